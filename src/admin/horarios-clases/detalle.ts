@@ -1,9 +1,9 @@
 import type { TemplateResult } from 'lit-html';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { formatTime } from '../../runtime/formato/hora-escolar';
+import { claseDe } from '../comun/datos/clase';
 import type { HorarioClase } from '../comun/datos/horarios-clases';
 import { estadoDe } from '../comun/horarios/detalle';
-import { claseDe } from '../comun/horarios/lista';
 
 /** All that is known of a class, label by label. */
 export const datosDe = (clase: HorarioClase): (readonly [nombre: string, contenido: string | TemplateResult])[] => {

@@ -4,6 +4,7 @@ import { formatTime } from '../../runtime/formato/hora-escolar';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirNuevo } from '../comun/atajos';
 import { ofrecerCatalogos } from '../comun/catalogos';
+import { claseDe } from '../comun/datos/clase';
 import {
   ajustarClase,
   type HorarioClase,
@@ -86,11 +87,11 @@ iniciarPantalla(async () => {
     palabras: { termino: 'Finalizada:', hace: 'Terminó hace', ahora: 'Terminando ahora', nada: 'No hay clases hoy' },
     pedir: pedirProximasClases,
     nombre: ({ materia }) => materia,
-    detalle: ({ profesor, aula, clase, inicio, fin }) => html`
+    detalle: (clase) => html`
       <div class="text-ink-2">
-        <p>Prof: ${profesor || 'Sin asignar'}</p>
-        <p>Aula: ${aula || 'N/A'}</p>
-        <p>${clase} · ${formatTime(inicio)} - ${formatTime(fin)}</p>
+        <p>Prof: ${clase.profesor || 'Sin asignar'}</p>
+        <p>Aula: ${clase.aula || 'N/A'}</p>
+        <p>${claseDe(clase)} - ${clase.turno} · ${formatTime(clase.inicio)} - ${formatTime(clase.fin)}</p>
       </div>`,
   });
   window.abrirModalDesdeParrilla = (idGrado, idGrupo, idTurno, dia, inicio, fin) =>

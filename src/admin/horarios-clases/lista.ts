@@ -4,8 +4,8 @@ import { formatTime } from '../../runtime/formato/hora-escolar';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import type { Columna } from '../../runtime/listas/tabla';
+import { claseDe, claseYTurnoDe } from '../comun/datos/clase';
 import type { HorarioClase } from '../comun/datos/horarios-clases';
-import { claseDe } from '../comun/horarios/lista';
 
 /** Unless it is far too long for that. */
 const enUnaLinea = (contenido: TemplateResult) => html`<div class="w-max max-w-36 wrap-anywhere">${contenido}</div>`;
@@ -29,7 +29,7 @@ export const columnas: Columna<HorarioClase>[] = [
 
 /** "Física - Ana Ruiz (3° A Matutino) - Lunes" */
 export const llamar = (clase: HorarioClase): string =>
-  `${clase.materia} - ${clase.profesor} (${claseDe(clase)} ${clase.turno}) - ${clase.dia}`;
+  `${clase.materia} - ${clase.profesor} (${claseYTurnoDe(clase)}) - ${clase.dia}`;
 
 export const VACIO = {
   icon: icono('event_note'),

@@ -5,6 +5,7 @@ import { formatTime } from '../../runtime/formato/hora-escolar';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirNuevo } from '../comun/atajos';
 import { ofrecerCatalogos } from '../comun/catalogos';
+import { claseDe } from '../comun/datos/clase';
 import {
   ajustarHorarioPlantel,
   type HorarioPlantel,
@@ -17,7 +18,7 @@ import { prepararAjuste } from '../comun/horarios/ajuste/ajuste';
 import { AJUSTES } from '../comun/horarios/ajuste/palabras';
 import { estadoDe, prepararDetalle } from '../comun/horarios/detalle';
 import { prepararImportacion } from '../comun/horarios/importar/importar';
-import { claseDe, prepararHorarios } from '../comun/horarios/lista';
+import { prepararHorarios } from '../comun/horarios/lista';
 import { prepararProximos } from '../comun/horarios/proximos';
 import { iniciarReloj } from '../comun/horarios/reloj';
 import { prepararEditor } from './editor';
@@ -76,7 +77,7 @@ iniciarPantalla(() => {
   prepararProximos('proximas-salidas', {
     palabras: { termino: 'Finalizado:', hace: 'Salió hace', ahora: 'Saliendo ahora', nada: 'No hay horarios hoy' },
     pedir: pedirProximasSalidas,
-    nombre: ({ clase, turno }) => `${clase} - ${turno}`,
+    nombre: (salida) => `${claseDe(salida)} - ${salida.turno}`,
     detalle: ({ entrada, salida }) =>
       html`<p class="text-ink-2">E: ${formatTime(entrada)} S: ${formatTime(salida)}</p>`,
   });

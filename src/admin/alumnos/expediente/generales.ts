@@ -3,7 +3,7 @@ import { dato } from '../../../runtime/dato';
 import { icono } from '../../../runtime/icono';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
 import type { Expediente } from '../../comun/datos/alumnos';
-import { type DiaDeClases, pedirClasesDeHoy } from '../../comun/datos/horarios';
+import { type DiaDeClases, pedirClasesDeHoy } from '../../comun/datos/clases-de-hoy';
 import { explicar } from './explicar';
 
 const datos = (...lista: [nombre: string, valor: string][]) => html`

@@ -1,5 +1,6 @@
 import { accion } from '../../../runtime/listas/accion';
-import { type Asignacion, claseDe } from '../../comun/datos/asignaciones';
+import type { Asignacion } from '../../comun/datos/asignaciones';
+import { claseYTurnoDe } from '../../comun/datos/clase';
 import { eliminarAsignacion } from '../baja';
 import { verDetalleAsignacion } from '../detalle';
 import { abrirModalEditarAsignacion } from '../editor/editor';
@@ -13,7 +14,7 @@ interface Textos {
 
 /** The buttons of one assignment. */
 export function acciones(una: Asignacion, { ver, horario, eliminar }: Textos, ids = una.ids) {
-  const cual = `${una.materia || 'materia sin nombre'}, ${claseDe(una)}, de ${una.profesor || 'nadie'}`;
+  const cual = `${una.materia || 'materia sin nombre'}, ${claseYTurnoDe(una)}, de ${una.profesor || 'nadie'}`;
   return [
     accion({
       icono: 'visibility',

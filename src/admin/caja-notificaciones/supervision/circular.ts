@@ -1,7 +1,7 @@
 // A notice from the school to all of its teachers, guardians or students, or to one of them.
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { ofrecerDeshacer } from '../../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { campo, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
@@ -93,14 +93,10 @@ function prepararPlantillas() {
     puesta = elegida;
     poner(textos);
     if (!(titulo + mensaje).trim() || (titulo === previa?.titulo && mensaje === previa.mensaje)) return;
-    const deshacer = () => {
+    ofrecerDeshacer('La plantilla tomó el lugar de tu texto', () => {
       if (eleccion.value !== id) return;
       puesta = previa;
       poner({ plantilla: previa?.id ?? '', prioridad, titulo, mensaje });
-    };
-    mostrarNotificacion('La plantilla tomó el lugar de tu texto', 'info', {
-      dura: 8000,
-      accion: { texto: 'Deshacer', hacer: deshacer },
     });
   });
 

@@ -1,21 +1,16 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto, unoDe } from '../../../runtime/registro';
+import { type Clase, leerClase } from './clase';
 import { alCargar } from './leer';
 
 /** One teacher gives one subject to one group. What the server leaves out is empty. */
-export interface Asignacion {
+export interface Asignacion extends Clase {
   id: string;
   idProfesor: string;
   profesor: string;
   idMateria: string;
   materia: string;
   clave: string;
-  idGrado: string;
-  grado: string;
-  idGrupo: string;
-  grupo: string;
-  idTurno: string;
-  turno: string;
   /** The school cycle; older records hold free text. */
   ciclo: string;
   horas: number;
@@ -24,9 +19,6 @@ export interface Asignacion {
   /** As the server writes them, blanks and all: the timetable is handed these. */
   ids: Record<'asignacion' | 'materia' | 'grupo' | 'profesor', string>;
 }
-
-/** "Tercer Semestre A Matutino": a subject can be given to groups of one letter in several grades and shifts. */
-export const claseDe = ({ grado, grupo, turno }: Asignacion): string => [grado, grupo, turno].filter(Boolean).join(' ');
 
 const RAIZ = '/api/asignaciones';
 
@@ -37,18 +29,13 @@ export const esAsignacionActiva = (crudo: Registro | null | undefined): boolean 
 const leerAsignacion = (crudo: Registro): Asignacion => {
   const talCual = (campo: string) => String(crudo[campo] ?? '');
   return {
+    ...leerClase(crudo),
     id: idDe(crudo.Id_Asignacion),
     idProfesor: idDe(crudo.Id_Profesor),
     profesor: texto(crudo, 'Profesor_Nombre', 'Nombre_Docente', 'Profesor'),
     idMateria: idDe(crudo.Id_Materia),
     materia: texto(crudo, 'Materia_Nombre', 'Nombre_Materia', 'Materia'),
     clave: texto(crudo, 'Materia_Clave'),
-    idGrado: idDe(crudo.Id_Grado),
-    grado: texto(crudo, 'NomGrado'),
-    idGrupo: idDe(crudo.Id_Grupo),
-    grupo: texto(crudo, 'Grupo_Nombre', 'Id_Grupo'),
-    idTurno: idDe(crudo.Id_Turno),
-    turno: texto(crudo, 'Turno_Nombre', 'Id_Turno'),
     ciclo: texto(crudo, 'Periodo_Escolar'),
     horas: numero(crudo, 'Horas_Semana') ?? 0,
     activa: esAsignacionActiva(crudo),

@@ -2,9 +2,8 @@ import { leerHora, minutesToTimeString } from '../../../runtime/formato/hora-esc
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
-import { leerEstado } from '../horarios/ajuste/calculo';
-import { type Horario, leerHorario } from '../horarios/lista';
-import { leerProximo, type Proximo } from '../horarios/proximos';
+import { type Clase, leerClase } from './clase';
+import { type Horario, leerEstado, leerHorario, leerProximo, type Proximo } from './horarios';
 
 export const RAIZ = '/api/horarios-clases';
 
@@ -39,21 +38,20 @@ const leerHorarioClase = (crudo: Registro): HorarioClase => ({
 
 export const pedirHorariosClases = () => pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerHorarioClase) });
 
-interface ProximaClase extends Proximo {
+interface ProximaClase extends Proximo, Clase {
   materia: string;
   profesor: string;
   aula: string;
-  clase: string;
   inicio: string;
   fin: string;
 }
 
 const leerProxima = (crudo: Registro): ProximaClase => ({
   ...leerProximo(crudo, 'Estado_Clase', 'Minutos_Para_Terminar'),
+  ...leerClase(crudo),
   materia: texto(crudo, 'Nombre_Materia'),
   profesor: texto(crudo, 'Nombre_Profesor'),
   aula: texto(crudo, 'Aula'),
-  clase: `${texto(crudo, 'NomGrado')} ${texto(crudo, 'Grupo')} - ${texto(crudo, 'Turno')}`,
   inicio: leerHora(crudo.Hora_Inicio),
   fin: leerHora(crudo.Hora_Fin),
 });
@@ -62,7 +60,7 @@ export const pedirProximasClases = () =>
   pedir(`${RAIZ}/proximas-terminar`, { leer: ({ data }) => listaDe(data, leerProxima) });
 
 /** The codes of one class of students. */
-export type Grupo = Pick<Horario, 'idGrado' | 'idGrupo' | 'idTurno'>;
+export type Grupo = Pick<Clase, 'idGrado' | 'idGrupo' | 'idTurno'>;
 
 const filtrosDe = ({ idGrado, idGrupo, idTurno }: Grupo) => ({ grado: idGrado, grupo: idGrupo, turno: idTurno });
 

@@ -2,9 +2,8 @@ import { leerHora, minutesToTimeString, parseTimeToMinutes } from '../../../runt
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, primero, type Registro, texto, unoDe } from '../../../runtime/registro';
-import { leerEstado } from '../horarios/ajuste/calculo';
-import { type Horario, leerHorario } from '../horarios/lista';
-import { leerProximo, type Proximo } from '../horarios/proximos';
+import { type Clase, leerClase } from './clase';
+import { type Horario, leerEstado, leerHorario, leerProximo, type Proximo } from './horarios';
 
 const RAIZ = '/api/horarios';
 
@@ -28,17 +27,14 @@ const leerHorarioPlantel = (crudo: Registro): HorarioPlantel => ({
 
 export const pedirHorariosPlantel = () => pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerHorarioPlantel) });
 
-export interface Salida extends Proximo {
-  clase: string;
-  turno: string;
+interface Salida extends Proximo, Clase {
   entrada: string;
   salida: string;
 }
 
 const leerSalida = (crudo: Registro): Salida => ({
   ...leerProximo(crudo, 'Estado_Horario', 'Minutos_Para_Salir'),
-  clase: `${texto(crudo, 'NomGrado')} ${texto(crudo, 'Grupo')}`.trim(),
-  turno: texto(crudo, 'Turno'),
+  ...leerClase(crudo),
   entrada: leerHora(crudo.Hora_Entrada),
   salida: leerHora(crudo.Hora_Salida),
 });

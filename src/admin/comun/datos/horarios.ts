@@ -1,27 +1,58 @@
-import { pedir } from '../../../runtime/peticiones/pedir';
-import { listaDe, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
+// What the records of both timetables have in common: the classes of the week, and the school's own hours.
+import { parseTimeToMinutes } from '../../../runtime/formato/hora-escolar';
+import { idDe, type Registro, siNo, texto } from '../../../runtime/registro';
+import { type Clase, leerClase } from './clase';
 
-const leerClase = (cruda: Registro) => ({
-  inicio: texto(cruda, 'Hora_Inicio'),
-  fin: texto(cruda, 'Hora_Fin'),
-  materia: texto(cruda, 'Nombre_Materia'),
-  /** "DENTRO DE RANGO" while it is on. */
-  rango: texto(cruda, 'Rango_Horario'),
-});
-
-function leerDia(datos: Registro) {
-  const general = registroDe(datos.infoGeneral);
-  return {
-    dia: texto(general, 'DiaSemana'),
-    hora: texto(general, 'HoraActual'),
-    clases: listaDe(datos.horariosHoy, leerClase),
-  };
+/** What belongs to a class on one day of the week. */
+export interface Horario extends Clase {
+  id: string;
+  dia: string;
+  /** Its times are other ones for a while. */
+  ajustado: boolean;
 }
 
-export type DiaDeClases = ReturnType<typeof leerDia>;
+export const leerHorario = (crudo: Registro, id: string): Horario => ({
+  ...leerClase(crudo),
+  id: idDe(crudo[id]),
+  dia: texto(crudo, 'Dia_Semana'),
+  ajustado: siNo(crudo, 'Tiene_Adelantos'),
+});
 
-/** The classes that a student has today. */
-export const pedirClasesDeHoy = (idAlumno: string) =>
-  pedir(`/api/horarios-clases/diagnostico/${encodeURIComponent(idAlumno)}`, {
-    leer: ({ data }) => unoDe(data, leerDia),
-  });
+/** What of today ends next. */
+export interface Proximo {
+  estado: string;
+  /** Until it ends, less than 0 since then. */
+  minutos?: number;
+  /** The same in the server's words, where it has any. */
+  restante: string;
+}
+
+/** Reads what every one of them has, whatever the server calls its minutes. */
+export const leerProximo = (crudo: Registro, estado: string, minutos: string): Proximo => ({
+  estado: texto(crudo, estado),
+  minutos: crudo[minutos] === undefined ? undefined : Number(crudo[minutos]),
+  restante: texto(crudo, 'Tiempo_Restante').replace(/^N\/A$/, ''),
+});
+
+/** Two times of a day, or how far each is moved, in minutes. */
+export interface Par {
+  inicio: number;
+  fin: number;
+}
+
+export interface EstadoDeHorario {
+  id: string;
+  propio: Par;
+  /** What holds now. */
+  vigente: Par;
+  ajustado: boolean;
+}
+
+/** Reads how a record stands, whatever the server calls its times: `Hora_Inicio` and `Hora_Fin`. */
+export function leerEstado(crudo: Registro, id: string, [inicio, fin]: readonly [string, string]): EstadoDeHorario {
+  const par = (cuales: 'Original' | 'Actual') => {
+    const minutos = (hora: string) => parseTimeToMinutes(texto(crudo, `${hora}_${cuales}`, `${hora}_Actual`));
+    return { inicio: minutos(inicio), fin: minutos(fin) };
+  };
+  return { id, propio: par('Original'), vigente: par('Actual'), ajustado: siNo(crudo, 'Tiene_Cambios_Aplicados') };
+}

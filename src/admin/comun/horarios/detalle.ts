@@ -3,7 +3,7 @@ import { dato } from '../../../runtime/dato';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, porId } from '../../../runtime/elementos';
 import { insignia } from '../../../runtime/insignia';
-import type { Horario } from './lista';
+import type { Horario } from '../datos/horarios';
 
 interface Opciones<Uno> {
   /** Label and content of each datum. */

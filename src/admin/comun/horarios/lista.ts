@@ -1,39 +1,10 @@
-// The records of both timetables: what they have in common, and the list that they stand in.
+// The list in which the records of either timetable stand.
 import type { OpcionesVacio } from '../../../runtime/avisos/vacio';
 import { accion } from '../../../runtime/listas/accion';
 import { type Lista, prepararLista } from '../../../runtime/listas/lista';
 import type { Columna } from '../../../runtime/listas/tabla';
-import { idDe, type Registro, siNo, texto } from '../../../runtime/registro';
+import type { Horario } from '../datos/horarios';
 import { conError } from './fallo';
-
-/** What belongs to a group on one day of the week. Ids come without the blanks that databases fill them up with. */
-export interface Horario {
-  id: string;
-  idGrado: string;
-  grado: string;
-  idGrupo: string;
-  grupo: string;
-  idTurno: string;
-  turno: string;
-  dia: string;
-  /** Its times are other ones for a while. */
-  ajustado: boolean;
-}
-
-export const leerHorario = (crudo: Registro, id: string): Horario => ({
-  id: idDe(crudo[id]),
-  idGrado: idDe(crudo.Id_Grado),
-  grado: texto(crudo, 'NomGrado'),
-  idGrupo: idDe(crudo.Id_Grupo),
-  grupo: texto(crudo, 'Grupo'),
-  idTurno: idDe(crudo.Id_Turno),
-  turno: texto(crudo, 'Turno'),
-  dia: texto(crudo, 'Dia_Semana'),
-  ajustado: siNo(crudo, 'Tiene_Adelantos'),
-});
-
-/** "3° A" */
-export const claseDe = ({ grado, grupo }: Horario): string => `${grado} ${grupo}`.trim();
 
 interface Acciones<Uno> {
   ver: (uno: Uno) => unknown;

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { leerProximo, situacionDe, tiempoRestante } from './proximos';
+import { leerProximo } from '../datos/horarios';
+import { situacionDe, tiempoRestante } from './proximos';
 import { desfaseDe } from './reloj';
 
 const PALABRAS = { termino: 'Finalizado:', hace: 'Salió hace', ahora: 'Saliendo ahora', nada: '' };

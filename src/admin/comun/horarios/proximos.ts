@@ -3,23 +3,8 @@ import { html, type TemplateResult } from 'lit-html';
 import { porId } from '../../../runtime/elementos';
 import { escucharEventos } from '../../../runtime/eventos';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
-import { type Registro, texto } from '../../../runtime/registro';
 import { seguirReloj } from '../../../runtime/reloj-pagina';
-
-export interface Proximo {
-  estado: string;
-  /** Until it ends, less than 0 since then. */
-  minutos?: number;
-  /** The same in the server's words, where it has any. */
-  restante: string;
-}
-
-/** Reads what every one of them has, whatever the server calls its minutes. */
-export const leerProximo = (crudo: Registro, estado: string, minutos: string): Proximo => ({
-  estado: texto(crudo, estado),
-  minutos: crudo[minutos] === undefined ? undefined : Number(crudo[minutos]),
-  restante: texto(crudo, 'Tiempo_Restante').replace(/^N\/A$/, ''),
-});
+import type { Proximo } from '../datos/horarios';
 
 interface Palabras {
   /** "Finalizada:" */

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { boton, campo, porId } from '../../../../runtime/elementos';
-import type { Horario } from '../lista';
+import { type Horario, leerEstado } from '../../datos/horarios';
 import { prepararAjuste } from './ajuste';
-import { anticipar, esPosible, leerEstado, mover, movimientoDe } from './calculo';
+import { anticipar, esPosible, mover, movimientoDe } from './calculo';
 import { tarjetaDeAjuste } from './marcado';
 import { AJUSTES } from './palabras';
 

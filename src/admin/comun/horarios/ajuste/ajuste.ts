@@ -5,9 +5,9 @@ import { porId } from '../../../../runtime/elementos';
 import { minutesToTimeString } from '../../../../runtime/formato/hora-escolar';
 import { elegir, ofrecer } from '../../../../runtime/formulario/opciones';
 import { quiereMovimiento } from '../../../../runtime/movimiento';
+import type { EstadoDeHorario, Horario, Par } from '../../datos/horarios';
 import { escribirFallo } from '../fallo';
-import type { Horario } from '../lista';
-import { type Estado, esPosible, mover, movimientoDe, type Par } from './calculo';
+import { esPosible, mover, movimientoDe } from './calculo';
 import type { PalabrasDeAjuste } from './palabras';
 import { panelDeAjuste } from './panel';
 
@@ -17,7 +17,7 @@ interface Opciones<Uno extends Horario> {
   llamar: (uno: Uno) => string;
   /** The times in force, as the list has them. */
   horasDe: (uno: Uno) => readonly [inicio: string, fin: string];
-  pedirEstado: (id: string) => Promise<Estado>;
+  pedirEstado: (id: string) => Promise<EstadoDeHorario>;
   ajustar: (id: string, inicio: string, fin: string) => Promise<unknown>;
   restaurar: (id: string) => Promise<unknown>;
   /** The list is not what it was. */
@@ -53,7 +53,7 @@ export function prepararAjuste<Uno extends Horario>(opciones: Opciones<Uno>): Aj
   let elegido = '';
   let ofrecidos: readonly Uno[] = [];
   /** Of the chosen record, once it is there: until then nothing can be applied. */
-  let estado: Estado | undefined;
+  let estado: EstadoDeHorario | undefined;
   let movimiento: Par = { inicio: 0, fin: 0 };
 
   function dibujar() {

@@ -1,38 +1,15 @@
 // Times that are moved for a while. New ones count from a record's own times, so that an adjustment replaces the one before.
 
-import { esDelDia, minutesToTimeString, parseTimeToMinutes } from '../../../../runtime/formato/hora-escolar';
-import { type Registro, siNo, texto } from '../../../../runtime/registro';
+import { esDelDia, minutesToTimeString } from '../../../../runtime/formato/hora-escolar';
+import type { EstadoDeHorario, Par } from '../../datos/horarios';
 import type { PalabrasDeAjuste } from './palabras';
 
-/** Two times of a day, or how far each is moved, in minutes. */
-export interface Par {
-  inicio: number;
-  fin: number;
-}
-
-export interface Estado {
-  id: string;
-  propio: Par;
-  /** What holds now. */
-  vigente: Par;
-  ajustado: boolean;
-}
-
-/** Reads how a record stands, whatever the server calls its times: `Hora_Inicio` and `Hora_Fin`. */
-export function leerEstado(crudo: Registro, id: string, [inicio, fin]: readonly [string, string]): Estado {
-  const par = (cuales: 'Original' | 'Actual') => {
-    const minutos = (hora: string) => parseTimeToMinutes(texto(crudo, `${hora}_${cuales}`, `${hora}_Actual`));
-    return { inicio: minutos(inicio), fin: minutos(fin) };
-  };
-  return { id, propio: par('Original'), vigente: par('Actual'), ajustado: siNo(crudo, 'Tiene_Cambios_Aplicados') };
-}
-
-export const movimientoDe = ({ propio, vigente }: Estado): Par => ({
+export const movimientoDe = ({ propio, vigente }: EstadoDeHorario): Par => ({
   inicio: vigente.inicio - propio.inicio,
   fin: vigente.fin - propio.fin,
 });
 
-export const mover = ({ propio }: Estado, movimiento: Par): Par => ({
+export const mover = ({ propio }: EstadoDeHorario, movimiento: Par): Par => ({
   inicio: propio.inicio + movimiento.inicio,
   fin: propio.fin + movimiento.fin,
 });
@@ -49,7 +26,7 @@ export const escribirMovimiento = (minutos: number): string =>
 const dentroDelDia = (minutos: number) => Math.min(Math.max(minutos, 0), 1439);
 
 /** What would come of it, before anybody applies it. */
-export function anticipar(estado: Estado, movimiento: Par, palabras: PalabrasDeAjuste) {
+export function anticipar(estado: EstadoDeHorario, movimiento: Par, palabras: PalabrasDeAjuste) {
   const nuevo = mover(estado, movimiento);
   const horas = { inicio: dentroDelDia(nuevo.inicio), fin: dentroDelDia(nuevo.fin) };
   if (horas.inicio >= horas.fin) return { horas: 'Horario inválido', cambios: palabras.alReves, invalido: true };

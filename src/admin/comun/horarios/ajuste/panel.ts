@@ -1,11 +1,12 @@
 import { html, type TemplateResult } from 'lit-html';
-import { anticipar, type Estado, escribirMovimiento, escribirPar, type Par } from './calculo';
+import type { EstadoDeHorario, Par } from '../../datos/horarios';
+import { anticipar, escribirMovimiento, escribirPar } from './calculo';
 import type { PalabrasDeAjuste } from './palabras';
 
 interface Ajuste {
   /** Whose times these are: the list above has no room for all of it. */
   nombre: string;
-  estado: Estado;
+  estado: EstadoDeHorario;
   /** How far each time is moved. One that nobody touched stays as it is in force, whatever the steps of its slider. */
   movimiento: Par;
   palabras: PalabrasDeAjuste;

@@ -1,0 +1,29 @@
+import { idDe, type Registro, texto } from '../../../runtime/registro';
+
+/** The class of students that a record belongs to, by codes without blanks and by names. */
+export interface Clase {
+  idGrado: string;
+  grado: string;
+  idGrupo: string;
+  grupo: string;
+  idTurno: string;
+  turno: string;
+}
+
+/** Whatever belongs to a class spreads this into itself. */
+export const leerClase = (crudo: Registro): Clase => ({
+  idGrado: idDe(crudo.Id_Grado),
+  grado: texto(crudo, 'NomGrado'),
+  idGrupo: idDe(crudo.Id_Grupo),
+  grupo: texto(crudo, 'Grupo_Nombre', 'Grupo', 'Id_Grupo'),
+  idTurno: idDe(crudo.Id_Turno),
+  turno: texto(crudo, 'Turno_Nombre', 'Turno', 'Id_Turno'),
+});
+
+const juntar = (...partes: string[]) => partes.filter(Boolean).join(' ');
+
+/** "3° A" */
+export const claseDe = ({ grado, grupo }: Clase): string => juntar(grado, grupo);
+
+/** "3° A Matutino": there are groups of one letter in several grades and shifts. */
+export const claseYTurnoDe = (clase: Clase): string => juntar(claseDe(clase), clase.turno);
