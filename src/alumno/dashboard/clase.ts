@@ -103,7 +103,7 @@ const enError = (motivo: string): Tarjeta => ({
 
 export function mostrarClase(tablero: Tablero, ahora: Date): unknown {
   const { semana, fallo } = tablero;
-  if (!semana && !fallo) return;
+  if (!semana && !fallo) return render(html`<h2>Cargando clase actual...</h2>`, porId('clase-activa'));
   const { pildora, materia, detalle, docente, alumno } = semana ? tarjetaDe(tablero, ahora) : enError(fallo ?? '');
   render(
     html`<p>${insignia(...pildora)}</p><h2>${materia}</h2><p class="detalle">${detalle.join(' • ')}</p>`,

@@ -10,7 +10,8 @@ const enlace = (href: string, dibujo: Icono, texto: string) =>
 export const encabezado = html`
 <header class="tesmor-hero-header"><div class="tesmor-hero-topline" aria-hidden="true"></div>
 <div class="tesmor-hero-body saludo">
-<div><h1>¡Qué gusto verte<span id="alumno-nombre"></span>!</h1></div>
+<div><h1>¡Qué gusto verte<span id="alumno-nombre"></span>!</h1>
+<p class="text-sm text-ink-2 narrow:hidden">Monitorea tu porcentaje de asistencia reglamentario, consulta tus clases del día y activa tu pase de lista sin contacto en el aula.</p></div>
 <p class="conexion"><span id="semaforo-container"></span><span class="text-xs text-ink-2">Matrícula: <span id="alumno-matricula" class="num">—</span></span></p>
 <div class="tesmor-hero-actions">
 ${enlace('/alumnos/escaner.html', 'qr_code_scanner', 'Escanear código QR')}
