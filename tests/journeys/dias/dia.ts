@@ -70,11 +70,21 @@ export class Dia {
     this.pasos.push(`${this.escuela.reloj.ahora().toTimeString().slice(0, 8)} ${paso}`);
   };
 
+  /** Other things take the last room on the device, or leave it. A page on its way to another one is told again. */
+  async llenar(lleno: boolean) {
+    const decir = () =>
+      this.page.evaluate((si) => {
+        if (si) Reflect.set(window, 'lleno', true);
+        else Reflect.deleteProperty(window, 'lleno');
+      }, lleno);
+    await decir().catch(decir);
+  }
+
   /** Somebody signs in on the device, which needs room for that. */
   async entra(quien: string) {
-    await this.page.waitForLoadState();
-    await this.page.evaluate(() => Reflect.deleteProperty(window, 'lleno'));
-    await cambiarDePersona(this.page, this.escuela, quien);
+    await this.llenar(false);
+    const entrar = () => cambiarDePersona(this.page, this.escuela, quien);
+    await entrar().catch(entrar);
     this.quien = quien;
     this.presentes.add(quien);
   }

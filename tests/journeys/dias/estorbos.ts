@@ -97,7 +97,7 @@ export const ESTORBOS: ((dia: Dia) => Promise<unknown>)[] = [
   },
   async function espacio(dia) {
     dia.anotar('the device is full, as long as this page is open');
-    await dia.page.evaluate(() => Reflect.set(window, 'lleno', true));
+    await dia.llenar(true);
   },
   async function cierre(dia) {
     dia.anotar('the tab is closed, and another one opened');
