@@ -62,7 +62,7 @@ export function clasesDeHoy(tienda: Tienda) {
     .map((horario) => {
       const sesion = sesionDe(tienda, horario, hoy);
       // Its roll stays open for some minutes more.
-      const termino = sesion?.clase_cerrada || horario.Hora_Fin < ahora;
+      const termino = sesion?.clase_cerrada || horario.Hora_Fin <= ahora;
       const estado = !sesion ? ESTADOS.pendiente : termino ? ESTADOS.terminada : ESTADOS.abierta;
       return { horario, sesion, estado, cuenta: contar(horario, hoy), vista: vistaHorario(tienda, horario) };
     })

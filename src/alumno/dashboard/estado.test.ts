@@ -17,8 +17,8 @@ const SEMANA = { clases: [...MARTES, clase('x', '09:00', '10:00', 'miercoles')],
 test.each([
   ['07:30', 'proxima', 'a', 30],
   ['08:00', 'en_curso', 'a', 60],
-  ['09:00', 'en_curso', 'a', 0],
-  ['09:01', 'en_curso', 'b', 59],
+  ['09:00', 'en_curso', 'b', 60],
+  ['10:00', 'en_curso', 'b', 0],
   ['10:01', 'proxima', 'c', 119],
   ['12:51', 'concluida', undefined, undefined],
 ])('at %s the class is %s', (hora, estado, id, minutos) => {

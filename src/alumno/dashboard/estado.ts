@@ -57,11 +57,12 @@ export type Deteccion =
   | { estado: 'proxima'; clase: Clase; minutosHastaInicio: number }
   | { estado: 'concluida'; clase?: undefined };
 
-/** The class that is on, else the next one of today. */
+/** The class that is on, else the next one of today. In its last minute a class gives way to one that begins. */
 export function detectarClaseEnCurso(clases: Clase[], ahora: Date): Deteccion {
   const minuto = minutosDelDia(ahora);
   const quedan = clases.filter((clase) => sigueHoy(clase, ahora));
-  const enCurso = quedan.find(({ inicio }) => minutosDelDia(inicio) <= minuto);
+  const empezadas = quedan.filter(({ inicio }) => minutosDelDia(inicio) <= minuto);
+  const enCurso = empezadas.find(({ fin }) => minutosDelDia(fin) > minuto) ?? empezadas[0];
   if (enCurso) return { estado: 'en_curso', clase: enCurso, minutosRestantes: minutosDelDia(enCurso.fin) - minuto };
   const [proxima] = quedan.toSorted((una, otra) => minutosDelDia(una.inicio) - minutosDelDia(otra.inicio));
   if (proxima) return { estado: 'proxima', clase: proxima, minutosHastaInicio: minutosDelDia(proxima.inicio) - minuto };
