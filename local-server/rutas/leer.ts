@@ -32,6 +32,11 @@ export function exigir(condicion: unknown, mensaje: string): asserts condicion {
   if (!condicion) throw new Rechazo('DATOS_INVALIDOS', mensaje);
 }
 
+/** The rules of the school: whoever breaks one is told which, and may try again. */
+export function exigirRegla(condicion: unknown, mensaje: string): asserts condicion {
+  if (!condicion) throw new Rechazo('CONFLICTO', mensaje);
+}
+
 export function leerAlumno(tienda: Tienda, valor: unknown): Alumno {
   const alumno = tienda.alumnos.get(idDe(valor)) ?? tienda.alumnoConControl(textoDe(valor));
   if (!alumno) throw imposible('El alumno no existe en el plantel.');

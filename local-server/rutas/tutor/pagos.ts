@@ -3,8 +3,7 @@ import type { Area } from '../../area';
 import { Rechazo } from '../../respuestas';
 import { abrirSesion, cobrarSesion, montoDe, seEstaPagando, sesionDePago } from '../../tienda/cobranza/en-linea';
 import { saldos } from '../../tienda/cobranza/libro';
-import { idDe, leerHijo, textoDe } from '../leer';
-import { exigirRegla } from '../personal/cobranza/leer';
+import { exigirRegla, idDe, leerHijo, textoDe } from '../leer';
 
 const publishableKey = 'pk_local';
 

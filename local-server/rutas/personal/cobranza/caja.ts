@@ -3,8 +3,8 @@ import { datos, exito } from '../../../respuestas';
 import { abrirCaja, cajaAbierta, cerrarCaja } from '../../../tienda/cobranza/caja';
 import { libroDe } from '../../../tienda/cobranza/libro';
 import { vistaCorte, vistaReporteDeCorte } from '../../../vistas/personal/cobranza/caja';
-import { idDe, textoDe } from '../../leer';
-import { exigirRegla, leerMonto } from './leer';
+import { exigirRegla, idDe, textoDe } from '../../leer';
+import { leerMonto } from './leer';
 
 const CAJA = 'personal:cobranza_corte_caja';
 const CORTES_EN_LISTA = 60;

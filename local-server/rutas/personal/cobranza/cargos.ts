@@ -6,8 +6,8 @@ import { cobrarLote, cobrarYAvisar, type Lote, repartirLote } from '../../../tie
 import { cargosDe, conceptoDe, libroDe, type Saldo, sumarPesos } from '../../../tienda/cobranza/libro';
 import { estadoDe } from '../../../vistas/cobranza';
 import { vistaCargos, vistaDestinatario, vistaResumenDeCargos } from '../../../vistas/personal/cobranza/cargos';
-import { idDe, leerAlumnos, textoDe } from '../../leer';
-import { exigirRegla, leerCiclo, leerDeudor, leerDia, leerMonto } from './leer';
+import { exigirRegla, idDe, leerAlumnos, textoDe } from '../../leer';
+import { leerCiclo, leerDeudor, leerDia, leerMonto } from './leer';
 
 type Cuerpo = Record<string, unknown>;
 

@@ -1,8 +1,7 @@
 import { normalizarTextoBusqueda } from '../../../../src/runtime/formato/busqueda';
 import type { Escuela, Permitido } from '../../../area';
 import { datos, exito } from '../../../respuestas';
-import { idDe, textoDe } from '../../leer';
-import { exigirRegla } from './leer';
+import { exigirRegla, idDe, textoDe } from '../../leer';
 
 type Cuerpo = Record<string, unknown>;
 type Campos<Uno> = { [Campo in keyof Uno]: (valor: unknown) => Uno[Campo] };

@@ -1,8 +1,9 @@
 import type { Area } from '../../../area';
 import { datos, Rechazo } from '../../../respuestas';
 import { conceptoDe, libroDe } from '../../../tienda/cobranza/libro';
+import { exigirRegla } from '../../leer';
 import { abrirCatalogo, enteroONada, siNo, texto, textoONada } from './catalogo';
-import { exigirRegla, leerCiclo, leerDia, leerMonto } from './leer';
+import { leerCiclo, leerDia, leerMonto } from './leer';
 
 const CONFIGURACION = 'personal:cobranza_configuracion';
 const AL_CONFIGURAR = { leen: [CONFIGURACION], escribe: CONFIGURACION } as const;

@@ -1,12 +1,6 @@
-import { Rechazo } from '../../../respuestas';
 import { enCentavos } from '../../../tienda/cobranza/libro';
 import type { Tienda } from '../../../tienda/tienda';
-import { idDe, textoDe } from '../../leer';
-
-/** The rules of the treasury: whoever breaks one is told which, and may try again. */
-export function exigirRegla(condicion: unknown, mensaje: string): asserts condicion {
-  if (!condicion) throw new Rechazo('CONFLICTO', mensaje);
-}
+import { exigirRegla, idDe, textoDe } from '../../leer';
 
 /** An amount in pesos with whole cents; nothing where none was written. */
 export function leerMonto(valor: unknown): number | null {

@@ -3,8 +3,8 @@ import { datos } from '../../../respuestas';
 import { cajaAbierta } from '../../../tienda/cobranza/caja';
 import { libroDe, saldos, sumarPesos } from '../../../tienda/cobranza/libro';
 import { type Abono, registrarPago } from '../../../tienda/cobranza/pagos';
-import { idDe, textoDe } from '../../leer';
-import { exigirRegla, leerDeudor, leerMonto } from './leer';
+import { exigirRegla, idDe, textoDe } from '../../leer';
+import { leerDeudor, leerMonto } from './leer';
 
 /** Payments at the window. */
 export const pagos: Area = ({ ruta, tienda }) => {

@@ -2,8 +2,8 @@ import type { Area } from '../../../area';
 import { datos } from '../../../respuestas';
 import { vistaIngresos } from '../../../vistas/personal/cobranza/reportes';
 import { vistaAdeudosVencidos } from '../../../vistas/personal/finanzas';
-import { textoDe } from '../../leer';
-import { exigirRegla, leerDia } from './leer';
+import { exigirRegla, textoDe } from '../../leer';
+import { leerDia } from './leer';
 
 const REPORTES = 'personal:cobranza_reportes';
 
