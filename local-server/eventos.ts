@@ -1,4 +1,5 @@
 import type { FastifyReply } from 'fastify';
+import { estaDeBaja } from './acceso/cuentas';
 import type { Cuenta, Eventos, Oyentes } from './modelo/tipos';
 
 /** A browser opens six connections to a host, and its pages need some for everything else. */
@@ -68,7 +69,9 @@ export class Canales implements Eventos {
   }
 }
 
-function oye({ portal, persona }: Cuenta, { profesores = [], alumnos = [], tutores = [] }: Oyentes): boolean {
+function oye(cuenta: Cuenta, { profesores = [], alumnos = [], tutores = [] }: Oyentes): boolean {
+  const { portal, persona } = cuenta;
+  if (estaDeBaja(cuenta)) return false;
   if (portal === 'personal') return true;
   if (portal === 'profesor') return profesores.includes(persona.Id_Profesor);
   return portal === 'alumno' ? alumnos.includes(persona.Id_Alumnado) : tutores.includes(persona.Id);

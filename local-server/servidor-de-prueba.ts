@@ -11,8 +11,8 @@ export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
   async function pedir(metodo: Metodo, url: string, cuerpo?: object, headers: Record<string, string> = {}) {
     const respuesta = await servidor.inject({ method: metodo, url, headers, ...(cuerpo && { payload: cuerpo }) });
     const galletas = Object.fromEntries(respuesta.cookies.map(({ name, value }) => [name, value]));
-    const esPagina = String(respuesta.headers['content-type']).startsWith('text/html');
-    return { estado: respuesta.statusCode, galletas, ...(esPagina ? { pagina: respuesta.body } : respuesta.json()) };
+    const esJson = String(respuesta.headers['content-type']).startsWith('application/json');
+    return { estado: respuesta.statusCode, galletas, ...(esJson ? respuesta.json() : { pagina: respuesta.body }) };
   }
   return {
     ...servicio,
@@ -28,6 +28,7 @@ export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
       return {
         tienda,
         cuenta,
+        headers,
         pedir: (metodo: Metodo, url: string, cuerpo?: object) => pedir(metodo, url, cuerpo, headers),
       };
     },

@@ -21,8 +21,10 @@ export function correoDe({ portal, persona }: Cuenta): string {
 }
 
 /** The school has taken the person's account out of use. */
-export const estaDeBaja = ({ portal, persona }: Cuenta) =>
-  portal === 'profesor' ? persona.Estado_Prof === 'Inactivo' : portal !== 'alumno' && !persona.Activo;
+export function estaDeBaja({ portal, persona }: Cuenta): boolean {
+  if (portal === 'alumno') return persona.Estado_Alu === 'Inactivo' || persona.Estado_Alu === 'Eliminado';
+  return portal === 'profesor' ? persona.Estado_Prof === 'Inactivo' : !persona.Activo;
+}
 
 const idDe = ({ id }: Cuenta) => id.slice(id.indexOf('-') + 1);
 

@@ -31,12 +31,17 @@ function portalDePagina(referencia = ''): Portal | undefined {
 export const galletaDe = ({ cookies }: Pick<FastifyRequest, 'cookies'>, portal?: Portal) =>
   (portal ? GALLETAS[portal] : TODAS).map((nombre) => cookies[nombre]).find(Boolean);
 
+/** What a request brings in `Authorization`, whoever issued it. */
+export const portadorDe = ({ headers }: Pick<FastifyRequest, 'headers'>): string | undefined =>
+  headers.authorization?.replace(/^Bearer\s*/i, '') || undefined;
+
 /**
  * The token that a request shows. Event streams, the worker, the kiosk and file downloads can only send cookies, and
  * a browser may hold those of several portals: the page that asks tells which one counts.
  */
-export function tokenDe({ headers, cookies, query, url }: FastifyRequest): string | undefined {
-  const portador = headers.authorization?.replace(/^Bearer /i, '');
+export function tokenDe(peticion: FastifyRequest): string | undefined {
+  const { headers, cookies, query, url } = peticion;
+  const portador = portadorDe(peticion);
   if (portador) return portador;
   const portal = portalDeCabecera(headers['x-portal-role']) ?? portalDePagina(headers.referer);
   const galleta = galletaDe({ cookies }, portal);

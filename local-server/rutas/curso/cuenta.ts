@@ -1,4 +1,5 @@
 import type { FastifyRequest } from 'fastify';
+import { portadorDe } from '../../acceso/identidad';
 import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
 import { datosDe } from '../../tienda/curso';
@@ -7,12 +8,10 @@ import { textoDe } from '../leer';
 /** Serves for signing out alone. */
 const GALLETA = 'curso_sesion';
 
-const bearerDe = ({ headers }: FastifyRequest) => (headers.authorization ?? '').replace(/^Bearer /, '');
-
 /** Accounts and progress of the online course, which knows no schools. */
 export const cuentaDelCurso: Area = ({ ruta, curso, clave }) => {
   function exigirParticipante(peticion: FastifyRequest) {
-    const participante = curso.quien(bearerDe(peticion));
+    const participante = curso.quien(portadorDe(peticion) ?? '');
     if (!participante) throw new Rechazo('SESION_INVALIDA', 'Tu sesión del curso expiró. Inicia sesión nuevamente.');
     return participante;
   }

@@ -115,6 +115,7 @@ export function recibir(
   confirmado = false,
 ) {
   const { tienda, codigos, llavero } = escuela;
+  if (estaDeBaja(cuenta)) throw new Rechazo('CREDENCIALES_INVALIDAS', 'Esta cuenta ya no está activa.');
   const entrada = responderEntrada(escuela, tienda, cuenta);
   anotarEntrada(tienda, cuenta);
   const deviceId = String(cuerpo.deviceId || randomUUID());

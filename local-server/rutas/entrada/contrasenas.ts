@@ -1,4 +1,4 @@
-import { PORTALES_DE } from '../../acceso/cuentas';
+import { estaDeBaja, PORTALES_DE } from '../../acceso/cuentas';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
 import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
@@ -8,7 +8,8 @@ import { textoDe } from '../leer';
 export const contrasenas: Area = ({ ruta, tienda, codigos }) => {
   const buscar = ({ identifier, loginType }: Record<string, unknown>) => {
     const cuenta = tienda.cuentaDe(textoDe(identifier), ...(PORTALES_DE[textoDe(loginType)] ?? []));
-    if (!cuenta?.activada) throw new Rechazo('NO_ENCONTRADO', 'No encontramos una cuenta activa con esos datos.');
+    if (!cuenta?.activada || estaDeBaja(cuenta))
+      throw new Rechazo('NO_ENCONTRADO', 'No encontramos una cuenta activa con esos datos.');
     return cuenta;
   };
 

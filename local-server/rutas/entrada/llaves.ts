@@ -1,4 +1,4 @@
-import { cuentaNombrada, estaDeBaja } from '../../acceso/cuentas';
+import { cuentaNombrada } from '../../acceso/cuentas';
 import { equipoDe } from '../../acceso/identidad';
 import type { Area } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
@@ -48,7 +48,7 @@ export const llaves: Area = (escuela) => {
     const cuenta = cuentaNombrada(tienda, cuerpo.identifier, cuerpo.loginType);
     const { cuenta: id } = await llavero.comprobarFirma(cuenta, cuerpo.response, peticion);
     const duena = tienda.cuentaPorId(id);
-    if (!duena || estaDeBaja(duena)) throw new Rechazo('CREDENCIALES_INVALIDAS', 'Esta cuenta ya no está activa.');
+    if (!duena) throw new Rechazo('CREDENCIALES_INVALIDAS', 'Esta cuenta ya no está activa.');
     return recibir(escuela, duena, entrada, true);
   });
 };

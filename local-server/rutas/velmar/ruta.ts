@@ -1,4 +1,5 @@
 import type { FastifyRequest } from 'fastify';
+import { portadorDe } from '../../acceso/identidad';
 import type { Escuela, Peticion } from '../../area';
 import { Rechazo } from '../../respuestas';
 import type { Persona } from '../../tienda/velmar/persona';
@@ -8,8 +9,8 @@ import { idDe } from '../leer';
 export const GALLETA_VELMAR = 'tesmor_velmar_token';
 
 /** The app sends its token; the legal pages bring the cookie alone. */
-export const tokenDeVelmar = ({ headers, cookies }: FastifyRequest): string =>
-  headers.authorization?.replace(/^Bearer /i, '') ?? cookies[GALLETA_VELMAR] ?? '';
+export const tokenDeVelmar = (peticion: FastifyRequest): string =>
+  portadorDe(peticion) ?? peticion.cookies[GALLETA_VELMAR] ?? '';
 
 export const personaDe = (velmar: Velmar, peticion: FastifyRequest) => velmar.leer(tokenDeVelmar(peticion));
 
