@@ -1,12 +1,35 @@
 import { expect, test } from 'vitest';
-import { abrirEscuela } from './servidor';
+import { abrirEscuela, admite } from './servidor';
 import { abrirPrueba } from './servidor-de-prueba';
+import { registrarJustificacion } from './tienda/asistencia/justificaciones';
 import { libroDe } from './tienda/cobranza/libro';
 import { tutoriasDe } from './tienda/personas/tutorias';
+import { TEMAS } from './tienda/temas';
 import { mismaClase } from './tienda/tienda';
 
 const servidor = await abrirPrueba();
 const { tienda, cuenta } = servidor.como('docente', 'profesor');
+
+type Registro = Record<string, unknown>;
+const registrosEn = (tabla: unknown): Registro[] =>
+  tabla instanceof Map || Array.isArray(tabla) ? [...tabla.values()].flatMap(registrosEn) : [tabla as Registro];
+
+/** What the school has written about a student, whichever table or topic keeps it. */
+const escritosSobre = (idAlumnado: number) =>
+  [tienda, ...[...TEMAS.values()].map((leer) => leer(tienda))]
+    .flatMap((tema) => [tema, ...Object.values(tema)])
+    .flatMap(registrosEn)
+    .filter((registro) => registro?.Id_Alumnado === idAlumnado);
+
+/** By which addresses may name those records: one of each kind. */
+const idsDe = (registros: Registro[]) =>
+  new Map(
+    registros.flatMap((uno) =>
+      Object.entries(uno)
+        .filter(([campo]) => campo.startsWith('Id_'))
+        .slice(0, 1),
+    ),
+  );
 
 /** A student with whom neither the teacher nor the other two have anything to do, and a lesson of that class. */
 function elegirAjeno() {
@@ -15,22 +38,23 @@ function elegirAjeno() {
   const suyas = [...tienda.asignacionesDe(persona.Id_Profesor), ...tutoriasDe(tienda, persona)];
   const horarios = [...tienda.horariosClase.values()];
   const propio = horarios.find((uno) => tienda.asignacionDe(uno).Id_Profesor === persona.Id_Profesor);
-  for (const alumno of tienda.alumnos.values()) {
+  const ajenos = [...tienda.alumnos.values()].flatMap((alumno) => {
     const ajeno = horarios.find((uno) => mismaClase(alumno, tienda.asignacionDe(uno)));
     const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
-    if (propio && ajeno && tutor && !suyas.some((clase) => mismaClase(alumno, clase)))
-      return { alumno, tutor, propio, ajeno };
-  }
-  throw new Error('The school is too small');
+    return propio && ajeno && tutor && !suyas.some((clase) => mismaClase(alumno, clase))
+      ? [{ alumno, tutor, propio, ajeno, sabido: idsDe(escritosSobre(alumno.Id_Alumnado)).size }]
+      : [];
+  });
+  const [conocido] = ajenos.sort((uno, otro) => otro.sabido - uno.sabido);
+  if (!conocido) throw new Error('The school is too small');
+  return conocido;
 }
 const { alumno, tutor, propio, ajeno } = elegirAjeno();
-
-const loEscrito = () =>
-  JSON.stringify(
-    [...Object.values(tienda), ...Object.values(libroDe(tienda))]
-      .flatMap((tabla) => (tabla instanceof Map || Array.isArray(tabla) ? [...tabla.values()] : []))
-      .filter((registro) => registro?.Id_Alumnado === alumno.Id_Alumnado),
-  );
+registrarJustificacion(tienda, alumno, {
+  ...{ Fecha_Inicio: '2026-10-12', Fecha_Fin: '2026-10-12', Tipo: 'Médico', Motivo: 'Consulta', Usuario_Registro: '' },
+  comprobante: { nombre: 'receta.txt', tipo: 'text/plain', contenido: Buffer.from(alumno.Nro_de_Control) },
+});
+const ids = [...idsDe(escritosSobre(alumno.Id_Alumnado)).values(), ajeno.Id_Horario_Clase];
 
 /** Names the student and a lesson in all the ways in which requests do. */
 function datosCon(idHorario: number): Record<string, unknown> {
@@ -38,6 +62,7 @@ function datosCon(idHorario: number): Record<string, unknown> {
   const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo } = tienda.asignacionDe(propio);
   return {
     ...{ idAlumnado, id_alumnado: idAlumnado, Id_Alumnado: idAlumnado, alumnoId: idAlumnado, id_tutor: tutor.Id },
+    nro_control: alumno.Nro_de_Control,
     ...{ id_horario_clase: idHorario, idHorarioClase: idHorario, idClase: idHorario },
     ...{ id_horario_clase_actual: idHorario, id_horario_clase_origen: idHorario },
     ...{ idMateria, idGrado, idGrupo, idPeriodo: tienda.periodoActivo()?.Id_Periodo },
@@ -51,28 +76,42 @@ function datosCon(idHorario: number): Record<string, unknown> {
   };
 }
 
+/** It goes on for as long as somebody listens. */
+const SIN_FIN = 'GET /api/v1/events/stream';
+
 test.each([
-  ['docente', 'profesor'],
-  ['alumno', 'alumno'],
-  ['tutor', 'tutor'],
-] as const)('%s neither reads nor changes what is written about the student of others', async (usuario, portal) => {
-  const { pedir } = servidor.como(usuario, portal);
-  const faltas = new Set<string>();
-  for (const [direccion, { acceso }] of abrirEscuela(servidor, tienda)) {
-    if (![acceso].flat().includes(portal)) continue;
-    const [metodo = '', camino = ''] = direccion.split(' ');
-    for (const id of [alumno.Id_Alumnado, ajeno.Id_Horario_Clase])
-      for (const horario of [propio, ajeno]) {
-        const antes = loEscrito();
-        const datos = datosCon(horario.Id_Horario_Clase);
-        const url = camino.replace(/:\w+/g, String(id));
-        const respuesta =
-          metodo === 'GET'
-            ? await pedir(metodo, `${url}?${new URLSearchParams(datos as Record<string, string>)}`)
-            : await pedir(metodo as 'POST', url, datos);
-        if (JSON.stringify(respuesta).includes(alumno.Nro_de_Control)) faltas.add(`${direccion} tells of the student`);
-        if (loEscrito() !== antes) faltas.add(`${direccion} changes what is written about the student`);
-      }
-  }
-  expect([...faltas]).toEqual([]);
-});
+  ['docente', 'profesor', 'orvic318'],
+  ['alumno', 'alumno', 'orvic318'],
+  ['tutor', 'tutor', 'orvic318'],
+  ['admin', 'personal', 'tolmera'],
+] as const)(
+  '%s (%s, %s) neither reads nor changes what is written about the student of others',
+  async (usuario, portal, escuela) => {
+    const quien = servidor.como(usuario, portal, escuela);
+    const headers = { ...quien.headers, 'x-tenant-id': tienda.escuela.id };
+    const faltas = new Set<string>();
+    for (const [direccion, { acceso }] of abrirEscuela(servidor, tienda)) {
+      if (acceso === 'publico' || direccion === SIN_FIN || !admite(acceso, quien.cuenta)) continue;
+      const [metodo = '', camino = ''] = direccion.split(' ');
+      const antes = JSON.stringify(escritosSobre(alumno.Id_Alumnado));
+      for (const url of new Set(ids.map((id) => camino.replace(/:\w+/g, String(id)))))
+        for (const horario of portal === 'profesor' ? [propio, ajeno] : [ajeno]) {
+          const datos = datosCon(horario.Id_Horario_Clase);
+          const respuesta =
+            metodo === 'GET'
+              ? await servidor.pedir(
+                  metodo,
+                  `${url}?${new URLSearchParams(datos as Record<string, string>)}`,
+                  undefined,
+                  headers,
+                )
+              : await servidor.pedir(metodo as 'POST', url, datos, headers);
+          if (respuesta.estado < 400 && JSON.stringify(respuesta).includes(alumno.Nro_de_Control))
+            faltas.add(`${direccion} tells of the student`);
+        }
+      if (JSON.stringify(escritosSobre(alumno.Id_Alumnado)) !== antes)
+        faltas.add(`${direccion} changes what is written about the student`);
+    }
+    expect([...faltas, ...servidor.errores.splice(0)]).toEqual([]);
+  },
+);
