@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import type { HorarioClase } from './modelo/horarios';
+import type { Alumno } from './modelo/tipos';
 import { abrirEscuela, admite } from './servidor';
 import { abrirPrueba } from './servidor-de-prueba';
 import { registrarJustificacion } from './tienda/asistencia/justificaciones';
@@ -14,12 +16,13 @@ type Registro = Record<string, unknown>;
 const registrosEn = (tabla: unknown): Registro[] =>
   tabla instanceof Map || Array.isArray(tabla) ? [...tabla.values()].flatMap(registrosEn) : [tabla as Registro];
 
-/** What the school has written about a student, whichever table or topic keeps it. */
-const escritosSobre = (idAlumnado: number) =>
+/** What the school has written, whichever table or topic keeps it. */
+const escritos = () =>
   [tienda, ...[...TEMAS.values()].map((leer) => leer(tienda))]
     .flatMap((tema) => [tema, ...Object.values(tema)])
-    .flatMap(registrosEn)
-    .filter((registro) => registro?.Id_Alumnado === idAlumnado);
+    .flatMap(registrosEn);
+
+const escritosSobre = ({ Id_Alumnado }: Alumno) => escritos().filter((uno) => uno?.Id_Alumnado === Id_Alumnado);
 
 /** By which addresses may name those records: one of each kind. */
 const idsDe = (registros: Registro[]) =>
@@ -42,7 +45,7 @@ function elegirAjeno() {
     const ajeno = horarios.find((uno) => mismaClase(alumno, tienda.asignacionDe(uno)));
     const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
     return propio && ajeno && tutor && !suyas.some((clase) => mismaClase(alumno, clase))
-      ? [{ alumno, tutor, propio, ajeno, sabido: idsDe(escritosSobre(alumno.Id_Alumnado)).size }]
+      ? [{ alumno, tutor, propio, ajeno, sabido: idsDe(escritosSobre(alumno)).size }]
       : [];
   });
   const [conocido] = ajenos.sort((uno, otro) => otro.sabido - uno.sabido);
@@ -54,12 +57,13 @@ registrarJustificacion(tienda, alumno, {
   ...{ Fecha_Inicio: '2026-10-12', Fecha_Fin: '2026-10-12', Tipo: 'Médico', Motivo: 'Consulta', Usuario_Registro: '' },
   comprobante: { nombre: 'receta.txt', tipo: 'text/plain', contenido: Buffer.from(alumno.Nro_de_Control) },
 });
-const ids = [...idsDe(escritosSobre(alumno.Id_Alumnado)).values(), ajeno.Id_Horario_Clase];
+const ids = [...idsDe(escritosSobre(alumno)).values(), ajeno.Id_Horario_Clase];
 
 /** Names the student and a lesson in all the ways in which requests do. */
-function datosCon(idHorario: number): Record<string, unknown> {
+function datosCon(horario: HorarioClase): Registro {
   const idAlumnado = alumno.Id_Alumnado;
-  const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo } = tienda.asignacionDe(propio);
+  const idHorario = horario.Id_Horario_Clase;
+  const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo } = tienda.asignacionDe(horario);
   return {
     ...{ idAlumnado, id_alumnado: idAlumnado, Id_Alumnado: idAlumnado, alumnoId: idAlumnado, id_tutor: tutor.Id },
     nro_control: alumno.Nro_de_Control,
@@ -76,6 +80,13 @@ function datosCon(idHorario: number): Record<string, unknown> {
   };
 }
 
+const loAjeno = () =>
+  JSON.stringify(
+    escritos().filter(
+      (uno) => uno?.Id_Alumnado === alumno.Id_Alumnado || uno?.Id_Horario_Clase === ajeno.Id_Horario_Clase,
+    ),
+  );
+
 /** It goes on for as long as somebody listens. */
 const SIN_FIN = 'GET /api/v1/events/stream';
 
@@ -84,34 +95,27 @@ test.each([
   ['alumno', 'alumno', 'orvic318'],
   ['tutor', 'tutor', 'orvic318'],
   ['admin', 'personal', 'tolmera'],
-] as const)(
-  '%s (%s, %s) neither reads nor changes what is written about the student of others',
-  async (usuario, portal, escuela) => {
-    const quien = servidor.como(usuario, portal, escuela);
-    const headers = { ...quien.headers, 'x-tenant-id': tienda.escuela.id };
-    const faltas = new Set<string>();
-    for (const [direccion, { acceso }] of abrirEscuela(servidor, tienda)) {
-      if (acceso === 'publico' || direccion === SIN_FIN || !admite(acceso, quien.cuenta)) continue;
-      const [metodo = '', camino = ''] = direccion.split(' ');
-      const antes = JSON.stringify(escritosSobre(alumno.Id_Alumnado));
-      for (const url of new Set(ids.map((id) => camino.replace(/:\w+/g, String(id)))))
-        for (const horario of portal === 'profesor' ? [propio, ajeno] : [ajeno]) {
-          const datos = datosCon(horario.Id_Horario_Clase);
-          const respuesta =
-            metodo === 'GET'
-              ? await servidor.pedir(
-                  metodo,
-                  `${url}?${new URLSearchParams(datos as Record<string, string>)}`,
-                  undefined,
-                  headers,
-                )
-              : await servidor.pedir(metodo as 'POST', url, datos, headers);
-          if (respuesta.estado < 400 && JSON.stringify(respuesta).includes(alumno.Nro_de_Control))
-            faltas.add(`${direccion} tells of the student`);
-        }
-      if (JSON.stringify(escritosSobre(alumno.Id_Alumnado)) !== antes)
-        faltas.add(`${direccion} changes what is written about the student`);
-    }
-    expect([...faltas, ...servidor.errores.splice(0)]).toEqual([]);
-  },
-);
+] as const)('%s (%s, %s) neither reads nor changes what is written about others', async (usuario, portal, escuela) => {
+  const quien = servidor.como(usuario, portal, escuela);
+  const pedir = (metodo: string, url: string, datos: Registro) => {
+    const conConsulta = `${url}?${new URLSearchParams(datos as Record<string, string>)}`;
+    const [direccion, cuerpo] = metodo === 'GET' ? [conConsulta] : [url, datos];
+    return quien.pedir(metodo as 'GET', direccion, cuerpo, { 'x-tenant-id': tienda.escuela.id });
+  };
+  const faltas = new Set<string>();
+  let antes = loAjeno();
+  for (const [direccion, { acceso }] of abrirEscuela(servidor, tienda)) {
+    if (acceso === 'publico' || direccion === SIN_FIN || !admite(acceso, quien.cuenta)) continue;
+    const [metodo = '', camino = ''] = direccion.split(' ');
+    for (const url of new Set(ids.map((id) => camino.replace(/:\w+/g, String(id)))))
+      for (const horario of portal === 'profesor' ? [propio, ajeno] : [ajeno]) {
+        const respuesta = await pedir(metodo, url, datosCon(horario));
+        if (respuesta.estado < 400 && JSON.stringify(respuesta).includes(alumno.Nro_de_Control))
+          faltas.add(`${direccion} tells of the student`);
+      }
+    const ahora = loAjeno();
+    if (ahora !== antes) faltas.add(`${direccion} changes what is written about the student or the lesson`);
+    antes = ahora;
+  }
+  expect([...faltas, ...servidor.errores.splice(0)]).toEqual([]);
+});

@@ -28,8 +28,8 @@ export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
       return {
         tienda,
         cuenta,
-        headers,
-        pedir: (metodo: Metodo, url: string, cuerpo?: object) => pedir(metodo, url, cuerpo, headers),
+        pedir: (metodo: Metodo, url: string, cuerpo?: object, otras?: Record<string, string>) =>
+          pedir(metodo, url, cuerpo, { ...headers, ...otras }),
       };
     },
   };
