@@ -9,22 +9,31 @@ const fuentes = ['src', 'local-server']
   .flatMap((carpeta) => filesIn(carpeta).map((archivo) => `${carpeta}/${archivo}`))
   .filter((fuente) => /\.tsx?$/.test(fuente) && !/\.test\./.test(fuente));
 
-const DIRECCION = /["'`](\/(?:(?:admin|alumnos?|components|profesor|tutor)\/[\w/-]+\.html|(?:velmar|brivanta)\/))/g;
+/** Pages by their files, and the two apps also by their folders. What varies in an address stands in `${}`. */
+const DIRECCION = /\.?(?:\/(?:[\w-]|\$\{[^{}]*\})+)+\.html|(?<=["'`])\/(?:velmar|brivanta)\/(?=["'`?])/g;
 
-/** Where menus, links, scripts and the server's answers lead to, each with a source that says so. */
+/** Ends several addresses, by which the top panel knows their topic. */
+const FINAL = '/alumnos.html';
+
+/** The address as the site has it. Only Velmar's own pages name each other from where they stand. */
+const entera = (direccion: string) => direccion.replace(/^\./, '/velmar').replace(/\/$/, '/index.html');
+
+/** Where menus, links, scripts, notices, tours and the server's answers lead to, each with a source that says so. */
 const escritas = new Map(
   fuentes.flatMap((fuente) =>
-    [...readFileSync(fuente, 'utf8').matchAll(DIRECCION)].map(
-      ([, direccion = '']) => [direccion.replace(/\/$/, '/index.html'), fuente] as const,
-    ),
+    [...readFileSync(fuente, 'utf8').matchAll(DIRECCION)].map(([direccion]) => [entera(direccion), fuente] as const),
   ),
 );
 
 const { bySource } = await readPages(fuentes.filter((fuente) => fuente.endsWith('.page.ts')));
 
 test('every link leads to a page', () => {
-  const servidas = new Set([...bySource.values()].flat().map(({ path }) => path));
-  expect([...escritas].filter(([direccion]) => !servidas.has(direccion))).toEqual([]);
+  const servidas = [...bySource.values()].flat().map(({ path }) => path);
+  const lleva = (direccion: string) => {
+    const forma = new RegExp(`^${direccion.replaceAll('.', '\\.').replace(/\$\{[^{}]*\}/g, '[\\w-]+')}$`);
+    return servidas.some((servida) => forma.test(servida));
+  };
+  expect([...escritas].filter(([direccion]) => direccion !== FINAL && !lleva(direccion))).toEqual([]);
 });
 
 /** Every whole text that can stand on this page, by its markup and by what its screen draws. */
