@@ -4,15 +4,14 @@ import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno } from '../modelo/tipos';
 import { diaSemana, minutosDe } from '../reloj';
 import { fechaVigente } from '../tienda/asistencia/activacion';
+import { marcaDe, sesionDe } from '../tienda/asistencia/asistencia';
 import {
-  marcaDe,
   margenDeFaltas,
   porcentajeDe,
   type Resumen,
   resumenMateria,
   SIN_CLASES,
-  sesionDe,
-} from '../tienda/asistencia/asistencia';
+} from '../tienda/asistencia/por-materia';
 import { mismaClase, type Tienda } from '../tienda/tienda';
 import { nombresDeClase } from './clase';
 import { bajo } from './nombres';

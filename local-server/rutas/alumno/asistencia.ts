@@ -16,13 +16,13 @@ import {
 import { mismaClase } from '../../tienda/tienda';
 import { vistaEstadoClase, vistaHorario, vistaHorarioPlantel, vistaMaterias, vistaResumen } from '../../vistas/alumno';
 import { bajo } from '../../vistas/nombres';
-import { idDe, textoDe } from '../leer';
+import { exigir, idDe, textoDe } from '../leer';
 
 type CuentaAlumno = Extract<Cuenta, { portal: 'alumno' }>;
 
 const leerTelefono = (datos: Record<string, unknown>): DatosTelefono => {
   const deviceId = textoDe(datos.deviceId);
-  if (!deviceId) throw new Rechazo('DATOS_INVALIDOS', 'El dispositivo no se pudo identificar.');
+  exigir(deviceId, 'El dispositivo no se pudo identificar.');
   return {
     deviceId,
     deviceName: textoDe(datos.deviceName, 'Dispositivo'),
@@ -119,8 +119,7 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
     const modo = cuerpo.esSincronizacionOffline ? 'OFFLINE' : 'ONLINE';
     const leido = modo === 'OFFLINE' ? leerEscaneo(cuerpo.timestampEscaneo) : tienda.reloj.ahora();
     const codigo = leerCodigo(sesiones.firma, tienda, textoDe(cuerpo.qrData), leido.getTime());
-    if (!codigo)
-      throw new Rechazo('DATOS_INVALIDOS', 'El código QR expiró o no pertenece a tu plantel. Escanéalo de nuevo.');
+    exigir(codigo, 'El código QR expiró o no pertenece a tu plantel. Escanéalo de nuevo.');
     const horario = tienda.horariosClase.get(codigo.idClase ?? 0);
     const movimiento = textoDe(cuerpo.tipoMovimiento) === 'SALIDA' ? 'SALIDA' : 'ENTRADA';
     const estadoHorario =

@@ -1,8 +1,9 @@
 import { GALLETAS, galletaDe, ponerGalletas, quitarGalletas, tokenDe } from '../../acceso/identidad';
 import { nombreDe } from '../../acceso/sesiones';
 import type { Area } from '../../area';
-import { exito, Rechazo } from '../../respuestas';
+import { exito } from '../../respuestas';
 import { estaActivo, leerTrabajador, rolDe } from '../../tienda/personas/trabajadores';
+import { exigirRegla } from '../leer';
 
 const GALLETA = 'tesmor_asistencia_activa';
 
@@ -12,7 +13,7 @@ const INICIO = { personal: '/admin/dashboard.html', profesor: '/profesor/dashboa
 export const asistida: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/config/usuarios/:id/ir-a-portal', 'personal:configuracion', ({ params, peticion, respuesta }) => {
     const colega = leerTrabajador(tienda, params.id);
-    if (!estaActivo(colega)) throw new Rechazo('CONFLICTO', `La cuenta de ${nombreDe(colega)} está inactiva.`);
+    exigirRegla(estaActivo(colega), `La cuenta de ${nombreDe(colega)} está inactiva.`);
     const { accessToken } = sesiones.prestar(tienda.escuela.id, colega, tokenDe(peticion) ?? '');
     ponerGalletas(respuesta, colega.portal, accessToken);
     respuesta.setCookie(GALLETA, JSON.stringify({ target: nombreDe(colega), rol: rolDe(colega).ROL }), { path: '/' });

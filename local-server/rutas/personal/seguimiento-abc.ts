@@ -21,7 +21,7 @@ import {
   vistaRiesgoPropio,
   vistaTablero,
 } from '../../vistas/personal/riesgo';
-import { exigir, idDe, leerAlumno, leerAlumnos, textoDe } from '../leer';
+import { exigir, exigirRegla, idDe, leerAlumno, leerAlumnos, textoDe } from '../leer';
 
 /** The worst first. */
 const enOrden = (tienda: Tienda, filtros?: Parameters<typeof leerAlumnos>[1]) =>
@@ -62,7 +62,7 @@ function leerAjustes(cuerpo: Record<string, unknown>): AjustesDeRiesgo {
 function leerIntervencion(tienda: Tienda, id: string): Intervencion {
   const intervencion = tienda.intervenciones.find(({ Id }) => Id === idDe(id));
   if (!intervencion) throw new Rechazo('NO_ENCONTRADO', 'La intervención no existe.');
-  if (!esActiva(intervencion)) throw new Rechazo('CONFLICTO', 'La intervención ya está cerrada.');
+  exigirRegla(esActiva(intervencion), 'La intervención ya está cerrada.');
   return intervencion;
 }
 

@@ -6,7 +6,7 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import { calificacionAnual, claveCalificacion, contarCalificaciones, publicarNotas } from '../../tienda/calificaciones';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaAlumnoCalificado, vistaAsignacion } from '../../vistas/profesor/libretas';
-import { exigirMateria, idDe, imposible, leerCalificado, leerNotas, textoDe } from '../leer';
+import { exigirMateria, exigirRegla, idDe, imposible, leerCalificado, leerNotas, textoDe } from '../leer';
 
 function leerPeriodo({ periodos }: Tienda, valor: unknown): Periodo {
   const periodo = periodos.find(({ Id_Periodo }) => Id_Periodo === idDe(valor));
@@ -90,7 +90,7 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
       const Calificacion_Anual = calificacionAnual(tienda, alumno, materia, textoDe(cuerpo.idCiclo));
       return Calificacion_Anual === null ? [] : { Id_Alumnado: alumno.Id_Alumnado, Calificacion_Anual };
     });
-    if (!calificaciones.length) throw new Rechazo('CONFLICTO', 'El grupo no tiene periodos publicados en este ciclo.');
+    exigirRegla(calificaciones.length, 'El grupo no tiene periodos publicados en este ciclo.');
     return datos({ resumen: { procesados: calificaciones.length }, calificaciones });
   });
 

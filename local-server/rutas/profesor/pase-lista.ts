@@ -14,7 +14,7 @@ import { mismaClase, type Tienda } from '../../tienda/tienda';
 import { vistaClaseDelDia } from '../../vistas/lecciones';
 import { vistaExpediente } from '../../vistas/profesor/expediente';
 import { vistaEvasiones, vistaLista, vistaPaseLista, vistaPresenciaPlantel } from '../../vistas/profesor/lista';
-import { idDe, imposible, leerAlumnoPropio, leerFecha, leerHorario, textoDe } from '../leer';
+import { exigirRegla, idDe, imposible, leerAlumnoPropio, leerFecha, leerHorario, textoDe } from '../leer';
 
 const ESTADOS: Record<string, EstadoMarca> = {
   PRESENTE: 'PRESENTE',
@@ -133,7 +133,7 @@ export const paseLista: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/profesor-asistencia/notificar-inasistencia-plantel', 'profesor', ({ quien, cuerpo }) => {
     const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
     exigirSinEntrada(alumno);
-    if (!avisarSinEntrada(tienda, alumno)) throw new Rechazo('CONFLICTO', 'El alumno no tiene tutores registrados.');
+    exigirRegla(avisarSinEntrada(tienda, alumno), 'El alumno no tiene tutores registrados.');
     return exito('Aviso enviado a los tutores.');
   });
 

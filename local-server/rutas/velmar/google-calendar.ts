@@ -4,6 +4,7 @@ import { documento } from '../../paginas/documento';
 import { momento, sumarDias } from '../../reloj';
 import { datos, Rechazo } from '../../respuestas';
 import { agregarTarea } from '../../tienda/velmar/tareas';
+import { exigirRegla } from '../leer';
 import { rutasPropias, tokenDeVelmar } from './ruta';
 
 /** What stands in the linked calendar, by days from today. */
@@ -49,7 +50,7 @@ export function googleCalendarVelmar(escuela: Escuela) {
 
   /** Each event becomes a task once, however often somebody asks. */
   propia('POST', '/google-calendar/sincronizar', ({ persona }) => {
-    if (!persona.calendario) throw new Rechazo('CONFLICTO', 'Vincula primero tu cuenta de Google Calendar.');
+    exigirRegla(persona.calendario, 'Vincula primero tu cuenta de Google Calendar.');
     const conocidas = new Set(persona.tareas.map(({ titulo }) => titulo));
     for (const { dentroDe, ...evento } of EVENTOS)
       if (!conocidas.has(evento.titulo)) {

@@ -1,7 +1,6 @@
 import type { Acceso, EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
-import type { Asignacion, HorarioClase } from '../../modelo/horarios';
+import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { diaSemana, sumarDias } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { accesoPasado, idClase, leerListaPasada, marcaPasada, sesionPasada, tienePasado } from './historia';
 import { estaJustificado, justificarDia } from './justificaciones';
@@ -36,86 +35,4 @@ export function leerLista(tienda: Tienda, horario: HorarioClase, fecha: Dia): (a
 export function accesoDe(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
   const acceso = tienda.accesos.get(fecha)?.get(alumno.Id_Alumnado) ?? accesoPasado(tienda, alumno, fecha);
   return justificarDia(tienda, alumno, fecha, acceso);
-}
-
-export interface Resumen {
-  /** Lessons that the subject has in the whole period. */
-  previstas: number;
-  clases: number;
-  asistencias: number;
-  retardos: number;
-  faltas: number;
-  justificadas: number;
-  /** Absences in a row up to the last lesson. */
-  seguidas: number;
-}
-
-export const SIN_CLASES: Readonly<Resumen> = {
-  previstas: 0,
-  clases: 0,
-  asistencias: 0,
-  retardos: 0,
-  faltas: 0,
-  justificadas: 0,
-  seguidas: 0,
-};
-
-/** How each student of the class has attended a subject in the active period. */
-export function resumenMateria(tienda: Tienda, asignacion: Asignacion): Map<number, Resumen> {
-  const { previstas, listas } = leccionesDe(tienda, asignacion);
-  return new Map(
-    tienda.alumnosDe(asignacion).map((alumno) => {
-      const resumen: Resumen = { ...SIN_CLASES, previstas };
-      for (const leer of listas) contar(resumen, leer(alumno));
-      return [alumno.Id_Alumnado, resumen] as const;
-    }),
-  );
-}
-
-function contar(resumen: Resumen, estado: EstadoMarca | null) {
-  if (!estado) return;
-  resumen.clases++;
-  if (estado === 'AUSENTE') resumen.faltas++;
-  else if (estado === 'RETARDO') resumen.retardos++;
-  else if (estado === 'JUSTIFICADO') resumen.justificadas++;
-  else resumen.asistencias++;
-  resumen.seguidas = estado === 'AUSENTE' ? resumen.seguidas + 1 : 0;
-}
-
-/** How many lessons the assignment has in the active period, and the rolls of those up to now, the oldest first. */
-function leccionesDe(tienda: Tienda, asignacion: Asignacion) {
-  const suyos = [...tienda.horariosClase.values()].filter((uno) => uno.Id_Asignacion === asignacion.Id_Asignacion);
-  const hoy = tienda.reloj.hoy();
-  const { Fecha_Inicio, Fecha_Fin } = tienda.periodoActivo() ?? { Fecha_Inicio: hoy, Fecha_Fin: hoy };
-  const listas: ReturnType<typeof leerLista>[] = [];
-  let previstas = 0;
-  for (let fecha = Fecha_Inicio; fecha <= Fecha_Fin || fecha <= hoy; fecha = sumarDias(fecha, 1)) {
-    const semana = diaSemana(fecha);
-    for (const horario of suyos) {
-      if (horario.Dia_Semana !== semana) continue;
-      if (tienda.esLectivo(horario, fecha)) previstas++;
-      if (sesionDe(tienda, horario, fecha)) listas.push(leerLista(tienda, horario, fecha));
-    }
-  }
-  return { previstas, listas };
-}
-
-/** In per cent; who has had no class yet has missed none. */
-export const porcentajeDe = ({ clases, faltas }: Resumen) =>
-  clases ? Math.round((100 * (clases - faltas)) / clases) : 100;
-
-/** Who misses more of a subject's lessons fails it. */
-const PARTE_PERMITIDA = 0.2;
-
-/** Teachers are warned when so much of that is used up. */
-const SE_AVISA = 0.5;
-
-/** How a student stands against the rule that asks for 80 % of attendance. */
-export function margenDeFaltas({ previstas, faltas }: Resumen) {
-  const permitidas = Math.floor(PARTE_PERMITIDA * previstas);
-  return {
-    restantes: Math.max(0, permitidas - faltas),
-    enRiesgo: faltas > 0 && faltas >= SE_AVISA * permitidas,
-    reprobado: faltas > permitidas,
-  };
 }

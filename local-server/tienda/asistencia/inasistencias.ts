@@ -1,7 +1,7 @@
 import type { Profesor } from '../../modelo/tipos';
 import { archivarAviso } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
-import { resumenMateria } from './asistencia';
+import { resumenMateria } from './por-materia';
 
 const SEGUIDAS = 3;
 

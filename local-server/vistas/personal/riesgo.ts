@@ -5,6 +5,7 @@ import { intervencionesDe } from '../../tienda/riesgo/intervenciones';
 import { historialDe } from '../../tienda/riesgo/motor';
 import type { Riesgo } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
+import { identidadDe } from '../identidad';
 import { bajo } from '../nombres';
 import { porcentaje } from '../recuentos';
 
@@ -36,9 +37,7 @@ const alertasDe = ({ alertas }: Riesgo) => Object.values(alertas).filter(Boolean
 
 /** A student as the lists of early warning have him. */
 export const vistaAlumnoEnRiesgo = (tienda: Tienda, riesgo: Riesgo) => ({
-  Id_Alumnado: riesgo.alumno.Id_Alumnado,
-  Nombre_Completo: riesgo.alumno.Nombre_Completo,
-  Nro_de_Control: riesgo.alumno.Nro_de_Control,
+  ...identidadDe(riesgo.alumno),
   ...claseDe(tienda, riesgo.alumno),
   Score_Total: riesgo.score,
   Nivel_Riesgo: riesgo.nivel,

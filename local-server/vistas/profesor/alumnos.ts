@@ -1,9 +1,10 @@
 import type { Anotacion } from '../../modelo/seguimiento';
 import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
-import { porcentajeDe } from '../../tienda/asistencia/asistencia';
+import { porcentajeDe } from '../../tienda/asistencia/por-materia';
 import { esMerito } from '../../tienda/riesgo/seguimiento';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
+import { identidadDe } from '../identidad';
 import { resumenCon } from './expediente';
 
 /** The groups that a teacher teaches, once for each subject. */
@@ -26,9 +27,7 @@ export function vistaDetalle(tienda: Tienda, alumno: Alumno, profesor: Profesor)
   const resumen = resumenCon(tienda, alumno, profesor);
   return {
     alumno: {
-      Id_Alumnado: alumno.Id_Alumnado,
-      Nombre_Completo: alumno.Nombre_Completo,
-      Nro_de_Control: alumno.Nro_de_Control,
+      ...identidadDe(alumno),
       Correo_Alu: alumno.Correo_Alu,
       Telefono_Alu: alumno.Telefono_Alu,
       CURP_Alu: alumno.CURP,

@@ -1,8 +1,9 @@
 import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
-import { margenDeFaltas, type Resumen, resumenMateria, SIN_CLASES } from '../../tienda/asistencia/asistencia';
+import { margenDeFaltas, type Resumen, resumenMateria, SIN_CLASES } from '../../tienda/asistencia/por-materia';
 import { boletaDe } from '../../tienda/calificaciones';
 import { riesgoDe } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
+import { identidadDe } from '../identidad';
 
 const nacimiento = (curp: string) => {
   const [, anio, mes, dia, siglo = '0'] = /^.{4}(\d\d)(\d\d)(\d\d).{6}(.)/.exec(curp) ?? [];
@@ -12,9 +13,7 @@ const nacimiento = (curp: string) => {
 function fichaGeneral(tienda: Tienda, alumno: Alumno) {
   const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
   return {
-    Id_Alumnado: alumno.Id_Alumnado,
-    Nombre_Completo: alumno.Nombre_Completo,
-    Nro_de_Control: alumno.Nro_de_Control,
+    ...identidadDe(alumno),
     CURP: alumno.CURP,
     Foto: alumno.Foto,
     Grupo: alumno.Id_Grupo && `${alumno.Id_Grado}° ${alumno.Id_Grupo}`,

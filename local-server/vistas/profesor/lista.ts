@@ -2,19 +2,17 @@ import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { hora, minutosDe } from '../../reloj';
 import { estadoActivacion, ventana } from '../../tienda/asistencia/activacion';
+import { accesoDe, leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
+import { estaEvadido } from '../../tienda/asistencia/evasion';
+import { idClase } from '../../tienda/asistencia/historia';
+import { salidaAbierta } from '../../tienda/asistencia/movimientos';
 import {
-  accesoDe,
-  leerLista,
   margenDeFaltas,
   porcentajeDe,
   type Resumen,
   resumenMateria,
   SIN_CLASES,
-  sesionDe,
-} from '../../tienda/asistencia/asistencia';
-import { estaEvadido } from '../../tienda/asistencia/evasion';
-import { idClase } from '../../tienda/asistencia/historia';
-import { salidaAbierta } from '../../tienda/asistencia/movimientos';
+} from '../../tienda/asistencia/por-materia';
 import { evaluarRiesgos } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaClasePrevia } from '../lecciones';

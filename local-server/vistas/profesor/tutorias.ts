@@ -7,6 +7,7 @@ import { clasesActivas, tutoriaDe, tutoriasDe } from '../../tienda/personas/tuto
 import { diasDeAnalisis, evaluarRiesgos, NIVELES, type Riesgo } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
+import { identidadDe } from '../identidad';
 import { generalesDeClases } from '../personal/reportes-clases';
 import { resumenDePlantel } from '../personal/reportes-plantel';
 
@@ -62,9 +63,7 @@ function vistaTutorado(tienda: Tienda, riesgo: Riesgo, dias: DiaEnPuerta[], marc
   const enPuerta = resumenDePlantel(dias);
   const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
   return {
-    Id_Alumnado: alumno.Id_Alumnado,
-    Nombre_Completo: alumno.Nombre_Completo,
-    Nro_de_Control: alumno.Nro_de_Control,
+    ...identidadDe(alumno),
     CURP: alumno.CURP,
     Porcentaje_Plantel: enPuerta.PorcentajeAsistencia,
     Porcentaje_Clases: generalesDeClases(marcas).PorcentajeAsistencia,

@@ -7,7 +7,7 @@ import type { Cuenta, Portal } from '../../../modelo/tipos';
 import { exito, Rechazo } from '../../../respuestas';
 import { cuadernoDe } from '../../../tienda/asistente';
 import { proponer, ROL } from '../../../tienda/sugerencias';
-import { exigir, textoDe } from '../../leer';
+import { exigir, exigirRegla, textoDe } from '../../leer';
 import { alertasDe } from './alertas';
 import { DOCENTE } from './docente';
 import { ALUMNO, TUTOR } from './familias';
@@ -98,7 +98,7 @@ export const asistente: Area = ({ ruta, preguntar, tienda, sesiones }) => {
     const { propuestas } = cuaderno(peticion.quien);
     const id = textoDe(peticion.cuerpo.actionId);
     const propuesta = propuestas.get(id);
-    if (!propuesta) throw new Rechazo('CONFLICTO', 'Esta acción ya se atendió.');
+    exigirRegla(propuesta, 'Esta acción ya se atendió.');
     propuestas.delete(id);
     if (peticion.cuerpo.confirmed !== true) return { success: true, result: {} };
     const { direccion, cuerpo } = propuesta;
