@@ -1,0 +1,16 @@
+// Lives generated days on bad lines in a browser, a number of them for each portal: `npm run dias -- 200 --semilla 7`.
+// A day that fails prints its number, which as `--semilla` alone repeats it.
+import { spawnSync } from 'node:child_process';
+import { parseArgs } from 'node:util';
+
+const { positionals, values } = parseArgs({ allowPositionals: true, options: { semilla: { type: 'string' } } });
+const [DIAS = '1'] = positionals;
+const run = (script: string, ...args: string[]) =>
+  spawnSync(process.execPath, [script, ...args], {
+    stdio: 'inherit',
+    env: { ...process.env, SIN_IMAGEN: '1', DIAS, SEMILLA: values.semilla ?? '1' },
+  }).status ?? 1;
+
+process.exitCode =
+  run('node_modules/tsx/dist/cli.mjs', 'build/build.mts') ||
+  run('node_modules/@playwright/test/cli.js', 'test', 'dias-generados', '--reporter=line');
