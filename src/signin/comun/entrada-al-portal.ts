@@ -6,9 +6,10 @@ import { plataforma } from './plataforma';
 
 /** Shows a password at the portal's own address, and once at everybody's where the first can't serve. */
 export function pedirEntradaAlPortal(portal: 'alumno' | 'profesor' | 'tutor', identifier: string, password: string) {
-  const cuerpo = { identifier, password, deviceId: leerLocal(CLAVE.dispositivo) || undefined };
+  const dispositivo = leerLocal(CLAVE.dispositivo);
+  const cuerpo = { identifier, password, deviceId: dispositivo || undefined };
   const clientPlatform = plataforma();
-  const cabeceras = { 'X-Portal-Role': portal };
+  const cabeceras = { 'X-Portal-Role': portal, 'X-Device-Id': portal === 'alumno' ? '' : dispositivo };
   return pedirEntrada(
     {
       portal,

@@ -41,6 +41,12 @@ const leerPaso = (crudo: Registro): Paso => ({
   tipo: texto(crudo, 'Tipo'),
 });
 
+/** Of the two states that a row of the list may have, it goes by the other one. */
+const leerMovimiento = (crudo: Registro): Paso => ({
+  ...leerPaso(crudo),
+  estado: texto(crudo, 'Estado', 'Edo_de_asistencia'),
+});
+
 const leerAsistencia = ({ semana, mes }: Registro): Asistencia => ({
   semana: numero(registroDe(semana), 'porcentaje'),
   mes: numero(registroDe(mes), 'porcentaje'),
@@ -63,7 +69,7 @@ function leerPanel({ alumno, asistencia, ultimosMovimientos }: Registro): Panel 
     plantel: leerAsistencia(registroDe(plantel)),
     clases: { ...leerAsistencia(registroDe(clases)), hoy: leerLecciones(registroDe(clases).hoy) },
     hoy: hoy ? unoDe(hoy, leerPaso) : undefined,
-    movimientos: listaDe(ultimosMovimientos, leerPaso),
+    movimientos: listaDe(ultimosMovimientos, leerMovimiento),
   };
 }
 

@@ -2,6 +2,8 @@
 import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { leerTelefono } from '../../../runtime/formato/telefono';
 import { type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
+import { CLAVE } from '../../../runtime/sesion/claves';
+import { leerLocal } from '../../../runtime/sesion/local';
 import { buscarEnLista } from '../../../signin/comun/datos/busqueda';
 import { getCurrentTenantId } from '../../../signin/comun/institucion/entorno';
 import { pedir } from '../../../signin/comun/pedir';
@@ -86,7 +88,12 @@ export function activarTutor(
       clientPlatform,
       tenantId: getCurrentTenantId(),
     },
-    cabeceras: { 'X-Portal-Role': 'tutor', 'X-Client-Platform': clientPlatform },
+    cabeceras: {
+      'X-Portal-Role': 'tutor',
+      'X-Client-Platform': clientPlatform,
+      // Without it the device would get another id, and a student who uses it too could no longer check in.
+      'X-Device-Id': leerLocal(CLAVE.dispositivo),
+    },
     leer: leerAcceso,
     siSeNiega: 'No se pudo activar la cuenta familiar.',
   });
