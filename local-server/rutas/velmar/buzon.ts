@@ -5,11 +5,11 @@ import {
   type InboxConversion,
   type InboxQuery,
   listInbox,
-  newInboxItem,
   taskOfInboxItem,
 } from '../../../src/velmar-app/engine/inbox';
 import type { Escuela } from '../../area';
 import { datos, exito } from '../../respuestas';
+import { guardarPensamiento } from '../../tienda/velmar/buzon';
 import { enLugarDe, type Persona } from '../../tienda/velmar/persona';
 import { agregarTarea } from '../../tienda/velmar/tareas';
 import { bajo } from '../../vistas/nombres';
@@ -47,10 +47,7 @@ export function buzonVelmar(escuela: Escuela) {
 
   propia('POST', '/buzon', ({ persona, cuerpo }) => {
     exigir(textoDe(cuerpo.pensamiento ?? cuerpo.titulo), 'Escribe o dicta primero tu pensamiento.');
-    const ids = { idPendiente: velmar.nuevoId(), idUsuario: persona.perfil.idUsuario };
-    const pendiente = newInboxItem(cuerpo, ids, reloj.ahora());
-    persona.buzon.unshift(pendiente);
-    return datos(vistaPendiente(pendiente));
+    return datos(vistaPendiente(guardarPensamiento(velmar, persona, cuerpo)));
   });
 
   propia('PUT', '/buzon/:id', ({ persona, params, cuerpo }) =>

@@ -4,13 +4,13 @@ import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
 import { contar } from '../../../src/runtime/formato/texto';
 import type { TaskRecord } from '../../../src/velmar-app/data/planning-records';
 import { readBalance } from '../../../src/velmar-app/engine/balance';
-import { newInboxItem } from '../../../src/velmar-app/engine/inbox';
 import { analyzeVoiceTask } from '../../../src/velmar-app/engine/voice-task';
 import type { Dia } from '../../modelo/tipos';
 import { diaSemana, sumarDias } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { contarJornadas } from '../asistencia/jornada';
 import type { Tienda } from '../tienda';
+import { guardarPensamiento } from './buzon';
 import type { Persona } from './persona';
 import { agregarTarea, cambiarTarea, quitarTarea } from './tareas';
 import type { Velmar } from './velmar';
@@ -165,14 +165,13 @@ function eliminar(contexto: Contexto): Hecho {
   };
 }
 
-function guardarPensamiento({ velmar, persona, comando }: Contexto): Hecho {
+function anotarPensamiento({ velmar, persona, comando }: Contexto): Hecho {
   const pensamiento = comando.replace(/^.*?buz[oó]n:?\s*/i, '');
-  const ids = { idPendiente: velmar.nuevoId(), idUsuario: persona.perfil.idUsuario };
-  persona.buzon.unshift(newInboxItem({ pensamiento }, ids, velmar.reloj.ahora()));
+  const guardado = guardarPensamiento(velmar, persona, { pensamiento });
   return {
     respuesta: `Guardé en tu buzón «${pensamiento}».`,
     deshacer: () => {
-      persona.buzon = persona.buzon.filter(({ idPendiente }) => idPendiente !== ids.idPendiente);
+      persona.buzon = persona.buzon.filter(({ idPendiente }) => idPendiente !== guardado.idPendiente);
     },
   };
 }
@@ -223,7 +222,7 @@ type Orden = [
 /** The first that fits is carried out. */
 const ORDENES: Orden[] = [
   [/^recuerda\b/i, 'guardar_memoria', 'L2', memorizar],
-  [/buz[oó]n/i, 'capturar_pensamiento', 'L2', guardarPensamiento],
+  [/buz[oó]n/i, 'capturar_pensamiento', 'L2', anotarPensamiento],
   [/radar/i, 'consultar_radar_escolar', 'L1', consultarRadar],
   [/sem[aá]foro|equilibrio/i, 'leer_equilibrio', 'L1', decirEquilibrio],
   [/resumen/i, 'resumir_dia', 'L1', resumir],

@@ -1,6 +1,7 @@
 import { createHmac, randomBytes } from 'node:crypto';
 import type { UserProfile } from '../../../src/velmar-app/data/planning-records';
 import { defaultLifeProfile } from '../../../src/velmar-app/engine/life-profile';
+import { newUserProfile } from '../../../src/velmar-app/engine/user-profile';
 import type { Reloj } from '../../reloj';
 import { CON_MARCAS, DEMOSTRACION, ponerMarcas, sembrarMes } from './demostracion';
 import type { Persona } from './persona';
@@ -35,22 +36,9 @@ export class Velmar {
   nuevoId = () => ++this.#ultimoId;
 
   agregar(datos: Datos): Persona {
-    const ahora = this.reloj.ahora().toISOString();
     const idUsuario = this.nuevoId();
     const persona: Persona = {
-      perfil: {
-        edad: 18,
-        ocupacion: 'Estudiante',
-        sexo: 'Prefiero no decirlo',
-        avatarColor: '#519BE9',
-        metaMinutosDiarios: 120,
-        intervaloRecordatorioMin: 60,
-        rachaDias: 1,
-        ultimaActividad: ahora,
-        fechaRegistro: ahora,
-        ...datos,
-        idUsuario,
-      },
+      perfil: newUserProfile({ ...datos, idUsuario }, this.reloj.ahora()),
       contrasena: null,
       tareas: [],
       sesiones: [],

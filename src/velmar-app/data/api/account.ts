@@ -1,6 +1,7 @@
 import { ORIGEN_VELMAR } from '../../../runtime/ajustes';
 import { todayIsoDate } from '../../engine/clock';
 import { dashboardOf } from '../../engine/dashboard';
+import { newUserProfile } from '../../engine/user-profile';
 import { flushIfWaiting } from '../flush';
 import { enqueue } from '../outbox';
 import type { Dashboard, TermsAcceptance, TermsStatus, UserProfile } from '../planning-records';
@@ -100,23 +101,7 @@ export async function obtenerPerfil(): Promise<UserProfile> {
   return user;
 }
 
-const newUser = (): UserProfile => {
-  const now = new Date().toISOString();
-  return {
-    idUsuario: 1,
-    nombre: 'Usuario Velmar',
-    email: PLACEHOLDER_ADDRESS,
-    edad: 20,
-    ocupacion: 'Estudiante',
-    sexo: 'Prefiero no decirlo',
-    avatarColor: '#519BE9',
-    metaMinutosDiarios: 120,
-    intervaloRecordatorioMin: 60,
-    rachaDias: 1,
-    ultimaActividad: now,
-    fechaRegistro: now,
-  };
-};
+const newUser = () => newUserProfile({ idUsuario: 1, nombre: 'Usuario Velmar', email: PLACEHOLDER_ADDRESS });
 
 const keepProfileChange = (changes: ProfileChanges) =>
   changeRecords((records) => {
