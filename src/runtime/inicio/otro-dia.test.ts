@@ -1,0 +1,31 @@
+import { expect, test, vi } from 'vitest';
+import { recargarAlOtroDia } from './otro-dia';
+
+test('a page left open overnight begins anew for who comes back, unless they would lose something', () => {
+  vi.useFakeTimers({ now: new Date('2026-10-15T13:00:00'), toFake: ['Date'] });
+  const recargar = vi.spyOn(location, 'reload').mockReturnValue();
+  const volver = () => {
+    document.dispatchEvent(new Event('visibilitychange'));
+    return recargar.mock.calls.length;
+  };
+  recargarAlOtroDia();
+  expect(volver()).toBe(0);
+  vi.setSystemTime('2026-10-16T07:30:00');
+
+  document.body.innerHTML = '<textarea>Estimada</textarea>';
+  const campo = document.querySelector('textarea') as HTMLTextAreaElement;
+  campo.dispatchEvent(new Event('input', { bubbles: true }));
+  expect(volver()).toBe(0);
+  campo.value = '';
+
+  const cuidar = (evento: Event) => evento.preventDefault();
+  addEventListener('beforeunload', cuidar);
+  expect(volver()).toBe(0);
+  removeEventListener('beforeunload', cuidar);
+
+  const red = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  expect(volver()).toBe(0);
+  red.mockReturnValue(true);
+  expect(volver()).toBe(1);
+  vi.useRealTimers();
+});
