@@ -3,7 +3,7 @@ import { html, type Markup } from '../../pages/html';
 /** An exercise with all that its choices lead to: whoever chose well never saw the rest, and the exam asks about it too. */
 export const porEscrito = (titulo: string, contenido: Markup): Markup => html`
 <details class="curso-tarjeta max-w-176">
-<summary class="font-semibold">${titulo}</summary>
+<summary class="-m-4 p-4 font-semibold">${titulo}</summary>
 <div class="curso-texto">${contenido}
 </div>
 </details>`;
