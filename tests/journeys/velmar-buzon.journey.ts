@@ -34,6 +34,7 @@ test('a thought is weighed while it is written, and becomes a task; a dictated o
   await decir(said);
   await page.getByRole('button', { name: 'Detener y pulir' }).click();
   await expect(thought).toHaveValue('Redactar informe trimestral de ventas');
+  expect(escuela.peticiones.filter(({ camino }) => camino.endsWith('/perfeccionar-dictado'))).toHaveLength(1);
   await page.getByRole('button', { name: 'Usar frase original' }).click();
   await save.click();
   await expect(thought).toHaveValue('');

@@ -35,15 +35,21 @@ export function useDictation(latest: () => Capture, change: Change) {
   const { isListening, listen, stop, release } = useSpeech(TEXTS, { continuous: true });
   const field = useRef<HTMLTextAreaElement>(null);
   const [isPolishing, setPolishing] = useState(false);
+  /** Speech ends twice: when the person stops it, and after the last word. */
+  const asked = useRef('');
 
   /** An answer counts only while the text that it is about still stands. */
   const polish = async () => {
     const { thought, polish: known } = latest();
     const text = thought.trim();
-    if (text.length < 2 || known?.textoPerfeccionado === text) return;
+    if (text.length < 2 || text === asked.current || text === known?.textoPerfeccionado) return;
+    asked.current = text;
     setPolishing(true);
     const result = await word(text);
-    setPolishing(false);
+    if (asked.current === text) {
+      asked.current = '';
+      setPolishing(false);
+    }
     if (latest().thought.trim() === text) change((capture) => withPolish(capture, result));
   };
 
