@@ -9,6 +9,7 @@ export function pedirEntradaAlPortal(portal: 'alumno' | 'profesor' | 'tutor', id
   const dispositivo = leerLocal(CLAVE.dispositivo);
   const cuerpo = { identifier, password, deviceId: dispositivo || undefined };
   const clientPlatform = plataforma();
+  // A student's device is named in the record alone.
   const cabeceras = { 'X-Portal-Role': portal, 'X-Device-Id': portal === 'alumno' ? '' : dispositivo };
   return pedirEntrada(
     {
