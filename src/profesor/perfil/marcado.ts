@@ -66,7 +66,7 @@ export const contrasena = html`
 <section class="tesmor-card p-5">
 <h2 class="text-lg font-bold">Contraseña</h2>
 <div class="flex flex-wrap items-center justify-between gap-x-6 gap-y-3">
-<p class="text-sm text-ink-2">Para cambiarla te enviamos un código PIN a <strong id="pin-email-preview" class="text-ink wrap-anywhere">tu correo</strong>.</p>
+<p class="text-sm text-ink-2">Para cambiarla te enviamos un código PIN por correo: <strong id="pin-email-preview" class="text-ink wrap-anywhere">el que registraste</strong>.</p>
 <button type="button" id="btn-solicitar-pin" class="tesmor-btn narrow:w-full">${icono('mail')}Enviar código PIN</button>
 </div>
 <div id="step-cambiar-password" class="mt-4 hidden border-t border-line pt-4">

@@ -83,7 +83,7 @@ test.each([
   expect(previa.unsubscribe).toHaveBeenCalledTimes(queda === 'nueva' ? 1 : 0);
 });
 
-test('the phone of a teacher registers itself, and a touched notice opens only their pages', async () => {
+test('the phone of a teacher registers itself, shows what comes, and a touched notice opens only their pages', async () => {
   abrirPagina('https://tesmor.example/profesor/dashboard.html', TOKENS);
   const { emitir } = simularTelefono();
   initPushNotifications();
@@ -93,6 +93,8 @@ test('the phone of a teacher registers itself, and a touched notice opens only t
     '/api/profesor-alertas/subscribe-push',
     { deviceToken: 'aparato-simulado', platform: 'android' },
   ]);
+  emitir('PushNotifications.pushNotificationReceived', { title: 'Alumnos esperando en el aula', body: 'A-301' });
+  expect(document.body.textContent).toContain('Alumnos esperando en el aula');
   const abierta = vi.spyOn(location, 'href', 'set').mockReturnValue();
   for (const url of ['/admin/dashboard.html', '/profesor/mensajes.html'])
     emitir('PushNotifications.pushNotificationActionPerformed', { notification: { data: { url } } });

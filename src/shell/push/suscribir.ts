@@ -1,3 +1,4 @@
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { enviarDispositivo } from '../../runtime/push/enviar';
 import { suscribirNavegador } from '../../runtime/push/suscripcion';
 import { registrarTelefono } from './telefono';
@@ -12,6 +13,7 @@ export const initProfesorNativePush = () =>
   registrarTelefono({
     portal: 'Profesor',
     enviar: enviarDispositivo,
+    alLlegar: ({ title, body }) => mostrarNotificacion(title || 'Aviso escolar', 'info', { texto: body, dura: 8000 }),
     alPulsar({ data }) {
       const url = data?.url;
       if (typeof url === 'string' && url.startsWith('/profesor/')) location.href = url;
