@@ -45,7 +45,8 @@ export interface Profesor {
   CURP: string;
   RFC: string;
   Estado_Prof: 'Activo' | 'Inactivo';
-  sexo: 'H' | 'M';
+  /** Empty until the school knows it. */
+  sexo: 'H' | 'M' | '';
   fecha_nacimiento: Dia;
   domicilio: string;
 }

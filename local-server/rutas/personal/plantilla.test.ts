@@ -47,6 +47,23 @@ test('lessons rest once their assignment ends, and what was given of them stays'
   expect(['2026-10-06', '2026-10-13'].map((dia) => tienda.esLectivo(horario, dia))).toEqual([true, false]);
 });
 
+test('whoever takes a class over goes on with its activities, and today’s lessons wait for them', async () => {
+  const { pedir, docente, tienda, servidor, cuerpo } = await abrirPlantilla();
+  const [actividad] = tienda.actividades.values();
+  const clase = tienda.asignacionesDe(actividad?.Id_Profesor ?? '').find((una) => una.Id_Grado === actividad?.Id_Grado);
+  if (!actividad || !clase) throw new Error('nobody has been graded');
+  const { Id_Materia, Id_Grado, Id_Grupo, Id_Turno, Id_Asignacion } = clase;
+  const filtros = `idMateria=${Id_Materia}&idGrado=${Id_Grado}&idGrupo=${Id_Grupo}&idPeriodo=${actividad.Id_Periodo}`;
+  const listar = async (quien: typeof docente) =>
+    (await quien.pedir('GET', `/api/calificaciones/actividades?${filtros}`)).data.length;
+  const cuantas = await listar(docente);
+  await pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, { ...cuerpo(Id_Turno, Id_Grupo), id_materia: Id_Materia });
+  const nueva = servidor.como('E777', 'profesor');
+  expect([cuantas > 0, await listar(nueva), await listar(docente)]).toEqual([true, cuantas, 0]);
+  const { data: deHoy } = await nueva.pedir('GET', '/api/profesor-dashboard/clases-hoy');
+  expect(deHoy.map(({ estadoClase }: { estadoClase: string }) => estadoClase)).toEqual(['FINALIZADA', 'PENDIENTE']);
+});
+
 test('nobody leaves while he gives classes, and who has left can’t sign in until he is back', async () => {
   const { pedir, servidor, profesor, cuerpo, suyas } = await abrirPlantilla();
   const entrar = async () => {

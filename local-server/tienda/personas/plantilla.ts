@@ -26,11 +26,12 @@ export function registrarProfesor(tienda: Tienda, datos: DatosProfesor): Profeso
     Nombre,
     Apellido_Paterno: ApPaterno,
     Estado_Prof: 'Activo',
-    sexo: 'M',
+    sexo: '',
     fecha_nacimiento: '',
     domicilio: '',
   };
   tienda.profesores.set(profesor.Id_Profesor, profesor);
+  tienda.enVivo.add(profesor.Id_Profesor);
   abrirCuenta(tienda, { portal: 'profesor', persona: profesor }, profesor.Id_Profesor, { usuario: datos.Nro_Empleado });
   return profesor;
 }
@@ -67,7 +68,15 @@ export function terminar(tienda: Tienda, asignacion: Asignacion): void {
   Object.assign(asignacion, { Activo: false, Estado_Asignacion: 'Inactiva', Termino: tienda.reloj.hoy() });
 }
 
+/** Whoever takes a class over goes on with what it is graded for. */
+function entregarActividades(tienda: Tienda, anterior: Asignacion, Id_Profesor: string) {
+  const deLaClase = ['Id_Profesor', 'Id_Materia', 'Id_Grado', 'Id_Grupo'] as const;
+  for (const actividad of tienda.actividades.values())
+    if (deLaClase.every((campo) => actividad[campo] === anterior[campo])) actividad.Id_Profesor = Id_Profesor;
+}
+
 function guardar(tienda: Tienda, datos: DatosAsignacion, Id_Grupo: string, anterior?: Asignacion) {
+  if (anterior) entregarActividades(tienda, anterior, datos.Id_Profesor);
   const Id_Asignacion = anterior?.Id_Asignacion ?? `A${tienda.nuevoId()}`;
   const asignacion: Asignacion = Object.assign(anterior ?? {}, datos, {
     Id_Asignacion,

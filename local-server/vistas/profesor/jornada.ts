@@ -26,7 +26,7 @@ export function vistaFichaDocente(tienda: Tienda, profesor: Profesor) {
     curp: profesor.CURP,
     fecha_nacimiento: profesor.fecha_nacimiento,
     // A CURP has H and M, for "hombre" and "mujer"; here M is "masculino".
-    sexo: profesor.sexo === 'H' ? 'M' : 'F',
+    sexo: { H: 'M', M: 'F', '': '' }[profesor.sexo],
     correo: profesor.Correo,
     telefono: profesor.Telefono,
     domicilio: profesor.domicilio,
