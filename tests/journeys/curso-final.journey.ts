@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { moduloNumero } from '../../src/brivanta/comun/modulos';
 import { leerQr } from './comun/camara';
-import { contestar, entrarAlCurso, responder } from './comun/curso';
+import { contestar, entrarAlCurso, imprimir, presentar } from './comun/curso';
 import { expect, test } from './journey';
 
 const ELENA = 'curso@tesmor.example';
@@ -14,36 +14,6 @@ async function entrarConAcreditados(page: Page, escuela: ServidorLocal, hasta: n
   await entrarAlCurso(page, escuela, ELENA);
 }
 
-/** Fills in the written part and the exam, and has it graded. */
-async function presentar(page: Page, modulo: number) {
-  await page.getByRole('button', { name: 'Unidad 4', exact: true }).click();
-  for (const id of moduloNumero(modulo).parteA.campos) {
-    const campo = page.locator(`#${id}`);
-    const clase = await campo.evaluate(({ tagName }) => tagName);
-    if (clase === 'SELECT') await campo.selectOption({ index: 1 });
-    else if (clase === 'INPUT') await campo.check();
-    else await campo.fill('Lo acordado con el comité.');
-  }
-  await responder(page, modulo, ELENA);
-  await contestar(page, () => page.getByRole('button', { name: /^Calificar y acreditar/ }).click());
-}
-
-/** Prints as the page's button does. Gives how many sheets that takes, and what can be read on them. */
-async function imprimir(page: Page, boton: string) {
-  await page.evaluate(() => {
-    window.print = () => document.body.toggleAttribute('data-imprime', true);
-  });
-  await page.getByRole('button', { name: boton }).click();
-  await page.clock.runFor(400);
-  await expect(page.locator('body[data-imprime]')).toBeAttached();
-  await page.emulateMedia({ media: 'print' });
-  const texto = await page.locator('body').innerText();
-  await page.emulateMedia({ media: null });
-  const hojas = (await page.pdf({ preferCSSPageSize: true })).toString('latin1').match(/\/Type \/Page\b/g)?.length;
-  await page.evaluate(() => document.body.removeAttribute('data-imprime'));
-  return { hojas, texto };
-}
-
 test('a teacher passes one module after the other', async ({ page, escuela }) => {
   await entrarConAcreditados(page, escuela, 1);
   for (const [modulo, horas] of [
@@ -52,7 +22,7 @@ test('a teacher passes one module after the other', async ({ page, escuela }) =>
     [4, 40],
   ] as const) {
     await page.locator(`#cardM${modulo}`).getByRole('link', { name: 'Ingresar' }).click();
-    await presentar(page, modulo);
+    await presentar(page, modulo, ELENA);
     await expect(page.locator(`#${moduloNumero(modulo).examen.resultado}`)).toContainText('20/20 aciertos (100%)');
     const despedida = await contestar(page, () => page.clock.runFor(1000));
     expect(despedida).toContain(`${horas} de 50 horas certificadas`);
@@ -65,7 +35,7 @@ test('the last exam brings a certificate that others can check', async ({ page, 
   await entrarConAcreditados(page, escuela, 4);
   await page.goto('/brivanta/modulo5.html');
   escuela.fallar({ metodo: 'POST', ruta: '/api/curso/auth/progreso', perder: 'peticion' });
-  await presentar(page, 5);
+  await presentar(page, 5, ELENA);
   const certificado = page.getByRole('article', { name: 'Certificado de acreditación' });
   const reintentar = page.getByRole('button', { name: 'Reintentar respaldo ahora' });
   await expect(reintentar).toBeVisible();

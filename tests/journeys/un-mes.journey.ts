@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import type { Profesor } from '../../local-server/modelo/tipos';
 import { formatearMoneda } from '../../src/runtime/formato/dinero';
 import { ponerEnTelefono } from './comun/apps';
 import { alumnoEnClase, mostrarEnLaPuerta } from './comun/aula';
@@ -14,9 +16,10 @@ import {
   pagarConTarjeta,
   paso,
 } from './comun/cobranza';
+import { contestar, entrarAlCurso, imprimir, presentar } from './comun/curso';
 import { responderNueve } from './comun/encuesta';
 import { recibirHoja } from './comun/hoja';
-import { abrirClase, activar, TELEFONO } from './comun/pase-lista';
+import { abrirClase, activar, guardadas, TELEFONO } from './comun/pase-lista';
 import { createTask, signIn } from './comun/velmar';
 import { expect, test } from './journey';
 import { entrar } from './persona';
@@ -25,7 +28,22 @@ import { entrar } from './persona';
 
 const dialogo = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
 const aviso = (page: Page, texto: string) => page.getByRole('article').filter({ hasText: texto });
+const caja = (page: Page) => page.getByRole('textbox', { name: 'Mensaje', exact: true });
 const letrero = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
+
+/** The push service brings the school's message to the phone, whose app is open. */
+async function recibirPush(
+  { bandeja }: ServidorLocal,
+  telefono: Awaited<ReturnType<typeof ponerEnTelefono>>,
+  titulo: string,
+) {
+  const enviado = () => bandeja.mensajes.find(({ medio, asunto }) => medio === 'push' && asunto === titulo);
+  await expect.poll(enviado).toBeDefined();
+  const { asunto: title, texto: body, url } = enviado() ?? {};
+  const notification = { title, body, data: { url } };
+  await telefono.ocurre('PushNotifications.pushNotificationReceived', notification);
+  return notification;
+}
 
 test.describe('Money', () => {
   async function preguntar(page: Page, pregunta: string) {
@@ -52,16 +70,6 @@ test.describe('Money', () => {
     const telefono = await ponerEnTelefono(familia);
     const direccion = await entrarComo('admin');
 
-    /** The push service brings the school's message to the phone, whose app is open. */
-    async function recibirPush(titulo: string) {
-      const enviado = () => escuela.bandeja.mensajes.find(({ medio, asunto }) => medio === 'push' && asunto === titulo);
-      await expect.poll(enviado).toBeDefined();
-      const { asunto: title, texto: body, url } = enviado() ?? {};
-      const notification = { title, body, data: { url } };
-      await telefono.ocurre('PushNotifications.pushNotificationReceived', notification);
-      return notification;
-    }
-
     await familia.goto('/tutor/dashboard.html');
     await expect.poll(() => tienda.suscripciones.has('aparato-simulado')).toBe(true);
     await tesoreria.goto('/admin/finanzas.html');
@@ -87,7 +95,7 @@ test.describe('Money', () => {
     });
 
     await test.step("the guardian's phone says what there is to pay, and for whom", async () => {
-      const notification = await recibirPush('Nuevo cargo');
+      const notification = await recibirPush(escuela, telefono, 'Nuevo cargo');
       await expect(letrero(familia, `${nombre}: Material de laboratorio, $415.75. Vence el 30/10/2026.`)).toBeVisible();
       await telefono.ocurre('PushNotifications.pushNotificationActionPerformed', { notification });
       await familia.waitForURL('**/tutor/notificaciones.html?*');
@@ -119,7 +127,7 @@ test.describe('Money', () => {
     });
 
     await test.step('nothing is owed any more, on either side of the window', async () => {
-      await recibirPush('Pago registrado');
+      await recibirPush(escuela, telefono, 'Pago registrado');
       await expect(familia.getByText('Cuenta al Corriente')).toBeVisible();
       await tesoreria.goto('/admin/cobranza/estado-cuenta.html');
       await tesoreria.getByLabel('Buscar por nombre').fill(nombre);
@@ -264,7 +272,6 @@ test.describe('A worry', () => {
   const RESPUESTA = 'Nadie se lastimó. ¿Puede venir el jueves?';
   const APOYO = 'No me concentro en clase.';
 
-  const caja = (page: Page) => page.getByRole('textbox', { name: 'Mensaje', exact: true });
   const burbujas = (page: Page) => page.locator('.burbuja');
 
   test('a grave incident reaches office, student and family, and every screen has the same new risk', async ({
@@ -474,6 +481,214 @@ test.describe('A student', () => {
       await telefono.goto('/alumnos/dashboard.html');
       await cambiarDePersona('alumno.encuesta');
       await expect(telefono.getByRole('article').filter({ hasText: PENDIENTE })).toBeVisible();
+    });
+  });
+});
+
+test.describe('A teacher', () => {
+  test.use({ serviceWorkers: 'allow' });
+
+  const ACTIVIDAD = 'Tarea: ecuaciones lineales';
+
+  /** The course has accounts of its own: this is the teacher's. */
+  function inscribirEnElCurso({ curso }: ServidorLocal, { Correo: email, Nombre_Completo: nombre }: Profesor) {
+    const [colega] = curso.participantes.values();
+    if (!colega) throw new Error('nobody takes the course');
+    const participante = { ...colega, email, nombre, creditos: new Map() };
+    curso.participantes.set(email, participante);
+    return participante;
+  }
+
+  test('a roll and grades are the same for student, file and copilot; a course ends in a certificate that holds', async ({
+    abrirPortal,
+    entrarComo,
+    escuela,
+    pasarMinutos,
+  }) => {
+    const { tienda, persona, leccion } = alumnoEnClase(escuela);
+    const { Id_Profesor, Id_Materia } = tienda.asignacionDe(leccion);
+    const profesor = tienda.profesores.get(Id_Profesor);
+    if (!profesor) throw new Error('nobody gives the lesson');
+    const nombre = persona.Nombre_Completo;
+    const [docente, alumno] = await Promise.all([entrarComo('docente', TELEFONO), entrarComo('alumno', TELEFONO)]);
+    const materia = tienda.materiaDe(Id_Materia);
+    const boleta = alumno.locator('#lista-calificaciones li', { hasText: materia });
+    const asistencia = alumno.locator('#detalle-materias section', { hasText: materia });
+
+    await test.step('he takes the roll: one student is missing', async () => {
+      await abrirClase(docente);
+      await activar(docente);
+      await docente.getByRole('button', { name: 'Todos presentes' }).click();
+      await docente
+        .locator('.alumno-row', { hasText: nombre })
+        .getByRole('button', { name: 'Falta', exact: true })
+        .click();
+      await pasarMinutos(2 / 60);
+      await expect.poll(() => guardadas(escuela).length).toBeGreaterThan(0);
+    });
+
+    await test.step('at home, without a network, he grades what the class has handed in', async () => {
+      await docente.goto('/profesor/captura-calificaciones.html');
+      await docente.getByRole('tab', { name: /Desglose de actividades/ }).click();
+      const tarea = docente.locator('#tarjetas-actividades li', { hasText: ACTIVIDAD });
+      await expect(tarea).toBeVisible();
+      await tarea.getByRole('button', { name: 'Calificar' }).click();
+      const cajon = dialogo(docente, ACTIVIDAD);
+      await cajon.getByLabel('Buscar alumno').fill(nombre);
+      await docente.context().setOffline(true);
+      await cajon.getByRole('textbox', { name: /^Calificación/ }).fill('4.5');
+      await cajon.getByRole('button', { name: 'Guardar calificaciones' }).click();
+      await expect(letrero(docente, 'Guardado offline')).toBeVisible();
+      await docente.context().setOffline(false);
+    });
+
+    const faltas = await test.step('the copilot names who was missing, and knows how often he has been', async () => {
+      const dicho = docente.getByRole('log', { name: 'Conversación' }).locator('.burbuja').last();
+      const preguntar = async (texto: string) => {
+        await docente.getByLabel('Pregunta', { exact: true }).fill(texto);
+        await docente.keyboard.press('Enter');
+      };
+      await docente.getByRole('button', { name: 'Abrir asistente de IA' }).click();
+      await preguntar('¿Quién faltó hoy?');
+      await expect(dicho).toContainText(`(10:20): ${nombre}`);
+      await preguntar(`¿Cuántas faltas lleva ${nombre}?`);
+      await expect(dicho).toContainText('injustificada');
+      return /(\d+) faltas? injustificada/.exec(await dicho.innerText())?.[1];
+    });
+
+    await test.step('he takes the marks over to the period; the student reads the same grade and absences', async () => {
+      await docente.keyboard.press('Escape');
+      await docente.getByRole('button', { name: 'Trasladar notas al parcial' }).click();
+      const nota = await docente.getByRole('textbox', { name: `Calificación de ${nombre}` }).inputValue();
+      await docente.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
+      await expect(docente.locator('#estado-publicacion')).toContainText('Publicado en boletas');
+      await alumno.goto('/alumnos/dashboard.html');
+      await expect(boleta.filter({ hasText: 'Segundo parcial' })).toContainText(nota);
+      await alumno.getByRole('button', { name: 'Ver por materia' }).click();
+      await expect(asistencia).toContainText(new RegExp(`${faltas}\\s*Faltas`));
+    });
+
+    const participante = inscribirEnElCurso(escuela, profesor);
+    await test.step('he passes the first module of his course', async () => {
+      await entrarAlCurso(docente, escuela, participante.email);
+      await docente.getByRole('link', { name: 'Ingresar' }).click();
+      await presentar(docente, 1, participante.email);
+      await contestar(docente, () => docente.clock.runFor(1000));
+      await expect(docente.getByText('8 de 50 horas acreditadas')).toBeVisible();
+    });
+
+    await test.step('weeks later he prints the certificate, and anybody can check its folio', async () => {
+      for (const modulo of [2, 3, 4, 5]) escuela.curso.acreditar(participante, modulo, 90);
+      await docente.reload();
+      await docente.getByRole('link', { name: 'Ver certificado' }).click();
+      const folio = await docente.locator('#certFolio').innerText();
+      const { hojas, texto } = await imprimir(docente, 'Imprimir certificado');
+      expect(hojas).toBe(1);
+      expect(texto).toContain(profesor.Nombre_Completo);
+      const nadie = await abrirPortal('personal');
+      await nadie.goto(await leerQr(docente.getByRole('img', { name: /^Código QR/ })));
+      await expect(nadie.getByRole('main')).toContainText(`${profesor.Nombre_Completo} acreditó 50 horas`);
+      await expect(nadie.getByRole('main')).toContainText(folio);
+    });
+  });
+});
+
+test.describe('The administrator', () => {
+  // Past the minute that one class ends and the next begins.
+  test.use({ ahora: '2026-10-13T10:22:00' });
+
+  const NORA = { nombre: 'Nora Ibáñez Lara', usuario: 'nora.ibanez', clave: 'Suplente1' };
+  const RECADO = '¿Qué tarea quedó pendiente?';
+
+  test('a new colleague takes over a class, is helped in her own portal, and her lost phone is told nothing', async ({
+    abrirPortal,
+    entrarComo,
+    escuela,
+  }) => {
+    const { tienda, leccion } = alumnoEnClase(escuela);
+    const asignacion = tienda.asignacionDe(leccion);
+    const materia = tienda.materiaDe(asignacion.Id_Materia);
+    const anterior = tienda.profesores.get(asignacion.Id_Profesor)?.Nombre_Completo ?? '';
+    const [admin, alumno, tutor, nora] = await Promise.all([
+      entrarComo('admin'),
+      entrarComo('alumno', TELEFONO),
+      entrarComo('tutor', TELEFONO),
+      abrirPortal('profesor', TELEFONO),
+    ]);
+    const telefono = await ponerEnTelefono(nora);
+    const clases = (page: Page) => page.locator('#clases-hoy article');
+    const oido = () => escuela.bandeja.mensajes.filter(({ medio }) => medio === 'push').map(({ asunto }) => asunto);
+
+    await test.step('the administrator opens her account and gives her the class of a colleague', async () => {
+      await admin.goto('/admin/configuracion-sistema.html');
+      await admin.getByRole('button', { name: 'Agregar usuario' }).click();
+      const alta = dialogo(admin, 'Agregar usuario');
+      await alta.getByLabel('Nombre completo').fill(NORA.nombre);
+      await alta.getByLabel('Nombre de usuario').fill(NORA.usuario);
+      await alta.getByLabel('Contraseña', { exact: true }).fill(NORA.clave);
+      await alta.getByLabel('Rol').selectOption('Docente');
+      await alta.getByRole('button', { name: 'Guardar' }).click();
+      await expect(letrero(admin, 'Usuario creado correctamente')).toBeVisible();
+      await admin.goto('/admin/asignaciones.html');
+      await admin
+        .getByRole('button', { name: `Editar: ${materia}, Tercer Semestre A Matutino, de ${anterior}` })
+        .click();
+      const cambios = dialogo(admin, /^Editar asignación/);
+      await cambios.getByLabel('Profesor *').selectOption({ label: NORA.nombre });
+      await cambios.getByRole('button', { name: 'Guardar cambios' }).click();
+      await expect(letrero(admin, 'Asignación actualizada')).toBeVisible();
+    });
+
+    await test.step('she signs in on her phone and finds the class; its students call her there', async () => {
+      await nora.goto('/');
+      await entrar(nora, NORA.usuario, NORA.clave);
+      await nora.waitForURL('**/profesor/dashboard.html');
+      await expect(clases(nora)).toContainText([materia]);
+      await nora.clock.runFor(3000);
+      await expect.poll(() => tienda.suscripciones.has('aparato-simulado')).toBe(true);
+      await alumno.goto('/alumnos/dashboard.html');
+      await expect(alumno.getByRole('region', { name: 'Clase actual' })).toContainText(NORA.nombre);
+      await alumno.getByRole('button', { name: 'Avisar al docente' }).click();
+      await alumno.getByRole('button', { name: 'Sí, avisar ahora' }).click();
+      await recibirPush(escuela, telefono, 'Alumnos esperando en el aula');
+      await expect(letrero(nora, `3° A espera ${materia}`)).toBeVisible();
+    });
+
+    await test.step('the administrator sees what she sees, and opens the class for her', async () => {
+      await admin.goto('/admin/configuracion-sistema.html');
+      const [portal] = await Promise.all([
+        admin.waitForEvent('popup'),
+        admin.getByRole('button', { name: `Ir a portal de ${NORA.nombre}` }).click(),
+      ]);
+      await expect(portal.getByRole('complementary', { name: 'Sesión asistida' })).toContainText(NORA.nombre);
+      await expect(clases(portal)).toHaveText(await clases(nora).allTextContents());
+      await portal.getByRole('link', { name: 'Pasar lista' }).first().click();
+      await activar(portal);
+      await expect(alumno.getByRole('region', { name: 'Clase actual' })).toContainText('Nora pasando lista');
+      await Promise.all([
+        portal.waitForEvent('close'),
+        portal.getByRole('button', { name: 'Volver a administrador general' }).click(),
+      ]);
+    });
+
+    await test.step('back as themselves they block the phone that she has lost', async () => {
+      await admin.goto('/admin/dispositivos.html');
+      await expect(admin.getByTitle('Opciones de cuenta y sistema')).toContainText('Administrador general');
+      const perdido = admin.locator('#dispositivos tr', { hasText: NORA.nombre });
+      await perdido.getByRole('button', { name: 'Bloquear' }).click();
+      await dialogo(admin, '¿Bloquear dispositivo?').getByRole('button', { name: 'Bloquear' }).click();
+      await expect(perdido).toContainText('Bloqueado');
+    });
+
+    await test.step('a family writes to her: the phone hears nothing, her inbox has it', async () => {
+      const antes = oido();
+      await tutor.goto('/tutor/mensajes.html');
+      await tutor.locator('#lista-hilos').getByRole('button', { name: NORA.nombre }).click();
+      await caja(tutor).fill(RECADO);
+      await caja(tutor).press('Enter');
+      await nora.goto('/profesor/notificaciones.html');
+      await expect(aviso(nora, RECADO)).toBeVisible();
+      expect(oido()).toEqual(antes);
     });
   });
 });

@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import type { ServidorLocal } from '../../../local-server/arranque';
 import type { Pregunta } from '../../../src/brivanta/comun/examen';
+import { moduloNumero } from '../../../src/brivanta/comun/modulos';
 import type { Sesion } from '../persona';
 
 /** Signs in to the online course through its start page. */
@@ -54,4 +55,34 @@ export async function contestar(page: Page, pulsar: () => Promise<unknown>, acep
   await (acepta ? dialogo.accept() : dialogo.dismiss());
   await pulsado;
   return dialogo.message();
+}
+
+/** Fills in the written part and the exam, and has it graded. */
+export async function presentar(page: Page, modulo: number, email: string) {
+  await page.getByRole('button', { name: 'Unidad 4', exact: true }).click();
+  for (const id of moduloNumero(modulo).parteA.campos) {
+    const campo = page.locator(`#${id}`);
+    const clase = await campo.evaluate(({ tagName }) => tagName);
+    if (clase === 'SELECT') await campo.selectOption({ index: 1 });
+    else if (clase === 'INPUT') await campo.check();
+    else await campo.fill('Lo acordado con el comité.');
+  }
+  await responder(page, modulo, email);
+  await contestar(page, () => page.getByRole('button', { name: /^Calificar y acreditar/ }).click());
+}
+
+/** Prints as the page's button does. Gives how many sheets that takes, and what can be read on them. */
+export async function imprimir(page: Page, boton: string) {
+  await page.evaluate(() => {
+    window.print = () => document.body.toggleAttribute('data-imprime', true);
+  });
+  await page.getByRole('button', { name: boton }).click();
+  await page.clock.runFor(400);
+  await expect(page.locator('body[data-imprime]')).toBeAttached();
+  await page.emulateMedia({ media: 'print' });
+  const texto = await page.locator('body').innerText();
+  await page.emulateMedia({ media: null });
+  const hojas = (await page.pdf({ preferCSSPageSize: true })).toString('latin1').match(/\/Type \/Page\b/g)?.length;
+  await page.evaluate(() => document.body.removeAttribute('data-imprime'));
+  return { hojas, texto };
 }
