@@ -1,4 +1,5 @@
 import { html, render } from 'lit-html';
+import { decirError } from '../../runtime/avisos/decir-error';
 import { mensajeDe } from '../../runtime/controles';
 import { dato } from '../../runtime/dato';
 import { prepararPanel } from '../../runtime/dialogos/panel';
@@ -7,7 +8,6 @@ import { boton, escribir, porId } from '../../runtime/elementos';
 import { insignia } from '../../runtime/insignia';
 import { type Asignacion, pedirAsignacion } from '../comun/datos/asignaciones';
 import { abrirModalEditarAsignacion } from './editor/editor';
-import { decirError } from './error';
 import { irAProgramarHorario } from './horario';
 import { asignaciones, ciclos, conId } from './listas';
 import { insigniaDeBaja, insigniaDeSalvedad } from './vigencia';

@@ -1,10 +1,10 @@
+import { decirError } from '../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import type { Asignacion } from '../comun/datos/asignaciones';
 import { descargarHojaXml, type Fila, type HojaXml } from '../comun/hoja-xml';
-import { decirError } from './error';
 import { asignaciones } from './listas';
 
 const CELDA = { letra: { Size: 10, Color: '#334155' }, bordes: { color: '#E2E8F0', Bottom: 1 } } as const;

@@ -3,8 +3,7 @@ import { live } from 'lit-html/directives/live.js';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
-import { formatoDeFecha } from '../../runtime/formato/es-mx';
-import { parseFechaSegura } from '../../runtime/formato/fecha';
+import { formatoDeDia } from '../../runtime/formato/forma-propia';
 import { insignia, type Tono } from '../../runtime/insignia';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { prepararLista } from '../../runtime/listas/lista';
@@ -14,12 +13,7 @@ import { ESTADOS_DE_PERIODO } from '../comun/periodos';
 
 const TONOS: Record<string, Tono> = { ACTIVO: 'ok', EN_CAPTURA: 'warn', CERRADO: 'bad' };
 
-const enCifras = formatoDeFecha('d/M/yyyy');
-
-function escribirDia(dia: string): string {
-  const fecha = parseFechaSegura(dia);
-  return fecha ? enCifras(fecha) : '—';
-}
+const escribirDia = formatoDeDia('d/M/yyyy', '—');
 
 /** A state that the list lacks, or none at all, is one more choice: it stays until somebody chooses another one. */
 const estadosPara = ({ estado }: Periodo): readonly (readonly [string, string])[] =>

@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
 import { porId } from '../../runtime/elementos';
-import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { formatoDeMomento } from '../../runtime/formato/forma-propia';
 import { icono } from '../../runtime/icono';
 import { listaDe, type Registro, texto } from '../../runtime/registro';
 
@@ -29,9 +29,7 @@ function leerHistorial(): Generado[] {
   }
 }
 
-const momento = formatoDeFecha('d MMM yyyy, HH:mm');
-
-const cuando = (fecha: string) => (Number.isNaN(Date.parse(fecha)) ? '' : momento(new Date(fecha)));
+const cuando = formatoDeMomento('d MMM yyyy, HH:mm');
 
 const renglon = ({ nombre, filename, fecha }: Generado) => html`
   <li class="flex flex-wrap items-center gap-x-3 py-3">

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { decirError } from '../../runtime/avisos/decir-error';
 import { type Gestion, preguntarYHacer } from '../../runtime/avisos/gestion';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
@@ -76,7 +76,7 @@ export function prepararCiclos({ alCrear, alElegir }: Opciones) {
       mostrarNotificacion('Ciclo activado', 'success');
       void lista.recargar();
     } catch (error) {
-      await abrirDialogo({ icono: 'error', titulo: 'Error', texto: mensajeDe(error) });
+      await decirError(mensajeDe(error));
     }
   }
 

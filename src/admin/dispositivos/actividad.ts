@@ -1,6 +1,6 @@
 // When a device was last used, and what follows from that.
-import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { leerMomento } from '../../runtime/formato/fecha';
+import { formatoDeMomento } from '../../runtime/formato/forma-propia';
 import type { DispositivoPush } from '../comun/datos/dispositivos';
 
 const [MINUTO, HORA, DIA] = [60_000, 3_600_000, 86_400_000];
@@ -8,15 +8,8 @@ const [MINUTO, HORA, DIA] = [60_000, 3_600_000, 86_400_000];
 /** Idle for longer than this a device can go. */
 export const DIAS_SIN_USO = 30;
 
-const SIN_FECHA = '—';
-
-const fechaYHora = formatoDeFecha('dd MMM yyyy, HH:mm');
-
 /** "09 oct 2026, 08:30" */
-export function escribirFecha(escrita: string): string {
-  const fecha = leerMomento(escrita);
-  return Number.isNaN(fecha.getTime()) ? SIN_FECHA : fechaYHora(fecha);
-}
+export const escribirFecha = formatoDeMomento('dd MMM yyyy, HH:mm', '—');
 
 /** Milliseconds; not a number where nobody knows. */
 const sinUso = ({ ultimaActividad }: DispositivoPush) => Date.now() - leerMomento(ultimaActividad).getTime();

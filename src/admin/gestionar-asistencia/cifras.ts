@@ -1,13 +1,11 @@
 import { render } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { escribir, porId } from '../../runtime/elementos';
+import { textoElegido } from '../../runtime/formulario/texto-elegido';
 import type { DiaDeAlumno } from '../comun/datos/asistencia-diaria';
 import { type Estado, leerEstado } from './vocabulario';
 
-const elegido = (id: string) => {
-  const { value, selectedOptions } = porId(id, HTMLSelectElement);
-  return value && selectedOptions[0]?.text;
-};
+const elegido = (id: string) => porId(id, HTMLSelectElement).value && textoElegido(id);
 
 /** "(Tercer Semestre · Grupo A · Turno Matutino)" */
 function filtrosElegidos(): string {

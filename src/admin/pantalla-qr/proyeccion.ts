@@ -1,6 +1,7 @@
 import { mensajeDe } from '../../runtime/controles';
 import { pedirCodigo } from '../../runtime/datos/codigos-qr';
 import { escribir, porId } from '../../runtime/elementos';
+import { textoElegido } from '../../runtime/formulario/texto-elegido';
 import { PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import { proyectarQr } from '../../runtime/proyector-qr/proyectar';
@@ -78,7 +79,7 @@ function ponerEstado(estado: 'reposo' | 'proyectando' | 'pausa'): void {
 }
 
 function mostrarProyeccion(clase?: ClaseAbierta): void {
-  const [{ text: nombre = '' } = {}] = listaDePuntos().selectedOptions;
+  const nombre = textoElegido('select-punto');
   ponerEstado('proyectando');
   listaDePuntos().disabled = true;
   porId('select-clase', HTMLSelectElement).disabled = true;

@@ -1,7 +1,7 @@
 import { escribir } from '../../runtime/elementos';
+import { textoElegido } from '../../runtime/formulario/texto-elegido';
 import { type CifrasDeClases, pedirCifrasDeClases } from '../comun/datos/reportes';
 import { CIFRAS_DE_CLASES, escribirCifras } from './cifras';
-import { textoElegido } from './consulta';
 import type { Tablero } from './tablero';
 
 interface ConFiltros extends CifrasDeClases {

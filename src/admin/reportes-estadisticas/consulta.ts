@@ -55,6 +55,3 @@ export const leerConsulta = (): string =>
     ...leerFechas(),
     ...Object.fromEntries(Object.entries(leerClase()).filter(([, codigo]) => codigo)),
   });
-
-/** What a filter says: "Todos los grupos". */
-export const textoElegido = (id: string): string => porId(id, HTMLSelectElement).selectedOptions[0]?.text ?? '';

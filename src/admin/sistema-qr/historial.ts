@@ -4,8 +4,8 @@ import { vacio } from '../../runtime/avisos/vacio';
 import { comoCsv, descargarCsv } from '../../runtime/csv';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { boton, porId } from '../../runtime/elementos';
-import { formatoDeFecha } from '../../runtime/formato/es-mx';
-import { formatearFechaInput, leerMomento } from '../../runtime/formato/fecha';
+import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { formatoDeMomento } from '../../runtime/formato/forma-propia';
 import { contar } from '../../runtime/formato/texto';
 import { insignias } from '../../runtime/insignia';
 import { cargarEn, redibujar } from '../../runtime/listas/cargar-en';
@@ -21,13 +21,10 @@ let registros: Checkin[] = [];
 /** It stays when the list is asked for anew, as far as there is such a page then. */
 let pagina = 1;
 
-const fechaYHora = formatoDeFecha('dd MMM yyyy, HH:mm');
+const fechaYHora = formatoDeMomento('dd MMM yyyy, HH:mm');
 
 /** "13 oct 2026, 07:05". What is no date is shown as it came. */
-function formatearFechaHora(fecha: string): string {
-  const leida = leerMomento(fecha);
-  return Number.isNaN(leida.getTime()) ? fecha || '-' : fechaYHora(leida);
-}
+const formatearFechaHora = (fecha: string): string => fechaYHora(fecha) || fecha || '-';
 
 const puntualidad = insignias({
   '': ['A tiempo', 'ok'],

@@ -1,5 +1,6 @@
 // The children on a guardian's form: those of a new account wait there, those of one that is there change at once.
 import { html, render } from 'lit-html';
+import { decirError } from '../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera, mensajeDe } from '../../runtime/controles';
@@ -94,7 +95,7 @@ export function prepararHijos(alCambiarLaLista: () => unknown) {
     try {
       await vincular(alumno);
     } catch (error) {
-      await abrirDialogo({ icono: 'error', titulo: 'Error', texto: mensajeDe(error) });
+      await decirError(mensajeDe(error));
     }
   }
 

@@ -1,8 +1,7 @@
 import { html } from 'lit-html';
 import { escribir } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
-import { formatoDeFecha } from '../../../runtime/formato/es-mx';
-import { parseFechaSegura } from '../../../runtime/formato/fecha';
+import { formatoDeDia } from '../../../runtime/formato/forma-propia';
 import { insignias } from '../../../runtime/insignia';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
 import type { Expediente } from '../../comun/datos/alumnos';
@@ -13,17 +12,12 @@ const A_LA_VISTA = 30;
 
 const tipoDe = insignias({ PAGO: ['PAGO', 'ok'], CARGO: ['CARGO', 'bad'], AJUSTE: ['AJUSTE', 'warn'] });
 
-const dia = formatoDeFecha('dd MMM yyyy');
-
-function fechaDe({ fecha }: Movimiento): string {
-  const leida = parseFechaSegura(fecha);
-  return leida && !Number.isNaN(leida.getTime()) ? dia(leida) : '—';
-}
+const escribirDia = formatoDeDia('dd MMM yyyy', '—');
 
 const renglon = (movimiento: Movimiento) => html`
   <li class="flex items-start gap-3 py-3">
     ${tipoDe(movimiento.tipo)}
-    <span class="min-w-0 grow wrap-anywhere">${movimiento.descripcion || '—'}<span class="block text-sm text-ink-2">${fechaDe(movimiento)} · ${movimiento.folio}</span></span>
+    <span class="min-w-0 grow wrap-anywhere">${movimiento.descripcion || '—'}<span class="block text-sm text-ink-2">${escribirDia(movimiento.fecha)} · ${movimiento.folio}</span></span>
     <span class="num font-semibold ${movimiento.monto < 0 ? 'text-bad-ink' : 'text-ok-ink'}">${formatearMoneda(movimiento.monto)}</span>
   </li>`;
 

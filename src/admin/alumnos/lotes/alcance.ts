@@ -1,5 +1,6 @@
 // Whom a change of many students reaches: its question names them.
 import { mostrarEspera } from '../../../runtime/avisos/carga';
+import { decirError } from '../../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../../runtime/controles';
 import { enumerar } from '../../../runtime/formato/texto';
@@ -20,7 +21,7 @@ export async function alumnosEn(clase: ClaseElegida, marcados: readonly Alumno[]
     avisar('Sin alumnos', 'No hay alumnos que cumplan los criterios.');
   } catch (error) {
     console.warn('[Tesmor] Alumnos sin contar:', error);
-    void abrirDialogo({ icono: 'error', titulo: 'Error', texto: mensajeDe(error) });
+    void decirError(mensajeDe(error));
   } finally {
     terminar();
   }

@@ -1,4 +1,5 @@
 import { html, render } from 'lit-html';
+import { decirError } from '../../../runtime/avisos/decir-error';
 import { dato } from '../../../runtime/dato';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { escribir, porId } from '../../../runtime/elementos';
@@ -6,7 +7,6 @@ import { insignia } from '../../../runtime/insignia';
 import type { Materia } from '../../comun/datos/materias';
 import { cargaDe, listaDeCarga } from '../carga';
 import { abrirModalNuevaAsignacion } from '../editor/editor';
-import { decirError } from '../error';
 import { conId, materias } from '../listas';
 
 const ID = 'modal-detalle-materia';

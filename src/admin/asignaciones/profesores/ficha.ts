@@ -1,4 +1,5 @@
 import { html, render } from 'lit-html';
+import { decirError } from '../../../runtime/avisos/decir-error';
 import { dato } from '../../../runtime/dato';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { escribir, porId } from '../../../runtime/elementos';
@@ -7,7 +8,6 @@ import { estaActivo, type Profesor } from '../../comun/datos/profesores';
 import { circuloDe } from '../../comun/iniciales';
 import { cargaDe, listaDeCarga } from '../carga';
 import { abrirModalNuevaAsignacion } from '../editor/editor';
-import { decirError } from '../error';
 import { conId, profesores } from '../listas';
 import { abrirModalEditarProfesor } from './alta';
 import { eliminarProfesor, reactivarProfesor } from './baja';

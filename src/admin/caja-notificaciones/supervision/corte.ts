@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { decirError } from '../../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { conEspera, mensajeDe } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
@@ -26,11 +27,7 @@ async function ejecutar(): Promise<void> {
       texto: hecho || 'Corte de tolerancia procesado con éxito.',
     });
   } catch (error) {
-    await abrirDialogo({
-      icono: 'error',
-      titulo: 'Error',
-      texto: `Error ejecutando corte de tolerancia: ${mensajeDe(error)}`,
-    });
+    await decirError(`Error ejecutando corte de tolerancia: ${mensajeDe(error)}`);
   }
 }
 

@@ -1,7 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import { esIcono, type Icono } from '../../../estilos/iconos';
-import { formatoDeFecha } from '../../../runtime/formato/es-mx';
-import { leerMomento } from '../../../runtime/formato/fecha';
+import { formatoDeMomento } from '../../../runtime/formato/forma-propia';
 import { icono } from '../../../runtime/icono';
 import { insignia, type Tono } from '../../../runtime/insignia';
 import { destinoDe } from '../../comun/buzon-departamento/tarjeta';
@@ -40,12 +39,7 @@ const claseDe = ({ prioridad, icono }: AlertaPersonal): Clase =>
 /** A student had not come when the tolerance ended. */
 const DE_TOLERANCIA = ['ALERTA_TOLERANCIA_NO_LLEGADA', 'ALERTA_TOLERANCIA_SERVICIOS', 'ALERTA_TOLERANCIA_DIRECTIVO'];
 
-const diaYHora = formatoDeFecha('dd MMM, HH:mm');
-
-function cuando(fecha: string): string {
-  const momento = leerMomento(fecha);
-  return Number.isNaN(momento.getTime()) ? '' : diaYHora(momento);
-}
+const cuando = formatoDeMomento('dd MMM, HH:mm');
 
 function enlacesDelAlumno({ tipo, idAlumno, alumno }: AlertaPersonal) {
   if (!idAlumno || !DE_TOLERANCIA.includes(tipo)) return '';

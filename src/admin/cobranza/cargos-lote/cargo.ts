@@ -3,6 +3,7 @@ import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto } from '../../../runtime/formato/monto';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { ofrecer } from '../../../runtime/formulario/opciones';
+import { textoElegido } from '../../../runtime/formulario/texto-elegido';
 import type { Ciclo } from '../../comun/datos/ciclos';
 import type { Concepto } from '../../comun/datos/cobranza/conceptos';
 import { opcionDeCiclo } from '../comun/opciones';
@@ -28,7 +29,7 @@ export function prepararCargo(alSeguir: (cargo: Cargo) => void) {
     async guardar({ periodo, monto, vence, descripcion }) {
       alSeguir({
         ...{ idConcepto: concepto.value, idCiclo: ciclo.value, vence, descripcion },
-        ciclo: ciclo.selectedOptions[0]?.text ?? '',
+        ciclo: textoElegido(ciclo.id),
         periodo: periodo ? Number(periodo) : undefined,
         monto: leerMonto(monto),
       });

@@ -4,6 +4,7 @@ import type { Alumno } from '../../../runtime/datos/alumno';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campo, escribir, porId } from '../../../runtime/elementos';
 import { leerMonto } from '../../../runtime/formato/monto';
+import { textoElegido } from '../../../runtime/formulario/texto-elegido';
 import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
 import { buscarAlumnosParaCobrar } from '../../comun/datos/alumnos';
 import { type CargoNuevo, pedirCargos, registrarCargo } from '../../comun/datos/cobranza/cargos';
@@ -17,8 +18,6 @@ async function yaCobrados({ control }: Alumno, { idConcepto, idCiclo }: CargoNue
   const { cargos } = await pedirCargos({ ciclo: idCiclo, concepto: idConcepto, alumno: control });
   return cargos.filter((cargo) => cargo.control === control).map(({ id }) => id);
 }
-
-const textoElegido = (id: string) => porId(id, HTMLSelectElement).selectedOptions[0]?.text ?? '';
 
 const preguntar = (alumno: Alumno, { monto }: CargoNuevo) =>
   confirmar({

@@ -1,14 +1,10 @@
-import { formatoDeFecha } from '../../../runtime/formato/es-mx';
-import { parseFechaSegura } from '../../../runtime/formato/fecha';
+import { formatoDeDia } from '../../../runtime/formato/forma-propia';
 import { grafica } from '../../../runtime/grafica/grafica';
 import type { Informe, RenglonDeInforme } from '../../comun/datos/cobranza/ingresos';
 
-const diaCorto = formatoDeFecha('dd MMM');
+const diaCorto = formatoDeDia('dd MMM');
 
-function nombreDe({ fecha, concepto, codigo }: RenglonDeInforme): string {
-  const dia = parseFechaSegura(fecha);
-  return dia ? diaCorto(dia) : concepto || codigo || 'N/A';
-}
+const nombreDe = ({ fecha, concepto, codigo }: RenglonDeInforme) => diaCorto(fecha) || concepto || codigo || 'N/A';
 
 /** What came in, day by day or concept by concept. */
 export const graficaDeIngresos = ({ renglones }: Informe) =>

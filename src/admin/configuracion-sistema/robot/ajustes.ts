@@ -3,8 +3,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
 import { dato } from '../../../runtime/dato';
 import { boton, campo, escribir, mostrar, porId } from '../../../runtime/elementos';
-import { formatoDeFecha } from '../../../runtime/formato/es-mx';
-import { leerMomento } from '../../../runtime/formato/fecha';
+import { formatoDeMomento } from '../../../runtime/formato/forma-propia';
 import { leerFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { respetarLoAjeno } from '../../../runtime/formulario/lo-ajeno';
@@ -18,12 +17,7 @@ import {
 } from '../../comun/datos/robot-faltas';
 
 const FORMULARIO = 'ajustes-robot';
-const fechaYHora = formatoDeFecha('d MMM yyyy, hh:mm a.m.');
-
-export function escribirMomento(cuando: string): string {
-  const momento = leerMomento(cuando);
-  return cuando && !Number.isNaN(momento.getTime()) ? fechaYHora(momento) : '—';
-}
+export const escribirMomento = formatoDeMomento('d MMM yyyy, hh:mm a.m.', '—');
 
 const informacion = ({ modificado, modificadoPor, ultimaExitosa }: EstadoDelRobot) => html`
   ${dato('Última modificación', escribirMomento(modificado))}

@@ -2,8 +2,7 @@ import { html } from 'lit-html';
 import { tiraDeCifras } from '../../../runtime/cifras';
 import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
-import { formatoDeFecha } from '../../../runtime/formato/es-mx';
-import { parseFechaSegura } from '../../../runtime/formato/fecha';
+import { formatoDeDia } from '../../../runtime/formato/forma-propia';
 import { grafica } from '../../../runtime/grafica/grafica';
 import { type Cobranza, pedirCobranza } from '../../comun/datos/cobranza/ingresos';
 import { llenar } from '../tablero/llenar';
@@ -11,12 +10,7 @@ import { importe } from './importe';
 
 const CONCEPTOS = 5;
 
-const diaCorto = formatoDeFecha('EEE d');
-
-function nombrarDia(fecha: string): string {
-  const dia = parseFechaSegura(fecha);
-  return dia && !Number.isNaN(dia.getTime()) ? diaCorto(dia) : '--';
-}
+const nombrarDia = formatoDeDia('EEE d', '--');
 
 /** An answer may come without them: then the last ones hold. */
 let ultimas: Cobranza['estadisticas'];

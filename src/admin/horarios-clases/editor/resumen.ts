@@ -1,10 +1,10 @@
 import { html, type TemplateResult } from 'lit-html';
 import { dato } from '../../../runtime/dato';
-import { porId } from '../../../runtime/elementos';
+import { textoElegido } from '../../../runtime/formulario/texto-elegido';
 import type { Programada } from '../../comun/datos/horarios-clases';
 import { duracionDe } from './reglas';
 
-const textoDe = (nombre: string) => porId(`clase-${nombre}`, HTMLSelectElement).selectedOptions[0]?.text ?? '';
+const textoDe = (nombre: string) => textoElegido(`clase-${nombre}`);
 
 /** The class as it stands in the form, before it is saved. */
 export function resumen({ datos, dias }: Programada): TemplateResult {

@@ -2,8 +2,7 @@ import { html } from 'lit-html';
 import { escribir } from '../../../runtime/elementos';
 import { escribirCifra } from '../../../runtime/formato/cifra';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
-import { formatoDeFecha } from '../../../runtime/formato/es-mx';
-import { parseFechaSegura } from '../../../runtime/formato/fecha';
+import { formatoDeDia } from '../../../runtime/formato/forma-propia';
 import { formatearHora } from '../../../runtime/formato/hora';
 import { insignia } from '../../../runtime/insignia';
 import type { Columna } from '../../../runtime/listas/tabla';
@@ -68,12 +67,7 @@ export const renderVistaControlEscolar = vistaSencilla('control-escolar', {
   vacia: 'No hay alumnos al límite del 80% de asistencia',
 });
 
-const fechaCorta = formatoDeFecha('d/M/yyyy');
-
-function fechaDeCorte(fecha: string): string {
-  const dia = parseFechaSegura(fecha);
-  return dia && !Number.isNaN(dia.getTime()) ? fechaCorta(dia) : 'N/A';
-}
+const fechaDeCorte = formatoDeDia('d/M/yyyy', 'N/A');
 
 export const renderVistaFinanzas = vistaSencilla('finanzas', {
   tarjetas: ({ ingresosDeHoy, recaudado, vencido }) => ({
