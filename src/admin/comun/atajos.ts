@@ -1,7 +1,8 @@
 import { dialogosDeLaPagina, hayDialogoDelKit, isModalOpen } from '../../runtime/dialogos/abierto';
-import { campo, porId } from '../../runtime/elementos';
+import { campo } from '../../runtime/elementos';
 
-const hayAlgoAbierto = () => hayDialogoDelKit() || dialogosDeLaPagina().some(isModalOpen);
+/** A dialog or a panel lies over the page. */
+export const hayAlgoAbierto = () => hayDialogoDelKit() || dialogosDeLaPagina().some(isModalOpen);
 
 const esAtajo = ({ ctrlKey, metaKey, shiftKey, key }: KeyboardEvent, letra: string) =>
   (ctrlKey || metaKey) && !shiftKey && key.toLowerCase() === letra;
@@ -28,11 +29,11 @@ export function alPedirBusqueda(caja: string, sirve = () => true): void {
   });
 }
 
-/** Ctrl+S, on Apple's keyboards Cmd+S, sends a form of the page, as its button does, while `cuando` says that it can be sent. */
-export function alPedirGuardar(formulario: string, cuando: () => boolean): void {
+/** Ctrl+S, on Apple's keyboards Cmd+S, saves while `sirve` says that there is something to save. */
+export function alPedirGuardar(guardar: () => unknown, sirve = () => true): void {
   document.addEventListener('keydown', (evento) => {
-    if (!esAtajo(evento, 's') || hayAlgoAbierto() || !cuando()) return;
+    if (!esAtajo(evento, 's') || !sirve()) return;
     evento.preventDefault();
-    porId(formulario, HTMLFormElement).requestSubmit();
+    guardar();
   });
 }

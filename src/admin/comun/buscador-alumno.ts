@@ -6,12 +6,15 @@ import { type Alumno, buscarAlumnos } from './datos/alumnos';
 
 const MINIMO = 2;
 
+/** Said where somebody was looked for and nobody chosen. */
+export const SIN_ELEGIR = 'Elige a quién';
+
 interface Buscador<Persona> {
   /** The ids of the search box, and of the place under it that shows whom it finds. */
   caja: string;
   hallados: string;
   /** What stands under somebody's name. */
-  detalle: (persona: Persona) => string;
+  detalle: (persona: Persona) => unknown;
   /** Stands before the name. */
   retrato?: (persona: Persona) => unknown;
   buscar: (escrito: string) => Promise<Persona[]>;

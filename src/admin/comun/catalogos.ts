@@ -2,11 +2,11 @@ import { render } from 'lit-html';
 import { fallo } from '../../runtime/avisos/fallo';
 import { porId } from '../../runtime/elementos';
 import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
-import { type Catalogo, pedirOpciones } from './datos/estructura';
+import { type Catalogo, type OpcionDeCatalogo, pedirOpciones } from './datos/estructura';
 
-const pedidos = new Map<string, Promise<Opcion[]>>();
+const pedidos = new Map<string, Promise<OpcionDeCatalogo[]>>();
 
-function pedirUnaVez(catalogo: string, pedir: () => Promise<Opcion[]>): Promise<Opcion[]> {
+function pedirUnaVez(catalogo: string, pedir: () => Promise<OpcionDeCatalogo[]>): Promise<OpcionDeCatalogo[]> {
   const pedido = pedidos.get(catalogo) ?? pedir();
   pedidos.set(catalogo, pedido);
   pedido.catch(() => pedidos.delete(catalogo)); // whoever needs it next asks again
@@ -14,7 +14,7 @@ function pedirUnaVez(catalogo: string, pedir: () => Promise<Opcion[]>): Promise<
 }
 
 /** The school's grades, groups or shifts, by which staff filter and place people. A page asks for each once. */
-export const pedirCatalogo = (catalogo: Catalogo): Promise<Opcion[]> =>
+export const pedirCatalogo = (catalogo: Catalogo): Promise<OpcionDeCatalogo[]> =>
   pedirUnaVez(catalogo, () => pedirOpciones(catalogo));
 
 /**

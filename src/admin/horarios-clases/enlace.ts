@@ -1,10 +1,21 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { pedirCatalogo } from '../comun/catalogos';
 import type { AsignacionDelHorario } from '../comun/datos/asignaciones';
+import type { OpcionDeCatalogo } from '../comun/datos/estructura';
+import type { Materia } from '../comun/datos/materias';
+import type { Propuesta } from './editor/cascada';
 import type { Editor } from './editor/editor';
 import { asignaciones, esperarOpciones, materias } from './opciones';
 
-/** What an assignment's link asks for: the assignment, or a subject and a group. Other links only open the page. */
-function leerEnlace(consulta: string): { asignacion: string; materia: string; grupo: string } | undefined {
+/** What an assignment's link asks for: the assignment, or a subject and a group. */
+interface Enlace {
+  asignacion: string;
+  materia: string;
+  grupo: string;
+}
+
+/** Other links only open the page. */
+function leerEnlace(consulta: string): Enlace | undefined {
   const valores = new URLSearchParams(consulta);
   const [asignacion, materia, grupo] = ['asignacion', 'materia', 'grupo'].map(
     (nombre) => valores.get(nombre)?.trim() ?? '',
@@ -12,21 +23,37 @@ function leerEnlace(consulta: string): { asignacion: string; materia: string; gr
   return asignacion || (materia && grupo) ? { asignacion, materia, grupo } : undefined;
 }
 
-const buscar = (
-  todas: readonly AsignacionDelHorario[],
-  { asignacion, materia, grupo }: NonNullable<ReturnType<typeof leerEnlace>>,
-) =>
-  todas.find(({ id }) => id === asignacion) ??
-  todas.find(({ idMateria, idGrupo }) => idMateria === materia && idGrupo === grupo);
+interface Conocido {
+  asignaciones: readonly AsignacionDelHorario[];
+  materias: readonly Pick<Materia, 'id' | 'idGrado'>[];
+  grupos: readonly OpcionDeCatalogo[];
+}
+
+/** What the assignment says; where there is none, what is known of its subject and its group. */
+export function propuestaDe({ asignacion, materia, grupo }: Enlace, conocido: Conocido): Propuesta {
+  const suya =
+    conocido.asignaciones.find(({ id }) => id === asignacion) ??
+    conocido.asignaciones.find(({ idMateria, idGrupo }) => idMateria === materia && idGrupo === grupo);
+  const { idMateria, idGrupo } = suya ?? { idMateria: materia, idGrupo: grupo };
+  return {
+    idAsignacion: suya?.id,
+    idMateria,
+    idGrupo,
+    idGrado: suya?.idGrado || conocido.materias.find(({ id }) => id === idMateria)?.idGrado,
+    idTurno: suya?.idTurno || conocido.grupos.find(({ id }) => id === idGrupo)?.idTurno,
+  };
+}
 
 /** Opens the editor for the assignment that somebody comes from. */
 export async function seguirEnlace({ programar }: Editor): Promise<void> {
   const enlace = leerEnlace(location.search);
   if (!enlace) return;
-  await esperarOpciones();
-  const suya = buscar(asignaciones.filas() ?? [], enlace);
-  const { materia: idMateria, grupo: idGrupo } = enlace;
-  const idGrado = materias.filas()?.find(({ id }) => id === idMateria)?.idGrado;
-  await programar(suya ? { ...suya, idAsignacion: suya.id } : { idMateria, idGrupo, idGrado });
-  if (suya) mostrarNotificacion('Asignación precargada para programación de clase', 'info');
+  const [grupos] = await Promise.all([pedirCatalogo('grupos').catch(() => []), esperarOpciones()]);
+  const propuesta = propuestaDe(enlace, {
+    asignaciones: asignaciones.filas() ?? [],
+    materias: materias.filas() ?? [],
+    grupos,
+  });
+  await programar(propuesta);
+  if (propuesta.idMateria) mostrarNotificacion('Asignación precargada para programación de clase', 'info');
 }

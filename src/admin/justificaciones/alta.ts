@@ -2,11 +2,9 @@ import { mensajeDe } from '../../runtime/controles';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { campo, escribir } from '../../runtime/elementos';
 import { mostrarMotivo } from '../../runtime/formulario/motivo';
-import { prepararBuscadorDeAlumnos } from '../comun/buscador-alumno';
+import { prepararBuscadorDeAlumnos, SIN_ELEGIR } from '../comun/buscador-alumno';
 import { type Alumno, pedirAlumno } from '../comun/datos/alumnos';
 import { registrarJustificacion } from '../comun/datos/justificaciones';
-
-const SIN_ELEGIR = 'Elige a quién';
 
 /** Says whose number stands in the field. Without a name it is only being looked for. */
 function ponerAlumno(nombre = ''): void {

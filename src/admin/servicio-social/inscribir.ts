@@ -25,8 +25,8 @@ export function prepararInscripcion(alInscribir: () => unknown): () => void {
       campo('inscribir-alumno').value = `${alumno.nombre} (${alumno.control})`;
       campo('inscribir-dependencia').focus();
     },
+    alOlvidar: olvidar,
   });
-  campo('inscribir-alumno').addEventListener('input', olvidar);
   const panel = prepararPanel(ID, () => {
     porId(FORMULARIO, HTMLFormElement).reset();
     vaciarBuscador();

@@ -1,27 +1,26 @@
 import { html } from 'lit-html';
-import { debounce } from '../../runtime/debounce';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { campo, estaAbierto, mostrar, porId } from '../../runtime/elementos';
+import { campo, mostrar, porId } from '../../runtime/elementos';
 import { mostrarMotivo } from '../../runtime/formulario/motivo';
-import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
+import { insignia } from '../../runtime/insignia';
 import { alPedirNuevo } from '../comun/atajos';
+import { prepararBuscadorDePersonas } from '../comun/buscador-alumno';
 import { agregarGenerador, pedirUsuarios, type Usuario } from '../comun/datos/sistema-qr';
 import { TIPOS } from './tipos';
 
+const BUSCADOR = 'alta-buscar';
 const RESULTADOS = 'alta-resultados';
-/** A shorter text finds half the school. */
-const LETRAS = 2;
 
 /** Of the person who was chosen; empty until then. */
 let elegido = '';
 
-function elegir(id: string) {
+function elegir(id = ''): void {
   elegido = id;
-  campo('alta-buscar').setCustomValidity(id ? '' : 'Debe seleccionar un usuario');
+  campo(BUSCADOR).setCustomValidity(id ? '' : 'Debe seleccionar un usuario');
 }
 
 export function seleccionarUsuario(id: string, nombre: string, tipo: string): void {
-  const buscador = campo('alta-buscar');
+  const buscador = campo(BUSCADOR);
   buscador.value = nombre.trim();
   elegir(id);
   mostrarMotivo(buscador);
@@ -31,39 +30,22 @@ export function seleccionarUsuario(id: string, nombre: string, tipo: string): vo
   lista.focus();
 }
 
-const resultado = ({ id, nombre, tipo, descripcion, esAdmin }: Usuario) => html`
-  <li>
-    <button type="button" class="w-full px-3 py-2 text-start hover:bg-sunken"
-      @click=${() => seleccionarUsuario(id, nombre, tipo)}>
-      <strong class="block">${nombre}</strong>
-      <span class="text-sm text-ink-2">${id} • ${descripcion}</span>
-      ${esAdmin ? html`<span class="tesmor-badge is-info">Admin</span>` : ''}
-    </button>
-  </li>`;
-
-const resultados = (encontrados: Usuario[]) =>
-  encontrados.length
-    ? html`<ul class="divide-y divide-line">${encontrados.map(resultado)}</ul>`
-    : html`<p class="p-3 text-sm" role="status">No se encontraron usuarios</p>`;
-
-const buscarUsuarios = debounce(() => {
-  const lugar = porId(RESULTADOS);
-  const buscador = campo('alta-buscar');
-  const yaHay = estaAbierto(RESULTADOS);
-  const seBusca = !elegido && buscador.value.length >= LETRAS;
-  mostrar(seBusca, RESULTADOS);
-  if (!seBusca) return;
-  // Who types on sees the former results until the new ones are there.
-  void (yaHay ? recargar(lugar) : cargarEn(lugar, () => pedirUsuarios(buscador.value), resultados));
-});
-
 /** Where somebody is authorised to have codes made. Gives what opens it. */
 export function prepararAlta(alGuardar: () => unknown): () => Promise<void> {
+  const vaciarBuscador = prepararBuscadorDePersonas<Usuario>({
+    caja: BUSCADOR,
+    hallados: RESULTADOS,
+    buscar: () => pedirUsuarios(campo(BUSCADOR).value),
+    detalle: ({ id, descripcion, esAdmin }) => html`${id} • ${descripcion} ${esAdmin ? insignia('Admin', 'info') : ''}`,
+    siNoHayNadie: 'No se encontraron usuarios',
+    alElegir: ({ id, nombre, tipo }) => seleccionarUsuario(id, nombre, tipo),
+    alOlvidar: elegir,
+  });
   const ficha = prepararFicha('alta', {
     titulo: () => 'Agregar generador autorizado',
     alAbrir() {
-      elegir('');
-      mostrar(false, RESULTADOS);
+      vaciarBuscador();
+      elegir();
     },
     async guardar({ tipo = '', plantel, clases, offline, notas = '' }) {
       await agregarGenerador({
@@ -77,10 +59,6 @@ export function prepararAlta(alGuardar: () => unknown): () => Promise<void> {
       return 'Generador agregado correctamente';
     },
     alGuardar,
-  });
-  campo('alta-buscar').addEventListener('input', () => {
-    elegir('');
-    buscarUsuarios();
   });
   const abrirModal = () => ficha.abrir();
   alPedirNuevo(abrirModal);

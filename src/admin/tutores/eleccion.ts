@@ -10,8 +10,6 @@ interface Eleccion {
   sigue: string;
 }
 
-export const SIN_ELEGIR = 'Elige a quién';
-
 /** The student whom somebody looks up and chooses in a dialog. */
 export function prepararEleccion({ id, detalle, sigue }: Eleccion) {
   let elegido: Alumno | undefined;

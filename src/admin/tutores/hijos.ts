@@ -7,10 +7,11 @@ import { conEspera, mensajeDe } from '../../runtime/controles';
 import { boton, campo, mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
+import { SIN_ELEGIR } from '../comun/buscador-alumno';
 import type { Alumno } from '../comun/datos/alumnos';
 import { type Hijo, type Tutor, vincularAlumno } from '../comun/datos/tutores';
 import { desvincular } from './desvincular';
-import { prepararEleccion, SIN_ELEGIR } from './eleccion';
+import { prepararEleccion } from './eleccion';
 
 const PANEL = 'panel-agregar-alumno-modal';
 

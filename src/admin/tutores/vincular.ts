@@ -1,7 +1,8 @@
 import { mensajeDe } from '../../runtime/controles';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
+import { SIN_ELEGIR } from '../comun/buscador-alumno';
 import { type Tutor, vincularAlumno } from '../comun/datos/tutores';
-import { prepararEleccion, SIN_ELEGIR } from './eleccion';
+import { prepararEleccion } from './eleccion';
 
 /** Where a guardian gets one more student. */
 export function prepararVinculo(alGuardar: () => unknown) {

@@ -5,7 +5,7 @@ import { type Datos, leerFormulario, llenarFormulario } from '../../runtime/form
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { respetarLoAjeno } from '../../runtime/formulario/lo-ajeno';
 import { cargarEn } from '../../runtime/listas/cargar-en';
-import { alPedirGuardar } from '../comun/atajos';
+import { alPedirGuardar, hayAlgoAbierto } from '../comun/atajos';
 import { alCargar } from '../comun/datos/leer';
 import { type AjustesWhatsApp, guardarAjustes, pedirAjustes } from '../comun/datos/whatsapp';
 import { mostrarEstado } from './estado';
@@ -52,7 +52,10 @@ async function guardar({ clave = '' }: Datos): Promise<void> {
 /** The form waits for the school's own settings: saving others over them would cut off its messages. */
 export function prepararAjustes(): Promise<void> {
   prepararFormulario(FORMULARIO, { mientras: 'Guardando...', guardar });
-  alPedirGuardar(FORMULARIO, () => estaAbierto('credenciales') && estaAbierto(FORMULARIO));
+  alPedirGuardar(
+    () => porId(FORMULARIO, HTMLFormElement).requestSubmit(),
+    () => !hayAlgoAbierto() && estaAbierto('credenciales') && estaAbierto(FORMULARIO),
+  );
   mostrarEstado();
   mostrar(false, FORMULARIO);
   return cargarEn(porId('lectura-de-ajustes'), pedirAjustes, (ajustes) => {

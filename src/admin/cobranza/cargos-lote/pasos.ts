@@ -2,7 +2,7 @@
 import type { Concepto } from '../../comun/datos/cobranza/conceptos';
 import type { CargoDeLote, Lote, PreviaDeLote } from '../../comun/datos/cobranza/lote';
 
-export type Paso = 1 | 2 | 3;
+type Paso = 1 | 2 | 3;
 
 /** What is charged, as step 1 says it. */
 export interface Cargo extends CargoDeLote, Pick<Lote, 'idConcepto' | 'idCiclo' | 'periodo'> {

@@ -9,7 +9,7 @@ import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { dibujarPartes } from './partes';
 
-export interface Fallo {
+interface Fallo {
   motivo: string;
   reintentar: () => unknown;
 }

@@ -68,7 +68,7 @@ export const pedirAsignacion = (id: string, siNoEsta: string): Promise<Asignacio
   pedir(direccionDe(id), { leer: ({ data }) => unoDe(data, leerAsignacion), siSeNiega: siNoEsta });
 
 /** What a teacher gives to several groups at once. */
-export type Carga = Pick<
+type Carga = Pick<
   Asignacion,
   'idProfesor' | 'idMateria' | 'idTurno' | 'ciclo' | 'horas' | 'activa' | 'observaciones'
 > & { grupos: string[] };

@@ -122,8 +122,7 @@ const leerResumen = (crudo: Registro) => ({
 });
 
 export type Avance = ReturnType<typeof leerAvance>;
-export type Resumen = ReturnType<typeof leerResumen>;
-export type Proximo = Resumen['proximos'][number];
+export type Proximo = ReturnType<typeof leerResumen>['proximos'][number];
 
 export const pedirResumenDelCalendario = () =>
   alCargar(pedir(`${RAIZ}/dashboard/stats`, { leer: ({ data }) => leerResumen(registroDe(data)) }));

@@ -31,14 +31,20 @@ const CAMPOS = {
 
 export type Catalogo = keyof typeof CAMPOS;
 
+/** Some schools have groups that belong to one shift. */
+export interface OpcionDeCatalogo extends Opcion {
+  idTurno?: string;
+}
+
 /** All there are, to choose from. */
-export function pedirOpciones(catalogo: Catalogo): Promise<Opcion[]> {
+export function pedirOpciones(catalogo: Catalogo): Promise<OpcionDeCatalogo[]> {
   const { id, nombre } = CAMPOS[catalogo];
   return pedir(`/api/filtros/${catalogo}`, {
     leer: ({ data }) =>
       listaDe(data, (una) => ({
         id: idDe(una[id]),
         nombre: texto(una, nombre, 'Grado', 'NomGrupo', 'Nombre_Grupo', id),
+        idTurno: idDe(una.Id_Turno),
       })),
     siSeNiega: 'No se pudieron cargar los filtros.',
   });

@@ -5,7 +5,7 @@ import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } 
 import { type Clase, leerClase } from './clase';
 import { type Horario, leerEstado, leerHorario, leerProximo, type Proximo } from './horarios';
 
-export const RAIZ = '/api/horarios-clases';
+const RAIZ = '/api/horarios-clases';
 
 /** A class of the week: times are `HH:MM`, and what the server leaves out is empty. */
 export interface HorarioClase extends Horario {

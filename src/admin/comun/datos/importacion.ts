@@ -132,7 +132,7 @@ export const analizarLista = (documento: Documento, corte: AbortSignal) =>
     siSeNiega: 'Error en el análisis de pre-flight',
   });
 
-export interface Envio {
+interface Envio {
   alumnos: DatosDeLista[];
   skipExisting: boolean;
   crearCuentasTutores: boolean;

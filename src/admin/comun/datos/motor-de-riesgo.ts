@@ -56,7 +56,7 @@ const AJUSTES = {
 export type Ajustes = Record<keyof typeof AJUSTES, number>;
 
 /** What the server doesn't say is missing. */
-export const leerAjustes = (crudo: Registro): Partial<Ajustes> =>
+const leerAjustes = (crudo: Registro): Partial<Ajustes> =>
   Object.fromEntries(
     Object.entries(AJUSTES).flatMap(([nombre, campos]) => {
       const valor = numero(crudo, ...campos);

@@ -5,25 +5,23 @@ import { insignia } from '../../../runtime/insignia';
 import { conservarFoco } from '../../../runtime/listas/foco';
 import { desplazarHasta } from '../../../runtime/movimiento';
 import { escucharSegmentos } from '../../../runtime/segmentos';
-import { WIDGET_CATALOG } from '../tablero/catalogo';
+import { type EntradaDelCatalogo, WIDGET_CATALOG } from '../tablero/catalogo';
 import { estaPermitida } from '../tablero/lienzo';
 import { currentUserPreferences } from '../tablero/preferencias';
 import { alPulsar, estaEnLaLista, hideWidgetFromDashboard, showWidgetOnDashboard } from './tarjetas';
-
-type Entrada = (typeof WIDGET_CATALOG)[number];
 
 const CAJON = 'dashboard-customization-drawer';
 
 let currentDrawerCategory = 'todas';
 
 /** Accents count here. */
-function seBusca({ title, description, badge, category }: Entrada): boolean {
+function seBusca({ title, description, badge, category }: EntradaDelCatalogo): boolean {
   const buscado = campo('drawer-search-input').value.trim().toLowerCase();
   const esDeAqui = currentDrawerCategory === 'todas' || category === currentDrawerCategory;
   return esDeAqui && [title, description, badge].some((texto) => texto.toLowerCase().includes(buscado));
 }
 
-function ficha({ key, title, description, badge, icon, size }: Entrada) {
+function ficha({ key, title, description, badge, icon, size }: EntradaDelCatalogo) {
   const activa = estaEnLaLista(key);
   const cambiar = activa ? hideWidgetFromDashboard : showWidgetOnDashboard;
   return html`

@@ -2,13 +2,11 @@ import { html, render } from 'lit-html';
 import { porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { conservarFoco } from '../../../runtime/listas/foco';
-import { WIDGET_CATALOG } from '../tablero/catalogo';
+import { type EntradaDelCatalogo, WIDGET_CATALOG } from '../tablero/catalogo';
 import { estaPermitida } from '../tablero/lienzo';
 import { alPulsar, estaEnLaLista, showWidgetOnDashboard } from './tarjetas';
 
-type Entrada = (typeof WIDGET_CATALOG)[number];
-
-const ficha = ({ key, title, icon }: Entrada) => html`
+const ficha = ({ key, title, icon }: EntradaDelCatalogo) => html`
   <button type="button" class="tesmor-chip" title="Añadir tarjeta al lienzo" @click=${alPulsar(() => showWidgetOnDashboard(key))}>${icono(icon)}+ ${title}</button>`;
 
 /** Offers at the end of the board, while it is arranged, every card that isn't on it. */

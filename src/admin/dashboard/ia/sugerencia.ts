@@ -6,7 +6,7 @@ import { icono } from '../../../runtime/icono';
 import { type Preferencias, pedirSugerencia, type Sugerencia } from '../../comun/datos/tablero';
 import { cargarTarjetas } from '../cargadores';
 import { alPulsar, estaEnLaLista, showWidgetOnDashboard } from '../edicion/tarjetas';
-import { WIDGET_CATALOG } from '../tablero/catalogo';
+import { type EntradaDelCatalogo, WIDGET_CATALOG } from '../tablero/catalogo';
 import { applyActiveWidgetsToDOM, estaPermitida } from '../tablero/lienzo';
 import { currentUserPreferences, saveUserDashboardPreferences } from '../tablero/preferencias';
 
@@ -14,8 +14,6 @@ const LETRERO = 'dashboard-ai-suggestion-banner';
 
 /** For as long as the tab lives. */
 const ATENDIDA = 'tesmor_ai_layout_dismissed';
-
-type Entrada = (typeof WIDGET_CATALOG)[number];
 
 const COPIA = 'tesmor_dash_sugeridas';
 
@@ -68,8 +66,8 @@ async function aplicar({ orden, rol }: Sugerencia) {
 function ofrecerFichas({ orden }: Sugerencia) {
   const tarjetas = enCatalogo(orden);
   const yaEstaban = new Set(tarjetas.filter(({ key }) => estaEnLaLista(key)));
-  const anadidas = new Set<Entrada>();
-  const ficha = (una: Entrada) => {
+  const anadidas = new Set<EntradaDelCatalogo>();
+  const ficha = (una: EntradaDelCatalogo) => {
     if (yaEstaban.has(una))
       return html`<span class="tesmor-badge is-ok" title="Ya se encuentra en tu tablero">${icono('check')}${una.title}</span>`;
     if (anadidas.has(una)) return html`<span class="tesmor-badge is-ok">${icono('check')}Añadida</span>`;

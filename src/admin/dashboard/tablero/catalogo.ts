@@ -210,7 +210,8 @@ export const WIDGET_CATALOG = [
   },
 ] as const satisfies Tarjeta[];
 
-export type ClaveDeTarjeta = (typeof WIDGET_CATALOG)[number]['key'];
+export type EntradaDelCatalogo = (typeof WIDGET_CATALOG)[number];
+export type ClaveDeTarjeta = EntradaDelCatalogo['key'];
 
 export const getWidgetDefaultSize = (clave: string): Tamano =>
   WIDGET_CATALOG.find(({ key }) => key === clave)?.size ?? 'medium';

@@ -5,6 +5,7 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { leerHoraEscrita } from '../../../runtime/formato/hora-escolar';
 import { type Datos, leerFormulario, ponerEnFormulario } from '../../../runtime/formulario/campos';
+import { alPedirGuardar } from '../../comun/atajos';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import {
   cambiarClase,
@@ -40,15 +41,6 @@ const enlaceDe = (datos: Datos, anterior?: HorarioClase): string =>
   anterior && (['dia', 'idGrado', 'idGrupo', 'idTurno'] as const).every((campo) => datos[campo] === anterior[campo])
     ? anterior.idPlantel
     : '';
-
-/** Ctrl+S does what the main button does, once that is there. */
-function escucharTeclas(): void {
-  document.addEventListener('keydown', (evento) => {
-    if (!evento.ctrlKey || evento.key.toLowerCase() !== 's' || !estaAbierto(EDITOR)) return;
-    evento.preventDefault();
-    if (estaComprobada()) boton('clase-guardar').click();
-  });
-}
 
 /** Opens with what is known already; what is new joins the choices when it comes. */
 async function conOpciones(apertura: Apertura): Promise<Apertura> {
@@ -127,7 +119,10 @@ export function prepararEditor(alGuardar: () => unknown): Editor {
     porId('clase-dias').contains(target as Node) ? renovarResumen(leer()) : olvidarComprobacion();
   for (const cambio of ['input', 'change']) porId('clase').addEventListener(cambio, alCambiar);
   boton('clase-validar').addEventListener('click', validar);
-  escucharTeclas();
+  alPedirGuardar(
+    () => estaComprobada() && boton('clase-guardar').click(),
+    () => estaAbierto(EDITOR),
+  );
 
   return {
     programar: (para) => ficha.abrir(() => conOpciones({ para })),

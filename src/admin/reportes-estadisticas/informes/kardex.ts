@@ -1,7 +1,7 @@
 import { alEnviar } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo } from '../../../runtime/elementos';
-import { prepararBuscadorDeAlumnos } from '../../comun/buscador-alumno';
+import { prepararBuscadorDeAlumnos, SIN_ELEGIR } from '../../comun/buscador-alumno';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { buscarParaKardex, pedirKardex } from '../../comun/datos/reportes';
 import { avisar } from '../avisar';
@@ -58,7 +58,7 @@ export function prepararBusqueda(): () => void {
   });
   alEnviar('busqueda-alumno', () => {
     if (!caja.value.trim()) return;
-    if (!elegido) return avisar('Elige a quién', 'warning');
+    if (!elegido) return avisar(SIN_ELEGIR, 'warning');
     panel.cerrar();
     void generarReporteAlumno(elegido);
     elegido = undefined;

@@ -6,6 +6,7 @@ import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { leerFormulario, ponerEnFormulario } from '../../../runtime/formulario/campos';
 import { icono } from '../../../runtime/icono';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
+import { alPedirGuardar } from '../../comun/atajos';
 import { type Ajustes, guardarAjustes, pedirAjustes } from '../../comun/datos/motor-de-riesgo';
 import { mandar } from '../comun/mandar';
 import { leerFormularioDeAjustes, sumarPesos } from './ajustes';
@@ -76,10 +77,6 @@ iniciarPantalla(() => {
   boton(GUARDAR).disabled = true;
   boton(GUARDAR).addEventListener('click', guardar);
   porId(FORMULARIO).addEventListener('input', mostrarPesos);
-  document.addEventListener('keydown', (evento) => {
-    if (!evento.ctrlKey || evento.key.toLowerCase() !== 's') return;
-    evento.preventDefault();
-    boton(GUARDAR).click();
-  });
+  alPedirGuardar(() => boton(GUARDAR).click());
   return cargar();
 });

@@ -22,8 +22,6 @@ function leerBeca(crudo: Registro) {
   };
 }
 
-export type Beca = ReturnType<typeof leerBeca>;
-
 /** Who pays less this cycle, and why. */
 export const pedirBecasActivas = () =>
   pedir('/api/cobranza/descuentos/activos', { leer: ({ data }) => listaDe(data, leerBeca) });

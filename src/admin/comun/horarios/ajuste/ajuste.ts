@@ -24,7 +24,7 @@ interface Opciones<Uno extends Horario> {
   alCambiar: () => unknown;
 }
 
-export interface Ajuste<Uno> {
+interface Ajuste<Uno> {
   /** Takes over the list as the server has it now. The choice stays, unless its record is gone. */
   ofrecer: (todos: readonly Uno[]) => void;
   abrir: (uno: Uno) => Promise<void>;
