@@ -5,7 +5,7 @@ import type { Portal } from '../../local-server/modelo/tipos';
 import { GALLETA_VELMAR } from '../../local-server/rutas/velmar/ruta';
 import { CON_MARCAS, DEMOSTRACION } from '../../local-server/tienda/velmar/demostracion';
 import { RECORRIDOS } from '../../src/assistant/tour/recorridos';
-import { CLAVE, claveDeRecorrido } from '../../src/runtime/sesion/claves';
+import { CLAVE, CLAVES_DE_PERSONA, claveDeRecorrido } from '../../src/runtime/sesion/claves';
 import { SPARE_KEY } from '../../src/velmar-app/data/records';
 import { TOKEN_KEY } from '../../src/velmar-app/data/token';
 
@@ -201,9 +201,13 @@ export const loQueGuarda = (page: Page): Promise<string> =>
 export async function cambiarDePersona(page: Page, escuela: ServidorLocal, usuario: string) {
   const { cookies, origins } = estadoDe(escuela, usuario, 'orvic318').storageState;
   await page.context().addCookies(cookies);
-  await page.evaluate((claves) => {
-    for (const { name, value } of claves) localStorage.setItem(name, value);
-  }, origins[0]?.localStorage ?? []);
+  await page.evaluate(
+    ({ anteriores, claves }) => {
+      for (const clave of anteriores) localStorage.removeItem(clave);
+      for (const { name, value } of claves) localStorage.setItem(name, value);
+    },
+    { anteriores: CLAVES_DE_PERSONA, claves: origins[0]?.localStorage ?? [] },
+  );
 }
 
 /** Other apps or tabs come to the front, and go. */

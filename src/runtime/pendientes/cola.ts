@@ -191,11 +191,11 @@ export class Cola<Captura extends object> {
     }
   }
 
-  /** Meanwhile a pass over the list may have sent it. */
+  /** Meanwhile a pass over the list may have sent it, or tried to. */
   async #mandarSiFalta(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
     const actual = guardada && this.propias().find(({ id }) => id === guardada.id);
     if (guardada && !actual) return 'entregada';
-    return actual?.negativa ? { motivo: actual.negativa } : this.#mandar(captura, guardada);
+    return actual?.negativa ? { motivo: actual.negativa } : this.#mandar(actual ?? captura, guardada);
   }
 
   /** What the look finds is kept first: the answer to this time may be lost too. */

@@ -202,11 +202,12 @@ test('what lies beside the list goes with its record, delivered or refused', asy
   expect(quitadas).toEqual(['a', 'b']);
 });
 
+const revisar = async ({ nota, antes }: Nota) => {
+  const iguales = recibidas.filter((una) => una === nota).length;
+  return iguales > (antes ?? iguales) ? undefined : { antes: iguales };
+};
+
 test('what arrived although its answer was lost is not sent again, what equals it is', async () => {
-  const revisar = async ({ nota, antes }: Nota) => {
-    const iguales = recibidas.filter((una) => una === nota).length;
-    return iguales > (antes ?? iguales) ? undefined : { antes: iguales };
-  };
   const entregadas: string[] = [];
   const cola = con(colaDe({ revisar, alEntregar: ({ nota }) => void entregadas.push(nota) }), 'Gracias', 'Gracias');
   contestar.Gracias = sinRed;
@@ -215,4 +216,17 @@ test('what arrived although its answer was lost is not sent again, what equals i
   contestar = {};
   await cola.enviar();
   expect([recibidas, entregadas, esperan(cola)]).toEqual([['Gracias', 'Gracias'], ['Gracias', 'Gracias'], []]);
+});
+
+test('what another tab brought there without an answer, while this one waited its turn, is not sent again', async () => {
+  const cola = colaDe({ revisar });
+  contestar.a = sinRed;
+  const request = async (_: string, ...[hacer, siLibre]: ((libre?: true) => Promise<unknown>)[]) => {
+    if (siLibre) return siLibre(true);
+    await cola.enviar();
+    return hacer?.();
+  };
+  vi.stubGlobal('navigator', { onLine: true, locks: { request } });
+  expect(await cola.entregar({ nota: 'a' })).toBe('enviado');
+  expect(recibidas).toEqual(['a']);
 });

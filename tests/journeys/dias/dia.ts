@@ -1,10 +1,14 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../../local-server/arranque';
 import type { Azar } from '../../../local-server/azar';
+import { expect } from '../journey';
 import { cambiarDePersona } from '../persona';
 
 /** In the place of a value: there is no such thing. */
 export const NADA = 'nothing';
+
+/** A page on its way to another one is told again. */
+const enLaPagina = (decir: () => Promise<void>) => expect(decir).toPass({ timeout: 4000 });
 
 /** By person and thing, what the school has: how often a text stands there, or the value that counts. */
 export type EnLaEscuela = Map<string, unknown>;
@@ -70,21 +74,19 @@ export class Dia {
     this.pasos.push(`${this.escuela.reloj.ahora().toTimeString().slice(0, 8)} ${paso}`);
   };
 
-  /** Other things take the last room on the device, or leave it. A page on its way to another one is told again. */
-  async llenar(lleno: boolean) {
-    const decir = () =>
+  /** Other things take the last room on the device, or leave it. */
+  llenar = (lleno: boolean) =>
+    enLaPagina(() =>
       this.page.evaluate((si) => {
         if (si) Reflect.set(window, 'lleno', true);
         else Reflect.deleteProperty(window, 'lleno');
-      }, lleno);
-    await decir().catch(decir);
-  }
+      }, lleno),
+    );
 
   /** Somebody signs in on the device, which needs room for that. */
   async entra(quien: string) {
     await this.llenar(false);
-    const entrar = () => cambiarDePersona(this.page, this.escuela, quien);
-    await entrar().catch(entrar);
+    await enLaPagina(() => cambiarDePersona(this.page, this.escuela, quien));
     this.quien = quien;
     this.presentes.add(quien);
   }
