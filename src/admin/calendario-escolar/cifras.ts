@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
+import { barra } from '../../runtime/barra';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { formatearFecha } from '../../runtime/formato/fecha';
 import { contar } from '../../runtime/formato/texto';
@@ -18,7 +19,7 @@ const avanceDe = ({ nombre, inicio, fin, porcentaje, ...dias }: Avance, lugar: n
     <p class="text-sm text-ink-2">${formatearFecha(inicio)} — ${formatearFecha(fin)}</p>
     <dl class="mt-3 flex flex-wrap justify-between gap-3">${cifra('Transcurridos', dias.transcurridos)}${cifra('Restantes', dias.restantes)}${cifra('Eventos', dias.eventos)}</dl>
     <p class="mt-3 flex justify-between text-sm"><span>Avance del ciclo</span><strong>${porcentaje}%</strong></p>
-    <div class="tesmor-progress mt-1 ${TONOS[lugar] ?? TONOS.at(-1)}"><span style="width:${porcentaje}%"></span></div>
+    ${barra(porcentaje, `mt-1 ${TONOS[lugar] ?? TONOS.at(-1)}`)}
   </article>`;
 
 const sinCiclos = html`

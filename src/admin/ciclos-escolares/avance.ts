@@ -1,4 +1,5 @@
 import { html, render } from 'lit-html';
+import { barra } from '../../runtime/barra';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { porId } from '../../runtime/elementos';
 import { calcularDiasHabiles } from '../../runtime/formato/dias-habiles';
@@ -33,7 +34,7 @@ function tarjeta(ciclo: Ciclo | undefined, estado: string) {
     <h2 class="mt-1 text-lg wrap-anywhere">${nombre}</h2>
     <p class="text-sm">${fechas}</p>
     <div class="mt-3 flex items-end justify-between gap-3"><span class="text-sm">Progreso lectivo (días hábiles transcurridos)<span class="block">${dias}</span></span><strong class="text-2xl">${porcentaje}%</strong></div>
-    <div class="tesmor-progress mt-2 text-brand"><span style="width:${porcentaje}%"></span></div>
+    ${barra(porcentaje, 'mt-2 text-brand')}
     <div class="mt-2 flex justify-between gap-3 text-xs narrow:hidden"><span>${transcurridos} días hábiles${ciclo ? ' transcurridos' : ''}</span><span>${totales} días hábiles totales</span></div>`;
 }
 

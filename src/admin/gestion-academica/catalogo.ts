@@ -1,5 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import { campo } from '../../runtime/elementos';
+import { conMayuscula } from '../../runtime/formato/palabras';
 import { insignia } from '../../runtime/insignia';
 import { type Catalogo as Descripcion, prepararCatalogo } from '../comun/catalogo';
 import {
@@ -59,7 +60,6 @@ function prepararPartes<Una extends Parte>(
   { pedir, vista, alCambiar }: Pick<Descripcion<Una>, 'pedir' | 'vista' | 'alCambiar'>,
 ) {
   const { uno, ninguno } = CATALOGOS[catalogo];
-  const unoConMayuscula = `${uno.charAt(0).toUpperCase()}${uno.slice(1)}`;
   return prepararCatalogo<Una>(catalogo, {
     ...{ pedir, vista, alCambiar },
     clave: ({ codigo }) => codigo,
@@ -72,13 +72,13 @@ function prepararPartes<Una extends Parte>(
     },
     async guardar(datos, una) {
       await guardarParte(catalogo, datos, una === undefined);
-      return `${unoConMayuscula} ${una ? 'actualizado' : 'creado'} exitosamente`;
+      return `${conMayuscula(uno)} ${una ? 'actualizado' : 'creado'} exitosamente`;
     },
     eliminar: (una) => ({
       titulo: `¿Eliminar este ${uno}?`,
       texto: 'Esta acción no se puede deshacer.',
       hacer: () => eliminarParte(catalogo, una),
-      hecho: { mensaje: 'Eliminado', texto: `${unoConMayuscula} eliminado exitosamente` },
+      hecho: { mensaje: 'Eliminado', texto: `${conMayuscula(uno)} eliminado exitosamente` },
     }),
   });
 }

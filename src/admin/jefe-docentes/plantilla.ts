@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { barra } from '../../runtime/barra';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { icono } from '../../runtime/icono';
 import { prepararLista } from '../../runtime/listas/lista';
@@ -35,8 +36,7 @@ function tonoDeCumplimiento(porcentaje: number): 'ok' | 'warn' | 'bad' {
 const cumplimiento = ({ cumplimiento: porcentaje }: Docente) =>
   porcentaje === undefined
     ? '—'
-    : html`<div class="min-w-20 text-${tonoDeCumplimiento(porcentaje)}-ink">${porcentaje}%
-        <div class="tesmor-progress mt-1"><span style="width:${porcentaje}%"></span></div></div>`;
+    : html`<div class="min-w-20 text-${tonoDeCumplimiento(porcentaje)}-ink">${porcentaje}%${barra(porcentaje, 'mt-1')}</div>`;
 
 const enlace = (href: string, texto: string, nombre: string, dibujo: 'calendar_month' | 'assignment_ind') => html`
   <a class="tesmor-btn is-quiet is-icon" href=${href} title=${texto} aria-label="${texto} de ${nombre}">${icono(dibujo)}</a>`;

@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { barra } from '../../runtime/barra';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { insignia } from '../../runtime/insignia';
 import { accion } from '../../runtime/listas/accion';
@@ -21,7 +22,7 @@ interface Acciones {
 
 const progreso = (uno: Prestador) => html`
   <div class="min-w-36 whitespace-nowrap">${uno.horas} / ${HORAS_REGLAMENTARIAS} hrs <span class="text-ink-2">${avanceDe(uno)}%</span>
-  <div class="tesmor-progress mt-1 ${situacionDe(uno).tono === 'ok' ? 'text-action' : 'text-warn'}"><span style="width:${avanceDe(uno)}%"></span></div></div>`;
+  ${barra(avanceDe(uno), situacionDe(uno).tono === 'ok' ? 'mt-1 text-action' : 'mt-1 text-warn')}</div>`;
 
 function botones(uno: Prestador, { acreditar, liberar, verConstancia }: Acciones) {
   const { acredita, libera } = situacionDe(uno);

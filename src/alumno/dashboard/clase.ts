@@ -2,6 +2,7 @@
 import { html, render, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { porId } from '../../runtime/elementos';
+import { primerNombre } from '../../runtime/formato/palabras';
 import { insignia, type Tono } from '../../runtime/insignia';
 import { type Clase, clasesDe, detectarClaseEnCurso, type Tablero } from './estado';
 
@@ -36,10 +37,9 @@ function concluida(ahora: Date): Tarjeta {
   };
 }
 
-const primerNombre = (nombre: string) => nombre.trim().split(' ')[0] || 'Docente';
-
 function insigniaDelDocente({ pase, docente, profesor }: Clase): TemplateResult {
-  if (pase === 'ACTIVA') return insignia(`${primerNombre(docente || profesor)} pasando lista (En vivo)`, 'ok', 'radar');
+  if (pase === 'ACTIVA')
+    return insignia(`${primerNombre(docente || profesor) || 'Docente'} pasando lista (En vivo)`, 'ok', 'radar');
   if (pase === 'CERRADA') return insignia('Sesión de clase concluida', undefined, 'lock');
   return insignia('Esperando pase de lista del docente', 'warn', 'schedule');
 }

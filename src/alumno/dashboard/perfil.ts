@@ -1,22 +1,17 @@
 import { render } from 'lit-html';
 import { dato } from '../../runtime/dato';
 import { escribir, porId } from '../../runtime/elementos';
+import { conMayuscula, primerNombre } from '../../runtime/formato/palabras';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { perfilGuardado } from '../comun/datos/perfil';
 
 const SIN_DATO = '—';
 
-/** "Ana" for "ANA RUIZ SOTO". */
-export function primerNombre(nombre: string): string {
-  const [primero = ''] = nombre.split(' ');
-  return primero.charAt(0).toUpperCase() + primero.slice(1).toLowerCase();
-}
-
 /** Greets the student and says where they belong, as the device knows it. */
 export function mostrarPerfil(): void {
   const { nombre = '', control, grado, grupo, turno, nombreInstitucion } = perfilGuardado() ?? {};
-  escribir('alumno-nombre', primerNombre(nombre) || 'Alumno');
+  escribir('alumno-nombre', conMayuscula(primerNombre(nombre).toLowerCase()) || 'Alumno');
   escribir('alumno-matricula', control || SIN_DATO);
   render(
     [

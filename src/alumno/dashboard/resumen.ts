@@ -1,5 +1,6 @@
 // How much of the classes the student has attended, and how many absences are left.
 import { html } from 'lit-html';
+import { barra } from '../../runtime/barra';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { escribir, porId } from '../../runtime/elementos';
 import { insignia, type Tono } from '../../runtime/insignia';
@@ -20,7 +21,7 @@ function compararConLaNorma(porcentaje: number): void {
   porId('norma-asistencia').className = `tesmor-badge ${cumple ? 'is-ok' : 'is-bad'}`;
 }
 
-type Juicio = [barra: string, tono: Tono, texto: string];
+type Juicio = [color: string, tono: Tono, texto: string];
 
 function juicioDe(porcentaje: number): Juicio {
   if (porcentaje >= 90) return ['text-ok', 'ok', 'Excelente'];
@@ -29,12 +30,12 @@ function juicioDe(porcentaje: number): Juicio {
 }
 
 function global({ porcentaje, margen }: ResumenAsistencia) {
-  const [barra, tono, texto] = porcentaje === undefined ? [] : juicioDe(porcentaje);
+  const [color, tono, texto] = porcentaje === undefined ? [] : juicioDe(porcentaje);
   return html`
     <div class="asistencia-global">
       <p><strong id="stat-asistencia">${porcentaje === undefined ? SIN_DATO : `${porcentaje}%`}</strong>
         ${texto ? insignia(texto, tono) : ''}</p>
-      <div class="tesmor-progress" aria-hidden="true"><span class=${barra ?? ''} style="width:${Math.min(100, Math.max(0, porcentaje ?? 0))}%"></span></div>
+      ${barra(porcentaje, color)}
       ${margen === undefined ? '' : html`<p>Te quedan <b>${margen}</b> faltas permitidas antes de perder derecho ordinario.</p>`}
     </div>`;
 }

@@ -1,6 +1,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { barra } from '../../runtime/barra';
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
 import { redibujar } from '../../runtime/listas/cargar-en';
@@ -18,7 +19,7 @@ const avance = (paso: number, total: number) => {
       <p class="mb-2 flex justify-between text-sm font-semibold">
         <span>Sección ${paso + 1} de ${total}</span><span>${porcentaje}%</span>
       </p>
-      <div class="tesmor-progress text-action"><span style="width:${porcentaje}%"></span></div>
+      ${barra(porcentaje, 'text-action')}
     </div>`;
 };
 

@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { barra } from '../../runtime/barra';
 import { mostrar, porId } from '../../runtime/elementos';
 import { cargarEn } from '../../runtime/listas/cargar-en';
 import { type PerfilVocacional, pedirPerfilVocacional } from '../comun/datos/encuesta';
@@ -12,7 +13,7 @@ function barras(areas: PerfilVocacional['areas']) {
     ({ area, score }, lugar) => html`
       <li class="mt-4">
         <p class="mb-1.5 flex justify-between gap-4 text-sm"><span class="wrap-anywhere">${area}</span><strong class="num">${score}/5</strong></p>
-        <div class="tesmor-progress" style="color:var(--color-${COLORES[lugar % COLORES.length]})"><span style="width:${(score / mayor) * 100}%"></span></div>
+        <div style="color:var(--color-${COLORES[lugar % COLORES.length]})">${barra((score / mayor) * 100)}</div>
       </li>`,
   );
 }

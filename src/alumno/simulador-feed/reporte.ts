@@ -1,6 +1,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { barra } from '../../runtime/barra';
 import { icono } from '../../runtime/icono';
 import { type Accion, type Decision, informeDe, type Partida } from './partida';
 import { CATEGORY_META, TYPE_LABELS } from './rotulos';
@@ -89,7 +90,7 @@ function contenidoDe(partida: Partida): TemplateResult {
           return html`
             <li>
               <p class="mb-1 flex items-center gap-2"><span style="color:${color}">${icono(dibujo)}</span><span class="grow">${texto}</span><strong class="num text-ink">${suya}%</strong></p>
-              <div class="tesmor-progress" style="color:${color}"><span style="width:${suya}%"></span></div>
+              <div style="color:${color}">${barra(suya)}</div>
             </li>`;
         }),
       )}

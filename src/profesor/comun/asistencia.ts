@@ -1,8 +1,8 @@
-import { html, type TemplateResult } from 'lit-html';
+import type { TemplateResult } from 'lit-html';
+import { barra } from '../../runtime/barra';
 
 /** Whoever attends less than 80 % is not graded; below 60 % nothing can be made up for. */
 const tintaDe = (porcentaje: number) => (porcentaje >= 80 ? 'text-ok' : porcentaje >= 60 ? 'text-warn' : 'text-bad');
 
 /** How much of the classes somebody attended, as a bar. The figure stands beside it. */
-export const barraDeAsistencia = (porcentaje: number): TemplateResult => html`
-  <div class="tesmor-progress ${tintaDe(porcentaje)}"><span style="width:${Math.min(porcentaje, 100)}%"></span></div>`;
+export const barraDeAsistencia = (porcentaje: number): TemplateResult => barra(porcentaje, tintaDe(porcentaje));

@@ -1,5 +1,6 @@
 // The day's figures on their cards. What nobody knows yet reads "--".
 import { html, render } from 'lit-html';
+import { barra } from '../../runtime/barra';
 import { escribir, porId } from '../../runtime/elementos';
 import { escribirCifra } from '../../runtime/formato/cifra';
 import { SIN_HORA } from '../../runtime/formato/hora';
@@ -13,9 +14,6 @@ import { irACentroQr, irAPaseDeLista } from '../comun/direcciones';
 const SIN_DATO = '--';
 
 const escrita = (cifra?: number) => (cifra === undefined ? SIN_DATO : escribirCifra(cifra));
-
-const barra = (porcentaje: number, tono: string) =>
-  html`<div class="tesmor-progress" aria-hidden="true"><span class=${tono} style="width:${Math.min(100, Math.max(0, porcentaje))}%"></span></div>`;
 
 const TONOS: Record<string, string> = { ACTIVA: 'is-ok', EN_CURSO: 'is-ok', FINALIZADA: '', CONCLUIDO: '' };
 
@@ -81,7 +79,7 @@ export function renderizarSaludAsistencia(
     html`
       <p><strong>${porcentaje === undefined ? SIN_DATO : `${porcentaje}%`}</strong>
         ${alumnos === undefined ? '' : `${contar(alumnos, 'alumno', 'alumnos')}, 30 días`}</p>
-      ${porcentaje === undefined ? barra(0, '') : barra(porcentaje, tonoDe(porcentaje))}`,
+      ${barra(porcentaje, porcentaje === undefined ? '' : tonoDe(porcentaje))}`,
     porId('salud-asistencia'),
   );
 }

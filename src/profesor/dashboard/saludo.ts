@@ -1,5 +1,6 @@
 // How the home greets the teacher.
 import { escribir } from '../../runtime/elementos';
+import { conMayuscula } from '../../runtime/formato/palabras';
 import { fechaConDia } from '../comun/horas';
 
 /** By what the school's lists write before a name. */
@@ -35,7 +36,7 @@ const esParticula = (palabra = '') => PARTICULAS.includes(palabra.toUpperCase())
 
 function capitalizar(palabra: string): string {
   const minusculas = palabra.toLowerCase();
-  return esParticula(palabra) ? minusculas : minusculas.charAt(0).toUpperCase() + minusculas.slice(1);
+  return esParticula(palabra) ? minusculas : conMayuscula(minusculas);
 }
 
 /** The surname that begins there, with the particles before it: "de la Cruz". */

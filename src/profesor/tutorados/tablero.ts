@@ -1,4 +1,5 @@
 import { html, render } from 'lit-html';
+import { barra } from '../../runtime/barra';
 import { escribir, porId } from '../../runtime/elementos';
 import { escribirCifra } from '../../runtime/formato/cifra';
 import { grafica } from '../../runtime/grafica/grafica';
@@ -10,7 +11,7 @@ const medidor = (leyenda: string, porcentaje: number | undefined) => html`
   <div>
     <span class="figure">${porcentaje === undefined ? '—' : escribirCifra(porcentaje, '%')}</span>
     <span class="caption">${leyenda}</span>
-    <div class="tesmor-progress mt-2 text-action"><span style="width:${Math.min(porcentaje ?? 0, 100)}%"></span></div>
+    ${barra(porcentaje, 'mt-2 text-action')}
   </div>`;
 
 const cifras = ({ cifras: { alumnos, plantel, clases, enRiesgo, criticos, altos, medios } }: Metricas) => html`

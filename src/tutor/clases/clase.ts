@@ -1,5 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import { CHAT_DE_WHATSAPP } from '../../runtime/ajustes';
+import { barra } from '../../runtime/barra';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { formatTime } from '../../runtime/formato/hora-escolar';
 import { leerTelefono } from '../../runtime/formato/telefono';
@@ -17,11 +18,10 @@ export const tonoDeAsistencia = (asistencia: number): Tono =>
 
 const COLORES: Record<Tono, string> = { bad: 'text-bad', warn: 'text-warn', ok: 'text-ok', info: 'text-action' };
 
-function asistenciaDe({ asistencia }: Clase): [letrero: TemplateResult, barra: unknown] {
+function asistenciaDe({ asistencia }: Clase): [letrero: TemplateResult, medida: unknown] {
   if (asistencia === undefined) return [insignia('— Asistencia'), ''];
   const tono = tonoDeAsistencia(asistencia);
-  const barra = html`<div class="tesmor-progress mx-4 mb-3 ${COLORES[tono]}"><span style="width:${asistencia}%"></span></div>`;
-  return [insignia(`${asistencia}% Asistencia`, tono), barra];
+  return [insignia(`${asistencia}% Asistencia`, tono), barra(asistencia, `mx-4 mb-3 ${COLORES[tono]}`)];
 }
 
 const leccion = ({ dia, inicio, fin, aula }: Clase['horario'][number]) => html`
@@ -46,14 +46,14 @@ const contacto = ({ profesor, materia }: Clase, idHijo: string) => html`
 /** A subject: how the child attends it, who teaches it and when, and how to reach them. */
 export function tarjetaDeClase(clase: Clase, idHijo: string): TemplateResult {
   const { clave, materia, profesor, horario } = clase;
-  const [letrero, barra] = asistenciaDe(clase);
+  const [letrero, medida] = asistenciaDe(clase);
   return html`
     <article class="tesmor-card flex flex-col overflow-clip">
       <header class="flex items-start justify-between gap-3 p-4 pb-3">
         <div class="min-w-0"><p class="text-xs text-ink-2">${clave || 'MAT'}</p><h2 class="font-bold wrap-anywhere">${materia}</h2></div>
         ${letrero}
       </header>
-      ${barra}
+      ${medida}
       <div class="*:rounded-none *:border-x-0">
         ${tiraDeCifras([
           { valor: clase.asistencias, leyenda: 'Asistencias' },

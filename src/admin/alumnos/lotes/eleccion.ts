@@ -1,4 +1,5 @@
 import { porId } from '../../../runtime/elementos';
+import { conMayuscula } from '../../../runtime/formato/palabras';
 import { leerFormulario } from '../../../runtime/formulario/campos';
 import type { ClaseElegida } from '../../comun/datos/alumnos';
 import { PARTES } from '../partes';
@@ -13,6 +14,6 @@ export function leerClase(formulario: string, cual = ''): { clase: ClaseElegida;
   };
   return {
     clase: Object.fromEntries(elegidas.map((parte) => [parte, datos[parte + cual]])),
-    nombre: elegidas.map((parte) => `${parte[0]?.toUpperCase()}${parte.slice(1)} ${textoDe(parte)}`).join(', '),
+    nombre: elegidas.map((parte) => `${conMayuscula(parte)} ${textoDe(parte)}`).join(', '),
   };
 }

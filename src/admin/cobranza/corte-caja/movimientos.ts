@@ -6,6 +6,7 @@ import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { sumarMontos } from '../../../runtime/formato/monto';
+import { conMayuscula } from '../../../runtime/formato/palabras';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
@@ -57,10 +58,7 @@ function ponerCifras() {
 
 const escribirDia = formatoDeFecha('EEEE, d de MMMM de yyyy');
 
-function fechaDe({ fecha }: SesionDeCaja): string {
-  const escrita = escribirDia(parseFechaSegura(fecha) ?? new Date());
-  return `${escrita.charAt(0).toUpperCase()}${escrita.slice(1)}`;
-}
+const fechaDe = ({ fecha }: SesionDeCaja): string => conMayuscula(escribirDia(parseFechaSegura(fecha) ?? new Date()));
 
 export const SIN_DIA = 'No se pudieron cargar los movimientos del día';
 

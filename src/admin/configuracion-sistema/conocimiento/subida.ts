@@ -1,6 +1,7 @@
 import { comoDataUrl } from '../../../runtime/archivos';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { campo } from '../../../runtime/elementos';
+import { conMayuscula } from '../../../runtime/formato/palabras';
 import { llenarFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { subirDocumento } from '../../comun/datos/conocimiento';
@@ -8,13 +9,13 @@ import { subirDocumento } from '../../comun/datos/conocimiento';
 const FORMULARIO = 'subir-documento';
 
 /** "Informe_final-2025.PDF" is called "Informe final 2025". */
-export function tituloDe(archivo: string): string {
-  const titulo = archivo
-    .replace(/\.[^.]*$/, '')
-    .replace(/[_-]/g, ' ')
-    .trim();
-  return titulo.charAt(0).toUpperCase() + titulo.slice(1);
-}
+export const tituloDe = (archivo: string): string =>
+  conMayuscula(
+    archivo
+      .replace(/\.[^.]*$/, '')
+      .replace(/[_-]/g, ' ')
+      .trim(),
+  );
 
 /** Where a document is handed to the assistant. */
 export function prepararSubida(alIndexar: () => unknown): void {

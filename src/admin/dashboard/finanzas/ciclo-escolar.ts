@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { barra } from '../../../runtime/barra';
 import { tiraDeCifras } from '../../../runtime/cifras';
 import { escribir } from '../../../runtime/elementos';
 import { escribirPorcentaje } from '../../../runtime/formato/cifra';
@@ -42,7 +43,7 @@ function dibujar(balance?: Balance) {
       },
       { valor: avance === undefined ? undefined : escribirPorcentaje(avance), leyenda: '% Recaudación' },
     ])}
-    <div class="tesmor-progress mt-3 text-ok"><span style="width:${Math.min(100, avance ?? 0)}%"></span></div>`;
+    ${barra(avance, 'mt-3 text-ok')}`;
 }
 
 export const cargarResumenFinanciero = () =>

@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { barra } from '../../../runtime/barra';
 import { tiraDeCifras } from '../../../runtime/cifras';
 import { pedirResumenDeSeguridad, type TipoDeSuceso } from '../../comun/datos/seguridad';
 import { mostrarSiHayDatos } from '../tablero/lienzo';
@@ -8,7 +9,7 @@ const detalle = ({ nombre, total, exitosos, fallidos }: TipoDeSuceso) => html`
   <li>
     <p><b>${nombre}</b><span>${total} eventos</span></p>
     <p><span class="text-ok-ink">${exitosos} OK</span><span class="text-bad-ink">${fallidos} FAIL</span></p>
-    <div class="tesmor-progress text-ok"><span style="width:${total ? Math.round((exitosos / total) * 100) : 0}%"></span></div>
+    ${barra(total && (exitosos / total) * 100, 'text-ok')}
   </li>`;
 
 function dibujar(tipos: TipoDeSuceso[]) {

@@ -1,6 +1,7 @@
 // The activities of the class on the table, each with how far it is graded.
 import { html, render, type TemplateResult } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
+import { barra } from '../../../runtime/barra';
 import { campo, escribir, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
@@ -52,7 +53,7 @@ function tarjeta(actividad: Actividad, clase: ClaseCargada): TemplateResult {
       <p class="mt-auto flex flex-wrap justify-between gap-x-2 pt-2 text-sm">
         <span>Valor: ${Valor_Maximo} pts</span><span>${calificadosDe(actividad, clase)}/${clase.alumnos.length || 1} calificados</span>
       </p>
-      <div class="tesmor-progress"><span class=${avance === 100 ? 'text-ok' : 'text-brand'} style="width:${avance}%"></span></div>
+      ${barra(avance, avance === 100 ? 'text-ok' : 'text-brand')}
       <div class="-mr-2 flex flex-wrap items-center justify-end gap-1 pt-1">
         <span class="mr-auto text-sm text-ink-2 wrap-anywhere">${Criterio_Nombre || 'General'}</span>
         <button type="button" class="tesmor-btn" @click=${() => abrirDrawerCalificacion(id)}>Calificar<span

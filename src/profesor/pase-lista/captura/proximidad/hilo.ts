@@ -1,5 +1,6 @@
 import { html, render } from 'lit-html';
 import { porId } from '../../../../runtime/elementos';
+import { primerNombre } from '../../../../runtime/formato/palabras';
 
 const MAXIMO = 8;
 
@@ -11,9 +12,6 @@ interface Ficha {
   tono: 'is-info' | 'is-ok' | 'is-warn';
   luz: keyof typeof LUCES;
 }
-
-/** How a student is called where there is little room. */
-export const primerNombre = (nombre: string): string => nombre.trim().split(' ', 1)[0] ?? '';
 
 const dibujar = ({ nombre, texto, tono, luz }: Ficha) =>
   html`<span class="tesmor-badge ${tono}"><span class="tesmor-dot ${LUCES[luz]}"></span><b>${primerNombre(nombre)}</b> ${texto}</span>`;

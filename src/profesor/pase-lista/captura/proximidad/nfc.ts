@@ -2,6 +2,7 @@
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
 import { formatearHora } from '../../../../runtime/formato/hora';
+import { primerNombre } from '../../../../runtime/formato/palabras';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
 import type { EtiquetaNfc } from '../../../../runtime/plataforma/telefono';
 import { idDe, primero } from '../../../../runtime/registro';
@@ -12,7 +13,7 @@ import { estaFuera } from '../../filas/orden';
 import { momentos } from '../../momentos';
 import { marcarReingresoTemporal } from '../../pases/pase';
 import { sesionAbierta } from '../../sesion';
-import { Hilo, primerNombre } from './hilo';
+import { Hilo } from './hilo';
 import { marcarReconocido } from './marca-inmediata';
 import { alertarSinTorniquete, estaSinTorniquete } from './torniquete';
 

@@ -1,6 +1,7 @@
 // Whose phone leaves the room goes on a pass, and whose comes back is off it.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { minutosDelDia } from '../../../../runtime/formato/hora';
+import { primerNombre } from '../../../../runtime/formato/palabras';
 import type { Alumno } from '../../../comun/datos/alumnos';
 import type { BleAttendanceEngine } from '../../../radar/motor-radar';
 import type { Avisos } from '../../../radar/oyentes';
@@ -8,7 +9,7 @@ import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../../estado';
 import { estaFuera } from '../../filas/orden';
 import { confirmarSalidaTemporal, marcarReingresoTemporal } from '../../pases/pase';
 import { esDeHoy, sesionAbierta } from '../../sesion';
-import { type Hilo, primerNombre } from './hilo';
+import type { Hilo } from './hilo';
 
 type Salida = Avisos['onLeftClassroom'];
 

@@ -1,10 +1,11 @@
 import { aLoSumo } from '../../../../runtime/a-lo-sumo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { primerNombre } from '../../../../runtime/formato/palabras';
 import type { MetodoCaptura } from '../../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../../comun/datos/alumnos';
 import { cargarPresenciaPlantel } from '../../clase/lista';
 import { faltaEnPlantel } from '../../estado';
-import { type Hilo, primerNombre } from './hilo';
+import type { Hilo } from './hilo';
 import { anotarReconocido } from './marca-inmediata';
 
 /** How long a student at the door waits for news of the gate. */
