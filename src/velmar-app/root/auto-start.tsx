@@ -6,6 +6,7 @@ import { resolveTaskId } from '../data/sync-state';
 import { taskTimeRange } from '../engine/agenda-time';
 import { todayIsoDate } from '../engine/clock';
 import { newTask } from '../engine/tasks';
+import { News } from '../screens/comun/news';
 import { isAnyClockRunning } from '../screens/timer/stored-clock';
 import type { LiveTimerSnapshot } from './contract';
 import type { useTimer } from './timer-handoff';
@@ -113,13 +114,5 @@ export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOption
     void startDue((_, started) => (task.estado === 'COMPLETADA' || started.includes(id) ? undefined : task));
   };
 
-  const notice = text && (
-    <section class="tesmor-notice" role="status">
-      <span class="grow">{text}</span>
-      <button type="button" class="tesmor-btn is-quiet" onClick={() => setText('')}>
-        Entendido
-      </button>
-    </section>
-  );
-  return { notice, startFixedTasks };
+  return { notice: <News text={text} close="Entendido" onClose={() => setText('')} />, startFixedTasks };
 }

@@ -4,6 +4,7 @@ import { useState } from 'preact/hooks';
 import type { Icono } from '../../estilos/iconos';
 import { BalanceSemaphore } from '../screens/balance/balance';
 import { Icon } from '../screens/comun/icon';
+import { IconButton } from '../screens/comun/icon-button';
 import { SyncStatusPill } from '../screens/sync/sync-pill';
 import type { Root } from './contract';
 import { Drawer } from './drawer';
@@ -43,14 +44,7 @@ const Figures = ({ dashboard, monthFailure }: Root) =>
 
 const Header = ({ root, onMenu }: { root: Root; onMenu(): void }) => (
   <header id="velmar-header" class="flex flex-wrap items-center gap-x-4 gap-y-2 narrow:gap-x-2">
-    <button
-      type="button"
-      class="tesmor-btn is-quiet is-icon -ml-3 hidden narrow:inline-flex"
-      aria-label="Abrir menú lateral"
-      onClick={onMenu}
-    >
-      <Icon name="menu" />
-    </button>
+    <IconButton icon="menu" label="Abrir menú lateral" class="-ml-3 hidden narrow:inline-flex" onClick={onMenu} />
     <div class="min-w-0 flex-1 narrow:min-w-fit">
       <p class="text-lg font-bold">Hola, {root.user.nombre.trim().split(/\s+/)[0]}</p>
       <p class="text-sm text-ink-2 narrow:hidden">

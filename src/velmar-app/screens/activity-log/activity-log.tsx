@@ -4,7 +4,7 @@ import type { ActivityLogMonth } from '../../engine/activity-log';
 import { todayIsoDate } from '../../engine/clock';
 import type { Root } from '../../root/contract';
 import { Figures } from '../comun/figures';
-import { Icon } from '../comun/icon';
+import { IconButton } from '../comun/icon-button';
 import { Retry } from '../comun/retry';
 import { useAnswer } from '../comun/use-answer';
 import { MonthCalendar } from './calendar';
@@ -68,34 +68,12 @@ export function ActivityLogScreen({ root }: { root: Root }) {
           </p>
         </div>
         <div class="flex items-center gap-1">
-          <button
-            type="button"
-            class="tesmor-btn is-quiet is-icon"
-            aria-label="Mes anterior"
-            onClick={() => setMonth(shiftMonth(month, -1))}
-          >
-            <Icon name="chevron_left" />
-          </button>
+          <IconButton icon="chevron_left" label="Mes anterior" onClick={() => setMonth(shiftMonth(month, -1))} />
           <span class="num min-w-36 text-center font-semibold" aria-live="polite">
             {monthTitle(month)}
           </span>
-          <button
-            type="button"
-            class="tesmor-btn is-quiet is-icon"
-            aria-label="Mes siguiente"
-            onClick={() => setMonth(shiftMonth(month, 1))}
-          >
-            <Icon name="chevron_right" />
-          </button>
-          <button
-            type="button"
-            class="tesmor-btn is-quiet is-icon"
-            title="Actualizar bitácora"
-            aria-busy={isLoading}
-            onClick={reload}
-          >
-            <Icon name="refresh" />
-          </button>
+          <IconButton icon="chevron_right" label="Mes siguiente" onClick={() => setMonth(shiftMonth(month, 1))} />
+          <IconButton icon="refresh" label="Actualizar bitácora" isBusy={isLoading} onClick={reload} />
         </div>
       </header>
       <Retry reason={failure} onRetry={reload} />

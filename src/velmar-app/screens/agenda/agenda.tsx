@@ -5,6 +5,9 @@ import { defaultEndTime, formatDurationLabel, shiftIsoDate, taskTimeRange } from
 import { todayIsoDate } from '../../engine/clock';
 import type { AgendaScreenProps } from '../../root/contract';
 import { Icon } from '../comun/icon';
+import { IconButton } from '../comun/icon-button';
+import { News } from '../comun/news';
+import { Tabs } from '../comun/tabs';
 import { type AgendaActions, AgendaContext, type NewTaskRequest } from './actions';
 import { DayView } from './day';
 import { useGoogleCalendar } from './google-calendar';
@@ -26,7 +29,11 @@ import { TaskForm } from './task-form';
 import { type WeekFilter, WeekView } from './week';
 import { useWeekTasks } from './week-tasks';
 
-const VIEWS: Record<AgendaView, string> = { MES: 'Mes', SEMANA: 'Semana', DIA: 'Día' };
+const VIEWS: Record<AgendaView, { label: string }> = {
+  MES: { label: 'Mes' },
+  SEMANA: { label: 'Semana' },
+  DIA: { label: 'Día' },
+};
 
 /** A long task asks for a longer break; otherwise the clock knows. */
 function breakAfter({ minutosDescansoSugerido }: TaskRecord, minutes: number): number | undefined {
@@ -48,33 +55,13 @@ interface HeaderProps {
 /** On a phone the views and "Nueva tarea" share the first line, so that the month begins high up. */
 const Header = ({ view, title, newTaskDate, calendarButton, onView, onStep, onToday, onNewTask }: HeaderProps) => (
   <header class="flex flex-wrap items-center gap-2">
-    <div class="tesmor-segments" role="tablist" aria-label="Selector de vista del calendario">
-      {(Object.keys(VIEWS) as AgendaView[]).map((one) => (
-        <button key={one} type="button" role="tab" aria-selected={one === view} onClick={() => onView(one)}>
-          {VIEWS[one]}
-        </button>
-      ))}
-    </div>
+    <Tabs label="Selector de vista del calendario" of={VIEWS} shown={view} onShow={onView} />
     <div class="flex min-w-0 flex-1 items-center gap-1 max-sm:order-1 max-sm:basis-3/4 max-sm:gap-0">
-      <button
-        type="button"
-        class="tesmor-btn is-quiet is-icon"
-        aria-label="Periodo anterior"
-        onClick={() => onStep(-1)}
-      >
-        <Icon name="chevron_left" />
-      </button>
+      <IconButton icon="chevron_left" label="Periodo anterior" onClick={() => onStep(-1)} />
       <button type="button" class="tesmor-btn px-2.5" onClick={onToday}>
         Hoy
       </button>
-      <button
-        type="button"
-        class="tesmor-btn is-quiet is-icon"
-        aria-label="Periodo siguiente"
-        onClick={() => onStep(1)}
-      >
-        <Icon name="chevron_right" />
-      </button>
+      <IconButton icon="chevron_right" label="Periodo siguiente" onClick={() => onStep(1)} />
       <h1
         class="num min-w-0 flex-1 text-lg first-letter:uppercase max-sm:pl-2 max-sm:text-base max-sm:leading-5"
         aria-live="polite"
@@ -184,13 +171,8 @@ export function AgendaScreen({
     },
   };
 
-  const noticeLine = notice && (
-    <div class="tesmor-notice is-ok sticky bottom-[var(--foot-h)] z-20" role="status">
-      <span class="grow">{notice}</span>
-      <button type="button" class="tesmor-btn is-quiet" onClick={() => setNotice(null)}>
-        Cerrar
-      </button>
-    </div>
+  const noticeLine = (
+    <News text={notice} isGood class="sticky bottom-[var(--foot-h)] z-20" onClose={() => setNotice(null)} />
   );
 
   return (

@@ -3,6 +3,7 @@ import { defaultEndTime, taskTimeRange } from '../../engine/agenda-time';
 import { nowClockText } from '../../engine/clock';
 import { Category } from '../comun/category';
 import { Icon } from '../comun/icon';
+import { IconButton } from '../comun/icon-button';
 import { useAgenda } from './actions';
 import { useDragSource } from './drag';
 import { isDone, isFixed } from './plan';
@@ -86,24 +87,8 @@ export function TaskCard({ task }: { task: TaskRecord }) {
             Enfocar
           </button>
         )}
-        <button
-          type="button"
-          class="tesmor-btn is-quiet is-icon"
-          title="Editar tarea"
-          aria-label={`Editar tarea: ${task.titulo}`}
-          onClick={() => editTask(task)}
-        >
-          <Icon name="edit" />
-        </button>
-        <button
-          type="button"
-          class="tesmor-btn is-quiet is-icon"
-          title="Eliminar tarea"
-          aria-label={`Eliminar tarea: ${task.titulo}`}
-          onClick={() => deleteTask(task)}
-        >
-          <Icon name="delete" />
-        </button>
+        <IconButton icon="edit" label="Editar tarea" of={task.titulo} onClick={() => editTask(task)} />
+        <IconButton icon="delete" label="Eliminar tarea" of={task.titulo} onClick={() => deleteTask(task)} />
       </div>
     </article>
   );

@@ -1,6 +1,7 @@
 import type { TaskRecord } from '../../data/planning-records';
 import { buildHourGrid, dayViewHourRows, type HourBlock, type HourSlot } from '../../engine/agenda-time';
 import { Icon } from '../comun/icon';
+import { IconButton } from '../comun/icon-button';
 import { type Missing, MissingTasks } from '../comun/missing-tasks';
 import { type NewTaskRequest, useAgenda } from './actions';
 import { TaskCard } from './cards';
@@ -22,25 +23,14 @@ function ContinuationCard({ tarea, rango, indiceTramo, totalTramos, etiquetaCont
         <p class="num text-xs text-ink-2">{etiquetaContinuacion}</p>
       </div>
       {!isDone(tarea) && (
-        <button
-          type="button"
-          class="tesmor-btn is-quiet is-icon"
-          title="Iniciar reloj de enfoque"
-          aria-label={`Iniciar reloj de enfoque: ${tarea.titulo}`}
+        <IconButton
+          icon="play_arrow"
+          label="Iniciar reloj de enfoque"
+          of={tarea.titulo}
           onClick={() => startTaskFocus(tarea)}
-        >
-          <Icon name="play_arrow" />
-        </button>
+        />
       )}
-      <button
-        type="button"
-        class="tesmor-btn is-quiet is-icon"
-        title="Editar horario de la tarea"
-        aria-label={`Editar horario de la tarea: ${tarea.titulo}`}
-        onClick={() => editTask(tarea)}
-      >
-        <Icon name="edit" />
-      </button>
+      <IconButton icon="edit" label="Editar horario de la tarea" of={tarea.titulo} onClick={() => editTask(tarea)} />
     </article>
   );
 }

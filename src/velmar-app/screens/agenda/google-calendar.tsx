@@ -7,6 +7,7 @@ import {
 import { apiBaseUrl } from '../../data/api-base';
 import type { Month } from '../../root/contract';
 import { Icon } from '../comun/icon';
+import { News } from '../comun/news';
 import { useAnswer } from '../comun/use-answer';
 
 const NOTICE_MS = 4500;
@@ -83,13 +84,6 @@ export function useGoogleCalendar({ anio, mes }: Month, showMonth: (anio: number
         {isBusy ? 'Sincronizando...' : label}
       </button>
     ),
-    calendarNotice: notice && (
-      <div class="tesmor-notice" role="status">
-        <span class="grow">{notice}</span>
-        <button type="button" class="tesmor-btn is-quiet" onClick={() => setNotice('')}>
-          Cerrar
-        </button>
-      </div>
-    ),
+    calendarNotice: <News text={notice} onClose={() => setNotice('')} />,
   };
 }

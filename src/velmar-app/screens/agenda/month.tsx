@@ -2,6 +2,7 @@ import type { TaskRecord } from '../../data/planning-records';
 import { agendaWeekdayNames } from '../../engine/agenda-time';
 import type { Month } from '../../root/contract';
 import { Icon } from '../comun/icon';
+import { IconButton } from '../comun/icon-button';
 import { type Missing, MissingTasks } from '../comun/missing-tasks';
 import { useAgenda } from './actions';
 import { TaskCard } from './cards';
@@ -111,24 +112,12 @@ function DayPanel({ date, tasks, missing }: { date: string; tasks: readonly Task
         <button type="button" class="tesmor-btn is-quiet px-2" onClick={() => showDay(date)}>
           Ver por horas
         </button>
-        <button
-          type="button"
-          class="tesmor-btn is-quiet is-icon"
-          title="Dictar tarea con micrófono en esta fecha"
-          aria-label="Dictar tarea con micrófono en esta fecha"
+        <IconButton
+          icon="mic"
+          label="Dictar tarea con micrófono en esta fecha"
           onClick={() => newTask({ date, dictate: true })}
-        >
-          <Icon name="mic" />
-        </button>
-        <button
-          type="button"
-          class="tesmor-btn is-quiet is-icon"
-          title="Agregar tarea en esta fecha"
-          aria-label="Agregar tarea en esta fecha"
-          onClick={() => newTask({ date })}
-        >
-          <Icon name="add" />
-        </button>
+        />
+        <IconButton icon="add" label="Agregar tarea en esta fecha" onClick={() => newTask({ date })} />
       </header>
       {missing && <MissingTasks missing={missing} />}
       {tasks.length > 0 && (

@@ -1,7 +1,8 @@
 import type { TaskRecord } from '../../data/planning-records';
 import { formatDurationLabel, taskTimeRange } from '../../engine/agenda-time';
 import { sumOf } from '../../engine/figures';
-import { Icon } from '../comun/icon';
+import { Filter } from '../comun/filter';
+import { IconButton } from '../comun/icon-button';
 import { type Missing, MissingTasks } from '../comun/missing-tasks';
 import { useAgenda } from './actions';
 import { CompactTaskCard } from './cards';
@@ -73,24 +74,8 @@ function WeekDayColumn({ day, tasks, filter, isWhole, isSelected, isToday }: Wee
           {isToday && <span class="tesmor-badge is-bad">Hoy</span>}
         </button>
         <div class="flex">
-          <button
-            type="button"
-            class="tesmor-btn is-quiet is-icon"
-            title={`Dictar tarea el ${date}`}
-            aria-label={`Dictar tarea el ${date}`}
-            onClick={() => newTask({ date, dictate: true })}
-          >
-            <Icon name="mic" />
-          </button>
-          <button
-            type="button"
-            class="tesmor-btn is-quiet is-icon"
-            title={`Agregar tarea el ${date}`}
-            aria-label={`Agregar tarea el ${date}`}
-            onClick={() => newTask({ date })}
-          >
-            <Icon name="add" />
-          </button>
+          <IconButton icon="mic" label={`Dictar tarea el ${date}`} onClick={() => newTask({ date, dictate: true })} />
+          <IconButton icon="add" label={`Agregar tarea el ${date}`} onClick={() => newTask({ date })} />
         </div>
       </header>
       {shown.map((task) => (
@@ -122,19 +107,12 @@ interface WeekViewProps {
 export const WeekView = ({ selected, today, days, filter, onFilter, missing }: WeekViewProps) => (
   <div class="space-y-3">
     <div class="flex flex-wrap items-center gap-x-4 gap-y-2">
-      <div class="tesmor-chips narrow:-mx-[var(--gutter)] narrow:flex-nowrap narrow:overflow-x-auto narrow:px-[var(--gutter)] narrow:py-1.5">
-        {(Object.keys(FILTERS) as WeekFilter[]).map((one) => (
-          <button
-            key={one}
-            type="button"
-            class="tesmor-chip"
-            aria-pressed={one === filter}
-            onClick={() => onFilter(one)}
-          >
-            {FILTERS[one].label}
-          </button>
-        ))}
-      </div>
+      <Filter
+        of={FILTERS}
+        chosen={filter}
+        class="narrow:-mx-[var(--gutter)] narrow:flex-nowrap narrow:overflow-x-auto narrow:px-[var(--gutter)] narrow:py-1.5"
+        onChoose={onFilter}
+      />
       <p class="text-xs text-ink-2 narrow:hidden">
         Arrastra una tarjeta a otro día para reprogramarla o tócala para ver acciones rápidas
       </p>

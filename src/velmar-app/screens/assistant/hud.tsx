@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'preact/hooks';
 import type { Root } from '../../root/contract';
 import { Corner } from '../comun/corner';
 import { Icon } from '../comun/icon';
+import { IconButton } from '../comun/icon-button';
 import { type Mode, useAssistant } from './use-assistant';
 
 const KEY = 'Alt + Espacio';
@@ -98,14 +99,7 @@ function Panel({ assistant, root, onMinimise }: PanelProps) {
         >
           <Icon name={speaksAloud ? 'volume_up' : 'volume_off'} />
         </button>
-        <button
-          type="button"
-          class="tesmor-btn is-quiet is-icon -ml-2"
-          aria-label="Minimizar HUD Quellin"
-          onClick={onMinimise}
-        >
-          <Icon name="keyboard_arrow_down" />
-        </button>
+        <IconButton icon="keyboard_arrow_down" label="Minimizar HUD Quellin" class="-ml-2" onClick={onMinimise} />
       </header>
       <Said assistant={assistant} nombre={root.user.nombre} />
       <div class="flex flex-wrap gap-2">

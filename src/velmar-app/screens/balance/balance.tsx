@@ -5,6 +5,7 @@ import { hoursOf } from '../../engine/figures';
 import type { Root } from '../../root/contract';
 import { Figures } from '../comun/figures';
 import { Icon } from '../comun/icon';
+import { IconButton } from '../comun/icon-button';
 import { Panel } from '../comun/layer';
 import { Retry } from '../comun/retry';
 import { useAnswer } from '../comun/use-answer';
@@ -168,15 +169,7 @@ export function BalanceSemaphore({ root }: { root: Root }) {
           <div class="space-y-6">
             <div class="flex items-center justify-between">
               <TrafficLight lamp={lamp} />
-              <button
-                type="button"
-                class="tesmor-btn is-quiet is-icon"
-                aria-label="Actualizar lectura de equilibrio"
-                aria-busy={isLoading}
-                onClick={reload}
-              >
-                <Icon name="refresh" />
-              </button>
+              <IconButton icon="refresh" label="Actualizar lectura de equilibrio" isBusy={isLoading} onClick={reload} />
             </div>
             <Retry reason={failure} onRetry={reload} />
             {moved !== null && moved.count > 0 && (

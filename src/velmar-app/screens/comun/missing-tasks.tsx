@@ -1,5 +1,5 @@
 import type { Root } from '../../root/contract';
-import { Icon } from './icon';
+import { Retry } from './retry';
 
 /** Why tasks may be missing. The server may also be about to tell. */
 export type Missing = 'loading' | { reason: string; retry(): void };
@@ -20,11 +20,7 @@ export const MissingTasks = ({ missing }: { missing: Missing }) =>
       <div class="tesmor-skeleton h-4 w-1/2" />
     </div>
   ) : (
-    <div class="tesmor-notice is-warn m-4" role="status">
-      <Icon name="cloud_off" />
-      <span class="grow">{missing.reason}</span>
-      <button type="button" class="tesmor-btn" onClick={missing.retry}>
-        Reintentar
-      </button>
+    <div class="p-4">
+      <Retry reason={missing.reason} onRetry={missing.retry} />
     </div>
   );

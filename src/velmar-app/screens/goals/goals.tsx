@@ -2,6 +2,7 @@ import { useRef, useState } from 'preact/hooks';
 import { desplazarHasta } from '../../../runtime/movimiento';
 import type { Root } from '../../root/contract';
 import { Icon } from '../comun/icon';
+import { Retry } from '../comun/retry';
 import { CoachChat } from './chat';
 import { Horizons, Lifestyle } from './horizons';
 import { Pillars } from './pillars';
@@ -89,14 +90,7 @@ export function GoalsScreen({ root }: { root: Root }) {
         </div>
       </header>
       {isGuideOpen && <Guide />}
-      {problem && (
-        <div class="tesmor-notice is-warn" role="status">
-          <span class="grow">{problem}</span>
-          <button type="button" class="tesmor-btn" onClick={reload}>
-            Reintentar
-          </button>
-        </div>
-      )}
+      <Retry reason={problem} onRetry={reload} />
       <Pillars
         saved={goals.perfil.pilares5am}
         isKnown={goals.missing === null}

@@ -13,6 +13,8 @@ import type { InboxConversion } from '../../engine/inbox';
 import type { Root } from '../../root/contract';
 import { Figures } from '../comun/figures';
 import { Icon } from '../comun/icon';
+import { IconButton } from '../comun/icon-button';
+import { News } from '../comun/news';
 import { Retry } from '../comun/retry';
 import { useAnswer } from '../comun/use-answer';
 import { CaptureForm } from './capture';
@@ -111,15 +113,7 @@ export function InboxScreen({ root }: { root: Root }) {
             <Icon name="mood" />
             <span class="narrow:sr-only">¿Qué pendiente ataco según mi ánimo?</span>
           </button>
-          <button
-            type="button"
-            class="tesmor-btn is-quiet is-icon"
-            title="Actualizar buzón"
-            aria-busy={isLoading}
-            onClick={reload}
-          >
-            <Icon name="refresh" />
-          </button>
+          <IconButton icon="refresh" label="Actualizar buzón" isBusy={isLoading} onClick={reload} />
         </div>
       </header>
       <CaptureForm
@@ -132,14 +126,7 @@ export function InboxScreen({ root }: { root: Root }) {
           return item;
         }}
       />
-      {banner && (
-        <div class="tesmor-notice is-ok" role="status">
-          <span class="grow">{banner}</span>
-          <button type="button" class="tesmor-btn is-quiet" onClick={() => setBanner(null)}>
-            Cerrar
-          </button>
-        </div>
-      )}
+      <News text={banner} isGood onClose={() => setBanner(null)} />
       <Retry reason={problem} onRetry={reload} />
       {isLoading && (!data || data.missing) && (
         <div class="tesmor-loading space-y-3">

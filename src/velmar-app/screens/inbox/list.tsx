@@ -1,7 +1,9 @@
 import { useState } from 'preact/hooks';
 import { type InboxItem, isOpenInboxItem } from '../../data/planning-records';
 import { Category } from '../comun/category';
+import { Filter } from '../comun/filter';
 import { Icon } from '../comun/icon';
+import { IconButton } from '../comun/icon-button';
 import { complexityStyle } from './texts';
 
 export interface InboxActions {
@@ -48,30 +50,26 @@ function InboxCard({ item, isBusy, actions }: InboxCardProps) {
               <Icon name="edit_calendar" />
               Agendar fija o flex
             </button>
-            <button
-              type="button"
-              class="tesmor-btn is-quiet is-icon ml-auto"
-              title="Marcar como resuelto"
-              aria-label={`Marcar como resuelto: ${item.pensamiento}`}
+            <IconButton
+              icon="check"
+              label="Marcar como resuelto"
+              of={item.pensamiento}
+              class="ml-auto"
               onClick={() => actions.resolve(item)}
-            >
-              <Icon name="check" />
-            </button>
+            />
           </>
         ) : (
           <p class="text-sm font-semibold">
             {item.estado === 'CONVERTIDO_TAREA' ? 'Convertido en tarea de tu agenda' : 'Resuelto'}
           </p>
         )}
-        <button
-          type="button"
-          class={`tesmor-btn is-quiet is-icon ${isOpen ? '' : 'ml-auto'}`}
-          title="Eliminar del buzón"
-          aria-label={`Eliminar del buzón: ${item.pensamiento}`}
+        <IconButton
+          icon="delete"
+          label="Eliminar del buzón"
+          of={item.pensamiento}
+          class={isOpen ? '' : 'ml-auto'}
           onClick={() => actions.remove(item)}
-        >
-          <Icon name="delete" />
-        </button>
+        />
       </div>
     </li>
   );
@@ -82,7 +80,6 @@ const FILTERS = {
   RESUELTOS: { label: 'Resueltos / en agenda', holds: (item: InboxItem) => !isOpenInboxItem(item) },
   TODOS: { label: 'Todos', holds: () => true },
 };
-type Filter = keyof typeof FILTERS;
 
 interface InboxListProps {
   items: readonly InboxItem[];
@@ -91,25 +88,13 @@ interface InboxListProps {
 }
 
 export function ThoughtList({ items, busyItem, actions }: InboxListProps) {
-  const [filter, setFilter] = useState<Filter>('ACTIVOS');
+  const [filter, setFilter] = useState<keyof typeof FILTERS>('ACTIVOS');
   const shown = items.filter(FILTERS[filter].holds);
   return (
     <section class="tesmor-card is-list">
       <header class="flex flex-wrap items-center justify-between gap-3 p-4">
         <h2 class="num text-lg">Tus pensamientos y pendientes ({shown.length})</h2>
-        <div class="tesmor-chips">
-          {(Object.keys(FILTERS) as Filter[]).map((one) => (
-            <button
-              key={one}
-              type="button"
-              class="tesmor-chip"
-              aria-pressed={one === filter}
-              onClick={() => setFilter(one)}
-            >
-              {FILTERS[one].label}
-            </button>
-          ))}
-        </div>
+        <Filter of={FILTERS} chosen={filter} onChoose={setFilter} />
       </header>
       {shown.length ? (
         <ul class="divide-y divide-line border-t border-line">

@@ -3,6 +3,7 @@ import { aceptarTerminos, obtenerEstadoTerminos } from '../../data/api/account';
 import type { TermsAcceptance, UserProfile } from '../../data/planning-records';
 import { CloseButton, Layer } from '../comun/layer';
 import { Outcome } from '../comun/outcome';
+import { Tabs } from '../comun/tabs';
 import { useAnswer } from '../comun/use-answer';
 import { AcceptanceRecord } from './acceptance-record';
 import { LEGAL_TABS, type LegalTab, Owner } from './texts';
@@ -97,13 +98,7 @@ export function LegalModal({
             Documento oficial
           </a>
         </p>
-        <div class="tesmor-segments" role="tablist" aria-label="Textos legales">
-          {(Object.keys(LEGAL_TABS) as LegalTab[]).map((one) => (
-            <button key={one} type="button" role="tab" aria-selected={one === tab} onClick={() => setTab(one)}>
-              {LEGAL_TABS[one].label}
-            </button>
-          ))}
-        </div>
+        <Tabs label="Textos legales" of={LEGAL_TABS} shown={tab} onShow={setTab} />
         <div class="space-y-5" role="tabpanel" aria-label={LEGAL_TABS[tab].label}>
           <Text />
         </div>

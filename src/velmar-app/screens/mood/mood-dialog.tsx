@@ -4,13 +4,17 @@ import { nowClockText } from '../../engine/clock';
 import type { RouletteCandidate } from '../../engine/roulette';
 import type { MoodMode, Root } from '../../root/contract';
 import { CloseButton, Layer } from '../comun/layer';
+import { Tabs } from '../comun/tabs';
 import { Emotions, Progress, Question } from './check-in';
 import { moodQuestions, presetOf } from './presets';
 import { type Accept, Result } from './result';
 import { RouletteView, useRoulette } from './roulette';
 import { type CheckIn, RESULT_STEP, useCheckIn } from './use-check-in';
 
-const MODES: Record<MoodMode, string> = { ANIMO: 'Según mi estado de ánimo', RULETA: 'Ruleta aleatoria' };
+const MODES: Record<MoodMode, { label: string }> = {
+  ANIMO: { label: 'Según mi estado de ánimo' },
+  RULETA: { label: 'Ruleta aleatoria' },
+};
 
 const bandNames: Record<TimeBand, string> = {
   MADRUGADA: 'Madrugada',
@@ -124,13 +128,7 @@ export function MoodDialog({ root, initialMode, onClose }: MoodDialogProps) {
             </div>
             <CloseButton onClick={onClose} />
           </header>
-          <div class="tesmor-segments" role="tablist" aria-label="Modo de elección de actividad">
-            {(Object.keys(MODES) as MoodMode[]).map((one) => (
-              <button key={one} type="button" role="tab" aria-selected={one === mode} onClick={() => setMode(one)}>
-                {MODES[one]}
-              </button>
-            ))}
-          </div>
+          <Tabs label="Modo de elección de actividad" of={MODES} shown={mode} onShow={setMode} />
           {mode === 'ANIMO' ? (
             <CheckInView checkIn={checkIn} time={time} accept={accept} />
           ) : (

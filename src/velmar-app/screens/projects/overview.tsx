@@ -1,5 +1,6 @@
 import type { ProjectListResult, ProjectRecord } from '../../engine/projects';
 import { Icon } from '../comun/icon';
+import { IconButton } from '../comun/icon-button';
 import { projectTypeLabels } from './texts';
 
 export const Summary = ({ resumenGlobal: all }: Pick<ProjectListResult, 'resumenGlobal'>) => (
@@ -56,15 +57,7 @@ export const Purpose = ({ project, onDelete }: { project: ProjectRecord; onDelet
         ))}
       </p>
     </div>
-    <button
-      type="button"
-      class="tesmor-btn is-quiet is-icon"
-      title="Eliminar proyecto"
-      aria-label={`Eliminar proyecto: ${project.nombre}`}
-      onClick={onDelete}
-    >
-      <Icon name="delete" />
-    </button>
+    <IconButton icon="delete" label="Eliminar proyecto" of={project.nombre} onClick={onDelete} />
   </section>
 );
 

@@ -3,6 +3,7 @@ import { formatearMomento } from '../../../runtime/formato/fecha';
 import type { ReminderItem, RemindersSummary } from '../../data/planning-records';
 import { Icon } from '../comun/icon';
 import { Panel } from '../comun/layer';
+import { Retry } from '../comun/retry';
 import { kindOf, type ReminderActions, ReminderButtons } from './reminder';
 import type { useReminders } from './use-reminders';
 
@@ -81,14 +82,7 @@ export const RemindersPanel = ({
       </button>
     }
   >
-    {!shown && failure && (
-      <div class="tesmor-notice is-warn" role="status">
-        <span class="grow">{failure}</span>
-        <button type="button" class="tesmor-btn" onClick={evaluate}>
-          Reintentar
-        </button>
-      </div>
-    )}
+    {!shown && <Retry reason={failure} onRetry={evaluate} />}
     {!shown && !failure && <div class="tesmor-loading tesmor-skeleton h-40" />}
     {shown?.resumenHoy && <Summary of={shown.resumenHoy} {...actions} />}
     {shown?.recordatorios.some(({ leido }) => !leido) && (

@@ -1,5 +1,5 @@
 import type { ReminderItem } from '../../data/planning-records';
-import { Icon } from '../comun/icon';
+import { IconButton } from '../comun/icon-button';
 import { kindOf, type ReminderActions, ReminderButtons } from './reminder';
 
 interface ReminderToastProps extends ReminderActions {
@@ -14,14 +14,7 @@ export const ReminderToast = ({ reminder, onClose, ...actions }: ReminderToastPr
       <strong class="block">{reminder.titulo}</strong>
       {kindOf(reminder)} · {reminder.mensaje}
     </p>
-    <button
-      type="button"
-      class="tesmor-btn is-quiet is-icon self-start sm:order-1"
-      aria-label="Cerrar aviso"
-      onClick={onClose}
-    >
-      <Icon name="close" />
-    </button>
+    <IconButton icon="close" label="Cerrar aviso" class="self-start sm:order-1" onClick={onClose} />
     <ReminderButtons of={reminder} inboxLabel="Ver Buzón" {...actions} />
     <button type="button" class="tesmor-btn" onClick={actions.suggestByMood}>
       Sugerir por ánimo

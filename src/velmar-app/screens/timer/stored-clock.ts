@@ -1,14 +1,16 @@
 // Both clocks outlive the page. What they store here is read when the app starts again.
 import type { RecommendedTask, TaskRecord } from '../../data/planning-records';
 import { type Flowtime, newFlowtime } from './flowtime-state';
-import { newPomodoro, type Pomodoro, type PomodoroPhase } from './pomodoro-state';
+import { newPomodoro, type Pomodoro } from './pomodoro-state';
 import { isRunning, type Run, secondsOf } from './run';
 
 const KEY = 'tesmor_velmar_active_timers_v1';
 
 export type ClockMode = 'flowtime' | 'pomodoro';
 
-export interface ActiveTimersRecord extends Omit<Flowtime, 'run' | 'idTarea' | 'message'> {
+export interface ActiveTimersRecord
+  extends Omit<Flowtime, 'run' | 'idTarea' | 'message'>,
+    Omit<Pomodoro, 'run' | 'message'> {
   modoReloj: ClockMode;
   /** Null while no clock is in use: then the day's first open task is offered anew. */
   tareaActiva: RecommendedTask | null;
@@ -19,12 +21,6 @@ export interface ActiveTimersRecord extends Omit<Flowtime, 'run' | 'idTarea' | '
   pomoCorriendo: boolean;
   pomoStartedAtEpochMs: number | null;
   pomoBaseSeconds: number;
-  pomoFase: PomodoroPhase;
-  pomoBloqueActual: number;
-  pomoMinutosExtraBloque: number;
-  pomoEsperando: boolean;
-  pomoMinutosContados: number;
-  pomoVinculado: boolean;
   pomoIdSesion: number | null;
   savedAtMs: number;
 }

@@ -1,0 +1,26 @@
+import type { Icono } from '../../../estilos/iconos';
+import { Icon } from './icon';
+
+interface IconButtonProps {
+  icon: Icono;
+  /** What it does: nothing else says so. */
+  label: string;
+  /** The thing that it does this to, where a list has one for each. */
+  of?: string;
+  class?: string;
+  isBusy?: boolean;
+  onClick(): void;
+}
+
+export const IconButton = ({ icon, label, of, class: className = '', isBusy, onClick }: IconButtonProps) => (
+  <button
+    type="button"
+    class={`tesmor-btn is-quiet is-icon ${className}`}
+    title={label}
+    aria-label={of ? `${label}: ${of}` : label}
+    aria-busy={isBusy}
+    onClick={onClick}
+  >
+    <Icon name={icon} />
+  </button>
+);
