@@ -36,17 +36,23 @@ function useSame<Value extends object>(value: Value): Value {
   return held.current;
 }
 
+/** What is here without a network too for who hasn't looked at it; a view asks for its own. */
+const ALSO_OFFLINE = { buzon: listarBuzon, proyectos: listarProyectosEmpresa, metas: obtenerPerfilVida };
+
 /** All of one person's app. */
 export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: SignedInProps) {
   const { vista, showView, mood, showMood } = useView();
   const day = useDay();
   const { tell, message } = useMessage();
-  const { timer, liveTimer, handOff, starts, changeActiveTask, studio } = useTimer(day, { showView, tell });
+  const { timer, liveTimer, handOff, starts, changeActiveTask, studio, studioNumber } = useTimer(day, {
+    showView,
+    tell,
+  });
   const autoStart = useAutoStart({ ...day, liveTimer, handOff });
   const tasks = useTaskOperations({ ...day, tell, changeActiveTask });
-  // Then they are here without a network too, also for who hasn't looked at them.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once
   useEffect(() => {
-    for (const load of [listarBuzon, listarProyectosEmpresa, obtenerPerfilVida]) load().catch(() => undefined);
+    for (const [view, load] of Object.entries(ALSO_OFFLINE)) if (view !== vista) load().catch(() => undefined);
   }, []);
   const root = useSame<Root>({
     ...day,
@@ -74,8 +80,8 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
       {isTimerNews && <LiveBanner timer={liveTimer} onShowClock={() => showView('reloj')} />}
       {autoStart.notice}
       <RemindersCenter root={root} onAutoActivarTareasFijas={autoStart.startFixedTasks} />
-      <TimerStudio visible={vista === 'reloj'} {...studio} />
-      <KeepDrafts>
+      <TimerStudio key={studioNumber} visible={vista === 'reloj'} {...studio} />
+      <KeepDrafts idUsuario={user.idUsuario}>
         {screen}
         {mood && <MoodDialog key={mood} root={root} initialMode={mood} onClose={() => showMood(null)} />}
       </KeepDrafts>

@@ -9,7 +9,7 @@ import { todayIsoDate } from '../engine/clock';
 import { taskOfInboxItem } from '../engine/inbox';
 import { newTask, suggestedBreak } from '../engine/tasks';
 import { missingOf } from '../screens/comun/missing-tasks';
-import { readLiveTimerTask } from '../screens/timer/stored-clock';
+import { onClocksChangedElsewhere, readLiveTimerTask } from '../screens/timer/stored-clock';
 import type { LiveTimerSnapshot, Root, TimerHandOff, TimerStudioProps } from './contract';
 import type { Day } from './day';
 
@@ -34,15 +34,19 @@ const isOpen = ({ estado }: TaskRecord) => estado !== 'COMPLETADA';
 const isSameSnapshot = (one: LiveTimerSnapshot | null, other: LiveTimerSnapshot) =>
   JSON.stringify(one) === JSON.stringify(other);
 
+const storedHandOff = (): TimerHandOff => ({
+  activeTask: readLiveTimerTask(),
+  activeMood: 'ENFOCADO',
+  suggestedMinutes: null,
+  suggestedBreak: null,
+  startToken: 0,
+  isFixedAutoStart: false,
+});
+
 export function useTimer(day: Day, { showView, tell }: Pick<Root, 'showView' | 'tell'>) {
-  const [timer, setTimer] = useState<TimerHandOff>(() => ({
-    activeTask: readLiveTimerTask(),
-    activeMood: 'ENFOCADO',
-    suggestedMinutes: null,
-    suggestedBreak: null,
-    startToken: 0,
-    isFixedAutoStart: false,
-  }));
+  const [timer, setTimer] = useState(storedHandOff);
+  /** Another studio begins with what is stored. */
+  const [studioNumber, setStudioNumber] = useState(0);
   const [liveTimer, setLiveTimer] = useState<LiveTimerSnapshot | null>(null);
   const available = day.selectedDayTasks.length ? day.selectedDayTasks : day.monthTasks;
   const firstOpen = day.selectedDayTasks.find(isOpen) ?? day.monthTasks.find(isOpen) ?? null;
@@ -58,6 +62,15 @@ export function useTimer(day: Day, { showView, tell }: Pick<Root, 'showView' | '
         changeActiveTask((task) => (task.idTarea === tempId ? { ...task, ...data, idTarea: realId } : task));
       }),
     [changeActiveTask],
+  );
+
+  useEffect(
+    () =>
+      onClocksChangedElsewhere(() => {
+        setTimer(storedHandOff());
+        setStudioNumber((number) => number + 1);
+      }),
+    [],
   );
 
   const handOff = useCallback((task: TaskRecord, options: HandOffOptions = {}) => {
@@ -126,5 +139,5 @@ export function useTimer(day: Day, { showView, tell }: Pick<Root, 'showView' | '
   };
 
   const starts = { startTaskInTimer, startInboxItemInTimer, startTaskById };
-  return { timer, liveTimer, handOff, starts, changeActiveTask, studio };
+  return { timer, liveTimer, handOff, starts, changeActiveTask, studio, studioNumber };
 }

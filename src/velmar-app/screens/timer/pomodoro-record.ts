@@ -83,6 +83,8 @@ export function countBlock(record: PomodoroRecord, block: FinishedBlock, objetiv
   const minutosEnfoqueHoy = today.minutosEnfoqueHoy + Math.max(0, minutos - counted);
   const [newest, ...others] = today.historialHoy;
   const entry = { minutos, objetivo, horaFin: nowClockText(now) };
+  // Two tabs have seen the same block end: none is shorter than a minute.
+  if (!counted && newest?.horaFin === entry.horaFin && newest.minutos === minutos) return today;
   if (counted) return { ...today, minutosEnfoqueHoy, historialHoy: newest ? [{ ...newest, ...entry }, ...others] : [] };
   const added: PomodoroHistoryEntry = { id: `pomo-${now.getTime()}`, fase: 'TRABAJO', ...entry };
   return {

@@ -1,4 +1,5 @@
-// Both clocks outlive the page. What they store here is read when the app starts again.
+// Both clocks outlive the page, and are the same in all tabs. What they store here is read when the app starts again, and
+// when another tab has changed them.
 import type { RecommendedTask, TaskRecord } from '../../data/planning-records';
 import { type Flowtime, newFlowtime } from './flowtime-state';
 import { newPomodoro, type Pomodoro } from './pomodoro-state';
@@ -22,6 +23,8 @@ export interface ActiveTimersRecord
   pomoStartedAtEpochMs: number | null;
   pomoBaseSeconds: number;
   pomoIdSesion: number | null;
+  /** When somebody, or the end of a period, last changed them. */
+  changedAtMs: number;
   savedAtMs: number;
 }
 
@@ -32,6 +35,54 @@ export function readActiveTimers(): Partial<ActiveTimersRecord> {
   } catch {
     return {};
   }
+}
+
+/** What makes it another clock; the rest follows from the time of day, or is only shown. */
+const stateOf = (record: Partial<ActiveTimersRecord>) =>
+  JSON.stringify([
+    Boolean(record.corriendo),
+    record.startedAtEpochMs ?? null,
+    record.baseSeconds || 0,
+    Boolean(record.modoDescanso),
+    Boolean(record.pomoCorriendo),
+    record.pomoStartedAtEpochMs ?? null,
+    record.pomoBaseSeconds || 0,
+    record.pomoFase ?? newPomodoro.pomoFase,
+    record.pomoBloqueActual || 1,
+    Boolean(record.pomoEsperando),
+  ]);
+
+/** The clocks of this page. */
+let own = { state: '', changedAtMs: 0 };
+
+export function takeStoredClocks(): Partial<ActiveTimersRecord> {
+  const stored = readActiveTimers();
+  own = { state: stateOf(stored), changedAtMs: stored.changedAtMs ?? 0 };
+  return stored;
+}
+
+function isNewerElsewhere(): boolean {
+  const stored = readActiveTimers();
+  return (stored.changedAtMs ?? 0) > own.changedAtMs && stateOf(stored) !== own.state;
+}
+
+/** By then the tab that has started a clock knows its session too. */
+const SETTLED_MS = 1000;
+
+export function onClocksChangedElsewhere(listener: () => void): () => void {
+  let waiting: ReturnType<typeof setTimeout> | undefined;
+  const follow = ({ key }: StorageEvent) => {
+    if (key !== KEY || waiting !== undefined || !isNewerElsewhere()) return;
+    waiting = setTimeout(() => {
+      waiting = undefined;
+      if (isNewerElsewhere()) listener();
+    }, SETTLED_MS);
+  };
+  addEventListener('storage', follow);
+  return () => {
+    clearTimeout(waiting);
+    removeEventListener('storage', follow);
+  };
 }
 
 export function readLiveTimerTask(): TaskRecord | null {
@@ -113,8 +164,14 @@ export function storeClocks({ mode, task, flowtime, pomodoro, sessions }: Clocks
     pomoStartedAtEpochMs: pomoRun.startedAtEpochMs,
     pomoBaseSeconds: pomoRun.baseSeconds,
     pomoIdSesion: sessions.pomodoro,
+    changedAtMs: own.changedAtMs,
     savedAtMs: now,
   };
+  const state = stateOf(record);
+  if (state !== own.state) {
+    own = { state, changedAtMs: now };
+    record.changedAtMs = now;
+  } else if (isNewerElsewhere()) return;
   try {
     localStorage.setItem(KEY, JSON.stringify(record));
   } catch {

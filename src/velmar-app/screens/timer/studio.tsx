@@ -19,11 +19,11 @@ import { isRunning } from './run';
 import { useSpaceKey } from './space-key';
 import {
   type ClockMode,
-  readActiveTimers,
   restoreFlowtime,
   restorePomodoro,
   storeClocks,
   storedSessions,
+  takeStoredClocks,
 } from './stored-clock';
 
 /** Drawn anew as each second of a running clock begins. */
@@ -55,7 +55,7 @@ export function TimerStudio(props: TimerStudioProps) {
   const { visible, tareaActiva: task, animoActivo, autoIniciarToken, onSesionActualizada } = props;
   const { minutosSugeridosOverride: minutes, descansoSugeridoOverride: breakMinutes } = props;
   const { esAutoActivacionFija: isFixedAutoStart, onLiveTimerSnapshotChange } = props;
-  const [stored] = useState(readActiveTimers);
+  const [stored] = useState(takeStoredClocks);
   const [mode, setMode] = useState<ClockMode>(stored.modoReloj ?? 'flowtime');
   const [hasSound, setSound] = useState(true);
   const usedToken = useRef(0);
@@ -150,7 +150,7 @@ export function TimerStudio(props: TimerStudioProps) {
 
   const sessions = { flowtime: flow.idSesion, pomodoro: pomo.idSesion };
   const second = Math.floor(now / 1000);
-  // Each second: a page closed in another tab has left its own clocks in their place.
+  // Each second: other tabs then know that they run.
   useChange([mode, task, flow.clock, pomo.clock, flow.idSesion, pomo.idSesion, second], () =>
     storeClocks({ ...shown, sessions }),
   );
