@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { DEMOSTRACION } from '../../local-server/tienda/velmar/demostracion';
+import { createTask } from './comun/velmar';
 import { expect, test } from './journey';
 
 test.use({ serviceWorkers: 'allow' });
@@ -60,4 +62,51 @@ test('a new version reloads an open page once, and not before what was typed is 
   await page.clock.fastForward(1000);
   await reloaded;
   await expect(field).toHaveCount(0);
+});
+
+test('a new version arrives while work waits in three tabs: nothing is lost, and none of them stays old', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('velmar');
+  const context = page.context();
+  await page.goto('/velmar/?vista=buzon');
+  await underOwnWorker(page);
+  const [form, idle] = [await context.newPage(), await context.newPage()];
+  await form.goto('/velmar/');
+  await form.getByRole('button', { name: 'Nueva tarea' }).click();
+  await form.getByLabel('Título').fill('A medias');
+  await idle.goto('/velmar/?vista=perfil');
+
+  const thought = page.getByLabel('¿Qué tienes pendiente?');
+  await thought.fill('Llamar a la abuela');
+  await page.getByRole('button', { name: 'Calendario y agenda' }).click();
+  await context.setOffline(true);
+  await createTask(page, 'Sin red');
+
+  const oldPage = (tab: Page) => tab.locator('html[data-anterior]');
+  for (const tab of [page, form, idle])
+    await tab.evaluate(() => {
+      document.documentElement.dataset.anterior = '';
+      sessionStorage.setItem('tesmor_velmar_sw_ver', 'anterior');
+    });
+  await context.setOffline(false);
+  await context.addInitScript(() => {
+    const { serviceWorker: workers } = navigator;
+    const register = workers?.register.bind(workers);
+    if (workers) workers.register = (address, options) => register(`${address}?siguiente`, options);
+  });
+  await (await context.newPage()).goto('/velmar/?vista=perfil');
+  for (const tab of [page, idle]) await expect(oldPage(tab)).toHaveCount(0);
+  await expect(oldPage(form)).toHaveCount(1);
+
+  await form.getByRole('button', { name: 'Guardar tarea' }).click();
+  await expect(oldPage(form)).toHaveCount(0);
+  const arrived = () =>
+    escuela.velmar
+      .conCorreo(DEMOSTRACION.email)
+      ?.tareas.flatMap(({ titulo }) => (['Sin red', 'A medias'].includes(titulo) ? titulo : []));
+  await expect.poll(() => arrived()?.sort()).toEqual(['A medias', 'Sin red']);
+  await page.keyboard.press('Alt+Digit3');
+  await expect(thought).toHaveValue('Llamar a la abuela');
 });

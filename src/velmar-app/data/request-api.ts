@@ -1,4 +1,5 @@
 import { apiBaseUrl } from './api-base';
+import { holdReloadWhile } from './new-version';
 import { isDeviceOffline, setOnlineStatus, updateSyncState } from './sync-state';
 import { readStoredToken } from './token';
 
@@ -66,12 +67,20 @@ function noteOffline(): boolean {
   return offline;
 }
 
+/** On their way to the server: a page that ends now may take them along. */
+let writes = 0;
+holdReloadWhile(() => writes > 0);
+
 async function send(path: string, options: RequestInit): Promise<Response> {
+  const isWrite = (options.method ?? 'GET') !== 'GET';
+  if (isWrite) writes++;
   try {
     return await fetch(apiBaseUrl + path, { ...options, headers: headersFor(options.headers), credentials: 'include' });
   } catch {
     const offline = noteOffline();
     throw new ApiError(offline ? OFFLINE_MESSAGE : UNREACHED_MESSAGE, { offline, unreached: true });
+  } finally {
+    if (isWrite) writes--;
   }
 }
 

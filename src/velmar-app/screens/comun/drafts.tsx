@@ -1,21 +1,83 @@
-// What somebody has typed outlives a visit to another view, until it is saved or they sign out.
+// What somebody has typed outlives a visit to another view, and the page, until it is saved or they sign out.
 import { type ComponentChildren, createContext } from 'preact';
-import { useContext, useState } from 'preact/hooks';
+import { useContext, useEffect, useState } from 'preact/hooks';
 import { type Place, useStateIn } from './latest-state';
 
 type DraftMap = Map<string, Place<unknown>>;
 
+interface LeftDrafts {
+  idUsuario: number;
+  drafts: [name: string, state: unknown][];
+}
+
+const KEY = 'tesmor_velmar_borradores_v1';
 const Drafts = createContext<DraftMap>(new Map());
 
+function forget(): void {
+  try {
+    sessionStorage.removeItem(KEY);
+  } catch {
+    // then there is nothing either
+  }
+}
+
+function leave(left: LeftDrafts): void {
+  try {
+    sessionStorage.setItem(KEY, JSON.stringify(left));
+  } catch (error) {
+    console.warn('[Velmar] Lo escrito no sobrevivirá a la página:', error);
+  }
+}
+
+function takeLeft(): LeftDrafts | null {
+  try {
+    return JSON.parse(sessionStorage.getItem(KEY) ?? 'null');
+  } catch {
+    return null;
+  } finally {
+    forget();
+  }
+}
+
+/** Of this tab's page before this one. */
+const left = takeLeft();
+
+const draftsOf = (idUsuario: number): DraftMap =>
+  new Map(left?.idUsuario === idUsuario ? left.drafts.map(([name, current]) => [name, { current }]) : []);
+
 /** Stands around all that belongs to one person. */
-export function KeepDrafts({ children }: { children: ComponentChildren }) {
-  const [drafts] = useState<DraftMap>(() => new Map());
+export function KeepDrafts({ idUsuario, children }: { idUsuario: number; children: ComponentChildren }) {
+  const [drafts] = useState(() => draftsOf(idUsuario));
+  useEffect(() => {
+    const keep = () => leave({ idUsuario, drafts: [...drafts].map(([name, { current }]) => [name, current]) });
+    // A phone ends pages in the background without a word.
+    const follow = () => (document.hidden ? keep() : forget());
+    document.addEventListener('visibilitychange', follow);
+    addEventListener('pagehide', keep);
+    return () => {
+      document.removeEventListener('visibilitychange', follow);
+      removeEventListener('pagehide', keep);
+      forget();
+    };
+  }, [idUsuario, drafts]);
   return <Drafts.Provider value={drafts}>{children}</Drafts.Provider>;
+}
+
+/** An earlier version may have left less than this one asks for. */
+function inShapeOf<State>(initial: State, known: unknown): State {
+  if (typeof known !== typeof initial) return initial;
+  if (typeof initial !== 'object') return known as State;
+  const isWhole = Object.keys(initial as object).every((field) => field in (known as object));
+  return isWhole ? (known as State) : { ...initial, ...(known as object) };
 }
 
 export function useDraft<State>(name: string, initial: State) {
   const drafts = useContext(Drafts);
-  const draft = drafts.get(name) ?? { current: initial };
-  drafts.set(name, draft);
+  const [draft] = useState(() => {
+    const place = drafts.get(name) ?? { current: initial };
+    place.current = inShapeOf(initial, place.current);
+    drafts.set(name, place);
+    return place;
+  });
   return useStateIn(draft as Place<State>);
 }

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'preact/hooks';
+import { holdReloadWhile } from '../../data/new-version';
 import { type Speech, type SpeechListener, type SpeechTexts, startSpeech } from './speech';
 
 /** The microphone of one form. Once the form has gone nothing more is heard. */
@@ -16,6 +17,7 @@ export function useSpeech(texts: SpeechTexts, options?: { continuous?: boolean }
     speech.current = startSpeech({ ...listener, onListening: setListening }, texts, options);
   };
   useEffect(() => () => speech.current?.release(), []);
+  useEffect(() => holdReloadWhile(() => isListening), [isListening]);
 
   return { isListening, listen, stop: () => speech.current?.stop(), release };
 }
