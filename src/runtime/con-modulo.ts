@@ -1,14 +1,20 @@
 import { OTRA_VERSION } from '../kits/traer-kit';
 import { mostrarNotificacion } from './avisos/notificacion';
 
+/** Says so where that is why a part of the page didn't come, and gives whether it is. */
+export function decirSiHayOtraVersion(error: unknown): boolean {
+  if (!(error instanceof Error) || error.name !== OTRA_VERSION) return false;
+  mostrarNotificacion('Hay una versión nueva de esta página', 'info', {
+    texto: 'Recárgala para seguir.',
+    accion: { texto: 'Recargar', hacer: () => location.reload() },
+  });
+  return true;
+}
+
 function decirQueNoLlego(error: unknown): void {
   console.warn('[Tesmor] Una parte de la página no llegó:', error);
-  if (error instanceof Error && error.name === OTRA_VERSION)
-    mostrarNotificacion('Hay una versión nueva de esta página', 'info', {
-      texto: 'Recárgala para seguir.',
-      accion: { texto: 'Recargar', hacer: () => location.reload() },
-    });
-  else mostrarNotificacion('No se pudo abrir', 'error', { texto: 'Revisa tu conexión y vuelve a intentarlo.' });
+  if (!decirSiHayOtraVersion(error))
+    mostrarNotificacion('No se pudo abrir', 'error', { texto: 'Revisa tu conexión y vuelve a intentarlo.' });
 }
 
 /**

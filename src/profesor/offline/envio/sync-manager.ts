@@ -1,3 +1,4 @@
+import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
 import { red } from '../../../runtime/plataforma/telefono';
 import { porTurno } from '../../../runtime/turno';
 import { type Cola, type EnColas, porEnviar } from '../almacen/capturas';
@@ -31,6 +32,7 @@ async function registrar(escuchar: () => unknown): Promise<void> {
 const traerDialogos = () =>
   import('../dialogos').catch((error) => {
     console.warn('[SyncManager] Sin sus diálogos:', error);
+    decirSiHayOtraVersion(error);
   });
 
 /** Does something while nothing is being sent, from this tab or another one. */
