@@ -8,6 +8,7 @@ import { libroDe } from './tienda/cobranza/libro';
 import { tutoriasDe } from './tienda/personas/tutorias';
 import { TEMAS } from './tienda/temas';
 import { mismaClase } from './tienda/tienda';
+import { DEMOSTRACION } from './tienda/velmar/demostracion';
 
 const servidor = await abrirPrueba();
 const { tienda, cuenta } = servidor.como('docente', 'profesor');
@@ -118,4 +119,34 @@ test.each([
     antes = ahora;
   }
   expect([...faltas, ...servidor.errores.splice(0)]).toEqual([]);
+});
+
+test('in Velmar nobody reads or changes what somebody else has planned', async () => {
+  const entrar = async (puerta: string, datos: object) => {
+    const cuenta = { password: servidor.clave, aceptoTerminos: true, ...datos };
+    const { token, data } = await servidor.pedir('POST', `/api/velmar/auth/${puerta}`, cuenta);
+    return { headers: { authorization: `Bearer ${token}` }, idUsuario: data.idUsuario as number };
+  };
+  const duena = await entrar('login', { email: DEMOSTRACION.email });
+  await servidor.pedir('POST', '/api/velmar/quellin/command', { comando: 'Crea una tarea' }, duena.headers);
+  const otra = await entrar('registro', { email: 'otra@tesmor.example', nombre: 'Otra' });
+
+  const ajena = servidor.velmar.conCorreo(DEMOSTRACION.email);
+  const { tareas = [], proyectos = [], sesiones = [], buzon = [], asistente } = ajena ?? {};
+  const registros = [tareas, proyectos, sesiones, buzon, asistente?.acciones ?? []].map(([uno]) => uno);
+  const ids = registros.map((uno) => Object.values(uno ?? {})[0]);
+  expect(ids).not.toContain(undefined);
+
+  const antes = JSON.stringify(ajena);
+  for (const direccion of abrirEscuela(servidor, tienda).keys()) {
+    const [metodo = '', camino = ''] = direccion.split(' ');
+    if (!/^\/api\/velmar\/(?!auth\/)/.test(camino) || direccion === 'DELETE /api/velmar/perfil') continue;
+    for (const id of ids) {
+      const cuerpo = metodo === 'GET' ? undefined : { idTarea: id, idProyecto: id, idUsuario: duena.idUsuario };
+      const respuesta = await servidor.pedir(metodo as 'GET', camino.replace(':id', String(id)), cuerpo, otra.headers);
+      expect(JSON.stringify(respuesta), direccion).not.toContain(`"idUsuario":${duena.idUsuario},`);
+      expect(JSON.stringify(ajena), direccion).toBe(antes);
+    }
+  }
+  expect(servidor.errores.splice(0)).toEqual([]);
 });

@@ -35,7 +35,8 @@ export function metasVelmar(escuela: Escuela) {
   propia('GET', '/personalizacion/perfil', ({ persona }) => datos(persona.vida));
 
   propia('PUT', '/personalizacion/perfil', ({ persona, cuerpo }) => {
-    const perfil = changedLifeProfile(persona.vida.perfil, cuerpo, reloj.ahora());
+    const { idUsuario } = persona.perfil;
+    const perfil = changedLifeProfile(persona.vida.perfil, { ...cuerpo, idUsuario }, reloj.ahora());
     persona.vida = { ...persona.vida, perfil };
     return datos(perfil);
   });
