@@ -172,8 +172,8 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["a student's own risk", alumno, () => pedirRiesgo()],
   ["a student's lesson", alumno, () => pedirEstadoClase(idHorarioClase)],
   ["a child's days, as its guardians see them", tutor, () => pedirPanel('')],
-  ["a child's classes and teachers", tutor, () => pedirClasesDelHijo('', '')],
-  ['the teachers whom guardians may write to', tutor, () => pedirProfesoresDelHijo('', '')],
+  ["a child's classes and teachers", tutor, () => pedirClasesDelHijo('')],
+  ['the teachers whom guardians may write to', tutor, () => pedirProfesoresDelHijo('')],
   ['whoever is signed in', direccion, pedirUsuario],
 ];
 

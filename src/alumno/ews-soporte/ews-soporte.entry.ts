@@ -1,4 +1,3 @@
-import { leerCopia } from '../../runtime/copias';
 import { boton, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
@@ -9,22 +8,19 @@ import { claveDelAlumno, reconocerAlumno } from '../comun/sesion';
 import { pedirTutoria } from './tutoria';
 import { vistaDelRiesgo } from './vista';
 
+const SIN_RED = {
+  conCopia: 'Datos guardados localmente (modo offline).',
+  sinCopia: 'No se pudo conectar con el servicio de alertas tempranas.',
+};
+
 const recargarRiesgo = () => recargar(porId('riesgo'));
 
 iniciarPantalla(async () => {
   await reconocerAlumno();
   boton('solicitar').addEventListener('click', () => void pedirTutoria(recargarRiesgo));
   alLlegarLoPendiente(colaDeTutorias, recargarRiesgo);
-  const copia = claveDelAlumno('tesmor_cached_ews_');
-  const sinRed = () =>
-    leerCopia(copia)
-      ? 'Datos guardados localmente (modo offline).'
-      : 'No se pudo conectar con el servicio de alertas tempranas.';
-  await cargarEn(
-    porId('riesgo'),
-    () => pedirRiesgo(sinRed()),
-    vistaDelRiesgo,
-    copia,
-    ({ nivel }) => nivel !== undefined,
-  );
+  await cargarEn(porId('riesgo'), pedirRiesgo, vistaDelRiesgo, claveDelAlumno('tesmor_cached_ews_'), {
+    seGuarda: ({ nivel }) => nivel !== undefined,
+    sinRed: SIN_RED,
+  });
 });

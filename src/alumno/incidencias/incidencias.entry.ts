@@ -1,4 +1,3 @@
-import { leerCopia } from '../../runtime/copias';
 import { porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
@@ -15,14 +14,14 @@ iniciarPantalla(async () => {
   publicarFunciones(() => mostradas);
   await reconocerAlumno();
   addEventListener('online', () => void recargar(porId('incidencias')));
-  const copia = claveDelAlumno('tesmor_alumno_cached_incidencias_');
   await cargarEn(
     porId('incidencias'),
-    () => pedirIncidencias(leerCopia(copia) ? CON_COPIA : undefined),
+    pedirIncidencias,
     (incidencias) => {
       mostradas = incidencias;
       return vistaDeIncidencias(incidencias, firmar);
     },
-    copia,
+    claveDelAlumno('tesmor_alumno_cached_incidencias_'),
+    { sinRed: { conCopia: CON_COPIA } },
   );
 });

@@ -91,4 +91,4 @@ function dibujar({ lista, falta }: Historial) {
 export const recargarHistorial = (): Promise<void> => recargar(porId('historial'));
 
 export const cargarHistorial = (): Promise<void> =>
-  cargarEn(porId('historial'), pedir, dibujar, claveDeLaCopia(), ({ falta }) => !falta);
+  cargarEn(porId('historial'), pedir, dibujar, claveDeLaCopia(), { seGuarda: ({ falta }) => !falta });

@@ -54,13 +54,9 @@ async function preguntar(): Promise<Hilo[]> {
 }
 
 export const cargarHilos = (abrir: (una: Conversacion) => unknown): Promise<void> =>
-  cargarEn(
-    lista(),
-    preguntar,
-    (hilos) => dibujar(hilos, abrir),
-    'tesmor_cached_mensajes_hilos',
-    ({ length }) => length > 0,
-  );
+  cargarEn(lista(), preguntar, (hilos) => dibujar(hilos, abrir), 'tesmor_cached_mensajes_hilos', {
+    seGuarda: ({ length }) => length > 0,
+  });
 
 export const refrescarHilos = () => recargar(lista());
 

@@ -64,7 +64,7 @@ export function prepararBuzon<Aviso extends { id: string; leida: boolean }>(opci
       return dibujar(carpeta.avisos, carpeta.siguiente < carpeta.total);
     };
     const clave = categoria === TODAS ? copia : undefined;
-    return cargarEn(lugar, preguntar, poner, clave, ({ avisos }) => avisos.length > 0);
+    return cargarEn(lugar, preguntar, poner, clave, { seGuarda: ({ avisos }) => avisos.length > 0 });
   }
 
   /** The stored page is one of all categories: it shows as that, whichever was asked for. */

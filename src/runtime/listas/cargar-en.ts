@@ -4,11 +4,19 @@ import { type Enlace, FalloConSalida, fallo } from '../avisos/fallo';
 import { mensajeDe } from '../controles';
 import { type Copia, cuandoSeGuardo, guardarCopia, mostrarCopia } from '../copias';
 import { icono } from '../icono';
+import { SinRespuesta } from '../peticiones/contestacion';
 import { conservarFoco } from './foco';
 
 interface Carga {
   redibujar: () => void;
   recargar: () => Promise<void>;
+}
+
+interface DeLaCopia<Datos> {
+  /** Which answers are worth keeping. */
+  seGuarda?: (datos: Datos) => boolean;
+  /** Said when nobody answers, in place of the common words: above the copy, and where there is none. */
+  sinRed?: { conCopia?: string; sinCopia?: string };
 }
 
 const cargas = new WeakMap<HTMLElement, Carga>();
@@ -33,15 +41,16 @@ const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string, salida?: Enl
  * Fills a place of the page with what the server answers: `data-filas` grey lines until it comes, which `data-cargando` names; the
  * reason, and a button that asks again, where it does not. Who asks again meanwhile sees only the last answer. With the
  * key of a `copia` the last good answer is kept on the device: it shows at once, and stays, with its date, when no new one
- * comes. `seGuarda` tells which answers are worth keeping. A key that only an answer tells is given as a function.
+ * comes. A key that only an answer tells is given as a function.
  */
 export async function cargarEn<Datos>(
   lugar: HTMLElement,
   preguntar: () => Promise<Datos>,
   dibujar: (datos: Datos) => unknown,
   copia?: string | (() => string),
-  seGuarda: (datos: Datos) => boolean = () => true,
+  deLaCopia: DeLaCopia<Datos> = {},
 ): Promise<void> {
+  const { seGuarda = () => true, sinRed = {} } = deLaCopia;
   let mostrado: (() => unknown) | undefined;
   const poner = (contenido: () => unknown, aviso: unknown = '') => {
     const redibujar = () => {
@@ -64,9 +73,10 @@ export async function cargarEn<Datos>(
   const ponerFallo = (error: unknown) => {
     const motivo = mensajeDe(error, 'No se pudieron cargar los datos.');
     const salida = error instanceof FalloConSalida ? error.salida : undefined;
-    if (ponerCopia(motivo, salida)) return;
-    if (mostrado) poner(mostrado, fallo(motivo, recargar, salida));
-    else poner(() => fallo(motivo, () => cargarEn(lugar, preguntar, dibujar, copia, seGuarda), salida));
+    const { conCopia = motivo, sinCopia = motivo } = error instanceof SinRespuesta ? sinRed : {};
+    if (ponerCopia(conCopia, salida)) return;
+    if (mostrado) poner(mostrado, fallo(sinCopia, recargar, salida));
+    else poner(() => fallo(sinCopia, () => cargarEn(lugar, preguntar, dibujar, copia, deLaCopia), salida));
   };
   async function recargar(): Promise<void> {
     const pregunta = {};

@@ -1,6 +1,5 @@
 import { html } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
-import { leerCopia } from '../../runtime/copias';
 import { porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
@@ -11,15 +10,13 @@ import { conSesion } from '../comun/sesion-terminada';
 import { tarjetaDeClase } from './clase';
 import { tarjetaDelHijo } from './hijo';
 
-const copia = () => copiaDelHijo('clases');
-
-const sinRed = () =>
-  leerCopia(copia())
-    ? 'Modo offline — Mostrando horario y materias guardados previamente.'
-    : 'No fue posible cargar las materias. Verifique su conexión o recargue la página.';
+const SIN_RED = {
+  conCopia: 'Modo offline — Mostrando horario y materias guardados previamente.',
+  sinCopia: 'No fue posible cargar las materias. Verifique su conexión o recargue la página.',
+};
 
 async function preguntar(): Promise<Clases> {
-  const datos = await conSesion(pedirClases(idDelHijo(), sinRed()));
+  const datos = await conSesion(pedirClases(idDelHijo()));
   seTrataDe(datos.hijo.id);
   return datos;
 }
@@ -39,4 +36,9 @@ const dibujar = (datos: Clases) => html`
       : html`<div id="empty-clases">${sinClases()}</div>`
   }`;
 
-iniciarPantalla(() => cargarEn(porId('clases'), preguntar, dibujar, copia, ({ clases }) => clases.length > 0));
+iniciarPantalla(() =>
+  cargarEn(porId('clases'), preguntar, dibujar, () => copiaDelHijo('clases'), {
+    seGuarda: ({ clases }) => clases.length > 0,
+    sinRed: SIN_RED,
+  }),
+);

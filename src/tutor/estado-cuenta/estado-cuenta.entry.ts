@@ -1,6 +1,5 @@
 import { html } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
-import { leerCopia } from '../../runtime/copias';
 import type { Alumno } from '../../runtime/datos/alumno';
 import { type EstadoDeCuenta, pedirEstadoDeCuenta } from '../../runtime/datos/estado-cuenta';
 import { escribir, porId } from '../../runtime/elementos';
@@ -19,11 +18,13 @@ import { prepararPago } from './pago';
 import { revisarRegreso } from './regreso';
 
 const AL_ABONARSE_MS = 2500;
-const SIN_RED =
-  'Modo offline — Mostrando último estado de cuenta registrado en su dispositivo. El procesamiento de pagos con tarjeta requiere conexión a internet.';
+const SIN_RED = {
+  conCopia:
+    'Modo offline — Mostrando último estado de cuenta registrado en su dispositivo. El procesamiento de pagos con tarjeta requiere conexión a internet.',
+  sinCopia: 'Error al conectar con el servidor de cobranza',
+};
 
 const cuenta = () => porId('cuenta');
-const copia = () => copiaDelHijo('estado_cuenta');
 
 /** Under an open dialog everything stays as it was when its payment began. */
 const actualizar = () => void (estadoActual().pagando || recargar(cuenta()));
@@ -42,10 +43,8 @@ async function preguntar(): Promise<EstadoDeCuenta> {
     cambiar({ vigente, sinRed: false });
     return vigente;
   } catch (error) {
-    const sinRed = error instanceof SinRespuesta;
-    cambiar({ vigente: undefined, sinRed });
-    if (!sinRed) throw error;
-    throw new Error(leerCopia(copia()) ? SIN_RED : 'Error al conectar con el servidor de cobranza', { cause: error });
+    cambiar({ vigente: undefined, sinRed: error instanceof SinRespuesta });
+    throw error;
   }
 }
 
@@ -85,7 +84,8 @@ iniciarPantalla(async () => {
       <section class="estado-cuenta-card tesmor-card is-list overflow-clip" aria-label="Cargos pendientes">
         ${listaDeCargos(mostrada.porPagar)} ${barraDePago(mostrada, pagar)}
       </section>`,
-    copia,
+    () => copiaDelHijo('estado_cuenta'),
+    { sinRed: SIN_RED },
   );
   if (await regreso) setTimeout(actualizar, AL_ABONARSE_MS);
 });

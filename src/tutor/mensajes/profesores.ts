@@ -1,7 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
 import { hiloEnLista } from '../../runtime/conversacion/hilo';
-import { leerCopia } from '../../runtime/copias';
 import { campo, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { icono } from '../../runtime/icono';
@@ -15,15 +14,13 @@ import { bandeja, esElAbierto } from './estado';
 type Abrir = (profesor: Contacto) => unknown;
 
 const lista = () => porId('lista-hilos');
-const copia = () => copiaDelHijo('cached_hilos');
 
 const SIN_LISTA = 'Error al cargar profesores y mensajes.';
 
 /** Letters are about a child: where nobody has chosen one, the first of the list. */
 async function preguntar(): Promise<Contacto[]> {
   if (!idDelHijo()) await conocerHijo();
-  const sinRed = leerCopia(copia()) ? 'Modo offline • Contactos en caché.' : SIN_LISTA;
-  const contactos = await conSesion(pedirContactos(idDelHijo(), sinRed));
+  const contactos = await conSesion(pedirContactos(idDelHijo()));
   if (!idDelHijo()) throw new Error(SIN_LISTA);
   return contactos;
 }
@@ -66,7 +63,8 @@ export const cargarHilosYProfesores = (abrir: Abrir, alConocer: () => unknown): 
       }
       return renderListaHilos(contactos, abrir);
     },
-    copia,
+    () => copiaDelHijo('cached_hilos'),
+    { sinRed: { conCopia: 'Modo offline • Contactos en caché.', sinCopia: SIN_LISTA } },
   );
 
 export const refrescarHilos = (): Promise<void> => recargar(lista());

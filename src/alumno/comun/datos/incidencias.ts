@@ -32,11 +32,9 @@ function leerIncidencia(cruda: Registro): Incidencia {
   };
 }
 
-/** `siNadieContesta` is what the student reads then. */
-export const pedirIncidencias = (siNadieContesta?: string): Promise<Incidencia[]> =>
+export const pedirIncidencias = (): Promise<Incidencia[]> =>
   pedir('/api/alumno/incidencias', {
     leer: ({ incidencias }) => listaDe(incidencias, leerIncidencia),
-    siNadieContesta,
   });
 
 /** The student has read it. Gives what the school says then. */

@@ -46,6 +46,4 @@ const leerRiesgo = (crudo: Registro): Riesgo => ({
   },
 });
 
-/** `siNadieContesta` is what the student reads then. */
-export const pedirRiesgo = (siNadieContesta?: string): Promise<Riesgo> =>
-  pedir('/api/asistencia-movil/ews-status', { leer: leerRiesgo, siNadieContesta });
+export const pedirRiesgo = (): Promise<Riesgo> => pedir('/api/asistencia-movil/ews-status', { leer: leerRiesgo });

@@ -60,9 +60,8 @@ function leerAlumno(crudo: Registro): Clases['hijo'] {
 }
 
 /** Without an id the server chooses the child. */
-export const pedirClases = (idAlumnado: string, siNadieContesta: string): Promise<Clases> =>
+export const pedirClases = (idAlumnado: string): Promise<Clases> =>
   pedir('/api/tutor/clases', {
     filtros: { idAlumnado },
-    siNadieContesta,
     leer: ({ alumno, clases }) => ({ hijo: unoDe(alumno, leerAlumno), clases: listaDe(clases, leerClase) }),
   });

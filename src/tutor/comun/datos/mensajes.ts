@@ -36,10 +36,10 @@ const leerContacto =
   };
 
 /** To whom the guardian may write about the child. */
-export async function pedirContactos(idAlumnado: string, siNadieContesta: string): Promise<Contacto[]> {
-  const pregunta = { filtros: { idAlumnado }, siNadieContesta };
-  const hilos = pedir('/api/tutor/mensajes/hilos', { ...pregunta, leer: (dicho) => listaDe(dicho.hilos, leerHilo) });
-  const profesores = pedir('/api/tutor/profesores', { ...pregunta, leer: ({ data }) => data });
+export async function pedirContactos(idAlumnado: string): Promise<Contacto[]> {
+  const filtros = { idAlumnado };
+  const hilos = pedir('/api/tutor/mensajes/hilos', { filtros, leer: (dicho) => listaDe(dicho.hilos, leerHilo) });
+  const profesores = pedir('/api/tutor/profesores', { filtros, leer: ({ data }) => data });
   const [conocidos, crudos] = await Promise.all([hilos, profesores]);
   return listaDe(crudos, leerContacto(conocidos));
 }
