@@ -8,7 +8,7 @@ import { guardarLocal, leerLocal } from './sesion/local';
 
 const CALMA_MS = 1500;
 
-export interface Parada {
+interface Parada {
   /** What it points at, as a selector. Without one it stands free in the middle. */
   donde?: string;
   /** Left out where the page lacks that. */

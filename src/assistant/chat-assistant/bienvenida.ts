@@ -1,5 +1,6 @@
 // The assistant's first words, by who reads them and on which screen, and what can be asked there with one click.
 import type { RolPortal } from '../../runtime/tipos/usuario';
+import { ROL_DEL_PORTAL } from '../../shell/rol-del-portal';
 import { consejosDe } from './consejos';
 
 export interface Opcion {
@@ -8,13 +9,6 @@ export interface Opcion {
   rotulo: string;
   pregunta: string;
 }
-
-const ROLES: Record<RolPortal, string> = {
-  admin: 'Administrador',
-  profesor: 'Profesor',
-  tutor: 'Tutor',
-  alumno: 'Alumno',
-};
 
 const MODULE_CATEGORIES: Record<RolPortal, [modulo: string, pregunta: string][]> = {
   admin: [
@@ -87,7 +81,7 @@ const PANTALLAS: [palabras: string[], donde: string, oferta: string][] = [
 
 export function saludo(rol: RolPortal, ruta: string): string {
   const [, ...parrafos] = PANTALLAS.find(([palabras]) => palabras.some((palabra) => ruta.includes(palabra))) ?? [];
-  return [`Hola, **${ROLES[rol]}**.`, ...parrafos].join('\n\n');
+  return [`Hola, **${ROL_DEL_PORTAL[rol]}**.`, ...parrafos].join('\n\n');
 }
 
 const nombreDe = (modulo: string) => modulo.replaceAll('-', ' ').replace(/\b[a-z]/g, (letra) => letra.toUpperCase());

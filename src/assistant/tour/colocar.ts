@@ -1,6 +1,6 @@
 // Where frame and card of a step stand, in the pixels of the window.
 
-export interface Medidas {
+interface Medidas {
   width: number;
   height: number;
 }

@@ -68,7 +68,7 @@ function applyCollapsedFlyoutMeasurement(medida: MedidaFlyout | undefined): void
   medida.grupo.style.setProperty('--flyout-height', medida.alto);
 }
 
-export const adjustCollapsedFlyoutPosition = (grupo: HTMLElement | null) =>
+const adjustCollapsedFlyoutPosition = (grupo: HTMLElement | null) =>
   applyCollapsedFlyoutMeasurement(measureCollapsedFlyout(grupo, altoDeLaVentana()));
 
 /** Measures every group before it writes the first style: one layout, not one for each group. */

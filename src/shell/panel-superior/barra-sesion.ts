@@ -3,7 +3,7 @@ import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { CON_ASISTENTES } from '../../runtime/ajustes';
 import type { RolPortal } from '../../runtime/tipos/usuario';
-import { ROL_DEL_PORTAL } from './portal';
+import { ROL_DEL_PORTAL } from '../rol-del-portal';
 
 export const botonAsistente = () =>
   html`${

@@ -9,6 +9,7 @@ import { guardarLocal, leerLocal, leerPrimera } from '../../runtime/sesion/local
 import { nombreDePersona, rolDePersona } from '../../runtime/sesion/persona';
 import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
 import type { RolPortal } from '../../runtime/tipos/usuario';
+import { ROL_DEL_PORTAL } from '../rol-del-portal';
 
 /** Staff roles that the server's own role text names less clearly. */
 const ROLES: Record<string, string> = { 7: 'Jefe de docentes', 8: 'Finanzas', 9: 'Servicio social' };
@@ -49,10 +50,11 @@ async function verificarProfesor() {
   escribir(nombreDelProfesor() || 'Profesor');
 }
 
-async function verificarFamilia(portal: 'tutor' | 'alumno', rol: string) {
+/** Their pages have frames that know the name. One that brings only this script asks here. */
+async function verificarFamilia(portal: 'tutor' | 'alumno') {
   const respuesta = await preguntarQuienEs(portal);
   const persona = respuesta?.ok && (await leerContestacion(respuesta))[portal];
-  if (esRegistro(persona)) escribir(nombreDePersona(persona) || rol, rol);
+  if (esRegistro(persona)) escribir(nombreDePersona(persona) || ROL_DEL_PORTAL[portal], ROL_DEL_PORTAL[portal]);
 }
 
 const rolDe = (usuario: Registro): string =>
@@ -75,8 +77,8 @@ async function verificarPersonal() {
 const VERIFICAR: Record<RolPortal, () => Promise<void>> = {
   admin: verificarPersonal,
   profesor: verificarProfesor,
-  alumno: () => verificarFamilia('alumno', 'Alumno'),
-  tutor: () => verificarFamilia('tutor', 'Tutor'),
+  alumno: () => verificarFamilia('alumno'),
+  tutor: () => verificarFamilia('tutor'),
 };
 
 /** Asks the server who is signed in and writes the name into the top panel. */
