@@ -5,9 +5,9 @@ import { redibujar } from '../../runtime/listas/cargar-en';
 import { desplazarHasta } from '../../runtime/movimiento';
 import { idDe } from '../../runtime/registro';
 import { atenderPasosAtras } from '../../shell/atras/pasos';
-import type { ClaseDelDia } from '../comun/datos/clases';
-import { textoGradoYGrupo } from '../comun/datos/clases';
-import { alVolverOtroDia, fechaConDia } from '../comun/horas';
+import { getAuthHeaders } from '../comun/cabeceras';
+import { type ClaseDelDia, textoGradoYGrupo } from '../comun/datos/clases';
+import { alVolverOtroDia, mostrarHoy } from '../comun/horas';
 import { horasDe, mostrarClases } from './clases';
 import { abrirHoja, estado } from './estado';
 import { publicarFunciones } from './funciones';
@@ -41,7 +41,7 @@ async function elegir(clase: ClaseDelDia, idClase: string, fecha: string) {
 }
 
 async function cargarClasesHoy() {
-  escribir('fecha-actual', fechaConDia(new Date()));
+  mostrarHoy();
   return mostrarClases(elegir);
 }
 
@@ -69,6 +69,6 @@ iniciarPantalla(() => {
   addEventListener('beforeunload', (evento) => {
     if ([...estado.hojas.values()].some(({ marcas }) => marcas.size)) evento.preventDefault();
   });
-  publicarFunciones({ cargarClasesHoy, cargarAlumnos });
+  publicarFunciones({ cargarClasesHoy, cargarAlumnos, getAuthHeaders });
   return abrirLaPedida();
 });

@@ -1,4 +1,4 @@
-import { getAuthHeaders } from '../comun/cabeceras';
+import type { getAuthHeaders } from '../comun/cabeceras';
 
 /** What the plain list offers to others under plain names. */
 export interface FuncionesDeAsistencia {
@@ -7,5 +7,4 @@ export interface FuncionesDeAsistencia {
   getAuthHeaders: typeof getAuthHeaders;
 }
 
-export const publicarFunciones = (funciones: Omit<FuncionesDeAsistencia, 'getAuthHeaders'>): void =>
-  void Object.assign(window, { ...funciones, getAuthHeaders });
+export const publicarFunciones = (funciones: FuncionesDeAsistencia): void => void Object.assign(window, funciones);

@@ -1,4 +1,5 @@
 // Days and times of day on the teacher's screens.
+import { escribir } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { type Fecha, formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
 import { minutosDelDia } from '../../runtime/formato/hora';
@@ -28,6 +29,9 @@ export function getInicioSemana(fecha: Fecha): Date {
 
 /** "martes, 13 de octubre de 2026" */
 export const fechaConDia = formatoDeFecha('EEEE, d de MMMM de yyyy');
+
+/** Writes it beside the page's title. */
+export const mostrarHoy = (): void => escribir('fecha-actual', fechaConDia(new Date()));
 
 /** Tells that a new day has begun, once the teacher is back at a page that stayed open. */
 export function alVolverOtroDia(avisar: () => unknown): void {

@@ -1,13 +1,13 @@
 import { html } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
-import { escribir, porId } from '../../runtime/elementos';
+import { porId } from '../../runtime/elementos';
 import { escucharEventos } from '../../runtime/eventos';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { listaDe, type Registro, registroDe, tieneFilas } from '../../runtime/registro';
 import { seguirReloj } from '../../runtime/reloj-pagina';
 import { type ClaseSemanal, leerClaseSemanal, pedirHorario, traerHorario } from '../comun/datos/horario';
-import { fechaConDia } from '../comun/horas';
+import { mostrarHoy } from '../comun/horas';
 import { generarMobile } from './dias';
 import { renderClasesHoy } from './hoy';
 import { cifras, generarLeyenda } from './resumen';
@@ -56,12 +56,10 @@ export const cargarHorarioNuevo = () => cargarDe(pedirHorario);
 export const renderizarHorarioEstructura = (filas: Registro[]) =>
   cargarDe(async () => listaDe(filas, leerClaseSemanal));
 
-const mostrarFecha = () => escribir('fecha-actual', fechaConDia(new Date()));
-
 export async function iniciarHorario(): Promise<void> {
-  mostrarFecha();
+  mostrarHoy();
   seguirReloj(() => {
-    mostrarFecha();
+    mostrarHoy();
     redibujar(lugar());
   }, cargarHorario);
   escucharEventos({ clases_updated: cargarHorarioNuevo });

@@ -1,5 +1,6 @@
 import { porId } from '../../runtime/elementos';
 import { desplazarHasta } from '../../runtime/movimiento';
+import { reanimar } from '../comun/reanimar';
 
 export const filaDe = (idAlumnado: string) =>
   porId('lista-alumnos').querySelector<HTMLElement>(`.alumno-row[data-id="${CSS.escape(idAlumnado)}"]`);
@@ -8,8 +9,6 @@ export const filaDe = (idAlumnado: string) =>
 export function resaltarFilaAlumno(idAlumnado: string): void {
   const fila = filaDe(idAlumnado);
   if (!fila) return;
-  fila.classList.remove('scanned-highlight');
-  void fila.offsetWidth; // the animation starts over
-  fila.classList.add('scanned-highlight');
+  reanimar(fila, 'scanned-highlight');
   desplazarHasta(fila, 'nearest');
 }

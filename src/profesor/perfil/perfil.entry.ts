@@ -1,15 +1,13 @@
-import { escribir, estaAbierto } from '../../runtime/elementos';
+import { estaAbierto } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { seguirReloj } from '../../runtime/reloj-pagina';
 import { atenderPasosAtras } from '../../shell/atras/pasos';
-import { fechaConDia } from '../comun/horas';
+import { mostrarHoy } from '../comun/horas';
 import { setupBajaProfesorFlow } from './baja';
 import { cerrarEdicion, setupEditMode } from './contacto';
 import { cerrarPaso, setupPasswordChangeFlow } from './contrasena';
 import { publicarFunciones } from './funciones';
 import { cargarPerfil } from './perfil';
-
-const mostrarHoy = () => escribir('fecha-actual', fechaConDia(new Date()));
 
 function pasoAtras() {
   if (estaAbierto('step-cambiar-password')) return cerrarPaso;

@@ -3,15 +3,12 @@ import type { Camara } from '../../../runtime/camara/camara';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { esperar } from '../../../runtime/esperar';
 import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-encendida';
-import { leerCredenciales } from '../../comun/leer-credenciales';
+import { leerCredenciales, RELEVO_MS } from '../../comun/leer-credenciales';
 import { abrirClase } from '../clases';
 import { precargarAlumnosClase } from './alumnos';
 import { onStudentScanSuccess } from './lectura';
 
 const claseElegida = () => porId('scanner-select-clase', HTMLSelectElement).value;
-
-/** Some phones hand a camera over only a moment after the other one was let go. */
-const RELEVO_MS = 300;
 
 /** The camera from its start on. */
 let corrida: AbortController | undefined;

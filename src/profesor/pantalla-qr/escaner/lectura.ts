@@ -5,8 +5,9 @@ import type { CredencialLeida } from '../../../runtime/tipos/credencial';
 import { alumnoDeCredencial } from '../../comun/credencial';
 import { hoy } from '../../comun/horas';
 import { type Entrega, entregarMarcas } from '../../comun/marcas';
+import { reanimar } from '../../comun/reanimar';
 import { alumnosDe } from './alumnos';
-import { destellar, type Lectura, mostrarTarjeta } from './tarjeta';
+import { type Lectura, mostrarTarjeta } from './tarjeta';
 
 const PAUSA_MS = 850;
 
@@ -28,7 +29,7 @@ export async function onStudentScanSuccess(texto: string, idClase: string): Prom
 }
 
 async function registrar(credencial: CredencialLeida, idClase: string): Promise<boolean> {
-  destellar();
+  reanimar(porId('narel-flash'), 'active');
   senalar('success');
   const lectura = identificar(credencial, idClase);
   mostrarTarjeta(lectura, 'Guardando...');

@@ -15,7 +15,7 @@ export const panelEscaner = html`
 <div id="visor">
 <div class="sin-camara">${icono('qr_code_scanner')}Acerca las credenciales a la cámara, una tras otra.</div>
 <div id="teacher-qr-reader"></div>
-<div id="narel-flash" aria-hidden="true"></div>
+<div id="narel-flash" class="destello" aria-hidden="true"></div>
 <div id="narel-match-toast" class="tesmor-popup" role="status">
 <span id="match-avatar-text" aria-hidden="true"></span>
 <div class="flex-[1_1_9rem]"><strong id="match-nombre" class="block"></strong><span id="match-matricula" class="num"></span> · <span id="match-hora" class="num"></span></div>

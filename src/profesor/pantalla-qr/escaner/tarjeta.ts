@@ -27,11 +27,3 @@ export function mostrarTarjeta({ nombre, matricula, hora }: Lectura, estado: str
   clearTimeout(espera);
   espera = setTimeout(() => tarjeta.classList.remove('show'), VISIBLE_MS);
 }
-
-/** A flash that starts over with every read. */
-export function destellar(): void {
-  const capa = porId('narel-flash');
-  capa.classList.remove('active');
-  void capa.offsetWidth;
-  capa.classList.add('active');
-}

@@ -4,7 +4,7 @@ import { type Evento, pedirEventos } from '../../../runtime/datos/calendario';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
-import { alVolverOtroDia, esMismoDia, fechaConDia, getInicioSemana, sumarDias } from '../../comun/horas';
+import { alVolverOtroDia, esMismoDia, getInicioSemana, mostrarHoy, sumarDias } from '../../comun/horas';
 import { type DiaInhabil, state } from '../estado';
 import { dejarClase } from '../salida';
 import { cambiarClases } from './clases';
@@ -130,8 +130,6 @@ function diaDeTrabajo(): Date {
   const hastaElLunes = [1, 0, 0, 0, 0, 0, 2][hoy.getDay()] ?? 0;
   return hastaElLunes ? sumarDias(hoy, hastaElLunes) : hoy;
 }
-
-const mostrarHoy = () => escribir('fecha-actual', fechaConDia(new Date()));
 
 export function inicializarFecha(): void {
   mostrarHoy();

@@ -7,7 +7,7 @@ import { escribir, porId } from '../../../../runtime/elementos';
 import { esperar } from '../../../../runtime/esperar';
 import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
-import { leerCredenciales } from '../../../comun/leer-credenciales';
+import { leerCredenciales, RELEVO_MS } from '../../../comun/leer-credenciales';
 import { activarClaseHandler } from '../../clase/activacion';
 import { estadoDe, sePuedeMarcar, state } from '../../estado';
 import { momentos } from '../../momentos';
@@ -18,8 +18,6 @@ const ID = 'modal-escaner-qr';
 
 /** How long the last student's result stays before the dialog closes. */
 const DESPEDIDA_MS = 700;
-/** Some phones hand a camera over only a moment after the other one was let go. */
-const RELEVO_MS = 300;
 
 /** The dialog, from its opening to its closing. */
 let apertura: AbortController | undefined;

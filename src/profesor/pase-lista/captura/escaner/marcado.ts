@@ -23,7 +23,7 @@ export const escaner = panelLateral({
 <div id="quiosco-progress-bar-container"><span id="quiosco-counter-badge" class="num"></span><div class="tesmor-progress flex-1"><span id="quiosco-progress-bar-fill"></span></div></div>
 <div class="flex flex-wrap items-center gap-x-5 text-sm">${casilla('modal-modo-continuo', 'Uno tras otro')}${casilla('modal-scanner-mirror', 'Espejo')}<span id="modal-scanner-contador" class="ml-auto">0 escaneados</span></div>
 </div>
-<div id="modal-scan-flash" aria-hidden="true"></div>
+<div id="modal-scan-flash" class="destello" aria-hidden="true"></div>
 </div>`,
   pie: html`
 <button type="button" id="modal-btn-cambiar-camara" class="tesmor-btn narrow:px-1">${icono('flip_camera_android')}Cambiar cámara</button>

@@ -2,6 +2,7 @@
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, estaAbierto, porId } from '../../../../runtime/elementos';
 import type { Alumno } from '../../../comun/datos/alumnos';
+import { reanimar } from '../../../comun/reanimar';
 
 const TARJETA_MS = 2800;
 
@@ -16,13 +17,6 @@ function mostrarTarjeta({ Nombre_Completo, Matricula, Id_Alumnado }: Alumno): vo
   espera = setTimeout(() => tarjeta.classList.remove('active'), TARJETA_MS);
 }
 
-function destellar(): void {
-  const destello = porId('modal-scan-flash');
-  destello.classList.remove('active');
-  void destello.offsetWidth; // the animation starts over
-  destello.classList.add('active');
-}
-
 /** Flashes the result of a read. While the scanner is closed, it is a notice on the page. */
 export function mostrarFeedbackHUD(
   mensaje: string,
@@ -34,7 +28,7 @@ export function mostrarFeedbackHUD(
   }
   escribir('escaner-feedback', mensaje);
   porId('escaner-feedback').dataset.resultado = exito ? 'bien' : 'mal';
-  destellar();
+  reanimar(porId('modal-scan-flash'), 'active');
   if (alumno) mostrarTarjeta(alumno);
   else porId('modal-match-card').classList.remove('active');
 }
