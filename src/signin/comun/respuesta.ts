@@ -1,6 +1,7 @@
 import { type Registro, sinNulos } from '../../runtime/registro';
 import type { Respuesta } from '../../runtime/tipos/respuesta';
 import type { ModoAcceso, UsuarioCrudo } from '../../runtime/tipos/usuario';
+import { normalizar } from './normalizar';
 
 interface Persona extends UsuarioCrudo {
   curp?: string;
@@ -64,11 +65,6 @@ export const leerAcceso = (respuesta: Registro): RespuestaAcceso => ({
   ...sinNulos(respuesta),
   success: respuesta.success === true,
 });
-
-const normalizar = (valor: unknown) =>
-  String(valor ?? '')
-    .trim()
-    .toLowerCase();
 
 /** A role's name or a staff role's number. */
 export const rolDe = ({ role, roleId, user }: RespuestaAcceso): string =>

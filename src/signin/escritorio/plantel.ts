@@ -5,13 +5,9 @@ import { hostActual } from '../../runtime/direcciones/origen';
 import { escribir } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
+import { normalizar } from '../comun/normalizar';
 
 export const LOGO = '/IMG/Logo_Principal.png';
-
-const normalizar = (valor: unknown) =>
-  String(valor ?? '')
-    .trim()
-    .toLowerCase();
 
 const hostDe = (institucion: string) => `${institucion}.${DOMINIO}`;
 

@@ -1,6 +1,7 @@
 import { enviarAlEscritorio } from '../../runtime/plataforma/escritorio';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { paginaDeInicio } from '../comun/destino';
+import { normalizar } from '../comun/normalizar';
 import { guardarSesion } from '../comun/registro-sesion';
 import { type RespuestaAcceso, rolDe, tokenDe } from '../comun/respuesta';
 import { getResolvedTenant } from './plantel';
@@ -15,11 +16,6 @@ export const SOLO_PERSONAL =
   'Acceso restringido: esta aplicación está reservada para personal administrativo, directivo y docente.';
 
 const tipoDe = ({ userType, loginType }: RespuestaAcceso) => userType || loginType;
-
-const normalizar = (valor: unknown) =>
-  String(valor ?? '')
-    .trim()
-    .toLowerCase();
 
 /** Students and guardians have no place in the Windows app. */
 export function exigirPersonal(respuesta: RespuestaAcceso, mensaje = SOLO_PERSONAL): void {

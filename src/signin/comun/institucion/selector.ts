@@ -4,6 +4,7 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { campo, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import type { Institucion } from '../datos/instituciones';
+import { normalizar } from '../normalizar';
 import { type InstitucionElegida, leerInstitucion, recordarInstitucion } from './institucion';
 
 /** How one sign-in page lists the institutions. */
@@ -22,11 +23,6 @@ export interface PaginaConSelector {
   leer?: (institucion: Institucion) => InstitucionElegida;
   alElegir: (elegida: InstitucionElegida) => void;
 }
-
-const normalizar = (valor: unknown) =>
-  String(valor ?? '')
-    .trim()
-    .toLowerCase();
 
 const esDireccion = (logo: unknown): logo is string => /^(https?:\/\/|\/)/i.test(String(logo ?? ''));
 
