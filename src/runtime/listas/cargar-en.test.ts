@@ -1,0 +1,29 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
+import { cargarEn } from './cargar-en';
+
+const SIN_RED = { conCopia: 'Esto es lo guardado.', sinCopia: 'No hay nada guardado.' };
+
+beforeEach(() => {
+  localStorage.clear();
+  document.body.innerHTML = '<div id="lugar"></div>';
+  vi.spyOn(console, 'warn').mockReturnValue();
+});
+
+test.each([
+  ['nobody answers', new SinRespuesta(), 'Esto es lo guardado.', 'No hay nada guardado.'],
+  ['the server refuses', new PeticionRechazada('Hoy no.', 403), 'Hoy no.', 'Hoy no.'],
+])('where %s the place says so, with the copy and without one', async (_, error, conCopia, sinCopia) => {
+  const lugar = document.getElementById('lugar') as HTMLElement;
+  const pedir = vi.fn<() => Promise<string>>().mockRejectedValue(error);
+  const cargar = () => cargarEn(lugar, pedir, (dato) => dato, 'copia', { sinRed: SIN_RED });
+  await cargar();
+  expect(lugar.textContent).toContain(sinCopia);
+
+  pedir.mockResolvedValueOnce('Tres faltas');
+  await cargar();
+  expect(lugar.textContent).toBe('Tres faltas');
+  await cargar();
+  expect(lugar.textContent).toContain(conCopia);
+  expect(lugar.textContent).toContain('Tres faltas');
+});
