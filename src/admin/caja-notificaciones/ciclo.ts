@@ -1,3 +1,4 @@
+import { repetirALaVista } from '../../runtime/a-la-vista';
 import { escucharEventos } from '../../runtime/eventos';
 
 const CADA_MS = 30_000;
@@ -21,10 +22,6 @@ export function deUnaEnUna(vuelta: () => Promise<unknown>): () => Promise<void> 
 /** Has the page follow what happens at school, while somebody sees it. */
 export function seguirNovedades(vuelta: () => Promise<unknown>): void {
   const correr = deUnaEnUna(vuelta);
-  const siSirve = () => {
-    if (!document.hidden && navigator.onLine) void correr();
-  };
   escucharEventos({ notificaciones_updated: correr, asistencia_updated: correr, refresh_dashboard: correr });
-  setInterval(siSirve, CADA_MS);
-  document.addEventListener('visibilitychange', siSirve);
+  repetirALaVista(CADA_MS, () => navigator.onLine && correr());
 }

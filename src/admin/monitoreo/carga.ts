@@ -1,4 +1,5 @@
 import { render } from 'lit-html';
+import { repetirALaVista } from '../../runtime/a-la-vista';
 import { fallo } from '../../runtime/avisos/fallo';
 import { mensajeDe } from '../../runtime/controles';
 import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
@@ -61,8 +62,6 @@ export async function cargarDashboardAdaptativo(animarBoton = false): Promise<vo
 
 /** Keeps the figures fresh while somebody can see them. */
 export function iniciarTemporizador(intervaloMs: number): void {
-  const siSeVe = () => !document.hidden && cargarDashboardAdaptativo();
-  setInterval(siSeVe, intervaloMs);
-  document.addEventListener('visibilitychange', siSeVe);
-  addEventListener('online', siSeVe);
+  repetirALaVista(intervaloMs, () => cargarDashboardAdaptativo());
+  addEventListener('online', () => document.hidden || cargarDashboardAdaptativo());
 }

@@ -33,12 +33,16 @@ async function vigilarHoras(leer: () => Programada): Promise<void> {
   }
 }
 
-/** Says where the school has no hours for the group on that day. */
-async function vigilarDia({ datos: { idGrado, idGrupo, idTurno }, dias: [dia] }: Programada): Promise<void> {
+/** Says where the school has no hours for the group on that day, unless another day was chosen meanwhile. */
+async function vigilarDia(leer: () => Programada): Promise<void> {
+  const {
+    datos: { idGrado, idGrupo, idTurno },
+    dias: [dia],
+  } = leer();
   if (!idGrado || !idGrupo || !idTurno || !dia) return;
   try {
     const delPlantel = await pedirDiasDelPlantel({ idGrado, idGrupo, idTurno });
-    if (delPlantel.length && !delPlantel.includes(dia))
+    if (delPlantel.length && !delPlantel.includes(dia) && leer().dias[0] === dia)
       mostrarNotificacion(`No existe horario del plantel para ${dia} en este grupo`, 'warning');
   } catch (error) {
     avisarFallo(error);
@@ -47,5 +51,5 @@ async function vigilarDia({ datos: { idGrado, idGrupo, idTurno }, dias: [dia] }:
 
 export function prepararVigias(leer: () => Programada): void {
   for (const hora of HORAS) campo(`clase-${hora}`).addEventListener('change', () => vigilarHoras(leer));
-  porId('clase-dia').addEventListener('change', () => vigilarDia(leer()));
+  porId('clase-dia').addEventListener('change', () => vigilarDia(leer));
 }
