@@ -1,3 +1,6 @@
+/** How an exam and the exercises name a question's options. */
+export const LETRAS = 'ABCD';
+
 /** A question of a module's bank. Banks hold 30, with the ids `m<module>_q1` to `m<module>_q30` in this order. */
 export interface ReactivoDeBanco {
   id: string;

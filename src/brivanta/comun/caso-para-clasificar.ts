@@ -1,5 +1,5 @@
 import { html, type Markup } from '../../pages/html';
-import { LETRAS } from './reactivo-formativo';
+import { LETRAS } from './banco';
 
 interface CasoParaClasificar {
   titulo: string;

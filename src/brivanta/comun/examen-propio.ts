@@ -6,13 +6,11 @@ import { mostrarResultado } from './caja-de-resultado';
 import { cuentaDe, type Participante, participanteActual } from './datos/sesion';
 import { avisarSiYaSeUso, confirmarEnvio, type TextosDeEnvio } from './envio';
 import { alCargarProgreso, seIdentifico } from './evento';
-import { contarAciertos, type Pregunta, REACTIVOS } from './examen';
+import { corregir, type Pregunta, REACTIVOS } from './examen';
 import type { ExamenDeModulo } from './examen-de-modulo';
-import { firmaDe, type Respuestas } from './intentos';
+import { firmaDe, type Intento, type Respuestas } from './intentos';
 import { moduloNumero } from './modulos';
 import { parteAEstaCompleta } from './parte-a';
-
-const PARA_ACREDITAR = 16;
 
 interface Textos {
   /** Which exam "ya fue consumido" is about, and by which rule there is only one. */
@@ -123,8 +121,7 @@ export function examenPropio(
     ultimaFirma = firma();
   }
 
-  function decirResultado(aciertos: number, score: number): void {
-    const aprobado = aciertos >= PARA_ACREDITAR;
+  function decirResultado({ aprobado, aciertos, score }: Intento): void {
     mostrarResultado(examen.resultado, {
       tono: aprobado ? 'is-ok' : 'is-bad',
       dibujo: aprobado ? 'check_circle' : 'warning',
@@ -146,16 +143,12 @@ export function examenPropio(
     }
     if (!parteAEstaCompleta(modulo)) return;
     if (!confirmarEnvio({ preguntas, respuestas, participante, textos: envio })) return;
-    const aciertos = contarAciertos(preguntas, respuestas);
-    const score = (aciertos / REACTIVOS) * 100;
-    const aprobado = aciertos >= PARA_ACREDITAR;
-    const datos = { aciertos, total: REACTIVOS, score, aprobado, respuestas, preguntas };
-    const intento = motor.guardarIntento(modulo, datos, cuenta());
+    const intento = motor.guardarIntento(modulo, corregir(preguntas, respuestas), cuenta());
     dibujar();
-    motor.bloquearBotonCalificarModulo(modulo, aciertos, REACTIVOS);
-    decirResultado(aciertos, score);
+    motor.bloquearBotonCalificarModulo(modulo, intento.aciertos, intento.total);
+    decirResultado(intento);
     ultimaFirma = firma();
-    if (aprobado) await acreditar(modulo, intento, cuenta(), alAcreditar);
+    if (intento.aprobado) await acreditar(modulo, intento, cuenta(), alAcreditar);
   }
 
   alCargarProgreso((detalle) => {

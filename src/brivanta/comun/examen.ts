@@ -1,9 +1,10 @@
 // A module's exam: drawn once for each account, and the same ever after.
+import { redondear } from '../../runtime/formato/redondear';
 import { leerGuardado } from './almacen';
 import type { ReactivoDeBanco } from './banco';
 import type { Reporte } from './datos/progreso';
 import { cuentaActual } from './datos/sesion';
-import { claveDeExamen, corregirIntento, guardarPreguntas, obtenerIntento, type Respuestas } from './intentos';
+import { claveDeExamen, corregirIntento, guardarPreguntas, MINIMO, obtenerIntento, type Respuestas } from './intentos';
 
 export interface Pregunta {
   /** From 1. */
@@ -77,8 +78,12 @@ export function prepararExamen(
   return preguntas;
 }
 
-export const contarAciertos = (preguntas: Pregunta[], respuestas: Respuestas): number =>
-  preguntas.filter(({ opciones }, lugar) => opciones[respuestas[lugar] ?? -1]?.correcta).length;
+/** What an answered exam comes to, with all that is kept of it. */
+export function corregir(preguntas: Pregunta[], respuestas: Respuestas, minimo = MINIMO) {
+  const aciertos = preguntas.filter(({ opciones }, lugar) => opciones[respuestas[lugar] ?? -1]?.correcta).length;
+  const score = redondear((aciertos / preguntas.length) * 100, 0);
+  return { aciertos, total: preguntas.length, score, aprobado: score >= minimo, respuestas, preguntas };
+}
 
 /** What was answered in the graded exam, for the server; nothing where that is not known. */
 export function detalleDeRespuestas(modulo: number, cuenta = cuentaActual()): Reporte['respuestasDetalle'] {

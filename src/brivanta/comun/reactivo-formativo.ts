@@ -1,4 +1,5 @@
 import { html, type Markup } from '../../pages/html';
+import { LETRAS } from './banco';
 
 interface ReactivoFormativo {
   /** Unique on the page, like `m1_lectura1`. */
@@ -8,8 +9,6 @@ interface ReactivoFormativo {
   /** Place of the right one among them, from 0. */
   correcta: number;
 }
-
-export const LETRAS = 'ABCD';
 
 /** A question to practise on, in the middle of a unit. What it answers is one fixed text per module: see `reactivos.ts`. */
 export const reactivoFormativo = ({ id, pregunta, opciones, correcta }: ReactivoFormativo): Markup => html`

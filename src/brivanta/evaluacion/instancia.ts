@@ -1,6 +1,5 @@
 // The exams of modules 3 to 5, and what the engine offers to every module's script.
 import { html } from 'lit-html';
-import { redondear } from '../../runtime/formato/redondear';
 import type { Registro } from '../../runtime/registro';
 import type { ReactivoDeBanco } from '../comun/banco';
 import { guardarRespuestas, respuestasEnCurso } from '../comun/borrador';
@@ -8,7 +7,7 @@ import { mostrarResultado } from '../comun/caja-de-resultado';
 import { cuentaActual, cuentaDe, type Participante, participanteActual } from '../comun/datos/sesion';
 import { avisarSiYaSeUso, confirmarEnvio, type TextosDeEnvio } from '../comun/envio';
 import { alCargarProgreso, seIdentifico } from '../comun/evento';
-import { barajar, contarAciertos, type Pregunta, prepararExamen, REACTIVOS } from '../comun/examen';
+import { barajar, corregir, type Pregunta, prepararExamen, REACTIVOS } from '../comun/examen';
 import {
   claveDeExamen,
   claveDeIntento,
@@ -212,16 +211,13 @@ export class BrivantaEvaluacionEngine {
       return;
     }
     if (!confirmarEnvio({ preguntas, respuestas, participante, textos })) return;
-    const aciertos = contarAciertos(preguntas, respuestas);
-    const score = redondear((aciertos / preguntas.length) * 100, 0);
-    const aprobado = score >= this.opciones.minimoAprobatorio;
-    const datos = { aciertos, total: preguntas.length, score, aprobado, respuestas, preguntas };
-    const intento = guardarIntento(moduloId, datos, cuenta);
-    this.actualizarBotonCalificar(true, aciertos);
+    const correccion = corregir(preguntas, respuestas, this.opciones.minimoAprobatorio);
+    const intento = guardarIntento(moduloId, correccion, cuenta);
+    this.actualizarBotonCalificar(true, intento.aciertos);
     this.render();
     this._lastSyncSignature = this._calcularFirmaEstado();
     this.#decirResultado(intento);
-    if (aprobado) this.opciones.onAprobado(intento);
+    if (intento.aprobado) this.opciones.onAprobado(intento);
     else this.opciones.onReprobado(intento);
   }
 

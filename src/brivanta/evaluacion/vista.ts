@@ -3,7 +3,7 @@ import { html, nothing, render } from 'lit-html';
 import { formatearFecha } from '../../runtime/formato/fecha';
 import { redondear } from '../../runtime/formato/redondear';
 import { icono } from '../../runtime/icono';
-import type { ReactivoDeBanco } from '../comun/banco';
+import { LETRAS, type ReactivoDeBanco } from '../comun/banco';
 import type { Pregunta } from '../comun/examen';
 import { type Intento, obtenerIntento, type Respuestas } from '../comun/intentos';
 
@@ -22,8 +22,6 @@ interface ConfiguracionDeDibujo {
 
 /** What was last drawn of each module. */
 export const _lastRenderConfigs: Record<number, ConfiguracionDeDibujo> = {};
-
-const LETRAS = 'ABCD';
 
 const encabezadoDelIntento = (modulo: number, intento: Intento) => html`
   <div class="exam-attempt-card ${intento.aprobado ? 'passed' : 'failed'}">
