@@ -22,7 +22,7 @@ const tarjeta = ({ numero, titulo, horas, resumen, icono: dibujo }: Modulo) => h
 </li>`;
 
 const certificado = html`
-<section id="aulaCertificadoBanner" class="aula-certificado hidden">
+<section id="aulaCertificadoBanner" class="aula-certificado tesmor-notice is-ok hidden">
 ${icono('workspace_premium')}
 <div class="grow"><h2>Tu certificado de 50 horas está listo</h2><p>Folio <code id="lblFolioAula"></code></p></div>
 <a class="tesmor-btn" href="${paginaDeModulo(5)}?verCertificado=1">Ver certificado</a>

@@ -11,7 +11,9 @@ import { actualizarUIConProgreso } from './vista';
 export function mostrarAlertaAula(tipo: string, mensaje?: TemplateResult): void {
   const tira = document.getElementById('aulaSyncAlert');
   if (!tira) return;
-  tira.className = mensaje ? `auth-alert-box is-visible ${tipo}` : 'auth-alert-box';
+  tira.className = mensaje
+    ? `auth-alert-box is-visible ${tipo} tesmor-notice mt-4 ${tipo === 'error' ? 'is-bad' : 'is-warn'}`
+    : 'auth-alert-box';
   render(mensaje ?? nothing, tira);
 }
 

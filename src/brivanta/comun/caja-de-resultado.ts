@@ -15,7 +15,7 @@ export interface Resultado {
 export function mostrarResultado(id: string | undefined, resultado?: Resultado): boolean {
   const caja = id ? document.getElementById(id) : null;
   if (!caja) return false;
-  caja.className = resultado ? `exam-result ${resultado.tono}` : 'hidden';
+  caja.className = resultado ? `exam-result tesmor-notice ${resultado.tono}` : 'hidden';
   render(
     resultado
       ? html`<h4>${icono(resultado.dibujo)}${resultado.titulo}</h4>

@@ -30,5 +30,5 @@ export function reproductor(modulo: number, { archivo, duracion, capitulos }: Le
 <button type="button" id="${ids.speedBtnId}" class="tesmor-btn is-quiet num" title="Velocidad">1.0x</button>
 ${eleccionDeCapitulo(capitulos)}
 </section>
-<div id="${ids.statusBoxId}" class="audio-inline-status hidden" role="status" aria-live="polite"></div>`;
+<div id="${ids.statusBoxId}" class="audio-inline-status tesmor-notice is-warn hidden" role="status" aria-live="polite"></div>`;
 }

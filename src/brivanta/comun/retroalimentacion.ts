@@ -16,8 +16,7 @@ export function mostrarRetroalimentacion(
   caja: HTMLElement,
   { bien, dibujo = bien ? 'check_circle' : 'cancel', encabezado, texto }: Retroalimentacion,
 ): void {
-  caja.classList.remove('hidden', 'is-ok', 'is-bad');
-  caja.classList.add('feedback-box', bien ? 'is-ok' : 'is-bad');
+  caja.className = `feedback-box tesmor-notice ${bien ? 'is-ok' : 'is-bad'}`;
   render(html`${icono(dibujo)}<p><strong>${encabezado}</strong> ${texto}</p>`, caja);
 }
 

@@ -85,7 +85,7 @@ export function configurarAudioMasterclass(opciones: OpcionesDeAudio = {}) {
     if (caja || !padre) return caja;
     const nueva = document.createElement('div');
     nueva.id = idDelAviso;
-    nueva.className = 'audio-inline-status hidden';
+    nueva.className = 'audio-inline-status tesmor-notice is-warn hidden';
     nueva.role = 'status';
     nueva.ariaLive = 'polite';
     padre.append(nueva);

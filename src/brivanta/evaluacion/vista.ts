@@ -24,7 +24,7 @@ interface ConfiguracionDeDibujo {
 export const _lastRenderConfigs: Record<number, ConfiguracionDeDibujo> = {};
 
 const encabezadoDelIntento = (modulo: number, intento: Intento) => html`
-  <div class="exam-attempt-card ${intento.aprobado ? 'passed' : 'failed'}">
+  <div class="exam-attempt-card tesmor-notice ${intento.aprobado ? 'is-ok' : 'is-bad'}">
     ${icono(intento.aprobado ? 'check_circle' : 'lock')}
     <div class="grow">
       <p class="text-sm">Intento oficial único consumido</p>
@@ -35,7 +35,7 @@ const encabezadoDelIntento = (modulo: number, intento: Intento) => html`
   </div>`;
 
 const avisoDeIntentoUnico = html`
-  <div class="exam-notice-banner">
+  <div class="exam-notice-banner tesmor-notice is-warn">
     ${icono('warning')}
     <div class="grow">
       <h4>Protocolo oficial de examen: intento único no transferible</h4>

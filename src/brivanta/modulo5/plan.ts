@@ -30,9 +30,9 @@ const contenido = () => html`
     <li>${conNombre('Corresponsabilidad familiar y comunitaria', 'planRespFamilia')}</li>
   </ul>
   <h4>3. Estrategias de intervención por nivel MTSS</h4>
-  <p class="nivel">${conNombre('Nivel 1 (universal, 100% de matrícula)', 'planAccionN1')}</p>
-  <p class="nivel is-warn">${conNombre('Nivel 2 (focalizado, semáforo amarillo o naranja)', 'planAccionN2')}</p>
-  <p class="nivel is-bad">${conNombre('Nivel 3 (intensivo, semáforo rojo o rachas críticas)', 'planAccionN3')}</p>
+  <p class="nivel tesmor-notice is-mute">${conNombre('Nivel 1 (universal, 100% de matrícula)', 'planAccionN1')}</p>
+  <p class="nivel tesmor-notice is-warn">${conNombre('Nivel 2 (focalizado, semáforo amarillo o naranja)', 'planAccionN2')}</p>
+  <p class="nivel tesmor-notice is-bad">${conNombre('Nivel 3 (intensivo, semáforo rojo o rachas críticas)', 'planAccionN3')}</p>
   <h4>4. Compromiso institucional de trazabilidad y cadencia</h4>
   <p>
     El comité se reúne con cadencia <strong>quincenal</strong> para auditar la tasa de cobertura de alertas (meta: 100%) y
