@@ -7,3 +7,10 @@ export const alCambiarMovimiento = (accion: () => void): void => menosMovimiento
 /** Brings a place under the top panel, to the middle, or no further than needed to be seen. */
 export const desplazarHasta = (lugar: Element, block: ScrollLogicalPosition = 'start'): void =>
   lugar.scrollIntoView({ behavior: quiereMovimiento() ? 'smooth' : 'instant', block });
+
+/** Gives an element a class whose animation starts over with every call. */
+export function reanimar(elemento: HTMLElement, clase: string): void {
+  elemento.classList.remove(clase);
+  void elemento.offsetWidth; // the browser has to see it without
+  elemento.classList.add(clase);
+}

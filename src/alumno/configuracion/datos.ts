@@ -1,7 +1,6 @@
 import { pedirUsuario } from '../../runtime/datos/usuario';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
-import { CLAVE } from '../../runtime/sesion/claves';
-import { leerLocal } from '../../runtime/sesion/local';
+import { hayVinculo } from '../../signin/comun/llaves/vinculo';
 import { type Llave, leerLlave } from '../comun/datos/llaves';
 import { leerPerfil, type Perfil, pedirFicha, perfilGuardado } from '../comun/datos/perfil';
 
@@ -11,7 +10,7 @@ export interface Cuenta extends Perfil {
 
 /** The device knows that it is linked, not since when. */
 const llaveGuardada = (): Llave | undefined =>
-  leerLocal(CLAVE.llaveRegistrada) === 'true' ? { nombre: 'Dispositivo Vinculado', registrada: '' } : undefined;
+  hayVinculo() ? { nombre: 'Dispositivo Vinculado', registrada: '' } : undefined;
 
 /** What the device remembers of the student, for the time until the server answers and for days without one. */
 export function cuentaGuardada(): Cuenta | undefined {

@@ -7,9 +7,8 @@ import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { leerMomento } from '../../runtime/formato/fecha';
 import { icono } from '../../runtime/icono';
 import { pedir } from '../../runtime/peticiones/pedir';
-import { CLAVE } from '../../runtime/sesion/claves';
-import { borrarLocal } from '../../runtime/sesion/local';
 import { type Desenlace, vincularLlave } from '../../signin/comun/llaves/vincular';
+import { olvidarVinculo } from '../../signin/comun/llaves/vinculo';
 import { desvincularLlave, type Llave } from '../comun/datos/llaves';
 
 const dia = formatoDeFecha('dd MMM yyyy');
@@ -81,7 +80,7 @@ async function vincular(alCambiar: () => unknown): Promise<void> {
 
 async function borrarLlave(): Promise<string> {
   const mensaje = await desvincularLlave();
-  for (const clave of [CLAVE.llaveRegistrada, CLAVE.idLlave, CLAVE.llavesPermitidas]) borrarLocal(clave);
+  olvidarVinculo();
   return mensaje;
 }
 

@@ -2,8 +2,7 @@ import type { Icono } from '../../estilos/iconos';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { cambiarIcono } from '../../runtime/icono';
-import { CLAVE } from '../../runtime/sesion/claves';
-import { leerLocal } from '../../runtime/sesion/local';
+import { hayVinculo } from '../../signin/comun/llaves/vinculo';
 import { detenerCuenta, startCountdownTimer } from './cuenta-regresiva';
 import { borrarCodigo } from './dibujo';
 import { callar, emitir } from './emision';
@@ -11,9 +10,6 @@ import { credencial } from './estado';
 import { cerrarPantallaCompleta } from './pantalla-completa';
 
 const DESVANECE_MS = 300;
-
-/** The device remembers a key of the student's. */
-export const tieneLlave = () => leerLocal(CLAVE.llaveRegistrada) === 'true';
 
 function vestirBoton(texto: string, nombre: Icono) {
   escribir('lock-btn-text', texto);
@@ -44,7 +40,7 @@ export function unlockCredentialSuccess(): void {
   vestirBoton('Bloquear QR', 'lock');
   startCountdownTimer();
   emitir(datos);
-  mostrarNotificacion(tieneLlave() ? 'Identidad Verificada' : 'Credencial Activa', 'success', {
+  mostrarNotificacion(hayVinculo() ? 'Identidad Verificada' : 'Credencial Activa', 'success', {
     texto: 'Código QR renovable cada 5s',
     dura: 2500,
   });

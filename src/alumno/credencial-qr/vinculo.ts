@@ -2,7 +2,8 @@ import { html } from 'lit-html';
 import { abrirDialogo, abrirDialogoEnSuTurno, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { vincularLlave } from '../../signin/comun/llaves/vincular';
-import { tieneLlave, unlockCredentialSuccess } from './candado';
+import { hayVinculo } from '../../signin/comun/llaves/vinculo';
+import { unlockCredentialSuccess } from './candado';
 
 declare global {
   interface Window {
@@ -68,7 +69,7 @@ let ofrecido = false;
 
 /** Once, to who has opened the credential with a key that this device does not remember as its own. */
 export function ofrecerVinculo(): void {
-  if (ofrecido || tieneLlave() || !window.PublicKeyCredential) return;
+  if (ofrecido || hayVinculo() || !window.PublicKeyCredential) return;
   ofrecido = true;
   setTimeout(async () => {
     const { confirmado } = await abrirDialogoEnSuTurno({

@@ -40,6 +40,9 @@ export interface Tablero {
   asistencia?: number;
 }
 
+/** Percent of the classes below which a student may not pass. */
+export const ASISTENCIA_MINIMA = 80;
+
 export const diaDe = (momento: Date): string => formatearFechaInput(momento);
 
 const SIN_PASE = { marca: '', pase: 'PENDIENTE', activada: '', hora: undefined, enVivo: false } as const;

@@ -7,11 +7,10 @@ import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import { cargarEn } from '../../runtime/listas/cargar-en';
 import { type MateriaAsistida, pedirMaterias } from '../comun/datos/resumen';
-
-const MINIMO = 80;
+import { ASISTENCIA_MINIMA } from './estado';
 
 const tarjeta = ({ materia, porcentaje, clases, asistencias, faltas, retardos }: MateriaAsistida) => {
-  const enRiesgo = porcentaje !== undefined && porcentaje < MINIMO;
+  const enRiesgo = porcentaje !== undefined && porcentaje < ASISTENCIA_MINIMA;
   const tono = porcentaje === undefined ? undefined : enRiesgo ? 'bad' : 'ok';
   return html`
     <section class="tesmor-card ${enRiesgo ? 'border-bad' : ''}">

@@ -8,15 +8,13 @@ import { cargarEn } from '../../runtime/listas/cargar-en';
 import { pedirResumen, type ResumenAsistencia } from '../comun/datos/resumen';
 import { claveDelAlumno } from '../comun/sesion';
 import { aprender } from './dibujo';
+import { ASISTENCIA_MINIMA } from './estado';
 import { abrirDetalleAsistencia } from './materias';
 
 const SIN_DATO = '—';
 
-/** The share of classes below which a student may not pass. */
-const MINIMO = 80;
-
 function compararConLaNorma(porcentaje: number): void {
-  const cumple = porcentaje >= MINIMO;
+  const cumple = porcentaje >= ASISTENCIA_MINIMA;
   escribir('norma-asistencia', cumple ? 'Reglamentario' : 'Riesgo (<80%)');
   porId('norma-asistencia').className = `tesmor-badge ${cumple ? 'is-ok' : 'is-bad'}`;
 }
@@ -26,7 +24,9 @@ type Juicio = [color: string, tono: Tono, texto: string];
 function juicioDe(porcentaje: number): Juicio {
   if (porcentaje >= 90) return ['text-ok', 'ok', 'Excelente'];
   if (porcentaje >= 85) return ['text-ok', 'info', 'Aprobatorio'];
-  return porcentaje >= MINIMO ? ['text-warn', 'info', 'Aprobatorio'] : ['text-bad', 'bad', 'Riesgo SEP (<80%)'];
+  return porcentaje >= ASISTENCIA_MINIMA
+    ? ['text-warn', 'info', 'Aprobatorio']
+    : ['text-bad', 'bad', 'Riesgo SEP (<80%)'];
 }
 
 function global({ porcentaje, margen }: ResumenAsistencia) {

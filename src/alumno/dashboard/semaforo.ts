@@ -4,7 +4,7 @@ import { porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import type { Tono } from '../../runtime/insignia';
 import type { NivelDeRiesgo } from '../comun/datos/riesgo';
-import type { Tablero } from './estado';
+import { ASISTENCIA_MINIMA, type Tablero } from './estado';
 
 const LUCES: Record<NivelDeRiesgo, [tono: Tono, texto: string, apoyo?: string]> = {
   urgente: [
@@ -25,7 +25,7 @@ export function luzDe({ nivel, asistencia }: Pick<Tablero, 'nivel' | 'asistencia
   if (nivel) return LUCES[nivel];
   if (asistencia === undefined) return [];
   if (asistencia >= 85) return nivel === null ? LUCES.optimo : [];
-  return asistencia >= 80 ? ['warn', 'Preventivo'] : ['bad', 'En riesgo (<80%)'];
+  return asistencia >= ASISTENCIA_MINIMA ? ['warn', 'Preventivo'] : ['bad', 'En riesgo (<80%)'];
 }
 
 export function mostrarSemaforo(tablero: Tablero): void {

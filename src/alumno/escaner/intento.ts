@@ -1,6 +1,7 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { leerConCamara } from '../../runtime/camara/lectura';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
+import { reanimar } from '../../runtime/movimiento';
 import { sonar } from '../../runtime/puente/tonos';
 import type { Movimiento } from '../comun/datos/asistencias';
 import { preguntarPorElTelefono } from '../comun/telefono-propio';
@@ -108,10 +109,7 @@ function prepararLinterna(alumbrar?: (encendida: boolean) => Promise<void>) {
 function avisarLectura() {
   void sonar({ onda: 'sine', pasos: [[0, 800]], volumen: 0.1, duracion: 0.1 });
   navigator.vibrate?.(100);
-  const destello = porId('scan-flash');
-  destello.classList.remove('scan-flash');
-  destello.getBoundingClientRect(); // the animation starts anew only when the page has drawn itself without it
-  destello.classList.add('scan-flash');
+  reanimar(porId('scan-flash'), 'scan-flash');
 }
 
 /** Who holds a linked phone; nothing where that can't be asked. */

@@ -6,7 +6,7 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { firmarConLlave } from '../../signin/comun/llaves/ceremonia';
 import { vincularLlave } from '../../signin/comun/llaves/vincular';
-import { anotarVinculo, comoPermitida } from '../../signin/comun/llaves/vinculo';
+import { anotarVinculo, comoPermitida, hayVinculo } from '../../signin/comun/llaves/vinculo';
 import { ALTA_PARA_ASISTENCIAS, comprobarFirma, pedirReto, tieneLlave } from '../comun/datos/llaves';
 import { showResult } from './resultado';
 
@@ -21,11 +21,10 @@ const BOTON = 'btn-vincular-biometria';
 let webauthnRegistrado = false;
 let ultimaCredencialId = '';
 
-const marcado = () => leerLocal(CLAVE.llaveRegistrada) === 'true';
 const enLaApp = () => window.TesmorBiometrics?.isNative() ?? false;
 
 /** A phone that once said who holds it has to say so for each check-in. */
-export const estaVinculado = () => webauthnRegistrado || marcado();
+export const estaVinculado = () => webauthnRegistrado || hayVinculo();
 
 /** A browser can't ask for a confirmation without the server; the phone app can. */
 export const puedeConfirmar = () => enLaApp() || navigator.onLine;
@@ -39,7 +38,7 @@ export async function verificarEstadoWebAuthn(): Promise<void> {
   } catch (error) {
     if (error instanceof PeticionRechazada) return;
     console.warn('[Escáner] La llave se toma como el teléfono la recuerda:', error);
-    webauthnRegistrado = marcado();
+    webauthnRegistrado = hayVinculo();
   }
 }
 

@@ -1,4 +1,4 @@
-import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { formatearHoraDelDia } from '../../runtime/formato/fecha';
 import { type Registro as Crudo, registroDe, texto } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
@@ -60,8 +60,6 @@ async function llevar(registro: Registro): Promise<Desenlace> {
   return { tipo: 'rechazada', mensaje: mensaje || 'No se pudo procesar la asistencia.' };
 }
 
-const hora = formatoDeFecha('hh:mm a.m.');
-
 /** "Saved" is said only of what is. */
 function guardar(pendiente: RegistroPendiente, quedo: string): Desenlace {
   const { horaFormateada, tipoMovimiento } = pendiente;
@@ -77,7 +75,7 @@ function guardar(pendiente: RegistroPendiente, quedo: string): Desenlace {
 
 /** Brings a check-in to the school, or keeps it on the phone until that is possible. */
 export async function entregar(registro: Registro, escaneo: Date): Promise<Desenlace> {
-  const pendiente = crearPendiente(registro, escaneo, hora(escaneo));
+  const pendiente = crearPendiente(registro, escaneo, formatearHoraDelDia(escaneo));
   if (!navigator.onLine)
     return guardar(
       pendiente,

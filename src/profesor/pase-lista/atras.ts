@@ -1,11 +1,10 @@
 import { estaAbierto, porId } from '../../runtime/elementos';
 import { atenderPasosAtras } from '../../shell/atras/pasos';
+import { AL_INICIO } from '../comun/direcciones';
 import { hayMarcasSinGuardar } from './estado';
 import { hayBusqueda, limpiarBusqueda } from './filas/busqueda';
 import { herramientasTraidas } from './herramientas/traer';
 import { dejarSesion } from './salida';
-
-const INICIO = '/profesor/dashboard.html';
 
 const DIALOGOS = [
   'modal-escaner-qr',
@@ -26,7 +25,7 @@ const RECEPTORES = [
 ] as const;
 
 async function salir() {
-  if (await dejarSesion()) location.href = INICIO;
+  if (await dejarSesion()) location.href = AL_INICIO.href;
 }
 
 function sinDialogos() {

@@ -1,6 +1,5 @@
 import { porId } from '../../runtime/elementos';
-import { desplazarHasta } from '../../runtime/movimiento';
-import { reanimar } from '../comun/reanimar';
+import { desplazarHasta, reanimar } from '../../runtime/movimiento';
 
 export const filaDe = (idAlumnado: string) =>
   porId('lista-alumnos').querySelector<HTMLElement>(`.alumno-row[data-id="${CSS.escape(idAlumnado)}"]`);

@@ -9,9 +9,8 @@ import { mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { pedirSesion, type Sesion } from '../comun/datos/reportes';
+import { AL_INICIO } from '../comun/direcciones';
 import { dibujar } from './dibujo';
-
-const INICIO = '/profesor/dashboard.html';
 
 let abierta: Sesion | undefined;
 
@@ -35,7 +34,7 @@ const sinReporte = (error: unknown) =>
     icon: icono('warning'),
     title: 'Error al cargar el reporte',
     description: motivoDe(error),
-    acciones: html`<a class="tesmor-btn" href=${INICIO}>Volver al dashboard</a>`,
+    acciones: html`<a class="tesmor-btn" href=${AL_INICIO.href}>Volver al dashboard</a>`,
   });
 
 async function cargarReporte(idClase: string): Promise<void> {
@@ -64,5 +63,5 @@ export async function inicializar(): Promise<void> {
     confirmar: 'Entendido',
     sigueEnOtroSitio: true,
   });
-  location.href = INICIO;
+  location.href = AL_INICIO.href;
 }

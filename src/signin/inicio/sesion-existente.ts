@@ -5,6 +5,7 @@ import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { inicioDelAlumno } from '../comun/destino';
 import { empiezaDeNuevo } from '../comun/empieza-de-nuevo';
+import { hayVinculo } from '../comun/llaves/vinculo';
 import { conInstitucion } from '../comun/pedir';
 import { REANUDANDO } from '../comun/reanudar-pronto';
 import { leerAcceso, type RespuestaAcceso, rolDe } from '../comun/respuesta';
@@ -61,7 +62,7 @@ function reanudar(usuario: Usuario, confirmar: (usuario: Usuario) => void): void
   } else if (rol === 'tutor' || usuario.tutor) {
     guardarLocal(CLAVE.rol, 'tutor');
     location.href = '/tutor/dashboard.html';
-  } else if (leerLocal(CLAVE.llaveRegistrada) === 'true') confirmar(usuario);
+  } else if (hayVinculo()) confirmar(usuario);
 }
 
 /** Looks for a session that was left open, while the form is already there for whoever wants to sign in. */

@@ -34,6 +34,9 @@ export function alHaberNovedades(hacer: () => unknown): void {
   });
 }
 
+/** Has the frame count anew. */
+export const recontarSinLeer = async (): Promise<void> => window.TESMOR?.refreshTutorUnreadBadge?.();
+
 export const anunciarSinLeer = (unreadCount: number, lastId = 0) =>
   dispatchEvent(
     new CustomEvent('tesmor:tutor-unread-count', { detail: { unreadCount, lastId, studentId: idDelHijo() || null } }),

@@ -2,9 +2,10 @@ import { alEnviarse } from '../../runtime/pendientes/envios';
 import { vigilarPendientes } from '../../runtime/pendientes/vigilar';
 import { lecturas } from '../comun/datos/avisos';
 import { colaDeCartas } from '../comun/datos/mensajes';
+import { recontarSinLeer } from '../comun/sin-leer';
 
 /** Sends what the guardian did without a network, from whichever page they open next. */
 export function enviarPendientes(): void {
-  alEnviarse(lecturas.cola, () => void window.TESMOR?.refreshTutorUnreadBadge?.());
+  alEnviarse(lecturas.cola, recontarSinLeer);
   vigilarPendientes([colaDeCartas, lecturas.cola]);
 }

@@ -8,9 +8,10 @@ import { porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { marcarLeido, marcarTodosLeidos, pedirUltimos } from '../comun/datos/avisos';
+import { recontarSinLeer } from '../comun/sin-leer';
 import { escribirHace } from './hace';
 
-const BUZON = '/tutor/notificaciones.html';
+export const BUZON = '/tutor/notificaciones.html';
 
 const lista = () => porId('notification-list');
 
@@ -20,7 +21,7 @@ async function marcar(avisos: Aviso[], enviar: () => Promise<unknown>): Promise<
     await enviar();
     for (const aviso of avisos) aviso.leida = true;
     redibujar(lista());
-    void window.TESMOR?.refreshTutorUnreadBadge?.();
+    void recontarSinLeer();
   } catch (error) {
     mostrarNotificacion('No se pudo marcar como leída', 'error', { texto: mensajeDe(error) });
   }

@@ -3,7 +3,7 @@ import { enTelefono } from '../../runtime/plataforma/telefono';
 import type { Registro } from '../../runtime/registro';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { leerAvisoDeTutor, marcarLeido, marcarTodosLeidos, pedirSinLeer } from '../comun/datos/avisos';
-import { alContarSinLeer, hayNovedades } from '../comun/sin-leer';
+import { alContarSinLeer, hayNovedades, recontarSinLeer } from '../comun/sin-leer';
 import { prepararCampana } from './campana';
 import { anunciar } from './letrero';
 import { novedades } from './novedades';
@@ -19,11 +19,9 @@ const olvidar = () => {
   conocido = 0;
 };
 
-const fetchUnreadCount = async () => window.TESMOR?.refreshTutorUnreadBadge?.();
-
 const registerNativePush = crearRegistroNativo(() => {
   olvidar(); // the phone has just told of it
-  void fetchUnreadCount();
+  void recontarSinLeer();
 });
 
 /** Without an answer the next count finds the same news. */
@@ -59,12 +57,12 @@ async function arrancar(): Promise<void> {
 const publicado = {
   registerNativePush,
   subscribeToWebPush,
-  fetchUnreadCount,
+  fetchUnreadCount: recontarSinLeer,
   /** Tells of a notice as the server writes it. */
   showToast: (aviso: Registro) => anunciar(leerAvisoDeTutor(aviso)),
   togglePanel: () => laCampana()?.click(),
-  markAsRead: (id: string | number) => marcarLeido(String(id)).then(fetchUnreadCount),
-  markAllAsRead: () => marcarTodosLeidos().then(fetchUnreadCount),
+  markAsRead: (id: string | number) => marcarLeido(String(id)).then(recontarSinLeer),
+  markAllAsRead: () => marcarTodosLeidos().then(recontarSinLeer),
 };
 
 /** What the guardians' notices offer to other scripts of the page. */

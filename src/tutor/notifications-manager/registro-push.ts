@@ -10,9 +10,8 @@ import { guardarLocal } from '../../runtime/sesion/local';
 import { registrarTelefono } from '../../shell/push/telefono';
 import { registrarNavegador } from '../comun/datos/avisos';
 import { idDelHijo } from '../comun/hijo';
+import { BUZON } from './campana';
 import { anunciar } from './letrero';
-
-const BUZON = '/tutor/notificaciones.html';
 
 /** A phone that says nothing for so long has no push service. */
 const PLAZO_MS = 15_000;

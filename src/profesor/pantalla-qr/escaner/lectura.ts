@@ -1,11 +1,11 @@
 // One credential after the other: who it is, and the mark.
 import { escribir, porId } from '../../../runtime/elementos';
 import { formatHora } from '../../../runtime/formato/hora';
+import { reanimar } from '../../../runtime/movimiento';
 import type { CredencialLeida } from '../../../runtime/tipos/credencial';
 import { alumnoDeCredencial } from '../../comun/credencial';
 import { hoy } from '../../comun/horas';
 import { type Entrega, entregarMarcas } from '../../comun/marcas';
-import { reanimar } from '../../comun/reanimar';
 import { alumnosDe } from './alumnos';
 import { type Lectura, mostrarTarjeta } from './tarjeta';
 

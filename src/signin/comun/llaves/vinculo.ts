@@ -1,5 +1,5 @@
 import { CLAVE } from '../../../runtime/sesion/claves';
-import { guardarLocal } from '../../../runtime/sesion/local';
+import { borrarLocal, guardarLocal, leerLocal } from '../../../runtime/sesion/local';
 
 interface Vinculo {
   /** The key that was made on this device. */
@@ -13,6 +13,13 @@ export function anotarVinculo({ id, permitidas }: Vinculo = {}): void {
   guardarLocal(CLAVE.llaveRegistrada, 'true');
   if (id) guardarLocal(CLAVE.idLlave, id);
   if (permitidas) guardarLocal(CLAVE.llavesPermitidas, JSON.stringify(permitidas));
+}
+
+/** Whether this browser remembers a key. */
+export const hayVinculo = (): boolean => leerLocal(CLAVE.llaveRegistrada) === 'true';
+
+export function olvidarVinculo(): void {
+  for (const clave of [CLAVE.llaveRegistrada, CLAVE.idLlave, CLAVE.llavesPermitidas]) borrarLocal(clave);
 }
 
 /** As a key made on this very device is asked for later. */

@@ -1,8 +1,8 @@
 // What the student at the door sees of his credential being read, from an arm's length.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, estaAbierto, porId } from '../../../../runtime/elementos';
+import { reanimar } from '../../../../runtime/movimiento';
 import type { Alumno } from '../../../comun/datos/alumnos';
-import { reanimar } from '../../../comun/reanimar';
 
 const TARJETA_MS = 2800;
 
