@@ -191,8 +191,12 @@ export class Cola<Captura extends object> {
     }
   }
 
+  /** Somebody else has signed in since, or its author has signed out. */
+  #esAjena = (guardada?: Senas) => guardada !== undefined && guardada.dueno !== this.fila.dueno();
+
   /** Meanwhile a pass over the list may have sent it, or tried to. */
   async #mandarSiFalta(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
+    if (this.#esAjena(guardada)) return 'sin juicio';
     const actual = guardada && this.propias().find(({ id }) => id === guardada.id);
     if (guardada && !actual) return 'entregada';
     return actual?.negativa ? { motivo: actual.negativa } : this.#mandar(actual ?? captura, guardada);
@@ -216,8 +220,8 @@ export class Cola<Captura extends object> {
     if (await this.#yaLlego(captura, guardada)) return 'entregada';
     let juicio: Juicio = 'entregada';
     for (const { direccion, ...envio } of [await this.fila.peticion(captura)].flat()) {
-      // Somebody else may have signed in meanwhile, or may before the request has left the page.
-      if (guardada && guardada.dueno !== this.fila.dueno()) return 'sin juicio';
+      if (this.#esAjena(guardada)) return 'sin juicio';
+      // Named here: somebody else may sign in before the request has left the page.
       const cabeceras = { ...envio.cabeceras, Authorization: comoBearer(credencialDelPortal().token) };
       juicio = this.#juzgar(await intentar(direccion, { ...envio, cabeceras }));
       if (sigueEsperando(juicio)) break;
@@ -235,8 +239,7 @@ export class Cola<Captura extends object> {
   async #recorrer(): Promise<Ronda<Captura>> {
     const ronda: Ronda<Captura> = { entregadas: [], negadas: [] };
     for (const espera of this.#porEnviar()) {
-      // Somebody else may have signed in while the ones before were on their way.
-      if (espera.dueno !== this.fila.dueno()) break;
+      if (this.#esAjena(espera)) break;
       const juicio = await this.#mandar(espera, espera);
       if (juicio === 'sin respuesta') break;
       if (juicio === 'entregada') ronda.entregadas.push(espera);

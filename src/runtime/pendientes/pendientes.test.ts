@@ -136,6 +136,18 @@ test('what takes a while to prepare goes as its author, or waits', async () => {
   expect(esperan(colaDe())).toEqual(['b']);
 });
 
+test('what waits its turn while its author signs out stays for them', async () => {
+  const cola = colaDe();
+  const request = async (_: string, hacer: () => Promise<unknown>) => {
+    dueno = 'orvic318_58';
+    return hacer();
+  };
+  vi.stubGlobal('navigator', { onLine: true, locks: { request } });
+  expect(await cola.entregar({ nota: 'a' })).toBe('sin respuesta');
+  dueno = 'orvic318_57';
+  expect([recibidas, esperan(cola)]).toEqual([[], ['a']]);
+});
+
 test.each([
   ['sent', undefined, 'enviado', []],
   ['without an answer', sinRed, 'sin respuesta', ['b']],
