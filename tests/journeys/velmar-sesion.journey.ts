@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { DEMOSTRACION } from '../../local-server/tienda/velmar/demostracion';
 import { TOKEN_KEY } from '../../src/velmar-app/data/token';
 import { createTask, signIn, tasksOf } from './comun/velmar';
 import { expect, test } from './journey';
@@ -117,6 +118,20 @@ test('whoever signs out with something unsent is asked, and the next person find
   await expect(page.getByText('Hola, Beto')).toBeVisible();
   await expect(tasksOf(page)).toHaveCount(0);
   await expect(page).toHaveTitle(/^Tesmor Velmar/);
+});
+
+test('what was typed outlives the page, and ends with the session', async ({ entrarComo }) => {
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/?vista=buzon');
+  const thought = page.getByLabel('¿Qué tienes pendiente?');
+  await thought.fill('Llamar a la abuela');
+  await page.reload();
+  await expect(thought).toHaveValue('Llamar a la abuela');
+  await page.getByRole('button', { name: 'Cerrar sesión' }).click();
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await signIn(page, DEMOSTRACION.email);
+  await page.getByRole('button', { name: /^Buzón Nube/ }).click();
+  await expect(thought).toHaveValue('');
 });
 
 test('keys, address and menu lead to the same views', async ({ entrarComo }) => {

@@ -29,6 +29,7 @@ function leave(left: LeftDrafts): void {
   }
 }
 
+/** Of this tab's page before this one, once. */
 function takeLeft(): LeftDrafts | null {
   try {
     return JSON.parse(sessionStorage.getItem(KEY) ?? 'null');
@@ -39,11 +40,10 @@ function takeLeft(): LeftDrafts | null {
   }
 }
 
-/** Of this tab's page before this one. */
-const left = takeLeft();
-
-const draftsOf = (idUsuario: number): DraftMap =>
-  new Map(left?.idUsuario === idUsuario ? left.drafts.map(([name, current]) => [name, { current }]) : []);
+function draftsOf(idUsuario: number): DraftMap {
+  const left = takeLeft();
+  return new Map(left?.idUsuario === idUsuario ? left.drafts.map(([name, current]) => [name, { current }]) : []);
+}
 
 /** Stands around all that belongs to one person. */
 export function KeepDrafts({ idUsuario, children }: { idUsuario: number; children: ComponentChildren }) {
