@@ -24,7 +24,7 @@ interface ConfiguracionDeDibujo {
 export const _lastRenderConfigs: Record<number, ConfiguracionDeDibujo> = {};
 
 const encabezadoDelIntento = (modulo: number, intento: Intento) => html`
-  <div class="exam-attempt-card tesmor-notice ${intento.aprobado ? 'is-ok' : 'is-bad'}">
+  <div class="exam-attempt-card tesmor-notice ${intento.aprobado ? 'passed is-ok' : 'failed is-bad'}">
     ${icono(intento.aprobado ? 'check_circle' : 'lock')}
     <div class="grow">
       <p class="text-sm">Intento oficial único consumido</p>
