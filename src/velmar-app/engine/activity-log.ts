@@ -14,7 +14,7 @@ import { averageEnergy, dominantMood, type MoodPatterns, moodPatterns, timeBandO
 
 export type ActivityLevel = 'SOBRESALIENTE' | 'CONSTANTE' | 'LIGERO' | 'SIN_REGISTRO';
 
-export type LoggedMood = Pick<
+type LoggedMood = Pick<
   MoodEntry,
   'idEstadoAnimo' | 'claveAnimo' | 'nivelEnergia' | 'franjaHoraria' | 'notaOpcional'
 > & {
@@ -41,7 +41,7 @@ export type LoggedTask = Pick<
     >
   >;
 
-export type LoggedInboxItem = Pick<
+type LoggedInboxItem = Pick<
   InboxItem,
   'idPendiente' | 'pensamiento' | 'complejidadNivel' | 'minutosRecomendados' | 'estado'
 >;

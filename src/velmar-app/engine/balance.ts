@@ -13,14 +13,14 @@ import { hoursOf, sumOf } from './figures';
 
 export type BalanceColor = 'VERDE' | 'NARANJA' | 'ROJO';
 
-export interface ReliefAction {
+interface ReliefAction {
   clave: string;
   etiqueta: string;
   descripcion: string;
   idsTareasVencidas?: number[];
 }
 
-export interface BalanceMetrics {
+interface BalanceMetrics {
   /** YYYY-MM-DD */
   fechaReferencia: string;
   tareasVencidas: number;
@@ -135,7 +135,7 @@ function reliefFor(color: BalanceColor, overdue: number[]): ReliefAction[] {
   return overdue.length ? [reschedule, ...gentle] : gentle;
 }
 
-export interface BalanceSource {
+interface BalanceSource {
   tasks: readonly TaskRecord[];
   inbox: readonly InboxItem[];
   /** Newest first. */

@@ -10,7 +10,7 @@ import {
 import { todayIsoDate } from './clock';
 import { sumOf } from './figures';
 
-export interface DashboardSource {
+interface DashboardSource {
   tasks: readonly TaskRecord[];
   inbox: readonly InboxItem[];
   /** Newest first. */

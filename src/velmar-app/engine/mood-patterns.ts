@@ -14,7 +14,7 @@ export interface TimeBandInfo {
   recomendacionCronobiologica: string;
 }
 
-export interface BandSummary {
+interface BandSummary {
   franja: TimeBand;
   totalRegistros: number;
   energiaPromedio: number;

@@ -50,7 +50,7 @@ interface Suggested {
   razonRecomendacion: string;
 }
 export type SuggestedTask = RecommendedTask & Suggested;
-export type SuggestedInboxItem = InboxItem & Suggested;
+type SuggestedInboxItem = InboxItem & Suggested;
 
 export interface MoodRecommendation extends Pick<MoodEntry, 'idEstadoAnimo' | 'fechaRegistro'> {
   concienciaHoraria: TimeBandInfo;

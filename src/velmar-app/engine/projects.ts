@@ -42,7 +42,7 @@ export interface ProjectMetrics {
   diasActivosProyecto: number;
 }
 
-export interface StageInfo {
+interface StageInfo {
   clave: ProjectStage;
   orden: number;
   titulo: string;

@@ -33,7 +33,7 @@ const CORE_ASSETS = [
 ];
 
 /** Browsers open no page from an answer that was redirected: its copy must not say so. */
-export const asFresh = (answer: Response) =>
+const asFresh = (answer: Response) =>
   answer.redirected
     ? new Response(answer.body, { status: answer.status, statusText: answer.statusText, headers: answer.headers })
     : answer;

@@ -2,6 +2,7 @@ import type { TaskRecord } from '../../data/planning-records';
 import { defaultEndTime, taskTimeRange } from '../../engine/agenda-time';
 import { nowClockText } from '../../engine/clock';
 import { Category } from '../comun/category';
+import { DoneToggle } from '../comun/done-toggle';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
 import { useAgenda } from './actions';
@@ -21,34 +22,8 @@ function timeLabel(task: TaskRecord): string | null {
     : null;
 }
 
-interface ToggleProps {
-  task: TaskRecord;
-  toDo: string;
-  toReopen: string;
-}
-
-function DoneToggle({ task, toDo, toReopen }: ToggleProps) {
-  const { toggleTaskDone } = useAgenda();
-  const done = isDone(task);
-  return (
-    <button
-      type="button"
-      class="relative grid size-8 flex-none place-items-center after:absolute after:-inset-1.5"
-      title={done ? toReopen : toDo}
-      aria-label={`${done ? toReopen : toDo}: ${task.titulo}`}
-      onClick={() => toggleTaskDone(task)}
-    >
-      <span
-        class={`grid size-6 place-items-center rounded-full border-2 ${done ? 'border-ok bg-ok text-on-ok' : 'border-edge hover:border-ok'}`}
-      >
-        {done && <Icon name="check" />}
-      </span>
-    </button>
-  );
-}
-
 export function TaskCard({ task }: { task: TaskRecord }) {
-  const { editTask, deleteTask, startTaskFocus } = useAgenda();
+  const { editTask, deleteTask, startTaskFocus, toggleTaskDone } = useAgenda();
   const { isDragged, source } = useDragSource(task);
   const range = taskTimeRange(task);
   const done = isDone(task);
@@ -59,7 +34,7 @@ export function TaskCard({ task }: { task: TaskRecord }) {
       {...source}
       class={`flex flex-wrap justify-end gap-x-2 rounded-control border bg-surface p-2 ${range.esMasDeUnaHora ? 'border-l-4 border-line border-l-brand' : 'border-line'} ${isDragged ? 'opacity-50' : ''}`}
     >
-      <DoneToggle task={task} toDo="Completar tarea" toReopen="Marcar como pendiente" />
+      <DoneToggle task={task} onToggle={toggleTaskDone} />
       <div class="min-w-0 flex-1 basis-50">
         <h3 class={`py-1 text-sm leading-5 font-semibold ${done ? 'text-ink-2 line-through' : ''}`}>{task.titulo}</h3>
         {time && <p class="num text-xs font-semibold">{time}</p>}
@@ -102,7 +77,7 @@ function edgeOf(task: TaskRecord): string {
 }
 
 export function CompactTaskCard({ task }: { task: TaskRecord }) {
-  const { inspectTask, startTaskFocus } = useAgenda();
+  const { inspectTask, startTaskFocus, toggleTaskDone } = useAgenda();
   const { isDragged, source } = useDragSource(task);
   const range = taskTimeRange(task);
   const done = isDone(task);
@@ -138,7 +113,7 @@ export function CompactTaskCard({ task }: { task: TaskRecord }) {
               <Icon name="play_arrow" />
             </button>
           )}
-          <DoneToggle task={task} toDo="Completar" toReopen="Marcar pendiente" />
+          <DoneToggle task={task} toDo="Completar" toReopen="Marcar pendiente" onToggle={toggleTaskDone} />
         </div>
       </div>
     </article>

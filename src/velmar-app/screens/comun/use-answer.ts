@@ -8,6 +8,10 @@ interface Answer<Data> {
   isLoading: boolean;
 }
 
+/** Also where the device's own data is shown, and the server's never reached it. */
+export const problemOf = ({ data, failure, isLoading }: Answer<{ missing: string | null }>) =>
+  failure ?? (isLoading ? null : (data?.missing ?? null));
+
 interface Options<Data> {
   /** Another one is another question. */
   key?: string;

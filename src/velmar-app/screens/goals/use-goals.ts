@@ -4,7 +4,8 @@ import { enviarMensajeChatIA, guardarPerfilVida, leerPerfilVidaLocal, obtenerPer
 import type { LifeProfile } from '../../engine/life-profile';
 import { changedLifeProfile } from '../../engine/pillars';
 import type { Root } from '../../root/contract';
-import { useAnswer } from '../comun/use-answer';
+import { attemptIn } from '../comun/attempt';
+import { problemOf, useAnswer } from '../comun/use-answer';
 import { withoutSaved } from './drafts';
 
 const NOTICE_MS = 4000;
@@ -25,9 +26,9 @@ const madeRoutine = (count: number, date: string) =>
   `${count === 1 ? 'Se agregó 1 tarea personalizada' : `Se agregaron ${count} tareas personalizadas`} a tu día (${date}).`;
 
 /** The person's goals, what changes in them, and the conversation with the coach. */
-export function useGoals({ selectedDate, refreshRootData, tell }: Root) {
+export function useGoals(root: Root) {
   const answer = useAnswer(obtenerPerfilVida, 'No se pudieron cargar tus metas.', { here: leerPerfilVidaLocal });
-  const { data, failure, isLoading, reload, redraw } = answer;
+  const { data, isLoading, reload, redraw } = answer;
   const [saving, setSaving] = useState<Partial<LifeProfile>>({});
   const [asked, setAsked] = useState<Question | null>(null);
   const [notice, setNotice] = useState<string | null>(null);
@@ -37,19 +38,10 @@ export function useGoals({ selectedDate, refreshRootData, tell }: Root) {
     return () => clearTimeout(end);
   }, [notice]);
 
-  /** Null where it was refused: the person is told why. */
-  const attempt = async <Result>(act: () => Promise<Result>, refused: string): Promise<Result | null> => {
-    try {
-      return await act();
-    } catch (error) {
-      tell((error as Error).message || refused);
-      return null;
-    } finally {
-      await redraw();
-      void reload();
-      void refreshRootData();
-    }
-  };
+  const attempt = attemptIn(root, async () => {
+    await redraw();
+    void reload();
+  });
 
   /** Sends only what has changed, and shows it at once. */
   const save = async (changes: Partial<LifeProfile>, { done, refused }: Texts): Promise<boolean> => {
@@ -63,7 +55,7 @@ export function useGoals({ selectedDate, refreshRootData, tell }: Root) {
   const ask = async (question: Question): Promise<boolean> => {
     setAsked(question);
     const turn = await attempt(
-      () => enviarMensajeChatIA({ generarRutina: false, fechaReferencia: selectedDate, ...question }),
+      () => enviarMensajeChatIA({ generarRutina: false, fechaReferencia: root.selectedDate, ...question }),
       'No se pudo procesar tu mensaje en el Arquitecto IA.',
     );
     setAsked(null);
@@ -74,7 +66,7 @@ export function useGoals({ selectedDate, refreshRootData, tell }: Root) {
 
   return {
     goals: data && { ...data, perfil: changedLifeProfile(data.perfil, saving) },
-    problem: failure ?? (isLoading ? null : (data?.missing ?? null)),
+    problem: problemOf(answer),
     isLoading,
     reload,
     notice,

@@ -11,12 +11,13 @@ import {
 import type { InboxItem } from '../../data/planning-records';
 import type { InboxConversion } from '../../engine/inbox';
 import type { Root } from '../../root/contract';
+import { attemptIn } from '../comun/attempt';
 import { Figures } from '../comun/figures';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
 import { News } from '../comun/news';
 import { Retry } from '../comun/retry';
-import { useAnswer } from '../comun/use-answer';
+import { problemOf, useAnswer } from '../comun/use-answer';
 import { CaptureForm } from './capture';
 import { ConvertPanel } from './convert';
 import { type InboxActions, ThoughtList } from './list';
@@ -37,27 +38,16 @@ const Counters = ({ resumen }: Pick<InboxAnswer, 'resumen'>) => {
 };
 
 export function InboxScreen({ root }: { root: Root }) {
-  const { selectedDate, refreshRootData, startTaskInTimer, openMood, tell } = root;
-  const { data, failure, isLoading, reload } = useAnswer(listarBuzon, 'No se pudo cargar tu buzón.', {
+  const { selectedDate, startTaskInTimer, openMood } = root;
+  const answer = useAnswer(listarBuzon, 'No se pudo cargar tu buzón.', {
     here: listarBuzonLocal,
   });
+  const { data, isLoading, reload } = answer;
   const [banner, setBanner] = useState<string | null>(null);
   const [busyItem, setBusyItem] = useState<number | null>(null);
   const [scheduled, setScheduled] = useState<InboxItem | null>(null);
-  const problem = failure ?? (isLoading ? null : (data?.missing ?? null));
 
-  /** Null where the server said no: the person is told why, and sees what has become of the list. */
-  const attempt = async <Result,>(act: () => Promise<Result>): Promise<Result | null> => {
-    try {
-      return await act();
-    } catch (error) {
-      tell((error as Error).message);
-      return null;
-    } finally {
-      void reload();
-      void refreshRootData();
-    }
-  };
+  const attempt = attemptIn(root, () => void reload());
 
   const convert = async (item: InboxItem, conversion: InboxConversion) => {
     setBusyItem(item.idPendiente);
@@ -127,7 +117,7 @@ export function InboxScreen({ root }: { root: Root }) {
         }}
       />
       <News text={banner} isGood onClose={() => setBanner(null)} />
-      <Retry reason={problem} onRetry={reload} />
+      <Retry reason={problemOf(answer)} onRetry={reload} />
       {isLoading && (!data || data.missing) && (
         <div class="tesmor-loading space-y-3">
           <div class="tesmor-skeleton h-16" />

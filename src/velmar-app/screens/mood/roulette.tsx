@@ -45,7 +45,7 @@ export function useRoulette(date: string) {
   return { ...kept, keep, spin, isSpinning, failure, turn };
 }
 
-export type Roulette = ReturnType<typeof useRoulette>;
+type Roulette = ReturnType<typeof useRoulette>;
 
 /** Decoration: where it stops says nothing about what comes out. */
 const Wheel = ({ angle, isSpinning }: Pick<Roulette, 'angle' | 'isSpinning'>) => (

@@ -1,9 +1,10 @@
 import { useState } from 'preact/hooks';
-import type { TaskRecord, TaskType } from '../../data/planning-records';
+import { isDone, type TaskRecord, type TaskType } from '../../data/planning-records';
 import { parseClockMinutes } from '../../engine/agenda-time';
 import { minutesToClock, todayIsoDate } from '../../engine/clock';
 import type { ProjectRecord } from '../../engine/projects';
 import type { TaskDraft } from '../../root/contract';
+import { DoneToggle } from '../comun/done-toggle';
 import { useDraft } from '../comun/drafts';
 import { Icon } from '../comun/icon';
 import { numberOf } from './texts';
@@ -11,7 +12,7 @@ import { numberOf } from './texts';
 const BLANK = { titulo: '', tipoTarea: 'FLEX' as TaskType, horaInicio: '10:00', minutos: '45' };
 const LAST_MINUTE = 23 * 60 + 59;
 
-export function missionOf({ titulo, tipoTarea, horaInicio, minutos }: typeof BLANK, project: ProjectRecord): TaskDraft {
+function missionOf({ titulo, tipoTarea, horaInicio, minutos }: typeof BLANK, project: ProjectRecord): TaskDraft {
   const minutosEstimados = numberOf(minutos, 45);
   const start = tipoTarea === 'FIJA' ? parseClockMinutes(horaInicio) : null;
   const isCompany = project.tipo === 'EMPRESA';
@@ -108,25 +109,12 @@ interface TaskActions {
 }
 
 function Mission({ task, onToggle, onFocus }: TaskActions & { task: TaskRecord }) {
-  const isDone = task.estado === 'COMPLETADA';
-  const toggleLabel = isDone ? 'Marcar como pendiente' : 'Completar tarea';
+  const done = isDone(task);
   return (
-    <li class="flex items-center gap-2 py-2 pr-4 pl-2">
-      <button
-        type="button"
-        class="grid size-11 flex-none place-items-center"
-        title={toggleLabel}
-        aria-label={`${toggleLabel}: ${task.titulo}`}
-        onClick={() => onToggle(task)}
-      >
-        <span
-          class={`grid size-6 place-items-center rounded-tag border-2 ${isDone ? 'border-ok bg-ok text-on-ok' : 'border-edge'}`}
-        >
-          {isDone && <Icon name="check" />}
-        </span>
-      </button>
+    <li class="flex items-center gap-2 py-2 pr-4 pl-3">
+      <DoneToggle task={task} onToggle={onToggle} />
       <div class="min-w-0 flex-1">
-        <p class={`font-semibold wrap-anywhere ${isDone ? 'text-ink-2 line-through' : ''}`}>{task.titulo}</p>
+        <p class={`font-semibold wrap-anywhere ${done ? 'text-ink-2 line-through' : ''}`}>{task.titulo}</p>
         <p class="num flex flex-wrap gap-x-3 text-xs text-ink-2">
           <span>{task.fechaProgramada}</span>
           <span>
@@ -137,7 +125,7 @@ function Mission({ task, onToggle, onFocus }: TaskActions & { task: TaskRecord }
           {task.motivoReconocimiento && <span class="wrap-anywhere">{task.motivoReconocimiento}</span>}
         </p>
       </div>
-      {!isDone && (
+      {!done && (
         <button
           type="button"
           class="tesmor-btn px-3"

@@ -61,7 +61,7 @@ export const Purpose = ({ project, onDelete }: { project: ProjectRecord; onDelet
   </section>
 );
 
-export const Figures = ({ project: { metricas: figures, metaHorasSemanal } }: { project: ProjectRecord }) => (
+export const ProjectFigures = ({ project: { metricas: figures, metaHorasSemanal } }: { project: ProjectRecord }) => (
   <section class="tesmor-figures num" aria-label="El proyecto en cifras">
     <div>
       <span class="caption">Tiempo total en bitácora</span>

@@ -10,26 +10,26 @@ import {
 import { resolveProjectId } from '../../data/sync-state';
 import type { NewProject, ProjectMilestone, ProjectRecord } from '../../engine/projects';
 import type { Root } from '../../root/contract';
+import { attemptIn } from '../comun/attempt';
 import { useDraft } from '../comun/drafts';
 import { Icon } from '../comun/icon';
 import { Question } from '../comun/layer';
 import { Retry } from '../comun/retry';
-import { useAnswer } from '../comun/use-answer';
+import { problemOf, useAnswer } from '../comun/use-answer';
 import { Logbook } from './logbook';
 import { Missions } from './missions';
 import { NewProjectForm } from './new-project';
-import { Figures, ProjectPicker, Purpose, Summary } from './overview';
+import { ProjectFigures, ProjectPicker, Purpose, Summary } from './overview';
 import { ProgressPath } from './path';
 import { projectStageLabel } from './texts';
 
 const VIEW_STATE = { chosen: 0, isDefining: false };
 
 export function ProjectsScreen({ root }: { root: Root }) {
-  const { data, failure, isLoading, reload } = useAnswer(
-    listarProyectosEmpresa,
-    'No se pudo cargar la sección de proyectos y empresa.',
-    { here: listProjectsLocal },
-  );
+  const answer = useAnswer(listarProyectosEmpresa, 'No se pudo cargar la sección de proyectos y empresa.', {
+    here: listProjectsLocal,
+  });
+  const { data, isLoading, reload } = answer;
   const { latest, change } = useDraft('proyectos', VIEW_STATE);
   const [isMoving, setMoving] = useState(false);
   const [isDeleting, setDeleting] = useState(false);
@@ -37,25 +37,14 @@ export function ProjectsScreen({ root }: { root: Root }) {
   const set = (part: Partial<typeof VIEW_STATE>) => change((before) => ({ ...before, ...part }));
   const projects = data?.proyectos ?? [];
   const project = projects.find(({ idProyecto }) => idProyecto === resolveProjectId(chosen)) ?? projects[0];
-  const problem = failure ?? (isLoading ? null : (data?.missing ?? null));
   const isKnown = data !== null && !data.missing;
 
-  /** Whether it was done: else the person is told why. */
-  const attempt = async (act: () => Promise<unknown>, otherwise: string): Promise<boolean> => {
-    try {
-      await act();
-      return true;
-    } catch (error) {
-      root.tell((error as Error).message || otherwise);
-      return false;
-    } finally {
-      await reload();
-      void root.refreshRootData();
-    }
-  };
+  const attempt = attemptIn(root, reload);
+  const succeeds = async (act: () => Promise<unknown>, otherwise: string) =>
+    (await attempt(() => act().then(() => true), otherwise)) ?? false;
 
   const saveProject = (input: NewProject) =>
-    attempt(async () => {
+    succeeds(async () => {
       const { idProyecto } = await crearProyectoEmpresa(input);
       set({ chosen: idProyecto, isDefining: false });
     }, 'No se pudo registrar el proyecto.');
@@ -100,7 +89,7 @@ export function ProjectsScreen({ root }: { root: Root }) {
         </button>
       </header>
       {isDefining && <NewProjectForm onSave={saveProject} onClose={() => set({ isDefining: false })} />}
-      <Retry reason={problem} onRetry={reload} />
+      <Retry reason={problemOf(answer)} onRetry={reload} />
       {isLoading && !isKnown && (
         <p class="tesmor-loading tesmor-card p-5" role="status">
           Cargando ruta de proyectos y empresa...
@@ -113,7 +102,7 @@ export function ProjectsScreen({ root }: { root: Root }) {
             chosen={project}
             onChoose={({ idProyecto }) => set({ chosen: idProyecto })}
           />
-          <Figures project={project} />
+          <ProjectFigures project={project} />
           <div class="grid grid-cols-1 items-start gap-4 lg:grid-cols-2">
             <div class="min-w-0 space-y-4">
               <Missions
@@ -132,7 +121,7 @@ export function ProjectsScreen({ root }: { root: Root }) {
               <Logbook
                 project={project}
                 onAdd={(entry) =>
-                  attempt(
+                  succeeds(
                     () => registrarBitacoraProyecto(project.idProyecto, entry),
                     'No se pudo guardar la entrada en la bitácora.',
                   )

@@ -7,7 +7,7 @@ import { isWork, type Pomodoro, progressOf } from './pomodoro-state';
 import { formatTimerClock, isRunning, secondsOf } from './run';
 import type { ClockMode } from './stored-clock';
 
-export interface ShownClocks {
+interface ShownClocks {
   mode: ClockMode;
   task: RecommendedTask | null;
   flowtime: Flowtime;

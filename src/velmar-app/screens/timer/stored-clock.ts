@@ -28,7 +28,7 @@ export interface ActiveTimersRecord
   savedAtMs: number;
 }
 
-export function readActiveTimers(): Partial<ActiveTimersRecord> {
+function readActiveTimers(): Partial<ActiveTimersRecord> {
   try {
     const stored: unknown = JSON.parse(localStorage.getItem(KEY) ?? 'null');
     return typeof stored === 'object' && stored !== null ? stored : {};

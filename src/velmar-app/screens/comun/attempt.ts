@@ -1,0 +1,22 @@
+import type { Root } from '../../root/contract';
+
+/**
+ * Does what changes a screen's own list, and then shows what has become of it. Null where that was refused: the person is
+ * told why.
+ */
+export const attemptIn =
+  ({ tell, refreshRootData }: Root, show: () => unknown) =>
+  async <Result>(
+    act: () => Promise<Result>,
+    otherwise = 'No se pudo guardar el cambio. Inténtalo de nuevo.',
+  ): Promise<Result | null> => {
+    try {
+      return await act();
+    } catch (error) {
+      tell((error as Error).message || otherwise);
+      return null;
+    } finally {
+      await show();
+      void refreshRootData();
+    }
+  };

@@ -1,0 +1,34 @@
+import { isDone, type TaskRecord } from '../../data/planning-records';
+import { Icon } from './icon';
+
+interface DoneToggleProps {
+  task: TaskRecord;
+  toDo?: string;
+  toReopen?: string;
+  onToggle(task: TaskRecord): void;
+}
+
+export function DoneToggle({
+  task,
+  toDo = 'Completar tarea',
+  toReopen = 'Marcar como pendiente',
+  onToggle,
+}: DoneToggleProps) {
+  const done = isDone(task);
+  const label = done ? toReopen : toDo;
+  return (
+    <button
+      type="button"
+      class="relative grid size-8 flex-none place-items-center after:absolute after:-inset-1.5"
+      title={label}
+      aria-label={`${label}: ${task.titulo}`}
+      onClick={() => onToggle(task)}
+    >
+      <span
+        class={`grid size-6 place-items-center rounded-full border-2 ${done ? 'border-ok bg-ok text-on-ok' : 'border-edge hover:border-ok'}`}
+      >
+        {done && <Icon name="check" />}
+      </span>
+    </button>
+  );
+}
