@@ -44,19 +44,22 @@ export function formatearFecha(fecha: Fecha, incluirHora = false): string {
   return (incluirHora ? fechaYHora : fechaLarga)(leida);
 }
 
-const conFormato = (formato: (momento: Date) => string) => (fecha: Fecha) => {
-  const momento = fecha ? leerMomento(fecha) : null;
-  return esValida(momento) ? formato(momento) : '';
-};
+/** Gives what writes dates that `leer` understands, and `siNoHay` where there is none. */
+export const escritorDe =
+  (leer: (fecha: NonNullable<Fecha>) => Date | null, escribir: (fecha: Date) => string, siNoHay = '') =>
+  (fecha: Fecha): string => {
+    const leida = fecha ? leer(fecha) : null;
+    return esValida(leida) ? escribir(leida) : siNoHay;
+  };
 
 /** "9 oct, 08:30 a.m.", in lists that go back some days. Empty where there is no moment. */
-export const formatearDiaYHora = conFormato(diaYHora);
+export const formatearDiaYHora = escritorDe(leerMomento, diaYHora);
 
 /** "08:30 a.m.", in a conversation. Empty where there is no moment. */
-export const formatearHoraDelDia = conFormato(soloHora);
+export const formatearHoraDelDia = escritorDe(leerMomento, soloHora);
 
 /** When a notice came: "08:30 a.m." today, "9 oct, 08:30 a.m." on any other day. Empty where there is no moment. */
-export const formatearMomento = conFormato((momento) =>
+export const formatearMomento = escritorDe(leerMomento, (momento) =>
   (momento.toDateString() === new Date().toDateString() ? soloHora : diaYHora)(momento),
 );
 
