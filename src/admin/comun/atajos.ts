@@ -1,8 +1,5 @@
-import { dialogosDeLaPagina, hayDialogoDelKit, isModalOpen } from '../../runtime/dialogos/abierto';
+import { hayDialogo } from '../../runtime/dialogos/abierto';
 import { campo } from '../../runtime/elementos';
-
-/** A dialog or a panel lies over the page. */
-export const hayAlgoAbierto = () => hayDialogoDelKit() || dialogosDeLaPagina().some(isModalOpen);
 
 const esAtajo = ({ ctrlKey, metaKey, shiftKey, key }: KeyboardEvent, letra: string) =>
   (ctrlKey || metaKey) && !shiftKey && key.toLowerCase() === letra;
@@ -13,7 +10,7 @@ const esAtajo = ({ ctrlKey, metaKey, shiftKey, key }: KeyboardEvent, letra: stri
  */
 export function alPedirNuevo(abrir: () => unknown, sirve = () => true): void {
   document.addEventListener('keydown', (evento) => {
-    if (!esAtajo(evento, 'n') || hayAlgoAbierto() || !sirve()) return;
+    if (!esAtajo(evento, 'n') || hayDialogo() || !sirve()) return;
     evento.preventDefault();
     abrir();
   });
@@ -22,7 +19,7 @@ export function alPedirNuevo(abrir: () => unknown, sirve = () => true): void {
 /** Ctrl+F, on Apple's keyboards Cmd+F, goes to the page's own search and selects its text; from there it is the browser's. */
 export function alPedirBusqueda(caja: string, sirve = () => true): void {
   document.addEventListener('keydown', (evento) => {
-    if (!esAtajo(evento, 'f') || document.activeElement === campo(caja) || hayAlgoAbierto() || !sirve()) return;
+    if (!esAtajo(evento, 'f') || document.activeElement === campo(caja) || hayDialogo() || !sirve()) return;
     evento.preventDefault();
     campo(caja).focus();
     campo(caja).select();

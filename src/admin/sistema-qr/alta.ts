@@ -35,7 +35,7 @@ export function prepararAlta(alGuardar: () => unknown): () => Promise<void> {
   const vaciarBuscador = prepararBuscadorDePersonas<Usuario>({
     caja: BUSCADOR,
     hallados: RESULTADOS,
-    buscar: () => pedirUsuarios(campo(BUSCADOR).value),
+    buscar: pedirUsuarios,
     detalle: ({ id, descripcion, esAdmin }) => html`${id} • ${descripcion} ${esAdmin ? insignia('Admin', 'info') : ''}`,
     siNoHayNadie: 'No se encontraron usuarios',
     alElegir: ({ id, nombre, tipo }) => seleccionarUsuario(id, nombre, tipo),

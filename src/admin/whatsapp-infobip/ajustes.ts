@@ -1,11 +1,12 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { hayDialogo } from '../../runtime/dialogos/abierto';
 import { enfocar } from '../../runtime/dialogos/enfoque';
 import { boton, campo, estaAbierto, mostrar, porId } from '../../runtime/elementos';
 import { type Datos, leerFormulario, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { respetarLoAjeno } from '../../runtime/formulario/lo-ajeno';
 import { cargarEn } from '../../runtime/listas/cargar-en';
-import { alPedirGuardar, hayAlgoAbierto } from '../comun/atajos';
+import { alPedirGuardar } from '../comun/atajos';
 import { alCargar } from '../comun/datos/leer';
 import { type AjustesWhatsApp, guardarAjustes, pedirAjustes } from '../comun/datos/whatsapp';
 import { mostrarEstado } from './estado';
@@ -54,7 +55,7 @@ export function prepararAjustes(): Promise<void> {
   prepararFormulario(FORMULARIO, { mientras: 'Guardando...', guardar });
   alPedirGuardar(
     () => porId(FORMULARIO, HTMLFormElement).requestSubmit(),
-    () => !hayAlgoAbierto() && estaAbierto('credenciales') && estaAbierto(FORMULARIO),
+    () => !hayDialogo() && estaAbierto('credenciales') && estaAbierto(FORMULARIO),
   );
   mostrarEstado();
   mostrar(false, FORMULARIO);

@@ -24,6 +24,8 @@ export function isModalOpen(dialogo: HTMLElement): boolean {
 
 export const dialogosDeLaPagina = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>(MODAL_SELECTOR)];
 
+/** A dialog or a panel of the screen lies over it. */
+export const hayDialogo = (): boolean => hayDialogoDelKit() || dialogosDeLaPagina().some(isModalOpen);
+
 /** Somebody is busy with something in front of the page. */
-export const hayAlgoAbierto = (): boolean =>
-  hayDialogoDelKit() || document.querySelector(ABIERTO_POR_OTROS) !== null || dialogosDeLaPagina().some(isModalOpen);
+export const hayAlgoAbierto = (): boolean => document.querySelector(ABIERTO_POR_OTROS) !== null || hayDialogo();

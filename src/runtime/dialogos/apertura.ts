@@ -1,4 +1,4 @@
-import { abrirDialogo } from '../avisos/dialogo';
+import { decirError } from '../avisos/decir-error';
 import { mensajeDe } from '../controles';
 
 let ultima = {};
@@ -20,7 +20,7 @@ export async function traerParaAbrir<Registro>(
     return ultima === esta ? { registro: traido } : undefined;
   } catch (error) {
     console.warn('[Tesmor] Registro sin abrir:', error);
-    if (ultima === esta) await abrirDialogo({ icono: 'error', titulo: 'Error', texto: mensajeDe(error) });
+    if (ultima === esta) await decirError(mensajeDe(error));
     return undefined;
   }
 }

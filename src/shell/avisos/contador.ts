@@ -1,3 +1,4 @@
+import { repetirALaVista } from '../../runtime/a-la-vista';
 import { contarSinLeer, type SinLeer } from '../../runtime/datos/sin-leer';
 
 const textoDeInsignia = (cuenta: number) => (cuenta > 99 ? '99+' : String(cuenta));
@@ -74,13 +75,5 @@ export function crearContador({
     return siguiente;
   }
 
-  function repetir() {
-    const siSirve = () => {
-      if (!document.hidden && navigator.onLine) void actualizar();
-    };
-    setInterval(siSirve, cada);
-    document.addEventListener('visibilitychange', siSirve);
-  }
-
-  return { actualizar, repetir };
+  return { actualizar, repetir: () => repetirALaVista(cada, actualizar) };
 }
