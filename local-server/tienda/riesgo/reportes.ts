@@ -2,13 +2,11 @@ import type { Anotacion } from '../../modelo/seguimiento';
 import type { Alumno, Profesor } from '../../modelo/tipos';
 import { archivarAviso, avisarPersonal } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
-import { anotarConducta } from './seguimiento';
+import { anotarConducta, PRIORIDADES } from './seguimiento';
 
 /** What has been reported about a student. */
 export const reportesDe = (tienda: Tienda, { Id_Alumnado }: Alumno): Anotacion[] =>
   tienda.bitacora.filter((una) => una.Id_Alumnado === Id_Alumnado && una.firma);
-
-const PRIORIDADES = { LEVE: 'normal', MODERADA: 'normal', GRAVE: 'high', CRITICA: 'critical' } as const;
 
 /** A teacher reports something about a student to the school: the office reads it, and the student has to sign it. */
 export function reportar(

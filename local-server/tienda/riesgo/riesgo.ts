@@ -11,7 +11,7 @@ import { saldos } from '../cobranza/libro';
 import type { Tienda } from '../tienda';
 import { ajustesDe } from './ajustes';
 import { tieneIntervencionActiva } from './intervenciones';
-import { esMerito, puntosDe } from './seguimiento';
+import { incidenciasDe, puntosDe } from './seguimiento';
 
 export const NIVELES: [desde: number, nivel: NivelRiesgo][] = [
   [0, 'SIN_RIESGO'],
@@ -91,13 +91,12 @@ function calificacionesDe(tienda: Tienda, alumno: Alumno) {
   };
 }
 
-function conductaDe(tienda: Tienda, { Id_Alumnado }: Alumno) {
-  const esSuyo = (uno: { Id_Alumnado: number }) => uno.Id_Alumnado === Id_Alumnado;
-  const incidencias = tienda.bitacora.filter((una) => esSuyo(una) && !esMerito(una));
+function conductaDe(tienda: Tienda, alumno: Alumno) {
+  const incidencias = incidenciasDe(tienda, alumno);
   return {
     incidencias: incidencias.length,
     puntos: sumar(incidencias, puntosDe),
-    observaciones: [...tienda.marcas.values()].filter((lista) => lista.get(Id_Alumnado)?.observaciones).length,
+    observaciones: [...tienda.marcas.values()].filter((lista) => lista.get(alumno.Id_Alumnado)?.observaciones).length,
   };
 }
 

@@ -51,7 +51,14 @@ export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): number {
 
 const PUNTOS: Record<Anotacion['Severidad'], number> = { LEVE: 2, MODERADA: 5, GRAVE: 10, CRITICA: 15 };
 
-export const esMerito = ({ Tipo }: Pick<Anotacion, 'Tipo'>): boolean => Tipo === 'Merito';
+/** How urgent an entry is for those who hear of it. */
+export const PRIORIDADES = { LEVE: 'normal', MODERADA: 'normal', GRAVE: 'high', CRITICA: 'critical' } as const;
+
+const esMerito = ({ Tipo }: Pick<Anotacion, 'Tipo'>): boolean => Tipo === 'Merito';
+
+/** What teachers hold against a student, whether they reported it or noted it in their log. */
+export const incidenciasDe = (tienda: Tienda, { Id_Alumnado }: Alumno): Anotacion[] =>
+  tienda.bitacora.filter((una) => una.Id_Alumnado === Id_Alumnado && !esMerito(una));
 
 /** What an entry adds to a student's early-warning points. */
 export const puntosDe = (anotacion: Pick<Anotacion, 'Tipo' | 'Severidad'>): number =>
@@ -72,15 +79,14 @@ function avisarColegas(
   severidad: Anotacion['Severidad'],
   Mensaje: string,
 ) {
-  const esGrave = severidad === 'GRAVE';
   avisarDocentes(
     tienda,
     alumno,
     {
       Tipo: 'INCIDENCIA_DISCIPLINARIA',
-      Titulo: `Incidencia ${esGrave ? 'grave' : 'crítica'} de ${alumno.Nombre_Completo}`,
+      Titulo: `Incidencia ${severidad === 'GRAVE' ? 'grave' : 'crítica'} de ${alumno.Nombre_Completo}`,
       Mensaje,
-      Prioridad: esGrave ? 'high' : 'critical',
+      Prioridad: PRIORIDADES[severidad],
       Origen_Rol: 'PROFESOR',
       Id_Profesor,
     },

@@ -1,7 +1,7 @@
 import type { Anotacion } from '../../modelo/seguimiento';
 import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
 import { porcentajeDe } from '../../tienda/asistencia/por-materia';
-import { esMerito } from '../../tienda/riesgo/seguimiento';
+import { incidenciasDe } from '../../tienda/riesgo/seguimiento';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { identidadDe } from '../identidad';
@@ -59,17 +59,14 @@ const SEVERIDADES: Record<Severidad, string> = { LEVE: 'Baja', MODERADA: 'Media'
 export const leerSeveridad = (dicha: string): Severidad =>
   (Object.keys(SEVERIDADES) as Severidad[]).find((una) => SEVERIDADES[una] === dicha) ?? 'MODERADA';
 
-/** What teachers hold against a student, whether they reported it or noted it in their log. */
 export const vistaIncidencias = (tienda: Tienda, alumno: Alumno) =>
-  tienda.bitacora
-    .filter((una) => una.Id_Alumnado === alumno.Id_Alumnado && !esMerito(una))
-    .map(({ Tipo, Categoria, Severidad, Descripcion, Fecha, Id_Profesor }) => ({
-      tipo: Categoria || Tipo,
-      severidad: SEVERIDADES[Severidad],
-      descripcion: Descripcion,
-      fecha: Fecha,
-      profesor: tienda.profesores.get(Id_Profesor)?.Nombre_Completo,
-    }));
+  incidenciasDe(tienda, alumno).map(({ Tipo, Categoria, Severidad, Descripcion, Fecha, Id_Profesor }) => ({
+    tipo: Categoria || Tipo,
+    severidad: SEVERIDADES[Severidad],
+    descripcion: Descripcion,
+    fecha: Fecha,
+    profesor: tienda.profesores.get(Id_Profesor)?.Nombre_Completo,
+  }));
 
 export const vistaTutores = (tienda: Tienda, idAlumnado: number) =>
   tienda.vinculos
