@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { HorarioClase } from './modelo/horarios';
 import type { Alumno } from './modelo/tipos';
-import { abrirEscuela, admite } from './servidor';
-import { abrirPrueba } from './servidor-de-prueba';
+import { admite } from './servidor';
+import { abrirPrueba, type Metodo } from './servidor-de-prueba';
 import { registrarJustificacion } from './tienda/asistencia/justificaciones';
 import { libroDe } from './tienda/cobranza/libro';
 import { tutoriasDe } from './tienda/personas/tutorias';
@@ -98,16 +98,15 @@ test.each([
   ['admin', 'personal', 'tolmera'],
 ] as const)('%s (%s, %s) neither reads nor changes what is written about others', async (usuario, portal, escuela) => {
   const quien = servidor.como(usuario, portal, escuela);
-  const pedir = (metodo: string, url: string, datos: Registro) => {
+  const pedir = (metodo: Metodo, url: string, datos: Registro) => {
     const conConsulta = `${url}?${new URLSearchParams(datos as Record<string, string>)}`;
     const [direccion, cuerpo] = metodo === 'GET' ? [conConsulta] : [url, datos];
-    return quien.pedir(metodo as 'GET', direccion, cuerpo, { 'x-tenant-id': tienda.escuela.id });
+    return quien.pedir(metodo, direccion, cuerpo, { 'x-tenant-id': tienda.escuela.id });
   };
   const faltas = new Set<string>();
   let antes = loAjeno();
-  for (const [direccion, { acceso }] of abrirEscuela(servidor, tienda)) {
+  for (const { direccion, metodo, camino, acceso } of servidor.direcciones()) {
     if (acceso === 'publico' || direccion === SIN_FIN || !admite(acceso, quien.cuenta)) continue;
-    const [metodo = '', camino = ''] = direccion.split(' ');
     for (const url of new Set(ids.map((id) => camino.replace(/:\w+/g, String(id)))))
       for (const horario of portal === 'profesor' ? [propio, ajeno] : [ajeno]) {
         const respuesta = await pedir(metodo, url, datosCon(horario));
@@ -138,12 +137,11 @@ test('in Velmar nobody reads or changes what somebody else has planned', async (
   expect(ids).not.toContain(undefined);
 
   const antes = JSON.stringify(ajena);
-  for (const direccion of abrirEscuela(servidor, tienda).keys()) {
-    const [metodo = '', camino = ''] = direccion.split(' ');
+  for (const { direccion, metodo, camino } of servidor.direcciones()) {
     if (!/^\/api\/velmar\/(?!auth\/)/.test(camino) || direccion === 'DELETE /api/velmar/perfil') continue;
     for (const id of ids) {
       const cuerpo = metodo === 'GET' ? undefined : { idTarea: id, idProyecto: id, idUsuario: duena.idUsuario };
-      const respuesta = await servidor.pedir(metodo as 'GET', camino.replace(':id', String(id)), cuerpo, otra.headers);
+      const respuesta = await servidor.pedir(metodo, camino.replace(':id', String(id)), cuerpo, otra.headers);
       expect(JSON.stringify(respuesta), direccion).not.toContain(`"idUsuario":${duena.idUsuario},`);
       expect(JSON.stringify(ajena), direccion).toBe(antes);
     }

@@ -6,7 +6,7 @@ import type { Acceso } from './area';
 import { permisosDe } from './modelo/permisos';
 import type { Cuenta } from './modelo/tipos';
 import { leerPaginas, type PaginaLeida } from './paginas-de-prueba';
-import { abrirEscuela, admite } from './servidor';
+import { admite } from './servidor';
 import { abrirPrueba } from './servidor-de-prueba';
 
 const servidor = await abrirPrueba();
@@ -17,10 +17,7 @@ const cuentas = new Map<string, Cuenta>([
   ['alumno', servidor.como('alumno', 'alumno').cuenta],
   ['tutor', servidor.como('tutor', 'tutor').cuenta],
 ]);
-const rutas = [...abrirEscuela(servidor, servidor.como('admin', 'personal').tienda)].map(([direccion, { acceso }]) => ({
-  direccion,
-  acceso,
-}));
+const rutas = servidor.direcciones();
 const paginas = await leerPaginas();
 
 function abre({ portal, persona }: Cuenta, pagina: PaginaLeida): boolean {

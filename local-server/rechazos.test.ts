@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import type { Portal } from './modelo/tipos';
-import { abrirEscuela, admite } from './servidor';
+import { admite } from './servidor';
 import { abrirPrueba } from './servidor-de-prueba';
 import { DEMOSTRACION } from './tienda/velmar/demostracion';
 
 const servidor = await abrirPrueba();
-const { sesiones, curso, clave, escuelas } = servidor;
-const rutas = [...abrirEscuela(servidor, escuelas.principal)].map(([direccion, { acceso }]) => ({ direccion, acceso }));
+const { sesiones, curso, clave } = servidor;
+const rutas = servidor.direcciones();
 
 /** Signing in, and what people see, send or accept before they do. */
 const ABIERTAS =
@@ -16,9 +16,8 @@ const ABIERTAS =
 async function sinNegar(estado: number, cuales: typeof rutas, token = '') {
   const headers = { authorization: `Bearer ${token}` };
   const contestan: string[] = [];
-  for (const { direccion } of cuales) {
-    const [metodo = '', camino = ''] = direccion.split(' ');
-    const respuesta = await servidor.pedir(metodo as 'GET', camino.replace(/:\w+/g, '1'), undefined, headers);
+  for (const { direccion, metodo, camino } of cuales) {
+    const respuesta = await servidor.pedir(metodo, camino.replace(/:\w+/g, '1'), undefined, headers);
     if (respuesta.estado !== estado) contestan.push(direccion);
   }
   return contestan;

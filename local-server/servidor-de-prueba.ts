@@ -1,8 +1,8 @@
 import { crearServicio } from './arranque';
 import type { Portal } from './modelo/tipos';
-import { crearServidor } from './servidor';
+import { abrirEscuela, crearServidor } from './servidor';
 
-type Metodo = 'GET' | 'POST' | 'PUT' | 'DELETE';
+export type Metodo = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 /** A local server for module tests: nothing listens, and people are signed in without their sign-in pages. */
 export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
@@ -16,6 +16,12 @@ export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
   }
   return {
     ...servicio,
+    /** All that the school answers, and to whom. `direccion` is method and path. */
+    direcciones: () =>
+      [...abrirEscuela(servicio, servicio.escuelas.principal)].map(([direccion, { acceso }]) => {
+        const [metodo, camino] = direccion.split(' ') as [Metodo, string];
+        return { direccion, metodo, camino, acceso };
+      }),
     /** Sends a request as nobody, or as the headers say. */
     pedir,
     /** Sends requests as one of the demo accounts. */
