@@ -6,6 +6,7 @@ import { formatDurationLabel } from '../../engine/agenda-time';
 import { Icon } from '../comun/icon';
 import { useLatestState } from '../comun/latest-state';
 import { Panel, Question } from '../comun/layer';
+import { WhenField } from '../comun/when-field';
 import type { NewTaskRequest } from './actions';
 import { DictationBox, useDictation } from './dictation';
 import {
@@ -142,12 +143,6 @@ function TitleField({ form, change, isListening, onDictate }: TitleFieldProps) {
   );
 }
 
-/** A date or time that is half typed has no value yet: the last whole one stays. */
-const whenWhole =
-  (take: (value: string) => void) =>
-  ({ currentTarget: { value } }: { currentTarget: HTMLInputElement }) =>
-    value && take(value);
-
 interface TaskFormProps {
   /** A task to correct, or what is known of a new one. */
   subject: TaskRecord | NewTaskRequest;
@@ -236,15 +231,14 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
                 onInput={({ currentTarget }) => set({ description: currentTarget.value })}
               />
             </Field>
-            <Field id="task-date" label="Fecha" class="is-half">
-              <input
-                id="task-date"
-                class="tesmor-input"
-                type="date"
-                value={form.date}
-                onInput={whenWhole((date) => set({ date }))}
-              />
-            </Field>
+            <WhenField
+              id="task-date"
+              type="date"
+              label="Fecha"
+              class="is-half"
+              value={form.date}
+              onWhen={(date) => set({ date })}
+            />
             <Choice
               id="task-category"
               label="Categoría"
@@ -255,24 +249,22 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
             />
             {form.type === 'FIJA' && (
               <>
-                <Field id="task-start" label="Hora de inicio" class="is-half">
-                  <input
-                    id="task-start"
-                    class="tesmor-input"
-                    type="time"
-                    value={form.start}
-                    onInput={whenWhole((start) => change((now) => withStart(now, start)))}
-                  />
-                </Field>
-                <Field id="task-end" label="Hora de fin" class="is-half">
-                  <input
-                    id="task-end"
-                    class="tesmor-input"
-                    type="time"
-                    value={form.end}
-                    onInput={whenWhole((end) => change((now) => withEnd(now, end)))}
-                  />
-                </Field>
+                <WhenField
+                  id="task-start"
+                  type="time"
+                  label="Hora de inicio"
+                  class="is-half"
+                  value={form.start}
+                  onWhen={(start) => change((now) => withStart(now, start))}
+                />
+                <WhenField
+                  id="task-end"
+                  type="time"
+                  label="Hora de fin"
+                  class="is-half"
+                  value={form.end}
+                  onWhen={(end) => change((now) => withEnd(now, end))}
+                />
                 <p class="num text-sm text-ink-2">
                   Rango exacto programado: {form.start} a {form.end} ({formatDurationLabel(form.minutes)})
                 </p>

@@ -7,6 +7,7 @@ import { Figures } from '../comun/figures';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
 import { Panel } from '../comun/layer';
+import { Outcome } from '../comun/outcome';
 import { Retry } from '../comun/retry';
 import { useAnswer } from '../comun/use-answer';
 import { type Moved, moveToTomorrow, readBalanceOf } from './move-overdue';
@@ -172,16 +173,8 @@ export function BalanceSemaphore({ root }: { root: Root }) {
               <IconButton icon="refresh" label="Actualizar lectura de equilibrio" isBusy={isLoading} onClick={reload} />
             </div>
             <Retry reason={failure} onRetry={reload} />
-            {moved !== null && moved.count > 0 && (
-              <p class="tesmor-notice is-ok" role="status">
-                {toldOf(moved)}
-              </p>
-            )}
-            {moved?.refusal && (
-              <p class="tesmor-notice is-bad" role="alert">
-                {moved.refusal}
-              </p>
-            )}
+            <Outcome text={moved?.count ? toldOf(moved) : ''} isGood />
+            <Outcome text={moved?.refusal ?? ''} />
             {reading && <Reading reading={reading} lamp={lamp} />}
             <section class="grid gap-2">
               <h3 class="text-base">Atajos suaves para recuperar ligereza</h3>

@@ -3,6 +3,7 @@ import type { InboxItem, TaskType } from '../../data/planning-records';
 import { defaultEndTime } from '../../engine/agenda-time';
 import type { InboxConversion } from '../../engine/inbox';
 import { Panel } from '../comun/layer';
+import { WhenField } from '../comun/when-field';
 
 const KINDS: { type: TaskType; label: string; hint: string }[] = [
   { type: 'FLEX', label: 'Misión flexible', hint: 'Sin hora rígida; según tu ánimo' },
@@ -70,30 +71,20 @@ export function ConvertPanel({ item, date, isBusy, onConfirm, onClose }: Convert
         </fieldset>
         {tipoTarea === 'FIJA' && (
           <div class="grid grid-cols-2 gap-3">
-            <div class="tesmor-field">
-              <label for="inicio-pensamiento">Hora de inicio</label>
-              <input
-                id="inicio-pensamiento"
-                class="tesmor-input"
-                type="time"
-                required
-                value={times.horaInicio}
-                onInput={({ currentTarget: { value } }) =>
-                  setTimes({ horaInicio: value, horaFin: defaultEndTime(value, minutes) })
-                }
-              />
-            </div>
-            <div class="tesmor-field">
-              <label for="fin-pensamiento">Hora de fin</label>
-              <input
-                id="fin-pensamiento"
-                class="tesmor-input"
-                type="time"
-                required
-                value={times.horaFin}
-                onInput={({ currentTarget }) => setTimes({ ...times, horaFin: currentTarget.value })}
-              />
-            </div>
+            <WhenField
+              id="inicio-pensamiento"
+              type="time"
+              label="Hora de inicio"
+              value={times.horaInicio}
+              onWhen={(start) => setTimes({ horaInicio: start, horaFin: defaultEndTime(start, minutes) })}
+            />
+            <WhenField
+              id="fin-pensamiento"
+              type="time"
+              label="Hora de fin"
+              value={times.horaFin}
+              onWhen={(horaFin) => setTimes({ ...times, horaFin })}
+            />
           </div>
         )}
       </form>

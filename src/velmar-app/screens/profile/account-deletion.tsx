@@ -1,5 +1,6 @@
 import { useState } from 'preact/hooks';
 import { eliminarCuenta } from '../../data/api/account';
+import { Outcome } from '../comun/outcome';
 
 interface AccountDeletionProps {
   email: string;
@@ -32,11 +33,7 @@ export function AccountDeletion({ email, onDeleted }: AccountDeletionProps) {
         pensamientos, sesiones de enfoque Flowtime y Pomodoro, bitácora emocional, metas IA y el almacenamiento local de
         este dispositivo.
       </p>
-      {error && (
-        <p class="tesmor-notice is-bad" role="alert">
-          {error}
-        </p>
-      )}
+      <Outcome text={error} />
       {isAsking ? (
         <div class="tesmor-notice is-bad flex-wrap">
           <div class="basis-full">
