@@ -3,19 +3,18 @@ import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { conEspera, dibujar } from '../../runtime/controles';
 import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
-import { formatoDeFecha } from '../../runtime/formato/es-mx';
-import { leerMomento } from '../../runtime/formato/fecha';
+import { formatoDeMomento } from '../../runtime/formato/forma-propia';
 import { icono } from '../../runtime/icono';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { type Desenlace, vincularLlave } from '../../signin/comun/llaves/vincular';
 import { olvidarVinculo } from '../../signin/comun/llaves/vinculo';
 import { desvincularLlave, type Llave } from '../comun/datos/llaves';
 
-const dia = formatoDeFecha('dd MMM yyyy');
+const dia = formatoDeMomento('dd MMM yyyy');
 
 function desdeCuando({ registrada }: Llave): string {
-  const fecha = leerMomento(registrada);
-  return Number.isNaN(fecha.getTime()) ? 'Vinculado.' : `Vinculado el ${dia(fecha)}.`;
+  const fecha = dia(registrada);
+  return fecha ? `Vinculado el ${fecha}.` : 'Vinculado.';
 }
 
 export function mostrarLlave(llave?: Llave): void {

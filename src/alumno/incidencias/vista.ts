@@ -1,19 +1,15 @@
 import { html } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
 import { tiraDeCifras } from '../../runtime/cifras';
-import { formatoDeFecha } from '../../runtime/formato/es-mx';
-import { leerMomento } from '../../runtime/formato/fecha';
+import { formatoDeMomento } from '../../runtime/formato/forma-propia';
 import { icono } from '../../runtime/icono';
 import { insignia, type Tono } from '../../runtime/insignia';
 import type { Incidencia } from '../comun/datos/incidencias';
 
-const enPalabras = formatoDeFecha('d de MMMM de yyyy');
+const enPalabras = formatoDeMomento('d de MMMM de yyyy', '—');
 
 /** "13 de octubre de 2026" */
-export function diaDe({ fecha }: Incidencia): string {
-  const momento = leerMomento(fecha);
-  return Number.isNaN(momento.getTime()) ? '—' : enPalabras(momento);
-}
+export const diaDe = ({ fecha }: Incidencia): string => enPalabras(fecha);
 
 const TONOS: Record<string, Tono> = { ALTA: 'bad', CRITICA: 'bad', MEDIA: 'warn' };
 

@@ -3,8 +3,7 @@ import type { Icono } from '../../estilos/iconos';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { escribir, porId } from '../../runtime/elementos';
-import { formatoDeFecha } from '../../runtime/formato/es-mx';
-import { leerMomento } from '../../runtime/formato/fecha';
+import { formatoDeMomento } from '../../runtime/formato/forma-propia';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
 import { porPartes } from '../../runtime/listas/por-partes';
@@ -13,8 +12,8 @@ import { type Bitacora, traerBitacora } from './datos';
 
 const LISTA = 'lista-bitacora';
 
-const dia = formatoDeFecha('d MMM yyyy');
-const hora = formatoDeFecha('HH:mm');
+const dia = formatoDeMomento('d MMM yyyy', '—');
+const hora = formatoDeMomento('HH:mm');
 
 type Marca = [dibujo: Icono, tono: string];
 
@@ -33,10 +32,7 @@ const TONOS = new Map([
 const etiqueta = (texto: string, tono = '', dibujo?: Icono) =>
   html`<span class="tesmor-badge ${tono}">${dibujo ? icono(dibujo) : nothing}${texto}</span>`;
 
-function cuando(fecha: string) {
-  const momento = leerMomento(fecha);
-  return Number.isNaN(momento.getTime()) ? '—' : html`${dia(momento)}<br />${hora(momento)}`;
-}
+const cuando = (fecha: string) => html`${dia(fecha)}<br />${hora(fecha)}`;
 
 const botonEliminar = ({ id, alumno }: Anotacion) => html`
   <button type="button" class="tesmor-btn is-quiet is-icon" title="Eliminar registro" aria-label="Eliminar registro de ${alumno}"

@@ -3,7 +3,7 @@ import { formatearFechaInput } from '../../runtime/formato/fecha';
 import type { Entrada } from '../comun/datos/agenda';
 import type { ClaseDelDia } from '../comun/datos/clases';
 import type { ClaseSemanal } from '../comun/datos/horario';
-import { hoy } from '../comun/horas';
+import { hoy, nombreDelDia } from '../comun/horas';
 
 /** What the page asks the server for. */
 export interface Fuentes {
@@ -39,11 +39,9 @@ export function volverAHoy(): void {
 
 export const entradas = (): Entrada[] => estado.llegado.agenda ?? [];
 
-const DIAS = ['Domingo', 'Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'];
-
 /** The classes that come back on the date's day of the week. */
 export const clasesDelDia = (fecha: Date): ClaseSemanal[] =>
-  (estado.llegado.horario ?? []).filter(({ dia }) => dia === DIAS[fecha.getDay()]);
+  (estado.llegado.horario ?? []).filter(({ dia }) => dia === nombreDelDia(fecha));
 
 /** Events of the school that begin on the day, written `YYYY-MM-DD`. */
 export const eventosDelDia = (fecha: string): Evento[] =>

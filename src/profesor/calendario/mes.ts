@@ -2,14 +2,16 @@
 import { html, nothing, render } from 'lit-html';
 import type { Evento } from '../../runtime/datos/calendario';
 import { escribir, porId } from '../../runtime/elementos';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { conMayuscula } from '../../runtime/formato/palabras';
 import type { Entrada } from '../comun/datos/agenda';
 import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
 import { esMismoDia, getInicioSemana, sumarDias } from '../comun/horas';
 import { clasesDelDia, entradasDelDia, estado, eventosDelDia } from './estado';
 import { getEventoBgClass } from './tipos';
 
-const MESES = 'Enero Febrero Marzo Abril Mayo Junio Julio Agosto Septiembre Octubre Noviembre Diciembre'.split(' ');
+const mesYAno = formatoDeFecha('MMMM yyyy');
 
 /** No name fits in a phone's day: it shows that there is something, and names it when it is pressed. */
 export const SIN_NOMBRES = matchMedia('(width <= 640px)');
@@ -66,7 +68,7 @@ function casilla(dia: Date) {
 
 export function renderizarCalendario(): void {
   const { mes } = estado;
-  escribir('titulo-mes', `${MESES[mes.getMonth()]} ${mes.getFullYear()}`);
+  escribir('titulo-mes', conMayuscula(mesYAno(mes)));
   render(
     semanasDe(mes).map((semana) => html`<tr>${semana.map(casilla)}</tr>`),
     porId('dias-del-mes'),

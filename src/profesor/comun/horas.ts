@@ -3,6 +3,7 @@ import { escribir } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { type Fecha, formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
 import { minutosDelDia } from '../../runtime/formato/hora';
+import { conMayuscula } from '../../runtime/formato/palabras';
 
 /** Minutes after its end at which a class closes by itself. */
 export const GRACIA = 5;
@@ -26,6 +27,11 @@ export function getInicioSemana(fecha: Fecha): Date {
   const dia = parseFechaSegura(fecha) ?? new Date(Number.NaN);
   return sumarDias(dia, -((dia.getDay() + 6) % 7));
 }
+
+const diaDeLaSemana = formatoDeFecha('EEEE');
+
+/** "Domingo" to "Sábado", as timetables name them. */
+export const nombreDelDia = (fecha: Date): string => conMayuscula(diaDeLaSemana(fecha));
 
 /** "martes, 13 de octubre de 2026" */
 export const fechaConDia = formatoDeFecha('EEEE, d de MMMM de yyyy');

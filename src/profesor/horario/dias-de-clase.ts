@@ -1,8 +1,9 @@
+import { nombreDelDia } from '../comun/horas';
+
 const DIAS = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes'];
 export const DIAS_COMPLETOS = [...DIAS, 'Sábado'];
 
-/** "Domingo" to "Sábado" */
-export const getDiaActualNombre = (ahora = new Date()): string => ['Domingo', ...DIAS_COMPLETOS][ahora.getDay()] ?? '';
+export const getDiaActualNombre = (ahora = new Date()): string => nombreDelDia(ahora);
 
 /** The days of the week to show; Saturday only where it has classes. */
 export const diasConClases = (clases: { dia: string }[]): string[] =>

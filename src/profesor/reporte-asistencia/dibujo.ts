@@ -1,15 +1,15 @@
 import { html, render } from 'lit-html';
 import { campo, escribir, mostrar, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
-import { formatoDeFecha } from '../../runtime/formato/es-mx';
-import { formatearFechaCorta, formatearMomento, parseFechaSegura } from '../../runtime/formato/fecha';
+import { formatearFechaCorta, formatearMomento } from '../../runtime/formato/fecha';
+import { formatoDeDia } from '../../runtime/formato/forma-propia';
 import { grafica } from '../../runtime/grafica/grafica';
 import { barraDeAsistencia } from '../comun/asistencia';
 import type { AlumnoDelReporte, Cuentas } from '../comun/datos/reportes';
 import { enLista, tablaDeReporte } from '../comun/tabla-de-reporte';
 import type { Reporte } from './reporte';
 
-const diaCorto = formatoDeFecha('dd-MMM');
+const diaCorto = formatoDeDia('dd-MMM');
 
 /** Of all marks those that count as attendance. Who came late has not attended the whole class. */
 export function porcentajeDe({ presentes, ausentes, retardos, justificados }: Cuentas): number {
@@ -21,7 +21,7 @@ const tendencia = ({ datos: { dias } }: Reporte) =>
   grafica({
     id: 'chart-tendencia',
     tipo: 'lineas',
-    nombres: dias.map(({ fecha }) => diaCorto(parseFechaSegura(fecha) ?? new Date(Number.NaN))),
+    nombres: dias.map(({ fecha }) => diaCorto(fecha)),
     series: [{ nombre: 'Asistencia', valores: dias.map(({ porcentaje }) => porcentaje) }],
     unidad: '%',
     maximo: 100,

@@ -1,11 +1,11 @@
 import { html, type TemplateResult } from 'lit-html';
-import { formatoDeFecha } from '../../runtime/formato/es-mx';
-import { formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
+import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { formatoDeDia } from '../../runtime/formato/forma-propia';
 import { leerHora } from '../../runtime/formato/hora-escolar';
 import type { Panel } from '../comun/datos/panel';
 import { conPunto, tonoDe } from './paso';
 
-const diaCorto = formatoDeFecha('EEE, d MMM');
+const diaCorto = formatoDeDia('EEE, d MMM');
 
 function registro({ hoy }: Panel, esDeHoy: boolean) {
   if (!hoy)
@@ -24,7 +24,7 @@ export function tarjetaDeHoy(panel: Panel): TemplateResult {
     <section id="today-section" class="tesmor-card p-4">
       <div class="mb-2 flex items-baseline justify-between gap-3">
         <h2 class="font-bold">${esDeHoy ? 'Hoy en el plantel' : 'Último día consultado'}</h2>
-        <time class="text-sm text-ink-2" datetime=${panel.dia}>${diaCorto(parseFechaSegura(panel.dia) ?? new Date())}</time>
+        <time class="text-sm text-ink-2" datetime=${panel.dia}>${diaCorto(panel.dia)}</time>
       </div>
       <div id="today-content" class="flex gap-3 text-lg">${registro(panel, esDeHoy)}</div>
     </section>`;

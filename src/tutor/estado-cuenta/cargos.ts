@@ -3,8 +3,7 @@ import { vacio } from '../../runtime/avisos/vacio';
 import type { Cargo } from '../../runtime/datos/estado-cuenta';
 import { porId } from '../../runtime/elementos';
 import { formatearMoneda } from '../../runtime/formato/dinero';
-import { formatoDeFecha } from '../../runtime/formato/es-mx';
-import { parseFechaSegura } from '../../runtime/formato/fecha';
+import { formatoDeDia } from '../../runtime/formato/forma-propia';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import { redibujar } from '../../runtime/listas/cargar-en';
@@ -12,7 +11,7 @@ import { abrirLote } from '../../runtime/listas/lote';
 import { type Columna, tabla } from '../../runtime/listas/tabla';
 import { estadoActual, estaEnProceso, estaVencido } from './estado';
 
-const dia = formatoDeFecha('d MMM yyyy');
+const dia = formatoDeDia('d MMM yyyy');
 const clave = ({ id }: Cargo) => id;
 const enProceso = (cargo: Cargo) => estaEnProceso(cargo, estadoActual().pagados);
 
@@ -23,13 +22,10 @@ export const marcados = abrirLote<Cargo>(
   () => redibujar(porId('cuenta')),
 );
 
-function vencimiento(cargo: Cargo) {
-  const fecha = parseFechaSegura(cargo.vence);
-  if (!fecha) return '';
-  return estaVencido(cargo)
-    ? html`<span class="text-bad-ink">${dia(fecha)} ${insignia('Vencido', 'bad')}</span>`
-    : dia(fecha);
-}
+const vencimiento = (cargo: Cargo) =>
+  estaVencido(cargo)
+    ? html`<span class="text-bad-ink">${dia(cargo.vence)} ${insignia('Vencido', 'bad')}</span>`
+    : dia(cargo.vence);
 
 const COLUMNAS: readonly Columna<Cargo>[] = [
   {

@@ -1,5 +1,5 @@
 import { html, render } from 'lit-html';
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { decirError } from '../../runtime/avisos/decir-error';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { mensajeDe } from '../../runtime/controles';
@@ -138,7 +138,7 @@ async function enviarMensajeActual(mensaje: string): Promise<boolean> {
       mostrarNotificacion(titulo, 'info', { texto });
     }
   } catch (error) {
-    void abrirDialogo({ titulo: 'Error', texto: mensajeDe(error), icono: 'error' });
+    void decirError(mensajeDe(error));
     return false;
   } finally {
     if (enCamino === carta.id) enCamino = '';

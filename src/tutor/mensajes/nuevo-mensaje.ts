@@ -1,3 +1,4 @@
+import { decirError } from '../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../runtime/controles';
 import { prepararPanel } from '../../runtime/dialogos/panel';
@@ -38,7 +39,7 @@ export function prepararNuevoMensaje(alEnviar: (profesor: Contacto) => unknown):
       try {
         await enviarEnSeguida(escribirCarta(profesor, idDelHijo(), mensaje));
       } catch (error) {
-        void abrirDialogo({ titulo: 'Error', texto: leerMotivo(error), icono: 'error' });
+        void decirError(leerMotivo(error));
         return false;
       }
       porId('modal-textarea-mensaje', HTMLTextAreaElement).value = '';

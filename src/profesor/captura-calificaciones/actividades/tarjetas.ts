@@ -4,8 +4,7 @@ import { vacio } from '../../../runtime/avisos/vacio';
 import { barra } from '../../../runtime/barra';
 import { campo, escribir, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
-import { formatoDeFecha } from '../../../runtime/formato/es-mx';
-import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
+import { formatoDeDia } from '../../../runtime/formato/forma-propia';
 import { insignia } from '../../../runtime/insignia';
 import { accion } from '../../../runtime/listas/accion';
 import { type Actividad, activas } from '../../comun/datos/calificaciones/actividades';
@@ -15,13 +14,7 @@ import { apuntesEn, lugarDe } from '../sin-guardar/en-dispositivo';
 import { abrirDrawerCalificacion } from './cajon';
 import { abrirModalActividad, eliminarActividad } from './editor';
 
-const diaYMes = formatoDeFecha('dd-MMM');
-
-/** "09 oct" */
-function entregaDe({ Fecha_Entrega }: Actividad): string {
-  const dia = parseFechaSegura(formatearFechaInput(Fecha_Entrega));
-  return dia ? diaYMes(dia).replace('-', ' ') : 'Sin fecha';
-}
+const escribirEntrega = formatoDeDia('dd MMM', 'Sin fecha');
 
 /** How many students have a mark. The server does not count those that wait on the device. */
 const calificadosDe = ({ Id_Actividad, Total_Calificaciones }: Actividad, { alumnos }: ClaseCargada): number =>
@@ -45,7 +38,7 @@ function tarjeta(actividad: Actividad, clase: ClaseCargada): TemplateResult {
   return html`
     <li class="tesmor-card flex flex-col gap-1 p-4 pb-2">
       <div class="flex flex-wrap items-center justify-between gap-x-2 text-sm text-ink-2">
-        <span class="tesmor-badge wrap-anywhere">${Tipo_Nombre || 'Actividad'}</span><span>Entrega: ${entregaDe(actividad)}</span>
+        <span class="tesmor-badge wrap-anywhere">${Tipo_Nombre || 'Actividad'}</span><span>Entrega: ${escribirEntrega(actividad.Fecha_Entrega)}</span>
       </div>
       <h3 class="text-base wrap-anywhere">${Nombre}</h3>
       ${hayNotasEscritas(clase, actividad) ? html`<p>${insignia('Notas sin guardar', 'warn')}</p>` : ''}

@@ -4,22 +4,23 @@ import { type Evento, pedirEventos } from '../../../runtime/datos/calendario';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
+import { conMayuscula } from '../../../runtime/formato/palabras';
 import { alVolverOtroDia, esMismoDia, getInicioSemana, mostrarHoy, sumarDias } from '../../comun/horas';
 import { type DiaInhabil, state } from '../estado';
 import { dejarClase } from '../salida';
 import { cambiarClases } from './clases';
 
 const DIAS = ['Lun', 'Mar', 'Mié', 'Jue', 'Vie'];
-const MESES = ['Ene', 'Feb', 'Mar', 'Abr', 'May', 'Jun', 'Jul', 'Ago', 'Sep', 'Oct', 'Nov', 'Dic'];
 const SIN_CLASES = ['SUSPENSION', 'FESTIVO', 'VACACIONES'];
 
 const fechaCorta = formatoDeFecha('dd MMM');
+const mesCorto = formatoDeFecha('MMM');
 
 const diasDeLaSemana = () => DIAS.map((_, i) => sumarDias(state.inicioSemana, i));
 
 function tituloDeLaSemana(): string {
   const [lunes, viernes] = [state.inicioSemana, sumarDias(state.inicioSemana, 4)];
-  const [desde, hasta] = [lunes, viernes].map((dia) => MESES[dia.getMonth()]);
+  const [desde, hasta] = [lunes, viernes].map((dia) => conMayuscula(mesCorto(dia)));
   return desde === hasta
     ? `${lunes.getDate()} - ${viernes.getDate()} ${hasta} ${viernes.getFullYear()}`
     : `${lunes.getDate()} ${desde} - ${viernes.getDate()} ${hasta}`;
