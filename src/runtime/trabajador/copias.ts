@@ -27,7 +27,7 @@ async function faltantes(): Promise<string[]> {
 /** What the phone has need not come again over a bad line: under the name of its content it is good, else the server says so. */
 const frescura = (direccion: string) => (direccion.includes('?v=') ? 'default' : 'no-cache');
 
-export async function precargar(): Promise<void> {
+async function traerFaltantes(): Promise<void> {
   try {
     const peticiones = (await faltantes()).map(
       (direccion) => new Request(direccion, { cache: frescura(direccion), priority: 'low' }),
@@ -36,6 +36,14 @@ export async function precargar(): Promise<void> {
   } catch (error) {
     console.warn('[Service Worker] Algunos recursos no se pudieron pre-cachear:', error);
   }
+}
+
+let ultima = Promise.resolve();
+
+/** Fetches what the phone lacks. Pages that open at the same moment ask one after the other, so nothing comes twice. */
+export function precargar(): Promise<void> {
+  ultima = ultima.then(traerFaltantes);
+  return ultima;
 }
 
 /** Drops earlier releases, once this one can stand in for them. */
