@@ -1,4 +1,4 @@
-// Films the real screens for the public page, and takes the README's picture. Run it again when those screens have
+// Films the real screens for the public page, and takes the README's pictures. Run it again when those screens have
 // changed. Needs ffmpeg.
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
@@ -12,6 +12,11 @@ import { findBrowser } from './browsers.mjs';
 
 const OUT = 'public/video';
 const PHONE = { viewport: { width: 360, height: 658 }, deviceScaleFactor: 1.5, isMobile: true, hasTouch: true };
+const FAMILY = [
+  ['tutor', '/tutor/dashboard.html', '#welcome-message'],
+  ['tutor', '/tutor/estado-cuenta.html', '#btn-pay'],
+  ['alumno', '/alumnos/dashboard.html', '#clase-activa > *'],
+] as const;
 const STEP = 0.05;
 const STEPS_OF_A_MOVE = 8;
 
@@ -142,12 +147,35 @@ async function photographRollCall(page: Page): Promise<void> {
   await page.screenshot({ path: 'docs/tesmor.png' });
 }
 
+/** What a guardian and a student open on their phones, side by side. */
+async function photographFamily(browser: Browser, school: ServidorLocal): Promise<void> {
+  school.reiniciar('2026-10-13T10:20:00');
+  const phones: string[] = [];
+  for (const [account, path, ready] of FAMILY) {
+    const { portal, storageState } = estadoDe(school, account, 'orvic318');
+    const options = { ...PHONE, storageState, locale: 'es-MX', reducedMotion: 'reduce' } as const;
+    const page = await abrirNavegador(browser, school, portal, options);
+    await page.goto(path);
+    await page.locator(ready).first().waitFor();
+    await page.waitForLoadState('networkidle');
+    phones.push((await page.screenshot()).toString('base64'));
+    await page.context().close();
+  }
+  const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
+  const pictures = phones.map((phone) => `<img src="data:image/png;base64,${phone}">`).join('');
+  await page.setContent(`<style>
+    body { display: flex; justify-content: space-evenly; align-items: center; height: 100vh; margin: 0; background: #dfe8f2 }
+    img { width: 360px; border-radius: 20px }</style>${pictures}`);
+  await page.screenshot({ path: 'docs/familia.png' });
+}
+
 process.env.TZ = 'America/Mexico_City';
 mkdirSync(OUT, { recursive: true });
 const school = await iniciar({ puerto: 0, pruebas: true });
 const browser = await chromium.launch({ executablePath: findBrowser('chromium-headless-shell') });
 try {
   await photographRollCall(await openClass(browser, school, { viewport: { width: 1280, height: 720 } }));
+  await photographFamily(browser, school);
   await filmRollCall(await openOnPhone(browser, school));
   await filmWithoutNetwork(await openOnPhone(browser, school));
 } finally {
