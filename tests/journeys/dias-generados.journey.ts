@@ -12,7 +12,7 @@ const GENTE: Record<string, Gente> = { docente, alumno, tutor, velmar };
 const PASOS = 14;
 const { DIAS = '1', SEMILLA = '1' } = process.env;
 
-/** A bad line, or what the page asks meanwhile, may keep people from what they want: then they go on. */
+/** A bad line, an ended session or what the page asks meanwhile may keep people from what they want: then they go on. */
 async function actuar(dia: Dia, acciones: Gente['acciones']) {
   const [nombre, hacer] = dia.azar.uno(Object.entries(acciones));
   dia.anotar(`${dia.quien} ${nombre}`);
@@ -20,6 +20,7 @@ async function actuar(dia: Dia, acciones: Gente['acciones']) {
     await hacer(dia);
   } catch (error) {
     dia.anotar(`  not now: ${String(error).split('\n')[0]}`);
+    await dia.entra(dia.quien);
     await dia.page.reload();
   }
 }

@@ -165,8 +165,9 @@ export async function estrenar(page: Page, sesion?: Sesion) {
 }
 
 /** The session ends on the server; the browser does not know yet. */
-export async function terminarEnServidor(page: Page, { sesiones }: ServidorLocal) {
-  for (const { value } of await page.context().cookies()) {
+export async function terminarEnServidor(page: Page, { sesiones, velmar }: ServidorLocal) {
+  for (const { name, value } of await page.context().cookies()) {
+    if (name === GALLETA_VELMAR) velmar.cerrar(value);
     const contenido = sesiones.leer(value);
     if (contenido) sesiones.cerrar(contenido.sesion);
   }

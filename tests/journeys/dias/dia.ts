@@ -7,8 +7,11 @@ import { cambiarDePersona } from '../persona';
 /** In the place of a value: there is no such thing. */
 export const NADA = 'nothing';
 
+/** In the place of a value: nobody can say which. */
+export const CUALQUIERA = 'whatever';
+
 /** A page on its way to another one is told again. */
-const enLaPagina = (decir: () => Promise<void>) => expect(decir).toPass({ timeout: 4000 });
+export const enLaPagina = (decir: () => Promise<void>) => expect(decir).toPass({ timeout: 4000 });
 
 /** By person and thing, what the school has: how often a text stands there, or the value that counts. */
 export type EnLaEscuela = Map<string, unknown>;
@@ -91,6 +94,12 @@ export class Dia {
     this.presentes.add(quien);
   }
 
+  otraPestana = () =>
+    this.page
+      .context()
+      .pages()
+      .find((page) => page !== this.page);
+
   /** The page stays as it is where it is open already. */
   async abrir(ruta: string) {
     if (new URL(this.page.url()).pathname !== ruta) await this.page.goto(ruta);
@@ -121,7 +130,9 @@ export class Dia {
     const suyas = [...cosas].filter((que) => que.startsWith(quien && claveDe(quien, '')));
     return suyas.flatMap((que) => {
       const [hay, posibles] = [enLaEscuela.get(que) ?? NADA, this.#posibles.get(que) ?? [NADA]];
-      return posibles.includes(hay) ? [] : [`${que}: the school has ${hay}, not ${posibles.join(' or ')}`];
+      return posibles.includes(hay) || posibles.includes(CUALQUIERA)
+        ? []
+        : [`${que}: the school has ${hay}, not ${posibles.join(' or ')}`];
     });
   }
 }

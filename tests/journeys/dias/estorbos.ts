@@ -1,7 +1,8 @@
 // What happens on a device between the things that its people do.
 import type { BrowserContext, Page, Route } from '@playwright/test';
 import type { Falla } from '../../../local-server/pruebas';
-import type { Dia } from './dia';
+import { ocultar, terminarEnServidor } from '../persona';
+import { type Dia, enLaPagina } from './dia';
 
 const PAGINAS = /^(?!.*\/api\/)/;
 
@@ -74,12 +75,17 @@ async function otraPagina(dia: Dia, terminar: (page: Page) => Promise<unknown>) 
   await dia.page.goto(ruta);
 }
 
+/** All its tabs die at once. */
 async function matar(page: Page) {
-  const muerte = page.waitForEvent('crash');
-  const navegador = await page.context().newCDPSession(page);
-  void navegador.send('Page.crash').catch(() => {});
-  await muerte;
-  await page.close();
+  const pestanas = page.context().pages();
+  const viejas = pestanas.slice(0, -1); // the last one is the new one
+  const muertes = viejas.map((una) => una.waitForEvent('crash'));
+  for (const una of viejas) {
+    const navegador = await page.context().newCDPSession(una);
+    void navegador.send('Page.crash').catch(() => {});
+  }
+  await Promise.all(muertes);
+  for (const una of viejas) await una.close();
 }
 
 async function cerrar(page: Page) {
@@ -107,6 +113,19 @@ export const ESTORBOS: ((dia: Dia) => Promise<unknown>)[] = [
     dia.anotar('the browser is killed, and opened again');
     await otraPagina(dia, matar);
   },
+  async function pestana(dia) {
+    const anterior = dia.page;
+    const otra = dia.otraPestana();
+    dia.anotar(otra ? 'the other tab comes to the front' : 'a second tab is opened');
+    dia.page = otra ?? (await anterior.context().newPage());
+    await enLaPagina(() => ocultar(anterior, true));
+    if (otra) await enLaPagina(() => ocultar(otra, false));
+    else await dia.page.goto(new URL(anterior.url()).pathname);
+  },
+  async function sesion(dia) {
+    dia.anotar('the session ends at the school');
+    await terminarEnServidor(dia.page, dia.escuela);
+  },
   async function tiempo(dia) {
     dia.anotar('a minute passes');
     await dia.pasarMinutos(1);
@@ -115,6 +134,7 @@ export const ESTORBOS: ((dia: Dia) => Promise<unknown>)[] = [
     const otra = dia.azar.uno(dia.cuentas);
     if (otra === dia.quien) return;
     dia.anotar(`${otra} signs in`);
+    await dia.otraPestana()?.close(); // as it does when somebody signs out
     await dia.entra(otra);
     await dia.page.reload();
   },
