@@ -65,7 +65,8 @@ async function anotar(dia: Dia) {
   await formulario.getByLabel('Descripción').fill(nota);
   dia.quiere(nota);
   await formulario.getByRole('button', { name: 'Guardar registro' }).click();
-  await expect(formulario).toBeHidden({ timeout: 4000 });
+  // What asks for a new sign-in covers the form, and leaves the text in it.
+  await expect(page.locator('#registro-descripcion')).toHaveValue('', { timeout: 4000 });
   dia.guardado(nota);
 }
 

@@ -44,6 +44,7 @@ async function pulsar(dia: Dia, boton: string, resultado: string) {
   if (!elegida) return planear(dia);
   const { titulo, suya } = elegida;
   dia.quiere(titulo, resultado);
+  if (resultado === NADA) dia.quiere(minutosDe(titulo), CUALQUIERA); // they go with it
   await suya.getByRole('button', { name: boton }).click();
   await expect(suya.getByRole('button', { name: 'Completar tarea' })).toBeHidden({ timeout: 4000 });
   dia.guardado(titulo, resultado);
