@@ -35,7 +35,7 @@ test('the treasury lands on its panel, follows a payment to its receipt, and rem
   await expect(buzon).toContainText('2');
   await buzon.click();
   const alerta = page.locator('#buzon-finanzas-feed article').first();
-  await expect(alerta).toContainText(`${cargo.Concepto}: $123.00`);
+  await expect(alerta).toContainText(`${cargo.Concepto}, $123.00`);
   escuela.fallar({ metodo: 'PUT', ruta: '/api/caja-notificaciones/admin-marcar-leida/:id', estado: 500 });
   const leida = alerta.getByRole('button', { name: /^Leída/ });
   await leida.click();
