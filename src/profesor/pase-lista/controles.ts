@@ -2,10 +2,9 @@
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { porId } from '../../runtime/elementos';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
-import { imprimirActa, prepararImpresionActaPDF } from './acta/acta';
+import { prepararImpresionActaPDF } from './acta/acta';
 import { initGlobalBarcodeScanner } from './captura/escaner/lector-usb';
 import { activarClaseHandler } from './clase/activacion';
-import { cerrarClaseHandler } from './clase/cierre';
 import { concluirEdicionClase, iniciarEdicionClase } from './clase/edicion';
 import { seleccionarClase } from './clase/seleccion';
 import { irAHoy, navegarSemana, seleccionarDia } from './dia/semana';
@@ -35,14 +34,14 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'badge-orden-activo': () => ponerOrden(null),
   'btn-activar-clase': activarClaseHandler,
   'btn-banner-ver-evasion': herramienta('abrirRadarEvasion'),
-  'btn-cerrar-clase': cerrarClaseHandler,
+  'btn-cerrar-clase': herramienta('cerrarClaseHandler'),
   'btn-concluir-edicion': concluirEdicionClase,
   'btn-copiloto-ia': herramienta('abrirResumen'),
   'btn-descartar-banner-consecutiva': herramienta('descartarClaseAnterior'),
   'btn-editar-clase': iniciarEdicionClase,
   'btn-escanear-qr': herramienta('abrirEscaner'),
   'btn-export-excel': herramienta('exportarExcelPaseLista'),
-  'btn-export-pdf': imprimirActa,
+  'btn-export-pdf': herramienta('imprimirActa'),
   'btn-hoy': irAHoy,
   'btn-limpiar-busqueda': limpiarBusqueda,
   'btn-modo': toggleModoCompacto,
@@ -98,7 +97,7 @@ const MENUS: Record<string, Record<string, () => unknown>> = {
     COPILOTO_IA: herramienta('abrirResumen'),
     ESCANEAR_QR: herramienta('abrirEscaner'),
     EXPORT_EXCEL: herramienta('exportarExcelPaseLista'),
-    EXPORT_PDF: imprimirActa,
+    EXPORT_PDF: herramienta('imprimirActa'),
     PASE_VOZ: herramienta('abrirPaseDeVoz'),
     PROYECTAR_QR: herramienta('abrirProyectorQrAula'),
   },

@@ -1,8 +1,5 @@
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
-import { esLaMismaEntrada } from '../../comun/datos/agenda';
-import { esLaMismaAnotacion, peticionDeAnotar } from '../../comun/datos/bitacora';
 import { completar } from '../../comun/datos/calificaciones/enviadas';
-import { direccionDeDetalle, esLaMismaJustificacion } from '../../comun/datos/detalle-alumno';
 import type { Calificados, Capturas, Cola } from '../almacen/capturas';
 
 interface Peticion {
@@ -21,12 +18,8 @@ interface Envio<C extends Cola> {
     filas(captura: Capturas[C]): string | undefined;
     completar(captura: Capturas[C], filas: Registro[]): Capturas[C];
   };
-  /** For records that would stand twice there: where the service lists them, and whether one of them is this capture. */
-  llegada?: {
-    filas(captura: Capturas[C]): string;
-    leer?(data: Registro): unknown;
-    es(captura: Capturas[C], fila: Registro): boolean;
-  };
+  /** Sent again, it stands there twice: `llegadas.ts` says how to see that it has arrived. */
+  seDuplica?: boolean;
   /** The day of the record, where it is another than that of its capture. */
   fecha?(captura: Capturas[C]): unknown;
   /** What was captured, for whoever has to write it again. */
@@ -92,10 +85,7 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
         ? { metodo: 'PUT', direccion: `/api/profesor-agenda/${enDireccion(payload.id_evento)}`, cuerpo: payload }
         : { direccion: '/api/profesor-agenda', cuerpo: payload },
     rechaza: ({ tipo_accion }, estado) => estado === 404 && tipo_accion === 'ACTUALIZAR',
-    llegada: {
-      filas: () => '/api/profesor-agenda',
-      es: ({ tipo_accion, payload }, fila) => tipo_accion === 'CREAR' && esLaMismaEntrada(payload, fila),
-    },
+    seDuplica: true,
   },
   justificaciones: {
     nombre: 'Justificación',
@@ -105,11 +95,7 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
       direccion: '/api/profesor-asistencia/justificaciones',
       cuerpo: { id_alumnado, principal_motivo, detalle: detalle || '', fecha_justificada, ...deTelefono(timestamp) },
     }),
-    llegada: {
-      filas: ({ payload }) => direccionDeDetalle(idDe(payload.id_alumnado)),
-      leer: ({ justificaciones }) => justificaciones,
-      es: ({ payload }, fila) => esLaMismaJustificacion(payload, fila),
-    },
+    seDuplica: true,
   },
   calificaciones: {
     nombre: 'Calificaciones',
@@ -139,11 +125,8 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
     texto: ({ payload }) => `Alumno ${payload.id_alumnado}: ${payload.descripcion}`,
     exigeExito: true,
     sigueSinLeer: true,
-    peticion: ({ payload }) => peticionDeAnotar(payload),
-    llegada: {
-      filas: ({ payload }) => peticionDeAnotar(payload).direccion,
-      es: ({ payload, timestamp }, fila) => esLaMismaAnotacion(payload, timestamp, fila),
-    },
+    peticion: ({ payload }) => ({ direccion: '/api/profesor-bitacora', cuerpo: payload }),
+    seDuplica: true,
   },
 };
 

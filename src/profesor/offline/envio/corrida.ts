@@ -88,7 +88,7 @@ export class Corrida {
   async #entregar<C extends Cola>(cola: C, captura: Capturas[C], ultimas: Ultimas): Promise<Destino> {
     if (esDeAsistencia(captura) && captura.repaso) return this.#repasar(captura, ultimas);
     const inseguras = esDeAsistencia(captura) ? marcasInseguras(captura, ultimas) : [];
-    if (ENVIOS[cola].llegada && !captura.pudoLlegar) await this.#anotarSalida(cola, captura);
+    if (ENVIOS[cola].seDuplica && !captura.pudoLlegar) await this.#anotarSalida(cola, captura);
     const resultado = await enviar(cola, captura);
     if (resultado === 'pendiente') return resultado;
     if (esRechazo(resultado)) return this.#entregarPorPartes(cola, captura, resultado, ultimas);

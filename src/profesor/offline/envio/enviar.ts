@@ -1,7 +1,7 @@
 import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { leerContestacion, mensajeDelServidor } from '../../../runtime/peticiones/contestacion';
 import { type Envio, traer } from '../../../runtime/peticiones/pedir';
-import { listaDe, registroDe } from '../../../runtime/registro';
+import { listaDe } from '../../../runtime/registro';
 import { seguirEnvio } from '../../comun/en-camino';
 import { esDe, propietarioActual } from '../../comun/propietario';
 import type { Capturas, Cola } from '../almacen/capturas';
@@ -68,15 +68,17 @@ async function conElResto<C extends Cola>(
   };
 }
 
+/** What the service has at an address; nothing where it won't say. */
+async function preguntar(direccion: string): Promise<unknown> {
+  const respuesta = await pedirAlServicio(direccion);
+  return esDefinitiva(respuesta) || !respuesta.ok ? undefined : (await leerContestacion(respuesta)).data;
+}
+
 /** Whether an earlier request has brought it to the service after all. */
 async function llegoAntes<C extends Cola>(cola: C, captura: Capturas[C]): Promise<boolean> {
-  const { llegada } = ENVIOS[cola];
-  if (!llegada || !captura.pudoLlegar) return false;
-  const respuesta = await pedirAlServicio(llegada.filas(captura));
-  if (esDefinitiva(respuesta) || !respuesta.ok) return false;
-  const { data } = await leerContestacion(respuesta);
-  const filas = llegada.leer ? llegada.leer(registroDe(data)) : data;
-  return listaDe(filas, (fila) => llegada.es(captura, fila)).includes(true);
+  if (!ENVIOS[cola].seDuplica || !captura.pudoLlegar) return false;
+  const { estaEnElServicio } = await import('../dialogos');
+  return estaEnElServicio(cola, captura, preguntar);
 }
 
 /** Sends one capture. Fails when there is no answer, or none that can be read. */

@@ -1,10 +1,8 @@
 import { html, render } from 'lit-html';
 import { escribir, porId } from '../../../runtime/elementos';
-import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { SIN_HORA } from '../../../runtime/formato/hora';
-import { imprimir } from '../../../runtime/impresion';
 import type { Alumno } from '../../comun/datos/alumnos';
-import { textoGradoYGrupo, textoHorario } from '../../comun/datos/clases';
+import { textoHorario } from '../../comun/datos/clases';
 import { fechaConDia } from '../../comun/horas';
 import { estadoDe, state } from '../estado';
 import { alumnosPorNumero } from '../filas/orden';
@@ -49,15 +47,4 @@ export function prepararImpresionActaPDF(): void {
   escribir('print-docente', docente);
   escribir('print-docente-firma', docente);
   render(lista(), porId('acta-alumnos'));
-}
-
-export function imprimirActa(): void {
-  const clase = state.claseSeleccionada;
-  prepararImpresionActaPDF();
-  imprimir(
-    'Acta de asistencia',
-    clase?.Nombre_Materia,
-    clase ? textoGradoYGrupo(clase) : '',
-    formatearFechaInput(state.fechaSeleccionada),
-  );
 }

@@ -3,7 +3,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { hayMarcasSinGuardar, state } from '../estado';
 import { marcarAsistenciaHandler } from '../marcas/marcar';
-import { cerrarClaseHandler, debeCerrarseSola, iniciarMonitorAutoCierreClase } from './cierre';
+import { debeCerrarseSola, iniciarMonitorAutoCierreClase } from './cierre';
+import { cerrarClaseHandler } from './cierre-a-mano';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2026-10-13T11:14:50') });

@@ -8,6 +8,7 @@ import { escucharRadar } from '../captura/proximidad/radar';
 import { prepararProyector } from '../captura/proyector/proyector';
 import { prepararPaseDeVoz } from '../captura/voz/voz';
 
+export { imprimirActa } from '../acta/imprimir';
 export { irABitacora } from '../bitacora';
 export { abrirCanalizacionModal } from '../canalizacion/canalizacion';
 export { abrirEscaner, cerrarEscanerCamaraModal, estaEscaneando, leer } from '../captura/escaner/escaner';
@@ -21,6 +22,7 @@ export {
 export { alternarRadar, encenderRadar } from '../captura/proximidad/radar';
 export { abrirProyectorQrAula } from '../captura/proyector/proyector';
 export { abrirPaseDeVoz } from '../captura/voz/voz';
+export { cerrarClaseHandler } from '../clase/cierre-a-mano';
 export { descartarClaseAnterior, sincronizarClaseAnteriorHandler } from '../clase/clase-previa';
 export { mostrarModalHorarioNoAutorizado } from '../clase/horario-no-autorizado';
 export { exportarExcelPaseLista } from '../excel/excel';

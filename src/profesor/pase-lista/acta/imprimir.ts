@@ -1,0 +1,16 @@
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { imprimir } from '../../../runtime/impresion';
+import { textoGradoYGrupo } from '../../comun/datos/clases';
+import { state } from '../estado';
+import { prepararImpresionActaPDF } from './acta';
+
+export function imprimirActa(): void {
+  const clase = state.claseSeleccionada;
+  prepararImpresionActaPDF();
+  imprimir(
+    'Acta de asistencia',
+    clase?.Nombre_Materia,
+    clase ? textoGradoYGrupo(clase) : '',
+    formatearFechaInput(state.fechaSeleccionada),
+  );
+}
