@@ -1,3 +1,4 @@
+import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
 import { esLista } from '../../../runtime/registro';
 import { puedeLlegarOtra } from '../../comun/en-camino';
 import { esDe, propietarioActual } from '../../comun/propietario';
@@ -79,6 +80,7 @@ export class Corrida {
     } catch (error) {
       if (error instanceof SesionExpirada) throw error;
       console.warn(`[SyncManager] La cola ${cola} espera a otra conexión:`, error);
+      decirSiHayOtraVersion(error);
     }
   }
 
