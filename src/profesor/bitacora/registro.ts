@@ -38,7 +38,7 @@ const leer = (datos: Datos): NuevaAnotacion => ({
 
 /** Gives the server's answer, or nothing where there is none. */
 const mandar = async (anotacion: NuevaAnotacion) =>
-  sinConexion() || !navigator.onLine ? undefined : anotar(anotacion).catch(() => undefined);
+  sinConexion() ? undefined : anotar(anotacion).catch(() => undefined);
 
 /** Tells where the entry is now. Fails where the server refuses it. */
 async function anotarOEsperar(anotacion: NuevaAnotacion): Promise<[mensaje: string, tipo: TipoNotificacion]> {

@@ -136,7 +136,7 @@ export async function activarClaseHandler(): Promise<void> {
   if (estaBloqueada(sesion)) return explicarHorario();
   if (state.estadoActivacion?.es_extemporaneo && !(await confirmarExtemporanea())) return;
   if (!sigueAbierta(sesion) || state.activandoClase) return;
-  if (sinConexion() || !navigator.onLine) return activarSinServidor(sesion);
+  if (sinConexion()) return activarSinServidor(sesion);
   state.activandoClase = true;
   actualizarBannerActivacion();
   try {

@@ -46,11 +46,12 @@ export async function cerrarClaseHandler(): Promise<void> {
 }
 
 async function cerrar(sesion: Sesion): Promise<void> {
+  // Another class may be open by the time that the marks of this one have arrived.
+  const idDelServidor = state.estadoActivacion?.id_clase ?? sesion.idClase;
   // The totals count the last marks: the server's answer to them is worth the wait.
   if (!(await guardarTodo()) && !(await dejarSesion())) return;
   await esperarRezagadas();
   try {
-    const idDelServidor = state.estadoActivacion?.id_clase ?? sesion.idClase;
     const { aceptada, mensaje, datos } = await pedirCierre(sesion, idDelServidor);
     if (!sigueAbierta(sesion)) return;
     if (!aceptada) return mostrarNotificacion(mensaje || 'Error al finalizar clase', 'error');

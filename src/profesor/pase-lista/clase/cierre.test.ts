@@ -62,6 +62,23 @@ test('closing waits for a slow line: the totals count the last mark', async () =
   expect(peticiones.slice(0, 2)).toEqual(['registrar-masivo', 'cerrar']);
 });
 
+test('who goes on to the next class while one is being closed closes that one, and no other', async () => {
+  let cierre: unknown;
+  vi.stubGlobal('fetch', async (direccion: string, { body }: RequestInit) => {
+    if (direccion.endsWith('/cerrar')) cierre = JSON.parse(String(body));
+    else abrirClaseDePrueba([alumno(2)], { Id_Horario_Clase: 8 });
+    return Response.json({ success: true });
+  });
+  abrirClaseDePrueba([alumno(1)]);
+  state.estadoActivacion = { id_clase: 70 };
+  marcarAsistenciaHandler(1, 'PRESENTE');
+  void cerrarClaseHandler();
+  await vi.advanceTimersByTimeAsync(500);
+  Swal.clickConfirm();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(cierre).toEqual({ idClase: 70, idHorarioClase: '7' });
+});
+
 test('a mark made while the server closes the class is saved too', async () => {
   vi.useRealTimers();
   const guardadas: unknown[] = [];

@@ -5,7 +5,7 @@ import type { Lote } from '../../comun/datos/pase-lista';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { entregarMarcas, seAcabaLaPaciencia } from '../../comun/marcas';
 import { guardarPase } from '../../comun/pases-salida';
-import { anotarEnTarjeta } from '../dia/tarjetas';
+import { anotarEnTarjeta, renderizarClases } from '../dia/tarjetas';
 import { buscarAlumno, state } from '../estado';
 import { type Sesion, sigueAbierta } from '../sesion';
 
@@ -84,8 +84,8 @@ export function asentar(sesion: Sesion, { asistencias }: Lote): Promise<void> | 
 
 function darPorTomada(sesion: Sesion): void {
   const clase = state.clases.find(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === sesion.idClase);
-  if (!clase || !sigueAbierta(sesion)) return;
+  if (!clase || clase.Asistencia_Tomada || !sigueAbierta(sesion)) return;
   clase.Asistencia_Tomada = true;
   copias()?.guardarClases(sesion.fecha, state.clases).catch(console.warn);
-  anotarEnTarjeta(sesion.idClase, 'Registrada');
+  renderizarClases();
 }

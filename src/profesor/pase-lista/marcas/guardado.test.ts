@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { notificaciones } from '../../../runtime/pagina-de-prueba';
 import type { Lote } from '../../comun/datos/pase-lista';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
+import { renderizarClases } from '../dia/tarjetas';
 import { hayMarcasSinGuardar, state } from '../estado';
 import { guardarAsistencia, volverAGuardar } from './guardado';
 import { marcarAsistenciaHandler, ponerMarca } from './marcar';
@@ -57,6 +58,15 @@ test('marks made during a save go with the next one, each once', async () => {
   await guardado;
   expect(llegadas).toEqual([['1 PRESENTE', '2 PRESENTE'], ['2 AUSENTE']]);
   expect([hayMarcasSinGuardar(), indicador()]).toEqual([false, 'Guardado']);
+});
+
+test("the class's card says that its roll has been taken as soon as the server has a mark", async () => {
+  const tarjeta = () => document.querySelector('.clase-card')?.textContent;
+  renderizarClases();
+  expect(tarjeta()).not.toContain('Registrada');
+  marcarAsistenciaHandler(1, 'PRESENTE');
+  await guardarAsistencia();
+  expect(tarjeta()).toContain('Registrada');
 });
 
 test('marks are called saved when the device has them in its copy too', async () => {

@@ -3,6 +3,7 @@ import { claveDePase } from '../../../runtime/sesion/claves';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { buscarAlumno, estadoDe, hayMarcasSinGuardar, state } from '../estado';
 import { estaFuera } from '../filas/orden';
+import { ponerMarca } from '../marcas/marcar';
 import { avisarSalidaDesdeInicio, confirmarSalidaTemporal, marcarReingresoTemporal, restaurarPases } from './pase';
 
 /** What the server was asked, as its last word and the marks or movement in it. */
@@ -108,6 +109,15 @@ test.each([
   expect([(AHORA - inicioEpoch) / MINUTO, duracionSegundos, motivo, estadoPrevio]).toEqual(esperado);
   expect(estadoDe(elAlumno())).toBe('EN_PAUSA');
   expect(Object.keys(state.temporizadoresBanio)).toEqual(['1']);
+});
+
+test('who is missed while he is out, and comes back, is in the room', async () => {
+  abrirClaseDePrueba([alumno(1)]);
+  await confirmarSalidaTemporal(1);
+  ponerMarca('1', 'AUSENTE');
+  state.noEnAula = { 1: true };
+  await marcarReingresoTemporal(1);
+  expect([estadoDe(elAlumno()), state.noEnAula]).toEqual(['PRESENTE', {}]);
 });
 
 test("the school hears once of whom the teacher's home has sent out", async () => {

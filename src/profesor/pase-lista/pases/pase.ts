@@ -138,6 +138,7 @@ export async function marcarReingresoTemporal(idAlumnado: string | number): Prom
   const motivo = pase?.motivo ?? 'Salida';
   const estado = estadoAlVolver(alumno, pase);
   detenerTemporizadorBanio(sesion, alumno);
+  delete state.noEnAula[alumno.Id_Alumnado];
   ponerEstado(sesion, alumno, estado);
   mostrarNotificacion(`Reingreso al aula: ${alumno.Nombre_Completo}`, 'success', {
     texto: pase
