@@ -51,6 +51,13 @@ for (const completa of [true, false])
     const copias = await page.evaluate(() => caches.keys());
     expect(copias).toContain('tesmor-velmar-shell-v1');
     expect(copias.includes('tesmor-pwa-v1')).toBe(!completa);
+    // What came stays for the next visit; a page that lacks something does not.
+    const guardadas = await page.evaluate(async (copias) => {
+      const actual = copias.find((nombre) => nombre.startsWith('tesmor-pwa-') && nombre !== 'tesmor-pwa-v1') ?? '';
+      return (await (await caches.open(actual)).keys()).map(({ url }) => new URL(url).pathname);
+    }, copias);
+    expect(guardadas).toContain('/kits/lit.js');
+    expect(guardadas.includes('/index.html')).toBe(completa);
   });
 
 test('inside the phone app no worker and no copy of a page is left', async ({ entrarComo }) => {

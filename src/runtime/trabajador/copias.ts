@@ -27,12 +27,23 @@ async function faltantes(): Promise<string[]> {
 /** What the phone has need not come again over a bad line: under the name of its content it is good, else the server says so. */
 const frescura = (direccion: string) => (direccion.includes('?v=') ? 'default' : 'no-cache');
 
+const esPagina = (direccion: string) => /(\/|\.html)$/.test(new URL(direccion, location.origin).pathname);
+
+/** Keeps all that comes, also when something gets lost on the way: the next visit goes on from there. Then it fails. */
+async function guardarTodas(direcciones: string[]): Promise<void> {
+  const copia = await caches.open(CACHE);
+  const llegadas = direcciones.map((direccion) =>
+    copia.add(new Request(direccion, { cache: frescura(direccion), priority: 'low' })),
+  );
+  await Promise.allSettled(llegadas);
+  await Promise.all(llegadas);
+}
+
 async function traerFaltantes(): Promise<void> {
   try {
-    const peticiones = (await faltantes()).map(
-      (direccion) => new Request(direccion, { cache: frescura(direccion), priority: 'low' }),
-    );
-    await (await caches.open(CACHE)).addAll(peticiones);
+    const faltan = await faltantes();
+    await guardarTodas(faltan.filter((direccion) => !esPagina(direccion)));
+    await guardarTodas(faltan.filter(esPagina)); // without its scripts a page would open and answer nobody
   } catch (error) {
     console.warn('[Service Worker] Algunos recursos no se pudieron pre-cachear:', error);
   }
@@ -48,14 +59,15 @@ export function precargar(): Promise<void> {
 
 /** Drops earlier releases, once this one can stand in for them. */
 export async function borrarCopiasAnteriores(): Promise<void> {
-  if ((await faltantes()).length) return;
-  await Promise.all((await copiasAnteriores()).map((nombre) => caches.delete(nombre)));
+  const anteriores = await copiasAnteriores();
+  if (!anteriores.length || (await faltantes()).length) return;
+  await Promise.all(anteriores.map((nombre) => caches.delete(nombre)));
 }
 
 /** A page is the same under every query, and a query may name people. */
 function direccionDe({ url }: Request): string {
   const direccion = new URL(url);
-  if (/(\/|\.html)$/.test(direccion.pathname)) direccion.search = '';
+  if (esPagina(url)) direccion.search = '';
   return direccion.href;
 }
 
@@ -71,8 +83,9 @@ export async function guardarCopia(peticion: Request, respuesta: Response): Prom
 export const copiaExacta = async (peticion: Request): Promise<Response | undefined> =>
   (await caches.open(CACHE)).match(direccionDe(peticion));
 
-/** The copy of this very address; else the newest under another query; else one of an earlier release. */
+/** The copy of this very address, else an earlier release's: its pages need its scripts. Else the newest under another query. */
 export const buscarCopia = async (peticion: Request): Promise<Response | undefined> =>
   (await copiaExacta(peticion)) ??
+  (await caches.match(direccionDe(peticion))) ??
   (await (await caches.open(CACHE)).matchAll(peticion, { ignoreSearch: true })).at(-1) ??
   (await caches.match(peticion, { ignoreSearch: true }));

@@ -48,6 +48,17 @@ test('a picture under a new version comes from the network, and from an older co
   expect(await pedir()).toBe('v1');
 });
 
+test('without a network a page of an earlier release gets the scripts of that release', async () => {
+  const suyo = propia('/js/login.js?v=0eefdb58cb');
+  const cache = { match: async () => undefined, matchAll: async () => [new Response('nuevo')] };
+  const deAntes = async (direccion: string) => (direccion === suyo ? new Response('suyo') : undefined);
+  vi.stubGlobal('caches', { open: async () => cache, match: deAntes });
+  vi.stubGlobal('fetch', async () => Promise.reject(new TypeError('network')));
+  const estrategia = estrategiaDe({ method: 'GET', url: suyo });
+  const respuesta = estrategia && (await responder(new Request(suyo), estrategia, () => {}));
+  expect(await respuesta?.text()).toBe('suyo');
+});
+
 test.each([
   ['does not answer', () => new Promise<Response>(() => {}), 'copia'],
   ['is away behind its gateway', async () => new Response('502', { status: 502 }), 'copia'],

@@ -25,5 +25,5 @@ self.addEventListener('pushsubscriptionchange', (event) => event.waitUntil(renov
 
 self.addEventListener('message', (event) => {
   if (event.data?.type === 'UPDATE_BADGE') event.waitUntil(actualizarInsignia());
-  if (event.data?.type === 'PAGE_LOADED') event.waitUntil(precargar());
+  if (event.data?.type === 'PAGE_LOADED') event.waitUntil(precargar().then(borrarCopiasAnteriores));
 });
