@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { avisoDe } from './notificaciones';
+import { atenderToque, avisoDe } from './notificaciones';
 
 test('a push without data is still a notice, and opens the guardian portal', () => {
   expect(avisoDe(undefined, 7)).toEqual([
@@ -29,4 +29,25 @@ test.each([
 test('an unreadable time becomes the time of arrival', () => {
   const hora = (timestamp: unknown) => avisoDe(JSON.stringify({ timestamp }), 7)[1].timestamp;
   expect([hora('2026-10-09T08:00:00Z'), hora(5000), hora('ayer'), hora(null)]).toEqual([1791532800000, 5000, 7, 7]);
+});
+
+test('a touched notice keeps the worker awake until the server knows that it was read', async () => {
+  let contestar = () => {};
+  const contestacion = new Promise<void>((listo) => {
+    contestar = listo;
+  });
+  const fetch = vi.fn(() => contestacion);
+  const openWindow = vi.fn();
+  vi.stubGlobal('fetch', fetch);
+  vi.stubGlobal('clients', { matchAll: async () => [], openWindow });
+  const notification = { close() {}, data: { url: '/tutor/clases.html', notificationId: 7 } };
+  let termino = false;
+  const atendido = atenderToque({ notification, action: '' } as unknown as NotificationEvent).then(() => {
+    termino = true;
+  });
+  await vi.waitFor(() => expect(openWindow).toHaveBeenCalledWith('/tutor/clases.html'));
+  expect(fetch).toHaveBeenCalledWith('/api/notifications/7/read', { method: 'PUT' });
+  expect(termino).toBe(false);
+  contestar();
+  await atendido;
 });

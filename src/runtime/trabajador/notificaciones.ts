@@ -113,13 +113,16 @@ async function llevarVentanaAbierta(destino: string): Promise<boolean> {
   }
 }
 
+async function abrirPagina(destino: string): Promise<void> {
+  if (!(await llevarVentanaAbierta(destino))) await self.clients.openWindow(destino);
+}
+
+/** Settled when the server knows, too: by then the browser may end the worker. */
 export async function atenderToque({ notification, action }: NotificationEvent): Promise<void> {
   notification.close();
   if (action === 'dismiss') return;
   const { url, notificationId }: Partial<Destino> = notification.data ?? {};
-  if (notificationId) marcarLeido(notificationId);
-  const destino = url || PAGINA_INICIAL;
-  if (!(await llevarVentanaAbierta(destino))) await self.clients.openWindow(destino);
+  await Promise.all([abrirPagina(url || PAGINA_INICIAL), notificationId && marcarLeido(notificationId)]);
 }
 
 /** Keeps push messages coming after the browser replaced the subscription. */
