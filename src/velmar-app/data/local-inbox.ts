@@ -8,7 +8,7 @@ import {
   unknownInboxItem,
 } from '../engine/inbox';
 import { addTask } from './local-tasks';
-import { enqueue } from './outbox';
+import { enqueue, type LostTry } from './outbox';
 import type { InboxItem, TaskRecord } from './planning-records';
 import { changeRecords, type VelmarRecords } from './records';
 import { newTempId } from './temp-ids';
@@ -21,17 +21,13 @@ export interface Converted {
 const ownerOf = ({ cachedUser }: VelmarRecords) => cachedUser?.idUsuario ?? 1;
 
 /** The server gets what was said, and works out the rest by itself. */
-export const createInboxItemLocal = (request: InboxCaptureRequest): Promise<InboxItem> =>
+export const createInboxItemLocal = (request: InboxCaptureRequest, lost?: LostTry): Promise<InboxItem> =>
   changeRecords((records) => {
     const idPendiente = newTempId(records.cachedInbox.map((item) => item.idPendiente));
     const item = newInboxItem(request, { idPendiente, idUsuario: ownerOf(records) });
     records.cachedInbox = [item, ...records.cachedInbox];
-    enqueue(records, {
-      type: 'CREATE_BUZON',
-      tempId: idPendiente,
-      payload: request,
-      description: `Guardar en Buzón: "${item.pensamiento.slice(0, 40)}"`,
-    });
+    const description = `Guardar en Buzón: "${item.pensamiento.slice(0, 40)}"`;
+    enqueue(records, { type: 'CREATE_BUZON', tempId: idPendiente, payload: request, description }, lost);
     return item;
   });
 
@@ -53,10 +49,14 @@ function changeItem(records: VelmarRecords, idPendiente: number, changes: Partia
 export const updateInboxItemLocal = (idPendiente: number, changes: Partial<InboxItem>): Promise<InboxItem> =>
   changeRecords((records) => changeItem(records, idPendiente, changes));
 
-export const convertInboxItemLocal = (idPendiente: number, conversion: InboxConversion): Promise<Converted> =>
+export const convertInboxItemLocal = (
+  idPendiente: number,
+  conversion: InboxConversion,
+  lost?: LostTry,
+): Promise<Converted> =>
   changeRecords((records) => {
     const item = records.cachedInbox.find((one) => one.idPendiente === idPendiente);
-    const tareaCreada = addTask(records, taskOfInboxItem(item, conversion));
+    const tareaCreada = addTask(records, taskOfInboxItem(item, conversion), lost);
     const changes = { estado: 'CONVERTIDO_TAREA', idTareaConvertida: tareaCreada.idTarea } as const;
     return { pendiente: changeItem(records, idPendiente, changes), tareaCreada };
   });

@@ -8,21 +8,17 @@ import {
   withLogEntry,
   withoutProject,
 } from '../engine/projects';
-import { enqueue } from './outbox';
+import { enqueue, type LostTry } from './outbox';
 import { changeRecords, type VelmarRecords } from './records';
 import { newTempId } from './temp-ids';
 
-export const createProjectLocal = (input: NewProject): Promise<StoredProject> =>
+export const createProjectLocal = (input: NewProject, lost?: LostTry): Promise<StoredProject> =>
   changeRecords((records) => {
     const idProyecto = newTempId(records.cachedProjects.map((project) => project.idProyecto));
     const project = newProject(input, { idProyecto, idUsuario: records.cachedUser?.idUsuario ?? 1 });
     records.cachedProjects = [project, ...records.cachedProjects];
-    enqueue(records, {
-      type: 'CREATE_PROYECTO',
-      tempId: idProyecto,
-      payload: input,
-      description: `Crear proyecto "${project.nombre}"`,
-    });
+    const description = `Crear proyecto "${project.nombre}"`;
+    enqueue(records, { type: 'CREATE_PROYECTO', tempId: idProyecto, payload: input, description }, lost);
     return project;
   });
 

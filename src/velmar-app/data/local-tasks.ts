@@ -13,7 +13,7 @@ import {
   type TaskSurroundings,
   unknownTask,
 } from '../engine/tasks';
-import { enqueue } from './outbox';
+import { enqueue, type LostTry } from './outbox';
 import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, TaskRecord } from './planning-records';
 import { changeRecords, type VelmarRecords } from './records';
 import { resolveProjectId } from './sync-state';
@@ -27,22 +27,19 @@ const surroundingsOf = ({ cachedLifeProfile, cachedProjects }: VelmarRecords): T
 });
 
 /** To be called in the same step in which the records change that the task follows from. */
-export function addTask(records: VelmarRecords, draft: TaskChanges): TaskRecord {
+export function addTask(records: VelmarRecords, draft: TaskChanges, lost?: LostTry): TaskRecord {
   const idTarea = newTempId(records.cachedTasks.map((task) => task.idTarea));
   const linked = draft.idProyecto ? { ...draft, idProyecto: resolveProjectId(draft.idProyecto) } : draft;
   const task = newTask(linked, { idTarea, idUsuario: records.cachedUser?.idUsuario }, surroundingsOf(records));
   records.cachedTasks = [...records.cachedTasks, task];
-  enqueue(records, {
-    type: 'CREATE_TAREA',
-    tempId: idTarea,
-    payload: creationPayload(linked, task),
-    description: `Crear tarea "${task.titulo}"`,
-  });
+  const payload = creationPayload(linked, task);
+  const description = `Crear tarea "${task.titulo}"`;
+  enqueue(records, { type: 'CREATE_TAREA', tempId: idTarea, payload, description }, lost);
   return task;
 }
 
-export const createTaskLocal = (draft: TaskChanges): Promise<TaskRecord> =>
-  changeRecords((records) => addTask(records, draft));
+export const createTaskLocal = (draft: TaskChanges, lost?: LostTry): Promise<TaskRecord> =>
+  changeRecords((records) => addTask(records, draft, lost));
 
 export const updateTaskLocal = (idTarea: number, changes: TaskChanges): Promise<TaskRecord> =>
   changeRecords((records) => {

@@ -59,6 +59,7 @@ export interface OutboxChange {
 
 export interface OutboxEntry extends OutboxChange {
   id: string;
+  /** Or asked of the server for the first time. */
   createdAt: string;
   /** How often the server has refused it. */
   retries: number;
@@ -67,6 +68,9 @@ export interface OutboxEntry extends OutboxChange {
   /** On its way, or it was and nobody knows whether it arrived: later changes queue behind it. */
   sending?: true;
 }
+
+/** Of a creation that the server was asked for already, and whose answer never came. */
+export type LostTry = Pick<OutboxEntry, 'createdAt' | 'sending'>;
 
 export const isSessionReport = ({ type }: OutboxEntry) => type === 'START_SESION' || type === 'FINISH_SESION';
 
@@ -146,11 +150,12 @@ function withKnownIds(change: OutboxChange, map: TempIdMap): OutboxChange {
   }, change);
 }
 
-const newEntry = (change: OutboxChange): OutboxEntry => ({
+const newEntry = (change: OutboxChange, lost?: LostTry): OutboxEntry => ({
   ...change,
   id: `velmar-offline-${Date.now()}-${Math.random().toString(36).slice(2, 7)}`,
   createdAt: new Date().toISOString(),
   retries: 0,
+  ...lost,
 });
 
 /** What is corrected gets a new chance. */
@@ -205,13 +210,17 @@ function queueDeletion(queue: readonly OutboxEntry[], change: OutboxChange): rea
 }
 
 /** To be called in the same step in which the records themselves change. */
-export function enqueue(records: Pick<VelmarRecords, 'outbox' | 'tempIdMapRecord'>, made: OutboxChange): void {
+export function enqueue(
+  records: Pick<VelmarRecords, 'outbox' | 'tempIdMapRecord'>,
+  made: OutboxChange,
+  lost?: LostTry,
+): void {
   const queue = records.outbox;
   const change = withKnownIds(made, records.tempIdMapRecord);
   const host = hostFor(queue, change);
   if (isDeletion(change)) records.outbox = queueDeletion(queue, change);
   else if (host) records.outbox = queue.map((entry) => (entry === host ? merge(host, change) : entry));
-  else records.outbox = [...queue, newEntry(change)];
+  else records.outbox = [...queue, newEntry(change, lost)];
 }
 
 /** The person has read why the server refused it: it is given up, with all that hung on it. */

@@ -1,26 +1,51 @@
 // How every request to the server is made, and when the device answers in its place.
 import { type Creation, findArrived } from '../arrived';
 import { waitsToBeSent } from '../merge-lists';
-import { operationOf } from '../outbox';
+import { type LostTry, operationOf } from '../outbox';
 import { readRecord, type TempIdMap } from '../records';
-import { isNetworkFailure, isOfflineFailure, isRefusal, requestApi } from '../request-api';
+import { ApiError, isNetworkFailure, isOfflineFailure, isRefusal, requestApi } from '../request-api';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 export const ask = async <Data>(method: Method, path: string, body?: object): Promise<Data> =>
   (await requestApi<Data>(path, { method, ...(body && { body: JSON.stringify(body) }) })).data;
 
-let unanswered: Creation | undefined;
+/** What the outbox keeps of a creation that has failed: the server may have made the record all the same. */
+export function lostTry(error: unknown, createdAt = new Date().toISOString()): LostTry | undefined {
+  const neverLeft = error instanceof ApiError && error.offline && !error.unreached;
+  return neverLeft || isRefusal(error) ? undefined : { createdAt, sending: true };
+}
+
+interface Outcomes<Data, Made> {
+  /** The server has made it. */
+  keep(data: Data): Promise<Made>;
+  /** There is no network: the device makes it. */
+  here(lost?: LostTry): Promise<Made>;
+}
+
+let unanswered: { request: string; lost: LostTry } | undefined;
 
 /** Who tries once more because no answer came gets what the first try has made, if it arrived. */
-export async function askToCreate<Data>(type: Creation['type'], payload: object): Promise<Data> {
-  const isRetry = unanswered?.type === type && JSON.stringify(unanswered.payload) === JSON.stringify(payload);
-  const creation = isRetry && unanswered ? unanswered : { type, payload, createdAt: new Date().toISOString() };
-  const arrived = isRetry ? await findArrived(creation, requestApi) : undefined;
-  unanswered = creation;
-  const data = arrived ? (arrived.data as Data) : await ask<Data>('POST', operationOf(creation).path, payload);
+export async function create<Data, Made>(
+  type: Creation['type'],
+  payload: object,
+  { keep, here }: Outcomes<Data, Made>,
+): Promise<Made> {
+  const askedAt = new Date().toISOString();
+  const request = JSON.stringify([type, payload]);
+  const earlier = unanswered?.request === request ? unanswered.lost : undefined;
   unanswered = undefined;
-  return data;
+  let answer: Data;
+  try {
+    const arrived = earlier && (await findArrived({ type, payload, ...earlier }, requestApi));
+    answer = arrived ? (arrived.data as Data) : await ask<Data>('POST', operationOf({ type }).path, payload);
+  } catch (error) {
+    const lost = earlier ?? lostTry(error, askedAt);
+    if (isOfflineFailure(error)) return here(lost);
+    unanswered = lost && { request, lost };
+    throw error;
+  }
+  return keep(answer);
 }
 
 /** What is gone already is deleted. */

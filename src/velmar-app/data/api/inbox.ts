@@ -18,10 +18,11 @@ import {
 import { mergeServerInbox, withServerItem } from '../merge-inbox';
 import { noteWhole } from '../merge-lists';
 import { withServerTask } from '../merge-tasks';
+import type { LostTry } from '../outbox';
 import type { InboxItem } from '../planning-records';
 import { keepCopy, readRecords } from '../records';
 import { resolveInboxId } from '../sync-state';
-import { ask, askToCreate, askToDelete, unlessOnline, unlessReached, waitsHere } from './ask';
+import { ask, askToDelete, create, lostTry, unlessOnline, unlessReached, waitsHere } from './ask';
 
 export interface InboxAnswer extends InboxList {
   /** Why thoughts may be missing: they never reached this device. Figures of them would be wrong. */
@@ -60,10 +61,7 @@ async function keepItem(item: InboxItem): Promise<InboxItem> {
 }
 
 export const crearPendienteBuzon = (request: InboxCaptureRequest): Promise<InboxItem> =>
-  askToCreate<InboxItem>('CREATE_BUZON', request).then(
-    keepItem,
-    unlessOnline(() => createInboxItemLocal(request)),
-  );
+  create('CREATE_BUZON', request, { keep: keepItem, here: (lost) => createInboxItemLocal(request, lost) });
 
 export async function actualizarPendienteBuzon(id: number, changes: Partial<InboxItem>): Promise<InboxItem> {
   const idPendiente = resolveInboxId(id);
@@ -74,7 +72,7 @@ export async function actualizarPendienteBuzon(id: number, changes: Partial<Inbo
 
 export async function convertirPendienteBuzon(id: number, conversion: InboxConversion): Promise<Converted> {
   const idPendiente = resolveInboxId(id);
-  const here = () => convertInboxItemLocal(idPendiente, conversion);
+  const here = (lost?: LostTry) => convertInboxItemLocal(idPendiente, conversion, lost);
   if (await waitsHere('buzon', idPendiente)) return here();
   return ask<Converted>('POST', `/buzon/${idPendiente}/convertir`, conversion).then(
     (converted) =>
@@ -83,7 +81,7 @@ export async function convertirPendienteBuzon(id: number, conversion: InboxConve
         records.cachedInbox = withServerItem(records, converted.pendiente);
         return converted;
       }),
-    unlessOnline(here),
+    unlessOnline((error) => here(lostTry(error))),
   );
 }
 

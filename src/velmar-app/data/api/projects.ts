@@ -16,7 +16,7 @@ import { noteWhole } from '../merge-lists';
 import { mergeServerProjects, withServerProject } from '../merge-projects';
 import { keepCopy, readRecords } from '../records';
 import { resolveProjectId } from '../sync-state';
-import { ask, askToCreate, askToDelete, unlessOnline, unlessReached, waitsHere } from './ask';
+import { ask, askToDelete, create, unlessOnline, unlessReached, waitsHere } from './ask';
 
 export interface ProjectsAnswer extends ProjectListResult {
   /** Why projects may be missing: they never reached this device. Figures of them would be wrong. */
@@ -59,10 +59,7 @@ const keepProject = ({ proyecto }: ProjectAnswer): Promise<StoredProject> =>
   });
 
 export const crearProyectoEmpresa = (project: NewProject): Promise<StoredProject> =>
-  askToCreate<ProjectAnswer>('CREATE_PROYECTO', project).then(
-    keepProject,
-    unlessOnline(() => createProjectLocal(project)),
-  );
+  create('CREATE_PROYECTO', project, { keep: keepProject, here: (lost) => createProjectLocal(project, lost) });
 
 export async function actualizarProyectoEmpresa(id: number, changes: Partial<StoredProject>): Promise<unknown> {
   const idProyecto = resolveProjectId(id);

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { flushOutboxNow } from '../flush';
 import type { TaskRecord } from '../planning-records';
 import { changeRecords, emptyRecords, readRecords } from '../records';
 import { actualizarSesion, actualizarTarea, crearTarea, eliminarTarea, iniciarSesion, listarTareas } from './tasks';
@@ -60,6 +61,29 @@ test('who presses again because no answer came does not get the task twice', asy
   connect(server);
   expect(await crearTarea({ titulo })).toMatchObject({ idTarea: 7 });
   expect(server).toHaveBeenCalledOnce();
+});
+
+test('a task whose answer is lost with the network is not made twice', async () => {
+  const titulo = 'Leer el capítulo 5';
+  connect(
+    vi.fn(async () => {
+      connect(null);
+      throw new TypeError('Failed to fetch');
+    }),
+  );
+  const kept = await crearTarea({ titulo });
+  await actualizarTarea(kept.idTarea, { titulo: 'Leer el capítulo 6' });
+  const asked: string[] = [];
+  connect(
+    vi.fn(async (address, { method = 'GET' } = {}) => {
+      asked.push(`${method} ${String(address).replace('/api/velmar', '')}`);
+      const arrived = task(7, { titulo, fechaCreacion: new Date().toISOString() });
+      return Response.json({ success: true, data: method === 'PUT' ? arrived : [arrived] });
+    }),
+  );
+  await flushOutboxNow();
+  expect(asked).toEqual(['GET /tareas', 'PUT /tareas/7']);
+  expect((await readRecords()).cachedTasks).toMatchObject([{ idTarea: 7, titulo: 'Leer el capítulo 6' }]);
 });
 
 test('on a full device a task is planned, listed and deleted as long as there is a network', async () => {

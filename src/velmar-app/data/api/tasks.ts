@@ -9,11 +9,12 @@ import {
   updateTaskLocal,
 } from '../local-tasks';
 import { filterTasks, mergeServerTasks, monthsOf, type TaskQuery, withServerTask } from '../merge-tasks';
+import type { LostTry } from '../outbox';
 import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, TaskRecord } from '../planning-records';
 import { changeRecords, keepCopy, readRecord, readRecords } from '../records';
 import { ApiError, isNetworkFailure, requestApi } from '../request-api';
 import { resolveProjectId, resolveSessionId, resolveTaskId } from '../sync-state';
-import { ask, askToCreate, askToDelete, unlessOnline, waitsHere } from './ask';
+import { ask, askToDelete, create, unlessOnline, waitsHere } from './ask';
 
 export interface TaskList {
   tasks: TaskRecord[];
@@ -70,9 +71,9 @@ const withKnownProject = (changes: TaskChanges): TaskChanges =>
   changes.idProyecto ? { ...changes, idProyecto: resolveProjectId(changes.idProyecto) } : changes;
 
 export async function crearTarea(draft: TaskChanges): Promise<TaskRecord> {
-  const here = () => createTaskLocal(draft);
+  const here = (lost?: LostTry) => createTaskLocal(draft, lost);
   if (awaitsProject(draft)) return here();
-  return askToCreate<TaskRecord>('CREATE_TAREA', withKnownProject(draft)).then(keepTask, unlessOnline(here));
+  return create('CREATE_TAREA', withKnownProject(draft), { keep: keepTask, here });
 }
 
 export async function actualizarTarea(id: number, changes: TaskChanges): Promise<TaskRecord> {
