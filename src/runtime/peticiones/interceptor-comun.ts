@@ -20,6 +20,13 @@ function completar({ direccion, opciones }: Peticion, enApp: boolean): Peticion 
 
 const esRenovable = (direccion: string) => vaAlServicio(direccion) && !/\/(auth|login)/.test(direccion);
 
+/** Whoever asked gives up at their own limit; what they waited for goes on for those who come later. */
+const hastaElCorte = <Dato>(espera: Promise<Dato>, corte?: AbortSignal | null): Promise<Dato> =>
+  Promise.race([
+    espera,
+    new Promise<never>((_, rendirse) => corte?.addEventListener('abort', () => rendirse(corte.reason))),
+  ]);
+
 /** Completes every request of the page, and inside a shell sends it to the service and renews an expired session. */
 export function instalarInterceptorComun(): void {
   const enviar = window.fetch.bind(window);
@@ -35,7 +42,7 @@ export function instalarInterceptorComun(): void {
     const rechazada = respuesta.status === 401 || respuesta.status === 403;
     if (!rechazada || !enApp || !esRenovable(direccion)) return respuesta;
 
-    const token = await renovarTras(enviada);
+    const token = await hastaElCorte(renovarTras(enviada), opciones.signal);
     if (!token) return respuesta;
     const headers = new Headers(opciones.headers);
     headers.set('Authorization', comoBearer(token));

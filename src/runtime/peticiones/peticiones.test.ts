@@ -182,6 +182,26 @@ describe('an expired session', () => {
     expect(localStorage.tesmor_refresh_token).toBe('renovar-2');
   });
 
+  test('whose renewal never ends keeps nobody longer than they would wait, and serves whoever comes later', async () => {
+    let soltar = () => {};
+    const lenta = new Promise<void>((resolver) => {
+      soltar = resolver;
+    });
+    const responder = servidor;
+    servidor = async (enviada) => {
+      if (enviada.direccion === RENOVAR) await lenta;
+      return responder(enviada);
+    };
+    const paciencia = new AbortController();
+    const pedida = fetch('/api/a', { signal: paciencia.signal });
+    await vi.waitFor(() => expect(renovaciones()).toHaveLength(1));
+    paciencia.abort(new Error('15 s'));
+    await expect(pedida).rejects.toThrow('15 s');
+    soltar();
+    expect((await fetch('/api/b')).status).toBe(200);
+    expect(renovaciones()).toHaveLength(1);
+  });
+
   test('that cannot be renewed leaves the refusal to the screen', async () => {
     localStorage.tesmor_refresh_token = 'usado';
     expect((await fetch('/api/a')).status).toBe(401);
