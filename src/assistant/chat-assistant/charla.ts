@@ -43,15 +43,15 @@ export function recordarAbierto(estaAbierto: boolean): void {
 const olvidarEnServidor = () =>
   borrarHistorial().catch((error) => console.warn('[chat-assistant] El historial no se borró:', error));
 
+/** What has been asked while it was on its way comes after it. */
 async function traerDelServidor(): Promise<void> {
   try {
     const historial = await pedirHistorial();
-    decir(
-      ...historial.flatMap(({ pregunta, respuesta }): Mensaje[] => [
-        ...(pregunta ? [{ de: 'user' as const, texto: pregunta }] : []),
-        ...(respuesta ? [delAsistente(respuesta)] : []),
-      ]),
-    );
+    const mensajes = historial.flatMap(({ pregunta, respuesta }): Mensaje[] => [
+      ...(pregunta ? [{ de: 'user' as const, texto: pregunta }] : []),
+      ...(respuesta ? [delAsistente(respuesta)] : []),
+    ]);
+    cambiar([...mensajes, ...actual]);
   } catch (error) {
     console.warn('[chat-assistant] Sin historial:', error);
   }

@@ -1,7 +1,7 @@
 // The assistant that answers questions in plain words, in every portal.
 import { descargar } from '../descargas';
 import { PeticionRechazada } from '../peticiones/contestacion';
-import { type Envio, intentar, pedir } from '../peticiones/pedir';
+import { intentar, pedir } from '../peticiones/pedir';
 import { esRegistro, idDe, listaDe, type Registro, registroDe, siNo, texto } from '../registro';
 import type { RolPortal } from '../tipos/usuario';
 
@@ -80,8 +80,7 @@ export const pedirHistorial = (): Promise<{ pregunta: string; respuesta: string 
       listaDe(history, (crudo) => ({ pregunta: texto(crudo, 'Mensaje'), respuesta: texto(crudo, 'Respuesta') })),
   });
 
-export const borrarHistorial = (envio?: Envio): Promise<string> =>
-  pedir('/api/chat/history', { ...envio, metodo: 'DELETE' });
+export const borrarHistorial = (): Promise<string> => pedir('/api/chat/history', { metodo: 'DELETE' });
 
 /** The account tells it in one of three ways; whoever it doesn't name is of the staff. */
 function leerRol({ user }: Registro): RolPortal {
