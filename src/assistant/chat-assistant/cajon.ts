@@ -8,8 +8,8 @@ import { enfocar } from '../../runtime/dialogos/enfoque';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
+import { traerEstilos } from '../../runtime/traer-estilos';
 import { marcarBotones } from '../comun/botones';
-import { traerEstilos } from '../comun/estilos';
 import { empezarDeNuevo, recordarAbierto, retomar } from './charla';
 import type { Conversacion } from './conversacion';
 import { publicarFunciones } from './funciones';
@@ -92,7 +92,7 @@ const estaAbierto = () => porId(PANEL).classList.contains('open');
 
 async function preparar(): Promise<void> {
   const lugar = document.createElement('div');
-  await Promise.all([...ESTILOS.map(traerEstilos), detectUserRole()]);
+  await Promise.all([...ESTILOS.map((hoja) => traerEstilos(hoja)), detectUserRole()]);
   render(marcado(), lugar);
   document.body.append(lugar);
   publicarFunciones();

@@ -3,7 +3,7 @@ import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { enfocado, enfocar } from '../../runtime/dialogos/enfoque';
 import { icono } from '../../runtime/icono';
 import { desplazarHasta } from '../../runtime/movimiento';
-import { traerEstilos } from '../comun/estilos';
+import { traerEstilos } from '../../runtime/traer-estilos';
 import { type Caja, loQueSeEnmarca, marcoDe, porDesplazar, positionCard } from './colocar';
 import { PASOS } from './pasos';
 import type { Paso, Recorrido } from './registro';

@@ -1,10 +1,10 @@
 // The copilot's drawer. It comes to a page when somebody first opens it there.
 import { marcarBotones } from '../../assistant/comun/botones';
-import { traerEstilos } from '../../assistant/comun/estilos';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, escribir, estaAbierto, mostrar, porId } from '../../runtime/elementos';
 import { contar } from '../../runtime/formato/texto';
 import { traer } from '../../runtime/peticiones/pedir';
+import { traerEstilos } from '../../runtime/traer-estilos';
 import { adoptar } from '../../shell/adoptar';
 import { pedirContexto } from '../comun/datos/copiloto';
 import { prepararBuzon } from './buzon';
@@ -59,7 +59,7 @@ export function abrir(): void {
 export const cerrar = (): void => panel().cerrar();
 
 export async function preparar(): Promise<void> {
-  await Promise.all([cargarTemplateCopiloto(), ...ESTILOS.map(traerEstilos)]);
+  await Promise.all([cargarTemplateCopiloto(), ...ESTILOS.map((hoja) => traerEstilos(hoja))]);
   panel();
   prepararChat();
   prepararBuzon();
