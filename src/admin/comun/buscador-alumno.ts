@@ -2,6 +2,7 @@ import { html, render } from 'lit-html';
 import { mensajeDe } from '../../runtime/controles';
 import { debounce } from '../../runtime/debounce';
 import { campo, mostrar, porId } from '../../runtime/elementos';
+import { recorrerConFlechas } from '../../runtime/flechas';
 import { type Alumno, buscarAlumnos } from './datos/alumnos';
 
 const MINIMO = 2;
@@ -25,8 +26,8 @@ interface Buscador<Persona> {
 }
 
 /**
- * Finds people by name or number while somebody types, for choosing one of them; Enter takes the only one found. Gives what
- * empties box and list, for the next opening of their dialog.
+ * Finds people by name or number while somebody types, for choosing one of them: Enter takes the only one found, the arrow
+ * keys lead through several. Gives what empties box and list, for the next opening of their dialog.
  */
 export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
   caja: id,
@@ -89,6 +90,7 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
     const [unico, ...otros] = await hallar();
     if (unico && !otros.length) elegir(unico);
   });
+  for (const uno of [caja, lugar]) recorrerConFlechas(uno, lugar);
   document.addEventListener('click', ({ target }) => {
     if (target instanceof Node && target !== caja && !lugar.contains(target)) ocultar();
   });

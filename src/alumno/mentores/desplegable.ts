@@ -1,6 +1,5 @@
 import { boton, porId } from '../../runtime/elementos';
-
-const PASOS: Record<string, number> = { ArrowDown: 1, ArrowUp: -1 };
+import { recorrerConFlechas } from '../../runtime/flechas';
 
 export function cerrarDesplegable(): void {
   const conFoco = porId('mt-dropdown-menu').contains(document.activeElement);
@@ -23,13 +22,5 @@ export function initDropdown(): void {
     if (!(target instanceof Node && lugar.contains(target))) cerrarDesplegable();
   });
   document.addEventListener('keydown', ({ key }) => key === 'Escape' && cerrarDesplegable());
-  lugar.addEventListener('keydown', (evento) => {
-    const paso = PASOS[evento.key];
-    if (!paso) return;
-    evento.preventDefault();
-    abrir();
-    const opciones = [...porId('mt-dropdown-menu').querySelectorAll('button')];
-    const ahora = opciones.indexOf(document.activeElement as HTMLButtonElement);
-    opciones[Math.min(Math.max(ahora + paso, 0), opciones.length - 1)]?.focus();
-  });
+  recorrerConFlechas(lugar, porId('mt-dropdown-menu'), abrir);
 }
