@@ -76,6 +76,7 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   const [recibo, ...otros] = recibos();
   expect([recibo?.Monto, otros.length, debe()]).toEqual([1350.8, 0, false]);
   await expect(pagado).toContainText(`Folio: ${recibo?.Folio}`);
+  await expect(pagado).toContainText('Cambio: $49.20');
   await page.mouse.click(10, 400);
   const ventana = page.waitForEvent('popup');
   await pagado.getByRole('button', { name: 'Imprimir recibo' }).click();
@@ -87,6 +88,11 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   await expect(buscador).toBeFocused();
   await expect(page.locator('#total-pagar')).toHaveText('$0.00');
   await expect(recibido).toHaveValue('');
+  await buscador.fill('garc');
+  await expect(page.getByRole('button', { name: 'García' }).nth(1)).toBeVisible();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(page.locator('#alumno-nombre')).toContainText('García');
   await page.goto('/admin/cobranza/corte-caja.html');
   await expect(page.getByText(`${recibo?.Folio}`).first()).toBeVisible();
 });

@@ -1,4 +1,5 @@
-import { html, type Markup } from '../../../pages/html';
+import type { Markup } from '../../../pages/html';
+import { camino } from '../../comun/camino';
 import { paginaPersonal } from '../../comun/pagina';
 
 interface PantallaDeCobranza {
@@ -22,6 +23,6 @@ export const A_FINANZAS = { href: '/admin/finanzas.html', ayuda: 'Volver al mód
 
 /** The same for a page whose head also says where it stands. */
 export const bajoFinanzas = (pagina: string) => ({
-  texto: html`<a href="/admin/dashboard.html">Dashboard</a> / <a href="/admin/finanzas.html">Finanzas</a> / ${pagina}`,
+  sobre: camino(pagina, ['Finanzas', A_FINANZAS.href]),
   volver: { ...A_FINANZAS, ayuda: 'Volver a finanzas y cobranza' },
 });

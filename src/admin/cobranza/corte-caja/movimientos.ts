@@ -1,4 +1,5 @@
 // What the open cash desk has taken so far.
+import { html } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { dosLineas } from '../../../runtime/dos-lineas';
 import { escribir, porId } from '../../../runtime/elementos';
@@ -45,6 +46,7 @@ const SIN_MOVIMIENTOS = vacio({
   icon: icono('receipt_long'),
   title: 'Sin movimientos',
   description: 'Los pagos registrados aparecerán aquí',
+  acciones: html`<a class="tesmor-btn" href="/admin/cobranza/registro-pago.html">${icono('payments')}Registrar pago</a>`,
 });
 
 let dia: Dia | undefined;

@@ -4,7 +4,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera, mensajeDe } from '../../../runtime/controles';
 import type { EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo, escribir } from '../../../runtime/elementos';
+import { boton, campo, escribir, mostrar } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
@@ -13,7 +13,16 @@ import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago
 import { type Institucion, pedirInstitucion, registrarPago } from '../../comun/datos/cobranza/pagos';
 import { unaVez } from '../comun/explicar';
 import { revisarCaja } from './caja';
-import { type Cuenta, cambiarCuenta, conEstado, cuentaActual, loQueFalta, pagoSinNoticia, totalDe } from './cuenta';
+import {
+  type Cuenta,
+  cambiarCuenta,
+  conEstado,
+  cuentaActual,
+  loQueFalta,
+  pagoSinNoticia,
+  restoDe,
+  totalDe,
+} from './cuenta';
 import { EFECTIVO } from './partes';
 import { imprimirRecibo, type Pago } from './recibo';
 
@@ -106,6 +115,8 @@ export function prepararPago(alSeguir: () => void): void {
     if (folio === undefined) return;
     pago = { folio, alumno, cargos: cuenta.elegidos, total: totalDe(cuenta) };
     escribir('folio-pago', folio);
+    escribir('cambio-pago', formatearMoneda(restoDe(cuenta)));
+    mostrar(restoDe(cuenta) > 0, 'por-devolver');
     panel.abrir();
   }
 

@@ -3,15 +3,13 @@ import { encabezado } from '../../../pages/encabezado';
 import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
-import { AL_PANEL } from '../../comun/pagina';
 import { campoDeMonto } from '../comun/campo-monto';
-import { A_FINANZAS, paginaDeCobranza } from '../comun/pagina';
+import { bajoFinanzas, paginaDeCobranza } from '../comun/pagina';
 
 const cabeza = encabezado({
-  sobre: html`<span class="narrow:hidden"><a href="${AL_PANEL.href}" class="tesmor-link">Dashboard</a> / <a href="${A_FINANZAS.href}" class="tesmor-link">Finanzas</a> / Registrar pago</span>`,
   titulo: 'Registrar pago',
   insignia: { texto: 'Módulo de cobro activo' },
-  volver: { href: A_FINANZAS.href, ayuda: 'Volver a finanzas y cobranza' },
+  ...bajoFinanzas('Registrar pago'),
 });
 
 const paso = (titulo: string, contenido: Markup, boton?: Markup) => html`
@@ -73,6 +71,7 @@ const pagado = panelLateral({
 <div class="grid justify-items-center gap-3 py-6 text-center"><span class="text-5xl text-ok">${icono('check_circle')}</span>
 <p>El pago se ha registrado correctamente.</p>
 <p class="text-lg">Folio: <strong id="folio-pago"></strong></p>
+<p id="por-devolver" class="text-lg">Cambio: <strong id="cambio-pago" class="num"></strong></p>
 <button type="button" id="btn-imprimir-recibo" class="tesmor-btn is-big mt-3">${icono('print')}Imprimir recibo</button></div>`,
   pie: html`<button type="button" id="btn-nuevo-pago" class="tesmor-btn is-primary" data-close-modal>Nuevo pago</button>`,
 });

@@ -2,11 +2,11 @@ import { encabezado } from '../../../pages/encabezado';
 import { barraDeFiltros, desplegable, masFiltros } from '../../../pages/filtros';
 import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
-import { camino } from '../comun/camino';
+import { caminoDeSeguimiento } from '../comun/camino';
 import { SEGUIMIENTO } from '../comun/direcciones';
 
 const cabeza = encabezado({
-  sobre: camino('Alumnos riesgo'),
+  sobre: caminoDeSeguimiento('Alumnos riesgo'),
   titulo: 'Alumnos riesgo',
   insignia: { texto: 'Detección oportuna' },
   volver: { href: SEGUIMIENTO, ayuda: 'Volver a seguimiento ABC' },

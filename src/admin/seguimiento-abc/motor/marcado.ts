@@ -1,11 +1,11 @@
 import { campo } from '../../../pages/campo';
 import { encabezado } from '../../../pages/encabezado';
 import { html, type Markup } from '../../../pages/html';
-import { camino } from '../comun/camino';
+import { caminoDeSeguimiento } from '../comun/camino';
 import { SEGUIMIENTO } from '../comun/direcciones';
 
 const cabeza = encabezado({
-  sobre: camino('Configuración'),
+  sobre: caminoDeSeguimiento('Configuración'),
   titulo: 'Motor ABC',
   texto: 'Ajustar pesos y umbrales del sistema de alerta temprana',
   volver: { href: SEGUIMIENTO, ayuda: 'Volver a seguimiento ABC' },

@@ -2,11 +2,14 @@ import { campo } from '../../../pages/campo';
 import { encabezado } from '../../../pages/encabezado';
 import { html, type Markup } from '../../../pages/html';
 import { panelLateral } from '../../../pages/panel';
-import { camino } from '../comun/camino';
+import { caminoDeSeguimiento } from '../comun/camino';
 import { ALUMNOS_EN_RIESGO } from '../comun/direcciones';
 
 const cabeza = encabezado({
-  sobre: camino(html`<span id="breadcrumb-nombre">Perfil</span>`, ['Alumnos en riesgo', ALUMNOS_EN_RIESGO]),
+  sobre: caminoDeSeguimiento(html`<span id="breadcrumb-nombre">Perfil</span>`, [
+    'Alumnos en riesgo',
+    ALUMNOS_EN_RIESGO,
+  ]),
   titulo: 'Perfil de riesgo del alumno',
   volver: { href: ALUMNOS_EN_RIESGO, ayuda: 'Volver a lista de alumnos' },
 });
