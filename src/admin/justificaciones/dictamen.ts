@@ -24,11 +24,14 @@ const preguntar = ({ hacer, ...paso }: Paso) =>
     alTerminar: () => prepararPanel('detalle').cerrar(),
   });
 
+/** Whose question it is: the next row's buttons are near. */
+const cual = (una: Justificacion) => `La de ${una.alumno}, ${escribirDias(una)}.`;
+
 export const aprobar = (una: Justificacion) =>
   preguntar({
     icono: 'question',
     titulo: '¿Aprobar justificación?',
-    texto: 'La inasistencia será marcada como justificada',
+    texto: `${cual(una)} La inasistencia será marcada como justificada`,
     confirmar: 'Aprobar',
     hacer: () => aprobarJustificacion(una),
     hecho: 'Justificación aprobada',
@@ -42,7 +45,8 @@ function leerMotivo(): string {
   return motivo;
 }
 
-const campoDelMotivo = html`
+const campoDelMotivo = (una: Justificacion) => html`
+  <p class="mb-3">${cual(una)}</p>
   <textarea id=${LUGAR_DEL_MOTIVO} class="tesmor-input" rows="4" autofocus placeholder="Escribe el motivo del rechazo..."
     aria-label="Motivo del rechazo"></textarea>`;
 
@@ -50,7 +54,7 @@ export const rechazar = (una: Justificacion) =>
   preguntar({
     icono: undefined,
     titulo: 'Motivo del rechazo',
-    contenido: campoDelMotivo,
+    contenido: campoDelMotivo(una),
     confirmar: 'Rechazar',
     tono: 'peligro',
     hacer: () => rechazarJustificacion(una, leerMotivo()),
@@ -60,7 +64,7 @@ export const rechazar = (una: Justificacion) =>
 export const eliminar = (una: Justificacion) =>
   preguntar({
     titulo: '¿Eliminar justificación?',
-    texto: `La de ${una.alumno}, ${escribirDias(una)}. Esta acción no se puede deshacer`,
+    texto: `${cual(una)} Esta acción no se puede deshacer`,
     confirmar: 'Sí, eliminar',
     tono: 'peligro',
     hacer: () => borrarJustificacion(una),
