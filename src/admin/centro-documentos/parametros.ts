@@ -1,5 +1,6 @@
 import { boton, campo, escribir, mostrar, porId } from '../../runtime/elementos';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { desplazarHasta } from '../../runtime/movimiento';
 import { prepararBuscadorDeAlumnos } from '../comun/buscador-alumno';
 import { ofrecerCatalogos } from '../comun/catalogos';
 import { type Alumno, buscarEnElPadron } from '../comun/datos/alumnos';
@@ -60,7 +61,10 @@ export function elegir(nuevo: Documento | undefined): void {
   ponerValoresIniciales();
   mostrarCampos(nuevo);
   void ofrecerCatalogos();
-  porId('params-section').scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+  desplazarHasta(porId('params-section'), 'nearest');
+  porId('params-fields')
+    .querySelector<HTMLElement>(':scope > :not(.hidden) :is(input:not([type="hidden"]), select)')
+    ?.focus({ preventScroll: true });
 }
 
 /** What the fields hold, and the name of the first one that still has to be filled in. */

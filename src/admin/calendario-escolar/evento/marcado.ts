@@ -33,7 +33,7 @@ export const editor = panelLateral({
       id: 'evento-nombre',
       nombre: 'titulo',
       etiqueta: 'Título del evento',
-      atributos: html`required placeholder="Día de la Independencia"`,
+      atributos: html`required autofocus placeholder="Día de la Independencia"`,
     }),
     enPar(
       campo({
