@@ -57,7 +57,7 @@ test('a teacher passes the first module, and the second one opens', async ({
   expect(pregunta).toContain('Participante: Elena Robles Ibarra (curso@tesmor.example)');
   await page.reload();
   await expect(page.locator('.exam-choice-btn[aria-pressed="true"]')).toHaveCount(20);
-  await page.getByRole('button', { name: 'Unidad 4', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Unidad 4', exact: true })).toHaveAttribute('aria-current', 'step');
   await expect(page.locator('#matrizAccion')).toHaveValue('Llamar a casa el mismo día.');
 
   const despedida = new Promise<string>((oida) => {
@@ -80,6 +80,7 @@ test('who fails reads why, and has no second attempt', async ({ page, escuela, c
   const antes = await page.locator('.exam-question-card h4').allTextContents();
   await contestar(page, () => calificar(page).click());
   await expect(resultado(page)).toContainText('Puntaje final obtenido: 15/20 (75%).');
+  await expect(resultado(page)).toBeInViewport();
   await page.reload();
   await page.getByRole('button', { name: 'Unidad 4', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Intento oficial consumido (15/20)' })).toBeDisabled();

@@ -1,6 +1,7 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { icono } from '../../runtime/icono';
+import { desplazarHasta } from '../../runtime/movimiento';
 
 export interface Resultado {
   /** Passed, failed, or waiting for the server. */
@@ -25,4 +26,11 @@ export function mostrarResultado(id: string | undefined, resultado?: Resultado):
     caja,
   );
   return true;
+}
+
+/** The same right after grading: the corrected answers are long, and nobody should have to look for how it went. */
+export function anunciarResultado(id: string, resultado: Resultado): void {
+  mostrarResultado(id, resultado);
+  const caja = document.getElementById(id);
+  if (caja) desplazarHasta(caja, 'center');
 }

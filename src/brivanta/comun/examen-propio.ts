@@ -2,7 +2,7 @@
 import { type AlAcreditar, acreditar } from './acreditar';
 import type { ReactivoDeBanco } from './banco';
 import { guardarRespuestas, respuestasEnCurso } from './borrador';
-import { mostrarResultado } from './caja-de-resultado';
+import { anunciarResultado } from './caja-de-resultado';
 import { cuentaDe, type Participante, participanteActual } from './datos/sesion';
 import { avisarSiYaSeUso, confirmarEnvio, type TextosDeEnvio } from './envio';
 import { alCargarProgreso, seIdentifico } from './evento';
@@ -122,7 +122,7 @@ export function examenPropio(
   }
 
   function decirResultado({ aprobado, aciertos, score }: Intento): void {
-    mostrarResultado(examen.resultado, {
+    anunciarResultado(examen.resultado, {
       tono: aprobado ? 'is-ok' : 'is-bad',
       dibujo: aprobado ? 'check_circle' : 'warning',
       titulo: aprobado

@@ -1,7 +1,6 @@
 import { quiereMovimiento } from '../../runtime/movimiento';
 
-/** Shows one unit of the page, from its beginning. */
-export function irAUnidad(numero: number): void {
+function mostrarUnidad(numero: number): void {
   for (const seccion of document.querySelectorAll('.module-section'))
     seccion.classList.toggle('hidden', seccion.id !== `unidad${numero}`);
   for (const paso of document.querySelectorAll('.step-pill')) {
@@ -9,6 +8,12 @@ export function irAUnidad(numero: number): void {
     paso.classList.toggle('active', esta);
     paso.ariaCurrent = esta ? 'step' : null;
   }
+}
+
+/** Shows one unit of the page, from its beginning. Reloaded, the page is there again. */
+export function irAUnidad(numero: number): void {
+  mostrarUnidad(numero);
+  history.replaceState({ unidad: numero }, '');
   window.scrollTo({ top: 0, behavior: quiereMovimiento() ? 'smooth' : 'instant' });
 }
 
@@ -17,6 +22,8 @@ export const marcarUnidadCompleta = (numero: number): void =>
   document.getElementById(`pillUnidad${numero}`)?.classList.add('completed');
 
 export function escucharUnidades(): void {
+  const { unidad } = history.state ?? {};
+  if (document.getElementById(`unidad${unidad}`)) mostrarUnidad(unidad);
   for (const boton of document.querySelectorAll<HTMLElement>('[data-unidad]'))
     boton.addEventListener('click', () => irAUnidad(Number(boton.dataset.unidad)));
 }

@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import type { Registro } from '../../runtime/registro';
 import type { ReactivoDeBanco } from '../comun/banco';
 import { guardarRespuestas, respuestasEnCurso } from '../comun/borrador';
-import { mostrarResultado } from '../comun/caja-de-resultado';
+import { anunciarResultado } from '../comun/caja-de-resultado';
 import { cuentaActual, cuentaDe, type Participante, participanteActual } from '../comun/datos/sesion';
 import { avisarSiYaSeUso, confirmarEnvio, type TextosDeEnvio } from '../comun/envio';
 import { alCargarProgreso, seIdentifico } from '../comun/evento';
@@ -224,7 +224,7 @@ export class BrivantaEvaluacionEngine {
   #decirResultado({ aprobado, aciertos, total, score, folio }: Intento): void {
     const { resultContainerId, tituloModulo, horasModulo, minimoAprobatorio } = this.opciones;
     const cuantos = `${aciertos}/${total}`;
-    mostrarResultado(
+    anunciarResultado(
       resultContainerId,
       aprobado
         ? {
