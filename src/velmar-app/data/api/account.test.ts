@@ -58,6 +58,16 @@ test('what was changed of the profile without a network also shows over the serv
   expect(await obtenerPerfil()).toMatchObject({ edad: 17, ocupacion: 'Estudiante' });
 });
 
+test('a newer change of the profile never overtakes one that still waits', async () => {
+  goOffline();
+  await actualizarPerfil({ edad: 17 });
+  vi.restoreAllMocks();
+  const asked = server(ana);
+  expect(await actualizarPerfil({ edad: 18 })).toMatchObject({ edad: 18 });
+  expect(asked).not.toHaveBeenCalled();
+  expect((await readRecords()).outbox).toMatchObject([{ payload: { edad: 18 } }]);
+});
+
 test('an account is deleted by the server or not at all', async () => {
   goOffline();
   await expect(eliminarCuenta()).rejects.toThrow('Modo sin conexión activo.');

@@ -10,7 +10,7 @@ import { type ApiError, requestApi, type VelmarApiEnvelope } from '../request-ap
 import { updateSyncState } from '../sync-state';
 import { storeToken } from '../token';
 import { wipeLocalData } from '../wipe';
-import { ask, askToDelete, unlessOnline, unlessReached } from './ask';
+import { anyWaitsHere, ask, askToDelete, unlessOnline, unlessReached } from './ask';
 
 export { flushOutboxNow as sincronizarAhora } from '../flush';
 
@@ -77,7 +77,8 @@ export async function logout(): Promise<void> {
 /** What the server doesn't know yet of the person. */
 const withPendingChanges = (user: UserProfile) =>
   keepCopy((records) => {
-    const changes = records.outbox.find(({ type }) => type === 'UPDATE_PERFIL')?.payload;
+    const waiting = records.outbox.filter(({ type }) => type === 'UPDATE_PERFIL').map(({ payload }) => payload);
+    const changes: ProfileChanges = Object.assign({}, ...waiting);
     const acceptance = records.cachedUser?.aceptacionTerminos;
     const isAccepting = acceptance && records.outbox.some(({ type }) => type === 'ACEPTAR_TERMINOS');
     records.cachedUser = {
@@ -114,15 +115,18 @@ const keepProfileChange = (changes: ProfileChanges) =>
     return records.cachedUser;
   });
 
-export const actualizarPerfil = (changes: ProfileChanges): Promise<UserProfile> =>
-  ask<UserProfile>('PUT', '/perfil', changes).then(
+export async function actualizarPerfil(changes: ProfileChanges): Promise<UserProfile> {
+  const here = () => keepProfileChange(changes);
+  if (await anyWaitsHere('UPDATE_PERFIL')) return here();
+  return ask<UserProfile>('PUT', '/perfil', changes).then(
     (user) =>
       keepCopy((records) => {
         records.cachedUser = user;
         return user;
       }),
-    unlessOnline(() => keepProfileChange(changes)),
+    unlessOnline(here),
   );
+}
 
 /** Fails without a network: the server would keep everything. */
 export async function eliminarCuenta(): Promise<void> {

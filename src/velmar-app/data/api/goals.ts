@@ -5,8 +5,8 @@ import { changedLifeProfile } from '../../engine/pillars';
 import { coachChatLocal, knownGoals, mergeServerGoals, saveLifeProfileLocal } from '../local-goals';
 import { noteWhole } from '../merge-lists';
 import { withServerTask } from '../merge-tasks';
-import { keepCopy, readRecord, readRecords, type VelmarRecords } from '../records';
-import { ask, unlessOnline, unlessReached } from './ask';
+import { keepCopy, readRecords, type VelmarRecords } from '../records';
+import { anyWaitsHere, ask, unlessOnline, unlessReached } from './ask';
 
 export interface Goals extends LifeProfileBundle {
   /** Why goals may be missing: they never reached this device. Nothing may be shown in their place. */
@@ -40,11 +40,7 @@ export const obtenerPerfilVida = (): Promise<Goals> =>
     unlessReached(leerPerfilVidaLocal),
   );
 
-/** What somebody said earlier must not reach the server later. */
-const waitsHere = async () =>
-  (await readRecord('outbox')).some(
-    ({ type, refusal }) => (type === 'SAVE_PERFIL_VIDA' || type === 'CHAT_IA') && refusal === undefined,
-  );
+const somethingWaits = () => anyWaitsHere('SAVE_PERFIL_VIDA', 'CHAT_IA');
 
 /** A list takes the place of the one before: the other pillars go along, as they are now. */
 async function withOtherPillars(changes: Partial<LifeProfile>): Promise<Partial<LifeProfile>> {
@@ -57,7 +53,7 @@ async function withOtherPillars(changes: Partial<LifeProfile>): Promise<Partial<
 export async function guardarPerfilVida(touched: Partial<LifeProfile>): Promise<LifeProfile> {
   const changes = await withOtherPillars(touched);
   const here = () => saveLifeProfileLocal(changes);
-  if (await waitsHere()) return here();
+  if (await somethingWaits()) return here();
   return ask<LifeProfile>('PUT', '/personalizacion/perfil', changes).then(
     (perfil) =>
       keepCopy((records) => {
@@ -70,7 +66,7 @@ export async function guardarPerfilVida(touched: Partial<LifeProfile>): Promise<
 
 export async function enviarMensajeChatIA(request: CoachChatRequest): Promise<CoachChatAnswer> {
   const here = () => coachChatLocal(request);
-  if (await waitsHere()) return here();
+  if (await somethingWaits()) return here();
   return ask<CoachChatAnswer>('POST', '/personalizacion/chat', request).then(
     (answer) =>
       keepCopy((records) => {
