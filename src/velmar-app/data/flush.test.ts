@@ -217,6 +217,32 @@ describe('what the server refuses', () => {
   });
 });
 
+test('every tab hears once of a new id and of a sync, also in the middle of a change of its own', async () => {
+  const other = await openTab();
+  await tab.queue(create(-1));
+  const heard: string[] = [];
+  other.onIdRemapped(({ tempId, realId }) => heard.push(`${tempId} is ${realId}`));
+  other.onDataSynced(() => heard.push('synced'));
+  await tab.flushOutbox(server().send);
+  await other.queue(update(9, {}));
+  for (const name of ['outbox', 'lastSyncAt', 'tempIdMapRecord'])
+    dispatchEvent(new StorageEvent('storage', { key: `tesmor_velmar_registro_${name}`, newValue: '…' }));
+  await other.readRecords();
+  expect(heard).toEqual(['-1 is 101', 'synced']);
+});
+
+test('a device that is full after the last answer goes on syncing', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  await tab.queue(create(-1));
+  const put = IDBObjectStore.prototype.put;
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, value, key) {
+    if (key === 'lastSyncAt') throw new DOMException('Full', 'QuotaExceededError');
+    return put.call(this, value, key);
+  });
+  await tab.flushOutbox(server().send);
+  expect(tab.getSyncState()).toMatchObject({ isSyncing: false, pendingCount: 0 });
+});
+
 test('an answer that comes after somebody has signed out leaves no trace', async () => {
   await tab.queue(create(-1));
   const { send } = server(() => tab.changeRecords((records) => void Object.assign(records, tab.emptyRecords())));

@@ -2,17 +2,10 @@
 import { porTurno } from '../../runtime/turno';
 import { findArrived } from './arrived';
 import { canBeSent, isSessionReport, type OutboxEntry, operationOf, tidy, waitingToBeSent } from './outbox';
-import { changeRecords, readRecord, type VelmarRecords } from './records';
+import { changeRecords, readRecord, type VelmarRecords, writeRecord } from './records';
 import { type ApiError, isOfflineFailure, isRefusal, requestApi } from './request-api';
 import { recordAnswer } from './server-ids';
-import {
-  emitIdRemapped,
-  getSyncState,
-  isDeviceOffline,
-  notifyDataSynced,
-  setOnlineStatus,
-  updateSyncState,
-} from './sync-state';
+import { getSyncState, isDeviceOffline, setOnlineStatus, updateSyncState } from './sync-state';
 
 export interface FlushResult {
   synced: number;
@@ -53,14 +46,12 @@ function requestOf({ type, targetId, payload }: OutboxEntry): [path: string, opt
 }
 
 /** Whoever signs out meanwhile takes the queue along: then nothing of the answer is kept. */
-async function settle(sent: OutboxEntry, data: unknown): Promise<void> {
-  const event = await changeRecords((records) => {
-    if (!records.outbox.some(({ id }) => id === sent.id)) return undefined;
+const settle = (sent: OutboxEntry, data: unknown): Promise<void> =>
+  changeRecords((records) => {
+    if (!records.outbox.some(({ id }) => id === sent.id)) return;
     records.outbox = records.outbox.filter(({ id }) => id !== sent.id);
-    return recordAnswer(records, sent, data);
+    recordAnswer(records, sent, data);
   });
-  if (event) emitIdRemapped(event);
-}
 
 /** The third time it is kept for the person to read why. Nobody need read that a clock's report was refused. */
 const countRefusal = (refused: OutboxEntry, { message }: ApiError): Promise<void> =>
@@ -132,15 +123,15 @@ async function flush(send: Send): Promise<FlushResult> {
     return { synced: 0, remaining: 0 };
   }
   updateSyncState({ isSyncing: true, syncFeedback: `Sincronizando ${waiting} cambio(s) pendiente(s)...` });
-  const run = await sendAll(send).catch((error): Run => {
+  let run: Run = { synced: 0, ending: null };
+  try {
+    run = await sendAll(send);
+    if (run.synced) await writeRecord('lastSyncAt', new Date().toISOString());
+  } catch (error) {
     console.error('[Velmar] La sincronización se interrumpió:', error);
-    return { synced: 0, ending: null };
-  });
-  if (run.synced)
-    await changeRecords((records) => void Object.assign(records, { lastSyncAt: new Date().toISOString() }));
-  const remaining = await countWaiting();
+  }
+  const remaining = getSyncState().pendingCount;
   tellOutcome(run, remaining);
-  if (run.synced) notifyDataSynced();
   return { synced: run.synced, remaining };
 }
 

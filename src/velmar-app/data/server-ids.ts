@@ -1,11 +1,19 @@
 // A record that began on this device gets its id from the server: from then on everything names it by that.
 import { enqueue, type OutboxEntry, operationOf, pendingUpdatesOf, remapChange } from './outbox';
 import type { RecordName, TempIdMap, VelmarRecords } from './records';
-import { ENTITIES, type IdRemapEvent } from './sync-state';
 
 type Row = Record<string, unknown>;
 
+export interface IdRemapEvent {
+  entity: 'TAREA' | 'SESION' | 'BUZON' | 'PROYECTO';
+  tempId: number;
+  realId: number;
+  /** The record as this device has it now; empty where it is gone. */
+  data: object;
+}
+
 interface Kind {
+  entity: IdRemapEvent['entity'];
   list: RecordName;
   id: string;
   /** Lists that name it, and in which field. */
@@ -24,6 +32,7 @@ const unless = (initial: string, { estado }: Row) => (estado === initial ? undef
 
 const KINDS: Record<keyof TempIdMap, Kind> = {
   tareas: {
+    entity: 'TAREA',
     list: 'cachedTasks',
     id: 'idTarea',
     namedIn: [
@@ -38,8 +47,9 @@ const KINDS: Record<keyof TempIdMap, Kind> = {
     }),
     corrected: { type: 'UPDATE_TAREA', fields: ['estado'], description: 'Actualizar tarea' },
   },
-  sesiones: { list: 'cachedSessions', id: 'idSesion', namedIn: [], known: (local) => local },
+  sesiones: { entity: 'SESION', list: 'cachedSessions', id: 'idSesion', namedIn: [], known: (local) => local },
   buzon: {
+    entity: 'BUZON',
     list: 'cachedInbox',
     id: 'idPendiente',
     namedIn: [],
@@ -56,6 +66,7 @@ const KINDS: Record<keyof TempIdMap, Kind> = {
     },
   },
   proyectos: {
+    entity: 'PROYECTO',
     list: 'cachedProjects',
     id: 'idProyecto',
     namedIn: [
@@ -116,10 +127,10 @@ function recordCreation(
   key: keyof TempIdMap,
   { tempId = 0, payload }: OutboxEntry,
   server: Row,
-): IdRemapEvent | undefined {
+): void {
   const { list, id, known } = KINDS[key];
   const realId = Number(server[id]);
-  if (!realId || !tempId) return undefined;
+  if (!realId || !tempId) return;
   const map = records.tempIdMapRecord;
   records.tempIdMapRecord = { ...map, [key]: { ...map[key], [tempId]: realId } };
   renameEverywhere(records, key, tempId, realId);
@@ -130,20 +141,33 @@ function recordCreation(
     row === local ? { ...local, ...server, ...better, ...later, [id]: realId } : row,
   );
   queueCorrection(records, key, realId, server, better);
-  return { entity: ENTITIES[key], tempId, realId, data: server };
 }
 
 /** The server has done what `entry` asked for, and answered with `data`. */
-export function recordAnswer(records: VelmarRecords, entry: OutboxEntry, data: unknown): IdRemapEvent | undefined {
+export function recordAnswer(records: VelmarRecords, entry: OutboxEntry, data: unknown): void {
   const { creates, target } = operationOf(entry);
   const answer = (data ?? {}) as Row;
   const isProject = creates === 'proyectos' || target === 'proyectos';
   const server = (isProject ? answer.proyecto : answer) as Row | undefined;
-  if (!server) return undefined;
-  if (creates) return recordCreation(records, creates, entry, server);
-  if (isProject)
+  if (!server) return;
+  if (creates) recordCreation(records, creates, entry, server);
+  else if (isProject)
     changeRows(records, 'cachedProjects', (row) =>
       row.idProyecto === entry.targetId ? { ...row, ...server, idProyecto: row.idProyecto } : row,
     );
-  return undefined;
 }
+
+/** The records that have got their ids since `before`. */
+export const newIdsSince = (before: TempIdMap, records: Readonly<VelmarRecords>): IdRemapEvent[] =>
+  (Object.keys(KINDS) as (keyof TempIdMap)[]).flatMap((key) => {
+    const { entity, list, id } = KINDS[key];
+    const rows = records[list] as unknown as readonly Row[];
+    return Object.entries(records.tempIdMapRecord[key])
+      .filter(([tempId]) => !before[key][tempId])
+      .map(([tempId, realId]) => ({
+        entity,
+        tempId: Number(tempId),
+        realId,
+        data: rows.find((row) => row[id] === realId) ?? {},
+      }));
+  });

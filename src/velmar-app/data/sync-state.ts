@@ -8,6 +8,7 @@ import {
   type TempIdMap,
   type VelmarRecords,
 } from './records';
+import { type IdRemapEvent, newIdsSince } from './server-ids';
 import { TOKEN_KEY } from './token';
 
 export interface SyncState {
@@ -26,21 +27,10 @@ export interface SyncState {
   sessionExpired: boolean;
 }
 
-export interface IdRemapEvent {
-  entity: 'TAREA' | 'SESION' | 'BUZON' | 'PROYECTO';
-  tempId: number;
-  realId: number;
-  /** The server's record; empty when another tab has sent it. */
-  data: object;
-}
-
 /** Wi-Fi without internet counts as online: only requests show that. */
 export const isDeviceOffline = () => navigator.onLine === false;
 
 type Known = Pick<VelmarRecords, 'outbox' | 'lastSyncAt' | 'tempIdMapRecord'>;
-
-/** What those who listen for new ids call each kind. */
-export const ENTITIES = { tareas: 'TAREA', sesiones: 'SESION', buzon: 'BUZON', proyectos: 'PROYECTO' } as const;
 
 const summaryOf = ({ outbox, lastSyncAt }: Known) => {
   const pendingItems = waitingToBeSent(outbox);
@@ -121,7 +111,6 @@ export const onDataSynced = syncedListeners.add;
 export const notifyDataSynced = syncedListeners.call;
 
 export const onIdRemapped = remapListeners.add;
-export const emitIdRemapped = remapListeners.call;
 
 /** A page that says it is offline while the browser has a network stays online. */
 export function setOnlineStatus(online: boolean, feedback?: string | null): void {
@@ -144,30 +133,23 @@ export const resolveSessionId = resolveIn('sesiones');
 export const resolveProjectId = resolveIn('proyectos');
 export const resolveInboxId = resolveIn('buzon');
 
-function take(known: Known): void {
-  tempIdMap = known.tempIdMapRecord;
-  updateSyncState(summaryOf(known));
-}
-
-function emitNewIds(before: TempIdMap): void {
-  for (const [key, entity] of Object.entries(ENTITIES) as [keyof TempIdMap, IdRemapEvent['entity']][])
-    for (const [tempId, realId] of Object.entries(tempIdMap[key]))
-      if (!before[key][tempId]) emitIdRemapped({ entity, tempId: Number(tempId), realId, data: {} });
-}
-
-/** Another tab has written. */
-async function takeFromOtherTab(): Promise<void> {
+/** Whoever listens hears of each new id and of each sync once, whichever tab has written it. */
+function take(records: Readonly<VelmarRecords>): void {
   const { lastSyncedAt } = syncState;
-  const before = tempIdMap;
-  take(await readRecords());
-  emitNewIds(before);
-  if (syncState.lastSyncedAt !== lastSyncedAt) notifyDataSynced();
+  const newIds = newIdsSince(tempIdMap, records);
+  tempIdMap = records.tempIdMapRecord;
+  updateSyncState(summaryOf(records));
+  for (const event of newIds) remapListeners.call(event);
+  if (records.lastSyncAt && records.lastSyncAt !== lastSyncedAt) notifyDataSynced();
 }
+
+const takeStored = () =>
+  readRecords().then(take, (error) => console.warn('[Velmar] No se pudo leer lo guardado:', error));
 
 onRecordsChanged(take);
 window.addEventListener('storage', ({ key, newValue }) => {
-  if (isMirrorKey(key)) void takeFromOtherTab();
+  if (isMirrorKey(key)) void takeStored();
   if (key === TOKEN_KEY && newValue) updateSyncState({ sessionExpired: false });
 });
 // Where the browser had no room for the mirror, the database knows more.
-void readRecords().then(take);
+void takeStored();
