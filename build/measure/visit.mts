@@ -10,7 +10,7 @@ export interface Visit {
   painted: number;
   /** How much of what was drawn jumped. */
   shift: number;
-  /** The longest time for which the page could not answer. */
+  /** The longest time for which the page, once it was seen, could not answer. */
   blocked: number;
   /** Compressed, by kind. */
   bytes: Record<string, number>;
@@ -26,6 +26,8 @@ export interface Visited {
 interface TraceEvent {
   name: string;
   tid: number;
+  /** Microseconds. */
+  ts: number;
   /** Microseconds of the processor's time: what else runs on this machine does not count. */
   tdur?: number;
   args: { name?: string };
@@ -49,11 +51,15 @@ const RECORD = `new Promise((done) => {
   }), 100);
 })`;
 
+/** Before a page shows anything the browser's own work, also for an empty one, takes longer than all that we judge. */
 export function longestTask(trace: Buffer): number {
   const { traceEvents: events }: { traceEvents: TraceEvent[] } = JSON.parse(trace.toString());
+  const seen = Math.max(...events.filter(({ name }) => name === 'firstContentfulPaint').map(({ ts }) => ts));
   const pages = events.filter(({ name, args }) => name === 'thread_name' && args.name === 'CrRendererMain');
   const threads = new Set(pages.map(({ tid }) => tid));
-  const tasks = events.filter(({ name, tid }) => name === 'ThreadControllerImpl::RunTask' && threads.has(tid));
+  const tasks = events.filter(
+    ({ name, tid, ts }) => name === 'ThreadControllerImpl::RunTask' && threads.has(tid) && ts > seen,
+  );
   return Math.max(0, ...tasks.map(({ tdur = 0 }) => tdur / 1000));
 }
 
@@ -96,7 +102,7 @@ export async function touch(page: Page, selector: string, text = ''): Promise<vo
 /** Opens a page as somebody does who wants to get something done there. */
 export async function visit(browser: Browser, context: BrowserContext, { path, start, task }: Visited): Promise<Visit> {
   const page = await openPage(context);
-  await browser.startTracing(page, { categories: ['toplevel'] });
+  await browser.startTracing(page, { categories: ['toplevel', 'loading'] });
   await page.goto(path, { waitUntil: 'commit', timeout: 60_000 });
   await answers(page, start);
   const usable = await ask<number>(page, 'performance.now()');

@@ -1,6 +1,7 @@
 // What of the staff and its load is today's, what has ended, and what is still to come.
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { insignia } from '../../runtime/insignia';
+import { porClave } from '../../runtime/orden';
 import type { Asignacion } from '../comun/datos/asignaciones';
 import type { Ciclo } from '../comun/datos/ciclos';
 import { estaDeBaja } from '../comun/datos/profesores';
@@ -15,7 +16,7 @@ const empezo = ({ inicio }: Ciclo) => inicio <= hoy();
 /** The active cycle that today is in. Between two of them it is the next one, and without any dates the last. */
 export function cicloDeHoy(): Ciclo | undefined {
   const activos = ciclos.filas()?.filter(({ activo }) => activo) ?? [];
-  const siguen = activos.filter((uno) => !haTerminado(uno)).sort((uno, otro) => uno.inicio.localeCompare(otro.inicio));
+  const siguen = activos.filter((uno) => !haTerminado(uno)).sort((uno, otro) => porClave(uno.inicio, otro.inicio));
   return siguen.find((uno) => uno.fin && empezo(uno)) ?? siguen.find((uno) => !empezo(uno)) ?? activos.at(-1);
 }
 

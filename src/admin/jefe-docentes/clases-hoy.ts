@@ -1,5 +1,6 @@
 // Today's classes, as the radar and the roster need them.
 import { formatearHora } from '../../runtime/formato/hora';
+import { porClave } from '../../runtime/orden';
 import type { Asignacion } from '../comun/datos/asignaciones';
 import type { HorarioClase } from '../comun/datos/horarios-clases';
 import { tienePase } from '../comun/datos/jefatura';
@@ -30,7 +31,7 @@ export function sesionesDe(
 export function jornadaDe(idProfesor: string, clases: ClaseVigilada[]) {
   const suyas = clases.filter((clase) => clase.idProfesor === idProfesor);
   const conPase = suyas.filter(tienePase);
-  const [ultima] = conPase.sort((una, otra) => otra.horaInicio.localeCompare(una.horaInicio));
+  const [ultima] = conPase.sort((una, otra) => porClave(otra.horaInicio, una.horaInicio));
   return {
     cumplimiento: suyas.length ? Math.round((100 * conPase.length) / suyas.length) : undefined,
     ultimoPase: ultima && `${formatearHora(ultima.horaInicio)} · ${ultima.materia}`,

@@ -1,6 +1,7 @@
 // Asks for what the dashboard shows. Where the school doesn't answer the device remembers.
 import { guardarCopia, mostrarCopia } from '../../runtime/copias';
 import { porId } from '../../runtime/elementos';
+import { porPartes } from '../../runtime/inicio/documento';
 import { recargar } from '../../runtime/listas/cargar-en';
 import { pedirHorario, type Semana } from '../comun/datos/horario';
 import { pedirRiesgo } from '../comun/datos/riesgo';
@@ -59,12 +60,14 @@ export function alContarAvisos(cuenta: number): void {
 const cargarLoDemas = () => [cargarHorario(), cargarRiesgo(), cargarPerfilVocacional()];
 
 export const cargarTodo = () =>
-  Promise.all([
-    ...cargarLoDemas(),
-    cargarResumenAsistencia(),
-    cargarCalificaciones(),
-    cargarHistorialAsistencia(),
-    cargarAvisosAcademicos(),
+  porPartes([
+    cargarHorario,
+    cargarResumenAsistencia,
+    cargarRiesgo,
+    cargarCalificaciones,
+    cargarHistorialAsistencia,
+    cargarAvisosAcademicos,
+    cargarPerfilVocacional,
   ]);
 
 const LISTAS = ['resumen-asistencia', 'lista-calificaciones', 'lista-historial', 'lista-avisos'];

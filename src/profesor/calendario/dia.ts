@@ -7,6 +7,7 @@ import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { parseFechaSegura } from '../../runtime/formato/fecha';
 import { SIN_HORA } from '../../runtime/formato/hora';
 import { icono } from '../../runtime/icono';
+import { porClave } from '../../runtime/orden';
 import type { Entrada } from '../comun/datos/agenda';
 import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
 import { abrirModalEditar } from './agenda/dialogo';
@@ -62,7 +63,7 @@ const renglonesDe = (dia: Date, fecha: string): Renglon[] =>
     ...eventosDelDia(fecha).map(deEvento),
     ...clasesDelDia(dia).map(deClase),
     ...entradasDelDia(fecha).map(deEntrada),
-  ].sort((uno, otro) => uno.hora.localeCompare(otro.hora));
+  ].sort((uno, otro) => porClave(uno.hora, otro.hora));
 
 /** Lists what the day has, written `YYYY-MM-DD`. The teacher's own entries open from there. */
 export function abrirDia(fecha: string): void {

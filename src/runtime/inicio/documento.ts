@@ -1,11 +1,27 @@
+/** Between two parts of a start the page draws itself and answers to touch, where the browser can tell them apart. */
+export const cederElPaso = async (): Promise<void> => window.scheduler?.yield?.();
+
+/** Whoever waits for it gets a turn of their own: all at once they would keep the page from answering. */
 export async function documentoAnalizado(): Promise<void> {
   if (document.readyState !== 'loading') return;
   await new Promise((listo) => document.addEventListener('DOMContentLoaded', listo, { once: true }));
+  await cederElPaso();
 }
-
-/** Between two parts of a start the page draws itself and answers to touch, where the browser can tell them apart. */
-export const cederElPaso = async (): Promise<void> => window.scheduler?.yield?.();
 
 /** What the person did not come for waits here until the screen itself has started. */
 export const trasLaPantalla = async (): Promise<void> =>
   window.scheduler?.postTask?.(() => undefined, { priority: 'background' });
+
+/** Until the browser has shown what was drawn. A page that nobody sees draws nothing. */
+const siguienteCuadro = (): Promise<unknown> =>
+  document.hidden ? Promise.resolve() : new Promise((listo) => requestAnimationFrame(() => setTimeout(listo)));
+
+/** Starts the parts of a screen from the top down, each in a frame of its own: between them the page answers to touch. */
+export async function porPartes(partes: (() => Promise<unknown>)[]): Promise<void> {
+  const empezadas: Promise<unknown>[] = [];
+  for (const parte of partes) {
+    empezadas.push(parte());
+    await siguienteCuadro();
+  }
+  await Promise.all(empezadas);
+}

@@ -1,3 +1,4 @@
+import { porClave } from '../../runtime/orden';
 import { type InboxQuery, matchesInboxState } from '../engine/inbox';
 import { mergeAnswer, waitsToBeSent } from './merge-lists';
 import type { InboxItem } from './planning-records';
@@ -9,7 +10,7 @@ const thoughts = { entity: 'buzon', idOf: ({ idPendiente }: InboxItem) => idPend
 
 const merge = ({ outbox }: Known, kept: readonly InboxItem[], fromServer: readonly InboxItem[]) =>
   mergeAnswer(outbox, thoughts, kept, fromServer).sort((one, other) =>
-    (other.fechaCreacion ?? '').localeCompare(one.fechaCreacion ?? ''),
+    porClave(other.fechaCreacion ?? '', one.fechaCreacion ?? ''),
   );
 
 /** What this device knows after the server's answer to a query. */

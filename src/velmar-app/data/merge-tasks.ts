@@ -1,4 +1,5 @@
 import { dosCifras } from '../../runtime/formato/texto';
+import { porClave } from '../../runtime/orden';
 import { mergeAnswer, waitsToBeSent } from './merge-lists';
 import type { TaskRecord } from './planning-records';
 import type { VelmarRecords } from './records';
@@ -34,7 +35,7 @@ export const filterTasks = (tasks: readonly TaskRecord[], query: TaskQuery = {})
 function inOrder(one: TaskRecord, other: TaskRecord): number {
   const keys = ({ fechaProgramada, tipoTarea, horaInicio }: TaskRecord) =>
     [fechaProgramada, tipoTarea === 'FIJA' ? 0 : 1, horaInicio ?? '99:99'].join(' ');
-  return keys(one).localeCompare(keys(other));
+  return porClave(keys(one), keys(other));
 }
 
 type Known = Pick<VelmarRecords, 'cachedTasks' | 'outbox'>;

@@ -1,5 +1,6 @@
 // Ventures, companies and projects: which tasks work for them, what was put into them, and how far they are.
 import { normalizarTextoBusqueda as fold } from '../../runtime/formato/busqueda';
+import { porClave } from '../../runtime/orden';
 import { type FocusSessionRecord, isDone, type TaskRecord } from '../data/planning-records';
 import { shiftIsoDate } from './agenda-time';
 import { nowClockText, toClockText, todayIsoDate, toIsoDateText } from './clock';
@@ -284,7 +285,7 @@ function metricsOf(project: StoredProject, tasks: readonly TaskRecord[], weekSta
 }
 
 const newestFirst = (one: ProjectLogEntry, other: ProjectLogEntry) =>
-  other.fecha.localeCompare(one.fecha) || other.hora.localeCompare(one.hora);
+  porClave(other.fecha, one.fecha) || porClave(other.hora, one.hora);
 
 function logbookOf(
   project: StoredProject,

@@ -1,4 +1,5 @@
 // What reminds a person of today's plan when the server can't.
+import { porClave } from '../../runtime/orden';
 import {
   type CachedReminders,
   type FixedTaskNow,
@@ -16,7 +17,7 @@ const SUMMARY_ID = -1;
 
 const minuteOf = (time: string | null) => clockPrefixMinutes(time) ?? 0;
 const byStart = (one: TaskRecord, other: TaskRecord) =>
-  (one.horaInicio || '99:99').localeCompare(other.horaInicio || '99:99');
+  porClave(one.horaInicio || '99:99', other.horaInicio || '99:99');
 
 function openTasksOf(tasks: readonly TaskRecord[], today: string) {
   const open = tasks.filter(({ fechaProgramada, estado }) => fechaProgramada === today && estado !== 'COMPLETADA');

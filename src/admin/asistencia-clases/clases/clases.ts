@@ -4,6 +4,7 @@ import { escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, redibujar } from '../../../runtime/listas/cargar-en';
 import { paginas } from '../../../runtime/listas/paginas';
+import { porClave } from '../../../runtime/orden';
 import { pedirClasesEnCurso } from '../../comun/datos/asistencia-clases';
 import { type ClaseClasificada, clasificar, type FilterCategory } from './clasificar';
 import { tarjeta } from './tarjeta';
@@ -27,7 +28,7 @@ let pagina = 1;
 function deFiltro(clases: ClaseClasificada[], filtro: Filtro): ClaseClasificada[] {
   if (filtro === 'todas') return clases;
   const suyas = clases.filter(({ filterCategory }) => filterCategory === filtro);
-  return filtro === 'finalizada' ? suyas.sort((una, otra) => otra.horaFin.localeCompare(una.horaFin)) : suyas;
+  return filtro === 'finalizada' ? suyas.sort((una, otra) => porClave(otra.horaFin, una.horaFin)) : suyas;
 }
 
 /** Until somebody chooses, the desk shows what goes on now, or else what comes next. */

@@ -1,6 +1,6 @@
 // Which hours a class's week has rows for, and what stands in each of them.
-
 import { parseTimeToMinutes } from '../../../runtime/formato/hora-escolar';
+import { porClave } from '../../../runtime/orden';
 import type { HorarioClase, Semana } from '../../comun/datos/horarios-clases';
 import { DIAS, type Dia } from '../../comun/horarios/dias';
 
@@ -30,7 +30,7 @@ export function celdasDe(clases: readonly HorarioClase[], hora: number): Celda[]
   const [desde, hasta] = [hora * 60, (hora + 1) * 60];
   const deLaHora = clases
     .filter(({ inicio, fin }) => inicio && parseTimeToMinutes(inicio) < hasta && parseTimeToMinutes(fin) > desde)
-    .sort((una, otra) => una.inicio.localeCompare(otra.inicio));
+    .sort((una, otra) => porClave(una.inicio, otra.inicio));
   const empieza = ({ inicio }: HorarioClase) => parseTimeToMinutes(inicio) >= desde;
   return DIAS.map((dia) => {
     const suyas = deLaHora.filter((clase) => clase.dia === dia);

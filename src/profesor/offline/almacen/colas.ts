@@ -1,5 +1,6 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { esperar } from '../../../runtime/esperar';
+import { porClave } from '../../../runtime/orden';
 import { esRegistro, type Registro } from '../../../runtime/registro';
 import { esDe, propietarioActual } from '../../comun/propietario';
 import { Apertura, type Base } from './apertura';
@@ -32,7 +33,7 @@ const momentoDe = (id: string) => Number(id.split('_').at(-2)) || 0;
 const unir = <T extends { id: string }>(deBase: T[], deEntrada: T[]): T[] =>
   deEntrada.length
     ? [...new Map([...deBase, ...deEntrada].map((captura) => [captura.id, captura])).values()].sort((una, otra) =>
-        una.id < otra.id ? -1 : 1,
+        porClave(una.id, otra.id),
       )
     : deBase;
 

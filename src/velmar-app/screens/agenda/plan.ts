@@ -2,6 +2,7 @@
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { dosCifras } from '../../../runtime/formato/texto';
+import { porClave } from '../../../runtime/orden';
 import { isDone, type TaskRecord } from '../../data/planning-records';
 import { agendaMonthNames, agendaWeekdayNames, monthOf, shiftIsoDate, weekStartMonday } from '../../engine/agenda-time';
 import type { Month } from '../../root/contract';
@@ -23,8 +24,7 @@ export const monthAfter = ({ anio, mes }: Month, months: number): Month => {
 };
 
 const inDayOrder = (one: TaskRecord, other: TaskRecord) =>
-  Number(isFixed(other)) - Number(isFixed(one)) ||
-  (one.horaInicio ?? '23:59').localeCompare(other.horaInicio ?? '23:59');
+  Number(isFixed(other)) - Number(isFixed(one)) || porClave(one.horaInicio ?? '23:59', other.horaInicio ?? '23:59');
 
 export type TasksByDate = ReadonlyMap<string, readonly TaskRecord[]>;
 
