@@ -43,8 +43,8 @@ export function mostrarGenerales(lugar: HTMLElement, alumno: Expediente): void {
       ${datos(
         ['Nombre', [tutorNombre, tutorApPaterno, tutorApMaterno].filter(Boolean).join(' ')],
         ['Teléfono', alumno.tutorTelefono],
-        ['Email', alumno.tutorEmail],
       )}
+      <dl>${dato('Email', alumno.tutorEmail || 'N/A', 'py-2')}</dl>
       <button type="button" class="tesmor-btn mt-4" @click=${diagnosticar}>${icono('schedule')}Diagnosticar horario hoy</button>
       ${resultado}`,
     lugar,
