@@ -124,12 +124,12 @@ async function marcar(dia: DiaDeAlumno, cambio: Cambio, fila: Element | null) {
 /** One of a row's two boxes. Without its day a row can't be marked. */
 export function casillaDe(dia: DiaDeAlumno, casilla: Casilla, leyenda: string) {
   const ocupado = ocupados.get(dia);
-  const puesta = ocupado?.casilla === casilla ? ocupado.puesta : leerEstado(dia.estado).casilla === casilla;
+  const puesta = ocupado ? ocupado.puesta && ocupado.casilla === casilla : leerEstado(dia.estado).casilla === casilla;
   const alCambiar = ({ currentTarget: caja }: Event) => {
     if (!(caja instanceof HTMLInputElement)) return;
     const cambio = CAMBIOS[casilla][caja.checked ? 'poner' : 'quitar'];
     void ocupar(dia, () => marcar(dia, cambio, caja.closest('tr')), { casilla, puesta: caja.checked });
   };
   return html`<input type="checkbox" class="tesmor-check" aria-label="${leyenda}: ${dia.nombre}"
-    data-ocupada=${ocupado !== undefined} .checked=${live(puesta ?? false)} ?disabled=${ocupado !== undefined || !dia.fecha} @change=${alCambiar}>`;
+    data-ocupada=${ocupado !== undefined} .checked=${live(puesta)} ?disabled=${ocupado !== undefined || !dia.fecha} @change=${alCambiar}>`;
 }

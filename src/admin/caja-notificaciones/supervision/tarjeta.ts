@@ -1,5 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import { esIcono, type Icono } from '../../../estilos/iconos';
+import { conEspera } from '../../../runtime/controles';
 import { formatoDeMomento } from '../../../runtime/formato/forma-propia';
 import { icono } from '../../../runtime/icono';
 import { insignia, type Tono } from '../../../runtime/insignia';
@@ -50,11 +51,13 @@ function enlacesDelAlumno({ tipo, idAlumno, alumno }: AlertaPersonal) {
 }
 
 /** One alert, by its priority. Whoever follows it has read it. */
-export function tarjeta(alerta: AlertaPersonal, alLeer: (id: string) => unknown): TemplateResult {
+export function tarjeta(alerta: AlertaPersonal, alLeer: (id: string) => Promise<void>): TemplateResult {
   const { id, mensaje, origen, fecha, leida, profesor, alumno, materia } = alerta;
   const titulo = alerta.titulo || 'Alerta institucional';
   const { nombre, dibujo, tono, orilla } = claseDe(alerta);
   const destino = destinoDe(alerta);
+  const marcar = ({ currentTarget }: Event) =>
+    conEspera(currentTarget as HTMLButtonElement, 'Marcando...', () => alLeer(id));
   return html`
     <article class="border-s-4 pt-3 pb-1 ps-3 pe-4 ${orilla} ${leida ? 'text-ink-2' : ''}">
       <div class="flex flex-wrap items-center gap-x-3 gap-y-1 text-xs text-ink-2">
@@ -77,7 +80,7 @@ export function tarjeta(alerta: AlertaPersonal, alLeer: (id: string) => unknown)
         ${
           leida
             ? html`<span class="ms-auto flex min-h-11 items-center gap-1 ps-4 text-sm">${icono('done_all')}Leída</span>`
-            : html`<button type="button" class="tesmor-btn is-quiet ms-auto -me-4" aria-label="Marcar como leída: ${titulo}" @click=${() => alLeer(id)}>${icono('check')}Marcar como leída</button>`
+            : html`<button type="button" class="tesmor-btn is-quiet ms-auto -me-4" aria-label="Marcar como leída: ${titulo}" @click=${marcar}>${icono('check')}Marcar como leída</button>`
         }
       </div>
     </article>`;

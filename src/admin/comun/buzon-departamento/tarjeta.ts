@@ -1,4 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
+import { conEspera } from '../../../runtime/controles';
 import { enlaceSeguro } from '../../../runtime/direcciones/enlace';
 import { formatearHoraDelDia } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
@@ -27,7 +28,7 @@ const persona = (dibujo: 'co_present' | 'person', nombre: string) =>
   nombre && html`<span class="inline-flex items-center gap-1">${icono(dibujo)}${nombre}</span>`;
 
 interface Acciones {
-  marcar: (alerta: AlertaPersonal) => unknown;
+  marcar: (alerta: AlertaPersonal) => Promise<void>;
   /** In place of the link to the screen that settles it. */
   propias?: (alerta: AlertaPersonal) => TemplateResult | '';
 }
@@ -44,6 +45,8 @@ export function tarjeta(departamento: Departamento, alerta: AlertaPersonal, acci
   const { titulo, mensaje, tipo, fecha, leida, profesor, alumno } = alerta;
   const familia = departamento.familias.find(({ es }) => es(alerta));
   const tono = familia?.tono ?? 'info';
+  const marcar = ({ currentTarget }: Event) =>
+    conEspera(currentTarget as HTMLButtonElement, 'Marcando...', () => acciones.marcar(alerta));
   return html`
     <article class="flex gap-3 border-s-4 py-3 ps-3 pe-4 ${MARCOS[tono]} ${leida ? 'text-ink-2' : ''}">
       <span class="grid size-10 flex-none place-items-center rounded-control text-lg ${DIBUJOS[tono]}">${icono(familia?.icono ?? 'notifications')}</span>
@@ -59,7 +62,7 @@ export function tarjeta(departamento: Departamento, alerta: AlertaPersonal, acci
           ${
             leida
               ? ''
-              : html`<button type="button" class="tesmor-btn is-quiet" title="Marcar como leída" aria-label="Leída: ${titulo}" @click=${() => acciones.marcar(alerta)}>${icono('check')}Leída</button>`
+              : html`<button type="button" class="tesmor-btn is-quiet" title="Marcar como leída" aria-label="Leída: ${titulo}" @click=${marcar}>${icono('check')}Leída</button>`
           }
           ${(acciones.propias ?? atender)(alerta)}
         </div>
