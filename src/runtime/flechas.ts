@@ -8,7 +8,7 @@ export function recorrerConFlechas(lugar: HTMLElement, lista: HTMLElement, abrir
     evento.preventDefault();
     abrir?.();
     const opciones = [...lista.querySelectorAll('button')];
-    const ahora = opciones.findIndex((opcion) => opcion === document.activeElement);
+    const ahora = opciones.indexOf(document.activeElement as HTMLButtonElement);
     opciones[Math.min(Math.max(ahora + paso, 0), opciones.length - 1)]?.focus();
   });
 }
