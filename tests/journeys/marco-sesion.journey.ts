@@ -32,6 +32,28 @@ test('a teacher whose session ran out overnight signs in from the roll call', as
   await page.waitForURL('**/profesor/dashboard.html');
 });
 
+for (const [usuario, buzon] of [
+  ['docente', '/profesor/notificaciones.html'],
+  ['alumno', '/alumnos/notificaciones.html'],
+  ['tutor', '/tutor/notificaciones.html'],
+] as const)
+  test(`${usuario}, who comes from a notice after the session has ended, is led to the sign-in`, async ({
+    entrarComo,
+    escuela,
+  }) => {
+    const page = await entrarComo(usuario, { viewport: { width: 360, height: 740 } });
+    await terminarEnServidor(page, escuela);
+    await page.goto(buzon);
+    await page.getByRole('link', { name: 'Iniciar sesión' }).click();
+    await expect(page.getByLabel('Contraseña', { exact: true }).or(page.getByLabel('CURP o contraseña'))).toBeVisible();
+  });
+
+test('a phone that knows no guardian leads from a notice to the sign-in at once', async ({ abrirPortal }) => {
+  const page = await abrirPortal('tutor');
+  await page.goto('/tutor/notificaciones.html');
+  await page.waitForURL('**/index.html?mode=tutor');
+});
+
 test('a teacher stays at work without a session and without a network', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('docente');
   await page.goto('/profesor/dashboard.html');

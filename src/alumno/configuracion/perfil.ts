@@ -1,6 +1,7 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { escribir } from '../../runtime/elementos';
 import { inicialesDe } from '../../runtime/formato/texto';
+import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
 import { nombreDeLaEscuela } from '../comun/datos/perfil';
 import { mostrarContacto } from './contacto';
 import { type Cuenta, cuentaGuardada, pedirCuenta, SesionVencida } from './datos';
@@ -39,6 +40,6 @@ export async function cargarPerfil(): Promise<void> {
     });
   } catch (error) {
     if (!(error instanceof SesionVencida)) throw error;
-    location.href = '/alumnos/login.html?reauth=true';
+    location.href = entrarDeNuevo();
   }
 }

@@ -6,6 +6,7 @@ import { campo } from '../../runtime/elementos';
 import { leerCodigo } from '../../runtime/formato/codigo';
 import { icono } from '../../runtime/icono';
 import { registroDe } from '../../runtime/registro';
+import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
 import { type EstadoDispositivo, leerEstado } from '../comun/datos/dispositivo';
 import type { TesmorDeviceAttendanceGuard } from './guardia';
 import { transferirSinKit } from './transferencia-sin-kit';
@@ -129,7 +130,7 @@ async function ofrecerEntrada(): Promise<void> {
     confirmar: 'Iniciar sesión',
     cancelar: 'Ahora no',
   });
-  if (confirmado) location.href = '/alumnos/login.html?reauth=true';
+  if (confirmado) location.href = entrarDeNuevo();
 }
 
 /** Without the active device or an address there is nobody to take the right from, and nowhere to send a code. */

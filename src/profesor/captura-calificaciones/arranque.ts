@@ -1,7 +1,8 @@
-import { fallo } from '../../runtime/avisos/fallo';
+import { fallo, salidaDe } from '../../runtime/avisos/fallo';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararActividades } from './actividades/actividades';
 import { cargarDatosDeGrupo, seguirEnviosDelDispositivo, soltarClase } from './clases/carga';
-import { catalogosGuardados, pedirCatalogos, SIN_CATALOGOS } from './clases/catalogos';
+import { catalogosGuardados, pedirCatalogos } from './clases/catalogos';
 import { esLaMisma } from './clases/clase-cargada';
 import { type Catalogos, eleccion, estaCompleta, primeraEleccion } from './clases/eleccion';
 import { dibujarFiltros, prepararFiltros } from './clases/filtros';
@@ -48,13 +49,22 @@ async function abrirPrimera(catalogos: Catalogos): Promise<void> {
   else soltarClase();
 }
 
+const SIN_CATALOGOS = 'Error al cargar datos del profesor';
+
+function quedarseSinClases(motivo: unknown): void {
+  mostrarNotificacion(SIN_CATALOGOS, 'error');
+  ponerEnLugarDeLasClases(fallo(SIN_CATALOGOS, empezar, salidaDe(motivo)));
+  soltarClase();
+}
+
 /** A class that the device knows of need not wait for the list of all. */
 async function empezar(): Promise<void> {
   const guardados = await catalogosGuardados();
-  const [catalogos] = await Promise.all([pedirCatalogos(guardados), guardados && abrirPrimera(guardados)]);
-  if (catalogos) return abrirPrimera(catalogos);
-  ponerEnLugarDeLasClases(fallo(SIN_CATALOGOS, empezar));
-  soltarClase();
+  const [catalogos] = await Promise.all([
+    pedirCatalogos(guardados).catch(quedarseSinClases),
+    guardados && abrirPrimera(guardados),
+  ]);
+  if (catalogos) await abrirPrimera(catalogos);
 }
 
 export async function arrancar(): Promise<void> {

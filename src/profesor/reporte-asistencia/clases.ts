@@ -1,5 +1,5 @@
 import { render } from 'lit-html';
-import { fallo } from '../../runtime/avisos/fallo';
+import { fallo, salidaDe } from '../../runtime/avisos/fallo';
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
 import { ofrecer, olvidarRegistro } from '../../runtime/formulario/opciones';
@@ -45,7 +45,7 @@ export async function cargarClases(): Promise<void> {
     render('', aviso);
   } catch (error) {
     console.warn('[Reporte] Sin lista de clases:', error);
-    if (!clases.length) render(fallo(mensajeDe(error), cargarClases), aviso);
+    if (!clases.length) render(fallo(mensajeDe(error), cargarClases, salidaDe(error)), aviso);
   }
 }
 

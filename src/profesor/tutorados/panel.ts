@@ -1,7 +1,7 @@
 // The group that the teacher looks at. Figures, charts and students always belong to the one that the selector names.
 import { render } from 'lit-html';
 import { cargando } from '../../runtime/avisos/carga';
-import { fallo } from '../../runtime/avisos/fallo';
+import { fallo, salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { guardarCopia, leerCopia } from '../../runtime/copias';
@@ -32,7 +32,7 @@ function quedarse(error: unknown) {
   if (esNegativa(error)) mostrarNotificacion(error.message, 'warning');
   else mostrarNotificacion('Error al procesar métricas', 'error', { texto: mensajeDe(error) });
   if (aLaVista) selector().value = aLaVista.idAsignacion;
-  else alternar(fallo(mensajeDe(error), cambiarGrupoTutorado));
+  else alternar(fallo(mensajeDe(error), cambiarGrupoTutorado, salidaDe(error)));
 }
 
 export async function cambiarGrupoTutorado(): Promise<void> {
@@ -86,7 +86,7 @@ export async function cargarGruposTutorados(): Promise<void> {
     const texto = mensajeDe(error);
     if (!grupos?.length) {
       mostrarNotificacion('Error al consultar grupos tutorados', 'error', { texto });
-      if (!aLaVista) alternar(fallo(texto, cargarGruposTutorados));
+      if (!aLaVista) alternar(fallo(texto, cargarGruposTutorados, salidaDe(error)));
       return;
     }
     mostrarNotificacion('Grupos tutorados cargados desde caché local', 'info', { texto });

@@ -1,5 +1,8 @@
 import { html, type TemplateResult } from 'lit-html';
 import { icono } from '../icono';
+import { PeticionRechazada } from '../peticiones/contestacion';
+import { sesionAsistida } from '../sesion/asistencia';
+import { entrarDeNuevo } from '../sesion/entrar-de-nuevo';
 
 export interface Enlace {
   texto: string;
@@ -16,11 +19,22 @@ export class FalloConSalida extends Error {
   }
 }
 
+/** The page that helps after this error, where asking again does not. Whoever helps a person has a way back of their own. */
+export function salidaDe(error: unknown): Enlace | undefined {
+  if (error instanceof FalloConSalida) return error.salida;
+  const terminoLaSesion = error instanceof PeticionRechazada && error.sinSesion && !sesionAsistida();
+  return terminoLaSesion ? { texto: 'Iniciar sesión', href: entrarDeNuevo() } : undefined;
+}
+
 /** Stands in place of a list that could not be loaded. */
 export const fallo = (mensaje: string, alReintentar?: () => void, salida?: Enlace): TemplateResult => html`
   <div class="tesmor-notice is-bad" role="alert">
     ${icono('error')}
     <span class="grow">${mensaje}</span>
-    ${salida && html`<a class="tesmor-btn" href=${salida.href}>${salida.texto}</a>`}
-    ${alReintentar && !salida && html`<button type="button" class="tesmor-btn" @click=${() => alReintentar()}>Reintentar</button>`}
+    ${
+      salida
+        ? html`<a class="tesmor-btn" href=${salida.href}>${salida.texto}</a>`
+        : alReintentar &&
+          html`<button type="button" class="tesmor-btn" @click=${() => alReintentar()}>Reintentar</button>`
+    }
   </div>`;

@@ -2,6 +2,7 @@
 import { corregirCopia, guardarCopia, leerCopia } from '../copias';
 import { type PaginaDeAvisos, POR_PAGINA, TODAS } from '../datos/avisos';
 import { cargarEn, redibujar } from '../listas/cargar-en';
+import { PeticionRechazada } from '../peticiones/contestacion';
 
 /** What is on the screen. */
 interface Carpeta<Aviso> extends PaginaDeAvisos<Aviso> {
@@ -68,10 +69,11 @@ export function prepararBuzon<Aviso extends { id: string; leida: boolean }>(opci
   }
 
   /** The stored page is one of all categories: it shows as that, whichever was asked for. */
-  function volverALaCopia(categoria: string): Error {
+  function volverALaCopia(categoria: string, error: unknown): Error {
+    const sinSesion = error instanceof PeticionRechazada && error.sinSesion ? error : undefined;
     const guardada = leerCopia<Carpeta<Aviso>>(copia());
-    if (!guardada) return new Error(textos.sinCopia);
-    const motivo = new Error(textos.conCopia);
+    if (!guardada) return sinSesion ?? new Error(textos.sinCopia);
+    const motivo = sinSesion ?? new Error(textos.conCopia);
     if (categoria !== elegida) return motivo;
     contar(guardada.datos.sinLeer);
     if (categoria !== TODAS) void mostrar(TODAS, () => Promise.reject(motivo));
@@ -86,7 +88,7 @@ export function prepararBuzon<Aviso extends { id: string; leida: boolean }>(opci
       } catch (error) {
         console.warn('[Buzón] Sin respuesta:', error);
         const seEsperaba = categoria === elegida;
-        const motivo = volverALaCopia(categoria);
+        const motivo = volverALaCopia(categoria, error);
         fallo ||= seEsperaba;
         throw motivo;
       }

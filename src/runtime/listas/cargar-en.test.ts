@@ -27,3 +27,11 @@ test.each([
   expect(lugar.textContent).toContain(conCopia);
   expect(lugar.textContent).toContain('Tres faltas');
 });
+
+test('where the session has ended the place leads to the way in: asking again would not help', async () => {
+  const lugar = document.getElementById('lugar') as HTMLElement;
+  document.documentElement.dataset.portal = 'tutor';
+  await cargarEn(lugar, () => Promise.reject(new PeticionRechazada('Tu sesión expiró.', 401)), String);
+  expect(lugar.textContent?.replace(/\s+/g, ' ').trim()).toBe('Tu sesión expiró. Iniciar sesión');
+  expect(lugar.querySelector('a')?.getAttribute('href')).toBe('/index.html?mode=tutor&reauth=true');
+});

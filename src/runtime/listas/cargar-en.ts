@@ -1,6 +1,6 @@
 import { html, render } from 'lit-html';
 import { cargando } from '../avisos/carga';
-import { type Enlace, FalloConSalida, fallo } from '../avisos/fallo';
+import { type Enlace, fallo, salidaDe } from '../avisos/fallo';
 import { mensajeDe } from '../controles';
 import { type Copia, cuandoSeGuardo, guardarCopia, mostrarCopia } from '../copias';
 import { icono } from '../icono';
@@ -72,7 +72,7 @@ export async function cargarEn<Datos>(
     );
   const ponerFallo = (error: unknown) => {
     const motivo = mensajeDe(error, 'No se pudieron cargar los datos.');
-    const salida = error instanceof FalloConSalida ? error.salida : undefined;
+    const salida = salidaDe(error);
     const { conCopia = motivo, sinCopia = motivo } = error instanceof SinRespuesta ? sinRed : {};
     if (ponerCopia(conCopia, salida)) return;
     if (mostrado) poner(mostrado, fallo(sinCopia, recargar, salida));

@@ -4,6 +4,7 @@ import type { Alumno } from '../../runtime/datos/alumno';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { borrarLocal, guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { pedirHijos } from './datos/hijos';
+import { conSesion } from './sesion-terminada';
 
 interface HijoDeLaPagina {
   /** Empty until a guardian or, the first time, the server has chosen. */
@@ -85,7 +86,7 @@ function olvidarHijos(ids: string[]): void {
 
 /** Settles never where the page's child is no longer the guardian's: the page then opens anew, with another. */
 async function preguntarHijos(): Promise<Alumno[]> {
-  const hijos = await pedirHijos();
+  const hijos = await conSesion(pedirHijos());
   const { id, alAbrir } = hijoDeLaPagina();
   const conocidos = [id, leerLocal(CLAVE.hijoElegido), ...hijosGuardados().map((hijo) => hijo.id)].filter(Boolean);
   const idos = conocidos.filter((uno) => !hijos.some((hijo) => hijo.id === uno));

@@ -1,4 +1,3 @@
-import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { listaDe, type Registro } from '../../../runtime/registro';
 import { CATALOGOS_DE_CALIFICACIONES } from '../../comun/claves-de-copias';
 import { leerTipo, pedirTipos } from '../../comun/datos/calificaciones/actividades';
@@ -11,8 +10,6 @@ import {
 } from '../../comun/datos/calificaciones/clases';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import type { Catalogos } from './eleccion';
-
-export const SIN_CATALOGOS = 'Error al cargar datos del profesor';
 
 /** As the device last heard them. */
 export async function catalogosGuardados(): Promise<Catalogos | undefined> {
@@ -27,20 +24,20 @@ export async function catalogosGuardados(): Promise<Catalogos | undefined> {
     : undefined;
 }
 
-const avisar = (error: unknown) => console.warn('[Calificaciones] Catálogo sin respuesta:', error);
-
-/** Periods, activity types and the teacher's classes: each as the server has it, else as in the device's copy. */
-export async function pedirCatalogos(copia?: Catalogos): Promise<Catalogos | undefined> {
+/** Periods, activity types and the teacher's classes: each as the server has it, else as in the device's copy. Fails where that is nothing. */
+export async function pedirCatalogos(copia?: Catalogos): Promise<Catalogos> {
   if (copia && sinConexion()) return copia;
+  const motivos: unknown[] = [];
+  const anotar = (motivo: unknown) => {
+    console.warn('[Calificaciones] Catálogo sin respuesta:', motivo);
+    motivos.push(motivo);
+  };
   const [periodos = copia?.periodos, tipos = copia?.tipos ?? [], asignaciones = copia] = await Promise.all([
-    pedirPeriodos().catch(avisar),
-    pedirTipos().catch(avisar),
-    pedirAsignaciones().catch(avisar),
+    pedirPeriodos().catch(anotar),
+    pedirTipos().catch(anotar),
+    pedirAsignaciones().catch(anotar),
   ]);
-  if (!periodos || !asignaciones) {
-    mostrarNotificacion(SIN_CATALOGOS, 'error');
-    return undefined;
-  }
+  if (!periodos || !asignaciones) throw motivos[0];
   const catalogos = { periodos, tipos, materias: asignaciones.materias, asignaciones: asignaciones.asignaciones };
   void copias()?.guardarGradebookGrupo(CATALOGOS_DE_CALIFICACIONES, catalogos);
   return catalogos;

@@ -1,8 +1,5 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 
-/** Where a teacher signs in again. What waits on the device stays there. */
-export const ENTRAR_DE_NUEVO = '/index.html?mode=personal&reauth=true';
-
 /** What the service refused for good, as its author is told of it. */
 export interface Rechazada {
   nombre: string;

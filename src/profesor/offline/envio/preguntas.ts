@@ -1,7 +1,8 @@
 import { html, nothing } from 'lit-html';
 import { abrirDialogoEnSuTurno } from '../../../runtime/avisos/dialogo';
 import { formatearFechaCorta } from '../../../runtime/formato/fecha';
-import { ENTRAR_DE_NUEVO, type Rechazada } from './avisos';
+import { entrarDeNuevo } from '../../../runtime/sesion/entrar-de-nuevo';
+import type { Rechazada } from './avisos';
 
 const lista = (negadas: Rechazada[]) => html`
   <ul class="mt-3 grid gap-2 text-start text-sm">
@@ -52,5 +53,5 @@ export async function avisarSesionExpirada(pendientes: number): Promise<void> {
     confirmar: 'Iniciar sesión',
     cancelar: 'Ahora no',
   });
-  if (confirmado) location.href = ENTRAR_DE_NUEVO;
+  if (confirmado) location.href = entrarDeNuevo();
 }

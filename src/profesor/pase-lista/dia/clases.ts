@@ -5,10 +5,10 @@ import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { idDe } from '../../../runtime/registro';
+import { entrarDeNuevo } from '../../../runtime/sesion/entrar-de-nuevo';
 import { type ClaseDelDia, leerClase, pedirClases } from '../../comun/datos/clases';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { esMismoDia } from '../../comun/horas';
-import { ENTRAR_DE_NUEVO } from '../../offline/envio/avisos';
 import { claseQueSeQuedoAbierta } from '../clase/clase-abierta';
 import { seleccionarClase } from '../clase/seleccion';
 import { state } from '../estado';
@@ -28,7 +28,7 @@ const sinRespuesta = (error: unknown) => {
     <span class="grow">${rechazo?.message || 'Sin conexión. No hay clases guardadas para este día.'}</span>
     ${
       rechazo?.sinSesion
-        ? html`<a class="tesmor-btn" href=${ENTRAR_DE_NUEVO}>Iniciar sesión</a>`
+        ? html`<a class="tesmor-btn" href=${entrarDeNuevo()}>Iniciar sesión</a>`
         : html`<button type="button" class="tesmor-btn" @click=${cambiarClases}>Reintentar</button>`
     }</p>`;
 };
