@@ -1,8 +1,10 @@
 // A new password with a code that comes by e-mail. Nobody is asked for the old one.
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { alEnviar, conEspera } from '../../runtime/controles';
+import { contarAtras } from '../../runtime/cuenta-atras';
 import { boton, campo, escribir, mostrar, porId } from '../../runtime/elementos';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { esClaveSegura } from '../../signin/comun/clave/segura';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { cambiarClave, pedirPin } from '../comun/datos/cuenta';
 import { correoRegistrado } from './perfil';
@@ -10,7 +12,7 @@ import { correoRegistrado } from './perfil';
 const PASO = 'step-cambiar-password';
 const FORMULARIO = 'form-password';
 const REENVIAR = '¿No lo recibiste? Reenviar código';
-const ESPERA_MS = 60_000;
+const ESPERA_S = 60;
 
 /** What was typed stays: the phone's button is easily pressed. */
 export function cerrarPaso(): void {
@@ -22,20 +24,16 @@ const vaciar = () => porId(FORMULARIO, HTMLFormElement).reset();
 
 let cooldownTimer: ReturnType<typeof setInterval> | undefined;
 
-/** Another code may be asked for after a minute: counted by the clock, since phones hold timers while the e-mail is read. */
+/** Another code may be asked for after a minute. */
 function iniciarCooldownReenvio() {
   const reenviar = boton('btn-reenviar-pin');
-  const fin = Date.now() + ESPERA_MS;
   clearInterval(cooldownTimer);
   reenviar.disabled = true;
   reenviar.textContent = REENVIAR;
-  cooldownTimer = setInterval(() => {
-    const faltan = Math.ceil((fin - Date.now()) / 1000);
-    reenviar.textContent = faltan > 0 ? `Reenviar disponible en ${faltan}s...` : REENVIAR;
-    if (faltan > 0) return;
-    clearInterval(cooldownTimer);
-    reenviar.disabled = false;
-  }, 1000);
+  cooldownTimer = contarAtras(ESPERA_S, (faltan) => {
+    reenviar.textContent = faltan ? `Reenviar disponible en ${faltan}s...` : REENVIAR;
+    reenviar.disabled = faltan > 0;
+  });
 }
 
 /** What the person reads when something was not done. */
@@ -76,11 +74,7 @@ async function solicitarPin(): Promise<boolean> {
 }
 
 async function ejecutarSolicitudPin(pulsado: HTMLButtonElement): Promise<void> {
-  let enviado = false;
-  await conEspera(pulsado, 'Enviando código...', async () => {
-    enviado = await solicitarPin();
-  });
-  if (enviado) iniciarCooldownReenvio();
+  if (await conEspera(pulsado, 'Enviando código...', solicitarPin)) iniciarCooldownReenvio();
 }
 
 interface Cambio {
@@ -101,7 +95,7 @@ export function revisarCambio({
       'Por favor ingresa el código PIN de 6 dígitos que enviamos a tu correo.',
       'input-pin',
     ];
-  if (!/^(?=.*[a-z])(?=.*[A-Z])(?=.*[0-9]).{8,}$/s.test(nueva))
+  if (!esClaveSegura(nueva))
     return [
       'Contraseña no cumple los requisitos',
       'La contraseña debe tener al menos 8 caracteres, incluir al menos una letra mayúscula, una letra minúscula y un número.',

@@ -1,18 +1,11 @@
 import { alEnviar, conEspera, mensajeDe, mostrarFallo } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
+import { leerLoEscrito } from '../comun/lo-escrito';
 import { pedirEn } from './pedir';
 import { getApiBaseUrl } from './plantel';
 import { pedirEntrada } from './primera-respuesta';
 import { prepararSegundosPasos } from './segundos-pasos';
 import { exigirPersonal, persistSessionPayload, proceedToRedirect, SOLO_PERSONAL } from './sesion';
-
-function leerFormulario() {
-  const identifier = campo('identifier').value.trim();
-  const password = campo('password').value;
-  if (!identifier) throw new Error('Por favor ingresa tu usuario o correo institucional.');
-  if (!password) throw new Error('La contraseña es requerida.');
-  return { identifier, password };
-}
 
 /** Staff and teachers sign in. The server that takes the password also takes what it asks for afterwards. */
 export function prepararEntrada(): void {
@@ -20,14 +13,18 @@ export function prepararEntrada(): void {
   const pasos = prepararSegundosPasos(pedirEn(() => base));
 
   async function entrar() {
-    const credenciales = leerFormulario();
+    const { identificador, contrasena } = leerLoEscrito(
+      { identificador: campo('identifier'), clave: campo('password') },
+      'Por favor ingresa tu usuario o correo institucional.',
+      'La contraseña es requerida.',
+    );
     base = getApiBaseUrl();
-    const respuesta = await pedirEntrada(base, credenciales);
+    const respuesta = await pedirEntrada(base, { identifier: identificador, password: contrasena });
     exigirPersonal(
       respuesta,
       `${SOLO_PERSONAL} Los alumnos y tutores deben acceder desde el portal web o la app móvil.`,
     );
-    const entrada = { identificador: credenciales.identifier, respuesta };
+    const entrada = { identificador, respuesta };
     if (respuesta.requiresOtp === true) return pasos.confirmarConCodigo(entrada);
     if (respuesta.hasWebAuthn === true || respuesta.requiresWebAuthn === true) return pasos.confirmarConLlave(entrada);
     await persistSessionPayload(entrada);

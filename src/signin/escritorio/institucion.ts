@@ -4,11 +4,11 @@ import { boton } from '../../runtime/elementos';
 import { enviarAlEscritorio } from '../../runtime/plataforma/escritorio';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
-import type { Institucion } from '../comun/datos/instituciones';
-import { pedirInstituciones } from '../comun/datos/instituciones';
+import { type Institucion, pedirInstituciones } from '../comun/datos/instituciones';
 import { CATALOGO } from '../comun/institucion/catalogo';
 import type { InstitucionElegida } from '../comun/institucion/institucion';
 import { type PaginaConSelector, prepararSelector } from '../comun/institucion/selector';
+import { normalizar } from '../comun/normalizar';
 import { getResolvedTenant, LOGO, normalizeTesmorDomain, updateTenantUI } from './plantel';
 
 const ESPERA_MS = 4000;
@@ -24,7 +24,7 @@ async function pedirLista(): Promise<Institucion[]> {
 }
 
 function leer(institucion: Institucion): InstitucionElegida {
-  const id = String(institucion.id).trim().toLowerCase();
+  const id = normalizar(institucion.id);
   const dominio = dominioDe(institucion);
   return {
     id,
@@ -40,7 +40,7 @@ const SELECTOR: PaginaConSelector = {
   sinCoincidencias: 'No se encontraron instituciones con ese criterio.',
   logo: LOGO,
   detalle: (institucion) => `${lugarDe(institucion)} • ${dominioDe(institucion)}`,
-  marca: ({ id }) => String(id).toLowerCase() === getResolvedTenant() && 'Actual',
+  marca: ({ id }) => normalizar(id) === getResolvedTenant() && 'Actual',
   buscaEn: ['name', 'fullName', 'location', 'ciudad', 'estado', 'id', 'dominio'],
   pedirLista,
   leer,

@@ -5,6 +5,7 @@ import { hostActual } from '../../runtime/direcciones/origen';
 import { escribir } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
+import { soloHost } from '../comun/institucion/institucion';
 import { normalizar } from '../comun/normalizar';
 
 export const LOGO = '/IMG/Logo_Principal.png';
@@ -25,9 +26,7 @@ export function getResolvedTenant(): string {
 
 /** A host as people read it, under the domain that the service has today. */
 export function normalizeTesmorDomain(escrito: unknown, institucion = INSTITUCION_PREDETERMINADA): string {
-  const host = normalizar(escrito)
-    .replace(/^https?:\/\//, '')
-    .replace(/\/.*$/, '');
+  const host = soloHost(escrito);
   return host ? hostActual(host) : hostDe(normalizar(institucion));
 }
 

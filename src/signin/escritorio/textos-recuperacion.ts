@@ -1,6 +1,7 @@
+import { esClaveSegura } from '../comun/clave/segura';
 import type { PaginaConRecuperacion } from '../comun/recuperacion/recuperacion';
 
-const SEGURA = /^(?=.*[a-z])(?=.*[A-Z])(?=.*[0-9]).{8,128}$/s;
+const MAXIMO = 128;
 
 export const RECUPERACION: PaginaConRecuperacion = {
   textos: {
@@ -29,7 +30,7 @@ export const RECUPERACION: PaginaConRecuperacion = {
   },
   revisar({ pin, nueva, confirmacion }) {
     if (!/^\d{6}$/.test(pin)) return 'Ingresa el código numérico de 6 dígitos enviado a tu correo.';
-    if (!SEGURA.test(nueva))
+    if (!esClaveSegura(nueva) || nueva.length > MAXIMO)
       return 'La nueva contraseña debe tener al menos 8 caracteres, incluyendo mayúscula, minúscula y número.';
     return confirmacion === nueva ? undefined : 'Las contraseñas ingresadas no coinciden.';
   },

@@ -1,6 +1,5 @@
+import { esClaveSegura } from '../comun/clave/segura';
 import type { PaginaConRecuperacion } from '../comun/recuperacion/recuperacion';
-
-const SEGURA = /^(?=.*[a-z])(?=.*[A-Z])(?=.*[0-9]).{8,}$/s;
 
 export const RECUPERACION: PaginaConRecuperacion = {
   textos: {
@@ -29,7 +28,7 @@ export const RECUPERACION: PaginaConRecuperacion = {
   revisar({ pin, nueva, confirmacion }) {
     if (pin.length < 6) return 'Ingresa el código de 6 dígitos que recibiste por correo.';
     if (!nueva) return 'Ingresa tu nueva contraseña.';
-    if (!SEGURA.test(nueva))
+    if (!esClaveSegura(nueva))
       return 'La nueva contraseña debe tener al menos 8 caracteres, incluir al menos una letra mayúscula, una minúscula y un número.';
     return confirmacion && confirmacion !== nueva ? 'Las contraseñas ingresadas no coinciden.' : undefined;
   },

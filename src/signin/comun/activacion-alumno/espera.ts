@@ -1,31 +1,27 @@
+import { contarAtras } from '../../../runtime/cuenta-atras';
 import { boton, escribir } from '../../../runtime/elementos';
 
 const ESPERA_S = 60;
 
-/** A code can be sent again once a minute. Time also passes while the student looks for it in the mail app. */
+/** A code can be sent again once a minute. */
 export function prepararEspera() {
   const reenviar = boton('btn-reenviar-activacion-otp');
   let reloj: ReturnType<typeof setInterval> | undefined;
 
-  const contar = (faltan: number) =>
-    escribir('activacion-otp-countdown', faltan > 0 ? `(disponible en ${faltan}s)` : '');
+  function contar(faltan: number) {
+    escribir('activacion-otp-countdown', faltan ? `(disponible en ${faltan}s)` : '');
+    reenviar.disabled = faltan > 0;
+  }
 
   function terminar() {
     clearInterval(reloj);
     contar(0);
-    reenviar.disabled = false;
   }
 
   function empezar() {
-    const fin = Date.now() + ESPERA_S * 1000;
     clearInterval(reloj);
-    reenviar.disabled = true;
     contar(ESPERA_S);
-    reloj = setInterval(() => {
-      const faltan = Math.round((fin - Date.now()) / 1000);
-      if (faltan > 0) contar(faltan);
-      else terminar();
-    }, 1000);
+    reloj = contarAtras(ESPERA_S, contar);
   }
 
   return { empezar, terminar };

@@ -5,6 +5,7 @@ import { preferencias } from '../../../runtime/plataforma/telefono';
 import { CLAVE, type Clave } from '../../../runtime/sesion/claves';
 import { borrarLocal, guardarLocal } from '../../../runtime/sesion/local';
 import type { Institucion } from '../datos/instituciones';
+import { normalizar } from '../normalizar';
 
 /** What the device keeps of the school that somebody has chosen. */
 export interface InstitucionElegida {
@@ -17,15 +18,14 @@ export interface InstitucionElegida {
   logo?: string;
 }
 
-const soloHost = (direccion: string) =>
-  direccion
-    .trim()
-    .toLowerCase()
+/** The host alone, of what may be written as a whole address. */
+export const soloHost = (direccion: unknown): string =>
+  normalizar(direccion)
     .replace(/^https?:\/\//, '')
     .replace(/\/.*$/, '');
 
 export function leerInstitucion({ dominio, domain, logo, ...institucion }: Institucion): InstitucionElegida {
-  const id = String(institucion.id).trim().toLowerCase();
+  const id = normalizar(institucion.id);
   const propio = `${id}.${DOMINIO}`;
   const host = hostActual(soloHost(dominio || domain || propio));
   const delServicio = esDelDominio(host) ? host : propio;

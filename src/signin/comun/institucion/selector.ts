@@ -2,9 +2,9 @@ import { html, render, type TemplateResult } from 'lit-html';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { campo, porId } from '../../../runtime/elementos';
+import { coincide } from '../../../runtime/formato/busqueda';
 import { icono } from '../../../runtime/icono';
 import type { Institucion } from '../datos/instituciones';
-import { normalizar } from '../normalizar';
 import { type InstitucionElegida, leerInstitucion, recordarInstitucion } from './institucion';
 
 /** How one sign-in page lists the institutions. */
@@ -76,12 +76,8 @@ export function prepararSelector(pagina: PaginaConSelector): () => void {
     render(contenido, lugar);
   }
 
-  function filterTenantsBySearch(): void {
-    const buscado = normalizar(busqueda.value);
-    renderTenants(
-      instituciones.filter((una) => pagina.buscaEn.some((dato) => normalizar(una[dato]).includes(buscado))),
-    );
-  }
+  const filterTenantsBySearch = () =>
+    renderTenants(instituciones.filter((una) => coincide(busqueda.value, ...pagina.buscaEn.map((dato) => una[dato]))));
 
   async function loadTenantsList(): Promise<void> {
     render(decir(pagina.cargando), lugar);

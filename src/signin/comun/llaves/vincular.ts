@@ -1,4 +1,5 @@
 import { mensajeDe } from '../../../runtime/controles';
+import { comoBearer } from '../../../runtime/peticiones/cabeceras';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { entregarLlave, pedirAlta, registrarNativo } from '../datos/llaves';
 import type { Pedir } from '../pedir';
@@ -49,7 +50,7 @@ const fin = (desenlace: Desenlace, mensaje = ''): Resultado => ({ desenlace, men
 
 /** Links the device to the account by a key, or by the phone app's own check. Never fails: the result says how it went. */
 export async function vincularLlave(pedir: Pedir, vinculacion: Vinculacion): Promise<Resultado> {
-  const cabeceras = vinculacion.token ? { Authorization: `Bearer ${vinculacion.token}` } : undefined;
+  const cabeceras = vinculacion.token ? { Authorization: comoBearer(vinculacion.token) } : undefined;
   const pedirPaso: Pedir = (ruta, pedido) => pedir(ruta, { metodo: 'POST', ...pedido, cabeceras });
   try {
     return await (window.TesmorBiometrics?.isNative()

@@ -1,8 +1,7 @@
 import { getCurrentTenantId } from '../institucion/entorno';
 import { mostrarMensaje } from '../mensaje';
 import { pedir } from '../pedir';
-import type { PaginaConRecuperacion } from './recuperacion';
-import { prepararRecuperacion } from './recuperacion';
+import { type PaginaConRecuperacion, prepararRecuperacion } from './recuperacion';
 
 interface Formulario {
   identificador: HTMLInputElement;

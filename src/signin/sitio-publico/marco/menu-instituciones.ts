@@ -1,3 +1,4 @@
+import { coincide } from '../../../runtime/formato/busqueda';
 import { todos } from '../elegir';
 import { cerrarAlSalir } from './cerrar-al-salir';
 
@@ -17,8 +18,6 @@ export function prepararInstituciones(): void {
   boton.addEventListener('click', () => abrir(!menu.classList.contains('active')));
   cerrarAlSalir(boton, menu, () => abrir(false));
   buscar.addEventListener('input', () => {
-    const escrito = buscar.value.toLowerCase();
-    for (const opcion of todos('#institutionList li'))
-      opcion.hidden = !opcion.textContent?.toLowerCase().includes(escrito);
+    for (const opcion of todos('#institutionList li')) opcion.hidden = !coincide(buscar.value, opcion.textContent);
   });
 }

@@ -1,0 +1,2 @@
+/** A new password has eight characters or more, with a small letter, a capital one and a digit among them. */
+export const esClaveSegura = (clave: string): boolean => /^(?=.*[a-z])(?=.*[A-Z])(?=.*[0-9]).{8,}$/s.test(clave);
