@@ -67,6 +67,28 @@ test('other weights count once the engine has run; without the settings nothing 
   await expect(guardar).toHaveText('Guardar cambios');
   await expect(page.getByLabel('Monto deuda')).toHaveValue('5000');
 
+  const colega = await entrarComo('direccion');
+  await colega.goto(`${SEGUIMIENTO}/configuracion.html`);
+  await colega.getByLabel('Días análisis').fill('45');
+  await colega.getByLabel('Incidencias').fill('10');
+  await colega.getByLabel('Reprobadas').fill('5');
+  await colega.keyboard.press('Control+s');
+  await expect(dialogo(colega, 'Configuración guardada exitosamente.')).toBeVisible();
+  await page.getByLabel('Faltas consecutivas').fill('4');
+  await page.keyboard.press('Control+s');
+  await dialogo(page, 'Configuración guardada exitosamente.').getByRole('button', { name: 'Aceptar' }).click();
+  await expect(page.getByLabel('Días análisis')).toHaveValue('45');
+  await expect(page.getByLabel('Faltas consecutivas')).toHaveValue('4');
+  await page.getByLabel('Incidencias').fill('5');
+  await page.getByLabel('Reprobadas').fill('10');
+  await colega.getByRole('button', { name: 'Aceptar' }).click();
+  await colega.getByLabel('Incidencias').fill('15');
+  await colega.getByLabel('Deuda', { exact: true }).fill('15');
+  await colega.keyboard.press('Control+s');
+  await colega.getByRole('button', { name: 'Aceptar' }).click();
+  await guardar.click();
+  await dialogo(page, 'Otra persona los cambió mientras tanto.').getByRole('button', { name: 'Aceptar' }).click();
+
   await page.goto(`${SEGUIMIENTO}/index.html`);
   const scores = page.locator('#criticos tbody');
   await expect(scores).toContainText('0.95');

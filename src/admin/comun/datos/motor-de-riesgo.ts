@@ -64,7 +64,11 @@ const leerAjustes = (crudo: Registro): Partial<Ajustes> =>
     }),
   );
 
-export const pedirAjustes = () => pedir('/api/ews/config', { leer: ({ data }) => unoDe(data, leerAjustes) });
+export const pedirAjustes = () =>
+  pedir('/api/ews/config', {
+    leer: ({ data }) => unoDe(data, leerAjustes),
+    siSeNiega: 'No se pudieron cargar los ajustes.',
+  });
 
 export const guardarAjustes = (cuerpo: Ajustes) =>
   pedir('/api/ews/config', { metodo: 'PUT', cuerpo, siSeNiega: 'No se pudo guardar.' });

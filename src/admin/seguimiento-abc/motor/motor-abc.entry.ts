@@ -4,6 +4,7 @@ import { fallo } from '../../../runtime/avisos/fallo';
 import { dibujar, mensajeDe } from '../../../runtime/controles';
 import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { leerFormulario, ponerEnFormulario } from '../../../runtime/formulario/campos';
+import { respetarLoAjeno } from '../../../runtime/formulario/lo-ajeno';
 import { icono } from '../../../runtime/icono';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { alPedirGuardar } from '../../comun/atajos';
@@ -13,6 +14,8 @@ import { leerFormularioDeAjustes, sumarPesos } from './ajustes';
 
 const FORMULARIO = 'ajustes';
 const GUARDAR = 'btn-guardar-config';
+
+const loAjeno = respetarLoAjeno(FORMULARIO);
 
 /** Says how far the weights are from 100. */
 function mostrarPesos(): void {
@@ -29,6 +32,7 @@ function mostrarPesos(): void {
 
 function poner(ajustes: Partial<Ajustes>): void {
   ponerEnFormulario(FORMULARIO, ajustes);
+  loAjeno.anotar(ajustes);
   mostrarPesos();
 }
 
@@ -50,22 +54,41 @@ async function cargar(): Promise<void> {
   }
 }
 
-async function guardar(): Promise<void> {
+async function cuadranLosPesos(texto?: string): Promise<boolean> {
+  const total = sumarPesos(leerFormulario(FORMULARIO));
+  if (total !== 100)
+    await abrirDialogo({
+      icono: 'warning',
+      titulo: `Los pesos deben sumar 100%. Actualmente suman ${total}%.`,
+      texto,
+    });
+  return total === 100;
+}
+
+/** What this person left alone is saved as it is by now. Nothing is where the weights no longer add up with that. */
+async function enviar(): Promise<Ajustes | undefined> {
+  loAjeno.ponerAlDia(await pedirAjustes());
+  mostrarPesos();
   const datos = leerFormulario(FORMULARIO);
-  const total = sumarPesos(datos);
-  if (total !== 100) {
-    await abrirDialogo({ icono: 'warning', titulo: `Los pesos deben sumar 100%. Actualmente suman ${total}%.` });
-    return;
-  }
+  if (sumarPesos(datos) !== 100) return undefined;
   const ajustes = leerFormularioDeAjustes(datos);
-  const hecho = await mandar(GUARDAR, {
+  await guardarAjustes(ajustes);
+  return ajustes;
+}
+
+async function guardar(): Promise<void> {
+  if (!(await cuadranLosPesos())) return;
+  const guardados = await mandar(GUARDAR, {
     mientras: 'Guardando...',
-    enviar: () => guardarAjustes(ajustes),
+    enviar,
     siNadieContesta: 'Error de conexión al guardar.',
   });
   dibujar(GUARDAR, html`${icono('check')} Guardar cambios`);
-  if (hecho === undefined) return;
-  poner(ajustes);
+  if (!guardados) {
+    await cuadranLosPesos('Otra persona los cambió mientras tanto. Revísalos y guarda de nuevo.');
+    return;
+  }
+  poner(guardados);
   await abrirDialogo({
     icono: 'success',
     titulo: 'Configuración guardada exitosamente.',
