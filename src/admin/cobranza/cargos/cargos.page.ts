@@ -5,6 +5,7 @@ import { barraDeFiltros, buscador, desplegable, masFiltros } from '../../../page
 import { html } from '../../../pages/html';
 import { campoDeFecha, enPar } from '../../comun/campos-de-fecha';
 import { campoDeMonto } from '../comun/campo-monto';
+import { eleccion } from '../comun/eleccion';
 import { A_FINANZAS, paginaDeCobranza } from '../comun/pagina';
 
 const cabeza = encabezado({
@@ -32,15 +33,6 @@ const filtros = barraDeFiltros('filtros', [
   ]),
 ]);
 
-const eleccion = (cual: 'concepto' | 'ciclo', etiqueta: string, falta: string) =>
-  campo({
-    id: `retroactivo-${cual}`,
-    nombre: cual,
-    etiqueta,
-    opciones: [['', `Seleccionar ${cual}...`]],
-    atributos: html`required data-falta="${falta}" data-catalogo="${cual}s"`,
-  });
-
 const retroactivo = fichaLateral({
   id: 'retroactivo',
   titulo: 'Registrar Cargo retroactivo',
@@ -54,8 +46,8 @@ const retroactivo = fichaLateral({
       atributos: html`autocomplete="off" placeholder="Buscar por nombre o Nro. de control..."`,
     })}<div id="retroactivo-hallados" class="tesmor-card hidden absolute inset-x-0 top-full z-10 mt-1 max-h-72 overflow-y-auto p-1"></div></div>
 <p id="retroactivo-elegido" class="mt-1 text-sm font-semibold text-ok-ink" role="status"></p></div>${[
-      eleccion('concepto', 'Concepto *', 'Selecciona un concepto'),
-      eleccion('ciclo', 'Ciclo escolar *', 'Selecciona un ciclo escolar'),
+      eleccion('retroactivo', 'concepto'),
+      eleccion('retroactivo', 'ciclo'),
       campoDeMonto({
         id: 'retroactivo-monto',
         nombre: 'monto',

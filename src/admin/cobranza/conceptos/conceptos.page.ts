@@ -3,6 +3,7 @@ import { encabezado } from '../../../pages/encabezado';
 import { fichaLateral } from '../../../pages/ficha';
 import { barraDeFiltros, buscador } from '../../../pages/filtros';
 import { html } from '../../../pages/html';
+import { enPar } from '../../comun/campos-de-fecha';
 import { campoDeMonto } from '../comun/campo-monto';
 import { A_FINANZAS, paginaDeCobranza } from '../comun/pagina';
 import { TIPOS } from './tipos';
@@ -20,15 +21,16 @@ const ficha = fichaLateral({
   titulo: 'Nuevo concepto',
   guardar: 'Guardar',
   campos: [
-    html`<div class="grid gap-4"><div class="grid grid-cols-2 gap-3">${[
-      campo({
-        id: 'concepto-codigo',
-        nombre: 'codigo',
-        etiqueta: 'Código *',
-        atributos: html`required data-falta="El código es requerido" maxlength="20" autocomplete="off" placeholder="COL-2024"`,
-      }),
-      campoDeMonto({ id: 'concepto-monto', nombre: 'monto', etiqueta: 'Monto *', mayorQueCero: true }),
-    ]}</div>${[
+    html`<div class="grid gap-4">${[
+      enPar(
+        campo({
+          id: 'concepto-codigo',
+          nombre: 'codigo',
+          etiqueta: 'Código *',
+          atributos: html`required data-falta="El código es requerido" maxlength="20" autocomplete="off" placeholder="COL-2024"`,
+        }),
+        campoDeMonto({ id: 'concepto-monto', nombre: 'monto', etiqueta: 'Monto *', mayorQueCero: true }),
+      ),
       campo({
         id: 'concepto-nombre',
         nombre: 'nombre',

@@ -5,9 +5,10 @@ import { barraDeFiltros, desplegable } from '../../../pages/filtros';
 import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { pestanas } from '../../../pages/pestanas';
-import { campoDeFecha } from '../../comun/campos-de-fecha';
+import { campoDeFecha, enPar } from '../../comun/campos-de-fecha';
 import { tarjetaDeLista } from '../../comun/tarjeta';
 import { campoDeMonto, campoDePorcentaje } from '../comun/campo-monto';
+import { eleccion } from '../comun/eleccion';
 import { A_FINANZAS, paginaDeCobranza } from '../comun/pagina';
 import { TIPOS_DE_DESCUENTO, TIPOS_DE_METODO } from './textos';
 
@@ -39,8 +40,6 @@ const ficha = (id: string, titulo: string, campos: Markup[]) =>
     campos: [html`<div class="grid gap-4">${campos}</div>`],
   });
 
-const enDos = (campos: Markup[]) => html`<div class="grid grid-cols-2 gap-3">${campos}</div>`;
-
 const texto = (de: string, nombre: string, etiqueta: string, ejemplo: string, atributos?: Markup) =>
   campo({
     id: `${de}-${nombre}`,
@@ -53,7 +52,7 @@ const OBLIGATORIO = html`required`;
 const CODIGO = html`required maxlength="20"`;
 
 const metodo = ficha('modal-metodo', 'Nuevo método de pago', [
-  enDos([
+  enPar(
     texto('metodo', 'codigo', 'Código *', 'EFECT', CODIGO),
     campo({
       id: 'metodo-orden',
@@ -61,10 +60,10 @@ const metodo = ficha('modal-metodo', 'Nuevo método de pago', [
       etiqueta: 'Orden',
       atributos: html`type="number" inputmode="numeric" min="0" step="1" value="0"`,
     }),
-  ]),
+  ),
   texto('metodo', 'nombre', 'Nombre *', 'Efectivo', OBLIGATORIO),
   texto('metodo', 'descripcion', 'Descripción', 'Pago en efectivo en ventanilla'),
-  enDos([
+  enPar(
     campo({
       id: 'metodo-tipo',
       nombre: 'tipo',
@@ -73,7 +72,7 @@ const metodo = ficha('modal-metodo', 'Nuevo método de pago', [
       atributos: OBLIGATORIO,
     }),
     campoDePorcentaje({ id: 'metodo-comision', nombre: 'comision', etiqueta: 'Comisión %' }),
-  ]),
+  ),
   casilla({ id: 'metodo-referencia', nombre: 'pideReferencia', etiqueta: 'Requiere referencia' }),
   casilla({ id: 'metodo-comprobante', nombre: 'pideComprobante', etiqueta: 'Requiere comprobante' }),
   casilla({ id: 'metodo-activo', nombre: 'activo', etiqueta: 'Activo', marcada: true }),
@@ -86,7 +85,7 @@ const caja = ficha('modal-caja', 'Nueva caja', [
 ]);
 
 const descuento = ficha('modal-descuento', 'Nuevo tipo de descuento', [
-  enDos([
+  enPar(
     texto('descuento', 'codigo', 'Código *', 'BEC-DEP', CODIGO),
     campo({
       id: 'descuento-tipo',
@@ -95,7 +94,7 @@ const descuento = ficha('modal-descuento', 'Nuevo tipo de descuento', [
       opciones: TIPOS_DE_DESCUENTO,
       atributos: OBLIGATORIO,
     }),
-  ]),
+  ),
   texto('descuento', 'nombre', 'Nombre *', 'Beca Deportiva', OBLIGATORIO),
   campo({
     id: 'descuento-descripcion',
@@ -105,12 +104,14 @@ const descuento = ficha('modal-descuento', 'Nuevo tipo de descuento', [
     atributos: html`rows="2" placeholder="Descripción del descuento..."`,
   }),
   casilla({ id: 'descuento-es-porcentaje', nombre: 'esPorcentaje', etiqueta: 'Es porcentaje', marcada: true }),
-  enDos([
+  enPar(
     campoDePorcentaje({ id: 'descuento-porcentaje', nombre: 'porcentaje', etiqueta: 'Porcentaje %' }),
     campoDeMonto({ id: 'descuento-monto', nombre: 'montoFijo', etiqueta: 'Monto fijo $' }),
+  ),
+  enPar(
     campoDeFecha('descuento-inicio', 'inicio', 'Vigencia inicio'),
     campoDeFecha('descuento-fin', 'fin', 'Vigencia fin'),
-  ]),
+  ),
   html`<fieldset><legend class="text-sm font-semibold">Aplica a</legend>${[
     casilla({ id: 'descuento-inscripcion', nombre: 'enInscripcion', etiqueta: 'Inscripción' }),
     casilla({ id: 'descuento-colegiaturas', nombre: 'enColegiaturas', etiqueta: 'Colegiaturas', marcada: true }),
@@ -120,18 +121,9 @@ const descuento = ficha('modal-descuento', 'Nuevo tipo de descuento', [
   casilla({ id: 'descuento-activo', nombre: 'activo', etiqueta: 'Activo', marcada: true }),
 ]);
 
-const eleccion = (cual: 'concepto' | 'ciclo', etiqueta: string) =>
-  campo({
-    id: `monto-${cual}`,
-    nombre: cual,
-    etiqueta,
-    opciones: [['', `Seleccionar ${cual}...`]],
-    atributos: html`required data-catalogo="${cual}s"`,
-  });
-
 const monto = ficha('modal-concepto-ciclo', 'Asignar concepto a ciclo', [
-  eleccion('concepto', 'Concepto *'),
-  eleccion('ciclo', 'Ciclo escolar *'),
+  eleccion('monto', 'concepto'),
+  eleccion('monto', 'ciclo'),
   campoDeMonto({
     id: 'monto-monto',
     nombre: 'monto',
