@@ -40,5 +40,5 @@ export function writeFolder(folder: string, files: Files, before: Files): void {
     mkdirSync(dirname(join(folder, address)), { recursive: true });
     writeFileSync(join(folder, address), contents);
   }
-  for (const address of before.keys()) if (!files.has(address)) rmSync(join(folder, address));
+  for (const address of before.keys()) if (!files.has(address)) rmSync(join(folder, address), { force: true });
 }

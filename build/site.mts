@@ -88,40 +88,58 @@ export function openSite({ out, minify }: Options) {
   };
 }
 
-/** Everything in the sources that would fail in a browser, each with its place. */
-function refuse({ sources, scripts, pages }: State, files: Files, touched?: string[]): string[] {
-  const pageSources = [...pages.bySource.entries()];
-  const isServed = (address: string) => files.has(fileOf(address));
-  const screens = new Set(
-    pageSources.filter(([, served]) => served.some((page) => 'body' in page)).map(([source]) => dirname(source)),
-  );
-  const inputs = { ...scripts.inputs, ...pages.inputs };
-  const unread = touched?.every((file) => file in inputs) ? touched : Object.keys(inputs);
-  const missing = pageSources.flatMap(([source, served]) =>
-    served.flatMap((page) =>
-      ('body' in page ? requestsOf(page) : [])
-        .filter((address) => !isServed(address))
-        .map(
-          (address) => `${placeOf(source, address)}: ${page.path} asks for ${address}, which nothing in src builds.`,
-        ),
-    ),
-  );
-  const asked = new Set(
-    [...pages.bySource.values()].flat().flatMap((page) => ('body' in page ? requestsOf(page) : [])),
-  );
-  const forgotten = entriesOf(sources)
-    .filter((entry) => screens.has(dirname(entry)) && !asked.has(requestFor(entry)))
-    .map((entry) => `${entry}: no page loads it. Its page names ${requestFor(entry)} among its scripts or styles.`);
-  const twice = pageSources.flatMap(([source, served]) =>
-    served.flatMap(({ path }) => {
-      const first = pageSources.find(([, others]) => others.some((other) => other.path === path))?.[0];
-      return first === source ? [] : `${placeOf(source, path)}: ${path} is already the address of ${first}.`;
+/** A page, or a part of one, as its source has it served. */
+interface Served {
+  source: string;
+  path: string;
+  isPage: boolean;
+  /** What it asks for by name. */
+  requests: string[];
+}
+
+const servedFrom = ({ bySource }: Pages): Served[] =>
+  [...bySource].flatMap(([source, served]) =>
+    served.map((page) => {
+      const isPage = 'body' in page;
+      return { source, path: page.path, isPage, requests: isPage ? requestsOf(page) : [] };
     }),
   );
+
+const neverBuilt = (served: Served[], isServed: (address: string) => boolean): string[] =>
+  served.flatMap(({ source, path, requests }) =>
+    requests
+      .filter((address) => !isServed(address))
+      .map((address) => `${placeOf(source, address)}: ${path} asks for ${address}, which nothing in src builds.`),
+  );
+
+function neverLoaded(entries: string[], served: Served[]): string[] {
+  const asked = new Set(served.flatMap(({ requests }) => requests));
+  return entries
+    .filter((entry) => !asked.has(requestFor(entry)))
+    .map((entry) => `${entry}: no page loads it. Its page names ${requestFor(entry)} among its scripts or styles.`);
+}
+
+function atOneAddress(served: Served[]): string[] {
+  const first = new Map(served.toReversed().map(({ path, source }) => [path, source]));
+  return served
+    .filter(({ path, source }) => first.get(path) !== source)
+    .map(({ path, source }) => `${placeOf(source, path)}: ${path} is already the address of ${first.get(path)}.`);
+}
+
+/** Everything in the sources that would fail in a browser, each with its place. */
+function refuse({ sources, scripts, pages }: State, files: Files, touched?: string[]): string[] {
+  const served = servedFrom(pages);
+  const isServed = (address: string) => files.has(fileOf(address));
+  const screens = new Set(served.filter(({ isPage }) => isPage).map(({ source }) => dirname(source)));
+  const inputs = { ...scripts.inputs, ...pages.inputs };
+  const unread = touched?.every((file) => file in inputs) ? touched : Object.keys(inputs);
   return [
-    ...missing,
-    ...forgotten,
-    ...twice,
+    ...neverBuilt(served, isServed),
+    ...neverLoaded(
+      entriesOf(sources).filter((entry) => screens.has(dirname(entry))),
+      served,
+    ),
+    ...atOneAddress(served),
     ...forbiddenImports(inputs, screens),
     ...writtenInScripts(scripts.inputs, pages.inputs),
     ...missingPictures(unread, isServed),
