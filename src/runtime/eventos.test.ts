@@ -85,6 +85,18 @@ test('a hidden page lets go, and catches up once when it is shown', () => {
   expect(alVolver).toHaveBeenCalledTimes(1);
 });
 
+test('a page whose line was cut off catches up once it is back, not while it keeps failing', () => {
+  const alVolver = vi.fn();
+  escuchar({}, { alVolver });
+  const pasar = (...sucesos: string[]) => {
+    for (const suceso of sucesos) Fuente.abiertas[0]?.dispatchEvent(new Event(suceso));
+  };
+  pasar('open', 'error', 'error');
+  expect(alVolver).not.toHaveBeenCalled();
+  pasar('open', 'open');
+  expect(alVolver).toHaveBeenCalledTimes(1);
+});
+
 test('of the hidden pages, the one whose turn it is hears', async () => {
   const liberar = ocuparTurno();
   escuchar({}, { turnoOculto: 'docente' });

@@ -8,7 +8,7 @@ const ESPERA_PARA_INSISTIR = 5000;
 type Reacciones = { [E in NombreEvento]?: (datos: Partial<Eventos[E]> | undefined) => void };
 
 interface Opciones {
-  /** Called when the page hears again after it was hidden: what it missed is on the server. */
+  /** Called when the page hears again after it was hidden or cut off: what it missed is on the server. */
   alVolver?: () => void;
   /** Session of a page whose cookies may be gone. */
   token?: string;
@@ -49,7 +49,8 @@ class Conexion {
   #reintento?: ReturnType<typeof setTimeout>;
   /** Ends when the page is shown again. */
   #oculta?: AbortController;
-  #perdioEventos = false;
+  #seSolto = false;
+  #seCorto = false;
 
   constructor(direccion: string) {
     this.#direccion = direccion;
@@ -75,12 +76,16 @@ class Conexion {
       console.warn('[SSE] No se pudo abrir la conexión en tiempo real:', error);
       return;
     }
+    this.#fuente.addEventListener('open', () => this.#seCorto && this.#ponerAlDia());
     this.#fuente.addEventListener('error', () => this.#alFallar());
-    for (const oyente of this.#oyentes) {
-      this.#conectar(oyente, this.#fuente);
-      if (this.#perdioEventos) oyente.alVolver?.();
-    }
-    this.#perdioEventos = false;
+    for (const oyente of this.#oyentes) this.#conectar(oyente, this.#fuente);
+    if (this.#seSolto) this.#ponerAlDia();
+  }
+
+  #ponerAlDia() {
+    this.#seSolto = false;
+    this.#seCorto = false;
+    for (const oyente of this.#oyentes) oyente.alVolver?.();
   }
 
   #cerrar() {
@@ -98,6 +103,7 @@ class Conexion {
 
   #alFallar() {
     console.warn('[SSE] Conexión en tiempo real interrumpida');
+    this.#seCorto = true;
     if (![...this.#oyentes].some(({ insistir }) => insistir)) return;
     this.#cerrar();
     this.#reintento = setTimeout(() => this.#abrir(), ESPERA_PARA_INSISTIR);
@@ -111,7 +117,7 @@ class Conexion {
 
   #soltar() {
     this.#cerrar();
-    this.#perdioEventos = true;
+    this.#seSolto = true;
   }
 
   async #alOcultar() {
