@@ -1,3 +1,4 @@
+import { repetirALaVista } from '../a-la-vista';
 import { abrirDialogoEnSuTurno } from '../avisos/dialogo';
 import { sesionLista } from '../sesion/hidratacion';
 import type { Cola } from './cola';
@@ -32,5 +33,5 @@ export function vigilarPendientes(colas: Colas): void {
   document.addEventListener('tesmor:pendientes-enviados', () => void explicarNegadas(colas));
   // A network without internet, as schools have them, comes back without a word.
   const ligeras = colas.filter(({ fila }) => !fila.pesada);
-  setInterval(() => document.hidden || void enviar(ligeras), CADA_MS);
+  repetirALaVista(CADA_MS, () => enviar(ligeras));
 }
