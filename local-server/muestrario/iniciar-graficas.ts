@@ -14,7 +14,6 @@ const GRAFICAS: Record<string, Grafica> = {
     series: [{ nombre: 'Asistencia', valores: [91, 88, 93, 84, 87] }],
     unidad: '%',
     maximo: 100,
-    meta: 80,
     valores: true,
   },
   'grafica-incidencias': {
@@ -41,7 +40,6 @@ const GRAFICAS: Record<string, Grafica> = {
     series: [{ nombre: 'Asistencia', valores: [87.5, 92, 95, 71] }],
     unidad: '%',
     maximo: 100,
-    meta: 80,
     valores: true,
   },
   'grafica-metodos': {
@@ -109,10 +107,10 @@ function iniciarGrupos() {
 export function iniciarGraficas(): void {
   render(
     tiraDeCifras([
-      { leyenda: 'Presentes', valor: 1186, antes: [1128, 'ayer'], icono: 'check' },
-      { leyenda: 'Retardos', valor: 80, antes: [80, 'ayer'], mejorMenos: true, icono: 'schedule' },
-      { leyenda: 'Inasistencias', valor: 62, antes: [41, 'ayer'], mejorMenos: true, icono: 'close' },
-      { leyenda: 'Asistencia', valor: 95, unidad: '%', antes: [94, 'ayer'] },
+      { leyenda: 'Presentes', valor: 1186, icono: 'check' },
+      { leyenda: 'Retardos', valor: 80, icono: 'schedule' },
+      { leyenda: 'Inasistencias', valor: 62, icono: 'close' },
+      { leyenda: 'Asistencia', valor: 95, unidad: '%' },
       { leyenda: 'Justificadas', valor: null },
     ]),
     porId('tira-de-cifras'),

@@ -2,7 +2,6 @@ import type { ChartConfiguration, ChartDataset, ChartOptions, Scale } from 'char
 import rotulos from 'chartjs-plugin-datalabels';
 import { escribirCifra } from '../formato/cifra';
 import { globo, opcionesComunes, rotulo } from './comunes';
-import { lineaDeMeta } from './meta';
 import { colorDe, llevaTrama, type Tema } from './tema';
 import type { GraficaConEjes } from './tipos';
 
@@ -42,14 +41,13 @@ function nombreAlLado(this: Scale, lugar: string | number): string | string[] {
   return [primero.trim(), segundo.trim() + (resto.length ? '…' : '')];
 }
 
-function escalasDe({ tipo, series, maximo, meta, unidad }: GraficaConEjes, tema: Tema): ChartOptions['scales'] {
+function escalasDe({ tipo, series, maximo, unidad }: GraficaConEjes, tema: Tema): ChartOptions['scales'] {
   const acostada = tipo === 'horizontales';
   const stacked = tipo === 'apiladas';
   const enteros = series.every(({ valores }) => valores.every((valor) => Number.isInteger(valor ?? 0)));
   const deValores = {
     beginAtZero: true,
     max: maximo,
-    suggestedMax: meta,
     grid: { color: tema.linea },
     ticks: {
       color: tema.tintaSuave,
@@ -76,7 +74,7 @@ function escalasDe({ tipo, series, maximo, meta, unidad }: GraficaConEjes, tema:
 
 /** Lines, bars and the radar. */
 export function conEjes(grafica: GraficaConEjes, tema: Tema): ChartConfiguration {
-  const { tipo, nombres, meta, unidad, valores, detalle } = grafica;
+  const { tipo, nombres, unidad, valores, detalle } = grafica;
   const acostada = tipo === 'horizontales';
   const escribir = (valor: number) => escribirCifra(valor, unidad);
   return {
@@ -91,13 +89,12 @@ export function conEjes(grafica: GraficaConEjes, tema: Tema): ChartConfiguration
       plugins: {
         legend: { display: false },
         tooltip: globo(tema, (punto) => detalle?.(punto) ?? `${punto.nombre}: ${escribir(punto.valor)}`),
-        meta: { valor: meta, color: tema.tinta },
         datalabels: {
           ...rotulo(tema, escribir),
           ...(tipo === 'apiladas' ? {} : { anchor: 'end', align: 'end', offset: 2 }),
         },
       },
     } as ChartOptions,
-    plugins: [lineaDeMeta, ...(valores ? [rotulos] : [])],
+    plugins: valores ? [rotulos] : [],
   };
 }

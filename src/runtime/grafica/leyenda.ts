@@ -13,16 +13,13 @@ const dePartes = ({ partes, unidad, nombradas }: GraficaRedonda) =>
   );
 
 /** A single series is what the card's title says. */
-function deSeries({ series, tipo, meta, unidad }: GraficaConEjes) {
+function deSeries({ series, tipo }: GraficaConEjes) {
   const enLinea = tipo === 'lineas' || tipo === 'radar';
-  const nombradas = series.map(
+  if (series.length < 2) return [];
+  return series.map(
     (serie, lugar) =>
       html`<li>${muestra(colorDe(serie, lugar), lugar, enLinea || serie.linea ? 'is-line' : '')}${serie.nombre}</li>`,
   );
-  return [
-    series.length > 1 ? nombradas : [],
-    meta === undefined ? [] : html`<li><i class="is-goal"></i>Meta ${escribirCifra(meta, unidad)}</li>`,
-  ].flat();
 }
 
 /** Says what each colour stands for, the slices with their values. */

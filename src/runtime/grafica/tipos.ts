@@ -45,8 +45,6 @@ export interface GraficaConEjes extends Comun {
   series: Serie[];
   /** Where the values end: 100 for percentages. */
   maximo?: number;
-  /** Drawn as a dashed line. */
-  meta?: number;
 }
 
 export interface Parte {
