@@ -26,6 +26,7 @@ function anotar({ idAlumnado, idHorarioClase, estadoFinal }: Partial<Eventos['as
   if (idHorarioClase && idDe(idHorarioClase) !== sesion.idClase) return;
   if (state.asistenciaModificada[alumno.Id_Alumnado] || alumno.Estado_Asistencia === estadoFinal) return;
   alumno.Estado_Asistencia = estadoFinal;
+  delete state.noEnAula[alumno.Id_Alumnado];
   sesion.guardadas.set(alumno.Id_Alumnado, { estado: estadoFinal, momento: Date.now() });
   actualizarAlumnos();
 }

@@ -7,7 +7,7 @@ import { renderizarAlumnos } from '../filas/lista';
 import { sesionAbierta, sigueAbierta } from '../sesion';
 import { marcasQueCambian } from './cambios';
 import { programarAutoguardado } from './guardado';
-import { puedeMarcar } from './marcar';
+import { ponerMarca, puedeMarcar } from './marcar';
 
 const entro = ({ Id_Alumnado, estatus_plantel }: Alumno) =>
   estatus_plantel === 'PRESENTE_EN_PLANTEL' || state.presenciaPlantel[Id_Alumnado]?.presencia_plantel === 'EN_PLANTEL';
@@ -40,8 +40,7 @@ export async function aplicarSmartDelta(): Promise<void> {
     confirmar: 'Aplicar cotejo',
   });
   if (!seAplica || !sigueAbierta(sesion) || !puedeMarcar()) return;
-  for (const alumno of state.alumnos) state.asistenciaModificada[alumno.Id_Alumnado] = marcaDe(alumno);
-  state.hayCambiosPendientes = true;
+  for (const alumno of state.alumnos) ponerMarca(alumno.Id_Alumnado, marcaDe(alumno));
   renderizarAlumnos();
   mostrarNotificacion(`Cotejo aplicado: ${presentes} presentes y ${ausentes} ausentes`, 'success');
   programarAutoguardado();

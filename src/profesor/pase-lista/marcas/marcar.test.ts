@@ -30,6 +30,16 @@ test('where nothing is replaced nobody is asked', async () => {
   expect(marcas()).toBe('AUSENTE AUSENTE AUSENTE AUSENTE');
 });
 
+test('whom the gate has let in is no longer looked for', async () => {
+  state.noEnAula = { 1: true, 2: true };
+  state.presenciaPlantel = { 1: { presencia_plantel: 'EN_PLANTEL' } };
+  const marcado = aplicarSmartDelta();
+  await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cotejo inteligente'));
+  Swal.clickConfirm();
+  await marcado;
+  expect(state.noEnAula).toEqual({ 2: true });
+});
+
 test.each([
   ['everybody', () => marcarTodos('PRESENTE')],
   ['by the gate', aplicarSmartDelta],
