@@ -82,6 +82,16 @@ test('a class is projected under its own name, at the pace of the school', async
   expect(cuantos('generar')).toBe(2);
 });
 
+test('no code stays longer than it counts', async () => {
+  const configuracion = { TOKEN_REFRESH_SEGUNDOS: '60', TOKEN_EXPIRACION_SEGUNDOS: '10' };
+  servidor.configuracion = () => json({ success: true, configuracion });
+  document.body.innerHTML = pagina.body.markup;
+  vi.resetModules();
+  (await import('./arranque')).arrancar();
+  await iniciar();
+  expect(dice('time-left')).toEqual(['10s']);
+});
+
 test.each<[string, Respuesta, string]>([
   [
     'who may not',

@@ -8,12 +8,16 @@ const PERIODO_PREDETERMINADO = 15;
 /** A projection does not wait longer to learn how often its code changes. */
 const PLAZO_MS = 8000;
 
-/** How many seconds a projected code stays, as the school has it. */
+/** How many seconds a projected code stays, as the school has it: never longer than the code counts. */
 export async function pedirPeriodo(): Promise<number> {
   try {
     const segundos = await pedir('/api/qr/admin/configuracion', {
       plazo: PLAZO_MS,
-      leer: ({ configuracion }) => numero(registroDe(configuracion), 'TOKEN_REFRESH_SEGUNDOS') ?? 0,
+      leer({ configuracion }) {
+        const ajustes = registroDe(configuracion);
+        const vida = numero(ajustes, 'TOKEN_EXPIRACION_SEGUNDOS') || Number.POSITIVE_INFINITY;
+        return Math.min(numero(ajustes, 'TOKEN_REFRESH_SEGUNDOS') || PERIODO_PREDETERMINADO, vida);
+      },
     });
     return segundos >= 1 ? Math.trunc(segundos) : PERIODO_PREDETERMINADO;
   } catch (error) {
