@@ -68,12 +68,11 @@ test('a cash desk of which nothing is known is neither open nor closed, and is l
 
 test('an opening that is refused because a colleague was faster shows what the colleague opened', async () => {
   servidor.abierta = () => datos(null);
-  servidor.abrir = () => {
-    servidor.abierta = () => datos(SESION);
-    return Response.json({ success: false, message: 'Eva ya abrió la caja.' }, { status: 409 });
-  };
+  servidor.abrir = () => Response.json({ success: false, message: 'Eva ya abrió la caja.' }, { status: 409 });
   await abrir();
-  campo('fondo').value = '300';
+  await vi.waitFor(() => expect(estaAbierto('sin-caja')).toBe(true));
+  servidor.abierta = () => datos(SESION);
+  campo('fondo').value = '500';
   boton('abrir-caja').click();
   await vi.waitFor(() => expect(estaAbierto('con-caja')).toBe(true));
   expect(notificaciones()).toContain('Error al abrir caja: Eva ya abrió la caja.');

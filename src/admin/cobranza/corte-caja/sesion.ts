@@ -35,8 +35,12 @@ function dibujar(abierta?: SesionDeCaja) {
 export const cargarSesion = () => cargarEn(porId('estado-caja'), pedirSesionAbierta, dibujar);
 
 async function abrir(fondo: number): Promise<boolean> {
-  const seAbrio = async () => ((await pedirSesionAbierta())?.fondo === fondo ? '' : undefined);
   try {
+    const deAlguienMas = await pedirSesionAbierta();
+    const seAbrio = async () => {
+      const abierta = await pedirSesionAbierta();
+      return abierta?.fondo === fondo && abierta.id !== deAlguienMas?.id ? '' : undefined;
+    };
     await unaVez(abrirCaja(fondo), seAbrio);
     mostrarNotificacion('Caja abierta correctamente', 'success');
     return true;
