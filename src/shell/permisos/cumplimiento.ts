@@ -34,7 +34,7 @@ function apartarEnlaces(permisos: Permisos) {
 /** Hides or disables what the person's role forbids on the page. Screens call it again after drawing new controls. */
 export function aplicarPermisosALaPagina(): void {
   const permisos = window.TesmorPermissions;
-  if (!permisos || permisos.permissions._allAccess === true) return;
+  if (!permisos || permisos.todos) return;
   for (const elemento of document.querySelectorAll<HTMLElement>('[data-permission]')) {
     if (estaEnElMenu(elemento)) continue;
     if (permisos.has(elemento.dataset.permission ?? '')) permitir(elemento);
