@@ -6,6 +6,7 @@ import { formatDurationLabel } from '../../engine/agenda-time';
 import { Icon } from '../comun/icon';
 import { useLatestState } from '../comun/latest-state';
 import { Panel, Question } from '../comun/layer';
+import { Segments } from '../comun/segments';
 import { WhenField } from '../comun/when-field';
 import type { NewTaskRequest } from './actions';
 import { DictationBox, useDictation } from './dictation';
@@ -32,6 +33,11 @@ const CATEGORIES = {
   PERSONAL: 'Personal',
   HOGAR: 'Hogar',
 };
+const TYPES = [
+  ['FLEX', 'Misión flexible'],
+  ['FIJA', 'Horario fijo'],
+] as const;
+
 const PRIORITIES = { ALTA: 'Alta', MEDIA: 'Media', BAJA: 'Baja' };
 const ENERGIES = { ALTA: 'Alta', MEDIA: 'Media', SUAVE: 'Suave' };
 const LENGTHS = { 30: '30 min', 45: '45 min', 60: '1 h', 90: '1 h 30m', 120: '2 h', 180: '3 h' };
@@ -213,14 +219,7 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
         <DictationBox form={form} change={change} dictation={dictation} />
         <form id="task-form" class="tesmor-section" noValidate onSubmit={save}>
           <div>
-            <fieldset class="tesmor-segments" aria-label="Tipo de tarea">
-              <button type="button" aria-pressed={form.type === 'FLEX'} onClick={() => set({ type: 'FLEX' })}>
-                Misión flexible
-              </button>
-              <button type="button" aria-pressed={form.type === 'FIJA'} onClick={() => set({ type: 'FIJA' })}>
-                Horario fijo
-              </button>
-            </fieldset>
+            <Segments label="Tipo de tarea" choices={TYPES} chosen={form.type} onChoose={(type) => set({ type })} />
             <TitleField form={form} change={change} isListening={dictation.isListening} onDictate={dictation.toggle} />
             <Field id="task-description" label="Descripción o notas (opcional)">
               <textarea

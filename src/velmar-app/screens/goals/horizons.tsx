@@ -3,6 +3,7 @@ import type { Icono } from '../../../estilos/iconos';
 import type { LifeProfile } from '../../engine/life-profile';
 import { useDraft } from '../comun/drafts';
 import { Icon } from '../comun/icon';
+import { Segments } from '../comun/segments';
 import { type HorizonDraft, withoutSaved } from './drafts';
 import type { GoalsState } from './use-goals';
 
@@ -13,9 +14,9 @@ const HABITS: { habit: 'trabaja' | 'estudia' | 'haceEjercicio'; label: string; i
 ];
 
 const BEST_HOURS = [
-  { band: 'MANANA', label: 'Mañana' },
-  { band: 'TARDE', label: 'Tarde' },
-  { band: 'NOCHE', label: 'Noche' },
+  ['MANANA', 'Mañana'],
+  ['TARDE', 'Tarde'],
+  ['NOCHE', 'Noche'],
 ] as const;
 
 const HORIZONS = [
@@ -74,22 +75,15 @@ export const Lifestyle = ({ profile, save }: SectionProps) => (
     </div>
     <fieldset>
       <legend class="mb-2 text-sm font-semibold">¿A qué hora tienes mayor claridad y energía mental?</legend>
-      <div class="tesmor-segments">
-        {BEST_HOURS.map(({ band, label }) => (
-          <button
-            key={band}
-            type="button"
-            aria-pressed={profile.horarioPicoEnergia === band}
-            onClick={() => {
-              if (profile.horarioPicoEnergia === band) return;
-              const done = `Pico de energía ajustado a la ${label.toLowerCase()}.`;
-              void save({ horarioPicoEnergia: band }, { done, refused: REFUSED });
-            }}
-          >
-            {label}
-          </button>
-        ))}
-      </div>
+      <Segments
+        choices={BEST_HOURS}
+        chosen={profile.horarioPicoEnergia}
+        onChoose={(band) => {
+          if (profile.horarioPicoEnergia === band) return;
+          const done = `Pico de energía ajustado a la ${Object.fromEntries(BEST_HOURS)[band]?.toLowerCase()}.`;
+          void save({ horarioPicoEnergia: band }, { done, refused: REFUSED });
+        }}
+      />
     </fieldset>
   </section>
 );

@@ -3,6 +3,7 @@ import type { InboxItem, TaskType } from '../../data/planning-records';
 import { defaultEndTime } from '../../engine/agenda-time';
 import type { InboxConversion } from '../../engine/inbox';
 import { Panel } from '../comun/layer';
+import { Segments } from '../comun/segments';
 import { WhenField } from '../comun/when-field';
 
 const KINDS: { type: TaskType; label: string; hint: string }[] = [
@@ -60,13 +61,7 @@ export function ConvertPanel({ item, date, isBusy, onConfirm, onClose }: Convert
         </div>
         <fieldset class="space-y-2">
           <legend class="num mb-2 font-semibold">¿Cómo quieres programarlo para el {date}?</legend>
-          <div class="tesmor-segments">
-            {KINDS.map(({ type, label }) => (
-              <button key={type} type="button" aria-pressed={type === tipoTarea} onClick={() => setType(type)}>
-                {label}
-              </button>
-            ))}
-          </div>
+          <Segments choices={KINDS.map(({ type, label }) => [type, label])} chosen={tipoTarea} onChoose={setType} />
           <p class="text-sm text-ink-2">{KINDS.find(({ type }) => type === tipoTarea)?.hint}</p>
         </fieldset>
         {tipoTarea === 'FIJA' && (

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'preact/hooks';
 import type { UserProfile } from '../../data/planning-records';
 import { Logo } from '../comun/logo';
+import { Segments } from '../comun/segments';
 import { LegalModal } from '../legal/legal-modal';
 import type { LegalTab } from '../legal/texts';
 import { AccountStep } from './account-step';
@@ -10,6 +11,11 @@ import { NEWCOMER, type Registration } from './registration';
 import { SignInForm } from './sign-in-form';
 import type { StepProps } from './step';
 import { useSending } from './use-sending';
+
+const WAYS_IN = [
+  ['signUp', 'Crear cuenta'],
+  ['signIn', 'Iniciar sesión'],
+] as const;
 
 const TITLES = {
   account: 'Paso 1 de 2: Crea tu cuenta de usuario',
@@ -72,14 +78,12 @@ export function SignUpScreen({ onAuthenticated }: { onAuthenticated(user: UserPr
               {TITLES[isSigningIn ? 'signIn' : step]}
             </h1>
           </header>
-          <fieldset class="tesmor-segments" aria-label="Tu cuenta">
-            <button type="button" aria-pressed={!isSigningIn} onClick={() => show(false)}>
-              Crear cuenta
-            </button>
-            <button type="button" aria-pressed={isSigningIn} onClick={() => show(true)}>
-              Iniciar sesión
-            </button>
-          </fieldset>
+          <Segments
+            label="Tu cuenta"
+            choices={WAYS_IN}
+            chosen={isSigningIn ? 'signIn' : 'signUp'}
+            onChoose={(way) => show(way === 'signIn')}
+          />
           {isSigningIn && (
             <SignInForm credentials={form} onChange={change} sending={sending} onAuthenticated={onAuthenticated} />
           )}

@@ -1,4 +1,5 @@
 import { Icon } from '../comun/icon';
+import { Segments } from '../comun/segments';
 import { Length } from './length';
 import type { PomodoroRecord, PomodoroSettings } from './pomodoro-record';
 
@@ -82,18 +83,11 @@ export const PomodoroLengths = ({ record, onRecord, onPreset }: LengthsProps) =>
     />
     <fieldset>
       <legend class="mb-1.5 text-sm">Bloques antes de descanso largo</legend>
-      <div class="tesmor-segments">
-        {CYCLES.map((bloquesPorCiclo) => (
-          <button
-            key={bloquesPorCiclo}
-            type="button"
-            aria-pressed={bloquesPorCiclo === record.bloquesPorCiclo}
-            onClick={() => onRecord({ bloquesPorCiclo })}
-          >
-            {bloquesPorCiclo}
-          </button>
-        ))}
-      </div>
+      <Segments
+        choices={CYCLES.map((blocks) => [blocks, blocks])}
+        chosen={record.bloquesPorCiclo}
+        onChoose={(bloquesPorCiclo) => onRecord({ bloquesPorCiclo })}
+      />
     </fieldset>
     <label class="flex min-h-[var(--tap)] items-center gap-3 text-sm">
       <input

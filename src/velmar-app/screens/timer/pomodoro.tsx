@@ -2,6 +2,7 @@ import type { ComponentChildren } from 'preact';
 import { taskTimeRange } from '../../engine/agenda-time';
 import type { TimerStudioProps } from '../../root/contract';
 import { Icon } from '../comun/icon';
+import { Segments } from '../comun/segments';
 import { PomodoroFigures, PomodoroLengths } from './pomodoro-cards';
 import type { PomodoroRecord } from './pomodoro-record';
 import {
@@ -48,20 +49,18 @@ function titleOf({ clock, record, tareaActiva }: PomodoroProps): string {
 type Shown = Pick<PomodoroProps, 'clock' | 'record' | 'now' | 'act'>;
 
 const Periods = ({ clock, record, act }: Shown) => (
-  <fieldset class="tesmor-segments grid auto-cols-fr grid-flow-col" aria-label="Periodo">
-    {(Object.keys(PHASES) as PomodoroPhase[]).map((phase) => (
-      <button
-        key={phase}
-        type="button"
-        aria-pressed={phase === clock.pomoFase}
-        onClick={() => act((one, settings, at) => restart(one, settings, at, { pomoFase: phase }))}
-      >
-        <span>
-          {PHASES[phase].button} <span class="whitespace-nowrap">({minutesOf(clock, record, phase)} min)</span>
-        </span>
-      </button>
-    ))}
-  </fieldset>
+  <Segments
+    label="Periodo"
+    choices={(Object.keys(PHASES) as PomodoroPhase[]).map((phase) => [
+      phase,
+      <span key={phase}>
+        {PHASES[phase].button} <span class="whitespace-nowrap">({minutesOf(clock, record, phase)} min)</span>
+      </span>,
+    ])}
+    chosen={clock.pomoFase}
+    class="grid auto-cols-fr grid-flow-col"
+    onChoose={(pomoFase) => act((one, settings, at) => restart(one, settings, at, { pomoFase }))}
+  />
 );
 
 const BlockDots = ({ clock, record }: Pick<PomodoroProps, 'clock' | 'record'>) => (

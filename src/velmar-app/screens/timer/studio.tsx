@@ -1,4 +1,5 @@
 // Both clocks, which go on counting while the person visits other views.
+
 import { useEffect, useReducer, useRef, useState } from 'preact/hooks';
 import { actualizarTarea } from '../../data/api/tasks';
 import type { SessionStartRequest } from '../../data/planning-records';
@@ -6,6 +7,7 @@ import { resolveTaskId } from '../../data/sync-state';
 import { todayIsoDate } from '../../engine/clock';
 import type { TimerStudioProps } from '../../root/contract';
 import { Icon } from '../comun/icon';
+import { Segments } from '../comun/segments';
 import { useChange } from '../comun/use-change';
 import { playChime } from './chime';
 import { FlowtimeClock } from './flowtime';
@@ -174,16 +176,13 @@ export function TimerStudio(props: TimerStudioProps) {
           <p class="text-xs text-ink-2">Estudio de cronometría inteligente Velmar</p>
           <h1 class="text-lg">Elige tu modalidad de enfoque: flujo libre o técnica Pomodoro personalizable</h1>
         </div>
-        <fieldset
-          class="tesmor-segments grid text-balance auto-cols-fr grid-flow-col narrow:w-full"
-          aria-label="Modalidad"
-        >
-          {(Object.keys(MODES) as ClockMode[]).map((one) => (
-            <button key={one} type="button" aria-pressed={one === mode} onClick={() => setMode(one)}>
-              {MODES[one]}
-            </button>
-          ))}
-        </fieldset>
+        <Segments
+          label="Modalidad"
+          choices={(Object.keys(MODES) as ClockMode[]).map((one) => [one, MODES[one]])}
+          chosen={mode}
+          class="grid text-balance auto-cols-fr grid-flow-col narrow:w-full"
+          onChoose={setMode}
+        />
       </header>
       {isPomodoro ? (
         <PomodoroClock
