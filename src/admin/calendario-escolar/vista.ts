@@ -8,6 +8,7 @@ import { nothing, render } from 'lit-html';
 import { fallo } from '../../runtime/avisos/fallo';
 import { mensajeDe } from '../../runtime/controles';
 import { boton, escribir, porId } from '../../runtime/elementos';
+import { soloLaUltima } from '../../runtime/la-ultima';
 import { escucharSegmentos } from '../../runtime/segmentos';
 import { pedirCuadricula } from '../comun/datos/calendario';
 
@@ -18,12 +19,11 @@ interface Acciones {
 
 /** The calendar by month, week or list. */
 export function mostrarCalendario({ alElegirDia, alElegirEvento }: Acciones) {
-  let ultima = {};
+  const preguntar = soloLaUltima();
 
   async function pedirEventos(inicio: string, fin: string) {
-    const esta = {};
-    ultima = esta;
-    const avisar = (aviso: unknown) => esta === ultima && render(aviso, porId('aviso-eventos'));
+    const esLaUltima = preguntar();
+    const avisar = (aviso: unknown) => esLaUltima() && render(aviso, porId('aviso-eventos'));
     try {
       const eventos = await pedirCuadricula(inicio, fin);
       avisar(nothing);

@@ -1,8 +1,9 @@
 import { mostrar, porId } from '../../runtime/elementos';
+import { soloLaUltima } from '../../runtime/la-ultima';
 import { type ClaseAbierta, pedirClasesAbiertas } from '../comun/datos/clases-abiertas';
 
 let clases: ClaseAbierta[] = [];
-let pedidas = 0;
+const preguntar = soloLaUltima();
 
 const lista = () => porId('select-clase', HTMLSelectElement);
 
@@ -16,16 +17,16 @@ function ofrecer(abiertas: ClaseAbierta[], siNoHay: string): void {
   lista().disabled = !hayClases();
 }
 
-/** Offers the classes that are open now. Whatever was asked for earlier, only the newest answer counts. */
+/** Offers the classes that are open now. */
 export async function cargarClasesActivas(): Promise<void> {
-  const pedida = ++pedidas;
+  const esLaUltima = preguntar();
   ofrecer([], 'Cargando...');
   mostrar(false, 'no-clases-warning');
   const abiertas = await pedirClasesAbiertas().catch((error) => {
     console.warn('[Proyector QR] Clases sin respuesta:', error);
     return undefined;
   });
-  if (pedida !== pedidas) return;
+  if (!esLaUltima()) return;
   ofrecer(abiertas ?? [], abiertas ? '— Sin clases activas —' : 'Error al cargar');
   mostrar(abiertas?.length === 0, 'no-clases-warning');
 }

@@ -1,7 +1,9 @@
 // Asks for what the dashboard shows. Where the school doesn't answer the device remembers.
+
 import { guardarCopia, mostrarCopia } from '../../runtime/copias';
 import { porId } from '../../runtime/elementos';
 import { porPartes } from '../../runtime/inicio/documento';
+import { soloLaUltima } from '../../runtime/la-ultima';
 import { recargar } from '../../runtime/listas/cargar-en';
 import { pedirHorario, type Semana } from '../comun/datos/horario';
 import { pedirRiesgo } from '../comun/datos/riesgo';
@@ -23,19 +25,19 @@ const ponerCopia = () =>
     aprender({ semana: datos, dia: diaDe(new Date(guardada)) }),
   );
 
-let cargas = 0;
+const preguntar = soloLaUltima();
 
 async function cargarHorario(): Promise<void> {
-  const carga = ++cargas;
+  const esLaUltima = preguntar();
   if (!tablero.semana) ponerCopia();
   try {
     const semana = await pedirHorario();
-    if (carga !== cargas) return;
+    if (!esLaUltima()) return;
     aprender({ semana: conLoOido(semana, clases()), dia: diaDe(new Date()), sinServidor: false, fallo: undefined });
     guardarCopia(claveDelHorario(), semana);
   } catch (error) {
     console.warn('[Dashboard] La escuela no dio el horario:', error);
-    if (carga !== cargas) return;
+    if (!esLaUltima()) return;
     aprender({ sinServidor: true, fallo: 'No fue posible cargar tu horario escolar' });
   }
   await actualizarEstadoClaseActiva();

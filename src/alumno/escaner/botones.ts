@@ -1,4 +1,5 @@
 import { escribir, porId } from '../../runtime/elementos';
+import { soloLaUltima } from '../../runtime/la-ultima';
 import { type EstadoHoy, getOfflineQueue, type Movimiento, pedirEstadoHoy } from '../comun/datos/asistencias';
 
 /** How one of the two buttons stands. Without a reason it can be pressed. */
@@ -100,15 +101,15 @@ async function preguntarHoy(): Promise<EstadoHoy | undefined> {
   }
 }
 
-let vuelta = 0;
+const preguntar = soloLaUltima();
 
 /** Brings both buttons up to date: at once from the phone, then from the school. */
 export async function actualizarEstadoBotones(): Promise<void> {
-  const esta = ++vuelta;
+  const esLaUltima = preguntar();
   botones = conGuardadas(botones, guardadasHoy());
   dibujar();
   const hoy = navigator.onLine ? await preguntarHoy() : undefined;
-  if (!hoy || esta !== vuelta) return;
+  if (!hoy || !esLaUltima()) return;
   botones = conEstadoHoy(botones, guardadasHoy(), hoy);
   dibujar();
 }

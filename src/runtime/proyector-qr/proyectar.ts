@@ -1,3 +1,4 @@
+import { soloLaUltima } from '../la-ultima';
 import { dibujarQr } from './dibujar';
 
 interface Proyeccion {
@@ -21,7 +22,7 @@ interface Proyeccion {
  */
 export function proyectarQr(proyeccion: Proyeccion): () => Promise<void> {
   const { fin, codigo, cuenta, barra, segundos, pedir, alFallar } = proyeccion;
-  let pedidos = 0;
+  const preguntar = soloLaUltima();
   let vence = 0;
   let corre = false;
 
@@ -34,8 +35,8 @@ export function proyectarQr(proyeccion: Proyeccion): () => Promise<void> {
   };
 
   async function renovar(): Promise<void> {
-    const pedido = ++pedidos;
-    const esElUltimo = () => pedido === pedidos && !fin.aborted;
+    const esNuevo = preguntar();
+    const esElUltimo = () => esNuevo() && !fin.aborted;
     corre = false;
     mostrar(segundos);
     try {

@@ -1,8 +1,10 @@
 // What the school knows of one student, in a panel beside the list.
+
 import { render } from 'lit-html';
 import { mensajeDe } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, escribir, estaAbierto, porId } from '../../../runtime/elementos';
+import { soloLaUltima } from '../../../runtime/la-ultima';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedirDetalle } from '../../comun/datos/detalle-alumno';
 import { pedirExpediente } from '../../comun/datos/expediente';
@@ -15,8 +17,7 @@ const SIN_RED = 'Modo offline. El historial detallado se sincronizará al conect
 
 let ficha: Ficha | undefined;
 
-/** Counts the files asked for: an answer for an earlier one comes too late. */
-let pedidas = 0;
+const preguntar = soloLaUltima();
 
 function mostrar(nueva: Ficha) {
   ficha = nueva;
@@ -32,12 +33,12 @@ const oNada = (error: unknown) => {
 
 /** Asks for one part after the other, and shows each as it comes over what is shown already. */
 async function cargar(inicial: Ficha): Promise<void> {
-  const esta = ++pedidas;
+  const esLaUltima = preguntar();
   const { id } = inicial.alumno;
   mostrar(inicial);
   const poner = (llegado: Partial<Ficha>) => {
-    if (esta === pedidas && ficha) mostrar({ ...ficha, ...llegado });
-    return esta === pedidas;
+    if (esLaUltima() && ficha) mostrar({ ...ficha, ...llegado });
+    return esLaUltima();
   };
   if (sinConexion()) return void poner({ aviso: SIN_RED });
   try {

@@ -3,6 +3,7 @@ import { cargando } from '../../../runtime/avisos/carga';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { escribir, porId } from '../../../runtime/elementos';
+import { soloLaUltima } from '../../../runtime/la-ultima';
 import { abrirPestana } from '../../../runtime/pestanas';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { type Expediente, pedirExpediente } from '../../comun/datos/expediente';
@@ -11,8 +12,7 @@ import { PESTANAS, type Pestana } from './pestanas';
 
 const NOMBRES = Object.keys(PESTANAS) as Pestana[];
 
-/** Counts the files asked for: an answer for an earlier one comes too late. */
-let pedidos = 0;
+const preguntar = soloLaUltima();
 
 const activarTabExpediente = (nombre: Pestana) => abrirPestana(`tab-panel-${nombre}`);
 
@@ -27,19 +27,19 @@ function llenar(contenido: (pestana: Pestana) => TemplateResult) {
 }
 
 async function cargar(idAlumnado: string): Promise<void> {
-  const pedido = ++pedidos;
+  const esElUltimo = preguntar();
   encabezar(buscarAlumno(idAlumnado) ?? {});
   llenar(() => cargando(5));
   try {
     const expediente = await pedirExpediente(idAlumnado, state.claseSeleccionada?.Id_Materia);
-    if (pedido !== pedidos) return;
+    if (!esElUltimo()) return;
     const { ficha } = expediente;
     const control = ficha.Nro_de_Control || ficha.Id_Alumnado;
     encabezar(ficha, `Matrícula: ${control} • Grupo: ${ficha.Grupo || '--'} (${ficha.Turno || '--'})`);
     llenar((nombre) => PESTANAS[nombre](expediente));
   } catch (error) {
     console.warn('[Pase de lista] Expediente sin cargar:', error);
-    if (pedido !== pedidos) return;
+    if (!esElUltimo()) return;
     const motivo = error instanceof PeticionRechazada && error.message;
     llenar(() => fallo(motivo || 'No se pudo cargar el expediente.', () => cargar(idAlumnado)));
   }
