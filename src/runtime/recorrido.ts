@@ -3,6 +3,7 @@ import type { Alignment, DriveStep, Side } from 'driver.js';
 import { hayAlgoAbierto } from './dialogos/abierto';
 import { esperar } from './esperar';
 import { documentoAnalizado } from './inicio/documento';
+import { quiereMovimiento } from './movimiento';
 import type { Clave } from './sesion/claves';
 import { guardarLocal, leerLocal } from './sesion/local';
 
@@ -30,14 +31,14 @@ interface Recorrido {
 }
 
 /** What is hidden at this moment is shown by what it stands in; what isn't there yet, by the kit as a step that stands free. */
-function alaVista(selector: string): Element {
+function aLaVista(selector: string): Element {
   let lugar = document.querySelector(selector);
   while (lugar && !lugar.getClientRects().length) lugar = lugar.parentElement;
   return lugar as Element;
 }
 
 const paso = ({ donde, titulo, texto, lado, alineado }: Parada): DriveStep => ({
-  element: donde ? () => alaVista(donde) : undefined,
+  element: donde ? () => aLaVista(donde) : undefined,
   popover: { title: titulo, description: texto, side: lado, align: alineado },
 });
 
@@ -55,7 +56,7 @@ export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmi
   };
   const guia = driver({
     steps: paradas.filter(({ donde, soloSiEsta }) => !soloSiEsta || document.querySelector(donde ?? '')).map(paso),
-    animate: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+    animate: quiereMovimiento(),
     showProgress: true,
     progressText: '{{current}} de {{total}}',
     nextBtnText: 'Siguiente →',

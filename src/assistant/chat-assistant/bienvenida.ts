@@ -1,6 +1,6 @@
 // The assistant's first words, by who reads them and on which screen, and what can be asked there with one click.
+import { ROL_DEL_PORTAL } from '../../runtime/rol-del-portal';
 import type { RolPortal } from '../../runtime/tipos/usuario';
-import { ROL_DEL_PORTAL } from '../../shell/rol-del-portal';
 import { consejosDe } from './consejos';
 
 export interface Opcion {

@@ -4,16 +4,12 @@ const ESPERA_MS = 15_000;
 
 /** Asks the server for the latest version; null when it gives no answer in time. */
 export async function checkForUpdates(): Promise<VersionPublicada | null> {
-  const corte = new AbortController();
-  const limite = setTimeout(() => corte.abort(new Error(`sin respuesta en ${ESPERA_MS} ms`)), ESPERA_MS);
   try {
-    const respuesta = await fetch('/api/app-version', { cache: 'no-store', signal: corte.signal });
+    const respuesta = await fetch('/api/app-version', { cache: 'no-store', signal: AbortSignal.timeout(ESPERA_MS) });
     if (!respuesta.ok) throw new Error(`estado ${respuesta.status}`);
     return await respuesta.json();
   } catch (error) {
     console.warn('[Updater] No se pudo verificar versión en el servidor:', error);
     return null;
-  } finally {
-    clearTimeout(limite);
   }
 }

@@ -1,3 +1,4 @@
+import { leerDireccion } from '../direcciones/leer';
 import { navegadorDelSistema, seguridadDePantalla } from '../plataforma/telefono';
 import { APP_CONFIG } from './version';
 
@@ -31,13 +32,7 @@ const MEDIOS: Medio[] = [
   seguirEnlace,
 ];
 
-function esDireccionWeb(direccion: string): boolean {
-  try {
-    return /^https?:$/.test(new URL(direccion).protocol);
-  } catch {
-    return false;
-  }
-}
+const esDireccionWeb = (direccion: string): boolean => /^https?:$/.test(leerDireccion(direccion)?.protocol ?? '');
 
 /** Starts the download of an installer, and tells whether it did. */
 export async function triggerDirectDownload(url?: string, fileName?: string): Promise<boolean> {

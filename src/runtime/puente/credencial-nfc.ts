@@ -1,8 +1,9 @@
 import { INSTITUCION_PREDETERMINADA } from '../ajustes';
 import { type EtiquetaNfc, nfc } from '../plataforma/telefono';
+import { texto } from '../registro';
 import { CLAVE } from '../sesion/claves';
 import { leerLocal } from '../sesion/local';
-import { primero, verificado } from './registro-nfc';
+import { verificado } from './registro-nfc';
 
 interface Resultado {
   success: boolean;
@@ -11,15 +12,13 @@ interface Resultado {
 
 const NO_DISPONIBLE: Resultado = { success: false, reason: 'NFC HCE no disponible en este entorno' };
 
-const comoTexto = (valor: unknown) => String(valor ?? '').trim();
-
 /** The phone answers readers as the student's contactless card from now on. Takes the record in any of its spellings. */
 export async function setStudentNfcEmulation(alumno: EtiquetaNfc): Promise<Resultado> {
   const credencial = {
-    alumnoId: comoTexto(primero(alumno, 'alumnoId', 'id', 'Id_Alumnado')),
-    matricula: comoTexto(primero(alumno, 'matricula', 'nroControl', 'Nro_de_Control', 'matricula_normalizada')),
-    nombre: comoTexto(primero(alumno, 'nombre', 'fullName', 'Nombre_Completo')),
-    tenantId: comoTexto(alumno.tenantId || leerLocal(CLAVE.institucion) || INSTITUCION_PREDETERMINADA),
+    alumnoId: texto(alumno, 'alumnoId', 'id', 'Id_Alumnado'),
+    matricula: texto(alumno, 'matricula', 'nroControl', 'Nro_de_Control', 'matricula_normalizada'),
+    nombre: texto(alumno, 'nombre', 'fullName', 'Nombre_Completo'),
+    tenantId: texto(alumno, 'tenantId') || leerLocal(CLAVE.institucion) || INSTITUCION_PREDETERMINADA,
     biometricVerified: verificado(alumno),
   };
   try {

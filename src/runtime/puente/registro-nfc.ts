@@ -1,8 +1,6 @@
 import type { LecturaNdef, RegistroNdef } from '../plataforma/navegador';
 import type { EtiquetaNfc } from '../plataforma/telefono';
-
-/** First of the fields that holds something. */
-export const primero = (datos: EtiquetaNfc, ...campos: string[]) => campos.map((campo) => datos[campo]).find(Boolean);
+import { primero } from '../registro';
 
 /** An explicit no counts: only a flag that is missing leaves the answer to the next one. */
 export const verificado = ({ biometricVerified, bioVerified, bio }: EtiquetaNfc) =>

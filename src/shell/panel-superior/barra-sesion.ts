@@ -2,8 +2,8 @@ import type { Icono } from '../../estilos/iconos';
 import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { CON_ASISTENTES } from '../../runtime/ajustes';
+import { ROL_DEL_PORTAL } from '../../runtime/rol-del-portal';
 import type { RolPortal } from '../../runtime/tipos/usuario';
-import { ROL_DEL_PORTAL } from '../rol-del-portal';
 
 export const botonAsistente = () =>
   html`${

@@ -4,12 +4,12 @@ import { comoBearer } from '../../runtime/peticiones/cabeceras';
 import { leerContestacion, type PeticionRechazada, type SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { portalDeLaPagina } from '../../runtime/portal';
 import { esRegistro, type Registro, texto } from '../../runtime/registro';
+import { ROL_DEL_PORTAL } from '../../runtime/rol-del-portal';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import { nombreDePersona, rolDePersona } from '../../runtime/sesion/persona';
 import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
 import type { RolPortal } from '../../runtime/tipos/usuario';
-import { ROL_DEL_PORTAL } from '../rol-del-portal';
 
 /** Staff roles that the server's own role text names less clearly. */
 const ROLES: Record<string, string> = { 7: 'Jefe de docentes', 8: 'Finanzas', 9: 'Servicio social' };

@@ -1,10 +1,14 @@
 import { type Registro, sinNulos } from '../../runtime/registro';
 import type { Respuesta } from '../../runtime/tipos/respuesta';
-import type { ModoAcceso, UsuarioCrudo } from '../../runtime/tipos/usuario';
+import type { ModoAcceso } from '../../runtime/tipos/usuario';
 import { normalizar } from './normalizar';
 
-interface Persona extends UsuarioCrudo {
+interface Persona {
+  id?: string | number;
+  nombre?: string;
   curp?: string;
+  role?: string;
+  rol?: string;
 }
 
 interface CamposDeAcceso {

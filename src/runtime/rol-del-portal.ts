@@ -1,4 +1,4 @@
-import type { RolPortal } from '../runtime/tipos/usuario';
+import type { RolPortal } from './tipos/usuario';
 
 /** How people are called whose own role nobody has told yet. */
 export const ROL_DEL_PORTAL: Record<RolPortal, string> = {
