@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { icono } from '../../runtime/icono';
 import type { ClaseSemanal } from '../comun/datos/horario';
+import { irAPaseDeLista } from '../comun/direcciones';
 
 interface Fila {
   clase: ClaseSemanal;
@@ -30,7 +31,7 @@ export const filaDeClase = ({
     <span class="key num"><strong>${clase.inicio}</strong> <span>${entreHoras} ${clase.fin}</span></span>
     <div class="que"><strong>${clase.materia}</strong> ${insignia}<span class="detalle">${detalle}</span></div>
     <div class="flex flex-wrap">
-      <a href="/profesor/pase-lista.html?horario=${encodeURIComponent(clase.id)}" title="Iniciar pase de lista"
+      <a href=${irAPaseDeLista(clase.id)} title="Iniciar pase de lista"
         class="tesmor-btn ${enCurso ? 'is-primary' : ICONO_EN_TELEFONO}">${icono('fact_check')}<span
         class=${enCurso ? '' : 'narrow:sr-only'}>${enCurso ? 'Pasar lista ahora' : 'Pasar lista'}</span></a>
       <button type="button" data-mover=${clase.id} title="Reubicar horario bajo responsabilidad docente"

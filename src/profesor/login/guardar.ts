@@ -1,4 +1,5 @@
 import { aLoSumo } from '../../runtime/a-lo-sumo';
+import { comoBearer } from '../../runtime/peticiones/cabeceras';
 import { credenciales, enTelefono, sistemaDelTelefono } from '../../runtime/plataforma/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { esperarAlTelefono } from '../../runtime/sesion/espera';
@@ -37,7 +38,7 @@ export async function guardarDocente(respuesta: RespuestaAcceso, identificador: 
 export async function registrarTelefono(respuesta: RespuestaAcceso, identifier: string): Promise<void> {
   const token = tokenDe(respuesta);
   if (!enTelefono() || !token) return;
-  const cabeceras = { Authorization: `Bearer ${token}`, 'X-Portal-Role': 'profesor' };
+  const cabeceras = { Authorization: comoBearer(token), 'X-Portal-Role': 'profesor' };
   const registro = registrarNativo((direccion, pedido) => pedir(direccion, { ...pedido, cabeceras }), {
     identifier,
     loginType: 'profesor',

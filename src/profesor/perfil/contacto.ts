@@ -5,7 +5,7 @@ import { esTelefono } from '../../runtime/formato/telefono';
 import { llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { mostrarMotivo } from '../../runtime/formulario/motivo';
-import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { motivoDeNegativa } from '../comun/datos/negativa';
 import { type Contacto, guardarContacto } from '../comun/datos/perfil';
 import { anotarContacto, avisarFalla, esperarPerfil } from './perfil';
 
@@ -47,7 +47,7 @@ async function guardar(contacto: Contacto): Promise<boolean> {
   try {
     await guardarContacto(contacto);
   } catch (error) {
-    mostrarNotificacion(error instanceof PeticionRechazada ? error.message : 'Error de conexión', 'error');
+    mostrarNotificacion(motivoDeNegativa(error) || 'Error de conexión', 'error');
     return false;
   }
   mostrarNotificacion('Perfil actualizado correctamente', 'success');

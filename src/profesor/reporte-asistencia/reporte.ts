@@ -2,7 +2,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera } from '../../runtime/controles';
 import { guardarCopia, mostrarCopia } from '../../runtime/copias';
 import { boton, campo } from '../../runtime/elementos';
-import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { motivoDeNegativa } from '../comun/datos/negativa';
 import { type DatosDelReporte, pedirReporte } from '../comun/datos/reportes';
 import { type Clase, claseElegida } from './clases';
 import { dibujar } from './dibujo';
@@ -42,8 +42,7 @@ async function consultar(clase: Clase, desde: string, hasta: string): Promise<vo
   } catch (error) {
     console.warn('[Reporte] Sin datos del servidor:', error);
     if (mostrarGuardado(clase)) return mostrarNotificacion('Mostrando reporte almacenado en caché local', 'info');
-    const motivo = error instanceof PeticionRechazada && error.message;
-    mostrarNotificacion(motivo || 'Error al generar el reporte. Verifica tu conexión.', 'error');
+    mostrarNotificacion(motivoDeNegativa(error) || 'Error al generar el reporte. Verifica tu conexión.', 'error');
   }
 }
 

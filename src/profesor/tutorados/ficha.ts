@@ -4,10 +4,8 @@ import { tiraDeCifras } from '../../runtime/cifras';
 import { dato } from '../../runtime/dato';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { mostrar, porId } from '../../runtime/elementos';
+import { ASISTENCIA_MINIMA } from '../comun/asistencia';
 import type { Tutorado } from '../comun/datos/tutorados';
-
-/** A student who attends less than this is not graded. */
-const MINIMO = 80;
 
 /** The conversation with the student's guardian. */
 export const enlaceAlChat = ({ idTutor, id }: Pick<Tutorado, 'idTutor' | 'id'>) =>
@@ -17,7 +15,7 @@ export const inicialDe = ({ nombre }: Tutorado) => ([...nombre][0] ?? 'A').toUpp
 
 function asistenciaEnPalabras({ plantel }: Tutorado): string {
   if (plantel === undefined) return '';
-  return plantel < MINIMO
+  return plantel < ASISTENCIA_MINIMA
     ? 'Alumno en riesgo por inasistencias reiteradas al plantel escolar.'
     : 'Asistencia al plantel escolar en parámetros normales.';
 }

@@ -5,11 +5,11 @@ import { mensajeDe } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, escribir, estaAbierto, porId } from '../../../runtime/elementos';
 import { soloLaUltima } from '../../../runtime/la-ultima';
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedirDetalle } from '../../comun/datos/detalle-alumno';
 import { pedirExpediente } from '../../comun/datos/expediente';
 import { type AlumnoDelGrupo, leerDatosDeAlumno } from '../../comun/datos/grupos';
 import { pedirIncidencias } from '../../comun/datos/incidencias';
+import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { sinConexion } from '../../comun/dispositivo';
 import { dibujo, type Ficha } from './dibujo';
 
@@ -47,7 +47,7 @@ async function cargar(inicial: Ficha): Promise<void> {
     if (!poner({ detalle, alumno })) return;
   } catch (error) {
     oNada(error);
-    return void poner({ aviso: (error instanceof PeticionRechazada && error.message) || SIN_RED });
+    return void poner({ aviso: motivoDeNegativa(error) || SIN_RED });
   }
   if (poner({ indicadores: await pedirExpediente(id).catch(oNada) }))
     poner({ incidencias: await pedirIncidencias(id).catch((error) => `Error al cargar. ${mensajeDe(error)}`) });

@@ -198,10 +198,9 @@ async function guardar(): Promise<void> {
   if (!abierto || hayIlegibles(abierto)) return;
   const notas = notasPorEnviar(abierto.filas);
   if (!notas.length) return sinNotasNuevas(abierto);
-  let guardadas = false;
-  await conEspera(boton('btn-guardar-cajon'), 'Guardando...', async () => {
-    guardadas = await guardarNotas(abierto.clase, abierto.actividad.Id_Actividad, notas);
-  });
+  const guardadas = await conEspera(boton('btn-guardar-cajon'), 'Guardando...', () =>
+    guardarNotas(abierto.clase, abierto.actividad.Id_Actividad, notas),
+  );
   if (!guardadas) return;
   ponerFilas(abierto, conGuardadas(abierto.filas, notas));
   boton('btn-cerrar-cajon').click();

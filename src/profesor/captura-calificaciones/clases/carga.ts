@@ -4,13 +4,13 @@ import { cargando } from '../../../runtime/avisos/carga';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { vacio } from '../../../runtime/avisos/vacio';
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { listaDe, type Registro } from '../../../runtime/registro';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { type Actividad, leerActividad, pedirActividades } from '../../comun/datos/calificaciones/actividades';
 import { type AlumnoCalificado, leerAlumno, pedirAlumnos } from '../../comun/datos/calificaciones/alumnos';
 import type { Filtros } from '../../comun/datos/calificaciones/clases';
 import { type Criterio, leerCriterio, pedirCriterios } from '../../comun/datos/calificaciones/criterios';
+import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { alEnviarse, copias, sinConexion } from '../../comun/dispositivo';
 import { dibujar } from '../dibujo';
 import { olvidarLoQueLlego } from '../sin-guardar/borrador';
@@ -114,9 +114,6 @@ async function armarClase(filtros: Filtros): Promise<[ClaseCargada, aviso: strin
   return [clase, aviso];
 }
 
-const motivoDe = (error: unknown) =>
-  (error instanceof PeticionRechazada && error.message) || 'Error al consultar calificaciones del grupo';
-
 /**
  * Puts the chosen class on the table. Another one leaves it at once: nobody's students stand under a name that is not
  * theirs. The same class stays until its new rows are here.
@@ -146,8 +143,9 @@ export async function cargarDatosDeGrupo({ enSilencio = false } = {}): Promise<v
   } catch (error) {
     console.warn('[Calificaciones] Clase sin cargar:', error);
     if (pedida !== esta) return;
+    if (enSilencio && claseCargada()) return; // its older rows serve
     ponerClase();
-    motivo = motivoDe(error);
+    motivo = motivoDeNegativa(error) || 'Error al consultar calificaciones del grupo';
     mostrarNotificacion(motivo, 'error');
   } finally {
     if (pedida === esta) {

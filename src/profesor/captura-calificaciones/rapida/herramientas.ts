@@ -7,7 +7,7 @@ import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion
 import { activas } from '../../comun/datos/calificaciones/actividades';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import { conClase } from '../clases/carga';
-import type { ClaseCargada } from '../clases/clase-cargada';
+import { alDia, type ClaseCargada } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
 import { preguntarNota } from '../notas/preguntar-nota';
 import { type Apunte, apuntar } from '../sin-guardar/borrador';
@@ -16,7 +16,7 @@ import { promedioDeActividades } from './promedio';
 function calificarATodos(clase: ClaseCargada, calificacion: string): void {
   apuntar(
     clase,
-    clase.alumnos.map((alumno) => [alumno, { calificacion }]),
+    clase.alumnos.map((alumno) => [alDia(clase, alumno), { calificacion }]),
   );
   dibujar();
 }

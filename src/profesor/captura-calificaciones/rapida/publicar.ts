@@ -222,14 +222,11 @@ async function guardarYPublicar(): Promise<void> {
   const clase = claseCargada();
   if (!clase) return mostrarNotificacion(SIN_ELECCION, 'warning');
   if (hayIlegibles(clase)) return;
-  const pulsado = boton('btn-guardar');
-  let dicho: OpcionesDialogo | undefined;
-  await conEspera(pulsado, 'Guardando y publicando...', async () => {
-    dicho = await mientrasSeGuarda(clase, () => guardar(clase));
-  });
+  const dicho = await conEspera(boton('btn-guardar'), 'Guardando y publicando...', () =>
+    mientrasSeGuarda(clase, () => guardar(clase)),
+  );
   contarLoQueEspera();
   dibujar();
-  pulsado.focus({ preventScroll: true });
   if (dicho) await abrirDialogo(dicho);
 }
 

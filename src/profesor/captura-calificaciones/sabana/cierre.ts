@@ -65,11 +65,6 @@ export async function cerrarCiclo(clase: ClaseCargada): Promise<void> {
   const periodos = periodosSinGuardar(clase);
   if (periodos.length) return void abrirDialogo(sinGuardar(periodos));
   if (!(await confirmar(PREGUNTA))) return;
-  const pulsado = boton('btn-cierre-ciclo');
-  let dicho: OpcionesDialogo | undefined;
-  await conEspera(pulsado, 'Cerrando ciclo...', async () => {
-    dicho = await cerrar(clase);
-  });
-  pulsado.focus({ preventScroll: true });
+  const dicho = await conEspera(boton('btn-cierre-ciclo'), 'Cerrando ciclo...', () => cerrar(clase));
   if (dicho) await abrirDialogo(dicho);
 }

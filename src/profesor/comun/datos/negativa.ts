@@ -4,6 +4,9 @@ import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 export const esNegativa = (error: unknown): error is PeticionRechazada =>
   error instanceof PeticionRechazada && (error.estado < 400 || error.estado === 404);
 
+/** Why the server said no. Empty where it gave no reason, and where nobody answered. */
+export const motivoDeNegativa = (error: unknown): string => (error instanceof PeticionRechazada ? error.message : '');
+
 /** For lists of which a plain no says that there is nothing in them. Anything else stays a failure. */
 export const siHayNegativa =
   <Dato>(nada: Dato) =>

@@ -3,7 +3,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, porId } from '../../../runtime/elementos';
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { canalizar } from '../../comun/datos/pase-lista';
 import { buscarAlumno, state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
@@ -37,8 +37,8 @@ async function enviar(idAlumnado: string): Promise<void> {
     });
   } catch (error) {
     console.warn('[Pase de lista] Canalización sin enviar:', error);
-    const motivo = error instanceof PeticionRechazada && error.message;
-    mostrarNotificacion('No se envió la canalización', 'error', { texto: motivo || 'Revisa tu conexión y reintenta.' });
+    const texto = motivoDeNegativa(error) || 'Revisa tu conexión y reintenta.';
+    mostrarNotificacion('No se envió la canalización', 'error', { texto });
     return;
   }
   state.alumnosCanalizados[idAlumnado] = true;

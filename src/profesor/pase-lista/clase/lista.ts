@@ -3,10 +3,10 @@ import { fallo } from '../../../runtime/avisos/fallo';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { mostrar } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import { type Alumno, leerAlumnos, porNumeroDeLista } from '../../comun/datos/alumnos';
 import { type Lista, pedirLista } from '../../comun/datos/listas';
+import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { pedirPresencia } from '../../comun/datos/pase-lista';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { enPaseDeLista, marcasEnCola } from '../../comun/marcas';
@@ -112,8 +112,8 @@ function mostrarClaseSinLista() {
 }
 
 function mostrarFallo(error: unknown) {
-  const motivo = error instanceof PeticionRechazada && error.message;
-  mostrarSinAlumnos(fallo(motivo || 'Error al cargar alumnos (Sin conexión local guardada)', cargarAlumnos));
+  const motivo = motivoDeNegativa(error) || 'Error al cargar alumnos (Sin conexión local guardada)';
+  mostrarSinAlumnos(fallo(motivo, cargarAlumnos));
 }
 
 /** Opens the class with what the device remembers of it, and tells whether it remembers anybody. */

@@ -5,8 +5,8 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { escribir, porId } from '../../../runtime/elementos';
 import { soloLaUltima } from '../../../runtime/la-ultima';
 import { abrirPestana } from '../../../runtime/pestanas';
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { type Expediente, pedirExpediente } from '../../comun/datos/expediente';
+import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { buscarAlumno, state } from '../estado';
 import { PESTANAS, type Pestana } from './pestanas';
 
@@ -40,8 +40,7 @@ async function cargar(idAlumnado: string): Promise<void> {
   } catch (error) {
     console.warn('[Pase de lista] Expediente sin cargar:', error);
     if (!esElUltimo()) return;
-    const motivo = error instanceof PeticionRechazada && error.message;
-    llenar(() => fallo(motivo || 'No se pudo cargar el expediente.', () => cargar(idAlumnado)));
+    llenar(() => fallo(motivoDeNegativa(error) || 'No se pudo cargar el expediente.', () => cargar(idAlumnado)));
   }
 }
 

@@ -2,6 +2,7 @@ import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { porId } from '../../../runtime/elementos';
+import { ASISTENCIA_MINIMA } from '../../comun/asistencia';
 import type { ClaseDelDia } from '../../comun/datos/clases';
 import { state } from '../estado';
 import { contarAlumnos, porcentajeDeAsistencia } from '../filas/estadisticas';
@@ -19,7 +20,7 @@ function resumen({ Nombre_Materia, Nombre_Grupo }: ClaseDelDia) {
     <section class="tesmor-card p-4">
       <div class="flex flex-wrap items-center justify-between gap-2">
         <strong>${Nombre_Materia || 'Materia'} • ${Nombre_Grupo || 'Grupo'}</strong>
-        <span class="tesmor-badge ${porcentaje >= 80 ? 'is-ok' : 'is-warn'}">${porcentaje}% Asistencia</span>
+        <span class="tesmor-badge ${porcentaje >= ASISTENCIA_MINIMA ? 'is-ok' : 'is-warn'}">${porcentaje}% Asistencia</span>
       </div>
       <p class="mt-2">El grupo cuenta con <b>${state.alumnos.length}</b> alumnos matriculados. Actualmente se registran <b>${presentes}</b> presentes, <b>${retardos}</b> retardos y <b>${ausencias}</b> ausencias.</p>
     </section>
