@@ -68,6 +68,12 @@ export const state = {
   configNfc: estaEncendido(CLAVE.configuracionNfc),
 };
 
+/** Takes what is known of whether the class is open. */
+export function ponerActivacion(activacion: Activacion | null): void {
+  state.estadoActivacion = activacion;
+  state.claseActiva = Boolean(activacion?.clase_activa);
+}
+
 /** Marks count while the class is open, or while a concluded one is being corrected. */
 export const sePuedeMarcar = (): boolean => state.claseActiva || state.modoEdicion;
 

@@ -4,7 +4,7 @@ import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import type { ClaseDelDia } from '../comun/datos/clases';
 import { hoy } from '../comun/horas';
 import { recordarClase } from './clase/clase-abierta';
-import { deSesion, type PorAlumno, state } from './estado';
+import { type Activacion, deSesion, type PorAlumno, ponerActivacion, state } from './estado';
 
 /**
  * One class on one day. A class's id alone says too little: it comes back every week. Whatever waits for an answer
@@ -19,13 +19,22 @@ export interface Sesion {
   readonly guardadas: Map<string, { estado: EstadoAsistencia; momento: number }>;
   /** Marks that the server refused for good: nobody sends them again until they change. */
   rechazos: PorAlumno<{ estado: EstadoAsistencia; motivo: string }>;
-  /** Which of the lists asked for is on the screen: an earlier one comes too late. */
+  listasPedidas: number;
+  /** Which of them is on the screen: an earlier one comes too late. */
   listaALaVista: number;
+  /** The last that was asked for before this page opened or closed the class: up to it, none knows of that. */
+  listaAntesDelCambio: number;
   /** The marks of the class before have been copied, or are not wanted: they are not offered again. */
   sinClaseAnterior: boolean;
 }
 
 let abierta: Sesion | undefined;
+
+/** The class has been opened for marks here, or closed. */
+export function cambiarActivacion(sesion: Sesion, activacion: Activacion): void {
+  ponerActivacion(activacion);
+  sesion.listaAntesDelCambio = sesion.listasPedidas;
+}
 
 export const sesionAbierta = (): Sesion | undefined => abierta;
 
@@ -41,7 +50,9 @@ export function abrirSesion(clase: ClaseDelDia): Sesion {
     fecha: formatearFechaInput(state.fechaSeleccionada),
     guardadas: new Map(),
     rechazos: {},
+    listasPedidas: 0,
     listaALaVista: 0,
+    listaAntesDelCambio: 0,
     sinClaseAnterior: false,
   };
   Object.assign(state, deSesion(), { claseSeleccionada: clase });

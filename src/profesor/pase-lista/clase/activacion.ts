@@ -10,11 +10,11 @@ import { state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { herramienta } from '../herramientas/traer';
 import { momentos } from '../momentos';
-import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
+import { cambiarActivacion, esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { llevarALaLista } from './a-la-vista';
 import { actualizarBannerActivacion } from './banner';
 import { cargarAlumnos } from './lista';
-import { activarEnDispositivo } from './sin-servidor';
+import { activacionEnDispositivo } from './sin-servidor';
 
 const explicarHorario = herramienta('mostrarModalHorarioNoAutorizado');
 
@@ -64,7 +64,8 @@ function mostrarClaseAbierta({ idClase }: Sesion) {
 }
 
 function activarSinServidor(sesion: Sesion) {
-  activarEnDispositivo(sesion, 'Sesión activa en modo offline. Los registros se sincronizarán al reconectar.');
+  const mensaje = 'Sesión activa en modo offline. Los registros se sincronizarán al reconectar.';
+  cambiarActivacion(sesion, activacionEnDispositivo(sesion, mensaje));
   if (!state.claseActiva) {
     actualizarBannerActivacion();
     return explicarHorario();
@@ -83,14 +84,13 @@ function activarSinServidor(sesion: Sesion) {
 
 async function darPorActivada(sesion: Sesion, datos: ClaseActivada) {
   const hora = datos.horaActivacion || formatHora(new Date());
-  state.claseActiva = true;
-  if (state.estadoActivacion)
-    Object.assign(state.estadoActivacion, {
-      clase_activa: true,
-      puede_activar: false,
-      id_clase: datos.idClase,
-      hora_activacion: hora,
-    });
+  cambiarActivacion(sesion, {
+    ...state.estadoActivacion,
+    clase_activa: true,
+    puede_activar: false,
+    id_clase: datos.idClase,
+    hora_activacion: hora,
+  });
   mostrarClaseAbierta(sesion);
   await cargarAlumnos();
   if (!sigueAbierta(sesion)) return;

@@ -4,7 +4,7 @@ import { GRACIA, yaSeCerro } from '../../comun/horas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
 import { guardarTodo } from '../marcas/guardado';
-import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
+import { cambiarActivacion, esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { actualizarBannerActivacion } from './banner';
 import { cargarAlumnos } from './lista';
 
@@ -14,14 +14,13 @@ export async function darPorCerrada(sesion: Sesion, porSiSola: boolean): Promise
   // The teacher may have gone on marking until the server answered.
   await guardarTodo();
   if (!sigueAbierta(sesion)) return;
-  state.claseActiva = false;
-  if (state.estadoActivacion)
-    Object.assign(state.estadoActivacion, {
-      clase_activa: false,
-      clase_cerrada: true,
-      es_cierre_automatico: porSiSola,
-      motivo_bloqueo: porSiSola ? 'CERRADA_AUTO' : 'CERRADA',
-    });
+  cambiarActivacion(sesion, {
+    ...state.estadoActivacion,
+    clase_activa: false,
+    clase_cerrada: true,
+    es_cierre_automatico: porSiSola,
+    motivo_bloqueo: porSiSola ? 'CERRADA_AUTO' : 'CERRADA',
+  });
   actualizarBannerActivacion();
   anotarEnTarjeta(sesion.idClase, 'Concluida');
   await cargarAlumnos({ sigueComoEsta: true });

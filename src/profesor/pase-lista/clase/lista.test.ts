@@ -6,7 +6,7 @@ import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { estadoDe, hayMarcasSinGuardar, state } from '../estado';
 import { guardarAsistencia } from '../marcas/guardado';
 import { marcarAsistenciaHandler } from '../marcas/marcar';
-import { abrirSesion } from '../sesion';
+import { abrirSesion, cambiarActivacion, type Sesion } from '../sesion';
 import { cargarAlumnos } from './lista';
 
 const lista = (...alumnos: object[]) =>
@@ -14,6 +14,7 @@ const lista = (...alumnos: object[]) =>
 
 /** Answers to the requests for a class's students, each when its time has come. */
 let responder: Record<string, (respuesta: Response) => void>;
+let sesion: Sesion;
 
 beforeEach(() => {
   vi.stubGlobal('indexedDB', new IDBFactory());
@@ -25,7 +26,7 @@ beforeEach(() => {
           responder[/smart-delta\/(\w+)/.exec(direccion)?.[1] ?? direccion] = listo;
         }),
   );
-  abrirClaseDePrueba([alumno(1)]);
+  sesion = abrirClaseDePrueba([alumno(1)]);
 });
 afterEach(() => void Object.assign(window, { TesmorOffline: undefined }));
 
@@ -57,6 +58,19 @@ test('of two lists on their way the newer one counts, whichever comes last', asy
   responderAntes?.(Response.json({ success: true, data: { alumnos: [alumno(1)] } }));
   await antes;
   expect([marcas(), state.claseActiva]).toEqual([['1 PRESENTE'], true]);
+});
+
+test.each([
+  ['opened', true],
+  ['closed', false],
+])('a list asked for before the class was %s leaves it so', async (_, clase_activa) => {
+  const carga = cargarAlumnos();
+  await pedida('7');
+  cambiarActivacion(sesion, { clase_activa });
+  const estado_activacion = { clase_activa: !clase_activa };
+  responder[7]?.(Response.json({ success: true, data: { alumnos: [alumno(1), alumno(2)], estado_activacion } }));
+  await carga;
+  expect([marcas(), state.claseActiva]).toEqual([['1 null', '2 null'], clase_activa]);
 });
 
 test.each([

@@ -10,7 +10,7 @@ import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { pedirPresencia } from '../../comun/datos/pase-lista';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { enPaseDeLista, marcasEnCola } from '../../comun/marcas';
-import { type Activacion, type PorAlumno, state } from '../estado';
+import { type Activacion, type PorAlumno, ponerActivacion, state } from '../estado';
 import { mostrarEvasiones } from '../expediente/aviso-de-evasion';
 import { actualizarAlumnos, mostrarSinAlumnos, reacomodarAlumnos } from '../filas/lista';
 import { enLugares, todosTienenMarca } from '../filas/orden';
@@ -69,8 +69,7 @@ function olvidarAusentes({ rechazos }: Sesion, alumnos: Alumno[]) {
 function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas) {
   const { clase, idClase, fecha } = sesion;
   const { alumnos, activacion, evasiones, clasePrevia } = lista;
-  state.estadoActivacion = activacion;
-  state.claseActiva = Boolean(activacion?.clase_activa);
+  ponerActivacion(activacion);
   // Copied over a roll that has been concluded, the marks of the class before would replace it.
   const yaNoSirve = sesion.sinClaseAnterior || activacion?.clase_cerrada;
   state.clasePreviaConsecutiva = yaNoSirve ? null : (clasePrevia ?? clase.clase_previa_consecutiva);
@@ -105,7 +104,8 @@ function comoQuedoAqui(lista: Lista): Lista {
 }
 
 function mostrarClaseSinLista() {
-  Object.assign(state, { alumnos: [], claseActiva: false, estadoActivacion: null, clasePreviaConsecutiva: null });
+  ponerActivacion(null);
+  Object.assign(state, { alumnos: [], clasePreviaConsecutiva: null });
   actualizarBannerActivacion();
   actualizarBannerClaseConsecutiva(null);
   mostrarSinAlumnos(sinAlumnos());
@@ -130,8 +130,6 @@ async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
 /** How long a class waits for the server before it opens as the device remembers it. */
 const PACIENCIA_MS = 3000;
 
-let pedidas = 0;
-
 /**
  * Loads the open class: who is in it, who is marked, and whether marks count. Tells whether the server answered; without
  * it the class opens from the device, and one that is open already stays as it is. `sigueComoEsta`: nobody has
@@ -143,7 +141,7 @@ export async function cargarAlumnos({ sigueComoEsta = false } = {}): Promise<boo
   const estaALaVista = state.alumnos.length > 0;
   if (!estaALaVista) mostrarSinAlumnos(cargando(8, 'Cargando alumnos...'));
   const momento = Date.now();
-  const pedida = ++pedidas;
+  const pedida = ++sesion.listasPedidas;
   const enCola = await marcasPendientes(sesion);
   if (sinConexion() && (estaALaVista || (await abrirConCopia(sesion, enCola)))) return false;
   if (Object.keys(enCola).length) void window.TesmorOffline?.sincronizar();
@@ -159,6 +157,7 @@ export async function cargarAlumnos({ sigueComoEsta = false } = {}): Promise<boo
     else {
       const marcas = { ...enCola, ...guardadasDesde(sesion, momento) };
       const yaSeTomaba = !estaALaVista && sesion.guardadas.size > 0;
+      if (pedida <= sesion.listaAntesDelCambio) lista.activacion = state.estadoActivacion;
       mostrarLista(sesion, sigueComoEsta || yaSeTomaba ? comoQuedoAqui(lista) : lista, marcas);
     }
     return true;

@@ -1,5 +1,5 @@
 import { formatHora } from '../../../runtime/formato/hora';
-import { type Activacion, state } from '../estado';
+import { type Activacion, ponerActivacion, state } from '../estado';
 import { esDeHoy, type Sesion } from '../sesion';
 
 const activaEnDispositivo = (mensaje_estado: string): Activacion => ({
@@ -25,16 +25,17 @@ const CONCLUIDA: Activacion = {
   motivo_bloqueo: 'CERRADA',
 };
 
-/** Opens a class for marks on this device alone. Only today's can be opened. */
-export function activarEnDispositivo(sesion: Sesion, mensaje: string): void {
-  state.claseActiva = esDeHoy(sesion);
-  state.estadoActivacion = state.claseActiva ? activaEnDispositivo(mensaje) : DE_OTRO_DIA;
-}
+/** How a class opens for marks on this device alone. Only today's can. */
+export const activacionEnDispositivo = (sesion: Sesion, mensaje: string): Activacion =>
+  esDeHoy(sesion) ? activaEnDispositivo(mensaje) : DE_OTRO_DIA;
 
 /** The roll goes on without the server. What the server has said of this class holds until it says something else. */
 export function abrirSinServidor(sesion: Sesion): void {
   const { clase_activa, estado_lista } = sesion.clase;
   if (state.estadoActivacion) return;
-  if (estado_lista === 'COMPLETADA' && !clase_activa) state.estadoActivacion = CONCLUIDA;
-  else activarEnDispositivo(sesion, 'Modo offline activo: Pase de lista habilitado en tu dispositivo localmente.');
+  ponerActivacion(
+    estado_lista === 'COMPLETADA' && !clase_activa
+      ? CONCLUIDA
+      : activacionEnDispositivo(sesion, 'Modo offline activo: Pase de lista habilitado en tu dispositivo localmente.'),
+  );
 }
