@@ -238,8 +238,10 @@ export class Cola<Captura extends object> {
   /** One after the other, as they were made. The first that gets no answer ends the round. */
   async #recorrer(): Promise<Ronda<Captura>> {
     const ronda: Ronda<Captura> = { entregadas: [], negadas: [] };
-    for (const espera of this.#porEnviar()) {
-      if (this.#esAjena(espera)) break;
+    for (const { id } of this.#porEnviar()) {
+      // Meanwhile it may have been taken back, or its author has signed out.
+      const espera = this.propias().find((una) => una.id === id);
+      if (!espera) continue;
       const juicio = await this.#mandar(espera, espera);
       if (juicio === 'sin respuesta') break;
       if (juicio === 'entregada') ronda.entregadas.push(espera);

@@ -89,6 +89,18 @@ test('in their order: a refusal holds up nobody, a lost network ends the round, 
   expect(recibidas.slice(3)).toEqual(['c', 'd', 'e']);
 });
 
+test('what its author takes back while others are being sent does not go', async () => {
+  const cola = con(colaDe(), 'a', 'b', 'c');
+  contestar.a = () => {
+    const [, segunda] = cola.propias();
+    if (segunda) cola.quitar(segunda);
+    return Response.json({ success: true });
+  };
+  await cola.enviar();
+  expect(recibidas).toEqual(['a', 'c']);
+  expect(esperan(cola)).toEqual([]);
+});
+
 test('what insists is sent again, and its author reads a reason once', async () => {
   const cola = con(colaDe({ insiste: true, yaEstaba: /^Ya / }), 'a', 'b');
   contestar = { a: negar('Aún no abre.'), b: negar('Ya registraste tu entrada', 409) };
