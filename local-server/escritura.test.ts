@@ -41,7 +41,7 @@ import { pedirMaterias as pedirMateriasAsistidas, pedirResumen } from '../src/al
 import { pedirRiesgo } from '../src/alumno/comun/datos/riesgo';
 import { pedirCuenta } from '../src/alumno/configuracion/datos';
 import { pedirDatos } from '../src/alumno/credencial-qr/datos';
-import { pedirFilas } from '../src/profesor/captura-calificaciones/actividades/notas';
+import { pedirFilas } from '../src/profesor/captura-calificaciones/actividades/cajon/notas';
 import { pedirAgenda } from '../src/profesor/comun/datos/agenda';
 import { pedirAlumnos } from '../src/profesor/comun/datos/calificaciones/alumnos';
 import { pedirCifras } from '../src/profesor/comun/datos/cifras';

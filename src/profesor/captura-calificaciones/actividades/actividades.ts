@@ -1,7 +1,7 @@
 import { porId } from '../../../runtime/elementos';
 import { copiarDeActividades } from '../rapida/herramientas';
 import { ponerVista, switchMode } from '../vistas/vistas';
-import { prepararCajon } from './cajon';
+import { prepararCajon } from './cajon/cajon';
 import { prepararEditor } from './editor';
 import { prepararTarjetas, renderModoActividades } from './tarjetas';
 

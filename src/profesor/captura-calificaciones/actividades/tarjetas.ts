@@ -11,7 +11,7 @@ import { type Actividad, activas } from '../../comun/datos/calificaciones/activi
 import { enLugarDeLaClase } from '../clases/carga';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { apuntesEn, lugarDe } from '../sin-guardar/en-dispositivo';
-import { abrirDrawerCalificacion } from './cajon';
+import { abrirDrawerCalificacion } from './cajon/cajon';
 import { abrirModalActividad, eliminarActividad } from './editor';
 
 const escribirEntrega = formatoDeDia('dd MMM', 'Sin fecha');

@@ -1,11 +1,11 @@
-import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
-import { filasDeActividad, pedirFilas } from '../../comun/datos/calificaciones/alumnos';
-import { completar, enviarNotas } from '../../comun/datos/calificaciones/enviadas';
-import { copias, sinConexion } from '../../comun/dispositivo';
-import { cargarDatosDeGrupo } from '../clases/carga';
-import { type ClaseCargada, cambiarClase } from '../clases/clase-cargada';
-import { dibujar } from '../dibujo';
+import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
+import { filasDeActividad, pedirFilas } from '../../../comun/datos/calificaciones/alumnos';
+import { completar, enviarNotas } from '../../../comun/datos/calificaciones/enviadas';
+import { copias, sinConexion } from '../../../comun/dispositivo';
+import { cargarDatosDeGrupo } from '../../clases/carga';
+import { type ClaseCargada, cambiarClase } from '../../clases/clase-cargada';
+import { dibujar } from '../../dibujo';
 import {
   anotarAceptada,
   calificadosDe,
@@ -13,7 +13,7 @@ import {
   contarLoQueEspera,
   encolar,
   tocaEsperar,
-} from '../sin-guardar/pendientes';
+} from '../../sin-guardar/pendientes';
 import type { NotaEscrita } from './notas';
 
 /** Leaves the marks on the device, and shows them in the class as they will be. */

@@ -1,10 +1,10 @@
 // The marks of one activity, as the server has them and as the teacher writes them.
-import { redondear } from '../../../runtime/formato/redondear';
-import { numero, type Registro, siNo, texto } from '../../../runtime/registro';
-import { ACREDITA, leerPuntos } from '../../comun/calificacion';
-import { pedirNotas } from '../../comun/datos/calificaciones/alumnos';
-import type { Apuntes } from '../sin-guardar/en-dispositivo';
-import { notasEnCola, seguirEnvios } from '../sin-guardar/pendientes';
+import { redondear } from '../../../../runtime/formato/redondear';
+import { numero, type Registro, siNo, texto } from '../../../../runtime/registro';
+import { ACREDITA, leerPuntos } from '../../../comun/calificacion';
+import { pedirNotas } from '../../../comun/datos/calificaciones/alumnos';
+import type { Apuntes } from '../../sin-guardar/en-dispositivo';
+import { notasEnCola, seguirEnvios } from '../../sin-guardar/pendientes';
 
 /** What stands beside a student's name. */
 export interface Nota {

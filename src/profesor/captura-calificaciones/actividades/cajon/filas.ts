@@ -1,10 +1,10 @@
 import { html, type TemplateResult } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { inicialesDe } from '../../../runtime/formato/texto';
-import { icono } from '../../../runtime/icono';
-import { porPartes } from '../../../runtime/listas/por-partes';
-import { leerPuntos } from '../../comun/calificacion';
-import { campoDeNota, type SituacionDeNota } from '../notas/campo-nota';
+import { inicialesDe } from '../../../../runtime/formato/texto';
+import { icono } from '../../../../runtime/icono';
+import { porPartes } from '../../../../runtime/listas/por-partes';
+import { leerPuntos } from '../../../comun/calificacion';
+import { campoDeNota, type SituacionDeNota } from '../../notas/campo-nota';
 import { conValor, esIlegible, type Fila, type Nota, situacionDe } from './notas';
 
 /** What teachers say most often, in one tap. */

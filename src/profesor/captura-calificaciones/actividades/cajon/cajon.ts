@@ -1,0 +1,119 @@
+// The drawer in which one activity is graded, student by student: how it opens, saves and closes.
+import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { conEspera } from '../../../../runtime/controles';
+import { prepararPanel } from '../../../../runtime/dialogos/panel';
+import { boton, escribir, porId } from '../../../../runtime/elementos';
+import { cuidarAlCerrar } from '../../../../runtime/formulario/cambios';
+import { soloLaUltima } from '../../../../runtime/la-ultima';
+import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
+import type { Actividad } from '../../../comun/datos/calificaciones/actividades';
+import { type ClaseCargada, claseCargada, esLaMisma } from '../../clases/clase-cargada';
+import { dibujar } from '../../dibujo';
+import { apuntesEn, lugarDe } from '../../sin-guardar/en-dispositivo';
+import { prepararATodos } from './a-todos';
+import {
+  type Cajon,
+  cajonAbierto,
+  mostrarTodos,
+  ponerCajon,
+  ponerFilas,
+  prepararFiltros,
+  soltarCajon,
+} from './abierto';
+import { guardarNotas } from './guardar-notas';
+import { conApuntes, conGuardadas, esIlegible, type Fila, notasPorEnviar, pedirFilas, sinGuardar } from './notas';
+
+const pedirCajon = soloLaUltima();
+
+function abrir(clase: ClaseCargada, actividad: Actividad, guardadas: Fila[]): void {
+  const filas = conApuntes(guardadas, apuntesEn(lugarDe(clase, actividad.Id_Actividad)));
+  const conTexto = filas.filter(({ escrita }) => escrita.retroalimentacion);
+  const conRetroalimentacion = new Set(conTexto.map(({ idAlumnado }) => idAlumnado));
+  const { Nombre, Tipo_Nombre, Criterio_Nombre, Valor_Maximo } = actividad;
+  escribir('modal-calificar-actividad-titulo', Nombre);
+  escribir(
+    'cajon-detalle',
+    `${Tipo_Nombre || 'Actividad'} • Valor máx: ${Valor_Maximo} pts • ${Criterio_Nombre || 'General'}`,
+  );
+  ponerCajon({ clase, actividad, filas, visibles: new Set(), conRetroalimentacion });
+  porId('filas-cajon').parentElement?.scrollTo(0, 0);
+  prepararPanel('modal-calificar-actividad').abrir();
+}
+
+/** Loads an activity's students and opens the drawer for them, if this is still what the teacher waits for. */
+export async function abrirDrawerCalificacion(activityId: string): Promise<void> {
+  const clase = claseCargada();
+  const actividad = clase?.actividades.find(({ Id_Actividad }) => Id_Actividad === activityId);
+  if (!clase || !actividad) return;
+  const esElUltimo = pedirCajon();
+  const seEspera = () => esElUltimo() && esLaMisma(claseCargada(), clase);
+  const { activeElement: pulsado } = document;
+  pulsado?.setAttribute('aria-busy', 'true');
+  try {
+    const filas = await pedirFilas(activityId);
+    if (seEspera()) abrir(clase, actividad, filas);
+  } catch (error) {
+    console.warn('[Calificaciones] Alumnos de la actividad sin cargar:', error);
+    const seNego = error instanceof PeticionRechazada;
+    if (seEspera()) mostrarNotificacion(seNego ? 'Error al cargar alumnos' : 'Error de conexión', 'error');
+  } finally {
+    pulsado?.removeAttribute('aria-busy');
+  }
+}
+
+/** What is no number is neither sent nor left out in silence. */
+function hayIlegibles({ filas, visibles }: Cajon): boolean {
+  const ilegibles = filas.filter(esIlegible);
+  if (!ilegibles.length) return false;
+  if (!ilegibles.some(({ idAlumnado }) => visibles.has(idAlumnado))) mostrarTodos();
+  porId('filas-cajon').querySelector<HTMLInputElement>('.campo-nota[aria-invalid="true"]')?.focus();
+  mostrarNotificacion('Revisa las calificaciones marcadas', 'warning', { texto: 'Escribe un número de puntos.' });
+  return true;
+}
+
+const filasSinGuardar = () => sinGuardar(cajonAbierto()?.filas ?? []);
+const hayCambios = () => filasSinGuardar().length > 0;
+
+/** Who saves what is saved already is done; marks that are still to be written are another matter. */
+function sinNotasNuevas({ filas }: Cajon): void {
+  if (hayCambios() || !filas.some(({ guardada }) => guardada.valor)) {
+    mostrarNotificacion('No hay notas ingresadas para guardar', 'warning');
+    return;
+  }
+  mostrarNotificacion('Las calificaciones ya estaban guardadas', 'info');
+  boton('btn-cerrar-cajon').click();
+}
+
+async function guardar(): Promise<void> {
+  const abierto = cajonAbierto();
+  if (!abierto || hayIlegibles(abierto)) return;
+  const notas = notasPorEnviar(abierto.filas);
+  if (!notas.length) return sinNotasNuevas(abierto);
+  const guardadas = await conEspera(boton('btn-guardar-cajon'), 'Guardando...', () =>
+    guardarNotas(abierto.clase, abierto.actividad.Id_Actividad, notas),
+  );
+  if (!guardadas) return;
+  ponerFilas(abierto, conGuardadas(abierto.filas, notas));
+  boton('btn-cerrar-cajon').click();
+}
+
+/** What stays behind after a save belongs to students without a mark. */
+const sePierde = (): string =>
+  notasPorEnviar(filasSinGuardar()).length
+    ? 'Si cierras ahora, se pierde lo que escribiste.'
+    : 'Solo se guarda a quien tiene calificación. Si cierras ahora, se pierde lo que escribiste de los demás.';
+
+export function prepararCajon(): void {
+  cuidarAlCerrar(porId('modal-calificar-actividad'), {
+    hayCambios,
+    seEnvia: () => boton('btn-guardar-cajon').disabled,
+    olvidar() {
+      soltarCajon();
+      dibujar();
+    },
+    sePierde,
+  });
+  prepararFiltros();
+  prepararATodos();
+  porId('btn-guardar-cajon').addEventListener('click', guardar);
+}
