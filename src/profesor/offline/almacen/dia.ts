@@ -3,6 +3,7 @@ import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { primero, type Registro } from '../../../runtime/registro';
 import { conSusNombres } from '../../comun/datos/clases';
+import { nombreDelDia } from '../../comun/horas';
 
 const DE_LA_SESION = ['Asistencia_Tomada', 'clase_activa', 'estado_lista'];
 
@@ -26,12 +27,12 @@ export const claseEn = (fecha: string, fila: Registro) => enOtroDia(DE_LA_SESION
 /** The students of a class on any day; their marks only on the day they were made. */
 export const alumnoEn = (fecha: string, fila: Registro) => enOtroDia(DE_LA_LISTA, fecha, fila);
 
-const DIAS = ['domingo', 'lunes', 'martes', 'miercoles', 'jueves', 'viernes', 'sabado'];
-
 /** The classes that the weekly timetable has on that day. */
 export function clasesDelHorario(horario: Registro[], fecha: string): Registro[] {
-  const dia = DIAS[parseFechaSegura(fecha)?.getDay() ?? -1];
+  const dia = parseFechaSegura(fecha);
+  if (!dia) return [];
+  const nombre = normalizarTextoBusqueda(nombreDelDia(dia));
   return horario
-    .filter((clase) => normalizarTextoBusqueda(primero(clase, 'dia_semana', 'Dia_Semana')) === dia)
+    .filter((clase) => normalizarTextoBusqueda(primero(clase, 'dia_semana', 'Dia_Semana')) === nombre)
     .map(conSusNombres);
 }
