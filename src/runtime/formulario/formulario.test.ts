@@ -104,6 +104,20 @@ test.each([
   if (!motivo) expect(guardar).toHaveBeenCalledWith(expect.anything(), { acta: archivo });
 });
 
+test('who presses twice while a question is being prepared is asked, and sends, once', async () => {
+  const antes = vi.fn(async () => true);
+  const guardar = vi.fn(async () => {});
+  prepararFormulario('datos', { mientras: '', antes, guardar });
+  llenarFormulario('datos', REGISTRO);
+  enviar();
+  enviar();
+  await esperar(() => expect(guardar).toHaveBeenCalled());
+  await esperar(() => expect(porId('datos').ariaBusy).toBeNull());
+  expect([antes, guardar].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  enviar();
+  await esperar(() => expect(guardar).toHaveBeenCalledTimes(2));
+});
+
 test('a panel asks before it drops what was typed, and waits for what is being sent', async () => {
   let contestar = (_: string | false) => {};
   const guardar = () => new Promise<string | false>((listo) => (contestar = listo));

@@ -81,9 +81,8 @@ export function prepararFormulario(id: string, { mientras, antes, guardar, conse
   escucharCampos(formulario);
   const cambios = cuidarCambios(formulario, conserva);
   formulario.addEventListener('reset', callar);
-  formulario.addEventListener('submit', async (evento) => {
-    evento.preventDefault();
-    if (!revisar(formulario)) return;
+
+  async function enviar(): Promise<void> {
     callar();
     if (antes && !(await antes(leerFormulario(id)))) return;
     await conEspera(botonPrincipal(formulario), mientras, async () => {
@@ -98,6 +97,16 @@ export function prepararFormulario(id: string, { mientras, antes, guardar, conse
       } finally {
         formulario.ariaBusy = null;
       }
+    });
+  }
+
+  let enCurso = false;
+  formulario.addEventListener('submit', async (evento) => {
+    evento.preventDefault();
+    if (enCurso || !revisar(formulario)) return;
+    enCurso = true;
+    await enviar().finally(() => {
+      enCurso = false;
     });
   });
 }
