@@ -1,6 +1,6 @@
 import { hayDialogoDelKit } from './abierto';
 
-const esTelefono = () => matchMedia('(pointer: coarse)').matches;
+const seUsaConElDedo = () => matchMedia('(pointer: coarse)').matches;
 
 /**
  * On phones the gesture that goes back closes this dialog, or the question in front of it, in place of leaving the page.
@@ -8,7 +8,7 @@ const esTelefono = () => matchMedia('(pointer: coarse)').matches;
  */
 export function atenderGestoAtras(capa: HTMLElement): () => void {
   const cierre = capa.querySelector<HTMLElement>('[data-close-modal]');
-  if (!cierre || typeof CloseWatcher === 'undefined' || !esTelefono()) return () => {};
+  if (!cierre || typeof CloseWatcher === 'undefined' || !seUsaConElDedo()) return () => {};
   let gesto: CloseWatcher;
   const esperar = () => {
     gesto = new CloseWatcher();
