@@ -31,6 +31,15 @@ export const barras = (todas: [nombre: string, parte: number, valor?: string][])
     html`<dt>${nombre}</dt><dd class="num">${valor}</dd><dd class="barra" style="--parte:${parte}%"></dd>`,
 )}</dl>`;
 
+export const asistenciaPorGrupo = barras([
+  ['1 A', 97],
+  ['1 B', 94],
+  ['2 A', 95],
+  ['2 B', 88],
+  ['3 A', 96],
+  ['3 B', 81],
+]);
+
 export const encabezado = (titulo: string, contexto: string, marca?: Markup): Markup => html`
 <header class="maqueta-encabezado"><p class="min-w-0 flex-1"><strong>${titulo}</strong><small>${contexto}</small></p>${marca}</header>`;
 

@@ -2,7 +2,7 @@
 import encodeQR from 'qr';
 import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
-import { barras, cifras, encabezado, etiqueta, oscuro, registro } from './piezas';
+import { asistenciaPorGrupo, barras, cifras, encabezado, etiqueta, oscuro, registro } from './piezas';
 
 const codigo = (texto: string): Markup => {
   const cuadros = encodeQR(texto, 'raw', { border: 1 });
@@ -124,12 +124,5 @@ ${registro([
 
   'admin-asistencia': html`
 ${encabezado('Asistencia por grupo', 'Hoy, 09:40')}
-${barras([
-  ['1 A', 97],
-  ['1 B', 94],
-  ['2 A', 95],
-  ['2 B', 88],
-  ['3 A', 96],
-  ['3 B', 81],
-])}`,
+${asistenciaPorGrupo}`,
 };

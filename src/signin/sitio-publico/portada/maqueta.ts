@@ -1,6 +1,6 @@
 import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
-import { barras, cifras, encabezado, etiqueta, registro } from '../maquetas/piezas';
+import { asistenciaPorGrupo, cifras, encabezado, etiqueta, registro } from '../maquetas/piezas';
 
 const MARCAS = [
   ['PRESENTE', 'btn-presente', 'check', 'Presente'],
@@ -51,14 +51,7 @@ ${cifras([
   ['23', 'Faltas'],
   ['9', 'Retardos'],
 ])}
-${barras([
-  ['1 A', 97],
-  ['1 B', 94],
-  ['2 A', 95],
-  ['2 B', 88],
-  ['3 A', 96],
-  ['3 B', 81],
-])}`;
+${asistenciaPorGrupo}`;
 
 const riesgo = registro([
   { clave: '3 B', titulo: 'BAUTISTA LUNA KEVIN ALEXIS', detalle: '4 faltas seguidas', marca: etiqueta('Alto', 'bad') },
