@@ -1,6 +1,7 @@
 import { html, render, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { icono } from '../../runtime/icono';
+import { desplazarHasta } from '../../runtime/movimiento';
 
 interface Retroalimentacion {
   bien: boolean;
@@ -11,13 +12,14 @@ interface Retroalimentacion {
   texto: string | TemplateResult;
 }
 
-/** Says in a box of the page whether a choice was right, and why. */
+/** Says in a box of the page whether a choice was right, and why. On a phone the choices may leave no room for it. */
 export function mostrarRetroalimentacion(
   caja: HTMLElement,
   { bien, dibujo = bien ? 'check_circle' : 'cancel', encabezado, texto }: Retroalimentacion,
 ): void {
   caja.className = `feedback-box tesmor-notice ${bien ? 'is-ok' : 'is-bad'}`;
   render(html`${icono(dibujo)}<p><strong>${encabezado}</strong> ${texto}</p>`, caja);
+  desplazarHasta(caja, 'nearest');
 }
 
 /** Marks the chosen one of some `choice-btn`. */
