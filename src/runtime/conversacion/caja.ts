@@ -28,6 +28,12 @@ export function prepararCaja(id: string, mandar: (texto: string) => Promise<bool
     boton.disabled = enviandose.has(abierta);
   };
 
+  /** A slow line gives time to begin something else, such as a search. */
+  const estaEnOtraParte = () => {
+    const { activeElement: actual, body } = document;
+    return actual !== body && !formulario.contains(actual);
+  };
+
   async function enviar(): Promise<void> {
     const conversacion = abierta;
     const texto = caja.value.trim();
@@ -40,7 +46,7 @@ export function prepararCaja(id: string, mandar: (texto: string) => Promise<bool
     } finally {
       enviandose.delete(conversacion);
       ponerBoton();
-      if (conversacion === abierta) caja.focus();
+      if (conversacion === abierta && !estaEnOtraParte()) caja.focus();
     }
   }
 
