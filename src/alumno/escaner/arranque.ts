@@ -12,11 +12,12 @@ export async function reconocerLlave(): Promise<void> {
   mostrarBotonVincular();
 }
 
-/** The frame sends what waits on the phone; the buttons follow. */
-export function seguirEnvios(): void {
+/** The buttons follow what the frame sends of what waits on the phone, and the day on which the phone is taken out again. */
+export function mantenerBotonesAlDia(): void {
   alEnviarse(colaDeRegistros, ({ entregadas, negadas }) => {
     if (entregadas.length || negadas.length) void actualizarEstadoBotones();
   });
+  document.addEventListener('visibilitychange', () => document.hidden || actualizarEstadoBotones());
 }
 
 /** In the phone app one press of the back button leads from the camera or a result to the two buttons. */

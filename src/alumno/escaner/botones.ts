@@ -55,6 +55,8 @@ export function conEstadoHoy(botones: Botones, horas: Guardadas, hoy: EstadoHoy)
 const IDS: Record<Movimiento, string> = { ENTRADA: 'btn-entrada', SALIDA: 'btn-salida' };
 
 let botones: Botones = { ENTRADA: LIBRE, SALIDA: LIBRE };
+/** The day of which they tell. */
+let dia = '';
 /** The check-in that is being made: meanwhile there is no other. */
 let enCurso: Movimiento | undefined;
 
@@ -101,11 +103,19 @@ async function preguntarHoy(): Promise<EstadoHoy | undefined> {
   }
 }
 
+/** A phone keeps the page overnight: what was registered yesterday shuts no button today. */
+function empezarElDia(): void {
+  const hoy = new Date().toDateString();
+  if (dia !== hoy) botones = { ENTRADA: LIBRE, SALIDA: LIBRE };
+  dia = hoy;
+}
+
 const preguntar = soloLaUltima();
 
 /** Brings both buttons up to date: at once from the phone, then from the school. */
 export async function actualizarEstadoBotones(): Promise<void> {
   const esLaUltima = preguntar();
+  empezarElDia();
   botones = conGuardadas(botones, guardadasHoy());
   dibujar();
   const hoy = navigator.onLine ? await preguntarHoy() : undefined;

@@ -2,7 +2,7 @@ import { prepararLector } from '../../runtime/camara/lector';
 import { porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { reconocerAlumno } from '../comun/sesion';
-import { atenderRegreso, reconocerLlave, seguirEnvios } from './arranque';
+import { atenderRegreso, mantenerBotonesAlDia, reconocerLlave } from './arranque';
 import { actualizarEstadoBotones } from './botones';
 import { iniciarFlujoConGeo, resetAll } from './intento';
 import { registrarWebAuthn } from './llave';
@@ -18,7 +18,7 @@ const CONTROLES: Record<string, () => unknown> = {
 iniciarPantalla(() => {
   for (const [id, accion] of Object.entries(CONTROLES)) porId(id).addEventListener('click', () => void accion());
   atenderRegreso();
-  seguirEnvios();
+  mantenerBotonesAlDia();
   void actualizarEstadoBotones();
   void reconocerLlave();
   void reconocerAlumno();

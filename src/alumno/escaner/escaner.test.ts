@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { EstadoHoy } from '../comun/datos/asistencias';
-import { type Boton, conEstadoHoy, conGuardadas, type Guardadas } from './botones';
+import { actualizarEstadoBotones, type Boton, conEstadoHoy, conGuardadas, type Guardadas } from './botones';
 import { revisarSalida, salidaAnticipada } from './margen-salida';
 import { contextoDe } from './registro';
 
@@ -65,6 +65,22 @@ test('a kept check-in that is gone leaves its button free, one that the school h
     { SALIDA: '14:00' },
   );
   expect(conGuardadas(botones, {})).toEqual({ ENTRADA: { motivo: 'Ya registraste tu entrada hoy' }, SALIDA: {} });
+});
+
+test('a page that the phone kept overnight lets its student in again, also without a network', async () => {
+  document.body.innerHTML =
+    '<button id="btn-entrada"><span></span></button><button id="btn-salida"><span></span></button><p id="motivo-salida"></p>';
+  const entrada = document.querySelector<HTMLButtonElement>('#btn-entrada');
+  vi.useFakeTimers({ now: new Date('2026-10-13T14:05:00'), toFake: ['Date'] });
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, ...ENTRO }));
+  await actualizarEstadoBotones();
+  expect(entrada?.disabled).toBe(true);
+
+  vi.setSystemTime(new Date('2026-10-14T06:50:00'));
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  await actualizarEstadoBotones();
+  expect(entrada?.disabled).toBe(false);
+  vi.useRealTimers();
 });
 
 test.each([
