@@ -1,5 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
+import { anunciarSinLeer } from '../comun/sin-leer';
+import { arrancarGestor } from './gestor';
 import { escribirHace } from './hace';
 import { suscribirSiQuiere } from './registro-push';
 
@@ -38,4 +40,27 @@ test.each([
   await suscribirSiQuiere();
   expect(enviadas).toEqual(esperadas);
   expect(previa.unsubscribe).not.toHaveBeenCalled();
+});
+
+test('whoever puts the phone away while news are on their way is told of what comes later, not of old notices', async () => {
+  abrirPagina('https://tesmor.example/tutor/clases.html', {});
+  const respuestas: ((avisos: object[]) => void)[] = [];
+  vi.stubGlobal('fetch', () => {
+    return new Promise((listo) => {
+      respuestas.push((notifications) => listo(Response.json({ success: true, notifications })));
+    });
+  });
+  arrancarGestor();
+  await vi.waitFor(() => {
+    anunciarSinLeer(1, 100);
+    expect(document.title).toContain('(1)');
+  });
+  anunciarSinLeer(2, 101);
+  document.dispatchEvent(new Event('visibilitychange'));
+  respuestas.at(-1)?.([{ Id: 90, Titulo: 'De ayer' }]);
+  await new Promise((listo) => setTimeout(listo));
+  anunciarSinLeer(2, 101);
+  anunciarSinLeer(3, 102);
+  respuestas.at(-1)?.([{ Id: 102, Titulo: 'De ahora' }]);
+  await vi.waitFor(() => expect(notificaciones()).toEqual(['De ahora']));
 });

@@ -31,6 +31,7 @@ async function contarNovedades(ultimo: number): Promise<void> {
     return;
   }
   const { avisos } = await pedirSinLeer();
+  if (!conocido) return; // forgotten meanwhile: older notices would pass for news
   const nuevos = novedades(avisos, conocido);
   conocido = Math.max(conocido, ultimo, ...nuevos.map(({ id }) => Number(id)));
   nuevos.forEach(anunciar);
