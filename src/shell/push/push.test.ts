@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { simularTelefono } from '../../runtime/plataforma/simuladores/telefono';
 import { initPushNotifications } from './push';
+import { registrarTelefono } from './telefono';
 
 const CLAVE = Uint8Array.of(4, 250, 251, 252);
 const CLAVE_EN_TEXTO = 'BPr7_A';
@@ -99,6 +100,17 @@ test('the phone of a teacher registers itself, shows what comes, and a touched n
   for (const url of ['/admin/dashboard.html', '/profesor/mensajes.html'])
     emitir('PushNotifications.pushNotificationActionPerformed', { notification: { data: { url } } });
   expect(abierta.mock.calls).toEqual([['/profesor/mensajes.html']]);
+});
+
+test('a phone that had to try twice tells of each message once', async () => {
+  abrirPagina('https://tesmor.example/tutor/preferences.html', TOKENS);
+  const { emitir } = simularTelefono();
+  const alLlegar = vi.fn();
+  const avisos = { portal: 'Tutor', enviar: async () => {}, alLlegar, alPulsar: () => {} };
+  await registrarTelefono(avisos);
+  await registrarTelefono(avisos);
+  emitir('PushNotifications.pushNotificationReceived', { title: 'Entrada' });
+  expect(alLlegar).toHaveBeenCalledOnce();
 });
 
 test('staff are not asked for notices in an app that takes none', async () => {

@@ -1,4 +1,5 @@
 import {
+  type Escucha,
   enTelefono,
   type NotificacionPush,
   type Push,
@@ -13,7 +14,7 @@ export interface Avisos {
   /** Tells the server which phone this is. */
   enviar: (dispositivo: { deviceToken: string; platform: string }) => Promise<unknown>;
   /** A message came while the app is open. */
-  alLlegar?: (aviso: NotificacionPush) => void;
+  alLlegar: (aviso: NotificacionPush) => void;
   alPulsar: (aviso: NotificacionPush) => void;
   /** Registers also when the app does not say whether a push service stands behind it. */
   aunqueCalle?: boolean;
@@ -37,17 +38,23 @@ async function tienePermiso(telefono: Push): Promise<boolean> {
   return (sinPreguntar ? (await telefono.requestPermissions()).receive : receive) === 'granted';
 }
 
+/** Who listens to the phone. Another try takes their place: no message is told twice. */
+let oyentes: Escucha[] = [];
+
 /** The phone reports its token as soon as it registers, so everybody listens before. */
 async function registrar(telefono: Push, { portal, enviar, alLlegar, alPulsar }: Avisos): Promise<void> {
-  await telefono.addListener('registration', ({ value }) => {
-    const platform = (sistemaDelTelefono() || 'android').toLowerCase();
-    enviar({ deviceToken: value, platform }).catch((error) =>
-      console.warn(`[Push ${portal}] Error enviando token nativo:`, error),
-    );
-  });
-  await telefono.addListener('registrationError', (error) => console.warn(`[Push ${portal}] Registro fallido:`, error));
-  if (alLlegar) await telefono.addListener('pushNotificationReceived', alLlegar);
-  await telefono.addListener('pushNotificationActionPerformed', ({ notification }) => alPulsar(notification));
+  await Promise.all(oyentes.map((oyente) => oyente.remove()));
+  oyentes = await Promise.all([
+    telefono.addListener('registration', ({ value }) => {
+      const platform = (sistemaDelTelefono() || 'android').toLowerCase();
+      enviar({ deviceToken: value, platform }).catch((error) =>
+        console.warn(`[Push ${portal}] Error enviando token nativo:`, error),
+      );
+    }),
+    telefono.addListener('registrationError', (error) => console.warn(`[Push ${portal}] Registro fallido:`, error)),
+    telefono.addListener('pushNotificationReceived', alLlegar),
+    telefono.addListener('pushNotificationActionPerformed', ({ notification }) => alPulsar(notification)),
+  ]);
   await telefono.register();
 }
 
