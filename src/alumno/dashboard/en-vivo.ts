@@ -2,7 +2,7 @@
 import { isNativeHost } from '../../runtime/direcciones/anfitrion';
 import type { EstadoClase } from '../comun/datos/clase';
 import { leerPase } from '../comun/datos/horario';
-import { claseActiva, oirDeClase } from './dibujo';
+import { claseActiva, claseConId, oirDeClase } from './dibujo';
 import type { Clase } from './estado';
 
 const CADA_MS = 5000;
@@ -20,8 +20,9 @@ let preguntas = 0;
 /** What was asked up to here is older than what the page shows. */
 let pasadas = 0;
 
-/** Somebody tells how one of today's classes is. Whatever isn't named stays as it was. */
+/** Somebody tells how a class is, maybe one of another group. Whatever isn't named stays as it was. */
 export function oirEnVivo(idClase: string, novedad: Partial<Clase>): void {
+  if (!claseConId(idClase)) return;
   pasadas = preguntas;
   oirDeClase(idClase, { ...novedad, enVivo: true });
 }

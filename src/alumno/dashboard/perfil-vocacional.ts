@@ -1,6 +1,6 @@
 // Where the student's interests point, or the way to the survey that tells.
 import { html, render } from 'lit-html';
-import { mostrar, porId } from '../../runtime/elementos';
+import { estaAbierto, mostrar, porId } from '../../runtime/elementos';
 import { fueNegada } from '../../runtime/peticiones/contestacion';
 import { type PerfilVocacional, pedirPerfilVocacional } from '../comun/datos/encuesta';
 import { perfilGuardado } from '../comun/datos/perfil';
@@ -15,7 +15,7 @@ export async function cargarPerfilVocacional(): Promise<void> {
     perfil = await pedirPerfilVocacional();
   } catch (error) {
     console.warn('[Dashboard] La escuela no dio el perfil vocacional:', error);
-    if (fueNegada(error) || perfilGuardado()?.encuestaCompletada) return;
+    if (fueNegada(error) || perfilGuardado()?.encuestaCompletada || estaAbierto('perfil-vocacional')) return;
   }
   mostrar(perfil !== undefined, 'perfil-vocacional');
   mostrar(perfil === undefined, 'encuesta-cta');
