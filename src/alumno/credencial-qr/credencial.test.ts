@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { leerPerfil } from '../comun/datos/perfil';
+import { leerPerfil, perfilGuardado } from '../comun/datos/perfil';
 import { unlockCredentialSuccess } from './candado';
 import { generateTOTP5s } from './codigo-rotativo';
 import { credencialDe, textoDelQr } from './contenido';
 import pagina from './credencial-qr.page';
+import { pedirDatos } from './datos';
 import { ladoCompleto, ladoEnLaTarjeta } from './dibujo';
 import { emitirPorContacto } from './emision';
 import { credencial } from './estado';
@@ -69,6 +70,13 @@ test("the remembered CURP is the signed-in student's own", () => {
   expect(credencialDe(leerPerfil({ alumno: { id: 57 } }), T).c).toBe(CURP);
   localStorage.setItem('tesmor_cached_student', '{"alumno":{"id":58}}');
   expect(credencialDe(leerPerfil({ alumno: { id: 58 } }), T).c).toBe('SIN_CURPREG');
+});
+
+test('who has opened the credential is not asked again for the survey that they have answered', async () => {
+  localStorage.setItem('tesmor_cached_student', '{"alumno":{"id":57},"encuestaCompletada":true}');
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, perfil: { idAlumnado: 57, curp: CURP } }));
+  await pedirDatos();
+  expect(perfilGuardado()).toMatchObject({ id: '57', curp: CURP, encuestaCompletada: true });
 });
 
 test.each([

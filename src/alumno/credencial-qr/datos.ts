@@ -8,6 +8,7 @@ import { guardarPropio } from '../comun/datos-propios';
 async function pedirGuardable(): Promise<Registro> {
   const { idAlumnado, nombreCompleto, nroControl, curp, grado, grupo, turno, foto, email, telefono, ...ficha } =
     await pedirFicha();
+  const { nombreInstitucion, encuestaCompletada } = perfilGuardado() ?? {};
   return {
     alumno: {
       Id_Alumnado: idAlumnado,
@@ -25,7 +26,9 @@ async function pedirGuardable(): Promise<Registro> {
     },
     curp,
     foto,
-    tenantName: perfilGuardado()?.nombreInstitucion, // the record has none
+    // The record has neither.
+    tenantName: nombreInstitucion,
+    encuestaCompletada: encuestaCompletada || undefined,
   };
 }
 
