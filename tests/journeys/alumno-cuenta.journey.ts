@@ -103,7 +103,12 @@ test('what the school refuses later is said when the student has answered the qu
   await rechazado;
   await page.clock.runFor(1000);
   await dialogo(page, '¿Solicitar baja de cuenta?').getByRole('button', { name: 'Cancelar' }).click();
-  await expect(dialogo(page, 'Tus datos de contacto no se guardaron')).toContainText('Ese correo es de otra cuenta.');
+  const explicacion = dialogo(page, 'Tus datos de contacto no se guardaron');
+  await expect(explicacion).toContainText('Ese correo es de otra cuenta.');
+  await explicacion.getByRole('button').click();
+  await page.route('**/api/**', (ruta) => ruta.abort());
+  await page.reload();
+  await expect(page.getByLabel('Correo electrónico')).toHaveValue(/^(?!ajeno)/);
 });
 
 test('in the phone app a student sees the version, links the phone and leaves the school', async ({

@@ -20,6 +20,9 @@ export const colaDeContacto = new Cola<Contacto>({
   }),
   soloLaUltima: true,
   siSeNiega: 'No se pudieron actualizar tus datos de contacto.',
+  alEntregar(contacto, dueno) {
+    if (dueno === duenoDeLaSesion()) actualizarPerfilGuardado(contacto);
+  },
   explicar: (_, motivo) => ({
     icono: 'warning',
     titulo: 'Tus datos de contacto no se guardaron',
@@ -33,8 +36,4 @@ export function contactoPendiente(): Contacto | undefined {
 }
 
 /** Changes the contact data, on the device while the server is out of reach. Fails with the server's reason. */
-export async function guardarContacto(contacto: Contacto): Promise<Desenlace> {
-  const desenlace = await colaDeContacto.entregar(contacto);
-  actualizarPerfilGuardado(contacto);
-  return desenlace;
-}
+export const guardarContacto = (contacto: Contacto): Promise<Desenlace> => colaDeContacto.entregar(contacto);
