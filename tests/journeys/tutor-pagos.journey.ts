@@ -3,6 +3,7 @@ import { cobrarSesion, sesionDePago } from '../../local-server/tienda/cobranza/e
 import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
 import { cargo, cargos, confirmarPago, dialogoDePago, endeudar, pagarConTarjeta } from './comun/cobranza';
 import { expect, test } from './journey';
+import { ocultar } from './persona';
 
 const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
 
@@ -50,9 +51,17 @@ test('the card is charged what the dialog says, and once, although the bank is h
   entrarComo,
   escuela,
 }) => {
-  const { tienda, cuenta, debe } = endeudar(escuela, DEUDAS);
+  const { tienda, hijo, cuenta, debe } = endeudar(escuela, DEUDAS);
   const page = await entrarComo('tutor');
   await page.goto(cuenta);
+  await expect(cargos(page)).toHaveCount(3);
+  // What is refused after a newer answer says nothing of what can be paid now.
+  const ruta = `/api/cobranza/estado-cuenta/${hijo.Id_Alumnado}`;
+  escuela.fallar({ metodo: 'GET', ruta, retraso: 500, estado: 503, cuerpo: { success: false } });
+  const tardia = page.waitForResponse((una) => una.url().includes(ruta) && una.status() === 503);
+  await ocultar(page, false);
+  await ocultar(page, false);
+  await tardia;
   await cargo(page, 'Material').getByRole('checkbox').check();
   const enCaja = debe().filter(({ Monto }) => Monto === 850.7);
   registrarPago(

@@ -6,6 +6,7 @@ import { escribir, porId } from '../../runtime/elementos';
 import { formatearMoneda } from '../../runtime/formato/dinero';
 import { icono } from '../../runtime/icono';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { soloLaUltima } from '../../runtime/la-ultima';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { seguirReloj } from '../../runtime/reloj-pagina';
@@ -34,16 +35,22 @@ function nombrar(hijo?: Alumno): void {
   if (id) escribir('alumno-info', `Alumno: ${hijo?.nombre || 'Estudiante'} | ID: ${id}`);
 }
 
+const empezarPregunta = soloLaUltima();
+
+/** An answer that comes after a newer one says nothing of what can be paid now. */
 async function preguntar(): Promise<EstadoDeCuenta> {
+  const esLaUltima = empezarPregunta();
   const id = idDelHijo() || (await conocerHijo())?.id;
   if (!id) throw new Error('No encontramos alumnos en tu cuenta. Inténtalo de nuevo o pregunta en la escuela.');
   try {
     const vigente = await conSesion(pedirEstadoDeCuenta(id), '/tutor/login.html');
-    marcados.renovar(vigente.porPagar, true);
-    cambiar({ vigente, sinRed: false });
+    if (esLaUltima()) {
+      marcados.renovar(vigente.porPagar, true);
+      cambiar({ vigente, sinRed: false });
+    }
     return vigente;
   } catch (error) {
-    cambiar({ vigente: undefined, sinRed: error instanceof SinRespuesta });
+    if (esLaUltima()) cambiar({ vigente: undefined, sinRed: error instanceof SinRespuesta });
     throw error;
   }
 }
