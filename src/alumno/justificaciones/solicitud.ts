@@ -5,6 +5,7 @@ import { campo, mostrar, porId } from '../../runtime/elementos';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { type Datos, leerFormulario, ponerEnFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
+import { soloLaUltima } from '../../runtime/la-ultima';
 import type { Desenlace } from '../../runtime/pendientes/cola';
 import { leerRegistro } from '../../runtime/registro';
 import { type Falta, pedirFaltas, solicitarJustificacion } from '../comun/datos/justificaciones';
@@ -53,19 +54,23 @@ function ofrecer(faltas: Faltas): void {
   pedirDiaManual();
 }
 
+const preguntar = soloLaUltima();
+
 /** Offers the absences that the school knows of; those that the device remembers, until it answers. */
 export async function cargarFaltas(): Promise<void> {
+  const esLaUltima = preguntar();
   const clave = claveDelAlumno('tesmor_alumno_faltas_');
   const copia = leerCopia<Falta[]>(clave)?.datos;
   const recordadas = copia?.length ? copia : undefined; // none then is not none now
   ofrecer({ lista: recordadas });
   try {
     const lista = await pedirFaltas();
+    if (!esLaUltima()) return;
     guardarCopia(clave, lista);
     ofrecer({ lista });
   } catch (error) {
     console.warn('[Justificaciones] Sin la lista de faltas:', error);
-    ofrecer({ lista: recordadas, sinRespuesta: true });
+    if (esLaUltima()) ofrecer({ lista: recordadas, sinRespuesta: true });
   }
 }
 

@@ -1,7 +1,8 @@
 import { render } from 'lit-html';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import type { Panel } from '../comun/datos/panel';
+import { faltasSabidas, noLlegaron, traerFaltas } from './faltas';
 import { indicadores } from './indicadores';
 import { escribirFecha } from './movimientos';
 import { escribirHoras, tonoDe } from './paso';
@@ -46,4 +47,15 @@ test('an attendance that nobody knows is no zero', () => {
     'stat-clases-semana —',
     'stat-clases-mes —',
   ]);
+});
+
+test('a refusal that comes late does not hide what the school has said since', async () => {
+  const preguntas: ((respuesta: Response) => void)[] = [];
+  vi.stubGlobal('fetch', () => new Promise((contestar) => preguntas.push(contestar)));
+  const [una, otra] = [traerFaltas(), traerFaltas()];
+  preguntas[1]?.(Response.json({ success: true, resumen: { Retardos_Mes: 2, Faltas_Mes: 1 } }));
+  await otra;
+  preguntas[0]?.(Response.json({ success: false }, { status: 503 }));
+  await una;
+  expect([faltasSabidas(), noLlegaron()]).toEqual([{ retardos: 2, faltas: 1 }, false]);
 });

@@ -1,4 +1,5 @@
 import { guardarCopia, leerCopia } from '../../runtime/copias';
+import { soloLaUltima } from '../../runtime/la-ultima';
 import { type Faltas, pedirFaltas } from '../comun/datos/panel';
 import { copiaDelHijo, idDelHijo } from '../comun/hijo';
 
@@ -11,14 +12,20 @@ export const faltasSabidas = (): Faltas | undefined =>
 
 export const noLlegaron = (): boolean => fallaron;
 
+const preguntar = soloLaUltima();
+
 /** Nobody waits for them: the day at the gate shows first. */
 export async function traerFaltas(): Promise<void> {
+  const esLaUltima = preguntar();
   try {
-    sabidas = await pedirFaltas(idDelHijo());
+    const llegadas = await pedirFaltas(idDelHijo());
+    if (!esLaUltima()) return;
+    sabidas = llegadas;
     fallaron = false;
     guardarCopia(copiaDelHijo('resumen'), sabidas);
   } catch (error) {
     console.warn('[Tutor] Retardos y faltas sin respuesta:', error);
+    if (!esLaUltima()) return;
     sabidas = undefined;
     fallaron = true;
   }
