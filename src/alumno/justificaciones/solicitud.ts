@@ -111,10 +111,13 @@ export function prepararSolicitud(alSolicitar: (desenlace: Desenlace) => unknown
     async guardar(datos, { comprobante }) {
       const { motivo = '', detalle = '' } = datos;
       try {
-        const desenlace = await solicitarJustificacion({ fecha: diaDe(datos), motivo, detalle }, comprobante as File);
+        const { desenlace, mensaje } = await solicitarJustificacion(
+          { fecha: diaDe(datos), motivo, detalle },
+          comprobante as File,
+        );
         window.TesmorBridge?.haptic(desenlace === 'sin respuesta' ? 'notification' : 'success');
         vaciar();
-        void abrirDialogo(AVISOS[desenlace]);
+        void abrirDialogo({ ...AVISOS[desenlace], ...(mensaje && { texto: mensaje }) });
         alSolicitar(desenlace);
       } catch (error) {
         window.TesmorBridge?.haptic('error');

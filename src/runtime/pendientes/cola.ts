@@ -43,6 +43,8 @@ export interface Fila<Captura extends object> {
   yaEstaba?: RegExp;
   siSeNiega?: string;
   alEntregar?: (captura: Captura, dueno?: string) => void;
+  /** What the server says when it takes something. */
+  alAceptar?: (captura: Captura, mensaje: string) => void;
   /** It waits no longer, whatever came of it. */
   alQuitar?: (captura: Captura) => void;
   /** How its author hears that it was refused, once. Without it nobody does. */
@@ -223,7 +225,9 @@ export class Cola<Captura extends object> {
       if (this.#esAjena(guardada)) return 'sin juicio';
       // Named here: somebody else may sign in before the request has left the page.
       const cabeceras = { ...envio.cabeceras, Authorization: comoBearer(credencialDelPortal().token) };
-      juicio = this.#juzgar(await intentar(direccion, { ...envio, cabeceras }));
+      const contestacion = await intentar(direccion, { ...envio, cabeceras });
+      if (contestacion.aceptada) this.fila.alAceptar?.(captura, contestacion.mensaje);
+      juicio = this.#juzgar(contestacion);
       if (sigueEsperando(juicio)) break;
     }
     return juicio;

@@ -80,6 +80,9 @@ const olvidarComprobante = (id: string) =>
 
 const SI_SE_NIEGA = 'Inténtalo de nuevo más tarde.';
 
+/** What the school said of the request that was made last. */
+let dicho = '';
+
 export const colaDeJustificantes = new Cola<SolicitudEnEspera>({
   nombre: 'justificantes',
   clave: (dueno) => `tesmor_alumno_justificaciones_outbox_${dueno}`,
@@ -103,6 +106,9 @@ export const colaDeJustificantes = new Cola<SolicitudEnEspera>({
   // The proof is too large for the school.
   rechaza: (estado) => estado === 413,
   siSeNiega: SI_SE_NIEGA,
+  alAceptar: (_, mensaje) => {
+    dicho = mensaje;
+  },
   alQuitar: ({ id }) => void olvidarComprobante(id),
   explicar: ({ fecha, motivo, detalle }, negativa) => ({
     icono: 'warning',
@@ -111,8 +117,14 @@ export const colaDeJustificantes = new Cola<SolicitudEnEspera>({
   }),
 });
 
+interface Entrega {
+  desenlace: Desenlace;
+  /** The school's words, if it has any. */
+  mensaje?: string;
+}
+
 /** Hands a request in, on the device while the school is out of reach. Fails with the school's reason. */
-export async function solicitarJustificacion(solicitud: Solicitud, comprobante: File): Promise<Desenlace> {
+export async function solicitarJustificacion(solicitud: Solicitud, comprobante: File): Promise<Entrega> {
   const id = nuevoId();
   const comprobanteNombre = comprobante.name;
   try {
@@ -120,11 +132,12 @@ export async function solicitarJustificacion(solicitud: Solicitud, comprobante: 
   } catch (error) {
     console.warn('[Justificaciones] El comprobante no cupo en el dispositivo:', error);
     const { direccion, ...envio } = await peticionDe(solicitud, comprobante, comprobanteNombre);
-    await pedir(direccion, { ...envio, siSeNiega: SI_SE_NIEGA });
-    return 'enviado';
+    return { desenlace: 'enviado', mensaje: await pedir(direccion, { ...envio, siSeNiega: SI_SE_NIEGA }) };
   }
   try {
-    return await colaDeJustificantes.entregar({ id, ...solicitud, comprobanteNombre, timestamp: Date.now() });
+    const captura = { id, ...solicitud, comprobanteNombre, timestamp: Date.now() };
+    const desenlace = await colaDeJustificantes.entregar(captura);
+    return desenlace === 'enviado' ? { desenlace, mensaje: dicho } : { desenlace };
   } finally {
     // Where the device had no room for the record either, nothing else would remove its proof.
     if (!colaDeJustificantes.propias().some((una) => una.id === id)) void olvidarComprobante(id);
