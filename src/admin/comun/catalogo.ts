@@ -30,7 +30,7 @@ type Lista<Uno> = Parameters<typeof prepararLista<Uno>>[1];
 type Ficha<Uno extends object> = Parameters<typeof prepararFicha<Uno>>[1];
 
 export interface Catalogo<Uno extends object>
-  extends Pick<Lista<Uno>, 'filtros' | 'aqui' | 'alRecibir' | 'cosas'>,
+  extends Pick<Lista<Uno>, 'filtros' | 'aqui' | 'alRecibir' | 'alAbrirse' | 'cosas'>,
     Pick<Ficha<Uno>, 'titulo' | 'alAbrir' | 'campos' | 'guardar'> {
   /** Where records are added and corrected, if that isn't `ficha-` and the list's id. */
   panel?: string;
@@ -69,7 +69,7 @@ const conBotones = <Uno>(
  * One of the school's catalogues: its list `id`, its panel, the button `nuevo-id`, and what deletes records.
  */
 export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catalogo<Uno>) {
-  const { pedir, clave, nombre, vista, vacio, cosas, filtros, aqui, alRecibir, alCambiar } = catalogo;
+  const { pedir, clave, nombre, vista, vacio, cosas, filtros, aqui, alRecibir, alAbrirse, alCambiar } = catalogo;
   const { panel = `ficha-${id}` } = catalogo;
   const recargar = () => {
     void lista.recargar();
@@ -105,7 +105,7 @@ export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catal
 
   const acciones = { editar, eliminar, releer, recargar };
   const lista = prepararLista<Uno>(id, {
-    ...{ pedir, clave, cosas, filtros, aqui, alRecibir },
+    ...{ pedir, clave, cosas, filtros, aqui, alRecibir, alAbrirse },
     ...('dibujar' in vista
       ? { dibujar: vista.dibujar(acciones) }
       : { columnas: [...vista.columnas, conBotones(acciones, nombre, vista.mas)] }),

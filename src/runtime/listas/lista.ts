@@ -50,6 +50,8 @@ type OpcionesLista<Fila> = Vista<Fila> & {
     /** Whether what the filters hold asks for the list, now that these have changed. Else any filter does. */
     basta?: (filtros: Datos, cambiados: string[]) => boolean;
   };
+  /** It stands in a tab that is closed: `recargar` asks for it when that opens. */
+  alAbrirse?: boolean;
   /** Stands under the list, whatever `aqui` leaves of it. */
   alPie?: (recibidas: readonly Fila[]) => unknown;
 };
@@ -75,7 +77,7 @@ interface Respuesta<Fila> {
 
 /** A list of records: it follows its filters, turns its pages, keeps its ticks, and says why it is empty. */
 export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): Lista<Fila> {
-  const { pedir, aqui = {}, clave, cosas, porPagina, guia } = opciones;
+  const { pedir, aqui = {}, clave, cosas, porPagina, guia, alAbrirse = false } = opciones;
   const lugar = porId(id);
   const filtros = abrirFiltros(opciones.filtros);
   const lote = opciones.lote && abrirLote(opciones.lote, clave, () => redibujar(lugar));
@@ -186,10 +188,10 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
     },
     alLimpiar: guia && (() => consultarSiHayFiltros()),
   });
-  void consultarSiHayFiltros();
+  if (!alAbrirse) void consultarSiHayFiltros();
   return {
     consultar,
-    recargar: () => (guia && !filas.length ? consultar() : recargar(lugar)),
+    recargar: () => ((guia || alAbrirse) && !filas.length ? consultar() : recargar(lugar)),
     pasarA,
     filas: () => filas,
     elegidas: () => lote?.elegidas() ?? [],

@@ -28,7 +28,7 @@ import {
 import { explicando } from '../comun/explicar';
 
 interface Descripcion<Uno extends object>
-  extends Pick<Catalogo<Uno>, 'panel' | 'pedir' | 'filtros' | 'campos' | 'alAbrir' | 'nombre' | 'cosas'> {
+  extends Pick<Catalogo<Uno>, 'panel' | 'pedir' | 'filtros' | 'campos' | 'alAbrir' | 'alAbrirse' | 'nombre' | 'cosas'> {
   columnas: Columna<Uno>[];
   /** Of the panel, for a new record and for one that is there. */
   titulos: [nuevo: string, editar: string];
@@ -90,6 +90,7 @@ export const prepararMetodos = () =>
 export const prepararCajas = () =>
   preparar<CajaReceptora>('cajas', {
     panel: 'modal-caja',
+    alAbrirse: true,
     titulos: ['Nueva caja', 'Editar caja'],
     dichos: ['Caja creada', 'Caja actualizada'],
     ninguno: 'No hay cajas configuradas',
@@ -120,6 +121,7 @@ export function prepararDescuentos() {
   campo('descuento-es-porcentaje').addEventListener('change', alternarValor);
   return preparar<TipoDeDescuento>('tipos-descuento', {
     panel: 'modal-descuento',
+    alAbrirse: true,
     titulos: ['Nuevo tipo de descuento', 'Editar tipo de descuento'],
     dichos: ['Tipo creado', 'Tipo actualizado'],
     ninguno: 'No hay tipos de descuento configurados',
@@ -150,6 +152,7 @@ export function prepararDescuentos() {
 export const prepararMontosDeCiclo = () =>
   preparar<MontoDeCiclo>('conceptos-ciclo', {
     panel: 'modal-concepto-ciclo',
+    alAbrirse: true,
     titulos: ['Asignar concepto a ciclo', 'Editar concepto por ciclo'],
     dichos: ['Concepto asignado al ciclo', 'Concepto-ciclo actualizado'],
     ninguno: 'No hay conceptos asignados a ciclos',

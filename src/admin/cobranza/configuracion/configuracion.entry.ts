@@ -9,7 +9,6 @@ iniciarPantalla(() => {
   const descuentos = prepararDescuentos();
   const montos = prepararMontosDeCiclo();
   publicarFunciones({ metodos: prepararMetodos(), cajas, descuentos, montos });
-  // A colleague may have changed them since.
   boton('ver-cajas').addEventListener('click', cajas.cargar);
   boton('ver-tipos-descuento').addEventListener('click', descuentos.cargar);
   boton('ver-conceptos-ciclo').addEventListener('click', montos.cargar);
