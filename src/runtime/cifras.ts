@@ -1,6 +1,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import type { Icono } from '../estilos/iconos';
 import { escribirCifra, type Unidad } from './formato/cifra';
+import { formatearMoneda } from './formato/dinero';
 import { icono } from './icono';
 
 export interface Cifra {
@@ -19,8 +20,11 @@ export interface Cifra {
   ayuda?: string;
 }
 
-const escribir = ({ valor, unidad }: Cifra) =>
-  typeof valor === 'number' ? escribirCifra(valor, unidad) : (valor ?? '—');
+/** Money has its cents, as in the list that it sums up. */
+function escribir({ valor, unidad }: Cifra): string {
+  if (typeof valor !== 'number') return valor ?? '—';
+  return unidad === '$' ? formatearMoneda(valor) : escribirCifra(valor, unidad);
+}
 
 /** More than a figure has: it is a name. */
 const esNombre = ({ valor }: Cifra) => typeof valor === 'string' && valor.length > 6;
