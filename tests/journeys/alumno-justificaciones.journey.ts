@@ -78,4 +78,9 @@ test('what the school refuses is told once, and what is written outlives the pag
   await page.reload();
   await expect(page.getByText('No tienes solicitudes de justificantes')).toBeVisible();
   await expect(negativa).toBeHidden();
+
+  await llenar(page, 'Consulta');
+  escuela.fallar({ ...SOLICITAR, estado: 200, cuerpo: { success: true, message: 'Entrega también el original.' } });
+  await page.getByRole('button', { name: 'Enviar solicitud' }).click();
+  await expect(dialogo(page, '¡Solicitud enviada!')).toContainText('Entrega también el original.');
 });
