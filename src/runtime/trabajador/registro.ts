@@ -8,6 +8,8 @@ async function retirar(): Promise<void> {
   await Promise.all(copias.filter((nombre) => nombre.startsWith('tesmor-pwa-')).map((nombre) => caches.delete(nombre)));
 }
 
+const sinExito = (error: unknown) => console.debug('[Service Worker]', error);
+
 async function registrar(): Promise<void> {
   const registro = await navigator.serviceWorker.register('/service-worker.js');
   registro.addEventListener('updatefound', () => {
@@ -17,13 +19,12 @@ async function registrar(): Promise<void> {
         console.info('[Service Worker] Nueva versión instalada');
     });
   });
-  await registro.update();
+  await registro.update().catch(sinExito);
   registro.active?.postMessage({ type: 'PAGE_LOADED' }); // perhaps the phone's first page of this portal
 }
 
 /** Gives browsers the portals' worker, and takes it away inside the phone and desktop shells. */
 export function prepararTrabajador(enAppNativa: boolean): void {
-  const sinExito = (error: unknown) => console.debug('[Service Worker]', error);
   if (enAppNativa) {
     retirar().catch(sinExito);
     return;
