@@ -15,6 +15,7 @@ beforeEach(() => {
 
 test.each([
   ['agrees', () => Swal.clickConfirm(), 'PRESENTE PRESENTE PRESENTE PRESENTE'],
+  ['spares those', () => Swal.clickDeny(), 'PRESENTE RETARDO PRESENTE'],
   ['does not', () => Swal.clickCancel(), 'RETARDO'],
 ])('who marks everybody hears how many marks that replaces, and %s', async (_, responder, quedan) => {
   state.asistenciaModificada = { 3: 'RETARDO' };

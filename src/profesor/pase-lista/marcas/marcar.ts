@@ -1,9 +1,8 @@
-import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { type EstiloHaptico, haptic } from '../../../runtime/puente/haptica';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
-import { sePuedeMarcar, state } from '../estado';
+import { estadoDe, sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos, renderizarMarca } from '../filas/lista';
 import { sesionAbierta, sigueAbierta } from '../sesion';
 import { marcasQueCambian } from './cambios';
@@ -47,7 +46,22 @@ export function marcarAsistenciaHandler(
   return true;
 }
 
-/** Marks the whole class. Marks that somebody has already are not replaced without a word. */
+/** Whom a mark for everybody is for. Marks that are there already are replaced only for who says so. */
+async function aQuienes(titulo: string, texto: string): Promise<typeof state.alumnos> {
+  const sinMarca = () => state.alumnos.filter((alumno) => estadoDe(alumno) === null);
+  const { confirmado, alternativa } = await abrirDialogo({
+    icono: 'warning',
+    titulo,
+    texto,
+    confirmar: 'Sí, marcar a todos',
+    alternativa: sinMarca().length ? 'Solo a quien no tiene marca' : undefined,
+    cancelar: 'Cancelar',
+  });
+  if (alternativa) return sinMarca(); // some may have got theirs meanwhile
+  return confirmado ? state.alumnos : [];
+}
+
+/** Marks the whole class. */
 export async function marcarTodos(estado: 'PRESENTE' | 'AUSENTE'): Promise<void> {
   const sesion = sesionAbierta();
   if (!sesion || !sePuedeMarcar()) {
@@ -60,15 +74,10 @@ export async function marcarTodos(estado: 'PRESENTE' | 'AUSENTE'): Promise<void>
     return;
   }
   const cambian = marcasQueCambian(() => estado);
-  const seMarcan =
-    !cambian ||
-    (await confirmar({
-      titulo: `¿Marcar a todos como ${estado === 'PRESENTE' ? 'presentes' : 'ausentes'}?`,
-      texto: cambian,
-      confirmar: 'Sí, marcar a todos',
-    }));
-  if (!seMarcan || !sigueAbierta(sesion) || !puedeMarcar()) return;
-  for (const { Id_Alumnado } of state.alumnos) ponerMarca(Id_Alumnado, estado);
+  const titulo = `¿Marcar a todos como ${estado === 'PRESENTE' ? 'presentes' : 'ausentes'}?`;
+  const elegidos = cambian ? await aQuienes(titulo, cambian) : state.alumnos;
+  if (!elegidos.length || !sigueAbierta(sesion) || !puedeMarcar()) return;
+  for (const { Id_Alumnado } of elegidos) ponerMarca(Id_Alumnado, estado);
   renderizarAlumnos();
   programarAutoguardado();
 }
