@@ -40,6 +40,7 @@ test('a student creates an account from the portal’s menu, and without a netwo
   await page.getByRole('button', { name: 'Comenzar a jugar con mi tiempo' }).click();
   const month = page.getByRole('heading', { level: 1, name: /octubre/i });
   await expect(month).toBeVisible();
+  await expect(page.getByText('Hola, Ximena')).toBeInViewport();
   expect(escuela.velmar.conCorreo('ximena@velmar.example')).toMatchObject({
     perfil: { edad: 16, ocupacion: 'Estudiante de bachillerato / preparatoria', avatarColor: '#0D9488' },
     aceptaciones: [{ versionTerminos: '1.0' }],

@@ -1,5 +1,5 @@
 import type { ComponentChildren } from 'preact';
-import { useEffect, useMemo, useRef, useState } from 'preact/hooks';
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks';
 import { trasLaPantalla } from '../../runtime/inicio/documento';
 import { obtenerPerfilVida } from '../data/api/goals';
 import { listarBuzon } from '../data/api/inbox';
@@ -75,6 +75,8 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
     ...starts,
     tell,
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another view begins at its top, however far this one was read
+  useLayoutEffect(() => scrollTo(0, 0), [vista]);
   const screen = useMemo(() => findView(vista)?.screen(root), [vista, root]);
   const isTimerNews = vista !== 'reloj' && liveTimer && (liveTimer.activo || liveTimer.segundosMostrar > 0);
   return (
