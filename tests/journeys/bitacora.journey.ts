@@ -41,6 +41,13 @@ test('from the roll call a teacher notes down what a student did', async ({ entr
   await page.goto(BITACORA);
   await expect(registros(page).first()).toContainText('Severidad: GRAVE');
   await expect(registros(page).first()).toContainText(nombre);
+
+  await page.getByRole('button', { name: 'Nuevo registro' }).click();
+  const suyo = page.locator('#alumnos-propios option', { hasText: nombre });
+  await formulario(page)
+    .getByLabel('Identificador del alumno')
+    .fill((await suyo.getAttribute('value')) ?? '');
+  await expect(formulario(page).getByRole('paragraph').filter({ hasText: nombre })).toBeVisible();
 });
 
 test('what is noted without a network becomes an entry when it is back, or is told to its author', async ({

@@ -37,8 +37,10 @@ const registro = fichaLateral({
         id: 'registro-alumno',
         nombre: 'id_alumnado',
         etiqueta: 'Identificador del alumno (número de control)',
-        atributos: html`required placeholder="Ej. 24001"`,
+        ayuda: 'Empieza a escribir su nombre y elígelo de la lista.',
+        atributos: html`required placeholder="Ej. 24001" list="alumnos-propios" autocomplete="off"`,
       }),
+      html`<datalist id="alumnos-propios"></datalist>`,
       campo({ id: 'registro-tipo', nombre: 'tipo', etiqueta: 'Tipo de registro', opciones: TIPOS }),
       campo({
         id: 'registro-categoria',

@@ -15,13 +15,13 @@ const LISTA = 'lista-bitacora';
 const dia = formatoDeMomento('d MMM yyyy', '—');
 const hora = formatoDeMomento('HH:mm');
 
-type Marca = [dibujo: Icono, tono: string];
+type Marca = [nombre: string, dibujo: Icono, tono: string];
 
 const MARCAS = new Map<string, Marca>([
-  ['Merito', ['check', 'is-ok']],
-  ['Demerito', ['close', 'is-bad']],
+  ['Merito', ['Mérito', 'check', 'is-ok']],
+  ['Demerito', ['Demérito', 'close', 'is-bad']],
 ]);
-const OBSERVACION: Marca = ['warning', 'is-warn'];
+const OBSERVACION: Marca = ['Observación', 'warning', 'is-warn'];
 
 const TONOS = new Map([
   ['MODERADA', 'is-warn'],
@@ -40,7 +40,7 @@ const botonEliminar = ({ id, alumno }: Anotacion) => html`
 
 function tarjeta(anotacion: Anotacion) {
   const { id, alumno, tipo, severidad, categoria, descripcion, fecha, tutorNotificado, canalizada } = anotacion;
-  const [dibujo, tono] = MARCAS.get(tipo) ?? OBSERVACION;
+  const [nombre, dibujo, tono] = MARCAS.get(tipo) ?? OBSERVACION;
   return html`
     <article class="flex items-start gap-2 py-3 pr-2">
       <span class="key grid justify-items-center text-xs">${id ? cuando(fecha) : icono('hourglass_top')}</span>
@@ -48,7 +48,7 @@ function tarjeta(anotacion: Anotacion) {
         <h2 class="font-bold">${alumno}</h2>
         <div class="flex flex-wrap gap-1.5">
           ${id ? nothing : etiqueta('Pendiente de sincronizar', 'is-warn')}
-          ${etiqueta(tipo, tono, dibujo)}
+          ${etiqueta(nombre, tono, dibujo)}
           ${etiqueta(`Severidad: ${severidad}`, TONOS.get(severidad))}
           ${tutorNotificado ? etiqueta('Tutor notificado', 'is-info') : nothing}
           ${canalizada ? etiqueta('Orientación', 'is-info') : nothing}

@@ -1,12 +1,13 @@
 // The form of a new entry.
 import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
 import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
-import { escribir, mostrar, porId } from '../../runtime/elementos';
+import { campo, escribir, mostrar, porId } from '../../runtime/elementos';
 import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { anotar, type NuevaAnotacion } from '../comun/datos/bitacora';
 import { sinConexion } from '../comun/dispositivo';
 import { vieneDe, volverCon } from '../comun/vuelta';
+import { nombreDelAlumno, ofrecerAlumnos } from './alumnos';
 import { cargarBitacora } from './lista';
 import { dejarPendiente } from './pendientes';
 
@@ -23,7 +24,10 @@ let panel: Panel;
 /** The roll call waits for the teacher to come back. */
 let esperaElPase = false;
 
-export const abrirModalRegistro = () => panel.abrir();
+export function abrirModalRegistro(): void {
+  panel.abrir();
+  void ofrecerAlumnos();
+}
 export const cerrarModalRegistro = () => panel.cerrar();
 
 const leer = (datos: Datos): NuevaAnotacion => ({
@@ -61,7 +65,7 @@ async function guardar(datos: Datos) {
   void cargarBitacora();
 }
 
-/** Says whose control number is in the form; of one that was typed nobody knows. */
+/** Says whose control number is in the form, where that is known. */
 function nombrar(alumno = '') {
   escribir('registro-nombre', alumno);
   mostrar(alumno !== '', 'registro-nombre');
@@ -89,7 +93,9 @@ export function abrirDesdeEnlace(parametros: URLSearchParams): void {
 export function prepararRegistro(): void {
   panel = prepararPanel(PANEL);
   prepararFormulario(FORMULARIO, { mientras: 'Guardando registro...', guardar, conserva: true });
-  porId('registro-alumno').addEventListener('input', () => nombrar());
+  mostrar(false, 'registro-alumno-ayuda');
+  const alumno = campo('registro-alumno');
+  alumno.addEventListener('input', () => nombrar(nombreDelAlumno(alumno.value)));
   porId(FORMULARIO).addEventListener('reset', () => nombrar());
   porId('btn-nuevo-registro').addEventListener('click', abrirModalRegistro);
 }
