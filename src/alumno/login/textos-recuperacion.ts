@@ -22,5 +22,6 @@ export const RECUPERACION: PaginaConRecuperacion = {
   },
   revisar: ({ pin, nueva }) => (pin && nueva ? undefined : 'El PIN y la nueva contraseña son requeridos.'),
   empiezaDeNuevo: false,
-  proponer: (_, propio) => propio,
+  // A phone number signs students in, but finds no account here.
+  proponer: (delFormulario, propio) => propio || (/[a-z]/i.test(delFormulario) ? delFormulario : ''),
 };

@@ -22,5 +22,5 @@ export const RECUPERACION: PaginaConRecuperacion = {
   },
   revisar: ({ pin, nueva }) => (pin && nueva ? undefined : 'El PIN y la nueva contraseña son obligatorios.'),
   empiezaDeNuevo: false,
-  proponer: (_, propio) => propio,
+  proponer: (delFormulario, propio) => propio || delFormulario,
 };
