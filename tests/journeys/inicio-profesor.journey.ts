@@ -5,7 +5,7 @@ import { entrar, terminarEnServidor } from './persona';
 
 const INICIO = '/profesor/dashboard.html';
 
-const proxima = (page: Page) => page.getByRole('region', { name: 'Próxima clase' });
+const tarjeta = (page: Page, name: 'Clase en curso' | 'Próxima clase') => page.getByRole('region', { name });
 const clases = (page: Page) => page.locator('#clases-hoy article');
 const toast = (page: Page) => page.locator('.tesmor-toast');
 
@@ -24,16 +24,16 @@ test('a teacher signs in, sees what comes next, and is in its roll call with one
   await page.waitForURL(`**${INICIO}`);
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('¡Buenos días, Lic. Daniel Martínez!');
   await expect(page.getByText('En línea')).toBeVisible();
-  await expect(proxima(page)).toContainText('10:20 - 11:10');
+  await expect(tarjeta(page, 'Clase en curso')).toContainText('10:20 - 11:10');
   await expect(clases(page)).toHaveCount(3);
   await comprobarAccesibilidad(page);
-  await proxima(page).getByRole('link', { name: 'Pasar lista' }).click();
+  await tarjeta(page, 'Clase en curso').getByRole('link', { name: 'Pasar lista' }).click();
   await expect(page.locator('#clase-horario')).toHaveText('10:20 - 11:10');
 
   await page.goBack();
-  await expect(proxima(page)).toContainText('10:20 - 11:10');
+  await expect(tarjeta(page, 'Clase en curso')).toContainText('10:20 - 11:10');
   await pasarMinutos(51);
-  await expect(proxima(page)).toContainText('12:00 - 12:50');
+  await expect(tarjeta(page, 'Próxima clase')).toContainText('12:00 - 12:50');
   await expect(page.locator('#clases-dictadas')).toHaveText('2 de 3 dictadas');
 });
 

@@ -3,7 +3,7 @@ import { html, render } from 'lit-html';
 import { barra } from '../../runtime/barra';
 import { escribir, porId } from '../../runtime/elementos';
 import { escribirCifra } from '../../runtime/formato/cifra';
-import { SIN_HORA } from '../../runtime/formato/hora';
+import { minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
 import { contar } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
 import type { Cifras } from '../comun/datos/cifras';
@@ -54,6 +54,13 @@ const sinPendientes = () => html`
   <p class="detalle">Has concluido tus sesiones del día escolar o no tienes horario asignado hoy.</p>
   ${enlaces()}`;
 
+function tituloDe(clase: ClaseDeHoy | null | undefined): string {
+  if (clase === null) return 'Hoy';
+  const yaEmpezo =
+    clase && clase.Hora_Inicio !== SIN_HORA && minutosDelDia(clase.Hora_Inicio) <= minutosDelDia(new Date());
+  return yaEmpezo ? 'Clase en curso' : 'Próxima clase';
+}
+
 /** The class that is on or comes next; null when none is left, nothing when nobody knows. */
 export function renderizarHeroProximaClase(clase: ClaseDeHoy | null | undefined): void {
   const contenido = clase
@@ -62,7 +69,7 @@ export function renderizarHeroProximaClase(clase: ClaseDeHoy | null | undefined)
       ? sinPendientes()
       : html`<h2>${SIN_DATO}</h2>${enlaces()}`;
   const tarjeta = porId('tarjeta-proxima-clase');
-  const titulo = clase === null ? 'Hoy' : 'Próxima clase';
+  const titulo = tituloDe(clase);
   tarjeta.ariaLabel = titulo;
   render(html`<p class="sobre">${titulo}</p>${contenido}`, tarjeta);
 }
