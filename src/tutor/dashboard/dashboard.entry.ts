@@ -42,7 +42,7 @@ function dibujar(datos: Panel) {
     <div class="col-span-full">
       <p id="welcome-message">Hola ${tutor}, aquí puede consultar la información de ${datos.hijo.nombre || 'su hijo/a'}</p>
     </div>
-    ${identidad(datos)} ${tarjetaDeHoy(datos)} ${indicadores(datos, () => void traerYDibujarFaltas())}
+    ${tarjetaDeHoy(datos)} ${identidad(datos)} ${indicadores(datos, () => void traerYDibujarFaltas())}
     ${ultimosMovimientos(datos)}`;
 }
 

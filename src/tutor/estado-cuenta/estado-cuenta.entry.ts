@@ -89,7 +89,7 @@ iniciarPantalla(async () => {
         { id: 'saldo-total', leyenda: 'Saldo total', valor: mostrada.saldo, unidad: '$' },
       ])}
       <section class="estado-cuenta-card tesmor-card is-list overflow-clip" aria-label="Cargos pendientes">
-        ${listaDeCargos(mostrada.porPagar)} ${barraDePago(mostrada, pagar)}
+        ${listaDeCargos(mostrada.porPagar)} ${mostrada.porPagar.length ? barraDePago(mostrada, pagar) : ''}
       </section>`,
     () => copiaDelHijo('estado_cuenta'),
     { sinRed: SIN_RED },

@@ -1,4 +1,4 @@
-import { boton, campo } from '../../runtime/elementos';
+import { boton, campo, mostrar } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { nombreRegistrado, tomarRegistro } from '../../signin/comun/autollenado';
@@ -21,6 +21,8 @@ export function prepararFormulario(): void {
     clave.focus();
   }
   const recienRegistrado = registro?.registered || location.search.includes('registered=1');
-  if (registro && recienRegistrado)
-    mostrarMensaje('¡Cuenta activada con éxito! Tus credenciales están listas. Haz clic en "Ingresar".', 'is-ok');
+  if (!registro || !recienRegistrado) return;
+  mostrar(false, 'primer-acceso');
+  const activada = '¡Cuenta activada con éxito! Tus credenciales están listas. Haz clic en "Ingresar".';
+  mostrarMensaje(`${activada} Tu contraseña inicial es la CURP de tu hijo/a.`, 'is-ok');
 }

@@ -21,7 +21,7 @@ ${campoClave({ id: 'tutor-password', etiqueta: 'Contraseña', ejemplo: 'Contrase
 </form>`;
 
 const primerAcceso = html`
-<p class="tesmor-notice mt-4"><span><strong>¿Primer acceso?</strong> Ingresa la <strong>CURP</strong> de tu hijo/a en usuario y contraseña, o bien <a class="font-bold underline underline-offset-4" href="/tutor/registro.html">activa tu cuenta con el asistente guiado</a>.</span></p>`;
+<p id="primer-acceso" class="tesmor-notice mt-4"><span><strong>¿Primer acceso?</strong> Ingresa la <strong>CURP</strong> de tu hijo/a en usuario y contraseña, o bien <a class="font-bold underline underline-offset-4" href="/tutor/registro.html">activa tu cuenta con el asistente guiado</a>.</span></p>`;
 
 export default paginaEntrada({
   portal: 'tutor',
