@@ -7,7 +7,7 @@ import { tarjetaApp, tarjetaBaja } from './marcado-app';
 import { tarjetaContrasena, tarjetaLlave } from './marcado-seguridad';
 
 const dato = (nombre: string, id: string, alEmpezar = '—') => html`
-<div class="flex justify-between gap-4 py-2"><dt class="text-ink-2">${nombre}</dt><dd id="${id}" class="text-end font-semibold break-all">${alEmpezar}</dd></div>`;
+<div class="flex justify-between gap-4 py-2"><dt class="text-ink-2">${nombre}</dt><dd id="${id}" class="min-w-0 text-end font-semibold wrap-anywhere">${alEmpezar}</dd></div>`;
 
 const cabeza = encabezado({
   titulo: 'Configuración de cuenta',
