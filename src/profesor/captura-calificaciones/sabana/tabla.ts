@@ -8,6 +8,7 @@ import { type Actividad, activas } from '../../comun/datos/calificaciones/activi
 import { type AlumnoCalificado, puntosEn } from '../../comun/datos/calificaciones/alumnos';
 import { enLugarDeLaClase } from '../clases/carga';
 import { claseCargada } from '../clases/clase-cargada';
+import { acreditaActividad } from '../notas/acreditar';
 import { getSepInfo } from '../notas/nivel-sep';
 
 const SIN_DATOS = vacio({
@@ -18,11 +19,10 @@ const SIN_DATOS = vacio({
 
 const tono = (acredita: boolean) => (acredita ? 'is-aprobada' : 'is-reprobada');
 
-/** An activity is passed with six tenths of what it is worth. */
 function celdaDeActividad(alumno: AlumnoCalificado, actividad: Actividad) {
   const { Nombre, Valor_Maximo: maximo } = actividad;
   const puntos = puntosEn(alumno, actividad);
-  return html`<td class="num ${puntos === undefined ? '' : tono(10 * puntos >= ACREDITA * maximo)}"
+  return html`<td class="num ${puntos === undefined ? '' : tono(acreditaActividad(puntos, maximo))}"
     data-label="${Nombre} (${maximo}p)">${puntos ?? '--'}</td>`;
 }
 

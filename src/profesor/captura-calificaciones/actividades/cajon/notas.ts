@@ -1,8 +1,9 @@
 // The marks of one activity, as the server has them and as the teacher writes them.
 import { redondear } from '../../../../runtime/formato/redondear';
 import { numero, type Registro, siNo, texto } from '../../../../runtime/registro';
-import { ACREDITA, leerPuntos } from '../../../comun/calificacion';
+import { leerPuntos } from '../../../comun/calificacion';
 import { pedirNotas } from '../../../comun/datos/calificaciones/alumnos';
+import { acreditaActividad } from '../../notas/acreditar';
 import type { Apuntes } from '../../sin-guardar/en-dispositivo';
 import { notasEnCola, seguirEnvios } from '../../sin-guardar/pendientes';
 
@@ -70,11 +71,10 @@ export const conValor = (nota: Nota, valor: string): Nota => ({
 
 export type Situacion = 'pending' | 'passed' | 'failed';
 
-/** An activity is passed with six tenths of what it is worth. */
 export function situacionDe({ escrita }: Fila, maximo: number): Situacion {
   const puntos = leerPuntos(escrita.valor);
   if (puntos === undefined) return 'pending';
-  return 10 * puntos >= ACREDITA * maximo ? 'passed' : 'failed';
+  return acreditaActividad(puntos, maximo) ? 'passed' : 'failed';
 }
 
 export const esIlegible = ({ escrita: { valor } }: Fila): boolean =>
