@@ -75,6 +75,7 @@ export interface TaskRecord {
 }
 
 export const isDone = ({ estado }: Pick<TaskRecord, 'estado'>) => estado === 'COMPLETADA';
+export const isFixed = ({ tipoTarea }: Pick<TaskRecord, 'tipoTarea'>) => tipoTarea === 'FIJA';
 
 /** A task that the mood recommendation proposes, with lengths of its own; they are never stored. */
 export interface RecommendedTask extends TaskRecord {

@@ -3,6 +3,7 @@ import { dosCifras } from '../../runtime/formato/texto';
 import {
   type InboxItem,
   isDone,
+  isFixed,
   isOpenInboxItem,
   type MoodEntry,
   type MoodKey,
@@ -152,8 +153,8 @@ function logDay(fecha: string, { tasks, inbox, moods }: ActivitySource, now: Dat
     sesionesCompletadas: minutes ? Math.max(1, Math.round(minutes / 25)) : 0,
     tareasTotales: dayTasks.length,
     tareasCompletadas: done.length,
-    tareasFijasCompletadas: done.filter(({ tipoTarea }) => tipoTarea === 'FIJA').length,
-    tareasFlexCompletadas: done.filter(({ tipoTarea }) => tipoTarea === 'FLEX').length,
+    tareasFijasCompletadas: done.filter(isFixed).length,
+    tareasFlexCompletadas: done.filter((task) => !isFixed(task)).length,
     pendientesBuzonResueltos: closed,
     puntajeProductividad: score,
     nivelActividad: levelOf(score),

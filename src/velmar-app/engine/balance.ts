@@ -3,6 +3,7 @@ import { redondear } from '../../runtime/formato/redondear';
 import { contar } from '../../runtime/formato/texto';
 import {
   type InboxItem,
+  isDone,
   isOpenInboxItem,
   type MoodEntry,
   type MoodKey,
@@ -150,7 +151,7 @@ export function readBalance({ tasks, inbox, moods }: BalanceSource, date = today
     fechaReferencia: date,
     tareasVencidas: overdue.length,
     tareasPendientesHoy: openOfTheDay.length,
-    tareasCompletadasHoy: ofTheDay.filter(({ estado }) => estado === 'COMPLETADA').length,
+    tareasCompletadasHoy: ofTheDay.filter(isDone).length,
     minutosComprometidosHoy: sumOf(openOfTheDay, ({ minutosEstimados }) => Number(minutosEstimados) || 30),
     minutosEnfocadosHoy: sumOf(ofTheDay, ({ minutosRealesAcumulados }) => minutosRealesAcumulados),
     pendientesBuzonActivos: inbox.filter(isOpenInboxItem).length,

@@ -4,6 +4,7 @@ import {
   type FocusSessionRecord,
   type InboxItem,
   isDone,
+  isFixed,
   isOpenInboxItem,
   type TaskRecord,
 } from '../data/planning-records';
@@ -34,8 +35,8 @@ export function dashboardOf(
     kpis: {
       totalTareas: tasks.length,
       completadasTotal: tasks.filter(isDone).length,
-      totalFijas: tasks.filter(({ tipoTarea }) => tipoTarea === 'FIJA').length,
-      totalFlex: tasks.filter(({ tipoTarea }) => tipoTarea === 'FLEX').length,
+      totalFijas: tasks.filter(isFixed).length,
+      totalFlex: tasks.filter((task) => !isFixed(task)).length,
       hoyTotal: today.length,
       hoyCompletadas: today.filter(isDone).length,
       minutosEnfoqueTotal: Math.max(minutesOf(tasks), known?.kpis?.minutosEnfoqueTotal ?? 0),

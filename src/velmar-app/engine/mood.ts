@@ -3,6 +3,7 @@ import { redondear } from '../../runtime/formato/redondear';
 import {
   type Energy,
   type InboxItem,
+  isDone,
   isOpenInboxItem,
   type MoodEntry,
   type MoodKey,
@@ -227,7 +228,7 @@ const suggestInboxItem = (item: InboxItem, situation: Situation): SuggestedInbox
 
 /** Flexible tasks of the day, else of any day, else whatever is open. */
 function candidatesOf(tasks: readonly TaskRecord[], day: string): TaskRecord[] {
-  const open = tasks.filter(({ estado }) => estado !== 'COMPLETADA');
+  const open = tasks.filter((task) => !isDone(task));
   const flexible = open.filter(({ tipoTarea }) => tipoTarea === 'FLEX');
   const ofTheDay = flexible.filter(({ fechaProgramada }) => fechaProgramada === day);
   return [ofTheDay, flexible, open].find(({ length }) => length) ?? [];

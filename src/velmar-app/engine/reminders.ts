@@ -4,6 +4,8 @@ import {
   type CachedReminders,
   type FixedTaskNow,
   type InboxItem,
+  isDone,
+  isFixed,
   isOpenInboxItem,
   type ReminderItem,
   type RemindersEvaluation,
@@ -20,10 +22,10 @@ const byStart = (one: TaskRecord, other: TaskRecord) =>
   porClave(one.horaInicio || '99:99', other.horaInicio || '99:99');
 
 function openTasksOf(tasks: readonly TaskRecord[], today: string) {
-  const open = tasks.filter(({ fechaProgramada, estado }) => fechaProgramada === today && estado !== 'COMPLETADA');
+  const open = tasks.filter((task) => task.fechaProgramada === today && !isDone(task));
   return {
-    fixed: open.filter(({ tipoTarea }) => tipoTarea === 'FIJA').sort(byStart),
-    flexible: open.filter(({ tipoTarea }) => tipoTarea !== 'FIJA'),
+    fixed: open.filter(isFixed).sort(byStart),
+    flexible: open.filter((task) => !isFixed(task)),
   };
 }
 

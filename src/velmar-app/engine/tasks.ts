@@ -18,6 +18,8 @@ export interface TaskSurroundings {
   projects: readonly StoredProject[];
 }
 
+const NOTHING_KNOWN: TaskSurroundings = { profile: {}, projects: [] };
+
 const END_OF_DAY = '23:59';
 
 /** Later the same day: a block never ends past midnight unless its person says so. */
@@ -45,7 +47,7 @@ const goalOf = ({ proyecto }: ProjectRecognition) =>
 export function newTask(
   draft: TaskChanges,
   { idTarea, idUsuario = 1 }: { idTarea: number; idUsuario?: number },
-  { profile, projects }: TaskSurroundings,
+  { profile, projects }: TaskSurroundings = NOTHING_KNOWN,
   now = new Date(),
 ): TaskRecord {
   const schedule = scheduleOf(draft);
@@ -147,11 +149,7 @@ export function changeTask(
 
 /** Stands for a task that was changed but isn't known here. */
 export const unknownTask = (idTarea: number, changes: TaskChanges): TaskRecord =>
-  newTask(
-    { titulo: 'Tarea actualizada', minutosEstimados: 30, minutosDescansoSugerido: 5, ...changes },
-    { idTarea },
-    { profile: {}, projects: [] },
-  );
+  newTask({ titulo: 'Tarea actualizada', minutosEstimados: 30, minutosDescansoSugerido: 5, ...changes }, { idTarea });
 
 export const newSession = (request: SessionStartRequest, idSesion: number, now = new Date()): FocusSessionRecord => ({
   idSesion,

@@ -1,7 +1,7 @@
 // At the hour of a fixed task its clock starts by itself, once a day, whatever view the person is on.
 import { useCallback, useEffect, useRef, useState } from 'preact/hooks';
 import { porTurno } from '../../runtime/turno';
-import type { FixedTaskNow, TaskRecord } from '../data/planning-records';
+import { type FixedTaskNow, isDone, isFixed, type TaskRecord } from '../data/planning-records';
 import { resolveTaskId } from '../data/sync-state';
 import { taskTimeRange } from '../engine/agenda-time';
 import { todayIsoDate } from '../engine/clock';
@@ -46,8 +46,8 @@ export function dueFixedTask(
   return tasks.find((task) => {
     const { tieneHorario, inicioMinutosDia, finMinutosDia } = taskTimeRange(task);
     return (
-      task.tipoTarea === 'FIJA' &&
-      task.estado !== 'COMPLETADA' &&
+      isFixed(task) &&
+      !isDone(task) &&
       task.fechaProgramada === todayIsoDate(now) &&
       tieneHorario &&
       inicioMinutosDia <= minute &&
@@ -68,7 +68,6 @@ const taskFrom = ({ idTarea, ...running }: FixedTaskNow): TaskRecord =>
   newTask(
     { ...running, tipoTarea: 'FIJA', categoria: 'PERSONAL', prioridad: 'ALTA', minutosDescansoSugerido: 10 },
     { idTarea },
-    { profile: {}, projects: [] },
   );
 
 type FindDue = (now: Date, started: readonly number[]) => TaskRecord | undefined;
@@ -111,7 +110,7 @@ export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOption
     if (!first) return;
     const id = resolveTaskId(first.idTarea);
     const task = todayTasks.find(({ idTarea }) => resolveTaskId(idTarea) === id) ?? taskFrom(first);
-    void startDue((_, started) => (task.estado === 'COMPLETADA' || started.includes(id) ? undefined : task));
+    void startDue((_, started) => (isDone(task) || started.includes(id) ? undefined : task));
   };
 
   return { notice: <News text={text} close="Entendido" onClose={() => setText('')} />, startFixedTasks };

@@ -1,5 +1,6 @@
 // Whose app this is. All that belongs to one person hangs under them, and is gone from the page before their records are.
 import { useCallback, useEffect, useState } from 'preact/hooks';
+import { aLoSumo } from '../../runtime/a-lo-sumo';
 import { esperar } from '../../runtime/esperar';
 import { guardReplacement, logout, obtenerPerfil, sincronizarAhora } from '../data/api/account';
 import type { UserProfile } from '../data/planning-records';
@@ -13,8 +14,7 @@ import { useQuestion } from './question';
 const LAST_SYNC_MS = 8000;
 
 async function countUnsent(): Promise<number> {
-  if (getSyncState().pendingCount)
-    await Promise.race([sincronizarAhora().catch(() => undefined), esperar(LAST_SYNC_MS)]);
+  if (getSyncState().pendingCount) await aLoSumo(LAST_SYNC_MS, sincronizarAhora()).catch(() => undefined);
   return (await readRecord('outbox')).filter(({ correction }) => !correction).length;
 }
 

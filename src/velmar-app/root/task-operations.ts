@@ -1,6 +1,6 @@
 import { useMemo } from 'preact/hooks';
 import { actualizarTarea, crearTarea, eliminarTarea } from '../data/api/tasks';
-import type { RecommendedTask } from '../data/planning-records';
+import { isDone, type RecommendedTask } from '../data/planning-records';
 import type { Root, TaskOperations } from './contract';
 import type { Day } from './day';
 
@@ -33,8 +33,7 @@ export function useTaskOperations({ redraw, refreshRootData, tell, changeActiveT
     return {
       createTask: (draft) => attempt(crearTarea(draft)),
       updateTask,
-      toggleTask: ({ idTarea, estado }) =>
-        updateTask(idTarea, { estado: estado === 'COMPLETADA' ? 'PENDIENTE' : 'COMPLETADA' }),
+      toggleTask: (task) => updateTask(task.idTarea, { estado: isDone(task) ? 'PENDIENTE' : 'COMPLETADA' }),
       async deleteTask(idTarea) {
         const isDeleted = (await attempt(eliminarTarea(idTarea).then(() => true))) ?? false;
         if (isDeleted) changeActiveTask((task) => (task.idTarea === idTarea ? null : task));

@@ -2,7 +2,7 @@
 import { useCallback, useEffect, useState } from 'preact/hooks';
 import { convertirPendienteBuzon } from '../data/api/inbox';
 import { listarTareas } from '../data/api/tasks';
-import type { InboxItem, MoodKey, RecommendedTask, TaskRecord } from '../data/planning-records';
+import { type InboxItem, isDone, type MoodKey, type RecommendedTask, type TaskRecord } from '../data/planning-records';
 import { onIdRemapped, resolveTaskId } from '../data/sync-state';
 import { taskTimeRange } from '../engine/agenda-time';
 import { todayIsoDate } from '../engine/clock';
@@ -17,7 +17,7 @@ import type { Day } from './day';
 function passingTask(item: InboxItem, fechaProgramada: string): TaskRecord {
   const idTarea = item.idTareaConvertida ?? -Math.abs(item.idPendiente);
   const draft = { ...taskOfInboxItem(item, { tipoTarea: 'FLEX', fechaProgramada }), estado: 'EN_PROGRESO' as const };
-  return newTask(draft, { idTarea }, { profile: {}, projects: [] });
+  return newTask(draft, { idTarea });
 }
 
 interface HandOffOptions {
@@ -29,7 +29,7 @@ interface HandOffOptions {
   isFixedAutoStart?: boolean;
 }
 
-const isOpen = ({ estado }: TaskRecord) => estado !== 'COMPLETADA';
+const isOpen = (task: TaskRecord) => !isDone(task);
 
 const isSameSnapshot = (one: LiveTimerSnapshot | null, other: LiveTimerSnapshot) =>
   JSON.stringify(one) === JSON.stringify(other);

@@ -6,11 +6,12 @@ import type { Root } from '../../root/contract';
 import { Figures } from '../comun/figures';
 import { IconButton } from '../comun/icon-button';
 import { Retry } from '../comun/retry';
+import { bandOf } from '../comun/time-bands';
 import { useAnswer } from '../comun/use-answer';
 import { MonthCalendar } from './calendar';
 import { DayCard } from './day';
 import { Advice, Patterns } from './insights';
-import { bandOf, dayToShow, durationText, monthTitle, shiftMonth } from './month';
+import { dayToShow, durationText, monthTitle, shiftMonth } from './month';
 
 const MonthFigures = ({ resumenMes, patronesAnimo24x7: patterns }: ActivityLogMonth) => {
   const best = patterns?.mejorFranjaHoraria;

@@ -1,9 +1,11 @@
-import type { TaskRecord } from '../../data/planning-records';
+import { isDone, isFixed, type TaskRecord } from '../../data/planning-records';
 import type { ActivityLogDay, LoggedTask } from '../../engine/activity-log';
+import { suggestedBreak } from '../../engine/tasks';
 import type { Root } from '../../root/contract';
 import { Figures } from '../comun/figures';
 import { Icon } from '../comun/icon';
-import { bandOf, levelStyles } from './month';
+import { bandOf } from '../comun/time-bands';
+import { levelStyles } from './month';
 
 /** The log tells only what it shows of a task; the clock wants all of it. */
 const wholeTask = (task: LoggedTask, date: string): TaskRecord => ({
@@ -14,7 +16,7 @@ const wholeTask = (task: LoggedTask, date: string): TaskRecord => ({
   horaFin: null,
   prioridad: 'MEDIA',
   energiaRequerida: 'MEDIA',
-  minutosDescansoSugerido: Math.max(5, Math.round((task.minutosEstimados || 25) * 0.2)),
+  minutosDescansoSugerido: suggestedBreak(task.minutosEstimados || 25),
   extensionesTiempo: 0,
   recordatorioMinAntes: 15,
   notificadoPrevio: false,
@@ -64,22 +66,20 @@ const Tasks = ({ day, root }: DayCardProps) => {
       {!tasks.length && <p class="text-sm text-ink-2">Sin tareas programadas en esta fecha.</p>}
       <ul class="divide-y divide-line">
         {tasks.map((task) => {
-          const isDone = task.estado === 'COMPLETADA';
-          const isFixed = task.tipoTarea === 'FIJA';
           return (
             <li key={task.idTarea} class="flex items-center gap-3 py-1">
               <span class="text-ink-2">
-                <Icon name={isFixed ? 'schedule' : 'bolt'} />
+                <Icon name={isFixed(task) ? 'schedule' : 'bolt'} />
               </span>
               <div class="min-w-0 flex-1 py-1">
-                <p class={`text-sm font-semibold ${isDone ? 'text-ink-2 line-through' : ''}`}>{task.titulo}</p>
+                <p class={`text-sm font-semibold ${isDone(task) ? 'text-ink-2 line-through' : ''}`}>{task.titulo}</p>
                 <p class="num text-xs text-ink-2">
-                  {isFixed && task.horaInicio
+                  {isFixed(task) && task.horaInicio
                     ? `Horario fijo: ${task.horaInicio}`
                     : `Flex • ${task.minutosEstimados} min`}
                 </p>
               </div>
-              {isDone ? (
+              {isDone(task) ? (
                 <span class="tesmor-badge is-ok">Lograda</span>
               ) : (
                 <button

@@ -1,21 +1,10 @@
 // Months and days as the log shows them.
-import type { TimeBand } from '../../data/planning-records';
 import type { ActivityLevel, ActivityLogDay } from '../../engine/activity-log';
 import { agendaMonthNames } from '../../engine/agenda-time';
 import { todayIsoDate } from '../../engine/clock';
 
 /** In this calendar the week begins on Sunday. */
 export const logWeekdayNames = ['Dom', 'Lun', 'Mar', 'Mié', 'Jue', 'Vie', 'Sáb'];
-
-const timeBandTable: Record<TimeBand, { name: string; hours: string }> = {
-  MADRUGADA: { name: 'Madrugada', hours: '00:00 – 05:59' },
-  MANANA: { name: 'Mañana', hours: '06:00 – 11:59' },
-  MEDIODIA: { name: 'Mediodía', hours: '12:00 – 15:59' },
-  TARDE: { name: 'Tarde', hours: '16:00 – 19:59' },
-  NOCHE: { name: 'Noche', hours: '20:00 – 23:59' },
-};
-
-export const bandOf = (band: TimeBand) => timeBandTable[band] ?? { name: band, hours: '' };
 
 export const levelStyles: Record<ActivityLevel, { label: string; badge: string; cell: string }> = {
   SOBRESALIENTE: { label: 'Día Sobresaliente', badge: 'is-ok', cell: 'bg-ok-soft' },

@@ -1,6 +1,6 @@
 import type { ComponentChildren } from 'preact';
 import { useMemo, useState } from 'preact/hooks';
-import type { TaskRecord } from '../../data/planning-records';
+import { isDone, isFixed, type TaskRecord } from '../../data/planning-records';
 import { defaultEndTime, formatDurationLabel, shiftIsoDate, taskTimeRange } from '../../engine/agenda-time';
 import { todayIsoDate } from '../../engine/clock';
 import type { AgendaScreenProps } from '../../root/contract';
@@ -16,8 +16,6 @@ import {
   type AgendaView,
   dateForNewTask,
   dateOf,
-  isDone,
-  isFixed,
   isInMonth,
   missingWeek,
   monthAfter,

@@ -1,4 +1,4 @@
-import type { TaskRecord } from '../../data/planning-records';
+import { isDone, isFixed, type TaskRecord } from '../../data/planning-records';
 import { defaultEndTime, taskTimeRange } from '../../engine/agenda-time';
 import { nowClockText } from '../../engine/clock';
 import { Category } from '../comun/category';
@@ -7,7 +7,6 @@ import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
 import { useAgenda } from './actions';
 import { useDragSource } from './drag';
-import { isDone, isFixed } from './plan';
 
 const estimatedRangeFromNow = (minutes: number) => `${nowClockText()} a ${defaultEndTime(nowClockText(), minutes)}`;
 

@@ -1,4 +1,4 @@
-import type { TaskRecord } from '../../data/planning-records';
+import { isDone, isFixed, type TaskRecord } from '../../data/planning-records';
 import { buildHourGrid, dayViewHourRows, type HourBlock, type HourSlot } from '../../engine/agenda-time';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
@@ -7,7 +7,6 @@ import { type NewTaskRequest, useAgenda } from './actions';
 import { TaskCard } from './cards';
 import { useDropTarget } from './drag';
 import { dropTimeOf, freeGapsOf } from './free-gaps';
-import { isDone, isFixed } from './plan';
 
 /** A task that began in an earlier hour. */
 function ContinuationCard({ tarea, rango, indiceTramo, totalTramos, etiquetaContinuacion }: HourBlock) {

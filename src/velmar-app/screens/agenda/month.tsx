@@ -1,4 +1,4 @@
-import type { TaskRecord } from '../../data/planning-records';
+import { isDone, isFixed, type TaskRecord } from '../../data/planning-records';
 import { agendaWeekdayNames } from '../../engine/agenda-time';
 import type { Month } from '../../root/contract';
 import { Icon } from '../comun/icon';
@@ -7,7 +7,7 @@ import { type Missing, MissingTasks } from '../comun/missing-tasks';
 import { useAgenda } from './actions';
 import { TaskCard } from './cards';
 import { useDragSource, useDropTarget } from './drag';
-import { doneOf, isDone, isFixed, monthDates, monthInWords, type TasksByDate, weekdayOf } from './plan';
+import { doneOf, monthDates, monthInWords, type TasksByDate, weekdayOf } from './plan';
 
 const SHOWN = 2;
 

@@ -3,17 +3,14 @@ import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { dosCifras } from '../../../runtime/formato/texto';
 import { porClave } from '../../../runtime/orden';
-import { isDone, type TaskRecord } from '../../data/planning-records';
+import { isDone, isFixed, type TaskRecord } from '../../data/planning-records';
 import { agendaMonthNames, agendaWeekdayNames, monthOf, shiftIsoDate, weekStartMonday } from '../../engine/agenda-time';
 import type { Month } from '../../root/contract';
-
-export { isDone };
 
 export type AgendaView = 'MES' | 'SEMANA' | 'DIA';
 
 export const dateOf = ({ fechaProgramada }: Pick<TaskRecord, 'fechaProgramada'>) =>
   (fechaProgramada ?? '').slice(0, 10);
-export const isFixed = ({ tipoTarea }: Pick<TaskRecord, 'tipoTarea'>) => tipoTarea === 'FIJA';
 export const doneOf = (tasks: readonly TaskRecord[]) => tasks.filter(isDone).length;
 
 export const isInMonth = (date: string, { anio, mes }: Month) => date.startsWith(`${anio}-${dosCifras(mes)}-`);

@@ -1,12 +1,12 @@
 import type { ComponentChildren } from 'preact';
-import type { TaskRecord } from '../../data/planning-records';
+import { isDone, type TaskRecord } from '../../data/planning-records';
 import { shiftIsoDate, taskTimeRange } from '../../engine/agenda-time';
 import { todayIsoDate } from '../../engine/clock';
 import { Category } from '../comun/category';
 import { Icon } from '../comun/icon';
 import { Panel } from '../comun/layer';
 import { useAgenda } from './actions';
-import { dateOf, isDone } from './plan';
+import { dateOf } from './plan';
 
 interface QuickActionsProps {
   task: TaskRecord;

@@ -1,4 +1,4 @@
-import type { TaskRecord } from '../../data/planning-records';
+import { isDone, isFixed, type TaskRecord } from '../../data/planning-records';
 import { formatDurationLabel, taskTimeRange } from '../../engine/agenda-time';
 import { sumOf } from '../../engine/figures';
 import { Filter } from '../comun/filter';
@@ -7,7 +7,7 @@ import { type Missing, MissingTasks } from '../comun/missing-tasks';
 import { useAgenda } from './actions';
 import { CompactTaskCard } from './cards';
 import { useDropTarget } from './drag';
-import { doneOf, isDone, isFixed, type TasksByDate, type WeekDay, weekDaysOf } from './plan';
+import { doneOf, type TasksByDate, type WeekDay, weekDaysOf } from './plan';
 
 const FILTERS = {
   TODAS: { label: 'Todas', passes: () => true },

@@ -1,5 +1,5 @@
 // What the person's own tasks show of the methods.
-import type { Dashboard, TaskRecord } from '../../data/planning-records';
+import { type Dashboard, isDone, type TaskRecord } from '../../data/planning-records';
 
 export type Quadrant = 'inmersionProfunda' | 'victoriasRapidas' | 'exploracionCreativa' | 'refugioSuave';
 
@@ -9,7 +9,7 @@ function quadrantOf({ prioridad, energiaRequerida }: TaskRecord): Quadrant {
 }
 
 export const tasksIn = (quadrant: Quadrant, tasks: readonly TaskRecord[]) =>
-  tasks.filter((task) => task.estado !== 'COMPLETADA' && quadrantOf(task) === quadrant);
+  tasks.filter((task) => !isDone(task) && quadrantOf(task) === quadrant);
 
 /** How many tasks have their hour, and how many don't: of the month, or of all where the month has none. */
 export function shareOf(tasks: readonly Pick<TaskRecord, 'tipoTarea'>[], dashboard: Dashboard | null) {

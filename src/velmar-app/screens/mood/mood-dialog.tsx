@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'preact/hooks';
-import { type TimeBand, timeBandOfHour } from '../../data/planning-records';
+import { timeBandOfHour } from '../../data/planning-records';
 import { nowClockText } from '../../engine/clock';
 import type { RouletteCandidate } from '../../engine/roulette';
 import type { MoodMode, Root } from '../../root/contract';
 import { CloseButton, Layer } from '../comun/layer';
 import { Tabs } from '../comun/tabs';
+import { bandOf } from '../comun/time-bands';
 import { Emotions, Progress, Question } from './check-in';
 import { moodQuestions, presetOf } from './presets';
 import { type Accept, Result } from './result';
@@ -14,14 +15,6 @@ import { type CheckIn, RESULT_STEP, useCheckIn } from './use-check-in';
 const MODES: Record<MoodMode, { label: string }> = {
   ANIMO: { label: 'Según mi estado de ánimo' },
   RULETA: { label: 'Ruleta aleatoria' },
-};
-
-const bandNames: Record<TimeBand, string> = {
-  MADRUGADA: 'Madrugada',
-  MANANA: 'Mañana',
-  MEDIODIA: 'Mediodía',
-  TARDE: 'Tarde',
-  NOCHE: 'Noche',
 };
 
 function useClock(): string {
@@ -120,7 +113,7 @@ export function MoodDialog({ root, initialMode, onClose }: MoodDialogProps) {
           <header class="flex items-start gap-3">
             <div class="min-w-0 flex-1">
               <p class="num text-sm text-ink-2">
-                Sintonía Velmar · {time} • {bandNames[timeBandOfHour(Number(time.slice(0, 2)))]}
+                Sintonía Velmar · {time} • {bandOf(timeBandOfHour(Number(time.slice(0, 2)))).name}
               </p>
               <h2 class="text-xl sm:text-2xl" aria-live="polite">
                 {title}

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'preact/hooks';
+import { esperar } from '../../../runtime/esperar';
 import { girarRuletaActividades } from '../../data/api/wellbeing';
 import type { RouletteCandidate, RouletteSpin } from '../../engine/roulette';
 import { Icon } from '../comun/icon';
@@ -34,7 +35,7 @@ export function useRoulette(date: string) {
     };
     const [answer] = await Promise.all([
       girarRuletaActividades(request).catch((error: Error) => error),
-      new Promise((resolve) => setTimeout(resolve, TURN_MS)),
+      esperar(TURN_MS),
     ]);
     if (!isOpen.current) return;
     if (answer instanceof Error) setFailure(answer.message || 'No pudimos girar la ruleta en este momento.');

@@ -1,5 +1,5 @@
 import type { ComponentChildren } from 'preact';
-import type { TaskRecord } from '../../data/planning-records';
+import { isDone, type TaskRecord } from '../../data/planning-records';
 import { resolveTaskId } from '../../data/sync-state';
 import { taskTimeRange } from '../../engine/agenda-time';
 import type { TimerStudioProps } from '../../root/contract';
@@ -155,7 +155,7 @@ const Formula = ({ clock, act }: Pick<FlowtimeProps, 'clock' | 'act'>) => {
 };
 
 function OtherTasks({ tareaActiva, tareasDisponibles, tareasFaltantes, onSeleccionarTarea }: Tasks) {
-  const open = tareasDisponibles.filter(({ estado }) => estado !== 'COMPLETADA');
+  const open = tareasDisponibles.filter((task) => !isDone(task));
   const isActive = ({ idTarea }: TaskRecord) => idTarea === resolveTaskId(tareaActiva?.idTarea ?? 0);
   return (
     <section class="tesmor-card p-4">
