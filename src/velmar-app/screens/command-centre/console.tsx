@@ -19,7 +19,7 @@ export function Console({ root, centre }: { root: Root; centre: CommandCentre })
   const command = latest().trim();
   const submit = async (event: Event) => {
     event.preventDefault();
-    if (command && !busy && (await run(command))) change(() => '');
+    if (command && !busy && (await run(command))) change((now) => (now.trim() === command ? '' : now));
   };
   return (
     <section class="tesmor-card space-y-3 p-4">

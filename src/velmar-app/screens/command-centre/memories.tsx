@@ -21,7 +21,7 @@ export function Memories({ centre }: { centre: CommandCentre }) {
     event.preventDefault();
     const text = draft.latest().trim();
     if (!text || busy || !(await remember(text))) return;
-    draft.change(() => '');
+    draft.change((now) => (now.trim() === text ? '' : now));
     await search(query.latest());
   };
   const find = (event: Event) => {

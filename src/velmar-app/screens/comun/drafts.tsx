@@ -71,6 +71,14 @@ function inShapeOf<State>(initial: State, known: unknown): State {
   return isWhole ? (known as State) : { ...initial, ...(known as object) };
 }
 
+/** A form after `saved` has reached its place: what somebody has written meanwhile stays. */
+export const emptied = <Form extends object>(now: Form, saved: Form, blank: Partial<Form>): Form => ({
+  ...now,
+  ...Object.fromEntries(
+    Object.entries(blank).filter(([name]) => now[name as keyof Form] === saved[name as keyof Form]),
+  ),
+});
+
 export function useDraft<State>(name: string, initial: State) {
   const drafts = useContext(Drafts);
   const [draft] = useState(() => {

@@ -1,6 +1,6 @@
 import { useState } from 'preact/hooks';
 import type { NewLogEntry, ProjectLogEntry, ProjectLogKind, ProjectRecord } from '../../engine/projects';
-import { useDraft } from '../comun/drafts';
+import { emptied, useDraft } from '../comun/drafts';
 import { Icon } from '../comun/icon';
 
 const BLANK = { titulo: '', detalle: '', minutos: '30' };
@@ -29,7 +29,7 @@ function EntryForm({ project, onAdd }: LogbookProps) {
       etapa: project.etapa,
     });
     setSaving(false);
-    if (isSaved) set(BLANK);
+    if (isSaved) change((now) => emptied(now, typed, BLANK));
   };
 
   return (

@@ -5,7 +5,7 @@ import { minutesToClock, todayIsoDate } from '../../engine/clock';
 import type { ProjectRecord } from '../../engine/projects';
 import type { TaskDraft } from '../../root/contract';
 import { DoneToggle } from '../comun/done-toggle';
-import { useDraft } from '../comun/drafts';
+import { emptied, useDraft } from '../comun/drafts';
 import { Icon } from '../comun/icon';
 import { numberOf } from './texts';
 
@@ -50,7 +50,7 @@ function MissionForm({ project, onCreate }: MissionFormProps) {
     setCreating(true);
     const isCreated = await onCreate(missionOf(typed, project));
     setCreating(false);
-    if (isCreated) set({ titulo: '' });
+    if (isCreated) change((now) => emptied(now, typed, { titulo: '' }));
   };
 
   return (

@@ -1,6 +1,6 @@
 import { useState } from 'preact/hooks';
 import { type NewProject, type ProjectStage, type ProjectType, projectStages } from '../../engine/projects';
-import { useDraft } from '../comun/drafts';
+import { emptied, useDraft } from '../comun/drafts';
 import { numberOf } from './texts';
 
 const TYPES: Record<ProjectType, string> = {
@@ -54,7 +54,7 @@ export function NewProjectForm({ onSave, onClose }: NewProjectFormProps) {
     const isSaved = await onSave(projectOf(typed));
     setSaving(false);
     // The next one begins with the same words and target.
-    if (isSaved) change((before) => ({ ...before, nombre: '', objetivoPrincipal: '' }));
+    if (isSaved) change((now) => emptied(now, typed, { nombre: '', objetivoPrincipal: '' }));
   };
 
   return (
