@@ -131,8 +131,8 @@ export const escribirCarta = (
 ): Carta => ({ id: nuevoId(), idProfesor, idAlumnado, profesor, mensaje, Fecha_Envio: new Date().toISOString() });
 
 /** Sends a letter, later by itself while the school is out of reach. Fails with the school's reason. */
-export async function enviarCarta(carta: Carta): Promise<Desenlace> {
-  await colaDeCartas.enviar(); // what was written before goes before
+export function enviarCarta(carta: Carta): Promise<Desenlace> {
+  void colaDeCartas.enviar(); // what was written before goes before; this one is on the device meanwhile
   return colaDeCartas.entregar(carta);
 }
 
