@@ -21,8 +21,8 @@ export function anotarTelefono(autorizado: boolean): void {
 /** Only the school's own "no" to this student refuses: sisters and brothers share phones. */
 export const sirveSinRed = (): boolean => leerPropio('telefono') !== 'no';
 
-/** Neither a wifi without internet nor a server in trouble has judged this phone. */
-const loDijoLaEscuela = ({ error = '' }: Estado) => !error || error.startsWith('HTTP_4');
+/** A wifi without internet, a server in trouble and one that asks for patience have not judged this phone. */
+const loDijoLaEscuela = ({ error = '' }: Estado) => !error || /^HTTP_4(?!08|29)/.test(error);
 
 /** What the school says of this phone now; nothing when it says nothing. A phone that it has let in waits a moment only. */
 export async function preguntarPorElTelefono(): Promise<Estado | undefined> {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina, enElTelefono } from '../../runtime/pagina-de-prueba';
-import { preguntarAlEntrar, sirveSinRed } from '../comun/telefono-propio';
+import { preguntarAlEntrar, preguntarPorElTelefono, sirveSinRed } from '../comun/telefono-propio';
 
 let contestar: (direccion: URL, opciones: RequestInit) => Response | Promise<Response>;
 
@@ -97,4 +97,26 @@ test("without a network only the school's own no to this student refuses the pho
   contestar = () => Response.json({ success: true, esAutorizado: false });
   await preguntarAlEntrar();
   expect(sirveSinRed()).toBe(true);
+});
+
+test('a phone that has just taken over also serves without a network', async () => {
+  localStorage.setItem('tesmor_cached_student', '{"alumno":{"id":57}}');
+  const guardia = await nuevaGuardia();
+  contestar = () => Response.json({ success: true, esAutorizado: false });
+  await guardia.verifyDeviceStatus();
+  expect(sirveSinRed()).toBe(false);
+  contestar = () => Response.json({ success: true });
+  await guardia.confirmTransfer('123456');
+  expect(sirveSinRed()).toBe(true);
+});
+
+test.each([
+  [429, undefined],
+  [503, undefined],
+  [403, { authorized: false }],
+])('at the gate an answer with status %i judges the phone: %o', async (status, dictamen) => {
+  window.TesmorDeviceAttendanceGuard = await nuevaGuardia();
+  contestar = () => Response.json({}, { status });
+  const estado = await preguntarPorElTelefono();
+  expect(estado && { authorized: estado.authorized }).toEqual(dictamen);
 });

@@ -55,6 +55,7 @@ export class TesmorDeviceAttendanceGuard {
     const respuesta = await transferir(this, await getDeviceInfo(), String(otp).trim());
     const asignado = respuesta.success && respuesta.dispositivoActivo?.deviceId;
     if (asignado) await anotarDispositivo(asignado);
+    if (respuesta.success) anotarTelefono(true);
     return respuesta;
   }
 
