@@ -1,6 +1,7 @@
 import { atenderBotonDeGrupo } from '../menu/decorar';
 import { closeSidebarMobile, openSidebarMobile, toggleSidebar } from '../menu/rail-y-cajon';
 import { triggerOptimisticNavigation } from '../panel-superior/progreso';
+import { seAbreAparte } from '../se-abre-aparte';
 
 const alPulsar = (selector: string, accion: () => void) => {
   for (const elemento of document.querySelectorAll(selector)) elemento.addEventListener('click', accion);
@@ -14,9 +15,10 @@ export function escucharBotonesDelMenu(): void {
 }
 
 export function escucharEntradasDelMenu(): void {
-  document.getElementById('sidebar')?.addEventListener('click', ({ target }) => {
+  document.getElementById('sidebar')?.addEventListener('click', (evento) => {
+    const { target } = evento;
     const enlace = target instanceof Element && target.closest('a:is(.sidebar-nav-item, .sidebar-dropdown-item)');
-    if (!enlace) return;
+    if (!enlace || seAbreAparte(evento)) return;
     triggerOptimisticNavigation(enlace.getAttribute('href') ?? '');
     if (innerWidth <= 900) closeSidebarMobile();
   });

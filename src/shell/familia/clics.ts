@@ -1,5 +1,6 @@
 import { closeSidebarMobile, openSidebarMobile, toggleSidebar } from '../menu/rail-y-cajon';
 import { triggerOptimisticNavigation } from '../panel-superior/progreso';
+import { seAbreAparte } from '../se-abre-aparte';
 
 const alternarCajon = () => {
   if (document.querySelector('#sidebar.mobile-open')) closeSidebarMobile();
@@ -16,7 +17,7 @@ export function escucharClics(salir: () => unknown): void {
     ['#btn-logout, .sidebar-logout, [data-action="logout"]', salir],
   ];
   document.addEventListener('click', (evento) => {
-    const { target, ctrlKey, metaKey } = evento;
+    const { target } = evento;
     if (!(target instanceof Element)) return;
     const control = controles.find(([selector]) => target.closest(selector));
     if (control) {
@@ -26,7 +27,7 @@ export function escucharClics(salir: () => unknown): void {
       return;
     }
     const enlace = target.closest('#sidebar a.sidebar-nav-item');
-    if (!enlace || ctrlKey || metaKey) return; // those open another tab
+    if (!enlace || seAbreAparte(evento)) return;
     triggerOptimisticNavigation(enlace.getAttribute('href') ?? '');
     closeSidebarMobile();
   });

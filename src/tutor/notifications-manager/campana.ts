@@ -7,6 +7,7 @@ import type { Aviso } from '../../runtime/datos/avisos';
 import { porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
+import { seAbreAparte } from '../../shell/se-abre-aparte';
 import { marcarLeido, marcarTodosLeidos, pedirUltimos } from '../comun/datos/avisos';
 import { recontarSinLeer } from '../comun/sin-leer';
 import { escribirHace } from './hace';
@@ -85,7 +86,7 @@ export function prepararCampana(campana: HTMLElement): () => void {
 
   campana.ariaExpanded = 'false';
   campana.addEventListener('click', (evento) => {
-    if (evento.ctrlKey || evento.metaKey || evento.shiftKey) return; // those open another tab
+    if (seAbreAparte(evento)) return;
     evento.preventDefault();
     abrir(!estaAbierto());
   });
