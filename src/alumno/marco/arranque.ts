@@ -10,10 +10,12 @@ import { escucharTeclado } from '../../shell/escuchas/teclado';
 import { escucharVentana } from '../../shell/escuchas/ventana';
 import { ponerBarraLateral } from '../../shell/familia/barra-lateral';
 import { escucharClics } from '../../shell/familia/clics';
+import { cederLaPagina } from '../../shell/familia/otra-persona';
 import { standardizeSectionHeroHeader } from '../../shell/panel-superior/encabezado';
 import { bindTopPanelUserDropdown } from '../../shell/panel-superior/menu-usuario';
 import { resolveModuleHeroTheme } from '../../shell/panel-superior/tema';
 import { vigilarRegreso } from '../../shell/sesion/al-volver';
+import { perfilGuardado } from '../comun/datos/perfil';
 import { preguntarAlEntrar } from '../comun/telefono-propio';
 import { actualizarBadgeNotificaciones, repetirConteo } from './avisos';
 import { executeStudentLogout } from './cerrar-sesion';
@@ -21,6 +23,8 @@ import { hydrateAlumnoHeroUser } from './nombre';
 import { enviarPendientes } from './pendientes';
 import { initNativePushNotifications } from './push-nativo';
 import { aplicarTemaGuardado } from './tema';
+
+const ENTRADA = '/alumnos/login.html';
 
 const BARRA = {
   lugar: 'sidebar-container',
@@ -53,7 +57,8 @@ async function bootstrapAlumnoLayout(): Promise<void> {
   escucharVentana([140]);
   enviarPendientes();
   void preguntarAlEntrar();
-  vigilarRegreso('/alumnos/login.html', () => void actualizarBadgeNotificaciones());
+  vigilarRegreso(ENTRADA, () => void actualizarBadgeNotificaciones());
+  cederLaPagina(ENTRADA, () => perfilGuardado()?.id);
   await ponerBarraLateral(BARRA);
   if (!document.getElementById('sidebar')) void actualizarBadgeNotificaciones();
   repetirConteo();

@@ -7,7 +7,7 @@ import { quitarProgreso } from '../panel-superior/progreso';
 const quienEsta = () => `${leerLocal(CLAVE.cambioDePersona)} ${CLAVES_DE_SESION.some((clave) => leerLocal(clave))}`;
 
 /** Shows nothing of the person any more, and asks nothing of who left. */
-function irseA(entrada: string): void {
+export function irseA(entrada: string): void {
   document.documentElement.hidden = true;
   sesionCompartida().saliendo = true;
   location.replace(entrada);
