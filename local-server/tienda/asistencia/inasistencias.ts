@@ -32,7 +32,7 @@ export function evaluarInasistencias(tienda: Tienda, { Id_Profesor }: Profesor):
           Titulo: 'Inasistencias consecutivas',
           Mensaje: `${alumno.Nombre_Completo} acumula ${seguidas} inasistencias seguidas en ${materia}.`,
           Prioridad: 'high',
-          Url: '/profesor/alumnos.html',
+          Url: `/profesor/alumnos.html?id=${alumno.Id_Alumnado}`,
           Id_Alumnado: alumno.Id_Alumnado,
         },
       );

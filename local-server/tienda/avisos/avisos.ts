@@ -62,7 +62,7 @@ export function avisarDocentes(tienda: Tienda, alumno: Alumno, contenido: Conten
       archivarAviso(
         tienda,
         { portal: 'profesor', destinatario },
-        { Url: '/profesor/alumnos.html', Id_Alumnado: alumno.Id_Alumnado, ...contenido },
+        { Url: `/profesor/alumnos.html?id=${alumno.Id_Alumnado}`, Id_Alumnado: alumno.Id_Alumnado, ...contenido },
       );
 }
 
