@@ -13,7 +13,7 @@ const tarjeta = ({ materia, porcentaje, clases, asistencias, faltas, retardos }:
   const enRiesgo = porcentaje !== undefined && porcentaje < ASISTENCIA_MINIMA;
   const tono = porcentaje === undefined ? undefined : enRiesgo ? 'bad' : 'ok';
   return html`
-    <section class="tesmor-card ${enRiesgo ? 'border-bad' : ''}">
+    <section class="tesmor-card overflow-clip ${enRiesgo ? 'border-bad' : ''}">
       <header class="flex items-center justify-between gap-3 p-3"><h3>${materia}</h3>${insignia(porcentaje === undefined ? '—' : `${porcentaje}%`, tono)}</header>
       ${tiraDeCifras([
         { valor: clases, leyenda: 'Clases' },
