@@ -11,6 +11,8 @@ interface Listing {
   /** By these fields a record is known again. */
   fields: string[];
   rowsIn: (data: Row) => unknown;
+  /** When it was made. */
+  made?: string;
   /** A record as the answer to its creation has it. */
   answerOf?: (row: Row) => Row;
 }
@@ -21,6 +23,13 @@ const LISTINGS: Partial<Record<keyof TempIdMap, Listing>> = {
     id: 'idTarea',
     fields: ['titulo', 'fechaProgramada'],
     rowsIn: (data) => data,
+  },
+  sesiones: {
+    path: () => '/dashboard',
+    id: 'idSesion',
+    fields: ['idTarea'],
+    rowsIn: ({ sesionesRecientes }) => sesionesRecientes,
+    made: 'fechaInicio',
   },
   buzon: { path: () => '/buzon', id: 'idPendiente', fields: ['pensamiento'], rowsIn: ({ items }) => items },
   proyectos: {
@@ -37,22 +46,22 @@ const TOLERANCE_MS = 60_000;
 
 const wordsOf = (value: unknown) => String(value ?? '').trim();
 
-export type Creation = Pick<OutboxEntry, 'type' | 'payload' | 'createdAt'>;
+export type Creation = Pick<OutboxEntry, 'type' | 'targetId' | 'payload' | 'createdAt'>;
 
 /** The answer that an earlier request for the same would have brought, if it has reached the server. */
 export async function findArrived(
-  { type, payload, createdAt }: Creation,
+  { type, targetId, payload, createdAt }: Creation,
   send: typeof requestApi,
 ): Promise<VelmarApiEnvelope | undefined> {
   const { creates } = operationOf({ type });
   const listing = creates && LISTINGS[creates];
   if (!listing) return undefined;
-  const { path, id, fields, rowsIn, answerOf = (row: Row) => row } = listing;
+  const { path, id, fields, rowsIn, made = 'fechaCreacion', answerOf = (row: Row) => row } = listing;
   const known = Object.values((await readRecord('tempIdMapRecord'))[creates]);
-  const wanted = (payload ?? {}) as Row;
+  const wanted: Row = { ...payload, ...(targetId && { idTarea: targetId }) };
   const isWanted = (row: Row) =>
     !known.includes(Number(row[id])) &&
-    Date.parse(String(row.fechaCreacion)) > Date.parse(createdAt) - TOLERANCE_MS &&
+    Date.parse(String(row[made])) > Date.parse(createdAt) - TOLERANCE_MS &&
     fields.every((field) => !(field in wanted) || wordsOf(wanted[field]) === wordsOf(row[field]));
   try {
     const rows = rowsIn((await send<Row>(path(wanted))).data);

@@ -150,6 +150,19 @@ test.each<[string, (tab: Tab) => Promise<unknown> | undefined, string[]]>([
   expect(await tab.readRecord('outbox')).toEqual([]);
 });
 
+test('a clock whose start arrived although its answer was lost goes on with that session', async () => {
+  await tab.queue(
+    { type: 'START_SESION', targetId: 7, tempId: -2, payload: { idTarea: 7 }, description: 'Iniciar' },
+    { type: 'FINISH_SESION', targetId: -2, payload: { segundosTotalesInvertidos: 700 }, description: 'Registrar' },
+  );
+  await tab.flushOutbox(() => Promise.reject(new TypeError('Failed to fetch')));
+  const fechaInicio = new Date().toISOString();
+  const sesionesRecientes = [8, 7].map((idTarea) => ({ idSesion: idTarea * 10, idTarea, fechaInicio }));
+  const { sent, send } = server(({ method }) => (method === 'GET' ? { sesionesRecientes } : undefined));
+  await tab.flushOutbox(send);
+  expect(sent).toEqual(['GET /dashboard', 'PUT /sesiones/70 {"segundosTotalesInvertidos":700}']);
+});
+
 test('two tabs that sync at once send each change once', async () => {
   const other = await openTab();
   await tab.queue(create(-1), create(-2), create(-3));

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { filterTasks, mergeServerTasks, type TaskQuery } from './merge-tasks';
 import { enqueue, type OutboxChange } from './outbox';
-import type { TaskRecord } from './planning-records';
+import type { FocusSessionRecord, TaskRecord } from './planning-records';
 import { emptyRecords } from './records';
 
 const task = (idTarea: number, fechaProgramada: string, more: Partial<TaskRecord> = {}) =>
@@ -40,6 +40,21 @@ test('what waits to be sent shows over the answer', () => {
   const merged = merge(known, waiting, answer, { fecha: '2026-10-13' });
   expect(idsOf(merged)).toEqual([-5, 4, 1, 3]);
   expect(merged[2]?.titulo).toBe('Nuevo');
+});
+
+test('a task that the clock has finished stays so until the server has heard of it', () => {
+  const done = { estado: 'COMPLETADA', minutosRealesAcumulados: 25 } as const;
+  const records = {
+    ...emptyRecords(),
+    cachedTasks: [task(1, '2026-10-13', done), task(2, '2026-10-13', done)],
+    cachedSessions: [1, 2].map((idTarea) => ({ idSesion: idTarea * 10, idTarea }) as FocusSessionRecord),
+  };
+  enqueue(records, { type: 'FINISH_SESION', targetId: 10, payload: { completarTarea: true }, description: '' });
+  const answer = [1, 2].map((id) => task(id, '2026-10-13', { titulo: 'Leer', estado: 'PENDIENTE' }));
+  expect(mergeServerTasks(records, answer)).toMatchObject([
+    { titulo: 'Leer', ...done },
+    { titulo: 'Leer', estado: 'PENDIENTE' },
+  ]);
 });
 
 test('a day begins with its fixed tasks', () => {

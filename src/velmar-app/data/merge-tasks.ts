@@ -38,12 +38,28 @@ function inOrder(one: TaskRecord, other: TaskRecord): number {
   return porClave(keys(one), keys(other));
 }
 
-type Known = Pick<VelmarRecords, 'cachedTasks' | 'outbox'>;
+type Known = Pick<VelmarRecords, 'cachedTasks' | 'cachedSessions' | 'outbox'>;
+
+/** Whether the server has yet to hear what a clock has counted of a task. */
+export function isCountWaiting({ cachedSessions, outbox }: Omit<Known, 'cachedTasks'>, idTarea: number): boolean {
+  const reported = outbox.flatMap(({ type, targetId }) => (type === 'FINISH_SESION' ? targetId : []));
+  return cachedSessions.some((session) => session.idTarea === idTarea && reported.includes(session.idSesion));
+}
+
+/** What a clock changes in a task stays as it is here until then. */
+function asCountedHere(records: Known, task: TaskRecord): TaskRecord {
+  const here = records.cachedTasks.find(({ idTarea }) => idTarea === task.idTarea);
+  if (!here || !isCountWaiting(records, task.idTarea)) return task;
+  const { estado, fechaCompletada, minutosRealesAcumulados, extensionesTiempo } = here;
+  return { ...task, estado, fechaCompletada, minutosRealesAcumulados, extensionesTiempo };
+}
 
 const tasks = { entity: 'tareas', idOf: ({ idTarea }: TaskRecord) => idTarea } as const;
 
-const combine = ({ outbox }: Known, kept: readonly TaskRecord[], fromServer: readonly TaskRecord[]) =>
-  mergeAnswer(outbox, tasks, kept, fromServer).sort(inOrder);
+function combine(records: Known, kept: readonly TaskRecord[], fromServer: readonly TaskRecord[]) {
+  const answered = fromServer.map((task) => asCountedHere(records, task));
+  return mergeAnswer(records.outbox, tasks, kept, answered).sort(inOrder);
+}
 
 /** What this device knows after the server's answer to a query. */
 export function mergeServerTasks(records: Known, fromServer: readonly TaskRecord[], query: TaskQuery = {}) {

@@ -15,7 +15,7 @@ import type {
   UserProfile,
 } from './planning-records';
 
-/** The ids that the server gave to records of this device, under their temporary ones. */
+/** The ids that the server gave to records made on this device, under the ones that they had here before. */
 export type TempIdMap = Record<'tareas' | 'sesiones' | 'proyectos' | 'buzon', Readonly<Record<string, number>>>;
 
 /** Lists are replaced, never changed in place: what is still the same is not written. */
@@ -100,7 +100,10 @@ type ChangeListener = (records: Readonly<VelmarRecords>) => void;
 const listeners = new Set<ChangeListener>();
 
 /** After each change made on this page. */
-export const onRecordsChanged = (listener: ChangeListener) => listeners.add(listener);
+export function onRecordsChanged(listener: ChangeListener): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
 
 let database: Promise<IDBPDatabase | null> | undefined;
 

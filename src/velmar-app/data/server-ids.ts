@@ -143,15 +143,30 @@ function recordCreation(
   queueCorrection(records, key, realId, server, better);
 }
 
+const isAboutProject = ({ creates, target }: ReturnType<typeof operationOf>) =>
+  creates === 'proyectos' || target === 'proyectos';
+
+function recordIn(change: Pick<OutboxEntry, 'type'>, data: unknown): Row | undefined {
+  const answer = (data ?? {}) as Row;
+  return isAboutProject(operationOf(change)) ? (answer.proyecto as Row | undefined) : answer;
+}
+
+/** What the server has made at once has no other id here. It is noted too: no later creation has made it. */
+export function recordOwn(records: VelmarRecords, change: Pick<OutboxEntry, 'type'>, data: unknown): void {
+  const { creates } = operationOf(change);
+  const id = creates && Number(recordIn(change, data)?.[KINDS[creates].id]);
+  if (!id) return;
+  const map = records.tempIdMapRecord;
+  records.tempIdMapRecord = { ...map, [creates]: { ...map[creates], [id]: id } };
+}
+
 /** The server has done what `entry` asked for, and answered with `data`. */
 export function recordAnswer(records: VelmarRecords, entry: OutboxEntry, data: unknown): void {
-  const { creates, target } = operationOf(entry);
-  const answer = (data ?? {}) as Row;
-  const isProject = creates === 'proyectos' || target === 'proyectos';
-  const server = (isProject ? answer.proyecto : answer) as Row | undefined;
+  const operation = operationOf(entry);
+  const server = recordIn(entry, data);
   if (!server) return;
-  if (creates) recordCreation(records, creates, entry, server);
-  else if (isProject)
+  if (operation.creates) recordCreation(records, operation.creates, entry, server);
+  else if (isAboutProject(operation))
     changeRows(records, 'cachedProjects', (row) =>
       row.idProyecto === entry.targetId ? { ...row, ...server, idProyecto: row.idProyecto } : row,
     );
@@ -163,7 +178,7 @@ export const newIdsSince = (before: TempIdMap, records: Readonly<VelmarRecords>)
     const { entity, list, id } = KINDS[key];
     const rows = records[list] as unknown as readonly Row[];
     return Object.entries(records.tempIdMapRecord[key])
-      .filter(([tempId]) => !before[key][tempId])
+      .filter(([tempId, realId]) => Number(tempId) !== realId && !before[key][tempId])
       .map(([tempId, realId]) => ({
         entity,
         tempId: Number(tempId),

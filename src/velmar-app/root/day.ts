@@ -3,7 +3,9 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'preact/hooks'
 import { seguirReloj } from '../../runtime/reloj-pagina';
 import { dashboardFromCache, obtenerDashboard } from '../data/api/account';
 import { listarTareas, listarTareasLocales, type TaskList } from '../data/api/tasks';
+import { isSessionReport } from '../data/outbox';
 import type { Dashboard, TaskRecord } from '../data/planning-records';
+import { onRecordsChanged } from '../data/records';
 import { onDataSynced } from '../data/sync-state';
 import { monthOf } from '../engine/agenda-time';
 import { todayIsoDate } from '../engine/clock';
@@ -81,6 +83,8 @@ export function useDay(): Day {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another day or month is asked for anew
   useEffect(() => void refreshRootData(), [refreshRootData, selectedDate, visibleMonth]);
   useEffect(() => onDataSynced(() => void refreshRootData()), [refreshRootData]);
+  // What the clock has finished is finished here before the server hears of it.
+  useEffect(() => onRecordsChanged(({ outbox }) => outbox.some(isSessionReport) && void redraw()), [redraw]);
 
   const selectDate = useCallback((date: string) => {
     setSelectedDate(date);

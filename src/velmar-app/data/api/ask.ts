@@ -2,8 +2,9 @@
 import { type Creation, findArrived } from '../arrived';
 import { waitsToBeSent } from '../merge-lists';
 import { type LostTry, type OutboxOperationType, operationOf } from '../outbox';
-import { readRecord, type TempIdMap } from '../records';
+import { keepCopy, readRecord, type TempIdMap } from '../records';
 import { ApiError, isNetworkFailure, isOfflineFailure, isRefusal, requestApi } from '../request-api';
+import { recordOwn } from '../server-ids';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
@@ -45,6 +46,7 @@ export async function create<Data, Made>(
     unanswered = lost && { request, lost };
     throw error;
   }
+  await keepCopy((records) => recordOwn(records, { type }, answer));
   return keep(answer);
 }
 

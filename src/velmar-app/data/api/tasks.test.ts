@@ -86,6 +86,17 @@ test('a task whose answer is lost with the network is not made twice', async () 
   expect((await readRecords()).cachedTasks).toMatchObject([{ idTarea: 7, titulo: 'Leer el capítulo 6' }]);
 });
 
+test('a task in the words of one that the device knows is another one, although its first answer was lost', async () => {
+  const titulo = 'Leer el capítulo 4';
+  const known = task(7, { titulo, fechaCreacion: new Date().toISOString() });
+  connect(serverThatSays(known));
+  await crearTarea({ titulo });
+  connect(noInternet());
+  await expect(crearTarea({ titulo })).rejects.toThrow('No se pudo conectar');
+  connect(async (_, init) => Response.json({ success: true, data: init?.method === 'POST' ? task(8) : [known] }));
+  expect(await crearTarea({ titulo })).toMatchObject({ idTarea: 8 });
+});
+
 test('on a full device a task is planned, listed and deleted as long as there is a network', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {

@@ -8,7 +8,14 @@ import {
   updateSessionLocal,
   updateTaskLocal,
 } from '../local-tasks';
-import { filterTasks, mergeServerTasks, monthsOf, type TaskQuery, withServerTask } from '../merge-tasks';
+import {
+  filterTasks,
+  isCountWaiting,
+  mergeServerTasks,
+  monthsOf,
+  type TaskQuery,
+  withServerTask,
+} from '../merge-tasks';
 import type { LostTry } from '../outbox';
 import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, TaskRecord } from '../planning-records';
 import { changeRecords, keepCopy, readRecord, readRecords } from '../records';
@@ -79,7 +86,8 @@ export async function crearTarea(draft: TaskChanges): Promise<TaskRecord> {
 export async function actualizarTarea(id: number, changes: TaskChanges): Promise<TaskRecord> {
   const idTarea = resolveTaskId(id);
   const here = () => updateTaskLocal(idTarea, changes);
-  if (awaitsProject(changes) || (await waitsHere('tareas', idTarea))) return here();
+  const isCounting = 'estado' in changes && isCountWaiting(await readRecords(), idTarea);
+  if (awaitsProject(changes) || isCounting || (await waitsHere('tareas', idTarea))) return here();
   return ask<TaskRecord>('PUT', `/tareas/${idTarea}`, withKnownProject(changes)).then(keepTask, unlessOnline(here));
 }
 
