@@ -13,6 +13,8 @@ interface Comun extends Propietario {
   motivo?: string;
   /** It has been on its way before, and nobody knows how that ended. */
   pudoLlegar?: boolean;
+  /** How many in the same words have reached the service while it waited. */
+  iguales?: number;
 }
 
 interface ConIntentos extends Comun {

@@ -38,5 +38,6 @@ export async function estaEnElServicio<C extends Cola>(
   if (!llegada) return false;
   const data = await preguntar(llegada.direccion(captura));
   const filas = llegada.leer ? llegada.leer(registroDe(data)) : data;
-  return listaDe(filas, (fila) => llegada.es(captura, fila)).includes(true);
+  const suyas = listaDe(filas, (fila) => llegada.es(captura, fila)).filter(Boolean);
+  return suyas.length > (captura.iguales ?? 0);
 }

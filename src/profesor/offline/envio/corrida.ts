@@ -71,6 +71,7 @@ export class Corrida {
         if (destino === 'enviada') {
           this.enviadas++;
           this.colas.add(cola);
+          if (ENVIOS[cola].seDuplica) await this.#contarIguales(cola, captura, capturas);
           continue;
         }
         if (destino === 'repaso') continue;
@@ -104,6 +105,16 @@ export class Corrida {
       await this.#almacen.reemplazarEnCola(cola, { ...captura, asistencias: inseguras, repaso: true });
     else await this.#almacen.eliminarDeCola(cola, captura.id);
     return 'enviada';
+  }
+
+  /** What has arrived is none of those that wait in the same words. */
+  async #contarIguales<C extends Cola>(cola: C, llegada: Capturas[C], capturas: Capturas[C][]): Promise<void> {
+    const palabras = JSON.stringify('payload' in llegada && llegada.payload);
+    for (const captura of capturas.slice(capturas.indexOf(llegada) + 1)) {
+      if (JSON.stringify('payload' in captura && captura.payload) !== palabras) continue;
+      captura.iguales = (captura.iguales ?? 0) + 1;
+      await this.#almacen.reemplazarEnCola(cola, captura);
+    }
   }
 
   /** A page that ends meanwhile never hears of the answer. */

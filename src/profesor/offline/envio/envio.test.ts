@@ -376,6 +376,27 @@ test.each(Object.keys(ANOTADOS) as (keyof typeof ANOTADOS)[])(
   },
 );
 
+test('of two notes in the same words the second one is sent although the first one is there', async () => {
+  const [anotado, enLista] = ANOTADOS.encolarBitacora;
+  const lista: object[] = [];
+  let hayLinea = true;
+  servidor = ({ pedida }) => {
+    if (pedida.startsWith('GET')) return Response.json({ success: true, data: lista });
+    if (!hayLinea) throw new TypeError('Failed to fetch');
+    hayLinea = false;
+    lista.push({ ...enLista, Fecha: new Date().toISOString() });
+    return BIEN();
+  };
+  await almacen.encolarBitacora(anotado);
+  await almacen.encolarBitacora(anotado);
+  for (const quedan of [1, 0]) {
+    await envio.sincronizarTodo();
+    expect(await almacen.obtenerColaBitacora()).toHaveLength(quedan);
+    hayLinea = true;
+  }
+  expect(lista).toHaveLength(2);
+});
+
 test('what is captured during a run that was asked for again goes next', async () => {
   await marcar('PRESENTE', '1');
   servidor = async () => {
