@@ -21,7 +21,6 @@ async function actuar(dia: Dia, acciones: Gente['acciones']) {
   } catch (error) {
     dia.anotar(`  not now: ${String(error).split('\n')[0]}`);
     await dia.entra(dia.quien);
-    await dia.page.reload();
   }
 }
 
@@ -29,11 +28,9 @@ async function actuar(dia: Dia, acciones: Gente['acciones']) {
 async function terminar(dia: Dia, { inicio }: Gente) {
   ponerLinea(dia);
   await ponerRed(dia.page.context(), true);
-  await dia.page.reload();
   for (const quien of dia.presentes) {
     dia.anotar(`${quien} signs in to see that all is there`);
-    await dia.entra(quien);
-    await dia.page.goto(inicio);
+    await dia.entra(quien, inicio);
     for (let vez = 0, enPaz = 0; vez < 60 && enPaz < 4; vez++) {
       await dia.page.waitForTimeout(100);
       await dia.pasarMinutos(0.4);
@@ -59,8 +56,7 @@ for (const [portal, gente] of Object.entries(GENTE))
       await prepararEspacio(page.context());
       const dia = new Dia({ page, escuela, azar, gente, pasarMinutos, mostrarALaCamara });
       ponerLinea(dia);
-      await page.goto(gente.inicio);
-      await dia.entra(primera);
+      await dia.entra(primera, gente.inicio);
       for (let paso = 0; paso < PASOS; paso++) {
         if (azar.numero() < 0.3) cambiarLinea(dia);
         if (azar.numero() < 0.6) await actuar(dia, gente.acciones);

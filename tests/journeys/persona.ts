@@ -203,11 +203,13 @@ export async function cambiarDePersona(page: Page, escuela: ServidorLocal, usuar
   const { cookies, origins } = estadoDe(escuela, usuario, 'orvic318').storageState;
   await page.context().addCookies(cookies);
   await page.evaluate(
-    ({ anteriores, claves }) => {
-      for (const clave of anteriores) localStorage.removeItem(clave);
+    ({ anteriores, claves, cambio }) => {
+      localStorage.setItem(cambio, String(Date.now()));
+      const copias = Object.keys(localStorage).filter((clave) => localStorage[clave].startsWith('{"guardada":'));
+      for (const clave of [...anteriores, ...copias]) localStorage.removeItem(clave);
       for (const { name, value } of claves) localStorage.setItem(name, value);
     },
-    { anteriores: CLAVES_DE_PERSONA, claves: origins[0]?.localStorage ?? [] },
+    { anteriores: CLAVES_DE_PERSONA, claves: origins[0]?.localStorage ?? [], cambio: CLAVE.cambioDePersona },
   );
 }
 

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { proyectarPuerta } from '../comun/aula';
 import { expect } from '../journey';
+import { contarLeidos, leerAvisos } from './avisos';
 import { claveDe, contar, type Dia, type Gente } from './dia';
 
 const FOTO = { name: 'receta.png', mimeType: 'image/png', buffer: Buffer.alloc(2000, '\x89PNG', 'latin1') };
@@ -75,8 +76,10 @@ export const alumno: Gente = {
     'asks for help': pedirApoyo,
     'changes the e-mail': cambiarCorreo,
     'checks in': checarEntrada,
+    'reads notices': leerAvisos('/alumnos/notificaciones.html'),
   },
-  enLaEscuela({ escuelas }) {
+  enLaEscuela(escuela) {
+    const { escuelas } = escuela;
     const { tienda } = escuelas.cuenta('alumno');
     const textos = [
       ...tienda.justificaciones.map(({ Id_Alumnado, Motivo }) => ({ id: Id_Alumnado, texto: Motivo })),
@@ -95,6 +98,7 @@ export const alumno: Gente = {
       const entro = tienda.accesos.get('2026-10-13')?.has(persona.Id_Alumnado);
       if (entro) todo.set(claveDe(usuario, ENTRADA), 1);
     }
+    contarLeidos(todo, escuela, cuentas);
     return todo;
   },
 };

@@ -77,21 +77,18 @@ export class Dia {
     this.pasos.push(`${this.escuela.reloj.ahora().toTimeString().slice(0, 8)} ${paso}`);
   };
 
-  /** Other things take the last room on the device, or leave it. */
-  llenar = (lleno: boolean) =>
-    enLaPagina(() =>
-      this.page.evaluate((si) => {
-        if (si) Reflect.set(window, 'lleno', true);
-        else Reflect.deleteProperty(window, 'lleno');
-      }, lleno),
-    );
+  /** Other things take the last room on the device, as long as this page is open. */
+  llenar = () => enLaPagina(() => this.page.evaluate(() => void Reflect.set(window, 'lleno', true)));
 
-  /** Somebody signs in on the device, which needs room for that. */
-  async entra(quien: string) {
-    await this.llenar(false);
-    await enLaPagina(() => cambiarDePersona(this.page, this.escuela, quien));
+  estaLleno = () => this.page.evaluate(() => 'lleno' in window);
+
+  /** Somebody signs in on the device and opens a page. Whatever was open has no say in that any more. */
+  async entra(quien: string, ruta = new URL(this.page.url()).pathname) {
+    await enLaPagina(async () => void (await this.page.goto('/manifest.json')));
+    await cambiarDePersona(this.page, this.escuela, quien);
     this.quien = quien;
     this.presentes.add(quien);
+    await this.page.goto(ruta);
   }
 
   otraPestana = () =>

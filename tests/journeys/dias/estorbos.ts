@@ -103,7 +103,7 @@ export const ESTORBOS: ((dia: Dia) => Promise<unknown>)[] = [
   },
   async function espacio(dia) {
     dia.anotar('the device is full, as long as this page is open');
-    await dia.llenar(true);
+    await dia.llenar();
   },
   async function cierre(dia) {
     dia.anotar('the tab is closed, and another one opened');
@@ -133,9 +133,7 @@ export const ESTORBOS: ((dia: Dia) => Promise<unknown>)[] = [
   async function persona(dia) {
     const otra = dia.azar.uno(dia.cuentas);
     if (otra === dia.quien) return;
-    dia.anotar(`${otra} signs in`);
-    await dia.otraPestana()?.close(); // as it does when somebody signs out
+    dia.anotar(`${otra} signs in`); // another tab still shows whoever was here before
     await dia.entra(otra);
-    await dia.page.reload();
   },
 ];

@@ -1,4 +1,6 @@
+import type { ServidorLocal } from '../../../local-server/arranque';
 import { expect } from '../journey';
+import { contarLeidos, leerAvisos } from './avisos';
 import { contar, type Dia, type Gente } from './dia';
 
 async function escribir(dia: Dia) {
@@ -14,17 +16,25 @@ async function escribir(dia: Dia) {
   dia.guardado(carta);
 }
 
+function cuentas({ escuelas }: ServidorLocal) {
+  const { tienda } = escuelas.cuenta('tutor');
+  const otra = tienda.cuentas.find((una) => una.portal === 'tutor' && una.activada && una.usuario !== 'tutor');
+  return ['tutor', otra?.usuario ?? ''];
+}
+
 export const tutor: Gente = {
-  cuentas({ escuelas }) {
-    const { cuentas } = escuelas.cuenta('tutor').tienda;
-    const otra = cuentas.find((una) => una.portal === 'tutor' && una.activada && una.usuario !== 'tutor');
-    return ['tutor', otra?.usuario ?? ''];
-  },
+  cuentas,
   inicio: '/tutor/dashboard.html',
-  acciones: { 'writes to a teacher': escribir },
-  enLaEscuela({ escuelas }) {
-    const { cuentas, mensajes } = escuelas.cuenta('tutor').tienda;
-    const quien = (id: number) => cuentas.find((una) => una.portal === 'tutor' && una.persona.Id === id)?.usuario;
-    return contar(mensajes.map(({ Id_Tutor, Mensaje }) => ({ quien: quien(Id_Tutor), texto: Mensaje })));
+  acciones: {
+    'writes to a teacher': escribir,
+    'reads notices': leerAvisos('/tutor/notificaciones.html'),
+  },
+  enLaEscuela(escuela) {
+    const { tienda } = escuela.escuelas.cuenta('tutor');
+    const quien = (id: number) =>
+      tienda.cuentas.find((una) => una.portal === 'tutor' && una.persona.Id === id)?.usuario;
+    const todo = contar(tienda.mensajes.map(({ Id_Tutor, Mensaje }) => ({ quien: quien(Id_Tutor), texto: Mensaje })));
+    contarLeidos(todo, escuela, cuentas(escuela));
+    return todo;
   },
 };

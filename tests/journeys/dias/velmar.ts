@@ -63,6 +63,7 @@ async function trabajar(dia: Dia) {
   await dia.pasarMinutos(minutos);
   await terminar.click();
   await expect(dia.page.getByText('¡Tarea completada!')).toBeVisible({ timeout: 4000 });
+  if (await dia.estaLleno()) return; // the clock says so in a moment if nobody has noted it
   dia.guardado(titulo, 'COMPLETADA');
   dia.guardado(minutosDe(titulo), minutos);
 }
