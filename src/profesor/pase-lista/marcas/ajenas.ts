@@ -3,11 +3,12 @@ import { escucharEventos } from '../../../runtime/eventos';
 import { idDe } from '../../../runtime/registro';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import type { Eventos } from '../../../runtime/tipos/eventos';
+import { copias } from '../../comun/dispositivo';
 import { cargarPresenciaPlantel } from '../clase/lista';
 import { buscarAlumno, sePuedeMarcar, state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
 import { ponerseAlDia } from '../recarga';
-import { esDeHoy, sesionAbierta } from '../sesion';
+import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 
 /** What a student's own check-in can make of him. */
 const esLlegada = (estado = ''): estado is EstadoAsistencia => ['PRESENTE', 'RETARDO'].includes(estado);
@@ -18,12 +19,25 @@ function sesionViva() {
   return sesion && esDeHoy(sesion) && sePuedeMarcar() ? sesion : undefined;
 }
 
-/** A mark of the teacher's own that is on its way counts for more: it is newer to whoever looks at this screen. */
-function anotar({ idAlumnado, idHorarioClase, estadoFinal }: Partial<Eventos['asistencia_actualizada']> = {}): void {
+const esperaOtraMarca = ({ clase, fecha }: Sesion, id: string) =>
+  copias()?.hayAnterioresEnCola('asistencia', {
+    id_horario_clase: clase.Id_Horario_Clase,
+    fecha,
+    asistencias: [{ id_alumnado: id }],
+  });
+
+/**
+ * A mark of the teacher's own that is on its way, or waits on the device, counts for more: it is newer to whoever looks at
+ * this screen. What has just arrived may be an older one of them.
+ */
+async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}): Promise<void> {
+  const { idAlumnado, idHorarioClase, estadoFinal } = llegada;
   const sesion = sesionViva();
-  const alumno = idAlumnado && buscarAlumno(idAlumnado);
-  if (!sesion || !alumno || !esLlegada(estadoFinal)) return;
+  if (!sesion || !idAlumnado || !esLlegada(estadoFinal)) return;
   if (idHorarioClase && idDe(idHorarioClase) !== sesion.idClase) return;
+  const esperaOtra = await esperaOtraMarca(sesion, idDe(idAlumnado));
+  const alumno = sigueAbierta(sesion) && buscarAlumno(idAlumnado);
+  if (esperaOtra || !alumno) return;
   if (state.asistenciaModificada[alumno.Id_Alumnado] || alumno.Estado_Asistencia === estadoFinal) return;
   alumno.Estado_Asistencia = estadoFinal;
   delete state.noEnAula[alumno.Id_Alumnado];
