@@ -8,7 +8,6 @@ test('a page asks for its offline pages also where the line lost the question fo
   const registro = {
     update: () => Promise.reject(new TypeError('network')),
     active: { postMessage },
-    addEventListener() {},
   };
   vi.stubGlobal('navigator', { serviceWorker: { register: async () => registro } });
   prepararTrabajador(false);

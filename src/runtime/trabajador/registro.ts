@@ -12,13 +12,6 @@ const sinExito = (error: unknown) => console.debug('[Service Worker]', error);
 
 async function registrar(): Promise<void> {
   const registro = await navigator.serviceWorker.register('/service-worker.js');
-  registro.addEventListener('updatefound', () => {
-    const nuevo = registro.installing;
-    nuevo?.addEventListener('statechange', () => {
-      if (nuevo.state === 'installed' && navigator.serviceWorker.controller)
-        console.info('[Service Worker] Nueva versión instalada');
-    });
-  });
   await registro.update().catch(sinExito);
   registro.active?.postMessage({ type: 'PAGE_LOADED' }); // perhaps the phone's first page of this portal
 }
