@@ -79,8 +79,9 @@ test('guardian and teacher write to each other; without a network a letter goes 
 test('a letter is for one teacher and goes once; what the school refuses stays with its author', async ({
   entrarComo,
   escuela,
+  pasarMinutos,
 }) => {
-  const { profesor, otro, recibidos } = familia(escuela);
+  const { profesor, otro, idAlumnado, recibidos } = familia(escuela);
   const page = await entrarComo('tutor');
   await page.goto(MENSAJES);
   await enLista(page, profesor).click();
@@ -111,6 +112,15 @@ test('a letter is for one teacher and goes once; what the school refuses stays w
   await page.evaluate(() => scrollTo(0, 0));
   await expect(caja(page)).toBeInViewport({ ratio: 1 });
   await page.keyboard.press('Escape');
+  await pedirComo(escuela, 'docente', '/api/profesor-asistencia/enviar-mensaje-tutor', {
+    id_tutor: idPersona(escuela.escuelas.cuenta('tutor').cuenta),
+    id_alumnado: String(idAlumnado),
+    asunto: 'Aviso',
+    mensaje: 'Mañana hay examen.',
+  });
+  await pasarMinutos(0.07);
+  await pasarMinutos(0.6);
+  await expect(enLista(page, profesor)).toContainText('1 sin leer'); // the list covers the conversation
   await page.getByRole('button', { name: '+ Nuevo' }).click();
   const panel = page.getByRole('dialog', { name: 'Nuevo mensaje' });
   await panel

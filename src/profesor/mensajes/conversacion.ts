@@ -44,8 +44,10 @@ async function preguntar(una: Conversacion): Promise<Mensaje[]> {
 const dibujar = (escritos: Mensaje[]) =>
   escritos.length ? escritos.map((uno) => burbuja(uno, { acuse: acuse(uno.leido) })) : sinMensajes();
 
-/** Brings the open conversation up to date. */
-export const refrescarConversacion = (): Promise<void> => recargar(mensajes());
+/** Brings the open conversation up to date. Where the list or the notices cover it, what nobody sees has not been read. */
+export async function refrescarConversacion(): Promise<void> {
+  if (area().offsetParent !== null) await recargar(mensajes());
+}
 
 function presentar(una: Conversacion) {
   const { tutor, parentesco, alumno, grado, grupo, turno } = contactoDe(una);

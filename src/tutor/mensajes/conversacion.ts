@@ -78,9 +78,9 @@ const dibujarPorEnviar = () =>
     porId('mensajes-por-enviar'),
   );
 
-/** Brings the open conversation up to date. */
+/** Brings the open conversation up to date. On a phone the teachers may cover it: what nobody sees has not been read. */
 export async function refrescarConversacion(): Promise<void> {
-  if (!bandeja.abierto) return;
+  if (!bandeja.abierto || area().offsetParent === null) return;
   await recargar(recibidos());
   dibujarPorEnviar();
 }
