@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { ocultar } from './persona';
 
 const PAGINA = '/alumnos/justificaciones.html';
 const SOLICITAR = { metodo: 'POST', ruta: '/api/alumno/justificaciones/solicitar' };
@@ -54,8 +55,17 @@ test("a certificate handed in without a network arrives once, and the staff's de
 
 test('what the school refuses is told once, and what is written outlives the page', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('alumno');
+  const faltas = { metodo: 'GET', ruta: '/api/alumno/faltas-injustificadas' };
+  escuela.fallar({ ...faltas, estado: 200, cuerpo: { success: true, faltas: [] } });
   await page.goto(PAGINA);
   await llenar(page, 'Consulta');
+  // Whoever comes back to the page goes on where they were, while the school is asked again.
+  escuela.fallar({ ...faltas, retraso: 60_000 });
+  const pregunta = page.waitForRequest(`**${faltas.ruta}`);
+  await ocultar(page, true);
+  await ocultar(page, false);
+  await pregunta;
+  await expect(page.locator('#manual')).toBeVisible();
   await page.reload();
   await expect(page.getByLabel('Detalle')).toHaveValue('Consulta');
   await expect(page.getByLabel('Motivo principal')).toHaveValue('Médico');

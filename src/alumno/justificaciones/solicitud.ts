@@ -54,23 +54,27 @@ function ofrecer(faltas: Faltas): void {
   pedirDiaManual();
 }
 
+const claveDeLaCopia = () => claveDelAlumno('tesmor_alumno_faltas_');
+
+/** Those that the device remembers. None then is not none now. */
+function faltasRecordadas(): Falta[] | undefined {
+  const copia = leerCopia<Falta[]>(claveDeLaCopia())?.datos;
+  return copia?.length ? copia : undefined;
+}
+
 const preguntar = soloLaUltima();
 
-/** Offers the absences that the school knows of; those that the device remembers, until it answers. */
+/** Offers the absences that the school knows of. Until it answers, what is offered stays. */
 export async function cargarFaltas(): Promise<void> {
   const esLaUltima = preguntar();
-  const clave = claveDelAlumno('tesmor_alumno_faltas_');
-  const copia = leerCopia<Falta[]>(clave)?.datos;
-  const recordadas = copia?.length ? copia : undefined; // none then is not none now
-  ofrecer({ lista: recordadas });
   try {
     const lista = await pedirFaltas();
     if (!esLaUltima()) return;
-    guardarCopia(clave, lista);
+    guardarCopia(claveDeLaCopia(), lista);
     ofrecer({ lista });
   } catch (error) {
     console.warn('[Justificaciones] Sin la lista de faltas:', error);
-    if (esLaUltima()) ofrecer({ lista: recordadas, sinRespuesta: true });
+    if (esLaUltima()) ofrecer({ lista: faltasRecordadas(), sinRespuesta: true });
   }
 }
 
@@ -102,6 +106,7 @@ async function revisarDia(datos: Datos): Promise<boolean> {
 }
 
 export function prepararSolicitud(alSolicitar: (desenlace: Desenlace) => unknown): void {
+  ofrecer({ lista: faltasRecordadas() });
   void cargarFaltas();
   recordarLoEscrito();
   prepararFormulario('solicitud', {
