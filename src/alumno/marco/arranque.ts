@@ -10,7 +10,6 @@ import { escucharTeclado } from '../../shell/escuchas/teclado';
 import { escucharVentana } from '../../shell/escuchas/ventana';
 import { ponerBarraLateral } from '../../shell/familia/barra-lateral';
 import { escucharClics } from '../../shell/familia/clics';
-import { cederLaPagina } from '../../shell/familia/otra-persona';
 import { standardizeSectionHeroHeader } from '../../shell/panel-superior/encabezado';
 import { bindTopPanelUserDropdown } from '../../shell/panel-superior/menu-usuario';
 import { resolveModuleHeroTheme } from '../../shell/panel-superior/tema';
@@ -23,8 +22,6 @@ import { hydrateAlumnoHeroUser } from './nombre';
 import { enviarPendientes } from './pendientes';
 import { initNativePushNotifications } from './push-nativo';
 import { aplicarTemaGuardado } from './tema';
-
-const ENTRADA = '/alumnos/login.html';
 
 const BARRA = {
   lugar: 'sidebar-container',
@@ -57,8 +54,11 @@ async function bootstrapAlumnoLayout(): Promise<void> {
   escucharVentana([140]);
   enviarPendientes();
   void preguntarAlEntrar();
-  vigilarRegreso(ENTRADA, () => void actualizarBadgeNotificaciones());
-  cederLaPagina(ENTRADA, () => perfilGuardado()?.id);
+  vigilarRegreso({
+    entrada: '/alumnos/login.html',
+    idDeQuienEsta: () => perfilGuardado()?.id,
+    alVolver: () => void actualizarBadgeNotificaciones(),
+  });
   await ponerBarraLateral(BARRA);
   if (!document.getElementById('sidebar')) void actualizarBadgeNotificaciones();
   repetirConteo();

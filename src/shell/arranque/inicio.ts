@@ -3,6 +3,7 @@ import { escribirMembrete } from '../../runtime/impresion';
 import { cederElPaso, trasLaPantalla } from '../../runtime/inicio/documento';
 import { portalDeLaPagina } from '../../runtime/portal';
 import { type SesionAsistida, sesionAsistida } from '../../runtime/sesion/asistencia';
+import { idDelProfesor } from '../../runtime/sesion/profesor-actual';
 import { loadChatAssistant } from '../asistente/cargar';
 import { initAndroidBackNavigation } from '../atras/atras';
 import { esEstrecha } from '../disposicion';
@@ -51,7 +52,11 @@ export async function iniciarMarco(): Promise<void> {
   if (!gestionada) {
     markActiveNavItem();
     void loadUserInfo();
-    vigilarRegreso('/index.html', () => void loadUserInfo());
+    vigilarRegreso({
+      entrada: '/index.html',
+      idDeQuienEsta: idDelProfesor,
+      alVolver: () => void loadUserInfo(),
+    });
   }
   await applySidebarPermissions();
   void window.updateAdminNotificationBadge?.();

@@ -6,6 +6,7 @@ import { vigilarRegreso } from './al-volver';
 const alIrse = vi.fn();
 const alVolver = vi.fn();
 let fin: AbortController;
+let persona: string;
 
 beforeEach(() => {
   fin?.abort();
@@ -20,7 +21,8 @@ beforeEach(() => {
   vi.stubGlobal('addEventListener', (tipo: string, oyente: EventListener) =>
     escuchar(tipo, oyente, { signal: fin.signal }),
   );
-  vigilarRegreso('/index.html', alVolver);
+  persona = '57';
+  vigilarRegreso({ entrada: '/index.html', idDeQuienEsta: () => persona, alVolver });
 });
 
 const salir = () => dispatchEvent(new Event('pagehide'));
@@ -60,4 +62,25 @@ test.each([
   dispatchEvent(new StorageEvent('storage', { key: 'tesmor_cambio_de_persona' }));
   expect(alIrse).toHaveBeenCalledTimes(veces);
   expect(document.documentElement.hidden).toBe(veces > 0);
+});
+
+test('a page that is open gives way to somebody else who signs in in another tab, not to its own person', () => {
+  const guardarFuera = (clave: string, valor: string) => {
+    localStorage.setItem(clave, valor);
+    dispatchEvent(new StorageEvent('storage'));
+  };
+  guardarFuera('tesmor_cambio_de_persona', '2');
+  expect(alIrse).not.toHaveBeenCalled();
+  persona = '58';
+  guardarFuera('tesmor_token', 'de Eva');
+  guardarFuera('tesmor_user_role', 'profesor');
+  expect(alIrse.mock.calls).toEqual([['/index.html']]);
+  expect(document.documentElement.hidden).toBe(true);
+});
+
+test('whoever puts the phone away while they sign out here does not cut that short', () => {
+  anunciarSalida();
+  persona = '';
+  document.dispatchEvent(new Event('visibilitychange'));
+  expect(alIrse).not.toHaveBeenCalled();
 });

@@ -7,19 +7,43 @@ import { quitarProgreso } from '../panel-superior/progreso';
 const quienEsta = () => `${leerLocal(CLAVE.cambioDePersona)} ${CLAVES_DE_SESION.some((clave) => leerLocal(clave))}`;
 
 /** Shows nothing of the person any more, and asks nothing of who left. */
-export function irseA(entrada: string): void {
+function irseA(entrada: string): void {
   document.documentElement.hidden = true;
   sesionCompartida().saliendo = true;
   location.replace(entrada);
 }
 
+/** Once somebody else has signed in, in another tab, the page would go on under the first one's name with that session. */
+function cederAOtraPersona(entrada: string, idDeQuienEsta: () => string | undefined): void {
+  const alAbrir = leerLocal(CLAVE.cambioDePersona);
+  let persona = idDeQuienEsta();
+  const revisar = () => {
+    if (sesionCompartida().saliendo) return; // a sign-out that is under way must come to its end
+    const presente = idDeQuienEsta();
+    if (leerLocal(CLAVE.cambioDePersona) === alAbrir) persona = presente;
+    else if (persona && presente !== persona) irseA(entrada);
+  };
+  addEventListener('storage', revisar);
+  document.addEventListener('visibilitychange', revisar);
+}
+
+interface Pagina {
+  /** Where to sign in. */
+  entrada: string;
+  /** Who is signed in, as the device knows it. */
+  idDeQuienEsta: () => string | undefined;
+  /** Brings the page up to date. */
+  alVolver: () => void;
+}
+
 /**
  * Going back shows a page as the browser kept it. When somebody signed out or in since, it must show nothing of the
  * person who left it and gives way to the way in; else `alVolver` brings it up to date. So it does when the person signs
- * out in another tab.
+ * out in another tab, or somebody else signs in there.
  */
-export function vigilarRegreso(entrada: string, alVolver: () => void): void {
+export function vigilarRegreso({ entrada, idDeQuienEsta, alVolver }: Pagina): void {
   let alSalir = quienEsta();
+  cederAOtraPersona(entrada, idDeQuienEsta);
   addEventListener('storage', ({ key }) => {
     if (key === CLAVE.cambioDePersona && leerLocal(CLAVE.salidaExplicita)) irseA(entrada);
   });

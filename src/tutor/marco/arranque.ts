@@ -7,7 +7,6 @@ import { escucharTeclado } from '../../shell/escuchas/teclado';
 import { escucharVentana } from '../../shell/escuchas/ventana';
 import { ponerBarraLateral } from '../../shell/familia/barra-lateral';
 import { escucharClics } from '../../shell/familia/clics';
-import { cederLaPagina } from '../../shell/familia/otra-persona';
 import { vigilarRegreso } from '../../shell/sesion/al-volver';
 import { perfilGuardado } from '../comun/perfil-guardado';
 import { empezarAContar } from './contador';
@@ -16,8 +15,6 @@ import { nombrarTutor } from './nombre';
 import { enviarPendientes } from './pendientes';
 import { cerrarSesionDelTutor } from './salir';
 import { publicarTesmor } from './tesmor';
-
-const ENTRADA = '/index.html?mode=tutor';
 
 const BARRA = {
   lugar: 'tutor-sidebar-container',
@@ -36,11 +33,14 @@ export async function arrancarMarcoTutor(): Promise<void> {
   escucharTeclado(false);
   escucharVentana([140]);
   vigilarConexion('tesmor-tutor-connection-pill');
-  vigilarRegreso(ENTRADA, () => {
-    despertar();
-    void tesmor.refreshTutorUnreadBadge?.();
+  vigilarRegreso({
+    entrada: '/index.html?mode=tutor',
+    idDeQuienEsta: () => perfilGuardado()?.id,
+    alVolver() {
+      despertar();
+      void tesmor.refreshTutorUnreadBadge?.();
+    },
   });
-  cederLaPagina(ENTRADA, () => perfilGuardado()?.id);
   void nombrarTutor();
   enviarPendientes();
   await sesionLista();
