@@ -1,17 +1,19 @@
 import { esRegistro, type Registro, texto } from '../registro';
 
+export const DEMASIADAS_SOLICITUDES = 'Demasiadas solicitudes. Intenta de nuevo en unos segundos.';
+
+function loQueFallo(estado?: number): string {
+  if (!estado) return 'No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.';
+  return estado === 429 ? DEMASIADAS_SOLICITUDES : `Error del servidor. Status: ${estado}`;
+}
+
 /** Nobody answered: there is no network, it took too long, or what came is not from the service. */
 export class SinRespuesta extends Error {
   /** What was answered in its place, by a server in trouble or a hotel's Wi-Fi. */
   readonly estado?: number;
 
   constructor(estado?: number, dicho = '') {
-    super(
-      dicho ||
-        (estado
-          ? `Error del servidor. Status: ${estado}`
-          : 'No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.'),
-    );
+    super(dicho || loQueFallo(estado));
     this.estado = estado;
   }
 }

@@ -29,6 +29,11 @@ test.each([
   ["a hotel's page", pagina(200), 'SinRespuesta 200: Error del servidor. Status: 200'],
   ['the page of a filter', pagina(403), 'SinRespuesta 403: Error del servidor. Status: 403'],
   ['nothing but a status', new Response('', { status: 503 }), 'SinRespuesta 503: Error del servidor. Status: 503'],
+  [
+    'a guard against too many requests',
+    new Response('Too many requests', { status: 429 }),
+    'SinRespuesta 429: Demasiadas solicitudes. Intenta de nuevo en unos segundos.',
+  ],
   ['no answer', new TypeError('Failed to fetch'), `SinRespuesta undefined: ${SIN_CONEXION}`],
 ])('who asks for a list and gets %s', async (_, contestada, esperado) => {
   if (contestada instanceof Error) servidor.mockRejectedValue(contestada);

@@ -1,7 +1,12 @@
 // How the screens of the school's money ask the server: as every screen does, and they say by themselves what is wrong with
 // the session, with permissions, or with too many requests.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
-import { mensajeDelServidor, PeticionRechazada, SinRespuesta } from '../../../../runtime/peticiones/contestacion';
+import {
+  DEMASIADAS_SOLICITUDES,
+  mensajeDelServidor,
+  PeticionRechazada,
+  SinRespuesta,
+} from '../../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { CLAVE } from '../../../../runtime/sesion/claves';
 import { borrarLocal } from '../../../../runtime/sesion/local';
@@ -22,7 +27,7 @@ export function avisarDe(estado: number, mensaje: string): string {
     return 'Permisos insuficientes';
   }
   if (estado === 429) {
-    mostrarNotificacion(mensaje || 'Demasiadas solicitudes. Intenta de nuevo en unos segundos.', 'warning');
+    mostrarNotificacion(mensaje || DEMASIADAS_SOLICITUDES, 'warning');
     return mensaje || 'Rate limit excedido';
   }
   return '';
