@@ -175,6 +175,9 @@ test('a check-in that did not arrive waits on the phone, and only its student se
   for (const ruta of ['/api/asistencia-movil/webauthn/autenticar/opciones', REGISTRO.ruta])
     escuela.fallar({ ...REGISTRO, ruta, perder: 'peticion' });
   await quedaEnElTelefono(page);
+  await page.getByTitle('Opciones de cuenta y sistema').click();
+  await page.getByRole('menuitem', { name: 'Cerrar sesión' }).click();
+  await dialogo(page, 'Tienes 1 registro sin enviar').getByRole('button', { name: 'Cancelar' }).click();
 
   await page.context().setOffline(true);
   await cambiarDePersona(page, escuela, 'alumno.encuesta');

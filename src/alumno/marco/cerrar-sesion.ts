@@ -1,8 +1,9 @@
 import { cerrarEnServidor } from '../../runtime/sesion/cierre';
 import { CLAVES_AL_SALIR_ALUMNO, CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO } from '../../runtime/sesion/claves';
 import { anunciarSalida, quitarSesion } from '../../runtime/sesion/salida';
-import { salirUnaVez } from '../../shell/familia/salida';
+import { dejaPendientes, salirUnaVez } from '../../shell/familia/salida';
 import { olvidarIdentidad } from '../comun/datos-propios';
+import { cuantosEsperan } from './pendientes';
 
 const FORMULARIO_DE_ENTRADA = '/index.html?mode=alumno&logout=true';
 
@@ -15,4 +16,6 @@ async function salir(): Promise<void> {
 }
 
 /** Ends the student's session on the server and on this device. */
-export const executeStudentLogout = (): Promise<void> => salirUnaVez(salir);
+export async function executeStudentLogout(): Promise<void> {
+  if (await dejaPendientes(cuantosEsperan(), 'registro', 'registros')) await salirUnaVez(salir);
+}

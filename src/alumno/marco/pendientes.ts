@@ -9,6 +9,11 @@ import { colaDeJustificantes } from '../comun/datos/justificaciones';
 import { colaDeTutorias } from '../comun/datos/tutoria';
 import { actualizarBadgeNotificaciones } from './avisos';
 
+const COLAS = [colaDeRegistros, colaDeContacto, colaDeFoto, colaDeJustificantes, colaDeTutorias];
+
+/** How much of what the student did has yet to reach the school. */
+export const cuantosEsperan = (): number => COLAS.reduce((suma, cola) => suma + cola.propias().length, 0);
+
 /** Sends what the student did without a network, from whichever page they open next. */
 export function enviarPendientes(): void {
   alEnviarse(colaDeRegistros, ({ entregadas }) => {
@@ -19,5 +24,5 @@ export function enviarPendientes(): void {
       });
   });
   alEnviarse(lecturas.cola, () => void actualizarBadgeNotificaciones());
-  vigilarPendientes([colaDeRegistros, colaDeContacto, colaDeFoto, colaDeJustificantes, colaDeTutorias, lecturas.cola]);
+  vigilarPendientes([...COLAS, lecturas.cola]);
 }

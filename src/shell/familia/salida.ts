@@ -1,3 +1,16 @@
+import { confirmar } from '../../runtime/avisos/confirmacion';
+import { contar } from '../../runtime/formato/texto';
+
+/** What waits on the device goes only while its author is signed in. Tells whether they leave it there. */
+export async function dejaPendientes(cuantos: number, uno: string, varios: string): Promise<boolean> {
+  if (!cuantos) return true;
+  return confirmar({
+    titulo: `Tienes ${contar(cuantos, uno, varios)} sin enviar`,
+    texto: 'Lo que falta por enviar se queda en este dispositivo hasta que vuelvas a iniciar sesión aquí.',
+    confirmar: 'Cerrar sesión',
+  });
+}
+
 let saliendo = false;
 
 /** Ends a session once, however often its button is pressed. The button says that it is at it. */
