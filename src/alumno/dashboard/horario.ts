@@ -7,6 +7,7 @@ import { porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import { conservarFoco } from '../../runtime/listas/foco';
+import { porPartes } from '../../runtime/listas/por-partes';
 import { diaDeSemana } from '../comun/datos/horario';
 import { perfilGuardado } from '../comun/datos/perfil';
 import { type Clase, clasesDe, type Deteccion, detectarClaseEnCurso, sigueHoy, type Tablero } from './estado';
@@ -121,7 +122,12 @@ export function mostrarHorario(tablero: Tablero, ahora: Date): void {
   const deEseDia = clases.filter((clase) => clase.dia === dia);
   const deAhora = detectarClaseEnCurso(clases, ahora);
   const contenido = deEseDia.length
-    ? deEseDia.map((clase) => fila(clase, tablero, ahora, deAhora))
+    ? porPartes(
+        deEseDia,
+        ({ id }) => id,
+        (clase) => fila(clase, tablero, ahora, deAhora),
+        2,
+      )
     : clases.length
       ? sinClasesEseDia(elegido?.textContent ?? '')
       : sinClases();
