@@ -5,12 +5,14 @@ import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-enc
 import { atender } from './acceso';
 import { ponerEnMarcha } from './barra';
 import { escucharTeclas } from './lector';
+import { renovarDeNoche } from './version-nueva';
 
 const pantallaCompleta = () => alternarPantallaCompleta(document.documentElement);
 
 void documentoAnalizado().then(() => {
   ponerEnMarcha();
   mantenerPantallaEncendida(new AbortController().signal);
+  renovarDeNoche();
   escucharTeclas(atender, pantallaCompleta);
   porId('btn-fullscreen').addEventListener('click', pantallaCompleta);
   console.info('[KIOSCO] Listo para leer credenciales.');

@@ -55,8 +55,6 @@ export function proyectarQr(proyeccion: Proyeccion): () => Promise<void> {
   }, 1000);
   fin.addEventListener('abort', () => clearInterval(reloj), { once: true });
   document.addEventListener('visibilitychange', () => corre && !document.hidden && renovar(), { signal: fin });
-  // Nobody touches a projector for days: the page must not take itself for abandoned. People may leave it.
-  addEventListener('beforeunload', (salida) => salida.isTrusted || salida.preventDefault(), { signal: fin });
   void renovar();
   return renovar;
 }

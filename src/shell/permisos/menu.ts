@@ -1,6 +1,6 @@
+import { conModulo } from '../../runtime/con-modulo';
 import { pedirPermisos } from '../../runtime/datos/permisos';
 import { recordarMenu, soltarMenuRecordado } from './menu-recordado';
-import { cerrarPaginaAjena } from './pagina-ajena';
 import { Permisos } from './permisos';
 
 const ENTRADAS = '.sidebar-nav-item[data-permission], .tesmor-hero-session-bar [data-permission]';
@@ -29,6 +29,17 @@ function cargarCumplimiento() {
   document.head.append(script);
 }
 
+const cerrarPagina = conModulo(
+  () => import('./pagina-ajena'),
+  ({ cerrarPaginaAjena }) => cerrarPaginaAjena(),
+);
+
+/** Pages without an entry in the menu name what they need. */
+const esAjena = (permisos: Permisos) => {
+  const pagina = document.querySelector<HTMLElement>('main[data-permiso]');
+  return pagina !== null && !permisos.hasAlguno(pagina.dataset.permiso ?? '');
+};
+
 async function traerPermisos(): Promise<Permisos | undefined> {
   try {
     const suyos = await pedirPermisos();
@@ -51,7 +62,6 @@ function aplicar(permisos: Permisos) {
   const { roleId, permissions } = permisos;
   console.log('[RBAC] Aplicando permisos para rol', roleId);
   filtrarMenu(permisos);
-  cerrarPaginaAjena(permisos);
   recordarMenu();
   document.dispatchEvent(new CustomEvent('tesmor:permissions-loaded', { detail: { roleId, permissions } }));
   cargarCumplimiento();
@@ -66,5 +76,6 @@ export async function applySidebarPermissions(): Promise<void> {
   const permisos = await traerPermisos();
   soltarMenuRecordado();
   if (permisos) aplicar(permisos);
+  if (permisos && esAjena(permisos)) await cerrarPagina();
   document.dispatchEvent(new Event('tesmor:permissions-settled'));
 }

@@ -1,7 +1,6 @@
 import { html, render } from 'lit-html';
 import { icono } from '../../runtime/icono';
 import { inicioDelPortal } from '../inicio-del-portal';
-import type { Permisos } from './permisos';
 
 /** In place of the page's own title, which is hidden with the rest. */
 const aviso = () => html`
@@ -13,13 +12,12 @@ const aviso = () => html`
   </div>`;
 
 /** Who opens a page by its address without being allowed to use it reads so in place of what the server refuses. */
-export function cerrarPaginaAjena(permisos: Permisos): void {
-  const pagina = document.querySelector<HTMLElement>('main[data-permiso]');
-  if (!pagina || permisos.hasAlguno(pagina.dataset.permiso ?? '')) return;
-  for (const parte of pagina.querySelectorAll<HTMLElement>(':scope > :not(#tesmor-top-panel)'))
+export function cerrarPaginaAjena(): void {
+  const pagina = document.querySelector('main');
+  for (const parte of pagina?.querySelectorAll<HTMLElement>(':scope > :not(#tesmor-top-panel)') ?? [])
     parte.style.display = 'none';
   const lugar = document.createElement('section');
   lugar.className = 'tesmor-card';
   render(aviso(), lugar);
-  pagina.append(lugar);
+  pagina?.append(lugar);
 }
