@@ -1,5 +1,5 @@
 import { primeraVez } from '../primera-vez';
-import { abrirAlPasar, batchAdjustCollapsedFlyouts, cerrarLosDePaso, toggleDropdown } from './flyout';
+import { prepararRiel, toggleDropdown } from './grupos';
 
 /** Ids that cached menus of earlier versions share with the top panel. */
 const IDS_REPETIDOS = [
@@ -24,15 +24,11 @@ function punto(clase: string): HTMLElement {
   return elemento;
 }
 
-function decorarOpcion(opcion: HTMLElement, barra: Element, raiz: ParentNode) {
+function decorarOpcion(opcion: HTMLElement) {
   const texto = (opcion.querySelector('.sidebar-text') ?? opcion).textContent?.trim();
   if (!opcion.dataset.tooltip && texto) opcion.dataset.tooltip = texto;
   if (!opcion.ariaLabel && opcion.dataset.tooltip) opcion.setAttribute('aria-label', opcion.dataset.tooltip);
   if (!opcion.querySelector('.tesmor-nav-dot')) opcion.append(punto('tesmor-nav-dot'));
-  if (!primeraVez(opcion, 'navHoverBound')) return;
-  opcion.addEventListener('mouseenter', () => {
-    if (barra.classList.contains('collapsed')) cerrarLosDePaso(raiz);
-  });
 }
 
 function cabeceraDelFlyout(boton: HTMLElement | null): HTMLElement {
@@ -42,7 +38,7 @@ function cabeceraDelFlyout(boton: HTMLElement | null): HTMLElement {
   return cabecera;
 }
 
-function decorarGrupo(grupo: HTMLElement, raiz: ParentNode) {
+function decorarGrupo(grupo: HTMLElement) {
   const boton = grupo.querySelector<HTMLElement>('.sidebar-dropdown-btn');
   const menu = grupo.querySelector('.sidebar-dropdown-menu');
   if (menu && !menu.querySelector('.tesmor-flyout-header')) menu.prepend(cabeceraDelFlyout(boton));
@@ -51,7 +47,6 @@ function decorarGrupo(grupo: HTMLElement, raiz: ParentNode) {
       boton.insertBefore(punto('tesmor-nav-dot'), boton.querySelector(':scope > .sidebar-dropdown-arrow'));
     atenderBotonDeGrupo(boton);
   }
-  if (primeraVez(grupo, 'flyoutBound')) abrirAlPasar(grupo, raiz);
 }
 
 /** Completes the menu's entries and makes its groups answer. It can run again on the same menu. */
@@ -63,10 +58,9 @@ export function decorateSidebarNavigation(raiz: HTMLElement | null = document.ge
     const elemento = raiz.querySelector(selector);
     if (elemento) elemento.id = id;
   }
-  for (const opcion of raiz.querySelectorAll<HTMLElement>('.sidebar-nav-item')) decorarOpcion(opcion, barra, raiz);
+  for (const opcion of raiz.querySelectorAll<HTMLElement>('.sidebar-nav-item')) decorarOpcion(opcion);
   for (const subopcion of raiz.querySelectorAll('.sidebar-dropdown-item'))
     if (!subopcion.querySelector('.tesmor-sub-dot')) subopcion.append(punto('tesmor-sub-dot'));
-  const grupos = raiz.querySelectorAll<HTMLElement>('.sidebar-dropdown');
-  for (const grupo of grupos) decorarGrupo(grupo, raiz);
-  if (barra.classList.contains('collapsed')) batchAdjustCollapsedFlyouts(grupos);
+  for (const grupo of raiz.querySelectorAll<HTMLElement>('.sidebar-dropdown')) decorarGrupo(grupo);
+  if (barra.classList.contains('collapsed')) void prepararRiel(barra);
 }

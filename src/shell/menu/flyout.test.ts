@@ -15,6 +15,16 @@ const abiertos = () =>
 const pasar = (elemento: Element, tipo: 'mouseenter' | 'mouseleave', clientX = 0) =>
   elemento.dispatchEvent(new MouseEvent(tipo, { clientX }));
 
+/** The flyouts' script comes with the first folded menu. */
+async function plegar() {
+  toggleSidebar();
+  await vi.dynamicImportSettled();
+}
+async function pulsar(boton: HTMLElement | null) {
+  boton?.click();
+  await vi.dynamicImportSettled();
+}
+
 beforeEach(() => {
   localStorage.clear();
   Object.assign(window, { innerWidth: 1280, innerHeight: 800 });
@@ -36,8 +46,8 @@ test.each([
   expect(measureCollapsedFlyout(cobranza, ventana)).toMatchObject({ arriba, alto });
 });
 
-test('on the way to an open flyout the pointer crosses other groups without opening them', () => {
-  toggleSidebar();
+test('on the way to an open flyout the pointer crosses other groups without opening them', async () => {
+  await plegar();
   const [cobranza, seguimiento] = [grupo('cobranza'), grupo('seguimiento_abc')];
   vi.spyOn(cobranza, 'getBoundingClientRect').mockReturnValue(new DOMRect(12, 400, 52, 44));
   pasar(cobranza, 'mouseenter');
@@ -56,19 +66,19 @@ test('on the way to an open flyout the pointer crosses other groups without open
   expect(abiertos()).toEqual(['seguimiento_abc']);
 });
 
-test('a click pins a flyout, a second one dismisses it until the pointer comes back', () => {
-  toggleSidebar();
+test('a click pins a flyout, a second one dismisses it until the pointer comes back', async () => {
+  await plegar();
   const cobranza = grupo('cobranza');
   const boton = cobranza.querySelector('button');
   pasar(cobranza, 'mouseenter');
-  boton?.click();
+  await pulsar(boton);
   pasar(cobranza, 'mouseleave', 0);
   vi.advanceTimersByTime(1000);
   expect(abiertos()).toEqual(['cobranza']);
   expect(boton?.getAttribute('aria-expanded')).toBe('true');
 
   pasar(cobranza, 'mouseenter');
-  boton?.click();
+  await pulsar(boton);
   expect(cobranza.className).toBe('sidebar-dropdown flyout-closed');
   pasar(cobranza, 'mouseleave', 0);
   pasar(cobranza, 'mouseenter');

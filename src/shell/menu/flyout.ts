@@ -1,4 +1,5 @@
-import { esEstrecha } from '../disposicion';
+// Beside the folded rail a group's entries stand in a window of their own. Phones have no rail, and never fetch this.
+import { primeraVez } from '../primera-vez';
 
 const MARGEN = 12;
 const ESPERA_AL_CRUZAR = 100;
@@ -72,7 +73,7 @@ const adjustCollapsedFlyoutPosition = (grupo: HTMLElement | null) =>
   applyCollapsedFlyoutMeasurement(measureCollapsedFlyout(grupo, altoDeLaVentana()));
 
 /** Measures every group before it writes the first style: one layout, not one for each group. */
-export function batchAdjustCollapsedFlyouts(grupos: Iterable<HTMLElement>): void {
+function batchAdjustCollapsedFlyouts(grupos: Iterable<HTMLElement>): void {
   const alto = altoDeLaVentana();
   for (const medida of [...grupos].map((grupo) => measureCollapsedFlyout(grupo, alto)))
     applyCollapsedFlyoutMeasurement(medida);
@@ -84,7 +85,8 @@ function cerrarFlyout(grupo: Element) {
   marcarExpandido(grupo, false);
 }
 
-function alternarFlyout(grupo: HTMLElement) {
+/** A click on a group's button pins its flyout, or dismisses it. */
+export function alternarFlyout(grupo: HTMLElement) {
   olvidarEsperas(grupo);
   const fijo = grupo.classList.contains('flyout-open');
   for (const otro of document.querySelectorAll('.sidebar-dropdown:is(.flyout-open, .flyout-hover, .flyout-closed)'))
@@ -94,19 +96,6 @@ function alternarFlyout(grupo: HTMLElement) {
   grupo.classList.toggle('flyout-hover', !fijo);
   if (!fijo) adjustCollapsedFlyoutPosition(grupo);
   marcarExpandido(grupo, !fijo);
-}
-
-/** A click on a group's button: on the rail it pins or dismisses the flyout, else it opens the group in place. */
-export function toggleDropdown(boton: Element): void {
-  const grupo = boton.closest<HTMLElement>('.sidebar-dropdown');
-  if (!grupo) return;
-  if (barraDe(grupo)?.classList.contains('collapsed') && !esEstrecha()) {
-    alternarFlyout(grupo);
-    return;
-  }
-  for (const otro of document.querySelectorAll('.sidebar-dropdown.open'))
-    if (otro !== grupo) otro.classList.remove('open');
-  grupo.classList.toggle('open');
 }
 
 function activar(grupo: HTMLElement, raiz: ParentNode) {
@@ -153,7 +142,7 @@ function alSalir(grupo: HTMLElement, { clientX }: MouseEvent) {
   }, ESPERA_AL_SALIR);
 }
 
-export function abrirAlPasar(grupo: HTMLElement, raiz: ParentNode): void {
+function abrirAlPasar(grupo: HTMLElement, raiz: ParentNode): void {
   grupo.addEventListener('mouseenter', () => alEntrar(grupo, raiz));
   grupo.addEventListener('mouseleave', (evento) => alSalir(grupo, evento));
   const menu = menuDe(grupo);
@@ -166,9 +155,18 @@ export function abrirAlPasar(grupo: HTMLElement, raiz: ParentNode): void {
 }
 
 /** The pointer is over a direct entry: flyouts that only hovering opened give way. */
-export function cerrarLosDePaso(raiz: ParentNode): void {
+function cerrarLosDePaso(raiz: ParentNode): void {
   for (const grupo of raiz.querySelectorAll('.sidebar-dropdown.flyout-hover:not(.flyout-open)')) {
     olvidarEsperas(grupo);
     grupo.classList.remove('flyout-hover');
   }
+}
+
+/** Puts the groups of a folded menu in their places, and lets them open. It can run again on the same menu. */
+export function prepararFlyouts(barra: ParentNode): void {
+  const grupos = barra.querySelectorAll<HTMLElement>('.sidebar-dropdown');
+  for (const grupo of grupos) if (primeraVez(grupo, 'flyoutBound')) abrirAlPasar(grupo, barra);
+  for (const opcion of barra.querySelectorAll<HTMLElement>('.sidebar-nav-item'))
+    if (primeraVez(opcion, 'navHoverBound')) opcion.addEventListener('mouseenter', () => cerrarLosDePaso(barra));
+  batchAdjustCollapsedFlyouts(grupos);
 }

@@ -3,10 +3,9 @@ import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import type { RolPortal } from '../../runtime/tipos/usuario';
 import { esEstrecha } from '../disposicion';
-import { batchAdjustCollapsedFlyouts } from './flyout';
+import { prepararRiel } from './grupos';
 
 const barraLateral = () => document.getElementById('sidebar');
-const gruposDe = (barra: Element) => barra.querySelectorAll<HTMLElement>('.sidebar-dropdown');
 
 interface Recuerdo {
   clave: Clave;
@@ -46,8 +45,9 @@ function saveSidebarState(): void {
 function alternar(barra: Element) {
   const colapsada = barra.classList.toggle('collapsed');
   avisarAlCuerpo(barra);
-  for (const grupo of gruposDe(barra)) grupo.classList.remove('flyout-open', 'flyout-hover', 'flyout-closed');
-  if (colapsada) batchAdjustCollapsedFlyouts(gruposDe(barra));
+  for (const grupo of barra.querySelectorAll('.sidebar-dropdown'))
+    grupo.classList.remove('flyout-open', 'flyout-hover', 'flyout-closed');
+  if (colapsada) void prepararRiel(barra);
   // Charts and calendars lay themselves out again.
   requestAnimationFrame(() => dispatchEvent(new Event('resize')));
 }
@@ -71,7 +71,7 @@ export function restoreSidebarState(): void {
   if (esEstrecha()) barra.classList.remove('collapsed');
   else if (quedoColapsada()) barra.classList.add('collapsed');
   avisarAlCuerpo(barra);
-  if (barra.classList.contains('collapsed')) batchAdjustCollapsedFlyouts(gruposDe(barra));
+  if (barra.classList.contains('collapsed')) void prepararRiel(barra);
 }
 
 /** The floating menu button of pages without a top panel. The panel's own button is the style sheet's concern. */
