@@ -69,7 +69,10 @@ test('a page that is open gives way to somebody else who signs in in another tab
     localStorage.setItem(clave, valor);
     dispatchEvent(new StorageEvent('storage'));
   };
+  persona = ''; // the sign-in page forgets a session that has ended
   guardarFuera('tesmor_cambio_de_persona', '2');
+  persona = '57';
+  guardarFuera('tesmor_token', 'nuevo');
   expect(alIrse).not.toHaveBeenCalled();
   persona = '58';
   guardarFuera('tesmor_token', 'de Eva');

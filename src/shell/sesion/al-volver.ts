@@ -18,8 +18,9 @@ function cederAOtraPersona(entrada: string, idDeQuienEsta: () => string | undefi
   const alAbrir = leerLocal(CLAVE.cambioDePersona);
   let persona = idDeQuienEsta();
   const revisar = () => {
-    if (sesionCompartida().saliendo) return; // a sign-out that is under way must come to its end
     const presente = idDeQuienEsta();
+    // Who must sign in again is nobody for a while, and a page is left once.
+    if (!presente || sesionCompartida().saliendo) return;
     if (leerLocal(CLAVE.cambioDePersona) === alAbrir) persona = presente;
     else if (persona && presente !== persona) irseA(entrada);
   };
