@@ -1,5 +1,7 @@
+import { trasLaPantalla } from '../../runtime/inicio/documento';
 import type { Clave } from '../../runtime/sesion/claves';
 import { logoInstitucion } from '../../runtime/sesion/institucion';
+import { esEstrecha } from '../disposicion';
 import { markActiveNavItem } from '../menu/activo';
 import { decorateSidebarNavigation } from '../menu/decorar';
 import { ponerMenuGuardado } from '../menu/menu-guardado';
@@ -37,6 +39,7 @@ interface Barra {
 export async function ponerBarraLateral({ lugar, direccion, copia, alPoner }: Barra): Promise<void> {
   const contenedor = document.getElementById(lugar);
   if (!contenedor) return;
+  if (esEstrecha()) await trasLaPantalla(); // there it stands behind a button
   await ponerMenuGuardado({
     contenedor,
     direcciones: [direccion, `..${direccion}`],
