@@ -5,6 +5,7 @@ import { escribir, porId } from '../../runtime/elementos';
 import { escucharEventos } from '../../runtime/eventos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
+import { porPartes } from '../../runtime/listas/por-partes';
 import { registroDe, texto } from '../../runtime/registro';
 import { seguirReloj } from '../../runtime/reloj-pagina';
 import { type Panel, pedirPanel } from '../comun/datos/panel';
@@ -35,16 +36,31 @@ async function preguntar(): Promise<Panel> {
   return datos;
 }
 
-function dibujar(datos: Panel) {
-  const tutor = perfilGuardado()?.nombre || 'Tutor';
-  escribir('tutor-name', datos.tutor || tutor);
+function saludo({ tutor, hijo }: Panel) {
+  const suNombre = perfilGuardado()?.nombre || 'Tutor';
+  escribir('tutor-name', tutor || suNombre);
   return html`
     <div class="col-span-full">
-      <p id="welcome-message">Hola ${tutor}, aquí puede consultar la información de ${datos.hijo.nombre || 'su hijo/a'}</p>
-    </div>
-    ${tarjetaDeHoy(datos)} ${identidad(datos)} ${indicadores(datos, () => void traerYDibujarFaltas())}
-    ${ultimosMovimientos(datos)}`;
+      <p id="welcome-message">Hola ${suNombre}, aquí puede consultar la información de ${hijo.nombre || 'su hijo/a'}</p>
+    </div>`;
 }
+
+const TARJETAS = [
+  saludo,
+  tarjetaDeHoy,
+  identidad,
+  (datos: Panel) => indicadores(datos, () => void traerYDibujarFaltas()),
+  ultimosMovimientos,
+];
+
+/** Whether the child came stands there first. */
+const dibujar = (datos: Panel) =>
+  porPartes(
+    TARJETAS,
+    (tarjeta) => String(TARJETAS.indexOf(tarjeta)),
+    (tarjeta) => tarjeta(datos),
+    2,
+  );
 
 /** Somebody else may be signed in in this browser. */
 async function revisarRol(): Promise<void> {
