@@ -1,4 +1,5 @@
 import { escribir, mostrar } from '../../../runtime/elementos';
+import { cederElPaso } from '../../../runtime/inicio/documento';
 import { idDe } from '../../../runtime/registro';
 import { textoGrado, textoGrupo, textoHorario } from '../../comun/datos/clases';
 import { renderizarClases } from '../dia/tarjetas';
@@ -35,5 +36,6 @@ export async function seleccionarClase(idHorarioClase: string | number): Promise
   escribir('clase-horario', textoHorario(clase));
   window.TesmorLayout?.closeSidebarMobile();
   llevarALaClase();
+  await cederElPaso();
   await Promise.all([cargarAlumnos(), cargarPresenciaPlantel()]);
 }

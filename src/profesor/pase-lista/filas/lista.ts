@@ -15,8 +15,10 @@ const DESPEDIDA_MS = 150;
 /** How long a student who has just come to a place takes no tap: it was meant for the one before him. */
 const LLEGADA_MS = 350;
 
-/** As many as a phone shows of them, and as it draws without keeping a finger waiting. */
-const TANDA = 5;
+/** As many as a phone shows of them. */
+const A_LA_VISTA = 5;
+/** As many as it draws without keeping a finger waiting. */
+const TANDA = 3;
 
 /** Ids of the students in view, in their places. */
 let enPantalla: string[] = [];
@@ -79,7 +81,7 @@ let seAsientan: ReturnType<typeof setTimeout> | undefined;
 function frenarDobleToque(antes: string[]) {
   const llegan = filas().filter(({ hidden }, lugar) => !hidden && antes[lugar] && antes[lugar] !== enPantalla[lugar]);
   if (!llegan.length) return;
-  for (const fila of llegan.slice(0, TANDA)) fila.classList.add('pointer-events-none');
+  for (const fila of llegan.slice(0, A_LA_VISTA)) fila.classList.add('pointer-events-none');
   clearTimeout(seAsientan);
   seAsientan = setTimeout(() => {
     for (const fila of filas()) fila.classList.remove('pointer-events-none');
