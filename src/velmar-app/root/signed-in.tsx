@@ -61,7 +61,9 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
   const tasks = useTaskOperations({ ...day, tell, changeActiveTask });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once
   useEffect(() => {
-    for (const [view, load] of Object.entries(ALSO_OFFLINE)) if (view !== vista) load().catch(() => undefined);
+    void trasLaPantalla().then(() => {
+      for (const [view, load] of Object.entries(ALSO_OFFLINE)) if (view !== vista) load().catch(() => undefined);
+    });
   }, []);
   const root = useSame<Root>({
     ...day,
