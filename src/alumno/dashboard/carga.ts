@@ -2,7 +2,7 @@
 
 import { guardarCopia, mostrarCopia } from '../../runtime/copias';
 import { porId } from '../../runtime/elementos';
-import { porPartes } from '../../runtime/inicio/documento';
+import { unaTrasOtra } from '../../runtime/inicio/documento';
 import { soloLaUltima } from '../../runtime/la-ultima';
 import { recargar } from '../../runtime/listas/cargar-en';
 import { pedirHorario, type Semana } from '../comun/datos/horario';
@@ -62,7 +62,7 @@ export function alContarAvisos(cuenta: number): void {
 const cargarLoDemas = () => [cargarHorario(), cargarRiesgo(), cargarPerfilVocacional()];
 
 export const cargarTodo = () =>
-  porPartes([
+  unaTrasOtra([
     cargarHorario,
     cargarResumenAsistencia,
     cargarRiesgo,

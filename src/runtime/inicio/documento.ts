@@ -17,7 +17,7 @@ const siguienteCuadro = (): Promise<unknown> =>
   document.hidden ? Promise.resolve() : new Promise((listo) => requestAnimationFrame(() => setTimeout(listo)));
 
 /** Starts the parts of a screen from the top down, each in a frame of its own: between them the page answers to touch. */
-export async function porPartes(partes: (() => Promise<unknown>)[]): Promise<void> {
+export async function unaTrasOtra(partes: (() => Promise<unknown>)[]): Promise<void> {
   const empezadas: Promise<unknown>[] = [];
   for (const parte of partes) {
     empezadas.push(parte());
