@@ -1,5 +1,4 @@
 // Asks for what the dashboard shows. Where the school doesn't answer the device remembers.
-
 import { guardarCopia, mostrarCopia } from '../../runtime/copias';
 import { porId } from '../../runtime/elementos';
 import { unaTrasOtra } from '../../runtime/inicio/documento';

@@ -1,5 +1,4 @@
 // The institution that this machine signs in at, and where its server is.
-
 import { DOMINIO, FORMA_INSTITUCION, INSTITUCION_PREDETERMINADA } from '../../runtime/ajustes';
 import { hostActual } from '../../runtime/direcciones/origen';
 import { escribir } from '../../runtime/elementos';

@@ -1,5 +1,4 @@
 // What the school knows of one student, in a panel beside the list.
-
 import { render } from 'lit-html';
 import { mensajeDe } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';

@@ -1,5 +1,4 @@
 // Both clocks, which go on counting while the person visits other views.
-
 import { useEffect, useReducer, useRef, useState } from 'preact/hooks';
 import { actualizarTarea } from '../../data/api/tasks';
 import type { SessionStartRequest } from '../../data/planning-records';
