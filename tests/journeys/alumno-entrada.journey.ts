@@ -19,9 +19,13 @@ async function entrar(page: Page, quien: string, clave: string) {
   await page.getByRole('button', { name: 'Ingresar al portal' }).click();
 }
 
-async function salir(page: Page) {
+async function cerrarSesion(page: Page) {
   await page.getByTitle('Opciones de cuenta y sistema').click();
   await page.getByRole('menuitem', { name: 'Cerrar sesión' }).click();
+}
+
+async function salir(page: Page) {
+  await cerrarSesion(page);
   await page.waitForURL('**/index.html?mode=alumno*');
 }
 
@@ -247,7 +251,9 @@ test('what a student changed without a network is sent once, in their own sessio
   escuela.fallar({ metodo: 'PUT', ruta: '/api/alumno-config/contacto', estado: 503 });
   await page.context().setOffline(false);
   await expect.poll(cambios).toHaveLength(2);
-  await salir(page);
+  await cerrarSesion(page);
+  await dialogo(page, 'Tienes 1 registro sin enviar').getByRole('button', { name: 'Cerrar sesión' }).click();
+  await page.waitForURL('**/index.html?mode=alumno*');
 
   await page.goto(ENTRADA);
   await entrar(page, 'alumno.riesgo', escuela.clave);

@@ -1,4 +1,4 @@
-import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { cederElPaso, documentoAnalizado } from '../../runtime/inicio/documento';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { inyectarModulos } from '../../shell/arranque/inyeccion';
@@ -41,6 +41,7 @@ export async function arrancarMarcoTutor(): Promise<void> {
       void tesmor.refreshTutorUnreadBadge?.();
     },
   });
+  await cederElPaso();
   void nombrarTutor();
   enviarPendientes();
   await sesionLista();

@@ -1,5 +1,4 @@
-import type { ComponentChildren } from 'preact';
-import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks';
+import { useEffect, useLayoutEffect, useMemo, useRef } from 'preact/hooks';
 import { trasLaPantalla } from '../../runtime/inicio/documento';
 import { obtenerPerfilVida } from '../data/api/goals';
 import { listarBuzon } from '../data/api/inbox';
@@ -36,13 +35,6 @@ function useSame<Value extends object>(value: Value): Value {
   const fields = Object.keys(value) as (keyof Value)[];
   if (fields.some((name) => held.current[name] !== value[name])) held.current = value;
   return held.current;
-}
-
-/** What nobody came for: the screen is drawn before it. */
-function Afterwards({ children }: { children: ComponentChildren }) {
-  const [isTheirTurn, setTheirTurn] = useState(false);
-  useEffect(() => void trasLaPantalla().then(() => setTheirTurn(true)), []);
-  return isTheirTurn && children;
 }
 
 /** What is here without a network too for who hasn't looked at it; a view asks for its own. */
@@ -92,17 +84,13 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
       <SyncNotices onSignIn={onSignIn} onDismissed={day.refreshRootData} />
       {isTimerNews && <LiveBanner timer={liveTimer} onShowClock={() => showView('reloj')} />}
       {autoStart.notice}
-      <Afterwards>
-        <RemindersCenter root={root} onAutoActivarTareasFijas={autoStart.startFixedTasks} />
-      </Afterwards>
+      <RemindersCenter root={root} onAutoActivarTareasFijas={autoStart.startFixedTasks} />
       <TimerStudio key={studioNumber} visible={vista === 'reloj'} {...studio} />
       <KeepDrafts idUsuario={user.idUsuario}>
         {screen}
         {mood && <MoodDialog key={mood} root={root} initialMode={mood} onClose={() => showMood(null)} />}
       </KeepDrafts>
-      <Afterwards>
-        <AssistantHud root={root} />
-      </Afterwards>
+      <AssistantHud root={root} />
       {message}
     </Frame>
   );
