@@ -39,7 +39,7 @@ export class Sesiones {
   duracion = MEDIO_DIA;
 
   constructor(
-    readonly firma: string,
+    public firma: string,
     readonly reloj: Reloj,
   ) {}
 
@@ -86,7 +86,9 @@ export class Sesiones {
     this.#sinRenovar.add(sesion);
   }
 
+  /** Nobody is signed in any more: what a closed page still sends belongs to the school as it was. */
   olvidar() {
+    this.firma = randomBytes(32).toString('base64url');
     this.#cerradas.clear();
     this.#gastadas.clear();
     this.#sinRenovar.clear();

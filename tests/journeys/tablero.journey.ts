@@ -20,6 +20,8 @@ async function arrastrar(page: Page, asa: Locator, hasta: Locator) {
   await page.mouse.down();
   const destino = await hasta.boundingBox();
   if (!destino) throw new Error('there is nowhere to drop the card');
+  await page.mouse.move(destino.x + 40, destino.y + 60);
+  await expect(page.locator('.is-free-spot')).toBeVisible(); // whoever drags sees that the card is in their hand
   await page.mouse.move(destino.x + 40, destino.y + 20, { steps: 10 });
   await page.mouse.up();
 }
