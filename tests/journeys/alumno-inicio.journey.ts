@@ -98,9 +98,11 @@ test('by Bluetooth the student is marked present; an absence is no confirmation'
   await transmitir.click();
   await page.clock.fastForward(1800);
   await expect(panel).toContainText('Transmitiendo...');
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000)); // the panel says it for a second only
   marcar('PRESENTE');
   await page.clock.fastForward(1800);
   await expect(panel).toContainText('¡Confirmado por el docente!');
+  await page.clock.resume();
   await page.clock.fastForward(1200);
   await expect(panel).toBeHidden();
   const materia = tienda.materiaDe(tienda.asignacionDe(leccion).Id_Materia);
