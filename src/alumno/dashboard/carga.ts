@@ -58,8 +58,6 @@ export function alContarAvisos(cuenta: number): void {
   sinLeer = cuenta;
 }
 
-const cargarLoDemas = () => [cargarHorario(), cargarRiesgo(), cargarPerfilVocacional()];
-
 export const cargarTodo = () =>
   unaTrasOtra([
     cargarHorario,
@@ -74,7 +72,8 @@ export const cargarTodo = () =>
 const LISTAS = ['resumen-asistencia', 'lista-calificaciones', 'lista-historial', 'lista-avisos'];
 
 /** A page that comes back from a pocket, or to a network. */
-export const refrescar = () => Promise.all([...cargarLoDemas(), ...LISTAS.map((id) => recargar(porId(id)))]);
+export const refrescar = () =>
+  Promise.all([cargarHorario(), cargarRiesgo(), cargarPerfilVocacional(), ...LISTAS.map((id) => recargar(porId(id)))]);
 
 /** A class may have ended since, another begun, or another day. Who got no answer asks again. */
 export function alPasarElTiempo(): unknown {
