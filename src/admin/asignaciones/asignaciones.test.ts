@@ -73,37 +73,46 @@ test('the spreadsheet holds every record, and tells those that have ended', asyn
   ]);
 });
 
-test('a change in one shift sends the groups of that shift alone, and an ended record ends none of them', async () => {
+test('a change in one shift sends the groups of that shift alone, those that a colleague has added meanwhile included', async () => {
   document.body.innerHTML = pantalla.markup;
   const una = { Id_Profesor: 'P1 ', Id_Materia: 'M1', Id_Turno: 'MAT', Periodo_Escolar: 'C1', Horas_Semana: 0 };
+  const con = (Id_Grupo: string, cambios: Crudo = {}) => ({
+    ...{ ...una, Id_Asignacion: `de ${Id_Grupo}`, Id_Grupo, Activo: true },
+    ...cambios,
+  });
+  const cargadas = [
+    con('A', { Activo: false }),
+    con('C '),
+    con('B'),
+    con('D', { Id_Turno: 'VES' }),
+    con('E', { Periodo_Escolar: 'C2' }),
+    con('F'),
+  ];
   await llegan({
-    asignaciones: [
-      { ...una, Id_Asignacion: 'A1', Id_Grupo: 'A', Activo: false },
-      { ...una, Id_Asignacion: 'A2', Id_Grupo: 'C ', Activo: true },
-      { ...una, Id_Asignacion: 'A3', Id_Grupo: 'B', Activo: true },
-      { ...una, Id_Asignacion: 'A4', Id_Grupo: 'D', Activo: true, Id_Turno: 'VES' },
-      { ...una, Id_Asignacion: 'A5', Id_Grupo: 'E', Activo: true, Periodo_Escolar: 'C2' },
-    ],
+    asignaciones: cargadas,
     materias: [{ Id_Materia: 'M1', Id_Grado: '3' }],
-    'filtros/grupos': ['A', 'B', 'C', 'D', 'E'].map((Id_Grupo) => ({ Id_Grupo })),
+    'filtros/grupos': ['A', 'B', 'C', 'D', 'E', 'F', 'G'].map((Id_Grupo) => ({ Id_Grupo })),
   });
   prepararEditor();
-  await vi.waitFor(() => expect(document.querySelectorAll('#contenedor-chips-grupos input')).toHaveLength(5));
-  await abrirModalEditarAsignacion('A1');
+  await vi.waitFor(() => expect(document.querySelectorAll('#contenedor-chips-grupos input')).toHaveLength(7));
+  await abrirModalEditarAsignacion('de A');
+  const marcados = () =>
+    [...document.querySelectorAll<HTMLInputElement>('#contenedor-chips-grupos input')].map(({ checked }) => checked);
+  expect(marcados()).toEqual([false, true, true, false, false, true, false]);
+  document.querySelectorAll<HTMLInputElement>('#contenedor-chips-grupos input')[5]?.click();
   const enviar = vi.fn((_: string, __: RequestInit) => {});
   vi.stubGlobal('fetch', async (direccion: string, envio: RequestInit) => {
-    if (envio.method === 'GET')
-      return Response.json({ data: { ...una, Id_Asignacion: 'A1', Observaciones: 'De una compañera' } });
-    enviar(direccion, envio);
-    return Response.json({ success: true, data: [] });
+    if (envio.method !== 'GET') enviar(direccion, envio);
+    const ahora = { ...una, Id_Asignacion: 'de A', Observaciones: 'De una compañera' };
+    return Response.json({ success: true, data: direccion.endsWith('A') ? ahora : [...cargadas, con('G')] });
   });
   document.querySelector<HTMLFormElement>('#modal-asignacion-datos')?.requestSubmit();
   await vi.waitFor(() => expect(enviar).toHaveBeenCalled());
   const [direccion, { body }] = enviar.mock.calls[0] ?? ['', {}];
   expect([direccion, JSON.parse(String(body))]).toEqual([
-    '/api/asignaciones/A1',
+    '/api/asignaciones/de%20A',
     {
-      ...{ id_profesor: 'P1', id_materia: 'M1', id_grupos: ['B', 'C'], id_grupo: 'B', id_turno: 'MAT' },
+      ...{ id_profesor: 'P1', id_materia: 'M1', id_grupos: ['B', 'C', 'G'], id_grupo: 'B', id_turno: 'MAT' },
       ...{ periodo_escolar: 'C1', horas_semana: 5, activo: true, observaciones: 'De una compañera' },
     },
   ]);

@@ -18,8 +18,9 @@ import {
   actualizarChipsGruposSegunGrado,
   cargarGrupos,
   completarGrupos,
-  elegirGrupos,
   gruposElegidos,
+  ponerGruposAlDia,
+  proponerGrupos,
   toggleTodosGrupos,
 } from './grupos';
 
@@ -47,7 +48,7 @@ function proponer({ idProfesor, idMateria, idGrado = '' }: NonNullable<Apertura[
   lista('asignacion-profesor').value = conId(profesores.filas(), idProfesor)?.id ?? '';
   ofrecerMaterias(grado, materia?.id, materia?.nombre);
   actualizarChipsGruposSegunGrado(grado);
-  elegirGrupos([]);
+  proponerGrupos([]);
 }
 
 const gradoDe = ({ idGrado, idMateria }: Asignacion) => idGrado || conId(materias.filas(), idMateria)?.idGrado || '';
@@ -61,6 +62,9 @@ const vigentes = (una: Asignacion): Asignacion[] =>
       (['idProfesor', 'idMateria', 'idTurno', 'ciclo'] as const).every((campo) => otra[campo] === una[campo]),
   );
 
+const gruposDe = (suyas: readonly Asignacion[], una: Asignacion): string[] =>
+  (suyas.length ? suyas : [una]).map(({ idGrupo }) => idGrupo);
+
 function mostrarAnterior(una: Asignacion): void {
   const grado = gradoDe(una);
   const poner = (id: string, valor: string, nombre?: string) => valor && elegir(lista(id), valor, nombre || valor);
@@ -71,7 +75,7 @@ function mostrarAnterior(una: Asignacion): void {
   ofrecerMaterias(grado, una.idMateria, una.materia);
   actualizarChipsGruposSegunGrado(grado);
   const suyas = vigentes(una);
-  elegirGrupos((suyas.length ? suyas : [una]).map(({ idGrupo }) => idGrupo));
+  proponerGrupos(gruposDe(suyas, una));
   if (una.horas) campo('asignacion-horas').value = String(una.horas);
   campo('asignacion-activa').checked = suyas.length > 0; // the box is about all groups that are chosen
   porId('asignacion-observaciones', HTMLTextAreaElement).value = una.observaciones;
@@ -82,6 +86,13 @@ const camposDe = ({ idProfesor, idMateria, idTurno, ciclo, horas, observaciones 
   ...{ idProfesor, idMateria, idTurno, ciclo, observaciones },
   ...(horas && { horas }),
 });
+
+/** A group that is not sent loses its teacher: those that somebody else has added meanwhile go along. */
+async function releer({ id }: Asignacion): Promise<Asignacion> {
+  const [ahora] = await Promise.all([pedirAsignacion(id, NO_ESTA), asignaciones.traer()]);
+  ponerGruposAlDia(gruposDe(vigentes(ahora), ahora));
+  return ahora;
+}
 
 async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<string> {
   const grupos = gruposElegidos();
@@ -114,9 +125,7 @@ export function prepararEditor(): void {
       void completarGrupos();
     },
     campos: ({ anterior }) => (anterior ? camposDe(anterior) : {}),
-    async releer({ anterior }) {
-      return anterior && { anterior: await pedirAsignacion(anterior.id, NO_ESTA) };
-    },
+    releer: async ({ anterior }) => anterior && { anterior: await releer(anterior) },
     guardar,
     alGuardar: () => recargar(porId('lista-asignaciones')),
   });

@@ -9,6 +9,8 @@ const LUGAR = 'contenedor-chips-grupos';
 
 let grupos: readonly Opcion[] = [];
 let elegidos = new Set<string>();
+/** Those that the editor opened with. */
+let propuestos = new Set<string>();
 let grado = '';
 
 const chip = ({ id, nombre }: Opcion) => html`
@@ -21,6 +23,21 @@ export const gruposElegidos = (): string[] => grupos.map(({ id }) => id).filter(
 export function elegirGrupos(ids: readonly string[]): void {
   elegidos = new Set(ids);
   redibujar(porId(LUGAR));
+}
+
+/** What the editor shows before anybody has chosen. */
+export function proponerGrupos(ids: readonly string[]): void {
+  propuestos = new Set(ids);
+  elegirGrupos(ids);
+}
+
+/** The groups are these by now: what this person has not touched follows. */
+export function ponerGruposAlDia(ids: readonly string[]): void {
+  const quedan = grupos
+    .map(({ id }) => id)
+    .filter((id) => (elegidos.has(id) === propuestos.has(id) ? ids.includes(id) : elegidos.has(id)));
+  proponerGrupos(ids);
+  elegirGrupos(quedan);
 }
 
 export const toggleTodosGrupos = (todos: boolean): void => elegirGrupos(todos ? grupos.map(({ id }) => id) : []);
