@@ -40,7 +40,8 @@ export function prepararEntradas(seVe: () => boolean) {
     feed = alPedir(feed);
     const { pregunta } = feed;
     const estaFiltrada = filtros.hayAlguno();
-    feed = conPrimera(feed, pregunta, await pedirEntradas(filtros.valores(), 0), estaFiltrada);
+    const pagina = await pedirEntradas(filtros.valores(), 0);
+    feed = conPrimera(feed, pregunta, pagina, estaFiltrada);
   }
 
   async function ampliar(): Promise<void> {

@@ -1,0 +1,42 @@
+import { expect, test, vi } from 'vitest';
+import { porId } from '../../../runtime/elementos';
+import { abrirPagina } from '../../../runtime/pagina-de-prueba';
+import { pantalla } from '../marcado';
+import { prepararEntradas } from './entradas';
+
+test('a late answer to an older filter is forgotten, and who came in meanwhile is not', async () => {
+  abrirPagina('https://tesmor.example/admin/caja-notificaciones.html');
+  document.body.innerHTML = pantalla.markup;
+  const contestar = new Map<string, (nombre: string) => void>();
+  vi.stubGlobal('fetch', (direccion: string) => {
+    const { pathname, searchParams } = new URL(direccion, location.href);
+    const pedida = pathname.endsWith('/feed') ? `feed ${searchParams.get('severidad') ?? ''}` : 'nuevas';
+    return new Promise((listo) =>
+      contestar.set(pedida, (Nombre_Alumno) => {
+        const data = [{ Nombre_Alumno, Tipo_Movimiento: 'ENTRADA', Hora: '07:00:00' }];
+        listo(Response.json({ success: true, data, total: data.length }));
+      }),
+    );
+  });
+  const elegir = (severidad: string) =>
+    document.querySelector<HTMLInputElement>(`[name="severidad"][value="${severidad}"]`)?.click();
+  const nombres = () => [...porId('feed-accesos').querySelectorAll('strong')].map(({ textContent }) => textContent);
+  const entradas = prepararEntradas(() => true);
+  const alAbrir = entradas.cargar();
+  contestar.get('feed ')?.('ANA');
+  await alAbrir;
+
+  elegir('critical');
+  elegir('warning');
+  const alSeguir = entradas.seguir();
+  contestar.get('nuevas')?.('EVA');
+  await alSeguir;
+  contestar.get('feed warning')?.('LUIS');
+  await vi.waitFor(() => expect(nombres()).toEqual(['EVA', 'LUIS']));
+
+  contestar.get('feed critical')?.('SARA');
+  const despues = entradas.seguir();
+  contestar.get('nuevas')?.('IVÁN');
+  await despues;
+  expect(nombres()).toEqual(['IVÁN', 'EVA', 'LUIS']);
+});
