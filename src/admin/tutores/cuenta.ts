@@ -31,7 +31,10 @@ export function prepararCuenta(alGuardar: () => unknown) {
       ocultarContrasena(tutor);
       hijos.mostrar(tutor);
     },
-    releer: ({ id }) => pedirTutor(id),
+    async releer({ id }) {
+      await hijos.agregarElegido();
+      return pedirTutor(id);
+    },
     async guardar(datos, tutor) {
       const escrito = (campo: string) => datos[campo] ?? '';
       const enMayusculas = (campo: string) => escrito(campo).toUpperCase();
@@ -45,9 +48,9 @@ export function prepararCuenta(alGuardar: () => unknown) {
         password: escrito('password'),
         activo: Boolean(datos.activo),
       };
-      const suyos = await hijos.porGuardar();
+      if (!tutor) await hijos.agregarElegido();
       try {
-        await guardarTutor(cuenta, suyos, tutor?.id);
+        await guardarTutor(cuenta, tutor?.hijos ?? hijos.enLista(), tutor?.id);
       } catch (error) {
         throw new Error(`No se pudo guardar el tutor: ${mensajeDe(error)}`);
       }

@@ -86,7 +86,7 @@ export function prepararHijos(alCambiarLaLista: () => unknown) {
     }
     if (!sigueAbierto(suyo)) return;
     ponerHijos([...hijos, hijo]);
-    abrirPanel(false);
+    if (eleccion.elegido() === alumno) abrirPanel(false);
   }
 
   async function agregar(): Promise<void> {
@@ -100,24 +100,32 @@ export function prepararHijos(alCambiarLaLista: () => unknown) {
     }
   }
 
-  /** The children to save with the guardian: whoever is chosen is meant, too, although nobody has pressed "Agregar". */
-  async function porGuardar(): Promise<Hijo[]> {
+  let agregando: Promise<void> | undefined;
+
+  /** Whoever is chosen when the guardian is saved is meant, too, although nobody has pressed "Agregar". */
+  async function agregarElegido(): Promise<void> {
+    await agregando;
     const alumno = eleccion.elegido();
     if (!alumno && campo('nuevo-hijo-buscar').value.trim()) throw new Error(SIN_ELEGIR);
     if (alumno && !yaEsta(alumno)) await vincular(alumno);
-    return hijos;
   }
 
   boton('btn-abrir-seccion-vincular').addEventListener('click', () => abrirPanel(true));
   boton('btn-cancelar-panel-vincular').addEventListener('click', () => abrirPanel(false));
   const confirmar = boton('btn-confirmar-agregar-alumno');
-  confirmar.addEventListener('click', () => conEspera(confirmar, 'Agregando...', agregar));
+  confirmar.addEventListener('click', () =>
+    conEspera(confirmar, 'Agregando...', () => {
+      agregando = agregar();
+      return agregando;
+    }),
+  );
   campo('nuevo-hijo-buscar').addEventListener('keydown', (evento) => {
     if (evento.key === 'Enter') evento.preventDefault();
   });
 
   return {
-    porGuardar,
+    agregarElegido,
+    enLista: () => hijos,
     /** Shows the children of the guardian whose form opens. */
     mostrar(nuevo: Tutor | undefined) {
       tutor = nuevo;

@@ -17,6 +17,7 @@ const ALUMNOS = [
 ];
 const TUTORA = { Id: 7, Nombre: 'ROSA', ApPaterno: 'LUNA', Email: 'rosa@ejemplo.com', Telefono: '(55) 1234 5678' };
 
+/** Whom the school has linked to the guardian. */
 let hijos: object[];
 /** What the pages changed at the server. */
 let cambios: [direccion: string, cuerpo: Record<string, unknown>][];
@@ -29,6 +30,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.stubGlobal('fetch', async (direccion: string, { body }: { body?: string }) => {
     if (body) cambios.push([direccion, JSON.parse(body)]);
+    if (body && direccion.endsWith('/vincular')) hijos.push(JSON.parse(body));
     const termino = new URL(direccion, location.href).searchParams.get('termino')?.toUpperCase();
     const hallados = ALUMNOS.filter(({ Nombre_Completo }) => termino && Nombre_Completo.includes(termino));
     return Response.json({ success: true, data: termino ? hallados : { ...TUTORA, alumnos: hijos } });
@@ -88,15 +90,20 @@ test('a child who is chosen when the guardian is saved goes along, and one who i
   ]);
 });
 
-test('an account whose telephone was kept with blanks and brackets is saved, and its chosen child linked', async () => {
+test('an account is saved with its telephone as it was, and with whom a colleague and this person linked, once', async () => {
   await prepararCuenta(vi.fn()).editar('7');
+  hijos = [{ id_alumnado: '1' }];
   boton('btn-abrir-seccion-vincular').click();
   await elegir('nuevo-hijo', 'EVA');
+  boton('btn-confirmar-agregar-alumno').click();
   enviar('modal-tutor-datos');
   await esperar(() => expect(cambios).toHaveLength(2));
   expect(cambios).toMatchObject([
     [expect.stringMatching(/\/7\/vincular$/), { id_alumnado: '3' }],
-    [expect.stringMatching(/\/7$/), { telefono: '(55) 1234 5678', alumnos: [{ id_alumnado: '3' }] }],
+    [
+      expect.stringMatching(/\/7$/),
+      { telefono: '(55) 1234 5678', alumnos: [{ id_alumnado: '1' }, { id_alumnado: '3' }] },
+    ],
   ]);
 });
 

@@ -1,6 +1,16 @@
 import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { idDe, listaDe, numero, primero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
+import {
+  idDe,
+  listaDe,
+  numero,
+  primero,
+  type Registro,
+  registroDe,
+  siNo,
+  texto,
+  unoDe,
+} from '../../../runtime/registro';
 
 /** A student for whom a guardian answers. */
 export interface Hijo extends Alumno {
@@ -89,7 +99,7 @@ export const pedirTutores = (filtros: Record<string, string>) =>
 
 const direccionDe = (id: string) => `/api/tutores/${encodeURIComponent(id)}`;
 
-export const pedirTutor = (id: string) => pedir(direccionDe(id), { leer: ({ data }) => leerTutor(registroDe(data)) });
+export const pedirTutor = (id: string) => pedir(direccionDe(id), { leer: ({ data }) => unoDe(data, leerTutor) });
 
 /** As the server takes a child who is linked. */
 const enlace = ({ id, parentesco, principal }: Pick<Hijo, 'id' | 'parentesco' | 'principal'>) => ({
