@@ -24,6 +24,8 @@ export interface Cargo extends Pick<Alumno, 'control' | 'nombre'> {
   observaciones: string;
 }
 
+export const CANCELADO = 'CANCELADO';
+
 /** As lists and statements alike send it. */
 export function leerCargo(crudo: Registro): Cargo {
   const { control, nombre } = leerAlumno(crudo);
@@ -41,7 +43,8 @@ export function leerCargo(crudo: Registro): Cargo {
     vence: dia(crudo, 'Fecha_Vencimiento'),
     monto: numero(crudo, 'Monto_Original', 'Monto', 'Monto_Total') ?? 0,
     pagado: numero(crudo, 'Monto_Pagado') ?? 0,
-    saldo: numero(crudo, 'Saldo_Pendiente') ?? 0,
+    /** Of one that was cancelled nothing, whatever the server still counts. */
+    saldo: estado === CANCELADO ? 0 : (numero(crudo, 'Saldo_Pendiente') ?? 0),
     estado,
     vencido: (crudo.Vencido === 1 || crudo.Vencido === true) && ['PENDIENTE', 'PARCIAL'].includes(estado),
     observaciones: texto(crudo, 'Observaciones'),

@@ -83,6 +83,14 @@ test('a link opens its statement, named, while the list is still on its way', as
   await vi.waitFor(() => expect(dice(porId('estado-alumno'))).toContain('Luz Gil No. de control- GrupoB'));
 });
 
+test('a cancelled charge owes nothing, and was not paid either', async () => {
+  servidor[9] = () => datos({ cargos: [{ Estado: 'CANCELADO', Monto_Original: 80, Saldo_Pendiente: 80 }] });
+  await abrir('?alumno=9');
+  await vi.waitFor(() => expect(estaAbierto('estado')).toBe(true));
+  expect(dice(porId('estado-alumno'))).toContain('Saldo total$0.00');
+  expect(dice(porId('cargos').querySelector('td.estado'))).toBe('Cancelado');
+});
+
 test('a spreadsheet program adds up the same debts', async () => {
   const texto = escribirHojaXml(hojaDeSaldos(await pedirSaldos(), '2026-03-05'));
   const hoja = read(texto, { type: 'string' }).Sheets['Estado de Cuenta'];

@@ -3,7 +3,7 @@ import { html, render } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { dato } from '../../../runtime/dato';
 import type { Alumno } from '../../../runtime/datos/alumno';
-import type { Cargo, EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
+import { CANCELADO, type Cargo, type EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
 import { traerParaAbrir } from '../../../runtime/dialogos/apertura';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { dosLineas } from '../../../runtime/dos-lineas';
@@ -24,7 +24,8 @@ type Pago = EstadoDeCuenta['pagos'][number];
 type Beca = EstadoDeCuenta['becas'][number];
 type Quien = Pick<Alumno, 'id' | 'control' | 'nombre' | 'grupo'>;
 
-function situacion({ saldo, monto }: Cargo) {
+function situacion({ saldo, monto, estado }: Cargo) {
+  if (estado === CANCELADO) return insignia('Cancelado');
   if (saldo === 0) return insignia('Pagado', 'ok');
   return saldo < monto ? insignia('Parcial', 'warn') : insignia('Pendiente', 'bad');
 }
