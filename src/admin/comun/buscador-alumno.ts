@@ -43,7 +43,12 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
   const lugar = porId(hallados);
   const ocultar = () => mostrar(false, hallados);
 
+  /** What the person typed last and is still looked for. Who was chosen may stand in the box instead. */
+  let escrito = '';
+  const seBusca = (texto = escrito) => caja.value === texto && escrito === texto && texto.trim().length >= MINIMO;
+
   const elegir = (persona: Persona) => {
+    escrito = '';
     ocultar();
     alElegir(persona);
   };
@@ -52,17 +57,13 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
       ${retrato?.(persona)}<span class="min-w-0 wrap-anywhere"><strong class="block">${persona.nombre}</strong><span class="text-sm text-ink-2">${detalle(persona)}</span></span>
     </button></li>`;
 
-  /** What the person typed last. Who was chosen meanwhile stands in the box instead, and is not looked for. */
-  let escrito = '';
-  const seBusca = () => caja.value === escrito && escrito.trim().length >= MINIMO;
-
   /** Shows whom the text finds, and gives them unless another one was typed meanwhile. */
   async function hallar(): Promise<Persona[]> {
     const buscado = escrito;
     if (!seBusca()) return [];
     try {
       const personas = await buscar(buscado.trim());
-      if (caja.value !== buscado) return [];
+      if (!seBusca(buscado)) return [];
       render(
         personas.length ? html`<ul>${personas.map(opcion)}</ul>` : html`<p class="p-3">${siNoHayNadie}</p>`,
         lugar,
@@ -70,7 +71,7 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
       mostrar(true, hallados);
       return personas;
     } catch (error) {
-      if (caja.value !== buscado) return [];
+      if (!seBusca(buscado)) return [];
       render(html`<p class="p-3" role="alert">${mensajeDe(error)}</p>`, lugar);
       mostrar(true, hallados);
       return [];

@@ -2,6 +2,7 @@ import { escribir, porId } from '../../runtime/elementos';
 import { formatearMoneda } from '../../runtime/formato/dinero';
 import { type CifrasDeTesoreria, pedirCajaAbierta, pedirCifras } from '../comun/datos/cobranza/caja';
 import { pedirBalanceDelCiclo } from '../comun/datos/cobranza/cargos';
+import { horaEscrita } from '../comun/hora-escrita';
 
 function ponerCifras({ ingresosDeHoy, ingresosDelMes, vencido, pagosDeHoy, deudores }: CifrasDeTesoreria) {
   escribir('kpi-cobranza-dia', formatearMoneda(ingresosDeHoy));
@@ -26,7 +27,7 @@ async function ponerCaja() {
   escribir('stat-caja-pro', abierta ? 'Caja abierta' : 'Caja cerrada');
   escribir(
     'stat-caja-detalle',
-    abierta ? `Desde las ${abierta.desde || '--:--'}` : 'Sin sesión de caja en este momento',
+    abierta ? `Desde las ${horaEscrita(abierta.desde)}` : 'Sin sesión de caja en este momento',
   );
 }
 

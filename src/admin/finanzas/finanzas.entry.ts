@@ -1,6 +1,7 @@
 import { boton } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { abrirPestana } from '../../runtime/pestanas';
+import { alVolver } from '../comun/al-volver';
 import { alPedirNuevo } from '../comun/atajos';
 import { prepararBuzon } from '../comun/buzon-departamento/buzon';
 import { TESORERIA } from '../comun/buzon-departamento/departamentos';
@@ -16,6 +17,9 @@ iniciarPantalla(async () => {
   publicarFunciones(buzon.marcar);
   boton('tab-buzon-btn').addEventListener('click', buzon.cargar);
   alPedirNuevo(() => location.assign(REGISTRO_DE_PAGO));
-  await Promise.all([cargarCifras(), cargarGraficas(), cargarPagos(), cargarDeudores(), buzon.cargar()]);
+  const cargarTodo = () =>
+    Promise.all([cargarCifras(), cargarGraficas(), cargarPagos(), cargarDeudores(), buzon.cargar()]);
+  alVolver(cargarTodo);
+  await cargarTodo();
   if (new URLSearchParams(location.search).get('tab') === 'buzon') abrirPestana('view-buzon');
 });

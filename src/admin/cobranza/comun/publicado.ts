@@ -2,7 +2,7 @@ import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatearFecha, formatearFechaInput } from '../../../runtime/formato/fecha';
 import { apiRequest, RAIZ } from '../../comun/datos/cobranza/api-request';
 import { AL_INICIO_MS } from '../../comun/datos/cobranza/peticion';
-import { horaEscrita } from './hora';
+import { horaEscrita } from '../../comun/hora-escrita';
 
 /** What the pages of the school's money offer to others under plain names. */
 export const PUBLICADO = {

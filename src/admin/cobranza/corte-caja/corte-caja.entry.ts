@@ -2,7 +2,7 @@ import { boton, porId } from '../../../runtime/elementos';
 import { imprimir } from '../../../runtime/impresion';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { recargar } from '../../../runtime/listas/cargar-en';
-import { alVolver } from '../comun/al-volver';
+import { alVolverAVerla } from '../../comun/al-volver';
 import { prepararCierre } from './cierre';
 import { cargarHistorial } from './historial';
 import { cargarSesion, prepararApertura } from './sesion';
@@ -12,6 +12,6 @@ iniciarPantalla(() => {
   prepararApertura();
   prepararCierre(revisar);
   boton('imprimir').addEventListener('click', () => imprimir('Corte de caja', porId('dia').textContent ?? ''));
-  alVolver(revisar);
+  alVolverAVerla(revisar);
   return Promise.all([cargarSesion(), cargarHistorial()]);
 });

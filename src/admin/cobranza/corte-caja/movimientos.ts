@@ -19,7 +19,7 @@ import {
   type SesionDeCaja,
 } from '../../comun/datos/cobranza/caja';
 import { alCargar } from '../../comun/datos/leer';
-import { horaEscrita } from '../comun/hora';
+import { horaEscrita } from '../../comun/hora-escrita';
 
 /** The day of a session as far as it is known. */
 export interface Dia {

@@ -9,10 +9,10 @@ import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
 import { abrirCaja, pedirSesionAbierta, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
+import { horaEscrita } from '../../comun/hora-escrita';
 import { cederAlEscribir } from '../comun/ceder';
 import { unaVez } from '../comun/explicar';
-import { horaEscrita } from '../comun/hora';
-import { cargarDia } from './movimientos';
+import { actualizarDia, cargarDia } from './movimientos';
 
 const franja = ({ desde, fondo }: SesionDeCaja) => html`
   <div class="tesmor-notice is-ok">
@@ -26,7 +26,7 @@ let sesion: SesionDeCaja | undefined;
 function dibujar(abierta?: SesionDeCaja) {
   mostrar(!abierta, 'sin-caja');
   mostrar(abierta !== undefined, 'con-caja');
-  if (abierta && abierta !== sesion) void cargarDia(abierta);
+  if (abierta && abierta !== sesion) void (abierta.id === sesion?.id ? actualizarDia() : cargarDia(abierta));
   sesion = abierta;
   return abierta ? franja(abierta) : '';
 }

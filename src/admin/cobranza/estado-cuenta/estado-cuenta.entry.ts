@@ -1,9 +1,9 @@
 import { boton } from '../../../runtime/elementos';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
+import { alVolver } from '../../comun/al-volver';
 import { alPedirBusqueda } from '../../comun/atajos';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { pedirGruposParaFiltrar } from '../../comun/datos/estructura';
-import { alVolver } from '../comun/al-volver';
 import { mostrarCaja } from './caja';
 import { prepararEstado } from './estado';
 import { exportar } from './hoja';

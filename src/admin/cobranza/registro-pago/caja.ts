@@ -1,20 +1,25 @@
 import { mensajeDe } from '../../../runtime/controles';
+import { soloLaUltima } from '../../../runtime/la-ultima';
+import { alVolverAVerla } from '../../comun/al-volver';
 import { pedirSesionAbierta } from '../../comun/datos/cobranza/caja';
-import { alVolver } from '../comun/al-volver';
-import { cambiarCuenta } from './cuenta';
+import { type Cuenta, cambiarCuenta } from './cuenta';
+
+const preguntar = soloLaUltima();
 
 /** Payments are taken only while the cash desk is open. */
 export async function revisarCaja(): Promise<void> {
+  const esLaUltima = preguntar();
+  const anotar = (fallo: Cuenta['fallos']['caja'], sabido: Pick<Cuenta, 'caja'> = {}) => {
+    if (esLaUltima()) cambiarCuenta((cuenta) => ({ ...cuenta, ...sabido, fallos: { ...cuenta.fallos, caja: fallo } }));
+  };
   try {
-    const caja = (await pedirSesionAbierta()) ? 'abierta' : 'cerrada';
-    cambiarCuenta((cuenta) => ({ ...cuenta, caja, fallos: { ...cuenta.fallos, caja: undefined } }));
+    anotar(undefined, { caja: (await pedirSesionAbierta()) ? 'abierta' : 'cerrada' });
   } catch (error) {
-    const fallo = { motivo: `No se sabe si la caja está abierta. ${mensajeDe(error)}`, reintentar: revisarCaja };
-    cambiarCuenta((cuenta) => ({ ...cuenta, fallos: { ...cuenta.fallos, caja: fallo } }));
+    anotar({ motivo: `No se sabe si la caja está abierta. ${mensajeDe(error)}`, reintentar: revisarCaja });
   }
 }
 
 export function vigilarCaja(): Promise<void> {
-  alVolver(revisarCaja);
+  alVolverAVerla(revisarCaja);
   return revisarCaja();
 }

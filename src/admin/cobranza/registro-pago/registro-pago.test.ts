@@ -123,16 +123,36 @@ test("a student's late statement is never drawn under the next one's name, nor a
   expect(notificaciones()).toContain('Error al cargar cargos del alumno');
 });
 
-test('back from the cash cut the window knows that the cash desk is open', async () => {
+test.each([
+  ['the cash cut', () => dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }))],
+  ['another tab', () => document.dispatchEvent(new Event('visibilitychange'))],
+])('back from %s the window knows that the cash desk is open', async (_, volver) => {
   await abrir();
   await vi.waitFor(() => expect(leer('aviso-caja')).toContain('Caja no abierta'));
   servidor.abierta = negar;
-  const volver = () => dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }));
   volver();
   await vi.waitFor(() => expect(leer('aviso-caja')).toContain('Reintentar'));
   servidor.abierta = () => datos({ Id_Corte: 3 });
   volver();
   await vi.waitFor(() => expect(leer('aviso-caja').trim()).toBe(''));
+});
+
+test('Enter pressed twice on a slow line chooses once: what was ticked since stays', async () => {
+  const respuestas: (() => void)[] = [];
+  servidor.ana = () => new Promise((listo) => respuestas.push(() => listo(datos([alumno(7, 'Ana')]))));
+  servidor[7] = () => deuda('De Ana');
+  await abrir();
+  const caja = campo('search-alumno');
+  caja.value = 'ana';
+  caja.dispatchEvent(new Event('input', { bubbles: true }));
+  for (const tecla of ['Enter', 'Enter']) caja.dispatchEvent(new KeyboardEvent('keydown', { key: tecla }));
+  respuestas[0]?.();
+  const casilla = () => porId('lista-cargos').querySelector('input');
+  await vi.waitFor(() => expect(casilla()).toBeTruthy());
+  casilla()?.click();
+  respuestas[1]?.();
+  await new Promise((listo) => setTimeout(listo, 50)); // what follows from the answer has been drawn
+  expect(casilla()?.checked).toBe(true);
 });
 
 test('the address names a student by id: a control number may be the id of somebody else', async () => {

@@ -7,7 +7,7 @@ import { insignia } from '../../../runtime/insignia';
 import type { Columna } from '../../../runtime/listas/tabla';
 import type { MovimientoDeCaja, ReporteDeCaja } from '../../comun/datos/cobranza/caja';
 import type { Informe, RenglonDeInforme, TipoDeInforme } from '../../comun/datos/cobranza/ingresos';
-import { horaEscrita } from '../comun/hora';
+import { horaEscrita } from '../../comun/hora-escrita';
 
 type Celda = string | number | TemplateResult;
 

@@ -1,4 +1,4 @@
-import { formatearHoraDelDia } from '../../../runtime/formato/fecha';
+import { formatearHoraDelDia } from '../../runtime/formato/fecha';
 
 const HORA = /^\d{1,2}:\d{2}(?=(:\d{2})?$)/;
 const TRAS_LA_FECHA = /T(.{1,5})/;
