@@ -1,4 +1,3 @@
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { pedirCiclosActivos } from '../comun/datos/ciclos';
 import { crearPeriodo } from '../comun/datos/periodos';
@@ -15,14 +14,10 @@ export function prepararAlta(alGuardar: () => unknown) {
     },
     alGuardar,
   });
-  return async () => {
-    try {
-      const [ciclo] = await pedirCiclosActivos();
-      if (ciclo) await ficha.abrir({ idCiclo: ciclo.id });
-      else mostrarNotificacion('No hay ciclo escolar activo. Configúrelo primero.', 'warning');
-    } catch (error) {
-      console.warn('[Tesmor] Sin el ciclo activo:', error);
-      mostrarNotificacion('Error al obtener ciclo activo', 'error');
-    }
-  };
+  async function pedirCicloActivo() {
+    const [ciclo] = await pedirCiclosActivos();
+    if (!ciclo) throw new Error('No hay ciclo escolar activo. Configúrelo primero.');
+    return { idCiclo: ciclo.id };
+  }
+  return () => ficha.abrir(pedirCicloActivo);
 }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { porId } from '../../runtime/elementos';
+import { campo, porId } from '../../runtime/elementos';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { prepararAlta } from './alta';
 import { cargarEstadisticas } from './cifras';
 import { pantalla } from './marcado';
 import { prepararPeriodos } from './periodos';
@@ -30,4 +31,20 @@ test.each([
   await cargarEstadisticas();
   expect(porId('titular').textContent).toBe(titular);
   expect(porId('cifras').querySelectorAll('.figure')[1]?.textContent).toBe(promedio);
+});
+
+test('a second press on a slow line does not empty the form that the first one opened', async () => {
+  abrir([]);
+  const respuestas: (() => void)[] = [];
+  const data = [{ Id_Ciclo: 'C1' }];
+  vi.stubGlobal('fetch', () => new Promise((listo) => respuestas.push(() => listo(Response.json({ data })))));
+  const abrirAlta = prepararAlta(vi.fn());
+  void abrirAlta();
+  const segunda = abrirAlta();
+  respuestas[1]?.();
+  await segunda;
+  campo('periodo-nombre').value = 'Primer parcial';
+  respuestas[0]?.();
+  await new Promise((listo) => setTimeout(listo, 50));
+  expect(campo('periodo-nombre').value).toBe('Primer parcial');
 });

@@ -8,7 +8,7 @@ import { prepararPeriodos } from './periodos';
 
 iniciarPantalla(() => {
   const dialogo = prepararDialogo(() => ciclos.recargar());
-  const periodos = prepararPeriodos();
+  const periodos = prepararPeriodos(() => ciclos.recargar());
   const ciclos = prepararCiclos({ alCrear: dialogo.nuevo, alElegir: periodos.mostrarDe });
   const editar = () => {
     const ciclo = ciclos.elegido();

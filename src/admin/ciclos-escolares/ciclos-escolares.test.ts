@@ -25,7 +25,7 @@ beforeEach(() => {
 });
 
 test('the chosen cycle is always the newest one of the list, and goes with it', async () => {
-  const periodos = prepararPeriodos();
+  const periodos = prepararPeriodos(vi.fn());
   const ciclos = prepararCiclos({ alCrear: vi.fn(), alElegir: periodos.mostrarDe });
   await esperar(() => expect(texto('ciclos')).toContain('2026 <b>'));
   ciclos.elegir('C1');
@@ -43,7 +43,7 @@ test('the chosen cycle is always the newest one of the list, and goes with it', 
 
 test('types of period that did not come are asked for again when the form opens', async () => {
   const tipos = '/api/gestion-academica/tipos-periodo';
-  const periodos = prepararPeriodos();
+  const periodos = prepararPeriodos(vi.fn());
   const ciclos = prepararCiclos({ alCrear: vi.fn(), alElegir: periodos.mostrarDe });
   await esperar(() => expect(texto('ciclos')).toContain('2026'));
   ciclos.elegir('C1');

@@ -47,8 +47,8 @@ function prepararTipos() {
   };
 }
 
-/** The evaluation periods of the cycle that is chosen, and where one is added to them. */
-export function prepararPeriodos() {
+/** The evaluation periods of the cycle that is chosen, and where one is added to them: `alAgregar` hears of it. */
+export function prepararPeriodos(alAgregar: () => unknown) {
   let ciclo: Ciclo | undefined;
   let recibidos: readonly Periodo[] | undefined;
   const ofrecerTipos = prepararTipos();
@@ -61,7 +61,10 @@ export function prepararPeriodos() {
       await crearPeriodoConPeso(datos, nuevo?.idCiclo ?? '');
       return 'Período agregado';
     },
-    alGuardar: () => lista.recargar(),
+    alGuardar() {
+      void lista.recargar();
+      alAgregar();
+    },
   });
   /** The next number is proposed once it is known how many there are. */
   const agregar = () => {
