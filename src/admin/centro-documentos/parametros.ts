@@ -75,8 +75,10 @@ export function leerParametros({ parametros }: Documento) {
     const suyos = camposDe(nombre);
     return opcional ? [] : suyos.length ? suyos : [[nombre, nombre]];
   });
+  // Whoever typed a name means one student: without a choice an optional one would stand for all of them.
+  const sinElegir = valores.idAlumnado === '' && campo('param-idAlumnado-search').value.trim() !== '';
   const [, falta] = exigidos.find(([id = '']) => !valores[id]) ?? [];
-  return { valores, falta };
+  return { valores, falta: sinElegir ? CAMPOS.idAlumnado.idAlumnado : falta };
 }
 
 export function seleccionarAlumno(id: string, nombre: string, control: string): void {
