@@ -38,11 +38,20 @@ function recordarEnDireccion() {
 /** Some may see only one of the two. */
 const puedeVer = (modo: Modo) => window.TesmorPermissions?.has(`estadisticas_${modo}`) !== false;
 
-/** The address says in which mode the page opens; a tab changes both. */
+function leerDireccion(): Modo {
+  const pideClases = new URLSearchParams(location.search).get('tipo') === 'clases';
+  if (pideClases) return puedeVer('clases') ? 'clases' : 'plantel';
+  return puedeVer('plantel') ? 'plantel' : 'clases';
+}
+
+/** The address says in which mode the page opens, and where the back button leads; a tab changes both. */
 export function prepararModo(alElegir: () => unknown): void {
-  const pedido = new URLSearchParams(location.search).get('tipo') === 'clases' ? 'clases' : 'plantel';
-  const otro = pedido === 'clases' ? 'plantel' : 'clases';
-  setModoActivo(puedeVer(pedido) ? pedido : otro);
+  setModoActivo(leerDireccion());
+  addEventListener('popstate', () => {
+    if (leerDireccion() === modoActivo) return;
+    setModoActivo(leerDireccion());
+    alElegir();
+  });
   for (const modo of ['plantel', 'clases'] as const)
     boton(`tab-${modo}`).addEventListener('click', () => {
       setModoActivo(modo);
