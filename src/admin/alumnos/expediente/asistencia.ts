@@ -32,7 +32,7 @@ function claseDe({ estatus, retraso }: Dia): keyof typeof PALABRAS | undefined {
 
 type Dia = Pick<RegistroDeAsistencia, 'id' | 'control' | 'estatus' | 'retraso'>;
 
-/** Counts a student's days among everybody's. Control numbers tell only where a day names no student's id. */
+/** Counts a student's days among others'. Control numbers tell only where a day names no student's id. */
 export function contarDias(dias: readonly Dia[], { id, control }: Pick<Expediente, 'id' | 'control'>) {
   const suyos = dias.filter((uno) => (uno.id ? uno.id === id : uno.control !== '' && uno.control === control));
   const clases = suyos.map(claseDe);
@@ -52,9 +52,13 @@ const dibujar = ({ asistencias, retrasos, faltas, porcentaje }: ReturnType<typeo
     { leyenda: 'Faltas', valor: faltas },
   ])}`;
 
+/** Those of the student's class: the whole school's take a large one half a minute. */
+const pedirDias = ({ grado, grupo, turno }: Expediente) =>
+  pedirDiasDelPlantel({ ...ultimosMeses(), idGrado: grado.id, idGrupo: grupo.id, idTurno: turno.id });
+
 export const cargarAsistencia = (lugar: HTMLElement, alumno: Expediente): Promise<void> =>
   cargarEn(
     lugar,
-    () => pedirDiasDelPlantel(ultimosMeses()).catch(explicar('No se pudieron cargar los datos de asistencia.')),
+    () => pedirDias(alumno).catch(explicar('No se pudieron cargar los datos de asistencia.')),
     (dias) => dibujar(contarDias(dias, alumno)),
   );

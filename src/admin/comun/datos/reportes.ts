@@ -146,7 +146,7 @@ const pedirRegistros = (de: string, consulta: string, corte: AbortSignal) =>
 
 type Filtros = Record<string, string>;
 
-/** Everybody's days. An answer without a list is none: nobody would have come. */
+/** Everybody's days, or a class's. An answer without a list is none: nobody would have come. */
 export const pedirDiasDelPlantel = (fechas: Filtros) =>
   pedirDatos('datos-exportacion-general', enConsulta(fechas), undefined, (data) => {
     if (!esLista(data)) throw new TypeError('La respuesta no trae registros');
