@@ -1,9 +1,9 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { porId } from '../../runtime/elementos';
-import { llenarFormulario } from '../../runtime/formulario/campos';
+import { ponerEnFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
-import { acreditarHoras, HORAS_REGLAMENTARIAS, type Prestador } from '../comun/datos/servicio-social';
+import { acreditarHoras, HORAS_REGLAMENTARIAS, type Prestador, pedirPadron } from '../comun/datos/servicio-social';
 
 const ID = 'modal-acreditar';
 const FORMULARIO = `${ID}-datos`;
@@ -12,11 +12,28 @@ const FORMULARIO = `${ID}-datos`;
 export function prepararAcreditacion(alAcreditar: () => unknown): (prestador: Prestador) => void {
   const panel = prepararPanel(ID, () => porId(FORMULARIO, HTMLFormElement).reset());
   let elegido: Prestador | undefined;
+
+  function elegir(prestador: Prestador): void {
+    elegido = prestador;
+    const { nombre, horas } = prestador;
+    ponerEnFormulario(FORMULARIO, { alumno: `${nombre} (${horas} / ${HORAS_REGLAMENTARIAS} hrs acumuladas)` });
+  }
+
+  /** The answer to an earlier press may have got lost, or a colleague was faster: no report counts twice. */
+  async function revisarHoras({ id, nombre, horas }: Prestador): Promise<void> {
+    const ahora = (await pedirPadron()).find((uno) => uno.id === id);
+    if (!ahora || ahora.horas === horas) return;
+    elegir(ahora);
+    void alAcreditar();
+    throw new Error(`${nombre} tiene ya ${ahora.horas} horas, no ${horas}. Revisa si este reporte está contado.`);
+  }
+
   prepararFormulario(FORMULARIO, {
     mientras: 'Validando...',
     async guardar({ horas = '', reporte = '1', observaciones = '' }) {
       if (!elegido) return;
       const { id, nombre } = elegido;
+      await revisarHoras(elegido);
       await acreditarHoras(id, { horas: Number(horas), reporte: Number(reporte), observaciones });
       panel.cerrar();
       void alAcreditar();
@@ -30,11 +47,7 @@ export function prepararAcreditacion(alAcreditar: () => unknown): (prestador: Pr
     },
   });
   return (prestador) => {
-    elegido = prestador;
-    llenarFormulario(FORMULARIO, {
-      alumno: `${prestador.nombre} (${prestador.horas} / ${HORAS_REGLAMENTARIAS} hrs acumuladas)`,
-      reporte: '1',
-    });
+    elegir(prestador);
     panel.abrir();
   };
 }

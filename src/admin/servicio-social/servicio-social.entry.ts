@@ -45,6 +45,6 @@ iniciarPantalla(async () => {
   boton('tab-nav-ss-buzon').addEventListener('click', buzon.cargar);
   alPedirNuevo(inscribir);
   alPedirBusqueda('buscar-ss');
-  await Promise.all([cargarCifras(), buzon.cargar()]);
   if (new URLSearchParams(location.search).get('tab') === 'buzon') abrirPestana('view-buzon-ss-section');
+  await Promise.all([cargarCifras(), buzon.cargar()]);
 });
