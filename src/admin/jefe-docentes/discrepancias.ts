@@ -32,13 +32,15 @@ const letrero = (lista: Discrepancia[]) => html`
     <ul class="max-h-96 divide-y divide-line overflow-y-auto">${lista.map(renglon)}</ul>
   </div>`;
 
+function contenido() {
+  if (haFallado) return fallo('No se pudo saber quién está en el plantel y faltó a clase.', cargarAlertasDiscrepancia);
+  return alumnos ? letrero(alumnos) : cargando();
+}
+
 function dibujar(): void {
   const seVe = vista === 'discrepancias' || (vista === 'radar' && (haFallado || Boolean(alumnos?.length)));
   mostrar(seVe, LUGAR);
-  const contenido = haFallado
-    ? fallo('No se pudo saber quién está en el plantel y faltó a clase.', cargarAlertasDiscrepancia)
-    : letrero(alumnos ?? []);
-  render(contenido, porId(LUGAR));
+  render(contenido(), porId(LUGAR));
 }
 
 export function mostrarDiscrepanciasEn(nueva: string): void {

@@ -45,11 +45,12 @@ iniciarPantalla(async () => {
     docentes = recibidos;
   });
   const discrepancias = cargarAlertasDiscrepancia();
+  const pedida = new URLSearchParams(location.search).get('tab');
+  if (pedida) {
+    for (const uno of porId(VISTAS).querySelectorAll('button')) uno.ariaPressed = String(uno.value === pedida);
+    activarTab(pedida);
+  }
   // Who is missing stands above the classes: they wait a little for it, so that nothing moves.
   void Promise.race([discrepancias, esperar(PACIENCIA_MS)]).then(colocar);
   await Promise.all([cargarMetricas(), cargarRadarClases(), discrepancias, buzon.cargar()]);
-  const pedida = new URLSearchParams(location.search).get('tab');
-  if (!pedida) return;
-  for (const uno of porId(VISTAS).querySelectorAll('button')) uno.ariaPressed = String(uno.value === pedida);
-  activarTab(pedida);
 });
