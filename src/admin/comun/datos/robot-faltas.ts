@@ -56,11 +56,15 @@ export interface Tareas {
 interface Ajustes extends Tareas {
   estadoRobot: boolean;
   ejecucionAutomatica: boolean;
-  intervaloMinutos: number;
+  intervaloMinutos: string;
   horaEjecucionDiaria: string;
 }
 
-export const guardarAjustes = (cuerpo: Ajustes) => pedir(`${RAIZ}/config`, { cuerpo, siSeNiega: 'Error al guardar' });
+export const guardarAjustes = (ajustes: Ajustes) =>
+  pedir(`${RAIZ}/config`, {
+    cuerpo: { ...ajustes, intervaloMinutos: Number(ajustes.intervaloMinutos) },
+    siSeNiega: 'Error al guardar',
+  });
 
 export const ejecutarRobot = (cuerpo: Tareas) =>
   pedir(`${RAIZ}/run`, {

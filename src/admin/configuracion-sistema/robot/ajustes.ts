@@ -40,11 +40,10 @@ function mostrarInterruptor(encendido: boolean): void {
   porId('estado-robot').className = encendido ? 'text-ok-ink' : 'text-bad-ink';
 }
 
-async function cambiarEstadoRobot(): Promise<void> {
-  const encendido = campo('encender-robot').checked;
+async function cambiarEstadoRobot(encendido: boolean): Promise<void> {
   try {
     await encenderRobot(encendido);
-    mostrarInterruptor(encendido);
+    mostrarInterruptor(campo('encender-robot').checked); // somebody may have pressed it again
     mostrarNotificacion(`Robot ${encendido ? 'activado' : 'desactivado'} correctamente`, 'success');
   } catch (error) {
     console.warn('[Tesmor] Robot sin cambiar:', error);
@@ -71,9 +70,13 @@ export function prepararAjustes(alLeer: (estado: EstadoDelRobot) => void) {
   }
 
   let ultima = 0;
+  /** The school hears of the switch's presses one after the other. */
+  let cambiando = Promise.resolve();
+
   /** As the school has it now, with what this person changed and has not saved. */
   async function leer(): Promise<void> {
     const esta = ++ultima;
+    await cambiando;
     const estado = await pedirEstado();
     if (esta === ultima) mostrarEstado(estado);
   }
@@ -82,26 +85,32 @@ export function prepararAjustes(alLeer: (estado: EstadoDelRobot) => void) {
   const nada = () => '';
   const cargar = () => (ultima ? recargar(lugar) : cargarEn(lugar, leer, nada));
 
+  function alPulsarInterruptor(): void {
+    const encendido = campo('encender-robot').checked;
+    cambiando = cambiando.then(() => cambiarEstadoRobot(encendido));
+    void cargar(); // what is being read already would put the switch back
+  }
+
   loAjeno.anotar();
-  campo('encender-robot').addEventListener('change', cambiarEstadoRobot);
+  campo('encender-robot').addEventListener('change', alPulsarInterruptor);
   prepararFormulario(FORMULARIO, {
     mientras: 'Guardando...',
     async guardar() {
       try {
         await leer();
         const { intervaloMinutos, horaEjecucionDiaria, ejecucionAutomatica } = leerFormulario(FORMULARIO);
-        await guardarAjustes({
+        const ajustes = {
           ...tareasElegidas(),
-          estadoRobot: campo('encender-robot').checked,
           ejecucionAutomatica: Boolean(ejecucionAutomatica),
-          intervaloMinutos: Number(intervaloMinutos) || 60,
+          intervaloMinutos: intervaloMinutos || '60',
           horaEjecucionDiaria: horaEjecucionDiaria || '08:00',
-        });
+        };
+        await guardarAjustes({ ...ajustes, estadoRobot: campo('encender-robot').checked });
+        loAjeno.anotar(ajustes);
       } catch (error) {
         throw new Error(`Error al guardar configuración: ${mensajeDe(error)}`);
       }
       mostrarNotificacion('Configuración guardada correctamente', 'success');
-      loAjeno.anotar();
       void recargar(lugar);
     },
   });
