@@ -42,14 +42,8 @@ export function prepararBuzon() {
       : sinAlertas();
   }
 
-  /** The frame may be asking for its own count already, and would put an older one back. */
-  async function releer(): Promise<void> {
-    void window.updateAdminNotificationBadge?.();
-    await recargar(lugar);
-  }
-
   async function marcar(id: string): Promise<void> {
-    if (await esAceptada(marcarLeida(id))) await releer();
+    if (await esAceptada(marcarLeida(id))) await recargar(lugar);
   }
 
   /** A filter, or their number, hides alerts that would count as read as well. */
@@ -66,7 +60,7 @@ export function prepararBuzon() {
   async function marcarTodo(): Promise<void> {
     if (!(await quiereMarcarTodas()) || !(await esAceptada(marcarTodasLeidas()))) return;
     mostrarNotificacion('Todas las alertas fueron marcadas como leídas', 'success', { dura: 2500 });
-    await releer();
+    await recargar(lugar);
   }
 
   const cargar = () => cargarEn(lugar, pedirElegidas, dibujar);

@@ -36,6 +36,12 @@ export function prepararBuzon(
       : vacio({ icon: icono('check_circle'), title, description });
   }
 
+  /** A list that is on its way may lack the mark: it is asked for again. */
+  function mostrarMarcas(): void {
+    redibujar(lugar);
+    void recargar(lugar);
+  }
+
   async function marcar(id: string): Promise<void> {
     const pedida = abierto.alertas.find((alerta) => alerta.id === id);
     if (!pedida || pedida.leida || !(await esAceptada(marcarLeida(id)))) return;
@@ -44,14 +50,14 @@ export function prepararBuzon(
     if (!alerta || alerta.leida) return;
     alerta.leida = true;
     abierto.sinLeer = Math.max(0, abierto.sinLeer - 1);
-    redibujar(lugar);
+    mostrarMarcas();
   }
 
   async function marcarTodo(): Promise<void> {
     if (!(await esAceptada(marcarTodasLeidas()))) return;
     for (const alerta of abierto.alertas) alerta.leida = true;
     abierto.sinLeer = 0;
-    redibujar(lugar);
+    mostrarMarcas();
     mostrarNotificacion('Todas las alertas fueron marcadas como leídas', 'success', { dura: 2000 });
   }
 

@@ -2,11 +2,12 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
 import type { Contestacion } from '../../../runtime/peticiones/pedir';
 
-/** Only what the server has accepted counts as read. */
+/** Only what the server has accepted counts as read. The frame's own count follows. */
 export async function esAceptada(marca: Promise<Contestacion>): Promise<boolean> {
   try {
     const { aceptada, mensaje } = await marca;
     if (!aceptada) throw new Error(mensaje);
+    void window.updateAdminNotificationBadge?.();
     return true;
   } catch (error) {
     console.warn('[Buzón] Marca sin guardar:', error);
