@@ -1,6 +1,6 @@
 import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { prepararSalida } from '../../signin/comun/al-salir';
 import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';
-import { olvidarClaveAlSalir } from '../../signin/comun/clave/olvidar';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { prepararEscuelaDelPortal } from '../../signin/comun/institucion/escuela-del-portal';
 import { prepararPuertas } from '../../signin/comun/puertas';
@@ -20,7 +20,7 @@ documentoAnalizado().then(() => {
   prepararPuertas();
   prepararFormulario();
   prepararClaveVisible();
-  olvidarClaveAlSalir(formulario().clave);
+  prepararSalida(formulario().clave);
   prepararEnvio(prepararSegundosPasos());
   prepararContrasenaOlvidada(RECUPERACION, 'alumno', formulario());
 });

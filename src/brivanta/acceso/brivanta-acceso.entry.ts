@@ -1,7 +1,7 @@
 import { campo } from '../../runtime/elementos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
-import { olvidarClaveAlSalir } from '../../signin/comun/clave/olvidar';
+import { prepararSalida } from '../../signin/comun/al-salir';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { entrar, tokenDelCurso } from '../comun/datos/sesion';
 import { AULA } from '../comun/modulos';
@@ -12,7 +12,7 @@ documentoAnalizado().then(() => {
     return;
   }
   prepararClaveVisible();
-  olvidarClaveAlSalir(campo('password'));
+  prepararSalida(campo('password'));
   prepararFormulario('entrada-curso', {
     mientras: 'Entrando...',
     async guardar({ email, password }) {

@@ -2,8 +2,8 @@ import { boton } from '../../runtime/elementos';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { almacen } from '../../runtime/sesion/almacen';
 import { CLAVE } from '../../runtime/sesion/claves';
+import { prepararSalida } from '../../signin/comun/al-salir';
 import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';
-import { olvidarClaveAlSalir } from '../../signin/comun/clave/olvidar';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { isMobileAppEnvironment } from '../../signin/comun/institucion/entorno';
 import { prepararEscuelaDelPortal } from '../../signin/comun/institucion/escuela-del-portal';
@@ -34,7 +34,7 @@ documentoAnalizado().then(() => {
   void prepararEscuelaDelPortal('profesor-institution-logo');
   prepararPuertas();
   prepararClaveVisible();
-  olvidarClaveAlSalir(formulario().clave);
+  prepararSalida(formulario().clave);
   prepararEnvio(dejarDeReanudar);
   void ponerNombreRecordado().then((recordado) => checkAndSetupBiometrics(dejarDeReanudar, recordado));
   prepararContrasenaOlvidada(RECUPERACION, 'personal', formulario());

@@ -1,6 +1,6 @@
 import { campo } from '../../runtime/elementos';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
-import { olvidarClaveAlSalir } from '../comun/clave/olvidar';
+import { prepararSalida } from '../comun/al-salir';
 import { prepararClaveVisible } from '../comun/clave/visible';
 import { prepararConexion } from './conexion';
 import { prepararEntrada } from './entrar';
@@ -13,5 +13,5 @@ documentoAnalizado().then(() => {
   prepararClaveVisible();
   prepararContrasenaOlvidada();
   prepararEntrada();
-  olvidarClaveAlSalir(campo('password'));
+  prepararSalida(campo('password'));
 });

@@ -1,6 +1,6 @@
 import { cederElPaso, documentoAnalizado } from '../../runtime/inicio/documento';
+import { prepararSalida } from '../comun/al-salir';
 import { updateRoleToggleByPlatform } from '../comun/boton-personal';
-import { olvidarClaveAlSalir } from '../comun/clave/olvidar';
 import { prepararClaveVisible } from '../comun/clave/visible';
 import { empezarPorDireccion } from './autollenado';
 import { prepararEnvio } from './enviar';
@@ -25,7 +25,7 @@ documentoAnalizado().then(async () => {
     recibir: (entrada) => recibir(entrada, pasos),
   });
   prepararClaveVisible();
-  olvidarClaveAlSalir(formulario().clave);
+  prepararSalida(formulario().clave);
   await cederElPaso();
   empezarPorDireccion();
   // Both may open a dialog, which then keeps the focus.
