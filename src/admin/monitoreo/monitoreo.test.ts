@@ -169,32 +169,35 @@ async function pulsar(boton: '.swal2-confirm' | '.swal2-cancel') {
   pulsado?.click();
 }
 
-test('a risk notice goes to one family after the other, never to nobody in particular, and to none twice', async () => {
-  const alumnosRiesgo = [
-    { Nombre_Completo: 'ANA', Nro_de_Control: '100' },
-    { Nombre_Completo: 'EVA', Nro_de_Control: ' ' },
-    { Nombre_Completo: 'LUZ', Nro_de_Control: '300' },
-  ];
-  servidor.adaptativo = () => enviar({ data: { alumnosRiesgo }, rolEfectivo: '3' });
-  servidor['despachar-alerta'] = () => {
-    if (enviados.length === 2) throw new TypeError('Failed to fetch');
-    return enviar({ message: 'Enviado.' });
-  };
-  await abrir();
-  boton('btn-notificar-riesgo').click();
-  await dicho('Mensaje oficial de Dirección');
-  poner('textarea', 'Acuda a la escuela.');
-  await pulsar('.swal2-confirm');
-  await dicho('a los tutores de 1 de 3 alumnos. Faltan: EVA (sin número de control), LUZ.');
-  await pulsar('.swal2-confirm');
+test.each([
+  ['nobody answers', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['the server is in trouble', () => enviar({ message: 'Sin servicio.' }, 503)],
+])(
+  'a risk notice goes to one family after the other, never to nobody in particular, and to none twice where %s',
+  async (_, fallar) => {
+    const alumnosRiesgo = [
+      { Nombre_Completo: 'ANA', Nro_de_Control: '100' },
+      { Nombre_Completo: 'EVA', Nro_de_Control: ' ' },
+      { Nombre_Completo: 'LUZ', Nro_de_Control: '300' },
+    ];
+    servidor.adaptativo = () => enviar({ data: { alumnosRiesgo }, rolEfectivo: '3' });
+    servidor['despachar-alerta'] = () => (enviados.length === 2 ? fallar() : enviar({ message: 'Enviado.' }));
+    await abrir();
+    boton('btn-notificar-riesgo').click();
+    await dicho('Mensaje oficial de Dirección');
+    poner('textarea', 'Acuda a la escuela.');
+    await pulsar('.swal2-confirm');
+    await dicho('a los tutores de 1 de 3 alumnos. Faltan: EVA (sin número de control), LUZ.');
+    await pulsar('.swal2-confirm');
 
-  boton('btn-notificar-riesgo').click();
-  await dicho('Mensaje oficial de Dirección');
-  expect(campoDe('textarea')?.value).toBe('Acuda a la escuela.');
-  await pulsar('.swal2-confirm');
-  await dicho('a los tutores de 2 de 3 alumnos. Faltan: EVA (sin número de control).');
-  expect(enviados.map(({ idDestino }) => idDestino)).toEqual(['100', '300', '300']);
-});
+    boton('btn-notificar-riesgo').click();
+    await dicho('Mensaje oficial de Dirección');
+    expect(campoDe('textarea')?.value).toBe('Acuda a la escuela.');
+    await pulsar('.swal2-confirm');
+    await dicho('a los tutores de 2 de 3 alumnos. Faltan: EVA (sin número de control).');
+    expect(enviados.map(({ idDestino }) => idDestino)).toEqual(['100', '300', '300']);
+  },
+);
 
 const PROFESORES = [
   { Id_Profesor: 'P2', Nombre_Completo: 'RUIZ', Estado_Prof: 'Activo' },

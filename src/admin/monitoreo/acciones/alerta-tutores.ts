@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
-import { boton } from '../../../runtime/elementos';
+import { traerParaAbrir } from '../../../runtime/dialogos/apertura';
 import { leerCampo, prepararBorrador } from '../../comun/borrador';
 import { alertarTutores } from '../../comun/datos/monitoreo';
 import { aulaEnLista } from '../aula';
@@ -13,11 +13,9 @@ const borrador = prepararBorrador();
 
 /** Sends a notice to all guardians of one class. */
 export async function abrirModalAlertaTutores(): Promise<void> {
-  const pulsado = boton('btn-accion-alerta-tutores');
-  pulsado.ariaBusy = 'true';
-  const aulas = await pedirAulas();
-  pulsado.ariaBusy = null;
-  const grupos = aulas.map((aula) => [aula.id, aulaEnLista(aula)] as const);
+  const aulas = await traerParaAbrir(pedirAulas);
+  if (!aulas) return;
+  const grupos = aulas.registro.map((aula) => [aula.id, aulaEnLista(aula)] as const);
   await preguntarYHacer({
     icono: undefined,
     titulo: 'Despacho de alerta preventiva a tutores',

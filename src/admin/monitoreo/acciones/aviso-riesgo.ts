@@ -1,5 +1,6 @@
 import { mostrarEspera } from '../../../runtime/avisos/carga';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { prepararBorrador } from '../../comun/borrador';
 import { despacharAviso } from '../../comun/datos/avisos-circulares';
 import type { AlumnoEnRiesgo } from '../../comun/datos/monitoreo';
@@ -10,16 +11,17 @@ const borrador = prepararBorrador();
 /** Whose guardians have a text already: when its sending broke off, the next try goes to the others. */
 let entrega = { mensaje: '', avisados: new Set<string>() };
 
-/** Tells them one by one, until nobody answers any more. Gives whether all were tried. */
+/** Tells them one by one, until nobody answers any more. Gives whether another try could reach nobody else. */
 async function enviarATodos(alumnos: AlumnoEnRiesgo[]): Promise<boolean> {
   const avance = document.createElement('p');
   const terminar = mostrarEspera('Despachando alerta...', avance);
   const { mensaje, avisados } = entrega;
+  let estanDecididos = true;
   try {
     for (const [lugar, { control }] of alumnos.entries()) {
       avance.textContent = `${lugar + 1} de ${alumnos.length}`;
       if (!control || avisados.has(control)) continue;
-      const { aceptada } = await despacharAviso({
+      const { aceptada, estado } = await despacharAviso({
         rolDestino: 'TUTOR',
         idDestino: control,
         tipo: 'EWS_ALERTA_RIESGO',
@@ -29,8 +31,9 @@ async function enviarATodos(alumnos: AlumnoEnRiesgo[]): Promise<boolean> {
         enviarWhatsApp: true,
       });
       if (aceptada) avisados.add(control);
+      else if (!negativaDe(estado)) estanDecididos = false;
     }
-    return true;
+    return estanDecididos;
   } catch (error) {
     console.warn('[Monitoreo] Aviso a tutores interrumpido:', error);
     return false;
@@ -53,9 +56,9 @@ export async function notificarTutoresDe(alumnos: AlumnoEnRiesgo[]): Promise<voi
   if (!mensaje) return;
   if (mensaje !== entrega.mensaje) entrega = { mensaje, avisados: new Set() };
   const { avisados } = entrega;
-  const intentados = await enviarATodos(alumnos);
+  const estanDecididos = await enviarATodos(alumnos);
   const faltan = alumnos.filter(({ control }) => !avisados.has(control));
-  if (intentados && avisados.size) {
+  if (estanDecididos && avisados.size) {
     borrador.olvidar();
     entrega = { mensaje: '', avisados: new Set() };
   }

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
-import { boton } from '../../../runtime/elementos';
+import { traerParaAbrir } from '../../../runtime/dialogos/apertura';
 import { leerCampo, type Opciones, prepararBorrador } from '../../comun/borrador';
 import { citarDocente } from '../../comun/datos/monitoreo';
 import { pedirProfesores } from '../../comun/datos/profesores';
@@ -30,10 +30,9 @@ const campoDelDocente = (docentes: Opciones) =>
 
 /** Calls a teacher to the head office. */
 export async function abrirModalCitatorioDocente(): Promise<void> {
-  const pulsado = boton('btn-accion-citatorio-docente');
-  pulsado.ariaBusy = 'true';
-  const docentes = await pedirDocentes();
-  pulsado.ariaBusy = null;
+  const plantilla = await traerParaAbrir(pedirDocentes);
+  if (!plantilla) return;
+  const docentes = plantilla.registro;
   await preguntarYHacer({
     icono: undefined,
     titulo: 'Citar docente a dirección institucional',
