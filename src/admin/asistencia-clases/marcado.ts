@@ -28,7 +28,6 @@ const cifras = cifrasDelDia(
     jornada: 'Jornada lectiva',
     idMedidor: 'cumplimiento',
     idPorcentaje: 'porcentaje-asistencia-global',
-    porcentaje: '0%',
     texto: html`<p>Promedio global de asistencia en las materias y salones activos</p>
 <p><b>Estado pase</b> Docentes en sesión · Sincronizado aula por aula</p>`,
     pie: html`Horario: <b>Bloque actual</b>`,

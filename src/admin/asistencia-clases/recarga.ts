@@ -7,13 +7,15 @@ const hora = formatoDeFecha('hh:mm:ss a.m.');
 /** One place of each panel; the others of the incidents come with theirs. */
 const PANELES = ['clases-grid', 'incidencias-list', 'estadisticas'];
 
+/** The figures are of this moment. Those that stay when no new ones come keep their own. */
+export const anotarActualizacion = (): void => escribir('last-update', `Última actualización: ${hora(new Date())}`);
+
 let ultima: object | undefined;
 
 /** Shows that the desk is asking, until the last one who asked has all answers. */
 export async function mientrasCarga(paneles: Promise<unknown>[]): Promise<void> {
   const esta = {};
   ultima = esta;
-  escribir('last-update', `Última actualización: ${hora(new Date())}`);
   const ocupados = [boton('refrescar'), porId('cifras-del-dia')];
   for (const uno of ocupados) uno.ariaBusy = 'true';
   await Promise.all(paneles);

@@ -36,18 +36,15 @@ ${barraDeFiltros('filtros', [
 ])}
 </section>`;
 
-const SIN_CIFRA = '—';
-
 const cifras = cifrasDelDia(
   {
     titulo: 'Ingreso al plantel',
     jornada: 'Jornada escolar',
     idMedidor: 'medidor-ingreso',
     idPorcentaje: 'porcentaje-ingreso',
-    porcentaje: SIN_CIFRA,
     estado: 'ha entrado',
     texto: html`<p>Alumnos que ya entraron, de todos los que tienen clases hoy</p>
-<p><b>Presentes <span id="presentes" class="num">${SIN_CIFRA}</span></b> · Sincronizado</p>`,
+<p><b>Presentes <span id="presentes" class="num">—</span></b> · Sincronizado</p>`,
     pie: html`Acceso: <b>Torniquete y QR</b>`,
   },
   [
@@ -55,7 +52,6 @@ const cifras = cifrasDelDia(
       {
         titulo: 'Puntuales',
         idCifra: 'puntuales',
-        cifra: SIN_CIFRA,
         texto: 'Dentro de horario',
         pie: 'Puntualidad',
         pista: 'Detalle',
@@ -73,7 +69,6 @@ const cifras = cifrasDelDia(
       {
         titulo: 'Retardos',
         idCifra: 'retardos',
-        cifra: SIN_CIFRA,
         texto: 'Con retardo registrado',
         pie: 'Tolerancia: 15 min',
         pista: 'Detalle',
@@ -91,7 +86,6 @@ const cifras = cifrasDelDia(
       {
         titulo: 'Inasistencias',
         idCifra: 'inasistencias',
-        cifra: SIN_CIFRA,
         texto: 'Ausentes hoy',
         pie: 'Alerta temprana',
         pista: 'Toca para acciones',

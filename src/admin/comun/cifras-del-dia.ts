@@ -8,7 +8,8 @@ interface Tasa {
   /** Id of the ring, which is filled as far as its `--lleno` says. */
   idMedidor: string;
   idPorcentaje: string;
-  porcentaje: string;
+  /** Until the screen's script has it, if not "—". */
+  porcentaje?: string;
   /** Stands under the percentage. */
   estado?: string;
   texto: Markup;
@@ -21,7 +22,7 @@ export const tarjetaDeTasa = ({
   jornada,
   idMedidor,
   idPorcentaje,
-  porcentaje,
+  porcentaje = '—',
   estado = 'En curso',
   texto,
   pie,

@@ -5,7 +5,7 @@ interface Frente {
   titulo: string;
   /** Id of the figure, which the screen's script fills. */
   idCifra: string;
-  /** Until then. */
+  /** Until then, if not "—". */
   cifra?: string;
   /** The figure is money: it may be long, and is never broken. */
   esImporte?: boolean;
@@ -38,7 +38,7 @@ export const tarjetaGiratoria = (frente: Frente, reverso: Reverso): Markup => ht
 <article class="tesmor-flip">
 <input type="checkbox" aria-label="Ver el reverso de ${frente.titulo}">
 <div class="faces">
-<div><h3>${frente.titulo}</h3><strong id="${frente.idCifra}"${frente.esImporte && html` class="is-amount"`}>${frente.cifra ?? '0'}</strong><p>${frente.texto}</p>${frente.contenido}${pie(frente.pie, frente.pista)}</div>
+<div><h3>${frente.titulo}</h3><strong id="${frente.idCifra}"${frente.esImporte && html` class="is-amount"`}>${frente.cifra ?? '—'}</strong><p>${frente.texto}</p>${frente.contenido}${pie(frente.pie, frente.pista)}</div>
 <div><h3>${reverso.titulo}</h3>
 ${reverso.enlaces?.map(([texto, direccion]) => html`<a href="${direccion}">${texto}${icono('arrow_forward')}</a>`)}
 ${reverso.renglones && renglones(reverso.renglones)}

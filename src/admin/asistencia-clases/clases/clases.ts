@@ -6,6 +6,7 @@ import { cargarEn, redibujar } from '../../../runtime/listas/cargar-en';
 import { paginas } from '../../../runtime/listas/paginas';
 import { porClave } from '../../../runtime/orden';
 import { pedirClasesEnCurso } from '../../comun/datos/asistencia-clases';
+import { anotarActualizacion } from '../recarga';
 import { type ClaseClasificada, clasificar, type FilterCategory } from './clasificar';
 import { tarjeta } from './tarjeta';
 
@@ -87,5 +88,11 @@ function dibujar({ resumen, clases: recibidas }: Awaited<ReturnType<typeof pedir
   return [chips(clases, filtro), clases.length ? lista(deFiltro(clases, filtro)) : NINGUNA];
 }
 
+async function preguntar() {
+  const clases = await pedirClasesEnCurso();
+  anotarActualizacion();
+  return clases;
+}
+
 /** The day's classes, and the key figures that come with them. */
-export const cargarClases = () => cargarEn(porId(LUGAR), pedirClasesEnCurso, dibujar);
+export const cargarClases = () => cargarEn(porId(LUGAR), preguntar, dibujar);

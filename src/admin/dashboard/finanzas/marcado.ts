@@ -11,7 +11,6 @@ export const cobranzaDelDia = tarjetaQueGira(
   {
     titulo: 'Cobranza del día',
     idCifra: 'cob-ingresos-hoy',
-    cifra: '—',
     esImporte: true,
     texto: 'Ingresos registrados el día de hoy',
     contenido: html`<span id="cob-caja" class="tesmor-badge is-ok invisible self-start">Caja activa</span>`,
