@@ -1,13 +1,10 @@
-import { boton, escribir } from '../../runtime/elementos';
-import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { boton } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirBusqueda } from '../comun/atajos';
 import { cargarFiltros } from '../comun/catalogos';
 import { prepararRegistros } from './lista';
 import { handleBatchAction } from './lote';
 import { prepararFechas } from './rango';
-
-const fechaLarga = formatoDeFecha('EEEE, d de MMMM de yyyy');
 
 const CADA_MS = 5 * 60_000;
 
@@ -23,9 +20,8 @@ function recargarCadaRato(recargar: () => unknown): void {
 }
 
 iniciarPantalla(() => {
-  escribir('hoy', fechaLarga(new Date()));
   const lista = prepararRegistros();
-  prepararFechas(lista.consultar);
+  prepararFechas(lista.consultar, lista.consultarSiHay);
   for (const accion of ['marcar', 'falta'] as const)
     boton(`${accion}-todos`).addEventListener('click', () => handleBatchAction(accion, lista.filas(), lista.recargar));
   alPedirBusqueda('busqueda');

@@ -83,7 +83,7 @@ export function prepararRegistros() {
       tono: 'peligro',
       async hacer() {
         await alQuedarMarcado(dia);
-        await borrarDia(dia, 'No se pudo eliminar el registro');
+        if (dia.id) await borrarDia(dia, 'No se pudo eliminar el registro'); // the mark may have taken it away
       },
       hecho: 'Registro eliminado correctamente',
       alTerminar: () => lista.recargar(),
@@ -107,5 +107,9 @@ export function prepararRegistros() {
       },
     },
   });
-  return { ...lista, recargarSiHay: () => hayLista && lista.recargar() };
+  return {
+    ...lista,
+    recargarSiHay: () => hayLista && lista.recargar(),
+    consultarSiHay: () => hayLista && lista.consultar(),
+  };
 }

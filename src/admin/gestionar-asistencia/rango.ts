@@ -1,13 +1,18 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, campo, porId } from '../../runtime/elementos';
+import { boton, campo, escribir, porId } from '../../runtime/elementos';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { prepararCalendario } from '../../runtime/formulario/calendario';
+import { seguirReloj } from '../../runtime/reloj-pagina';
 
+const fechaLarga = formatoDeFecha('EEEE, d de MMMM de yyyy');
 const hoy = () => formatearFechaInput(new Date());
 
 /** The day that was chosen last. It counts while there is no range. */
 let dia = hoy();
+/** What the page takes for today: it may stay open overnight. */
+let fechaDeHoy = dia;
 
 /** The days that a list is asked for. A range is among its filters; a single day is none. */
 export const diasDe = (desde?: string, hasta?: string) => ({ fechaInicio: desde || dia, fechaFin: hasta || dia });
@@ -20,8 +25,11 @@ function ponerRango(desde: string, hasta: string) {
   boton('elegir-rango').setAttribute('aria-pressed', String(desde !== ''));
 }
 
-/** One day, or a range of days: choosing either takes the other's place, and asks for the list. */
-export function prepararFechas(alElegir: () => unknown): void {
+/**
+ * One day, or a range of days: choosing either takes the other's place, and asks for the list. Today's list is the next
+ * day's after midnight: no mark lands on a day that has passed unseen.
+ */
+export function prepararFechas(alElegir: () => unknown, alPasarElDia: () => unknown): void {
   const unDia = prepararCalendario('fecha', {
     dia,
     alElegir(elegido) {
@@ -51,4 +59,17 @@ export function prepararFechas(alElegir: () => unknown): void {
   });
   boton('elegir-rango').addEventListener('click', panel.abrir);
   boton('aplicar-rango').addEventListener('click', aplicar);
+
+  function seguirElDia() {
+    escribir('hoy', fechaLarga(new Date()));
+    const anterior = fechaDeHoy;
+    fechaDeHoy = hoy();
+    if (fechaDeHoy === anterior || dia !== anterior) return;
+    dia = fechaDeHoy;
+    if (campo('rango-desde').value) return;
+    unDia.poner(dia);
+    alPasarElDia();
+  }
+  seguirElDia();
+  seguirReloj(seguirElDia);
 }
