@@ -5,11 +5,11 @@ import { sesionAsistida } from '../../runtime/sesion/asistencia';
 import { type Espera, espera } from '../comun/espera';
 import { opciones, saludo } from './bienvenida';
 import { consejosDe } from './consejos';
-import { type Conversacion, contestada, delAsistente, loDicho, type Mensaje } from './conversacion';
+import { type Conversacion, contestada, delAsistente, loDicho, loQueSigue, type Mensaje } from './conversacion';
 import { alCambiarEnOtraPagina, guardar, recordar } from './memoria';
 import { rol } from './rol';
 
-const SALUDO = 'Hola! Soy el asistente de **Tesmor**. ¿En qué puedo ayudarte hoy?';
+const RECIEN_EMPEZADA = [delAsistente('Hola! Soy el asistente de **Tesmor**. ¿En qué puedo ayudarte hoy?')];
 
 let actual: Conversacion = [];
 /** What was cleared a moment ago: what it still waits for comes there. */
@@ -19,7 +19,7 @@ let dibujar: (conversacion: Conversacion) => void = () => {};
 
 export const conversacion = (): Conversacion => actual;
 
-const conservar = () => guardar({ abierto, mensajes: loDicho(actual) });
+const conservar = (conversacion = actual) => guardar({ abierto, mensajes: loDicho(conversacion) });
 
 export function cambiar(nueva: Conversacion): void {
   actual = nueva;
@@ -68,6 +68,9 @@ export async function retomar(mostrar: typeof dibujar): Promise<void> {
     actual = recordar()?.mensajes ?? [];
     dibujar(actual);
   });
+  addEventListener('pagehide', () => {
+    if (actual.some((mensaje) => espera(mensaje) && mensaje.alSalir)) conservar(loQueSigue(actual));
+  });
   if (actual.length) return;
   if (!sesionAsistida()) {
     if (memoria) await traerDelServidor();
@@ -88,8 +91,9 @@ export function aconsejar(pagina = ''): void {
 }
 
 export function empezarDeNuevo(): void {
+  if (actual === RECIEN_EMPEZADA) return; // a second tap would leave nothing to bring back
   borrada = actual;
-  cambiar([delAsistente(SALUDO)]);
+  cambiar(RECIEN_EMPEZADA);
   if (!sesionAsistida()) void olvidarEnServidor();
   ofrecerDeshacer('Conversación nueva', () => cambiar([...borrada, ...actual.slice(1)]));
 }

@@ -3,6 +3,9 @@ import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { cambiar, conversacion, responder } from './charla';
 import { decidiendo, delAsistente } from './conversacion';
 
+const CANCELADA = '❌ Acción cancelada por el usuario.';
+const SIN_SABER = '⚠️ Saliste de la página antes de saber si se hizo. Revísalo antes de pedirlo otra vez.';
+
 /** Whoever was not answered does not know whether it was done: the box does not come back. */
 const loQueFallo = (error: unknown) =>
   error instanceof PeticionRechazada
@@ -11,16 +14,11 @@ const loQueFallo = (error: unknown) =>
 
 /** Has done what the assistant has prepared, or drops it. */
 export async function confirmChatAction(accion: string, seHace: boolean): Promise<void> {
-  const { marca, conversacion: decidida } = decidiendo(conversacion(), accion);
+  const { marca, conversacion: decidida } = decidiendo(conversacion(), accion, seHace ? SIN_SABER : CANCELADA);
   cambiar(decidida);
   try {
     const { texto, archivo } = await confirmar(accion, seHace);
-    responder(
-      marca,
-      seHace
-        ? delAsistente(texto || '✅ Acción completada.', { archivo })
-        : delAsistente('❌ Acción cancelada por el usuario.'),
-    );
+    responder(marca, seHace ? delAsistente(texto || '✅ Acción completada.', { archivo }) : delAsistente(CANCELADA));
   } catch (error) {
     console.error('[Tesmor Chat] Sin confirmación:', error);
     responder(marca, delAsistente(loQueFallo(error)));

@@ -33,8 +33,12 @@ export function preguntando(conversacion: Conversacion, texto: string): { marca:
 }
 
 /** The box has been answered: its buttons go, and what comes of it will stand in their place. */
-export function decidiendo(conversacion: Conversacion, accion: string): { marca: Espera; conversacion: Conversacion } {
-  const marca = nuevaEspera('Procesando...');
+export function decidiendo(
+  conversacion: Conversacion,
+  accion: string,
+  alSalir?: string,
+): { marca: Espera; conversacion: Conversacion } {
+  const marca = nuevaEspera({ dice: 'Procesando...', alSalir });
   return {
     marca,
     conversacion: conversacion.flatMap((mensaje) =>
@@ -46,6 +50,10 @@ export function decidiendo(conversacion: Conversacion, accion: string): { marca:
 }
 
 export const contestada = enSuLugar<Mensaje>;
+
+/** What of it goes on to the next page. */
+export const loQueSigue = (conversacion: Conversacion): Conversacion =>
+  conversacion.map((mensaje) => (espera(mensaje) && mensaje.alSalir ? delAsistente(mensaje.alSalir) : mensaje));
 
 export const loDicho = (conversacion: Conversacion): Mensaje[] =>
   conversacion.filter((mensaje): mensaje is Mensaje => !espera(mensaje));

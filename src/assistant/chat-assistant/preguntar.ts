@@ -1,6 +1,7 @@
 import { preguntar } from '../../runtime/datos/asistente';
 import { porId } from '../../runtime/elementos';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { yaSePregunta } from '../comun/espera';
 import { cambiar, conversacion, decir, responder } from './charla';
 import { delAsistente, preguntando, ultimosDichos } from './conversacion';
 import { hayRecorrido, OFERTA, pideRecorrido } from './recorrido';
@@ -20,6 +21,7 @@ function devolverPregunta(texto: string): void {
 }
 
 export async function processQuery(texto: string): Promise<void> {
+  if (yaSePregunta(conversacion(), texto)) return;
   if (hayRecorrido() && pideRecorrido(texto)) return decir({ de: 'user', texto }, { ...OFERTA });
   const { marca, conversacion: conPregunta } = preguntando(conversacion(), texto);
   cambiar(conPregunta);

@@ -4,11 +4,23 @@ export interface Espera {
   tipo: 'espera';
   /** What people read there meanwhile. */
   dice?: string;
+  /** What they read on the next page when they leave before the answer has come. */
+  alSalir?: string;
 }
 
-export const nuevaEspera = (dice?: string): Espera => ({ tipo: 'espera', dice });
+export const nuevaEspera = (textos: Omit<Espera, 'tipo'> = {}): Espera => ({ tipo: 'espera', ...textos });
 
 export const espera = (mensaje: object): mensaje is Espera => 'tipo' in mensaje && mensaje.tipo === 'espera';
+
+/** Whether what was asked in these words waits for its answer: a second tap asks nothing new. */
+export const yaSePregunta = <Mensaje extends { texto: string }>(
+  mensajes: (Mensaje | Espera)[],
+  pregunta: string,
+): boolean =>
+  mensajes.some((mensaje, lugar) => {
+    const anterior = mensajes[lugar - 1];
+    return espera(mensaje) && anterior && !espera(anterior) && anterior.texto === pregunta;
+  });
 
 /** Puts what has come in the place of its own mark. Where that is gone, the conversation was begun afresh: it is dropped. */
 export const enSuLugar = <Mensaje extends object>(

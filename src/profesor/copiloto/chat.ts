@@ -1,6 +1,6 @@
 import { html, render } from 'lit-html';
 import { enlace, leerEnlace } from '../../assistant/comun/enlaces';
-import { espera } from '../../assistant/comun/espera';
+import { espera, yaSePregunta } from '../../assistant/comun/espera';
 import { verTrozos } from '../../assistant/comun/trozos';
 import { ofrecerDeshacer } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
@@ -72,6 +72,7 @@ function dibujar(): void {
 }
 
 async function enviarMensaje(texto: string): Promise<void> {
+  if (yaSePregunta(conversacion.mensajes, texto)) return;
   const pregunta = preguntando(conversacion, texto);
   /** Tells whether it belongs to what is on the screen. */
   const llega = (mensaje: Mensaje): boolean => {

@@ -67,6 +67,7 @@ export const confirmar = (accion: string, seHace: boolean): Promise<Pick<Respues
   pedir('/api/chat/confirm', {
     cuerpo: { actionId: accion, confirmed: seHace },
     plazo: PLAZO_MS,
+    aunqueSeCierre: true,
     leer: ({ result }) => {
       const hecho = registroDe(result);
       return { texto: texto(hecho, 'resultado'), archivo: leerArchivo(hecho) };
