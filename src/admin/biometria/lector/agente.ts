@@ -94,6 +94,7 @@ export class Agente {
     if (!esLista(lectores)) return;
     sdk.deviceReady = lectores.length > 0;
     if (lectores[0]) sdk.onDeviceConnected?.(lectores[0]);
+    else sdk._notifyNoReader();
   }
 
   _handleMessage(recibido: string): void {

@@ -88,6 +88,6 @@ export class Anfitrion {
     this.#conectado();
     if (sdk.deviceReady)
       sdk.onDeviceConnected?.({ name: readerName || 'DigitalPersona USB', serial: serialNumber || '' });
-    else sdk.onError?.({ type: 'device', message: error || 'Sensor DigitalPersona no detectado.' });
+    else sdk._notifyNoReader(error);
   }
 }

@@ -47,7 +47,7 @@ test.each<[string, (socket: SocketDePrueba) => unknown, unknown, unknown[]]>([
       socket.contestar({ devices: [] });
     },
     true,
-    ['connecting', 'connected'],
+    ['connecting', 'connected', 'device: Sensor DigitalPersona no detectado.'],
   ],
   ['says nothing', (socket) => socket.abrir(), true, ['connecting', 'connected', 'reader U.are.U 4500']],
   [

@@ -81,6 +81,11 @@ export class FingerprintSDK {
     return { connected, deviceReady, capturing, isNative };
   }
 
+  /** Whoever pressed "Conectar lector" learns that there is none to connect. */
+  _notifyNoReader(motivo?: string): void {
+    this.onError?.({ type: 'device', message: motivo || 'Sensor DigitalPersona no detectado.' });
+  }
+
   _notifyConnection(conexion: Conexion): void {
     this.onConnectionChange?.(conexion);
   }
