@@ -1,4 +1,6 @@
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
+import { soloLaUltima } from '../../runtime/la-ultima';
 import { pedirCiclosActivos } from '../comun/datos/ciclos';
 import { crearPeriodo } from '../comun/datos/periodos';
 import { exigirFinPosterior } from '../comun/periodos';
@@ -14,10 +16,17 @@ export function prepararAlta(alGuardar: () => unknown) {
     },
     alGuardar,
   });
-  async function pedirCicloActivo() {
-    const [ciclo] = await pedirCiclosActivos();
-    if (!ciclo) throw new Error('No hay ciclo escolar activo. Configúrelo primero.');
-    return { idCiclo: ciclo.id };
-  }
-  return () => ficha.abrir(pedirCicloActivo);
+  const preguntar = soloLaUltima();
+  return async () => {
+    const esLaUltima = preguntar();
+    try {
+      const [ciclo] = await pedirCiclosActivos();
+      if (!esLaUltima()) return;
+      if (ciclo) await ficha.abrir({ idCiclo: ciclo.id });
+      else mostrarNotificacion('No hay ciclo escolar activo. Configúrelo primero.', 'warning');
+    } catch (error) {
+      console.warn('[Tesmor] Sin el ciclo activo:', error);
+      if (esLaUltima()) mostrarNotificacion('Error al obtener ciclo activo', 'error');
+    }
+  };
 }

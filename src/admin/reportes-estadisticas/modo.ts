@@ -38,20 +38,11 @@ function recordarEnDireccion() {
 /** Some may see only one of the two. */
 const puedeVer = (modo: Modo) => window.TesmorPermissions?.has(`estadisticas_${modo}`) !== false;
 
-function leerDireccion(): Modo {
-  const pideClases = new URLSearchParams(location.search).get('tipo') === 'clases';
-  if (pideClases) return puedeVer('clases') ? 'clases' : 'plantel';
-  return puedeVer('plantel') ? 'plantel' : 'clases';
-}
-
-/** The address says in which mode the page opens, and where the back button leads; a tab changes both. */
+/** The address says in which mode the page opens; a tab changes both. */
 export function prepararModo(alElegir: () => unknown): void {
-  setModoActivo(leerDireccion());
-  addEventListener('popstate', () => {
-    if (leerDireccion() === modoActivo) return;
-    setModoActivo(leerDireccion());
-    alElegir();
-  });
+  const pedido = new URLSearchParams(location.search).get('tipo') === 'clases' ? 'clases' : 'plantel';
+  const otro = pedido === 'clases' ? 'plantel' : 'clases';
+  setModoActivo(puedeVer(pedido) ? pedido : otro);
   for (const modo of ['plantel', 'clases'] as const)
     boton(`tab-${modo}`).addEventListener('click', () => {
       setModoActivo(modo);

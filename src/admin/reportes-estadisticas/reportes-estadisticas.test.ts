@@ -111,10 +111,6 @@ test('the address opens the classes; the pass names what was filtered, and no sa
   expect(location.search).toBe('?tipo=plantel&de=menu');
   expect(dice('label-modo-activo')).toBe('Ámbito actual: Plantel escolar');
   expect(pedidos.at(-1)).toMatch(/\?fechaInicio=2026-09-19&fechaFin=2026-10-19&idGrupo=A$/);
-
-  history.replaceState(null, '', '?tipo=clases'); // the back button
-  dispatchEvent(new Event('popstate'));
-  await vi.waitFor(() => expect(dice('label-modo-activo')).toBe('Ámbito actual: Clases y materias'));
 });
 
 test.each([

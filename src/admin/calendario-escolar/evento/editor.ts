@@ -20,11 +20,8 @@ const lista = (id: string) => porId(id, HTMLSelectElement);
 /** Asks for the shift or the grade where the event is only for one. */
 function mostrarAlcance() {
   const { value } = lista('evento-alcance');
-  for (const parte of ['turno', 'grado']) {
-    const esSuyo = value === parte.toUpperCase();
-    mostrar(esSuyo, `fila-${parte}`);
-    lista(`evento-${parte}`).required = esSuyo;
-  }
+  mostrar(value === 'TURNO', 'fila-turno');
+  mostrar(value === 'GRADO', 'fila-grado');
 }
 
 /** Where an event of the calendar is written, corrected and deleted. */

@@ -82,14 +82,10 @@ interface Opciones extends Acciones {
 export function prepararCargos({ alAgregar, ...acciones }: Opciones) {
   /** What came with each answer. */
   const totales = new WeakMap<readonly Cargo[], TotalesDeCargos>();
-  let pedidos = '';
   mostrarCifras();
   return prepararLista<Cargo>('cargos', {
     filtros: 'filtros',
     async pedir(filtros) {
-      const estos = JSON.stringify(filtros);
-      if (estos !== pedidos) mostrarCifras(); // those of other charges don't stand above these
-      pedidos = estos;
       const { cargos, ...sumas } = await pedirCargos(filtros);
       totales.set(cargos, sumas);
       return cargos;
