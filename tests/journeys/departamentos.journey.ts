@@ -59,6 +59,15 @@ test('the treasury lands on its panel, follows a payment to its receipt, and rem
   await expect(page.getByRole('dialog', { name: 'Recordatorio enviado' })).toBeVisible();
   const enviados = escuela.bandeja.mensajes.filter(({ medio }) => medio === 'whatsapp');
   expect(enviados.map(({ texto }) => texto)).toEqual([expect.stringContaining('saldo vencido')]);
+
+  const debe = saldos(tienda).filter(({ pendiente }) => pendiente > 0);
+  registrarPago(
+    tienda,
+    debe.map((uno) => ({ cargo: uno, Monto: uno.pendiente })),
+    { Id_Metodo: 1 },
+  );
+  await avisar.click();
+  await expect(page.getByRole('dialog')).toContainText('ya no está entre los alumnos con rezago');
 });
 
 test('the head of teachers has a roll called, a student looked for, and loses no alert', async ({

@@ -1,11 +1,12 @@
 import { html } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
+import { traerParaAbrir } from '../../runtime/dialogos/apertura';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { porId } from '../../runtime/elementos';
 import { formatearMoneda } from '../../runtime/formato/dinero';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
-import { cargarEn } from '../../runtime/listas/cargar-en';
+import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
 import { type Columna, tabla } from '../../runtime/listas/tabla';
 import { emitirAviso } from '../comun/aviso-circular';
 import { type Deudor, pedirDeudores } from '../comun/datos/cobranza/adeudos';
@@ -13,7 +14,17 @@ import { alCargar } from '../comun/datos/leer';
 
 let deudores: Deudor[] = [];
 
-const recordar = ({ nombre, control, atraso, saldo, telefono }: Deudor) =>
+const LISTA = 'tabla-deudores-body';
+
+/** The list may be hours old, and the debt paid by now. */
+async function releer({ control, nombre }: Deudor): Promise<Deudor> {
+  const actual = (await pedirDeudores()).find((uno) => uno.control === control);
+  if (actual) return actual;
+  void recargar(porId(LISTA));
+  throw new Error(`${nombre} ya no está entre los alumnos con rezago.`);
+}
+
+const preguntar = ({ nombre, control, atraso, saldo, telefono }: Deudor) =>
   emitirAviso({
     icono: 'question',
     titulo: 'Emitir recordatorio de pago',
@@ -33,6 +44,11 @@ const recordar = ({ nombre, control, atraso, saldo, telefono }: Deudor) =>
       cierraEn: 2000,
     },
   });
+
+async function recordar(deudor: Deudor): Promise<void> {
+  const traido = await traerParaAbrir(() => releer(deudor));
+  if (traido) await preguntar(traido.registro);
+}
 
 /** The same for whoever knows the student's name and the guardian's telephone alone. */
 export function enviarAvisoCobranza(alumno: string, tel: string): void {
@@ -71,7 +87,7 @@ const NINGUNO = vacio({
 
 export const cargarDeudores = (): Promise<void> =>
   cargarEn(
-    porId('tabla-deudores-body'),
+    porId(LISTA),
     () => alCargar(pedirDeudores(), 'Error al consultar adeudos vencidos.'),
     (recibidos) => {
       deudores = recibidos;

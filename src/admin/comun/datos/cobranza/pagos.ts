@@ -35,6 +35,9 @@ interface PagoNuevo {
   observaciones: string;
 }
 
+/** Who gives up sooner hands back money that the server still books. */
+const PLAZO = 60_000;
+
 /** Settles the charges. Gives the receipt's folio. */
 export const registrarPago = ({ idAlumno, idMetodo, total, cargos, referencia, observaciones }: PagoNuevo) =>
   pedirConAvisos('/api/cobranza/pagos', {
@@ -46,6 +49,7 @@ export const registrarPago = ({ idAlumno, idMetodo, total, cargos, referencia, o
       referencia_pago: referencia || null,
       observaciones: observaciones || null,
     },
+    plazo: PLAZO,
     leer: ({ data }) => texto(registroDe(data), 'folio_recibo', 'folio'),
   });
 
