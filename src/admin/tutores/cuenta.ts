@@ -1,5 +1,6 @@
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { leerAlEscribir, mensajeDe } from '../../runtime/controles';
+import { traerParaAbrir } from '../../runtime/dialogos/apertura';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { boton, campo } from '../../runtime/elementos';
 import { leerCurp } from '../../runtime/formato/curp';
@@ -61,16 +62,23 @@ export function prepararCuenta(alGuardar: () => unknown) {
   return { nueva: () => ficha.abrir(), editar: (id: string) => ficha.abrir(() => pedirTutor(id)) };
 }
 
-export function eliminar({ id, completo, hijos }: Tutor, alEliminar: () => unknown): Promise<boolean> {
-  const suyos = `${contar(hijos.length, 'alumno', 'alumnos')}: ${enumerar(hijos.map(({ nombre }) => nombre))}`;
-  return preguntarYHacer({
-    titulo: 'Eliminar tutor?',
-    texto: `Se eliminará la cuenta de ${completo || 'este tutor'}${hijos.length ? `, y también su vinculación con ${suyos}` : ''}.`,
-    confirmar: 'Si, eliminar',
-    tono: 'peligro',
-    hacer: () => eliminarTutor(id),
-    siFalla: 'No se pudo eliminar el tutor',
-    hecho: 'El tutor ha sido eliminado',
-    alTerminar: alEliminar,
-  });
+/** Asks for a guardian as the school has him now: the question that follows names him, and all of his children. */
+export async function conTutor(id: string, hacer: (tutor: Tutor) => Promise<unknown>): Promise<void> {
+  const traido = await traerParaAbrir(() => pedirTutor(id));
+  if (traido) await hacer(traido.registro);
 }
+
+export const eliminar = (id: string, alEliminar: () => unknown): Promise<void> =>
+  conTutor(id, ({ completo, hijos }) => {
+    const suyos = `${contar(hijos.length, 'alumno', 'alumnos')}: ${enumerar(hijos.map(({ nombre }) => nombre))}`;
+    return preguntarYHacer({
+      titulo: 'Eliminar tutor?',
+      texto: `Se eliminará la cuenta de ${completo || 'este tutor'}${hijos.length ? `, y también su vinculación con ${suyos}` : ''}.`,
+      confirmar: 'Si, eliminar',
+      tono: 'peligro',
+      hacer: () => eliminarTutor(id),
+      siFalla: 'No se pudo eliminar el tutor',
+      hecho: 'El tutor ha sido eliminado',
+      alTerminar: alEliminar,
+    });
+  });

@@ -1,7 +1,5 @@
-import { traerParaAbrir } from '../../runtime/dialogos/apertura';
 import { porId } from '../../runtime/elementos';
-import { pedirTutor, type Tutor } from '../comun/datos/tutores';
-import { eliminar, type prepararCuenta } from './cuenta';
+import { conTutor, eliminar, type prepararCuenta } from './cuenta';
 import { desvincular } from './desvincular';
 import type { prepararVinculo } from './vincular';
 
@@ -14,20 +12,14 @@ interface Partes {
 
 type Id = string | number;
 
-/** Whoever calls has only the id: the question that follows names the guardian. */
-async function conTutor(id: Id, hacer: (tutor: Tutor) => Promise<unknown>): Promise<void> {
-  const traido = await traerParaAbrir(() => pedirTutor(String(id)));
-  if (traido) await hacer(traido.registro);
-}
-
 const funciones = ({ cuenta, vinculo, recargar, exportar }: Partes) => ({
   abrirModalNuevoTutor: () => void cuenta.nueva(),
   editarTutor: (id: Id) => void cuenta.editar(String(id)),
-  eliminarTutor: (id: Id) => conTutor(id, (tutor) => eliminar(tutor, recargar)),
+  eliminarTutor: (id: Id) => eliminar(String(id), recargar),
   abrirModalVincular: (idTutor: Id) => void vinculo.abrir(String(idTutor)),
   seleccionarAlumnoVincular: (id: Id, nombre: string) => vinculo.elegir({ id: String(id), nombre, control: '' }),
   desvincularAlumno: (idTutor: Id, idAlumno: Id) =>
-    conTutor(idTutor, async (tutor) => {
+    conTutor(String(idTutor), async (tutor) => {
       const id = String(idAlumno);
       const hijo = tutor.hijos.find((uno) => uno.id === id) ?? { id, nombre: '' };
       if (await desvincular(tutor, hijo)) void recargar();

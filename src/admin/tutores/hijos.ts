@@ -15,9 +15,6 @@ import { prepararEleccion } from './eleccion';
 
 const PANEL = 'panel-agregar-alumno-modal';
 
-let tutor: Tutor | undefined;
-let hijos: Hijo[] = [];
-
 const renglon = (hijo: Hijo, alQuitar: () => unknown) => html`
   <li class="flex items-center gap-x-3 py-2">
     <span class="min-w-0 grow wrap-anywhere"><strong class="block">${hijo.nombre || hijo.id}</strong><span class="text-sm text-ink-2">${hijo.id}</span></span>
@@ -26,32 +23,31 @@ const renglon = (hijo: Hijo, alQuitar: () => unknown) => html`
     <button type="button" class="tesmor-btn is-quiet is-icon" title="Quitar" aria-label="Quitar a ${hijo.nombre || hijo.id}" @click=${alQuitar}>${icono('close')}</button>
   </li>`;
 
-function ponerHijos(nuevos: Hijo[]): void {
-  hijos = nuevos;
-  render(
-    hijos.length
-      ? html`<ul class="divide-y divide-line">${hijos.map((hijo) => renglon(hijo, () => quitar(hijo)))}</ul>`
-      : html`<p class="text-ink-2">Sin alumnos vinculados aun</p>`,
-    porId('lista-alumnos-form-tutor'),
-  );
-}
-
-let alCambiar: () => unknown = () => undefined;
-
-/** An answer for a guardian whose form has made way for another one changes nothing here. */
-const sigueAbierto = (aquel: Tutor | undefined) => tutor === aquel;
-
-async function quitar(hijo: Hijo): Promise<void> {
-  const suyo = tutor;
-  if (suyo && !(await desvincular(suyo, hijo))) return;
-  if (suyo) void alCambiar();
-  if (sigueAbierto(suyo)) ponerHijos(hijos.filter(({ id }) => id !== hijo.id));
-}
-
 const avisar = (texto: string) => void abrirDialogo({ icono: 'warning', titulo: 'Atencion', texto });
 
-export function prepararHijos(alCambiarLaLista: () => unknown) {
-  alCambiar = alCambiarLaLista;
+export function prepararHijos(alCambiar: () => unknown) {
+  let tutor: Tutor | undefined;
+  let hijos: Hijo[] = [];
+  /** An answer for a guardian whose form has made way for another one changes nothing here. */
+  const sigueAbierto = (aquel: Tutor | undefined) => tutor === aquel;
+
+  function ponerHijos(nuevos: Hijo[]): void {
+    hijos = nuevos;
+    render(
+      hijos.length
+        ? html`<ul class="divide-y divide-line">${hijos.map((hijo) => renglon(hijo, () => quitar(hijo)))}</ul>`
+        : html`<p class="text-ink-2">Sin alumnos vinculados aun</p>`,
+      porId('lista-alumnos-form-tutor'),
+    );
+  }
+
+  async function quitar(hijo: Hijo): Promise<void> {
+    const suyo = tutor;
+    if (suyo && !(await desvincular(suyo, hijo))) return;
+    if (suyo) void alCambiar();
+    if (sigueAbierto(suyo)) ponerHijos(hijos.filter(({ id }) => id !== hijo.id));
+  }
+
   const eleccion = prepararEleccion({
     id: 'nuevo-hijo',
     detalle: ({ id, control }) => [id, control].filter(Boolean).join(' · '),

@@ -21,7 +21,7 @@ iniciarPantalla(() => {
     verHijos: (tutor: Tutor) => verAlumnosTutor(tutor, recargar),
     vincular: ({ id }) => vinculo.abrir(id),
     editar: ({ id }) => cuenta.editar(id),
-    eliminar: (tutor) => eliminar(tutor, recargar),
+    eliminar: ({ id }) => eliminar(id, recargar),
   });
   const exportar = () => exportarPadron(lista.filas());
   boton('btn-nuevo-tutor').addEventListener('click', cuenta.nueva);

@@ -111,7 +111,7 @@ test('the questions before somebody is deleted or unlinked say who it is, and wh
   hijos = ALUMNOS.slice(0, 2).map(({ Id_Alumnado, Nombre_Completo }) => ({ IdAlumnado: Id_Alumnado, Nombre_Completo }));
   const tutora = await pedirTutor('7');
   const pregunta = () => document.querySelector('.swal2-popup')?.textContent;
-  void eliminar(tutora, vi.fn());
+  void eliminar('7', vi.fn());
   await esperar(() => expect(pregunta()).toMatch(/ROSA LUNA.* 2 alumnos: RÍOS VEGA URIEL y LUNA PAZ ITZEL/));
   const [uriel] = tutora.hijos;
   if (uriel) void desvincular(tutora, uriel);
