@@ -46,7 +46,7 @@ const simulador = html`
 <p class="mb-3 text-sm text-ink-2">Comprueba qué fragmentos recupera el Chat con cualquier pregunta.</p>
 <form id="simulador" class="flex gap-2" autocomplete="off">
 <input type="search" id="simulador-pregunta" class="tesmor-input" placeholder="Ej: ¿A cuántas faltas tengo derecho?" aria-label="Pregunta" aria-describedby="simulador-falta">
-<button id="simulador-buscar" class="tesmor-btn is-primary is-icon" aria-label="Buscar información" title="Buscar">${icono('send')}</button>
+<button class="tesmor-btn is-primary is-icon" aria-label="Buscar información" title="Buscar">${icono('send')}</button>
 </form>
 <p id="simulador-falta" class="mt-1 text-sm font-semibold text-bad-ink" role="alert"></p>
 <div id="fragmentos" class="mt-3" aria-live="polite" data-filas="3" data-cargando="Buscando fragmentos..."><p class="text-sm text-ink-2">Escribe una pregunta para probar el RAG.</p></div>

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
-import { alEnviar, conEspera, mostrarFallo } from '../../../runtime/controles';
-import { boton, campo, porId } from '../../../runtime/elementos';
+import { alEnviar, mostrarFallo } from '../../../runtime/controles';
+import { campo, porId } from '../../../runtime/elementos';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
 import { probarBusqueda } from '../../comun/datos/conocimiento';
 
@@ -25,9 +25,6 @@ export function prepararSimulador(): void {
   alEnviar('simulador', () => {
     const query = pregunta.value.trim();
     mostrarFallo('simulador-falta', query ? '' : 'Escribe una pregunta para probar el buscador.', pregunta);
-    if (!query) return;
-    void conEspera(boton('simulador-buscar'), '', () =>
-      cargarEn(porId('fragmentos'), () => probarBusqueda(query), hallados),
-    );
+    if (query) void cargarEn(porId('fragmentos'), () => probarBusqueda(query), hallados);
   });
 }

@@ -19,10 +19,11 @@ export const tituloDe = (archivo: string): string =>
 
 /** Where a document is handed to the assistant. */
 export function prepararSubida(alIndexar: () => unknown): void {
-  const [titulo, archivo] = [campo('documento-titulo'), campo('documento-archivo')];
-  archivo.addEventListener('input', () => {
-    const [elegido] = archivo.files ?? [];
-    if (elegido && !titulo.value.trim()) titulo.value = tituloDe(elegido.name);
+  const [titulo, documento] = [campo('documento-titulo'), campo('documento-archivo')];
+  const elegido = () => documento.files?.[0];
+  documento.addEventListener('input', () => {
+    const { name } = elegido() ?? {};
+    if (name && !titulo.value.trim()) titulo.value = tituloDe(name);
   });
   prepararFormulario(FORMULARIO, {
     mientras: 'Procesando RAG...',
@@ -31,7 +32,7 @@ export function prepararSubida(alIndexar: () => unknown): void {
       const base64 = await comoDataUrl(archivo);
       const mensaje = await subirDocumento({ titulo, categoria, base64, nombreArchivo: archivo.name });
       mostrarNotificacion('¡Documento Indexado!', 'success', { texto: mensaje });
-      llenarFormulario(FORMULARIO);
+      if (elegido() === archivo) llenarFormulario(FORMULARIO); // it takes minutes: the next one may be there already
       void alIndexar();
     },
   });
