@@ -20,17 +20,18 @@ interface Accion {
 /** Has a panel's form sent once at a time. A refusal leaves it open, as it is. */
 function preparar({ id, idBoton, exige, enviar, conserva }: Accion, alGuardar: () => unknown): void {
   const formulario = porId(`${id}-datos`, HTMLFormElement);
-  const cambios = cuidarCambios(formulario, conserva);
+  const panel = prepararPanel(id, cuidarCambios(formulario, conserva).olvidar);
   alEnviar(formulario.id, async () => {
     const datos = leerFormulario(formulario.id);
     if (exige && !datos[exige.campo]) {
       await abrirDialogo({ icono: 'warning', titulo: exige.siFalta });
       return;
     }
+    formulario.ariaBusy = 'true'; // keeps the panel open
     const hecho = await mandar(idBoton, { mientras: 'Guardando...', enviar: () => enviar(datos) });
+    formulario.ariaBusy = null;
     if (hecho === undefined) return;
-    cambios.olvidar();
-    prepararPanel(id).cerrar();
+    panel.cerrar();
     void alGuardar();
   });
 }
