@@ -5,6 +5,7 @@ import { emitirAviso } from '../comun/aviso-circular';
 import { leerCampo, prepararBorrador } from '../comun/borrador';
 import type { Discrepancia } from '../comun/datos/alertas-personal';
 import type { AvisoCircular } from '../comun/datos/avisos-circulares';
+import { estaDeBaja, type Profesor } from '../comun/datos/profesores';
 
 const RECORDATORIO = 'DIRECTIVO_RECORDATORIO_PASE';
 
@@ -46,9 +47,12 @@ const borrador = prepararBorrador();
 
 /** Writes to one teacher, or to all who are in class now. */
 export async function abrirModalEmitirAvisoDocente(
-  docentes: readonly { id: string; nombre: string; materias: number }[],
+  docentes: readonly Pick<Profesor, 'id' | 'nombre' | 'estado' | 'materias'>[],
 ) {
-  const destinatarios = docentes.map(({ id, nombre, materias }) => [id, `${nombre} (${materias} materias)`] as const);
+  const destinatarios = docentes.map((uno) => {
+    const detalle = estaDeBaja(uno) ? 'Inactivo' : `${uno.materias} materias`;
+    return [uno.id, `${uno.nombre} (${detalle})`] as const;
+  });
   await emitirAviso({
     icono: undefined,
     titulo: 'Emitir aviso a plantilla docente',

@@ -6,10 +6,11 @@ import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
 import { pedirClasesDeHoy } from '../comun/datos/jefatura';
 import { alCargar } from '../comun/datos/leer';
-import { type Profesor, pedirProfesores } from '../comun/datos/profesores';
+import { estaDeBaja, type Profesor, pedirProfesores } from '../comun/datos/profesores';
 import { jornadaDe } from './clases-hoy';
 
-export type Docente = Pick<Profesor, 'id' | 'nombre' | 'correo' | 'materias' | 'horas'> & ReturnType<typeof jornadaDe>;
+export type Docente = Pick<Profesor, 'id' | 'nombre' | 'correo' | 'estado' | 'materias' | 'horas'> &
+  ReturnType<typeof jornadaDe>;
 
 /** Without today's classes the roster still says who teaches what. */
 async function pedirPlantilla(): Promise<Docente[]> {
@@ -20,10 +21,10 @@ async function pedirPlantilla(): Promise<Docente[]> {
       return [];
     }),
   ]);
-  return profesores.map(({ id, numero, nombre, correo, materias, horas }, lugar) => ({
+  return profesores.map(({ id, numero, nombre, correo, estado, materias, horas }, lugar) => ({
     id: id || numero || `PROF${lugar}`,
     nombre: nombre || 'Docente',
-    ...{ correo, materias, horas },
+    ...{ correo, estado, materias, horas },
     ...jornadaDe(id, clases),
   }));
 }
@@ -42,7 +43,12 @@ const enlace = (href: string, texto: string, nombre: string, dibujo: 'calendar_m
   <a class="tesmor-btn is-quiet is-icon" href=${href} title=${texto} aria-label="${texto} de ${nombre}">${icono(dibujo)}</a>`;
 
 const COLUMNAS: Columna<Docente>[] = [
-  { titulo: 'Profesor', papel: 'nombre', celda: ({ nombre, correo }) => dosLineas(nombre, correo) },
+  {
+    titulo: 'Profesor',
+    papel: 'nombre',
+    celda: (docente) =>
+      dosLineas(docente.nombre, [estaDeBaja(docente) && 'Inactivo', docente.correo].filter(Boolean).join(' · ')),
+  },
   { titulo: 'Materias activas', celda: ({ materias }) => `${materias} asignaturas` },
   { titulo: 'Carga semanal', celda: ({ horas }) => `${horas} hrs / semana` },
   { titulo: 'Cumplimiento hoy', celda: cumplimiento },

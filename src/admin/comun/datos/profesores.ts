@@ -22,7 +22,7 @@ export interface Profesor {
 }
 
 export const estaActivo = ({ estado }: Profesor): boolean => estado === 'ACTIVO';
-export const estaDeBaja = ({ estado }: Profesor): boolean => estado === 'INACTIVO';
+export const estaDeBaja = ({ estado }: Pick<Profesor, 'estado'>): boolean => estado === 'INACTIVO';
 
 const RAIZ = '/api/profesores';
 
