@@ -2,6 +2,7 @@ import { html, render } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { porId } from '../../runtime/elementos';
 import { escribirCifra } from '../../runtime/formato/cifra';
+import { soloLaUltima } from '../../runtime/la-ultima';
 import { pedirResumenDelPadron, type ResumenDelPadron } from '../comun/datos/alumnos';
 import { verEstado } from './filtros';
 
@@ -32,16 +33,15 @@ const dibujar = (resumen: ResumenDelPadron) =>
     porId('resumen'),
   );
 
-let ultima: Promise<ResumenDelPadron> | undefined;
+const preguntar = soloLaUltima();
 
 /** Counts the whole school, whatever the list shows. What was counted before stays where no answer comes. */
 export async function cargarResumen(): Promise<void> {
-  if (!ultima) dibujar({});
-  const esta = pedirResumenDelPadron();
-  ultima = esta;
+  const esLaUltima = preguntar();
+  if (!porId('resumen').childElementCount) dibujar({});
   try {
-    const resumen = await esta;
-    if (ultima === esta) dibujar(resumen);
+    const resumen = await pedirResumenDelPadron();
+    if (esLaUltima()) dibujar(resumen);
   } catch (error) {
     console.warn('[Tesmor] Alumnos sin contar:', error);
   }

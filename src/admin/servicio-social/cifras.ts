@@ -1,5 +1,6 @@
 import { boton, escribir, porId } from '../../runtime/elementos';
 import { escribirCifra } from '../../runtime/formato/cifra';
+import { soloLaUltima } from '../../runtime/la-ultima';
 import { abrirPestana } from '../../runtime/pestanas';
 import { type Prestador, pedirResumen, type ResumenDeServicio } from '../comun/datos/servicio-social';
 import { contarDependencias, resumir } from './situacion';
@@ -26,13 +27,16 @@ export function contarPadron(recibido: readonly Prestador[]): void {
   dibujar();
 }
 
+const preguntar = soloLaUltima();
+
 export async function cargarCifras(): Promise<void> {
-  try {
-    resumen = await pedirResumen();
-  } catch (error) {
+  const esLaUltima = preguntar();
+  const llegado = await pedirResumen().catch((error) => {
     console.warn('[ServicioSocial] Error consultando métricas:', error);
-    resumen = {};
-  }
+    return {};
+  });
+  if (!esLaUltima()) return;
+  resumen = llegado;
   dibujar();
 }
 

@@ -6,6 +6,7 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
+import { soloLaUltima } from '../../../runtime/la-ultima';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
 import { type Auditoria, auditarColisiones, type Choque, type Colision } from '../../comun/datos/colisiones';
 
@@ -73,21 +74,27 @@ function mostrarTotal(total: number): void {
   escribir('stat-colisiones-texto', total ? 'Total conflictos' : 'Sin colisiones');
 }
 
-/** Keeps the page's counter right. Where nobody answers it stays as it was. */
-export const contarColisiones = (): Promise<void> =>
-  auditarColisiones().then(
-    ({ total }) => mostrarTotal(total),
-    (error) => console.warn('[Horarios] Colisiones sin contar:', error),
-  );
+const preguntar = soloLaUltima();
+
+/** The page's counter follows the newest answer. */
+async function auditar(): Promise<Auditoria> {
+  const esLaUltima = preguntar();
+  const auditoria = await auditarColisiones();
+  if (esLaUltima()) mostrarTotal(auditoria.total);
+  return auditoria;
+}
+
+/** Keeps the counter right. Where nobody answers it stays as it was. */
+export const contarColisiones = (): Promise<unknown> =>
+  auditar().catch((error) => console.warn('[Horarios] Colisiones sin contar:', error));
 
 function dibujar(auditoria: Auditoria) {
-  mostrarTotal(auditoria.total);
   const cifras = CLASES.map(({ de, nombre }) => ({ valor: auditoria[de].length, leyenda: nombre }));
   return html`${tiraDeCifras([{ valor: auditoria.total, leyenda: 'Total conflictos' }, ...cifras])}${pestanas(auditoria)}`;
 }
 
-const auditarDeNuevo = () =>
-  auditarColisiones().catch((error) => {
+const pedirAuditoria = () =>
+  auditar().catch((error) => {
     throw new Error(`Error al auditar colisiones. ${mensajeDe(error)}`, { cause: error });
   });
 
@@ -96,14 +103,14 @@ export function prepararAuditoria(): void {
   const panel = prepararPanel('modal-auditoria-colisiones');
   const lugar = porId('colisiones');
   let yaSeAudito = false;
-  const auditar = () => {
+  const mostrarAuditoria = () => {
     if (yaSeAudito) return recargar(lugar);
     yaSeAudito = true;
-    return cargarEn(lugar, auditarDeNuevo, dibujar);
+    return cargarEn(lugar, pedirAuditoria, dibujar);
   };
   boton('auditar').addEventListener('click', () => {
     panel.abrir();
-    void auditar();
+    void mostrarAuditoria();
   });
-  boton('reauditar').addEventListener('click', () => conEspera(boton('reauditar'), 'Auditando...', auditar));
+  boton('reauditar').addEventListener('click', () => conEspera(boton('reauditar'), 'Auditando...', mostrarAuditoria));
 }
