@@ -1,7 +1,8 @@
-import { boton } from '../../runtime/elementos';
+import { boton, estaAbierto } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { cargarFiltros } from '../comun/catalogos';
 import type { Expediente } from '../comun/datos/alumnos';
+import { esperarPermisos } from '../comun/permisos';
 import { prepararExpediente } from './expediente/expediente';
 import { exportarReporteExcel } from './exportar';
 import { eliminar } from './ficha/eliminar';
@@ -41,6 +42,9 @@ iniciarPantalla(async () => {
   boton('btn-operaciones-lote').addEventListener('click', abrirLotes);
   boton('btn-exportar-excel').addEventListener('click', exportarReporteExcel);
   void cargarResumen();
-  await cargarFiltros();
-  if (pideNuevo() && window.TesmorPermissions?.has('alumnos_agregar') !== false) formulario.nuevo();
+  void cargarFiltros();
+  if (!pideNuevo()) return;
+  await esperarPermisos();
+  const puede = window.TesmorPermissions?.has('alumnos_agregar') !== false;
+  if (puede && !estaAbierto('student-modal')) formulario.nuevo();
 });

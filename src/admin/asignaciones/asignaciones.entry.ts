@@ -1,10 +1,10 @@
-import { boton, porId } from '../../runtime/elementos';
+import { boton, estaAbierto, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { ofrecerCatalogos } from '../comun/catalogos';
 import { prepararEstadisticas } from './cifras';
 import { prepararDetalle } from './detalle';
-import { abrirModalNuevaAsignacion, prepararEditor } from './editor/editor';
+import { abrirModalNuevaAsignacion, EDITOR, prepararEditor } from './editor/editor';
 import { exportarExcelAsignaciones } from './exportar';
 import { prepararFiltros } from './filtro';
 import { cambiarHubTab, publicarFunciones } from './funciones';
@@ -33,7 +33,7 @@ async function seguirEnlace(): Promise<void> {
   const [profesor, materia] = [enlace.get('profesor'), enlace.get('materia')];
   if (!profesor && !materia) return;
   await completarOpciones();
-  await abrirModalNuevaAsignacion(profesor ?? '', materia ?? '');
+  if (!estaAbierto(EDITOR)) await abrirModalNuevaAsignacion(profesor ?? '', materia ?? '');
 }
 
 iniciarPantalla(() => {

@@ -1,10 +1,11 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { estaAbierto } from '../../runtime/elementos';
 import { pedirCatalogo } from '../comun/catalogos';
 import type { AsignacionDelHorario } from '../comun/datos/asignaciones';
 import type { OpcionDeCatalogo } from '../comun/datos/estructura';
 import type { Materia } from '../comun/datos/materias';
 import type { Propuesta } from './editor/cascada';
-import type { Editor } from './editor/editor';
+import { EDITOR, type Editor } from './editor/editor';
 import { asignaciones, esperarOpciones, materias } from './opciones';
 
 /** What an assignment's link asks for: the assignment, or a subject and a group. */
@@ -49,6 +50,7 @@ export async function seguirEnlace({ programar }: Editor): Promise<void> {
   const enlace = leerEnlace(location.search);
   if (!enlace) return;
   const [grupos] = await Promise.all([pedirCatalogo('grupos').catch(() => []), esperarOpciones()]);
+  if (estaAbierto(EDITOR)) return; // somebody could not wait
   const propuesta = propuestaDe(enlace, {
     asignaciones: asignaciones.filas() ?? [],
     materias: materias.filas() ?? [],

@@ -24,7 +24,7 @@ import {
   toggleTodosGrupos,
 } from './grupos';
 
-const EDITOR = 'modal-asignacion';
+export const EDITOR = 'modal-asignacion';
 const NO_ESTA = 'No se encontró la información de la asignación a editar';
 
 /** What the editor opens with. */

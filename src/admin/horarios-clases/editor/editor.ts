@@ -22,7 +22,7 @@ import { mostrarClase, type Propuesta, prepararCascada, proponer } from './casca
 import { comprobar, estaComprobada, olvidarComprobacion, renovarResumen } from './comprobacion';
 import { avisarFallo, HORAS, prepararVigias } from './vigias';
 
-const EDITOR = 'horario-clase-modal';
+export const EDITOR = 'horario-clase-modal';
 
 /** What the editor opens with. */
 interface Apertura {
