@@ -42,6 +42,7 @@ export async function cargarProgresoAula(): Promise<void> {
       return;
     }
     const { user = {}, progreso } = avance;
+    actualizarUIConProgreso(user, progreso); // sending what waits may take long
     const motivo = await reenviar(user, progreso, tokenDelCurso());
     actualizarUIConProgreso(user, progreso);
     avisarDeLoQueEspera(user, progreso, motivo);

@@ -27,6 +27,7 @@ export async function acreditar(modulo: number, intento: Intento, cuenta: string
       moduloId: modulo,
       score,
       message: respaldo?.message,
+      status: respaldo?.status,
       cuenta,
       onSuccess: seguir,
     });

@@ -92,7 +92,10 @@ export function examenPropio(
     });
 
   function seleccionar(pregunta: number, opcion: number): void {
-    if (intentoGuardado()) return;
+    if (intentoGuardado()) {
+      inicializar(); // another tab has graded it
+      return;
+    }
     respuestas[pregunta] = opcion;
     guardarRespuestas(modulo, cuenta(), preguntas, respuestas);
     dibujar();

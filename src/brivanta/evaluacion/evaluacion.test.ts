@@ -114,6 +114,22 @@ test('an exam stays with the account that it was drawn for, whoever is signed in
   expect(enviado[0]?.respuestasDetalle?.map(({ respuestaTexto }) => respuestaTexto)).toEqual(Array(20).fill('sí'));
 });
 
+test('who passes after the session has expired is led to sign in', async () => {
+  const { Motor } = await abrir(3);
+  vi.stubGlobal('fetch', async () => Response.json({ success: false, message: 'Expiró.' }, { status: 401 }));
+  const { status, message } = await Motor.registrarProgresoServidor(3, 90);
+  Motor.mostrarErrorSincronizacion({ resultBoxId: 'examM3ResultBox', moduloId: 3, score: 90, status, message });
+  expect(texto('examM3ResultBox')).toMatch(/Expiró\. Reintentar respaldo ahora Iniciar sesión$/);
+});
+
+test('an exam that was graded in another tab shows it at the next touch', async () => {
+  const { Motor } = await abrir(3);
+  const examen = presentar(Motor, 20);
+  Motor.guardarIntento(3, { aciertos: 17, aprobado: true, score: 85 });
+  examen.seleccionarRespuesta(0, 0);
+  expect(texto('btnCalificarM3')).toBe('Intento oficial consumido (17/20)');
+});
+
 test('without an account nothing is graded', async () => {
   salir();
   const { Motor } = await abrir(3);

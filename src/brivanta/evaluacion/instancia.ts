@@ -176,7 +176,10 @@ export class BrivantaEvaluacionEngine {
   }
 
   seleccionarRespuesta(pregunta: number, opcion: number): void {
-    if (obtenerIntento(this.moduloId, this.cuenta)) return;
+    if (obtenerIntento(this.moduloId, this.cuenta)) {
+      this.inicializar(); // another tab has graded it
+      return;
+    }
     this.respuestas[pregunta] = opcion;
     guardarRespuestas(this.moduloId, this.cuenta, this.preguntasActivas, this.respuestas);
     this.render();

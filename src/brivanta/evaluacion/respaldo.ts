@@ -43,10 +43,14 @@ interface PorRespaldar {
   moduloId: number;
   score: number;
   message?: string;
+  /** Of the answer that refused it. */
+  status?: number;
   /** Whose exam it is; by default whoever is signed in. */
   cuenta?: string;
   onSuccess?: (respuesta: Registro) => void;
 }
+
+const SIN_SESION = 401;
 
 const PENDIENTE = 'Examen aprobado localmente, pendiente de respaldo en la nube';
 
@@ -56,7 +60,8 @@ export function mostrarErrorSincronizacion(por: PorRespaldar): void {
 
   async function reintentar() {
     dibujar(motivo, true);
-    const { ok, data, message: nuevo = '' } = await registrarProgresoServidor(moduloId, score, cuenta);
+    const { ok, data, status, message: nuevo = '' } = await registrarProgresoServidor(moduloId, score, cuenta);
+    estado = status;
     if (!ok) {
       dibujar(nuevo);
       return;
@@ -72,9 +77,10 @@ export function mostrarErrorSincronizacion(por: PorRespaldar): void {
 
   const acciones = (enviando: boolean): Resultado['acciones'] => html`
     <button type="button" class="tesmor-btn btn-primary is-primary" ?disabled=${enviando} aria-busy=${String(enviando)} @click=${reintentar}>${icono('refresh')}${enviando ? 'Sincronizando...' : 'Reintentar respaldo ahora'}</button>
-    ${cuenta === cuentaActual() ? '' : html`<a class="tesmor-btn" href=${INICIO_DEL_CURSO} target="_blank">Iniciar sesión</a>`}`;
+    ${cuenta === cuentaActual() && estado !== SIN_SESION ? '' : html`<a class="tesmor-btn" href=${INICIO_DEL_CURSO} target="_blank">Iniciar sesión</a>`}`;
 
   let motivo = '';
+  let estado = por.status;
   function dibujar(nuevo: string, enviando = false): boolean {
     motivo = nuevo || 'No se pudo conectar con el servidor para respaldar tu calificación.';
     const soloAqui = seVaConLaPagina(moduloId, cuenta)
