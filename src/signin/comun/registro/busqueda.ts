@@ -1,6 +1,6 @@
 import { render, type TemplateResult } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { leerAlEscribir } from '../../../runtime/controles';
+import { leerAlEscribir, mensajeDe } from '../../../runtime/controles';
 import { campo, mostrar, porId } from '../../../runtime/elementos';
 
 const MINIMO = 3;
@@ -44,7 +44,7 @@ export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
       console.error('Error buscando alumno:', error);
       if (loEscrito() !== escrito) return;
       mostrar(false, 'search-spinner');
-      mostrarNotificacion('No se pudo buscar. Revisa tu conexión e inténtalo de nuevo.', 'warning');
+      mostrarNotificacion(`No se pudo buscar. ${mensajeDe(error)}`, 'warning');
     }
   }
 
