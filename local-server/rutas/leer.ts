@@ -1,3 +1,4 @@
+import { normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
 import type { DeProfesor, DeTutor } from '../acceso/cuentas';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia, Profesor } from '../modelo/tipos';
@@ -15,9 +16,22 @@ export const idDe = (valor: unknown) => Number(String(valor ?? '').trim() || Num
 
 export const textoDe = (valor: unknown, siFalta = '') => String(valor ?? '').trim() || siFalta;
 
+/** The records of a list that a request brings. Whatever else stands in it has no fields. */
+export const filasDe = (valor: unknown): Record<string, unknown>[] =>
+  Array.isArray(valor) ? valor.map((uno) => (typeof uno === 'object' && uno) || {}) : [];
+
 /** A code as the table has it: with the blanks of old databases, or without, whichever way the request brings it. */
 export const codigoEn = (tabla: ReadonlyMap<string, unknown>, valor: unknown): string | undefined =>
   [...tabla.keys()].find((codigo) => codigo.trim() === textoDe(valor));
+
+/** The code of what people name by its code or, as their lists do, by what it is called. */
+export const codigoDe = <Uno>(
+  tabla: ReadonlyMap<string, Uno>,
+  nombreDe: (uno: Uno) => string,
+  escrito: unknown,
+): string | undefined =>
+  codigoEn(tabla, escrito) ??
+  [...tabla].find(([, uno]) => normalizarTextoBusqueda(nombreDe(uno)) === normalizarTextoBusqueda(escrito))?.[0];
 
 /** The record that has this code. */
 export const porCodigo = <Uno>(tabla: ReadonlyMap<string, Uno>, valor: unknown): Uno | undefined =>
@@ -97,21 +111,24 @@ export function leerProfesor(tienda: Tienda, valor: unknown): Profesor {
 /** The grades that a request brings, one for each student. */
 export function leerNotas({ calificaciones }: Record<string, unknown>): Record<string, unknown>[] {
   if (!Array.isArray(calificaciones)) throw imposible('No hay calificaciones por guardar.');
-  return calificaciones;
+  return filasDe(calificaciones);
 }
 
 const CLASE = { grado: 'Id_Grado', grupo: 'Id_Grupo', turno: 'Id_Turno' } as const;
 
-/** The active students whom a staff list is filtered by. */
-export function leerAlumnos(tienda: Tienda, filtros: Record<string, string | undefined> = {}): Alumno[] {
+/** Tells who is of the grade, the group and the shift by which a staff list is filtered; what it leaves out counts as any. */
+export function deLaClasePedida(filtros: Record<string, string | undefined>): (alumno: Alumno) => boolean {
   const buscados = Object.entries(CLASE).flatMap(([filtro, campo]) => {
     const codigo = textoDe(filtros[filtro]);
     return codigo ? [{ campo, codigo }] : [];
   });
-  return [...tienda.alumnos.values()].filter(
-    (alumno) =>
-      alumno.Estado_Alu === 'Activo' && buscados.every(({ campo, codigo }) => textoDe(alumno[campo]) === codigo),
-  );
+  return (alumno) => buscados.every(({ campo, codigo }) => textoDe(alumno[campo]) === codigo);
+}
+
+/** The active students whom a staff list is filtered by. */
+export function leerAlumnos(tienda: Tienda, filtros: Record<string, string | undefined> = {}): Alumno[] {
+  const esPedido = deLaClasePedida(filtros);
+  return [...tienda.alumnos.values()].filter((alumno) => alumno.Estado_Alu === 'Activo' && esPedido(alumno));
 }
 
 /** A lesson of the teacher who asks. */

@@ -2,7 +2,7 @@ import type { Area } from '../../area';
 import { type Evento, TIPOS_DE_EVENTO, type TipoDeEvento } from '../../modelo/horarios';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { vistaEnCuadricula, vistaEvento, vistaResumen, vistaTipos } from '../../vistas/calendario';
-import { exigir, idDe, textoDe } from '../leer';
+import { codigoEn, exigir, idDe, textoDe } from '../leer';
 
 const esTipo = (clave: string): clave is TipoDeEvento => Object.hasOwn(TIPOS_DE_EVENTO, clave);
 
@@ -23,13 +23,13 @@ export const calendario: Area = ({ ruta, tienda }) => {
   }
 
   function leerAlcance({ Alcance, Id_Turno, Id_Grado }: Record<string, unknown>) {
-    const [turno, grado] = [textoDe(Id_Turno), textoDe(Id_Grado)];
+    const [turno, grado] = [codigoEn(tienda.turnos, Id_Turno), codigoEn(tienda.grados, Id_Grado)];
     if (Alcance === 'TURNO') {
-      exigir(tienda.turnos.has(turno), 'Elige el turno del evento.');
+      exigir(turno, 'Elige el turno del evento.');
       return { Alcance, Id_Turno: turno, Id_Grado: null } as const;
     }
     if (Alcance === 'GRADO') {
-      exigir(tienda.grados.has(grado), 'Elige el grado del evento.');
+      exigir(grado, 'Elige el grado del evento.');
       return { Alcance, Id_Turno: null, Id_Grado: grado } as const;
     }
     return { Alcance: 'TODOS', Id_Turno: null, Id_Grado: null } as const;

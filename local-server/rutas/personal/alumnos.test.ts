@@ -82,3 +82,28 @@ test('a batch moves those ticked, and removes only those who meet the filters to
   expect([tres.Estado_Alu, ajeno.Estado_Alu]).toEqual(['Inactivo', 'Activo']);
   expect(await pedir('POST', '/api/alumnos/lote/eliminar', { tipoAccion: 'baja' })).toMatchObject({ estado: 400 });
 });
+
+test('a school whose codes end in blanks finds its classes by them, enrols into them and plans for them', async () => {
+  const { tienda, pedir } = (await abrirPrueba()).como('admin', 'personal', 'marcas');
+  const [codigo = ''] = tienda.turnos.keys();
+  expect(codigo).not.toBe(codigo.trim());
+  const suyos = tienda.alumnosDe({ Id_Grado: '3', Id_Grupo: 'A'.padEnd(10), Id_Turno: codigo });
+  const conTutor = suyos.find(({ Id_Alumnado }) => tienda.tutoresDe(Id_Alumnado).length);
+  for (const filtros of ['grupo=A&turno=MAT', `grupo=${'A'.padEnd(10)}&turno=${codigo}`]) {
+    expect((await pedir('GET', `/api/alumnos?${filtros}`)).data).toHaveLength(suyos.length);
+    expect((await pedir('GET', `/api/tutores/tabla?${filtros}`)).data).toContainEqual(
+      expect.objectContaining({ Matricula: conTutor?.Nro_de_Control }),
+    );
+  }
+
+  expect((await pedir('POST', '/api/alumnos', { ...nuevo, Id_Grado: '3' })).success).toBe(true);
+  expect(tienda.alumnoConControl('A777')?.Id_Turno).toBe(codigo);
+  const feria = {
+    Titulo: 'Feria',
+    Tipo_Evento: 'EVENTO',
+    Fecha_Inicio: '2026-10-20',
+    Id_Ciclo: tienda.cicloActivo()?.Id_Ciclo,
+  };
+  const suya = { ...feria, Alcance: 'TURNO', Id_Turno: 'MAT' };
+  expect((await pedir('POST', '/api/calendario-escolar/eventos', suya)).success).toBe(true);
+});

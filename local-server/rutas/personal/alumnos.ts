@@ -1,4 +1,4 @@
-import { coincide, normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
+import { coincide } from '../../../src/runtime/formato/busqueda';
 import type { Area } from '../../area';
 import type { Alumno, Clase } from '../../modelo/tipos';
 import { datos, exito, Rechazo, TIPO_HOJA } from '../../respuestas';
@@ -14,7 +14,7 @@ import type { Tienda } from '../../tienda/tienda';
 import { vistaSaldos } from '../../vistas/cobranza';
 import { hojaDelPadron } from '../../vistas/personal/hoja-padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
-import { exigir, idDe, leerAlumno, textoDe } from '../leer';
+import { codigoDe, deLaClasePedida, exigir, idDe, leerAlumno, textoDe } from '../leer';
 
 /** Nobody reads further down a list of suggestions. */
 const HALLADOS = 20;
@@ -22,24 +22,16 @@ const HALLADOS = 20;
 type Consulta = Record<string, string | undefined>;
 
 /** The students whom a filter of the register finds, by the order of the lists. */
-function filtrar(tienda: Tienda, { grado, grupo, turno, estado, buscar, busqueda }: Consulta): Alumno[] {
-  const pide = (filtro: string | undefined, valor: string | null) => !textoDe(filtro) || textoDe(filtro) === valor;
+function filtrar(tienda: Tienda, { estado, buscar, busqueda, ...clase }: Consulta): Alumno[] {
+  const esPedido = deLaClasePedida(clase);
   return [...tienda.alumnos.values()]
     .filter(
       (uno) =>
-        pide(grado, uno.Id_Grado) &&
-        pide(grupo, uno.Id_Grupo) &&
-        pide(turno, uno.Id_Turno) &&
-        pide(estado, uno.Estado_Alu) &&
+        esPedido(uno) &&
+        (!textoDe(estado) || textoDe(estado) === uno.Estado_Alu) &&
         coincide(buscar ?? busqueda ?? '', uno.Nombre_Completo, uno.Nro_de_Control, uno.CURP),
     )
     .sort((uno, otro) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es'));
-}
-
-/** A list may call a grade, a group or a shift by its name. */
-function codigoDe<Uno>(catalogo: ReadonlyMap<string, Uno>, nombreDe: (uno: Uno) => string, escrito: unknown) {
-  const buscado = normalizarTextoBusqueda(escrito);
-  return [...catalogo].find(([, uno]) => normalizarTextoBusqueda(nombreDe(uno)) === buscado)?.[0] ?? textoDe(escrito);
 }
 
 /** What a body says of a class: only codes that the school has. */
@@ -47,9 +39,9 @@ function leerClase(tienda: Tienda, ids: { grado: unknown; grupo: unknown; turno:
   const Id_Grado = codigoDe(tienda.grados, ({ NomGrado }) => NomGrado, ids.grado);
   const Id_Grupo = codigoDe(tienda.grupos, ({ Grupo }) => Grupo, ids.grupo);
   const Id_Turno = codigoDe(tienda.turnos, ({ Turno }) => Turno, ids.turno);
-  exigir(!Id_Grado || tienda.grados.has(Id_Grado), 'El grado no existe en el plantel.');
-  exigir(!Id_Grupo || tienda.grupos.has(Id_Grupo), 'El grupo no existe en el plantel.');
-  exigir(!Id_Turno || tienda.turnos.has(Id_Turno), 'El turno no existe en el plantel.');
+  exigir(Id_Grado || !textoDe(ids.grado), 'El grado no existe en el plantel.');
+  exigir(Id_Grupo || !textoDe(ids.grupo), 'El grupo no existe en el plantel.');
+  exigir(Id_Turno || !textoDe(ids.turno), 'El turno no existe en el plantel.');
   return { ...(Id_Grado && { Id_Grado }), ...(Id_Grupo && { Id_Grupo }), ...(Id_Turno && { Id_Turno }) };
 }
 

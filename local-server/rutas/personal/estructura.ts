@@ -2,7 +2,7 @@ import type { Area } from '../../area';
 import type { Grado, TipoPeriodo } from '../../modelo/horarios';
 import { datos, exito, Rechazo } from '../../respuestas';
 import type { Tienda } from '../../tienda/tienda';
-import { exigir, idDe, textoDe } from '../leer';
+import { codigoEn, exigir, idDe, textoDe } from '../leer';
 
 type Cuerpo = Record<string, unknown>;
 type Clave = 'Id_Grado' | 'Id_Grupo' | 'Id_Turno';
@@ -51,9 +51,8 @@ export const estructura: Area = ({ ruta, tienda }) => {
 
   /** Codes arrive with the blanks of old databases, or without them. */
   function abrirCatalogo<Uno extends object>({ camino, uno, clave, registros, leer }: Catalogo<Uno>) {
-    const buscar = (codigo: unknown) => [...registros.keys()].find((suyo) => suyo.trim() === textoDe(codigo));
     function exigirCodigo(codigo: string): string {
-      const suyo = buscar(codigo);
+      const suyo = codigoEn(registros, codigo);
       if (suyo === undefined) throw new Rechazo('NO_ENCONTRADO', `${uno} ${codigo.trim()} ya no existe.`);
       return suyo;
     }
@@ -62,7 +61,7 @@ export const estructura: Area = ({ ruta, tienda }) => {
     ruta('POST', camino, PERMISO, ({ cuerpo }) => {
       const codigo = textoDe(cuerpo[clave]);
       exigir(codigo, 'Falta el ID.');
-      if (buscar(codigo) !== undefined) throw new Rechazo('CONFLICTO', `${uno} ${codigo} ya existe.`);
+      if (codigoEn(registros, codigo) !== undefined) throw new Rechazo('CONFLICTO', `${uno} ${codigo} ya existe.`);
       registros.set(codigo, leer(codigo, cuerpo));
       return exito(`${uno} ${codigo} fue creado.`);
     });

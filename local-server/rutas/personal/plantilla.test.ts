@@ -83,3 +83,23 @@ test('nobody leaves while he gives classes, and who has left can’t sign in unt
   await pedir('PUT', `${ficha}/reactivar`);
   expect(await entrar()).toBe(200);
 });
+
+test('a corrected number lets its owner in and nobody else, and a change that is refused changes nothing', async () => {
+  const { pedir, servidor, profesor, docente } = await abrirPlantilla();
+  const ficha = `/api/profesores/${profesor.Id_Profesor}`;
+  const corregida = { Nombre_Completo: 'Rosa Mora Ávila', Nro_Empleado: 'E778', Telefono: '5512345678' };
+  await pedir('PUT', ficha, corregida);
+  expect((await pedir('GET', ficha)).data).toMatchObject({ Nombre: 'Rosa', Apellido_Paterno: 'Mora' });
+  const otra = { Nombre_Completo: 'Carla Ruiz Sol', Nro_Empleado: 'E777', Telefono: '5587654321' };
+  await pedir('POST', '/api/profesores', otra);
+  const entra = async (identifier: string) =>
+    (await servidor.pedir('POST', '/api/v2/auth/profesor', { identifier, password: servidor.clave })).user?.nombre;
+  expect([await entra('E777'), await entra('E778')]).toEqual(['Carla Ruiz Sol', 'Rosa Mora Ávila']);
+
+  const { persona } = docente.cuenta;
+  const ajeno = { ...corregida, Correo: 'Correo' in persona && persona.Correo, Estado_Prof: 'INACTIVO' };
+  expect((await pedir('PUT', ficha, ajeno)).message).toContain(
+    `es de ${docente.cuenta.portal === 'profesor' && docente.cuenta.persona.Nombre_Completo}`,
+  );
+  expect(await entra('E778')).toBe('Rosa Mora Ávila');
+});

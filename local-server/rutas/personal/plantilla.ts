@@ -46,11 +46,8 @@ export const plantillaDocente: Area = ({ ruta, tienda }) => {
     return { ...exito('Profesor registrado'), data: { Id_Profesor } };
   });
   ruta('PUT', '/api/profesores/:id', 'personal:asignaciones', ({ params, cuerpo }) => {
-    const profesor = leerProfesor(params.id);
-    const nuevos = leerDatosDeProfesor(cuerpo);
-    if (cuerpo.Estado_Prof === 'INACTIVO') darDeBaja(tienda, profesor);
-    else profesor.Estado_Prof = 'Activo';
-    corregirProfesor(tienda, profesor, nuevos);
+    const sigue = cuerpo.Estado_Prof !== 'INACTIVO';
+    corregirProfesor(tienda, leerProfesor(params.id), leerDatosDeProfesor(cuerpo), sigue);
     return exito('Profesor actualizado');
   });
   ruta('DELETE', '/api/profesores/:id', 'personal:asignaciones', ({ params }) => {

@@ -1,14 +1,15 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
-import { guardarContrasena } from '../../acceso/contrasenas';
+import { guardarContrasena, revisarNueva } from '../../acceso/contrasenas';
 import { agrupar } from '../../agrupar';
 import type { Area } from '../../area';
 import type { Alumno, Tutor, Vinculo } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { quitarDispositivos } from '../../tienda/avisos/dispositivos';
+import { corregirPersona } from '../../tienda/personas/cuentas';
 import { desvincular, registrarTutor, vincular } from '../../tienda/personas/padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
 import { vistaTutor } from '../../vistas/personal/tutores';
-import { esCorreo, exigir, idDe, leerAlumno, textoDe } from '../leer';
+import { deLaClasePedida, esCorreo, exigir, filasDe, idDe, leerAlumno, textoDe } from '../leer';
 
 const cifras = (valor: unknown) => textoDe(valor).replace(/\D/g, '');
 
@@ -61,14 +62,11 @@ export const tutores: Area = ({ ruta, tienda }) => {
   );
 
   ruta('GET', '/api/tutores/tabla', 'personal:tutores', ({ consulta }) => {
-    const { grado, grupo, turno, nombreAlumno = '', matricula = '', nombreTutor = '', telefonoTutor } = consulta;
-    const pideAlumno = [grado, grupo, turno, nombreAlumno, matricula].some((filtro) => textoDe(filtro));
+    const { nombreAlumno = '', matricula = '', nombreTutor = '', telefonoTutor, ...clase } = consulta;
+    const pideAlumno = [nombreAlumno, matricula, ...Object.values(clase)].some((filtro) => textoDe(filtro));
+    const esPedido = deLaClasePedida(clase);
     const esAlumno = (uno: Alumno) =>
-      (!grado || uno.Id_Grado === grado) &&
-      (!grupo || uno.Id_Grupo === grupo) &&
-      (!turno || uno.Id_Turno === turno) &&
-      coincide(nombreAlumno, uno.Nombre_Completo) &&
-      coincide(matricula, uno.Nro_de_Control);
+      esPedido(uno) && coincide(nombreAlumno, uno.Nombre_Completo) && coincide(matricula, uno.Nro_de_Control);
     const lazos = new Map(agrupar(tienda.vinculos, ({ Id_Tutor }) => String(Id_Tutor)));
     const hallados = [...tienda.tutores.values()]
       .filter(
@@ -117,42 +115,49 @@ export const tutores: Area = ({ ruta, tienda }) => {
     exigir(esCorreo(datos.Email), 'El correo no es válido.');
     exigir(datos.Telefono.length >= 10, 'El teléfono debe tener al menos 10 dígitos.');
     const ocupado = [...tienda.tutores.values()].find(
-      (otro) => otro !== propio && (otro.Email === datos.Email || cifras(otro.Telefono) === datos.Telefono),
+      (otro) =>
+        otro !== propio &&
+        (otro.Email.toLowerCase() === datos.Email.toLowerCase() || cifras(otro.Telefono) === datos.Telefono),
     );
     if (ocupado)
       throw new Rechazo('CONFLICTO', `El correo o el teléfono es de ${vistaTutor(ocupado).NombreCompletoTutor}.`);
     return datos;
   }
 
-  function ponerContrasena(tutor: Tutor, contrasena: unknown) {
+  /** Empty: the account keeps the one that it has. */
+  function leerContrasena({ password }: Record<string, unknown>): string {
+    const contrasena = String(password ?? '');
+    if (contrasena) revisarNueva({ portal: 'tutor' }, contrasena);
+    return contrasena;
+  }
+
+  function ponerContrasena(tutor: Tutor, contrasena: string) {
     const cuenta = tienda.cuentaPorId(`tutor-${tutor.Id}`);
-    if (cuenta && typeof contrasena === 'string' && contrasena) guardarContrasena(cuenta, contrasena);
+    if (cuenta && contrasena) guardarContrasena(cuenta, contrasena);
   }
 
-  interface Hijo {
-    id_alumnado: unknown;
-    parentesco?: unknown;
-    es_principal?: unknown;
-  }
-
-  const enlazar = (tutor: Tutor, { id_alumnado, parentesco, es_principal }: Hijo) =>
-    vincular(tienda, tutor, leerAlumno(tienda, id_alumnado), {
-      parentesco: textoDe(parentesco, 'Tutor'),
-      principal: es_principal === true || undefined,
-    });
+  const leerLazo = ({ id_alumnado, parentesco, es_principal }: Record<string, unknown>) => ({
+    alumno: leerAlumno(tienda, id_alumnado),
+    parentesco: textoDe(parentesco, 'Tutor'),
+    principal: es_principal === true || undefined,
+  });
 
   ruta('POST', '/api/tutores', 'personal:tutores_agregar', ({ cuerpo }) => {
-    const tutor = registrarTutor(tienda, leerDatos(cuerpo));
+    const [leidos, contrasena] = [leerDatos(cuerpo), leerContrasena(cuerpo)];
+    const lazos = filasDe(cuerpo.alumnos).map(leerLazo);
+    const tutor = registrarTutor(tienda, leidos);
     tutor.Activo = cuerpo.activo !== false;
-    ponerContrasena(tutor, cuerpo.password);
-    for (const hijo of (Array.isArray(cuerpo.alumnos) ? cuerpo.alumnos : []) as Hijo[]) enlazar(tutor, hijo);
+    ponerContrasena(tutor, contrasena);
+    for (const { alumno, ...lazo } of new Map(lazos.map((uno) => [uno.alumno, uno])).values())
+      vincular(tienda, tutor, alumno, lazo);
     return exito('Tutor creado');
   });
 
   ruta('PUT', '/api/tutores/:id', 'personal:tutores_agregar', ({ params, cuerpo }) => {
     const tutor = leerTutor(params.id);
-    Object.assign(tutor, leerDatos(cuerpo, tutor), { Activo: cuerpo.activo !== false });
-    ponerContrasena(tutor, cuerpo.password);
+    const [leidos, contrasena] = [leerDatos(cuerpo, tutor), leerContrasena(cuerpo)];
+    corregirPersona(tienda, tutor, { ...leidos, Activo: cuerpo.activo !== false });
+    ponerContrasena(tutor, contrasena);
     return exito('Tutor actualizado');
   });
 
@@ -166,7 +171,8 @@ export const tutores: Area = ({ ruta, tienda }) => {
   });
 
   ruta('POST', '/api/tutores/:idTutor/vincular', 'personal:tutores_agregar', ({ params, cuerpo }) => {
-    enlazar(leerTutor(params.idTutor), cuerpo as unknown as Hijo);
+    const { alumno, ...lazo } = leerLazo(cuerpo);
+    vincular(tienda, leerTutor(params.idTutor), alumno, lazo);
     return exito('Alumno vinculado');
   });
 

@@ -24,6 +24,23 @@ export function abrirCuenta(tienda: Tienda, quien: Persona, id: number | string,
   return cuenta;
 }
 
+/**
+ * Puts a person's record right. Who signs in under a number of theirs does so under the new one: the old one may be
+ * somebody else's from now on.
+ */
+export function corregirPersona<Una extends Cuenta['persona']>(
+  tienda: Tienda,
+  persona: Una,
+  datos: Partial<Una>,
+): void {
+  const cuenta = tienda.cuentas.find((una) => una.persona === persona);
+  const suyo = Object.entries(datos).find(
+    ([campo]) => cuenta?.usuario && Reflect.get(persona, campo) === cuenta.usuario,
+  );
+  Object.assign(persona, datos);
+  if (cuenta && suyo) cuenta.usuario = String(suyo[1]);
+}
+
 export interface Contacto {
   correo: string;
   telefono: string;

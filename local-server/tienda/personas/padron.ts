@@ -2,7 +2,7 @@
 import type { Alumno, Clase, Tutor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import type { Tienda } from '../tienda';
-import { abrirCuenta } from './cuentas';
+import { abrirCuenta, corregirPersona } from './cuentas';
 
 export type DatosAlumno = Pick<
   Alumno,
@@ -64,11 +64,10 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
 export function corregir(tienda: Tienda, alumno: Alumno, { Nro_de_Control: _, ...datos }: DatosAlumno): void {
   exigirUnico(tienda, { ...datos, Nro_de_Control: alumno.Nro_de_Control }, alumno);
   const otroNombre = datos.Nombre_Completo !== alumno.Nombre_Completo.toUpperCase();
-  Object.assign(
-    alumno,
-    datos,
-    otroNombre ? enPartes(datos.Nombre_Completo) : { Nombre_Completo: alumno.Nombre_Completo },
-  );
+  corregirPersona(tienda, alumno, {
+    ...datos,
+    ...(otroNombre ? enPartes(datos.Nombre_Completo) : { Nombre_Completo: alumno.Nombre_Completo }),
+  });
 }
 
 /** Puts a student into a class; who was left without one is active again. */
@@ -134,7 +133,8 @@ export function ponerTutorPrincipal(tienda: Tienda, alumno: Alumno, datos: Datos
   const conocido = tutorConocido(tienda, datos);
   const [principal] = tienda.tutoresDe(alumno.Id_Alumnado);
   const tutor = conocido ?? registrarTutor(tienda, datos);
-  if (conocido) Object.assign(conocido, Object.fromEntries(Object.entries(datos).filter(([, valor]) => valor)));
+  if (conocido)
+    corregirPersona(tienda, conocido, Object.fromEntries(Object.entries(datos).filter(([, valor]) => valor)));
   if (tutor === principal) return tutor;
   const lazo = tienda.vinculos.find((uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === alumno.Id_Alumnado);
   desvincular(tienda, tutor, alumno.Id_Alumnado);

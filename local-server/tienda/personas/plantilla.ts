@@ -3,28 +3,37 @@ import type { Asignacion } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import type { Tienda } from '../tienda';
-import { abrirCuenta, enPartes } from './cuentas';
+import { abrirCuenta, corregirPersona, enPartes } from './cuentas';
 
 export type DatosProfesor = Pick<Profesor, 'Nombre_Completo' | 'Nro_Empleado' | 'Telefono' | 'Correo' | 'CURP' | 'RFC'>;
 
-function exigirUnico(tienda: Tienda, { Nro_Empleado, CURP }: DatosProfesor, propio?: Profesor) {
-  const otro = [...tienda.profesores.values()].find(
-    (uno) => uno !== propio && (uno.Nro_Empleado === Nro_Empleado || (CURP && uno.CURP === CURP)),
-  );
-  if (!otro) return;
-  const que = otro.Nro_Empleado === Nro_Empleado ? `El número de empleado ${Nro_Empleado}` : `La CURP ${CURP}`;
-  throw new Rechazo('CONFLICTO', `${que} es de ${otro.Nombre_Completo}.`);
+const PARA_ENTRAR = {
+  Nro_Empleado: 'El número de empleado',
+  CURP: 'La CURP',
+  Correo: 'El correo',
+  Telefono: 'El teléfono',
+} as const;
+
+/** A teacher signs in with any of these: nobody else may have it. */
+function exigirUnico(tienda: Tienda, datos: DatosProfesor, propio?: Profesor) {
+  for (const [campo, que] of Object.entries(PARA_ENTRAR) as [keyof typeof PARA_ENTRAR, string][]) {
+    const { persona: otro } = tienda.cuentaDe(datos[campo], 'profesor') ?? {};
+    if (otro && otro !== propio)
+      throw new Rechazo('CONFLICTO', `${que} ${datos[campo]} es de ${(otro as Profesor).Nombre_Completo}.`);
+  }
 }
 
-/** A teacher signs in with e-mail, telephone, CURP or employee number. */
+export function nombrar(Nombre_Completo: string): Pick<Profesor, 'Nombre_Completo' | 'Nombre' | 'Apellido_Paterno'> {
+  const { Nombre, ApPaterno } = enPartes(Nombre_Completo);
+  return { Nombre_Completo, Nombre, Apellido_Paterno: ApPaterno };
+}
+
 export function registrarProfesor(tienda: Tienda, datos: DatosProfesor): Profesor {
   exigirUnico(tienda, datos);
-  const { Nombre, ApPaterno } = enPartes(datos.Nombre_Completo);
   const profesor: Profesor = {
     ...datos,
+    ...nombrar(datos.Nombre_Completo),
     Id_Profesor: `P${tienda.nuevoId()}`,
-    Nombre,
-    Apellido_Paterno: ApPaterno,
     Estado_Prof: 'Activo',
     sexo: '',
     fecha_nacimiento: '',
@@ -36,9 +45,11 @@ export function registrarProfesor(tienda: Tienda, datos: DatosProfesor): Profeso
   return profesor;
 }
 
-export function corregirProfesor(tienda: Tienda, profesor: Profesor, datos: DatosProfesor): void {
+export function corregirProfesor(tienda: Tienda, profesor: Profesor, datos: DatosProfesor, sigue: boolean): void {
   exigirUnico(tienda, datos, profesor);
-  Object.assign(profesor, datos);
+  if (sigue) profesor.Estado_Prof = 'Activo';
+  else darDeBaja(tienda, profesor);
+  corregirPersona(tienda, profesor, { ...datos, ...nombrar(datos.Nombre_Completo) });
 }
 
 /** Nobody leaves a class without a teacher. Who has left can't sign in. */

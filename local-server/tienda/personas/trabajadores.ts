@@ -6,7 +6,7 @@ import type { Cuenta, Rol, Usuario } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import type { Tienda } from '../tienda';
 import { abrirCuenta } from './cuentas';
-import { darDeBaja, registrarProfesor } from './plantilla';
+import { darDeBaja, nombrar, registrarProfesor } from './plantilla';
 
 export type DeTrabajador = Extract<Cuenta, { portal: 'personal' | 'profesor' }>;
 
@@ -92,8 +92,11 @@ export function corregirTrabajador(tienda: Tienda, cuenta: DeTrabajador, datos: 
   if (rolDe(cuenta).Id_ROL === ADMINISTRADOR && rol !== ADMINISTRADOR) exigirOtroAdministrador(tienda, cuenta);
   if (contrasena) revisarNueva(cuenta, contrasena);
   exigirPropios(tienda, datos, cuenta);
-  Object.assign(persona, { Nombre_Completo: nombre, Correo: correo });
-  if (portal === 'personal') Object.assign(persona, { Nom_Usuario: usuario, Id_ROL: rol, ROL: ROLES[rol] });
+  const deEsePortal =
+    portal === 'personal'
+      ? { Nombre_Completo: nombre, Nom_Usuario: usuario, Id_ROL: rol, ROL: ROLES[rol] }
+      : nombrar(nombre);
+  Object.assign(persona, { Correo: correo, ...deEsePortal });
   cuenta.usuario = usuario;
   if (contrasena) guardarContrasena(cuenta, contrasena);
 }

@@ -2,10 +2,12 @@ import { jsPDF } from 'jspdf';
 import { autoTable } from 'jspdf-autotable';
 import { formatearFecha } from '../../../src/runtime/formato/fecha';
 import type { Alumno, Dia } from '../../modelo/tipos';
+import { porCodigo } from '../../rutas/leer';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
 import { boletaDe } from '../../tienda/calificaciones';
 import { libroDe, nombreDeConcepto, nombreDeMetodo, saldos } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
+import { nombresDeClase } from '../clase';
 
 /** What a document is made of. */
 export interface Pedido {
@@ -33,19 +35,17 @@ interface Documento {
   tabla?: (tienda: Tienda, pedido: Pedido) => Tabla;
 }
 
-const claseDe = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Alumno) =>
-  Id_Grado
-    ? `${tienda.grados.get(Id_Grado)?.NomGrado} ${Id_Grupo}, turno ${tienda.turnos.get(Id_Turno ?? '')?.Turno}`
-    : 'sin grupo asignado';
+function claseDe(tienda: Tienda, alumno: Alumno): string {
+  const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, alumno);
+  return Grupo ? `${NomGrado} ${Grupo}, turno ${Turno}` : 'sin grupo asignado';
+}
 
-export const nombrarClase = (tienda: Tienda, { grado, grupo, turno }: Record<string, string | undefined>) =>
-  [
-    grado && tienda.grados.get(grado)?.NomGrado,
-    grupo && `grupo ${grupo}`,
-    turno && `turno ${tienda.turnos.get(turno)?.Turno}`,
-  ]
-    .filter(Boolean)
-    .join(', ') || 'todos los grupos';
+export function nombrarClase(tienda: Tienda, { grado, grupo, turno }: Record<string, string | undefined>): string {
+  const { Grupo } = porCodigo(tienda.grupos, grupo) ?? {};
+  const { Turno } = porCodigo(tienda.turnos, turno) ?? {};
+  const partes = [porCodigo(tienda.grados, grado)?.NomGrado, Grupo && `grupo ${Grupo}`, Turno && `turno ${Turno}`];
+  return partes.filter(Boolean).join(', ') || 'todos los grupos';
+}
 
 const nombrar = (tienda: Tienda, alumno: Alumno | undefined) =>
   alumno ? `${alumno.Nombre_Completo}, número de control ${alumno.Nro_de_Control}, ${claseDe(tienda, alumno)}` : '';

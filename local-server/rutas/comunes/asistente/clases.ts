@@ -1,5 +1,5 @@
-import { normalizarTextoBusqueda } from '../../../../src/runtime/formato/busqueda';
 import type { Tienda } from '../../../tienda/tienda';
+import { codigoDe } from '../../leer';
 
 /** A class as people write it, "3 A matutino", and its codes; a missing one does not exist in this school. */
 export interface ClaseNombrada {
@@ -8,11 +8,6 @@ export interface ClaseNombrada {
   grupo?: string;
   turno?: string;
 }
-
-const codigoDe = <Uno>(tabla: ReadonlyMap<string, Uno>, nombreDe: (uno: Uno) => string, escrito = '') =>
-  [...tabla].find(
-    ([codigo, uno]) => codigo.trim().toLowerCase() === escrito || normalizarTextoBusqueda(nombreDe(uno)) === escrito,
-  )?.[0];
 
 export const clasesNombradas = (tienda: Tienda, texto: string): ClaseNombrada[] =>
   [...texto.matchAll(/\b(\d)\s*°?\s*([a-z])\s+(matutino|vespertino)\b/g)].map(
