@@ -19,11 +19,15 @@ export class FalloConSalida extends Error {
   }
 }
 
-/** The page that helps after this error, where asking again does not. Whoever helps a person has a way back of their own. */
+/**
+ * The page that helps after this error, where asking again does not, also when a screen has put it in its own words. Whoever
+ * helps a person has a way back of their own.
+ */
 export function salidaDe(error: unknown): Enlace | undefined {
   if (error instanceof FalloConSalida) return error.salida;
   const terminoLaSesion = error instanceof PeticionRechazada && error.sinSesion && !sesionAsistida();
-  return terminoLaSesion ? { texto: 'Iniciar sesión', href: entrarDeNuevo() } : undefined;
+  if (terminoLaSesion) return { texto: 'Iniciar sesión', href: entrarDeNuevo() };
+  return error instanceof Error ? salidaDe(error.cause) : undefined;
 }
 
 /** Stands in place of a list that could not be loaded. */

@@ -28,10 +28,15 @@ test.each([
   expect(lugar.textContent).toContain('Tres faltas');
 });
 
-test('where the session has ended the place leads to the way in: asking again would not help', async () => {
+const SIN_SESION = new PeticionRechazada('Tu sesión expiró.', 401);
+
+test.each([
+  ['the server', SIN_SESION],
+  ['the screen', new Error(SIN_SESION.message, { cause: SIN_SESION })],
+])('where the session has ended the place leads to the way in, in the words of %s', async (_, error) => {
   const lugar = document.getElementById('lugar') as HTMLElement;
   document.documentElement.dataset.portal = 'tutor';
-  await cargarEn(lugar, () => Promise.reject(new PeticionRechazada('Tu sesión expiró.', 401)), String);
+  await cargarEn(lugar, () => Promise.reject(error), String);
   expect(lugar.textContent?.replace(/\s+/g, ' ').trim()).toBe('Tu sesión expiró. Iniciar sesión');
   expect(lugar.querySelector('a')?.getAttribute('href')).toBe('/index.html?mode=tutor&reauth=true');
 });
