@@ -16,31 +16,38 @@ function ponerSesion(token: string, cookieName: string): void {
   for (const clave of claves) localStorage.setItem(clave, token);
 }
 
+async function entrar(portal: Window, userId: string, userName: string, userRole: string): Promise<void> {
+  const { token, cookieName, redirectUrl } = await pedirSesionDe(userId);
+  if (portal.closed) {
+    if (!(await terminarEnServidor()))
+      throw new Error('El servidor no respondió. Recarga la página para volver a tu propia sesión.');
+    restaurarSesionPropia();
+    return mostrarNotificacion(`Cerraste la pestaña: no se entró al portal de ${userName}.`);
+  }
+  if (token) ponerSesion(token, cookieName);
+  portal.location.href = destinoPermitido(redirectUrl, INICIO);
+  mostrarNotificacion(`Sesión validada para ${userName} (${userRole}). Redirigiendo a su portal...`, 'success');
+}
+
+/** A second press meanwhile would ask for it with the colleague's session. */
+let seEntra = false;
+
 /**
  * Opens a colleague's portal in a tab of its own, to help them there. The tab is opened before anything is asked, or the
  * browser would block it, and knows this one: the way back closes it.
  */
 export async function irAPortalUsuario(userId: string | number, userName: string, userRole = ''): Promise<void> {
-  if (!userId) return;
+  if (!userId || seEntra) return;
   const portal = window.open('about:blank');
   if (!portal) return mostrarNotificacion(BLOQUEADA, 'warning', { dura: 8000 });
   mostrarNotificacion(`Validando sesión directa para ${userName}...`);
+  seEntra = true;
   try {
-    const { token, cookieName, redirectUrl } = await pedirSesionDe(String(userId));
-    if (portal.closed) {
-      if (!(await terminarEnServidor()))
-        throw new Error('El servidor no respondió. Recarga la página para volver a tu propia sesión.');
-      restaurarSesionPropia();
-      return mostrarNotificacion(`Cerraste la pestaña: no se entró al portal de ${userName}.`);
-    }
-    if (token) ponerSesion(token, cookieName);
-    portal.location.href = destinoPermitido(redirectUrl, INICIO);
-    mostrarNotificacion(
-      `Sesión validada para ${userName} (${userRole || 'Usuario'}). Redirigiendo a su portal...`,
-      'success',
-    );
+    await entrar(portal, String(userId), userName, userRole || 'Usuario');
   } catch (error) {
     portal.close();
     mostrarNotificacion(mensajeDe(error), 'error', { dura: 6000 });
+  } finally {
+    seEntra = false;
   }
 }
