@@ -46,10 +46,17 @@ test('who has an access already is sent to sign in, and a slow answer never repl
   const { persona } = escuela.escuelas.cuenta('alumno').cuenta;
   const nombre = 'Nombre_Completo' in persona ? persona.Nombre_Completo : '';
   const page = await abrirPortal('alumno');
-  await page.goto('/alumnos/registro.html');
   const nadie = page.getByText('No encontramos ningún alumno activo con esos datos.');
   const busqueda = page.getByLabel('Ingresa tu CURP o tu nombre completo');
+  await page.route('**/js/registro-alumno.*js*', async (ruta) => {
+    await busqueda.fill('Nadie'); // on a slow line people type before the page's script is there
+    await ruta.continue();
+  });
+  escuela.fallar({ metodo: 'POST', ruta: '/api/auth-alumno/buscar-alumno', estado: 503 });
+  await page.goto('/alumnos/registro.html');
   await expect(busqueda).toBeFocused();
+  await expect(page.getByText('No se pudo buscar.')).toBeVisible();
+  await expect(nadie).toBeHidden();
 
   let contestar = () => {};
   const detenida = new Promise<void>((seguir) => {
@@ -59,10 +66,6 @@ test('who has an access already is sent to sign in, and a slow answer never repl
     if (ruta.request().postDataJSON().query === 'Ninguno') await detenida;
     await ruta.continue();
   });
-  escuela.fallar({ metodo: 'POST', ruta: '/api/auth-alumno/buscar-alumno', estado: 503 });
-  await busqueda.fill('Nadie');
-  await expect(page.getByText('No se pudo buscar.')).toBeVisible();
-  await expect(nadie).toBeHidden();
   const pedida = page.waitForRequest('**/buscar-alumno');
   await busqueda.fill('Ninguno');
   await pedida;

@@ -69,7 +69,8 @@ export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
 
   const direccion = new URLSearchParams(location.search);
   const pedido = parametros.map((nombre) => direccion.get(nombre)?.trim()).find(Boolean);
-  if (!pedido) return;
-  lugar.value = leer(pedido);
-  buscarTras(0, pedido.length >= minimo, pagina.elegirSolo);
+  if (pedido) {
+    lugar.value = leer(pedido);
+    buscarTras(0, pedido.length >= minimo, pagina.elegirSolo);
+  } else if (lugar.value) lugar.dispatchEvent(new Event('input')); // typed before this script was there
 }
