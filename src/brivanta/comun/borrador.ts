@@ -1,27 +1,28 @@
-// Until an exam is graded, the tab keeps what its participant has answered and written: reloading costs nobody an hour.
+// Until an exam is graded, the browser keeps what its participant has answered and written: nobody need finish in one evening.
 import { leerRegistro } from '../../runtime/registro';
+import { guardar, leerGuardado } from './almacen';
 import type { Pregunta } from './examen';
 import type { Respuestas } from './intentos';
 
 type Borrador = Record<string, string>;
 
-const claveDe = (que: 'respuestas' | 'parte_a', modulo: number, cuenta: string) =>
-  `tesmor_curso_borrador_${que}_m${modulo}::${cuenta}`;
+type Parte = 'respuestas' | 'parte_a';
 
-function leer(clave: string): Borrador {
-  try {
-    return (leerRegistro(sessionStorage.getItem(clave) ?? '') ?? {}) as Borrador;
-  } catch {
-    return {};
-  }
+const claveDe = (parte: Parte, modulo: number, cuenta: string) =>
+  `tesmor_curso_borrador_${parte}_m${modulo}::${cuenta}`;
+
+/** What was answered before anybody was known goes with the page: the next one here may be somebody else. */
+const sinCuenta = new Map<string, Borrador>();
+
+function leer(parte: Parte, modulo: number, cuenta: string): Borrador {
+  const clave = claveDe(parte, modulo, cuenta);
+  return cuenta ? ((leerRegistro(leerGuardado(clave)) ?? {}) as Borrador) : (sinCuenta.get(clave) ?? {});
 }
 
-function guardar(clave: string, borrador: Borrador): void {
-  try {
-    sessionStorage.setItem(clave, JSON.stringify(borrador));
-  } catch (error) {
-    console.warn('[Brivanta] Lo respondido solo vive en esta página:', error);
-  }
+function conservar(parte: Parte, modulo: number, cuenta: string, borrador: Borrador): void {
+  const clave = claveDe(parte, modulo, cuenta);
+  if (cuenta) guardar(clave, JSON.stringify(borrador), '[Brivanta] Lo respondido solo vive en esta página:');
+  else sinCuenta.set(clave, borrador);
 }
 
 /** By question and text of the option: they hold for no others. */
@@ -30,11 +31,11 @@ export function guardarRespuestas(modulo: number, cuenta: string, preguntas: Pre
     const elegida = opciones[respuestas[lugar] ?? -1];
     return elegida ? [[idOriginal, elegida.texto]] : [];
   });
-  guardar(claveDe('respuestas', modulo, cuenta), Object.fromEntries(elegidas));
+  conservar('respuestas', modulo, cuenta, Object.fromEntries(elegidas));
 }
 
 function leerRespuestas(modulo: number, cuenta: string, preguntas: Pregunta[]): Respuestas {
-  const elegidas = leer(claveDe('respuestas', modulo, cuenta));
+  const elegidas = leer('respuestas', modulo, cuenta);
   return Object.fromEntries(
     preguntas.flatMap(({ idOriginal, opciones }, lugar) => {
       const opcion = opciones.findIndex(({ texto }) => texto === elegidas[idOriginal]);
@@ -58,7 +59,7 @@ export function respuestasEnCurso(
   return respuestas;
 }
 
-export const leerParteA = (modulo: number, cuenta: string): Borrador => leer(claveDe('parte_a', modulo, cuenta));
+export const leerParteA = (modulo: number, cuenta: string): Borrador => leer('parte_a', modulo, cuenta);
 
 export const guardarParteA = (modulo: number, cuenta: string, campos: Borrador): void =>
-  guardar(claveDe('parte_a', modulo, cuenta), campos);
+  conservar('parte_a', modulo, cuenta, campos);

@@ -16,7 +16,7 @@ interface InicioDeModulo {
   banco: readonly ReactivoDeBanco[];
   /** Draws the module's own exercises. */
   ejercicios: () => void;
-  /** Ids of fields in them whose text the tab keeps, like that of the written part. */
+  /** Ids of fields in them whose text the browser keeps, like that of the written part. */
   camposDeEjercicios?: string[];
   /** By default the participant reads what that opens, and is back in the classroom. */
   alAcreditar?: AlAcreditar;

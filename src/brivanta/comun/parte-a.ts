@@ -33,7 +33,7 @@ export function parteAEstaCompleta(modulo: number): boolean {
   return false;
 }
 
-/** What is written, there and in `otros` fields, stays in the tab for whoever wrote it. */
+/** What is written, there and in `otros` fields, is still there when whoever wrote it comes back. */
 export function conservarLoEscrito(modulo: number, otros: string[] = []): void {
   const campos = buscarCampos([...moduloNumero(modulo).parteA.campos, ...otros]).flatMap((campo) => campo ?? []);
   let cuenta = cuentaActual();

@@ -230,6 +230,11 @@ test('a participant who becomes known keeps the answers; another one does not ge
   entrarComo(BETO);
   examen.inicializar();
   expect(examen.respuestas).toEqual({});
+  entrarComo(ANA);
+  const { Motor: OtroDia } = await abrir(3);
+  const retomado = new OtroDia({ moduloId: 3, bancoReactivos: banco(30) });
+  retomado.inicializar();
+  expect(retomado.respuestas).toEqual(respuestas);
 });
 
 test('an attempt gets a folio from its date', async () => {

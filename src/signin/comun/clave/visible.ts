@@ -5,6 +5,9 @@ export function prepararClaveVisible(ojo: Element | null = document.getElementBy
   const campo = document.getElementById(ojo?.getAttribute('aria-controls') ?? '');
   const mostrar = (visible: boolean) => {
     if (!ojo || !(campo instanceof HTMLInputElement)) return;
+    // What can be read, browsers send to their spelling service, and phones begin with a capital letter.
+    campo.spellcheck = false;
+    campo.autocapitalize = 'none';
     campo.type = visible ? 'text' : 'password';
     ojo.setAttribute('aria-pressed', String(visible));
     cambiarIcono(ojo, visible ? 'visibility_off' : 'visibility');

@@ -10,6 +10,7 @@ const GUARDADO = [
   ['Identificador del equipo', 'Distingue un equipo conocido de uno nuevo', 'Hasta que borras los datos del navegador'],
   ['Últimas consultas', 'Muestran tus datos cuando no hay conexión', 'Se reemplazan con cada consulta'],
   ['Capturas por enviar', 'Esperan a que vuelva la conexión', 'Hasta que se envían'],
+  ['Exámenes y escritos del curso', 'Te dejan seguir donde ibas', 'Hasta que borras los datos del navegador'],
   ['Páginas del portal', 'Abren más rápido, también sin conexión', 'Hasta la siguiente versión'],
 ] as const;
 
