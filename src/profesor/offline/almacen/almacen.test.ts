@@ -232,6 +232,19 @@ test('a page that ends before it has forgotten its teacher’s students leaves t
   expect([await delSiguiente.obtenerClases(HOY), await delSiguiente.obtenerAlumnosClase(7)]).toEqual([null, null]);
 });
 
+test('a page that ends before it has emptied the database for its teacher leaves that to the next page', async () => {
+  await new OfflineDB().guardarClases(HOY, [{ id: 7 }]);
+  entrar('P2');
+  deshacer('escrituras');
+  vi.spyOn(console, 'warn');
+  await new OfflineDB().ready();
+  const alCerrarse = { ...localStorage };
+  await vi.waitFor(() => expect(console.warn).toHaveBeenCalled());
+  vi.restoreAllMocks();
+  Object.assign(localStorage, alCerrarse);
+  expect(await new OfflineDB().obtenerClases(HOY)).toBe(null);
+});
+
 test('attendance captured on a page without the database is read and deleted by one with it', async () => {
   const conBase = new OfflineDB();
   await conBase.encolarAsistencia(lote('2'));

@@ -18,21 +18,36 @@ export function borrarEntradas(): void {
 /** Nothing of the last teacher is left. */
 export const olvidarPropietario = (): void => borrarEntrada(NOTA);
 
-/** The next teacher on this device starts without the copies of the last one. `borrarFilas` empties the database's. */
-export function olvidarCopiasAjenas(borrarFilas: () => Promise<void>): void {
-  const actual = propietarioActual();
-  const anterior = leerNota();
-  const esAjena = !esDe(actual, anterior);
-  if (!esAjena && (anterior.profesor || !actual.profesor)) return;
+function anotar(propietario: Propietario): void {
   try {
-    if (esAjena) borrarEntradas();
-    escribirCaptura(NOTA, actual);
+    escribirCaptura(NOTA, propietario);
   } catch (error) {
     console.warn('[TesmorOffline] No se anotó de quién son las copias:', error);
   }
-  if (esAjena)
-    borrarFilas().catch((error) => {
-      console.warn('[TesmorOffline] Las copias anteriores siguen en la base:', error);
-      escribirCaptura(NOTA, anterior);
+}
+
+let seBorran = false;
+
+/**
+ * The next teacher on this device starts without the copies of the last one. `borrarFilas` empties the database's. The
+ * page may end before that: until then the copies have their owner.
+ */
+export function olvidarCopiasAjenas(borrarFilas: () => Promise<void>): void {
+  const actual = propietarioActual();
+  const anterior = leerNota();
+  if (esDe(actual, anterior)) {
+    if (!anterior.profesor && actual.profesor) anotar(actual);
+    return;
+  }
+  if (seBorran) return;
+  seBorran = true;
+  borrarEntradas();
+  borrarFilas()
+    .then(
+      () => anotar(actual),
+      (error) => console.warn('[TesmorOffline] Las copias anteriores siguen en la base:', error),
+    )
+    .finally(() => {
+      seBorran = false;
     });
 }
