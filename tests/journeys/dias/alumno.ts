@@ -1,4 +1,3 @@
-import type { Page } from '@playwright/test';
 import { proyectarPuerta } from '../comun/aula';
 import { expect } from '../journey';
 import { contarLeidos, leerAvisos } from './avisos';
@@ -7,9 +6,9 @@ import { claveDe, contar, type Dia, type Gente } from './dia';
 const FOTO = { name: 'receta.png', mimeType: 'image/png', buffer: Buffer.alloc(2000, '\x89PNG', 'latin1') };
 
 /** Reads what the page says in the end, and whether that means that nothing is lost. */
-async function quedoGuardado(page: Page): Promise<boolean> {
+async function quedoGuardado({ page, llega }: Dia): Promise<boolean> {
   const dialogo = page.getByRole('dialog', { name: /Registrada|enviada|actualizados|guardad[oa]|guardaron/i });
-  await expect(dialogo).toBeVisible({ timeout: 4000 });
+  await llega(expect(dialogo).toBeVisible({ timeout: 4000 }));
   const titulo = (await dialogo.getByRole('heading').first().textContent()) ?? '';
   await page.keyboard.press('Escape');
   return !titulo.includes('No se');
@@ -17,39 +16,40 @@ async function quedoGuardado(page: Page): Promise<boolean> {
 
 async function justificar(dia: Dia) {
   const { page } = dia;
-  await dia.abrir('/alumnos/justificaciones.html');
+  const fecha = await dia.abrir('/alumnos/justificaciones.html', page.getByLabel('Fecha a justificar'));
   const detalle = dia.nuevo('fever');
-  await page.getByLabel('Fecha a justificar').selectOption('MANUAL');
+  await fecha.selectOption('MANUAL');
   await page.getByLabel('Motivo principal').selectOption('Médico');
   await page.getByRole('textbox', { name: 'Detalle' }).fill(detalle);
   await page.getByLabel('Subir comprobante').setInputFiles(FOTO);
   dia.quiere(detalle);
   await page.getByRole('button', { name: 'Enviar solicitud' }).click();
-  if (await quedoGuardado(page)) dia.guardado(detalle);
+  if (await quedoGuardado(dia)) dia.guardado(detalle);
 }
 
 async function pedirApoyo(dia: Dia) {
   const { page } = dia;
-  await dia.abrir('/alumnos/ews-soporte.html');
+  const pedir = page.getByRole('button', { name: 'Solicitar apoyo o tutoría' });
+  await dia.abrir('/alumnos/ews-soporte.html', pedir);
   const motivo = dia.nuevo('help');
-  await page.getByRole('button', { name: 'Solicitar apoyo o tutoría' }).click();
+  await pedir.click();
   const solicitud = page.getByRole('dialog', { name: 'Solicitud de tutoría' });
   await solicitud.getByRole('textbox').fill(motivo);
   dia.quiere(motivo);
   await solicitud.getByRole('button', { name: 'Enviar Solicitud' }).click();
-  if (await quedoGuardado(page)) dia.guardado(motivo);
+  if (await quedoGuardado(dia)) dia.guardado(motivo);
 }
 
 const CORREO = 'e-mail';
 
 async function cambiarCorreo(dia: Dia) {
   const { page } = dia;
-  await dia.abrir('/alumnos/configuracion.html');
+  const campo = await dia.abrir('/alumnos/configuracion.html', page.locator('#input-email'));
   const correo = `${dia.nuevo('correo').replace(' ', '')}@casa.example`;
-  await page.locator('#input-email').fill(correo);
+  await campo.fill(correo);
   dia.quiere(CORREO, correo);
   await page.locator('#btn-save-contacto').click();
-  if (await quedoGuardado(page)) dia.guardado(CORREO, correo);
+  if (await quedoGuardado(dia)) dia.guardado(CORREO, correo);
 }
 
 const ENTRADA = 'check-in';
@@ -57,9 +57,10 @@ const ENTRADA = 'check-in';
 async function checarEntrada(dia: Dia) {
   const { page } = dia;
   dia.mostrarALaCamara(proyectarPuerta(dia.escuela));
-  await dia.abrir('/alumnos/escaner.html');
+  const registrar = page.getByRole('button', { name: 'Registrar entrada' });
+  await dia.abrir('/alumnos/escaner.html', registrar);
   dia.quiere(ENTRADA);
-  await page.getByRole('button', { name: 'Registrar entrada' }).click();
+  await registrar.click();
   const resultado = page.locator('#result-screen');
   await expect(resultado).toContainText(/Entrada registrada|Guardado sin conexión/, { timeout: 6000 });
   dia.guardado(ENTRADA);

@@ -21,9 +21,8 @@ const delDia = ({ escuelas }: ServidorLocal, usuario: string) => {
 export const leerAvisos = (buzon: string) => async (dia: Dia) => {
   const { page, azar, escuela, quien } = dia;
   recibir(dia);
-  await dia.abrir(buzon);
   const porLeer = page.getByRole('button', { name: BOTON });
-  await expect(porLeer.first()).toBeVisible({ timeout: 4000 });
+  await dia.abrir(buzon, porLeer.first());
   const todos = azar.numero() < 0.3;
   const aLaVista = await porLeer.evaluateAll((botones) => botones.map((uno) => uno.ariaLabel ?? ''));
   const nombres = todos ? aLaVista : aLaVista.slice(0, 1);

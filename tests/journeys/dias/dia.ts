@@ -1,6 +1,7 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { ServidorLocal } from '../../../local-server/arranque';
 import type { Azar } from '../../../local-server/azar';
+import { vigilarCalma } from '../comun/paginas';
 import { expect } from '../journey';
 import { cambiarDePersona } from '../persona';
 
@@ -58,6 +59,7 @@ export class Dia {
   readonly mostrarALaCamara: Lugar['mostrarALaCamara'];
   readonly presentes = new Set<string>();
   readonly pasos: string[] = [];
+  readonly #calmas = new WeakMap<Page, () => Promise<void>>();
   readonly #gente: Gente;
   /** What may stand at the school: one value once the screen has called it saved. */
   readonly #posibles: Map<string, unknown[]>;
@@ -69,6 +71,8 @@ export class Dia {
     this.pasarMinutos = pasarMinutos;
     this.mostrarALaCamara = mostrarALaCamara;
     this.cuentas = gente.cuentas(escuela);
+    this.#vigilar(page);
+    page.context().on('page', (otra) => this.#vigilar(otra));
     this.#gente = gente;
     this.#posibles = new Map([...gente.enLaEscuela(escuela)].map(([que, valor]) => [que, [valor ?? NADA]]));
   }
@@ -97,10 +101,27 @@ export class Dia {
       .pages()
       .find((page) => page !== this.page);
 
-  /** The page stays as it is where it is open already. */
-  async abrir(ruta: string) {
+  /** The page stays as it is where it is open already. Gives what it was opened for, once it shows. */
+  async abrir(ruta: string, cosa: Locator) {
     if (new URL(this.page.url()).pathname !== ruta) await this.page.goto(ruta);
+    await this.llega(expect(cosa).toBeVisible({ timeout: 4000 }));
+    return cosa;
   }
+
+  #vigilar = (page: Page) => void this.#calmas.set(page, vigilarCalma(page));
+
+  /** Waits for what the page is to show or to say, but no longer than it has anything to do. */
+  llega = async (espera: Promise<unknown>) => {
+    const { page } = this;
+    const enReposo = async () => {
+      for (let vez = 0; vez < 6; vez++) {
+        await page.waitForTimeout(100);
+        await this.#calmas.get(page)?.();
+      }
+      throw new Error('the page has settled without it');
+    };
+    await Promise.race([espera, enReposo()]);
+  };
 
   /** A text of which there is no other on this day. */
   nuevo = (que: string) => `${que} ${this.pasos.length}`;

@@ -13,9 +13,9 @@ const notaDe = (nombre: string) => `grade of ${nombre}`;
 
 async function abrirClase(dia: Dia) {
   const { page } = dia;
-  await dia.abrir('/profesor/pase-lista.html');
+  await dia.abrir('/profesor/pase-lista.html', fila(page, 1).or(tarjeta(page, '10:20')));
   if (!(await fila(page, 1).isVisible())) await tarjeta(page, '10:20').click();
-  await expect(fila(page, 1)).toBeVisible({ timeout: 4000 });
+  await dia.llega(expect(fila(page, 1)).toBeVisible({ timeout: 4000 }));
   if (await page.getByRole('button', { name: 'Activar clase', exact: true }).isVisible()) await activar(page);
 }
 
@@ -57,31 +57,31 @@ async function pasarLista(dia: Dia) {
 
 async function anotar(dia: Dia) {
   const { page } = dia;
-  await dia.abrir('/profesor/bitacora.html');
+  const nuevo = await dia.abrir('/profesor/bitacora.html', page.getByRole('button', { name: 'Nuevo registro' }));
   const nota = dia.nuevo('note');
-  await page.getByRole('button', { name: 'Nuevo registro' }).click();
+  await nuevo.click();
   const formulario = page.getByRole('dialog', { name: 'Añadir a bitácora' });
   await formulario.getByLabel('Identificador del alumno').fill(alumnoEnClase(dia.escuela).persona.Nro_de_Control);
   await formulario.getByLabel('Descripción').fill(nota);
   dia.quiere(nota);
   await formulario.getByRole('button', { name: 'Guardar registro' }).click();
   // What asks for a new sign-in covers the form, and leaves the text in it.
-  await expect(page.locator('#registro-descripcion')).toHaveValue('', { timeout: 4000 });
+  await dia.llega(expect(page.locator('#registro-descripcion')).toHaveValue('', { timeout: 4000 }));
   dia.guardado(nota);
 }
 
 async function calificar(dia: Dia) {
   if (dia.quien !== 'docente') return anotar(dia);
   const { page, azar } = dia;
-  await dia.abrir('/profesor/captura-calificaciones.html');
   const campo = page.getByRole('textbox', { name: /^Calificación de/ }).nth(azar.entero(0, 2));
+  await dia.abrir('/profesor/captura-calificaciones.html', campo);
   const nombre = (await campo.getAttribute('aria-label'))?.replace('Calificación de ', '') ?? '';
   const nota = azar.entero(6, 10);
   await campo.fill(String(nota));
   dia.quiere(notaDe(nombre), nota);
   await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
   const dicho = page.getByRole('dialog', { name: /Calificaciones publicadas|Guardado|Error/ });
-  await expect(dicho).toBeVisible({ timeout: 4000 });
+  await dia.llega(expect(dicho).toBeVisible({ timeout: 4000 }));
   if (!(await dicho.textContent())?.includes('Error')) dia.guardado(notaDe(nombre), nota);
   await page.keyboard.press('Escape');
 }

@@ -5,14 +5,15 @@ import { contar, type Dia, type Gente } from './dia';
 
 async function escribir(dia: Dia) {
   const { page } = dia;
-  await dia.abrir('/tutor/mensajes.html');
   const caja = page.getByRole('textbox', { name: 'Mensaje', exact: true });
-  if (!(await caja.isVisible())) await page.locator('#lista-hilos').getByRole('button').first().click();
+  const hilo = page.locator('#lista-hilos').getByRole('button').first();
+  await dia.abrir('/tutor/mensajes.html', caja.or(hilo).first());
+  if (!(await caja.isVisible())) await hilo.click();
   const carta = dia.nuevo('letter');
   await caja.fill(carta);
   dia.quiere(carta);
   await caja.press('Enter');
-  await expect(caja).toHaveValue('', { timeout: 4000 });
+  await dia.llega(expect(caja).toHaveValue('', { timeout: 4000 }));
   dia.guardado(carta);
 }
 

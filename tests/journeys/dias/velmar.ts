@@ -7,9 +7,10 @@ const tarea = ({ page }: Dia, titulo: string | RegExp) => page.getByRole('articl
 const minutosDe = (titulo: string) => `minutes of ${titulo}`;
 
 async function ver(dia: Dia, vista: 'Agenda' | 'Buzón') {
-  await dia.abrir('/velmar/');
-  const barra = dia.page.getByRole('navigation');
-  await barra.getByRole('button', { name: new RegExp(`^${vista}`) }).click();
+  const { page } = dia;
+  const boton = page.getByRole('navigation').getByRole('button', { name: new RegExp(`^${vista}`) });
+  await dia.abrir('/velmar/', boton);
+  await boton.click();
 }
 
 async function planear(dia: Dia) {
@@ -23,9 +24,9 @@ async function planear(dia: Dia) {
   const guardar = formulario.getByRole('button', { name: 'Guardar tarea' });
   await guardar.click();
   const planeada = tarea(dia, titulo);
-  await expect(planeada.or(page.locator('.tesmor-toast.is-error')).first()).toBeVisible({ timeout: 4000 });
+  await dia.llega(expect(planeada.or(page.locator('.tesmor-toast.is-error')).first()).toBeVisible({ timeout: 4000 }));
   if (await formulario.isVisible()) await guardar.click(); // no answer came: once more
-  await expect(planeada).toBeVisible({ timeout: 4000 });
+  await dia.llega(expect(planeada).toBeVisible({ timeout: 4000 }));
   dia.guardado(titulo, 'PENDIENTE');
 }
 
@@ -46,7 +47,7 @@ async function pulsar(dia: Dia, boton: string, resultado: string) {
   dia.quiere(titulo, resultado);
   if (resultado === NADA) dia.quiere(minutosDe(titulo), CUALQUIERA); // they go with it
   await suya.getByRole('button', { name: boton }).click();
-  await expect(suya.getByRole('button', { name: 'Completar tarea' })).toBeHidden({ timeout: 4000 });
+  await dia.llega(expect(suya.getByRole('button', { name: 'Completar tarea' })).toBeHidden({ timeout: 4000 }));
   dia.guardado(titulo, resultado);
 }
 
@@ -58,7 +59,7 @@ async function trabajar(dia: Dia) {
   dia.quiere(minutosDe(titulo), CUALQUIERA);
   await suya.getByRole('button', { name: 'Enfocar' }).click();
   const terminar = dia.page.getByRole('button', { name: 'Ya terminé la tarea' });
-  await expect(terminar).toBeVisible({ timeout: 4000 });
+  await dia.llega(expect(terminar).toBeVisible({ timeout: 4000 }));
   const minutos = dia.azar.entero(2, 9);
   await dia.pasarMinutos(minutos);
   await terminar.click();
@@ -76,7 +77,7 @@ async function desahogarse(dia: Dia) {
   await caja.fill(pensamiento);
   dia.quiere(pensamiento, 'ACTIVO');
   await page.getByRole('button', { name: 'Guardar en buzón de pendientes' }).click();
-  await expect(caja).toHaveValue('', { timeout: 4000 });
+  await dia.llega(expect(caja).toHaveValue('', { timeout: 4000 }));
   dia.guardado(pensamiento, 'ACTIVO');
 }
 
