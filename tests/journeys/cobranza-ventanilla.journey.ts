@@ -2,6 +2,7 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import { abrirCaja, cajaAbierta, pagosDelCorte } from '../../local-server/tienda/cobranza/caja';
 import { cobrar } from '../../local-server/tienda/cobranza/cargos';
 import { libroDe, recibosDe, saldos } from '../../local-server/tienda/cobranza/libro';
+import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
 import { expect, test } from './journey';
 
 const VENTANILLA = '/admin/cobranza/registro-pago.html';
@@ -27,6 +28,12 @@ function abrirTesoreria({ escuelas }: ServidorLocal) {
     recibos() {
       const corte = cajaAbierta(tienda);
       return corte ? recibosDe(pagosDelCorte(tienda, corte)) : [];
+    },
+    /** A guardian pays the charge of this amount by card. */
+    pagarDesdeCasa(Monto: number) {
+      const cargo = saldos(tienda).find((uno) => uno.Id_Alumnado === Id_Alumnado && uno.pendiente === Monto);
+      const [tarjeta] = [...libroDe(tienda).metodos.values()].filter(({ Nombre }) => Nombre === 'Tarjeta');
+      if (cargo && tarjeta) registrarPago(tienda, [{ cargo, Monto }], tarjeta);
     },
     debe: () => saldos(tienda).some((uno) => uno.Id_Alumnado === Id_Alumnado && uno.pendiente === 850.7),
   };
@@ -101,11 +108,11 @@ test('a payment whose answer is lost is taken once; a refused one leaves everyth
   entrarComo,
   escuela,
 }) => {
-  const { ventanilla, abrir, recibos, debe } = abrirTesoreria(escuela);
+  const { ventanilla, abrir, recibos, debe, pagarDesdeCasa } = abrirTesoreria(escuela);
   abrir();
   const page = await entrarComo('finanzas');
   await page.goto(ventanilla);
-  await page.getByRole('checkbox', { name: '$850.70' }).check();
+  await page.getByRole('checkbox', { name: '$500.10' }).check();
   await page.getByRole('button', { name: 'Tarjeta' }).click();
   await page.getByLabel('Referencia').fill('A-77');
   const registrar = async () => {
@@ -113,6 +120,12 @@ test('a payment whose answer is lost is taken once; a refused one leaves everyth
     await page.getByRole('button', { name: 'Sí, registrar' }).click();
   };
   const aviso = (texto: string) => page.getByRole('alert').filter({ hasText: texto });
+
+  pagarDesdeCasa(500.1);
+  await registrar();
+  await expect(aviso('Error al registrar el pago: Lo que debe el alumno cambió.')).toBeVisible();
+  await expect(page.getByRole('checkbox', { name: '$500.10' })).toHaveCount(0);
+  await page.getByRole('checkbox', { name: '$850.70' }).check();
 
   escuela.fallar({ ...PAGOS, estado: 409, cuerpo: { success: false, message: 'La terminal no responde.' } });
   await registrar();

@@ -31,9 +31,11 @@ export interface Cuenta {
   fallos: { cargos?: Fallo; caja?: Fallo };
   /** A payment is on its way. */
   enCurso: boolean;
+  /** It was sent, and the statement has not told yet whether it was booked. */
+  enDuda: boolean;
 }
 
-export const VACIA: Cuenta = { folios: [], elegidos: [], fallos: {}, enCurso: false };
+export const VACIA: Cuenta = { folios: [], elegidos: [], fallos: {}, enCurso: false, enDuda: false };
 
 /** An amount that was taken away is given anew by the page. */
 const conElegidos = (cuenta: Cuenta, elegidos: readonly Cargo[]): Cuenta => ({
@@ -45,7 +47,11 @@ const conElegidos = (cuenta: Cuenta, elegidos: readonly Cargo[]): Cuenta => ({
 /** Charges belong to their student: nothing of whoever stood here before remains. */
 export const conAlumno = (cuenta: Cuenta, alumno?: AlumnoParaCobrar): Cuenta =>
   conElegidos(
-    { ...cuenta, alumno, cargos: undefined, folios: [], fallos: { ...cuenta.fallos, cargos: undefined } },
+    {
+      ...cuenta,
+      ...{ alumno, cargos: undefined, folios: [], enDuda: false },
+      fallos: { ...cuenta.fallos, cargos: undefined },
+    },
     [],
   );
 
@@ -58,6 +64,7 @@ export function conEstado(cuenta: Cuenta, { cargos, pagos }: Pick<EstadoDeCuenta
       ...cuenta,
       cargos: pendientes,
       folios: pagos.map(({ folio }) => folio),
+      enDuda: false,
       fallos: { ...cuenta.fallos, cargos: undefined },
     },
     elegidos,

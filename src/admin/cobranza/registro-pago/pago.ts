@@ -56,23 +56,43 @@ const enviar = ({ cuenta, alumno, metodo }: Cobro) =>
     observaciones: campo('observaciones').value.trim(),
   });
 
-/** Gives the folio, also where only the statement tells of it. Without one the person reads why. */
+async function releer({ id }: AlumnoParaCobrar): Promise<EstadoDeCuenta> {
+  const estado = await pedirCuenta(id);
+  cambiarCuenta((cuenta) => conEstado(cuenta, estado));
+  return estado;
+}
+
+/**
+ * Somebody may have paid since the charges were ticked, from home or at another window: nobody pays twice. Gives the folio of
+ * an earlier attempt that was booked after all.
+ */
+async function revisar({ cuenta, alumno }: Cobro): Promise<string | undefined> {
+  const estado = await releer(alumno);
+  const deAntes = cuenta.enDuda ? pagoSinNoticia(cuenta, estado) : undefined;
+  if (!deAntes && totalDe(cuentaActual()) !== totalDe(cuenta))
+    throw new Error('Lo que debe el alumno cambió. Revisa el total.');
+  return deAntes?.folio;
+}
+
+/** Gives the folio, also where only the statement tells of it. */
+function enviarUnaVez(cobro: Cobro): Promise<string> {
+  const cuenta = cuentaActual();
+  cambiarCuenta((antes) => ({ ...antes, enDuda: true }));
+  return unaVez(enviar({ ...cobro, cuenta }), async () => pagoSinNoticia(cuenta, await releer(cobro.alumno))?.folio);
+}
+
+/** Gives the folio. Without one the person reads why. */
 async function cobrar(cobro: Cobro): Promise<string | undefined> {
-  let estado: EstadoDeCuenta | undefined;
   try {
-    return await unaVez(enviar(cobro), async () => {
-      estado = await pedirCuenta(cobro.alumno.id);
-      return pagoSinNoticia(cobro.cuenta, estado)?.folio;
-    });
+    return (await revisar(cobro)) ?? (await enviarUnaVez(cobro));
   } catch (error) {
     mostrarNotificacion(`Error al registrar el pago: ${mensajeDe(error)}`, 'error', {
-      texto: estado
-        ? undefined
-        : 'No se sabe si quedó registrado. Inténtalo de nuevo: si ya lo estaba, verás su folio.',
+      texto: cuentaActual().enDuda
+        ? 'No se sabe si quedó registrado. Inténtalo de nuevo: si ya lo estaba, verás su folio.'
+        : undefined,
       dura: 10_000,
       seCierra: true,
     });
-    cambiarCuenta((cuenta) => (estado ? conEstado(cuenta, estado) : cuenta));
     if (error instanceof PeticionRechazada) void revisarCaja(); // somebody may have closed it
     return undefined;
   }

@@ -6,6 +6,9 @@ import { pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
 import { alternar, type Cuenta, conEstado, loQueFalta, pagoSinNoticia, recibidoDe, restoDe, VACIA } from './cuenta';
 import pagina from './registro-pago.page';
 
+/** Questions are the browser's own. */
+vi.mock('sweetalert2', () => ({ default: undefined }));
+
 const cargo = (id: string, saldo: number) => ({ id, saldo, concepto: 'Colegiatura' }) as Cargo;
 const [AGOSTO, OCTUBRE] = [cargo('1', 500.1), cargo('2', 850.7)];
 const EFECTIVO = { id: '1', nombre: 'Efectivo' };
@@ -153,6 +156,30 @@ test('Enter pressed twice on a slow line chooses once: what was ticked since sta
   respuestas[1]?.();
   await new Promise((listo) => setTimeout(listo, 50)); // what follows from the answer has been drawn
   expect(casilla()?.checked).toBe(true);
+});
+
+test('a payment of which nothing was heard, not even from the statement, is not sent a second time', async () => {
+  vi.stubGlobal('confirm', () => true);
+  servidor.abierta = () => datos({ Id_Corte: 3 });
+  servidor[7] = () => deuda('Colegiatura');
+  const enviados = vi.fn(() => {
+    servidor[7] = negar;
+    throw new TypeError('Failed to fetch');
+  });
+  servidor.pagos = enviados;
+  await abrir();
+  await elegir('ana');
+  await vi.waitFor(() => expect(leer('lista-cargos')).toContain('Colegiatura'));
+  porId('lista-cargos').querySelector('input')?.click();
+  porId('metodos-pago').querySelector('button')?.click();
+  await vi.waitFor(() => expect(boton('btn-registrar-pago').disabled).toBe(false));
+  boton('btn-registrar-pago').click();
+  await vi.waitFor(() => expect(notificaciones().at(-1)).toContain('No se sabe si quedó registrado'));
+
+  servidor[7] = () => datos({ pagos: [{ Folio_Recibo: 'REC-8', Monto_Total: 10, Metodo_Pago: 'Efectivo' }] });
+  boton('btn-registrar-pago').click();
+  await vi.waitFor(() => expect(leer('folio-pago')).toBe('REC-8'));
+  expect(enviados).toHaveBeenCalledOnce();
 });
 
 test('the address names a student by id: a control number may be the id of somebody else', async () => {
