@@ -137,6 +137,22 @@ test.each([
   expect(document.querySelector('[role="dialog"].swal2-popup')?.textContent).toContain(`falta de ingreso ${quienes}`);
 });
 
+test('everybody is marked after whoever was marked alone a moment before', async () => {
+  await filtrar('3');
+  let llega = (_: Response) => {};
+  servidor['marcar-falta'] = () => new Promise((resolver) => (llega = resolver));
+  servidor.batch = () => json({ success: true });
+  casilla('Faltó: Ana <b>Ruiz</b>').click();
+  boton('marcar-todos').click();
+  await pasar();
+  document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
+  await pasar();
+  expect(cuantos('batch')).toBe(0);
+  llega(json({ success: true }));
+  await pasar();
+  expect(cuantos('batch')).toBe(1);
+});
+
 test("while another group loads, nobody marks the former one, and a late answer doesn't replace a newer one", async () => {
   await filtrar('3');
   let llegaTarde = (_: Response) => {};

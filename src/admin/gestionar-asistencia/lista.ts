@@ -11,7 +11,7 @@ import { borrarDia, type DiaDeAlumno, pedirDias } from '../comun/datos/asistenci
 import { cargarAnalisis } from './analisis';
 import { updateStats } from './cifras';
 import { formatTime12h, openDetailsModal } from './detalle';
-import { alQuedarMarcado, casillaDe, claveDe, conMarcasRecientes, LISTA } from './marcar';
+import { alQuedarMarcados, casillaDe, claveDe, conMarcasRecientes, LISTA } from './marcar';
 import { diasDe } from './rango';
 import { getMethodInfo, leerEstado } from './vocabulario';
 
@@ -82,7 +82,7 @@ export function prepararRegistros() {
       confirmar: 'Eliminar',
       tono: 'peligro',
       async hacer() {
-        await alQuedarMarcado(dia);
+        await alQuedarMarcados();
         if (dia.id) await borrarDia(dia, 'No se pudo eliminar el registro'); // the mark may have taken it away
       },
       hecho: 'Registro eliminado correctamente',

@@ -5,6 +5,7 @@ import { parseFechaSegura } from '../../runtime/formato/fecha';
 import { contar } from '../../runtime/formato/texto';
 import { idDe } from '../../runtime/registro';
 import { type AccionDeLote, type DiaDeAlumno, marcarLote } from '../comun/datos/asistencia-diaria';
+import { alQuedarMarcados } from './marcar';
 
 const PREGUNTAS = {
   marcar: { que: 'asistencia', icono: 'question', tono: 'normal' },
@@ -47,7 +48,10 @@ export async function handleBatchAction(
     tono,
     confirmar: `Sí, marcar ${que}`,
     mientras: ['Procesando...', 'Registrando cambios en el servidor'],
-    hacer: () => marcarLote(accion, dias).finally(() => void alTerminar()),
+    async hacer() {
+      await alQuedarMarcados();
+      return marcarLote(accion, dias).finally(() => void alTerminar());
+    },
     hecho: (mensaje) => mensaje || 'Operación completada con éxito',
   });
 }

@@ -57,12 +57,15 @@ const ocupados = new Map<DiaDeAlumno, { casilla: Casilla; puesta: boolean; fin: 
 /** Tells a student's day from all others. */
 export const claveDe = ({ idAlumno, fecha }: DiaDeAlumno) => `${idDe(idAlumno)} ${fecha}`;
 
+/** Settled once no mark is on its way: what is done next comes after them. */
+export const alQuedarMarcados = () => Promise.all([...ocupados.values()].map(({ fin }) => fin));
+
 /** Of each list on its way: the rows that were marked since it was asked for. */
 const porLlegar = new Set<Map<string, DiaDeAlumno>>();
 
 /** Asks for a list. It has what was marked before; what is marked until it comes is newer, and stays. */
 export async function conMarcasRecientes(pedirLista: () => Promise<DiaDeAlumno[]>): Promise<DiaDeAlumno[]> {
-  await Promise.all([...ocupados.values()].map(({ fin }) => fin));
+  await alQuedarMarcados();
   const marcados = new Map([...ocupados.keys()].map((dia) => [claveDe(dia), dia]));
   porLlegar.add(marcados);
   try {
@@ -72,9 +75,6 @@ export async function conMarcasRecientes(pedirLista: () => Promise<DiaDeAlumno[]
     porLlegar.delete(marcados);
   }
 }
-
-/** Settled once no mark of this row is on its way. */
-export const alQuedarMarcado = async (dia: DiaDeAlumno): Promise<void> => ocupados.get(dia)?.fin;
 
 /** Holds a row back while it is marked. */
 async function ocupar(dia: DiaDeAlumno, accion: () => Promise<void>, pulsada: { casilla: Casilla; puesta: boolean }) {
