@@ -32,7 +32,7 @@ test("a student reads the gate's code off the screen and is in; the code changes
   tienda.configuracionQr.TOKEN_REFRESH_SEGUNDOS = '20';
   const page = await entrarComo('admin');
   await page.goto(PROYECTOR);
-  await page.getByRole('button', { name: 'Iniciar proyección' }).click();
+  await page.getByRole('button', { name: 'Iniciar proyección' }).dblclick();
   await expect(page.getByText('Actualización automática en: 20s')).toBeVisible();
   const primero = await leerCodigo(page);
   escuela.reloj.avanzar(20_000);

@@ -2,6 +2,7 @@ import { pedirPeriodo } from '../../runtime/datos/codigos-qr';
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { boton, mostrar, porId } from '../../runtime/elementos';
 import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
+import { esSegundoClic } from '../../runtime/segundo-clic';
 import { cargarClasesActivas } from './clases';
 import { estaProyectando, puntoElegido, startProjection, stopProjection } from './proyeccion';
 import { esDeClase } from './puntos';
@@ -30,9 +31,11 @@ function alPulsarTecla(evento: KeyboardEvent): void {
 
 export function arrancar(): void {
   const periodo = pedirPeriodo();
-  porId('btn-iniciar').addEventListener('click', () =>
-    estaProyectando() ? stopProjection() : startProjection(periodo),
-  );
+  porId('btn-iniciar').addEventListener('click', (evento) => {
+    if (esSegundoClic(evento)) return;
+    if (estaProyectando()) stopProjection();
+    else void startProjection(periodo);
+  });
   porId('btn-pantalla-completa').addEventListener('click', pantallaCompleta);
   porId('select-punto').addEventListener('change', alElegirPunto);
   document.addEventListener('keydown', alPulsarTecla);

@@ -1,4 +1,5 @@
 import { portalDeLaPagina } from '../../runtime/portal';
+import { esSegundoClic } from '../../runtime/segundo-clic';
 import { closeAllPanels } from '../panel-superior/paneles';
 import { loadChatAssistant } from './cargar';
 
@@ -58,6 +59,6 @@ export function escucharBotonDelAsistente(): void {
     if (!(target instanceof Element) || !target.closest('#header-chat-btn, .tesmor-hero-chat-btn')) return;
     evento.preventDefault();
     evento.stopPropagation();
-    window.openTesmorChatDrawer?.();
+    if (!esSegundoClic(evento)) window.openTesmorChatDrawer?.();
   });
 }

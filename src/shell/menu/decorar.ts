@@ -1,3 +1,4 @@
+import { esSegundoClic } from '../../runtime/segundo-clic';
 import { primeraVez } from '../primera-vez';
 import { prepararRiel, toggleDropdown } from './grupos';
 
@@ -14,7 +15,7 @@ export function atenderBotonDeGrupo(boton: HTMLElement): void {
   boton.addEventListener('click', (evento) => {
     evento.preventDefault();
     evento.stopPropagation();
-    toggleDropdown(boton);
+    if (!esSegundoClic(evento)) toggleDropdown(boton);
   });
 }
 
