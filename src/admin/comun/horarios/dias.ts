@@ -39,5 +39,6 @@ export function prepararDias(id: string): CasillasDeDias {
     mostrarMotivo(primera, motivo);
   };
   lugar.addEventListener('change', () => exigir(''));
+  primera.form?.addEventListener('reset', () => exigir(''));
   return { marcados: () => casillas.filter(({ checked }) => checked).map(({ value }) => value as Dia), marcar, exigir };
 }
