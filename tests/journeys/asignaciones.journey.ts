@@ -106,10 +106,12 @@ test('a teacher is registered from inside an assignment, and leaves the school o
   await editor.getByRole('button', { name: '+ Nuevo profesor' }).click();
   await alta.getByLabel('Nombre completo *').fill('Rosa Núñez Ávila');
   await alta.getByLabel('Nro. empleado *').fill('E777');
-  await alta.getByLabel('Teléfono (10 dígitos) *').fill('5512345678');
+  await alta.getByLabel('Teléfono (10 dígitos) *').fill('+52 55 1234 5678');
+  await alta.getByLabel('RFC').fill('nuar-850312-xx1');
   await alta.getByRole('button', { name: 'Guardar profesor' }).dblclick();
   await expect(aviso(page, 'Profesor registrado')).toBeVisible();
   expect(tienda.profesores.size).toBe(cuantos + 1);
+  expect([...tienda.profesores.values()].at(-1)).toMatchObject({ Telefono: '5512345678', RFC: 'NUAR850312XX1' });
   await expect(editor.getByLabel('Profesor *').locator('option:checked')).toHaveText('Rosa Núñez Ávila');
   await expect(editor.getByLabel('5° B')).toBeChecked();
   await expect(editor.getByLabel('Observaciones')).toHaveValue('Cubre una licencia');

@@ -1,5 +1,8 @@
+import { leerAlEscribir } from '../../../runtime/controles';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
-import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { campo, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { leerCurp } from '../../../runtime/formato/curp';
+import { leerTelefono } from '../../../runtime/formato/telefono';
 import { elegir } from '../../../runtime/formulario/opciones';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { guardarProfesor, type Profesor, pedirProfesor } from '../../comun/datos/profesores';
@@ -13,10 +16,14 @@ let ficha: ReturnType<typeof prepararFicha<Profesor>>;
 /** Where a teacher is registered, also from inside an assignment, and where his data are corrected. */
 export function prepararProfesor(): void {
   const alAbrir = prepararSobreElEditor(ID);
+  const telefono = campo('profesor-telefono');
+  leerAlEscribir(telefono, leerTelefono);
+  for (const id of ['profesor-curp', 'profesor-rfc']) leerAlEscribir(campo(id), leerCurp);
   ficha = prepararFicha<Profesor>(ID, {
     titulo: (uno) => (uno ? `Editar profesor (${uno.id})` : 'Registrar nuevo profesor'),
     boton: (uno) => (uno ? 'Guardar cambios' : 'Guardar profesor'),
     alAbrir(uno) {
+      telefono.value = leerTelefono(telefono.value);
       escribir(
         'modal-profesor-subtitulo',
         uno

@@ -27,7 +27,7 @@ ${[
     id: 'profesor-telefono',
     nombre: 'telefono',
     etiqueta: 'Teléfono (10 dígitos) *',
-    atributos: html`type="tel" required maxlength="15" placeholder="5512345678"`,
+    atributos: html`type="tel" required placeholder="5512345678"`,
   }),
   campo({
     id: 'profesor-correo',
