@@ -1,3 +1,6 @@
-/** On a slow phone people begin to type before the page's script is there. A browser's own filling has no focus. */
+/**
+ * On a slow phone people type, and even press the button, before the page's script is there. A browser's own filling has no
+ * focus.
+ */
 export const yaEscribe = (campos: HTMLInputElement[]): boolean =>
-  campos.some((campo) => campo === document.activeElement && campo.value !== '');
+  campos.some(({ form, value }) => value !== '' && form?.contains(document.activeElement));

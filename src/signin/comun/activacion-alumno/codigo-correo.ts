@@ -29,7 +29,7 @@ export function prepararCodigoDeCorreo(
       try {
         alAceptar(await verificarActivacion(pedir, esta, codigo.value), esta);
       } catch (error) {
-        fallar(mensajeDe(error));
+        if (esta === pendiente) fallar(mensajeDe(error));
       }
     });
   }
