@@ -1,6 +1,6 @@
 import { boton, estaAbierto } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
-import { cargarFiltros } from '../comun/catalogos';
+import { ofrecerCatalogos } from '../comun/catalogos';
 import type { Expediente } from '../comun/datos/alumnos';
 import { esperarPermisos } from '../comun/permisos';
 import { prepararExpediente } from './expediente/expediente';
@@ -42,7 +42,7 @@ iniciarPantalla(async () => {
   boton('btn-operaciones-lote').addEventListener('click', abrirLotes);
   boton('btn-exportar-excel').addEventListener('click', exportarReporteExcel);
   void cargarResumen();
-  void cargarFiltros();
+  void ofrecerCatalogos();
   if (!pideNuevo()) return;
   await esperarPermisos();
   const puede = window.TesmorPermissions?.has('alumnos_agregar') !== false;

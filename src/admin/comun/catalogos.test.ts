@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { ofrecerCatalogos } from './catalogos';
 
-test('selects that name the school’s grades get them, by one request, and again after a failure', async () => {
+test('selects that name the school’s grades get them by one request, and after a failure when somebody reaches for one', async () => {
   document.body.innerHTML = `<select data-catalogo="grados"><option value="">Todos los grados</option></select>
     <select data-catalogo="grados"><option value="3" selected>3</option></select>`;
   const opciones = () => [...document.querySelectorAll('option')].map(({ value, text }) => [value, text]);
@@ -14,11 +14,13 @@ test('selects that name the school’s grades get them, by one request, and agai
     Response.json({ success: true, data: [{ Id_Grado: '3   ', NomGrado: 'Tercero' }] }),
   );
   vi.stubGlobal('fetch', contestar);
-  await ofrecerCatalogos();
-  expect(opciones()).toEqual([
-    ['', 'Todos los grados'],
-    ['3', 'Tercero'],
-    ['3', 'Tercero'],
-  ]);
+  document.querySelector('select')?.focus();
+  await vi.waitFor(() =>
+    expect(opciones()).toEqual([
+      ['', 'Todos los grados'],
+      ['3', 'Tercero'],
+      ['3', 'Tercero'],
+    ]),
+  );
   expect(contestar).toHaveBeenCalledOnce();
 });

@@ -1,6 +1,5 @@
 import { render } from 'lit-html';
 import { fallo } from '../../runtime/avisos/fallo';
-import { porId } from '../../runtime/elementos';
 import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
 import { type Catalogo, type OpcionDeCatalogo, pedirOpciones } from './datos/estructura';
 
@@ -18,11 +17,12 @@ export const pedirCatalogo = (catalogo: Catalogo): Promise<OpcionDeCatalogo[]> =
   pedirUnaVez(catalogo, () => pedirOpciones(catalogo));
 
 /**
- * Fills every select of the page that names a catalogue: `data-catalogo="grados"`. What is chosen there stays. Those that
- * failed to come are asked for again by the next call. Gives whether all are there. `propios` are those that only some
- * pages choose from.
+ * Fills every select of the page that names a catalogue: `data-catalogo="grados"`. What is chosen there stays. One that
+ * failed to come is asked for again by the next call, and when somebody reaches for it; `#aviso-filtros` says so on pages
+ * that can list little without it. Gives whether all are there. `propios` are those that only some pages choose from.
  */
 export async function ofrecerCatalogos(propios: Record<string, () => Promise<Opcion[]>> = {}): Promise<boolean> {
+  const denuevo = () => void ofrecerCatalogos(propios);
   const listas = [...document.querySelectorAll<HTMLSelectElement>('select[data-catalogo]')];
   const llegaron = await Promise.all(
     listas.map(async (lista) => {
@@ -33,15 +33,13 @@ export async function ofrecerCatalogos(propios: Record<string, () => Promise<Opc
         return true;
       } catch (error) {
         console.warn(`[Tesmor] Sin el catálogo de ${catalogo}:`, error);
+        lista.addEventListener('focus', denuevo, { once: true });
         return false;
       }
     }),
   );
-  return llegaron.every(Boolean);
-}
-
-/** The same for the filters of a list: without them there is little to list by, and `#aviso-filtros` says so. */
-export async function cargarFiltros(): Promise<void> {
-  const estanTodos = await ofrecerCatalogos();
-  render(estanTodos ? '' : fallo('No se pudieron cargar los filtros.', cargarFiltros), porId('aviso-filtros'));
+  const estanTodos = llegaron.every(Boolean);
+  const aviso = document.getElementById('aviso-filtros');
+  if (aviso) render(estanTodos ? '' : fallo('No se pudieron cargar los filtros.', denuevo), aviso);
+  return estanTodos;
 }

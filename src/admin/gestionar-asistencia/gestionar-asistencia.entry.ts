@@ -1,7 +1,7 @@
 import { boton } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirBusqueda } from '../comun/atajos';
-import { cargarFiltros } from '../comun/catalogos';
+import { ofrecerCatalogos } from '../comun/catalogos';
 import { prepararRegistros } from './lista';
 import { handleBatchAction } from './lote';
 import { prepararFechas } from './rango';
@@ -26,5 +26,5 @@ iniciarPantalla(() => {
     boton(`${accion}-todos`).addEventListener('click', () => handleBatchAction(accion, lista.filas(), lista.recargar));
   alPedirBusqueda('busqueda');
   recargarCadaRato(lista.recargarSiHay);
-  void cargarFiltros();
+  void ofrecerCatalogos();
 });
