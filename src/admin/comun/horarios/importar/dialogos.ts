@@ -2,12 +2,13 @@
 import { confirmar } from '../../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
-import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
+import { mensajeDe } from '../../../../runtime/controles';
+import { SinRespuesta } from '../../../../runtime/peticiones/contestacion';
 import type { Importacion } from './tipos';
 
 export const avisarFallo = (error: unknown, siNoContesta: string): void => {
   console.warn('[Horarios] Importación:', error);
-  mostrarNotificacion(error instanceof PeticionRechazada ? error.message : siNoContesta, 'error');
+  mostrarNotificacion(error instanceof SinRespuesta ? siNoContesta : mensajeDe(error, siNoContesta), 'error');
 };
 
 export const pedirAutorizacion = ({ pregunta }: Importacion, cuantos: number): Promise<boolean> =>

@@ -1,4 +1,5 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { icono } from '../../../../runtime/icono';
 import type { Catalogos, Fila } from '../../datos/importacion-horarios';
@@ -25,7 +26,7 @@ function control(campo: Campo, { clave, fila }: Renglon, { catalogos, corregir }
   const alCambiar = ({ target }: Event) => corregir(clave, campo, escrito((target as HTMLInputElement).value, campo));
   if (campo.tipo !== 'eleccion')
     return html`<input class="tesmor-input" aria-label=${campo.etiqueta} aria-invalid=${falla} autocomplete="off"
-      placeholder=${campo.tipo === 'hora' ? 'HH:MM' : campo.etiqueta} .value=${valor} @change=${alCambiar}>`;
+      placeholder=${campo.tipo === 'hora' ? 'HH:MM' : campo.etiqueta} .value=${live(valor)} @change=${alCambiar}>`;
   const opcion = (id: string, nombre: string) => html`<option value=${id} .selected=${id === valor}>${nombre}</option>`;
   return html`<select class="tesmor-input" aria-label=${campo.etiqueta} aria-invalid=${falla} @change=${alCambiar}>
     ${opcion('', campo.ninguna ?? '')}${opcionesDe(campo, catalogos).map(({ id, nombre }) => opcion(id, nombre))}</select>`;
