@@ -1,15 +1,23 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { atajarSegundoClic } from './segundo-clic';
 
-test('who presses everything twice neither closes the question that has come nor the menu that is open', () => {
+test('who presses everything twice neither answers what has just opened nor closes it', () => {
   document.body.innerHTML = `
-    <div class="swal2-container"></div><button aria-expanded="false">Menú</button><button>Siguiente</button>`;
+    <button id="fila"></button><button id="menu" aria-expanded="false"></button>
+    <div class="swal2-container" id="pregunta"></div>
+    <div class="tesmor-sidepanel-overlay"><input type="checkbox" id="casilla"></div>`;
   atajarSegundoClic();
-  const pulsados = [...document.body.children].map((lugar) => {
-    const alPulsar = vi.fn();
-    lugar.addEventListener('click', alPulsar);
-    for (const detail of [1, 2]) lugar.dispatchEvent(new MouseEvent('click', { bubbles: true, detail }));
-    return alPulsar.mock.calls.length;
-  });
-  expect(pulsados).toEqual([1, 1, 2]);
+  let oidos: string[] = [];
+  document.body.addEventListener('click', ({ target }) => oidos.push((target as Element).id));
+  const pulsar = (...lugares: string[]) => {
+    oidos = [];
+    for (const [veces, id] of lugares.entries())
+      document.getElementById(id)?.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: veces + 1 }));
+    return oidos;
+  };
+  expect(pulsar('fila', 'fila')).toEqual(['fila', 'fila']);
+  expect(pulsar('menu', 'menu')).toEqual(['menu']);
+  expect(pulsar('fila', 'pregunta')).toEqual(['fila']);
+  expect(pulsar('fila', 'casilla')).toEqual(['fila']);
+  expect(pulsar('casilla', 'casilla')).toEqual(['casilla', 'casilla']);
 });

@@ -4,14 +4,25 @@
  */
 export const esSegundoClic = ({ detail }: UIEvent): boolean => detail > 1;
 
-/** What the next press closes again: menus, cards that turn, and questions by a press beside them. */
-const SE_CIERRA = 'button[aria-expanded], summary, .tesmor-flip input, .swal2-container';
+/** What the next press closes again: menus, and cards that turn. */
+const SE_CIERRA = 'button[aria-expanded], summary, .tesmor-flip input';
+/** What opens over the place that was pressed. */
+const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container';
 
 export function atajarSegundoClic(): void {
+  let primero: Node | null = null;
+  const acabaDeAbrirse = (pulsado: Element) => {
+    const capa = pulsado.closest(SE_ABRE);
+    return capa !== null && !capa.contains(primero);
+  };
   const atajar = (evento: MouseEvent) => {
-    if (!esSegundoClic(evento) || !(evento.target instanceof Element) || !evento.target.closest(SE_CIERRA)) return;
-    evento.preventDefault();
-    evento.stopImmediatePropagation();
+    const { target } = evento;
+    if (!(target instanceof Element)) return;
+    if (!esSegundoClic(evento)) primero = target;
+    else if (target.closest(SE_CIERRA) || acabaDeAbrirse(target)) {
+      evento.preventDefault();
+      evento.stopImmediatePropagation();
+    }
   };
   document.addEventListener('click', atajar, true);
 }

@@ -3,6 +3,9 @@ import { listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../
 
 const RAIZ = '/api/asistencia-clases';
 
+/** What concerns all classes of the day takes the server its time. */
+const PLAZO_MS = 60_000;
+
 /** The desk asks again by itself. */
 const SIN_DATOS = 'Error al cargar datos. Reintentando...';
 
@@ -115,6 +118,7 @@ export const pedirEstadisticas = async (periodo: Periodo) => ({
 export const cerrarFinalizadas = () =>
   pedir(`${RAIZ}/cerrar-finalizadas`, {
     metodo: 'POST',
+    plazo: PLAZO_MS,
     leer: ({ data }) => numero(registroDe(data), 'clasesCerradas') ?? 0,
     siSeNiega: 'No se pudieron cerrar las clases.',
   });
@@ -122,6 +126,7 @@ export const cerrarFinalizadas = () =>
 export const procesarPendientes = () =>
   pedir(`${RAIZ}/procesar-pendientes`, {
     metodo: 'POST',
+    plazo: PLAZO_MS,
     leer: ({ data }) => numero(registroDe(data), 'registrosProcesados') ?? 0,
     siSeNiega: 'No se pudieron procesar los registros.',
   });
@@ -147,7 +152,7 @@ export type Reporte = ReturnType<typeof leerReporte>;
 
 export const pedirReporte = () =>
   pedir(`${RAIZ}/reporte-completo`, {
-    plazo: 60_000,
+    plazo: PLAZO_MS,
     leer: ({ data }) => unoDe(data, leerReporte),
     siSeNiega: 'No se pudo generar el reporte.',
   });
