@@ -1,10 +1,11 @@
-const CON_PREFIJO = /^521?([2-9]\d{9})$/;
+/** Of the country, or what people dialled before a number until 2019: 01, 044, 045. */
+const CON_PREFIJO = /^(?:521?|01|04[45])([2-9]\d{9})$/;
 
-/** The ten digits of a Mexican number, however it is written. With its country code it may still be being typed. */
+/** The ten digits of a Mexican number, however it is written. With a prefix it may still be being typed. */
 export function leerTelefono(escrito: unknown): string {
   const cifras = String(escrito ?? '').replace(/\D/g, '');
   const [, nacional] = CON_PREFIJO.exec(cifras) ?? [];
-  return nacional ?? cifras.slice(0, cifras.startsWith('52') ? 13 : 10);
+  return nacional ?? cifras.slice(0, /^(52|0)/.test(cifras) ? 13 : 10);
 }
 
-export const esTelefono = (telefono: string): boolean => /^\d{10}$/.test(telefono);
+export const esTelefono = (telefono: string): boolean => /^[1-9]\d{9}$/.test(telefono);
