@@ -4,10 +4,10 @@ import { traerParaAbrir } from '../../runtime/dialogos/apertura';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { boton, campo } from '../../runtime/elementos';
 import { leerCurp } from '../../runtime/formato/curp';
-import { leerTelefono } from '../../runtime/formato/telefono';
 import { contar, enumerar } from '../../runtime/formato/texto';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { eliminarTutor, guardarTutor, pedirTutor, type Tutor } from '../comun/datos/tutores';
+import { leerTelefonoDeTutor } from '../comun/telefono-de-tutor';
 import { prepararHijos } from './hijos';
 
 function prepararContrasena() {
@@ -23,7 +23,7 @@ function prepararContrasena() {
 /** Where a guardian's account is opened and corrected, with its children. */
 export function prepararCuenta(alGuardar: () => unknown) {
   leerAlEscribir(campo('tutor-curp'), leerCurp);
-  leerAlEscribir(campo('tutor-telefono'), leerTelefono);
+  leerAlEscribir(campo('tutor-telefono'), leerTelefonoDeTutor);
   const ocultarContrasena = prepararContrasena();
   const hijos = prepararHijos(alGuardar);
   const ficha = prepararFicha<Tutor>('modal-tutor', {

@@ -4,10 +4,10 @@ import { leerAlEscribir, mensajeDe } from '../../../runtime/controles';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campo } from '../../../runtime/elementos';
 import { leerCurp } from '../../../runtime/formato/curp';
-import { leerTelefono } from '../../../runtime/formato/telefono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { type Expediente, guardarExpediente, pedirExpediente } from '../../comun/datos/alumnos';
+import { leerTelefonoDeTutor } from '../../comun/telefono-de-tutor';
 
 /** The server names every reason, for example whose control number it is already. */
 function explicar(error: unknown): void {
@@ -24,11 +24,11 @@ function explicar(error: unknown): void {
 export function prepararFormulario(alGuardar: () => unknown) {
   for (const id of ['curp', 'tutor-curp']) leerAlEscribir(campo(id), leerCurp);
   const telefono = campo('tutor-telefono');
-  leerAlEscribir(telefono, leerTelefono);
+  leerAlEscribir(telefono, leerTelefonoDeTutor);
   const ficha = prepararFicha<Expediente>('student-modal', {
     titulo: (alumno) => (alumno ? 'Editar alumno' : 'Agregar nuevo alumno'),
     alAbrir(alumno) {
-      telefono.value = leerTelefono(telefono.value);
+      telefono.value = leerTelefonoDeTutor(telefono.value);
       campo('nro-control').readOnly = alumno !== undefined;
       campo('nombre-completo').toggleAttribute('autofocus', alumno !== undefined);
       void ofrecerCatalogos();

@@ -1,0 +1,10 @@
+import { leerTelefono } from '../../runtime/formato/telefono';
+
+/** "+1", and "+5" too, as long as it may become another country's. */
+const DE_OTRO_PAIS = /^\s*\+(?!\D*5\D*2)/;
+/** No country has longer ones, its code included. */
+const CIFRAS = 15;
+
+/** A guardian's number as staff type it. Many work abroad: one of another country keeps its "+" and its code. */
+export const leerTelefonoDeTutor = (escrito: string): string =>
+  DE_OTRO_PAIS.test(escrito) ? `+${escrito.replace(/\D/g, '').slice(0, CIFRAS)}` : leerTelefono(escrito);
