@@ -13,15 +13,21 @@ const guardar = () => lugar<HTMLFormElement>('ajustes').requestSubmit();
 let guardadas: object | undefined;
 let enviado: Record<string, unknown> | undefined;
 let estado: number;
+/** What the person does while the save is on its way. */
+let mientras: () => void;
 
 beforeEach(() => {
   abrirPagina('https://tesmor.example/admin/whatsapp-infobip.html');
   document.body.innerHTML = pantalla.markup;
   enviado = undefined;
   estado = 200;
+  mientras = () => {};
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.stubGlobal('fetch', async (_: string, { body }: { body?: string }) => {
-    if (body) enviado = JSON.parse(body);
+    if (body) {
+      enviado = JSON.parse(body);
+      mientras();
+    }
     return Response.json({ success: estado === 200, data: guardadas }, { status: estado });
   });
 });
@@ -57,10 +63,13 @@ test('what nobody touched goes out as a colleague has left it, and the key not a
   poner('ajustes-plantilla', 'salida');
   poner('ajustes-timeout', '');
   guardadas = { ...guardadas, TemplateName: 'otra', BaseUrl: 'https://b.example', Enabled: false };
+  mientras = () => poner('ajustes-numero', '5215587654321');
   guardar();
   const { ApiKey: _, ...resto } = { ...antes, BaseUrl: 'https://b.example', Enabled: false };
   await esperar(() => expect(enviado).toEqual({ ...resto, TemplateName: 'salida', TimeoutMs: 10000 }));
   await esperar(() => expect(lugar('stat-waba-pro').textContent).toBe('Pasarela en pausa'));
+  expect(lugar<HTMLInputElement>('ajustes-numero').value).toBe('5215587654321');
+  expect(lugar<HTMLInputElement>('ajustes-timeout').value).toBe('10000');
 });
 
 test('settings that could not be read cannot be saved, by key either', async () => {

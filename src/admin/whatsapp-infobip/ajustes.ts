@@ -2,7 +2,7 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { hayDialogo } from '../../runtime/dialogos/abierto';
 import { enfocar } from '../../runtime/dialogos/enfoque';
 import { boton, campo, estaAbierto, mostrar, porId } from '../../runtime/elementos';
-import { type Datos, leerFormulario, llenarFormulario } from '../../runtime/formulario/campos';
+import { type Datos, leerFormulario, ponerEnFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { respetarLoAjeno } from '../../runtime/formulario/lo-ajeno';
 import { cargarEn } from '../../runtime/listas/cargar-en';
@@ -17,10 +17,11 @@ const TIMEOUT_SIN_ESCRIBIR = 10_000;
 
 const loAjeno = respetarLoAjeno(FORMULARIO);
 
-function llenar(ajustes: AjustesWhatsApp): void {
-  llenarFormulario(FORMULARIO, ajustes);
+/** The school has these. What is being typed stays, but for the key, which is never shown. */
+function anotar(ajustes: AjustesWhatsApp): void {
   loAjeno.anotar(ajustes);
   const clave = campo('ajustes-clave');
+  clave.value = '';
   clave.required = !ajustes.hayClave;
   clave.placeholder = ajustes.hayClave ? 'Clave guardada, no se muestra' : 'Aún no hay clave guardada';
   mostrarEstado(ajustes);
@@ -39,8 +40,9 @@ const leer = ({ baseUrl = '', numero = '', plantilla = '', idioma, timeout = '',
 async function guardar({ clave = '' }: Datos): Promise<void> {
   loAjeno.ponerAlDia(await alCargar(pedirAjustes(), 'Error al guardar configuración.'));
   const ajustes = leer(leerFormulario(FORMULARIO));
+  ponerEnFormulario(FORMULARIO, ajustes);
   await guardarAjustes(ajustes, clave);
-  llenar({ ...ajustes, hayClave: true });
+  anotar({ ...ajustes, hayClave: true });
   void abrirDialogo({
     icono: 'success',
     titulo: '¡Guardado!',
@@ -60,7 +62,8 @@ export function prepararAjustes(): Promise<void> {
   mostrarEstado();
   mostrar(false, FORMULARIO);
   return cargarEn(porId('lectura-de-ajustes'), pedirAjustes, (ajustes) => {
-    llenar(ajustes);
+    ponerEnFormulario(FORMULARIO, ajustes);
+    anotar(ajustes);
     mostrar(true, FORMULARIO);
     return '';
   });
