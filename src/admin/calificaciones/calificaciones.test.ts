@@ -22,6 +22,28 @@ test('a state that nobody knows, or none, stays what the choice shows', async ()
   await esperar(() => expect(elegidos()).toEqual(['ACTIVO', 'EN_REVISION', '']));
 });
 
+test('the state that was chosen last is the last one that the server hears of', async () => {
+  abrir([{ Id_Periodo: 1, Estado: 'PLANIFICADO' }]);
+  prepararPeriodos(vi.fn());
+  const lista = () => document.querySelector<HTMLSelectElement>('#periodos select');
+  await esperar(() => expect(lista()).toBeTruthy());
+  const enviados: unknown[] = [];
+  let contestar = () => {};
+  vi.stubGlobal('fetch', (_: string, { method, body }: RequestInit) => {
+    if (method === 'PUT') enviados.push(JSON.parse(String(body)).estado);
+    return new Promise((listo) => {
+      contestar = () => listo(Response.json({ success: true, data: [] }));
+    });
+  });
+  for (const estado of ['ACTIVO', 'CERRADO']) {
+    Object.assign(lista() ?? {}, { value: estado });
+    lista()?.dispatchEvent(new Event('change'));
+  }
+  await esperar(() => expect(enviados).toEqual(['ACTIVO']));
+  contestar();
+  await esperar(() => expect(enviados).toEqual(['ACTIVO', 'CERRADO']));
+});
+
 test.each([
   [{ Promedio_General: '8', Alumnos_Calificados: 5 }, '8.0 Prom', '8.0'],
   [{ Promedio_General: 0, Alumnos_Calificados: 5 }, '5 Evaluados', '-'],

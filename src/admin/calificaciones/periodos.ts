@@ -22,16 +22,22 @@ const estadosPara = ({ estado }: Periodo): readonly (readonly [string, string])[
     : [[estado, estado], ...ESTADOS_DE_PERIODO];
 
 /** What the person chose goes back where the server refuses it. */
-async function alElegir(periodo: Periodo, { target }: Event, recargar: () => unknown): Promise<void> {
-  if (!(target instanceof HTMLSelectElement)) return;
+async function cambiar(periodo: Periodo, estado: string, recargar: () => unknown): Promise<void> {
   try {
-    mostrarNotificacion((await cambiarEstado(periodo, target.value)) || 'Estado actualizado', 'success');
+    mostrarNotificacion((await cambiarEstado(periodo, estado)) || 'Estado actualizado', 'success');
     void recargar();
   } catch (error) {
     console.warn(`[Tesmor] Período ${periodo.id} como estaba:`, error);
     mostrarNotificacion('Error al cambiar estado del período', 'error', { texto: mensajeDe(error) });
     redibujar(porId('periodos'));
   }
+}
+
+let antes = Promise.resolve();
+
+/** The server hears of every choice in its turn: arrow keys make several at once. */
+function alElegir(periodo: Periodo, { value }: HTMLSelectElement, recargar: () => unknown): void {
+  antes = antes.then(() => cambiar(periodo, value, recargar));
 }
 
 const columnas = (recargar: () => void): Columna<Periodo>[] => [
@@ -44,7 +50,7 @@ const columnas = (recargar: () => void): Columna<Periodo>[] => [
     papel: 'acciones',
     titulo: 'Cambiar estado',
     celda: (periodo) => html`
-      <select class="tesmor-input" aria-label="Estado de ${periodo.nombre}" @change=${(evento: Event) => alElegir(periodo, evento, recargar)}>
+      <select class="tesmor-input" aria-label="Estado de ${periodo.nombre}" @change=${({ target }: Event) => alElegir(periodo, target as HTMLSelectElement, recargar)}>
         ${estadosPara(periodo).map(([codigo, texto]) => html`<option value=${codigo} .selected=${live(codigo === periodo.estado)}>${texto}</option>`)}
       </select>`,
   },
