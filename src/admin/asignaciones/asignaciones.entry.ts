@@ -8,7 +8,7 @@ import { abrirModalNuevaAsignacion, EDITOR, prepararEditor } from './editor/edit
 import { exportarExcelAsignaciones } from './exportar';
 import { prepararFiltros } from './filtro';
 import { cambiarHubTab, publicarFunciones } from './funciones';
-import { asignaciones, ciclos, completarOpciones } from './listas';
+import { asignaciones, cargarCiclos, completarOpciones } from './listas';
 import { abrirModalMateriaRapida, prepararMateria } from './materias/alta';
 import { prepararCatalogo } from './materias/catalogo';
 import { prepararFichaDeMateria } from './materias/ficha';
@@ -52,6 +52,6 @@ iniciarPantalla(() => {
 
   prepararDirectorio();
   prepararCatalogo();
-  void ciclos.traer().catch((error) => console.warn('[Tesmor] Sin ciclos escolares:', error));
+  void cargarCiclos();
   return Promise.all([prepararVistas(), ofrecerCatalogos(), seguirEnlace()]);
 });

@@ -11,7 +11,7 @@ import { actualizarChipsGruposSegunGrado, cargarGrupos, toggleTodosGrupos } from
 import { exportarExcelAsignaciones } from './exportar';
 import { filtrar, limpiarFiltros } from './filtro';
 import { irAProgramarHorario } from './horario';
-import { asignaciones, ciclos } from './listas';
+import { asignaciones, cargarCiclos } from './listas';
 import { abrirModalMateriaRapida } from './materias/alta';
 import { cerrarModalDetalleMateria, verDetalleMateria } from './materias/ficha';
 import { actualizarSelectMateriasSegunGrado } from './opciones';
@@ -32,7 +32,7 @@ export const cambiarHubTab = (cual: string | null): void => document.getElementB
 const CARGAS = {
   cargarProfesores: traerDeNuevo('directorio-profesores'),
   cargarMaterias: traerDeNuevo('catalogo-materias'),
-  cargarCiclos: () => void ciclos.traer(),
+  cargarCiclos: () => void cargarCiclos(),
   cargarGrados: () => void ofrecerCatalogos(),
   cargarTurnos: () => void ofrecerCatalogos(),
   cargarGrupos: () => void cargarGrupos(),

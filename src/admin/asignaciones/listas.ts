@@ -10,6 +10,10 @@ export const profesores = recordar(pedirProfesores);
 export const materias = recordar(pedirMaterias);
 export const ciclos = recordar(pedirCiclos);
 
+/** Without them the page does what it can. */
+export const cargarCiclos = (): Promise<unknown> =>
+  ciclos.traer().catch((error) => console.warn('[Tesmor] Sin ciclos escolares:', error));
+
 interface ConId {
   id: string;
 }

@@ -20,7 +20,7 @@ const chip = ({ id, nombre }: Opcion) => html`
 /** In the order in which they are offered. */
 export const gruposElegidos = (): string[] => grupos.map(({ id }) => id).filter((id) => elegidos.has(id));
 
-export function elegirGrupos(ids: readonly string[]): void {
+function elegirGrupos(ids: readonly string[]): void {
   elegidos = new Set(ids);
   redibujar(porId(LUGAR));
 }
