@@ -1,3 +1,4 @@
+import { aLoSumo } from '../../runtime/a-lo-sumo';
 import { esperar } from '../../runtime/esperar';
 import { generarVistaPreviaPlan } from './plan';
 
@@ -8,8 +9,17 @@ const SOLO_CERTIFICADO = 'printing-certificate';
 const DIBUJO_DEL_PLAN_MS = 300;
 const DIBUJO_DEL_CERTIFICADO_MS = 150;
 
+/** On a slow line the picture of the code may still be on its way: without it nobody can check what was printed. */
+const PLAZO_DEL_CODIGO_MS = 4000;
+
 /** Not every browser says when it has printed. */
 const PLAZO_DE_IMPRESION_MS = 1200;
+
+async function llegaElCodigo(): Promise<void> {
+  const codigo = document.getElementById('certQrImg') as HTMLImageElement | null;
+  const dibujado = codigo?.decode().catch(() => {}); // one that failed is printed as it is
+  await aLoSumo(PLAZO_DEL_CODIGO_MS, dibujado);
+}
 
 export async function imprimirPlanMaestro(): Promise<void> {
   document.body.classList.remove(SOLO_CERTIFICADO);
@@ -26,7 +36,7 @@ export async function imprimirCertificadoOficial(): Promise<void> {
     removeEventListener('afterprint', terminar);
   };
   addEventListener('afterprint', terminar);
-  await esperar(DIBUJO_DEL_CERTIFICADO_MS);
+  await Promise.all([esperar(DIBUJO_DEL_CERTIFICADO_MS), llegaElCodigo()]);
   window.print();
   await esperar(PLAZO_DE_IMPRESION_MS);
   terminar();
