@@ -1,5 +1,5 @@
 import galletas from '@fastify/cookie';
-import Fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
+import Fastify, { type FastifyError, type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { Codigos } from './acceso/codigos';
 import { estaDeBaja } from './acceso/cuentas';
 import { tokenDe } from './acceso/identidad';
@@ -83,6 +83,11 @@ function explicarFallos(servidor: FastifyInstance, { errores }: Servicio) {
       const { estado, codigo, message, extras } = error;
       return respuesta.code(estado).send({ success: false, message, error: codigo, ...extras });
     }
+    const { statusCode = 500 } = error as Partial<FastifyError>;
+    if (statusCode < 500)
+      return respuesta
+        .code(statusCode)
+        .send({ success: false, message: 'La solicitud no se pudo leer.', error: 'DATOS_INVALIDOS' });
     const texto = `${peticion.method} ${peticion.url} ${error instanceof Error ? error.stack : error}`;
     errores.push(texto);
     console.error(texto);
@@ -159,6 +164,8 @@ export async function crearServidor(servicio: Servicio, pruebas = false) {
   const servidor = Fastify({
     forceCloseConnections: true,
     bodyLimit: 36 * 2 ** 20, // a file of 25 MB, in Base64
+    // A name that comes twice in an address has one value: areas read text.
+    routerOptions: { querystringParser: (texto) => Object.fromEntries(new URLSearchParams(texto)) },
     // Browsers quietly repeat a request that is cut on a connection used before: a journey would see no failure.
     maxRequestsPerSocket: pruebas ? 1 : 0,
   });

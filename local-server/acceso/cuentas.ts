@@ -7,22 +7,26 @@ export type DeTutor = Extract<Cuenta, { portal: 'tutor' }>;
 export type DeAlumno = Extract<Cuenta, { portal: 'alumno' }>;
 export type DeProfesor = Extract<Cuenta, { portal: 'profesor' }>;
 
-/** Accounts that each kind of sign-in admits, in the order in which it looks for them. */
-export const PORTALES_DE: Record<string, Portal[]> = {
-  personal: ['personal', 'profesor'],
-  profesor: ['profesor'],
-  alumno: ['alumno'],
-  tutor: ['tutor'],
-};
+const PORTALES: [tipo: string, admite: Portal[]][] = [
+  ['personal', ['personal', 'profesor']],
+  ['profesor', ['profesor']],
+  ['alumno', ['alumno']],
+  ['tutor', ['tutor']],
+];
+
+/** The accounts that a kind of sign-in admits, in the order in which it looks for them. */
+export const portalesDe = (tipo: unknown): Portal[] => PORTALES.find(([suyo]) => suyo === tipo)?.[1] ?? [];
 
 export function correoDe({ portal, persona }: Cuenta): string {
   if (portal === 'alumno') return persona.Correo_Alu;
   return portal === 'tutor' ? persona.Email : persona.Correo;
 }
 
+export const dejoLaEscuela = ({ Estado_Alu }: Alumno) => Estado_Alu === 'Inactivo' || Estado_Alu === 'Eliminado';
+
 /** The school has taken the person's account out of use. */
 export function estaDeBaja({ portal, persona }: Cuenta): boolean {
-  if (portal === 'alumno') return persona.Estado_Alu === 'Inactivo' || persona.Estado_Alu === 'Eliminado';
+  if (portal === 'alumno') return dejoLaEscuela(persona);
   return portal === 'profesor' ? persona.Estado_Prof === 'Inactivo' : !persona.Activo;
 }
 
@@ -30,7 +34,8 @@ const idDe = ({ id }: Cuenta) => id.slice(id.indexOf('-') + 1);
 
 /** Passkey pages name the person by the id that an earlier answer gave them. */
 export const cuentaNombrada = (tienda: Tienda, identificador: unknown, tipo: unknown): Cuenta | undefined => {
-  const portales = PORTALES_DE[String(tipo)] ?? (Object.keys(PORTALES_DE) as Portal[]);
+  const deEseTipo = portalesDe(tipo);
+  const portales = deEseTipo.length ? deEseTipo : PORTALES.flatMap(([, admite]) => admite);
   const buscado = String(identificador ?? '').trim();
   return (
     tienda.cuentas.find((cuenta) => portales.includes(cuenta.portal) && idDe(cuenta) === buscado) ??

@@ -12,6 +12,8 @@ export const ROLES: Record<Rol, string> = {
   '9': 'Servicio social',
 };
 
+export const esRol = (valor: string): valor is Rol => Object.hasOwn(ROLES, valor);
+
 const INICIO = ['dashboard', 'caja_notificaciones', 'monitoreo', 'dash_calendario'] as const;
 const EXPEDIENTES = ['alumnos', 'tutores', 'centro_documentos'] as const;
 const ALTAS = ['alumnos_agregar', 'alumnos_editar', 'alumnos_eliminar', 'tutores_agregar'] as const;

@@ -69,7 +69,7 @@ export async function servirPaginas(servidor: FastifyInstance, servicio: Servici
 
   servidor.setNotFoundHandler(async (peticion, respuesta) => {
     const { method, url, hostname, headers, cookies } = peticion;
-    const camino = decodeURIComponent(new URL(url, 'http://localhost').pathname);
+    const camino = decodeURIComponent(new URL(`http://localhost${url}`).pathname);
     if (camino.startsWith('/api/') || !['GET', 'HEAD'].includes(method)) {
       quejarse(`Nothing in rutas/ answers ${method} ${camino}`);
       throw new Rechazo('NO_DISPONIBLE', 'Esta función aún no está disponible en el servidor local.');

@@ -2,7 +2,7 @@ import { normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
 import type { DeProfesor, DeTutor } from '../acceso/cuentas';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia, Profesor } from '../modelo/tipos';
-import { sumarDias } from '../reloj';
+import { dia, fechaDe, sumarDias } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { fechaVigente } from '../tienda/asistencia/activacion';
 import { tutoriasDe } from '../tienda/personas/tutorias';
@@ -40,6 +40,9 @@ export const porCodigo = <Uno>(tabla: ReadonlyMap<string, Uno>, valor: unknown):
 export const esCorreo = (valor: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(valor);
 export const esTelefono = (valor: string) => /^\d{10}$/.test(valor);
 export const esHora = (valor: string) => /^([01]\d|2[0-3]):[0-5]\d$/.test(valor);
+
+/** A day that the calendar has. */
+export const esDia = (valor: string): boolean => /^\d{4}-\d\d-\d\d$/.test(valor) && dia(fechaDe(valor)) === valor;
 
 /** The person filled in something that does not serve. */
 export function exigir(condicion: unknown, mensaje: string): asserts condicion {
@@ -140,11 +143,18 @@ export function leerHorario(tienda: Tienda, { persona }: DeProfesor, valor: unkn
   return horario;
 }
 
+/** The day that was filled in, whatever time stands behind it. Nothing where there is none. */
+export function diaDe(valor: unknown): Dia | null {
+  const fecha = textoDe(valor).slice(0, 10);
+  exigir(!fecha || esDia(fecha), 'Una de las fechas no es válida.');
+  return fecha || null;
+}
+
 /** The day asked for; without one, the day for which the lesson can be opened now. */
 export function leerFecha(tienda: Tienda, valor: unknown, horario?: HorarioClase): Dia {
   const fecha = textoDe(valor).slice(0, 10);
   if (!fecha) return (horario && fechaVigente(tienda, horario)) ?? tienda.reloj.hoy();
-  if (!/^\d{4}-\d{2}-\d{2}$/.test(fecha)) throw imposible('La fecha no es válida.');
+  if (!esDia(fecha)) throw imposible('La fecha no es válida.');
   return fecha;
 }
 

@@ -8,17 +8,19 @@ import {
   type Respuestas,
 } from '../../tienda/orientacion';
 import type { Tienda } from '../../tienda/tienda';
-import { exigir, idDe, textoDe } from '../leer';
+import { exigir, filasDe, idDe, textoDe } from '../leer';
 
 function leerRespuestas(tienda: Tienda, { respuestas }: Record<string, unknown>): Respuestas {
-  exigir(Array.isArray(respuestas) && respuestas.length, 'No hay respuestas por guardar.');
+  const dadas = filasDe(respuestas);
+  exigir(dadas.length, 'No hay respuestas por guardar.');
   return new Map(
-    respuestas.map(({ preguntaId, respuestaNumero, respuestaOpcion, respuestaTexto }) => {
+    dadas.map(({ preguntaId, respuestaNumero, respuestaOpcion, respuestaTexto }): [number, number | string] => {
       const pregunta = preguntasDe(tienda).find(({ id }) => id === idDe(preguntaId));
       exigir(pregunta, 'La encuesta cambió. Vuelve a abrirla para responderla.');
       if (pregunta.tipo === 'LIKERT') {
-        exigir([1, 2, 3, 4, 5].includes(respuestaNumero), 'Elige un número del 1 al 5.');
-        return [pregunta.id, respuestaNumero];
+        const nota = [1, 2, 3, 4, 5].find((una) => una === respuestaNumero);
+        exigir(nota, 'Elige un número del 1 al 5.');
+        return [pregunta.id, nota];
       }
       const texto = textoDe(pregunta.tipo === 'TEXTO_LIBRE' ? respuestaTexto : respuestaOpcion);
       exigir(texto && texto.length <= 500, 'Cada respuesta puede tener hasta 500 letras.');

@@ -2,7 +2,7 @@ import type { Area } from '../../area';
 import { type Evento, TIPOS_DE_EVENTO, type TipoDeEvento } from '../../modelo/horarios';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { vistaEnCuadricula, vistaEvento, vistaResumen, vistaTipos } from '../../vistas/calendario';
-import { codigoEn, exigir, idDe, textoDe } from '../leer';
+import { codigoEn, diaDe, exigir, idDe, textoDe } from '../leer';
 
 const esTipo = (clave: string): clave is TipoDeEvento => Object.hasOwn(TIPOS_DE_EVENTO, clave);
 
@@ -39,13 +39,13 @@ export const calendario: Area = ({ ruta, tienda }) => {
     const [Id_Ciclo, Titulo, Tipo_Evento] = [cuerpo.Id_Ciclo, cuerpo.Titulo, cuerpo.Tipo_Evento].map((uno) =>
       textoDe(uno),
     ) as [string, string, string];
-    const Fecha_Inicio = textoDe(cuerpo.Fecha_Inicio).slice(0, 10);
-    const Fecha_Fin = textoDe(cuerpo.Fecha_Fin, Fecha_Inicio).slice(0, 10);
+    const Fecha_Inicio = diaDe(cuerpo.Fecha_Inicio);
     exigir(
       tienda.ciclos.some((uno) => uno.Id_Ciclo === Id_Ciclo),
       'Este ciclo escolar ya no existe.',
     );
     exigir(Titulo && Fecha_Inicio, 'Faltan el título o la fecha del evento.');
+    const Fecha_Fin = diaDe(cuerpo.Fecha_Fin) ?? Fecha_Inicio;
     exigir(esTipo(Tipo_Evento), 'Este tipo de evento no existe.');
     exigir(Fecha_Inicio <= Fecha_Fin, 'El evento termina antes de empezar.');
     return {

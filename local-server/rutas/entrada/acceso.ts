@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { ocultar } from '../../acceso/codigos';
 import { esSuContrasena, Intentos } from '../../acceso/contrasenas';
-import { correoDe, estaDeBaja, PORTALES_DE } from '../../acceso/cuentas';
+import { correoDe, estaDeBaja, portalesDe } from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
 import { esDelTelefono, ponerGalletas, quitarGalletas } from '../../acceso/identidad';
 import { primerAcceso, tutorConCurp } from '../../acceso/primer-acceso';
@@ -31,7 +31,7 @@ export const acceso: Area = (escuela) => {
     }
     const pendiente = primerAcceso(escuela, tipo, identificador, contrasena);
     if (pendiente) return pendiente;
-    const cuenta = tienda.cuentaDe(identificador, ...(PORTALES_DE[tipo] ?? []));
+    const cuenta = tienda.cuentaDe(identificador, ...portalesDe(tipo));
     if (!cuenta?.activada || estaDeBaja(cuenta) || !esSuContrasena(cuenta, contrasena, clave)) {
       intentos.anotarFallido(nombre);
       anotarContrasenaErronea(tienda, identificador);

@@ -1,4 +1,4 @@
-import { estaDeBaja, PORTALES_DE } from '../../acceso/cuentas';
+import { estaDeBaja, portalesDe } from '../../acceso/cuentas';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
 import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
@@ -7,7 +7,7 @@ import { textoDe } from '../leer';
 /** Forgotten passwords: a code by e-mail, then a new password. */
 export const contrasenas: Area = ({ ruta, tienda, codigos }) => {
   const buscar = ({ identifier, loginType }: Record<string, unknown>) => {
-    const cuenta = tienda.cuentaDe(textoDe(identifier), ...(PORTALES_DE[textoDe(loginType)] ?? []));
+    const cuenta = tienda.cuentaDe(textoDe(identifier), ...portalesDe(loginType));
     if (!cuenta?.activada || estaDeBaja(cuenta))
       throw new Rechazo('NO_ENCONTRADO', 'No encontramos una cuenta activa con esos datos.');
     return cuenta;

@@ -11,11 +11,16 @@ import { diasEnPuerta, jornadaDe } from '../../tienda/asistencia/jornada';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../../vistas/nombres';
 import { resumenDePlantel } from '../../vistas/personal/reportes-plantel';
-import { exigir, idDe, leerAlumno, leerAlumnos, leerFecha } from '../leer';
+import { exigir, filasDe, idDe, leerAlumno, leerAlumnos, leerFecha } from '../leer';
 
 type Consulta = Record<string, string | undefined>;
 
 const MAXIMO_DIAS = 92;
+
+const ACCIONES = new Map<unknown, 'ASISTENCIA' | 'FALTA'>([
+  ['marcar', 'ASISTENCIA'],
+  ['falta', 'FALTA'],
+]);
 
 function diasDe(tienda: Tienda, consulta: Consulta): Dia[] {
   const desde = leerFecha(tienda, consulta.fechaInicio);
@@ -102,12 +107,14 @@ export const asistenciaDiaria: Area = ({ ruta, tienda }) => {
 
   /** Who can't be marked is left out, and named in the answer by number. */
   ruta('POST', '/api/asistencia-plantel/batch', PERMISO, ({ cuerpo }) => {
-    const operaciones: unknown = cuerpo.operations;
-    exigir(Array.isArray(operaciones) && operaciones.length, 'No hay alumnos que marcar.');
-    let omitidos = 0;
-    for (const { action, idAlumno, fecha } of operaciones) {
-      const estado = action === 'marcar' ? 'ASISTENCIA' : action === 'falta' ? 'FALTA' : undefined;
+    const operaciones = filasDe(cuerpo.operations).map(({ action, idAlumno, fecha }) => {
+      const estado = ACCIONES.get(action);
       exigir(estado, 'La acción no es válida.');
+      return { estado, idAlumno, fecha };
+    });
+    exigir(operaciones.length, 'No hay alumnos que marcar.');
+    let omitidos = 0;
+    for (const { estado, idAlumno, fecha } of operaciones) {
       try {
         corregirAcceso(tienda, leerAlumno(tienda, idAlumno), leerFecha(tienda, fecha), estado);
       } catch (error) {

@@ -1,7 +1,7 @@
 import type { Area } from '../../area';
 import { PRIORIDADES } from '../../modelo/avisos';
-import { ROLES } from '../../modelo/permisos';
-import type { Alumno, Profesor, Rol } from '../../modelo/tipos';
+import { esRol } from '../../modelo/permisos';
+import type { Alumno, Profesor } from '../../modelo/tipos';
 import { datos, exito } from '../../respuestas';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
 import { cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
@@ -17,8 +17,6 @@ import { PLANTILLAS } from '../../tienda/avisos/plantillas';
 import { exigir, leerAlumnos, leerProfesor, textoDe } from '../leer';
 
 const PERMISO = 'personal:caja_notificaciones';
-
-const esRol = (valor: string): valor is Rol => valor in ROLES;
 
 /** Notices that staff send to teachers, students, guardians and other departments. */
 export const avisosPersonal: Area = ({ ruta, tienda }) => {

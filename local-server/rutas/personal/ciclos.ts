@@ -5,12 +5,10 @@ import { libroDe } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../../vistas/nombres';
 import { vistaCiclo } from '../../vistas/personal/ciclos';
-import { exigir, textoDe } from '../leer';
-
-const diaDe = (valor: unknown) => textoDe(valor).slice(0, 10) || null;
+import { diaDe, exigir, textoDe } from '../leer';
 
 function leerCuerpo(cuerpo: Record<string, unknown>) {
-  const [Fecha_Inicio, Fecha_Fin] = [textoDe(cuerpo.fecha_inicio), textoDe(cuerpo.fecha_fin)];
+  const [Fecha_Inicio, Fecha_Fin] = [diaDe(cuerpo.fecha_inicio), diaDe(cuerpo.fecha_fin)];
   const Nombre_Ciclo = textoDe(cuerpo.nombre_ciclo);
   exigir(Nombre_Ciclo && Fecha_Inicio && Fecha_Fin, 'Faltan el nombre o las fechas del ciclo.');
   exigir(Fecha_Inicio < Fecha_Fin, 'El ciclo termina antes de empezar.');

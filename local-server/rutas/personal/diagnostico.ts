@@ -1,14 +1,12 @@
 import type { Area } from '../../area';
 import { datos } from '../../respuestas';
-import type { Ambito } from '../../tienda/ambito';
+import { TODO_HOY } from '../../tienda/ambito';
 import { incidenciasDe } from '../../tienda/asistencia/incidencias';
 import { evaluarRiesgos } from '../../tienda/riesgo/riesgo';
 import { bajo } from '../../vistas/nombres';
 import { clasesDeHoy, porcentajeDe, sumar } from '../../vistas/personal/asistencia-clases';
 import { vistaDirectivo } from '../../vistas/personal/monitoreo-directivo';
 import { leerAlumnos } from '../leer';
-
-const TODA_LA_ESCUELA: Ambito = { turno: '', clase: '', periodo: undefined, rango: 'hoy' };
 
 const ATENCION = 85;
 const GRUPOS = 3;
@@ -39,7 +37,7 @@ export const diagnostico: Area = ({ ruta, tienda }) => {
   };
 
   function analizar() {
-    const { saludInstitucional, estudiantes } = vistaDirectivo(tienda, TODA_LA_ESCUELA);
+    const { saludInstitucional, estudiantes } = vistaDirectivo(tienda, TODO_HOY);
     const asistencia =
       estudiantes.asistenciaPct === null
         ? 'Hoy todavía no hay clases.'

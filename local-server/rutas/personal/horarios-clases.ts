@@ -33,14 +33,12 @@ import {
   vistaSemana,
 } from '../../vistas/personal/horarios-clases';
 import { vistaMateria } from '../../vistas/personal/plantilla';
-import { exigir, idDe, leerAlumno, porCodigo, textoDe } from '../leer';
+import { exigir, filasDe, idDe, leerAlumno, porCodigo, textoDe } from '../leer';
 import { DIAS, leerClase, leerHora, leerLugar } from '../leer-horario';
 
 type Cuerpo = Record<string, unknown>;
 
 const PERMISO = 'personal:horarios_clases';
-
-const lista = (valor: unknown): Cuerpo[] => (Array.isArray(valor) ? valor : []);
 
 function leerAsignacion(tienda: Tienda, valor: unknown) {
   const asignacion = porCodigo(tienda.asignaciones, valor);
@@ -182,7 +180,7 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/horarios-clases/inyeccion-asistida', PERMISO, ({ cuerpo }) => {
     const { idGrado: Id_Grado, idGrupo: Id_Grupo, idTurno: Id_Turno } = cuerpo;
     const carga = leerCarga(tienda, { ...cuerpo, Id_Grado, Id_Grupo, Id_Turno });
-    const modulos = lista(cuerpo.modulos).map(({ diaSemana, horaInicio, horaFin, aula }): LeccionNueva => {
+    const modulos = filasDe(cuerpo.modulos).map(({ diaSemana, horaInicio, horaFin, aula }): LeccionNueva => {
       const lugar = leerLugar(diaSemana, horaInicio, horaFin, aula);
       return { carga, lugar, nombre: lugar.Dia_Semana };
     });
@@ -224,7 +222,7 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     ...leerHorarioEnArchivo(tienda, cuerpo),
   }));
   ruta('POST', '/api/horarios-clases/ia-implementar', PERMISO, ({ cuerpo }) => {
-    const filas = lista(cuerpo.horarios);
+    const filas = filasDe(cuerpo.horarios);
     exigir(filas.length, 'No hay clases para implementar.');
     const creadas = programar(tienda, leerBorrador(tienda, filas, leerCarga));
     return {

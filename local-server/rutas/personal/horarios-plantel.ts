@@ -21,7 +21,7 @@ import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../../vistas/clase';
 import { conSegundos, deHoy } from '../../vistas/horarios';
 import { bajo } from '../../vistas/nombres';
-import { exigir, idDe, textoDe } from '../leer';
+import { exigir, filasDe, idDe, textoDe } from '../leer';
 import { leerClase, leerDia, leerHora } from '../leer-horario';
 
 type Cuerpo = Record<string, unknown>;
@@ -192,7 +192,7 @@ export const horariosPlantel: Area = ({ ruta, tienda }) => {
   });
 
   ruta('POST', '/api/horarios/ia-implementar', 'personal:horarios_plantel', ({ cuerpo }) => {
-    const filas: Cuerpo[] = Array.isArray(cuerpo.horarios) ? cuerpo.horarios : [];
+    const filas = filasDe(cuerpo.horarios);
     exigir(filas.length, 'No hay jornadas para implementar.');
     const creados = abrirJornadas(tienda, leerBorrador(tienda, filas));
     return { success: true, creados: creados.map((horario) => vistaHorario(tienda, horario)) };

@@ -5,16 +5,14 @@ import type { Alumno } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import { analizarLista, type FilaDeLista, puedeTenerCuenta, tutorDeFila } from '../../tienda/personas/importacion';
 import { corregir, inscribir, ponerTutorPrincipal, tutorConocido } from '../../tienda/personas/padron';
-import { exigir, textoDe } from '../leer';
+import { exigir, filasDe, textoDe } from '../leer';
 import { leerDatos } from './alumnos';
-
-const esLista = (valor: unknown): valor is FilaDeLista[] => Array.isArray(valor);
 
 /** Students by the hundred, out of the schools' own lists. */
 export const importacion: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/alumnos/import/preflight', 'personal:alumnos_agregar', ({ cuerpo }) => {
-    const lista = esLista(cuerpo.alumnos)
-      ? cuerpo.alumnos
+    const lista = Array.isArray(cuerpo.alumnos)
+      ? filasDe(cuerpo.alumnos)
       : leerListaRecibida(textoDe(cuerpo.base64), textoDe(cuerpo.nombreArchivo));
     exigir(lista.length, 'No se encontraron alumnos en el documento.');
     return analizarLista(tienda, lista);
@@ -36,8 +34,8 @@ export const importacion: Area = ({ ruta, tienda }) => {
   }
 
   ruta('POST', '/api/alumnos/importar', 'personal:alumnos_agregar', ({ cuerpo }) => {
-    const { alumnos: lista, skipExisting, crearCuentasTutores } = cuerpo;
-    exigir(esLista(lista), 'Faltan los alumnos por importar.');
+    const { alumnos, skipExisting, crearCuentasTutores } = cuerpo;
+    exigir(Array.isArray(alumnos), 'Faltan los alumnos por importar.');
     /** Tells whether it is somebody new. */
     const importar = (fila: FilaDeLista): boolean => {
       const conocido = inscrito(fila);
@@ -50,7 +48,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
       return !esElMismo;
     };
     let nuevos = 0;
-    const detalle = lista.map((fila, lugar) => {
+    const detalle = filasDe(alumnos).map((fila, lugar) => {
       const cual = { fila: Number(fila._fila) || lugar + 1, nroControl: textoDe(fila.Nro_de_Control) };
       try {
         if (importar(fila)) nuevos++;

@@ -41,7 +41,7 @@ export const monitoreo: Area = ({ ruta, tienda }) => {
   /** Only the general administrators look through the eyes of others. */
   ruta('GET', '/api/monitoreo/adaptativo', 'personal:monitoreo', ({ quien, consulta }) => {
     const { Id_ROL } = quien.persona;
-    const rolEfectivo = GENERALES.includes(Id_ROL) ? (textoDe(consulta.rolVista, Id_ROL) as Rol) : Id_ROL;
+    const rolEfectivo = GENERALES.includes(Id_ROL) ? textoDe(consulta.rolVista, Id_ROL) : Id_ROL;
     return { ...datos(vistaMonitoreo(tienda, rolEfectivo, leerAmbito(consulta))), rolEfectivo };
   });
 

@@ -2,7 +2,7 @@ import type { Area } from '../../area';
 import { ESTADOS_DE_PERIODO, type Periodo } from '../../modelo/horarios';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { vistaRendimiento } from '../../vistas/rendimiento';
-import { exigir, idDe, leerAlumnos, textoDe } from '../leer';
+import { diaDe, exigir, idDe, leerAlumnos, textoDe } from '../leer';
 
 /** Requests spell each field in one of two ways, or in both. */
 const leerDe =
@@ -32,9 +32,9 @@ export const periodos: Area = ({ ruta, tienda }) => {
       Id_Tipo_Periodo: Number(leer('idTipoPeriodo', 'id_tipo_periodo')),
       Numero_Periodo: Number(leer('numeroPeriodo', 'numero_periodo')),
       Nombre: leer('nombre'),
-      Fecha_Inicio: leer('fechaInicio', 'fecha_inicio'),
-      Fecha_Fin: leer('fechaFin', 'fecha_fin'),
-      Fecha_Limite_Captura: leer('fechaLimiteCaptura', 'fecha_limite_captura') || null,
+      Fecha_Inicio: diaDe(leer('fechaInicio', 'fecha_inicio')) ?? '',
+      Fecha_Fin: diaDe(leer('fechaFin', 'fecha_fin')) ?? '',
+      Fecha_Limite_Captura: diaDe(leer('fechaLimiteCaptura', 'fecha_limite_captura')),
       Peso_Promedio: Number(leer('pesoProm', 'peso_promedio') || 100),
       Estado: 'PLANIFICADO',
     };

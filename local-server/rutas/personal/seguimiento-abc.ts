@@ -21,7 +21,7 @@ import {
   vistaRiesgoPropio,
   vistaTablero,
 } from '../../vistas/personal/riesgo';
-import { exigir, exigirRegla, idDe, leerAlumno, leerAlumnos, textoDe } from '../leer';
+import { diaDe, exigir, exigirRegla, idDe, leerAlumno, leerAlumnos, textoDe } from '../leer';
 
 /** The worst first. */
 const enOrden = (tienda: Tienda, filtros?: Parameters<typeof leerAlumnos>[1]) =>
@@ -123,7 +123,7 @@ export const seguimientoAbc: Area = ({ ruta, tienda }) => {
       Tipo_Intervencion: textoDe(cuerpo.tipoIntervencion, 'OTRO'),
       Motivo_Intervencion: String(cuerpo.motivoIntervencion),
       Descripcion_Accion: textoDe(cuerpo.descripcionAccion) || null,
-      proximaFecha: textoDe(cuerpo.fechaSeguimientoProg) || null,
+      proximaFecha: diaDe(cuerpo.fechaSeguimientoProg),
     });
     return exito('Intervención registrada.');
   });
@@ -132,7 +132,7 @@ export const seguimientoAbc: Area = ({ ruta, tienda }) => {
     seguirIntervencion(tienda, leerIntervencion(tienda, params.Id), {
       descripcion: String(cuerpo.descripcion),
       avance: textoDe(cuerpo.avanceObservado),
-      proximaFecha: textoDe(cuerpo.proximaFecha) || null,
+      proximaFecha: diaDe(cuerpo.proximaFecha),
     });
     return exito('Seguimiento registrado.');
   });

@@ -1,6 +1,5 @@
 import type { Area } from '../../area';
-import { ROLES } from '../../modelo/permisos';
-import type { Rol } from '../../modelo/tipos';
+import { esRol, ROLES } from '../../modelo/permisos';
 import { datos, exito } from '../../respuestas';
 import {
   corregirTrabajador,
@@ -15,8 +14,6 @@ import {
   trabajadoresDe,
 } from '../../tienda/personas/trabajadores';
 import { esCorreo, exigir, textoDe } from '../leer';
-
-const esRol = (valor: string): valor is Rol => Object.hasOwn(ROLES, valor);
 
 function leerDatos(cuerpo: Record<string, unknown>): DatosTrabajador {
   const rol = textoDe(cuerpo.idRol);

@@ -7,7 +7,7 @@ import type { Lugar } from '../../tienda/horarios/choques';
 import { agregarClase, horaLibre, moverClase } from '../../tienda/horarios/horario';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../../vistas/clase';
-import { exigir, leerHorario, textoDe } from '../leer';
+import { exigir, filasDe, leerHorario, textoDe } from '../leer';
 import { leerLugar } from '../leer-horario';
 
 type Docente = Extract<Cuenta, { portal: 'profesor' }>;
@@ -84,7 +84,7 @@ export const horario: Area = ({ ruta, tienda }) => {
   });
 
   ruta('POST', '/api/profesor-asistencia/agregar-horarios-lote', 'profesor', ({ quien, cuerpo }) => {
-    const clases: Cuerpo[] = Array.isArray(cuerpo.clases) ? cuerpo.clases : [];
+    const clases = filasDe(cuerpo.clases);
     exigir(clases.length, 'No hay clases que crear.');
     const rechazos = clases.flatMap((clase) => {
       try {

@@ -2,20 +2,17 @@ import { filterTasks } from '../../../src/velmar-app/data/merge-tasks';
 import type { SessionStartRequest, SessionUpdateRequest } from '../../../src/velmar-app/data/planning-records';
 import { changeSession, creditTask, newSession, type TaskChanges } from '../../../src/velmar-app/engine/tasks';
 import type { Escuela } from '../../area';
-import { dia, fechaDe } from '../../reloj';
 import { datos, exito } from '../../respuestas';
 import { enLugarDe, type Persona } from '../../tienda/velmar/persona';
 import { agregarTarea, cambiarTarea, quitarTarea } from '../../tienda/velmar/tareas';
-import { esHora, imposible } from '../leer';
+import { esDia, esHora, imposible } from '../leer';
 import { leerPropio, rutasPropias } from './ruta';
-
-const esDia = (valor: unknown) =>
-  typeof valor === 'string' && /^\d{4}-\d\d-\d\d$/.test(valor) && dia(fechaDe(valor)) === valor;
 
 /** What a request says of a task. Whose it is and which one stands elsewhere. */
 function leerTarea({ idTarea, idUsuario, ...cambios }: TaskChanges): TaskChanges {
   const { fechaProgramada, horaInicio, horaFin } = cambios;
-  if (fechaProgramada !== undefined && !esDia(fechaProgramada)) throw imposible('La fecha de la tarea no es válida.');
+  if (fechaProgramada !== undefined && !esDia(String(fechaProgramada)))
+    throw imposible('La fecha de la tarea no es válida.');
   if ([horaInicio, horaFin].some((hora) => hora && !esHora(hora))) throw imposible('La hora de la tarea no es válida.');
   return cambios;
 }

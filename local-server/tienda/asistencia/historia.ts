@@ -2,7 +2,7 @@ import { suerte } from '../../azar';
 import type { Acceso, EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { fechaDe, hora, horaDe, minutosDe, porDia } from '../../reloj';
+import { fechaDe, hora, horaDe, minutosDe, porDia, sumarDias } from '../../reloj';
 import { sinAjuste } from '../horarios/ajustes';
 import type { Tienda } from '../tienda';
 import { conductaDe, RITMO } from './conducta';
@@ -21,7 +21,7 @@ export const idClase = (idHorario: number, fecha: Dia) => idHorario * 100_000 + 
 /** What such an id was made of. */
 export const partesDeId = (id: number) => ({
   de: Math.floor(id / 100_000),
-  fecha: new Date((id % 100_000) * 86_400_000).toISOString().slice(0, 10),
+  fecha: sumarDias('1970-01-01', id % 100_000),
 });
 
 /** A past is worked out for a student from the day after the enrolment on. */

@@ -34,7 +34,7 @@ export function emitirCodigo(firma: string, tienda: Tienda, p: PuntoAcceso, idCl
 export function leerCodigo(firma: string, tienda: Tienda, texto: string, leido: number): CodigoQr | undefined {
   let codigo: CodigoQr & { f: string };
   try {
-    codigo = JSON.parse(Buffer.from(texto, 'base64').toString());
+    codigo = { ...JSON.parse(Buffer.from(texto, 'base64').toString()) };
   } catch {
     return undefined;
   }

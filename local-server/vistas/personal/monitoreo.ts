@@ -101,14 +101,14 @@ function vistaServicioSocial(tienda: Tienda, ambito: Ambito) {
   };
 }
 
-const DE_ROL: Partial<Record<Rol, (tienda: Tienda, ambito: Ambito) => object>> = {
-  '2': vistaControlEscolar,
-  '5': vistaApoyo,
-  '7': vistaJefeDocentes,
-  '8': vistaFinanzas,
-  '9': vistaServicioSocial,
-};
+const DE_ROL = new Map<string, (tienda: Tienda, ambito: Ambito) => object>([
+  ['2', vistaControlEscolar],
+  ['5', vistaApoyo],
+  ['7', vistaJefeDocentes],
+  ['8', vistaFinanzas],
+  ['9', vistaServicioSocial],
+] satisfies [Rol, unknown][]);
 
 /** What monitoring shows to a role. Those without a view of their own see what the direction sees. */
-export const vistaMonitoreo = (tienda: Tienda, rol: Rol, ambito: Ambito): object =>
-  (DE_ROL[rol] ?? vistaDirectivo)(tienda, ambito);
+export const vistaMonitoreo = (tienda: Tienda, rol: string, ambito: Ambito): object =>
+  (DE_ROL.get(rol) ?? vistaDirectivo)(tienda, ambito);

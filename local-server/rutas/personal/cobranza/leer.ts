@@ -1,6 +1,6 @@
 import { enCentavos } from '../../../tienda/cobranza/libro';
 import type { Tienda } from '../../../tienda/tienda';
-import { exigirRegla, idDe, textoDe } from '../../leer';
+import { esDia, exigirRegla, idDe, textoDe } from '../../leer';
 
 /** An amount in pesos with whole cents; nothing where none was written. */
 export function leerMonto(valor: unknown): number | null {
@@ -13,7 +13,7 @@ export function leerMonto(valor: unknown): number | null {
 /** Nothing where none was chosen. */
 export function leerDia(valor: unknown): string | null {
   const dia = textoDe(valor).slice(0, 10);
-  exigirRegla(!dia || /^\d{4}-\d{2}-\d{2}$/.test(dia), 'La fecha no es válida.');
+  exigirRegla(!dia || esDia(dia), 'La fecha no es válida.');
   return dia || null;
 }
 

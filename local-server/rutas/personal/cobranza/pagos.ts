@@ -3,18 +3,19 @@ import { datos } from '../../../respuestas';
 import { cajaAbierta } from '../../../tienda/cobranza/caja';
 import { libroDe, saldos, sumarPesos } from '../../../tienda/cobranza/libro';
 import { type Abono, registrarPago } from '../../../tienda/cobranza/pagos';
-import { exigirRegla, idDe, textoDe } from '../../leer';
+import { exigirRegla, filasDe, idDe, textoDe } from '../../leer';
 import { leerDeudor, leerMonto } from './leer';
 
 /** Payments at the window. */
 export const pagos: Area = ({ ruta, tienda }) => {
   /** What is paid, each charge once, and only this student's. */
   function leerAbonos(Id_Alumnado: number, pedidos: unknown): Abono[] {
-    exigirRegla(Array.isArray(pedidos) && pedidos.length, 'Selecciona al menos un cargo.');
+    const filas = filasDe(pedidos);
+    exigirRegla(filas.length, 'Selecciona al menos un cargo.');
     const suyos = new Map(
       saldos(tienda, (cargo) => cargo.Id_Alumnado === Id_Alumnado).map((cargo) => [cargo.Id_Cargo, cargo]),
     );
-    return pedidos.map(({ id_cargo, monto }: Record<string, unknown>) => {
+    return filas.map(({ id_cargo, monto }) => {
       const cargo = suyos.get(idDe(id_cargo));
       exigirRegla(cargo, 'Uno de los cargos no es de este alumno, o ya se pagó.');
       suyos.delete(cargo.Id_Cargo);

@@ -29,16 +29,15 @@ const porMetodo = (tienda: Tienda, pagos: Pago[]) =>
 const deMasAMenos = <Fila extends { Total_Ingresos: number }>(filas: Fila[]) =>
   filas.sort((una, otra) => otra.Total_Ingresos - una.Total_Ingresos);
 
-const POR: Record<string, (tienda: Tienda, pagos: Pago[]) => object[]> = {
-  DIA: porDia,
-  CONCEPTO: (tienda, pagos) => deMasAMenos(porConcepto(tienda, pagos)),
-  METODO: (tienda, pagos) => deMasAMenos(porMetodo(tienda, pagos)),
-};
+const POR = new Map<string, (tienda: Tienda, pagos: Pago[]) => object[]>([
+  ['CONCEPTO', (tienda, pagos) => deMasAMenos(porConcepto(tienda, pagos))],
+  ['METODO', (tienda, pagos) => deMasAMenos(porMetodo(tienda, pagos))],
+]);
 
 /** What came in from one day to another, by day, by concept or by method. */
 export function vistaIngresos(tienda: Tienda, { desde, hasta, tipo }: Record<'desde' | 'hasta' | 'tipo', string>) {
   const pagos = libroDe(tienda).pagos.filter(({ fecha }) => desde <= fecha && fecha.slice(0, 10) <= hasta);
   const { Cantidad_Pagos, Total_Ingresos } = totalesDe(pagos);
-  const filas = POR[tipo] ?? porDia;
+  const filas = POR.get(tipo) ?? porDia;
   return { detalle: filas(tienda, pagos), totales: { Total_Operaciones: Cantidad_Pagos, Total_Ingresos } };
 }
