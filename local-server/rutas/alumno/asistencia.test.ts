@@ -102,6 +102,27 @@ test('the kiosk lets in who shows the credential in time', async () => {
   expect((await mostrar(credencial)).message).toBe('Código QR no reconocido o expirado.');
 });
 
+test('the printed card of somebody who has left the school opens nothing', async () => {
+  const { tienda } = alumno;
+  const [otro] = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Inactivo');
+  const qrData = otro?.Nro_de_Control;
+  const kiosco = servidor.como('prefectura', 'personal');
+  expect((await kiosco.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData })).estado).toBe(400);
+});
+
+test('at a weekend, who reads the code of Monday’s lesson is present on Monday', async () => {
+  servidor.reloj.poner('2026-10-17T10:20:00');
+  docente = servidor.como('docente', 'profesor');
+  alumno = servidor.como('alumno', 'alumno');
+  const lunes = '2026-10-19';
+  const { data } = await docente.pedir('GET', `/api/profesor-asistencia/clases-del-dia?fecha=${lunes}`);
+  idClase = data[1].Id_Horario_Clase;
+  expect((await registrar(await proyectar())).success).toBe(true);
+  const { Id_Alumnado } = alumno.cuenta.persona as { Id_Alumnado: number };
+  const { alumnos } = await docente.pedir('GET', `/api/profesor-asistencia/lista/${idClase}?fecha=${lunes}`);
+  expect(alumnos).toContainEqual(expect.objectContaining({ Id_Alumnado, estado_actual: 'PRESENTE' }));
+});
+
 test('the teacher is called to the room once a minute', async () => {
   const avisar = () => alumno.pedir('POST', '/api/alumno/dashboard/avisar-docente', { idHorarioClase: idClase });
   const sinLeer = async () => (await docente.pedir('GET', '/api/profesor-alertas/unread-count')).count;

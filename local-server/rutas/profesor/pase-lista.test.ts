@@ -160,6 +160,7 @@ test('a student on a pass is out of the room and returns to the mark he had', as
       ...ademas,
     });
   await mover('SALIDA_TEMPORAL', { motivo: 'Sanitario', tiempo_tolerado: 8, estado_restaurar: 'RETARDO' });
+  await mover('SALIDA_TEMPORAL', {}); // a phone that got no answer sends less of it again
   servidor.reloj.avanzar(5 * 60_000);
   expect((await lista(id)).alumnos[3]).toMatchObject({
     en_salida_temporal: true,
@@ -167,6 +168,7 @@ test('a student on a pass is out of the room and returns to the mark he had', as
     estado_previo_banio: 'RETARDO',
   });
   await mover('REINGRESO', { duracion_segundos: 300 });
+  await mover('REINGRESO', {});
   expect((await lista(id)).alumnos[3]).toMatchObject({ en_salida_temporal: false, estado_actual: 'RETARDO' });
 });
 

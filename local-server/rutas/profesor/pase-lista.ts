@@ -5,7 +5,7 @@ import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
-import { fechaVigente } from '../../tienda/asistencia/activacion';
+import { fechaVigente, ultimaFecha } from '../../tienda/asistencia/activacion';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
 import { abrirPorCaptura, guardarMarcas, type MarcaNueva } from '../../tienda/asistencia/clases';
 import { registrarPresencia, salirDelAula, volverAlAula } from '../../tienda/asistencia/movimientos';
@@ -14,7 +14,7 @@ import { mismaClase, type Tienda } from '../../tienda/tienda';
 import { vistaClaseDelDia } from '../../vistas/lecciones';
 import { vistaExpediente } from '../../vistas/profesor/expediente';
 import { vistaEvasiones, vistaLista, vistaPaseLista, vistaPresenciaPlantel } from '../../vistas/profesor/lista';
-import { exigirRegla, idDe, imposible, leerAlumnoPropio, leerFecha, leerHorario, textoDe } from '../leer';
+import { exigirRegla, filasDe, idDe, imposible, leerAlumnoPropio, leerFecha, leerHorario, textoDe } from '../leer';
 
 const ESTADOS: Record<string, EstadoMarca> = {
   PRESENTE: 'PRESENTE',
@@ -32,13 +32,19 @@ const METODOS: Record<string, string> = {
   'Escaneo QR Dinámico Docente': 'QR',
 };
 
-/** One entry of a batch. Fails where it can never be stored. */
-function leerMarca(tienda: Tienda, horario: HorarioClase, entrada: Record<string, unknown>): MarcaNueva {
-  const alumno = tienda.alumnos.get(idDe(entrada.id_alumnado));
-  const estado = ESTADOS[textoDe(entrada.estado).toUpperCase()];
+/** A student who is on the list of the lesson. */
+function leerEnLista(tienda: Tienda, horario: HorarioClase, { id_alumnado }: Record<string, unknown>): Alumno {
+  const alumno = tienda.alumnos.get(idDe(id_alumnado));
   if (!alumno) throw imposible('Un alumno de la lista no existe en el plantel.');
   if (alumno.Estado_Alu !== 'Activo' || !mismaClase(alumno, tienda.asignacionDe(horario)))
     throw imposible(`${alumno.Nombre_Completo} no pertenece a este grupo.`);
+  return alumno;
+}
+
+/** One entry of a batch. Fails where it can never be stored. */
+function leerMarca(tienda: Tienda, horario: HorarioClase, entrada: Record<string, unknown>): MarcaNueva {
+  const alumno = leerEnLista(tienda, horario, entrada);
+  const estado = ESTADOS[textoDe(entrada.estado).toUpperCase()];
   if (!estado) throw imposible(`El estado de asistencia de ${alumno.Nombre_Completo} no es válido.`);
   const observaciones = textoDe(entrada.observaciones) || null;
   return { alumno, estado, observaciones, metodo: METODOS[observaciones ?? ''] ?? 'MANUAL' };
@@ -99,8 +105,8 @@ export const paseLista: Area = ({ ruta, tienda }) => {
     const horario = leerHorario(tienda, quien, cuerpo.id_horario_clase);
     const fecha = leerFecha(tienda, cuerpo.fecha, horario);
     if (esFutura(tienda, horario, fecha)) throw imposible('No es posible registrar asistencia de una fecha futura.');
-    const entradas = Array.isArray(cuerpo.asistencias) ? cuerpo.asistencias : [];
-    const marcas = entradas.map((entrada) => leerMarca(tienda, horario, entrada));
+    if (!Array.isArray(cuerpo.asistencias)) throw imposible('No hay asistencias por guardar.');
+    const marcas = filasDe(cuerpo.asistencias).map((entrada) => leerMarca(tienda, horario, entrada));
     const capturada = Number(cuerpo.timestamp_captura) || undefined;
     if (cuerpo.es_captura_offline && capturada) abrirPorCaptura(tienda, horario, fecha, capturada);
     guardarMarcas(tienda, horario, fecha, marcas, {
@@ -112,8 +118,8 @@ export const paseLista: Area = ({ ruta, tienda }) => {
 
   ruta('POST', '/api/profesor-asistencia/movimiento-alumno', 'profesor', ({ quien, cuerpo }) => {
     const horario = leerHorario(tienda, quien, cuerpo.id_horario_clase);
-    const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
-    const fecha = leerFecha(tienda, undefined, horario);
+    const alumno = leerEnLista(tienda, horario, cuerpo);
+    const fecha = ultimaFecha(tienda, horario); // what waited on a phone names none
     const restaurar = ESTADOS[textoDe(cuerpo.estado_restaurar)];
     const tipo = textoDe(cuerpo.tipo_movimiento);
     if (tipo === 'ENTRADA_INICIAL')

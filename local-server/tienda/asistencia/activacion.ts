@@ -16,12 +16,19 @@ const EXTEMPORANEA = 120;
  * The day for which a lesson can be opened now: today, and at weekends also the next Monday, on which the roll call
  * opens then.
  */
-export function fechaVigente(tienda: Tienda, { Dia_Semana }: HorarioClase): Dia | null {
-  const hoy = tienda.reloj.hoy();
+export function fechaVigente(tienda: Tienda, { Dia_Semana }: HorarioClase, hoy = tienda.reloj.hoy()): Dia | null {
   const semana = diaSemana(hoy);
   if (Dia_Semana === semana) return hoy;
   if (Dia_Semana !== 'Lunes') return null;
   return semana === 'Sábado' ? sumarDias(hoy, 2) : semana === 'Domingo' ? sumarDias(hoy, 1) : null;
+}
+
+/** The day of a lesson that is on, or that was on last. */
+export function ultimaFecha(tienda: Tienda, horario: HorarioClase): Dia {
+  const hoy = tienda.reloj.hoy();
+  const anteriores = [0, 1, 2, 3, 4, 5, 6].map((dias) => sumarDias(hoy, -dias));
+  const suya = anteriores.find((fecha) => diaSemana(fecha) === horario.Dia_Semana);
+  return fechaVigente(tienda, horario) ?? suya ?? hoy;
 }
 
 /** Minutes since the lesson's start, by the clock alone. */

@@ -2,7 +2,7 @@ import type { Movimiento } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
-import { sesionDe } from './asistencia';
+import { marcaDe, sesionDe } from './asistencia';
 import { ausentesEnPlantel } from './evasion';
 
 export type TipoIncidencia = 'SALIDA_TEMPORAL' | 'SALIDA_SIN_RETORNO' | 'TIEMPO_EXCEDIDO' | 'NO_ENTRO_CLASE';
@@ -27,7 +27,12 @@ const esRegresoDe = (salida: Movimiento) => (otro: Movimiento) =>
   otro.tipo_movimiento === 'REINGRESO';
 
 /** What became of a pass, where that is worth telling. */
-function deSalida(tienda: Tienda, salida: Movimiento, despues: Movimiento[]): Omit<Incidencia, 'horario' | 'alumno'>[] {
+function deSalida(
+  tienda: Tienda,
+  salida: Movimiento,
+  despues: Movimiento[],
+  sigueFuera: boolean,
+): Omit<Incidencia, 'horario' | 'alumno'>[] {
   const { momento, tiempo_tolerado, motivo } = salida;
   const hora = momento.slice(11, 16);
   const regreso = despues.find(esRegresoDe(salida));
@@ -36,6 +41,7 @@ function deSalida(tienda: Tienda, salida: Movimiento, despues: Movimiento[]): Om
     const descripcion = `Regresó después de ${minutos} min; tenía permiso para ${tiempo_tolerado}.`;
     return minutos > tiempo_tolerado ? [{ tipo: 'TIEMPO_EXCEDIDO', descripcion, hora, minutos }] : [];
   }
+  if (!sigueFuera) return []; // his teacher has marked him since
   const minutos = minutosEntre(momento, tienda.reloj.ahora());
   return minutos <= tienda.configuracionClases.maximoAusencia
     ? [{ tipo: 'SALIDA_TEMPORAL', descripcion: `Salió con permiso: ${motivo}.`, hora, minutos }]
@@ -48,7 +54,8 @@ function salidas(tienda: Tienda, fecha: Dia): Incidencia[] {
     const horario = tienda.horariosClase.get(salida.Id_Horario_Clase);
     const alumno = tienda.alumnos.get(salida.Id_Alumnado);
     if (salida.tipo_movimiento !== 'SALIDA_TEMPORAL' || !horario || !alumno) return [];
-    return deSalida(tienda, salida, deHoy.slice(lugar)).map((una) => ({ ...una, horario, alumno }));
+    const sigueFuera = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia === 'EN_PAUSA';
+    return deSalida(tienda, salida, deHoy.slice(lugar), sigueFuera).map((una) => ({ ...una, horario, alumno }));
   });
 }
 

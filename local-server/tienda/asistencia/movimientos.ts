@@ -31,11 +31,14 @@ function anotar(
   });
 }
 
-/** The pass on which a student is out of the room, if he is. */
+/** The pass on which a student is out of the room, if he is. That his phone was heard meanwhile does not end it. */
 export function salidaAbierta(tienda: Tienda, horario: HorarioClase, fecha: Dia, { Id_Alumnado }: Alumno) {
   const ultimo = tienda.movimientos.findLast(
     (uno) =>
-      uno.Id_Horario_Clase === horario.Id_Horario_Clase && uno.fecha === fecha && uno.Id_Alumnado === Id_Alumnado,
+      uno.Id_Horario_Clase === horario.Id_Horario_Clase &&
+      uno.fecha === fecha &&
+      uno.Id_Alumnado === Id_Alumnado &&
+      uno.tipo_movimiento !== 'ENTRADA_INICIAL',
   );
   return ultimo?.tipo_movimiento === 'SALIDA_TEMPORAL' ? ultimo : undefined;
 }
@@ -60,6 +63,13 @@ export function registrarPresencia(
     marcarReconocido(tienda, horario, fecha, { alumno, estado: 'PRESENTE', metodo });
 }
 
+/** The mark that a student has in the room, also while he is out of it. */
+function marcaEnAula(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): EstadoMarca {
+  const estado = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia;
+  const suya = estado === 'EN_PAUSA' ? salidaAbierta(tienda, horario, fecha, alumno)?.estado_restaurar : estado;
+  return suya ?? 'PRESENTE';
+}
+
 export function salirDelAula(
   tienda: Tienda,
   horario: HorarioClase,
@@ -67,7 +77,7 @@ export function salirDelAula(
   alumno: Alumno,
   { motivo, tolerado, restaurar }: Salida,
 ) {
-  const anterior = restaurar ?? marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia ?? 'PRESENTE';
+  const anterior = restaurar ?? marcaEnAula(tienda, horario, fecha, alumno);
   anotar(tienda, horario, fecha, alumno, {
     tipo_movimiento: 'SALIDA_TEMPORAL',
     motivo,
@@ -86,7 +96,7 @@ export function volverAlAula(
   { segundos, restaurar }: { segundos: number; restaurar?: EstadoMarca },
 ) {
   const salida = salidaAbierta(tienda, horario, fecha, alumno);
-  const estado = restaurar ?? salida?.estado_restaurar ?? 'PRESENTE';
+  const estado = restaurar ?? marcaEnAula(tienda, horario, fecha, alumno);
   anotar(tienda, horario, fecha, alumno, {
     tipo_movimiento: 'REINGRESO',
     motivo: salida?.motivo ?? '',

@@ -6,7 +6,7 @@ import { dia, hora, minutosDe, momento } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { mismaClase, type Tienda } from '../tienda';
 import { registrarAcceso } from './accesos';
-import { TOLERANCIA } from './activacion';
+import { fechaVigente, TOLERANCIA } from './activacion';
 import { accesoDe, marcaDe, sesionDe } from './asistencia';
 import { marcarReconocido } from './clases';
 
@@ -18,10 +18,9 @@ const repetido = (que: string) => new Rechazo('CONFLICTO', `Ya registraste tu ${
 
 /** The lesson of the student's class whose roll is open, if there is one. */
 function leccionAbierta(tienda: Tienda, alumno: Alumno): { horario: HorarioClase; fecha: Dia } | undefined {
-  const fecha = tienda.reloj.hoy();
   for (const horario of tienda.horariosClase.values()) {
-    if (!mismaClase(alumno, tienda.asignacionDe(horario))) continue;
-    const sesion = sesionDe(tienda, horario, fecha);
+    const fecha = mismaClase(alumno, tienda.asignacionDe(horario)) && fechaVigente(tienda, horario);
+    const sesion = fecha && sesionDe(tienda, horario, fecha);
     if (sesion && !sesion.clase_cerrada) return { horario, fecha };
   }
   return undefined;
@@ -51,12 +50,13 @@ export function registrarEnClase(
 ): Puntualidad {
   if (!mismaClase(alumno, tienda.asignacionDe(horario)))
     throw new Rechazo('SIN_PERMISO', 'Este código pertenece a la clase de otro grupo.');
-  const fecha = dia(leido);
+  const hoy = dia(leido);
+  const fecha = fechaVigente(tienda, horario, hoy) ?? hoy;
   if (asistio(marcaDe(tienda, horario, fecha, alumno))) throw repetido('asistencia en esta clase');
   const tarde = minutosDe(hora(leido)) - minutosDe(horario.Hora_Inicio) > TOLERANCIA;
   const estado = tarde ? 'RETARDO' : 'PRESENTE';
   marcarReconocido(tienda, horario, fecha, { alumno, estado, metodo: 'QR' }, { capturada: leido.getTime() });
-  if (!accesoDe(tienda, alumno, fecha)?.Hora_ingreso)
+  if (!accesoDe(tienda, alumno, hoy)?.Hora_ingreso)
     registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR', momento: leido });
   const EstadoHorario = tarde ? 'RETARDO' : 'A_TIEMPO';
   return anotar(tienda, alumno, leido, { TipoMovimiento: 'ENTRADA', Contexto: 'CLASE', EstadoHorario, Modo });

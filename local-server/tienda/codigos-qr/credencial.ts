@@ -1,4 +1,5 @@
 import { CURP_FALTANTE, SUFIJO_CREDENCIAL } from '../../../src/runtime/ajustes';
+import { dejoLaEscuela } from '../../acceso/cuentas';
 import type { Alumno } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 
@@ -15,17 +16,17 @@ export function codigoRotativo(secreto: string, segundo: number): string {
 
 interface Credencial {
   alumno: Alumno;
-  /** It is the student's own, and of this moment. */
+  /** It is of a student of the school, his own, and of this moment. */
   sirve: boolean;
 }
 
 /** Whom this credential names: the phone's rotating one, or a printed control number. */
 export function leerCredencial(tienda: Tienda, texto: string): Credencial | undefined {
   const impresa = tienda.alumnoConControl(texto);
-  if (impresa) return { alumno: impresa, sirve: true };
+  if (impresa) return { alumno: impresa, sirve: !dejoLaEscuela(impresa) };
   let credencial: Record<string, unknown>;
   try {
-    credencial = JSON.parse(Buffer.from(texto, 'base64').toString('latin1'));
+    credencial = { ...JSON.parse(Buffer.from(texto, 'base64').toString('latin1')) };
   } catch {
     return undefined;
   }
@@ -34,5 +35,5 @@ export function leerCredencial(tienda: Tienda, texto: string): Credencial | unde
   if (t !== 'ALU_TOTP' || !alumno || ten !== tienda.escuela.id) return undefined;
   const edad = Math.floor(tienda.reloj.ahora().getTime() / 1000) - Number(ts);
   const esperado = codigoRotativo(`${alumno.CURP || CURP_FALTANTE}#${alumno.Id_Alumnado}`, Number(ts));
-  return { alumno, sirve: k === esperado && Math.abs(edad) <= VIGENCIA };
+  return { alumno, sirve: k === esperado && Math.abs(edad) <= VIGENCIA && !dejoLaEscuela(alumno) };
 }

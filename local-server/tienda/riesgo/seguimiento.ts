@@ -31,6 +31,7 @@ export function canalizar(
 
 /** The student is on a list where he does not belong: he leaves it and waits for the staff to find his class. */
 export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profesor, motivo: string) {
+  if (alumno.Estado_Alu === 'Huerfano') return;
   alumno.Estado_Alu = 'Huerfano';
   avisarPersonal(tienda, alumno, {
     Tipo: 'ALUMNO_HUERFANO',
