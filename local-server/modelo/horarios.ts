@@ -98,6 +98,8 @@ export interface HorarioClase {
   Hora_Inicio: Hora;
   Hora_Fin: Hora;
   Aula: string;
+  /** The day on which it was planned, since the school was laid out: it was not given before. */
+  Desde?: Dia;
   /** The regular times, while the lesson is moved for a day. */
   original?: { Hora_Inicio: Hora; Hora_Fin: Hora };
 }

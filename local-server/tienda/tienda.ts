@@ -260,8 +260,9 @@ export class Tienda {
   /** Whether the lesson is given on that day. */
   esLectivo(horario: HorarioClase, fecha: Dia): boolean {
     const asignacion = this.asignacionDe(horario);
-    const terminada = asignacion.Termino !== undefined && asignacion.Termino <= fecha;
-    return horario.Dia_Semana === diaSemana(fecha) && !terminada && !this.suspension(fecha, asignacion);
+    const { Desde = fecha, Dia_Semana } = horario;
+    const seDaba = Desde <= fecha && (asignacion.Termino === undefined || fecha < asignacion.Termino);
+    return seDaba && Dia_Semana === diaSemana(fecha) && !this.suspension(fecha, asignacion);
   }
 
   esEnVivo = (horario: HorarioClase) => this.enVivo.has(this.asignacionDe(horario).Id_Profesor);

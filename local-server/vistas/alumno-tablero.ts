@@ -12,9 +12,10 @@ import { retrasoEnClase } from './alumno';
 import { MES, ultimosDias } from './personal/tablero';
 
 const docenteDe = (tienda: Tienda, alumno: Alumno, { Id_Materia }: Materia) => {
-  const suya = [...tienda.asignaciones.values()].find(
+  const suyas = [...tienda.asignaciones.values()].filter(
     (una) => una.Id_Materia === Id_Materia && mismaClase(alumno, una),
   );
+  const suya = suyas.find(({ Activo }) => Activo) ?? suyas[0];
   return tienda.profesores.get(suya?.Id_Profesor ?? '')?.Nombre_Completo ?? null;
 };
 

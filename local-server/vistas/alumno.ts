@@ -1,4 +1,5 @@
 import type { Llave } from '../acceso/llavero';
+import { agrupar } from '../agrupar';
 import { type Marca, paraFamilias, type SesionClase } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno } from '../modelo/tipos';
@@ -10,7 +11,7 @@ import {
   porcentajeDe,
   type Resumen,
   resumenMateria,
-  SIN_CLASES,
+  sumarResumenes,
 } from '../tienda/asistencia/por-materia';
 import { mismaClase, type Tienda } from '../tienda/tienda';
 import { nombresDeClase } from './clase';
@@ -56,7 +57,7 @@ export function vistaHorario(tienda: Tienda, alumno: Alumno) {
   const hoy = tienda.reloj.hoy();
   return [...tienda.horariosClase.values()].flatMap((horario) => {
     const asignacion = tienda.asignacionDe(horario);
-    if (!mismaClase(alumno, asignacion)) return [];
+    if (!asignacion.Activo || !mismaClase(alumno, asignacion)) return [];
     const esHoy = horario.Dia_Semana === diaSemana(hoy);
     const sesion = esHoy ? sesionDe(tienda, horario, hoy) : null;
     const marca = esHoy ? marcaDe(tienda, horario, hoy, alumno) : null;
@@ -75,22 +76,25 @@ export function vistaHorario(tienda: Tienda, alumno: Alumno) {
   });
 }
 
-/** How the student attends each of their subjects. */
+/** How the student attends each of their subjects, whoever gives it now or gave it before. */
 export const resumenesDe = (tienda: Tienda, alumno: Alumno) =>
-  [...tienda.asignaciones.values()]
-    .filter((asignacion) => mismaClase(alumno, asignacion))
-    .map((asignacion) => ({
-      asignacion,
-      materia: tienda.materiaDe(asignacion.Id_Materia),
-      resumen: resumenMateria(tienda, asignacion).get(alumno.Id_Alumnado) ?? SIN_CLASES,
-    }));
+  agrupar(
+    [...tienda.asignaciones.values()].filter((asignacion) => mismaClase(alumno, asignacion)),
+    ({ Id_Materia }) => Id_Materia,
+  )
+    .map(([Id_Materia, suyas]) => ({
+      materia: tienda.materias.get(Id_Materia),
+      activas: suyas.filter(({ Activo }) => Activo),
+      resumen: sumarResumenes(suyas.flatMap((una) => resumenMateria(tienda, una).get(alumno.Id_Alumnado) ?? [])),
+    }))
+    .filter(({ activas, resumen }) => activas.length || resumen.clases);
 
 /** Who has had no class yet has no percentage either. */
 export const porcentajeSabido = (resumen: Resumen) => (resumen.clases ? porcentajeDe(resumen) : null);
 
 export const vistaMaterias = (tienda: Tienda, alumno: Alumno) =>
   resumenesDe(tienda, alumno).map(({ materia, resumen }) => ({
-    Materia: materia,
+    Materia: materia?.Nombre_Materia,
     PorcentajeMateria: porcentajeSabido(resumen),
     TotalClasesRegistradas: resumen.clases,
     TotalAsistencias: resumen.asistencias,
@@ -101,9 +105,7 @@ export const vistaMaterias = (tienda: Tienda, alumno: Alumno) =>
 /** All subjects together. The next one that can be lost is the one with the fewest absences left. */
 export function vistaResumen(tienda: Tienda, alumno: Alumno) {
   const resumenes = resumenesDe(tienda, alumno).map(({ resumen }) => resumen);
-  const total: Resumen = { ...SIN_CLASES };
-  for (const resumen of resumenes)
-    for (const cuenta of Object.keys(total) as (keyof Resumen)[]) total[cuenta] += resumen[cuenta];
+  const total = sumarResumenes(resumenes);
   return {
     ...bajo(total.asistencias, 'Asistencias', 'Asistencias_Ciclo'),
     ...bajo(total.retardos, 'Retardos', 'Retardos_Ciclo'),

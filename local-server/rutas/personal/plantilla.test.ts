@@ -37,7 +37,7 @@ test('a subject is given to groups once, and a change touches neither other shif
 });
 
 test('lessons rest once their assignment ends, and what was given of them stays', async () => {
-  const { pedir, docente, tienda } = await abrirPlantilla();
+  const { pedir, docente, tienda, servidor, cuerpo } = await abrirPlantilla();
   const { persona } = docente.cuenta;
   if (!('Id_Profesor' in persona)) throw new Error('nobody teaches');
   const [horario] = tienda.horariosDe(persona.Id_Profesor).filter((uno) => tienda.esLectivo(uno, '2026-10-13'));
@@ -45,6 +45,16 @@ test('lessons rest once their assignment ends, and what was given of them stays'
   await pedir('DELETE', `/api/asignaciones/${horario.Id_Asignacion}`);
   expect(tienda.horariosDe(persona.Id_Profesor)).not.toContain(horario);
   expect(['2026-10-06', '2026-10-13'].map((dia) => tienda.esLectivo(horario, dia))).toEqual([true, false]);
+
+  const [alumno] = tienda.alumnosDe(tienda.asignacionDe(horario));
+  const suyo = servidor.como(alumno?.CURP ?? '', 'alumno');
+  const { clases } = await suyo.pedir('GET', '/api/asistencia-movil/mi-horario');
+  expect(clases.map((una: typeof horario) => una.Id_Horario_Clase)).not.toContain(horario.Id_Horario_Clase);
+  const materias = async () => (await suyo.pedir('GET', '/api/alumno/dashboard/asistencia-detallada')).detalle;
+  const antes = await materias();
+  const { Id_Turno, Id_Grupo, Id_Materia } = tienda.asignacionDe(horario);
+  await pedir('POST', '/api/asignaciones', { ...cuerpo(Id_Turno, Id_Grupo), id_materia: Id_Materia });
+  expect(await materias()).toEqual(antes);
 });
 
 test('whoever takes a class over goes on with its activities, and today’s lessons wait for them', async () => {

@@ -27,6 +27,13 @@ export const SIN_CLASES: Readonly<Resumen> = {
   seguidas: 0,
 };
 
+export function sumarResumenes(resumenes: readonly Resumen[]): Resumen {
+  const total: Resumen = { ...SIN_CLASES };
+  for (const resumen of resumenes)
+    for (const cuenta of Object.keys(total) as (keyof Resumen)[]) total[cuenta] += resumen[cuenta];
+  return total;
+}
+
 /** How each student of the class has attended a subject in the active period. */
 export function resumenMateria(tienda: Tienda, asignacion: Asignacion): Map<number, Resumen> {
   const { previstas, listas } = leccionesDe(tienda, asignacion);

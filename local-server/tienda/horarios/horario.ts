@@ -45,7 +45,11 @@ const enSuLugar = (tienda: Tienda, asignacion: Asignacion, lugar: Lugar) => ({
 });
 
 function poner(tienda: Tienda, asignacion: Asignacion, lugar: Lugar): HorarioClase {
-  const nueva = { Id_Horario_Clase: tienda.nuevoId(), ...enSuLugar(tienda, asignacion, lugar) };
+  const nueva = {
+    Id_Horario_Clase: tienda.nuevoId(),
+    Desde: tienda.reloj.hoy(),
+    ...enSuLugar(tienda, asignacion, lugar),
+  };
   tienda.horariosClase.set(nueva.Id_Horario_Clase, nueva);
   asignacion.Horas_Semana++;
   return nueva;

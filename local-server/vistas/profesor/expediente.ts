@@ -1,5 +1,5 @@
 import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
-import { margenDeFaltas, type Resumen, resumenMateria, SIN_CLASES } from '../../tienda/asistencia/por-materia';
+import { margenDeFaltas, type Resumen, resumenMateria, sumarResumenes } from '../../tienda/asistencia/por-materia';
 import { boletaDe } from '../../tienda/calificaciones';
 import { riesgoDe } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
@@ -30,14 +30,10 @@ function fichaGeneral(tienda: Tienda, alumno: Alumno) {
 
 /** How the student has attended the subject asked for, or all that this teacher gives him. */
 export function resumenCon(tienda: Tienda, alumno: Alumno, { Id_Profesor }: Profesor, idMateria?: string): Resumen {
-  const total: Resumen = { ...SIN_CLASES };
-  for (const asignacion of tienda.asignaciones.values()) {
-    const pedida = idMateria ? asignacion.Id_Materia === idMateria.trim() : asignacion.Id_Profesor === Id_Profesor;
-    const resumen = pedida && resumenMateria(tienda, asignacion).get(alumno.Id_Alumnado);
-    if (!resumen) continue;
-    for (const cuenta of Object.keys(total) as (keyof typeof total)[]) total[cuenta] += resumen[cuenta];
-  }
-  return total;
+  const pedidas = [...tienda.asignaciones.values()].filter((una) =>
+    idMateria ? una.Id_Materia === idMateria.trim() : una.Id_Profesor === Id_Profesor,
+  );
+  return sumarResumenes(pedidas.flatMap((una) => resumenMateria(tienda, una).get(alumno.Id_Alumnado) ?? []));
 }
 
 function vistaAsistencia(total: Resumen) {
