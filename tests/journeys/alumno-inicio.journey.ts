@@ -166,6 +166,7 @@ test('without a network the device tells what it knows, and praises nobody for w
   await page.goto(INICIO);
   await expect(semana(page)).toContainText('Asistió');
   await expect(asistencias(page)).not.toHaveText('—');
+  await expect(page.locator('#lista-calificaciones')).toContainText('Nota final');
   await page.evaluate(() => {
     for (const [clave, valor] of Object.entries(localStorage))
       if (valor.startsWith('{"guardada"'))

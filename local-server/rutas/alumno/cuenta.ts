@@ -1,4 +1,5 @@
 import { esSuContrasena, guardarContrasena, revisarNueva } from '../../acceso/contrasenas';
+import { exigirLibre } from '../../acceso/cuentas';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
 import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
@@ -19,6 +20,7 @@ export const cuentaAlumno: Area = ({ ruta, tienda, clave, codigos, llavero }) =>
     exigir(!telefono || esTelefono(telefono), 'El teléfono debe tener 10 dígitos.');
     const ocupado = tienda.cuentaDe(correo, 'alumno', 'tutor', 'profesor', 'personal');
     if (ocupado && ocupado !== quien) throw new Rechazo('CONFLICTO', 'Este correo ya está registrado en otra cuenta.');
+    exigirLibre(tienda, 'alumno', quien, telefono);
     Object.assign(quien.persona, { Correo_Alu: correo, Telefono_Alu: telefono });
     return exito('Tus datos de contacto fueron actualizados.');
   });

@@ -4,7 +4,7 @@ import type { Actividad, Criterio, TipoActividad } from '../../modelo/calificaci
 import { datos, exito, Rechazo } from '../../respuestas';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaActividad, vistaNota } from '../../vistas/profesor/libretas';
-import { exigir, exigirMateria, idDe, leerCalificado, leerFecha, leerNotas, textoDe } from '../leer';
+import { diaDe, exigir, exigirMateria, idDe, imposible, leerCalificado, leerNotas, textoDe } from '../leer';
 
 type Cuerpo = Record<string, unknown>;
 
@@ -52,7 +52,6 @@ function leerActividad(tienda: Tienda, cuerpo: Cuerpo, Id_Profesor: string): Omi
         una.Id_Grupo.trim() === textoDe(cuerpo.idGrupo),
     );
   exigir(clase, 'No das esta materia a ese grupo.');
-  const dia = (valor: unknown) => (textoDe(valor) ? leerFecha(tienda, valor) : null);
   return {
     Nombre: leerNombre(cuerpo),
     Descripcion: leerTexto(cuerpo.descripcion),
@@ -60,8 +59,8 @@ function leerActividad(tienda: Tienda, cuerpo: Cuerpo, Id_Profesor: string): Omi
     Id_Tipo: idDe(cuerpo.idTipo) || null,
     Id_Criterio: idDe(cuerpo.idCriterio) || null,
     Valor_Maximo: Number(cuerpo.valorMaximo) || 100,
-    Fecha_Asignacion: dia(cuerpo.fechaAsignacion),
-    Fecha_Entrega: dia(cuerpo.fechaEntrega),
+    Fecha_Asignacion: diaDe(cuerpo.fechaAsignacion),
+    Fecha_Entrega: diaDe(cuerpo.fechaEntrega),
     Permite_Entrega_Tardia: cuerpo.permiteEntregaTardia === true,
     Penalizacion_Tardia: Number(cuerpo.penalizacionTardia) || 0,
     Es_Visible_Alumno: cuerpo.esVisibleAlumno !== false,
@@ -177,6 +176,7 @@ export const actividades: Area = ({ ruta, tienda }) => {
     const { Id_Actividad, Id_Materia } = suya(quien.persona.Id_Profesor, params.id);
     const nuevas = leerNotas(cuerpo).map((fila) => {
       const valor = textoDe(fila.valor);
+      if (valor && !(Number(valor) >= 0)) throw imposible('Una calificación no es válida.');
       return {
         Id_Actividad,
         Id_Alumnado: leerCalificado(tienda, quien, Id_Materia, fila).Id_Alumnado,

@@ -62,15 +62,17 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
       const { Id_Alumnado } = leerCalificado(tienda, quien, Id_Materia, fila);
       const escrita = Number(fila.calificacionFinal);
       if (!Number.isFinite(escrita) || escrita < 0 || escrita > 100) throw imposible('Una calificación no es válida.');
-      return {
-        Id_Alumnado,
-        Id_Materia,
-        Id_Periodo,
+      const cual = { Id_Alumnado, Id_Materia, Id_Periodo };
+      const nota = {
         Calificacion_Final: escrita > 10 ? escrita / 10 : escrita,
         Observaciones: textoDe(fila.observaciones),
-        criterios: fila.criterios ?? null,
-        consolidada: false,
       };
+      const anterior = tienda.calificaciones.get(claveCalificacion(cual));
+      const esIgual =
+        anterior?.Calificacion_Final === nota.Calificacion_Final && anterior.Observaciones === nota.Observaciones;
+      // A teacher sends the whole class again: families hear only of what is new.
+      const consolidada = esIgual && anterior.consolidada;
+      return { ...cual, ...nota, criterios: fila.criterios ?? null, consolidada };
     });
     for (const una of nuevas) tienda.calificaciones.set(claveCalificacion(una), una);
     return exito('Calificaciones guardadas.');
@@ -79,7 +81,8 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/calificaciones/consolidar-periodo', 'profesor', ({ quien, cuerpo }) => {
     const idMateria = textoDe(cuerpo.idMateria);
     exigirMateria(tienda, quien, idMateria);
-    publicarNotas(tienda, alumnosDeLaClase(tienda, quien.persona, cuerpo), idMateria, idDe(cuerpo.idPeriodo));
+    const { Id_Periodo } = leerPeriodo(tienda, cuerpo.idPeriodo);
+    publicarNotas(tienda, alumnosDeLaClase(tienda, quien.persona, cuerpo), idMateria, Id_Periodo);
     return exito('El periodo fue consolidado.');
   });
 

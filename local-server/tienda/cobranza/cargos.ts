@@ -55,14 +55,19 @@ export function repartirLote(tienda: Tienda, { concepto, Id_Ciclo, Id_Periodo, a
 }
 
 /** How much less a student pays for this, in per cent. */
-export function becaPara(tienda: Tienda, { Tipo }: Concepto, { Id_Alumnado }: Alumno): number {
+export function becaPara(
+  tienda: Tienda,
+  { concepto: { Tipo }, Id_Ciclo }: Pick<Lote, 'concepto' | 'Id_Ciclo'>,
+  { Id_Alumnado }: Alumno,
+): number {
   const { becas, tiposDescuento } = libroDe(tienda);
   const aplica = ({ Id_Tipo_Descuento }: Beca) => {
     const descuento = tiposDescuento.get(Id_Tipo_Descuento);
     if (Tipo === 'INSCRIPCION') return descuento?.Aplica_Inscripcion;
     return Tipo === 'COLEGIATURA' ? descuento?.Aplica_Colegiaturas : descuento?.Aplica_Otros;
   };
-  return becas.find((beca) => beca.Id_Alumnado === Id_Alumnado && aplica(beca))?.Porcentaje ?? 0;
+  const suya = becas.find((beca) => beca.Id_Alumnado === Id_Alumnado && beca.Id_Ciclo === Id_Ciclo && aplica(beca));
+  return suya?.Porcentaje ?? 0;
 }
 
 /** Charges everybody who has not been charged yet; scholarships reduce the amount. */
@@ -77,7 +82,7 @@ export function cobrarLote(
       ...que,
       ...{ Id_Alumnado: alumno.Id_Alumnado, Id_Concepto: concepto.Id_Concepto, Id_Ciclo },
       ...(Id_Periodo && { Id_Periodo }),
-      Monto: enCentavos(que.Monto * (1 - becaPara(tienda, concepto, alumno) / 100)),
+      Monto: enCentavos(que.Monto * (1 - becaPara(tienda, lote, alumno) / 100)),
     }),
   );
 }

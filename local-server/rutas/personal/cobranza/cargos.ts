@@ -19,6 +19,7 @@ export const cargos: Area = ({ ruta, tienda }) => {
   function leerConcepto(valor: unknown) {
     const concepto = conceptoDe(tienda, { Id_Concepto: idDe(valor) });
     exigirRegla(concepto, 'Este concepto ya no existe.');
+    exigirRegla(concepto.Estado === 'ACTIVO', `${concepto.Nombre} está inactivo.`);
     return concepto;
   }
 
@@ -93,7 +94,6 @@ export const cargos: Area = ({ ruta, tienda }) => {
 
   function leerLote(cuerpo: Cuerpo): Lote {
     const concepto = leerConcepto(cuerpo.id_concepto);
-    exigirRegla(concepto.Estado === 'ACTIVO', `${concepto.Nombre} está inactivo.`);
     const nivel = textoDe(cuerpo.filtro_nivel_educativo);
     const filtros = { grado: textoDe(cuerpo.filtro_id_grado), grupo: textoDe(cuerpo.filtro_id_grupo) };
     exigirRegla(nivel || filtros.grado || filtros.grupo, 'Indica a qué nivel, grado o grupo se cobra.');
@@ -111,7 +111,7 @@ export const cargos: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/cobranza/cargos/lote/previsualizar', LOTE, ({ cuerpo }) => {
     const lote = leerLote(cuerpo);
     const { elegibles, duplicados } = repartirLote(tienda, lote);
-    const ver = (alumnos: Lote['alumnos']) => alumnos.map((uno) => vistaDestinatario(tienda, lote.concepto, uno));
+    const ver = (alumnos: Lote['alumnos']) => alumnos.map((uno) => vistaDestinatario(tienda, lote, uno));
     return datos({
       alumnos: ver(elegibles),
       duplicados: ver(duplicados),

@@ -1,6 +1,5 @@
-import type { Concepto } from '../../../modelo/cobranza';
 import type { Alumno } from '../../../modelo/tipos';
-import { becaPara } from '../../../tienda/cobranza/cargos';
+import { becaPara, type Lote } from '../../../tienda/cobranza/cargos';
 import { type Saldo, sumarPesos } from '../../../tienda/cobranza/libro';
 import type { Tienda } from '../../../tienda/tienda';
 import { nombresDeClase } from '../../clase';
@@ -29,11 +28,11 @@ export const vistaResumenDeCargos = (cargos: Saldo[]) => ({
 });
 
 /** Somebody whom a batch would charge, or has charged. */
-export function vistaDestinatario(tienda: Tienda, concepto: Concepto, alumno: Alumno) {
+export function vistaDestinatario(tienda: Tienda, lote: Lote, alumno: Alumno) {
   const { NomGrado: Grado, Grupo } = nombresDeClase(tienda, alumno);
   const { Id_Alumnado, Nombre_Completo, Nro_de_Control } = alumno;
   return {
     ...{ Id_Alumnado, Nombre_Completo, Nro_de_Control, Grado, Grupo },
-    Porcentaje_Beca: becaPara(tienda, concepto, alumno),
+    Porcentaje_Beca: becaPara(tienda, lote, alumno),
   };
 }
