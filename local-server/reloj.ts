@@ -25,6 +25,11 @@ export class Reloj {
     return this.#hoy.fecha;
   }
 
+  /** So many days up to today, the oldest first. */
+  ultimosDias(cuantos: number): Dia[] {
+    return Array.from({ length: cuantos }, (_, lugar) => sumarDias(this.hoy(), lugar + 1 - cuantos));
+  }
+
   poner(ahora: Date | string) {
     this.#desfase = new Date(ahora).getTime() - Date.now();
   }
@@ -60,4 +65,10 @@ export function sumarDias(fecha: Dia, dias: number): Dia {
 }
 
 export const minutosDe = (valor: Hora) => Number(valor.slice(0, 2)) * 60 + Number(valor.slice(3, 5));
-export const horaDe = (minutos: number): Hora => `${dos(Math.floor(minutos / 60))}:${dos(Math.floor(minutos % 60))}`;
+const ULTIMO_MINUTO = 24 * 60 - 1;
+
+/** The hour so many minutes into a day, and no further than the day goes. */
+export function horaDe(minutos: number): Hora {
+  const delDia = Math.min(Math.max(0, Math.floor(minutos)), ULTIMO_MINUTO);
+  return `${dos(Math.floor(delDia / 60))}:${dos(delDia % 60)}`;
+}

@@ -9,7 +9,7 @@ import { diasEnPuerta } from '../tienda/asistencia/jornada';
 import { boletaDe } from '../tienda/calificaciones';
 import { mismaClase, type Tienda } from '../tienda/tienda';
 import { retrasoEnClase } from './alumno';
-import { MES, ultimosDias } from './personal/tablero';
+import { MES } from './personal/tablero';
 
 const docenteDe = (tienda: Tienda, alumno: Alumno, { Id_Materia }: Materia) => {
   const suyas = [...tienda.asignaciones.values()].filter(
@@ -62,7 +62,7 @@ const enPlantel = (tienda: Tienda, alumno: Alumno, fechas: Dia[]) =>
 
 /** A month at the gate and in class, the latest first. */
 export function vistaHistorial(tienda: Tienda, alumno: Alumno) {
-  const fechas = ultimosDias(tienda, MES);
+  const fechas = tienda.reloj.ultimosDias(MES);
   const cuando = ({ Fecha, Hora }: { Fecha: Dia; Hora: string | null }) => `${Fecha} ${Hora ?? ''}`;
   return [...enPlantel(tienda, alumno, fechas), ...enAulas(tienda, alumno, fechas)].sort((uno, otro) =>
     cuando(otro).localeCompare(cuando(uno)),

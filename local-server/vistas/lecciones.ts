@@ -2,7 +2,7 @@ import type { EstadoMarca } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Dia } from '../modelo/tipos';
 import { leerLista, sesionDe } from '../tienda/asistencia/asistencia';
-import type { Tienda } from '../tienda/tienda';
+import { mismaClase, type Tienda } from '../tienda/tienda';
 import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
 
@@ -69,9 +69,7 @@ function contigua(tienda: Tienda, horario: HorarioClase, lado: 'antes' | 'despue
     const suya = tienda.asignacionDe(otro);
     return (
       otro.Dia_Semana === horario.Dia_Semana &&
-      suya.Id_Grado === clase.Id_Grado &&
-      suya.Id_Grupo === clase.Id_Grupo &&
-      suya.Id_Turno === clase.Id_Turno &&
+      mismaClase(suya, clase) &&
       (lado === 'antes' ? otro.Hora_Fin === horario.Hora_Inicio : otro.Hora_Inicio === horario.Hora_Fin)
     );
   });

@@ -5,7 +5,7 @@ import { type DiaEnPuerta, diasEnPuerta, jornadaDe } from '../tienda/asistencia/
 import type { Tienda } from '../tienda/tienda';
 import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
-import { contar, desde, enClases, enPuerta, MES, SEMANA, ultimosDias } from './personal/tablero';
+import { contar, desde, enClases, enPuerta, MES, SEMANA } from './personal/tablero';
 
 /** A child as guardians' answers name it. */
 export function vistaHijo(tienda: Tienda, hijo: Alumno) {
@@ -48,7 +48,7 @@ function vistaAsistencia(tienda: Tienda, dias: ReturnType<typeof enPuerta>) {
 const MOVIMIENTOS = 10;
 
 export function vistaPanel(tienda: Tienda, hijo: Alumno, tutor: Tutor) {
-  const mes = ultimosDias(tienda, MES);
+  const mes = tienda.reloj.ultimosDias(MES);
   const clases = enClases(tienda, [hijo], mes);
   const deHoy = contar(desde(clases, tienda.reloj.hoy()));
   return {
@@ -67,7 +67,7 @@ export function vistaPanel(tienda: Tienda, hijo: Alumno, tutor: Tutor) {
 
 /** How often a child came late to school this month, or not at all. */
 export function vistaFaltas(tienda: Tienda, hijo: Alumno) {
-  const dias = diasEnPuerta(tienda, [hijo], ultimosDias(tienda, MES));
+  const dias = diasEnPuerta(tienda, [hijo], tienda.reloj.ultimosDias(MES));
   const con = (buscado: string) => dias.filter(({ estado }) => estado === buscado).length;
   return { Retardos_Mes: con('RETARDO'), Faltas_Mes: con('FALTA') };
 }

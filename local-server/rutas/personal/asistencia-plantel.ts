@@ -1,7 +1,6 @@
 import { agruparEnOrden } from '../../agrupar';
 import type { Area } from '../../area';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { sumarDias } from '../../reloj';
 import { datos } from '../../respuestas';
 import { contarJornadas } from '../../tienda/asistencia/jornada';
 import { leerAlumnos } from '../leer';
@@ -14,8 +13,7 @@ export const asistenciaPlantel: Area = ({ ruta, tienda }) => {
   const turnoDe = ({ Id_Turno }: Alumno) => tienda.turnos.get(Id_Turno ?? '')?.Turno ?? '';
   const contarHoy = (alumnos: Alumno[]) => contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]);
   /** The days from so many days ago up to today, the oldest first. */
-  const desdeHace = (dias: number) =>
-    Array.from({ length: dias + 1 }, (_, lugar) => sumarDias(tienda.reloj.hoy(), lugar - dias));
+  const desdeHace = (dias: number) => tienda.reloj.ultimosDias(dias + 1);
 
   ruta('GET', '/api/asistencia-plantel/ingresaron', PERMISO, () => {
     const { vinieron, total } = contarHoy(leerAlumnos(tienda));

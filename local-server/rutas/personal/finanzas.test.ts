@@ -35,6 +35,19 @@ test('every card says the same of the same money, and a payment counts at once',
   });
 });
 
+test('a charge of nothing is paid, and nothing else', async () => {
+  const { cargos } = libroDe(finanzas.tienda);
+  const [cargo] = saldos(finanzas.tienda, ({ Id_Ciclo }) => Id_Ciclo === finanzas.tienda.cicloActivo()?.Id_Ciclo);
+  if (!cargo) throw new Error('nobody is charged anything');
+  const antes = await leer('/api/dashboard/resumen-financiero');
+  cargos.push({ ...cargo, Id_Cargo: finanzas.tienda.nuevoId(), Monto: 0 });
+  expect(await leer('/api/dashboard/resumen-financiero')).toEqual({
+    ...antes,
+    Total_Cargos: antes.Total_Cargos + 1,
+    Cargos_Pagados: antes.Cargos_Pagados + 1,
+  });
+});
+
 test("who keeps the records of students reads nobody's debts", async () => {
   const control = servidor.como('control', 'personal');
   expect(await control.pedir('GET', '/api/dashboard/adeudos-vencidos')).toMatchObject({ estado: 403 });

@@ -3,7 +3,7 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarJustificacion } from '../../tienda/asistencia/justificaciones';
 import { anotarConducta } from '../../tienda/riesgo/seguimiento';
 import { vistaEntrada } from '../../vistas/profesor/jornada';
-import { idDe, imposible, leerAlumnoPropio, leerFecha, textoDe } from '../leer';
+import { diaDe, idDe, imposible, leerAlumnoPropio, leerFecha, textoDe } from '../leer';
 
 /** What a teacher notes down besides the roll: behaviour, justified absences, the own calendar. */
 export const bitacora: Area = ({ ruta, tienda }) => {
@@ -57,6 +57,7 @@ export const bitacora: Area = ({ ruta, tienda }) => {
   const leerEntrada = (cuerpo: Record<string, unknown>) => {
     const [Titulo, Fecha_Inicio] = [textoDe(cuerpo.titulo), textoDe(cuerpo.fecha_inicio)];
     if (!Titulo || !Fecha_Inicio) throw imposible('El título y la fecha de inicio son obligatorios.');
+    diaDe(Fecha_Inicio);
     return {
       Titulo,
       Descripcion: textoDe(cuerpo.descripcion),

@@ -42,3 +42,11 @@ test('grades reach students once the period is consolidated', async () => {
   await docente.pedir('POST', '/api/calificaciones/consolidar-periodo', comun);
   expect(await boleta()).toMatchObject([{ Calificacion_Final: 8.7, Estado: 'Aprobada' }]);
 });
+
+test("the teacher's own calendar takes days that there are", async () => {
+  const docente = (await abrirPrueba()).como('docente', 'profesor');
+  const anotar = (dia: string) =>
+    docente.pedir('POST', '/api/profesor-agenda', { titulo: 'Junta', fecha_inicio: `${dia}T17:30:00` });
+  expect(await anotar('2026-02-31')).toMatchObject({ success: false, message: 'Una de las fechas no es válida.' });
+  expect(await anotar('2026-02-28')).toMatchObject({ success: true });
+});

@@ -88,5 +88,5 @@ export function estadoActivacion(tienda: Tienda, horario: HorarioClase, fecha: D
 /** The times between which a lesson is opened on time. */
 export const ventana = ({ Hora_Inicio }: HorarioClase) => {
   const inicio = minutosDe(Hora_Inicio);
-  return [horaDe(Math.max(0, inicio - TOLERANCIA)), horaDe(Math.min(inicio + TOLERANCIA, 24 * 60 - 1))] as const;
+  return [horaDe(inicio - TOLERANCIA), horaDe(inicio + TOLERANCIA)] as const;
 };

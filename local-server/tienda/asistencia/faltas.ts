@@ -1,5 +1,4 @@
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { sumarDias } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { diasEnPuerta, vino } from './jornada';
 import { recorrerMarcas } from './marcas-en-clase';
@@ -14,7 +13,7 @@ export interface Falta {
 
 /** What a student has missed in the last weeks and nobody has excused, the latest first. */
 export function faltasSinJustificar(tienda: Tienda, alumno: Alumno): Falta[] {
-  const fechas = Array.from({ length: DIAS }, (_, antes) => sumarDias(tienda.reloj.hoy(), -antes));
+  const fechas = tienda.reloj.ultimosDias(DIAS);
   const dias = diasEnPuerta(tienda, [alumno], fechas);
   const enPlantel = new Set(dias.filter(vino).map(({ fecha }) => fecha));
   const faltas: Falta[] = dias.filter(({ estado }) => estado === 'FALTA').map(({ fecha }) => ({ fecha }));

@@ -111,8 +111,8 @@ export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso
   const azar = suerte(tienda.azar, alumno.Id_Alumnado, numeroDia(fecha), 2);
   const { Hra_Entrada, Hra_Salida } = sinAjuste(plantel);
   const entrada = minutosDe(Hra_Entrada);
-  const llegada = horaDe(Math.max(0, dia === 'retardo' ? entrada + 11 + azar * 9 : entrada - 2 - azar * 24));
-  const salida = horaDe(Math.min(24 * 60 - 1, minutosDe(Hra_Salida) + azar * 12));
+  const llegada = horaDe(dia === 'retardo' ? entrada + 11 + azar * 9 : entrada - 2 - azar * 24);
+  const salida = horaDe(minutosDe(Hra_Salida) + azar * 12);
   if (hoy && llegada > hora(ahora)) return null;
   const vino = dia === 'asiste' || dia === 'retardo';
   return {

@@ -93,7 +93,7 @@ function intentosFallidos(tienda: Tienda, alumno: Alumno, fecha: Dia): Paso[] {
   const acceso = accesoPasado(tienda, alumno, fecha);
   if (acceso?.Metodo_Verificacion !== 'QR' || !acceso.Hora_ingreso) return [];
   if (suerte(tienda.azar, acceso.Id_Asistencia, 'intento') > SEGUNDO_INTENTO) return [];
-  const antes = horaDe(Math.max(0, minutosDe(acceso.Hora_ingreso) - 1));
+  const antes = horaDe(minutosDe(acceso.Hora_ingreso) - 1);
   const hora = enSegundos(tienda, acceso, 'ENTRADA', antes);
   return [{ alumno, tipo: 'ACCESO_DENEGADO', hora, detalle: 'Código QR no reconocido o expirado.' }];
 }

@@ -37,7 +37,7 @@ export function abrirJornadas(tienda: Tienda, jornadas: Jornada[]): HorarioPlant
 /** For a while. The limit keeps its distance from the entry. */
 function moverHoras(horario: HorarioPlantel, Hra_Entrada: Hora, Hra_Salida: Hora) {
   const { Hra_Entrada: entrada, Hra_Limite: limite, Hra_Salida: salida } = sinAjuste(horario);
-  const Hra_Limite = horaDe(Math.min(24 * 60 - 1, minutosDe(Hra_Entrada) + minutosDe(limite) - minutosDe(entrada)));
+  const Hra_Limite = horaDe(minutosDe(Hra_Entrada) + minutosDe(limite) - minutosDe(entrada));
   ajustar(
     horario,
     { Hra_Entrada: entrada, Hra_Limite: limite, Hra_Salida: salida },

@@ -2,7 +2,7 @@ import { agrupar, sumar } from '../../agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { AjustesDeRiesgo, Factor, NivelRiesgo } from '../../modelo/riesgo';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { fechaDe, sumarDias } from '../../reloj';
+import { fechaDe } from '../../reloj';
 import { mientrasNadaCambie } from '../asistencia/estado';
 import { type DiaEnPuerta, diasEnPuerta, vino } from '../asistencia/jornada';
 import { asistio, recorrerMarcas } from '../asistencia/marcas-en-clase';
@@ -140,10 +140,8 @@ export const nivelDe = (score: number) => NIVELES.findLast(([desde]) => score >=
 export type Riesgo = ReturnType<typeof calcular>[number];
 
 /** The days whose attendance counts, up to today. */
-export function diasDeAnalisis(tienda: Tienda): Dia[] {
-  const { diasAnalisis } = ajustesDe(tienda).vigentes;
-  return Array.from({ length: diasAnalisis }, (_, lugar) => sumarDias(tienda.reloj.hoy(), lugar + 1 - diasAnalisis));
-}
+export const diasDeAnalisis = (tienda: Tienda): Dia[] =>
+  tienda.reloj.ultimosDias(ajustesDe(tienda).vigentes.diasAnalisis);
 
 function calcular(tienda: Tienda, alumnos: Alumno[]) {
   const { vigentes } = ajustesDe(tienda);

@@ -1,5 +1,5 @@
-import type { Alumno, Dia } from '../../modelo/tipos';
-import { diaSemana, sumarDias } from '../../reloj';
+import type { Alumno } from '../../modelo/tipos';
+import { diaSemana } from '../../reloj';
 import { TODO_HOY } from '../../tienda/ambito';
 import { faltasAvisadas } from '../../tienda/asistencia/corte-tolerancia';
 import { type Paso, pasosDelDia, type TipoDePaso } from '../../tienda/asistencia/puerta';
@@ -82,7 +82,7 @@ export const vistaPorTipo = (pasos: Paso[]) =>
 const SEMANA = 7;
 
 export const vistaTendencia = (tienda: Tienda, alumnos: Alumno[]) =>
-  Array.from({ length: SEMANA }, (_, lugar): Dia => sumarDias(tienda.reloj.hoy(), lugar + 1 - SEMANA)).map((fecha) => {
+  tienda.reloj.ultimosDias(SEMANA).map((fecha) => {
     const { total, criticas, advertencia } = contar(pasosDelDia(tienda, alumnos, fecha));
     return { DiaSemana: diaSemana(fecha), Criticas: criticas, Advertencias: advertencia, Total: total };
   });

@@ -1,9 +1,10 @@
 import { agrupar } from '../../agrupar';
 import type { Pago } from '../../modelo/cobranza';
-import { diaSemana, fechaDe, sumarDias } from '../../reloj';
+import { diaSemana, fechaDe } from '../../reloj';
 import { libroDe, nombreDeConcepto, recibosDe, type Saldo, saldos, sumarPesos } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
+import { estadoDe } from '../cobranza';
 import { bajo } from '../nombres';
 import { porcentaje } from '../recuentos';
 
@@ -30,7 +31,6 @@ const vencidosPorAlumno = (tienda: Tienda) =>
   });
 
 export function vistaCobranza(tienda: Tienda) {
-  const hoy = tienda.reloj.hoy();
   const todos = saldos(tienda);
   const deudores = vencidosPorAlumno(tienda);
   const cobrado = sumarPesos(todos, ({ pagado }) => pagado);
@@ -45,13 +45,11 @@ export function vistaCobranza(tienda: Tienda) {
       ...bajo(deudores.length, 'AlumnosConAdeudo', 'TotalAlumnosConAdeudo'),
       ...bajo(porcentaje(cobrado, sumarPesos(todos, montoDe)), 'IndiceCobranza', 'PorcentajeCobranza'),
     },
-    ingresosUltimos7Dias: Array.from({ length: SEMANA }, (_, lugar) => sumarDias(hoy, lugar - SEMANA + 1)).map(
-      (fecha) => ({
-        ...bajo(fecha, 'Fecha', 'fecha'),
-        Dia: diaSemana(fecha).slice(0, 3),
-        ...bajo(sumarPesos(pagosDesde(tienda, fecha), montoDe), 'Total', 'Monto', 'total'),
-      }),
-    ),
+    ingresosUltimos7Dias: tienda.reloj.ultimosDias(SEMANA).map((fecha) => ({
+      ...bajo(fecha, 'Fecha', 'fecha'),
+      Dia: diaSemana(fecha).slice(0, 3),
+      ...bajo(sumarPesos(pagosDesde(tienda, fecha), montoDe), 'Total', 'Monto', 'total'),
+    })),
     topConceptosMes: agrupar(pagosDelMes(tienda), (pago) => nombreDeConcepto(tienda, pago))
       .map(([concepto, pagos]) => ({ concepto, total: sumarPesos(pagos, montoDe) }))
       .sort((uno, otro) => otro.total - uno.total)
@@ -79,6 +77,7 @@ export function vistaBalanceDelCiclo(tienda: Tienda) {
   const cargos = saldos(tienda).filter(({ Id_Ciclo }) => Id_Ciclo === ciclo.Id_Ciclo);
   const esperado = sumarPesos(cargos, montoDe);
   const recaudado = sumarPesos(cargos, ({ pagado }) => pagado);
+  const en = (estado: ReturnType<typeof estadoDe>) => cargos.filter((cargo) => estadoDe(cargo) === estado).length;
   return {
     Nombre_Ciclo: ciclo.Nombre_Ciclo,
     Total_Esperado: esperado,
@@ -86,9 +85,9 @@ export function vistaBalanceDelCiclo(tienda: Tienda) {
     Total_Pendiente: sumarPesos(cargos, pendienteDe),
     Alumnos_Con_Cargos: new Set(cargos.map(({ Id_Alumnado }) => Id_Alumnado)).size,
     Total_Cargos: cargos.length,
-    Cargos_Pagados: cargos.filter(({ pendiente }) => pendiente === 0).length,
-    Cargos_Parciales: cargos.filter(({ pendiente, pagado }) => pendiente > 0 && pagado > 0).length,
-    Cargos_Pendientes: cargos.filter(({ pagado }) => pagado === 0).length,
+    Cargos_Pagados: en('PAGADO'),
+    Cargos_Parciales: en('PARCIAL'),
+    Cargos_Pendientes: en('PENDIENTE'),
     Porcentaje_Recaudacion: porcentaje(recaudado, esperado),
   };
 }

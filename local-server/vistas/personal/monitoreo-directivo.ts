@@ -1,6 +1,5 @@
 import type { Alumno } from '../../modelo/tipos';
 import { nombreDeTutor } from '../../modelo/tipos';
-import { sumarDias } from '../../reloj';
 import { type Ambito, alumnosDelAmbito, esDelTurno, fechasDe } from '../../tienda/ambito';
 import { contarJornadas } from '../../tienda/asistencia/jornada';
 import { marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
@@ -68,8 +67,7 @@ const esDeCuidado = (nivel: string): nivel is keyof typeof NIVELES => nivel in N
 
 /** Who may drop out, the most endangered first. */
 function vistaRiesgo(tienda: Tienda, alumnos: Alumno[]) {
-  const hoy = tienda.reloj.hoy();
-  const recientes = Array.from({ length: DIAS_RECIENTES }, (_, antes) => sumarDias(hoy, -antes));
+  const recientes = tienda.reloj.ultimosDias(DIAS_RECIENTES);
   return evaluarRiesgos(tienda, alumnos)
     .sort((uno, otro) => otro.score - uno.score)
     .flatMap(({ alumno, nivel }) => {

@@ -1,5 +1,4 @@
 import { agrupar } from '../../agrupar';
-import { sumarDias } from '../../reloj';
 import { leerAlumnos } from '../../rutas/leer';
 import { marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import { registroDe, type Suceso } from '../../tienda/auditoria';
@@ -45,7 +44,7 @@ export function vistaResumenDeSeguridad(tienda: Tienda) {
 /** How many marks of the last month there are, and which of all that are stored lack something. */
 export function vistaSaludDeDatos(tienda: Tienda) {
   const { marcas, sesiones, alumnos, horariosClase, reloj } = tienda;
-  const dias = Array.from({ length: MES }, (_, lugar) => sumarDias(reloj.hoy(), lugar - MES + 1));
+  const dias = reloj.ultimosDias(MES);
   const delMes = marcasEnClase(tienda, leerAlumnos(tienda), dias);
   const guardadas = [...marcas].flatMap(([id, suyas]) =>
     [...suyas.values()].map((marca) => ({ marca, sesion: sesiones.get(id) })),

@@ -30,9 +30,6 @@ const EN_RIESGO = 20;
 /** Who misses so many should be looked at. */
 const POR_VIGILAR = 10;
 
-export const ultimosDias = (tienda: Tienda, cuantos: number) =>
-  Array.from({ length: cuantos }, (_, lugar) => sumarDias(tienda.reloj.hoy(), lugar - cuantos + 1));
-
 export const enPuerta = (tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): Asistencia[] =>
   diasEnPuerta(tienda, alumnos, fechas).map(({ alumno, fecha, estado }) => ({
     alumno,
@@ -144,7 +141,7 @@ function alertas(tienda: Tienda, plantel: Asistencia[], clases: Asistencia[]) {
 
 export function vistaEstadisticas(tienda: Tienda, alumnos: Alumno[]) {
   const hoy = tienda.reloj.hoy();
-  const dias = ultimosDias(tienda, MES);
+  const dias = tienda.reloj.ultimosDias(MES);
   const plantel = enPuerta(tienda, alumnos, dias);
   const clases = enClases(tienda, alumnos, dias);
   const hayPlantel = alumnos.some((alumno) => tienda.plantelDelDia(alumno, hoy));
@@ -162,7 +159,7 @@ export function vistaEstadisticas(tienda: Tienda, alumnos: Alumno[]) {
 
 /** Who has missed most of so many days at the gate, the worst first. */
 export const vistaAlumnosEnRiesgo = (tienda: Tienda, alumnos: Alumno[], dias: number) =>
-  porAlumno(enPuerta(tienda, alumnos, ultimosDias(tienda, dias)))
+  porAlumno(enPuerta(tienda, alumnos, tienda.reloj.ultimosDias(dias)))
     .filter(({ inasistencia }) => inasistencia > POR_VIGILAR)
     .sort((uno, otro) => uno.asistencia - otro.asistencia)
     .map(({ alumno, asistencia, faltas }) => {
