@@ -30,10 +30,11 @@ export async function ofrecerCatalogos(propios: Record<string, () => Promise<Opc
       const pedir = propios[catalogo] ?? (() => pedirOpciones(catalogo as Catalogo));
       try {
         ofrecer(lista, await pedirUnaVez(catalogo, pedir));
+        lista.onfocus = null;
         return true;
       } catch (error) {
         console.warn(`[Tesmor] Sin el catálogo de ${catalogo}:`, error);
-        lista.addEventListener('focus', denuevo, { once: true });
+        lista.onfocus = denuevo;
         return false;
       }
     }),
