@@ -3,7 +3,7 @@ import { atajarSegundoClic } from './segundo-clic';
 
 test('who presses everything twice neither answers what has just opened nor closes it', () => {
   document.body.innerHTML = `
-    <button id="fila"></button><button id="menu" aria-expanded="false"></button>
+    <button id="fila"></button><button id="siguiente"></button><button id="menu" aria-expanded="false"></button>
     <div class="swal2-container" id="pregunta"></div>
     <div class="tesmor-sidepanel-overlay"><input type="checkbox" id="casilla"></div>`;
   atajarSegundoClic();
@@ -20,4 +20,8 @@ test('who presses everything twice neither answers what has just opened nor clos
   expect(pulsar('fila', 'pregunta')).toEqual(['fila']);
   expect(pulsar('fila', 'casilla')).toEqual(['fila']);
   expect(pulsar('casilla', 'casilla')).toEqual(['casilla', 'casilla']);
+
+  const fila = document.getElementById('fila');
+  fila?.addEventListener('click', () => fila.remove());
+  expect(pulsar('fila', 'siguiente')).toEqual(['fila']);
 });

@@ -10,7 +10,9 @@ const SE_CIERRA = 'button[aria-expanded], summary, .tesmor-flip input';
 const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container';
 
 export function atajarSegundoClic(): void {
-  let primero: Node | null = null;
+  let primero: Element | null = null;
+  /** Another record stands in its place by now. */
+  const yaNoEsta = () => primero?.isConnected === false;
   const acabaDeAbrirse = (pulsado: Element) => {
     const capa = pulsado.closest(SE_ABRE);
     return capa !== null && !capa.contains(primero);
@@ -18,8 +20,8 @@ export function atajarSegundoClic(): void {
   const atajar = (evento: MouseEvent) => {
     const { target } = evento;
     if (!(target instanceof Element)) return;
-    if (!esSegundoClic(evento)) primero = target;
-    else if (target.closest(SE_CIERRA) || acabaDeAbrirse(target)) {
+    if (!esSegundoClic(evento)) primero = target.closest('button, a') ?? target;
+    else if (yaNoEsta() || target.closest(SE_CIERRA) || acabaDeAbrirse(target)) {
       evento.preventDefault();
       evento.stopImmediatePropagation();
     }
