@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { porId } from '../../runtime/elementos';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { pedirCiclos } from '../comun/datos/ciclos';
+import { prepararDialogo } from './dialogo';
 import { prepararCiclos } from './lista';
 import { pantalla } from './marcado';
 import { prepararPeriodos } from './periodos';
@@ -55,4 +57,15 @@ test('types of period that did not come are asked for again when the form opens'
   periodos.agregar();
   await esperar(() => expect(opciones()).toEqual([['7', 'Parcial (N/A)']]));
   expect(porId('periodo-numero', HTMLInputElement).value).toBe('3');
+});
+
+test('what a colleague has emptied meanwhile stays empty', async () => {
+  const descripcion = () => porId('ciclo-descripcion', HTMLTextAreaElement).value;
+  respuestas['/api/ciclos-escolares'] = [{ ...CICLO, Descripcion: 'Provisional' }];
+  const [leido] = await pedirCiclos();
+  if (leido) await prepararDialogo(vi.fn()).editar(leido);
+  expect([descripcion(), porId('ciclo-nivel', HTMLSelectElement).value]).toEqual(['Provisional', 'AMBOS']);
+  respuestas['/api/ciclos-escolares'] = [{ ...CICLO, Descripcion: null }];
+  porId('ficha-ciclo-datos', HTMLFormElement).requestSubmit();
+  await esperar(() => expect(descripcion()).toBe(''));
 });
