@@ -2,7 +2,7 @@ import { Azar } from '../../local-server/azar';
 import { alumno } from './dias/alumno';
 import { Dia, type Gente } from './dias/dia';
 import { docente } from './dias/docente';
-import { cambiarLinea, ESTORBOS, ponerLinea, ponerRed, prepararEspacio } from './dias/estorbos';
+import { cambiarLinea, cambiarRed, ESTORBOS, ponerLinea, prepararEspacio } from './dias/estorbos';
 import { tutor } from './dias/tutor';
 import { velmar } from './dias/velmar';
 import { expect, test } from './journey';
@@ -20,14 +20,16 @@ async function actuar(dia: Dia, acciones: Gente['acciones']) {
     await hacer(dia);
   } catch (error) {
     dia.anotar(`  not now: ${String(error).split('\n')[0]}`);
-    await dia.entra(dia.quien);
+    if (dia.sinRed)
+      await dia.recarga(); // nobody can sign in
+    else await dia.entra(dia.quien);
   }
 }
 
 /** The network is back, and everybody who was here signs in again. Gives what the school still has wrong then. */
 async function terminar(dia: Dia, { inicio }: Gente) {
   ponerLinea(dia);
-  await ponerRed(dia.page.context(), true);
+  if (dia.sinRed) await cambiarRed(dia);
   for (const quien of dia.presentes) {
     dia.anotar(`${quien} signs in to see that all is there`);
     await dia.entra(quien, inicio);

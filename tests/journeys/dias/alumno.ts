@@ -59,6 +59,7 @@ async function checarEntrada(dia: Dia) {
   dia.mostrarALaCamara(proyectarPuerta(dia.escuela));
   const registrar = page.getByRole('button', { name: 'Registrar entrada' });
   await dia.abrir('/alumnos/escaner.html', registrar);
+  await dia.llega(expect(registrar).toBeEnabled({ timeout: 4000 })); // who has checked in already can't
   dia.quiere(ENTRADA);
   await registrar.click();
   const resultado = page.locator('#result-screen');

@@ -7,7 +7,8 @@ import { claveDe, type Dia, type EnLaEscuela } from './dia';
 const LEIDO = 'read';
 const BOTON = /^Marcar leída: (Notice \d+)$/;
 
-function recibir({ escuela, quien, nuevo }: Dia) {
+async function recibir({ escuela, quien, nuevo, enCalma }: Dia) {
+  await enCalma(); // what marks all of them may be on its way
   const { tienda, cuenta } = escuela.escuelas.cuenta(quien);
   const aviso = { Tipo: 'DIRECTIVO_CIRCULAR', Titulo: nuevo('Notice'), Mensaje: 'Para todos' };
   archivarAviso(tienda, { portal: cuenta.portal, destinatario: idPersona(cuenta) }, aviso);
@@ -20,7 +21,7 @@ const delDia = ({ escuelas }: ServidorLocal, usuario: string) => {
 
 export const leerAvisos = (buzon: string) => async (dia: Dia) => {
   const { page, azar, escuela, quien } = dia;
-  recibir(dia);
+  await recibir(dia);
   const porLeer = page.getByRole('button', { name: BOTON });
   await dia.abrir(buzon, porLeer.first());
   const todos = azar.numero() < 0.3;

@@ -51,7 +51,8 @@ interface Lugar {
 export class Dia {
   page: Page;
   quien = '';
-  hayRed = true;
+  /** As long as there is no network: what tells pages so when they open. */
+  sinRed: Awaited<ReturnType<Page['addInitScript']>> | undefined;
   readonly escuela: ServidorLocal;
   readonly azar: Azar;
   readonly cuentas: string[];
@@ -95,6 +96,8 @@ export class Dia {
     await this.page.goto(ruta);
   }
 
+  recarga = () => enLaPagina(async () => void (await this.page.reload()));
+
   otraPestana = () =>
     this.page
       .context()
@@ -110,13 +113,16 @@ export class Dia {
 
   #vigilar = (page: Page) => void this.#calmas.set(page, vigilarCalma(page));
 
+  /** Once the page has been answered, and has drawn that. */
+  enCalma = async (page = this.page) => this.#calmas.get(page)?.();
+
   /** Waits for what the page is to show or to say, but no longer than it has anything to do. */
   llega = async (espera: Promise<unknown>) => {
     const { page } = this;
     const enReposo = async () => {
       for (let vez = 0; vez < 6; vez++) {
         await page.waitForTimeout(100);
-        await this.#calmas.get(page)?.();
+        await this.enCalma(page);
       }
       throw new Error('the page has settled without it');
     };

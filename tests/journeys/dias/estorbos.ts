@@ -1,28 +1,27 @@
 // What happens on a device between the things that its people do.
-import type { BrowserContext, Page, Route } from '@playwright/test';
+import type { BrowserContext, Page } from '@playwright/test';
 import type { Falla } from '../../../local-server/pruebas';
 import { ocultar, terminarEnServidor } from '../persona';
 import { type Dia, enLaPagina } from './dia';
 
-const PAGINAS = /^(?!.*\/api\/)/;
-
-/** The device has its pages, as its service worker would keep them. */
-async function servirCopia(route: Route) {
-  const copia = await fetch(
-    route
-      .request()
-      .url()
-      .replace(/\/\/[^:/]+/, '//localhost'),
-  );
-  const body = Buffer.from(await copia.arrayBuffer());
-  const servida = route.fulfill({ status: copia.status, headers: Object.fromEntries(copia.headers), body });
-  await servida.catch(() => {}); // the page no longer waits for it
+/** What a browser tells its pages of the network. */
+function ponerConexion(hay: boolean) {
+  Object.defineProperty(navigator, 'onLine', { configurable: true, value: hay });
+  dispatchEvent(new Event(hay ? 'online' : 'offline'));
 }
 
-export async function ponerRed(context: BrowserContext, hay: boolean) {
-  if (hay) await context.unroute(PAGINAS);
-  else await context.route(PAGINAS, servirCopia);
-  await context.setOffline(!hay);
+/**
+ * Without a network no request reaches the school, and no answer the device. It still has its pages, as its service worker
+ * would keep them: left off, the browser's own switch would take them away too.
+ */
+export async function cambiarRed(dia: Dia) {
+  const context = dia.page.context();
+  const vuelve = dia.sinRed !== undefined;
+  dia.anotar(vuelve ? 'the network is back' : 'the network goes');
+  await dia.sinRed?.dispose();
+  dia.sinRed = vuelve ? undefined : await context.addInitScript(ponerConexion, false);
+  if (!vuelve) for (const seVa of [true, false]) await context.setOffline(seVa); // loses what is on its way
+  for (const page of context.pages()) await enLaPagina(() => page.evaluate(ponerConexion, vuelve));
 }
 
 /** What becomes of the things that people send, until the line is another one. */
@@ -35,10 +34,11 @@ const LINEAS: Record<string, Falla> = {
   'leads to the sign-in page of a Wi-Fi': { estado: 200, cuerpo: '<h1>Bienvenido a la red</h1>' },
 };
 
-export const ponerLinea = ({ escuela, anotar }: Dia, linea = 'is good') =>
-  escuela.estorbar(({ metodo, camino }) => {
+export const ponerLinea = (dia: Dia, linea = 'is good') =>
+  dia.escuela.estorbar(({ metodo, camino }) => {
+    if (dia.sinRed) return { perder: 'peticion' };
     if (metodo === 'GET') return undefined;
-    anotar(`    ${metodo} ${camino}`);
+    dia.anotar(`    ${metodo} ${camino}`);
     return LINEAS[linea];
   });
 
@@ -96,11 +96,7 @@ async function cerrar(page: Page) {
 }
 
 export const ESTORBOS: ((dia: Dia) => Promise<unknown>)[] = [
-  async function red(dia) {
-    dia.hayRed = !dia.hayRed;
-    dia.anotar(dia.hayRed ? 'the network is back' : 'the network goes');
-    await ponerRed(dia.page.context(), dia.hayRed);
-  },
+  cambiarRed,
   async function espacio(dia) {
     dia.anotar('the device is full, as long as this page is open');
     await dia.llenar();

@@ -9,6 +9,7 @@ async function escribir(dia: Dia) {
   const hilo = page.locator('#lista-hilos').getByRole('button').first();
   await dia.abrir('/tutor/mensajes.html', caja.or(hilo).first());
   if (!(await caja.isVisible())) await hilo.click();
+  await dia.llega(expect(caja).toBeVisible({ timeout: 4000 }));
   const carta = dia.nuevo('letter');
   await caja.fill(carta);
   dia.quiere(carta);

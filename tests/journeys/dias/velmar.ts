@@ -22,11 +22,12 @@ async function planear(dia: Dia) {
   await formulario.getByLabel('Título').fill(titulo);
   dia.quiere(titulo, 'PENDIENTE');
   const guardar = formulario.getByRole('button', { name: 'Guardar tarea' });
+  const aparece = () => dia.llega(expect(tarea(dia, titulo)).toBeVisible({ timeout: 4000 }));
   await guardar.click();
-  const planeada = tarea(dia, titulo);
-  await dia.llega(expect(planeada.or(page.locator('.tesmor-toast.is-error')).first()).toBeVisible({ timeout: 4000 }));
-  if (await formulario.isVisible()) await guardar.click(); // no answer came: once more
-  await dia.llega(expect(planeada).toBeVisible({ timeout: 4000 }));
+  await aparece().catch(async () => {
+    await guardar.click(); // no answer came: once more
+    await aparece();
+  });
   dia.guardado(titulo, 'PENDIENTE');
 }
 
