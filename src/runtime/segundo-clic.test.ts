@@ -23,5 +23,5 @@ test('who presses everything twice neither answers what has just opened nor clos
 
   const fila = document.getElementById('fila');
   fila?.addEventListener('click', () => fila.remove());
-  expect(pulsar('fila', 'siguiente')).toEqual(['fila']);
+  expect(pulsar('fila', 'siguiente', 'siguiente')).toEqual(['fila', 'siguiente']);
 });

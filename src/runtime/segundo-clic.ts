@@ -10,21 +10,21 @@ const SE_CIERRA = 'button[aria-expanded], summary, .tesmor-flip input';
 const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container';
 
 export function atajarSegundoClic(): void {
-  let primero: Element | null = null;
+  let anterior: Element | null = null;
   /** Another record stands in its place by now. */
-  const yaNoEsta = () => primero?.isConnected === false;
+  const yaNoEsta = () => anterior?.isConnected === false;
   const acabaDeAbrirse = (pulsado: Element) => {
     const capa = pulsado.closest(SE_ABRE);
-    return capa !== null && !capa.contains(primero);
+    return capa !== null && !capa.contains(anterior);
   };
   const atajar = (evento: MouseEvent) => {
     const { target } = evento;
     if (!(target instanceof Element)) return;
-    if (!esSegundoClic(evento)) primero = target.closest('button, a') ?? target;
-    else if (yaNoEsta() || target.closest(SE_CIERRA) || acabaDeAbrirse(target)) {
-      evento.preventDefault();
-      evento.stopImmediatePropagation();
-    }
+    const sobra = esSegundoClic(evento) && (yaNoEsta() || target.closest(SE_CIERRA) || acabaDeAbrirse(target));
+    anterior = target.closest('button, a') ?? target; // who goes on pressing means what is there
+    if (!sobra) return;
+    evento.preventDefault();
+    evento.stopImmediatePropagation();
   };
   document.addEventListener('click', atajar, true);
 }
