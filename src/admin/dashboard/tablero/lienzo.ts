@@ -1,5 +1,6 @@
 import { guardarCopia, mostrarCopia } from '../../../runtime/copias';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { unaTrasOtra } from '../../../runtime/inicio/documento';
 import { type ClaveDeTarjeta, getWidgetDefaultSize, TAMANOS, type Tamano, WIDGET_CATALOG } from './catalogo';
 import { currentUserPreferences } from './preferencias';
 
@@ -75,6 +76,22 @@ export const alColocar = (accion: () => void): void => {
   seguidores.push(accion);
 };
 
+const SIN_DIBUJAR = '[content-visibility:hidden]';
+
+/** The first time the cards that are in sight come one after the other, each in a frame of its own. */
+function destapar(tablero: HTMLElement) {
+  if (!tablero.classList.contains('opacity-0')) return;
+  const [primera, segunda, ...demas] = tarjetasVisibles();
+  const partes = [[primera], [segunda], demas].map((parte) => parte.flatMap((una) => una ?? []));
+  for (const { classList } of partes.flat()) classList.add(SIN_DIBUJAR);
+  void unaTrasOtra(
+    partes.map((parte) => async () => {
+      for (const { classList } of parte) classList.remove(SIN_DIBUJAR);
+    }),
+  );
+  tablero.classList.remove('opacity-0');
+}
+
 /** Shows the person's cards in their order and sizes. None of them is drawn anew, and nothing is asked for. */
 export function applyActiveWidgetsToDOM(): void {
   const tarjetas = tarjetasDelLienzo();
@@ -84,7 +101,7 @@ export function applyActiveWidgetsToDOM(): void {
   escribir('active-widgets-count', cuantas ? `${cuantas} tarjetas activas` : 'Tablero en blanco');
   mostrar(cuantas === 0 && !document.body.classList.contains('card-editing-mode'), 'dashboard-empty-canvas');
   mostrar(false, 'dashboard-loading-skeleton');
-  porId('dashboard-widgets-grid').classList.remove('opacity-0');
+  destapar(porId('dashboard-widgets-grid'));
   for (const seguir of seguidores) seguir();
 }
 
