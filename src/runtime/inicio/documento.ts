@@ -11,7 +11,7 @@ export const trasLaPantalla = async (): Promise<void> =>
   window.scheduler?.postTask?.(() => undefined, { priority: 'background' });
 
 /** Until the browser has shown what was drawn. A page that nobody sees draws nothing. */
-const siguienteCuadro = (): Promise<unknown> =>
+export const siguienteCuadro = (): Promise<unknown> =>
   document.hidden ? Promise.resolve() : new Promise((listo) => requestAnimationFrame(() => setTimeout(listo)));
 
 /** Starts the parts of a screen from the top down, each in a frame of its own: between them the page answers to touch. */

@@ -49,6 +49,8 @@ const NOTHING: Lists = {
 
 export type Day = DayData &
   Pick<Root, 'selectDate' | 'showMonth' | 'refreshRootData'> & {
+    /** Whether what this device keeps has been read. */
+    isRead: boolean;
     /** What has just changed on this device, without asking the server. */
     redraw(): Promise<void>;
   };
@@ -113,6 +115,7 @@ export function useDay(): Day {
   );
   const isUnknown = monthList.missing !== null || !isSameMonth(lists.month, visibleMonth);
   return {
+    isRead: lists !== NOTHING,
     selectedDate,
     visibleMonth,
     monthTasks: monthList.tasks,

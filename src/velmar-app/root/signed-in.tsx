@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useMemo, useRef } from 'preact/hooks';
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks';
 import { trasLaPantalla } from '../../runtime/inicio/documento';
 import { obtenerPerfilVida } from '../data/api/goals';
 import { listarBuzon } from '../data/api/inbox';
@@ -51,12 +51,16 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
   });
   const autoStart = useAutoStart({ ...day, liveTimer, handOff });
   const tasks = useTaskOperations({ ...day, tell, changeActiveTask });
+  /** The view stands; what surrounds it may come. */
+  const [isStanding, setStanding] = useState(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once
   useEffect(() => {
+    if (!day.isRead) return;
     void trasLaPantalla().then(() => {
+      setStanding(true);
       for (const [view, load] of Object.entries(ALSO_OFFLINE)) if (view !== vista) load().catch(() => undefined);
     });
-  }, []);
+  }, [day.isRead]);
   const root = useSame<Root>({
     ...day,
     ...tasks,
@@ -71,7 +75,7 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another view begins at its top, however far this one was read
   useLayoutEffect(() => scrollTo(0, 0), [vista]);
-  const screen = useMemo(() => findView(vista)?.screen(root), [vista, root]);
+  const screen = useMemo(() => day.isRead && findView(vista)?.screen(root), [day.isRead, vista, root]);
   const isTimerNews = vista !== 'reloj' && liveTimer && (liveTimer.activo || liveTimer.segundosMostrar > 0);
   return (
     <Frame
@@ -84,13 +88,13 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
       <SyncNotices onSignIn={onSignIn} onDismissed={day.refreshRootData} />
       {isTimerNews && <LiveBanner timer={liveTimer} onShowClock={() => showView('reloj')} />}
       {autoStart.notice}
-      <RemindersCenter root={root} onAutoActivarTareasFijas={autoStart.startFixedTasks} />
-      <TimerStudio key={studioNumber} visible={vista === 'reloj'} {...studio} />
+      {isStanding && <RemindersCenter root={root} onAutoActivarTareasFijas={autoStart.startFixedTasks} />}
+      {(isStanding || vista === 'reloj') && <TimerStudio key={studioNumber} visible={vista === 'reloj'} {...studio} />}
       <KeepDrafts idUsuario={user.idUsuario}>
         {screen}
         {mood && <MoodDialog key={mood} root={root} initialMode={mood} onClose={() => showMood(null)} />}
       </KeepDrafts>
-      <AssistantHud root={root} />
+      {isStanding && <AssistantHud root={root} />}
       {message}
     </Frame>
   );

@@ -4,6 +4,7 @@ import type { Month } from '../../root/contract';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
 import { type Missing, MissingTasks } from '../comun/missing-tasks';
+import { NextFrame } from '../comun/next-frame';
 import { useAgenda } from './actions';
 import { TaskCard } from './cards';
 import { useDragSource, useDropTarget } from './drag';
@@ -35,6 +36,8 @@ function lookOf({ isOver, isSelected, isToday }: Record<'isOver' | 'isSelected' 
 
 interface MonthDayCellProps {
   date: string;
+  /** "de octubre de 2026" */
+  ofMonth: string;
   /** The month's first day stands under its weekday; the others follow. */
   column: number | undefined;
   tasks: readonly TaskRecord[];
@@ -44,7 +47,7 @@ interface MonthDayCellProps {
   isToday: boolean;
 }
 
-function MonthDayCell({ date, column, tasks, isWhole, isSelected, isToday }: MonthDayCellProps) {
+function MonthDayCell({ date, ofMonth, column, tasks, isWhole, isSelected, isToday }: MonthDayCellProps) {
   const { selectDate, moveTaskToDate } = useAgenda();
   const { isOver, target } = useDropTarget((task) => moveTaskToDate(task, date));
   const select = () => selectDate(date);
@@ -63,7 +66,7 @@ function MonthDayCell({ date, column, tasks, isWhole, isSelected, isToday }: Mon
         <span class={`num grid size-7 place-items-center rounded-full text-sm font-semibold ${look.day}`}>
           {Number(date.slice(8))}
         </span>
-        <span class="sr-only"> {monthInWords(date)} </span>
+        <span class="sr-only"> {ofMonth} </span>
         {count && (
           <span class="num text-[11px] leading-3 text-ink-2 @xl:text-xs @xl:leading-7">
             {count}
@@ -156,28 +159,35 @@ interface MonthViewProps {
   missing: Missing | null;
 }
 
-export const MonthView = ({ month, selected, today, days, isWhole, missing }: MonthViewProps) => (
-  <div class="grid grid-cols-[minmax(0,1fr)] items-start gap-4 xl:grid-cols-[minmax(0,1fr)_380px]">
-    <section class="tesmor-card is-list @container overflow-hidden">
-      <div class="grid grid-cols-7 border-b border-line text-center text-xs leading-6 font-semibold text-ink-2">
-        {agendaWeekdayNames.map((name) => (
-          <span key={name}>{name}</span>
-        ))}
-      </div>
-      <ol class="grid grid-cols-7 gap-px bg-sunken">
-        {monthDates(month).map((date, index) => (
-          <MonthDayCell
-            key={date}
-            date={date}
-            column={index === 0 ? weekdayOf(date) + 1 : undefined}
-            tasks={days.get(date) ?? []}
-            isWhole={isWhole}
-            isSelected={date === selected}
-            isToday={date === today}
-          />
-        ))}
-      </ol>
-    </section>
-    <DayPanel date={selected} tasks={days.get(selected) ?? []} missing={missing} />
-  </div>
-);
+export function MonthView({ month, selected, today, days, isWhole, missing }: MonthViewProps) {
+  const dates = monthDates(month);
+  const ofMonth = monthInWords(dates[0] ?? today);
+  return (
+    <div class="grid grid-cols-[minmax(0,1fr)] items-start gap-4 xl:grid-cols-[minmax(0,1fr)_380px]">
+      <section class="tesmor-card is-list @container overflow-hidden">
+        <div class="grid grid-cols-7 border-b border-line text-center text-xs leading-6 font-semibold text-ink-2">
+          {agendaWeekdayNames.map((name) => (
+            <span key={name}>{name}</span>
+          ))}
+        </div>
+        <ol class="grid grid-cols-7 gap-px bg-sunken">
+          {dates.map((date, index) => (
+            <MonthDayCell
+              key={date}
+              date={date}
+              ofMonth={ofMonth}
+              column={index === 0 ? weekdayOf(date) + 1 : undefined}
+              tasks={days.get(date) ?? []}
+              isWhole={isWhole}
+              isSelected={date === selected}
+              isToday={date === today}
+            />
+          ))}
+        </ol>
+      </section>
+      <NextFrame>
+        <DayPanel date={selected} tasks={days.get(selected) ?? []} missing={missing} />
+      </NextFrame>
+    </div>
+  );
+}
