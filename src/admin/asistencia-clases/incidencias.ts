@@ -7,6 +7,7 @@ import { grafica } from '../../runtime/grafica/grafica';
 import { icono } from '../../runtime/icono';
 import { insignia, type Tono } from '../../runtime/insignia';
 import { cargarJuntos } from '../../runtime/listas/cargar-juntos';
+import { porPartes } from '../../runtime/listas/por-partes';
 import { type Incidencia, type Incidencias, pedirIncidencias } from '../comun/datos/asistencia-clases';
 
 const TIPOS: Record<string, { tono: Tono; dibujo: Icono; dice: (minutos: number) => string }> = {
@@ -31,9 +32,14 @@ const renglon = ({ tipo, nombreAlumno, materia, aula, grupo, descripcion, hora, 
     </li>`;
 };
 
+/** On a phone's screen. */
+const CABEN = 4;
+
+const claveDe = ({ hora, nombreAlumno }: Incidencia) => `${hora} ${nombreAlumno}`;
+
 const bitacora = ({ incidencias }: Incidencias) =>
   incidencias.length
-    ? html`<ul class="tesmor-register [--margin:64px]">${incidencias.map(renglon)}</ul>`
+    ? html`<ul class="tesmor-register [--margin:64px]">${porPartes(incidencias, claveDe, renglon, CABEN)}</ul>`
     : vacio({
         icon: icono('check_circle'),
         title: 'No hay incidencias reportadas hoy',

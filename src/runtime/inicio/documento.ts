@@ -14,6 +14,19 @@ export const trasLaPantalla = async (): Promise<void> =>
 export const siguienteCuadro = (): Promise<unknown> =>
   document.hidden ? Promise.resolve() : new Promise((listo) => requestAnimationFrame(() => setTimeout(listo)));
 
+let enTurno: Promise<unknown> | undefined;
+
+/** Answers that come together are drawn in a frame each: between them the page answers to touch. */
+export async function esperarTurno(): Promise<void> {
+  const anterior = enTurno;
+  const propio = Promise.resolve(anterior).then(siguienteCuadro);
+  enTurno = propio;
+  void propio.then(() => {
+    if (enTurno === propio) enTurno = undefined;
+  });
+  await anterior;
+}
+
 /** Starts the parts of a screen from the top down, each in a frame of its own: between them the page answers to touch. */
 export async function unaTrasOtra(partes: (() => Promise<unknown>)[]): Promise<void> {
   const empezadas: Promise<unknown>[] = [];

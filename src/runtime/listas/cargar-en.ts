@@ -4,6 +4,7 @@ import { type Enlace, fallo, salidaDe } from '../avisos/fallo';
 import { mensajeDe } from '../controles';
 import { type Copia, cuandoSeGuardo, guardarCopia, mostrarCopia } from '../copias';
 import { icono } from '../icono';
+import { esperarTurno } from '../inicio/documento';
 import { SinRespuesta } from '../peticiones/contestacion';
 import { conservarFoco } from './foco';
 
@@ -85,6 +86,7 @@ export async function cargarEn<Datos>(
     lugar.setAttribute('aria-busy', String(mostrado !== undefined));
     try {
       const datos = await preguntar();
+      await esperarTurno();
       if (!esLaUltima()) return;
       ponerDatos(datos);
       const dondeSeGuarda = clave();

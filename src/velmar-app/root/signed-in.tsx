@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks';
-import { trasLaPantalla } from '../../runtime/inicio/documento';
+import { siguienteCuadro, trasLaPantalla } from '../../runtime/inicio/documento';
 import { obtenerPerfilVida } from '../data/api/goals';
 import { listarBuzon } from '../data/api/inbox';
 import { listarProyectosEmpresa } from '../data/api/projects';
@@ -56,8 +56,8 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once
   useEffect(() => {
     if (!day.isRead) return;
+    void siguienteCuadro().then(() => setStanding(true));
     void trasLaPantalla().then(() => {
-      setStanding(true);
       for (const [view, load] of Object.entries(ALSO_OFFLINE)) if (view !== vista) load().catch(() => undefined);
     });
   }, [day.isRead]);

@@ -4,6 +4,7 @@ import { escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, redibujar } from '../../../runtime/listas/cargar-en';
 import { paginas } from '../../../runtime/listas/paginas';
+import { porPartes } from '../../../runtime/listas/por-partes';
 import { porClave } from '../../../runtime/orden';
 import { pedirClasesEnCurso } from '../../comun/datos/asistencia-clases';
 import { anotarActualizacion } from '../recarga';
@@ -59,13 +60,18 @@ const chips = (clases: ClaseClasificada[], actual: Filtro) => html`
 /** Log and actions stand below. */
 const POR_PAGINA = 6;
 
+/** On a phone's screen. */
+const CABEN = 2;
+
+const claveDe = ({ grupo, horario, nombreMateria }: ClaseClasificada) => `${grupo} ${horario} ${nombreMateria}`;
+
 function lista(clases: ClaseClasificada[]) {
   const total = clases.length;
   if (!total) return html`<p class="p-4 text-center text-ink-2">Ninguna clase está así en este momento</p>`;
   pagina = Math.min(pagina, Math.ceil(total / POR_PAGINA));
   const primera = (pagina - 1) * POR_PAGINA;
   return html`
-    <div class="clases">${clases.slice(primera, primera + POR_PAGINA).map(tarjeta)}</div>
+    <div class="clases">${porPartes(clases.slice(primera, primera + POR_PAGINA), claveDe, tarjeta, CABEN)}</div>
     ${paginas({ pagina, porPagina: POR_PAGINA, total, cosas: 'clases', alCambiar: pasarA })}`;
 }
 
