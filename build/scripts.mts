@@ -1,6 +1,7 @@
 import { relative } from 'node:path';
 import { type BuildOptions, build, type Metafile, type Plugin } from 'esbuild';
 import { addressOf, isForServer, requestFor } from './addresses.mts';
+import { compact } from './compact.mts';
 import { builtFile, type Files } from './files.mts';
 import { iconNames, iconVersion } from './icons.mts';
 import { kitEntries, kitImports, kitSources } from './kits.mts';
@@ -91,7 +92,8 @@ export async function buildScripts(entries: string[], minify: boolean, borrowers
       outExtension: { '.js': '.cjs' },
     }),
   ]);
-  return scripts.reduce(joinScripts);
+  const all = scripts.reduce(joinScripts);
+  return minify ? { ...all, files: await compact(all.files) } : all;
 }
 
 /** The entries that have one of these files inside. */
