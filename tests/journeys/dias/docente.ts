@@ -86,6 +86,20 @@ async function calificar(dia: Dia) {
   await page.keyboard.press('Escape');
 }
 
+async function agendar(dia: Dia) {
+  const { page } = dia;
+  const agregar = page.getByRole('button', { name: 'Agregar evento' });
+  await dia.abrir('/profesor/calendario.html', agregar);
+  const titulo = dia.nuevo('meeting');
+  await agregar.click();
+  const formulario = page.getByRole('dialog', { name: /evento personal/ });
+  await formulario.getByLabel('Título').fill(titulo);
+  dia.quiere(titulo);
+  await formulario.getByRole('button', { name: 'Guardar evento' }).click();
+  await dia.llega(expect(formulario).toBeHidden({ timeout: 4000 }));
+  dia.guardado(titulo);
+}
+
 export const docente: Gente = {
   cuentas(escuela) {
     const { tienda, persona, leccion } = alumnoEnClase(escuela);
@@ -100,14 +114,20 @@ export const docente: Gente = {
     return ['docente', suya?.usuario ?? ''];
   },
   inicio: '/profesor/dashboard.html',
-  acciones: { 'takes the roll': pasarLista, 'notes something down': anotar, 'gives a grade': calificar },
+  acciones: {
+    'takes the roll': pasarLista,
+    'notes something down': anotar,
+    'gives a grade': calificar,
+    'plans a meeting': agendar,
+  },
   enLaEscuela(escuela) {
     const { tienda, leccion } = alumnoEnClase(escuela);
     const quien = (id: string) =>
       tienda.cuentas.find((una) => una.portal === 'profesor' && una.persona.Id_Profesor === id)?.usuario;
-    const todo = contar(
-      tienda.bitacora.map(({ Id_Profesor, Descripcion }) => ({ quien: quien(Id_Profesor), texto: Descripcion })),
-    );
+    const todo = contar([
+      ...tienda.bitacora.map(({ Id_Profesor, Descripcion }) => ({ quien: quien(Id_Profesor), texto: Descripcion })),
+      ...[...tienda.agenda.values()].map(({ Id_Profesor, Titulo }) => ({ quien: quien(Id_Profesor), texto: Titulo })),
+    ]);
     const asignacion = tienda.asignacionDe(leccion);
     const alumnos = tienda.alumnosDe(asignacion);
     const leerMarca = leerLista(tienda, leccion, '2026-10-13');
