@@ -8,6 +8,7 @@ import { enfocar } from '../../runtime/dialogos/enfoque';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
+import { siguienteCuadro } from '../../runtime/inicio/documento';
 import { traerEstilos } from '../../runtime/traer-estilos';
 import { marcarBotones } from '../comun/botones';
 import { empezarDeNuevo, recordarAbierto, retomar } from './charla';
@@ -54,7 +55,7 @@ function dibujar(conversacion: Conversacion): void {
     repeat(conversacion, (mensaje) => mensaje, burbuja),
     area().firstElementChild as HTMLElement,
   );
-  irAlUltimo(area());
+  if (estaAbierto()) irAlUltimo(area());
 }
 
 function marcarAbierto(estaAbierto: boolean, alLado = false): void {
@@ -111,6 +112,7 @@ async function preparar(): Promise<void> {
     void processQuery(texto);
     return true;
   }).abrir('asistente');
+  await siguienteCuadro();
   void retomar(dibujar);
 }
 

@@ -1,10 +1,10 @@
 import { sesionLista } from '../sesion/hidratacion';
-import { cederElPaso, documentoAnalizado } from './documento';
+import { siguienteCuadro, documentoAnalizado } from './documento';
 
 /** Starts a screen when the document has been parsed and the session is there. */
 export async function iniciarPantalla(iniciar: () => unknown): Promise<void> {
   await documentoAnalizado();
   await sesionLista();
-  await cederElPaso();
+  await siguienteCuadro();
   await iniciar();
 }

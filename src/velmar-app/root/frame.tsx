@@ -5,6 +5,7 @@ import type { Icono } from '../../estilos/iconos';
 import { BalanceSemaphore } from '../screens/balance/balance';
 import { Icon } from '../screens/comun/icon';
 import { IconButton } from '../screens/comun/icon-button';
+import { NextFrame } from '../screens/comun/next-frame';
 import { SyncStatusPill } from '../screens/sync/sync-pill';
 import type { Root } from './contract';
 import { Drawer } from './drawer';
@@ -138,7 +139,9 @@ export function Frame({ root, liveTimer, vista, onToggleMood, onSignOut, childre
   };
   return (
     <>
-      <Sidebar {...menu} user={root.user} isFolded={isFolded} onToggle={toggleSidebar} />
+      <NextFrame>
+        <Sidebar {...menu} user={root.user} isFolded={isFolded} onToggle={toggleSidebar} />
+      </NextFrame>
       <main
         class={`ml-[var(--menu-w)] space-y-4 p-[var(--gutter)] pb-[calc(var(--foot-h)+8px)] narrow:space-y-3 narrow:pt-2 narrow:[--menu-w:0px] ${isFolded ? '[--menu-w:var(--rail-w)]' : '[--menu-w:var(--sidebar-w)]'}`}
       >
