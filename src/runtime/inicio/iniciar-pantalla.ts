@@ -1,5 +1,5 @@
 import { sesionLista } from '../sesion/hidratacion';
-import { siguienteCuadro, documentoAnalizado } from './documento';
+import { documentoAnalizado, siguienteCuadro } from './documento';
 
 /** Starts a screen when the document has been parsed and the session is there. */
 export async function iniciarPantalla(iniciar: () => unknown): Promise<void> {

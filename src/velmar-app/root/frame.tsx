@@ -148,7 +148,9 @@ export function Frame({ root, liveTimer, vista, onToggleMood, onSignOut, childre
         <Header root={root} onMenu={() => setDrawerOpen(true)} />
         {children}
       </main>
-      <BottomBar {...menu} onMood={() => root.openMood('ANIMO')} />
+      <NextFrame>
+        <BottomBar {...menu} onMood={() => root.openMood('ANIMO')} />
+      </NextFrame>
       {isDrawerOpen && <Drawer {...menu} onClose={() => setDrawerOpen(false)} />}
     </>
   );

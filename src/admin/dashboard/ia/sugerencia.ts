@@ -17,15 +17,18 @@ const ATENDIDA = 'tesmor_ai_layout_dismissed';
 
 const COPIA = 'tesmor_dash_sugeridas';
 
+let recibidas: string[] | undefined;
+
 /** The cards that were suggested here last; until then, any may be. */
-let sugeridas: string[] = leerCopia<string[]>(COPIA)?.datos ?? WIDGET_CATALOG.map(({ key }) => key);
+const sugeridas = (): string[] =>
+  recibidas ?? leerCopia<string[]>(COPIA)?.datos ?? WIDGET_CATALOG.map(({ key }) => key);
 
 const enCatalogo = (claves: string[]) =>
   claves.flatMap((clave) => WIDGET_CATALOG.filter(({ key }) => key === clave && estaPermitida(key)));
 
 /** Stands above the board, so it comes with it. Without a network there will be no suggestion. */
 export function mostrarLetrero(): void {
-  const falta = enCatalogo(sugeridas).some(({ key }) => !estaEnLaLista(key));
+  const falta = enCatalogo(sugeridas()).some(({ key }) => !estaEnLaLista(key));
   mostrar(falta && navigator.onLine && sessionStorage.getItem(ATENDIDA) !== 'true', LETRERO);
 }
 
@@ -100,8 +103,8 @@ export async function cargarSugerenciaIARol(tablero: Promise<unknown>): Promise<
     escribir('ai-suggestion-reason', sugerencia.motivo);
     mostrar(true, 'ai-suggestion-role-badge');
     ofrecerFichas(sugerencia);
-    sugeridas = sugerencia.orden;
-    guardarCopia(COPIA, sugeridas);
+    recibidas = sugerencia.orden;
+    guardarCopia(COPIA, recibidas);
     mostrarLetrero();
     for (const id of ['btn-apply-ai-layout', 'btn-empty-apply-ai']) {
       boton(id).disabled = false;
