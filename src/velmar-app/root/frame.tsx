@@ -5,7 +5,7 @@ import type { Icono } from '../../estilos/iconos';
 import { BalanceSemaphore } from '../screens/balance/balance';
 import { Icon } from '../screens/comun/icon';
 import { IconButton } from '../screens/comun/icon-button';
-import { NextFrame } from '../screens/comun/next-frame';
+import { useFrames } from '../screens/comun/use-frames';
 import { SyncStatusPill } from '../screens/sync/sync-pill';
 import type { Root } from './contract';
 import { Drawer } from './drawer';
@@ -122,6 +122,7 @@ interface FrameProps extends Pick<MenuProps, 'liveTimer'> {
 }
 
 export function Frame({ root, liveTimer, vista, onToggleMood, onSignOut, children }: FrameProps) {
+  const areMenusDue = useFrames(1) > 0;
   const [isFolded, toggleSidebar] = useFoldedMenu();
   const [isDrawerOpen, setDrawerOpen] = useState(false);
   useShortcuts({
@@ -139,18 +140,14 @@ export function Frame({ root, liveTimer, vista, onToggleMood, onSignOut, childre
   };
   return (
     <>
-      <NextFrame>
-        <Sidebar {...menu} user={root.user} isFolded={isFolded} onToggle={toggleSidebar} />
-      </NextFrame>
+      {areMenusDue && <Sidebar {...menu} user={root.user} isFolded={isFolded} onToggle={toggleSidebar} />}
       <main
         class={`ml-[var(--menu-w)] space-y-4 p-[var(--gutter)] pb-[calc(var(--foot-h)+8px)] narrow:space-y-3 narrow:pt-2 narrow:[--menu-w:0px] ${isFolded ? '[--menu-w:var(--rail-w)]' : '[--menu-w:var(--sidebar-w)]'}`}
       >
         <Header root={root} onMenu={() => setDrawerOpen(true)} />
         {children}
       </main>
-      <NextFrame>
-        <BottomBar {...menu} onMood={() => root.openMood('ANIMO')} />
-      </NextFrame>
+      {areMenusDue && <BottomBar {...menu} onMood={() => root.openMood('ANIMO')} />}
       {isDrawerOpen && <Drawer {...menu} onClose={() => setDrawerOpen(false)} />}
     </>
   );

@@ -4,13 +4,18 @@ import type { Month } from '../../root/contract';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
 import { type Missing, MissingTasks } from '../comun/missing-tasks';
-import { NextFrame } from '../comun/next-frame';
+import { useFrames } from '../comun/use-frames';
 import { useAgenda } from './actions';
 import { TaskCard } from './cards';
 import { useDragSource, useDropTarget } from './drag';
 import { doneOf, monthDates, monthInWords, type TasksByDate, weekdayOf } from './plan';
 
 const SHOWN = 2;
+
+/** As many as a phone draws without holding anybody up. */
+const FIRST_DAYS = 14;
+
+const DAY = 'min-h-12 min-w-0 @xl:min-h-26';
 
 function TaskChip({ task, onSelect }: { task: TaskRecord; onSelect(): void }) {
   const { isDragged, source } = useDragSource(task);
@@ -55,7 +60,7 @@ function MonthDayCell({ date, ofMonth, column, tasks, isWhole, isSelected, isTod
   const count = tasks.length > 0 && isWhole && `${doneOf(tasks)}/${tasks.length}`;
   const fixed = tasks.filter(isFixed).length;
   return (
-    <li {...target} class={`relative min-h-12 min-w-0 @xl:min-h-26 ${look.cell}`} style={{ gridColumnStart: column }}>
+    <li {...target} class={`${DAY} relative ${look.cell}`} style={{ gridColumnStart: column }}>
       <button
         type="button"
         class="absolute inset-0 flex flex-col items-center gap-x-1 p-1 @xl:flex-row @xl:items-start @xl:justify-between"
@@ -160,6 +165,7 @@ interface MonthViewProps {
 }
 
 export function MonthView({ month, selected, today, days, isWhole, missing }: MonthViewProps) {
+  const frame = useFrames(2);
   const dates = monthDates(month);
   const ofMonth = monthInWords(dates[0] ?? today);
   return (
@@ -171,23 +177,25 @@ export function MonthView({ month, selected, today, days, isWhole, missing }: Mo
           ))}
         </div>
         <ol class="grid grid-cols-7 gap-px bg-sunken">
-          {dates.map((date, index) => (
-            <MonthDayCell
-              key={date}
-              date={date}
-              ofMonth={ofMonth}
-              column={index === 0 ? weekdayOf(date) + 1 : undefined}
-              tasks={days.get(date) ?? []}
-              isWhole={isWhole}
-              isSelected={date === selected}
-              isToday={date === today}
-            />
-          ))}
+          {dates.map((date, index) =>
+            index < FIRST_DAYS || frame > 0 ? (
+              <MonthDayCell
+                key={date}
+                date={date}
+                ofMonth={ofMonth}
+                column={index === 0 ? weekdayOf(date) + 1 : undefined}
+                tasks={days.get(date) ?? []}
+                isWhole={isWhole}
+                isSelected={date === selected}
+                isToday={date === today}
+              />
+            ) : (
+              <li key={date} class={DAY} />
+            ),
+          )}
         </ol>
       </section>
-      <NextFrame>
-        <DayPanel date={selected} tasks={days.get(selected) ?? []} missing={missing} />
-      </NextFrame>
+      {frame > 1 && <DayPanel date={selected} tasks={days.get(selected) ?? []} missing={missing} />}
     </div>
   );
 }
