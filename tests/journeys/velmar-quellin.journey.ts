@@ -34,7 +34,7 @@ test('what is said to the assistant is done, taken back, and deleted only after 
   const hud = page.getByRole('region', { name: 'Velmar Quellin' });
   const stop = hud.getByRole('button', { name: 'Detener' });
   await expect(task('Practicar guitarra')).toBeVisible();
-  await expect(hud).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Abrir asistente autónomo Velmar Quellin' })).toBeVisible();
 
   await page.keyboard.press('Alt+Space');
   await expect(hud.getByRole('status')).toHaveText('Escuchando comando en español...');
