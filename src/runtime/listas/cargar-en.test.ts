@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
-import { cargarEn } from './cargar-en';
+import { cargarEn, recargar } from './cargar-en';
 
 const SIN_RED = { conCopia: 'Esto es lo guardado.', sinCopia: 'No hay nada guardado.' };
 
@@ -39,4 +39,15 @@ test.each([
   await cargarEn(lugar, () => Promise.reject(error), String);
   expect(lugar.textContent?.replace(/\s+/g, ' ').trim()).toBe('Tu sesión expiró. Iniciar sesión');
   expect(lugar.querySelector('a')?.getAttribute('href')).toBe('/index.html?mode=tutor&reauth=true');
+});
+
+test('who asked first goes on when the list is there, although a newer question has taken its place', async () => {
+  const lugar = document.getElementById('lugar') as HTMLElement;
+  const respuestas: ((datos: string) => void)[] = [];
+  const primera = cargarEn(lugar, () => new Promise<string>((llegar) => respuestas.push(llegar)), String);
+  void recargar(lugar);
+  respuestas[0]?.('Ayer');
+  setTimeout(() => respuestas[1]?.('Hoy'));
+  await primera;
+  expect(lugar.textContent).toBe('Hoy');
 });

@@ -21,7 +21,12 @@ interface DeLaCopia<Datos> {
 }
 
 const cargas = new WeakMap<HTMLElement, Carga>();
-const ultimas = new WeakMap<HTMLElement, unknown>();
+interface Pregunta {
+  /** Settled when the place shows what came of it, or of a newer one. */
+  fin?: Promise<void>;
+}
+
+const ultimas = new WeakMap<HTMLElement, Pregunta>();
 
 /** Draws anew what a place shows, without asking again: another page of the list is turned to, or a row ticked. */
 export const redibujar = (lugar: HTMLElement): void => cargas.get(lugar)?.redibujar();
@@ -79,24 +84,30 @@ export async function cargarEn<Datos>(
     if (mostrado) poner(mostrado, fallo(sinCopia, recargar, salida));
     else poner(() => fallo(sinCopia, () => cargarEn(lugar, preguntar, dibujar, copia, deLaCopia), salida));
   };
-  async function recargar(): Promise<void> {
-    const pregunta = {};
-    ultimas.set(lugar, pregunta);
+  function recibir(datos: Datos): void {
+    ponerDatos(datos);
+    const dondeSeGuarda = clave();
+    if (dondeSeGuarda && seGuarda(datos)) guardarCopia(dondeSeGuarda, datos);
+  }
+  async function contestar(pregunta: Pregunta): Promise<void> {
     const esLaUltima = () => ultimas.get(lugar) === pregunta;
     lugar.setAttribute('aria-busy', String(mostrado !== undefined));
     try {
       const datos = await preguntar();
       await esperarTurno();
-      if (!esLaUltima()) return;
-      ponerDatos(datos);
-      const dondeSeGuarda = clave();
-      if (dondeSeGuarda && seGuarda(datos)) guardarCopia(dondeSeGuarda, datos);
+      if (esLaUltima()) recibir(datos);
     } catch (error) {
       console.warn(`[Tesmor] #${lugar.id} sin datos:`, error);
       if (esLaUltima()) ponerFallo(error);
-    } finally {
-      if (esLaUltima()) lugar.removeAttribute('aria-busy');
     }
+    if (esLaUltima()) lugar.removeAttribute('aria-busy');
+    else await ultimas.get(lugar)?.fin; // whoever waits for the list goes on when it is there
+  }
+  function recargar(): Promise<void> {
+    const pregunta: Pregunta = {};
+    ultimas.set(lugar, pregunta);
+    pregunta.fin = contestar(pregunta);
+    return pregunta.fin;
   }
   if (!ponerCopia()) poner(() => cargando(Number(lugar.dataset.filas ?? 5), lugar.dataset.cargando));
   await recargar();
