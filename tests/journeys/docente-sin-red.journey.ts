@@ -88,6 +88,7 @@ test.describe('on a teacher’s page', () => {
   });
 
   test('what a server in trouble did not take goes at the press of a button', async () => {
+    await expect(pildora(page)).toBeAttached();
     await page.clock.fastForward(2000); // the page has sent by itself what it does at its start
     let enApuros = true;
     await page.route(MASIVO, (ruta) => (enApuros ? ruta.fulfill({ status: 500 }) : ruta.fallback()));
