@@ -10,9 +10,17 @@ export const cederElPaso = async (): Promise<void> => window.scheduler?.yield?.(
 export const trasLaPantalla = async (): Promise<void> =>
   window.scheduler?.postTask?.(() => undefined, { priority: 'background' });
 
-/** Until the browser has shown what was drawn. A page that nobody sees draws nothing. */
+/** A page that nobody sees draws nothing, and must not stand still for that. */
+const SIN_CUADRO_MS = 250;
+
+/** Until the browser has shown what was drawn. */
 export const siguienteCuadro = (): Promise<unknown> =>
-  document.hidden ? Promise.resolve() : new Promise((listo) => requestAnimationFrame(() => setTimeout(listo)));
+  document.hidden
+    ? Promise.resolve()
+    : new Promise((listo) => {
+        requestAnimationFrame(() => setTimeout(listo));
+        setTimeout(listo, SIN_CUADRO_MS);
+      });
 
 let enTurno: Promise<unknown> | undefined;
 
