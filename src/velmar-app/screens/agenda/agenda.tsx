@@ -8,6 +8,7 @@ import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
 import { News } from '../comun/news';
 import { Tabs } from '../comun/tabs';
+import { useFrames } from '../comun/use-frames';
 import { type AgendaActions, AgendaContext, type NewTaskRequest } from './actions';
 import { DayView } from './day';
 import { useGoogleCalendar } from './google-calendar';
@@ -100,6 +101,7 @@ export function AgendaScreen({
   onAbrirRuleta,
   onAbrirRecomendadorAnimo,
 }: AgendaScreenProps) {
+  const frame = useFrames(2);
   const [view, setView] = useState<AgendaView>('MES');
   const [weekFilter, setWeekFilter] = useState<WeekFilter>('TODAS');
   const [subject, setSubject] = useState<TaskRecord | NewTaskRequest | null>(null);
@@ -189,6 +191,7 @@ export function AgendaScreen({
         {calendarNotice}
         {view === 'MES' && (
           <MonthView
+            frame={frame}
             month={month}
             selected={selected}
             today={today}
@@ -209,22 +212,24 @@ export function AgendaScreen({
         )}
         {view === 'DIA' && <DayView date={selected} tasks={days.get(selected) ?? []} missing={missing} />}
         {/* Elsewhere the header of the agenda has the first, and that of the app the others. */}
-        <div class="hidden flex-wrap gap-2 narrow:flex">
-          <div class="sm:hidden">{calendarButton}</div>
-          <button
-            type="button"
-            class="tesmor-btn px-3"
-            title="Abrir ruleta aleatoria de actividades"
-            onClick={onAbrirRuleta}
-          >
-            <Icon name="casino" />
-            Girar ruleta
-          </button>
-          <button type="button" class="tesmor-btn px-3" onClick={onAbrirRecomendadorAnimo}>
-            <Icon name="mood" />
-            Sugerir según mi ánimo
-          </button>
-        </div>
+        {frame > 1 && (
+          <div class="hidden flex-wrap gap-2 narrow:flex">
+            <div class="sm:hidden">{calendarButton}</div>
+            <button
+              type="button"
+              class="tesmor-btn px-3"
+              title="Abrir ruleta aleatoria de actividades"
+              onClick={onAbrirRuleta}
+            >
+              <Icon name="casino" />
+              Girar ruleta
+            </button>
+            <button type="button" class="tesmor-btn px-3" onClick={onAbrirRecomendadorAnimo}>
+              <Icon name="mood" />
+              Sugerir según mi ánimo
+            </button>
+          </div>
+        )}
         {!inspected && noticeLine}
       </div>
       {inspected && <QuickActionsInspector task={inspected} notice={noticeLine} onClose={() => setInspected(null)} />}

@@ -4,7 +4,6 @@ import type { Month } from '../../root/contract';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
 import { type Missing, MissingTasks } from '../comun/missing-tasks';
-import { useFrames } from '../comun/use-frames';
 import { useAgenda } from './actions';
 import { TaskCard } from './cards';
 import { useDragSource, useDropTarget } from './drag';
@@ -155,6 +154,8 @@ function DayPanel({ date, tasks, missing }: { date: string; tasks: readonly Task
 }
 
 interface MonthViewProps {
+  /** How many frames ago the agenda opened: a phone draws it in parts. */
+  frame: number;
   month: Month;
   selected: string;
   today: string;
@@ -164,8 +165,7 @@ interface MonthViewProps {
   missing: Missing | null;
 }
 
-export function MonthView({ month, selected, today, days, isWhole, missing }: MonthViewProps) {
-  const frame = useFrames(2);
+export function MonthView({ frame, month, selected, today, days, isWhole, missing }: MonthViewProps) {
   const dates = monthDates(month);
   const ofMonth = monthInWords(dates[0] ?? today);
   return (
