@@ -81,9 +81,9 @@ const SIN_DIBUJAR = '[content-visibility:hidden]';
 /** The first time the cards that are in sight come one after the other, each in a frame of its own. */
 function destapar(tablero: HTMLElement) {
   if (!tablero.classList.contains('opacity-0')) return;
-  const [primera, segunda, ...demas] = tarjetasVisibles();
-  const partes = [[primera], [segunda], demas].map((parte) => parte.flatMap((una) => una ?? []));
-  for (const { classList } of partes.flat()) classList.add(SIN_DIBUJAR);
+  const tarjetas = tarjetasVisibles();
+  const partes = [tarjetas.slice(0, 1), tarjetas.slice(1, 2), tarjetas.slice(2)];
+  for (const { classList } of tarjetas) classList.add(SIN_DIBUJAR);
   void unaTrasOtra(
     partes.map((parte) => async () => {
       for (const { classList } of parte) classList.remove(SIN_DIBUJAR);
