@@ -24,6 +24,7 @@ test("a certificate handed in without a network arrives once, and the staff's de
   const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
   await page.goto(PAGINA);
   await expect(page.getByText('No tienes solicitudes de justificantes')).toBeVisible();
+  await expect(page.locator('#fecha option:checked')).toHaveText('Selecciona una inasistencia detectada');
   await page.context().setOffline(true);
   await llenar(page, 'Fiebre <b>alta</b>');
   await page.getByRole('button', { name: 'Enviar solicitud' }).click();

@@ -42,12 +42,12 @@ function pedirDiaManual(): void {
   if (esManual) campo('manual').value ||= formatearFechaInput(new Date());
 }
 
-/** What the student chose stays, if it can still be chosen. */
+/** What the student chose stays, if it can still be chosen. Nobody else chooses a day for them. */
 function ofrecer(faltas: Faltas): void {
   const lista = porId('fecha', HTMLSelectElement);
   const elegida = lista.selectedIndex > 0 ? lista.value : '';
   const opciones = opcionesDe(faltas).map(([valor, texto], lugar) =>
-    Object.assign(new Option(texto, valor, lugar === 0), { disabled: valor === '' }),
+    Object.assign(new Option(texto, valor, lugar === 0, lugar === 0), { disabled: valor === '' }),
   );
   lista.replaceChildren(...opciones);
   if (elegida && opciones.some(({ value }) => value === elegida)) lista.value = elegida;
