@@ -2,7 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { escucharEventos } from './eventos';
 
 class Fuente extends EventTarget {
+  static readonly CLOSED = 2;
   static abiertas: Fuente[] = [];
+  readyState = 0;
   constructor(readonly url: string) {
     super();
     Fuente.abiertas.push(this);
@@ -113,12 +115,18 @@ test('inside the Windows app there is no stream', () => {
 });
 
 test.each([
-  [true, 1],
-  [false, 0],
-])('after a failure, a page that insists (%s) opens %i new connection', (insistir, nuevas) => {
-  escuchar({}, { insistir });
+  ['its browser tries again by itself', {}, 0, []],
+  ['its browser gives up', {}, Fuente.CLOSED, [30]],
+  ['it insists', { insistir: true }, 0, [5]],
+])('after a failure, where %s, a page opens a new stream in time', (_, opciones, readyState, segundos) => {
+  escuchar({}, opciones);
   const [primera] = Fuente.abiertas;
+  if (primera) primera.readyState = readyState;
   primera?.dispatchEvent(new Event('error'));
-  vi.advanceTimersByTime(5000);
-  expect(Fuente.abiertas.filter((fuente) => fuente !== primera)).toHaveLength(nuevas);
+  const nuevas: number[] = [];
+  for (let segundo = 1; segundo <= 60; segundo++) {
+    vi.advanceTimersByTime(1000);
+    if (Fuente.abiertas.some((fuente) => fuente !== primera) && !nuevas.length) nuevas.push(segundo);
+  }
+  expect(nuevas).toEqual(segundos);
 });

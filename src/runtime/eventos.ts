@@ -3,6 +3,8 @@ import type { Eventos, NombreEvento } from './tipos/eventos';
 
 const DIRECCION = '/api/v1/events/stream';
 const ESPERA_PARA_INSISTIR = 5000;
+/** A browser gives up on a stream that is answered with an error, as by a gateway whose server begins anew. */
+const ESPERA_TRAS_RENDIRSE = 30_000;
 
 /** What to do at each event. Any field may be missing; without readable data there is none at all. */
 type Reacciones = { [E in NombreEvento]?: (datos: Partial<Eventos[E]> | undefined) => void };
@@ -12,7 +14,7 @@ interface Opciones {
   alVolver?: () => void;
   /** Session of a page whose cookies may be gone. */
   token?: string;
-  /** Opens a new connection after every failure, also where browsers give up. */
+  /** Opens a new connection soon after every failure. */
   insistir?: boolean;
   /** Of the hidden pages that name the same turn, one goes on listening. */
   turnoOculto?: string;
@@ -104,9 +106,10 @@ class Conexion {
   #alFallar() {
     console.warn('[SSE] Conexión en tiempo real interrumpida');
     this.#seCorto = true;
-    if (![...this.#oyentes].some(({ insistir }) => insistir)) return;
+    const insiste = [...this.#oyentes].some(({ insistir }) => insistir);
+    if (!insiste && this.#fuente?.readyState !== EventSource.CLOSED) return;
     this.#cerrar();
-    this.#reintento = setTimeout(() => this.#abrir(), ESPERA_PARA_INSISTIR);
+    this.#reintento = setTimeout(() => this.#abrir(), insiste ? ESPERA_PARA_INSISTIR : ESPERA_TRAS_RENDIRSE);
   }
 
   #alMostrar() {
