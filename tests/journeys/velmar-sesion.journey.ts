@@ -41,6 +41,26 @@ test('an expired session keeps the agenda; the same person signs in, and all tha
   await expect(tasksOf(page).filter({ hasText: /Uno|Dos|Tres/ })).toHaveCount(3);
 });
 
+test('whoever mistypes their address after an expired session is told so over their agenda; another person starts without it', async ({
+  entrarComo,
+  escuela,
+}) => {
+  escuela.velmar.agregar({ nombre: 'Beto Luna', email: 'beto@velmar.example' });
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/');
+  await expect(tasksOf(page).first()).toBeVisible();
+  escuela.velmar.cerrar(await page.evaluate((key) => localStorage.getItem(key) ?? '', TOKEN_KEY));
+  await page.context().clearCookies();
+  await page.reload();
+  await page.getByRole('alert').getByRole('button', { name: 'Iniciar sesión' }).click();
+  await signIn(page, 'valeira@velmar.example');
+  await expect(page.getByText('El correo o la contraseña no son correctos.')).toBeVisible();
+  await expect(tasksOf(page).first()).toBeVisible();
+  await signIn(page, 'beto@velmar.example');
+  await expect(page.getByText('Hola, Beto')).toBeVisible();
+  await expect(tasksOf(page)).toHaveCount(0);
+});
+
 test('on a Wi-Fi without internet everything waits; two tabs then send it once', async ({
   entrarComo,
   pasarMinutos,

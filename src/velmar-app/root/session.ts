@@ -62,17 +62,19 @@ export function useSession() {
 
   useEffect(
     () =>
-      guardReplacement(async ({ nombre }) => {
-        const unsent = await countUnsent();
-        const isAllowed =
-          !unsent ||
-          (await askPerson({
-            title: '¿Entrar con otra cuenta?',
-            text: `${nombre} tiene aquí ${unsentText(unsent)}: se perderán.`,
-            yes: 'Sí, entrar con otra cuenta',
-          }));
-        if (isAllowed) await takeOffThePage();
-        return isAllowed;
+      guardReplacement({
+        async mayReplace({ nombre }) {
+          const unsent = await countUnsent();
+          return (
+            !unsent ||
+            askPerson({
+              title: '¿Entrar con otra cuenta?',
+              text: `${nombre} tiene aquí ${unsentText(unsent)}: se perderán.`,
+              yes: 'Sí, entrar con otra cuenta',
+            })
+          );
+        },
+        takeOffThePage,
       }),
     [askPerson, takeOffThePage],
   );

@@ -23,9 +23,12 @@ function server(data: unknown, status = 200) {
 
 const goOffline = () => vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
 
+const takeOffThePage = vi.fn(async () => undefined);
+
 beforeEach(async () => {
+  takeOffThePage.mockClear();
   storeToken('pase de Ana');
-  guardReplacement(async () => true);
+  guardReplacement({ mayReplace: async () => true, takeOffThePage });
   await changeRecords((records) =>
     Object.assign(records, emptyRecords(), { cachedUser: ana, cachedTasks: [{ idTarea: -1 }] }),
   );
@@ -44,9 +47,17 @@ test('whoever signs in again finds everything; another person finds nothing of i
 
 test('nobody takes the place of a person who still has something to send here, unless it is allowed', async () => {
   const fetch = server(beto);
-  guardReplacement(async () => false);
+  guardReplacement({ mayReplace: async () => false, takeOffThePage });
   await expect(enterAs(beto)).rejects.toThrow('Sigue aquí la sesión de Ana.');
   expect(fetch).not.toHaveBeenCalled();
+  expect((await readRecords()).cachedUser).toEqual(ana);
+});
+
+test('whoever mistypes their address or password takes nobody off the page', async () => {
+  server(null, 401);
+  await expect(enterAs(beto)).rejects.toThrow('No se pudo');
+  expect(takeOffThePage).not.toHaveBeenCalled();
+  expect(readStoredToken()).toBe('pase de Ana');
   expect((await readRecords()).cachedUser).toEqual(ana);
 });
 

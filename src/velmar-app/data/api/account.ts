@@ -39,24 +39,32 @@ export type ProfileChanges = Partial<UserProfile>;
 const SIGN_OUT_PATIENCE_MS = 5000;
 const PLACEHOLDER_ADDRESS = `usuario@${new URL(ORIGEN_VELMAR).hostname}`;
 
-/** Whether whoever signs in may take the place of the person whose records are here. */
-type ReplacementGuard = (present: UserProfile) => Promise<boolean>;
+/** Of the person whose records are here, while somebody else signs in. */
+interface ReplacementGuard {
+  mayReplace(present: UserProfile): Promise<boolean>;
+  /** Nothing of theirs is on the page any more, nor writes. */
+  takeOffThePage(): Promise<void>;
+}
 
-let mayReplace: ReplacementGuard = async () => true;
+let guard: ReplacementGuard = { mayReplace: async () => true, takeOffThePage: async () => undefined };
 
-export const guardReplacement = (guard: ReplacementGuard): void => {
-  mayReplace = guard;
+export const guardReplacement = (newGuard: ReplacementGuard): void => {
+  guard = newGuard;
 };
 
 const isSameAddress = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
 
-/** Another person's records never mix with those of whoever signs in. */
+/** Another person's records never mix with those of whoever signs in, and stay until the server has let that one in. */
 async function enter(path: string, form: Credentials): Promise<VelmarApiEnvelope<UserProfile>> {
   const present = await readRecord('cachedUser');
-  if (present && !isSameAddress(present.email, form.email) && !(await mayReplace(present)))
+  if (present && !isSameAddress(present.email, form.email) && !(await guard.mayReplace(present)))
     throw new Error(`Sigue aquí la sesión de ${present.nombre}.`);
   const answer = await requestApi<UserProfile>(path, { method: 'POST', body: JSON.stringify(form) });
-  if (present?.idUsuario !== answer.data.idUsuario) await wipeLocalData();
+  if (present?.idUsuario !== answer.data.idUsuario) {
+    await guard.takeOffThePage();
+    storeToken(null); // other tabs leave too, and answers still on their way are kept nowhere
+    await wipeLocalData();
+  }
   await writeRecord('cachedUser', answer.data);
   storeToken(answer.token); // other tabs follow it
   updateSyncState({ sessionExpired: false });
