@@ -33,7 +33,7 @@ export function crearMotor() {
     /** Never fails: the result says why the week didn't come. */
     async autoDescargarPaqueteSemanal(opciones?: OpcionesDelPaquete): Promise<ResultadoDelPaquete> {
       if (!navigator.onLine) return { success: false, reason: 'offline' };
-      const modulo = await import('./dialogos').catch(() => undefined);
+      const modulo = await import('./descargas/paquete-semanal').catch(() => undefined);
       return (
         (await modulo?.autoDescargarPaqueteSemanal(DB, actualizarBadgesTabbar, opciones)) ?? {
           success: false,

@@ -4,7 +4,6 @@ import { esRegistro } from '../../../runtime/registro';
 import { leerEntrada } from '../almacen/espacio';
 import type { OfflineDB, PaqueteSemanal } from '../almacen/offline-db';
 import { pedirPaquete } from '../datos/descargas';
-import { descargarFueraDelPaquete } from './fuera-del-paquete';
 
 const FRESCO_MS = 10 * 60_000;
 
@@ -45,7 +44,7 @@ export async function autoDescargarPaqueteSemanal(
     window.dispatchEvent(new CustomEvent('tesmor:offline-package-updated', { detail: data }));
     await alLlegar();
     if (!guardado) return { success: false, error: 'El dispositivo no pudo guardar el paquete.' };
-    if (!silencioso) avisar(data, await descargarFueraDelPaquete(almacen));
+    if (!silencioso) avisar(data, await (await import('./fuera-del-paquete')).descargarFueraDelPaquete(almacen));
     return { success: true, data };
   } catch (error) {
     console.warn('[TesmorOffline] No se descargó el paquete semanal:', error);
