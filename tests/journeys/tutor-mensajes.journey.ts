@@ -84,8 +84,21 @@ test('a letter is for one teacher and goes once; what the school refuses stays w
   const { profesor, otro, idAlumnado, recibidos } = familia(escuela);
   const page = await entrarComo('tutor');
   await page.goto(MENSAJES);
+  const idProfesor = await page.locator('[data-profesor-id]', { hasText: otro }).getAttribute('data-profesor-id');
+  const abierto = page.locator('#chat-profesor-nombre');
+  let contestar = () => {};
+  const contesta = new Promise<void>((listo) => {
+    contestar = listo;
+  });
+  await page.route('**/api/tutor/profesores*', (ruta) => contesta.then(() => ruta.continue()));
+  await page.goto(`${MENSAJES}?${new URLSearchParams({ idProfesor: idProfesor ?? '' })}`);
+  await expect(abierto).toHaveText(otro); // the device knows the teacher
   await enLista(page, profesor).click();
   await caja(page).fill('Para la próxima');
+  const lista = page.waitForResponse('**/api/tutor/profesores*');
+  contestar();
+  await lista;
+  await expect(abierto).toHaveText(profesor);
   await page.getByRole('button', { name: 'Agradecer' }).click();
   await expect(caja(page)).toHaveValue(/^Muchas gracias/);
   await page.getByRole('button', { name: 'Deshacer' }).click();

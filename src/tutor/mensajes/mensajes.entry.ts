@@ -13,6 +13,7 @@ import {
   seleccionarProfesorPorId,
   volverAProfesores,
 } from './conversacion';
+import { bandeja } from './estado';
 import { publicarFunciones } from './funciones';
 import { ofrecerProfesores, prepararNuevoMensaje } from './nuevo-mensaje';
 import { cargarHilosYProfesores, filtrarHilos, refrescarHilos } from './profesores';
@@ -28,6 +29,12 @@ async function nombrarHijo(): Promise<void> {
   if (hijo && (await conocerHijos()).length > 1) escribir('chat-hijo', `Sobre ${hijo.nombre}`);
 }
 
+/** The teacher in the address. Whoever has chosen another one meanwhile goes on with that one. */
+function abrirPedido(): void {
+  const pedido = new URLSearchParams(location.search).get('idProfesor');
+  if (pedido && !bandeja.abierto) void seleccionarProfesorPorId(pedido);
+}
+
 iniciarPantalla(async () => {
   publicarFunciones();
   prepararConversacion();
@@ -41,7 +48,8 @@ iniciarPantalla(async () => {
   alContarSinLeer(refrescarHilos);
   alLlegarLoPendiente(colaDeCartas, () => Promise.all([refrescarConversacion(), refrescarHilos()]));
   void nombrarHijo();
-  await cargarHilosYProfesores(seleccionarProfesor, ofrecerProfesores);
-  const pedido = new URLSearchParams(location.search).get('idProfesor');
-  if (pedido) await seleccionarProfesorPorId(pedido);
+  const conocidos = cargarHilosYProfesores(seleccionarProfesor, ofrecerProfesores);
+  abrirPedido(); // the device may know the teacher
+  await conocidos;
+  abrirPedido();
 });
