@@ -22,12 +22,11 @@ test('teachers keep their contact data up to date, and never save what they have
   await page.getByRole('button', { name: 'Guardar cambios' }).click();
   await expect(page.locator('.tesmor-toast')).toContainText(['El teléfono debe tener 10 dígitos']);
   await page.getByLabel('Teléfono').fill('5512345678');
+  const { persona } = escuela.escuelas.cuenta('docente', 'orvic318').cuenta;
+  Object.assign(persona ?? {}, { domicilio: 'Reforma 5, Col. Juárez' }); // the office corrects it meanwhile
   await page.getByRole('button', { name: 'Guardar cambios' }).click();
   await expect(page.getByText('Perfil actualizado correctamente')).toBeVisible();
-  expect(escuela.escuelas.cuenta('docente', 'orvic318').cuenta.persona).toMatchObject({
-    Telefono: '5512345678',
-    domicilio: expect.stringContaining('Col.'),
-  });
+  expect(persona).toMatchObject({ Telefono: '5512345678', domicilio: 'Reforma 5, Col. Juárez' });
 
   await page.route(DATOS, (ruta) => ruta.abort());
   await page.reload();

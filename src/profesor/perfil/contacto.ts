@@ -2,14 +2,17 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera } from '../../runtime/controles';
 import { boton, campo, mostrar } from '../../runtime/elementos';
 import { esTelefono } from '../../runtime/formato/telefono';
-import { llenarFormulario } from '../../runtime/formulario/campos';
+import { leerFormulario, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
+import { respetarLoAjeno } from '../../runtime/formulario/lo-ajeno';
 import { mostrarMotivo } from '../../runtime/formulario/motivo';
 import { motivoDeNegativa } from '../comun/datos/negativa';
-import { type Contacto, guardarContacto } from '../comun/datos/perfil';
+import { type Contacto, guardarContacto, pedirPerfil } from '../comun/datos/perfil';
 import { anotarContacto, avisarFalla, esperarPerfil } from './perfil';
 
 const FORMULARIO = 'edit-contacto';
+
+const loAjeno = respetarLoAjeno(FORMULARIO);
 
 function alternar(editando: boolean) {
   mostrar(editando, FORMULARIO);
@@ -21,7 +24,9 @@ export const cerrarEdicion = () => alternar(false);
 
 async function editar() {
   try {
-    llenarFormulario(FORMULARIO, { ...(await esperarPerfil()) });
+    const perfil = { ...(await esperarPerfil()) };
+    llenarFormulario(FORMULARIO, perfil);
+    loAjeno.anotar(perfil);
     alternar(true);
   } catch (error) {
     avisarFalla(error);
@@ -35,8 +40,21 @@ function revisarContacto({ correo, telefono }: Contacto): [campo: string, motivo
   return undefined;
 }
 
-async function guardar(contacto: Contacto): Promise<boolean> {
-  const falla = revisarContacto(contacto);
+const leerContacto = (): Contacto => {
+  const { correo = '', telefono = '', domicilio = '' } = leerFormulario(FORMULARIO);
+  return { correo, telefono, domicilio };
+};
+
+/** The office may have corrected something since the form was opened: what the teacher left alone stays as it is by now. */
+async function enviar(): Promise<Contacto> {
+  loAjeno.ponerAlDia(await pedirPerfil());
+  const contacto = leerContacto();
+  await guardarContacto(contacto);
+  return contacto;
+}
+
+async function guardar(): Promise<boolean> {
+  const falla = revisarContacto(leerContacto());
   if (falla) {
     const [lugar, motivo] = falla;
     mostrarNotificacion(motivo, 'error');
@@ -45,13 +63,12 @@ async function guardar(contacto: Contacto): Promise<boolean> {
     return false;
   }
   try {
-    await guardarContacto(contacto);
+    anotarContacto(await enviar());
   } catch (error) {
     mostrarNotificacion(motivoDeNegativa(error) || 'Error de conexión', 'error');
     return false;
   }
   mostrarNotificacion('Perfil actualizado correctamente', 'success');
-  anotarContacto(contacto);
   cerrarEdicion();
   return true;
 }
@@ -61,8 +78,5 @@ export function setupEditMode(): void {
   const editarContacto = boton('btn-editar');
   editarContacto.addEventListener('click', () => void conEspera(editarContacto, 'Cargando...', editar));
   boton('btn-cancelar').addEventListener('click', cerrarEdicion);
-  prepararFormulario(FORMULARIO, {
-    mientras: 'Guardando...',
-    guardar: ({ correo = '', telefono = '', domicilio = '' }) => guardar({ correo, telefono, domicilio }),
-  });
+  prepararFormulario(FORMULARIO, { mientras: 'Guardando...', guardar });
 }
