@@ -75,6 +75,8 @@ test('a child who is chosen when the guardian is saved goes along, and one who i
   await prepararCuenta(vi.fn()).nueva();
   const datos = { nombre: 'Rosa', 'apellido-paterno': 'Luna', email: 'rosa@ejemplo.com', telefono: '55 1234 5678' };
   for (const [cual, valor] of Object.entries(datos)) escribirEn(`tutor-${cual}`, valor);
+  escribirEn('tutor-password', ' Luna 2026 ');
+  boton('btn-toggle-password').click();
   boton('btn-abrir-seccion-vincular').click();
   escribirEn('nuevo-hijo-buscar', 'LUNA');
   enviar('modal-tutor-datos');
@@ -86,7 +88,7 @@ test('a child who is chosen when the guardian is saved goes along, and one who i
   await esperar(() => expect(cambios).toHaveLength(1));
   expect(cambios[0]).toMatchObject([
     expect.stringMatching(/\/api\/tutores$/),
-    { telefono: '5512345678', alumnos: [{ id_alumnado: '2' }] },
+    { telefono: '5512345678', password: ' Luna 2026 ', alumnos: [{ id_alumnado: '2' }] },
   ]);
 });
 

@@ -8,6 +8,7 @@ export function prepararClaveVisible(ojo: Element | null = document.getElementBy
     // What can be read, browsers send to their spelling service, and phones begin with a capital letter.
     campo.spellcheck = false;
     campo.autocapitalize = 'none';
+    campo.dataset.talCual = ''; // blanks belong to a password, seen or not
     campo.type = visible ? 'text' : 'password';
     ojo.setAttribute('aria-pressed', String(visible));
     cambiarIcono(ojo, visible ? 'visibility_off' : 'visibility');
