@@ -1,5 +1,7 @@
+import { html } from 'lit-html';
 import { mostrarEspera } from '../../../runtime/avisos/carga';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { contar, enumerar } from '../../../runtime/formato/texto';
 import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { prepararBorrador } from '../../comun/borrador';
 import { despacharAviso } from '../../comun/datos/avisos-circulares';
@@ -48,7 +50,9 @@ const nombrar = ({ nombre, control }: AlumnoEnRiesgo) => (control ? nombre : `${
 export async function notificarTutoresDe(alumnos: AlumnoEnRiesgo[]): Promise<void> {
   const { valor: mensaje } = await abrirDialogo({
     titulo: 'Notificar a tutores de esta lista',
-    contenido: campoDelMensaje(borrador),
+    contenido: html`
+      <p class="mb-3">Se avisará a los tutores de ${contar(alumnos.length, 'alumno', 'alumnos')}: ${enumerar(alumnos.map(({ nombre }) => nombre))}.</p>
+      ${campoDelMensaje(borrador)}`,
     confirmar: 'Despachar alerta masiva',
     cancelar: 'Cancelar',
     alConfirmar: leerMensaje,
