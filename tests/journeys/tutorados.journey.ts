@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { dejarGrupo, tomarGrupo, tutoriasDe } from '../../local-server/tienda/personas/tutorias';
 import { expect, test } from './journey';
 
 const TUTORADOS = '/profesor/tutorados.html';
@@ -14,7 +15,23 @@ test('a teacher takes a free group, takes one over from a colleague, and gives b
   await page.goto(TUTORADOS);
   await expect(page.getByLabel('Grupo', { exact: true })).toHaveText('Sin grupos asignados');
   await page.getByRole('button', { name: 'Elegir un grupo' }).click();
-  await page.getByRole('button', { name: 'Seleccionar como mi grupo' }).click();
+  const libre = page.getByRole('button', { name: 'Seleccionar como mi grupo' });
+  await expect(libre).toBeVisible();
+
+  await test.step('a colleague who was faster has it, and the list says so', async () => {
+    const { tienda, cuenta } = escuela.escuelas.cuenta('docente');
+    if (cuenta.portal !== 'profesor') throw new Error('docente is no teacher');
+    tomarGrupo(tienda, cuenta.persona, { Id_Grado: '5', Id_Grupo: 'C', Id_Turno: 'VES' });
+    await libre.click();
+    await expect(dialogo('No se pudo asignar el grupo')).toContainText('Este grupo ya tiene tutor');
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(renglon(page, 'Quinto Semestre C')).toContainText('Reasignar a mí');
+    dejarGrupo(tienda, cuenta.persona, tutoriasDe(tienda, cuenta.persona).at(-1)?.Id_Asignacion ?? '');
+    await page.keyboard.press('Escape');
+    await page.getByRole('button', { name: 'Elegir un grupo' }).click();
+  });
+
+  await libre.click();
   await expect(page.getByLabel('Grupo', { exact: true })).toContainText('Quinto Semestre C');
   await expect(page.getByText(/^No\. \d+$/).first()).toBeVisible();
 
@@ -27,7 +44,7 @@ test('a teacher takes a free group, takes one over from a colleague, and gives b
     `El grupo Quinto Semestre B (Matutino) se encuentra asignado actualmente al docente ${colega.trim()}.`,
   );
   await page.getByRole('button', { name: 'Cancelar' }).click();
-  expect(nuevas()).toHaveLength(1);
+  expect(nuevas()).toHaveLength(2);
   await page.getByRole('button', { name: 'Reasignar a mí' }).click();
   await page.getByRole('button', { name: 'Sí, reasignar a mi cuenta' }).click();
   await expect(page.getByLabel('Grupo', { exact: true }).locator('option')).toHaveCount(2);

@@ -82,7 +82,8 @@ export function prepararCatalogo(alCambiar: () => unknown) {
   }
 
   async function alPulsar(hacer: typeof tomar, grupo: GrupoActivo | undefined) {
-    if (!grupo || !(await hacer(grupo))) return;
+    if (!grupo) return;
+    if (!(await hacer(grupo))) return lista?.recargar(); // a colleague may have taken it meanwhile
     if (hacer === tomar) panel.cerrar();
     else cargarCatalogo();
     alCambiar();
