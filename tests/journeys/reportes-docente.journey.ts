@@ -79,7 +79,7 @@ test('the report of one class is found by its address; another address leads bac
 
   escuela.estorbar(({ camino }) => (camino.includes('profesor-reportes') ? { perder: 'peticion' } : undefined));
   await page.reload();
-  await expect(page.locator('.tesmor-toast')).toHaveText('Reporte cargado desde almacenamiento local');
+  await expect(page.locator('.tesmor-toast')).toContainText('Reporte cargado desde almacenamiento local');
   await expect(page.locator('#fecha-clase')).toHaveText('06/10/2026');
   escuela.estorbar(() => undefined);
 

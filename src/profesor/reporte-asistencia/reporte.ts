@@ -1,5 +1,5 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { conEspera } from '../../runtime/controles';
+import { conEspera, mensajeDe } from '../../runtime/controles';
 import { guardarCopia, mostrarCopia } from '../../runtime/copias';
 import { boton, campo } from '../../runtime/elementos';
 import { motivoDeNegativa } from '../comun/datos/negativa';
@@ -41,7 +41,8 @@ async function consultar(clase: Clase, desde: string, hasta: string): Promise<vo
     mostrarNotificacion('Reporte generado correctamente', 'success');
   } catch (error) {
     console.warn('[Reporte] Sin datos del servidor:', error);
-    if (mostrarGuardado(clase)) return mostrarNotificacion('Mostrando reporte almacenado en caché local', 'info');
+    if (mostrarGuardado(clase))
+      return mostrarNotificacion('Mostrando reporte almacenado en caché local', 'info', { texto: mensajeDe(error) });
     mostrarNotificacion(motivoDeNegativa(error) || 'Error al generar el reporte. Verifica tu conexión.', 'error');
   }
 }

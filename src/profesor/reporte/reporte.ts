@@ -47,7 +47,7 @@ async function cargarReporte(idClase: string): Promise<void> {
   } catch (error) {
     console.warn('[Reporte] Sin datos del servidor:', error);
     if (mostrarCopia<Sesion>(clave, ({ datos }) => mostrarSesion(datos)))
-      mostrarNotificacion('Reporte cargado desde almacenamiento local', 'info');
+      mostrarNotificacion('Reporte cargado desde almacenamiento local', 'info', { texto: motivoDe(error) });
     else render(sinReporte(error), porId('loading-container'));
   }
 }
