@@ -1,8 +1,11 @@
+import { render } from 'lit-html';
 import { expect, test, vi } from 'vitest';
 import { porId } from '../../runtime/elementos';
+import { tabla } from '../../runtime/listas/tabla';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import pagina from './asistencia-clases.page';
 import { cargarClases } from './clases/clases';
+import { imprimir } from './impresion';
 import { loadDashboardData, mientrasCarga } from './recarga';
 
 const CLASES = { resumen: { totalClasesActivas: 5, porcentajeAsistenciaGlobal: 90 }, clases: [] };
@@ -29,4 +32,15 @@ test('figures are as old as the desk says, and none is known before the first an
   await loadDashboardData();
   expect(dice()).toEqual(alDia);
   vi.useRealTimers();
+});
+
+test('paper has every class of the day, also those that the panel has yet to draw', () => {
+  const hoja = document.implementation.createHTMLDocument();
+  vi.stubGlobal('open', () => ({ document: hoja, print: () => undefined }));
+  const panel = document.body.appendChild(document.createElement('div'));
+  const filas = Array.from({ length: 318 }, (_, lugar) => String(lugar));
+  render(tabla({ columnas: [{ titulo: 'Materia', celda: String }], filas, clave: String }), panel);
+  expect(panel.querySelectorAll('tbody tr').length).toBeLessThan(filas.length);
+  imprimir(panel);
+  expect(hoja.querySelectorAll('tbody tr')).toHaveLength(filas.length);
 });
