@@ -6,7 +6,7 @@ import { prepararFicha } from '../dialogos/ficha';
 import { porId } from '../elementos';
 import { leerFormulario, llenarFormulario } from './campos';
 import { prepararFormulario } from './formulario';
-import { ofrecer } from './opciones';
+import { elegirNueva, ofrecer } from './opciones';
 
 const preguntas = vi.hoisted(() => ({ confirmar: vi.fn() }));
 vi.mock('../avisos/confirmacion', () => preguntas);
@@ -82,6 +82,19 @@ test('a select keeps what the record holds until its choices come, and after', (
   llenarFormulario('datos');
   expect([grados.value, ofrecidos()]).toEqual(['', ['Selecciona...', 'Tercero']]);
   expect(leerFormulario('datos').activo).toBe('on');
+});
+
+test('what has just been registered is chosen, not another one that is called alike', () => {
+  const grados = porId('grado', HTMLSelectElement);
+  const ofrecidos = [
+    { id: '3', nombre: 'Tercero' },
+    { id: '12', nombre: 'Tercero' },
+  ];
+  ofrecer(grados, ofrecidos.slice(0, 1));
+  elegirNueva(grados, '12', 'Tercero');
+  expect(grados.value).toBe('12');
+  ofrecer(grados, ofrecidos);
+  expect([grados.value, grados.length]).toEqual(['12', 3]);
 });
 
 test.each([

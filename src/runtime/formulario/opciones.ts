@@ -29,6 +29,13 @@ export function elegir(lista: HTMLSelectElement, valor: string, nombre = valor):
   opcion.selected = true;
 }
 
+/** Offers a record that has just been saved, and chooses it: one that was there already may be called alike. */
+export function elegirNueva(lista: HTMLSelectElement, valor: string, nombre = valor): void {
+  const opcion = nueva(nombre, valor);
+  lista.add(opcion);
+  opcion.selected = true;
+}
+
 /** Another record is coming. */
 export const olvidarRegistro = (lista: HTMLSelectElement): void => {
   for (const opcion of lista.querySelectorAll(`[${DEL_REGISTRO}]`)) opcion.remove();

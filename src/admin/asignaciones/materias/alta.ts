@@ -1,6 +1,6 @@
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { porId } from '../../../runtime/elementos';
-import { elegir } from '../../../runtime/formulario/opciones';
+import { elegirNueva } from '../../../runtime/formulario/opciones';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { registrarMateria } from '../../comun/datos/materias';
@@ -21,7 +21,7 @@ export function prepararMateria(): void {
     },
     async guardar(datos) {
       const id = await registrarMateria(datos);
-      if (id) elegir(porId('asignacion-materia', HTMLSelectElement), id, datos.nombre);
+      if (id) elegirNueva(porId('asignacion-materia', HTMLSelectElement), id, datos.nombre);
       return 'Materia registrada';
     },
     alGuardar: () => recargar(porId('catalogo-materias')),

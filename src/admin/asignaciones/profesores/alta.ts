@@ -3,7 +3,7 @@ import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campo, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { leerCurp } from '../../../runtime/formato/curp';
 import { leerTelefono } from '../../../runtime/formato/telefono';
-import { elegir } from '../../../runtime/formulario/opciones';
+import { elegirNueva } from '../../../runtime/formulario/opciones';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { guardarProfesor, type Profesor, pedirProfesor } from '../../comun/datos/profesores';
 import { prepararSobreElEditor } from '../editor/editor';
@@ -36,7 +36,7 @@ export function prepararProfesor(): void {
     releer: ({ id }) => pedirProfesor(id),
     async guardar(datos, uno) {
       const id = await guardarProfesor(datos, uno?.id);
-      if (!uno && id) elegir(porId('asignacion-profesor', HTMLSelectElement), id, datos.nombre);
+      if (!uno && id) elegirNueva(porId('asignacion-profesor', HTMLSelectElement), id, datos.nombre);
       return uno ? 'Profesor actualizado' : 'Profesor registrado';
     },
     alGuardar: () => recargar(porId('directorio-profesores')),
