@@ -49,13 +49,17 @@ iniciarPantalla(async () => {
     restaurar: restaurarClase,
     alCambiar: recargar,
   });
+  let todas: readonly HorarioClase[] = [];
   const lista = prepararHorarios<HorarioClase>({
     async pedir() {
       void contarColisiones();
       void traerOpciones();
       return desdeAhora(await pedirHorariosClases());
     },
-    alRecibir: ajuste.ofrecer,
+    alRecibir(clases) {
+      todas = clases;
+      ajuste.ofrecer(clases);
+    },
     columnas,
     filtros: ['idGrado', 'idMateria', 'idProfesor', 'dia'],
     llamar,
@@ -77,10 +81,12 @@ iniciarPantalla(async () => {
     porPagina: 20,
     vacio: { ...VACIO, onAction: agregar },
   });
+  /** Of a class in its group's week the server may say no more than is drawn there. */
+  const entera = (clase: HorarioClase) => todas.find(({ id }) => id === clase.id) ?? clase;
   const recargarParrilla = prepararParrilla({
-    ajustar: ajuste.abrir,
-    editar: editor.editar,
-    eliminar: (clase) => eliminar(clase, recargar),
+    ajustar: (clase) => ajuste.abrir(entera(clase)),
+    editar: (clase) => editor.editar(entera(clase)),
+    eliminar: (clase) => eliminar(entera(clase), recargar),
     asignar: editor.programar,
   });
   prepararProximos('proximas-clases-container', {
