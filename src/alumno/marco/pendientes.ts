@@ -11,8 +11,9 @@ import { actualizarBadgeNotificaciones } from './avisos';
 
 const COLAS = [colaDeRegistros, colaDeContacto, colaDeFoto, colaDeJustificantes, colaDeTutorias];
 
-/** How much of what the student did has yet to reach the school. */
-export const cuantosEsperan = (): number => COLAS.reduce((suma, cola) => suma + cola.propias().length, 0);
+/** How much of what the student did has yet to reach the school. What the school refused has been there. */
+export const cuantosEsperan = (): number =>
+  COLAS.flatMap((cola): { negativa: string }[] => cola.propias()).filter(({ negativa }) => !negativa).length;
 
 /** Sends what the student did without a network, from whichever page they open next. */
 export function enviarPendientes(): void {
