@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import type { EstadoHoy } from '../comun/datos/asistencias';
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { type EstadoHoy, getOfflineQueue } from '../comun/datos/asistencias';
 import { actualizarEstadoBotones, type Boton, conEstadoHoy, conGuardadas, type Guardadas } from './botones';
 import { revisarSalida, salidaAnticipada } from './margen-salida';
-import { contextoDe } from './registro';
+import { contextoDe, entregar } from './registro';
 
 const NADA: EstadoHoy = { tieneEntrada: false, horaIngreso: '', tieneSalida: false, horaSalida: '' };
 const ENTRO = { ...NADA, tieneEntrada: true, horaIngreso: '07:02' };
@@ -114,4 +115,24 @@ test.each([
 ])('%s registers in %s', (codigo, contexto) => {
   vi.spyOn(console, 'warn').mockReturnValue();
   expect(contextoDe(codigo)).toBe(contexto);
+});
+
+test('a phone that is put away while a check-in is on its way keeps it until the school has it', async () => {
+  abrirPagina('https://orvic318.tesmor.example/alumnos/escaner.html', {
+    tesmor_cached_student: JSON.stringify({ alumno: { Id_Alumnado: 57 } }),
+  });
+  let contestar: (respuesta: Response) => void = () => {};
+  const respuesta = new Promise<Response>((listo) => {
+    contestar = listo;
+  });
+  vi.stubGlobal('fetch', () => respuesta);
+  const registro = { qrData: 'x', tipoMovimiento: 'ENTRADA', contexto: 'CLASE', webauthnVerificado: false } as const;
+  const entrega = entregar({ ...registro, webauthnCredentialId: null, deviceId: null }, new Date());
+  expect(getOfflineQueue()).toHaveLength(0);
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  document.dispatchEvent(new Event('visibilitychange'));
+  expect(getOfflineQueue()).toHaveLength(1);
+  contestar(Response.json({ success: true, message: 'Entrada registrada' }));
+  expect(await entrega).toMatchObject({ tipo: 'registrada' });
+  expect(getOfflineQueue()).toHaveLength(0);
 });

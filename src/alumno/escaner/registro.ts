@@ -83,8 +83,10 @@ export async function entregar(registro: Registro, escaneo: Date): Promise<Desen
     );
   const sinRespuesta = () =>
     guardar(pendiente, 'guardado en tu teléfono y se enviará a la escuela en cuanto se restablezca la conexión.');
-  // Who leaves the page now would never learn that it did not arrive.
+  // Who leaves the page now would never learn that it did not arrive. Phones end a hidden one without a word.
+  const alOcultarse = () => document.hidden && sinRespuesta();
   addEventListener('pagehide', sinRespuesta);
+  document.addEventListener('visibilitychange', alOcultarse);
   try {
     const desenlace = await llevar(registro);
     removeOfflineAttendance(pendiente.id);
@@ -93,5 +95,6 @@ export async function entregar(registro: Registro, escaneo: Date): Promise<Desen
     return sinRespuesta();
   } finally {
     removeEventListener('pagehide', sinRespuesta);
+    document.removeEventListener('visibilitychange', alOcultarse);
   }
 }
