@@ -1,8 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { atenderToque, avisoDe } from './notificaciones';
 
-test('a push without data is still a notice, and opens the guardian portal', () => {
-  expect(avisoDe(undefined, 7)).toEqual([
+test.each([
+  ['without data', undefined],
+  ['that leaves everything null', '{"title":null,"body":null,"type":null,"url":null}'],
+])('a push %s is still a notice, and opens the guardian portal', (_, texto) => {
+  expect(avisoDe(texto, 7)).toEqual([
     'Tesmor - Notificación',
     expect.objectContaining({
       body: 'Tiene una nueva notificación',

@@ -1,3 +1,4 @@
+import { esRegistro, sinNulos } from '../registro';
 import { carpetaDe } from './carpeta';
 import { actualizarInsignia } from './insignia';
 
@@ -44,7 +45,7 @@ function leerMensaje(texto: string | undefined): Partial<Aviso> {
   if (!texto) return {};
   try {
     const datos: unknown = JSON.parse(texto);
-    if (datos && typeof datos === 'object') return datos;
+    if (esRegistro(datos)) return sinNulos(datos);
   } catch (error) {
     console.error('[Service Worker] El aviso no es JSON:', error);
   }
