@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { alEnviar, conEspera, leerAlEscribir } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
-import { leerTelefono } from '../../runtime/formato/telefono';
+import { esTelefono, leerTelefono } from '../../runtime/formato/telefono';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { dejarRegistro } from '../comun/autollenado';
@@ -54,7 +54,7 @@ export function prepararContacto(elegido: () => Alumno | undefined): void {
     const alumno = elegido();
     const contacto = { email: campo('email').value.trim(), telefono: campo('telefono').value };
     if (!alumno) return advertir('Atención', 'Selecciona a un alumno antes de continuar.');
-    if (contacto.telefono.length < 10)
+    if (!esTelefono(contacto.telefono))
       return advertir('Teléfono inválido', 'Ingresa tu número de teléfono celular a 10 dígitos.');
     return conEspera(boton('activar'), 'Creando tu cuenta...', () => activar(alumno, contacto));
   });
