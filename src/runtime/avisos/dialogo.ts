@@ -45,6 +45,8 @@ interface ResultadoDialogo<Valor> {
   confirmado: boolean;
   /** The second thing was chosen. */
   alternativa?: boolean;
+  /** Nobody has answered it or closed it: another dialog took its place. */
+  desplazado?: boolean;
   valor?: Valor;
 }
 
@@ -89,7 +91,8 @@ export async function abrirDialogo<Valor = undefined>(
   opciones: OpcionesDialogo<Valor>,
 ): Promise<ResultadoDialogo<Valor>> {
   const { contenido, confirmar = 'Aceptar', iconoConfirmar, cancelar, fijo = false, alConfirmar, mientras } = opciones;
-  if (!Swal) return contenido && !opciones.texto ? { confirmado: false } : preguntarAlNavegador(opciones);
+  if (!Swal)
+    return contenido && !opciones.texto ? { confirmado: false, desplazado: true } : preguntarAlNavegador(opciones);
   let valor: Valor | undefined;
   const revisar = async () => {
     let volver: (() => void) | undefined;
@@ -104,7 +107,7 @@ export async function abrirDialogo<Valor = undefined>(
       return false;
     }
   };
-  const { isConfirmed, isDenied } = await Swal.fire({
+  const { isConfirmed, isDenied, isDismissed, dismiss } = await Swal.fire({
     titleText: opciones.titulo,
     text: opciones.texto,
     html: contenido && enElemento(contenido),
@@ -132,7 +135,8 @@ export async function abrirDialogo<Valor = undefined>(
       if (boton && iconoConfirmar) render(icono(iconoConfirmar), boton, { renderBefore: boton.firstChild });
     },
   });
-  return { confirmado: isConfirmed, alternativa: isDenied || undefined, valor };
+  const desplazado = (isDismissed && !dismiss) || undefined;
+  return { confirmado: isConfirmed, alternativa: isDenied || undefined, desplazado, valor };
 }
 
 const PAUSA_MS = 400;

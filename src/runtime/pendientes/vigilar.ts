@@ -9,14 +9,14 @@ type Colas = (Pick<Cola<object>, 'enviar' | 'porExplicar'> & { fila: { pesada?: 
 
 let explicando = false;
 
-/** Authors read each reason once. */
+/** Authors read each reason once. One that another dialog has covered comes again. */
 async function explicarNegadas(colas: Colas): Promise<void> {
   if (explicando) return;
   explicando = true;
   for (const cola of colas)
     for (const { dialogo, darPorLeida } of cola.porExplicar()) {
-      await abrirDialogoEnSuTurno(dialogo);
-      darPorLeida();
+      const { desplazado } = await abrirDialogoEnSuTurno(dialogo);
+      if (!desplazado) darPorLeida();
     }
   explicando = false;
 }

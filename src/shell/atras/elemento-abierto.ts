@@ -31,7 +31,7 @@ function cerrarElemento(elemento: HTMLElement) {
 
 /** What closes the topmost open thing of the page: the dialog kit's window, a menu, the drawer, or a dialog. */
 export function buscarCierre(): (() => void) | undefined {
-  if (hayDialogoDelKit()) return () => Swal.close();
+  if (hayDialogoDelKit()) return () => Swal.close({ isDismissed: true, dismiss: Swal.DismissReason.close });
   if (document.querySelector(MENUS_ABIERTOS)) return closeAllPanels;
   if (document.getElementById('sidebar')?.classList.contains('mobile-open')) return closeSidebarMobile;
   const abierto = [...document.querySelectorAll<HTMLElement>(ABRIBLES)]
