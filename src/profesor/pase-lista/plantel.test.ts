@@ -4,7 +4,11 @@ import { notificaciones } from '../../runtime/pagina-de-prueba';
 import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
 import { entroAlPlantel, estadoDe, state } from './estado';
 import { aplicarSmartDelta } from './marcas/cotejo';
-import { marcarAlumnoHuerfanoHandler, marcarRetardoPlantelHandler } from './plantel';
+import {
+  marcarAlumnoHuerfanoHandler,
+  marcarRetardoPlantelHandler,
+  notificarInasistenciaPlantelHandler,
+} from './plantel';
 
 let servidor: () => Response | Promise<Response>;
 const BIEN = () => Response.json({ success: true, data: { hora_ingreso: '10:25' } });
@@ -55,6 +59,18 @@ test.each([
   await aceptar(marcarRetardoPlantelHandler('1', 'Alumno'));
   expect(notificaciones().at(-1)).toBe(mensaje);
   expect([state.presenciaPlantel, state.asistenciaModificada]).toEqual([antes, {}]);
+});
+
+test("from another day's list nobody is let in today, nor are his parents told that he is missing", async () => {
+  const pedidas = vi.fn(BIEN);
+  servidor = pedidas;
+  vi.useFakeTimers({ now: Date.now() + 7 * 86_400_000, toFake: ['Date'] });
+  for (const hacer of [marcarRetardoPlantelHandler, notificarInasistenciaPlantelHandler]) {
+    await hacer('4', 'Alumno');
+    expect(notificaciones().at(-1)).toBe('La entrada al plantel solo se atiende el día de la clase');
+  }
+  vi.useRealTimers();
+  expect(pedidas).not.toHaveBeenCalled();
 });
 
 test('who came through the gate since is shown so as soon as the server says no', async () => {

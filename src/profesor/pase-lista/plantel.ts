@@ -14,7 +14,7 @@ import { renderizarAlumnos } from './filas/lista';
 import { ponerMarca } from './marcas/marcar';
 import { detenerTemporizadorBanio } from './pases/pase';
 import { filaDe, resaltarFilaAlumno } from './resaltar';
-import { type Sesion, sesionAbierta, sigueAbierta } from './sesion';
+import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from './sesion';
 import { playAudioCue } from './tonos';
 
 /** Waits for the server to have done it. Otherwise the teacher hears why not, and there is no answer. */
@@ -33,9 +33,17 @@ async function conseguir<Datos>(
   return undefined;
 }
 
+/** Neither the gate nor the families are told of any other day. */
+function sesionDeHoy(): Sesion | undefined {
+  const sesion = sesionAbierta();
+  if (!sesion || esDeHoy(sesion)) return sesion;
+  mostrarNotificacion('La entrada al plantel solo se atiende el día de la clase', 'warning');
+  return undefined;
+}
+
 /** Tells a student's guardians that he has not entered the school today. */
 export async function notificarInasistenciaPlantelHandler(idAlumnado: string, nombre: string): Promise<void> {
-  const sesion = sesionAbierta();
+  const sesion = sesionDeHoy();
   const seAvisa =
     sesion &&
     (await confirmar({
@@ -67,7 +75,7 @@ function ponerEntradaTardia(idAlumnado: string, hora_ingreso: string) {
 
 /** Records that a student is at school whom the gate did not see. */
 export async function marcarRetardoPlantelHandler(idAlumnado: string, nombre: string): Promise<void> {
-  const sesion = sesionAbierta();
+  const sesion = sesionDeHoy();
   const estaAqui =
     sesion &&
     (await confirmar({

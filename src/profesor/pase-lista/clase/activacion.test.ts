@@ -1,8 +1,11 @@
 import Swal from 'sweetalert2';
 import { expect, test, vi } from 'vitest';
+import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
+import { renderizarClases } from '../dia/tarjetas';
 import { state } from '../estado';
 import { traerHerramientas } from '../herramientas/traer';
+import { abrirSesion } from '../sesion';
 import { activarClaseHandler } from './activacion';
 
 const negativa = { success: false, message: 'La clase inicia a las 12:00.' };
@@ -20,4 +23,22 @@ test.each([
   expect([state.claseActiva, Boolean(state.estadoActivacion?.es_offline)]).toEqual([seMarca, seMarca]);
   const titulo = seMarca ? 'Clase activada (Modo offline)' : 'Horario no autorizado para activar clase';
   await vi.waitFor(() => expect(Swal.getTitle()?.textContent).toBe(titulo));
+});
+
+test('a class that opens once the teacher has gone on to the next says so on its card, and holds up neither', async () => {
+  const respuestas: ((respuesta: Response) => void)[] = [];
+  vi.stubGlobal('fetch', () => new Promise<Response>((listo) => respuestas.push(listo)));
+  abrirClaseDePrueba([alumno(1)]);
+  state.clases.push(leerClase({ Id_Horario_Clase: 8, Hora_Inicio: '11:10', Hora_Fin: '12:00' }));
+  Object.assign(state, { claseActiva: false, estadoActivacion: { puede_activar: true } });
+  const activacion = activarClaseHandler();
+  await vi.waitFor(() => expect(state.activandoClase).toBe(true));
+  abrirSesion(state.clases[1] ?? leerClase({}));
+  renderizarClases();
+  expect(state.activandoClase).toBe(false);
+  respuestas[0]?.(Response.json({ success: true, data: {} }));
+  await activacion;
+  const tarjetas = [...document.querySelectorAll('.clase-card')].map(({ textContent }) => textContent);
+  expect(tarjetas.map((texto) => texto?.includes('En curso'))).toEqual([true, false]);
+  expect(state.claseActiva).toBe(false);
 });

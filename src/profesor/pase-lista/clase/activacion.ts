@@ -57,20 +57,12 @@ function resultado(
   } as const;
 }
 
-/** What opening a class changes on the screen, whoever opened it. */
-function mostrarClaseAbierta({ idClase }: Sesion) {
-  actualizarBannerActivacion();
-  anotarEnTarjeta(idClase, 'En curso');
-}
-
 function activarSinServidor(sesion: Sesion) {
   const mensaje = 'Sesión activa en modo offline. Los registros se sincronizarán al reconectar.';
   cambiarActivacion(sesion, activacionEnDispositivo(sesion, mensaje));
-  if (!state.claseActiva) {
-    actualizarBannerActivacion();
-    return explicarHorario();
-  }
-  mostrarClaseAbierta(sesion);
+  actualizarBannerActivacion();
+  if (!state.claseActiva) return explicarHorario();
+  anotarEnTarjeta(sesion, 'En curso');
   renderizarAlumnos();
   window.TesmorOffline?.Sync.playAudioBeep('success');
   window.TesmorOffline?.Sync.hapticFeedback('medium');
@@ -91,7 +83,7 @@ async function darPorActivada(sesion: Sesion, datos: ClaseActivada) {
     id_clase: datos.idClase,
     hora_activacion: hora,
   });
-  mostrarClaseAbierta(sesion);
+  actualizarBannerActivacion();
   await cargarAlumnos();
   if (!sigueAbierta(sesion)) return;
   void comenzar(resultado(hora, datos));
@@ -112,6 +104,7 @@ async function activarEnServidor(sesion: Sesion) {
   const respuesta = await activarClase(sesion.idClase).catch((error) => {
     console.warn('[Pase de lista] Activación sin respuesta del servidor:', error);
   });
+  if (respuesta?.aceptada) anotarEnTarjeta(sesion, 'En curso');
   if (!sigueAbierta(sesion)) return;
   // Neither a server in trouble nor one that does not know who is asking has refused anything.
   if (!respuesta || respuesta.estado >= 500 || respuesta.estado === 401) activarSinServidor(sesion);
@@ -142,7 +135,9 @@ export async function activarClaseHandler(): Promise<void> {
   try {
     await activarEnServidor(sesion);
   } finally {
-    state.activandoClase = false;
-    if (sesionAbierta()) actualizarBannerActivacion();
+    if (sigueAbierta(sesion)) {
+      state.activandoClase = false;
+      actualizarBannerActivacion();
+    }
   }
 }

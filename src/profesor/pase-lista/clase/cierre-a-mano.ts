@@ -6,6 +6,7 @@ import { conEspera } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
 import { pedirCierre, type Totales } from '../../comun/datos/pase-lista';
 import { esperarRezagadas } from '../../comun/marcas';
+import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
 import { guardarTodo } from '../marcas/guardado';
 import { momentos } from '../momentos';
@@ -53,6 +54,7 @@ async function cerrar(sesion: Sesion): Promise<void> {
   await esperarRezagadas();
   try {
     const { aceptada, mensaje, datos } = await pedirCierre(sesion, idDelServidor);
+    if (aceptada) anotarEnTarjeta(sesion, 'Concluida');
     if (!sigueAbierta(sesion)) return;
     if (!aceptada) return mostrarNotificacion(mensaje || 'Error al finalizar clase', 'error');
     momentos.seCierraLaClase.ocurre();

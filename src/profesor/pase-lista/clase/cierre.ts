@@ -22,7 +22,6 @@ export async function darPorCerrada(sesion: Sesion, porSiSola: boolean): Promise
     motivo_bloqueo: porSiSola ? 'CERRADA_AUTO' : 'CERRADA',
   });
   actualizarBannerActivacion();
-  anotarEnTarjeta(sesion.idClase, 'Concluida');
   await cargarAlumnos({ sigueComoEsta: true });
 }
 
@@ -38,6 +37,7 @@ async function cerrarPorSiSola(sesion: Sesion): Promise<void> {
     return;
   }
   await pedirCierre(sesion).catch((error) => console.warn('[Pase de lista] Cierre automático sin respuesta:', error));
+  anotarEnTarjeta(sesion, 'Concluida');
   if (!sigueAbierta(sesion)) return;
   mostrarNotificacion('Clase finalizada automáticamente', 'info', {
     texto: `Han transcurrido ${GRACIA} minutos desde el término de la clase (${sesion.clase.Hora_Fin}). Las asistencias fueron consolidadas.`,

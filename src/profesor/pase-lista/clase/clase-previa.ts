@@ -46,10 +46,10 @@ async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {
   if (!respuesta.aceptada) throw new Error(respuesta.mensaje || 'Error al sincronizar con la clase anterior');
   const cuantas = respuesta.datos.total_sincronizados ?? previa.asistencias_registradas;
   mostrarNotificacion(`¡${cuantas} asistencias sincronizadas con éxito!`, 'success');
+  anotarEnTarjeta(sesion, 'En curso');
   if (!sigueAbierta(sesion)) return;
   descartarClaseAnterior();
   await cargarAlumnos();
-  if (sigueAbierta(sesion)) anotarEnTarjeta(sesion.idClase, 'En curso');
 }
 
 /** Copies the marks that the same group got in the class right before this one. */

@@ -3,7 +3,7 @@ import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { state } from '../estado';
 import { sesionAbierta } from '../sesion';
-import { diasInhabiles, inicializarFecha } from './semana';
+import { diasInhabiles, inicializarFecha, irAHoy } from './semana';
 
 test('days off count by their dates, whatever the zone of their times, and only if classes stop', () => {
   const dias = diasInhabiles([
@@ -31,4 +31,20 @@ test('a page left open overnight goes on with the new day, at a weekend with Mon
   await volverEl('2026-10-17');
   await vi.waitFor(() => expect(formatearFechaInput(state.fechaSeleccionada)).toBe('2026-10-19'));
   vi.useRealTimers();
+});
+
+test('who goes back to today before the calendar has answered still sees the days off', async () => {
+  const respuestas: ((respuesta: Response) => void)[] = [];
+  vi.stubGlobal('fetch', async (direccion: string) =>
+    direccion.includes('calendario-escolar')
+      ? new Promise((listo) => respuestas.push(listo))
+      : Response.json({ success: true, data: [] }),
+  );
+  abrirClaseDePrueba([alumno(1)]);
+  localStorage.clear();
+  inicializarFecha();
+  await irAHoy();
+  const lunes = formatearFechaInput(state.inicioSemana);
+  respuestas[0]?.(Response.json({ success: true, data: [{ Tipo_Evento: 'FESTIVO', Fecha_Inicio: lunes }] }));
+  await vi.waitFor(() => expect(document.querySelectorAll('.pill-inhabil')).toHaveLength(1));
 });

@@ -97,7 +97,7 @@ async function cargarEventosCalendarioSemana(): Promise<void> {
   try {
     const eventos = await pedirEventos(semana, sumarDias(semana, 4));
     guardarCopia(copia, eventos);
-    if (semana === state.inicioSemana) ponerEventos(eventos);
+    if (esMismoDia(semana, state.inicioSemana)) ponerEventos(eventos);
   } catch (error) {
     console.warn('[Pase de lista] Calendario escolar sin respuesta:', error);
   }

@@ -23,6 +23,6 @@ test('the class of this hour stands out, and when it ends the next one does', ()
   expect(aspectos()).toEqual(['pasada registrada', 'pasada', 'ahora', '']);
   vi.advanceTimersByTime(41 * 60_000);
   expect(aspectos()).toEqual(['pasada registrada', 'pasada', 'pasada', 'ahora']);
-  anotarEnTarjeta('4', 'En curso');
+  anotarEnTarjeta({ idClase: '4', fecha: '2026-10-13' }, 'En curso');
   expect(aspectos().at(-1)).toBe('curso');
 });

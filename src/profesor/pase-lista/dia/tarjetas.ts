@@ -13,6 +13,7 @@ import {
   textoGrupo,
   textoHorario,
 } from '../../comun/datos/clases';
+import type { ClaseEnSuDia } from '../../comun/datos/listas';
 import { copias } from '../../comun/dispositivo';
 import { esMismoDia } from '../../comun/horas';
 import { state } from '../estado';
@@ -125,11 +126,12 @@ const EN_EL_REGISTRO: Record<Situacion, Partial<ClaseDelDia>> = {
  * Writes on a class's card what has just happened to the class, and in the device's copy: a page that opens without a
  * network asks nobody else.
  */
-export function anotarEnTarjeta(idClase: string, situacion: Situacion): void {
+export function anotarEnTarjeta({ idClase, fecha }: ClaseEnSuDia, situacion: Situacion): void {
+  if (fecha !== formatearFechaInput(state.fechaSeleccionada)) return;
   const clase = state.clases.find(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === idClase);
   if (!clase || (situacion === 'Registrada' && situacionDe(clase))) return;
   sucedido.set(idClase, situacion);
   Object.assign(clase, EN_EL_REGISTRO[situacion]);
-  copias()?.guardarClases(formatearFechaInput(state.fechaSeleccionada), state.clases).catch(console.warn);
+  copias()?.guardarClases(fecha, state.clases).catch(console.warn);
   renderizarClases();
 }

@@ -5,6 +5,7 @@ import { icono } from '../../../runtime/icono';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { insigniasDeCaptura } from '../captura/proximidad/insignias';
 import { accesoDe, entroAlPlantel, estadoDe, state } from '../estado';
+import { esDeHoy, sesionAbierta } from '../sesion';
 import { estaFuera } from './orden';
 
 type Distintivo = TemplateResult | TemplateResult[] | typeof nothing;
@@ -29,10 +30,13 @@ function entrada(alumno: Alumno): Distintivo {
   return html`<span class="plantel-badge plantel-en" title="Entró al plantel registrado${cuando}">${icono('check')}Entró al plantel${cuando}${tarde}</span>`;
 }
 
-const padresAvisados = (alumno: Alumno): Distintivo =>
-  state.padresNotificados[alumno.Id_Alumnado] && !entroAlPlantel(alumno)
+/** They have been told of today. */
+function padresAvisados(alumno: Alumno): Distintivo {
+  const sesion = sesionAbierta();
+  return state.padresNotificados[alumno.Id_Alumnado] && sesion && esDeHoy(sesion) && !entroAlPlantel(alumno)
     ? insignia('is-bad', 'Padres avisados', 'Aviso push enviado a los padres')
     : nothing;
+}
 
 function noEnAula(alumno: Alumno): Distintivo {
   if (!state.noEnAula[alumno.Id_Alumnado]) return nothing;

@@ -38,7 +38,7 @@ export function dejarAlSalir(sesion: Sesion, lote: Lote): void {
 
 function alQuedarEnDispositivo(sesion: Sesion): Resultado {
   window.TesmorOffline?.Sync.playAudioBeep('success');
-  anotarEnTarjeta(sesion.idClase, 'Registrada');
+  anotarEnTarjeta(sesion, 'Registrada');
   if (sinConexion()) {
     window.TesmorOffline?.Sync.hapticFeedback('medium');
     darPorTomada(sesion);

@@ -29,6 +29,16 @@ test.each([
   expect(Swal.getPopup()?.textContent).toContain(texto);
 });
 
+test('a finger that is read once the class has closed does not pass for a mark', async () => {
+  const captura = iniciarCapturaBiometricaDesktop('1');
+  await empieza('1');
+  state.claseActiva = false;
+  escritorio.decir({ accion: 'BIO_RESULT', success: true });
+  await captura;
+  expect(state.asistenciaModificada).toEqual({});
+  expect(Swal.getPopup()?.textContent).toContain('La asistencia no se registró.');
+});
+
 test('the late answer to a dismissed capture marks nobody', async () => {
   const primera = iniciarCapturaBiometricaDesktop('1');
   await empieza('1');

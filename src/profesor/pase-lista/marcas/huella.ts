@@ -36,14 +36,14 @@ function mostrarResultado(idAlumnado: string, { success, mensaje }: Resultado) {
     });
     return;
   }
+  const cuenta = marcarAsistenciaHandler(idAlumnado, 'PRESENTE');
   void abrirDialogo({
-    icono: 'success',
+    icono: cuenta ? 'success' : 'warning',
     titulo: 'Huella verificada',
-    texto: 'Se ha registrado la asistencia correctamente.',
+    texto: cuenta ? 'Se ha registrado la asistencia correctamente.' : 'La asistencia no se registró.',
     confirmar: false,
     cierraEn: 2000,
   });
-  marcarAsistenciaHandler(idAlumnado, 'PRESENTE');
 }
 
 /** Has the Windows app's reader tell whether the finger on it is the student's, and marks him as present. */
