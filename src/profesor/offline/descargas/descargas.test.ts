@@ -3,6 +3,7 @@ import Swal from 'sweetalert2';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina, notificaciones } from '../../../runtime/pagina-de-prueba';
 import { leerClasesDeHoy } from '../../comun/clases-hoy';
+import { CATALOGOS_DE_CALIFICACIONES, claveDeCalificaciones } from '../../comun/claves-de-copias';
 import { OfflineDB } from '../almacen/offline-db';
 import { descargarCacheModoOffline } from './descarga-manual';
 import { autoDescargarPaqueteSemanal } from './paquete-semanal';
@@ -70,6 +71,29 @@ test.each([
 ])('an answer without a package says why: %o', async (dadas, resultado) => {
   respuestas = dadas;
   expect(await paquete()).toEqual(resultado);
+});
+
+test('a class whose grades are refused keeps neither the others nor the catalogues from the device', async () => {
+  const clase = (Id_Grupo: number) => ({ Id_Materia: 3, Id_Grado: 1, Id_Grupo });
+  const raiz = '/api/calificaciones';
+  respuestas = {
+    [PAQUETE]: { data: {} },
+    [`${raiz}/periodos`]: { data: [{ Id_Periodo: 9, Estado: 'ACTIVO' }] },
+    [`${raiz}/tipos-actividad`]: { data: [] },
+    '/api/profesor-dashboard/mis-asignaciones': { data: { materias: [], asignaciones: [clase(1), clase(2)] } },
+    [`${raiz}/grupo?idGrado=1&idGrupo=2&idPeriodo=9&idMateria=3`]: { data: [{ Id_Alumnado: 5 }] },
+    [`${raiz}/actividades?idPeriodo=9&idMateria=3&idGrado=1&idGrupo=2`]: { data: [] },
+    [`${raiz}/criterios?idMateria=3`]: { data: [] },
+  };
+  await paquete({ silencioso: false });
+  expect(notificaciones().at(-1)).toContain('Faltan: calificaciones');
+  expect(await almacen.obtenerGradebookGrupo(CATALOGOS_DE_CALIFICACIONES)).toMatchObject({
+    asignaciones: [{ Id_Grupo: '1' }, { Id_Grupo: '2' }],
+  });
+  const segunda = { idPeriodo: '9', idMateria: '3', idGrado: '1', idGrupo: '2' };
+  expect(await almacen.obtenerGradebookGrupo(claveDeCalificaciones(segunda))).toMatchObject({
+    gradebookData: [{ Id_Alumnado: '5' }],
+  });
 });
 
 test('today’s classes are fetched one by one, and what is missing is named', async () => {

@@ -1,6 +1,7 @@
 // What a teacher works with besides the week's classes: the server's package doesn't bring it. It is fetched when
 // somebody prepares the device for a time without a network.
 import { pedirEventos } from '../../../runtime/datos/calendario';
+import { fueNegada } from '../../../runtime/peticiones/contestacion';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { CATALOGOS_DE_CALIFICACIONES, claveDeCalificaciones } from '../../comun/claves-de-copias';
 import { pedirAgenda } from '../../comun/datos/agenda';
@@ -31,23 +32,34 @@ const clasesDe = (periodos: Periodo[], asignaciones: Asignacion[]): Filtros[] =>
       })),
     );
 
-/** One class after the other: on a weak line many requests at once all fail. */
+async function descargarClase(almacen: OfflineDB, clase: Filtros): Promise<void> {
+  const [gradebookData, actividades, criterios] = await Promise.all([
+    pedirAlumnos(clase),
+    pedirActividades(clase, idDelProfesor()),
+    pedirCriterios(clase.idMateria),
+  ]);
+  if (gradebookData.length)
+    await almacen.guardarGradebookGrupo(claveDeCalificaciones(clase), { gradebookData, actividades, criterios });
+}
+
+/**
+ * The catalogues first: no class opens without them. Then one class after the other, for on a weak line many requests at
+ * once all fail. One that is refused doesn't keep the others away.
+ */
 async function descargarCalificaciones(almacen: OfflineDB): Promise<void> {
   const [periodos, tipos, { materias, asignaciones }] = await Promise.all([
     pedirPeriodos(),
     pedirTipos(),
     pedirAsignaciones(),
   ]);
-  for (const clase of clasesDe(periodos, asignaciones)) {
-    const [gradebookData, actividades, criterios] = await Promise.all([
-      pedirAlumnos(clase),
-      pedirActividades(clase, idDelProfesor()),
-      pedirCriterios(clase.idMateria),
-    ]);
-    if (gradebookData.length)
-      await almacen.guardarGradebookGrupo(claveDeCalificaciones(clase), { gradebookData, actividades, criterios });
-  }
   await almacen.guardarGradebookGrupo(CATALOGOS_DE_CALIFICACIONES, { periodos, tipos, materias, asignaciones });
+  let negada: unknown;
+  for (const clase of clasesDe(periodos, asignaciones))
+    await descargarClase(almacen, clase).catch((error) => {
+      if (!fueNegada(error)) throw error;
+      negada = error;
+    });
+  if (negada) throw negada;
 }
 
 const PARTES: Record<string, (almacen: OfflineDB) => Promise<unknown>> = {
