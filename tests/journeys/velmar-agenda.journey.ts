@@ -180,3 +180,25 @@ test('the methods lead into the app, and show what the device makes of a sentenc
   await expect(page).toHaveURL(/vista=reloj/);
   await expect(page.getByRole('button', { name: 'Pausar contador' })).toBeVisible();
 });
+
+test('the second click of a double one neither deletes the next task nor takes back what the first did', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const persona = valeriaCon(escuela, { titulo: 'Correr' }, { titulo: 'Leer' }, { titulo: 'Comprar pan' });
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/');
+  const card = (title: string) => page.getByRole('article').filter({ hasText: title });
+  await card('Comprar pan').getByRole('button', { name: 'Completar tarea' }).dblclick();
+  await card('Correr').getByRole('button', { name: 'Eliminar tarea' }).click();
+  await expect(card('Correr')).toBeHidden();
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  await card('Leer').getByRole('button', { name: 'Completar tarea' }).click();
+  await expect
+    .poll(() => persona.tareas.map(({ titulo, estado }) => [titulo, estado]))
+    .toEqual([
+      ['Leer', 'COMPLETADA'],
+      ['Comprar pan', 'COMPLETADA'],
+    ]);
+});

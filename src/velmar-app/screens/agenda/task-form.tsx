@@ -84,7 +84,7 @@ interface TitleFieldProps {
   form: TaskFormState;
   change(change: (form: TaskFormState) => TaskFormState): void;
   isListening: boolean;
-  onDictate(): void;
+  onDictate(event: UIEvent): void;
 }
 
 function TitleField({ form, change, isListening, onDictate }: TitleFieldProps) {

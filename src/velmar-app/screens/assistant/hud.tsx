@@ -1,7 +1,9 @@
 // The assistant at the page's corner, in every view.
+
 import { useEffect, useRef } from 'preact/hooks';
 import type { Root } from '../../root/contract';
 import { Corner } from '../comun/corner';
+import { onFirstPress } from '../comun/first-press';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
 import { type Mode, useAssistant } from './use-assistant';
@@ -95,7 +97,7 @@ function Panel({ assistant, root, onMinimise }: PanelProps) {
           aria-label="Alternar síntesis de voz"
           aria-pressed={speaksAloud}
           title={speaksAloud ? 'Silenciar respuesta hablada' : 'Activar respuesta hablada'}
-          onClick={toggleVoice}
+          onClick={onFirstPress(toggleVoice)}
         >
           <Icon name={speaksAloud ? 'volume_up' : 'volume_off'} />
         </button>
@@ -103,7 +105,7 @@ function Panel({ assistant, root, onMinimise }: PanelProps) {
       </header>
       <Said assistant={assistant} nombre={root.user.nombre} />
       <div class="flex flex-wrap gap-2">
-        <button type="button" class="tesmor-btn is-primary flex-1" onClick={talk}>
+        <button type="button" class="tesmor-btn is-primary flex-1" onClick={onFirstPress(talk)}>
           <Icon name={mode === 'LISTENING' ? 'stop' : 'mic'} />
           {mode === 'LISTENING' ? 'Detener' : 'Hablar'}
         </button>

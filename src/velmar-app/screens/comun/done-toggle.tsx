@@ -1,4 +1,5 @@
 import { isDone, type TaskRecord } from '../../data/planning-records';
+import { onFirstPress } from './first-press';
 import { Icon } from './icon';
 
 interface DoneToggleProps {
@@ -22,7 +23,7 @@ export function DoneToggle({
       class="relative grid size-8 flex-none place-items-center after:absolute after:-inset-1.5"
       title={label}
       aria-label={`${label}: ${task.titulo}`}
-      onClick={() => onToggle(task)}
+      onClick={onFirstPress(() => onToggle(task))}
     >
       <span
         class={`grid size-6 place-items-center rounded-full border-2 ${done ? 'border-ok bg-ok text-on-ok' : 'border-edge hover:border-ok'}`}

@@ -2,6 +2,7 @@ import { useState } from 'preact/hooks';
 import type { Icono } from '../../../estilos/iconos';
 import type { LifeProfile } from '../../engine/life-profile';
 import { useDraft } from '../comun/drafts';
+import { onFirstPress } from '../comun/first-press';
 import { Icon } from '../comun/icon';
 import { Segments } from '../comun/segments';
 import { type HorizonDraft, withoutSaved } from './drafts';
@@ -59,12 +60,12 @@ export const Lifestyle = ({ profile, save }: SectionProps) => (
             type="button"
             class="flex flex-col items-center rounded-control border border-line px-1 py-2 text-sm hover:bg-sunken aria-pressed:border-action aria-pressed:bg-action-soft aria-pressed:text-action-ink"
             aria-pressed={profile[habit] ?? false}
-            onClick={() =>
+            onClick={onFirstPress(() =>
               save(
                 { [habit]: !profile[habit] },
                 { done: 'Estilo de vida sincronizado con tu evaluador IA.', refused: REFUSED },
-              )
-            }
+              ),
+            )}
           >
             <Icon name={icon} />
             <strong>{label}</strong>

@@ -1,7 +1,9 @@
 // Speech and wording for the capture form.
+
 import { useRef, useState } from 'preact/hooks';
 import { perfeccionarDictadoVoz } from '../../data/api/voice';
 import { polishDictation } from '../../engine/dictation';
+import { onFirstPress } from '../comun/first-press';
 import { MICROPHONE_BLOCKED } from '../comun/recognizer';
 import type { SpeechTexts } from '../comun/speech';
 import { useSpeech } from '../comun/use-speech';
@@ -69,6 +71,6 @@ export function useDictation(latest: () => Capture, change: Change) {
     isPolishing,
     polish,
     release,
-    toggle: () => (isListening ? stop() : start()),
+    toggle: onFirstPress(() => (isListening ? stop() : start())),
   };
 }

@@ -3,6 +3,7 @@ import { isDone, type TaskRecord } from '../../data/planning-records';
 import { resolveTaskId } from '../../data/sync-state';
 import { taskTimeRange } from '../../engine/agenda-time';
 import type { TimerStudioProps } from '../../root/contract';
+import { onFirstPress } from '../comun/first-press';
 import { Icon } from '../comun/icon';
 import { MissingTasks } from '../comun/missing-tasks';
 import {
@@ -60,7 +61,11 @@ function mainLabel(clock: Flowtime, now: number): string {
 
 const Controls = ({ clock, now, act }: Pick<FlowtimeProps, 'clock' | 'now' | 'act'>) => (
   <div class="mx-auto grid max-w-md grid-cols-2 gap-2">
-    <button type="button" class="tesmor-btn is-primary is-big col-span-2" onClick={() => act(startOrPause)}>
+    <button
+      type="button"
+      class="tesmor-btn is-primary is-big col-span-2"
+      onClick={onFirstPress(() => act(startOrPause))}
+    >
       <Icon name={isRunning(clock) ? 'pause' : 'play_arrow'} />
       {mainLabel(clock, now)}
     </button>

@@ -1,6 +1,7 @@
 import type { ComponentChildren } from 'preact';
 import { taskTimeRange } from '../../engine/agenda-time';
 import type { TimerStudioProps } from '../../root/contract';
+import { onFirstPress } from '../comun/first-press';
 import { Icon } from '../comun/icon';
 import { Segments } from '../comun/segments';
 import { PomodoroFigures, PomodoroLengths } from './pomodoro-cards';
@@ -109,7 +110,11 @@ const Controls = (shown: Shown) => {
   const { clock, act } = shown;
   return (
     <div class="mx-auto flex max-w-xl flex-wrap gap-2">
-      <button type="button" class="tesmor-btn is-primary is-big basis-full" onClick={() => act(startOrPause)}>
+      <button
+        type="button"
+        class="tesmor-btn is-primary is-big basis-full"
+        onClick={onFirstPress(() => act(startOrPause))}
+      >
         <Icon name={isRunning(clock) ? 'pause' : 'play_arrow'} />
         {mainLabel(shown)}
       </button>

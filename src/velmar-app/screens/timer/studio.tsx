@@ -1,10 +1,12 @@
 // Both clocks, which go on counting while the person visits other views.
+
 import { useEffect, useReducer, useRef, useState } from 'preact/hooks';
 import { actualizarTarea } from '../../data/api/tasks';
 import type { SessionStartRequest } from '../../data/planning-records';
 import { resolveTaskId } from '../../data/sync-state';
 import { todayIsoDate } from '../../engine/clock';
 import type { TimerStudioProps } from '../../root/contract';
+import { onFirstPress } from '../comun/first-press';
 import { Icon } from '../comun/icon';
 import { Segments } from '../comun/segments';
 import { useChange } from '../comun/use-change';
@@ -163,7 +165,11 @@ export function TimerStudio(props: TimerStudioProps) {
   const isPomodoro = mode === 'pomodoro';
   const soundOn = isPomodoro ? 'Alarma activa' : 'Alarma sonora activa';
   const soundButton = (
-    <button type="button" class="tesmor-btn is-quiet -my-1 min-w-[var(--tap)] px-2" onClick={() => setSound(!hasSound)}>
+    <button
+      type="button"
+      class="tesmor-btn is-quiet -my-1 min-w-[var(--tap)] px-2"
+      onClick={onFirstPress(() => setSound(!hasSound))}
+    >
       <Icon name={hasSound ? 'notifications' : 'notifications_off'} />
       <span class="max-sm:sr-only">{hasSound ? soundOn : 'Silenciado'}</span>
     </button>
