@@ -35,6 +35,8 @@ test('a save changes what this guardian touched, and nothing that another device
   escuela.fallar({ metodo: 'PUT', ruta: DIRECCION, estado: 500, cuerpo: {} });
   await guardar.click();
   await expect(page.getByText('No se pudo guardar la configuración.')).toBeVisible();
+  page.once('dialog', (pregunta) => pregunta.dismiss()); // the guardian stays with what is not saved
+  await page.getByRole('combobox', { name: 'Cambiar alumno' }).selectOption({ index: 1 });
   await page.getByLabel('No avisar a ciertas horas').uncheck();
   await guardar.click();
   await expect(page.getByText('No se pudo guardar la configuración.')).toBeHidden();

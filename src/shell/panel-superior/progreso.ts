@@ -1,3 +1,5 @@
+import { siSeQueda } from '../../runtime/inicio/si-se-queda';
+
 const llevaAOtraPagina = (href: string) => href !== '' && !href.startsWith('#') && !/^\s*javascript:/i.test(href);
 
 /** Answers a click on a menu entry at once, while the browser still waits for the next page. */
@@ -9,6 +11,7 @@ export function triggerOptimisticNavigation(href: string): void {
   barra.className = 'tesmor-optimistic-progress-bar';
   progreso.append(barra);
   document.body.append(progreso);
+  siSeQueda(quitarProgreso);
 }
 
 export const quitarProgreso = () => document.querySelector('.tesmor-optimistic-progress')?.remove();

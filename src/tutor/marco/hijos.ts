@@ -1,6 +1,7 @@
 import { html, nothing, render } from 'lit-html';
 import type { Alumno } from '../../runtime/datos/alumno';
 import { icono } from '../../runtime/icono';
+import { siSeQueda } from '../../runtime/inicio/si-se-queda';
 import { conocerHijos, direccionCon, elegirHijo, hijosGuardados, idDelHijo, retomarHijo } from '../comun/hijo';
 
 const ATENUADA = ['opacity-70', 'pointer-events-none'];
@@ -11,10 +12,11 @@ function cambiarDeHijo({ target }: Event): void {
   history.replaceState(null, '', direccionCon(idDelHijo()));
   elegirHijo(value);
   document.body.classList.add(...ATENUADA);
+  siSeQueda(despertar);
   location.assign(direccionCon(value));
 }
 
-/** Puts the page, as the browser kept it, in order again. */
+/** Puts the page in order again, for whoever has not left it or comes back to it. */
 export function despertar(): void {
   document.body.classList.remove(...ATENUADA);
   const lista = document.querySelector<HTMLSelectElement>('#global-student-switcher');
