@@ -10,7 +10,8 @@ import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
-import { type Conversacion, enviarMensaje, pedirMensajes } from '../comun/datos/mensajes';
+import { type Conversacion, pedirMensajes } from '../comun/datos/mensajes';
+import { enviarUnaVez } from './entrega';
 import { bandeja, claveDe, contactoDe, esLaAbierta } from './estado';
 import { filtrarHilos, inicialDe, refrescarHilos } from './hilos';
 import { textoDePlantilla } from './plantillas';
@@ -41,8 +42,10 @@ async function preguntar(una: Conversacion): Promise<Mensaje[]> {
   }
 }
 
-const dibujar = (escritos: Mensaje[]) =>
-  escritos.length ? escritos.map((uno) => burbuja(uno, { acuse: acuse(uno.leido) })) : sinMensajes();
+function dibujar(escritos: Mensaje[]) {
+  bandeja.escritos = escritos;
+  return escritos.length ? escritos.map((uno) => burbuja(uno, { acuse: acuse(uno.leido) })) : sinMensajes();
+}
 
 /** Brings the open conversation up to date. Where the list or the notices cover it, what nobody sees has not been read. */
 export async function refrescarConversacion(): Promise<void> {
@@ -68,6 +71,7 @@ export function presentarAbierta(): void {
 export async function abrirConversacion({ idTutor, idAlumnado }: Conversacion): Promise<void> {
   const una = { idTutor, idAlumnado };
   bandeja.abierta = una;
+  bandeja.escritos = undefined;
   pantalla().classList.add('en-chat');
   mostrar(false, 'chat-empty-state');
   mostrar(true, 'chat-header', 'chat-mensajes-area', 'chat-templates-bar', 'form-chat-envio');
@@ -85,10 +89,10 @@ export async function abrirConversacion({ idTutor, idAlumnado }: Conversacion): 
 export const volverAListaMovil = () => pantalla().classList.remove('en-chat');
 
 async function mandar(texto: string): Promise<boolean> {
-  const una = bandeja.abierta;
+  const { abierta: una, escritos } = bandeja;
   if (!una) return false;
   try {
-    await enviarMensaje({ ...una, texto });
+    await enviarUnaVez({ ...una, texto }, escritos);
   } catch (error) {
     const motivo = error instanceof SinRespuesta ? 'Error de conexión al enviar mensaje' : mensajeDe(error);
     mostrarNotificacion(motivo, 'error');

@@ -1,3 +1,4 @@
+import type { Mensaje } from '../../runtime/datos/mensajes';
 import { type Contacto, type Conversacion, DESCONOCIDO, type Hilo } from '../comun/datos/mensajes';
 
 /** What the screen knows of the teacher's conversations. */
@@ -5,6 +6,8 @@ export const bandeja: {
   hilos: Hilo[];
   contactos: Contacto[];
   abierta: Conversacion | undefined;
+  /** What the open one holds, once that is known. */
+  escritos?: readonly Mensaje[];
 } = { hilos: [], contactos: [], abierta: undefined };
 
 export const claveDe = ({ idTutor, idAlumnado }: Conversacion) => `${idTutor}/${idAlumnado}`;

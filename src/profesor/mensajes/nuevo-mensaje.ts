@@ -5,7 +5,8 @@ import { boton, porId } from '../../runtime/elementos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { ofrecer } from '../../runtime/formulario/opciones';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
-import { type Contacto, type Conversacion, enviarMensaje, pedirContactos } from '../comun/datos/mensajes';
+import { type Contacto, type Conversacion, pedirContactos } from '../comun/datos/mensajes';
+import { enviarUnaVez } from './entrega';
 import { bandeja, claveDe } from './estado';
 
 const FORMULARIO = 'form-nuevo-mensaje';
@@ -45,7 +46,7 @@ export function prepararNuevoMensaje(alEnviar: (una: Conversacion) => unknown): 
       }
       const { idTutor, idAlumnado } = contacto;
       try {
-        await enviarMensaje({ idTutor, idAlumnado, tipo, asunto, texto });
+        await enviarUnaVez({ idTutor, idAlumnado, tipo, asunto, texto });
       } catch (error) {
         mostrarNotificacion(error instanceof SinRespuesta ? 'Error de conexión' : mensajeDe(error), 'error');
         return false;

@@ -79,7 +79,7 @@ export const pedirContactos = () => pedirLista('tutores', leerContacto);
 export const pedirMensajes = ({ idTutor, idAlumnado }: Conversacion) =>
   pedirLista(`conversacion/${encodeURIComponent(idTutor)}`, leerMensajeDe('Profesor'), { idAlumnado });
 
-interface Escrito extends Conversacion {
+export interface Escrito extends Conversacion {
   texto: string;
   tipo?: string;
   asunto?: string;

@@ -1,0 +1,33 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { enviarUnaVez } from './entrega';
+
+const ESCRITO = { idTutor: '7', idAlumnado: '12', texto: 'Mañana no hay clase' };
+
+/** What the guardian has, and what becomes of the next requests: lost on the way there, lost on the way back, or neither. */
+let recibidos: object[];
+let percances: (string | undefined)[];
+
+beforeEach(() => {
+  recibidos = [{ Remitente: 'Profesor', Mensaje: ESCRITO.texto }];
+  vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
+    const percance = percances.shift();
+    if (percance === 'ida') throw new TypeError('Failed to fetch');
+    if (body) recibidos.push({ Remitente: 'Profesor', Mensaje: JSON.parse(String(body)).mensaje });
+    if (percance === 'vuelta') throw new TypeError('Failed to fetch');
+    return Response.json({ success: true, data: recibidos });
+  });
+});
+
+test.each([
+  ['everything arrives', [], 1],
+  ['only the answer gets lost', [undefined, 'vuelta'], 1],
+  ['the answer gets lost, and then the connection', [undefined, 'vuelta', 'ida'], 2],
+  ['the message itself gets lost', [undefined, 'ida'], 2],
+])('%s: the guardian has the message once more than before', async (_, suerte, intentos) => {
+  percances = suerte;
+  for (let intento = 1; intento < intentos; intento++) await expect(enviarUnaVez(ESCRITO)).rejects.toThrow();
+  await enviarUnaVez(ESCRITO);
+  expect(recibidos).toHaveLength(2);
+  await enviarUnaVez(ESCRITO);
+  expect(recibidos).toHaveLength(3);
+});
