@@ -147,6 +147,11 @@ test('a long report has pages; its states are read to the letter', async () => {
   const tonos = filas().map((fila) => fila.querySelector('.tesmor-badge')?.className.split(' ')[1]);
   expect(tonos.slice(0, 6)).toEqual(['is-ok', 'is-warn', '', 'is-bad', '', 'is-info']);
 
+  const exportar = document.querySelector<HTMLButtonElement>('[data-action="export-excel"]');
+  exportar?.click();
+  expect(exportar?.disabled).toBe(true); // a second press makes no second file
+  await vi.waitFor(() => expect(exportar?.disabled).toBe(false), 10_000);
+
   await pulsar('#btn-volver-dashboard');
   expect([estaAbierto('reporte-especifico'), estaAbierto('plantel-dashboard-section')]).toEqual([false, true]);
 });

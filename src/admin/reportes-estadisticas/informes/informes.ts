@@ -1,6 +1,8 @@
+import { conEspera } from '../../../runtime/controles';
 import { descargarEnlace } from '../../../runtime/descargas';
 import { resolveApiUrl } from '../../../runtime/direcciones/resolver';
 import { porId } from '../../../runtime/elementos';
+import { siguienteCuadro } from '../../../runtime/inicio/documento';
 import { DIRECCIONES_DE_EXPORTACION } from '../../comun/datos/reportes';
 import { leerConsulta } from '../consulta';
 import { leerModo } from '../modo';
@@ -20,6 +22,14 @@ export type FuncionesDeReportes = typeof FUNCIONES;
 const exportarDatos = (): void =>
   descargarEnlace(resolveApiUrl(`${DIRECCIONES_DE_EXPORTACION[leerModo()]}?${leerConsulta()}`));
 
+/** A month of a large school holds the page up: whoever presses again meanwhile still finds the button off. */
+const conPausa = (pulsado: HTMLButtonElement, exportar: () => Promise<void>) =>
+  conEspera(pulsado, 'Exportando...', async () => {
+    await siguienteCuadro();
+    await exportar();
+    await siguienteCuadro();
+  });
+
 const botonEn = ({ target }: Event) => (target instanceof Element ? target.closest('button') : null);
 
 /** The cards that open a report, and what can be done with one. */
@@ -36,8 +46,8 @@ export function prepararInformes(alVolver: () => unknown): void {
   porId('reporte-especifico').addEventListener('click', (evento) => {
     const pulsado = botonEn(evento);
     const tipo = pulsado?.dataset.tipo as TipoDeInforme;
-    if (pulsado?.dataset.action === 'export-pdf') void exportarPDF(tipo);
-    if (pulsado?.dataset.action === 'export-excel') void exportarExcel(tipo);
+    if (pulsado?.dataset.action === 'export-pdf') void conPausa(pulsado, () => exportarPDF(tipo));
+    if (pulsado?.dataset.action === 'export-excel') void conPausa(pulsado, () => exportarExcel(tipo));
     if (pulsado?.id === 'btn-volver-dashboard') alVolver();
   });
   Object.assign(window, FUNCIONES);
