@@ -32,7 +32,8 @@ export function ProjectsScreen({ root }: { root: Root }) {
   const { data, isLoading, reload } = answer;
   const { latest, change } = useDraft('proyectos', VIEW_STATE);
   const [isMoving, setMoving] = useState(false);
-  const [isDeleting, setDeleting] = useState(false);
+  /** The one that the open question is about, also when the list comes anew meanwhile. */
+  const [toDelete, setToDelete] = useState<ProjectRecord | null>(null);
   const { chosen, isDefining } = latest();
   const set = (part: Partial<typeof VIEW_STATE>) => change((before) => ({ ...before, ...part }));
   const projects = data?.proyectos ?? [];
@@ -129,7 +130,7 @@ export function ProjectsScreen({ root }: { root: Root }) {
               />
             </div>
             <div class="min-w-0 space-y-4">
-              <Purpose project={project} onDelete={() => setDeleting(true)} />
+              <Purpose project={project} onDelete={() => setToDelete(project)} />
               <ProgressPath
                 project={project}
                 isBusy={isMoving}
@@ -166,17 +167,17 @@ export function ProjectsScreen({ root }: { root: Root }) {
         Define tu empresa o emprendimiento en desarrollo. Velmar reconoce automáticamente las tareas afines a tu
         propósito y construye una ruta de progreso a manera de bitácora con el tiempo real que le dedicas.
       </p>
-      {project && isDeleting && (
+      {toDelete && (
         <Question
-          title={`¿Eliminar «${project.nombre}»?`}
-          text={`Se borrarán su ruta y su bitácora con ${project.metricas.horasTotalesDedicadas} h. Sus tareas se quedan en tu agenda.`}
+          title={`¿Eliminar «${toDelete.nombre}»?`}
+          text={`Se borrarán su ruta y su bitácora con ${toDelete.metricas.horasTotalesDedicadas} h. Sus tareas se quedan en tu agenda.`}
           yes="Sí, eliminar el proyecto"
           isGrave
           onYes={() => {
-            setDeleting(false);
-            void attempt(() => eliminarProyectoEmpresa(project.idProyecto), 'No se pudo eliminar el proyecto.');
+            setToDelete(null);
+            void attempt(() => eliminarProyectoEmpresa(toDelete.idProyecto), 'No se pudo eliminar el proyecto.');
           }}
-          onNo={() => setDeleting(false)}
+          onNo={() => setToDelete(null)}
         />
       )}
     </div>
