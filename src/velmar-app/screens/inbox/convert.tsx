@@ -24,12 +24,15 @@ export function ConvertPanel({ item, date, isBusy, onConfirm, onClose }: Convert
   const minutes = item.minutosRecomendados || 45;
   const [tipoTarea, setType] = useState<TaskType>('FLEX');
   const [times, setTimes] = useState({ horaInicio: '09:00', horaFin: defaultEndTime('09:00', minutes) });
+  const { horaInicio } = times;
+  // A task that ends when it begins would take the whole day.
+  const horaFin = times.horaFin === horaInicio ? defaultEndTime(horaInicio, minutes) : times.horaFin;
   const confirm = (event: SubmitEvent) => {
     event.preventDefault();
     onConfirm({
       tipoTarea,
       fechaProgramada: date,
-      ...(tipoTarea === 'FIJA' && times),
+      ...(tipoTarea === 'FIJA' && { horaInicio, horaFin }),
       minutosEstimados: item.minutosRecomendados,
     });
   };
