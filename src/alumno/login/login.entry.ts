@@ -1,4 +1,5 @@
 import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
 import { prepararSalida } from '../../signin/comun/al-salir';
 import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
@@ -23,4 +24,5 @@ documentoAnalizado().then(() => {
   prepararSalida(formulario().clave);
   prepararEnvio(prepararSegundosPasos());
   prepararContrasenaOlvidada(RECUPERACION, 'alumno', formulario());
+  atenderPulsacionTemprana();
 });

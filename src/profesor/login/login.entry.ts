@@ -1,5 +1,6 @@
 import { boton } from '../../runtime/elementos';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
 import { almacen } from '../../runtime/sesion/almacen';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { prepararSalida } from '../../signin/comun/al-salir';
@@ -38,4 +39,5 @@ documentoAnalizado().then(() => {
   prepararEnvio(dejarDeReanudar);
   void ponerNombreRecordado().then((recordado) => checkAndSetupBiometrics(dejarDeReanudar, recordado));
   prepararContrasenaOlvidada(RECUPERACION, 'personal', formulario());
+  atenderPulsacionTemprana();
 });

@@ -1,4 +1,5 @@
 import { cederElPaso, documentoAnalizado } from '../../runtime/inicio/documento';
+import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
 import { prepararSalida } from '../comun/al-salir';
 import { updateRoleToggleByPlatform } from '../comun/boton-personal';
 import { prepararClaveVisible } from '../comun/clave/visible';
@@ -31,4 +32,5 @@ documentoAnalizado().then(async () => {
   // Both may open a dialog, which then keeps the focus.
   void prepararEscuela();
   prepararContrasenaOlvidada();
+  atenderPulsacionTemprana();
 });

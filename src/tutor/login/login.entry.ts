@@ -1,4 +1,5 @@
 import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
 import { prepararSalida } from '../../signin/comun/al-salir';
 import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
@@ -21,4 +22,5 @@ documentoAnalizado().then(() => {
   prepararSalida(formulario().clave);
   prepararEnvio(prepararActivacion());
   prepararContrasenaOlvidada(RECUPERACION, 'tutor', formulario());
+  atenderPulsacionTemprana();
 });
