@@ -119,7 +119,7 @@ export function BalanceSemaphore({ root }: { root: Root }) {
   const { data, failure, isLoading, reload } = useAnswer(
     () => readBalanceOf(selectedDate),
     'No se pudo leer tu equilibrio.',
-    { key: `${selectedDate} ${JSON.stringify(dashboard?.kpis)}` },
+    { key: dashboard && `${selectedDate} ${JSON.stringify(dashboard.kpis)}` },
   );
   const [isOpen, setOpen] = useState(false);
   const [isMoving, setMoving] = useState(false);

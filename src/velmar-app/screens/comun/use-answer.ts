@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'preact/hooks';
+import { siguienteCuadro } from '../../../runtime/inicio/documento';
 import { onDataSynced } from '../../data/sync-state';
 
 interface Answer<Data> {
@@ -13,15 +14,15 @@ export const problemOf = ({ data, failure, isLoading }: Answer<{ missing: string
   failure ?? (isLoading ? null : (data?.missing ?? null));
 
 interface Options<Data> {
-  /** Another one is another question. */
-  key?: string;
+  /** Another one is another question. Without one there is nothing to ask yet. */
+  key?: string | null;
   /** What the device knows without asking: shown until the server has answered. */
   here?(): Promise<Data>;
 }
 
 /**
- * What a screen asks the server for: at once, and again after changes of this device have reached it. Only the newest
- * request's answer counts.
+ * What a screen asks the server for: once it is drawn, and again after changes of this device have reached it. Only the
+ * newest request's answer counts.
  */
 export function useAnswer<Data>(ask: () => Promise<Data>, otherwise: string, { key = '', here }: Options<Data> = {}) {
   const [answer, setAnswer] = useState<Answer<Data>>({ data: null, failure: null, isLoading: true });
@@ -48,10 +49,17 @@ export function useAnswer<Data>(ask: () => Promise<Data>, otherwise: string, { k
     if (data) setAnswer((shown) => ({ ...shown, data }));
   }, []);
   useEffect(() => void redraw(), [redraw]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another key is another question
   useEffect(() => {
-    void reload();
-    return onDataSynced(reload);
+    if (key === null) return;
+    let isAsked = true;
+    void siguienteCuadro().then(() => {
+      if (isAsked) void reload();
+    });
+    const stop = onDataSynced(reload);
+    return () => {
+      isAsked = false;
+      stop();
+    };
   }, [reload, key]);
 
   return { ...answer, reload, redraw };
