@@ -34,7 +34,7 @@ test('whoever asks for the count while it is on its way shares one more question
 
   cuenta = 0;
   await actualizar();
-  expect(document.body.innerHTML).toBe('<a title="Avisos" aria-label="Avisos"><b class="hidden">99+</b></a>');
+  expect(document.body.innerHTML).toBe('<a title="Avisos" aria-label="Avisos"><b class="hidden">0</b></a>');
 });
 
 test('the icon of the installed app counts again whenever the count is another', async () => {

@@ -5,7 +5,7 @@ const textoDeInsignia = (cuenta: number) => (cuenta > 99 ? '99+' : String(cuenta
 
 export function pintarInsignia(insignia: Element, cuenta: number) {
   const texto = textoDeInsignia(cuenta);
-  if (cuenta > 0) insignia.textContent = texto;
+  insignia.textContent = texto;
   insignia.classList.toggle('hidden', cuenta === 0);
   const portador = insignia.closest<HTMLElement>('a, button');
   const nombre = portador?.title || portador?.dataset.tooltip;
