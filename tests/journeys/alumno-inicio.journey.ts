@@ -148,6 +148,7 @@ test('a page that stays open follows the day, and the next one', async ({ entrar
   await pasarMinutos(49);
   await expect(clase(page)).toContainText('11:10 a 12:00');
   await expect(clase(page)).toContainText('¡Asistencia confirmada a las 11:13 hrs!');
+  await semana(page).getByRole('button', { name: 'Viernes' }).click();
   await pasarMinutos(22 * 60);
   await expect(semana(page).getByRole('button', { name: 'Miércoles' })).toHaveAttribute('aria-pressed', 'true');
   await expect(clase(page)).toContainText('08:40 a 09:30');

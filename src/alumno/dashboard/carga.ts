@@ -25,9 +25,12 @@ const ponerCopia = () =>
   );
 
 const preguntar = soloLaUltima();
+/** The day on which the school was asked last. */
+let preguntada = '';
 
 async function cargarHorario(): Promise<void> {
   const esLaUltima = preguntar();
+  preguntada = diaDe(new Date());
   if (!tablero.semana) ponerCopia();
   try {
     const semana = await pedirHorario();
@@ -75,9 +78,11 @@ const LISTAS = ['resumen-asistencia', 'lista-calificaciones', 'lista-historial',
 export const refrescar = () =>
   Promise.all([cargarHorario(), cargarRiesgo(), cargarPerfilVocacional(), ...LISTAS.map((id) => recargar(porId(id)))]);
 
-/** A class may have ended since, another begun, or another day. Who got no answer asks again. */
+/** A class may have ended since, another begun, or another day: that one is shown then. Who got no answer asks again. */
 export function alPasarElTiempo(): unknown {
-  dibujar();
-  if (tablero.sinServidor || (tablero.dia && tablero.dia !== diaDe(new Date()))) return refrescar();
+  const esOtroDia = preguntada !== diaDe(new Date());
+  if (esOtroDia) aprender({ diaElegido: undefined });
+  else dibujar();
+  if (tablero.sinServidor || esOtroDia) return refrescar();
   return claseActiva()?.enVivo || actualizarEstadoClaseActiva();
 }
