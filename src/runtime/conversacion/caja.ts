@@ -1,7 +1,9 @@
 // The box in which messages are written. A text belongs to the conversation that it was begun for, and goes once.
 import { ofrecerDeshacer } from '../avisos/notificacion';
 import { porId } from '../elementos';
+import { guardarEnLaPestana, leerDeLaPestana } from '../en-la-pestana';
 import { botonPrincipal } from '../formulario/formulario';
+import { registroDe } from '../registro';
 
 interface Caja {
   /** Shows what was begun for this conversation. */
@@ -16,12 +18,21 @@ export function prepararCaja(id: string, mandar: (texto: string) => Promise<bool
   const caja = porId(id, HTMLTextAreaElement);
   const formulario = caja.form as HTMLFormElement;
   const boton = botonPrincipal(formulario);
-  const borradores = new Map<string, string>();
+  const guardados = `tesmor_borradores_${id}`;
+  const borradores = new Map(Object.entries(registroDe(leerDeLaPestana(guardados)) as Record<string, string>));
   const enviandose = new Set<string>();
   let abierta = '';
 
+  /** Who leaves the page finds what they have begun on the next one, but for what is on its way. */
+  const conservar = () =>
+    guardarEnLaPestana(
+      guardados,
+      Object.fromEntries([...borradores].filter(([conversacion, texto]) => texto && !enviandose.has(conversacion))),
+    );
+
   const redactar = (conversacion: string, texto: string) => {
     borradores.set(conversacion, texto);
+    conservar();
     if (conversacion === abierta && caja.value !== texto) caja.value = texto;
   };
   const ponerBoton = () => {
@@ -39,12 +50,14 @@ export function prepararCaja(id: string, mandar: (texto: string) => Promise<bool
     const texto = caja.value.trim();
     if (!conversacion || !texto || enviandose.has(conversacion)) return;
     enviandose.add(conversacion);
+    conservar();
     ponerBoton();
     try {
       const seFue = await mandar(texto);
       if (seFue && borradores.get(conversacion)?.trim() === texto) redactar(conversacion, '');
     } finally {
       enviandose.delete(conversacion);
+      conservar();
       ponerBoton();
       if (conversacion === abierta && !estaEnOtraParte()) caja.focus();
     }
@@ -65,7 +78,7 @@ export function prepararCaja(id: string, mandar: (texto: string) => Promise<bool
     evento.preventDefault();
     void enviar();
   });
-  caja.addEventListener('input', () => borradores.set(abierta, caja.value));
+  caja.addEventListener('input', () => redactar(abierta, caja.value));
   caja.addEventListener('keydown', (evento) => {
     if (evento.key !== 'Enter' || evento.shiftKey || evento.isComposing) return;
     evento.preventDefault();
