@@ -20,8 +20,8 @@ type Marca = [nombre: string, dibujo: Icono, tono: string];
 const MARCAS = new Map<string, Marca>([
   ['Merito', ['Mérito', 'check', 'is-ok']],
   ['Demerito', ['Demérito', 'close', 'is-bad']],
+  ['Observacion', ['Observación', 'warning', 'is-warn']],
 ]);
-const OBSERVACION: Marca = ['Observación', 'warning', 'is-warn'];
 
 const TONOS = new Map([
   ['MODERADA', 'is-warn'],
@@ -40,7 +40,7 @@ const botonEliminar = ({ id, alumno }: Anotacion) => html`
 
 function tarjeta(anotacion: Anotacion) {
   const { id, alumno, tipo, severidad, categoria, descripcion, fecha, tutorNotificado, canalizada } = anotacion;
-  const [nombre, dibujo, tono] = MARCAS.get(tipo) ?? OBSERVACION;
+  const [nombre, dibujo, tono] = MARCAS.get(tipo) ?? ([tipo, 'warning', 'is-warn'] as const);
   return html`
     <article class="flex items-start gap-2 py-3 pr-2">
       <span class="key grid justify-items-center text-xs">${id ? cuando(fecha) : icono('hourglass_top')}</span>
