@@ -1,4 +1,5 @@
 // How teachers change their week: a class moved or added, or all of them read from a picture.
+import { formatearHora } from '../../../runtime/formato/hora';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, primero, type Registro, texto } from '../../../runtime/registro';
 
@@ -82,11 +83,17 @@ export interface HorarioLeido {
   asignaciones: Asignacion[];
 }
 
+/** "8:00" is "08:00". Of "2:00 PM" nothing is made: half a day too early is worse than an hour to fill in. */
+function leerHora(cruda: Registro, campo: string): string {
+  const hora = formatearHora(texto(cruda, campo));
+  return /^([01]\d|2[0-3]):[0-5]\d$/.test(hora) ? hora : '';
+}
+
 const leerClase = (cruda: Registro): ClaseLeida => ({
   idAsignacion: idEscrito(cruda),
   dia: texto(cruda, 'dia'),
-  horaInicio: texto(cruda, 'horaInicio'),
-  horaFin: texto(cruda, 'horaFin'),
+  horaInicio: leerHora(cruda, 'horaInicio'),
+  horaFin: leerHora(cruda, 'horaFin'),
   aula: texto(cruda, 'aula'),
   materia: texto(cruda, 'materiaSugerida'),
   grupo: texto(cruda, 'grupoSugerido'),

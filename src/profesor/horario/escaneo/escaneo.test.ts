@@ -47,3 +47,18 @@ test.each([
   await vi.waitFor(() => expect(document.querySelector('.swal2-title')?.textContent).toBe(titulo));
   expect(escaneo()).toContain('buena.png');
 });
+
+test('hours are read however they are written, and none is guessed', async () => {
+  const clases = [
+    { dia: 'Lunes', horaInicio: '7:00', horaFin: '07:50:00' },
+    { dia: 'Lunes', horaInicio: '2:00 PM', horaFin: '14:50' },
+  ];
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, clases }));
+  abrirModalEscanearIA();
+  pegar('horario.png');
+  await vi.waitFor(() => expect(boton('btn-analizar-ia').disabled).toBe(false));
+  boton('btn-analizar-ia').click();
+  await vi.waitFor(() => expect(escaneo()).toContain('2 clase(s) detectada(s) por la IA'));
+  const horas = [...porId('escaneo').querySelectorAll<HTMLInputElement>('[type="time"]')].map(({ value }) => value);
+  expect(horas).toEqual(['07:00', '07:50', '08:00', '14:50']);
+});
