@@ -35,6 +35,10 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
   await expect(editor.getByLabel('Criterio de evaluación')).toHaveValue(/\d/);
   await comprobarAccesibilidad(page);
   await page.keyboard.type('Tarea: fracciones');
+  await editor.getByLabel('Penalización (%)').fill('15%');
+  await editor.getByRole('button', { name: 'Crear actividad' }).click();
+  await expect(editor.getByText('Escribe un número de 0 a 100.')).toBeVisible();
+  await editor.getByLabel('Acepta entregas tardías').uncheck();
   await editor.getByRole('button', { name: 'Crear actividad' }).click();
   await expect(aviso(page, 'Actividad creada exitosamente')).toBeVisible();
   expect(

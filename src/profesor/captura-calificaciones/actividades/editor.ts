@@ -78,7 +78,13 @@ export const abrirModalActividad = (activityId?: string) =>
     );
   })();
 
-const mostrarPenalizacion = () => mostrar(campo('actividad-tardia').checked, 'caja-penalizacion');
+/** What is wrong in a field that nobody sees would hold the activity back. */
+function mostrarPenalizacion(): void {
+  const seAcepta = campo('actividad-tardia').checked;
+  const penalizacion = campo('actividad-penalizacion');
+  if (!seAcepta && !penalizacion.validity.valid) penalizacion.value = '';
+  mostrar(seAcepta, 'caja-penalizacion');
+}
 
 /** Fills the editor, which opens for a new activity where it is closed. What is in brackets is the teacher's to write. */
 async function aplicarPlantillaActividad(templateKey?: string): Promise<void> {

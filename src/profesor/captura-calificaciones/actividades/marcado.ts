@@ -96,7 +96,7 @@ ${seccion('Fechas', [
     ancho: 'medio',
   }),
   casilla({ id: 'actividad-tardia', nombre: 'Permite_Entrega_Tardia', etiqueta: 'Acepta entregas tardías' }),
-  html`<div id="caja-penalizacion" class="hidden">${campo({ id: 'actividad-penalizacion', nombre: 'Penalizacion_Tardia', etiqueta: 'Penalización (%)', atributos: html`inputmode="decimal"` })}</div>`,
+  html`<div id="caja-penalizacion" class="hidden">${campo({ id: 'actividad-penalizacion', nombre: 'Penalizacion_Tardia', etiqueta: 'Penalización (%)', atributos: html`inputmode="decimal" pattern="100|\\d{1,2}([.,]\\d+)?" title="Escribe un número de 0 a 100."` })}</div>`,
 ])}
 ${seccion('Para los alumnos', [
   casilla({
