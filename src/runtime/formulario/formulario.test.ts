@@ -6,6 +6,7 @@ import { prepararFicha } from '../dialogos/ficha';
 import { porId } from '../elementos';
 import { leerFormulario, llenarFormulario } from './campos';
 import { prepararFormulario } from './formulario';
+import { motivo } from './motivo';
 import { elegirNueva, ofrecer } from './opciones';
 
 const preguntas = vi.hoisted(() => ({ confirmar: vi.fn() }));
@@ -62,6 +63,14 @@ test('what is too long is said, and never cut', () => {
   ]);
   expect(document.activeElement?.id).toBe('curp');
   expect(guardar).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['0026-10-20', 'Escribe el año con sus cuatro cifras.'], // as browsers read "20/10/26"
+  ['2026-10-20', ''],
+  ['', ''],
+])('of the day "%s" the person reads "%s"', (value, dicho) => {
+  expect(motivo(Object.assign(document.createElement('input'), { type: 'date', value }))).toBe(dicho);
 });
 
 test('a select keeps what the record holds until its choices come, and after', () => {

@@ -21,12 +21,16 @@ function motivoDeLargo({ value, dataset }: Control, minimo: number): string {
     : `Escribe como máximo ${maximo} caracteres; van ${van}.`;
 }
 
+/** Browsers take "26" for the year 26. */
+const sinAno = ({ type, value }: Control) => type === 'date' && value !== '' && !/^[12]\d{3}-/.test(value);
+
 /** What is wrong with a field, in words; an empty text when it will do. */
 export function motivo(control: Control): string {
   const { validity: falla, title } = control;
   const dato = (nombre: string) => control.getAttribute(nombre);
   if (falla.customError) return control.validationMessage;
   if (falla.valueMissing) return control.dataset.falta || 'Falta este dato.';
+  if (sinAno(control)) return 'Escribe el año con sus cuatro cifras.';
   const largo = motivoDeLargo(control, Number(dato('minlength')));
   if (largo || falla.valid) return largo;
   if (falla.rangeUnderflow) return `El valor más bajo es ${dato('min')}.`;
