@@ -65,6 +65,27 @@ test('the credential opens for its owner and is read at the gate and in class, f
   await expect(codigo(page)).not.toHaveText(SIN_CODIGO);
 });
 
+test('a student whose key stayed on the former phone links the new one', async ({
+  entrarComo,
+  ponerLlaves,
+  pasarMinutos,
+}) => {
+  const anterior = await entrarComo('alumno', TELEFONO);
+  await ponerLlaves(anterior);
+  await anterior.goto(CREDENCIAL);
+  await vincular(anterior, pasarMinutos);
+  await pasarMinutos(25 * 60);
+
+  const page = await entrarComo('alumno', TELEFONO);
+  await ponerLlaves(page);
+  const autorizado = await anterior.evaluate(() => localStorage.getItem('tesmor_device_id') ?? '');
+  await page.addInitScript((id) => localStorage.setItem('tesmor_device_id', id), autorizado);
+  await page.goto(CREDENCIAL);
+  await page.getByRole('button', { name: 'Vincular Face ID o huella' }).click();
+  await expect(dialogo(page, '¡Llave digital vinculada!')).toBeVisible();
+  await expect(codigo(page)).not.toHaveText(SIN_CODIGO);
+});
+
 test('it opens without a network too', async ({ entrarComo, escuela, ponerLlaves, pasarMinutos }) => {
   const { tienda } = alumnoEnClase(escuela);
   const page = await entrarComo('alumno', TELEFONO);

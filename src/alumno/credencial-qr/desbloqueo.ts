@@ -5,7 +5,7 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { bufferToBase64URL } from '../../signin/comun/llaves/base64url';
 import { firmarConLlave } from '../../signin/comun/llaves/ceremonia';
-import { anotarVinculo } from '../../signin/comun/llaves/vinculo';
+import { anotarVinculo, hayVinculo } from '../../signin/comun/llaves/vinculo';
 import { pedirReto } from '../comun/datos/llaves';
 import { preguntarPorElTelefono, sirveSinRed } from '../comun/telefono-propio';
 import { lockCredential, unlockCredentialSuccess } from './candado';
@@ -42,7 +42,8 @@ async function firmarConLaEscuela(): Promise<Desenlace | undefined> {
     const permitidas = reto?.allowCredentials;
     if (!reto || !permitidas?.length) return undefined;
     anotarVinculo({ permitidas });
-    await firmarConLlave(reto);
+    const { id } = await firmarConLlave(reto);
+    anotarVinculo({ id });
     return 'es su dueño';
   } catch (error) {
     if (error instanceof PeticionRechazada) return error.estado === 404 ? 'falta la llave' : undefined;
@@ -127,11 +128,13 @@ async function pedirDesbloqueo(): Promise<void> {
   const desenlace = await preguntar(estado !== undefined);
   if (desenlace === 'es su dueño' && (await aLaVista())) {
     unlockCredentialSuccess();
-    ofrecerVinculo();
+    if (!hayVinculo()) ofrecerVinculo();
     return;
   }
   lockCredential();
   if (desenlace === 'falta la llave') await promptVinculacionObligatoria();
+  // A student with a new phone has the key on the former one.
+  else if (desenlace === 'no se sabe' && estado && !enLaApp() && !leerLocal(CLAVE.idLlave)) ofrecerVinculo();
 }
 
 let enCurso: Promise<void> | undefined;

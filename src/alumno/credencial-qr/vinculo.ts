@@ -2,7 +2,6 @@ import { html } from 'lit-html';
 import { abrirDialogo, abrirDialogoEnSuTurno, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { vincularLlave } from '../../signin/comun/llaves/vincular';
-import { hayVinculo } from '../../signin/comun/llaves/vinculo';
 import { unlockCredentialSuccess } from './candado';
 
 declare global {
@@ -67,9 +66,9 @@ export async function promptVinculacionObligatoria(): Promise<void> {
 
 let ofrecido = false;
 
-/** Once, to who has opened the credential with a key that this device does not remember as its own. */
+/** Once, where this device may hold no key of the student's. */
 export function ofrecerVinculo(): void {
-  if (ofrecido || hayVinculo() || !window.PublicKeyCredential) return;
+  if (ofrecido || !window.PublicKeyCredential) return;
   ofrecido = true;
   setTimeout(async () => {
     const { confirmado } = await abrirDialogoEnSuTurno({
