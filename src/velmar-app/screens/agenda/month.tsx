@@ -4,6 +4,7 @@ import type { Month } from '../../root/contract';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
 import { type Missing, MissingTasks } from '../comun/missing-tasks';
+import { useMedia } from '../comun/use-media';
 import { useAgenda } from './actions';
 import { TaskCard } from './cards';
 import { useDragSource, useDropTarget } from './drag';
@@ -13,6 +14,9 @@ const SHOWN = 2;
 
 /** As many as a phone draws without holding anybody up. */
 const FIRST_DAYS = 14;
+
+/** Below this the days have no room for their tasks' names. */
+const WIDE = '(width >= 36rem)';
 
 const DAY = 'min-h-12 min-w-0 @xl:min-h-26';
 
@@ -49,9 +53,10 @@ interface MonthDayCellProps {
   isWhole: boolean;
   isSelected: boolean;
   isToday: boolean;
+  hasNames: boolean;
 }
 
-function MonthDayCell({ date, ofMonth, column, tasks, isWhole, isSelected, isToday }: MonthDayCellProps) {
+function MonthDayCell({ date, ofMonth, column, tasks, isWhole, isSelected, isToday, hasNames }: MonthDayCellProps) {
   const { selectDate, moveTaskToDate } = useAgenda();
   const { isOver, target } = useDropTarget((task) => moveTaskToDate(task, date));
   const select = () => selectDate(date);
@@ -78,16 +83,18 @@ function MonthDayCell({ date, ofMonth, column, tasks, isWhole, isSelected, isTod
           </span>
         )}
       </button>
-      <div class="pointer-events-none relative hidden space-y-0.5 px-1 pt-9 pb-1 @xl:block">
-        {tasks.slice(0, SHOWN).map((task) => (
-          <TaskChip key={task.idTarea} task={task} onSelect={select} />
-        ))}
-        {tasks.length > SHOWN && (
-          <p class="text-[11px] leading-4 text-ink-2">
-            +{tasks.length - SHOWN} más ({fixed} fijas, {tasks.length - fixed} flex)
-          </p>
-        )}
-      </div>
+      {hasNames && (
+        <div class="pointer-events-none relative hidden space-y-0.5 px-1 pt-9 pb-1 @xl:block">
+          {tasks.slice(0, SHOWN).map((task) => (
+            <TaskChip key={task.idTarea} task={task} onSelect={select} />
+          ))}
+          {tasks.length > SHOWN && (
+            <p class="text-[11px] leading-4 text-ink-2">
+              +{tasks.length - SHOWN} más ({fixed} fijas, {tasks.length - fixed} flex)
+            </p>
+          )}
+        </div>
+      )}
     </li>
   );
 }
@@ -168,6 +175,7 @@ interface MonthViewProps {
 export function MonthView({ frame, month, selected, today, days, isWhole, missing }: MonthViewProps) {
   const dates = monthDates(month);
   const ofMonth = monthInWords(dates[0] ?? today);
+  const hasNames = useMedia(WIDE);
   return (
     <div class="grid grid-cols-[minmax(0,1fr)] items-start gap-4 xl:grid-cols-[minmax(0,1fr)_380px]">
       <section class="tesmor-card is-list @container overflow-hidden">
@@ -188,6 +196,7 @@ export function MonthView({ frame, month, selected, today, days, isWhole, missin
                 isWhole={isWhole}
                 isSelected={date === selected}
                 isToday={date === today}
+                hasNames={hasNames}
               />
             ) : (
               <li key={date} class={DAY} />
