@@ -8,18 +8,26 @@ declare global {
 /** The script has come, but for a newer edition of the page than the one that is open. */
 export const OTRA_VERSION = 'OtraVersion';
 
+/** Some lines bring neither the script nor a failure: the next try begins anew. */
+const PLAZO_MS = 60_000;
+
 const cargas = new Map<string, Promise<void>>();
 
 function cargar(direccion: string): Promise<void> {
   return new Promise((lista, fallida) => {
     const guion = document.createElement('script');
     guion.src = direccion;
-    guion.onload = () => lista();
-    guion.onerror = () => {
+    const rendirse = () => {
       cargas.delete(direccion);
       guion.remove();
       fallida(new Error(`${direccion} not loaded`));
     };
+    const plazo = setTimeout(rendirse, PLAZO_MS);
+    guion.onload = () => {
+      clearTimeout(plazo);
+      lista();
+    };
+    guion.onerror = rendirse;
     document.head.append(guion);
   });
 }

@@ -1,5 +1,5 @@
 import { OTRA_VERSION } from '../kits/traer-kit';
-import { mostrarNotificacion } from './avisos/notificacion';
+import { mostrarLetrero, mostrarNotificacion } from './avisos/notificacion';
 
 /** Says so where that is why a part of the page didn't come, and gives whether it is. */
 export function decirSiHayOtraVersion(error: unknown): boolean {
@@ -17,16 +17,41 @@ function decirQueNoLlego(error: unknown): void {
     mostrarNotificacion('No se pudo abrir', 'error', { texto: 'Revisa tu conexión y vuelve a intentarlo.' });
 }
 
+/** By then whoever has pressed wonders whether they have. */
+const SIN_SENAL_MS = 600;
+const PLAZO_MS = 60_000;
+
+/** Says that what somebody has just pressed for is on its way. Gives what ends that. */
+function decirQueViene(): () => void {
+  if (!navigator.userActivation?.isActive) return () => undefined;
+  const letrero = document.createElement('div');
+  letrero.className = 'tesmor-toast is-info';
+  letrero.role = 'status';
+  letrero.textContent = 'Abriendo...';
+  const espera = setTimeout(() => mostrarLetrero(letrero, PLAZO_MS), SIN_SENAL_MS);
+  return () => {
+    clearTimeout(espera);
+    letrero.remove();
+  };
+}
+
 /**
  * Does something with a module that is fetched only when it is first needed, as `await import()` does. The person hears
- * when it doesn't come.
+ * when it takes long and when it doesn't come. Who presses again meanwhile means the same.
  */
-export const conModulo =
-  <Modulo, Datos extends unknown[]>(
-    traer: () => Promise<Modulo>,
-    hacer: (modulo: Modulo, ...datos: Datos) => unknown,
-  ) =>
-  async (...datos: Datos): Promise<void> => {
+export function conModulo<Modulo, Datos extends unknown[]>(
+  traer: () => Promise<Modulo>,
+  hacer: (modulo: Modulo, ...datos: Datos) => unknown,
+) {
+  let pedidos: Datos[] = [];
+  const esElMismo = (datos: Datos) => (pedido: Datos) => pedido.every((dato, i) => dato === datos[i]);
+  return async (...datos: Datos): Promise<void> => {
+    if (pedidos.some(esElMismo(datos))) return;
+    pedidos.push(datos);
+    const yaVino = decirQueViene();
     const modulo = await traer().catch(decirQueNoLlego);
+    yaVino();
+    pedidos = pedidos.filter((pedido) => pedido !== datos);
     if (modulo) await hacer(modulo, ...datos);
   };
+}
