@@ -1,9 +1,6 @@
 import type { ComponentChild } from 'preact';
 import type { Icono } from '../../estilos/iconos';
 import { AgendaScreen } from '../screens/agenda/agenda';
-import { InboxScreen } from '../screens/inbox/inbox';
-import { LegalView } from '../screens/legal/legal-view';
-import { ProfileTab } from '../screens/profile/profile-tab';
 import type { Root } from './contract';
 import { late } from './late-screen';
 
@@ -67,7 +64,7 @@ export const VIEWS: readonly View[] = [
     tab: 'Buzón',
     digit: '3',
     hint: 'Buzón Nube',
-    screen: (root) => <InboxScreen root={root} />,
+    screen: late(async () => (await import('../screens/inbox/inbox')).InboxScreen),
   },
   {
     vista: 'reloj',
@@ -113,14 +110,14 @@ export const VIEWS: readonly View[] = [
     label: 'Mi perfil personal',
     icon: 'person',
     tab: 'Perfil',
-    screen: (root) => <ProfileTab root={root} />,
+    screen: late(async () => (await import('../screens/profile/profile-tab')).ProfileTab),
   },
   {
     vista: 'privacidad',
     label: 'Privacidad y términos',
     icon: 'shield',
     within: 'perfil',
-    screen: (root) => <LegalView root={root} />,
+    screen: late(async () => (await import('../screens/legal/legal-view')).LegalView),
   },
 ];
 
