@@ -115,7 +115,7 @@ test('a phone gets the messages of the guardian who holds it, and shows them onc
 }) => {
   const { hijo } = familia(escuela);
   const page = await entrarComo('tutor');
-  const { ocurre } = await ponerEnTelefono(page);
+  const { ocurre, pulsarAtras } = await ponerEnTelefono(page);
   await page.goto('/tutor/dashboard.html');
   const { tienda, cuenta } = escuela.escuelas.cuenta('tutor', 'orvic318');
   await expect.poll(() => tienda.suscripciones.get('aparato-simulado')?.cuenta.id).toBe(cuenta.id);
@@ -125,6 +125,10 @@ test('a phone gets the messages of the guardian who holds it, and shows them onc
   await expect(letrero(page, 'Ya llegó')).toContainText('A las 07:05');
   await expect(page).toHaveTitle(`(2) ${TITULO}`);
   await expect(letrero(page, 'Entrada al plantel')).toHaveCount(0);
+  await campana(page).click();
+  await expect(panel(page)).toContainText('Entrada al plantel');
+  await pulsarAtras();
+  await expect(panel(page)).toBeHidden();
   await ocurre('PushNotifications.pushNotificationActionPerformed', { notification: {} });
   await page.waitForURL('**/tutor/notificaciones.html');
 });

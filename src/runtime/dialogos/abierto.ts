@@ -1,7 +1,11 @@
 import { MODAL_SELECTOR } from './selectores';
 
+/** The bell whose latest notices stand open under it. */
+export const CAMPANA_ABIERTA = '#notifications-btn[aria-expanded="true"]';
+
 /** What frame, assistants and tours show over a screen, and close themselves at Escape. */
 export const ABIERTO_POR_OTROS = [
+  CAMPANA_ABIERTA,
   ...['#sidebar.mobile-open', '#tesmor-chat-panel.open', '#copiloto-modal:not(.hidden)'],
   ...['.driver-active', '.tesmor-tour-card'],
   ...['.tesmor-user-menu-wrapper.open', '.sidebar-dropdown.flyout-open', '.header-dropdown-panel.active'],

@@ -1,5 +1,5 @@
 import Swal from 'sweetalert2';
-import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
+import { CAMPANA_ABIERTA, hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { dismissModalElement } from '../../runtime/dialogos/descarte';
 import { CLOSE_BTN_SELECTOR, MODAL_SELECTOR } from '../../runtime/dialogos/selectores';
 import { closeSidebarMobile } from '../menu/rail-y-cajon';
@@ -33,6 +33,8 @@ function cerrarElemento(elemento: HTMLElement) {
 export function buscarCierre(): (() => void) | undefined {
   if (hayDialogoDelKit()) return () => Swal.close({ isDismissed: true, dismiss: Swal.DismissReason.close });
   if (document.querySelector(MENUS_ABIERTOS)) return closeAllPanels;
+  const campana = document.querySelector<HTMLElement>(CAMPANA_ABIERTA);
+  if (campana) return () => campana.click();
   if (document.getElementById('sidebar')?.classList.contains('mobile-open')) return closeSidebarMobile;
   const abierto = [...document.querySelectorAll<HTMLElement>(ABRIBLES)]
     .filter((elemento) => !elemento.classList.contains('hidden') && seVe(elemento))
