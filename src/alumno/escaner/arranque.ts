@@ -3,7 +3,7 @@ import { estaAbierto } from '../../runtime/elementos';
 import { alEnviarse } from '../../runtime/pendientes/envios';
 import { initAndroidBackNavigation, registerBackHandler } from '../../shell/atras/atras';
 import { colaDeRegistros } from '../comun/datos/asistencias';
-import { actualizarEstadoBotones } from './botones';
+import { actualizarEstadoBotones, esOtroDia } from './botones';
 import { resetAll } from './intento';
 import { mostrarBotonVincular, verificarEstadoWebAuthn } from './llave';
 
@@ -12,12 +12,17 @@ export async function reconocerLlave(): Promise<void> {
   mostrarBotonVincular();
 }
 
-/** The buttons follow what the frame sends of what waits on the phone, and the day on which the phone is taken out again. */
+/**
+ * The buttons follow what the frame sends of what waits on the phone, and the day on which the phone is taken out again:
+ * yesterday's "Listo" is none today.
+ */
 export function mantenerBotonesAlDia(): void {
   alEnviarse(colaDeRegistros, ({ entregadas, negadas }) => {
     if (entregadas.length || negadas.length) void actualizarEstadoBotones();
   });
-  document.addEventListener('visibilitychange', () => document.hidden || actualizarEstadoBotones());
+  document.addEventListener('visibilitychange', () => {
+    if (!document.hidden) void (esOtroDia() ? resetAll() : actualizarEstadoBotones());
+  });
 }
 
 /** In the phone app one press of the back button leads from the camera or a result to the two buttons. */

@@ -103,11 +103,13 @@ async function preguntarHoy(): Promise<EstadoHoy | undefined> {
   }
 }
 
-/** A phone keeps the page overnight: what was registered yesterday shuts no button today. */
+/** A phone keeps the page overnight. */
+export const esOtroDia = (): boolean => dia !== new Date().toDateString();
+
+/** What was registered yesterday shuts no button today. */
 function empezarElDia(): void {
-  const hoy = new Date().toDateString();
-  if (dia !== hoy) botones = { ENTRADA: LIBRE, SALIDA: LIBRE };
-  dia = hoy;
+  if (esOtroDia()) botones = { ENTRADA: LIBRE, SALIDA: LIBRE };
+  dia = new Date().toDateString();
 }
 
 const preguntar = soloLaUltima();
