@@ -15,6 +15,11 @@ import {
 
 const RAIZ = '/api/asistencia-plantel';
 
+/** A whole school's month takes the server a while, and the line. */
+const PLAZO_MS = 60_000;
+/** Nobody can mark a row until its own day has come. */
+const PLAZO_DE_UN_DIA_MS = 15_000;
+
 /** As the server wrote it, blanks included: the words are compared exactly. */
 const talCual = (crudo: Registro, ...campos: string[]) => String(primero(crudo, ...campos) ?? '');
 
@@ -36,16 +41,18 @@ const leerDia = (crudo: Registro) => ({
 /** One student's day at the gate. */
 export type DiaDeAlumno = ReturnType<typeof leerDia>;
 
-export const pedirDias = (filtros: Datos) =>
+export const pedirDias = (filtros: Datos, plazo = PLAZO_MS) =>
   pedir(`${RAIZ}/gestionar`, {
     filtros,
+    plazo,
     leer: ({ data }) => listaDe(data, leerDia),
     siSeNiega: 'Error al cargar los datos',
   });
 
 /** The same day as the server has it now; nothing where it no longer has the student. */
 export async function pedirDia({ idAlumno, fecha, control }: DiaDeAlumno): Promise<DiaDeAlumno | undefined> {
-  const dias = await pedirDias({ fechaInicio: fecha, fechaFin: fecha, busqueda: control });
+  const suDia = { fechaInicio: fecha, fechaFin: fecha, busqueda: control };
+  const dias = await pedirDias(suDia, PLAZO_DE_UN_DIA_MS);
   return dias.find((dia) => idDe(dia.idAlumno) === idDe(idAlumno));
 }
 
@@ -66,6 +73,7 @@ export type Analisis = ReturnType<typeof leerAnalisis>;
 export const pedirAnalisis = (filtros: Datos) =>
   pedir(`${RAIZ}/analisis`, {
     filtros,
+    plazo: PLAZO_MS,
     leer({ data }) {
       const { summary, dailyBreakdown } = registroDe(data);
       return esRegistro(summary) ? leerAnalisis(summary, dailyBreakdown) : undefined;
@@ -89,6 +97,6 @@ export type AccionDeLote = 'marcar' | 'falta';
 export const marcarLote = (action: AccionDeLote, dias: readonly DiaDeAlumno[]) =>
   pedir(`${RAIZ}/batch`, {
     cuerpo: { operations: dias.map(({ idAlumno, fecha }) => ({ action, idAlumno, fecha })) },
-    plazo: 60_000,
+    plazo: PLAZO_MS,
     siSeNiega: 'Error al procesar el lote',
   });
