@@ -123,3 +123,21 @@ test('half a number justifies nobody: a student is chosen, and forgotten when an
   expect([texto('alta-alumno'), control.validationMessage]).toEqual(['', 'Elige a quién']);
   vi.useRealTimers();
 });
+
+test('a year counts once it is whole: nobody is excused since the year 26', async () => {
+  prepararJustificaciones();
+  prepararAlta(() => {});
+  await esperar(() => expect(texto('cifras')).toContain('1 Total'));
+  const poner = (id: string, dia: string) => {
+    porId(id, HTMLInputElement).value = dia;
+    porId(id).dispatchEvent(new Event('change', { bubbles: true }));
+  };
+  pedidos = [];
+  for (const ano of ['0002', '0020', '0202', '2026']) poner('desde', `${ano}-09-15`);
+  expect(pedidos).toContainEqual(['GET', '/api/justificaciones?fecha_inicio=2026-09-15']);
+  expect(pedidos).toHaveLength(2);
+
+  poner('alta-inicio', '0026-09-14');
+  porId('alta-datos').dispatchEvent(new Event('submit', { cancelable: true, bubbles: true }));
+  expect(texto('alta-inicio-error')).toBe('Escribe el año con sus cuatro cifras.');
+});

@@ -21,8 +21,8 @@ function motivoDeLargo({ value, dataset }: Control, minimo: number): string {
     : `Escribe como máximo ${maximo} caracteres; van ${van}.`;
 }
 
-/** Browsers take "26" for the year 26. */
-const sinAno = ({ type, value }: Control) => type === 'date' && value !== '' && !/^[12]\d{3}-/.test(value);
+/** Browsers take "26" for the year 26, and have a day for 2, 20 and 202 while 2026 is being typed. */
+export const faltaAno = (dia: string): boolean => /^\d{4,6}-\d\d-\d\d$/.test(dia) && !/^[12]\d{3}-/.test(dia);
 
 /** What is wrong with a field, in words; an empty text when it will do. */
 export function motivo(control: Control): string {
@@ -30,7 +30,7 @@ export function motivo(control: Control): string {
   const dato = (nombre: string) => control.getAttribute(nombre);
   if (falla.customError) return control.validationMessage;
   if (falla.valueMissing) return control.dataset.falta || 'Falta este dato.';
-  if (sinAno(control)) return 'Escribe el año con sus cuatro cifras.';
+  if (faltaAno(control.value)) return 'Escribe el año con sus cuatro cifras.';
   const largo = motivoDeLargo(control, Number(dato('minlength')));
   if (largo || falla.valid) return largo;
   if (falla.rangeUnderflow) return `El valor más bajo es ${dato('min')}.`;

@@ -1,6 +1,7 @@
 import { debounce } from '../debounce';
 import { porId } from '../elementos';
 import { type Datos, leerFormulario } from '../formulario/campos';
+import { faltaAno } from '../formulario/motivo';
 
 interface Oyentes {
   /** Somebody asks for the list outright, with the main button or with Enter. */
@@ -24,12 +25,13 @@ export function abrirFiltros(id?: string) {
   const talCual = [...(formulario?.querySelectorAll<HTMLInputElement>('[data-tal-cual]') ?? [])].map(
     ({ name }) => name,
   );
+  const leerUno = (nombre: string, valor: string) => {
+    if (faltaAno(valor)) return aplicados[nombre] ?? '';
+    return talCual.includes(nombre) ? valor : valor.trim();
+  };
   const leer = (): Datos =>
     Object.fromEntries(
-      Object.entries(id ? leerFormulario(id) : {}).map(([nombre, valor]) => [
-        nombre,
-        talCual.includes(nombre) ? valor : valor.trim(),
-      ]),
+      Object.entries(id ? leerFormulario(id) : {}).map(([nombre, valor]) => [nombre, leerUno(nombre, valor)]),
     );
   return {
     /** What the list goes by, until `aplicar` reads the form anew. */
