@@ -123,13 +123,20 @@ export function listo(): Promise<void> {
   return preparado;
 }
 
-/** `alLado` is how it opens by itself: the page beside it can be used, and keeps the focus. */
+/**
+ * `alLado` is how it opens by itself: the page beside it can be used, and keeps the focus. The conversation comes a frame
+ * later: between them a phone answers to touch.
+ */
 export async function abrir({ alLado = false } = {}): Promise<void> {
   await listo();
   if (estaAbierto()) return;
   await window.TesmorCopilotoProfesor?.close();
   porId(PANEL).ariaModal = String(!alLado);
+  area().classList.add('hidden');
   panel().mostrar();
   if (!alLado) enfocar(porId('tesmor-chat-input'));
   marcarAbierto(true, alLado);
+  await siguienteCuadro();
+  area().classList.remove('hidden');
+  irAlUltimo(area());
 }
