@@ -1,4 +1,5 @@
 import { boton, estaAbierto } from '../../runtime/elementos';
+import { cederElPaso } from '../../runtime/inicio/documento';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { ofrecerCatalogos } from '../comun/catalogos';
 import type { Expediente } from '../comun/datos/alumnos';
@@ -41,6 +42,7 @@ iniciarPantalla(async () => {
   boton('add-student-button').addEventListener('click', formulario.nuevo);
   boton('btn-operaciones-lote').addEventListener('click', abrirLotes);
   boton('btn-exportar-excel').addEventListener('click', exportarReporteExcel);
+  await cederElPaso();
   void cargarResumen();
   void ofrecerCatalogos();
   if (!pideNuevo()) return;

@@ -1,4 +1,5 @@
 import { boton } from '../../runtime/elementos';
+import { cederElPaso } from '../../runtime/inicio/documento';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { pedirConfiguracion } from '../comun/datos/asistencia-clases';
 import { prepararAcciones } from './acciones';
@@ -39,6 +40,7 @@ iniciarPantalla(async () => {
   recargarAlVolver();
   addConnectionStatus();
   seguirLasClases();
+  await cederElPaso();
   const ajustes = leerAjustes();
   await mientrasCarga([cargarClases(), cargarIncidencias(), cargarEstadisticas()]);
   publicarDepuracion(await ajustes);

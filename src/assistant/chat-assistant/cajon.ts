@@ -138,5 +138,4 @@ export async function abrir({ alLado = false } = {}): Promise<void> {
   marcarAbierto(true, alLado);
   await siguienteCuadro();
   area().classList.remove('hidden');
-  irAlUltimo(area());
 }
