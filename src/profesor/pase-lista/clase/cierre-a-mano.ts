@@ -54,9 +54,9 @@ async function cerrar(sesion: Sesion): Promise<void> {
   await esperarRezagadas();
   try {
     const { aceptada, mensaje, datos } = await pedirCierre(sesion, idDelServidor);
-    if (aceptada) anotarEnTarjeta(sesion, 'Concluida');
-    if (!sigueAbierta(sesion)) return;
     if (!aceptada) return mostrarNotificacion(mensaje || 'Error al finalizar clase', 'error');
+    anotarEnTarjeta(sesion, 'Concluida');
+    if (!sigueAbierta(sesion)) return;
     momentos.seCierraLaClase.ocurre();
     mostrarTotales(datos);
     await darPorCerrada(sesion, false);

@@ -62,12 +62,15 @@ test('closing waits for a slow line: the totals count the last mark', async () =
   expect(peticiones.slice(0, 2)).toEqual(['registrar-masivo', 'cerrar']);
 });
 
-test('who goes on to the next class while one is being closed closes that one, and no other', async () => {
+test('who goes on to the next class while one is being closed closes that one, and hears if it stays open', async () => {
   let cierre: unknown;
   vi.stubGlobal('fetch', async (direccion: string, { body }: RequestInit) => {
-    if (direccion.endsWith('/cerrar')) cierre = JSON.parse(String(body));
-    else abrirClaseDePrueba([alumno(2)], { Id_Horario_Clase: 8 });
-    return Response.json({ success: true });
+    if (!direccion.endsWith('/cerrar')) {
+      abrirClaseDePrueba([alumno(2)], { Id_Horario_Clase: 8 });
+      return Response.json({ success: true });
+    }
+    cierre = JSON.parse(String(body));
+    return Response.json({ success: false, message: 'La clase sigue en curso.' }, { status: 409 });
   });
   abrirClaseDePrueba([alumno(1)]);
   state.estadoActivacion = { id_clase: 70 };
@@ -77,6 +80,7 @@ test('who goes on to the next class while one is being closed closes that one, a
   Swal.clickConfirm();
   await vi.advanceTimersByTimeAsync(1000);
   expect(cierre).toEqual({ idClase: 70, idHorarioClase: '7' });
+  expect(document.body.textContent).toContain('La clase sigue en curso.');
 });
 
 test('a mark made while the server closes the class is saved too', async () => {
