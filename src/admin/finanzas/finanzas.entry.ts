@@ -12,7 +12,7 @@ import { publicarFunciones } from './funciones';
 import { cargarGraficas } from './graficas';
 import { cargarPagos } from './pagos';
 
-iniciarPantalla(async () => {
+iniciarPantalla(() => {
   const buzon = prepararBuzon(TESORERIA);
   publicarFunciones(buzon.marcar);
   boton('tab-buzon-btn').addEventListener('click', buzon.cargar);
@@ -20,6 +20,6 @@ iniciarPantalla(async () => {
   const cargarTodo = () =>
     Promise.all([cargarCifras(), cargarGraficas(), cargarPagos(), cargarDeudores(), buzon.cargar()]);
   alVolver(cargarTodo);
-  await cargarTodo();
   if (new URLSearchParams(location.search).get('tab') === 'buzon') abrirPestana('view-buzon');
+  return cargarTodo();
 });
