@@ -32,8 +32,8 @@ test('what is written of a goal stays until it is saved, whatever the coach answ
 
   await page.getByRole('button', { name: 'Guardar mis 4 pilares SMART' }).click();
   await expect(page.getByText('quedaron sincronizados con tu Coach IA.')).toBeVisible();
-  const { pilares5am = [], objetivosMedianoPlazo } = persona.vida.perfil;
-  expect(pilares5am.map(({ clave }) => clave).sort()).toEqual(['ALMA', 'MENTALIDAD', 'SALUD']);
+  const { pilares5am, objetivosMedianoPlazo } = persona.vida.perfil;
+  expect(pilares5am?.map(({ clave }) => clave).sort()).toEqual(['ALMA', 'MENTALIDAD', 'SALUD']);
   expect(objetivosMedianoPlazo).not.toBe('Exponer mis cuadros');
 });
 

@@ -71,7 +71,7 @@ export interface LifeProfile {
   completadoOnboardingIA?: boolean;
   fechaActualizacion?: string;
   /** Only those of which something has been saved. */
-  pilares5am?: PillarGoal[];
+  pilares5am?: PillarGoal[] | null;
   resumenSmart5AM?: SmartPillarSummary;
 }
 

@@ -62,3 +62,10 @@ test('a change of one pillar leaves the others, and checks all anew', () => {
   });
   expect(changedLifeProfile(perfil, { trabaja: false })).not.toHaveProperty('pilares5am');
 });
+
+test('a goal of which the server has only the title counts by it', () => {
+  const onlyTitle = { especifico: null, medible: null, alcanzable: null, relevante: null, tiempoLimite: null };
+  const pilares5am = [goal('SALUD', 'Correr 5 km diarios', onlyTitle as object)];
+  const { perfil } = defaultLifeProfile();
+  expect(changedLifeProfile({ ...perfil, pilares5am }, {}).resumenSmart5AM?.puntajePromedioSmart).toBe(20);
+});

@@ -150,6 +150,6 @@ export function changedLifeProfile(profile: LifeProfile, changes: Partial<LifePr
   if (!changed.pilares5am) return changed;
   const given = changes.pilares5am ?? [];
   const others = (profile.pilares5am ?? []).filter(({ clave }) => !given.some((goal) => goal.clave === clave));
-  const goals = [...others, ...given].map((goal) => ({ ...goal, ...smartGoalCompleteness(goal) }));
+  const goals = [...others, ...given].map((goal) => ({ ...goal, ...smartGoalCompleteness(textsOf(goal)) }));
   return { ...changed, pilares5am: goals, resumenSmart5AM: summaryOf(goals) };
 }

@@ -13,10 +13,10 @@ interface PillarDraft {
 export type PillarDrafts = Partial<Record<PillarKey, PillarDraft>>;
 
 /** All four goals as they would be saved now. */
-export const withDrafts = (drafts: PillarDrafts, saved: readonly PillarGoal[] = []): PillarGoal[] =>
+export const withDrafts = (drafts: PillarDrafts, saved: LifeProfile['pilares5am']): PillarGoal[] =>
   mergePillarGoals(
     lifePillars.map(({ clave }) => ({
-      ...saved.findLast((goal) => goal.clave === clave),
+      ...saved?.findLast((goal) => goal.clave === clave),
       ...drafts[clave]?.texts,
       clave,
     })),

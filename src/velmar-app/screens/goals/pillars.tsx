@@ -1,6 +1,6 @@
 import { useState } from 'preact/hooks';
 import type { Icono } from '../../../estilos/iconos';
-import type { PillarGoal, PillarKey, SmartGoalTexts } from '../../engine/life-profile';
+import type { LifeProfile, PillarGoal, PillarKey, SmartGoalTexts } from '../../engine/life-profile';
 import { useDraft } from '../comun/drafts';
 import { Icon } from '../comun/icon';
 import { type PillarDrafts, withDrafts, withExample, withoutExample, withoutSaved, withText } from './drafts';
@@ -130,7 +130,7 @@ const FirstHour = () => (
 );
 
 interface PillarsProps extends Pick<GoalsState, 'save'> {
-  saved: readonly PillarGoal[] | undefined;
+  saved: LifeProfile['pilares5am'];
   /** Otherwise the saved goals haven't reached this device. */
   isKnown: boolean;
   isThinking: boolean;
