@@ -14,13 +14,18 @@ function curpDe(datos: Perfil): string {
   return curp || SIN_DATO;
 }
 
-/** The newest photo that the student has given, also before the school has it. */
+/** The newest photo that the student has given, also before the school has it. One that can't be had leaves its place empty. */
 export function mostrarFoto(): void {
   const foto = fotoPendiente() || credencial.datos?.foto || leerPropio('foto');
   for (const cara of ['student-photo', 'student-photo-back']) {
-    if (foto) porId(`${cara}-img`, HTMLImageElement).src = foto;
-    mostrar(foto !== '', `${cara}-img`);
-    mostrar(foto === '', `${cara}-placeholder`);
+    const imagen = porId(`${cara}-img`, HTMLImageElement);
+    const verla = (seVe: boolean) => {
+      mostrar(seVe, imagen.id);
+      mostrar(!seVe, `${cara}-placeholder`);
+    };
+    imagen.onerror = () => verla(false);
+    if (foto) imagen.src = foto;
+    verla(foto !== '');
   }
 }
 
