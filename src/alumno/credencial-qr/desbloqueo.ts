@@ -7,19 +7,13 @@ import { bufferToBase64URL } from '../../signin/comun/llaves/base64url';
 import { firmarConLlave } from '../../signin/comun/llaves/ceremonia';
 import { anotarVinculo, hayVinculo } from '../../signin/comun/llaves/vinculo';
 import { pedirReto } from '../comun/datos/llaves';
+import { explicarTelefonoAjeno } from '../comun/telefono-ajeno';
 import { preguntarPorElTelefono, sirveSinRed } from '../comun/telefono-propio';
 import { lockCredential, unlockCredentialSuccess } from './candado';
 import { ofrecerVinculo, promptVinculacionObligatoria } from './vinculo';
 
 /** What came of asking who holds the device. */
 type Desenlace = 'es su dueño' | 'no se sabe' | 'falta la llave';
-
-const explicarTelefonoAjeno = () =>
-  abrirDialogo({
-    icono: 'warning',
-    titulo: 'Dispositivo no autorizado para asistencias',
-    texto: 'Este teléfono no está activado para tus asistencias. Conéctate a internet para activarlo.',
-  });
 
 async function preguntarAlTelefono(): Promise<Desenlace> {
   try {

@@ -10,6 +10,7 @@ import { insignia } from '../../runtime/insignia';
 import { recargar } from '../../runtime/listas/cargar-en';
 import { type ClasePresente, idDeClase } from '../comun/baliza';
 import { perfilGuardado } from '../comun/datos/perfil';
+import { explicarTelefonoAjeno } from '../comun/telefono-ajeno';
 import type { Modo, SucesosDePresencia } from '../presencia/oyentes';
 import { claseActiva, claseConId, clases } from './dibujo';
 import { delDocente, oirEnVivo } from './en-vivo';
@@ -65,7 +66,9 @@ async function iniciar(modo: Modo, clase: Clase, sinLlave = VIAS[modo].sinLlave)
   const resultado = await (modo === 'ble'
     ? motor?.startBlePresence(presente, alumno, { sinLlamar: !sigueHoy(clase, new Date()) })
     : motor?.startNfcContact(presente, alumno));
-  if (resultado?.success === false && resultado.reason === 'BIOMETRIC_REJECTED')
+  if (resultado?.success !== false) return;
+  if (resultado.sinExplicar) await explicarTelefonoAjeno();
+  if (resultado.reason === 'BIOMETRIC_REJECTED')
     await abrirDialogo({
       icono: 'warning',
       titulo: 'Llave biométrica requerida',

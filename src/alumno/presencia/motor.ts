@@ -15,9 +15,14 @@ interface Opciones {
   sinLlamar?: boolean;
 }
 
-type Resultado =
-  | { success: true; mode: Modo; beaconName?: string; biometricVerified: true }
-  | { success: false; reason: SucesosDePresencia['error']['type'] };
+interface Rechazo {
+  success: false;
+  reason: SucesosDePresencia['error']['type'];
+  /** The phone isn't the student's, and the school can't be asked: nobody has explained it yet. */
+  sinExplicar?: boolean;
+}
+
+type Resultado = { success: true; mode: Modo; beaconName?: string; biometricVerified: true } | Rechazo;
 
 const TEXTOS: Record<Modo, { motivo: string; rechazo: string }> = {
   ble: {
@@ -85,8 +90,8 @@ export class StudentAttendanceEngine {
     alumno: AlumnoPresente,
     opciones: Opciones = {},
   ): Promise<Resultado> {
-    if (!(await this.#autorizado(() => this.#iniciar(modo, clase, alumno, opciones))))
-      return { success: false, reason: 'DEVICE_UNAUTHORIZED' };
+    const ajeno = await this.#revisarTelefono(() => this.#iniciar(modo, clase, alumno, opciones));
+    if (ajeno) return ajeno;
     const { motivo, rechazo } = TEXTOS[modo];
     if (!opciones.skipBiometric && !(await requestBiometricAuthorization(motivo)).authorized)
       return this.#rechazar('BIOMETRIC_REJECTED', rechazo);
@@ -111,15 +116,16 @@ export class StudentAttendanceEngine {
     return { success: true, mode: modo, ...(beaconName && { beaconName }), biometricVerified: true };
   }
 
-  async #autorizado(reintentar: () => unknown): Promise<boolean> {
+  async #revisarTelefono(reintentar: () => unknown): Promise<Rechazo | undefined> {
     const estado = await preguntarPorElTelefono();
-    if (estado?.authorized ?? sirveSinRed()) return true;
-    this.#rechazar('DEVICE_UNAUTHORIZED', 'Dispositivo no autorizado para asistencias escolares.');
-    if (estado) window.TesmorDeviceAttendanceGuard?.showTransferModal(estado, reintentar);
-    return false;
+    if (estado?.authorized ?? sirveSinRed()) return undefined;
+    const rechazo = this.#rechazar('DEVICE_UNAUTHORIZED', 'Dispositivo no autorizado para asistencias escolares.');
+    if (!estado) return { ...rechazo, sinExplicar: true };
+    window.TesmorDeviceAttendanceGuard?.showTransferModal(estado, reintentar);
+    return rechazo;
   }
 
-  #rechazar(type: SucesosDePresencia['error']['type'], message: string): Resultado {
+  #rechazar(type: Rechazo['reason'], message: string): Rechazo {
     window.TesmorBridge?.haptic('warning');
     this.emit('error', { type, message });
     return { success: false, reason: type };

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { guardarPropio } from '../comun/datos-propios';
 import { StudentAttendanceEngine } from './motor';
 
 const CLASE = { Id_Horario_Clase: 9 };
@@ -47,6 +48,15 @@ test('without a mark the phone falls silent after 75 looks; those without a netw
   await vi.advanceTimersByTimeAsync(1800);
   expect(sucesos).toEqual(['ble broadcasting', 'ble stopped', 'ble timeout']);
   expect(motor.checkNow()).toBeNull();
+});
+
+test('without a network a phone that the school has refused stays silent, and somebody has to say why', async () => {
+  localStorage.setItem('tesmor_cached_student', JSON.stringify({ alumno: { Id_Alumnado: 57 } }));
+  guardarPropio('telefono', 'no');
+  enLinea = false;
+  const rechazo = { success: false, reason: 'DEVICE_UNAUTHORIZED', sinExplicar: true };
+  expect(await motor.startBlePresence(CLASE, ALUMNO, YA)).toEqual(rechazo);
+  expect(sucesos).toEqual([]);
 });
 
 test.each(['FALTA', 'Inasistencia', 'AUSENTE'])('%s is no presence', async (marca) => {
