@@ -35,8 +35,8 @@ export function prepararEjecucion({ leerAjustes, alTerminar }: Pantalla): void {
   const pulsado = boton('ejecutar-robot');
 
   async function ejecutarRobotManual(): Promise<void> {
-    await leerAjustes();
-    const tareas = tareasElegidas();
+    const tareas = await conEspera(pulsado, 'Revisando...', () => leerAjustes().then(tareasElegidas));
+    if (!tareas) return;
     if (!tareas.procesarPlantel && !tareas.procesarClases)
       throw new Error('elige qué procesar, el plantel, las clases o ambos.');
     const acepta = await confirmar({
