@@ -76,6 +76,15 @@ test('a refused mark is taken back, with one notice of the reason', async () => 
   expect(notificaciones()).toEqual(['El día está justificado.']);
 });
 
+test('a mark whose answer got lost shows, once the school can be asked', async () => {
+  await filtrar('3');
+  servidor['marcar-manual'] = () => Promise.reject(new TypeError('Failed to fetch'));
+  servidor.gestionar = () => datos([{ ...ANA, Id_Asistencia: 7, Edo_de_asistencia: 'ASISTENCIA' }]);
+  casilla('Asistió: Ana <b>Ruiz</b>').click();
+  await pasar();
+  expect(casilla('Asistió: Ana <b>Ruiz</b>').checked).toBe(true);
+});
+
 test('after a mark the row is what the server made of it', async () => {
   await filtrar('3');
   servidor['marcar-falta'] = () => json({ success: true });

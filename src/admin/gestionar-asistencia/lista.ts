@@ -83,10 +83,10 @@ export function prepararRegistros() {
       tono: 'peligro',
       async hacer() {
         await alQuedarMarcados();
-        if (dia.id) await borrarDia(dia, 'No se pudo eliminar el registro'); // the mark may have taken it away
+        if (!dia.id) return; // the mark may have taken it away
+        await borrarDia(dia, 'No se pudo eliminar el registro').finally(() => void lista.recargar());
       },
       hecho: 'Registro eliminado correctamente',
-      alTerminar: () => lista.recargar(),
     });
 
   const lista = prepararLista<DiaDeAlumno>(LISTA, {

@@ -112,6 +112,7 @@ async function marcar(dia: DiaDeAlumno, cambio: Cambio, fila: Element | null) {
     await enviar(dia);
   } catch (error) {
     mostrarNotificacion(mensajeDe(error), 'error');
+    await releer(dia); // the mark may have arrived, and only the answer got lost
     return;
   }
   mostrarNotificacion(dice, tipo, { dura: 2000 });
