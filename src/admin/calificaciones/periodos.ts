@@ -21,16 +21,16 @@ const estadosPara = ({ estado }: Periodo): readonly (readonly [string, string])[
     ? ESTADOS_DE_PERIODO
     : [[estado, estado], ...ESTADOS_DE_PERIODO];
 
-/** What the person chose goes back where the server refuses it. */
+/** What the person chose goes back where the server refuses it. Where only the answer got lost, the list knows better. */
 async function cambiar(periodo: Periodo, estado: string, recargar: () => unknown): Promise<void> {
   try {
     mostrarNotificacion((await cambiarEstado(periodo, estado)) || 'Estado actualizado', 'success');
-    void recargar();
   } catch (error) {
     console.warn(`[Tesmor] Período ${periodo.id} como estaba:`, error);
     mostrarNotificacion('Error al cambiar estado del período', 'error', { texto: mensajeDe(error) });
     redibujar(porId('periodos'));
   }
+  void recargar();
 }
 
 let antes = Promise.resolve();

@@ -70,11 +70,13 @@ export function prepararCiclos({ alCrear, alElegir }: Opciones) {
     void alElegir(ciclo);
   }
 
+  /** The list shows how the cycle stands now, also where only the answer got lost. */
+  const cambiar = (cambio: Promise<unknown>) => cambio.finally(() => void lista.recargar());
+
   async function activar(ciclo: Ciclo) {
     try {
-      await activarCiclo(ciclo);
+      await cambiar(activarCiclo(ciclo));
       mostrarNotificacion('Ciclo activado', 'success');
-      void lista.recargar();
     } catch (error) {
       await decirError(mensajeDe(error));
     }
@@ -84,8 +86,7 @@ export function prepararCiclos({ alCrear, alElegir }: Opciones) {
     preguntarYHacer({
       ...pregunta,
       texto: `${ciclo.nombre} (${diasDe(ciclo)}). ${pregunta.texto}`,
-      hacer: () => hacer(ciclo),
-      alTerminar: () => lista.recargar(),
+      hacer: () => cambiar(hacer(ciclo)),
     });
   const desactivar = (ciclo: Ciclo) => preguntar(ciclo, DESACTIVAR);
   const eliminar = (ciclo: Ciclo) => preguntar(ciclo, ELIMINAR);
