@@ -7,7 +7,7 @@ import { leerCurp } from '../../runtime/formato/curp';
 import { contar, enumerar } from '../../runtime/formato/texto';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { eliminarTutor, guardarTutor, pedirTutor, type Tutor } from '../comun/datos/tutores';
-import { leerTelefonoDeTutor } from '../comun/telefono-de-tutor';
+import { leerTelefonoConPais } from '../comun/telefono-con-pais';
 import { prepararHijos } from './hijos';
 
 function prepararContrasena() {
@@ -23,7 +23,7 @@ function prepararContrasena() {
 /** Where a guardian's account is opened and corrected, with its children. */
 export function prepararCuenta(alGuardar: () => unknown) {
   leerAlEscribir(campo('tutor-curp'), leerCurp);
-  leerAlEscribir(campo('tutor-telefono'), leerTelefonoDeTutor);
+  leerAlEscribir(campo('tutor-telefono'), leerTelefonoConPais);
   const ocultarContrasena = prepararContrasena();
   const hijos = prepararHijos(alGuardar);
   const ficha = prepararFicha<Tutor>('modal-tutor', {

@@ -7,7 +7,7 @@ import { leerCurp } from '../../../runtime/formato/curp';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { type Expediente, guardarExpediente, pedirExpediente } from '../../comun/datos/alumnos';
-import { leerTelefonoDeTutor } from '../../comun/telefono-de-tutor';
+import { leerTelefonoConPais } from '../../comun/telefono-con-pais';
 
 /** The server names every reason, for example whose control number it is already. */
 function explicar(error: unknown): void {
@@ -24,11 +24,11 @@ function explicar(error: unknown): void {
 export function prepararFormulario(alGuardar: () => unknown) {
   for (const id of ['curp', 'tutor-curp']) leerAlEscribir(campo(id), leerCurp);
   const telefono = campo('tutor-telefono');
-  leerAlEscribir(telefono, leerTelefonoDeTutor);
+  leerAlEscribir(telefono, leerTelefonoConPais);
   const ficha = prepararFicha<Expediente>('student-modal', {
     titulo: (alumno) => (alumno ? 'Editar alumno' : 'Agregar nuevo alumno'),
     alAbrir(alumno) {
-      telefono.value = leerTelefonoDeTutor(telefono.value);
+      telefono.value = leerTelefonoConPais(telefono.value);
       campo('nro-control').readOnly = alumno !== undefined;
       campo('nombre-completo').toggleAttribute('autofocus', alumno !== undefined);
       void ofrecerCatalogos();

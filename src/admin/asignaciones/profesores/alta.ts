@@ -2,10 +2,10 @@ import { leerAlEscribir } from '../../../runtime/controles';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campo, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { leerCurp } from '../../../runtime/formato/curp';
-import { leerTelefono } from '../../../runtime/formato/telefono';
 import { elegirNueva } from '../../../runtime/formulario/opciones';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { guardarProfesor, type Profesor, pedirProfesor } from '../../comun/datos/profesores';
+import { leerTelefonoConPais } from '../../comun/telefono-con-pais';
 import { prepararSobreElEditor } from '../editor/editor';
 import { conId, profesores } from '../listas';
 
@@ -17,13 +17,13 @@ let ficha: ReturnType<typeof prepararFicha<Profesor>>;
 export function prepararProfesor(): void {
   const alAbrir = prepararSobreElEditor(ID);
   const telefono = campo('profesor-telefono');
-  leerAlEscribir(telefono, leerTelefono);
+  leerAlEscribir(telefono, leerTelefonoConPais);
   for (const id of ['profesor-curp', 'profesor-rfc']) leerAlEscribir(campo(id), leerCurp);
   ficha = prepararFicha<Profesor>(ID, {
     titulo: (uno) => (uno ? `Editar profesor (${uno.id})` : 'Registrar nuevo profesor'),
     boton: (uno) => (uno ? 'Guardar cambios' : 'Guardar profesor'),
     alAbrir(uno) {
-      telefono.value = leerTelefono(telefono.value);
+      telefono.value = leerTelefonoConPais(telefono.value);
       escribir(
         'modal-profesor-subtitulo',
         uno

@@ -5,6 +5,6 @@ const DE_OTRO_PAIS = /^\s*\+(?!\D*5\D*2)/;
 /** No country has longer ones, its code included. */
 const CIFRAS = 15;
 
-/** A guardian's number as staff type it. Many work abroad: one of another country keeps its "+" and its code. */
-export const leerTelefonoDeTutor = (escrito: string): string =>
+/** A guardian's or a teacher's number as staff type it. Some live or work abroad: a foreign one keeps its "+" and its code. */
+export const leerTelefonoConPais = (escrito: string): string =>
   DE_OTRO_PAIS.test(escrito) ? `+${escrito.replace(/\D/g, '').slice(0, CIFRAS)}` : leerTelefono(escrito);
