@@ -99,6 +99,7 @@ async function mandar(texto: string): Promise<boolean> {
     return false;
   }
   if (esLaAbierta(una)) {
+    bandeja.escritos = undefined; // it has one more now
     irAlUltimo(area());
     void refrescarConversacion();
   }

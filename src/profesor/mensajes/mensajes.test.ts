@@ -63,6 +63,25 @@ test('a text belongs to its conversation, however long its sending takes', async
   expect(caja().value).toBe('');
 });
 
+test('the same words once more are not taken for those that arrived before', async () => {
+  const recibidos: object[] = [];
+  let hayRed = true;
+  vi.stubGlobal('fetch', async (direccion: string, { body }: RequestInit) => {
+    if (body && !hayRed) throw new TypeError('Failed to fetch');
+    if (body) recibidos.push({ Remitente: 'Profesor', Mensaje: JSON.parse(String(body)).mensaje });
+    return Response.json({ success: true, data: direccion.includes('hilos') ? HILOS : [...recibidos] });
+  });
+  await abrirConversacion(ANA);
+  escribir('Sí');
+  await enviarMensajeChat();
+  expect(caja().value).toBe('');
+  hayRed = false;
+  escribir('Sí');
+  await enviarMensajeChat();
+  expect(caja().value).toBe('Sí');
+  expect(recibidos).toHaveLength(1);
+});
+
 test.each([
   ['desempeno', /participación en clase de ANA\.$/],
   ['  Nos vemos el lunes ', /^Nos vemos el lunes$/],
