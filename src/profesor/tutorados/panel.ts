@@ -86,7 +86,9 @@ export async function cargarGruposTutorados(): Promise<void> {
     const texto = mensajeDe(error);
     if (!grupos?.length) {
       mostrarNotificacion('Error al consultar grupos tutorados', 'error', { texto });
-      if (!aLaVista) alternar(fallo(texto, cargarGruposTutorados, salidaDe(error)));
+      if (aLaVista) return;
+      selector().replaceChildren(new Option('No se pudieron cargar', ''));
+      alternar(fallo(texto, cargarGruposTutorados, salidaDe(error)));
       return;
     }
     mostrarNotificacion('Grupos tutorados cargados desde caché local', 'info', { texto });
