@@ -22,7 +22,7 @@ const ASUNTOS: Record<Asunto, string> = {
 };
 
 /** A step that waits for its code. The token is what the page holds meanwhile. */
-export interface Tramite {
+interface Tramite {
   token: string;
   asunto: Asunto;
   cuenta: Cuenta;

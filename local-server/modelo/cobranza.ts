@@ -14,7 +14,7 @@ export interface Concepto {
 }
 
 /** What a concept costs in one school cycle. */
-export interface ConceptoCiclo {
+interface ConceptoCiclo {
   Id: number;
   Id_Concepto: number;
   Id_Ciclo: string;
@@ -24,7 +24,7 @@ export interface ConceptoCiclo {
   Activo: boolean;
 }
 
-export interface MetodoPago {
+interface MetodoPago {
   Id_Metodo: number;
   Codigo: string;
   Nombre: string;

@@ -7,7 +7,7 @@ import { type ApiError, isOfflineFailure, isRefusal, requestApi } from './reques
 import { recordAnswer } from './server-ids';
 import { getSyncState, isDeviceOffline, setOnlineStatus, updateSyncState } from './sync-state';
 
-export interface FlushResult {
+interface FlushResult {
   synced: number;
   remaining: number;
 }

@@ -20,7 +20,7 @@ interface Operation {
 const TASK_LINKS = { idProyecto: 'proyectos' } as const;
 const INBOX_LINKS = { idTareaConvertida: 'tareas' } as const;
 
-export const OPERATIONS = {
+const OPERATIONS = {
   CREATE_TAREA: { method: 'POST', path: '/tareas', creates: 'tareas', links: TASK_LINKS },
   UPDATE_TAREA: { method: 'PUT', path: '/tareas/:id', target: 'tareas', links: TASK_LINKS, merges: true },
   DELETE_TAREA: { method: 'DELETE', path: '/tareas/:id', target: 'tareas' },

@@ -15,18 +15,9 @@ export type Energy = 'ALTA' | 'MEDIA' | 'SUAVE';
 export type Priority = 'ALTA' | 'MEDIA' | 'BAJA';
 /** FIJA stands at a set time of day; FLEX has no time. */
 export type TaskType = 'FIJA' | 'FLEX';
-export type TaskState = 'PENDIENTE' | 'EN_PROGRESO' | 'COMPLETADA';
+type TaskState = 'PENDIENTE' | 'EN_PROGRESO' | 'COMPLETADA';
 
-export const MOOD_KEYS = [
-  'ALEGRE',
-  'ENFOCADO',
-  'CALMA',
-  'CREATIVO',
-  'CANSADO',
-  'TRISTE',
-  'ANSIOSO',
-  'ABRUMADO',
-] as const;
+const MOOD_KEYS = ['ALEGRE', 'ENFOCADO', 'CALMA', 'CREATIVO', 'CANSADO', 'TRISTE', 'ANSIOSO', 'ABRUMADO'] as const;
 export type MoodKey = (typeof MOOD_KEYS)[number];
 
 /** In the order of the day. */
@@ -83,7 +74,7 @@ export interface RecommendedTask extends TaskRecord {
   descansoRecomendadoAnimo?: number;
 }
 
-export type AlarmResult =
+type AlarmResult =
   'EN_CURSO' | 'COMPLETADA_A_TIEMPO' | 'EXTENDIO_TIEMPO' | 'FLUJO_CONTINUO' | 'PAUSADA' | 'PAUSADA_MANUAL';
 
 export interface FocusSessionRecord {
@@ -214,7 +205,7 @@ export interface RemindersEvaluation {
 
 export type CachedReminders = Partial<RemindersEvaluation> & { allRead?: boolean };
 
-export interface DashboardFigures {
+interface DashboardFigures {
   totalTareas: number;
   completadasTotal: number;
   totalFijas: number;

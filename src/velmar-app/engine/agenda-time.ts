@@ -59,7 +59,7 @@ interface FlexibleRange extends TaskLength {
   finMinutosDia: null;
   cruzaMedianoche: false;
 }
-export type TaskTimeRange = TimedRange | FlexibleRange;
+type TaskTimeRange = TimedRange | FlexibleRange;
 
 export function taskTimeRange({ horaInicio, horaFin, minutosEstimados }: ScheduledTask): TaskTimeRange {
   const estimate = Math.max(5, Math.round(Number(minutosEstimados) || 30));

@@ -50,7 +50,7 @@ export interface InboxQuery {
   limite?: number;
 }
 
-export interface InboxSummary {
+interface InboxSummary {
   totalActivos: number;
   totalResueltos: number;
   minutosTotalesEstimados: number;

@@ -1,7 +1,7 @@
 // What a person says of their days and of what they want to achieve.
 import type { TaskCategory } from '../data/planning-records';
 
-export interface StructuredGoal {
+interface StructuredGoal {
   id: string;
   horizonte: 'CORTO_PLAZO' | 'MEDIANO_PLAZO';
   titulo: string;
@@ -96,7 +96,7 @@ export interface LifeProfileBundle {
   guiaEstructuraMetas: string;
 }
 
-export const goalStructureGuide =
+const goalStructureGuide =
   'Ordena tus metas en tres horizontes. Corto plazo, los próximos 30 días: hábitos y entregas inmediatas. Mediano plazo, de 3 a 6 meses: proyectos o hitos que puedas medir. Largo plazo, un año o más: tu visión profesional y personal. Cada misión FIJA protege un bloque que no se negocia, y cada misión FLEX te deja avanzar según tu energía.';
 
 const welcome =

@@ -68,7 +68,7 @@ export interface MoodRecommendation extends Pick<MoodEntry, 'idEstadoAnimo' | 'f
   patronesAnimo24x7: MoodPatterns;
 }
 
-export const moodProfiles: Record<MoodKey, MoodProfile> = {
+const moodProfiles: Record<MoodKey, MoodProfile> = {
   ALEGRE: {
     etiqueta: 'Alegre y con entusiasmo',
     nivelEnergia: 5,

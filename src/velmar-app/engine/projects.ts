@@ -31,7 +31,7 @@ export interface ProjectLogEntry {
   etapa: ProjectStage;
 }
 
-export interface ProjectMetrics {
+interface ProjectMetrics {
   minutosTotalesDedicados: number;
   horasTotalesDedicadas: number;
   minutosSemanaActual: number;
@@ -158,7 +158,7 @@ const milestoneTitles: Record<ProjectStage, { company: string; other: string }> 
   },
 };
 
-export const defaultMilestones = (tipo: ProjectType = 'EMPRENDIMIENTO'): ProjectMilestone[] =>
+const defaultMilestones = (tipo: ProjectType = 'EMPRENDIMIENTO'): ProjectMilestone[] =>
   projectStages.map(({ clave, orden }) => ({
     idHito: `hito-${orden}`,
     etapa: clave,

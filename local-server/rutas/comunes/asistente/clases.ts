@@ -2,7 +2,7 @@ import type { Tienda } from '../../../tienda/tienda';
 import { codigoDe } from '../../leer';
 
 /** A class as people write it, "3 A matutino", and its codes; a missing one does not exist in this school. */
-export interface ClaseNombrada {
+interface ClaseNombrada {
   nombre: string;
   grado?: string;
   grupo?: string;

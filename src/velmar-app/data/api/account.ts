@@ -19,7 +19,7 @@ export interface Credentials {
   password: string;
 }
 
-export interface AcceptanceRequest {
+interface AcceptanceRequest {
   nombre: string;
   email: string;
   aceptoTerminos: true;
@@ -34,7 +34,7 @@ export type SignUpRequest = Credentials &
     'nombre' | 'edad' | 'ocupacion' | 'sexo' | 'avatarColor' | 'metaMinutosDiarios' | 'aceptoTerminos'
   > & { aceptoAvisoPrivacidad: true; versionTerminos: string };
 
-export type ProfileChanges = Partial<UserProfile>;
+type ProfileChanges = Partial<UserProfile>;
 
 const SIGN_OUT_PATIENCE_MS = 5000;
 const PLACEHOLDER_ADDRESS = `usuario@${new URL(ORIGEN_VELMAR).hostname}`;
@@ -143,7 +143,7 @@ export async function eliminarCuenta(): Promise<void> {
   await wipeLocalData();
 }
 
-export async function localTermsStatus(email?: string): Promise<TermsStatus> {
+async function localTermsStatus(email?: string): Promise<TermsStatus> {
   const { cachedUser, cachedTermsStatus } = await readRecords();
   const acceptance = cachedUser?.aceptacionTerminos ?? null;
   const status = cachedTermsStatus ?? {

@@ -6,7 +6,7 @@ import { ask } from './ask';
 
 type Id = number | string;
 
-export interface QuellinCommand {
+interface QuellinCommand {
   comando: string;
   /** The day that the person looks at, YYYY-MM-DD. */
   fechaReferencia: string;
@@ -39,7 +39,7 @@ export interface QuellinMemory {
   similitud?: number;
 }
 
-export interface QuellinStatus {
+interface QuellinStatus {
   accionesRecientes?: QuellinAction[];
   memoriasRecientes?: QuellinMemory[];
 }

@@ -8,7 +8,7 @@ import { withServerTask } from '../merge-tasks';
 import { keepCopy, readRecords, type VelmarRecords } from '../records';
 import { anyWaitsHere, ask, unlessOnline, unlessReached } from './ask';
 
-export interface Goals extends LifeProfileBundle {
+interface Goals extends LifeProfileBundle {
   /** Why goals may be missing: they never reached this device. Nothing may be shown in their place. */
   missing: string | null;
 }

@@ -1,7 +1,7 @@
 // Online only: the device has nothing to tell in the server's place.
 import { ask } from './ask';
 
-export interface CalendarLinkStatus {
+interface CalendarLinkStatus {
   conectado: boolean;
   googleEmail: string | null;
   ultimaSincronizacion: string | null;

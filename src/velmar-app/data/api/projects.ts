@@ -18,7 +18,7 @@ import { keepCopy, readRecords } from '../records';
 import { resolveProjectId } from '../sync-state';
 import { ask, askToDelete, create, unlessOnline, unlessReached, waitsHere } from './ask';
 
-export interface ProjectsAnswer extends ProjectListResult {
+interface ProjectsAnswer extends ProjectListResult {
   /** Why projects may be missing: they never reached this device. Figures of them would be wrong. */
   missing: string | null;
 }

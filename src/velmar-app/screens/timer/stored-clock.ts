@@ -9,9 +9,7 @@ const KEY = 'tesmor_velmar_active_timers_v1';
 
 export type ClockMode = 'flowtime' | 'pomodoro';
 
-export interface ActiveTimersRecord
-  extends Omit<Flowtime, 'run' | 'idTarea' | 'message'>,
-    Omit<Pomodoro, 'run' | 'message'> {
+interface ActiveTimersRecord extends Omit<Flowtime, 'run' | 'idTarea' | 'message'>, Omit<Pomodoro, 'run' | 'message'> {
   modoReloj: ClockMode;
   /** Null while no clock is in use: then the day's first open task is offered anew. */
   tareaActiva: RecommendedTask | null;
