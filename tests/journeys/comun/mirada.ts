@@ -71,7 +71,7 @@ function dondeNoCabe(dueno: Element, texto: DOMRect): Element | undefined {
 }
 
 /** Texts of which a part cannot be seen and not be scrolled to. */
-export function textosCortados(): string[] {
+function textosCortados(): string[] {
   const medida = document.createRange();
   const textos = document.createTreeWalker(aLaVista(), NodeFilter.SHOW_TEXT);
   const faltas: string[] = [];
@@ -88,7 +88,7 @@ export function textosCortados(): string[] {
 }
 
 /** Where the keyboard is, if that is not in the open dialog. */
-export function focoPerdido(): string | undefined {
+function focoPerdido(): string | undefined {
   const { activeElement: actual } = document;
   const dialogo = dialogoAbierto();
   // The browser's own dialogs let the focus go on to the browser's own buttons.
@@ -97,13 +97,31 @@ export function focoPerdido(): string | undefined {
   return nombreDe(actual ?? document.body);
 }
 
+const salidas = new Set<string>();
+const notarFoco = () => {
+  const donde = focoPerdido();
+  if (donde) salidas.add(donde);
+};
+
+/** From now on each key finds out where the keyboard is. Gives how many presses go once around the open dialog. */
+export async function seguirFoco(): Promise<number> {
+  if (!dialogoAbierto()) return 0;
+  for (let vez = 0; vez < 30 && focoPerdido(); vez++) await dibujado(); // the focus is on its way
+  salidas.clear();
+  addEventListener('keydown', notarFoco, { capture: true });
+  return aLaVista().querySelectorAll(AL_TACTO).length + 1;
+}
+
+export function salidasDelFoco(): string[] {
+  removeEventListener('keydown', notarFoco, { capture: true });
+  return [...salidas].map((una) => `the focus leaves the dialog for ${una}`);
+}
+
 /** The dialog kit gives the focus back a moment after it has closed. Nobody presses the next button before that. */
 export async function focoDeVuelta(): Promise<void> {
   const enCamino = () => !dialogoAbierto() && document.activeElement === document.body;
   for (let vez = 0; vez < 12 && enCamino(); vez++) await dibujado();
 }
-
-export const cuantosControles = (): number => aLaVista().querySelectorAll(AL_TACTO).length;
 
 const esPalabraDeUnaFrase = (control: Element) =>
   control.matches('a') &&
@@ -174,14 +192,15 @@ export function mirar({ pulsados, iguales, sinMarco, esperaban }: Eleccion): Vis
   };
 }
 
-/** The control to press answers, stands still and has nothing over it: the runner need not watch it for some frames first. */
-export function estaAMano(): boolean {
+/** Where to press the control, if it answers, stands still and has nothing over it: the runner need not find that out. */
+export function puntoAMano(): { x: number; y: number } | undefined {
   const control = document.querySelector('[data-por-pulsar]');
   control?.scrollIntoView({ block: 'center', behavior: 'instant' });
-  const { x = 0, y = 0, width = 0, height = 0 } = control?.getBoundingClientRect() ?? {};
+  const { left = 0, top = 0, width = 0, height = 0 } = control?.getBoundingClientRect() ?? {};
+  const [x, y] = [left + width / 2, top + height / 2];
   const seMueve = document.getAnimations().some(({ playState }) => playState === 'running');
   const responde = !control?.closest('[aria-disabled="true"]');
-  return responde && !seMueve && !!control?.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  return responde && !seMueve && control?.contains(document.elementFromPoint(x, y)) ? { x, y } : undefined;
 }
 
 /** What moves longer than a blink, on a device that asks for less motion. */
@@ -196,6 +215,12 @@ export const movimientos = (): string[] =>
 /** Once what was changed has been drawn, and what follows sizes has followed. */
 export const dibujado = (): Promise<void> =>
   new Promise((listo) => requestAnimationFrame(() => requestAnimationFrame(() => listo())));
+
+/** What does not fit, now that the page has been drawn anew. */
+export async function medir(): Promise<string[]> {
+  await dibujado();
+  return [...desbordes(), ...textosCortados()];
+}
 
 const QUIETO = `*, ::before, ::after {
   transition: none !important;

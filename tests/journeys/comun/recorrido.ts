@@ -104,8 +104,10 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
     const control = page.locator('[data-por-pulsar]');
     const paciencia = { timeout: llave === estorbado ? 5000 : 1000 };
     try {
+      const punto = await page.evaluate(() => mirada.puntoAMano());
       if (valor) await control.selectOption(valor, paciencia);
-      else await control.click({ ...paciencia, force: await page.evaluate(() => mirada.estaAMano()) });
+      else if (punto) await page.mouse.click(punto.x, punto.y);
+      else await control.click(paciencia);
     } catch {
       if (llave !== estorbado) {
         estorbado = llave;

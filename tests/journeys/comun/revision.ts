@@ -6,7 +6,7 @@ import { ask } from '../../../build/measure/phone.mts';
 /** The small build takes a third of the time to arrive in a page. */
 const AXE = readFileSync('node_modules/axe-core/axe.min.js', 'utf8');
 /** What passed is not written down, and no style sheet is fetched again. */
-const SOLO_FALTAS = { resultTypes: ['violations' as const], preload: false };
+const SOLO_FALTAS = { resultTypes: ['violations' as const], selectors: false, preload: false };
 
 export const TELEFONO = { viewport: { width: 360, height: 740 }, hasTouch: true, isMobile: true };
 
@@ -16,53 +16,40 @@ export async function revisarAccesibilidad(
   { enDialogo = false, reglas }: { enDialogo?: boolean; reglas?: string[] } = {},
 ): Promise<string[]> {
   if (!(await page.evaluate(() => 'axe' in window))) await ask(page, `${AXE};0`);
-  const { violations } = await page.evaluate(
-    ([soloDialogo, como]) => {
+  return page.evaluate(
+    async ([soloDialogo, como]) => {
       const { axe: revisor } = window as unknown as { axe: typeof axe };
-      return revisor.run((soloDialogo && mirada.dialogoAbierto()) || document, como);
+      const { violations } = await revisor.run((soloDialogo && mirada.dialogoAbierto()) || document, como);
+      return violations.map(({ help, nodes }) => `${help}: ${nodes.map(({ html }) => html).join(' ')}`);
     },
     [enDialogo, { ...SOLO_FALTAS, ...(reglas && { runOnly: reglas }) }] as const,
   );
-  return violations.map(({ help, nodes }) => `${help}: ${nodes.map(({ html }) => html).join(' ')}`);
 }
 
 /** Goes once around the open dialog with the Tab key. */
 async function tabular(page: Page): Promise<string[]> {
-  const controles = await page.evaluate(async () => {
-    if (!mirada.dialogoAbierto()) return -1;
-    for (let vez = 0; vez < 30 && mirada.focoPerdido(); vez++) await mirada.dibujado(); // the focus is on its way
-    return mirada.cuantosControles();
-  });
-  const salidas = new Set<string | undefined>();
-  for (let quedan = controles; quedan >= 0; quedan--) {
-    salidas.add(await page.evaluate(() => mirada.focoPerdido()));
+  for (let quedan = await page.evaluate(() => mirada.seguirFoco()); quedan > 0; quedan--)
     await page.keyboard.press('Tab');
-  }
-  return [...salidas].flatMap((uno) => (uno ? `the focus leaves the dialog for ${uno}` : []));
+  return page.evaluate(() => mirada.salidasDelFoco());
 }
-
-const medir = (page: Page) =>
-  page.evaluate(async () => {
-    await mirada.dibujado();
-    return [...mirada.desbordes(), ...mirada.textosCortados()];
-  });
 
 /** Looks at what is in front of the person as different people do. */
 export async function revisar(page: Page): Promise<string[]> {
-  const faltas: Record<string, string[]> = {};
-  faltas['less motion'] = await page.evaluate(() => mirada.movimientos());
-  await page.evaluate(() => mirada.detener(true));
-  faltas.phone = await medir(page);
-  faltas.thumb = await page.evaluate(() => mirada.blancosPequenos());
+  const faltas: Record<string, string[]> = await page.evaluate(async () => {
+    const movimientos = mirada.movimientos();
+    mirada.detener(true);
+    return { 'less motion': movimientos, phone: await mirada.medir(), thumb: mirada.blancosPequenos() };
+  });
   faltas.keyboard = await tabular(page);
-  await page.evaluate(() => {
+  faltas['text at 200 %'] = await page.evaluate(async () => {
     mirada.apartarFondo();
     mirada.ponerTexto('200%');
+    const suyas = await mirada.medir();
+    mirada.ponerTexto('');
+    return suyas;
   });
-  faltas['text at 200 %'] = await medir(page);
-  await page.evaluate(() => mirada.ponerTexto(''));
   await page.setViewportSize({ width: 320, height: 640 });
-  faltas['320 px'] = await medir(page);
+  faltas['320 px'] = await page.evaluate(() => mirada.medir());
   await page.setViewportSize(TELEFONO.viewport);
   await page.evaluate(() => mirada.apartarRepetidos());
   faltas['screen reader'] = await revisarAccesibilidad(page, { enDialogo: true });
