@@ -3,10 +3,7 @@ import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, test } from '@playwright/test';
-import { findBrowser } from '../../build/browsers.mjs';
-
-test.use({ launchOptions: { executablePath: findBrowser('chromium-headless-shell') } });
+import { expect, test } from './journey';
 
 const site = mkdtempSync(join(tmpdir(), 'site-'));
 test.afterAll(() => rmSync(site, { recursive: true }));
@@ -24,8 +21,9 @@ function start(port: string) {
 
 const pressCtrlC = ({ pid }: ChildProcess) => process.kill(-(pid ?? 0), 'SIGINT');
 
-test('npm start prints where the pages are, and Ctrl+C ends all of it', async ({ page }) => {
+test('npm start prints where the pages are, and Ctrl+C ends all of it', async ({ browser }) => {
   test.slow();
+  const page = await browser.newPage();
   const { terminal, said } = start('0');
   await expect.poll(() => said.text, { timeout: 60_000 }).toContain('http://localhost:');
   expect(said.text).toContain('docente');
@@ -41,6 +39,7 @@ test('npm start prints where the pages are, and Ctrl+C ends all of it', async ({
   await page.goto(address);
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
   expect(errors).toEqual([]);
+  await page.close();
 
   const second = start(port);
   await once(second.terminal, 'exit');

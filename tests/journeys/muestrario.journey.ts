@@ -1,8 +1,5 @@
 import { expect, test } from './journey';
 
-// One of them compares pictures.
-test.use({ conImagen: true });
-
 for (const direccion of ['/muestrario.html', '/muestrario-oscuro.html'])
   test(`the components of ${direccion} can be read and used by everybody`, async ({ page, comprobarAccesibilidad }) => {
     await page.goto(direccion);
@@ -19,18 +16,6 @@ test('a list that was seen once stays without a network, and says how old it is'
   await expect(lista).toContainText('Matemáticas III');
   await page.context().setOffline(false);
   await expect(lista.getByRole('status')).toBeHidden();
-});
-
-test('on paper, which has no grounds, a ticked box is told from an empty one', async ({ page }) => {
-  await page.goto('/muestrario.html');
-  await page.emulateMedia({ media: 'print' });
-  await page.addStyleTag({ content: '* { background: none !important; border-color: black !important }' });
-  const caja = page.getByRole('checkbox', { name: 'Notificar a los tutores' });
-  const marcada = await caja.screenshot();
-  await caja.evaluate((una: HTMLInputElement) => {
-    una.checked = false;
-  });
-  expect(marcada.equals(await caja.screenshot())).toBe(false);
 });
 
 test('a chart says what it shows, also after another period was chosen', async ({ page }) => {

@@ -1,0 +1,16 @@
+import { expect, test } from './journey';
+
+// Compares pictures.
+test.use({ conImagen: true });
+
+test('on paper, which has no grounds, a ticked box is told from an empty one', async ({ page }) => {
+  await page.goto('/muestrario.html');
+  await page.emulateMedia({ media: 'print' });
+  await page.addStyleTag({ content: '* { background: none !important; border-color: black !important }' });
+  const caja = page.getByRole('checkbox', { name: 'Notificar a los tutores' });
+  const marcada = await caja.screenshot();
+  await caja.evaluate((una: HTMLInputElement) => {
+    una.checked = false;
+  });
+  expect(marcada.equals(await caja.screenshot())).toBe(false);
+});
