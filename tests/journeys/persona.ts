@@ -153,8 +153,7 @@ export async function abrirNavegador(
 }
 
 /** As good as a new browser, for a fifth of the time: it keeps nothing of the host that it showed but this session. */
-export async function estrenar(page: Page, sesion?: Sesion) {
-  const { origin } = new URL(page.url());
+export async function estrenar(page: Page, sesion?: Sesion, { origin } = new URL(page.url())) {
   // The page may have been on its way to another one, which then shows for a moment.
   await page.goto('about:blank').catch(() => page.waitForURL('about:blank'));
   const navegador = await page.context().newCDPSession(page);
@@ -162,6 +161,20 @@ export async function estrenar(page: Page, sesion?: Sesion) {
   await navegador.detach();
   await page.context().clearCookies();
   await ponerSesion(page, sesion ?? { cookies: [], origins: [{ origin, localStorage: [] }] });
+}
+
+/** Leaves the browser to the next journey. A page that went on would call the server of that one. */
+export async function dejarNavegador(page: Page) {
+  const [, ...otras] = page.context().pages();
+  await Promise.all(otras.map((una) => una.close()));
+  await page.goto('about:blank');
+}
+
+/** Opens a browser that another journey has left, for somebody at the same host. */
+export async function retomarNavegador(page: Page, servidor: ServidorLocal, baseURL: string, sesion?: Sesion) {
+  const url = new URL(baseURL);
+  await page.context().clock.install({ time: servidor.reloj.ahora() });
+  await estrenar(page, sesion ?? { cookies: [], origins: [{ origin: url.origin, localStorage: VISTOS }] }, url);
 }
 
 /** The session ends on the server; the browser does not know yet. */

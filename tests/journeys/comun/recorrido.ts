@@ -13,13 +13,19 @@ declare global {
 /** Gives a page the tools of `mirada.ts`. */
 const MIRADA = `${comoScript('tests/journeys/comun/mirada.ts', 'mirada')}; window.mirada = mirada;`;
 
+const acompanadas = new WeakMap<Page, () => Promise<void>>();
+
 /** Gives the pages that this one opens the tools of `mirada.ts`. What comes back waits until the page has settled. */
 export async function acompanar(page: Page): Promise<() => Promise<void>> {
+  const acompanada = acompanadas.get(page);
+  if (acompanada) return acompanada;
   await page.addInitScript({ content: MIRADA });
   await page.addInitScript(() => {
     Element.prototype.requestFullscreen = async () => {}; // the size of a full screen can't be changed
   });
-  return vigilarCalma(page);
+  const enCalma = vigilarCalma(page);
+  acompanadas.set(page, enCalma);
+  return enCalma;
 }
 
 /** What was pressed so far, and which press led to which dialog. */
