@@ -55,9 +55,7 @@ test('a student links the phone, scans the code of the class and is present', as
   await expect(entrada(page)).toContainText('Registrada: 10:20');
   await expect(entrada(page)).toBeDisabled();
 
-  // The phone keeps the page until the next morning, with what it said last.
-  await salida(page).click();
-  await expect(resultado(page)).toContainText('No puedes marcar tu salida aún.');
+  // The phone keeps the page until the next morning.
   await ocultar(page, true);
   await pasarMinutos(20 * 60);
   await ocultar(page, false);

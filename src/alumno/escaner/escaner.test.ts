@@ -1,9 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { type EstadoHoy, getOfflineQueue } from '../comun/datos/asistencias';
+import { mantenerBotonesAlDia } from './arranque';
 import { actualizarEstadoBotones, type Boton, conEstadoHoy, conGuardadas, type Guardadas } from './botones';
+import pagina from './escaner.page';
 import { revisarSalida, salidaAnticipada } from './margen-salida';
 import { contextoDe, entregar } from './registro';
+import { showResult } from './resultado';
 
 const NADA: EstadoHoy = { tieneEntrada: false, horaIngreso: '', tieneSalida: false, horaSalida: '' };
 const ENTRO = { ...NADA, tieneEntrada: true, horaIngreso: '07:02' };
@@ -69,18 +72,20 @@ test('a kept check-in that is gone leaves its button free, one that the school h
 });
 
 test('a page that the phone kept overnight lets its student in again, also without a network', async () => {
-  document.body.innerHTML =
-    '<button id="btn-entrada"><span></span></button><button id="btn-salida"><span></span></button><p id="motivo-salida"></p>';
+  document.body.innerHTML = pagina.body.markup;
+  mantenerBotonesAlDia();
   const entrada = document.querySelector<HTMLButtonElement>('#btn-entrada');
   vi.useFakeTimers({ now: new Date('2026-10-13T14:05:00'), toFake: ['Date'] });
   vi.stubGlobal('fetch', async () => Response.json({ success: true, ...ENTRO }));
   await actualizarEstadoBotones();
   expect(entrada?.disabled).toBe(true);
+  showResult('exito', 'Salida registrada');
 
   vi.setSystemTime(new Date('2026-10-14T06:50:00'));
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
-  await actualizarEstadoBotones();
+  document.dispatchEvent(new Event('visibilitychange'));
   expect(entrada?.disabled).toBe(false);
+  expect(entrada?.closest('.hidden')).toBeNull();
   vi.useRealTimers();
 });
 
