@@ -30,6 +30,12 @@ test('a student finds a video by what it is about, and a phone lists the categor
   await expect(page.getByRole('button', { name: 'Mentalidad (6)' })).toBeFocused();
   await busqueda.fill('dinero');
   await expect(page.getByText('No se encontraron videos para "dinero"')).toBeVisible();
+
+  await page.goto('/alumnos/mentalidad.html');
+  await page.goBack();
+  await expect(busqueda).toHaveValue('dinero');
+  await expect(titulos(page).first()).toBeVisible();
+  await expect(titulos(page)).not.toHaveCount(18);
 });
 
 test('pages of reading work while the server keeps silent, and lead nobody to sign in who has', async ({

@@ -58,13 +58,11 @@ iniciarPantalla(async () => {
   dibujarCategorias();
   initDropdown();
   ocultarImagenesPerdidas(porId('videos-grid'));
-  dibujarVideos();
   const busqueda = campo('mt-search');
-  busqueda.addEventListener(
-    'input',
-    debounce(() => {
-      searchTerm = busqueda.value.trim();
-      dibujarVideos();
-    }, BUSQUEDA_MS),
-  );
+  const buscar = () => {
+    searchTerm = busqueda.value.trim();
+    dibujarVideos();
+  };
+  buscar(); // who comes back from a video finds what they had searched for
+  busqueda.addEventListener('input', debounce(buscar, BUSQUEDA_MS));
 });

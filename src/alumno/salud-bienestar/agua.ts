@@ -30,4 +30,5 @@ export function initHydrationCalculator(): void {
   peso.addEventListener('input', () => calcularAgua(false));
   peso.addEventListener('change', () => calcularAgua(true));
   boton('btn-calc-water').addEventListener('click', () => calcularAgua(true));
+  calcularAgua(false); // who goes back finds the weight as they left it
 }
