@@ -51,8 +51,11 @@ test('a teacher learns who is missing, writes home about it, and goes on asking 
   await page.getByRole('button', { name: 'Dictar por voz (Español)' }).click();
   await decir('¿Cuántas faltas lleva?');
   await expect(burbujas(page).last()).toContainText(new RegExp(`${alumno}.*falta`, 's'));
+  const microfono = page.locator('#btn-copiloto-voz');
+  await expect(microfono).toHaveAttribute('aria-pressed', 'true');
   await pulsarAtras();
   await expect(cajon(page)).toBeHidden();
+  await expect(microfono).toHaveAttribute('aria-pressed', 'false');
   expect(page.url()).toContain('/profesor/alumnos.html');
 });
 

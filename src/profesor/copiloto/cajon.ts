@@ -47,7 +47,13 @@ function expandir(): void {
   control.ariaLabel = control.title;
 }
 
-const panel = () => prepararPanel('copiloto-modal', () => marcarBotones(false));
+let callar = () => {};
+
+const panel = () =>
+  prepararPanel('copiloto-modal', () => {
+    marcarBotones(false);
+    callar();
+  });
 
 export function abrir(): void {
   if (estaAbierto('copiloto-modal')) return;
@@ -61,7 +67,7 @@ export const cerrar = (): void => panel().cerrar();
 export async function preparar(): Promise<void> {
   await Promise.all([cargarTemplateCopiloto(), ...ESTILOS.map((hoja) => traerEstilos(hoja))]);
   panel();
-  prepararChat();
+  callar = prepararChat();
   prepararBuzon();
   boton('btn-copiloto-expandir').addEventListener('click', expandir);
   boton('btn-toggle-copiloto').addEventListener('click', () => window.TesmorCopilotoProfesor?.toggle());

@@ -111,7 +111,8 @@ function reiniciar(): void {
   ofrecerDeshacer('Conversación reiniciada', () => borrada && cambiar(recuperar(borrada, conversacion)));
 }
 
-export function prepararChat(): void {
+/** Gives what stops the dictation. */
+export function prepararChat(): () => void {
   conversacion = empezar(cargarHistorialGuardado());
   dibujar();
   seguirAlUltimo(area());
@@ -120,6 +121,6 @@ export function prepararChat(): void {
     return true;
   });
   caja.abrir('copiloto');
-  prepararDictado(enviarMensaje);
   boton('btn-copiloto-limpiar').addEventListener('click', reiniciar);
+  return prepararDictado(enviarMensaje);
 }

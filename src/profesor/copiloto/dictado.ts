@@ -1,13 +1,16 @@
 import { boton, mostrar } from '../../runtime/elementos';
 import { crearReconocedor } from '../comun/voz';
 
-/** What the teacher says is asked at once, one phrase for each press. Browsers that can't listen show no microphone. */
-export function prepararDictado(preguntar: (dicho: string) => unknown): void {
+/**
+ * What the teacher says is asked at once, one phrase for each press. Browsers that can't listen show no microphone. Gives
+ * what stops listening: nothing of it is asked then.
+ */
+export function prepararDictado(preguntar: (dicho: string) => unknown): () => void {
   const reconocedor = crearReconocedor({ unaFrase: true });
   const microfono = boton('btn-copiloto-voz');
   if (!reconocedor) {
     microfono.classList.add('hidden');
-    return;
+    return () => {};
   }
   let graba = false;
   const grabar = (ahora: boolean) => {
@@ -31,4 +34,5 @@ export function prepararDictado(preguntar: (dicho: string) => unknown): void {
       console.warn('[CopilotoProfesor] El dictado no empezó:', error);
     }
   });
+  return () => reconocedor.abort();
 }

@@ -15,7 +15,9 @@ export async function oirConSustituto(page: Page) {
         Object.assign(window, { reconocedor: this });
         this.onstart?.();
       }
-      abort() {}
+      abort() {
+        this.onend?.();
+      }
       stop() {
         this.onend?.();
       }
