@@ -37,7 +37,9 @@ test('an urgent student gets help: somebody acts once, follows it up and writes 
   await seguimiento.getByRole('button', { name: 'Guardar' }).click();
   await expect(renglones).toContainText('EN SEGUIMIENTO');
   await renglones.getByRole('button', { name: 'Cerrar' }).click();
+  escuela.estorbar(({ camino }) => (camino.endsWith('/cerrar') ? { perder: 'respuesta' } : undefined));
   await page.locator('#btn-confirmar-cierre').click();
+  await dialogo(page, 'Error de conexión.').getByRole('button', { name: 'Aceptar' }).click();
   await expect(renglones).toContainText('RESUELTA');
   await expect(renglones.getByRole('button')).toHaveCount(0);
 });

@@ -18,7 +18,7 @@ interface Accion {
 }
 
 /** Has a panel's form sent once at a time. A refusal leaves it open, as it is. */
-function preparar({ id, idBoton, exige, enviar, conserva }: Accion, alGuardar: () => unknown): void {
+function preparar({ id, idBoton, exige, enviar, conserva }: Accion, alTerminar: () => unknown): void {
   const formulario = porId(`${id}-datos`, HTMLFormElement);
   const panel = prepararPanel(id, cuidarCambios(formulario, conserva).olvidar);
   alEnviar(formulario.id, async () => {
@@ -30,14 +30,13 @@ function preparar({ id, idBoton, exige, enviar, conserva }: Accion, alGuardar: (
     formulario.ariaBusy = 'true'; // keeps the panel open
     const hecho = await mandar(idBoton, { mientras: 'Guardando...', enviar: () => enviar(datos) });
     formulario.ariaBusy = null;
-    if (hecho === undefined) return;
-    panel.cerrar();
-    void alGuardar();
+    void alTerminar(); // also where only the answer got lost
+    if (hecho !== undefined) panel.cerrar();
   });
 }
 
 /** What the staff can do for this student. */
-export function prepararAcciones(idAlumnado: string, alGuardar: () => unknown): void {
+export function prepararAcciones(idAlumnado: string, alTerminar: () => unknown): void {
   const acciones: Accion[] = [
     {
       id: 'modal-intervencion',
@@ -58,7 +57,7 @@ export function prepararAcciones(idAlumnado: string, alGuardar: () => unknown): 
       enviar: ({ intervencion = '', ...datos }) => cerrarIntervencion(intervencion, datos),
     },
   ];
-  for (const accion of acciones) preparar(accion, alGuardar);
+  for (const accion of acciones) preparar(accion, alTerminar);
 }
 
 export const abrirNuevaAccion = (): void => prepararPanel('modal-intervencion').abrir();
