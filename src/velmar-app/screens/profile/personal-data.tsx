@@ -26,6 +26,8 @@ function readForm(form: HTMLFormElement) {
 export function PersonalData({ user, onUser }: PersonalDataProps) {
   // The fields keep what was typed, whatever arrives meanwhile.
   const [initial] = useState(user);
+  // A list shows its first choice for a value that it lacks, and would save it.
+  const sexo = SEXES.find((sex) => sex === initial.sexo) ?? 'Prefiero no decirlo';
   const [minutes, setMinutes] = useState(initial.metaMinutosDiarios || 120);
   const [isSaving, setSaving] = useState(false);
   const [outcome, setOutcome] = useState(NOTHING_YET);
@@ -76,7 +78,7 @@ export function PersonalData({ user, onUser }: PersonalDataProps) {
           <span class="label">Sexo</span>
           <select class="tesmor-input" name="sexo">
             {SEXES.map((sex) => (
-              <option key={sex} selected={sex === initial.sexo}>
+              <option key={sex} selected={sex === sexo}>
                 {sex}
               </option>
             ))}
