@@ -42,3 +42,29 @@ test('a class that opens once the teacher has gone on to the next says so on its
   expect(tarjetas.map((texto) => texto?.includes('En curso'))).toEqual([true, false]);
   expect(state.claseActiva).toBe(false);
 });
+
+test('who leaves a class while it opens, and comes back, finds it open', async () => {
+  let estaActiva = false;
+  let activar = () => {};
+  vi.stubGlobal('fetch', async (direccion: string) => {
+    if (!direccion.endsWith('/activar')) {
+      return Response.json({
+        success: true,
+        data: { alumnos: [alumno(1)], estado_activacion: { clase_activa: estaActiva } },
+      });
+    }
+    await new Promise<void>((listo) => {
+      activar = listo;
+    });
+    estaActiva = true;
+    return Response.json({ success: true, data: {} });
+  });
+  const { clase } = abrirClaseDePrueba([alumno(1)]);
+  Object.assign(state, { claseActiva: false, estadoActivacion: { puede_activar: true } });
+  const activacion = activarClaseHandler();
+  await vi.waitFor(() => expect(state.activandoClase).toBe(true));
+  abrirSesion(clase);
+  activar();
+  await activacion;
+  expect(state.claseActiva).toBe(true);
+});

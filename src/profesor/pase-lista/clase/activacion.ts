@@ -100,12 +100,21 @@ function mostrarNegativa(mensaje?: string) {
   });
 }
 
+/** The teacher has left the class and come back to it. */
+function seVolvioAAbrir({ idClase, fecha }: Sesion): boolean {
+  const actual = sesionAbierta();
+  return actual?.idClase === idClase && actual.fecha === fecha;
+}
+
 async function activarEnServidor(sesion: Sesion) {
   const respuesta = await activarClase(sesion.idClase).catch((error) => {
     console.warn('[Pase de lista] Activación sin respuesta del servidor:', error);
   });
   if (respuesta?.aceptada) anotarEnTarjeta(sesion, 'En curso');
-  if (!sigueAbierta(sesion)) return;
+  if (!sigueAbierta(sesion)) {
+    if (respuesta?.aceptada && seVolvioAAbrir(sesion)) await cargarAlumnos();
+    return;
+  }
   // Neither a server in trouble nor one that does not know who is asking has refused anything.
   if (!respuesta || respuesta.estado >= 500 || respuesta.estado === 401) activarSinServidor(sesion);
   else if (respuesta.aceptada) await darPorActivada(sesion, respuesta.datos);
