@@ -6,6 +6,7 @@ import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { desplazarHasta } from '../../runtime/movimiento';
+import { esSegundoClic } from '../../runtime/segundo-clic';
 import { enviarRespuestas, type Pregunta, type Seccion } from '../comun/datos/encuesta';
 import { guardarAvance, leerAvance } from './borrador';
 import { cuentaDePreguntas, paraEnviar, primeraAbierta, responder } from './estado';
@@ -74,13 +75,16 @@ export function prepararAsistente(secciones: Seccion[], alAceptarse: () => void)
     }
   }
 
+  /** One section a press: a double click would pass over one unseen. */
+  const irA = (destino: number) => (evento: MouseEvent) => esSegundoClic(evento) || abrir(destino);
+
   const botones = () => html`
     <nav class="mt-6 flex flex-wrap items-center justify-between gap-2" aria-label="Secciones de la encuesta">
-      <button type="button" class="tesmor-btn" ?disabled=${paso === 0 || enviando} @click=${() => abrir(paso - 1)}>← Anterior</button>
+      <button type="button" class="tesmor-btn" ?disabled=${paso === 0 || enviando} @click=${irA(paso - 1)}>← Anterior</button>
       <button type="button" class="tesmor-btn is-quiet narrow:order-last narrow:w-full" ?disabled=${enviando} @click=${preguntarSiOmite}>Responder después</button>
       ${
         paso < secciones.length - 1
-          ? html`<button type="button" class="tesmor-btn is-primary" @click=${() => abrir(paso + 1)}>Siguiente →</button>`
+          ? html`<button type="button" class="tesmor-btn is-primary" @click=${irA(paso + 1)}>Siguiente →</button>`
           : html`<button type="button" class="tesmor-btn is-primary" ?disabled=${enviando} @click=${enviar}>${enviando ? 'Enviando...' : 'Enviar encuesta'}</button>`
       }
     </nav>`;

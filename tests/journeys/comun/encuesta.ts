@@ -15,6 +15,7 @@ export async function responderNueve(page: Page) {
   await marcarTodas(page, 'Regular');
   await pulsar(page, 'Siguiente');
   await page.getByRole('radio', { name: 'Crear algo propio' }).check();
-  await pulsar(page, 'Siguiente');
+  await page.getByRole('button', { name: 'Siguiente' }).dblclick();
+  await expect(page.getByText('Sección 4 de 5')).toBeVisible();
   await pulsar(page, 'Siguiente');
 }
