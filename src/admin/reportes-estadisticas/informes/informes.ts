@@ -3,7 +3,9 @@ import { descargarEnlace } from '../../../runtime/descargas';
 import { resolveApiUrl } from '../../../runtime/direcciones/resolver';
 import { porId } from '../../../runtime/elementos';
 import { siguienteCuadro } from '../../../runtime/inicio/documento';
+import { esSegundoClic } from '../../../runtime/segundo-clic';
 import { DIRECCIONES_DE_EXPORTACION } from '../../comun/datos/reportes';
+import { avisar } from '../avisar';
 import { leerConsulta } from '../consulta';
 import { leerModo } from '../modo';
 import { generarReporteGeneral } from './general';
@@ -18,9 +20,11 @@ const FUNCIONES = { exportarPDF, exportarExcel };
 /** What this page offers to others under plain names. */
 export type FuncionesDeReportes = typeof FUNCIONES;
 
-/** The server makes a file of what the active mode's figures were counted from. */
-const exportarDatos = (): void =>
+/** The server makes a file of what the active mode's figures were counted from. Nothing is seen of that until it is there. */
+function exportarDatos(): void {
   descargarEnlace(resolveApiUrl(`${DIRECCIONES_DE_EXPORTACION[leerModo()]}?${leerConsulta()}`));
+  avisar('Preparando el archivo...', 'info', 'La descarga empieza en cuanto está listo.');
+}
 
 /** A month of a large school holds the page up: whoever presses again meanwhile still finds the button off. */
 const conPausa = (pulsado: HTMLButtonElement, exportar: () => Promise<void>) =>
@@ -41,7 +45,7 @@ export function prepararInformes(alVolver: () => unknown): void {
     exportar: exportarDatos,
   };
   for (const tarjeta of document.querySelectorAll<HTMLElement>('[data-report]'))
-    tarjeta.addEventListener('click', () => INFORMES[tarjeta.dataset.report ?? '']?.());
+    tarjeta.addEventListener('click', (evento) => esSegundoClic(evento) || INFORMES[tarjeta.dataset.report ?? '']?.());
 
   porId('reporte-especifico').addEventListener('click', (evento) => {
     const pulsado = botonEn(evento);
