@@ -63,7 +63,10 @@ test('a teacher gets a subject in two groups, and a change leaves his evening cl
   const cambios = dialogo(page, /^Editar asignación/);
   await expect(cambios.getByRole('checkbox', { name: /3°/, checked: true })).toHaveCount(2);
   await cambios.getByLabel('3° B').uncheck();
-  await cambios.getByLabel('Horas estimadas/semana').fill('4');
+  const horas = cambios.getByLabel('Horas estimadas/semana');
+  await horas.fill('4');
+  await horas.hover();
+  await page.mouse.wheel(0, 100); // scrolls on, and leaves the number alone
   await cambios.getByRole('button', { name: 'Guardar cambios' }).click();
   await expect(aviso(page, 'Asignación actualizada')).toBeVisible();
   expect(suyas()).toEqual(['MAT A 4', 'VES B 3', 'VES C 3']);
