@@ -37,6 +37,10 @@ test('marks wait in their class until they are saved there, also without a netwo
   await expect(page.locator('#estado-inicial')).toBeVisible();
   await tarjeta('10:20 - 11:10').click();
   await expect(fila(1).getByRole('button', { name: 'Ausente', exact: true })).toHaveAttribute('aria-pressed', 'true');
+  await page.locator('#tesmor-user-menu-btn').click();
+  await page.getByRole('menuitem', { name: 'Cerrar sesión' }).click();
+  await page.getByRole('button', { name: 'Confirmar' }).click();
+  await page.getByRole('button', { name: 'Quedarme' }).click();
   await page.context().setOffline(true);
   await guardar.click();
   await expect(page.locator('.tesmor-toast').last()).toContainText('Asistencia guardada en el dispositivo');

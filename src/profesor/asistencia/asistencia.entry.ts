@@ -13,6 +13,7 @@ import { abrirHoja, estado } from './estado';
 import { publicarFunciones } from './funciones';
 import { guardar } from './guardar';
 import { mostrarAlumnos } from './lista';
+import { cuidarMarcas } from './salida';
 
 /** Shows what follows from the marks, and which class is open. */
 function dibujar() {
@@ -66,9 +67,7 @@ iniciarPantalla(() => {
   );
   atenderPasosAtras({ dialogos: [], despues: () => (estado.abierta ? cerrarClase : undefined) });
   alVolverOtroDia(cargarClasesHoy);
-  addEventListener('beforeunload', (evento) => {
-    if ([...estado.hojas.values()].some(({ marcas }) => marcas.size)) evento.preventDefault();
-  });
+  cuidarMarcas();
   publicarFunciones({ cargarClasesHoy, cargarAlumnos, getAuthHeaders });
   return abrirLaPedida();
 });
