@@ -1,5 +1,7 @@
 import { execFile } from 'node:child_process';
 import { readdirSync, statSync } from 'node:fs';
+import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
+import { dirname } from 'node:path';
 import { promisify } from 'node:util';
 import type { FastifyInstance } from 'fastify';
 import { outputFolder } from '../../build/output-folder.mjs';
@@ -13,32 +15,43 @@ const DIRECCIONES = [
   '/js/pantalla-modelo.js',
 ];
 
-async function armar(): Promise<Record<string, string>> {
+type Textos = Record<string, string>;
+
+/** Making it takes seconds: servers that run side by side, as the journeys' do, find here what one of them has made. */
+const ARMADO = 'node_modules/.cache/local-server/muestrario.json';
+
+async function armar(version: string): Promise<Textos> {
+  const guardado = await readFile(ARMADO, 'utf8').then(JSON.parse, () => undefined);
+  if (guardado?.version === version) return guardado.textos;
   const orden = ['--import', 'tsx', 'local-server/muestrario/armar.mts'];
   const { stdout } = await promisify(execFile)(process.execPath, orden, { maxBuffer: 32 * 2 ** 20 });
-  return JSON.parse(stdout);
+  const textos = JSON.parse(stdout);
+  await mkdir(dirname(ARMADO), { recursive: true });
+  await writeFile(`${ARMADO}.${process.pid}`, JSON.stringify({ version, textos }));
+  await rename(`${ARMADO}.${process.pid}`, ARMADO);
+  return textos;
 }
 
-/** When something that they are made of was last written. */
-const ultimoCambio = () =>
-  Math.max(
-    ...[outputFolder, 'src', 'local-server/muestrario'].flatMap((carpeta) =>
-      readdirSync(carpeta, { recursive: true, encoding: 'utf8' }).map(
-        (nombre) => statSync(`${carpeta}/${nombre}`).mtimeMs,
-      ),
+/** The site that they belong to, and when something that they are made of was last written. */
+function versionActual() {
+  const escritos = [outputFolder, 'src', 'local-server/muestrario'].flatMap((carpeta) =>
+    readdirSync(carpeta, { recursive: true, encoding: 'utf8' }).map(
+      (nombre) => statSync(`${carpeta}/${nombre}`).mtimeMs,
     ),
   );
+  return `${outputFolder} ${Math.max(...escritos)}`;
+}
 
 /**
  * Every component of the service in every state, and the staff screen that others are copied from: what a page's look is
  * compared with. Built anew when a source has changed.
  */
 export function servirMuestrario(servidor: FastifyInstance) {
-  let armado: { cambio: number; textos: Promise<Record<string, string>> } | undefined;
+  let armado: { version: string; textos: Promise<Textos> } | undefined;
   for (const direccion of DIRECCIONES)
     servidor.get(direccion, async (_, respuesta) => {
-      const cambio = ultimoCambio();
-      if (armado?.cambio !== cambio) armado = { cambio, textos: armar() };
+      const version = versionActual();
+      if (armado?.version !== version) armado = { version, textos: armar(version) };
       const textos = await armado.textos;
       return respuesta.type(direccion.endsWith('.js') ? 'text/javascript' : 'text/html').send(textos[direccion]);
     });
