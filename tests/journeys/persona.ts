@@ -152,10 +152,14 @@ export async function abrirNavegador(
   return page;
 }
 
+/** The page may have been on its way to another one, which then shows for a moment. */
+async function vaciar(page: Page) {
+  if (page.url() !== 'about:blank') await page.goto('about:blank').catch(() => page.waitForURL('about:blank'));
+}
+
 /** As good as a new browser, for a fifth of the time: it keeps nothing of the host that it showed but this session. */
 export async function estrenar(page: Page, sesion?: Sesion, { origin } = new URL(page.url())) {
-  // The page may have been on its way to another one, which then shows for a moment.
-  await page.goto('about:blank').catch(() => page.waitForURL('about:blank'));
+  await vaciar(page);
   const navegador = await page.context().newCDPSession(page);
   await navegador.send('Storage.clearDataForOrigin', { origin, storageTypes: 'indexeddb,cache_storage' });
   await navegador.detach();
@@ -167,7 +171,7 @@ export async function estrenar(page: Page, sesion?: Sesion, { origin } = new URL
 export async function dejarNavegador(page: Page) {
   const [, ...otras] = page.context().pages();
   await Promise.all(otras.map((una) => una.close()));
-  await page.goto('about:blank');
+  await vaciar(page);
 }
 
 /** Opens a browser that another journey has left, for somebody at the same host. */
