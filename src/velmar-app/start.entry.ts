@@ -1,5 +1,6 @@
 // Stands in the page itself: when a release's own script is broken, the next one still gets through.
 import { seguirLoEscrito } from '../runtime/escrito';
+import { soltarNumeroConLaRueda } from '../runtime/rueda';
 import { isOwnWorker } from './data/companion-worker';
 import { mayReload } from './data/new-version';
 import { isOldCache } from './trabajador/old-caches';
@@ -30,5 +31,6 @@ function followVersions(workers: ServiceWorkerContainer): void {
   });
 }
 
+soltarNumeroConLaRueda();
 if ('caches' in window) deleteOldCaches().catch(() => undefined);
 if ('serviceWorker' in navigator) followVersions(navigator.serviceWorker);

@@ -36,6 +36,8 @@ test('a venture begun without a network keeps its tasks, milestones and logbook,
   await expect(page.getByText('Hito completado: Cerrar primeras ventas y sistematizar atención')).toBeVisible();
   await page.getByLabel('Avance').fill('Probé tres recetas');
   await page.getByLabel('Minutos dedicados').fill('90');
+  await page.getByLabel('Minutos dedicados').hover();
+  await page.mouse.wheel(0, 100); // scrolls on, and leaves the number alone
   await page.getByRole('button', { name: 'Anotar' }).click();
   await expect(page.getByText('+90 min')).toBeVisible();
   await page.getByRole('button', { name: 'Situar aquí: Escalamiento y sistemas' }).click();
