@@ -24,4 +24,7 @@ test('who presses everything twice neither answers what has just opened nor clos
   const fila = document.getElementById('fila');
   fila?.addEventListener('click', () => fila.remove());
   expect(pulsar('fila', 'siguiente', 'siguiente')).toEqual(['fila', 'siguiente']);
+  const menu = document.getElementById('menu');
+  menu?.addEventListener('click', () => menu.classList.add('hidden'));
+  expect(pulsar('menu', 'siguiente', 'siguiente')).toEqual(['menu', 'siguiente']);
 });

@@ -11,8 +11,8 @@ const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container';
 
 export function atajarSegundoClic(): void {
   let anterior: Element | null = null;
-  /** Another record stands in its place by now. */
-  const yaNoEsta = () => anterior?.isConnected === false;
+  /** Another record stands in its place by now, or "Pausar" where "Iniciar" was. */
+  const yaNoEsta = () => anterior !== null && (!anterior.isConnected || anterior.closest('.hidden') !== null);
   const acabaDeAbrirse = (pulsado: Element) => {
     const capa = pulsado.closest(SE_ABRE);
     return capa !== null && !capa.contains(anterior);
