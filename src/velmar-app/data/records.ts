@@ -203,17 +203,30 @@ function changeSpare<Result>(change: (records: VelmarRecords) => Result): Outcom
   return outcome;
 }
 
+let reading: Promise<Readonly<VelmarRecords>> | undefined;
+
 /** `change` puts new values in the place of the old ones. When it fails, or there is no room, nothing has changed. */
 export async function changeRecords<Result>(change: (records: VelmarRecords) => Result): Promise<Result> {
+  reading = undefined;
   const opened = await openRecordDatabase();
   const { result, records, changed } = opened ? await changeIn(opened, change) : changeSpare(change);
   if (changed.length) for (const listener of listeners) listener(records);
   return result;
 }
 
-export async function readRecords(): Promise<Readonly<VelmarRecords>> {
+async function readWhatIsThere(): Promise<Readonly<VelmarRecords>> {
   const opened = await openRecordDatabase();
   return opened ? readAll(opened.transaction(STORE).store) : readAllSpare();
+}
+
+/** Those who ask in the same breath get the same answer: a phone takes a while to read it. */
+export function readRecords(): Promise<Readonly<VelmarRecords>> {
+  if (reading) return reading;
+  reading = readWhatIsThere();
+  queueMicrotask(() => {
+    reading = undefined;
+  });
+  return reading;
 }
 
 /** For what the server has just told, and can tell again: a device without room for it goes on as if it had. */

@@ -1,5 +1,6 @@
 // The days that the screens share: which one is selected, its month's tasks, and today's.
 import { useCallback, useEffect, useMemo, useRef, useState } from 'preact/hooks';
+import { cederElPaso } from '../../runtime/inicio/documento';
 import { seguirReloj } from '../../runtime/reloj-pagina';
 import { dashboardFromCache, obtenerDashboard } from '../data/api/account';
 import { listarTareas, listarTareasLocales, type TaskList } from '../data/api/tasks';
@@ -68,6 +69,7 @@ export function useDay(): Day {
   const redraw = useCallback(async () => {
     const turn = latest.current;
     const here = await load(shown.current, device);
+    await cederElPaso();
     if (turn === latest.current) setLists(here);
   }, []);
 

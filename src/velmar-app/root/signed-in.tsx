@@ -1,11 +1,12 @@
-import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks';
-import { siguienteCuadro, trasLaPantalla } from '../../runtime/inicio/documento';
+import { useEffect, useLayoutEffect, useMemo, useRef } from 'preact/hooks';
+import { trasLaPantalla } from '../../runtime/inicio/documento';
 import { obtenerPerfilVida } from '../data/api/goals';
 import { listarBuzon } from '../data/api/inbox';
 import { listarProyectosEmpresa } from '../data/api/projects';
 import type { UserProfile } from '../data/planning-records';
 import { AssistantHud } from '../screens/assistant/hud';
 import { KeepDrafts } from '../screens/comun/drafts';
+import { useFrames } from '../screens/comun/use-frames';
 import { MoodDialog } from '../screens/mood/mood-dialog';
 import { RemindersCenter } from '../screens/reminders/reminders-center';
 import { SyncNotices } from '../screens/sync/sync-notices';
@@ -51,12 +52,11 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
   });
   const autoStart = useAutoStart({ ...day, liveTimer, handOff });
   const tasks = useTaskOperations({ ...day, tell, changeActiveTask });
-  /** The view stands; what surrounds it may come. */
-  const [isStanding, setStanding] = useState(false);
+  /** Once the view stands, what surrounds it may come. */
+  const frame = useFrames(day.isRead ? 3 : 0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once
   useEffect(() => {
     if (!day.isRead) return;
-    void siguienteCuadro().then(() => setStanding(true));
     void trasLaPantalla().then(() => {
       for (const [view, load] of Object.entries(ALSO_OFFLINE)) if (view !== vista) load().catch(() => undefined);
     });
@@ -88,13 +88,13 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
       <SyncNotices onSignIn={onSignIn} onDismissed={day.refreshRootData} />
       {isTimerNews && <LiveBanner timer={liveTimer} onShowClock={() => showView('reloj')} />}
       {autoStart.notice}
-      {isStanding && <RemindersCenter root={root} onAutoActivarTareasFijas={autoStart.startFixedTasks} />}
-      {(isStanding || vista === 'reloj') && <TimerStudio key={studioNumber} visible={vista === 'reloj'} {...studio} />}
+      {frame > 0 && <RemindersCenter root={root} onAutoActivarTareasFijas={autoStart.startFixedTasks} />}
+      {(frame > 1 || vista === 'reloj') && <TimerStudio key={studioNumber} visible={vista === 'reloj'} {...studio} />}
       <KeepDrafts idUsuario={user.idUsuario}>
         {screen}
         {mood && <MoodDialog key={mood} root={root} initialMode={mood} onClose={() => showMood(null)} />}
       </KeepDrafts>
-      {isStanding && <AssistantHud root={root} />}
+      {frame > 2 && <AssistantHud root={root} />}
       {message}
     </Frame>
   );

@@ -101,7 +101,7 @@ export function AgendaScreen({
   onAbrirRuleta,
   onAbrirRecomendadorAnimo,
 }: AgendaScreenProps) {
-  const frame = useFrames(2);
+  const frame = useFrames(3);
   const [view, setView] = useState<AgendaView>('MES');
   const [weekFilter, setWeekFilter] = useState<WeekFilter>('TODAS');
   const [subject, setSubject] = useState<TaskRecord | NewTaskRequest | null>(null);
@@ -212,7 +212,7 @@ export function AgendaScreen({
         )}
         {view === 'DIA' && <DayView date={selected} tasks={days.get(selected) ?? []} missing={missing} />}
         {/* Elsewhere the header of the agenda has the first, and that of the app the others. */}
-        {frame > 1 && (
+        {frame > 2 && (
           <div class="hidden flex-wrap gap-2 narrow:flex">
             <div class="sm:hidden">{calendarButton}</div>
             <button

@@ -12,8 +12,8 @@ import { doneOf, monthDates, monthInWords, type TasksByDate, weekdayOf } from '.
 
 const SHOWN = 2;
 
-/** As many as a phone draws without holding anybody up. */
-const FIRST_DAYS = 14;
+/** How many days a phone draws in the first frames without holding anybody up. */
+const FIRST_DAYS = [0, 16];
 
 /** Below this the days have no room for their tasks' names. */
 const WIDE = '(width >= 36rem)';
@@ -176,6 +176,7 @@ export function MonthView({ frame, month, selected, today, days, isWhole, missin
   const dates = monthDates(month);
   const ofMonth = monthInWords(dates[0] ?? today);
   const hasNames = useMedia(WIDE);
+  const drawn = FIRST_DAYS[frame] ?? dates.length;
   return (
     <div class="grid grid-cols-[minmax(0,1fr)] items-start gap-4 xl:grid-cols-[minmax(0,1fr)_380px]">
       <section class="tesmor-card is-list @container overflow-hidden">
@@ -186,7 +187,7 @@ export function MonthView({ frame, month, selected, today, days, isWhole, missin
         </div>
         <ol class="grid grid-cols-7 gap-px bg-sunken">
           {dates.map((date, index) =>
-            index < FIRST_DAYS || frame > 0 ? (
+            index < drawn ? (
               <MonthDayCell
                 key={date}
                 date={date}
@@ -204,7 +205,7 @@ export function MonthView({ frame, month, selected, today, days, isWhole, missin
           )}
         </ol>
       </section>
-      {frame > 1 && <DayPanel date={selected} tasks={days.get(selected) ?? []} missing={missing} />}
+      {frame > 2 && <DayPanel date={selected} tasks={days.get(selected) ?? []} missing={missing} />}
     </div>
   );
 }

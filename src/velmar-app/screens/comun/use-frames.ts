@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'preact/hooks';
-import { siguienteCuadro } from '../../../runtime/inicio/documento';
+import { esperarTurno, siguienteCuadro } from '../../../runtime/inicio/documento';
 
 /**
  * Counts the frames that a part of the screen has been there, up to the last one that matters to it. What nobody looks at
@@ -8,7 +8,10 @@ import { siguienteCuadro } from '../../../runtime/inicio/documento';
 export function useFrames(last: number): number {
   const [frame, setFrame] = useState(0);
   useEffect(() => {
-    if (frame < last) void siguienteCuadro().then(() => setFrame(frame + 1));
+    if (frame < last)
+      void siguienteCuadro()
+        .then(esperarTurno)
+        .then(() => setFrame(frame + 1));
   }, [frame, last]);
   return frame;
 }
