@@ -11,7 +11,7 @@ export const paginaPersonal = (pantalla: Pantalla) =>
       manifest: '/manifest.json',
       menu: menuLateral(MENU_PERSONAL, pantalla.path),
       permiso: pantalla.permiso ?? permisoDe(MENU_PERSONAL, pantalla.path),
-      scripts: ['/js/tesmor-utils.js', '/js/layout-common.js'],
+      scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js', '/js/layout-common.js'],
     },
     pantalla,
   );
