@@ -82,7 +82,7 @@ const SIN_DIBUJAR = '[content-visibility:hidden]';
 function destapar(tablero: HTMLElement) {
   if (!tablero.classList.contains('opacity-0')) return;
   const tarjetas = tarjetasVisibles();
-  const partes = [tarjetas.slice(0, 1), tarjetas.slice(1, 2), tarjetas.slice(2)];
+  const partes = [...tarjetas.slice(0, 4).map((una) => [una]), tarjetas.slice(4)];
   for (const { classList } of tarjetas) classList.add(SIN_DIBUJAR);
   void unaTrasOtra(
     partes.map((parte) => async () => {
