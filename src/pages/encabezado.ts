@@ -61,6 +61,6 @@ export const encabezado = ({
 <div class="tesmor-hero-body flex flex-wrap items-center justify-between gap-x-4 gap-y-2">
 <div>${volver && html`<a href="${volver.href}" class="tesmor-back tesmor-btn is-quiet is-icon" title="${volver.ayuda}" aria-label="${volver.ayuda}">${icono('arrow_back')}</a>`}
 ${sobre && html`<p class="text-xs text-ink-2">${sobre}</p>`}<div class="flex flex-wrap items-center gap-x-3"><h1${idTitulo && html` id="${idTitulo}"`}>${titulo}</h1>${insignia && html`<span${insignia.id && html` id="${insignia.id}"`} class="tesmor-badge is-${insignia.tono ?? 'info'}${!insignia.id && ' narrow:hidden'}">${insignia.texto}</span>`}</div>${texto && html`<p class="text-sm text-ink-2${typeof texto === 'string' && ' narrow:hidden'}">${texto}</p>`}</div>
-${acciones.length > 0 && html`<div${idAcciones && html` id="${idAcciones}"`} class="tesmor-hero-actions">${acciones.map(boton)}</div>`}
+${acciones.length > 0 && html`<div${idAcciones && html` id="${idAcciones}"`} class="tesmor-hero-actions${acciones.length === 1 && ' is-alone'}">${acciones.map(boton)}</div>`}
 </div>
 </header>`;
