@@ -72,6 +72,10 @@ const UNWANTED: [text: string, reason: string][] = [
     'body:has(',
     'body:has() has the browser work out the whole page anew whenever anything on it changes. Have the script put a class on the body.',
   ],
+  [
+    '[aria-busy="true"] > *',
+    'This has the browser work out anew all that stands inside of whatever becomes busy, on every page. Put a veil over it, or name what is inside.',
+  ],
 ];
 
 export const unwantedStyles = (files: string[]): string[] =>

@@ -70,6 +70,7 @@ test('a circular goes to whom its question names, and its text outlives a refusa
   const conTitulo = (titulo: string) => tienda.avisos.filter(({ Titulo }) => Titulo === titulo);
   const page = await entrarComo('direccion');
   await page.goto(CAJA);
+  await expect(page.getByText('Última actualización')).toBeVisible(); // from then on the page listens
   await page.keyboard.press('Control+n');
   const panel = page.getByRole('dialog', { name: 'Emitir aviso circular institucional' });
   const titulo = panel.getByLabel('Título del comunicado');

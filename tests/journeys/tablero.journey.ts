@@ -9,11 +9,13 @@ const TABLERO = '/admin/dashboard.html';
 const tarjetas = (page: Page) => page.locator('[data-dash-widget]:visible');
 const tarjeta = (page: Page, clave: string) => page.locator(`[data-dash-widget="dash_${clave}"]`);
 
-/** The cards that show, in their order, each with its size. */
-const disposicion = (page: Page) =>
-  tarjetas(page).evaluateAll((todas) =>
+/** The cards that show, in their order, each with its size. They come one after the other. */
+async function disposicion(page: Page) {
+  await expect(page.locator('[data-dash-widget][class*="visibility:hidden"]')).toHaveCount(0);
+  return tarjetas(page).evaluateAll((todas) =>
     todas.map((una) => `${una.getAttribute('data-dash-widget')} ${una.className.match(/widget-size-\w+/)}`),
   );
+}
 
 async function arrastrar(page: Page, asa: Locator, hasta: Locator) {
   await asa.hover();

@@ -47,7 +47,7 @@ const importa = ({ camino }: PeticionRecibida, ruta: string) =>
 
 /** A sentence that says that something did not work, or where it is kept until it does. */
 const ADMITE =
-  /conexión|intermitencia|int[ée]nta|no (se )?(pud|fue posible|son válidos|responde)|error (al|de|del)|guardad[oa]s? (local|en)|pendiente|sesión|espera|permiso|podrás/i;
+  /conexión|intermitencia|int[ée]nta|no (se )?(pud|fue posible|son válidos|responde)|error (al|de|del|ejecutando)|guardad[oa]s? (local|en)|pendiente|sesión|espera|permiso|podrás/i;
 const DE_MAQUINA = /undefined|\bnull\b|\bNaN\b|\[object|Unexpected|Failed to|TypeError/;
 
 const ENTRADA = /\/(index|login[\w-]*)\.html/;
