@@ -18,7 +18,7 @@ const LLEGADA_MS = 350;
 /** As many as a phone shows of them. */
 const A_LA_VISTA = 5;
 /** As many as it draws without keeping a finger waiting. */
-const TANDA = 3;
+const TANDA = 2;
 
 /** Ids of the students in view, in their places. */
 let enPantalla: string[] = [];
