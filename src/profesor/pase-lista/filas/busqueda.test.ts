@@ -17,6 +17,7 @@ beforeAll(async () => {
   conectarControles();
   await traerHerramientas();
   renderizarAlumnos();
+  await vi.waitFor(() => expect(aLaVista('lista-alumnos')).toHaveLength(NOMBRES.length));
 });
 
 function buscar(texto: string) {
