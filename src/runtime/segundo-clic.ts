@@ -4,6 +4,13 @@
  */
 export const esSegundoClic = ({ detail }: UIEvent): boolean => detail > 1;
 
+/** For a button on which the second click of a double one would take back, or do once more, what the first has done. */
+export const alPrimerClic =
+  (hacer: () => unknown) =>
+  (evento: UIEvent): void => {
+    if (!esSegundoClic(evento)) hacer();
+  };
+
 /** What the next press closes again: menus, and cards that turn. */
 const SE_CIERRA = 'button[aria-expanded], summary, .tesmor-flip input';
 /** What opens over the place that was pressed. */

@@ -1,6 +1,6 @@
 import { porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
-import { esSegundoClic } from '../../runtime/segundo-clic';
+import { alPrimerClic } from '../../runtime/segundo-clic';
 import { lockCredential } from './candado';
 import { impedirCapturas } from './captura';
 import { loadStudentData, refrescarDatos } from './carga';
@@ -29,8 +29,7 @@ const CONTROLES: Record<string, () => unknown> = {
 };
 
 iniciarPantalla(async () => {
-  for (const [id, accion] of Object.entries(CONTROLES))
-    porId(id).addEventListener('click', (evento) => void (esSegundoClic(evento) || accion()));
+  for (const [id, accion] of Object.entries(CONTROLES)) porId(id).addEventListener('click', alPrimerClic(accion));
   prepararFoto();
   prepararPantallaCompleta();
   impedirCapturas();

@@ -6,7 +6,7 @@ import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { desplazarHasta } from '../../runtime/movimiento';
-import { esSegundoClic } from '../../runtime/segundo-clic';
+import { alPrimerClic } from '../../runtime/segundo-clic';
 import { enviarRespuestas, type Pregunta, type Seccion } from '../comun/datos/encuesta';
 import { guardarAvance, leerAvance } from './borrador';
 import { cuentaDePreguntas, paraEnviar, primeraAbierta, responder } from './estado';
@@ -76,7 +76,7 @@ export function prepararAsistente(secciones: Seccion[], alAceptarse: () => void)
   }
 
   /** One section a press: a double click would pass over one unseen. */
-  const irA = (destino: number) => (evento: MouseEvent) => esSegundoClic(evento) || abrir(destino);
+  const irA = (destino: number) => alPrimerClic(() => abrir(destino));
 
   const botones = () => html`
     <nav class="mt-6 flex flex-wrap items-center justify-between gap-2" aria-label="Secciones de la encuesta">

@@ -1,7 +1,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { icono } from '../icono';
-import { esSegundoClic } from '../segundo-clic';
+import { alPrimerClic } from '../segundo-clic';
 
 interface Accion {
   icono: Icono;
@@ -19,4 +19,4 @@ interface Accion {
 /** One of a row's buttons, for its column of `acciones`. */
 export const accion = ({ icono: dibujo, texto, leyenda, permiso, inactiva, alPulsar }: Accion): TemplateResult => html`
   <button type="button" class="tesmor-btn is-quiet is-icon" title=${texto} aria-label=${leyenda}
-    data-permission=${permiso ?? nothing} ?disabled=${inactiva} @click=${(evento: MouseEvent) => esSegundoClic(evento) || alPulsar()}>${icono(dibujo)}</button>`;
+    data-permission=${permiso ?? nothing} ?disabled=${inactiva} @click=${alPrimerClic(alPulsar)}>${icono(dibujo)}</button>`;

@@ -3,7 +3,7 @@ import { porId } from '../../../runtime/elementos';
 import { escribirCifra } from '../../../runtime/formato/cifra';
 import { icono } from '../../../runtime/icono';
 import { insignia, type Tono } from '../../../runtime/insignia';
-import { esSegundoClic } from '../../../runtime/segundo-clic';
+import { alPrimerClic } from '../../../runtime/segundo-clic';
 import type { AulaEnSemaforo } from '../../comun/datos/monitoreo';
 import { aulaCompleta } from '../aula';
 import { aulaElegida, elegirAula } from '../filtros';
@@ -21,7 +21,7 @@ function ficha(aula: AulaEnSemaforo) {
   const elegida = id === aulaElegida();
   const tono = TONOS[semaforo] ?? 'ok';
   return html`
-    <button type="button" class="is-${tono}" aria-pressed=${elegida} title="Filtrar por Aula: ${completa}" @click=${(evento: MouseEvent) => esSegundoClic(evento) || elegirAula(id)}>
+    <button type="button" class="is-${tono}" aria-pressed=${elegida} title="Filtrar por Aula: ${completa}" @click=${alPrimerClic(() => elegirAula(id))}>
       <span class="renglon"><strong>${elegida ? icono('check') : ''}"${grupo}"</strong>${grado} (${turno})</span>
       <span class="renglon">Aula: ${completa}</span>
       ${insignia(semaforo, tono)}

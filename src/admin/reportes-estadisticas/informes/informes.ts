@@ -3,7 +3,7 @@ import { descargarEnlace } from '../../../runtime/descargas';
 import { resolveApiUrl } from '../../../runtime/direcciones/resolver';
 import { porId } from '../../../runtime/elementos';
 import { siguienteCuadro } from '../../../runtime/inicio/documento';
-import { esSegundoClic } from '../../../runtime/segundo-clic';
+import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { DIRECCIONES_DE_EXPORTACION } from '../../comun/datos/reportes';
 import { avisar } from '../avisar';
 import { leerConsulta } from '../consulta';
@@ -45,7 +45,10 @@ export function prepararInformes(alVolver: () => unknown): void {
     exportar: exportarDatos,
   };
   for (const tarjeta of document.querySelectorAll<HTMLElement>('[data-report]'))
-    tarjeta.addEventListener('click', (evento) => esSegundoClic(evento) || INFORMES[tarjeta.dataset.report ?? '']?.());
+    tarjeta.addEventListener(
+      'click',
+      alPrimerClic(() => INFORMES[tarjeta.dataset.report ?? '']?.()),
+    );
 
   porId('reporte-especifico').addEventListener('click', (evento) => {
     const pulsado = botonEn(evento);

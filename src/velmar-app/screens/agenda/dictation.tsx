@@ -1,8 +1,7 @@
 // The form's box for a whole sentence, spoken or typed, that fills in the rest.
-
 import { useEffect, useRef, useState } from 'preact/hooks';
+import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { analizarTareaPorVoz, perfeccionarDictadoVoz } from '../../data/api/voice';
-import { onFirstPress } from '../comun/first-press';
 import { Icon } from '../comun/icon';
 import type { SpeechTexts } from '../comun/speech';
 import { useSpeech } from '../comun/use-speech';
@@ -77,7 +76,7 @@ export function useDictation(latest: () => TaskFormState, change: Change, starts
       onTypeInstead: () => box.current?.focus(),
     });
 
-  const toggle = onFirstPress(() => (isListening ? stop() : start()));
+  const toggle = alPrimerClic(() => (isListening ? stop() : start()));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: when the form opens
   useEffect(() => {

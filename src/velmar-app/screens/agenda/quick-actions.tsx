@@ -1,9 +1,9 @@
 import type { ComponentChildren } from 'preact';
+import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { isDone, type TaskRecord } from '../../data/planning-records';
 import { shiftIsoDate, taskTimeRange } from '../../engine/agenda-time';
 import { todayIsoDate } from '../../engine/clock';
 import { Category } from '../comun/category';
-import { onFirstPress } from '../comun/first-press';
 import { Icon } from '../comun/icon';
 import { Panel } from '../comun/layer';
 import { useAgenda } from './actions';
@@ -57,7 +57,7 @@ export function QuickActionsInspector({ task, notice, onClose }: QuickActionsPro
               Iniciar reloj de enfoque ahora
             </button>
           )}
-          <button type="button" class="tesmor-btn" onClick={onFirstPress(() => toggleTaskDone(task))}>
+          <button type="button" class="tesmor-btn" onClick={alPrimerClic(() => toggleTaskDone(task))}>
             <Icon name={isDone(task) ? 'undo' : 'check'} />
             {isDone(task) ? 'Reabrir tarea' : 'Marcar lista'}
           </button>

@@ -1,9 +1,8 @@
 // The assistant at the page's corner, in every view.
-
 import { useEffect, useRef } from 'preact/hooks';
+import { alPrimerClic } from '../../../runtime/segundo-clic';
 import type { Root } from '../../root/contract';
 import { Corner } from '../comun/corner';
-import { onFirstPress } from '../comun/first-press';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
 import { type Mode, useAssistant } from './use-assistant';
@@ -97,7 +96,7 @@ function Panel({ assistant, root, onMinimise }: PanelProps) {
           aria-label="Alternar síntesis de voz"
           aria-pressed={speaksAloud}
           title={speaksAloud ? 'Silenciar respuesta hablada' : 'Activar respuesta hablada'}
-          onClick={onFirstPress(toggleVoice)}
+          onClick={alPrimerClic(toggleVoice)}
         >
           <Icon name={speaksAloud ? 'volume_up' : 'volume_off'} />
         </button>
@@ -105,7 +104,7 @@ function Panel({ assistant, root, onMinimise }: PanelProps) {
       </header>
       <Said assistant={assistant} nombre={root.user.nombre} />
       <div class="flex flex-wrap gap-2">
-        <button type="button" class="tesmor-btn is-primary flex-1" onClick={onFirstPress(talk)}>
+        <button type="button" class="tesmor-btn is-primary flex-1" onClick={alPrimerClic(talk)}>
           <Icon name={mode === 'LISTENING' ? 'stop' : 'mic'} />
           {mode === 'LISTENING' ? 'Detener' : 'Hablar'}
         </button>

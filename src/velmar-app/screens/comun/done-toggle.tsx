@@ -1,5 +1,5 @@
+import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { isDone, type TaskRecord } from '../../data/planning-records';
-import { onFirstPress } from './first-press';
 import { Icon } from './icon';
 
 interface DoneToggleProps {
@@ -23,7 +23,7 @@ export function DoneToggle({
       class="relative grid size-8 flex-none place-items-center after:absolute after:-inset-1.5"
       title={label}
       aria-label={`${label}: ${task.titulo}`}
-      onClick={onFirstPress(() => onToggle(task))}
+      onClick={alPrimerClic(() => onToggle(task))}
     >
       <span
         class={`grid size-6 place-items-center rounded-full border-2 ${done ? 'border-ok bg-ok text-on-ok' : 'border-edge hover:border-ok'}`}

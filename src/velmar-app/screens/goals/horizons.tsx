@@ -1,8 +1,8 @@
 import { useState } from 'preact/hooks';
 import type { Icono } from '../../../estilos/iconos';
+import { alPrimerClic } from '../../../runtime/segundo-clic';
 import type { LifeProfile } from '../../engine/life-profile';
 import { useDraft } from '../comun/drafts';
-import { onFirstPress } from '../comun/first-press';
 import { Icon } from '../comun/icon';
 import { Segments } from '../comun/segments';
 import { type HorizonDraft, withoutSaved } from './drafts';
@@ -60,7 +60,7 @@ export const Lifestyle = ({ profile, save }: SectionProps) => (
             type="button"
             class="flex flex-col items-center rounded-control border border-line px-1 py-2 text-sm hover:bg-sunken aria-pressed:border-action aria-pressed:bg-action-soft aria-pressed:text-action-ink"
             aria-pressed={profile[habit] ?? false}
-            onClick={onFirstPress(() =>
+            onClick={alPrimerClic(() =>
               save(
                 { [habit]: !profile[habit] },
                 { done: 'Estilo de vida sincronizado con tu evaluador IA.', refused: REFUSED },

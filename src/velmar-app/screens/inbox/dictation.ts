@@ -1,9 +1,8 @@
 // Speech and wording for the capture form.
-
 import { useRef, useState } from 'preact/hooks';
+import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { perfeccionarDictadoVoz } from '../../data/api/voice';
 import { polishDictation } from '../../engine/dictation';
-import { onFirstPress } from '../comun/first-press';
 import { MICROPHONE_BLOCKED } from '../comun/recognizer';
 import type { SpeechTexts } from '../comun/speech';
 import { useSpeech } from '../comun/use-speech';
@@ -71,6 +70,6 @@ export function useDictation(latest: () => Capture, change: Change) {
     isPolishing,
     polish,
     release,
-    toggle: onFirstPress(() => (isListening ? stop() : start())),
+    toggle: alPrimerClic(() => (isListening ? stop() : start())),
   };
 }

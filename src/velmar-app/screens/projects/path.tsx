@@ -1,5 +1,5 @@
+import { alPrimerClic } from '../../../runtime/segundo-clic';
 import type { ProgressStage, ProjectMilestone, ProjectRecord, ProjectStage } from '../../engine/projects';
-import { onFirstPress } from '../comun/first-press';
 import { Icon } from '../comun/icon';
 import { projectStageLabel } from './texts';
 
@@ -20,7 +20,7 @@ const Milestone = ({ milestone, isBusy, onMilestone }: PathActions & { milestone
     class="flex min-h-11 w-full items-center gap-2 rounded-control text-start text-sm hover:bg-sunken"
     aria-pressed={milestone.completado}
     disabled={isBusy}
-    onClick={onFirstPress(() => onMilestone(milestone))}
+    onClick={alPrimerClic(() => onMilestone(milestone))}
   >
     <span
       class={`grid size-5 flex-none place-items-center rounded-full border-2 ${milestone.completado ? 'border-ok bg-ok text-on-ok' : 'border-edge'}`}

@@ -1,9 +1,9 @@
 import type { ComponentChildren } from 'preact';
+import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { isDone, type TaskRecord } from '../../data/planning-records';
 import { resolveTaskId } from '../../data/sync-state';
 import { taskTimeRange } from '../../engine/agenda-time';
 import type { TimerStudioProps } from '../../root/contract';
-import { onFirstPress } from '../comun/first-press';
 import { Icon } from '../comun/icon';
 import { MissingTasks } from '../comun/missing-tasks';
 import {
@@ -64,7 +64,7 @@ const Controls = ({ clock, now, act }: Pick<FlowtimeProps, 'clock' | 'now' | 'ac
     <button
       type="button"
       class="tesmor-btn is-primary is-big col-span-2"
-      onClick={onFirstPress(() => act(startOrPause))}
+      onClick={alPrimerClic(() => act(startOrPause))}
     >
       <Icon name={isRunning(clock) ? 'pause' : 'play_arrow'} />
       {mainLabel(clock, now)}

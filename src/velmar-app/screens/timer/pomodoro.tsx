@@ -1,7 +1,7 @@
 import type { ComponentChildren } from 'preact';
+import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { taskTimeRange } from '../../engine/agenda-time';
 import type { TimerStudioProps } from '../../root/contract';
-import { onFirstPress } from '../comun/first-press';
 import { Icon } from '../comun/icon';
 import { Segments } from '../comun/segments';
 import { PomodoroFigures, PomodoroLengths } from './pomodoro-cards';
@@ -113,7 +113,7 @@ const Controls = (shown: Shown) => {
       <button
         type="button"
         class="tesmor-btn is-primary is-big basis-full"
-        onClick={onFirstPress(() => act(startOrPause))}
+        onClick={alPrimerClic(() => act(startOrPause))}
       >
         <Icon name={isRunning(clock) ? 'pause' : 'play_arrow'} />
         {mainLabel(shown)}

@@ -1,12 +1,11 @@
 // Both clocks, which go on counting while the person visits other views.
-
 import { useEffect, useReducer, useRef, useState } from 'preact/hooks';
+import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { actualizarTarea } from '../../data/api/tasks';
 import type { SessionStartRequest } from '../../data/planning-records';
 import { resolveTaskId } from '../../data/sync-state';
 import { todayIsoDate } from '../../engine/clock';
 import type { TimerStudioProps } from '../../root/contract';
-import { onFirstPress } from '../comun/first-press';
 import { Icon } from '../comun/icon';
 import { Segments } from '../comun/segments';
 import { useChange } from '../comun/use-change';
@@ -168,7 +167,7 @@ export function TimerStudio(props: TimerStudioProps) {
     <button
       type="button"
       class="tesmor-btn is-quiet -my-1 min-w-[var(--tap)] px-2"
-      onClick={onFirstPress(() => setSound(!hasSound))}
+      onClick={alPrimerClic(() => setSound(!hasSound))}
     >
       <Icon name={hasSound ? 'notifications' : 'notifications_off'} />
       <span class="max-sm:sr-only">{hasSound ? soundOn : 'Silenciado'}</span>
