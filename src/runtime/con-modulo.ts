@@ -44,7 +44,8 @@ export function conModulo<Modulo, Datos extends unknown[]>(
   hacer: (modulo: Modulo, ...datos: Datos) => unknown,
 ) {
   let pedidos: Datos[] = [];
-  const esElMismo = (datos: Datos) => (pedido: Datos) => pedido.every((dato, i) => dato === datos[i]);
+  const esElMismo = (datos: Datos) => (pedido: Datos) =>
+    pedido.length === datos.length && pedido.every((dato, i) => dato === datos[i]);
   return async (...datos: Datos): Promise<void> => {
     if (pedidos.some(esElMismo(datos))) return;
     pedidos.push(datos);

@@ -27,10 +27,10 @@ documentoAnalizado().then(async () => {
   });
   prepararClaveVisible();
   prepararSalida(formulario().clave);
+  atenderPulsacionTemprana(); // before the page answers to touch: then the form hears it itself
   await cederElPaso();
   empezarPorDireccion();
   // Both may open a dialog, which then keeps the focus.
   void prepararEscuela();
   prepararContrasenaOlvidada();
-  atenderPulsacionTemprana();
 });
