@@ -109,8 +109,8 @@ interface LoPublicado
   _tesmorBridgeFetchInstalled?: boolean;
   /** Escape and backdrop clicks close the dialogs of this page. */
   _tesmorModalUniversalDismissInstalled?: boolean;
-  /** Gives the button that was pressed before the page could listen, once. */
-  _tesmorPulsado?: () => HTMLButtonElement | null;
+  /** The button that was pressed last. */
+  _tesmorPulsado?: HTMLButtonElement | null;
   /** The runtime utilities have run on this page. */
   _tesmorFetchInterceptorInstalled?: boolean;
   /** Opens a student's file. On the roll call. */

@@ -91,6 +91,37 @@ test('on a phone the menu is a drawer over a page that stands still', async ({ e
   await expect(horario).toBeInViewport();
 });
 
+test('what is pressed before the page’s scripts have come is done once they are there', async ({ entrarComo }) => {
+  /** Opens a page whose scripts come only once somebody has pressed this. */
+  async function pulsarSinGuiones(page: Page, ruta: string, nombre: string | RegExp) {
+    const boton = page.getByRole('button', { name: nombre });
+    const pulsado = new Promise<void>((listo) => {
+      page.once('request', () => void boton.click().then(() => listo()));
+    });
+    await page.route('**/*.js*', async (guion) => {
+      await pulsado;
+      await guion.continue();
+    });
+    await page.goto(ruta);
+    await page.unroute('**/*.js*');
+  }
+  const enElTelefono = { viewport: { width: 360, height: 740 } };
+  for (const [cuenta, ruta] of [
+    ['docente', '/profesor/dashboard.html'],
+    ['alumno', '/alumnos/dashboard.html'],
+    ['tutor', '/tutor/dashboard.html'],
+  ] as const) {
+    const page = await entrarComo(cuenta, enElTelefono);
+    await pulsarSinGuiones(page, ruta, 'Abrir menú de navegación');
+    await expect(menu(page).getByRole('link').first()).toBeInViewport();
+  }
+  const direccion = await entrarComo('admin');
+  await pulsarSinGuiones(direccion, '/admin/reportes-estadisticas.html', /^Hoy$/);
+  await expect(direccion.locator('#kpi-plantel-dias')).toHaveText(/^[01]$/);
+  await pulsarSinGuiones(direccion, '/admin/reportes-estadisticas.html', 'Opciones de cuenta y sistema');
+  await expect(direccion.getByRole('menuitem', { name: 'WhatsApp Infobip' })).toBeVisible();
+});
+
 test('a dark page is dark before its scripts arrive', async ({ entrarComo }) => {
   const page = await entrarComo('alumno', { serviceWorkers: 'block' });
   await page.addInitScript(() => localStorage.setItem('tesmor-theme', 'dark'));

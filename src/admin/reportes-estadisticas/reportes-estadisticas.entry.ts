@@ -12,8 +12,7 @@ import { cargarTablero } from './tablero';
 
 const loadDashboard = () => (leerModo() === 'clases' ? cargarTablero(clases) : cargarTablero(plantel));
 
-iniciarPantalla(async () => {
-  await esperarPermisos();
+iniciarPantalla(() => {
   prepararPeriodo(loadDashboard);
   prepararModo(loadDashboard);
   prepararInformes(loadDashboard);
@@ -24,4 +23,4 @@ iniciarPantalla(async () => {
   });
   void ofrecerCatalogos();
   void loadDashboard();
-});
+}, esperarPermisos);

@@ -35,21 +35,23 @@ function escucharHorario(): void {
   escucharSegmentos('dias-horario', (diaElegido) => aprender({ diaElegido }));
 }
 
-iniciarPantalla(async () => {
-  await reconocerAlumno({ entrada: '/index.html?mode=alumno', alActualizar: mostrarPerfil });
-  mostrarPerfil();
-  dibujar();
-  for (const [id, accion] of Object.entries(BOTONES)) {
-    boton(id).disabled = false;
-    boton(id).addEventListener('click', () => void accion());
-  }
-  escucharHorario();
-  escucharFiltros();
-  escucharPresencia();
-  inicializarSSEPortalAlumno();
-  seguirEstado();
-  seguirReloj(alPasarElTiempo, refrescar);
-  addEventListener('online', () => void refrescar());
-  addEventListener('tesmor:alumno-unread-count', ({ detail }) => alContarAvisos(detail.unreadCount));
-  await cargarTodo();
-});
+iniciarPantalla(
+  async () => {
+    mostrarPerfil();
+    dibujar();
+    for (const [id, accion] of Object.entries(BOTONES)) {
+      boton(id).disabled = false;
+      boton(id).addEventListener('click', () => void accion());
+    }
+    escucharHorario();
+    escucharFiltros();
+    escucharPresencia();
+    inicializarSSEPortalAlumno();
+    seguirEstado();
+    seguirReloj(alPasarElTiempo, refrescar);
+    addEventListener('online', () => void refrescar());
+    addEventListener('tesmor:alumno-unread-count', ({ detail }) => alContarAvisos(detail.unreadCount));
+    await cargarTodo();
+  },
+  () => reconocerAlumno({ entrada: '/index.html?mode=alumno', alActualizar: mostrarPerfil }),
+);

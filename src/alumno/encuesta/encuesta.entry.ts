@@ -36,7 +36,6 @@ const abrirEncuesta = async () =>
   (await mostrarSiRespondio()) ? () => nothing : prepararAsistente(await pedirSecciones(), alAceptarse);
 
 iniciarPantalla(async () => {
-  await reconocerAlumno();
   porId('btn-omitir').addEventListener('click', preguntarSiOmite);
   await cargarEn(porId('encuesta'), abrirEncuesta, (dibujar) => dibujar());
-});
+}, reconocerAlumno);

@@ -16,11 +16,10 @@ const SIN_RED = {
 const recargarRiesgo = () => recargar(porId('riesgo'));
 
 iniciarPantalla(async () => {
-  await reconocerAlumno();
   boton('solicitar').addEventListener('click', () => void pedirTutoria(recargarRiesgo));
   alLlegarLoPendiente(colaDeTutorias, recargarRiesgo);
   await cargarEn(porId('riesgo'), pedirRiesgo, vistaDelRiesgo, claveDelAlumno('tesmor_cached_ews_'), {
     seGuarda: ({ nivel }) => nivel !== undefined,
     sinRed: SIN_RED,
   });
-});
+}, reconocerAlumno);

@@ -12,7 +12,6 @@ const CON_COPIA = 'Modo offline — Mostrando historial de incidencias y reconoc
 iniciarPantalla(async () => {
   let mostradas: Incidencia[] = [];
   publicarFunciones(() => mostradas);
-  await reconocerAlumno();
   addEventListener('online', () => void recargar(porId('incidencias')));
   await cargarEn(
     porId('incidencias'),
@@ -24,4 +23,4 @@ iniciarPantalla(async () => {
     claveDelAlumno('tesmor_alumno_cached_incidencias_'),
     { sinRed: { conCopia: CON_COPIA } },
   );
-});
+}, reconocerAlumno);

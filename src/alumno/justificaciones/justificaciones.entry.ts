@@ -13,9 +13,8 @@ const recargarTodo = () => Promise.all([cargarFaltas(), recargarHistorial()]);
 
 iniciarPantalla(async () => {
   publicarFunciones();
-  await reconocerAlumno();
   prepararSolicitud((desenlace) => (desenlace === 'enviado' ? recargarTodo() : redibujar(porId('historial'))));
   alLlegarLoPendiente(colaDeJustificantes, recargarTodo);
   escucharEventos({ notificaciones_updated: recargarTodo }, { alVolver: recargarTodo }); // the office has decided
   await cargarHistorial();
-});
+}, reconocerAlumno);

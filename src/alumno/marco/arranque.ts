@@ -2,14 +2,13 @@ import { cederElPaso } from '../../runtime/inicio/documento';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { permitirCapturas } from '../../shell/arranque/capturas';
 import { inyectarModulos } from '../../shell/arranque/inyeccion';
-import { ponerVelo } from '../../shell/arranque/piezas';
 import { escucharBotonDelAsistente, openTesmorChatDrawer } from '../../shell/asistente/abrir';
 import { loadAlumnoChatAssistant } from '../../shell/asistente/cargar';
 import { vigilarConexion } from '../../shell/conexion/pastilla';
+import { escucharBotonesDelMenu, escucharEntradasDelMenu } from '../../shell/escuchas/menu';
 import { escucharTeclado } from '../../shell/escuchas/teclado';
 import { escucharVentana } from '../../shell/escuchas/ventana';
 import { ponerBarraLateral } from '../../shell/familia/barra-lateral';
-import { escucharClics } from '../../shell/familia/clics';
 import { standardizeSectionHeroHeader } from '../../shell/panel-superior/encabezado';
 import { bindTopPanelUserDropdown } from '../../shell/panel-superior/menu-usuario';
 import { resolveModuleHeroTheme } from '../../shell/panel-superior/tema';
@@ -36,6 +35,7 @@ async function bootstrapAlumnoLayout(): Promise<void> {
   window._tesmorAlumnoLayoutInitialized = true;
   window._tesmorAlumnoLayoutLoaded = true;
 
+  escucharBotonesDelMenu(executeStudentLogout);
   aplicarTemaGuardado();
   standardizeSectionHeroHeader();
   void hydrateAlumnoHeroUser();
@@ -48,8 +48,7 @@ async function bootstrapAlumnoLayout(): Promise<void> {
   window.openTesmorChatDrawer ??= openTesmorChatDrawer;
   escucharBotonDelAsistente();
 
-  ponerVelo();
-  escucharClics(executeStudentLogout);
+  escucharEntradasDelMenu();
   escucharTeclado(false);
   escucharVentana([140]);
   enviarPendientes();

@@ -53,8 +53,7 @@ function elegir(codigo: string) {
   cerrarDesplegable();
 }
 
-iniciarPantalla(async () => {
-  await reconocerAlumno();
+iniciarPantalla(() => {
   dibujarCategorias();
   initDropdown();
   ocultarImagenesPerdidas(porId('videos-grid'));
@@ -65,4 +64,4 @@ iniciarPantalla(async () => {
   };
   buscar(); // who comes back from a video finds what they had searched for
   busqueda.addEventListener('input', debounce(buscar, BUSQUEDA_MS));
-});
+}, reconocerAlumno);

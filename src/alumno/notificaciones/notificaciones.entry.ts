@@ -8,7 +8,6 @@ import { reconocerAlumno } from '../comun/sesion';
 import { VISTA } from './tipos';
 
 iniciarPantalla(async () => {
-  await reconocerAlumno();
   const buzon = prepararPantalla({
     pedir: pedirAvisos,
     vista: VISTA,
@@ -24,4 +23,4 @@ iniciarPantalla(async () => {
   addEventListener('tesmor:alumno-unread-count', ({ detail }) => void buzon.contar(detail.unreadCount));
   alLlegarLoPendiente(lecturas.cola, buzon.renovar);
   await buzon.abrir();
-});
+}, reconocerAlumno);

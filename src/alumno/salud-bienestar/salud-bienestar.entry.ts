@@ -9,8 +9,7 @@ import { initBreathingGuide } from './respiracion';
 import { initCalisthenicsTimer } from './rutina';
 import { initSleepCalculator } from './sueno';
 
-iniciarPantalla(async () => {
-  await reconocerAlumno();
+iniciarPantalla(() => {
   initAccordions('sb-card');
   initSmoothScroll('sb-quick-nav');
   initSleepCalculator();
@@ -18,4 +17,4 @@ iniciarPantalla(async () => {
   initCalisthenicsTimer();
   initBreathingGuide();
   ocultarImagenesPerdidas(porId('seccion-videos-salud'));
-});
+}, reconocerAlumno);

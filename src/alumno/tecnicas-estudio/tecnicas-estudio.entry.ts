@@ -15,20 +15,22 @@ import { initPomodoroTimer } from './pomodoro';
 import { initActiveRecallTrainer } from './recuerdo';
 import { initSpacedRepetition } from './repasos';
 
-iniciarPantalla(async () => {
-  await reconocerAlumno({ alActualizar: mantenerBorradores });
-  initAccordions('te-card');
-  initAccordions('te-ai-card');
-  initFilters();
-  initSmoothScroll('te-quick-nav');
-  initSpacedRepetition();
-  initActiveRecallTrainer();
-  initPomodoroTimer();
-  initFeynmanCanvas();
-  initCornellNotes();
-  mantenerBorradores();
-  initInterleavingPlanner();
-  initElaborationGenerator();
-  initPromptCopyButtons();
-  ocultarImagenesPerdidas(porId('seccion-videos'));
-});
+iniciarPantalla(
+  () => {
+    initAccordions('te-card');
+    initAccordions('te-ai-card');
+    initFilters();
+    initSmoothScroll('te-quick-nav');
+    initSpacedRepetition();
+    initActiveRecallTrainer();
+    initPomodoroTimer();
+    initFeynmanCanvas();
+    initCornellNotes();
+    mantenerBorradores();
+    initInterleavingPlanner();
+    initElaborationGenerator();
+    initPromptCopyButtons();
+    ocultarImagenesPerdidas(porId('seccion-videos'));
+  },
+  () => reconocerAlumno({ alActualizar: mantenerBorradores }),
+);

@@ -1,8 +1,10 @@
-/** The frame listens before the screen does. */
-const DEL_MARCO = '.tesmor-top-panel, .tesmor-sidebar';
+/** The frame's own controls are answered by whatever part of it makes them work. */
+const DE_LA_PANTALLA = ':not(.tesmor-top-panel *, .tesmor-sidebar *)';
 
-/** Presses what was pressed before this page could listen. */
-export function atenderPulsacionTemprana(): void {
-  const boton = window._tesmorPulsado?.();
-  if (boton?.isConnected && !boton.closest(DEL_MARCO)) boton.click();
+/** For whoever has just made these buttons work: presses the one that was pressed before that. */
+export function atenderPulsacionTemprana(botones = DE_LA_PANTALLA): void {
+  const boton = window._tesmorPulsado;
+  if (!boton?.isConnected || !boton.matches(botones)) return;
+  boton.click();
+  window._tesmorPulsado = null;
 }

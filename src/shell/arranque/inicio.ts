@@ -8,6 +8,7 @@ import { loadChatAssistant } from '../asistente/cargar';
 import { initAndroidBackNavigation } from '../atras/atras';
 import { esEstrecha } from '../disposicion';
 import { setupEventListeners } from '../escuchas/escuchas';
+import { escucharBotonesDelMenu } from '../escuchas/menu';
 import { markActiveNavItem } from '../menu/activo';
 import { decorateSidebarNavigation } from '../menu/decorar';
 import { faltaMenu, loadSidebarContent } from '../menu/fragmento';
@@ -16,10 +17,11 @@ import { standardizeSectionHeroHeader } from '../panel-superior/encabezado';
 import { applySidebarPermissions } from '../permisos/menu';
 import { initPushNotifications } from '../push/push';
 import { vigilarRegreso } from '../sesion/al-volver';
+import { handleLogout } from '../sesion/salir';
 import { loadUserInfo } from '../sesion/verificar';
 import { permitirCapturas } from './capturas';
 import { inyectarModulos } from './inyeccion';
-import { ponerBotonFlotante, ponerVelo } from './piezas';
+import { ponerBotonFlotante } from './piezas';
 
 const tieneScript = (nombre: string) => document.querySelector(`script[src*="${nombre}"]`) !== null;
 
@@ -37,13 +39,13 @@ const ponerBandaDeAsistencia = conModulo(
 export async function iniciarMarco(): Promise<void> {
   permitirCapturas();
   addEventListener('beforeprint', escribirMembrete);
-  standardizeSectionHeroHeader();
   const gestionada = esPaginaGestionada();
+  if (!gestionada) escucharBotonesDelMenu(handleLogout);
+  standardizeSectionHeroHeader();
   const barra = document.getElementById('sidebar');
   if (!gestionada && barra && faltaMenu(barra)) await loadSidebarContent(barra);
   decorateSidebarNavigation();
   ponerBotonFlotante(esEstrecha());
-  ponerVelo();
   if (!gestionada) restoreSidebarState();
   await cederElPaso();
   setupEventListeners(gestionada);

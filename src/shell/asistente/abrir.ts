@@ -1,3 +1,4 @@
+import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
 import { portalDeLaPagina } from '../../runtime/portal';
 import { esSegundoClic } from '../../runtime/segundo-clic';
 import { closeAllPanels } from '../panel-superior/paneles';
@@ -50,15 +51,18 @@ export function openTesmorChatDrawer(): void {
   else abrirAsistente();
 }
 
+const BOTONES = '#header-chat-btn, .tesmor-hero-chat-btn';
+
 /** Makes the top panel's chat button work, whoever draws it. */
 export function escucharBotonDelAsistente(): void {
   if (window._tesmorHeaderChatListenerBound) return;
   window._tesmorHeaderChatListenerBound = true;
   document.addEventListener('click', (evento) => {
     const { target } = evento;
-    if (!(target instanceof Element) || !target.closest('#header-chat-btn, .tesmor-hero-chat-btn')) return;
+    if (!(target instanceof Element) || !target.closest(BOTONES)) return;
     evento.preventDefault();
     evento.stopPropagation();
     if (!esSegundoClic(evento)) window.openTesmorChatDrawer?.();
   });
+  atenderPulsacionTemprana(BOTONES);
 }

@@ -1,6 +1,7 @@
 import { conModulo } from '../../runtime/con-modulo';
 import { evaluarInasistencias } from '../../runtime/datos/sin-leer';
 import { escucharEventos } from '../../runtime/eventos';
+import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
 import { portalDeLaPagina } from '../../runtime/portal';
 import type { AvisoAula } from './aviso-aula';
 import { contarAlertas } from './contador-docente';
@@ -26,6 +27,7 @@ export function initProfesorNotifications(): void {
     evento.preventDefault();
     void abrirCentro(actualizar);
   });
+  atenderPulsacionTemprana('#sidebar-notifications-btn');
   void actualizar();
   repetir();
   escucharEventos(

@@ -2,17 +2,10 @@ import { dialogosDeLaPagina } from '../../runtime/dialogos/abierto';
 import { escucharDescartes } from '../../runtime/dialogos/descarte';
 import { initAdminNotifications } from '../avisos/personal';
 import { initProfesorNotifications } from '../avisos/profesor';
-import { handleLogout } from '../sesion/salir';
-import { escucharBotonesDelMenu, escucharEntradasDelMenu } from './menu';
+import { escucharEntradasDelMenu } from './menu';
 import { escucharPaneles } from './paneles';
 import { escucharTeclado } from './teclado';
 import { escucharVentana } from './ventana';
-
-/** A frame of the page's own has its own way out. */
-function escucharSalida(gestionada: boolean) {
-  if (gestionada) return;
-  document.getElementById('logout-btn')?.addEventListener('click', (evento) => void handleLogout(evento));
-}
 
 /** Older screens have dialogs that carry this class alone. */
 const soloConClase = () => document.querySelectorAll<HTMLElement>('.modal');
@@ -25,13 +18,11 @@ const escucharDialogos = () => escucharDescartes(() => [...new Set([...dialogosD
 
 /** Binds the page's clicks, keys and window to the frame. A page with a frame of its own keeps its menu to itself. */
 export function setupEventListeners(gestionada: boolean): void {
-  if (!gestionada) escucharBotonesDelMenu();
-  escucharEntradasDelMenu();
+  if (!gestionada) escucharEntradasDelMenu();
   escucharPaneles();
   if (!gestionada) escucharVentana();
   escucharTeclado(gestionada);
   escucharDialogos();
-  escucharSalida(gestionada);
   initProfesorNotifications();
   initAdminNotifications();
 }

@@ -1,3 +1,4 @@
+import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
 import { portalDeLaPagina } from '../../runtime/portal';
 import { closeAllPanels, togglePanel } from '../panel-superior/paneles';
 
@@ -22,6 +23,7 @@ function escucharCampanaDelPersonal() {
   porId('notifications-btn')?.addEventListener('click', () => {
     location.href = '/admin/caja-notificaciones.html';
   });
+  atenderPulsacionTemprana('#notifications-btn');
 }
 
 /** Header panels that older pages bring, and the click beside them that closes everything of the frame. */

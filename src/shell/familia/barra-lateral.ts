@@ -5,7 +5,7 @@ import { esEstrecha } from '../disposicion';
 import { markActiveNavItem } from '../menu/activo';
 import { decorateSidebarNavigation } from '../menu/decorar';
 import { ponerMenuGuardado } from '../menu/menu-guardado';
-import { openSidebarMobile, restoreSidebarState } from '../menu/rail-y-cajon';
+import { openSidebarMobile, quedoAbiertoElCajon, restoreSidebarState } from '../menu/rail-y-cajon';
 
 const LOGO = '/IMG/LOGO.png';
 
@@ -22,7 +22,7 @@ function completar() {
   markActiveNavItem();
   ponerLogo();
   restoreSidebarState();
-  if (document.querySelector('.sidebar-overlay.active')) openSidebarMobile();
+  if (quedoAbiertoElCajon()) openSidebarMobile();
 }
 
 interface Barra {

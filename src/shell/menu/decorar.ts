@@ -1,3 +1,4 @@
+import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
 import { esSegundoClic } from '../../runtime/segundo-clic';
 import { primeraVez } from '../primera-vez';
 import { prepararRiel, toggleDropdown } from './grupos';
@@ -63,5 +64,6 @@ export function decorateSidebarNavigation(raiz: HTMLElement | null = document.ge
   for (const subopcion of raiz.querySelectorAll('.sidebar-dropdown-item'))
     if (!subopcion.querySelector('.tesmor-sub-dot')) subopcion.append(punto('tesmor-sub-dot'));
   for (const grupo of raiz.querySelectorAll<HTMLElement>('.sidebar-dropdown')) decorarGrupo(grupo);
+  atenderPulsacionTemprana('.sidebar-dropdown-btn');
   if (barra.classList.contains('collapsed')) void prepararRiel(barra);
 }

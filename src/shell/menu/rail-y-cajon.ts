@@ -81,15 +81,18 @@ export function mostrarBotonFlotante(visible: boolean): void {
     boton.style.display = visible ? 'inline-flex' : 'none';
 }
 
+const velo = () => document.getElementById('sidebar-overlay');
+
+/** The menu itself may still be on its way: then it comes open. */
+export const quedoAbiertoElCajon = (): boolean => velo()?.classList.contains('active') === true;
+
 function moverCajon(abierto: boolean) {
-  const barra = barraLateral();
-  const velo = document.getElementById('sidebar-overlay');
-  if (!barra || !velo) return;
-  barra.classList.toggle('mobile-open', abierto);
-  velo.classList.toggle('active', abierto);
+  barraLateral()?.classList.toggle('mobile-open', abierto);
+  velo()?.classList.toggle('active', abierto);
   mostrarBotonFlotante(!abierto && esEstrecha());
   window.TesmorSidePanel?.syncScrollLock();
 }
 
 export const openSidebarMobile = () => moverCajon(true);
 export const closeSidebarMobile = () => moverCajon(false);
+export const alternarCajon = () => moverCajon(!quedoAbiertoElCajon());

@@ -1,4 +1,5 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal } from '../../runtime/sesion/local';
 import { traerActualizador } from '../arranque/inyeccion';
@@ -57,4 +58,5 @@ export function bindTopPanelUserDropdown(raiz: ParentNode = document): void {
   const actualizar = envoltura.querySelector<HTMLElement>('#sidebar-app-update-btn');
   if (actualizar) actualizar.onclick = abrirActualizador;
   cerrarAlPulsarFuera();
+  atenderPulsacionTemprana(`#${ficha.id}`);
 }
