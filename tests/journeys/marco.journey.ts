@@ -115,7 +115,7 @@ test('what is pressed before the page’s scripts have come is done once they ar
     await pulsarSinGuiones(page, ruta, 'Abrir menú de navegación');
     await expect(menu(page).getByRole('link').first()).toBeInViewport();
   }
-  const direccion = await entrarComo('admin');
+  const direccion = await entrarComo('admin', enElTelefono);
   await pulsarSinGuiones(direccion, '/admin/reportes-estadisticas.html', /^Hoy$/);
   await expect(direccion.locator('#kpi-plantel-dias')).toHaveText(/^[01]$/);
   await pulsarSinGuiones(direccion, '/admin/reportes-estadisticas.html', 'Opciones de cuenta y sistema');
