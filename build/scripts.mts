@@ -17,6 +17,9 @@ export interface Scripts {
 
 const OUT = 'out';
 
+/** What jspdf takes only for HTML and SVG, which no screen gives it. */
+const FOR_HTML_IN_PDF = ['canvg', 'dompurify', 'html2canvas'];
+
 const options = {
   bundle: true,
   format: 'iife',
@@ -25,7 +28,7 @@ const options = {
   metafile: true,
   assetNames: 'kits/[name]',
   publicPath: '/',
-  external: ['/IMG/*', '/fuentes/*'],
+  external: ['/IMG/*', '/fuentes/*', ...FOR_HTML_IN_PDF],
   define: { VERSION_ICONOS: JSON.stringify(iconVersion), NOMBRES_ICONOS: JSON.stringify(iconNames) },
   loader: { '.wasm': 'file', '.woff': 'file', '.woff2': 'file' },
   target: ['chrome111', 'safari16.4', 'firefox128'],
@@ -49,7 +52,6 @@ const { files: kits } = await run({
   entryPoints: kitEntries,
   plugins: [kitSources],
   alias: { sweetalert2: 'sweetalert2/dist/sweetalert2.esm.js' },
-  external: ['canvg', 'dompurify', 'html2canvas'], // only for jspdf's HTML and SVG input, which no screen uses
   minify: true,
 });
 

@@ -26,13 +26,12 @@ function exportarDatos(): void {
   avisar('Preparando el archivo...', 'info', 'La descarga empieza en cuanto está listo.');
 }
 
-/** A month of a large school holds the page up: whoever presses again meanwhile still finds the button off. */
-const conPausa = (pulsado: HTMLButtonElement, exportar: () => Promise<void>) =>
-  conEspera(pulsado, 'Exportando...', async () => {
-    await siguienteCuadro();
-    await exportar();
-    await siguienteCuadro();
-  });
+/** A sheet of a large school's month holds the page up: whoever presses again meanwhile still finds the button off. */
+async function exportarConPausa(tipo: TipoDeInforme) {
+  await siguienteCuadro();
+  await exportarExcel(tipo);
+  await siguienteCuadro();
+}
 
 const botonEn = ({ target }: Event) => (target instanceof Element ? target.closest('button') : null);
 
@@ -53,8 +52,9 @@ export function prepararInformes(alVolver: () => unknown): void {
   porId('reporte-especifico').addEventListener('click', (evento) => {
     const pulsado = botonEn(evento);
     const tipo = pulsado?.dataset.tipo as TipoDeInforme;
-    if (pulsado?.dataset.action === 'export-pdf') void conPausa(pulsado, () => exportarPDF(tipo));
-    if (pulsado?.dataset.action === 'export-excel') void conPausa(pulsado, () => exportarExcel(tipo));
+    if (pulsado?.dataset.action === 'export-pdf') void conEspera(pulsado, 'Generando...', () => exportarPDF(tipo));
+    if (pulsado?.dataset.action === 'export-excel')
+      void conEspera(pulsado, 'Exportando...', () => exportarConPausa(tipo));
     if (pulsado?.id === 'btn-volver-dashboard') alVolver();
   });
   Object.assign(window, FUNCIONES);
