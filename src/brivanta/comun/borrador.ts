@@ -25,13 +25,14 @@ function conservar(parte: Parte, modulo: number, cuenta: string, borrador: Borra
   else sinCuenta.set(clave, borrador);
 }
 
-/** By question and text of the option: they hold for no others. */
+/** By question and text of the option: they hold for no others. What another tab has kept of the exam stays. */
 export function guardarRespuestas(modulo: number, cuenta: string, preguntas: Pregunta[], respuestas: Respuestas): void {
   const elegidas = preguntas.flatMap(({ idOriginal, opciones }, lugar) => {
     const elegida = opciones[respuestas[lugar] ?? -1];
     return elegida ? [[idOriginal, elegida.texto]] : [];
   });
-  conservar('respuestas', modulo, cuenta, Object.fromEntries(elegidas));
+  const antes = leer('respuestas', modulo, cuenta);
+  conservar('respuestas', modulo, cuenta, { ...antes, ...Object.fromEntries(elegidas) });
 }
 
 function leerRespuestas(modulo: number, cuenta: string, preguntas: Pregunta[]): Respuestas {

@@ -137,15 +137,17 @@ export function examenPropio(
     });
   }
 
+  function yaSeUso(): boolean {
+    const usado = avisarSiYaSeUso(intentoGuardado(), envio);
+    if (usado) inicializar();
+    return usado;
+  }
+
   async function calificar(): Promise<void> {
     const motor = window.BrivantaEvaluacionEngine;
-    if (!motor) return;
-    if (avisarSiYaSeUso(intentoGuardado(), envio)) {
-      inicializar();
-      return;
-    }
-    if (!parteAEstaCompleta(modulo)) return;
+    if (!motor || yaSeUso() || !parteAEstaCompleta(modulo)) return;
     if (!confirmarEnvio({ preguntas, respuestas, participante, textos: envio })) return;
+    if (yaSeUso()) return; // in another tab, while this one asked
     const intento = motor.guardarIntento(modulo, corregir(preguntas, respuestas), cuenta());
     dibujar();
     motor.bloquearBotonCalificarModulo(modulo, intento.aciertos, intento.total);

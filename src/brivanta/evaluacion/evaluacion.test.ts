@@ -130,6 +130,33 @@ test('an exam that was graded in another tab shows it at the next touch', async 
   expect(texto('btnCalificarM3')).toBe('Intento oficial consumido (17/20)');
 });
 
+test('while a tab asks whether to grade, another one does: that stands', async () => {
+  const { Motor } = await abrir(3);
+  const alAprobar = vi.fn();
+  const examen = presentar(Motor, 20, alAprobar);
+  vi.mocked(confirm).mockImplementationOnce(() => {
+    Motor.guardarIntento(3, { aciertos: 12, score: 60 });
+    return true;
+  });
+  examen.calificar();
+  expect(Motor.obtenerIntento(3)).toMatchObject({ score: 60, aprobado: false });
+  expect(texto('btnCalificarM3')).toBe('Intento oficial consumido (12/20)');
+  expect(alAprobar).not.toHaveBeenCalled();
+});
+
+test('what two tabs answer of one exam is all there the next time', async () => {
+  const { Motor } = await abrir(3);
+  const abrirExamen = () => {
+    const examen = new Motor({ moduloId: 3, bancoReactivos: banco(30) });
+    examen.inicializar();
+    return examen;
+  };
+  const [una, otra] = [abrirExamen(), abrirExamen()];
+  una.seleccionarRespuesta(0, 2);
+  otra.seleccionarRespuesta(1, 1);
+  expect(abrirExamen().respuestas).toEqual({ 0: 2, 1: 1 });
+});
+
 test('without an account nothing is graded', async () => {
   salir();
   const { Motor } = await abrir(3);

@@ -206,14 +206,17 @@ export class BrivantaEvaluacionEngine {
     else abrirBoton(boton, `Calificar y acreditar ${tituloModulo} (${horasModulo} horas)`);
   }
 
+  #yaSeUso(): boolean {
+    const usado = avisarSiYaSeUso(obtenerIntento(this.moduloId, this.cuenta), textosDe(this.opciones));
+    if (usado) this.inicializar();
+    return usado;
+  }
+
   calificar(): void {
-    const textos = textosDe(this.opciones);
     const { preguntasActivas: preguntas, respuestas, participante, moduloId, cuenta } = this;
-    if (avisarSiYaSeUso(obtenerIntento(moduloId, cuenta), textos)) {
-      this.inicializar();
-      return;
-    }
-    if (!confirmarEnvio({ preguntas, respuestas, participante, textos })) return;
+    if (this.#yaSeUso()) return;
+    if (!confirmarEnvio({ preguntas, respuestas, participante, textos: textosDe(this.opciones) })) return;
+    if (this.#yaSeUso()) return; // in another tab, while this one asked
     const correccion = corregir(preguntas, respuestas, this.opciones.minimoAprobatorio);
     const intento = guardarIntento(moduloId, correccion, cuenta);
     this.actualizarBotonCalificar(true, intento.aciertos);
