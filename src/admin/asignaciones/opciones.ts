@@ -3,7 +3,7 @@ import { porId } from '../../runtime/elementos';
 import { elegir, type Opcion, ofrecer } from '../../runtime/formulario/opciones';
 import type { Ciclo } from '../comun/datos/ciclos';
 import type { Materia } from '../comun/datos/materias';
-import { estaDeBaja } from '../comun/datos/profesores';
+import { estaDeBaja, type Profesor } from '../comun/datos/profesores';
 import { ciclos, materias, profesores } from './listas';
 import { haTerminado } from './vigencia';
 
@@ -15,11 +15,16 @@ function nombreDeCiclo(uno: Ciclo) {
   return haTerminado(uno) ? `${nombre} (Terminado)` : nombre;
 }
 
+const comoOpcion = (uno: Profesor): Opcion => ({
+  id: uno.id,
+  nombre: estaDeBaja(uno) ? `${uno.nombre} (Inactivo)` : uno.nombre,
+  distintivo: uno.numero || uno.correo,
+});
+
 /** Who has left comes last, and is told apart. */
 export function opcionesDeProfesor(): Opcion[] {
   const todos = profesores.filas() ?? [];
-  const seFueron = todos.filter(estaDeBaja).map(({ id, nombre }) => ({ id, nombre: `${nombre} (Inactivo)` }));
-  return [...todos.filter((uno) => !estaDeBaja(uno)), ...seFueron];
+  return [...todos.filter((uno) => !estaDeBaja(uno)), ...todos.filter(estaDeBaja)].map(comoOpcion);
 }
 
 /** Those of a grade, or all. */

@@ -33,7 +33,11 @@ export function prepararPrueba(dispositivos: () => readonly DispositivoPush[]): 
     const admiten = dispositivos().filter((uno) => !estaBloqueado(uno));
     ofrecer(
       lista,
-      admiten.map(({ id, usuario, plataforma }) => ({ id, nombre: `${usuario} (${plataforma})` })),
+      admiten.map(({ id, usuario, plataforma, modelo, idUsuario }) => ({
+        id,
+        nombre: `${usuario} (${plataforma})`,
+        distintivo: [modelo, idUsuario].filter(Boolean).join(', '),
+      })),
     );
     exigirEleccion();
     mostrarMotivo(lista, '');

@@ -1,6 +1,7 @@
 // What the head of teachers tells teachers, and the prefecture.
 import { html } from 'lit-html';
 import { dato } from '../../runtime/dato';
+import { distinguir } from '../../runtime/formulario/opciones';
 import { emitirAviso } from '../comun/aviso-circular';
 import { leerCampo, prepararBorrador } from '../comun/borrador';
 import type { Discrepancia } from '../comun/datos/alertas-personal';
@@ -47,12 +48,15 @@ const borrador = prepararBorrador();
 
 /** Writes to one teacher, or to all who are in class now. */
 export async function abrirModalEmitirAvisoDocente(
-  docentes: readonly Pick<Profesor, 'id' | 'nombre' | 'estado' | 'materias'>[],
+  docentes: readonly Pick<Profesor, 'id' | 'nombre' | 'correo' | 'estado' | 'materias'>[],
 ) {
-  const destinatarios = docentes.map((uno) => {
-    const detalle = estaDeBaja(uno) ? 'Inactivo' : `${uno.materias} materias`;
-    return [uno.id, `${uno.nombre} (${detalle})`] as const;
-  });
+  const destinatarios = distinguir(
+    docentes.map((uno) => ({
+      id: uno.id,
+      nombre: `${uno.nombre} (${estaDeBaja(uno) ? 'Inactivo' : `${uno.materias} materias`})`,
+      distintivo: uno.correo,
+    })),
+  ).map(({ id, nombre }) => [id, nombre] as const);
   await emitirAviso({
     icono: undefined,
     titulo: 'Emitir aviso a plantilla docente',

@@ -19,7 +19,7 @@ export async function cargarDirectorio(): Promise<void> {
     bandeja.contactos = await pedirContactos();
     ofrecer(
       porId('select-destinatario', HTMLSelectElement),
-      bandeja.contactos.map((uno) => ({ id: claveDe(uno), nombre: leyenda(uno) })),
+      bandeja.contactos.map((uno) => ({ id: claveDe(uno), nombre: leyenda(uno), distintivo: uno.control })),
     );
   } catch (error) {
     console.warn('[profesor-mensajes] Directorio sin respuesta:', error);

@@ -106,6 +106,20 @@ test('what has just been registered is chosen, not another one that is called al
   expect([grados.value, grados.length]).toEqual(['12', 3]);
 });
 
+test('choices that are called alike say what tells them apart, and no others', () => {
+  const grados = porId('grado', HTMLSelectElement);
+  ofrecer(grados, [
+    { id: '1', nombre: 'José Ruiz', distintivo: 'E-01' },
+    { id: '2', nombre: 'Ana Luna', distintivo: 'E-02' },
+    { id: '3', nombre: 'Jose Ruiz', distintivo: 'E-03' },
+  ]);
+  expect([...grados.options].slice(1).map(({ text }) => text)).toEqual([
+    'José Ruiz (E-01)',
+    'Ana Luna',
+    'Jose Ruiz (E-03)',
+  ]);
+});
+
 test.each([
   ['notas.txt', 'x', '“notas.txt” no se puede usar. Elige un archivo PDF o PNG, hasta 1 MB.'],
   ['acta.pdf', '', '“acta.pdf” está vacío.'],

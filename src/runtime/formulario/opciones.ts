@@ -3,6 +3,21 @@ import { normalizarTextoBusqueda } from '../formato/busqueda';
 export interface Opcion {
   id: string;
   nombre: string;
+  /** What tells it apart from others of the same name; said only where there are some. */
+  distintivo?: string;
+}
+
+/** Choices as people read them: those that are called alike say what tells them apart. */
+export function distinguir<Una extends Opcion>(opciones: readonly Una[]): Una[] {
+  const vistos = new Set<string>();
+  const repetidos = new Set<string>();
+  const nombres = opciones.map(({ nombre }) => normalizarTextoBusqueda(nombre));
+  for (const nombre of nombres) (vistos.has(nombre) ? repetidos : vistos).add(nombre);
+  return opciones.map((una, lugar) =>
+    una.distintivo && repetidos.has(nombres[lugar] ?? '')
+      ? { ...una, nombre: `${una.nombre} (${una.distintivo})` }
+      : una,
+  );
 }
 
 const nueva = (nombre: string, valor: string) =>
@@ -45,6 +60,6 @@ export const olvidarRegistro = (lista: HTMLSelectElement): void => {
 export function ofrecer(lista: HTMLSelectElement, opciones: readonly Opcion[]): void {
   const [elegida] = lista.selectedOptions;
   const ninguna = [...lista.options].filter(({ value }) => value === '').slice(0, 1);
-  lista.replaceChildren(...ninguna, ...opciones.map(({ id, nombre }) => nueva(nombre, id)));
+  lista.replaceChildren(...ninguna, ...distinguir(opciones).map(({ id, nombre }) => nueva(nombre, id)));
   if (elegida?.value) elegir(lista, elegida.value, elegida.text);
 }

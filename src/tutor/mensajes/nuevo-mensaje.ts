@@ -13,7 +13,11 @@ import { bandeja } from './estado';
 export const ofrecerProfesores = (): void =>
   ofrecer(
     porId('select-profesor-modal', HTMLSelectElement),
-    bandeja.contactos.map(({ id, nombre, materias }) => ({ id, nombre: `${nombre} (${materias || 'Docente'})` })),
+    bandeja.contactos.map(({ id, nombre, materias, correo }) => ({
+      id,
+      nombre: `${nombre} (${materias || 'Docente'})`,
+      distintivo: correo,
+    })),
   );
 
 const avisar = (texto: string) => abrirDialogo({ titulo: 'Atención', texto, icono: 'warning' });

@@ -1,3 +1,4 @@
+import type { Opcion } from '../../../runtime/formulario/opciones';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto, unoDe } from '../../../runtime/registro';
 import { type Clase, leerClase } from './clase';
@@ -52,14 +53,15 @@ const leerAsignacion = (crudo: Registro): Asignacion => {
 export const pedirAsignaciones = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerAsignacion) }));
 
 /** An assignment as those who plan the week know it: its name begins with the teacher's, and " - ". */
-export type AsignacionDelHorario = Pick<Asignacion, 'id' | 'idMateria' | 'idGrado' | 'idGrupo' | 'idTurno'> & {
-  nombre: string;
-};
+export type AsignacionDelHorario = Opcion & Pick<Asignacion, 'idMateria' | 'idGrado' | 'idGrupo' | 'idTurno'>;
 
 export const pedirAsignacionesDelHorario = (): Promise<AsignacionDelHorario[]> =>
   pedir('/api/horarios-clases/asignaciones', {
     leer: ({ data }) =>
-      listaDe(data, (crudo) => ({ ...leerAsignacion(crudo), nombre: texto(crudo, 'Descripcion_Completa') })),
+      listaDe(data, (crudo) => {
+        const una = leerAsignacion(crudo);
+        return { ...una, nombre: texto(crudo, 'Descripcion_Completa'), distintivo: una.idProfesor };
+      }),
   });
 
 const direccionDe = (id: string) => `${RAIZ}/${encodeURIComponent(id)}`;

@@ -17,7 +17,10 @@ export interface Lectura {
 const ANALISIS_MS = 180_000;
 const LOTE_MS = 120_000;
 
-const leerOpcion = (crudo: Registro): Opcion => ({ id: idDe(crudo.id), nombre: texto(crudo, 'nombre') });
+const leerOpcion = (crudo: Registro): Opcion => {
+  const id = idDe(crudo.id);
+  return { id, nombre: texto(crudo, 'nombre'), distintivo: id };
+};
 
 const leerCatalogos = (crudo: unknown): Catalogos =>
   Object.fromEntries(

@@ -1,6 +1,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { repeat } from 'lit-html/directives/repeat.js';
+import { distinguir } from '../../../../runtime/formulario/opciones';
 import { icono } from '../../../../runtime/icono';
 import type { Catalogos, Fila } from '../../datos/importacion-horarios';
 import { type Campo, escrito, motivoDe, opcionesDe, valorDe } from './borrador';
@@ -29,7 +30,7 @@ function control(campo: Campo, { clave, fila }: Renglon, { catalogos, corregir }
       placeholder=${campo.tipo === 'hora' ? 'HH:MM' : campo.etiqueta} .value=${live(valor)} @change=${alCambiar}>`;
   const opcion = (id: string, nombre: string) => html`<option value=${id} .selected=${id === valor}>${nombre}</option>`;
   return html`<select class="tesmor-input" aria-label=${campo.etiqueta} aria-invalid=${falla} @change=${alCambiar}>
-    ${opcion('', campo.ninguna ?? '')}${opcionesDe(campo, catalogos).map(({ id, nombre }) => opcion(id, nombre))}</select>`;
+    ${opcion('', campo.ninguna ?? '')}${distinguir(opcionesDe(campo, catalogos)).map(({ id, nombre }) => opcion(id, nombre))}</select>`;
 }
 
 /** All that was read, to be corrected in place. */
