@@ -13,7 +13,14 @@ import { cargarCifras, contarPadron, escucharCifras } from './cifras';
 import { publicarFunciones } from './funciones';
 import { prepararInscripcion } from './inscribir';
 import { prepararPadron } from './padron';
-import { descargarConstancia, emitirCartaPresentacion, expedirConstanciaOficial, liberarServicio } from './tramites';
+import {
+  decirQueNoSeSabeDeQuien,
+  descargarConstancia,
+  emitirCartaPresentacion,
+  expedirConstanciaOficial,
+  liberarServicio,
+  prestadorDelAviso,
+} from './tramites';
 
 iniciarPantalla(async () => {
   let padron: readonly Prestador[] = [];
@@ -23,7 +30,10 @@ iniciarPantalla(async () => {
     liberar: (prestador: Prestador) => liberarServicio(prestador, recargar),
     verConstancia: descargarConstancia,
   };
-  const expedir = (idAlumnado: string, nombre: string) => expedirConstanciaOficial(idAlumnado, nombre, recargar);
+  const expedir = (idAlumnado: string, nombre: string) => {
+    const cual = prestadorDelAviso(idAlumnado, nombre, padron);
+    return cual ? expedirConstanciaOficial(cual, nombre, recargar) : decirQueNoSeSabeDeQuien();
+  };
   const inscribir = prepararInscripcion(recargar);
   const constancia = (alerta: AlertaPersonal) => {
     const { idAlumno } = alerta;

@@ -4,7 +4,7 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { dato } from '../../runtime/dato';
 import { campo } from '../../runtime/elementos';
-import { liberar, type Prestador, pedirCarta } from '../comun/datos/servicio-social';
+import { liberar, type PorLiberar, type Prestador, pedirCarta } from '../comun/datos/servicio-social';
 
 const hechos = (lista: [nombre: string, valor: string][], pregunta: string) => html`
   <dl class="mb-3 grid gap-2 text-start">${lista.map(([nombre, valor]) => dato(nombre, valor))}</dl><p>${pregunta}</p>`;
@@ -30,8 +30,25 @@ export const liberarServicio = ({ id, nombre }: Prestador, alTerminar: () => unk
     alTerminar,
   });
 
-/** From an alert: the student's id tells him from others of his name. */
-export const expedirConstanciaOficial = (idAlumnado: string, nombre: string, alTerminar: () => unknown) =>
+/** Whom an alert is about. One without a student's id only says a name, which others may have too. */
+export function prestadorDelAviso(
+  idAlumnado: string,
+  nombre: string,
+  padron: readonly Prestador[],
+): PorLiberar | undefined {
+  if (idAlumnado) return { idAlumnado };
+  const [suyo, otro] = padron.filter((uno) => uno.nombre === nombre);
+  return suyo && !otro ? { id: suyo.id } : undefined;
+}
+
+export const decirQueNoSeSabeDeQuien = () =>
+  abrirDialogo({
+    icono: 'info',
+    titulo: 'El aviso no dice de qué alumno es',
+    texto: 'Búscalo en el padrón y libera ahí su servicio social.',
+  });
+
+export const expedirConstanciaOficial = (cual: PorLiberar, nombre: string, alTerminar: () => unknown) =>
   preguntarYHacer({
     icono: 'success',
     titulo: 'Expedición de constancia oficial',
@@ -43,7 +60,7 @@ export const expedirConstanciaOficial = (idAlumnado: string, nombre: string, alT
       '¿Generar folio oficial y marcar estatus como LIBERADO?',
     ),
     confirmar: 'Expedir y sellar constancia',
-    hacer: () => liberar({ idAlumnado }),
+    hacer: () => liberar(cual),
     hecho: {
       titulo: 'Constancia oficial expedida',
       texto: 'El expediente ha sido liberado satisfactoriamente.',

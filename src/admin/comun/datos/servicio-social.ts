@@ -56,7 +56,9 @@ export const acreditarHoras = (id: string, cuerpo: Reporte) =>
   });
 
 /** By the record's id, or by the student's. */
-export const liberar = (cual: { id: string } | { idAlumnado: string }) =>
+export type PorLiberar = { id: string } | { idAlumnado: string };
+
+export const liberar = (cual: PorLiberar) =>
   pedir(`${RAIZ}/liberaciones`, { cuerpo: cual, siSeNiega: 'No se pudo liberar el servicio social.' });
 
 /** The student is named by his control number. */
