@@ -33,3 +33,15 @@ test('while a part of the page is slow to come the person reads so, and a second
   await abrir('Ana');
   expect(abiertos).toHaveLength(2);
 });
+
+test('a button that is pressed twice while its script is on its way opens once, and its neighbour too', async () => {
+  const abiertos: unknown[] = [];
+  const abrir = conModulo(
+    () => new Promise<string>((llegar) => setTimeout(llegar, 0, 'expediente')),
+    (_, { target }: Event) => abiertos.push(target),
+  );
+  const botones = [document.createElement('button'), document.createElement('button')] as const;
+  for (const boton of botones) boton.addEventListener('click', abrir);
+  for (const boton of [botones[0], botones[0], botones[1]]) boton.click();
+  await vi.waitFor(() => expect(abiertos).toEqual([...botones]));
+});

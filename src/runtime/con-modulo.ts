@@ -35,6 +35,10 @@ function decirQueViene(): () => void {
   };
 }
 
+/** Each press is an event of its own, also on the same button. */
+const esLoMismo = (uno: unknown, otro: unknown) =>
+  uno === otro || (uno instanceof Event && otro instanceof Event && uno.target === otro.target);
+
 /**
  * Does something with a module that is fetched only when it is first needed, as `await import()` does. The person hears
  * when it takes long and when it doesn't come. Who presses again meanwhile means the same.
@@ -45,7 +49,7 @@ export function conModulo<Modulo, Datos extends unknown[]>(
 ) {
   let pedidos: Datos[] = [];
   const esElMismo = (datos: Datos) => (pedido: Datos) =>
-    pedido.length === datos.length && pedido.every((dato, i) => dato === datos[i]);
+    pedido.length === datos.length && pedido.every((dato, i) => esLoMismo(dato, datos[i]));
   return async (...datos: Datos): Promise<void> => {
     if (pedidos.some(esElMismo(datos))) return;
     pedidos.push(datos);
