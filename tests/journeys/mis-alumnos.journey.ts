@@ -51,6 +51,8 @@ test('between classes a teacher looks a student up, explains an absence, writes 
   await expediente(page).getByRole('button', { name: 'Contactar tutor' }).click();
   await page.getByLabel('Asunto').fill('Tareas');
   await page.getByLabel('Mensaje').fill('Faltan dos.');
+  const ruta = '/api/profesor-asistencia/enviar-mensaje-tutor';
+  escuela.fallar({ metodo: 'POST', ruta, perder: 'respuesta' });
   await page.getByRole('button', { name: 'Enviar mensaje' }).click();
   await expect(page.locator('.tesmor-toast')).toContainText(['Justificación registrada', 'Mensaje enviado']);
   const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);

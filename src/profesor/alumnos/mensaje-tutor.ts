@@ -5,7 +5,10 @@ import { escribir, porId } from '../../runtime/elementos';
 import { insignia } from '../../runtime/insignia';
 import { cargarEn } from '../../runtime/listas/cargar-en';
 import type { AlumnoDelGrupo } from '../comun/datos/grupos';
+import { pedirHilos } from '../comun/datos/mensajes';
+import { siHayNegativa } from '../comun/datos/negativa';
 import { escribirATutor, pedirTutores, type Tutor } from '../comun/datos/tutores';
+import { enviarDesdeFuera } from '../comun/entrega';
 
 const eleccion = ({ id, nombre, parentesco, esPrincipal }: Tutor, lugar: number) => html`
   <label class="flex min-h-11 items-center gap-3">
@@ -32,9 +35,9 @@ export function prepararMensaje() {
     async guardar({ id_tutor = '', asunto = '', mensaje = '' }, alumno) {
       const id = Number.parseInt(id_tutor, 10);
       if (Number.isNaN(id)) throw new Error('Selecciona un tutor válido antes de enviar');
-      return (
-        (await escribirATutor({ id_tutor: id, id_alumnado: alumno?.id ?? '', asunto, mensaje })) || 'Mensaje enviado'
-      );
+      const escrito = { idTutor: String(id), idAlumnado: alumno?.id ?? '', asunto, texto: mensaje };
+      const hilos = await pedirHilos().catch(siHayNegativa([]));
+      return (await enviarDesdeFuera(escrito, hilos, escribirATutor)) || 'Mensaje enviado';
     },
   });
   return ficha.abrir;

@@ -10,9 +10,9 @@ import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
-import { type Conversacion, pedirMensajes } from '../comun/datos/mensajes';
-import { enviarUnaVez } from './entrega';
-import { bandeja, claveDe, contactoDe, esLaAbierta } from './estado';
+import { type Conversacion, claveDe, pedirMensajes } from '../comun/datos/mensajes';
+import { enviarUnaVez } from '../comun/entrega';
+import { bandeja, contactoDe, esLaAbierta } from './estado';
 import { filtrarHilos, inicialDe, refrescarHilos } from './hilos';
 import { textoDePlantilla } from './plantillas';
 
@@ -92,7 +92,7 @@ async function mandar(texto: string): Promise<boolean> {
   const { abierta: una, escritos } = bandeja;
   if (!una) return false;
   try {
-    await enviarUnaVez({ ...una, texto }, escritos);
+    await enviarUnaVez({ ...una, texto }, { antes: escritos });
   } catch (error) {
     const motivo = error instanceof SinRespuesta ? 'Error de conexión al enviar mensaje' : mensajeDe(error);
     mostrarNotificacion(motivo, 'error');

@@ -1,5 +1,5 @@
 import type { Mensaje } from '../../runtime/datos/mensajes';
-import { type Contacto, type Conversacion, DESCONOCIDO, type Hilo } from '../comun/datos/mensajes';
+import { type Contacto, type Conversacion, claveDe, DESCONOCIDO, type Hilo } from '../comun/datos/mensajes';
 
 /** What the screen knows of the teacher's conversations. */
 export const bandeja: {
@@ -9,8 +9,6 @@ export const bandeja: {
   /** What the open one holds, once that is known. */
   escritos?: readonly Mensaje[];
 } = { hilos: [], contactos: [], abierta: undefined };
-
-export const claveDe = ({ idTutor, idAlumnado }: Conversacion) => `${idTutor}/${idAlumnado}`;
 
 export const esLaAbierta = (una: Conversacion): boolean =>
   bandeja.abierta !== undefined && claveDe(una) === claveDe(bandeja.abierta);

@@ -5,9 +5,9 @@ import { boton, porId } from '../../runtime/elementos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { ofrecer } from '../../runtime/formulario/opciones';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
-import { type Contacto, type Conversacion, enviarMensaje, pedirContactos } from '../comun/datos/mensajes';
-import { enviarUnaVez } from './entrega';
-import { bandeja, claveDe } from './estado';
+import { type Contacto, type Conversacion, claveDe, pedirContactos } from '../comun/datos/mensajes';
+import { enviarDesdeFuera } from '../comun/entrega';
+import { bandeja } from './estado';
 
 const FORMULARIO = 'form-nuevo-mensaje';
 
@@ -45,10 +45,8 @@ export function prepararNuevoMensaje(alEnviar: (una: Conversacion) => unknown): 
         return false;
       }
       const { idTutor, idAlumnado } = contacto;
-      const tienePorLeer = bandeja.hilos.some((uno) => claveDe(uno) === destinatario && uno.sinLeer > 0);
-      const enviar = tienePorLeer ? enviarMensaje : enviarUnaVez; // the latter reads the conversation
       try {
-        await enviar({ idTutor, idAlumnado, tipo, asunto, texto });
+        await enviarDesdeFuera({ idTutor, idAlumnado, tipo, asunto, texto }, bandeja.hilos);
       } catch (error) {
         mostrarNotificacion(error instanceof SinRespuesta ? 'Error de conexión' : mensajeDe(error), 'error');
         return false;

@@ -11,6 +11,8 @@ export interface Conversacion {
   idAlumnado: string;
 }
 
+export const claveDe = ({ idTutor, idAlumnado }: Conversacion): string => `${idTutor}/${idAlumnado}`;
+
 /** A guardian to whom the teacher may write, with the student in question. */
 export interface Contacto extends Conversacion {
   tutor: string;
@@ -85,7 +87,13 @@ export interface Escrito extends Conversacion {
   asunto?: string;
 }
 
-export const enviarMensaje = ({ idTutor, idAlumnado, texto: mensaje, tipo = 'DIRECTO', asunto }: Escrito) =>
+export const enviarMensaje = ({
+  idTutor,
+  idAlumnado,
+  texto: mensaje,
+  tipo = 'DIRECTO',
+  asunto,
+}: Escrito): Promise<string> =>
   pedir('/api/profesor-mensajes', {
     cuerpo: { id_tutor: Number(idTutor), id_alumnado: idAlumnado || null, asunto, mensaje, tipo_mensaje: tipo },
     siSeNiega: 'Error al enviar mensaje',

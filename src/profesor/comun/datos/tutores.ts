@@ -1,6 +1,7 @@
 // A student's guardians, and what a teacher writes to them.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, siNo, texto } from '../../../runtime/registro';
+import type { Escrito } from './mensajes';
 import { siHayNegativa } from './negativa';
 
 export interface Tutor {
@@ -23,12 +24,8 @@ export const pedirTutores = (idAlumno: string): Promise<Tutor[]> =>
     leer: ({ data }) => listaDe(data, leerTutor),
   }).catch(siHayNegativa([]));
 
-interface MensajeNuevo {
-  id_tutor: number;
-  id_alumnado: string;
-  asunto: string;
-  mensaje: string;
-}
-
-export const escribirATutor = (cuerpo: MensajeNuevo): Promise<string> =>
-  pedir('/api/profesor-asistencia/enviar-mensaje-tutor', { cuerpo, siSeNiega: 'Error' });
+export const escribirATutor = ({ idTutor, idAlumnado, asunto, texto: mensaje }: Escrito): Promise<string> =>
+  pedir('/api/profesor-asistencia/enviar-mensaje-tutor', {
+    cuerpo: { id_tutor: Number(idTutor), id_alumnado: idAlumnado, asunto, mensaje },
+    siSeNiega: 'Error',
+  });

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { enviarUnaVez } from './entrega';
+import type { Hilo } from './datos/mensajes';
+import { enviarDesdeFuera, enviarUnaVez } from './entrega';
 
 const ESCRITO = { idTutor: '7', idAlumnado: '12', texto: 'Mañana no hay clase' };
 
@@ -9,13 +10,14 @@ let percances: (string | undefined)[];
 
 beforeEach(() => {
   recibidos = [{ Remitente: 'Profesor', Mensaje: ESCRITO.texto }];
-  vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
+  const contestar = async (_: string, { body }: RequestInit) => {
     const percance = percances.shift();
     if (percance === 'ida') throw new TypeError('Failed to fetch');
     if (body) recibidos.push({ Remitente: 'Profesor', Mensaje: JSON.parse(String(body)).mensaje });
     if (percance === 'vuelta') throw new TypeError('Failed to fetch');
     return Response.json({ success: true, data: recibidos });
-  });
+  };
+  vi.stubGlobal('fetch', vi.fn(contestar));
 });
 
 test.each([
@@ -30,4 +32,13 @@ test.each([
   expect(recibidos).toHaveLength(2);
   await enviarUnaVez(ESCRITO);
   expect(recibidos).toHaveLength(3);
+});
+
+test.each([
+  ['what the guardian has just written stays unread', 1, ['POST']],
+  ['what has been read tells whether a message arrived', 0, ['GET', 'POST']],
+])('from outside the conversation: %s', async (_, sinLeer, esperadas) => {
+  percances = [];
+  await enviarDesdeFuera(ESCRITO, [{ ...ESCRITO, sinLeer } as unknown as Hilo]);
+  expect(vi.mocked(fetch).mock.calls.map(([, envio]) => (envio?.body ? 'POST' : 'GET'))).toEqual(esperadas);
 });
