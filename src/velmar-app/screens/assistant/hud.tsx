@@ -1,5 +1,5 @@
 // The assistant at the page's corner, in every view.
-import { useEffect, useRef } from 'preact/hooks';
+import { useLayoutEffect, useRef } from 'preact/hooks';
 import { alPrimerClic } from '../../../runtime/segundo-clic';
 import type { Root } from '../../root/contract';
 import { Corner } from '../comun/corner';
@@ -20,11 +20,11 @@ const MODES: Record<Mode, { name: string; dot: string; button: string }> = {
 const isTalkKey = ({ code, altKey, ctrlKey, metaKey }: KeyboardEvent) =>
   code === 'Space' && altKey && !ctrlKey && !metaKey;
 
-/** Wherever the focus is, also in a field or a dialog. */
+/** Wherever the focus is, also in a field or a dialog, and from the moment that the button shows. */
 function useTalkKey(talk: () => void): void {
   const latest = useRef(talk);
   latest.current = talk;
-  useEffect(() => {
+  useLayoutEffect(() => {
     const press = (event: KeyboardEvent) => {
       if (!isTalkKey(event)) return;
       event.preventDefault();
