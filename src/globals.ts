@@ -111,6 +111,8 @@ interface LoPublicado
   _tesmorModalUniversalDismissInstalled?: boolean;
   /** The button that was pressed last. */
   _tesmorPulsado?: HTMLButtonElement | null;
+  /** The fields that somebody has written or chosen something in. */
+  _tesmorEscritos?: Set<EventTarget>;
   /** The runtime utilities have run on this page. */
   _tesmorFetchInterceptorInstalled?: boolean;
   /** Opens a student's file. On the roll call. */

@@ -16,6 +16,8 @@ interface Accion {
   permiso?: string;
   /** The one thing that most people come for. It stands last. */
   principal?: boolean;
+  /** Can't be pressed before its script has what it needs for that. */
+  espera?: boolean;
   /** A class by which others find the button. */
   clase?: string;
 }
@@ -37,12 +39,12 @@ interface Encabezado {
   idAcciones?: string;
 }
 
-function boton({ id, href, texto, icono: dibujo, ayuda, permiso, principal, clase }: Accion) {
+function boton({ id, href, texto, icono: dibujo, ayuda, permiso, principal, espera, clase }: Accion) {
   const atributos = html`${id && html` id="${id}"`} class="tesmor-btn${principal && ' is-primary'}${clase && ` ${clase}`}"${ayuda && html` title="${ayuda}"`}${permiso && html` data-permission="${permiso}"`}`;
   const contenido = html`${icono(dibujo)}<span>${texto}</span>`;
   return href
     ? html`<a href="${href}"${atributos}>${contenido}</a>`
-    : html`<button type="button"${atributos}>${contenido}</button>`;
+    : html`<button type="button"${atributos}${espera && html` disabled`}>${contenido}</button>`;
 }
 
 /** A page's title, where it leads back to, and what can be done with the whole page. */

@@ -91,20 +91,23 @@ test('on a phone the menu is a drawer over a page that stands still', async ({ e
   await expect(horario).toBeInViewport();
 });
 
-test('what is pressed before the page’s scripts have come is done once they are there', async ({ entrarComo }) => {
-  /** Opens a page whose scripts come only once somebody has pressed this. */
-  async function pulsarSinGuiones(page: Page, ruta: string, nombre: string | RegExp) {
-    const boton = page.getByRole('button', { name: nombre });
-    const pulsado = new Promise<void>((listo) => {
-      page.once('request', () => void boton.click().then(() => listo()));
+test('what is pressed and written before the page’s scripts have come counts once they are there', async ({
+  entrarComo,
+}) => {
+  /** Opens a page whose scripts come only once somebody has done this. */
+  async function hacerSinGuiones(page: Page, ruta: string, hacer: () => Promise<void>) {
+    const hecho = new Promise<void>((listo) => {
+      page.once('request', () => void hacer().then(listo));
     });
     await page.route('**/*.js*', async (guion) => {
-      await pulsado;
+      await hecho;
       await guion.continue();
     });
     await page.goto(ruta);
     await page.unroute('**/*.js*');
   }
+  const pulsarSinGuiones = (page: Page, ruta: string, nombre: string | RegExp) =>
+    hacerSinGuiones(page, ruta, () => page.getByRole('button', { name: nombre }).click());
   const enElTelefono = { viewport: { width: 360, height: 740 } };
   for (const [cuenta, ruta] of [
     ['docente', '/profesor/dashboard.html'],
@@ -120,6 +123,12 @@ test('what is pressed before the page’s scripts have come is done once they ar
   await expect(direccion.locator('#kpi-plantel-dias')).toHaveText(/^[01]$/);
   await pulsarSinGuiones(direccion, '/admin/reportes-estadisticas.html', 'Opciones de cuenta y sistema');
   await expect(direccion.getByRole('menuitem', { name: 'WhatsApp Infobip' })).toBeVisible();
+
+  const docente = await entrarComo('docente');
+  const desde = docente.locator('#fecha-inicio');
+  await hacerSinGuiones(docente, '/profesor/reporte-asistencia.html', () => desde.fill('2026-09-07'));
+  await expect(docente.locator('#fecha-fin')).toHaveValue('2026-10-13');
+  await expect(desde).toHaveValue('2026-09-07');
 });
 
 test('a dark page is dark before its scripts arrive', async ({ entrarComo }) => {

@@ -40,8 +40,9 @@ iniciarPantalla(async () => {
   recargarAlVolver();
   addConnectionStatus();
   seguirLasClases();
+  const estadisticas = cargarEstadisticas();
   await cederElPaso();
   const ajustes = leerAjustes();
-  await mientrasCarga([cargarClases(), cargarIncidencias(), cargarEstadisticas()]);
+  await mientrasCarga([cargarClases(), cargarIncidencias(), estadisticas]);
   publicarDepuracion(await ajustes);
 });

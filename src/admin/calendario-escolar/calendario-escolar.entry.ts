@@ -1,5 +1,4 @@
 import { boton, porId } from '../../runtime/elementos';
-import { cederElPaso } from '../../runtime/inicio/documento';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { recargar } from '../../runtime/listas/cargar-en';
 import { alPedirNuevo } from '../comun/atajos';
@@ -9,7 +8,7 @@ import { prepararEditor } from './evento/editor';
 import { cargarTipos } from './tipos';
 import { mostrarCalendario } from './vista';
 
-iniciarPantalla(async () => {
+iniciarPantalla(() => {
   const alCambiar = () => {
     calendario.recargar();
     void recargar(porId('avance'));
@@ -18,10 +17,8 @@ iniciarPantalla(async () => {
     alCambiar();
     void recargar(porId('ciclos'));
   });
-  await cederElPaso(); // drawing a month takes a phone long
   const calendario = mostrarCalendario({ alElegirDia: editor.nuevoEnCiclo, alElegirEvento: editor.editar });
   const nuevo = boton('nuevo-evento');
-  nuevo.disabled = true;
   nuevo.addEventListener('click', () => editor.nuevoEnCiclo());
   alPedirNuevo(() => editor.nuevoEnCiclo());
   void cargarTipos(editor.ponerTipos);

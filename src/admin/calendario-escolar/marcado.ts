@@ -12,7 +12,7 @@ const cabeza = encabezado({
   titulo: 'Calendario escolar',
   texto: 'Planificación de días hábiles, descansos obligatorios y programación de actividades',
   volver: AL_PANEL,
-  acciones: [{ id: 'nuevo-evento', icono: 'add', texto: 'Nuevo evento', principal: true }],
+  acciones: [{ id: 'nuevo-evento', icono: 'add', texto: 'Nuevo evento', principal: true, espera: true }],
 });
 
 const agenda = html`

@@ -8,6 +8,7 @@ import { nothing, render } from 'lit-html';
 import { fallo } from '../../runtime/avisos/fallo';
 import { mensajeDe } from '../../runtime/controles';
 import { boton, escribir, porId } from '../../runtime/elementos';
+import { cederElPaso } from '../../runtime/inicio/documento';
 import { soloLaUltima } from '../../runtime/la-ultima';
 import { escucharSegmentos } from '../../runtime/segmentos';
 import { pedirCuadricula } from '../comun/datos/calendario';
@@ -56,6 +57,6 @@ export function mostrarCalendario({ alElegirDia, alElegirEvento }: Acciones) {
   boton('mes-siguiente').addEventListener('click', () => calendario.next());
   boton('ir-a-hoy').addEventListener('click', () => calendario.today());
   escucharSegmentos('vista', (vista) => calendario.changeView(vista));
-  calendario.render();
+  void cederElPaso().then(() => calendario.render()); // drawing a month takes a phone long
   return { recargar };
 }

@@ -1,5 +1,5 @@
 import { porId } from '../../runtime/elementos';
-import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import { atender } from './acceso';
@@ -9,7 +9,7 @@ import { renovarDeNoche } from './version-nueva';
 
 const pantallaCompleta = () => alternarPantallaCompleta(document.documentElement);
 
-void documentoAnalizado().then(() => {
+void iniciarSinSesion(() => {
   ponerEnMarcha();
   mantenerPantallaEncendida(new AbortController().signal);
   renovarDeNoche();

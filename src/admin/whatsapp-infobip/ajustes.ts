@@ -60,7 +60,6 @@ export function prepararAjustes(): Promise<void> {
     () => !hayDialogo() && estaAbierto('credenciales') && estaAbierto(FORMULARIO),
   );
   mostrarEstado();
-  mostrar(false, FORMULARIO);
   return cargarEn(porId('lectura-de-ajustes'), pedirAjustes, (ajustes) => {
     ponerEnFormulario(FORMULARIO, ajustes);
     anotar(ajustes);

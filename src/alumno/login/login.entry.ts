@@ -1,5 +1,4 @@
-import { documentoAnalizado } from '../../runtime/inicio/documento';
-import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
+import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { prepararSalida } from '../../signin/comun/al-salir';
 import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
@@ -13,7 +12,7 @@ import { reanudarSesion } from './reanudar';
 import { prepararSegundosPasos } from './segundos-pasos';
 import { RECUPERACION } from './textos-recuperacion';
 
-documentoAnalizado().then(() => {
+iniciarSinSesion(() => {
   void reanudarSesion();
   updateRoleToggleByPlatform();
   void prepararEscuelaDelPortal('alumno-institution-logo');
@@ -24,5 +23,4 @@ documentoAnalizado().then(() => {
   prepararSalida(formulario().clave);
   prepararEnvio(prepararSegundosPasos());
   prepararContrasenaOlvidada(RECUPERACION, 'alumno', formulario());
-  atenderPulsacionTemprana();
 });

@@ -1,12 +1,12 @@
 import { campo } from '../../runtime/elementos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
-import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { prepararSalida } from '../../signin/comun/al-salir';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { entrar, tokenDelCurso } from '../comun/datos/sesion';
 import { AULA } from '../comun/modulos';
 
-documentoAnalizado().then(() => {
+iniciarSinSesion(() => {
   if (tokenDelCurso()) {
     location.replace(AULA);
     return;

@@ -1,5 +1,5 @@
 import { recargarAlVolver } from '../../runtime/inicio/al-volver';
-import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { type AlAcreditar, volverAlAula } from './acreditar';
 import type { ReactivoDeBanco } from './banco';
 import { examenDeInstancia } from './examen-instancia';
@@ -38,13 +38,14 @@ export async function iniciarModulo(inicio: InicioDeModulo): Promise<void> {
   publicarMarco(modulo, leccion, evaluar);
   publicarExamen(modulo, examen);
   recargarAlVolver();
-  await documentoAnalizado();
-  escucharUnidades();
-  escucharReactivos(evaluar);
-  escucharLeccion(modulo, leccion);
-  document.getElementById(moduloNumero(modulo).examen.boton)?.addEventListener('click', examen.calificar);
-  conservarLoEscrito(modulo, camposDeEjercicios);
-  ejercicios();
-  leccion.iniciar();
-  examen.inicializar();
+  await iniciarSinSesion(() => {
+    escucharUnidades();
+    escucharReactivos(evaluar);
+    escucharLeccion(modulo, leccion);
+    document.getElementById(moduloNumero(modulo).examen.boton)?.addEventListener('click', examen.calificar);
+    conservarLoEscrito(modulo, camposDeEjercicios);
+    ejercicios();
+    leccion.iniciar();
+    examen.inicializar();
+  });
 }

@@ -1,6 +1,5 @@
 import { boton } from '../../runtime/elementos';
-import { documentoAnalizado } from '../../runtime/inicio/documento';
-import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
+import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { almacen } from '../../runtime/sesion/almacen';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { prepararSalida } from '../../signin/comun/al-salir';
@@ -27,7 +26,7 @@ async function ponerNombreRecordado(): Promise<string> {
   return recordado;
 }
 
-documentoAnalizado().then(() => {
+iniciarSinSesion(() => {
   void checkExistingSession();
   updateRoleToggleByPlatform();
   // In the phone app the first role is the teachers', who are here already.
@@ -39,5 +38,4 @@ documentoAnalizado().then(() => {
   prepararEnvio(dejarDeReanudar);
   void ponerNombreRecordado().then((recordado) => checkAndSetupBiometrics(dejarDeReanudar, recordado));
   prepararContrasenaOlvidada(RECUPERACION, 'personal', formulario());
-  atenderPulsacionTemprana();
 });

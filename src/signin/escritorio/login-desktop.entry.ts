@@ -1,5 +1,5 @@
 import { campo } from '../../runtime/elementos';
-import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { prepararSalida } from '../comun/al-salir';
 import { prepararClaveVisible } from '../comun/clave/visible';
 import { prepararConexion } from './conexion';
@@ -7,7 +7,7 @@ import { prepararEntrada } from './entrar';
 import { prepararInstitucion } from './institucion';
 import { prepararContrasenaOlvidada } from './recuperacion';
 
-documentoAnalizado().then(() => {
+iniciarSinSesion(() => {
   prepararInstitucion();
   prepararConexion();
   prepararClaveVisible();

@@ -1,4 +1,5 @@
 import { cederElPaso, documentoAnalizado } from '../../runtime/inicio/documento';
+import { recogerLoEscrito } from '../../runtime/inicio/escrito-temprano';
 import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
 import { prepararSalida } from '../comun/al-salir';
 import { updateRoleToggleByPlatform } from '../comun/boton-personal';
@@ -14,6 +15,9 @@ import { prepararContrasenaOlvidada } from './recuperacion';
 import { prepararSegundosPasos } from './segundos-pasos';
 import { checkExistingSession, terminarRevision } from './sesion-existente';
 
+/** What opens a dialog is made to work last. */
+const DE_DIALOGOS = '#forgot-password-link, #btn-change-tenant';
+
 documentoAnalizado().then(async () => {
   const pasos = prepararSegundosPasos();
   void checkExistingSession(pasos.reanudarConLlave);
@@ -27,10 +31,13 @@ documentoAnalizado().then(async () => {
   });
   prepararClaveVisible();
   prepararSalida(formulario().clave);
-  atenderPulsacionTemprana(); // before the page answers to touch: then the form hears it itself
+  atenderPulsacionTemprana(`:not(${DE_DIALOGOS})`); // before the page answers to touch: then the form hears it itself
   await cederElPaso();
+  const devolverLoEscrito = recogerLoEscrito();
   empezarPorDireccion();
+  devolverLoEscrito();
   // Both may open a dialog, which then keeps the focus.
   void prepararEscuela();
   prepararContrasenaOlvidada();
+  atenderPulsacionTemprana(DE_DIALOGOS);
 });

@@ -1,5 +1,5 @@
 import { boton, campo } from '../../runtime/elementos';
-import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { type Alumno, buscarAlumnos } from '../comun/datos/registro-alumno';
 import { prepararBusqueda } from '../comun/registro/busqueda';
 import { prepararCopia, prepararGuia } from '../comun/registro/curp';
@@ -8,7 +8,7 @@ import { seguirCon, volverABuscar } from '../comun/registro/pasos';
 import { ofrecerEntrada, prepararContacto } from './contacto';
 import { alumnoEncontrado } from './encontrado';
 
-documentoAnalizado().then(() => {
+iniciarSinSesion(() => {
   let elegido: Alumno | undefined;
 
   function elegir(alumno: Alumno): void {

@@ -1,4 +1,4 @@
-import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { prepararAparicion } from './aparecer';
 import { prepararBeneficios } from './beneficios/carrusel';
 import { prepararFormulario } from './contacto/formulario';
@@ -12,7 +12,7 @@ import { prepararCifras } from './portada/cifras';
 import { prepararPreguntas } from './preguntas/preguntas';
 
 // Each part does nothing on the pages that lack it.
-documentoAnalizado().then(() => {
+iniciarSinSesion(() => {
   prepararAparicion();
   prepararBarra();
   prepararMenu();

@@ -1,5 +1,4 @@
-import { documentoAnalizado } from '../../runtime/inicio/documento';
-import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
+import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { prepararSalida } from '../../signin/comun/al-salir';
 import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
@@ -12,7 +11,7 @@ import { formulario, prepararFormulario } from './formulario';
 import { reanudarSesion } from './reanudar';
 import { RECUPERACION } from './textos-recuperacion';
 
-documentoAnalizado().then(() => {
+iniciarSinSesion(() => {
   void reanudarSesion();
   updateRoleToggleByPlatform();
   void prepararEscuelaDelPortal('tutor-institution-logo');
@@ -22,5 +21,4 @@ documentoAnalizado().then(() => {
   prepararSalida(formulario().clave);
   prepararEnvio(prepararActivacion());
   prepararContrasenaOlvidada(RECUPERACION, 'tutor', formulario());
-  atenderPulsacionTemprana();
 });

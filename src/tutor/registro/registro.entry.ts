@@ -1,5 +1,5 @@
 import { boton } from '../../runtime/elementos';
-import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { prepararBusqueda } from '../../signin/comun/registro/busqueda';
 import { prepararCopia, prepararGuia } from '../../signin/comun/registro/curp';
 import { prepararLogo } from '../../signin/comun/registro/logo';
@@ -12,7 +12,7 @@ import { hijoEncontrado } from './encontrado';
 const unico = (hijos: HijoPorActivar[], escrito: string) =>
   hijos.length === 1 ? hijos[0] : hijos.find(({ curp }) => curp.toUpperCase() === escrito);
 
-documentoAnalizado().then(() => {
+iniciarSinSesion(() => {
   let elegido: HijoPorActivar | undefined;
   const proponer = prepararContacto(() => elegido);
 

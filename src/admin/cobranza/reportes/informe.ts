@@ -9,11 +9,11 @@ import { cargarVencido, detalleDe, olvidarHoja } from './detalle';
 import { graficaDeIngresos, graficaDeMetodos } from './graficas';
 import { hojaDeInforme } from './hoja';
 
-/** From the first of this month up to today. */
+/** From the first of this month up to today, unless other days were chosen before this script came. */
 export function ponerFechas(): void {
   const hoy = formatearFechaInput(new Date());
-  campo('fecha-inicio').value = `${hoy.slice(0, 7)}-01`;
-  campo('fecha-fin').value = hoy;
+  campo('fecha-inicio').value ||= `${hoy.slice(0, 7)}-01`;
+  campo('fecha-fin').value ||= hoy;
 }
 
 const POR: Record<TipoDeInforme, string> = { DIA: 'Por día', CONCEPTO: 'Por concepto', METODO: 'Por método' };

@@ -9,7 +9,7 @@ const cabeza = encabezado({
   titulo: 'Motor ABC',
   texto: 'Ajustar pesos y umbrales del sistema de alerta temprana',
   volver: { href: SEGUIMIENTO, ayuda: 'Volver a seguimiento ABC' },
-  acciones: [{ id: 'btn-guardar-config', icono: 'save', texto: 'Guardar', principal: true }],
+  acciones: [{ id: 'btn-guardar-config', icono: 'save', texto: 'Guardar', principal: true, espera: true }],
 });
 
 type Peso = [id: string, nombre: string, etiqueta: string, maximo: number, inicial: number];

@@ -97,7 +97,6 @@ async function guardar(): Promise<void> {
 }
 
 iniciarPantalla(() => {
-  boton(GUARDAR).disabled = true;
   boton(GUARDAR).addEventListener('click', guardar);
   porId(FORMULARIO).addEventListener('input', mostrarPesos);
   alPedirGuardar(() => boton(GUARDAR).click());
