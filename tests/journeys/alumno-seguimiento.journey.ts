@@ -68,4 +68,6 @@ test('a student signs a report that the question names; a lost answer is no clea
   await page.reload();
   await expect(page.getByText('Ves los datos del 13 oct')).toBeVisible();
   await expect(cifra(page, 'Por firmar')).toHaveText('1');
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange'))); // back from another app
+  await expect(page.getByText('Ves los datos del 13 oct')).toBeHidden();
 });

@@ -1,7 +1,7 @@
 import { boton } from '../../runtime/elementos';
+import { alVolver } from '../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { abrirPestana } from '../../runtime/pestanas';
-import { alVolver } from '../comun/al-volver';
 import { alPedirNuevo } from '../comun/atajos';
 import { prepararBuzon } from '../comun/buzon-departamento/buzon';
 import { TESORERIA } from '../comun/buzon-departamento/departamentos';

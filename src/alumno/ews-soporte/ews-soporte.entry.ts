@@ -1,4 +1,5 @@
 import { boton, porId } from '../../runtime/elementos';
+import { alVolverAVerla } from '../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
 import { alLlegarLoPendiente } from '../../runtime/pendientes/al-llegar';
@@ -18,6 +19,7 @@ const recargarRiesgo = () => recargar(porId('riesgo'));
 iniciarPantalla(async () => {
   boton('solicitar').addEventListener('click', () => void pedirTutoria(recargarRiesgo));
   alLlegarLoPendiente(colaDeTutorias, recargarRiesgo);
+  alVolverAVerla(recargarRiesgo);
   await cargarEn(porId('riesgo'), pedirRiesgo, vistaDelRiesgo, claveDelAlumno('tesmor_cached_ews_'), {
     seGuarda: ({ nivel }) => nivel !== undefined,
     sinRed: SIN_RED,

@@ -1,4 +1,5 @@
 import { porId } from '../../runtime/elementos';
+import { alVolverAVerla } from '../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
 import { type Incidencia, pedirIncidencias } from '../comun/datos/incidencias';
@@ -12,7 +13,9 @@ const CON_COPIA = 'Modo offline — Mostrando historial de incidencias y reconoc
 iniciarPantalla(async () => {
   let mostradas: Incidencia[] = [];
   publicarFunciones(() => mostradas);
-  addEventListener('online', () => void recargar(porId('incidencias')));
+  const refrescar = () => void recargar(porId('incidencias'));
+  addEventListener('online', refrescar);
+  alVolverAVerla(refrescar);
   await cargarEn(
     porId('incidencias'),
     pedirIncidencias,

@@ -1,8 +1,8 @@
 import { boton, porId } from '../../../runtime/elementos';
 import { imprimir } from '../../../runtime/impresion';
+import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { recargar } from '../../../runtime/listas/cargar-en';
-import { alVolverAVerla } from '../../comun/al-volver';
 import { prepararCierre } from './cierre';
 import { cargarHistorial } from './historial';
 import { cargarSesion, prepararApertura } from './sesion';

@@ -1,6 +1,6 @@
 import { boton } from '../../../runtime/elementos';
+import { alVolver } from '../../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
-import { alVolver } from '../../comun/al-volver';
 import { alPedirBusqueda } from '../../comun/atajos';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { pedirGruposParaFiltrar } from '../../comun/datos/estructura';

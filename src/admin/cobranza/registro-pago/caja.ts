@@ -1,6 +1,6 @@
 import { mensajeDe } from '../../../runtime/controles';
+import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { soloLaUltima } from '../../../runtime/la-ultima';
-import { alVolverAVerla } from '../../comun/al-volver';
 import { pedirSesionAbierta } from '../../comun/datos/cobranza/caja';
 import { type Cuenta, cambiarCuenta } from './cuenta';
 
