@@ -81,6 +81,9 @@ test('a new phone takes over with a code, and the former one is refused', async 
   await expect(oferta).toContainText('pases de lista: Dispositivo Móvil.');
   await oferta.getByRole('button', { name: 'Enviar código al correo' }).click();
   const pedido = dialogo(segundo, 'Código de verificación');
+  await expect(pedido).toBeVisible();
+  await segundo.reload(); // the phone has dropped the page while its owner read the mail
+  await entrada(segundo).click();
   await pedido.getByPlaceholder('000000').fill('12345');
   await segundo.keyboard.press('Enter');
   await expect(pedido).toContainText('Ingresa el código completo de 6 dígitos');

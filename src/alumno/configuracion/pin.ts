@@ -3,6 +3,7 @@ import { mostrarEspera } from '../../runtime/avisos/carga';
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
+import { pedidoRecordado, recordarPedido } from '../../runtime/codigo-pedido';
 import { mensajeDe } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
 import { leerCodigo } from '../../runtime/formato/codigo';
@@ -15,9 +16,12 @@ async function cambiarClave(): Promise<void> {
   await cambiarContrasenaConPin(pin, nueva);
 }
 
+const olvidar = () => recordarPedido('pin');
+
 /** Stays open until the server has taken the PIN: one wrong digit costs no new e-mail. */
-const pedirPinYClave = (mensaje: string) =>
-  preguntarYHacer({
+async function pedirPinYClave(mensaje: string): Promise<void> {
+  recordarPedido('pin', { mensaje });
+  const hecho = await preguntarYHacer({
     icono: undefined,
     titulo: 'Ingresa tu PIN y nueva contraseña',
     contenido: html`<div class="grid gap-3"><p class="text-sm">${mensaje}</p>
@@ -32,7 +36,10 @@ const pedirPinYClave = (mensaje: string) =>
       titulo: '¡Contraseña restablecida!',
       texto: 'Tu contraseña se actualizó correctamente con el PIN de seguridad.',
     },
+    alTerminar: olvidar,
   });
+  if (!hecho) olvidar();
+}
 
 async function solicitar(): Promise<string> {
   const terminar = mostrarEspera('Enviando código...', 'Por favor espera un momento.');
@@ -54,9 +61,11 @@ async function restablecer(): Promise<void> {
   if (acepta) await pedirPinYClave(await solicitar());
 }
 
-/** For who has forgotten the present password: a new one with a PIN that comes by e-mail. */
+/** For who has forgotten the present password: a new one with a PIN that comes by e-mail. Who comes back with it goes on. */
 export function prepararPin(): void {
   boton('btn-solicitar-pin-pass').addEventListener('click', () => {
     restablecer().catch((error) => abrirDialogo({ icono: 'error', titulo: 'Error de PIN', texto: mensajeDe(error) }));
   });
+  const deAntes = pedidoRecordado<{ mensaje: string }>('pin');
+  if (deAntes) void pedirPinYClave(deAntes.mensaje);
 }

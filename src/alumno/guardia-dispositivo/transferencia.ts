@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import Swal from 'sweetalert2';
 import { mostrarEspera } from '../../runtime/avisos/carga';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { pedidoRecordado, recordarPedido } from '../../runtime/codigo-pedido';
 import { campo } from '../../runtime/elementos';
 import { leerCodigo } from '../../runtime/formato/codigo';
 import { icono } from '../../runtime/icono';
@@ -18,6 +19,8 @@ export interface Transferencia {
   /** Where the code goes, as the server shows it. */
   correo: string;
 }
+
+type Pedido = Pick<Transferencia, 'correo'>;
 
 const SIN_RESPUESTA = 'Ocurrió un error. Inténtalo más tarde.';
 
@@ -96,7 +99,8 @@ async function confirmarCodigo(guardia: Transferencia['guardia'], correo: string
   }
 }
 
-async function transferir(transferencia: Transferencia): Promise<EstadoDispositivo | undefined> {
+/** Where the code went; nothing where none did. */
+async function enviarCodigo(transferencia: Transferencia): Promise<string | undefined> {
   const { guardia, correo } = transferencia;
   if (!(await ofrecer(transferencia))) return undefined;
   const envio = await esperar(
@@ -112,7 +116,15 @@ async function transferir(transferencia: Transferencia): Promise<EstadoDispositi
     });
     return undefined;
   }
-  const respuesta = await confirmarCodigo(guardia, envio.correoMascara || correo);
+  return envio.correoMascara || correo;
+}
+
+async function transferir(transferencia: Transferencia): Promise<EstadoDispositivo | undefined> {
+  const correo = pedidoRecordado<Pedido>('transferencia')?.correo ?? (await enviarCodigo(transferencia));
+  if (!correo) return undefined;
+  recordarPedido('transferencia', { correo } satisfies Pedido);
+  const respuesta = await confirmarCodigo(transferencia.guardia, correo);
+  recordarPedido('transferencia');
   if (respuesta)
     await abrirDialogo({
       icono: 'success',

@@ -54,6 +54,30 @@ test('an account that needs no code lets the student in at once', async () => {
   expect(abierto()).toBe('');
 });
 
+test('who comes back with the code finds its dialog on a page that was dropped meanwhile', async () => {
+  alPedir()({ success: true, requiresOtp: true, emailHint: 'a***@correo.mx', preAuthToken: 'tramite' });
+  enviar('activacion-contacto-form');
+  await vi.waitFor(() => expect(abierto()).toBe('modal-verificacion-email-alumno'));
+  const volver = () => {
+    document.body.replaceChildren(document.createRange().createContextualFragment(dialogosActivacion().markup));
+    prepararActivacion(pedir, { usuarioOficial: 'Tu usuario:', seguir });
+  };
+  volver();
+  expect(abierto()).toBe('modal-verificacion-email-alumno');
+  expect([ver('activacion-otp-email-dest').textContent, ver('activacion-telefono').value]).toEqual([
+    'a***@correo.mx',
+    '5512345678',
+  ]);
+  alPedir()({ success: false });
+  ver('activacion-email-otp').value = '123456';
+  ver('activacion-email-otp').dispatchEvent(new Event('input'));
+  await vi.waitFor(() => expect(servidor.mock.lastCall?.[1]).toMatchObject({ otp: '123456', preAuthToken: 'tramite' }));
+  ver<HTMLButtonElement>('btn-regresar-a-correo').click();
+  ver('btn-cancelar-activacion').click();
+  volver();
+  expect(abierto()).toBe('');
+});
+
 test('each field says what is wrong with it, until it is corrected', () => {
   ver('activacion-email').value = 'ana@';
   ver('activacion-telefono').value = '55123';

@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { pedidoRecordado, recordarPedido } from '../../../runtime/codigo-pedido';
 import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { boton, campo } from '../../../runtime/elementos';
 import { leerTelefono } from '../../../runtime/formato/telefono';
@@ -26,6 +27,14 @@ interface PeticionDeActivacion {
   activationToken?: string;
 }
 
+interface Intento extends PeticionDeActivacion {
+  idAlumnado: string;
+  pendiente?: Pendiente;
+}
+
+/** A code is on its way to the student's new address. */
+type CodigoPedido = Intento & { pendiente: Pendiente };
+
 interface PaginaConActivacion {
   /** "Para futuros accesos, tu usuario oficial es:" */
   usuarioOficial: string;
@@ -43,9 +52,9 @@ const felicitar = (usuarioOficial: string, { email, telefono }: Pendiente) =>
     confirmar: 'Entrar a mi portal',
   });
 
-/** Takes charge of a student's first access. Gives what opens it. */
+/** Takes charge of a student's first access, which goes on for who comes back with the code. Gives what opens it. */
 export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: PaginaConActivacion) {
-  let actual: { idAlumnado: string; activationToken?: string; pendiente?: Pendiente } | undefined;
+  let actual: Intento | undefined;
   /** Whose data the fields hold, also after the dialogs have closed. */
   let escritos = '';
 
@@ -57,7 +66,15 @@ export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: Pag
   const pasos = prepararPasos(() => {
     actual = undefined;
     codigo.olvidar();
+    recordarPedido('activacion');
   });
+
+  function pedirCodigo(intento: CodigoPedido) {
+    actual = intento;
+    recordarPedido('activacion', intento);
+    pasos.ir('codigo');
+    codigo.empezar(intento.pendiente);
+  }
 
   async function entregar() {
     const intento = actual;
@@ -70,11 +87,7 @@ export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: Pag
       if (!pendiente) {
         pasos.cerrar();
         seguir(respuesta, contacto.email);
-      } else if (intento === actual) {
-        intento.pendiente = pendiente;
-        pasos.ir('codigo');
-        codigo.empezar(pendiente);
-      }
+      } else if (intento === actual) pedirCodigo({ ...intento, pendiente });
     } catch (error) {
       if (intento !== actual) return;
       pasos.ir('tutor');
@@ -110,9 +123,17 @@ export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: Pag
     campo('activacion-email').select();
   });
 
-  return ({ alumno = {}, identificador, activationToken }: PeticionDeActivacion): void => {
+  const deAntes = pedidoRecordado<CodigoPedido>('activacion');
+  if (deAntes) {
+    mostrarAlumno({ ...deAntes.alumno, ...deAntes.pendiente }, deAntes.identificador);
+    escritos = deAntes.idAlumnado;
+    pedirCodigo(deAntes);
+  }
+
+  return (peticion: PeticionDeActivacion): void => {
+    const { alumno = {}, identificador } = peticion;
     const idAlumnado = String(alumno.idAlumnado || alumno.id || '');
-    actual = { idAlumnado, activationToken };
+    actual = { ...peticion, idAlumnado };
     if (!idAlumnado || idAlumnado !== escritos) mostrarAlumno(alumno, identificador);
     escritos = idAlumnado;
     for (const linea of ['activacion-error', 'activacion-tutor-error']) mostrarFallo(linea, '');

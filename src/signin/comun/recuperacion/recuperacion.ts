@@ -1,3 +1,4 @@
+import { pedidoRecordado, recordarPedido } from '../../../runtime/codigo-pedido';
 import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, estaAbierto, mostrar } from '../../../runtime/elementos';
@@ -5,7 +6,13 @@ import { leerCodigo } from '../../../runtime/formato/codigo';
 import { type ClaveNueva, type CuentaOlvidada, cambiarClave, solicitarCodigo } from '../datos/recuperacion';
 import { leerIdentificador } from '../identificador';
 import type { Pedir } from '../pedir';
-import { type CodigoPedido, pedidoRecordado, recordarPedido } from './codigo-pedido';
+
+/** A code is on its way. */
+interface CodigoPedido {
+  cuenta: CuentaOlvidada;
+  /** Where it went, as the person has read it. */
+  mensaje: string;
+}
 
 /** How one sign-in page helps people who forgot their password. */
 export interface PaginaConRecuperacion {
@@ -72,7 +79,7 @@ function leerClave(): ClaveNueva {
 export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion: Recuperacion): void {
   const { pedir, cuentaDe, alCambiar } = recuperacion;
   let pedido: CodigoPedido | undefined;
-  const recordar = () => recordarPedido(estaAbierto('recovery-modal') ? pedido : undefined);
+  const recordar = () => recordarPedido('contrasena', estaAbierto('recovery-modal') ? pedido : undefined);
   const panel = prepararPanel('recovery-modal', recordar);
   const identificador = campo('recovery-identifier');
   const enviar = boton('recovery-send-btn');
@@ -141,7 +148,7 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
     recordar();
   });
 
-  const deAntes = pedidoRecordado();
+  const deAntes = pedidoRecordado<CodigoPedido>('contrasena');
   if (!deAntes) return;
   identificador.value = deAntes.cuenta.identifier;
   panel.abrir();
