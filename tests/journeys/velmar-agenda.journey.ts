@@ -46,6 +46,10 @@ test('somebody plans an empty month: by the hour, with the mouse and with the ke
 
   await page.getByRole('button', { name: 'Hoy' }).click();
   await page.getByRole('button', { name: 'Nueva tarea' }).click();
+  const day = form(page).locator('#task-date');
+  await day.fill('0020-10-13'); // what the browser says while somebody types 2026
+  await form(page).getByLabel('Título').focus();
+  await expect(day).toHaveValue('2026-10-13');
   await save(page, 'Leer el capítulo 4');
   await page.getByRole('article').filter({ hasText: 'Leer' }).dragTo(hour('a las 14:00'));
   await expect(page.getByText('«Leer el capítulo 4» quedó fijada de 14:00 a 14:30 (30 min).')).toBeVisible();

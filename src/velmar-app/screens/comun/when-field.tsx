@@ -7,7 +7,10 @@ interface WhenFieldProps {
   onWhen(value: string): void;
 }
 
-/** A day or an hour. One that is half typed has no value yet: the last whole one stays. */
+/** While somebody types 2026 the browser gives the years 2, 20 and 202. */
+const WHOLE_YEARS = { min: '1000-01-01', max: '9999-12-31' };
+
+/** A day or an hour. One that is half typed doesn't count yet: the last whole one stays, and is there again afterwards. */
 export const WhenField = ({ id, type, label, class: className = '', value, onWhen }: WhenFieldProps) => (
   <div class={`tesmor-field ${className}`}>
     <label for={id}>{label}</label>
@@ -17,7 +20,11 @@ export const WhenField = ({ id, type, label, class: className = '', value, onWhe
       type={type}
       required
       value={value}
-      onInput={({ currentTarget }) => currentTarget.value && onWhen(currentTarget.value)}
+      {...(type === 'date' && WHOLE_YEARS)}
+      onInput={({ currentTarget }) => currentTarget.validity.valid && onWhen(currentTarget.value)}
+      onBlur={({ currentTarget }) => {
+        if (!currentTarget.validity.valid) currentTarget.value = value;
+      }}
     />
   </div>
 );
