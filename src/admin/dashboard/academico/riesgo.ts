@@ -1,8 +1,9 @@
 import { porId } from '../../../runtime/elementos';
 import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { insignia, type Tono } from '../../../runtime/insignia';
-import { type AlumnoEnRiesgo, pedirAlumnosEnRiesgo } from '../../comun/datos/alumnos-en-riesgo';
+import type { AlumnoEnRiesgo } from '../../comun/datos/alumnos-en-riesgo';
 import { DEL_ALUMNO, llenarListado } from '../tablero/listado';
+import { alumnosEnRiesgo } from '../tablero/listas-compartidas';
 
 const MES = 30;
 
@@ -19,7 +20,7 @@ const periodo = () => porId('riesgo-periodo', HTMLSelectElement);
 export const cargarAlumnosEnRiesgo = () =>
   llenarListado({
     id: 'alumnos-riesgo',
-    pedir: () => pedirAlumnosEnRiesgo(Number(periodo().value) || MES),
+    pedir: () => alumnosEnRiesgo(Number(periodo().value) || MES),
     clave: ({ id }) => id,
     siFalla: 'No se pudieron cargar los datos.',
     siNoHay: 'No hay alumnos en riesgo. ¡Excelente asistencia!',

@@ -1,8 +1,9 @@
 import { html } from 'lit-html';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { insignia } from '../../../runtime/insignia';
-import { type AdeudoVencido, pedirAdeudosVencidos } from '../../comun/datos/cobranza/adeudos';
+import type { AdeudoVencido } from '../../comun/datos/cobranza/adeudos';
 import { DEL_ALUMNO, llenarListado } from '../tablero/listado';
+import { adeudosVencidos } from '../tablero/listas-compartidas';
 
 const [MUCHO, BASTANTE] = [5000, 2000];
 
@@ -27,7 +28,7 @@ export const cargarAdeudosVencidos = () =>
   llenarListado({
     id: 'adeudos-vencidos',
     cuenta: 'adeudos-badge',
-    pedir: pedirAdeudosVencidos,
+    pedir: adeudosVencidos,
     clave: ({ id }) => id,
     siFalla: 'No se pudieron cargar los datos.',
     siNoHay: 'No hay adeudos vencidos.',

@@ -7,9 +7,8 @@ import { escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { recargar, redibujar } from '../../../runtime/listas/cargar-en';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
-import { pedirAlumnosEnRiesgo } from '../../comun/datos/alumnos-en-riesgo';
-import { pedirAdeudosVencidos } from '../../comun/datos/cobranza/adeudos';
 import { estaPermitida } from '../tablero/lienzo';
+import { adeudosVencidos, alumnosEnRiesgo } from '../tablero/listas-compartidas';
 import { llenar } from '../tablero/llenar';
 import { leerHechas, marcarHecha } from './hechas';
 import { repartir, reunirTareas, type Tarea } from './tareas';
@@ -32,8 +31,8 @@ const siLeToca = <Una>(pedido: Promise<Una[]>): Promise<Una[]> =>
 /** Where one list is missing the other will do, but only both together can say that there is nothing to do. */
 async function pedirTareas(): Promise<Tarea[]> {
   const [alumnos, adeudos] = await Promise.allSettled([
-    siLeToca(pedirAlumnosEnRiesgo(MES)),
-    estaPermitida('dash_adeudos') ? siLeToca(pedirAdeudosVencidos()) : [],
+    siLeToca(alumnosEnRiesgo(MES)),
+    estaPermitida('dash_adeudos') ? siLeToca(adeudosVencidos()) : [],
   ]);
   const tareas = reunirTareas(
     alumnos.status === 'fulfilled' ? alumnos.value : [],

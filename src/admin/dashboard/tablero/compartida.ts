@@ -1,0 +1,19 @@
+const VALE_MS = 20_000;
+
+/** For what two cards show: the answer to the first one also serves the second. A failure is nobody's answer. */
+export function compartida<De extends unknown[], Datos>(pedir: (...de: De) => Promise<Datos>) {
+  const paraElOtro = new Map<string, Promise<Datos>>();
+  return (...de: De): Promise<Datos> => {
+    const clave = de.join();
+    const olvidar = () => paraElOtro.delete(clave);
+    const conocida = paraElOtro.get(clave);
+    if (conocida) {
+      olvidar();
+      return conocida;
+    }
+    const nueva = pedir(...de);
+    paraElOtro.set(clave, nueva);
+    nueva.then(() => setTimeout(olvidar, VALE_MS), olvidar);
+    return nueva;
+  };
+}
