@@ -114,7 +114,6 @@ const columnas: Columna<DispositivoPush>[] = [
 /** Every device that gets the school's pushes. */
 export function prepararDispositivos(): void {
   actualizarEstadisticas();
-  boton('btn-limpiar-inactivos').disabled = true; // nobody knows yet whether there are any
   lista = prepararLista<DispositivoPush>('dispositivos', {
     filtros: 'filtros',
     pedir: pedirDispositivos,

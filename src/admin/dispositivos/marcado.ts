@@ -14,6 +14,7 @@ const cabeza = encabezado({
   acciones: [
     {
       id: 'btn-limpiar-inactivos',
+      espera: true,
       icono: 'cleaning_services',
       texto: 'Limpiar inactivos',
       ayuda: 'Eliminar los dispositivos sin uso o bloqueados',

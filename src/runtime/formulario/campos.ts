@@ -11,11 +11,19 @@ export type Archivos = Record<string, File>;
 export const controlesDe = (formulario: HTMLFormElement) =>
   [...formulario.elements].filter((uno): uno is Control => uno.matches('input, select, textarea') && 'validity' in uno);
 
-export function leerFormulario(id: string): Datos {
-  const formulario = porId(id, HTMLFormElement);
+function leerCampos(formulario: HTMLFormElement): Datos {
   const escritos = [...new FormData(formulario)].filter((uno): uno is [string, string] => typeof uno[1] === 'string');
   const nombres = controlesDe(formulario).filter((control) => control.name && !control.disabled && !esArchivo(control));
   return { ...Object.fromEntries(nombres.map(({ name }) => [name, ''])), ...Object.fromEntries(escritos) };
+}
+
+export const leerFormulario = (id: string): Datos => leerCampos(porId(id, HTMLFormElement));
+
+/** What the page itself has put into the fields, whatever has been written there since. */
+export function leerSinEscribir(id: string): Datos {
+  const copia = porId(id, HTMLFormElement).cloneNode(true) as HTMLFormElement;
+  copia.reset();
+  return leerCampos(copia);
 }
 
 export const leerArchivos = (formulario: HTMLFormElement): Archivos =>

@@ -1,4 +1,4 @@
-import { type Datos, leerFormulario, ponerEnFormulario } from './campos';
+import { type Datos, leerFormulario, leerSinEscribir, ponerEnFormulario } from './campos';
 
 const sonIguales = (uno: unknown, otro: unknown) => JSON.stringify(uno) === JSON.stringify(otro);
 
@@ -6,24 +6,26 @@ const sonIguales = (uno: unknown, otro: unknown) => JSON.stringify(uno) === JSON
 export function respetarLoAjeno(formulario: string) {
   let leido: object = {};
   /** What the fields held before anybody wrote in them. */
-  let sinTocar: Datos = {};
+  let sinTocar: Datos | undefined;
   return {
     /** The form shows this record, and nobody has written in it yet. */
     anotar(registro: object = {}): void {
       leido = registro;
       sinTocar = leerFormulario(formulario);
     },
-    /** Writes what is new in the record into the fields that this person has not touched. */
+    /** Writes what is new in the record into the fields that this person has not touched, be it before the page's scripts came. */
     ponerAlDia(ahora: object): void {
+      const intactos = sinTocar ?? leerSinEscribir(formulario);
       const antes: Record<string, unknown> = { ...leido };
       const escritos = leerFormulario(formulario);
       const ajenos = Object.entries(ahora).filter(
         ([campo, valor]) =>
-          campo in escritos && escritos[campo] === sinTocar[campo] && !sonIguales(valor, antes[campo]),
+          campo in escritos && escritos[campo] === intactos[campo] && !sonIguales(valor, antes[campo]),
       );
       ponerEnFormulario(formulario, Object.fromEntries(ajenos));
       const puestos = leerFormulario(formulario);
-      for (const [campo] of ajenos) sinTocar[campo] = puestos[campo] ?? '';
+      for (const [campo] of ajenos) intactos[campo] = puestos[campo] ?? '';
+      sinTocar = intactos;
       leido = ahora;
     },
   };

@@ -44,7 +44,6 @@ export async function prepararAjustes(): Promise<void> {
   });
   cuidarAlCerrar(formulario, { hayCambios: () => hayCambios, seEnvia: () => formulario.ariaBusy === 'true', olvidar });
 
-  loAjeno.anotar();
   prepararFormulario(FORMULARIO, {
     mientras: 'Guardando...',
     async guardar() {

@@ -91,7 +91,6 @@ export function prepararAjustes(alLeer: (estado: EstadoDelRobot) => void) {
     void cargar(); // what is being read already would put the switch back
   }
 
-  loAjeno.anotar();
   campo('encender-robot').addEventListener('change', alPulsarInterruptor);
   prepararFormulario(FORMULARIO, {
     mientras: 'Guardando...',
