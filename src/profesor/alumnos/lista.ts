@@ -85,6 +85,7 @@ export function prepararLista(acciones: Acciones): (grupo: Grupo, claveDeCopia: 
       description: CABEN_JUNTOS.matches
         ? 'Haz clic en algún grupo del panel izquierdo'
         : 'Toca “Elegir grupo” para ver los tuyos',
+      basta: () => abierto !== undefined,
     },
   });
   return (grupo, clave) => {
