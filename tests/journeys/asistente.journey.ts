@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { vigilarCalma } from './comun/paginas';
 import { TELEFONO } from './comun/pase-lista';
 import { expect, test } from './journey';
 
@@ -154,6 +155,21 @@ test.describe('with alerts', () => {
     await expect(page.locator('body')).toBeFocused();
     const mensajes = await page.locator('.chat-message').count();
     await page.reload();
+    await expect(page.locator('.chat-message')).toHaveCount(mensajes);
+  });
+
+  test('on a phone, where they cover the page, they have the focus, and are out of the way once the page is opened anew', async ({
+    entrarComo,
+  }) => {
+    const page = await entrarComo('admin', TELEFONO);
+    const enCalma = vigilarCalma(page);
+    await page.goto('/admin/alumnos.html');
+    await expect(page.getByRole('dialog', { name: 'Tesmor Copilot' })).toHaveAttribute('aria-modal', 'true');
+    await expect(conversacion(page)).toBeFocused();
+    const mensajes = await page.locator('.chat-message').count();
+    await page.reload();
+    await enCalma();
+    await abrir(page);
     await expect(page.locator('.chat-message')).toHaveCount(mensajes);
   });
 

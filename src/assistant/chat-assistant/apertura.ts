@@ -23,7 +23,7 @@ const hayQuienTrabaja = () =>
 async function abrirEnCalma(): Promise<void> {
   await listo();
   while (!window.TesmorChatAssistant?.isOpen() && hayQuienTrabaja()) await esperar(ENTRE_MIRADAS_MS);
-  await abrir({ alLado: true });
+  await abrir({ porSiSolo: true });
 }
 
 export async function reabrir(): Promise<void> {
@@ -36,7 +36,7 @@ export async function reabrir(): Promise<void> {
 export async function mostrarAlertas(alertas: Alerta[]): Promise<void> {
   await listo();
   decir(...alertas.map(({ texto }) => delAsistente(texto)));
-  recordarAbierto(true);
+  if (!window.TesmorChatAssistant?.isOpen()) recordarAbierto(true);
   await abrirEnCalma();
   const { classList } = porId('tesmor-chat-panel').querySelector('.tesmor-chat-header') as HTMLElement;
   const color = alertas.some(({ critica }) => critica) ? 'is-critica' : 'is-alerta';

@@ -58,11 +58,15 @@ function dibujar(conversacion: Conversacion): void {
   if (estaAbierto()) irAlUltimo(area());
 }
 
+/** On a phone nothing of the page shows beside the drawer. */
+const cubreTodo = () => porId(PANEL).clientWidth === document.documentElement.clientWidth;
+
+/** The next page opens it again, unless it would cover what the person came for. */
 function marcarAbierto(estaAbierto: boolean, alLado = false): void {
   porId(PANEL).classList.toggle('open', estaAbierto);
   porId('tesmor-chat-backdrop').classList.toggle('open', estaAbierto && !alLado);
   marcarBotones(estaAbierto);
-  recordarAbierto(estaAbierto);
+  recordarAbierto(estaAbierto && !cubreTodo());
 }
 
 const panel = () => prepararPanel(PANEL, () => marcarAbierto(false));
@@ -83,10 +87,8 @@ function cerrarConEscape(evento: KeyboardEvent): void {
   panel().cerrar();
 }
 
-/** On a phone the drawer would cover the page that its own link opens. */
 function cerrarAlSalir({ target }: Event): void {
-  const cubreTodo = porId(PANEL).clientWidth === document.documentElement.clientWidth;
-  if (cubreTodo && target instanceof Element && target.closest('a[href]:not([target])')) panel().cerrar();
+  if (cubreTodo() && target instanceof Element && target.closest('a[href]:not([target])')) panel().cerrar();
 }
 
 const estaAbierto = () => porId(PANEL).classList.contains('open');
@@ -124,18 +126,20 @@ export function listo(): Promise<void> {
 }
 
 /**
- * `alLado` is how it opens by itself: the page beside it can be used, and keeps the focus. The conversation comes a frame
- * later: between them a phone answers to touch.
+ * Opened by itself it leaves the focus to the page beside it, if any of that shows. The conversation comes a frame later:
+ * between them a phone answers to touch.
  */
-export async function abrir({ alLado = false } = {}): Promise<void> {
+export async function abrir({ porSiSolo = false } = {}): Promise<void> {
   await listo();
-  if (estaAbierto()) return;
   await window.TesmorCopilotoProfesor?.close();
-  porId(PANEL).ariaModal = String(!alLado);
+  if (estaAbierto()) return;
   area().classList.add('hidden');
   panel().mostrar();
-  if (!alLado) enfocar(porId('tesmor-chat-input'));
+  const alLado = porSiSolo && !cubreTodo();
+  porId(PANEL).ariaModal = String(!alLado);
+  if (!porSiSolo) enfocar(porId('tesmor-chat-input'));
   marcarAbierto(true, alLado);
   await siguienteCuadro();
   area().classList.remove('hidden');
+  if (porSiSolo && !alLado) enfocar(area());
 }
