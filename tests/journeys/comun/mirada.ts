@@ -128,6 +128,10 @@ const esPalabraDeUnaFrase = (control: Element) =>
   getComputedStyle(control).display === 'inline' &&
   control.parentElement?.textContent?.trim() !== control.textContent?.trim();
 
+/** On a phone the open menu lies over the page, which may still be filling. */
+const bajoElMenu = (control: Element) =>
+  document.querySelector('#sidebar.mobile-open') !== null && !control.closest('#sidebar');
+
 /** Controls that a thumb misses. The room around a control that answers in its place counts too. */
 export function blancosPequenos(): string[] {
   const responde = (control: Element, x: number, y: number) => {
@@ -135,7 +139,7 @@ export function blancosPequenos(): string[] {
     return !!tocado && (control.contains(tocado) || tocado.closest('label')?.control === control);
   };
   return [...aLaVista().querySelectorAll(AL_TACTO)].flatMap((control) => {
-    if (!seVe(control) || soloParaLectores(control) || esPalabraDeUnaFrase(control)) return [];
+    if (!seVe(control) || soloParaLectores(control) || esPalabraDeUnaFrase(control) || bajoElMenu(control)) return [];
     control.scrollIntoView({ block: 'center', behavior: 'instant' });
     const caja = control.getBoundingClientRect();
     const [x, y, lejos] = [caja.x + caja.width / 2, caja.y + caja.height / 2, MINIMO / 2 - 2];
