@@ -171,6 +171,10 @@ test.describe('with alerts', () => {
     await enCalma();
     await abrir(page);
     await expect(page.locator('.chat-message')).toHaveCount(mensajes);
+    await page.getByRole('heading', { name: 'Tesmor Copilot' }).click(); // a press that was meant for what it came over
+    await expect(page.getByRole('dialog', { name: 'Tesmor Copilot' })).toBeFocused();
+    await page.keyboard.press('Shift+Tab');
+    await expect(page.locator('#tesmor-chat-panel :focus')).toBeVisible();
   });
 
   test('nothing stands between teachers and their roll call; what there is to tell comes on the next page', async ({

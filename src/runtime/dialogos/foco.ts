@@ -15,7 +15,7 @@ export function retenerFoco(evento: KeyboardEvent): void {
   const paradas = [...dialogo.querySelectorAll<HTMLElement>(ALCANZABLE)].filter(seAlcanza);
   const [salida, entrada] = evento.shiftKey ? [paradas[0], paradas.at(-1)] : [paradas.at(-1), paradas[0]];
   const { activeElement: actual } = document;
-  if (dialogo.contains(actual) && actual !== salida) return;
+  if (dialogo !== actual && dialogo.contains(actual) && actual !== salida) return;
   evento.preventDefault();
   entrada?.focus();
 }
