@@ -68,13 +68,11 @@ test('a new phone takes over with a code, and the former one is refused', async 
   mostrarALaCamara,
 }) => {
   const [primero, segundo] = [await entrarComo('alumno', TELEFONO), await entrarComo('alumno', TELEFONO)];
-  const codigo = proyectarClase(escuela);
   await primero.goto(ESCANER);
   mostrarALaCamara('nada');
   await entrada(primero).click();
   await expect(resultado(primero)).toBeVisible();
 
-  mostrarALaCamara(codigo);
   await segundo.goto(ESCANER);
   await entrada(segundo).click();
   const oferta = dialogo(segundo, 'Dispositivo no autorizado para asistencias');
@@ -93,6 +91,7 @@ test('a new phone takes over with a code, and the former one is refused', async 
   await segundo.keyboard.press('Enter');
   await pedido.getByPlaceholder('000000').fill(escuela.bandeja.mensajes[0]?.codigo ?? '');
   await segundo.keyboard.press('Enter');
+  mostrarALaCamara(proyectarClase(escuela));
   await dialogo(segundo, '¡Dispositivo autorizado!').getByRole('button').click();
   await expect(resultado(segundo)).toContainText('Entrada registrada');
 
@@ -129,6 +128,7 @@ test('a student whose key stayed on the former phone links the new one', async (
   await vincular(segundo).click();
   await expect(resultado(segundo)).toContainText('Dispositivo vinculado exitosamente.');
   await regresar(segundo);
+  mostrarALaCamara(proyectarClase(escuela));
   await entrada(segundo).click();
   await expect(resultado(segundo)).toContainText('Identidad verificada');
 });

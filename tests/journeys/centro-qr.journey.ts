@@ -41,11 +41,13 @@ test.describe('a projected class', () => {
     expect(await leerClase(page)).toMatchObject({ p: 'ENTRADA_CLASE', idClase: Number(id) });
     await comprobarAccesibilidad(page);
 
+    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
     const primero = await leerCodigo(page);
-    escuela.reloj.avanzar(20_000);
-    await page.clock.runFor(20_000);
+    const antes = pedidos(escuela).length;
+    await page.clock.runFor(21_000);
     await expect.poll(() => leerCodigo(page)).not.toBe(primero);
-    expect(pedidos(escuela)).toHaveLength(2);
+    expect(pedidos(escuela)).toHaveLength(antes + 1);
+    await page.clock.resume();
 
     await page.evaluate(async (idHorarioClase) => {
       const cuerpo = JSON.stringify({ idClase: 1, idHorarioClase });

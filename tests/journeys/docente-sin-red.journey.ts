@@ -34,6 +34,13 @@ const marcar = (page: Page, { id, alumnos }: ReturnType<typeof claseDe>, cuantos
     [id, alumnos.slice(0, cuantos).map(({ Id_Alumnado }) => Id_Alumnado), HOY] as const,
   );
 
+/** The page has sent by itself what it does at its start. */
+async function trasSuPrimerEnvio(page: Page) {
+  await expect(pildora(page)).toBeAttached();
+  await page.clock.fastForward(2000);
+  await page.evaluate(() => window.TesmorOffline?.entreEnvios(async () => undefined));
+}
+
 const anotar = (page: Page, descripcion: string, id_alumnado: number) =>
   page.evaluate((nota) => window.TesmorOffline?.DB.encolarBitacora(nota), { descripcion, id_alumnado });
 
@@ -88,8 +95,7 @@ test.describe('on a teacher’s page', () => {
   });
 
   test('what a server in trouble did not take goes at the press of a button', async () => {
-    await expect(pildora(page)).toBeAttached();
-    await page.clock.fastForward(2000); // the page has sent by itself what it does at its start
+    await trasSuPrimerEnvio(page);
     let enApuros = true;
     await page.route(MASIVO, (ruta) => (enApuros ? ruta.fulfill({ status: 500 }) : ruta.fallback()));
     await marcar(page, clase);
@@ -105,6 +111,7 @@ test.describe('on a teacher’s page', () => {
   });
 
   test('a session that expired costs nothing but a new sign-in', async ({ escuela }) => {
+    await trasSuPrimerEnvio(page);
     const respuestas: number[] = [];
     page.on('response', (una) => una.url().includes('/api/profesor-bitacora') && respuestas.push(una.status()));
     await terminarEnServidor(page, escuela);

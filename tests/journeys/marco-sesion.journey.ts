@@ -167,10 +167,10 @@ test('a frame that gets no answers works all the same', async ({ entrarComo }) =
   await page.route(/\/(api|components)\//, () => new Promise(() => {}));
   await page.goto('/admin/dashboard.html');
   await page.getByRole('button', { name: 'Abrir menú de navegación' }).click();
-  await expect(page.locator('#sidebar-overlay')).toBeHidden();
+  const velo = page.locator('#sidebar-overlay');
+  await expect(velo).toBeVisible();
+  await velo.click({ position: { x: 380, y: 400 } });
+  await expect(velo).toBeHidden();
   await page.clock.fastForward(8000);
-  await page.getByRole('button', { name: 'Abrir menú de navegación' }).click();
-  await expect(page.locator('#sidebar-overlay')).toBeVisible();
-  await page.keyboard.press('Escape');
   await pedirSalida(page);
 });

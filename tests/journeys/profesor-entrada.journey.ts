@@ -145,21 +145,23 @@ test('in the phone app a finger is enough after signing out, for its owner only,
     await usuario(page).fill(quien);
     await page.getByRole('button', { name: 'Ingresar con Face ID o huella' }).click();
   };
+  /** The page says it for a moment only. */
+  const entrarLeyendo = async (dicho: string) => {
+    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+    await tocar('docente');
+    await expect(page.getByText(dicho, { exact: true })).toBeVisible();
+    await page.clock.resume();
+    await page.waitForURL(PORTAL);
+  };
   await salir(page);
   expect(JSON.stringify(await telefono.preferencias())).not.toContain('token');
   await tocar('docente.nuevo');
   await expect(mensaje(page)).toHaveText(EXPIRADA);
-  await tocar('docente');
-  await expect(page.getByText('Acceso concedido', { exact: true })).toBeVisible();
-  await page.clock.fastForward(300);
-  await page.waitForURL(PORTAL);
+  await entrarLeyendo('Acceso concedido');
 
   await salir(page);
   await page.context().setOffline(true);
-  await tocar('docente');
-  await expect(page.getByText('Acceso concedido (modo sin conexión)')).toBeVisible();
-  await page.clock.fastForward(300);
-  await page.waitForURL(PORTAL);
+  await entrarLeyendo('Acceso concedido (modo sin conexión)');
   await page.context().setOffline(false);
   expect(await page.evaluate(async () => (await fetch('/api/auth-profesor/verify')).status)).toBe(200);
 

@@ -40,13 +40,13 @@ test("a student reads the gate's code off the screen and is in; the code changes
   await expect.poll(() => leerCodigo(page)).not.toBe(primero);
   await comprobarAccesibilidad(page);
 
-  mostrarALaCamara(await leerCodigo(page));
   const telefono = await entrarComo('alumno', {
     viewport: { width: 360, height: 740 },
     permissions: ['geolocation'],
     geolocation: { latitude: 19.4, longitude: -99.1 },
   });
   await telefono.goto('/alumnos/escaner.html');
+  mostrarALaCamara(await leerCodigo(page));
   await telefono.getByRole('button', { name: 'Registrar entrada' }).click();
   await expect(telefono.locator('#result-screen')).toContainText('Entrada registrada');
   expect(accesoDe(tienda, persona, escuela.reloj.hoy())).toMatchObject({ Hora_ingreso: '10:20' });
