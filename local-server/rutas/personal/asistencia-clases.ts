@@ -1,5 +1,5 @@
 import { formatearFecha } from '../../../src/runtime/formato/fecha';
-import { escribirHoja } from '../../../src/runtime/hoja';
+import { escribirHoja } from '../../../src/runtime/hoja-escrita';
 import type { Area } from '../../area';
 import { fechaDe } from '../../reloj';
 import { datos, TIPO_HOJA } from '../../respuestas';

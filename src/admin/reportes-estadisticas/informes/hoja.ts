@@ -1,6 +1,14 @@
-import { descargarHoja } from '../../../runtime/hoja';
+import { guardarHoja } from '../../../runtime/hoja';
+import type { Hoja } from '../../../runtime/hoja-escrita';
+import { nombreInstitucion } from '../../../runtime/sesion/institucion';
 import { avisar } from '../avisar';
+import { hacerAparte } from './aparte';
 import { datosCache, type TipoDeInforme } from './informe';
+
+export interface HojaPorEscribir {
+  hoja: Hoja;
+  institucion: string;
+}
 
 const ANCHO_MAXIMO = 40;
 
@@ -14,13 +22,15 @@ export async function exportarExcel(tipo: TipoDeInforme): Promise<void> {
   const anchoDe = (campo: string, lugar: number) =>
     filas.reduce((ancho, fila) => Math.max(ancho, String(fila[lugar] ?? '').length), campo.length) + 2;
   try {
-    await descargarHoja({
-      archivo: `TESMOR_Export_${tipo}_${Date.now()}.xlsx`,
+    const hoja = {
       nombre: 'Asistencia',
       filas: registros.length ? [campos, ...filas] : [],
       encabezado: 1,
       anchos: campos.map((campo, lugar) => Math.min(ANCHO_MAXIMO, anchoDe(campo, lugar))),
-    });
+    };
+    const porEscribir: HojaPorEscribir = { hoja, institucion: nombreInstitucion() };
+    const bytes = await hacerAparte<Uint8Array>('/js/admin/informe-en-hoja.js', porEscribir);
+    guardarHoja(bytes, `TESMOR_Export_${tipo}_${Date.now()}.xlsx`);
     avisar('Archivo Excel exportado con éxito', 'success');
   } catch (error) {
     console.error('[Tesmor] Hoja sin hacer:', error);

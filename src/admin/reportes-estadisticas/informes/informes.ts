@@ -2,7 +2,6 @@ import { conEspera } from '../../../runtime/controles';
 import { descargarEnlace } from '../../../runtime/descargas';
 import { resolveApiUrl } from '../../../runtime/direcciones/resolver';
 import { porId } from '../../../runtime/elementos';
-import { siguienteCuadro } from '../../../runtime/inicio/documento';
 import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { DIRECCIONES_DE_EXPORTACION } from '../../comun/datos/reportes';
 import { avisar } from '../avisar';
@@ -26,13 +25,6 @@ function exportarDatos(): void {
   avisar('Preparando el archivo...', 'info', 'La descarga empieza en cuanto está listo.');
 }
 
-/** A sheet of a large school's month holds the page up: whoever presses again meanwhile still finds the button off. */
-async function exportarConPausa(tipo: TipoDeInforme) {
-  await siguienteCuadro();
-  await exportarExcel(tipo);
-  await siguienteCuadro();
-}
-
 const botonEn = ({ target }: Event) => (target instanceof Element ? target.closest('button') : null);
 
 /** The cards that open a report, and what can be done with one. */
@@ -53,8 +45,7 @@ export function prepararInformes(alVolver: () => unknown): void {
     const pulsado = botonEn(evento);
     const tipo = pulsado?.dataset.tipo as TipoDeInforme;
     if (pulsado?.dataset.action === 'export-pdf') void conEspera(pulsado, 'Generando...', () => exportarPDF(tipo));
-    if (pulsado?.dataset.action === 'export-excel')
-      void conEspera(pulsado, 'Exportando...', () => exportarConPausa(tipo));
+    if (pulsado?.dataset.action === 'export-excel') void conEspera(pulsado, 'Exportando...', () => exportarExcel(tipo));
     if (pulsado?.id === 'btn-volver-dashboard') alVolver();
   });
   Object.assign(window, FUNCIONES);

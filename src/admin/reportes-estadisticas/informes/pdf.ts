@@ -1,6 +1,7 @@
 import { guardarArchivo } from '../../../runtime/descargas';
 import { avisar } from '../avisar';
 import { formatDate } from '../textos';
+import { hacerAparte } from './aparte';
 import { datosCache, type Informe, SIN_REGISTROS, type TipoDeInforme } from './informe';
 
 /** A report as its PDF says it. */
@@ -31,35 +32,16 @@ const escritoDe = ({
   siNoHay: SIN_REGISTROS,
 });
 
-const hacerPDF = (informe: InformeEscrito) =>
-  new Promise<Blob>((listo, fallido) => {
-    const aparte = new Worker('/js/admin/informe-en-pdf.js');
-    aparte.onmessage = ({ data }) => {
-      aparte.terminate();
-      listo(data);
-    };
-    aparte.onerror = ({ message }) => fallido(new Error(message));
-    aparte.postMessage(informe);
-  });
-
-/** By then whoever waits wonders whether they have to. */
-const SIN_SENAL_MS = 1500;
-
 /** The last report of this kind with all its records, also those on the list's other pages. */
 export async function exportarPDF(tipo: TipoDeInforme): Promise<void> {
   const informe = datosCache[tipo];
   if (!informe) return avisar('Genera el reporte primero', 'warning');
-  const tarda = setTimeout(
-    () => avisar('Generando el PDF...', 'info', 'Puedes seguir usando esta página mientras tanto.'),
-    SIN_SENAL_MS,
-  );
   try {
-    guardarArchivo(await hacerPDF(escritoDe(informe)), `TESMOR_Reporte_${tipo}_${Date.now()}.pdf`);
+    const pdf = await hacerAparte<Blob>('/js/admin/informe-en-pdf.js', escritoDe(informe));
+    guardarArchivo(pdf, `TESMOR_Reporte_${tipo}_${Date.now()}.pdf`);
     avisar('Reporte PDF descargado con éxito', 'success');
   } catch (error) {
     console.error('[Tesmor] PDF sin hacer:', error);
     avisar('Error generando PDF', 'error');
-  } finally {
-    clearTimeout(tarda);
   }
 }

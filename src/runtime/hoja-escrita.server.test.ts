@@ -1,7 +1,7 @@
 // Read back by the other spreadsheet kit, which runs in Node only.
 import { Workbook } from 'exceljs';
 import { expect, test } from 'vitest';
-import { escribirHoja } from './hoja';
+import { escribirHoja } from './hoja-escrita';
 
 const NOMBRES = [
   '=HYPERLINK("http://x","Ñ")',

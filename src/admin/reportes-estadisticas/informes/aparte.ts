@@ -1,0 +1,23 @@
+import { avisar } from '../avisar';
+
+/** By then whoever waits wonders whether they have to. */
+const SIN_SENAL_MS = 1500;
+
+/** Has a script of its own make a file: a month of a large school would hold the page up. */
+export async function hacerAparte<Archivo>(guion: string, datos: unknown): Promise<Archivo> {
+  const aparte = new Worker(guion);
+  const tarda = setTimeout(
+    () => avisar('Generando el archivo...', 'info', 'Puedes seguir usando esta página mientras tanto.'),
+    SIN_SENAL_MS,
+  );
+  try {
+    return await new Promise((listo, fallido) => {
+      aparte.onmessage = ({ data }) => listo(data);
+      aparte.onerror = ({ message }) => fallido(new Error(message));
+      aparte.postMessage(datos);
+    });
+  } finally {
+    clearTimeout(tarda);
+    aparte.terminate();
+  }
+}

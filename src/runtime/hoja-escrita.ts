@@ -1,0 +1,106 @@
+// What stands in a spreadsheet's file. Needs no page.
+
+type Kit = typeof import('@e965/xlsx');
+
+export interface Hoja {
+  nombre: string;
+  /** A row with a single cell is a heading: it spans the sheet. */
+  filas: unknown[][];
+  /** The row, counted from 1, that names the columns of the table. It stands at the top of every printed page. */
+  encabezado: number;
+  /** Widths of the columns, in letters. What is longer in the table gets the room it needs. */
+  anchos: number[];
+}
+
+const ANCHO_MAXIMO = 80;
+/** Of a line, in points. */
+const ALTO = 18;
+/** More letters than this are too small to read on an upright page. */
+const ANCHO_DE_PAGINA = 100;
+
+const renglonesDe = (celda: unknown) => String(celda ?? '').split('\n');
+const largoDe = (celda: unknown) => Math.max(...renglonesDe(celda).map(({ length }) => length + 1));
+
+/** The table ends with an empty row. */
+function anchosDe({ filas, encabezado, anchos }: Hoja): number[] {
+  const fin = filas.findIndex(({ length }, lugar) => lugar >= encabezado && !length);
+  const tabla = filas.slice(encabezado, fin < 0 ? filas.length : fin);
+  return anchos.map((ancho, columna) =>
+    tabla.reduce((mayor, fila) => Math.max(mayor, Math.min(ANCHO_MAXIMO, largoDe(fila[columna]))), ancho),
+  );
+}
+
+/** No other cells have these formats: by them headings are found again to become bold, and texts of several lines to show them. */
+const TITULO = '@';
+const VARIOS_RENGLONES = '0';
+
+const comoTexto = (z: string, v: unknown) => v && { t: 's', v: String(v), z };
+
+function libroDe({ utils }: Kit, hoja: Hoja) {
+  const { nombre, filas, encabezado, anchos } = hoja;
+  const celdas = filas.map((fila, lugar) =>
+    fila.length === 1 || lugar === encabezado - 1
+      ? fila.map((celda) => comoTexto(TITULO, celda))
+      : fila.map((celda) => (renglonesDe(celda).length > 1 ? comoTexto(VARIOS_RENGLONES, celda) : celda)),
+  );
+  const ultima = anchos.length - 1;
+  const contenido = utils.aoa_to_sheet(celdas);
+  contenido['!cols'] = anchosDe(hoja).map((wch) => ({ wch }));
+  contenido['!rows'] = filas.map((fila) => ({
+    hpt: ALTO * Math.max(1, ...fila.map((una) => renglonesDe(una).length)),
+  }));
+  contenido['!merges'] = filas.flatMap(({ length }, r) =>
+    length === 1 && ultima > 0 ? [{ s: { r, c: 0 }, e: { r, c: ultima } }] : [],
+  );
+  const libro = utils.book_new(contenido, nombre);
+  const Ref = `'${nombre}'!$${encabezado}:$${encabezado}`;
+  libro.Workbook = { Names: [{ Name: '_xlnm.Print_Titles', Sheet: 0, Ref }] };
+  return libro;
+}
+
+const enXml = (texto: string) => texto.replace(/[&<>"]/g, (signo) => `&#${signo.charCodeAt(0)};`);
+
+/** Who made the sheet, when, and which page this is. `&` begins a field there. */
+const enCadaPagina = (institucion: string) => `<headerFooter>
+  <oddHeader>${enXml(`&L${institucion.replaceAll('&', '&&')}&R&D`)}</oddHeader>
+  <oddFooter>${enXml('&CPágina &P de &N')}</oddFooter></headerFooter>`;
+
+/** The kit writes neither page set-up nor fonts: they are added to the parts of the finished file. */
+function maquetar({ CFB }: Kit, libro: ArrayBuffer, institucion: string, apaisada: boolean): Uint8Array {
+  const archivo = CFB.read(new Uint8Array(libro), { type: 'array' });
+  const cambiar = (parte: string, cambios: [string, string][]) => {
+    const entrada = CFB.find(archivo, parte);
+    const texto = cambios.reduce(
+      (hecho, [antes, despues]) => hecho.replace(antes, () => despues),
+      new TextDecoder().decode(new Uint8Array(entrada.content)),
+    );
+    entrada.content = new TextEncoder().encode(texto);
+    entrada.size = entrada.content.length;
+  };
+  cambiar('/xl/worksheets/sheet1.xml', [
+    ['<dimension', '<sheetPr><pageSetUpPr fitToPage="1"/></sheetPr><dimension'],
+    [
+      '<ignoredErrors>',
+      `<printOptions gridLines="1"/><pageMargins left="0.4" right="0.4" top="0.7" bottom="0.7" header="0.3" footer="0.3"/>
+      <pageSetup paperSize="1" orientation="${apaisada ? 'landscape' : 'portrait'}" fitToHeight="0"/>
+      ${enCadaPagina(institucion)}<ignoredErrors>`,
+    ],
+  ]);
+  cambiar('/xl/styles.xml', [
+    ['<fonts count="1">', '<fonts count="2">'],
+    ['</fonts>', '<font><b/><sz val="12"/><color theme="1"/><name val="Calibri"/><family val="2"/></font></fonts>'],
+    ['numFmtId="49" fontId="0"', 'numFmtId="49" fontId="1" applyFont="1"'],
+    [
+      '<xf numFmtId="1" fontId="0" fillId="0" borderId="0" xfId="0" applyNumberFormat="1"/>',
+      '<xf numFmtId="1" fontId="0" fillId="0" borderId="0" xfId="0" applyAlignment="1"><alignment vertical="top" wrapText="1"/></xf>',
+    ],
+  ]);
+  return CFB.write(archivo, { fileType: 'zip', type: 'array', compression: true });
+}
+
+/** The file's bytes. Fails when the program for it cannot be fetched. */
+export async function escribirHoja(hoja: Hoja, institucion: string): Promise<Uint8Array> {
+  const kit = await import('@e965/xlsx');
+  const libro = kit.write(libroDe(kit, hoja), { type: 'array', bookType: 'xlsx', bookSST: true });
+  return maquetar(kit, libro, institucion, anchosDe(hoja).reduce((suma, ancho) => suma + ancho, 0) > ANCHO_DE_PAGINA);
+}
