@@ -126,8 +126,11 @@ test('what is pressed and written before the page’s scripts have come counts o
 
   const docente = await entrarComo('docente');
   const desde = docente.locator('#fecha-inicio');
-  await hacerSinGuiones(docente, '/profesor/reporte-asistencia.html', () => desde.fill('2026-09-07'));
-  await expect(docente.locator('#fecha-fin')).toHaveValue('2026-10-13');
+  await hacerSinGuiones(docente, '/profesor/reporte-asistencia.html', async () => {
+    await desde.fill('2026-09-07');
+    await docente.getByRole('button', { name: 'Generar reporte' }).click();
+  });
+  await expect(docente.getByRole('strong').filter({ hasText: 'Selecciona una clase' })).toBeVisible();
   await expect(desde).toHaveValue('2026-09-07');
 });
 

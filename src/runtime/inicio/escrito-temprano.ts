@@ -13,10 +13,12 @@ export function recogerLoEscrito(): () => void {
     return { campo, dato, valor: Reflect.get(campo, dato) };
   });
   return () => {
+    const pulsado = window._tesmorPulsado;
     for (const { campo, dato, valor } of escritos) {
       if (!campo.isConnected) continue;
-      if (Reflect.get(campo, dato) !== valor) Reflect.set(campo, dato, valor);
+      if (campo.type !== 'file' && Reflect.get(campo, dato) !== valor) Reflect.set(campo, dato, valor);
       for (const tipo of ['input', 'change']) campo.dispatchEvent(new Event(tipo, { bubbles: true }));
     }
+    window._tesmorPulsado = pulsado; // nobody has gone on writing
   };
 }
