@@ -12,6 +12,7 @@ export function recogerLoEscrito(): () => void {
     const dato = esMarca(campo) ? 'checked' : 'value';
     return { campo, dato, valor: Reflect.get(campo, dato) };
   });
+  window._tesmorEscritos = undefined; // from now on the screen listens
   return () => {
     const pulsado = window._tesmorPulsado;
     for (const { campo, dato, valor } of escritos) {
