@@ -14,7 +14,7 @@ interface Lista<Una> {
   /** Tells them apart: one that comes again keeps its place and the focus. */
   clave: (una: Una) => string;
   dibujar: (una: Una, lugar: number) => unknown;
-  /** So many stand there at once, half as many come each time after. */
+  /** So many stand there at once, at least half as many come each time after. */
   parte: number;
 }
 
@@ -48,8 +48,12 @@ class PorPartes extends AsyncDirective {
     return this.render(lista);
   }
 
+  get #mitad() {
+    return Math.ceil(this.#lista.parte / 2);
+  }
+
   /** Those that stand there stay as they are. */
-  #seguir(mas = Math.ceil(this.#lista.parte / 2)) {
+  #seguir(mas = this.#mitad) {
     const { todas, dibujar } = this.#lista;
     const antes = this.#dibujadas;
     this.#dibujadas = Math.min(antes + mas, todas.length);
@@ -68,7 +72,9 @@ class PorPartes extends AsyncDirective {
     requestAnimationFrame(() =>
       setTimeout(() => {
         if (this.#espera !== espera) return;
-        if (this.#dibujadas < DE_SUYO * this.#lista.parte) this.#seguir();
+        const deSuyo = DE_SUYO * this.#lista.parte - this.#dibujadas;
+        // With each part the browser lays out all of the list: the longer it is, the more come at once.
+        if (deSuyo > 0) this.#seguir(Math.min(deSuyo, Math.max(this.#mitad, Math.ceil(this.#dibujadas / 4))));
         else this.#vigilarLaUltima();
       }),
     );
