@@ -2,6 +2,7 @@ import type { Page, Request } from '@playwright/test';
 import { estaDeBaja } from '../../local-server/acceso/cuentas';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Cuenta, Portal } from '../../local-server/modelo/tipos';
+import { CLAVE } from '../../src/runtime/sesion/claves';
 import { ponerEnTelefono } from './comun/apps';
 import { PAGINAS, vigilarCalma } from './comun/paginas';
 import { expect, test } from './journey';
@@ -64,6 +65,13 @@ async function sucederse({ page, escuela, enTelefono, primera, siguientes, rutas
   const guardado = async () =>
     (await loQueGuarda(page)) + JSON.stringify([await telefono?.preferencias(), await page.context().cookies()]);
   const enCalma = vigilarCalma(page);
+  // A first visit's tour would stand before the menu of whoever takes longer than it waits.
+  await page.addInitScript(
+    (claves) => {
+      for (const clave of claves) localStorage.setItem(clave, 'true');
+    },
+    [CLAVE.recorridoAlumno, CLAVE.recorridoTutor],
+  );
 
   const { cuenta: una } = escuela.escuelas.cuenta(MUESTRA[primera]);
   await llegar(page, una, escuela.clave);
