@@ -32,9 +32,9 @@ export function salidaDe(error: unknown): Enlace | undefined {
 
 /** Stands in place of a list that could not be loaded. */
 export const fallo = (mensaje: string, alReintentar?: () => void, salida?: Enlace): TemplateResult => html`
-  <div class="tesmor-notice is-bad" role="alert">
+  <div class="tesmor-notice is-bad flex-wrap" role="alert">
     ${icono('error')}
-    <span class="grow">${mensaje}</span>
+    <span class="grow basis-[min(60%,6em)]">${mensaje}</span>
     ${
       salida
         ? html`<a class="tesmor-btn" href=${salida.href}>${salida.texto}</a>`
