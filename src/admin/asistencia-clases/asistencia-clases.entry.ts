@@ -16,7 +16,7 @@ import { loadDashboardData, mientrasCarga, recargarAlVolver, setupAutoRefresh } 
 import { prepararReporte } from './reporte';
 
 /** Seconds between two reloads until the school's own setting is known. Phones ask less often. */
-const PERIODO = window.innerWidth < 768 ? 120 : 60;
+const PERIODO = matchMedia('(max-width: 767px)').matches ? 120 : 60;
 
 async function leerAjustes() {
   setupAutoRefresh(PERIODO);
