@@ -97,7 +97,10 @@ export function vigilarCalma(page: Page): () => Promise<void> {
   page.on('request', (una) => una.resourceType() !== 'eventsource' && pendientes.add(una));
   page.on('requestfinished', (una) => pendientes.delete(una));
   page.on('requestfailed', (una) => pendientes.delete(una));
-  page.on('response', (una) => setTimeout(() => pendientes.delete(una.request()), 100)); // nobody may read its body
+  page.on('response', (respuesta) => {
+    const una = respuesta.request();
+    if (!una.isNavigationRequest()) setTimeout(() => pendientes.delete(una), 100); // nobody may read its body
+  });
   // A page may write into its address while the next one is already on its way.
   page.on('framenavigated', () => {
     for (const una of pendientes) if (!una.isNavigationRequest()) pendientes.delete(una);
