@@ -1,9 +1,9 @@
 // Shows people round a page at their first visit on a device.
 import type { Alignment, DriveStep, Side } from 'driver.js';
-import { hayAlgoAbierto } from './dialogos/abierto';
 import { esperar } from './esperar';
 import { documentoAnalizado } from './inicio/documento';
 import { quiereMovimiento } from './movimiento';
+import { nadieEmpieza } from './quien-trabaja';
 import type { Clave } from './sesion/claves';
 import { guardarLocal, leerLocal } from './sesion/local';
 
@@ -46,9 +46,9 @@ const paso = ({ donde, titulo, texto, lado, alineado }: Parada): DriveStep => ({
 export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmitir }: Recorrido): Promise<void> {
   await documentoAnalizado();
   if (leerLocal(clave)) return;
-  await esperar(CALMA_MS);
-  const { driver } = await import('driver.js');
-  if (hayAlgoAbierto()) return;
+  const guiaLista = esperar(CALMA_MS).then(() => import('driver.js'));
+  if (!(await nadieEmpieza(guiaLista))) return;
+  const { driver } = await guiaLista;
   const salir = () => {
     if (guia.hasNextStep() && preguntaAlOmitir && !confirm(preguntaAlOmitir)) return;
     guardarLocal(clave, 'true');

@@ -56,6 +56,8 @@ test('teachers are shown round the roll call; what closes the tour closes nothin
   await comprobarMarco(page, page.locator('.action-bar'));
   await page.keyboard.press('ArrowLeft');
   await expect(tarjeta(page)).toContainText('Paso 2 de 3');
+  await tarjeta(page).getByRole('button', { name: 'Anterior' }).click();
+  await expect(tarjeta(page).getByRole('button', { name: 'Siguiente' })).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(tarjeta(page)).toBeHidden();
   await expect(fila(page, 1)).toBeVisible();

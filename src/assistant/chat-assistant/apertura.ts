@@ -1,9 +1,9 @@
 // How the drawer opens: when somebody wants it, or by itself, as it was on the page before or for students at risk. Nobody
 // is interrupted by that.
 import type { Alerta } from '../../runtime/datos/alertas-asistente';
-import { hayAlgoAbierto } from '../../runtime/dialogos/abierto';
 import { porId } from '../../runtime/elementos';
 import { esperar } from '../../runtime/esperar';
+import { hayQuienTrabaja } from '../../runtime/quien-trabaja';
 import { abrir, listo } from './cajon';
 import { aconsejar, decir, recordarAbierto } from './charla';
 import { delAsistente } from './conversacion';
@@ -13,12 +13,6 @@ export { abrir };
 
 const ENTRE_MIRADAS_MS = 500;
 const DURA_EL_COLOR_MS = 8000;
-
-/** Somebody types, is pressing something, or has something open. */
-const hayQuienTrabaja = () =>
-  document.querySelector(':active') !== null ||
-  document.activeElement?.matches('input, textarea, select, [contenteditable]') ||
-  hayAlgoAbierto();
 
 async function abrirEnCalma(): Promise<void> {
   await listo();

@@ -24,7 +24,7 @@ const ESTILOS = ['/css/mensajeria.css', '/css/chat-assistant.css'];
 
 const marcado = () => html`
   <div id="tesmor-chat-backdrop"></div>
-  <section id=${PANEL} class="tesmor-sidepanel-drawer hidden" role="dialog" aria-labelledby="chat-title" tabindex="-1">
+  <section id=${PANEL} class="tesmor-sidepanel-drawer hidden" role="dialog" aria-labelledby="chat-title">
     <header class="tesmor-chat-header">
       ${icono('chat_bubble')}
       <div class="min-w-0 flex-1">

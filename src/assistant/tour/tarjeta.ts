@@ -130,7 +130,8 @@ export function renderCurrentStep({ steps }: Recorrido, indice: number, controle
   );
   if (!soltar) abrir(controles);
   positionHighlight();
-  if (!parte('card').contains(document.activeElement)) enfocar(capa.querySelector('.siguiente'));
+  const { activeElement: actual } = document;
+  if (!parte('card').contains(actual) || !seVe(actual)) enfocar(capa.querySelector('.siguiente'));
 }
 
 export function ocultar(): void {

@@ -1,8 +1,8 @@
 import { html, render } from 'lit-html';
-import { hayAlgoAbierto } from '../../runtime/dialogos/abierto';
 import { esperar } from '../../runtime/esperar';
 import { icono } from '../../runtime/icono';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { nadieEmpieza } from '../../runtime/quien-trabaja';
 import { TesmorTour } from './motor';
 import { findTourForPath } from './registro';
 
@@ -25,16 +25,15 @@ function ponerLanzador(id: string): void {
   menu.querySelector('.tesmor-user-dropdown-header')?.after(lugar);
 }
 
+async function prepararse(): Promise<void> {
+  await esperar(CALMA_MS);
+  const { vestir } = await import('./tarjeta');
+  await vestir();
+}
+
 /** Who has begun to work, or whose device can't fetch the card, is asked at the next visit. */
 async function ofrecer(id: string): Promise<void> {
-  let haEmpezado = document.activeElement !== document.body;
-  const empezar = () => {
-    haEmpezado = true;
-  };
-  for (const tipo of ['pointerdown', 'keydown']) addEventListener(tipo, empezar, { capture: true, once: true });
-  await esperar(CALMA_MS);
-  await import('./tarjeta');
-  if (!haEmpezado && !hayAlgoAbierto()) TesmorTour.start(id, false);
+  if (await nadieEmpieza(prepararse())) TesmorTour.start(id, false);
 }
 
 async function setupLauncherButton(): Promise<void> {

@@ -24,6 +24,8 @@ export function prepararPanel(id: string, alCerrar?: () => void): Panel {
   if (!capa) throw new Error(`#${id} is not on the page`);
   const preparado = preparados.get(capa);
   if (preparado) return preparado;
+  const dialogo = capa.querySelector('[role$="dialog"]') ?? capa;
+  dialogo.setAttribute('tabindex', '-1'); // a press on its own text leaves the keyboard in it
   let origen: Element | null = null;
   let soltarGesto = () => {};
   const cerrar = () => {

@@ -1,0 +1,19 @@
+// What opens by itself interrupts nobody.
+import { hayAlgoAbierto } from './dialogos/abierto';
+
+/** Somebody types, is pressing something, or has something open. */
+export const hayQuienTrabaja = (): boolean =>
+  document.querySelector(':active') !== null ||
+  document.activeElement?.matches('input, textarea, select, [contenteditable]') === true ||
+  hayAlgoAbierto();
+
+/** Whether nobody of the page's visitors has begun to work by the time that this is done. */
+export async function nadieEmpieza(mientras: Promise<unknown>): Promise<boolean> {
+  let haEmpezado = document.activeElement !== document.body;
+  const empezar = () => {
+    haEmpezado = true;
+  };
+  for (const tipo of ['pointerdown', 'keydown']) addEventListener(tipo, empezar, { capture: true, once: true });
+  await mientras;
+  return !haEmpezado && !hayQuienTrabaja();
+}
