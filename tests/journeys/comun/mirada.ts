@@ -1,4 +1,5 @@
 // Runs inside a page: what a person sees of it, can reach and could press. While a dialog is open, only that counts.
+import type Swal from 'sweetalert2';
 
 const MINIMO = 44;
 const CONTROLES = 'button, summary, select, [role="button"], [role="menuitem"], [type="checkbox"], [type="radio"]';
@@ -234,8 +235,15 @@ const QUIETO = `*, ::before, ::after {
   display: none !important;
 }`;
 
+/** A dialog that closes by itself stays for as long as somebody looks at it. */
+function pararPlazo(parado: boolean): void {
+  const kit = window.kits?.sweetalert2 as { default: Partial<typeof Swal> } | undefined;
+  kit?.default[parado ? 'stopTimer' : 'resumeTimer']?.();
+}
+
 /** Whatever moves is where it goes to, and what is out of view is drawn too, until the page is let go. */
 export function detener(quieta: boolean): void {
+  pararPlazo(quieta);
   for (const una of document.getAnimations()) una.finish();
   const hoja = new CSSStyleSheet();
   hoja.replaceSync(QUIETO);
