@@ -38,6 +38,8 @@ test('school control finds, corrects and removes students without losing its pla
     const telefono = ficha.getByLabel('Teléfono');
     await expect(ficha.getByLabel('CURP')).toBeFocused();
     await expect(ficha.getByLabel('Grado')).not.toHaveValue('');
+    await ficha.getByRole('heading').first().click();
+    await expect(ficha).toBeFocused();
     await telefono.fill('+52 55 1234 5678');
     await page.keyboard.press('Escape');
     const seguir = page.getByRole('button', { name: 'Seguir escribiendo' });
