@@ -100,6 +100,7 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
   async function abrir() {
     esNueva = true;
     await paradas.alAbrir?.();
+    await page.evaluate(() => history.replaceState(null, '')); // a code's dialog comes back with the visit that asked for it
     await page.goto(ruta);
     await enCalma();
   }
