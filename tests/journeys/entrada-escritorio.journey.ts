@@ -73,7 +73,7 @@ test('a teacher with a new password and a new machine gets in by two codes', asy
   await codigo.getByRole('button', { name: 'Verificar e ingresar' }).click();
   await expect(codigo.getByRole('alert')).toHaveText('Ingresa el código numérico de 6 dígitos.');
   await codigo.getByLabel('Código de 6 dígitos').fill(await leerCodigo(page));
-  await codigo.press('Enter');
+  await page.keyboard.press('Enter');
   await page.waitForURL('**/profesor/dashboard.html');
 });
 

@@ -142,10 +142,10 @@ test('a forgotten password is replaced by one that the form already holds', asyn
   const dialogo = page.getByRole('dialog', { name: 'Recuperar acceso' });
   await expect(dialogo.getByLabel('Correo electrónico')).toHaveValue('finanzas@orvic318.test');
   await comprobarAccesibilidad(page);
-  await dialogo.press('Enter');
+  await page.keyboard.press('Enter');
   await dialogo.getByLabel('Código de verificación').fill(await leerCodigo(page));
   await dialogo.getByLabel('Nueva contraseña', { exact: true }).fill('sencilla');
-  await dialogo.press('Enter');
+  await page.keyboard.press('Enter');
   await expect(dialogo.getByRole('alert')).toContainText('al menos una letra mayúscula');
   await comprobarAccesibilidad(page);
   await dialogo.getByLabel('Nueva contraseña', { exact: true }).fill('Otra clave 1');

@@ -133,10 +133,13 @@ const esPalabraDeUnaFrase = (control: Element) =>
 const bajoElMenu = (control: Element) =>
   document.querySelector('#sidebar.mobile-open') !== null && !control.closest('#sidebar');
 
+/** A notice that lies over a control goes by itself. */
+const avisoDe = (elemento: Element) => elemento.closest('.tesmor-toast');
+
 /** Controls that a thumb misses. The room around a control that answers in its place counts too. */
 export function blancosPequenos(): string[] {
   const responde = (control: Element, x: number, y: number) => {
-    const tocado = document.elementFromPoint(x, y);
+    const tocado = document.elementsFromPoint(x, y).find((uno) => avisoDe(uno) === avisoDe(control));
     return !!tocado && (control.contains(tocado) || tocado.closest('label')?.control === control);
   };
   return [...aLaVista().querySelectorAll(AL_TACTO)].flatMap((control) => {
