@@ -298,14 +298,16 @@ export function textos(): string[] {
 const AVISOS = '[role="alert"], [role="status"], [role="log"] .burbuja, .swal2-popup';
 const viejos = new Set<Element>();
 const vigia = new MutationObserver((cambios) => {
-  for (const { target } of cambios) for (const aviso of viejos) if (aviso.contains(target)) viejos.delete(aviso);
+  for (const { type, target } of cambios)
+    for (const aviso of viejos)
+      if (type === 'attributes' ? aviso === target : aviso.contains(target)) viejos.delete(aviso); // it was shown again
 });
 
 /** What stands there now has been read: only what is said anew counts from here on. */
 export function leerAvisos(): void {
   viejos.clear();
   for (const aviso of document.querySelectorAll(AVISOS)) if (seVe(aviso)) viejos.add(aviso);
-  vigia.observe(document, { subtree: true, childList: true, characterData: true });
+  vigia.observe(document, { subtree: true, childList: true, characterData: true, attributeFilter: ['class'] });
 }
 
 /** Those that pass by themselves are gone. */
