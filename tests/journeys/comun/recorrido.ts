@@ -84,7 +84,7 @@ interface Recorrido {
 export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo, ...paradas }: Recorrido) {
   escuela.servirSolo(ruta); // the walk is about this page, not about what it leads to
   const camino = new Camino();
-  const mirar = () =>
+  const ver = () =>
     page.evaluate(
       (como) => {
         if (como.escribiendo) mirada.llenarCampos();
@@ -92,6 +92,13 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
       },
       { pulsados: camino.pulsados, iguales: 3, escribiendo, sinMarco: !conMarco(ruta), esperaban: camino.esperaban },
     );
+  /** A press may lead to the next page a moment later. */
+  const mirar = (): ReturnType<typeof ver> =>
+    ver().catch(async (error) => {
+      if (!/because of a navigation/.test(error)) throw error;
+      await enCalma();
+      return mirar();
+    });
   const dondeEsta = () => page.url().replace(/#.*/, '');
 
   let esNueva = true;
