@@ -1,4 +1,5 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { alVolver } from '../../runtime/inicio/al-volver';
 import { seguridadDePantalla } from '../../runtime/plataforma/telefono';
 import { lockCredential } from './candado';
 
@@ -38,7 +39,7 @@ export function impedirCapturas(): void {
   protegerPantalla();
   document.addEventListener('visibilitychange', protegerPantalla);
   addEventListener('pagehide', () => seguridadDePantalla()?.disableSecure?.().catch(avisar));
-  addEventListener('pageshow', ({ persisted }) => persisted && protegerPantalla());
+  alVolver(protegerPantalla);
   addEventListener('keyup', alImprimirPantalla);
   addEventListener('tesmorScreenCaptureDetected', alCapturar);
 }

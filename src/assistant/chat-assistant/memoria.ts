@@ -1,5 +1,6 @@
 // The conversation goes with its person from page to page, for half an hour.
 import { guardarCopia, leerCopia } from '../../runtime/copias';
+import { alVolver } from '../../runtime/inicio/al-volver';
 import { esRegistro } from '../../runtime/registro';
 import type { Mensaje } from './conversacion';
 import { CLAVE } from './quedo-abierto';
@@ -34,5 +35,5 @@ export const guardar = (memoria: Omit<Memoria, 'pagina'>): void =>
 /** Another page of this browser goes on with the conversation, or somebody else has signed in there. */
 export function alCambiarEnOtraPagina(accion: () => void): void {
   addEventListener('storage', ({ key }) => key === CLAVE && accion());
-  addEventListener('pageshow', ({ persisted }) => persisted && accion());
+  alVolver(accion);
 }

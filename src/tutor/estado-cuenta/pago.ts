@@ -6,6 +6,7 @@ import type { Cargo } from '../../runtime/datos/estado-cuenta';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, escribir } from '../../runtime/elementos';
 import { formatearMoneda } from '../../runtime/formato/dinero';
+import { alVolver } from '../../runtime/inicio/al-volver';
 import { abrirPago } from '../comun/datos/pagos';
 import { conocerHijo, idDelHijo } from '../comun/hijo';
 import { cambiar, estadoActual, totalDe } from './estado';
@@ -90,7 +91,7 @@ export function prepararPago(alTerminar: () => unknown): (cargos: readonly Cargo
     }),
   );
   // Who goes back from the bank's page gets this one as it was left: still waiting.
-  addEventListener('pageshow', ({ persisted }) => persisted && boton('btn-confirm-pay').disabled && location.reload());
+  alVolver(() => boton('btn-confirm-pay').disabled && location.reload());
   return async (cargos) => {
     if (estadoActual().pagando || !cargos.length) return;
     cambiar({ pagando: cargos });
