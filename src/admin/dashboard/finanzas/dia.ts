@@ -21,11 +21,11 @@ const mostrarCaja = async () =>
 
 export const cargarCobranzaDashboard = () =>
   Promise.all([
-    mostrarCaja(),
     llenar({
       id: 'cob-balance',
       pedir: pedirCajaDeHoy,
       dibujar,
       siFalla: 'No se pudieron cargar los datos de cobranza.',
     }),
+    mostrarCaja(),
   ]);

@@ -27,7 +27,7 @@ let ajenas: string[] = [];
 export const estaPermitida = (clave: ClaveDeTarjeta): boolean =>
   window.TesmorPermissions?.has(clave) ?? !ajenas.includes(clave);
 
-export const isWidgetVisible = (clave: ClaveDeTarjeta): boolean =>
+const isWidgetVisible = (clave: ClaveDeTarjeta): boolean =>
   estaPermitida(clave) && currentUserPreferences.activeWidgets.includes(clave);
 
 /** A card that has nothing to show leaves the board until it has; the layout doesn't change. */
