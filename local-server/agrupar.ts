@@ -15,3 +15,7 @@ export const agruparEnOrden: typeof agrupar = (lista, clave) =>
 
 export const sumar = <Una>(lista: readonly Una[], cantidad: (una: Una) => number): number =>
   lista.reduce((suma, una) => suma + cantidad(una), 0);
+
+/** The mean; nothing where there is nothing to take it of. */
+export const promediar = (valores: readonly number[]): number | null =>
+  valores.length ? sumar(valores, (uno) => uno) / valores.length : null;

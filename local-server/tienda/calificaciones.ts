@@ -1,4 +1,5 @@
 import { redondear } from '../../src/runtime/formato/redondear';
+import { promediar } from '../agrupar';
 import { huella, suerte } from '../azar';
 import type { Calificacion } from '../modelo/calificaciones';
 import type { Materia, Periodo } from '../modelo/horarios';
@@ -65,8 +66,8 @@ export function calificacionAnual(tienda: Tienda, alumno: Alumno, materia: Mater
   const notas = tienda.periodos
     .filter(({ Id_Ciclo }) => Id_Ciclo === idCiclo)
     .flatMap((periodo) => publicadaDe(tienda, alumno, materia, periodo).calificacion ?? []);
-  const suma = notas.reduce((todas, una) => todas + una, 0);
-  return notas.length ? redondear(suma / notas.length) : null;
+  const promedio = promediar(notas);
+  return promedio && redondear(promedio);
 }
 
 /** Makes the captured grades of these students visible to them and their guardians, and tells them of what is new. */

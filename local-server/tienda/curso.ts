@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { promediar } from '../agrupar';
 import { momento, type Reloj } from '../reloj';
 import { Rechazo } from '../respuestas';
 
@@ -66,8 +67,6 @@ const DE_MUESTRA: [datos: Omit<Participante, 'creditos'>, puntajes: number[]][] 
     [80, 80, 80, 80, 80],
   ],
 ];
-
-const media = (numeros: number[]) => numeros.reduce((suma, uno) => suma + uno, 0) / (numeros.length || 1);
 
 export class Curso {
   readonly participantes = new Map<string, Participante>();
@@ -156,7 +155,7 @@ export class Curso {
     return {
       ...(Object.fromEntries(completados) as Record<string, boolean>),
       PorcentajeAvance: (creditos.size / MODULOS) * 100,
-      ScorePromedio: media([...creditos.values()].map(({ score }) => score)),
+      ScorePromedio: promediar([...creditos.values()].map(({ score }) => score)) ?? 0,
       ModuloActual: Math.min(MODULOS, creditos.size + 1),
       EstadoCertificado: termino ? 'APROBADO' : 'EN_CURSO',
       FolioCertificado: termino ? this.#folio(participante, '50H') : null,

@@ -1,6 +1,6 @@
 // The vocational survey: what the school asks, what students answered, and what follows from it.
 import { redondear } from '../../src/runtime/formato/redondear';
-import { sumar } from '../agrupar';
+import { promediar } from '../agrupar';
 import { suerte } from '../azar';
 import type { Alumno } from '../modelo/tipos';
 import { registrosDeTema } from './temas';
@@ -148,7 +148,8 @@ const respuestasDe = (tienda: Tienda, { Id_Alumnado }: Alumno): Respuestas =>
 /** The marks' mean with one decimal; nothing where there is no mark. */
 function promedio(respuestas: Respuestas, preguntas: Pregunta[]): number | undefined {
   const notas = preguntas.map(({ id }) => respuestas.get(id)).filter((nota) => typeof nota === 'number');
-  return notas.length ? redondear(sumar(notas, (nota) => nota) / notas.length) : undefined;
+  const media = promediar(notas);
+  return media === null ? undefined : redondear(media);
 }
 
 /** Where a student's interests point. The area that they speak for most comes first. */

@@ -1,5 +1,5 @@
 import { redondear } from '../../src/runtime/formato/redondear';
-import { agrupar } from '../agrupar';
+import { agrupar, promediar } from '../agrupar';
 import type { Alumno } from '../modelo/tipos';
 import { contarJornadas } from '../tienda/asistencia/jornada';
 import { boletaDe } from '../tienda/calificaciones';
@@ -9,8 +9,7 @@ import { porcentaje } from './recuentos';
 const APROBATORIA = 6;
 const MEJORES = 5;
 
-const promedio = (notas: { calificacion: number }[]) =>
-  notas.length ? notas.reduce((suma, { calificacion }) => suma + calificacion, 0) / notas.length : null;
+const promedio = (notas: { calificacion: number }[]) => promediar(notas.map(({ calificacion }) => calificacion));
 
 /** The published grades of the period that is on; before its first ones, those of the last period that has any. */
 function notasVigentes(tienda: Tienda, alumnos: Alumno[]) {

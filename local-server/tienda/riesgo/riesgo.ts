@@ -1,4 +1,4 @@
-import { agrupar, sumar } from '../../agrupar';
+import { agrupar, promediar, sumar } from '../../agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { AjustesDeRiesgo, Factor, NivelRiesgo } from '../../modelo/riesgo';
 import type { Alumno, Dia } from '../../modelo/tipos';
@@ -84,9 +84,10 @@ function ausencia(dias: DiaEnPuerta[], hoy: Dia) {
 function calificacionesDe(tienda: Tienda, alumno: Alumno) {
   const boleta = boletaDe(tienda, alumno);
   const reprobadas = boleta.filter(({ calificacion }) => calificacion < 6).map(({ materia }) => materia);
+  const calificaciones = boleta.map(({ calificacion }) => calificacion);
   return {
-    calificaciones: boleta.map(({ calificacion }) => calificacion),
-    promedio: boleta.length ? sumar(boleta, ({ calificacion }) => calificacion) / boleta.length : null,
+    calificaciones,
+    promedio: promediar(calificaciones),
     reprobadas: new Set(reprobadas).size,
   };
 }

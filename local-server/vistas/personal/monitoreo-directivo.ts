@@ -1,3 +1,4 @@
+import { promediar } from '../../agrupar';
 import type { Alumno } from '../../modelo/tipos';
 import { nombreDeTutor } from '../../modelo/tipos';
 import { type Ambito, alumnosDelAmbito, esDelTurno, fechasDe } from '../../tienda/ambito';
@@ -17,10 +18,6 @@ const APROBATORIA = 6;
 const BUEN_PROMEDIO = 7.5;
 const DIAS_RECIENTES = 15;
 
-/** Nothing where there is nothing to take the mean of. */
-const media = (valores: number[]) =>
-  valores.length ? valores.reduce((suma, uno) => suma + uno, 0) / valores.length : null;
-
 const notasDe = (tienda: Tienda, alumnos: Alumno[], { periodo }: Pick<Ambito, 'periodo'>) =>
   alumnos.flatMap((alumno) =>
     boletaDe(tienda, alumno)
@@ -33,7 +30,7 @@ function vistaAcademico(tienda: Tienda, alumnos: Alumno[], ambito: Ambito) {
   const aprobadas = notas.filter((nota) => nota >= APROBATORIA).length;
   return {
     aprobacionPct: notas.length ? Math.round((100 * aprobadas) / notas.length) : null,
-    promedioGeneral: media(notas)?.toFixed(1) ?? null,
+    promedioGeneral: promediar(notas)?.toFixed(1) ?? null,
     aprobadas,
     reprobadas: notas.length - aprobadas,
   };
@@ -45,7 +42,7 @@ function vistaSemaforo(tienda: Tienda, ambito: Ambito) {
     .filter((clase) => esDelTurno(ambito, clase))
     .map((clase) => {
       const alumnos = tienda.alumnosDe(clase);
-      const promedio = media(notasDe(tienda, alumnos, ambito));
+      const promedio = promediar(notasDe(tienda, alumnos, ambito));
       const nombre = nombresDeClase(tienda, clase);
       return {
         ...nombre,
@@ -79,7 +76,7 @@ function vistaRiesgo(tienda: Tienda, alumnos: Alumno[]) {
         Nro_de_Control: alumno.Nro_de_Control,
         ...nombresDeClase(tienda, alumno),
         Inasistencias_Recientes: contarJornadas(tienda, [alumno], recientes).FALTA,
-        Calificacion_Reciente: media(notasDe(tienda, [alumno], { periodo: ultima })),
+        Calificacion_Reciente: promediar(notasDe(tienda, [alumno], { periodo: ultima })),
         NivelRiesgo: NIVELES[nivel],
         NombreTutor: tutor ? nombreDeTutor(tutor) : null,
         TelefonoTutor: tutor?.Telefono ?? null,

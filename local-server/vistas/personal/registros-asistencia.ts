@@ -1,3 +1,5 @@
+import { redondear } from '../../../src/runtime/formato/redondear';
+import { promediar } from '../../agrupar';
 import type { Acceso, EstadoMarca } from '../../modelo/asistencia';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana, minutosDe } from '../../reloj';
@@ -68,8 +70,7 @@ export function registroDeClase(
   };
 }
 
-const promedio = (valores: number[]) =>
-  valores.length ? Math.round((valores.reduce((suma, uno) => suma + uno, 0) / valores.length) * 10) / 10 : 0;
+const promedio = (valores: number[]) => redondear(promediar(valores) ?? 0);
 
 /** The figures of a report, counted from its rows. */
 export function resumirRegistros(registros: RegistroDeAsistencia[]) {

@@ -1,4 +1,4 @@
-import { agrupar, agruparEnOrden } from '../../agrupar';
+import { agrupar, agruparEnOrden, promediar } from '../../agrupar';
 import type { Acceso } from '../../modelo/asistencia';
 import type { Alumno } from '../../modelo/tipos';
 import { diaSemana, horaDe, minutosDe } from '../../reloj';
@@ -42,20 +42,19 @@ const llegadasDe = (dias: DiaEnPuerta[]) =>
     dia.acceso?.Hora_ingreso ? [{ ...dia, acceso: dia.acceso, minuto: minutosDe(dia.acceso.Hora_ingreso) }] : [],
   );
 
-const suma = (valores: number[]) => valores.reduce((total, uno) => total + uno, 0);
-
 export function generalesDePlantel(dias: DiaEnPuerta[], alumnos: Alumno[]) {
   const llegadas = llegadasDe(dias);
   const retrasos = llegadas.filter(({ estado }) => estado === 'RETARDO').map(({ acceso }) => acceso.Retrasos);
   const por = (...metodos: Acceso['Metodo_Verificacion'][]) =>
     llegadas.filter(({ acceso }) => metodos.includes(acceso.Metodo_Verificacion)).length;
+  const llegada = promediar(llegadas.map(({ minuto }) => minuto));
   return {
     PorcentajeAsistencia: porcentajeDe(dias),
     TotalAlumnos: alumnos.length,
     EntradasSinSalida: llegadas.filter(({ acceso }) => !acceso.Hora_salida).length,
-    HoraPromedioLlegada: llegadas.length ? horaDe(suma(llegadas.map(({ minuto }) => minuto)) / llegadas.length) : null,
+    HoraPromedioLlegada: llegada === null ? null : horaDe(llegada),
     AsistenciasConRetraso: retrasos.length,
-    PromedioRetrasos: retrasos.length ? Math.round(suma(retrasos) / retrasos.length) : 0,
+    PromedioRetrasos: Math.round(promediar(retrasos) ?? 0),
     MaxRetraso: Math.max(0, ...retrasos),
     Faltas: cuantos(dias, 'FALTA'),
     RegistrosHuella: por('HUELLA'),

@@ -1,4 +1,4 @@
-import { agruparEnOrden, sumar } from '../../agrupar';
+import { agruparEnOrden, promediar, sumar } from '../../agrupar';
 import type { AjustesDeRiesgo, Ejecucion, Intervencion, NivelRiesgo } from '../../modelo/riesgo';
 import { type Alumno, type Momento, nombreDeTutor } from '../../modelo/tipos';
 import { intervencionesDe } from '../../tienda/riesgo/intervenciones';
@@ -20,8 +20,6 @@ const claseDe = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Alumno) => ({
   Grupo: tienda.grupos.get(Id_Grupo ?? '')?.Grupo ?? null,
   Turno: tienda.turnos.get(Id_Turno ?? '')?.Turno ?? null,
 });
-
-const promediar = (valores: number[]) => (valores.length ? sumar(valores, (uno) => uno) / valores.length : null);
 
 /** How these students have attended together. Nothing where they had no day or lesson yet. */
 function asistencia(riesgos: Riesgo[], donde: 'plantel' | 'clases'): number | null {

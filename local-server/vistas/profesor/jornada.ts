@@ -1,3 +1,5 @@
+import { redondear } from '../../../src/runtime/formato/redondear';
+import { promediar } from '../../agrupar';
 import type { EntradaAgenda } from '../../modelo/seguimiento';
 import type { Profesor } from '../../modelo/tipos';
 import { diaSemana, hora, sumarDias } from '../../reloj';
@@ -73,15 +75,14 @@ export function vistaMetas(tienda: Tienda, profesor: Profesor) {
   const dias = Array.from({ length: DIAS_RECIENTES }, (_, lugar) => sumarDias(hoy, lugar - DIAS_RECIENTES))
     .map((fecha) => ({ fecha, porcentaje: asistenciaDel(tienda, profesor, fecha) }))
     .filter((punto): punto is { fecha: string; porcentaje: number } => punto.porcentaje !== null)
-    .map(({ fecha, porcentaje }) => ({ fecha, porcentaje: Math.round(porcentaje * 10) / 10 }));
+    .map(({ fecha, porcentaje }) => ({ fecha, porcentaje: redondear(porcentaje) }));
   const conocidos = alumnosDe(tienda, profesor);
   const enRiesgo = conocidos.filter(({ vista }) => vista.riesgo_sep80 || vista.nivel_riesgo_ews === 'CRITICO');
-  const promedio = dias.reduce((suma, { porcentaje }) => suma + porcentaje, 0) / (dias.length || 1);
   return {
     resumen: {
       Total_Clases_Hoy: clases.length,
       Clases_Completadas_Hoy: clases.filter(({ estadoClase }) => estadoClase === 'FINALIZADA').length,
-      Promedio_Asistencia: Math.round(promedio * 10) / 10,
+      Promedio_Asistencia: redondear(promediar(dias.map(({ porcentaje }) => porcentaje)) ?? 0),
       Total_Alumnos: conocidos.length,
       Alumnos_Fuera_Aula: alumnosFuera(tienda, profesor),
     },
