@@ -37,6 +37,24 @@ test.each([
   expect(await bajar(servidor)).toEqual([llega]);
 });
 
+test('whoever leaves the page while a file is being made is asked first, and not any more once it is there', async () => {
+  const seDeja = () => dispatchEvent(new Event('beforeunload', { cancelable: true }));
+  let contestar = (_: Response) => {};
+  vi.stubGlobal(
+    'fetch',
+    () =>
+      new Promise<Response>((listo) => {
+        contestar = listo;
+      }),
+  );
+  vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
+  const bajado = descargar(PADRON);
+  expect(seDeja()).toBe(false);
+  contestar(archivo());
+  await bajado;
+  expect(seDeja()).toBe(true);
+});
+
 test.each([
   ['attachment; filename="Boleta 3A.pdf"', 'Boleta 3A.pdf'],
   ['attachment; filename=boleta.pdf; size=9', 'boleta.pdf'],

@@ -1,5 +1,6 @@
 import { leerContestacion, mensajeDelServidor, PeticionRechazada, SinRespuesta } from './peticiones/contestacion';
 import { type Envio, traer } from './peticiones/pedir';
+import { sesionCompartida } from './sesion/compartida';
 
 /**
  * Has the browser fetch a file by itself, as by a link: where the server refuses it there is no file, and the page stays.
@@ -16,6 +17,17 @@ export function guardarArchivo(contenido: Blob, nombre: string): void {
   const direccion = URL.createObjectURL(contenido);
   descargarEnlace(direccion, nombre.replace(PROHIBIDOS, '-'));
   setTimeout(() => URL.revokeObjectURL(direccion), 60_000);
+}
+
+/** Waits for a file that is being made. It would be lost with the page, so the browser asks whoever leaves meanwhile. */
+export async function esperarArchivo<Archivo>(archivo: Promise<Archivo>): Promise<Archivo> {
+  const preguntar = (evento: Event) => !sesionCompartida().saliendo && evento.preventDefault();
+  addEventListener('beforeunload', preguntar);
+  try {
+    return await archivo;
+  } finally {
+    removeEventListener('beforeunload', preguntar);
+  }
 }
 
 interface Pedido extends Envio {
@@ -43,14 +55,7 @@ export function nombreEnCabecera(cabecera: string): string | undefined {
   return citado?.replace(/\\(.)/g, '$1') || suelto;
 }
 
-/** Has the server make a file, saves it, and gives its name. Fails as `pedir` does, with a text for the person. */
-export async function descargar({
-  direccion,
-  archivo,
-  nombraElServidor,
-  siSeNiega,
-  ...envio
-}: Pedido): Promise<string> {
+async function traerArchivo({ direccion, archivo, nombraElServidor, siSeNiega, ...envio }: Pedido): Promise<string> {
   const respuesta = await traer(direccion, { plazo: PLAZO_MS, ...envio });
   if (!respuesta.ok || /json|html/.test(respuesta.headers.get('Content-Type') ?? '')) {
     const negativa = await leerContestacion(respuesta);
@@ -63,3 +68,6 @@ export async function descargar({
   guardarArchivo(contenido, suyo || archivo);
   return suyo || archivo;
 }
+
+/** Has the server make a file, saves it, and gives its name. Fails as `pedir` does, with a text for the person. */
+export const descargar = (pedido: Pedido): Promise<string> => esperarArchivo(traerArchivo(pedido));

@@ -1,5 +1,5 @@
 // Spreadsheets that are made on this device.
-import { guardarArchivo } from './descargas';
+import { esperarArchivo, guardarArchivo } from './descargas';
 import { escribirHoja, type Hoja } from './hoja-escrita';
 import { nombreInstitucion } from './sesion/institucion';
 
@@ -11,5 +11,5 @@ export const guardarHoja = (bytes: Uint8Array, archivo: string): void =>
 
 /** Makes a spreadsheet, and saves it. */
 export async function descargarHoja({ archivo, ...hoja }: Hoja & { archivo: string }): Promise<void> {
-  guardarHoja(await escribirHoja(hoja, nombreInstitucion()), archivo);
+  guardarHoja(await esperarArchivo(escribirHoja(hoja, nombreInstitucion())), archivo);
 }

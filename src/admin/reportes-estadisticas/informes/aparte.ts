@@ -1,3 +1,4 @@
+import { esperarArchivo } from '../../../runtime/descargas';
 import { avisar } from '../avisar';
 
 /** By then whoever waits wonders whether they have to. */
@@ -11,11 +12,12 @@ export async function hacerAparte<Archivo>(guion: string, datos: unknown): Promi
     SIN_SENAL_MS,
   );
   try {
-    return await new Promise((listo, fallido) => {
+    const archivo = new Promise<Archivo>((listo, fallido) => {
       aparte.onmessage = ({ data }) => listo(data);
       aparte.onerror = ({ message }) => fallido(new Error(message));
       aparte.postMessage(datos);
     });
+    return await esperarArchivo(archivo);
   } finally {
     clearTimeout(tarda);
     aparte.terminate();
