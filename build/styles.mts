@@ -13,7 +13,10 @@ const OWN: Record<string, { source: string; address: string }> = {
 /** The portals' folders in `src`, by what their pages call the portal. */
 const FOLDERS: Record<string, string> = { staff: 'admin', alumno: 'alumno', profesor: 'profesor', tutor: 'tutor' };
 
-/** The one sheet of a portal's pages has no classes that only other portals need. */
+/** Their pages have the sheet with everything. */
+const OUTSIDE = ['brivanta', 'signin/sitio-publico'];
+
+/** The one sheet of a portal's pages has no classes that only other pages need. */
 const sheetOf = (portal: string) => `/css/tesmor-${portal}.css`;
 export const sheetFor = (portal = '') =>
   OWN[portal]?.address ?? (portal in FOLDERS ? sheetOf(portal) : '/css/tesmor.css');
@@ -25,11 +28,7 @@ export async function openStyles() {
     openSheet('/css/tesmor.css', PORTALS, []),
     ...Object.values(OWN).map(({ source, address }) => openSheet(address, source, [])),
     ...Object.entries(FOLDERS).map(([portal, own]) =>
-      openSheet(
-        sheetOf(portal),
-        PORTALS,
-        folders.filter((folder) => folder !== own),
-      ),
+      openSheet(sheetOf(portal), PORTALS, [...folders.filter((folder) => folder !== own), ...OUTSIDE]),
     ),
   ]);
   return {

@@ -8,7 +8,6 @@ export const acciones = html`
 <button type="button" class="tesmor-btn">Cancelar</button>
 <button type="button" class="tesmor-btn is-quiet">Ver todo</button>
 <button type="button" class="tesmor-btn is-danger">Sí, eliminar</button>
-<button type="button" class="tesmor-btn is-caution">Sí, desactivar</button>
 <button type="button" class="tesmor-btn">${icono('download')}Exportar Excel</button>
 <button type="button" class="tesmor-btn is-icon" aria-label="Recargar">${icono('refresh')}</button>
 <button type="button" class="tesmor-btn" disabled>Consultar</button>

@@ -5,7 +5,7 @@ import { resumenDe } from './resumen';
 import { esRedonda, estaVacia, type Grafica } from './tipos';
 
 export { colorDelServidor } from './tema';
-export type { Color, Grafica, GraficaConEjes, GraficaRedonda, Parte, Punto, Serie } from './tipos';
+export type { Color, Grafica, GraficaConEjes, GraficaRedonda } from './tipos';
 
 /** A row of bars that lie is as high as a finger, however many there are. */
 const altoDeFilas = ({ nombres, series }: { nombres: string[]; series: unknown[] }) =>
