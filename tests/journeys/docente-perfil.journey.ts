@@ -11,6 +11,8 @@ test('teachers keep their contact data up to date, and never save what they have
   await page.route(DATOS, (ruta) => ruta.abort());
   await page.goto(PERFIL);
   await expect(page.getByText('Perfil básico cargado desde credenciales locales')).toBeVisible();
+  await expect(page.getByLabel('Carga académica')).toHaveText(/^\s*—Materias—Grupos—Asignaciones\s*$/);
+  await expect(page.getByText('No registrad')).toHaveCount(0);
   await page.getByRole('button', { name: 'Editar' }).click();
   await expect(page.getByText('Error al cargar perfil')).toBeVisible();
   await expect(page.getByLabel('Domicilio')).toBeHidden();

@@ -19,7 +19,7 @@ export const identidad = html`
 </section>`;
 
 export const carga = html`
-<section class="tesmor-figures" aria-label="Carga académica">${cifra('stat-materias', 'Materias', '0')}${cifra('stat-grupos', 'Grupos', '0')}${cifra('stat-asignaciones', 'Asignaciones', '0')}
+<section class="tesmor-figures" aria-label="Carga académica">${cifra('stat-materias', 'Materias', '—')}${cifra('stat-grupos', 'Grupos', '—')}${cifra('stat-asignaciones', 'Asignaciones', '—')}
 </section>`;
 
 export const personales = html`

@@ -12,6 +12,7 @@ import { type Contacto, leerPerfil, type Perfil, pedirPerfil } from '../comun/da
 
 const COPIA = 'tesmor_cached_perfil_detallado';
 const SIN_DATO = 'No registrado';
+const NO_SE_SABE = '—';
 const SEXOS: Record<string, string> = { M: 'Masculino', F: 'Femenino' };
 
 /** Enough of an address to recognise it by. */
@@ -58,17 +59,28 @@ function poner(perfil: Perfil, completo: boolean) {
 const ponerCopia = (): boolean =>
   mostrarCopia<Registro>(COPIA, ({ datos }) => poner(leerPerfil(registroDe(datos)), true));
 
+/** What only the school's record tells. */
+const DEL_REGISTRO = [
+  'stat-materias',
+  'stat-grupos',
+  'stat-asignaciones',
+  'info-nacimiento',
+  'info-sexo',
+  'info-domicilio',
+];
+
 function ponerBasico(): boolean {
   const profesor = getCachedProfesor();
   if (!profesor) return false;
   const basico = {
     nombre_completo: nombreDePersona(profesor) || 'Profesor',
-    nro_empleado: texto(profesor, 'nro_empleado', 'id', 'Id_Profesor') || '—',
-    curp: texto(profesor, 'curp', 'Curp'),
+    nro_empleado: texto(profesor, 'nro_empleado', 'id', 'Id_Profesor') || NO_SE_SABE,
+    curp: texto(profesor, 'curp', 'Curp') || NO_SE_SABE,
     correo: texto(profesor, 'correo', 'email'),
-    telefono: texto(profesor, 'telefono'),
+    telefono: texto(profesor, 'telefono') || NO_SE_SABE,
   };
   poner(leerPerfil(basico), false);
+  for (const id of DEL_REGISTRO) escribir(id, NO_SE_SABE);
   return true;
 }
 
