@@ -297,17 +297,25 @@ export function textos(): string[] {
 
 const AVISOS = '[role="alert"], [role="status"], [role="log"] .burbuja, .swal2-popup';
 const viejos = new Set<Element>();
+/** Notices that have gone by themselves: who sits in front of a slow phone reads them while it is still at work. */
+let pasados: string[] = [];
+const seVa = (nodo: Node) => nodo instanceof Element && nodo.matches('.tesmor-toast.is-leaving');
 const vigia = new MutationObserver((cambios) => {
-  for (const { type, target } of cambios)
+  for (const { type, target, removedNodes } of cambios) {
+    for (const nodo of removedNodes)
+      if (seVa(nodo) && !viejos.has(nodo as Element)) pasados.push(nodo.textContent ?? '');
+    if (seVa(target)) continue;
     for (const aviso of viejos)
       if (type === 'attributes' ? aviso === target : aviso.contains(target)) viejos.delete(aviso); // it was shown again
+  }
 });
+vigia.observe(document, { subtree: true, childList: true, characterData: true, attributeFilter: ['class'] });
 
 /** What stands there now has been read: only what is said anew counts from here on. */
 export function leerAvisos(): void {
   viejos.clear();
+  pasados = [];
   for (const aviso of document.querySelectorAll(AVISOS)) if (seVe(aviso)) viejos.add(aviso);
-  vigia.observe(document, { subtree: true, childList: true, characterData: true, attributeFilter: ['class'] });
 }
 
 /** Those that pass by themselves are gone. */
@@ -315,12 +323,11 @@ export function quitarAvisos(): void {
   for (const aviso of document.querySelectorAll('.tesmor-toast')) aviso.remove();
 }
 
-/** What the page has to say to the person at this moment. */
-export const avisos = (): string =>
-  [...document.querySelectorAll(AVISOS)]
-    .filter((aviso) => seVe(aviso) && !viejos.has(aviso))
-    .map(({ textContent }) => textContent)
-    .join(' / ');
+/** What the page has had to say to the person since. */
+export const avisos = (): string => {
+  const presentes = [...document.querySelectorAll(AVISOS)].filter((aviso) => seVe(aviso) && !viejos.has(aviso));
+  return [...pasados, ...presentes.map(({ textContent }) => textContent)].join(' / ');
+};
 
 /** What still says that it is at work. */
 export const ocupados = (): string[] =>
