@@ -73,6 +73,43 @@ test('a warning stays while somebody points at it', () => {
   vi.useRealTimers();
 });
 
+test('a long notice stays until slow readers are through, and while the keyboard is on its button', () => {
+  vi.useFakeTimers();
+  mostrarNotificacion('Guardado', 'success');
+  mostrarNotificacion('Salida a sanitario', 'info', {
+    texto: 'Matemáticas III · Aula: 12 · Grupo: 2B · '.repeat(2),
+    seCierra: true,
+  });
+  vi.advanceTimersByTime(4000);
+  expect(notificaciones()).toHaveLength(1);
+  document.querySelector<HTMLElement>('[aria-label="Cerrar aviso"]')?.focus();
+  vi.advanceTimersByTime(60_000);
+  expect(notificaciones()).toHaveLength(1);
+  (document.activeElement as HTMLElement).blur();
+  vi.advanceTimersByTime(400);
+  expect(notificaciones()).toEqual([]);
+  vi.useRealTimers();
+});
+
+test.each([
+  ['closes late enough for slow readers', {}, 3000],
+  ['closes at its time when the person goes on', { sigueEnOtroSitio: true }, 2000],
+])('a dialog with a long text %s, and waits for who points at it', async (_, opciones, cierra) => {
+  vi.useFakeTimers();
+  const texto = 'El alumno ha quedado en el padrón.';
+  const cerrado = vi.fn();
+  void abrirDialogo({ titulo: 'Alumno inscrito', texto, cierraEn: 2000, ...opciones }).then(cerrado);
+  const pasar = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+  await pasar(cierra - 100);
+  ventana()?.dispatchEvent(new Event('mousemove'));
+  await pasar(60_000);
+  expect(cerrado).not.toHaveBeenCalled();
+  ventana()?.dispatchEvent(new Event('mouseleave'));
+  await pasar(200);
+  expect(cerrado).toHaveBeenCalled();
+  vi.useRealTimers();
+});
+
 test('a form stays open with its error until its value is good', async () => {
   ocultarLoOculto();
   const guardar = vi.fn().mockRejectedValueOnce(new Error('Falta el <motivo>')).mockResolvedValue('folio 7');

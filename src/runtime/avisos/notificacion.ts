@@ -1,6 +1,7 @@
 import { html, nothing, render } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { icono } from '../icono';
+import { tiempoDeLectura } from './lectura';
 
 const ICONOS = { success: 'check_circle', error: 'error', warning: 'warning', info: 'info' } satisfies Record<
   string,
@@ -12,7 +13,7 @@ export type TipoNotificacion = keyof typeof ICONOS;
 interface OpcionesNotificacion {
   /** A second line, under the message. */
   texto?: string;
-  /** Milliseconds until it goes. */
+  /** Milliseconds until it goes; a long text stays longer. */
   dura?: number;
   /** At the foot of the page, near the button that it is about. */
   alPie?: boolean;
@@ -45,17 +46,19 @@ function hacerSitio(letreros: HTMLElement[], nuevo: HTMLElement) {
   if (quedan.length >= CABEN) quedan.find(({ role }) => role === 'status')?.remove();
 }
 
-/** Whoever points at a notice is still reading it. */
+/** Whoever points at a notice, or has come to its button, is still reading it. */
 function quitarASuTiempo(letrero: HTMLElement, dura: number) {
   let quedan = dura;
   let desde = 0;
   let reloj: ReturnType<typeof setTimeout>;
+  const irse = () => {
+    if (letrero.contains(document.activeElement)) return letrero.addEventListener('focusout', irse, { once: true });
+    letrero.classList.add('is-leaving');
+    setTimeout(() => letrero.remove(), AL_IRSE_MS);
+  };
   const seguir = () => {
     desde = Date.now();
-    reloj = setTimeout(() => {
-      letrero.classList.add('is-leaving');
-      setTimeout(() => letrero.remove(), AL_IRSE_MS);
-    }, quedan);
+    reloj = setTimeout(irse, quedan);
   };
   letrero.addEventListener('mouseenter', () => {
     clearTimeout(reloj);
@@ -66,7 +69,8 @@ function quitarASuTiempo(letrero: HTMLElement, dura: number) {
 }
 
 /** Shows an element among the notices for its time. */
-export function mostrarLetrero(letrero: HTMLElement, dura: number): void {
+export function mostrarLetrero(letrero: HTMLElement, alMenos: number): void {
+  const dura = tiempoDeLectura(letrero.textContent, alMenos);
   const lugar = pila();
   hacerSitio([...lugar.children] as HTMLElement[], letrero);
   letrero.style.setProperty('--dura', `${dura}ms`);

@@ -4,5 +4,12 @@ import type { RespuestaAcceso } from './respuesta';
 /** Greets who came in with a CURP alone, where the server has a word for them. */
 export async function darBienvenida({ directCurpLogin, welcomeMessage }: RespuestaAcceso, titulo: string) {
   if (!directCurpLogin || !welcomeMessage) return;
-  await abrirDialogo({ icono: 'success', titulo, texto: welcomeMessage, confirmar: false, cierraEn: 2300 });
+  await abrirDialogo({
+    icono: 'success',
+    titulo,
+    texto: welcomeMessage,
+    confirmar: false,
+    cierraEn: 2300,
+    sigueEnOtroSitio: true,
+  });
 }

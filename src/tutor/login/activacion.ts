@@ -58,6 +58,7 @@ const felicitar = (telefono: string) =>
       </p>`,
     confirmar: 'Entrar a mi portal',
     cierraEn: 2500,
+    sigueEnOtroSitio: true,
   });
 
 function irAPaso(paso: 1 | 2): void {

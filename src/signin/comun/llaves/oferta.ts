@@ -39,7 +39,7 @@ export function prepararOferta(pedir: Pedir) {
     actual = undefined;
     panel.cerrar();
     const aviso = pagina.avisos[desenlace]?.(mensaje);
-    if (aviso) await abrirDialogo(aviso);
+    if (aviso) await abrirDialogo({ ...aviso, sigueEnOtroSitio: true });
     terminar();
   }
 
