@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'preact/hooks';
+import { tiempoDeLectura } from '../../../runtime/avisos/lectura';
 import {
   obtenerEstadoGoogleCalendar,
   obtenerGoogleCalendarAuthUrl,
@@ -27,7 +28,7 @@ export function useGoogleCalendar({ anio, mes }: Month, showMonth: (anio: number
   const [notice, setNotice] = useState('');
 
   useEffect(() => {
-    const closing = notice ? setTimeout(() => setNotice(''), NOTICE_MS) : undefined;
+    const closing = notice ? setTimeout(() => setNotice(''), tiempoDeLectura(notice, NOTICE_MS)) : undefined;
     return () => clearTimeout(closing);
   }, [notice]);
 

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'preact/hooks';
+import { tiempoDeLectura } from '../../../runtime/avisos/lectura';
 import { porTurno } from '../../../runtime/turno';
 import { enviarMensajeChatIA, guardarPerfilVida, leerPerfilVidaLocal, obtenerPerfilVida } from '../../data/api/goals';
 import type { LifeProfile } from '../../engine/life-profile';
@@ -34,7 +35,7 @@ export function useGoals(root: Root) {
   const [notice, setNotice] = useState<string | null>(null);
   useEffect(() => {
     if (!notice) return;
-    const end = setTimeout(() => setNotice(null), NOTICE_MS);
+    const end = setTimeout(() => setNotice(null), tiempoDeLectura(notice, NOTICE_MS));
     return () => clearTimeout(end);
   }, [notice]);
 
