@@ -53,6 +53,7 @@ import type { catalogo } from './runtime/mensajes/catalogo';
 import type { puente } from './runtime/puente/puente';
 import type { clienteDeSesion } from './runtime/sesion/cliente';
 import type { VentanaDelMarco } from './shell/ventana';
+import type { Modo } from './signin/inicio/textos-modos';
 import type { VentanaDelTutor } from './tutor/marco/tesmor';
 import type { FuncionesDeMensajesDelTutor } from './tutor/mensajes/funciones';
 import type { GestorDeAvisos } from './tutor/notifications-manager/gestor';
@@ -113,6 +114,8 @@ interface LoPublicado
   _tesmorPulsado?: HTMLButtonElement | null;
   /** The fields that somebody has written or chosen something in. */
   _tesmorEscritos?: Set<EventTarget>;
+  /** The kind of account that somebody has chosen on the start page before it could listen. */
+  _tesmorModo?: Modo;
   /** The runtime utilities have run on this page. */
   _tesmorFetchInterceptorInstalled?: boolean;
   /** Opens a student's file. On the roll call. */

@@ -21,11 +21,12 @@ function quitarNombreAjeno(): void {
   clave.value = '';
 }
 
-/** Opens the form for whoever the address names, or for whoever has just registered. */
+/** Opens the form for whoever has chosen theirs already, whom the address names, or who has just registered. */
 export function empezarPorDireccion(): void {
   const alumno = tomarRegistro(CLAVE.autollenadoAlumno);
   const tutor = tomarRegistro(CLAVE.autollenadoTutor);
-  const pedido = new URLSearchParams(location.search).get('mode') ?? (alumno ? 'alumno' : tutor && 'tutor');
+  const nombrado = window._tesmorModo ?? new URLSearchParams(location.search).get('mode');
+  const pedido = nombrado ?? (alumno ? 'alumno' : tutor && 'tutor');
   const { identificador, clave } = formulario();
   const conserva = yaEscribe([identificador, clave]);
   if (pedido === 'alumno') {

@@ -50,6 +50,7 @@ ${tarjetaDeEntrada({
   contenido: html`
 ${insigniaInstitucion}
 ${botonesDeRol('personal')}
+${guionEnPagina('/js/modo-temprano.js')}
 ${formulario}
 ${primerAcceso}
 <footer class="mt-auto pt-5 text-center"><a href="/privacidad.html" target="_blank" class="tesmor-link">Aviso de privacidad y términos</a></footer>`,

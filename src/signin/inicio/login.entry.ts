@@ -23,6 +23,7 @@ documentoAnalizado().then(async () => {
   void checkExistingSession(pasos.reanudarConLlave);
   entrarSinRed();
   updateRoleToggleByPlatform();
+  await cederElPaso();
   prepararModos();
   prepararEnvio(terminarRevision, {
     pedirCodigo: pasos.confirmarConCodigo,
@@ -31,11 +32,11 @@ documentoAnalizado().then(async () => {
   });
   prepararClaveVisible();
   prepararSalida(formulario().clave);
-  atenderPulsacionTemprana(`:not(${DE_DIALOGOS})`); // before the page answers to touch: then the form hears it itself
-  await cederElPaso();
   const devolverLoEscrito = recogerLoEscrito();
   empezarPorDireccion();
   devolverLoEscrito();
+  atenderPulsacionTemprana(`:not(${DE_DIALOGOS})`); // before the page answers to touch: then the form hears it itself
+  await cederElPaso();
   // Both may open a dialog, which then keeps the focus.
   void prepararEscuela();
   prepararContrasenaOlvidada();

@@ -1,11 +1,10 @@
-import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
+import { boton, escribir, mostrar } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
 import { formulario } from './formulario';
+import { MODOS, marcarModo } from './marcar-modo';
 import { DOCENTE, FAMILIAS, type Modo, PERSONAL } from './textos-modos';
-
-const MODOS: readonly Modo[] = ['personal', 'tutor', 'alumno'];
 
 let actual: Modo = 'personal';
 
@@ -25,14 +24,10 @@ function recordado(modo: Modo): string {
 /** Turns the form to one kind of person. Without `preserveValues` it starts empty, or with the name remembered for them. */
 export function setMode(modo: Modo, preserveValues = false): void {
   actual = modo;
-  for (const uno of MODOS) {
-    const esEste = uno === modo;
-    boton(`mode-${uno}`).classList.toggle('active', esEste);
-    boton(`mode-${uno}`).setAttribute('aria-pressed', String(esEste));
-    if (uno !== 'personal') porId(`${uno}-register-link`).classList.toggle('hidden', !esEste);
-  }
-  boton('mode-tutor').classList.toggle('tutor-active', modo === 'tutor');
+  marcarModo(modo);
   mostrar(modo === 'personal', 'otra-cuenta');
+  mostrar(modo === 'tutor', 'tutor-register-link');
+  mostrar(modo === 'alumno', 'alumno-register-link');
 
   const { etiqueta, ejemplo, ayuda, ejemploDeClave } = textosDe(modo);
   const { identificador, clave } = formulario();
