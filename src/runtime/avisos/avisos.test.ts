@@ -101,10 +101,10 @@ test.each([
   void abrirDialogo({ titulo: 'Alumno inscrito', texto, cierraEn: 2000, ...opciones }).then(cerrado);
   const pasar = (ms: number) => vi.advanceTimersByTimeAsync(ms);
   await pasar(cierra - 100);
-  ventana()?.dispatchEvent(new Event('mousemove'));
+  ventana()?.dispatchEvent(Object.assign(new Event('pointermove'), { pointerType: 'mouse' }));
   await pasar(60_000);
   expect(cerrado).not.toHaveBeenCalled();
-  ventana()?.dispatchEvent(new Event('mouseleave'));
+  ventana()?.dispatchEvent(new Event('pointerleave'));
   await pasar(200);
   expect(cerrado).toHaveBeenCalled();
   vi.useRealTimers();

@@ -135,9 +135,9 @@ export async function abrirDialogo<Valor = undefined>(
     showLoaderOnConfirm: alConfirmar !== undefined,
     preConfirm: alConfirmar && revisar,
     willOpen: (ventana) => {
-      // Whoever moves the pointer over it is still reading. One that rests where it has just pressed says nothing.
-      ventana.onmousemove = Swal.stopTimer;
-      ventana.onmouseleave = Swal.resumeTimer;
+      // Whoever moves the mouse over it is still reading. One that rests where it has just pressed says nothing.
+      ventana.onpointermove = ({ pointerType }) => pointerType === 'mouse' && Swal.stopTimer();
+      ventana.onpointerleave = () => Swal.resumeTimer();
       const boton = Swal.getConfirmButton();
       if (boton && iconoConfirmar) render(icono(iconoConfirmar), boton, { renderBefore: boton.firstChild });
     },

@@ -3,7 +3,8 @@ import { aplicacion, enTelefono } from '../../runtime/plataforma/telefono';
 import { inicioDelPortal } from '../inicio-del-portal';
 import { buscarCierre } from './elemento-abierto';
 
-const PLAZO_PARA_SALIR = 2000;
+/** As long as the notice stands. */
+const PLAZO_PARA_SALIR = 2500;
 const RAIZ = /(^|\/(dashboard|index|login)\.html|\/dashboard|^\/(admin|profesor|tutor|alumnos))$/;
 
 let ultimoIntento = 0;
@@ -19,7 +20,7 @@ async function laPantallaLoAtiende(): Promise<boolean> {
   }
 }
 
-/** Two presses within two seconds leave the app; the first one says so. */
+/** Two presses soon after each other leave the app; the first one says so. */
 async function salirOAvisar() {
   const ahora = Date.now();
   if (ahora - ultimoIntento < PLAZO_PARA_SALIR) {
