@@ -6,7 +6,7 @@ interface Figure {
 }
 
 export const Figures = ({ label, of }: { label?: string; of: readonly Figure[] }) => (
-  <section class="tesmor-figures num" aria-label={label}>
+  <section class="tesmor-figures num" aria-label={label} tabIndex={label ? 0 : undefined}>
     {of.map(({ caption, figure, detail }) => (
       <div key={caption}>
         <span class="caption">{caption}</span>

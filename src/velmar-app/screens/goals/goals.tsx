@@ -36,6 +36,8 @@ const Guide = () => (
   </ol>
 );
 
+const Title = () => <h1 class="text-xl sm:text-2xl">Arquitecto de estilo de vida y objetivos clave</h1>;
+
 export function GoalsScreen({ root }: { root: Root }) {
   const { goals, problem, isLoading, reload, notice, save, asked, ask } = useGoals(root);
   const [isGuideOpen, setGuideOpen] = useState(false);
@@ -43,7 +45,12 @@ export function GoalsScreen({ root }: { root: Root }) {
   const wasShown = useRef(false);
   wasShown.current ||= goals !== null && (goals.missing === null || !isLoading);
   if (!goals || !wasShown.current)
-    return <p class="tesmor-card p-6 text-center text-ink-2">Sincronizando tu arquitecto de vida y objetivos IA...</p>;
+    return (
+      <div class="space-y-4">
+        <Title />
+        <p class="tesmor-card p-6 text-center text-ink-2">Sincronizando tu arquitecto de vida y objetivos IA...</p>
+      </div>
+    );
 
   const askInSight = (mensaje: string) => {
     if (chat.current) desplazarHasta(chat.current, 'center');
@@ -60,7 +67,7 @@ export function GoalsScreen({ root }: { root: Root }) {
       <header class="flex flex-wrap items-center justify-between gap-3">
         <div class="min-w-0 flex-1 basis-80">
           <p class="text-sm text-ink-2 narrow:hidden">Personalización inteligente y brújula de metas</p>
-          <h1 class="text-xl sm:text-2xl">Arquitecto de estilo de vida y objetivos clave</h1>
+          <Title />
           <p class="text-sm text-ink-2 narrow:hidden">
             Velmar evalúa cuánto aporta cada tarea fija o flexible a tu futuro.
           </p>
