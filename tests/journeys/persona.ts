@@ -20,11 +20,12 @@ export interface OpcionesPersona extends Omit<BrowserContextOptions, 'storageSta
 
 type Llamada = (...datos: unknown[]) => unknown;
 
-/** A clock that is set swallows what its timers throw. */
+/** A clock that is set swallows what its timers throw. On a page that is being left they do nothing more. */
 function delatarErrores() {
   const vigilar =
     (llamada: Llamada): Llamada =>
     (...datos) => {
+      if ('abandonada' in window) return undefined;
       try {
         return llamada(...datos);
       } catch (error) {
@@ -152,9 +153,11 @@ export async function abrirNavegador(
   return page;
 }
 
-/** The page may have been on its way to another one, which then shows for a moment. */
-async function vaciar(page: Page) {
-  if (page.url() !== 'about:blank') await page.goto('about:blank').catch(() => page.waitForURL('about:blank'));
+/** The page may be on its way to another one, which then shows for a moment. What it still plans to open may not. */
+async function vaciar(page: Page): Promise<void> {
+  if (page.url() === 'about:blank') return;
+  await page.evaluate(() => Object.assign(window, { abandonada: true })).catch(() => page.waitForLoadState());
+  await page.goto('about:blank').catch(() => vaciar(page));
 }
 
 /** As good as a new browser, for a fifth of the time: it keeps nothing of the host that it showed but this session. */

@@ -92,13 +92,14 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
       },
       { pulsados: camino.pulsados, iguales: 3, escribiendo, sinMarco: !conMarco(ruta), esperaban: camino.esperaban },
     );
-  /** A press may lead to the next page a moment later. */
-  const mirar = (): ReturnType<typeof ver> =>
-    ver().catch(async (error) => {
+  /** A press may lead to the next page a moment later: then that one is looked at. */
+  const alLlegar = <Dato>(hacer: () => Promise<Dato>): Promise<Dato> =>
+    hacer().catch(async (error) => {
       if (!/because of a navigation/.test(error)) throw error;
       await enCalma();
-      return mirar();
+      return alLlegar(hacer);
     });
+  const mirar = () => alLlegar(ver);
   const dondeEsta = () => page.url().replace(/#.*/, '');
 
   let esNueva = true;
@@ -144,7 +145,7 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
   for (;;) {
     const vista = await mirar();
     if (camino.llegar(vista.nombre)) continue;
-    await paradas.alMirar?.(vista.nombre);
+    await alLlegar(async () => paradas.alMirar?.(vista.nombre));
     if (vista.siguiente) await pulsar(vista.siguiente, vista);
     else if (vista.enDialogo) {
       await page.keyboard.press('Escape');
