@@ -36,7 +36,8 @@ const cortar = (respuesta: FastifyReply) => {
   respuesta.raw.destroy();
 };
 
-const PAGINA_VACIA = '<!doctype html><html lang="es"><title>Otra</title><main><h1>Otra página</h1></main>';
+const PAGINA_VACIA =
+  '<!doctype html><html lang="es"><meta charset="utf-8"><title>Otra</title><main><h1>Otra página</h1></main>';
 const esPagina = (camino: string) => camino.endsWith('.html') && !camino.startsWith('/components/');
 
 /** What a journey can do to the server besides calling it. */

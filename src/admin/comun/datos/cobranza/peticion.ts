@@ -14,12 +14,15 @@ import { borrarLocal } from '../../../../runtime/sesion/local';
 /** Until the start page comes, so that the notice can be read. */
 export const AL_INICIO_MS = 2000;
 
+let alInicio: ReturnType<typeof setTimeout> | undefined;
+
 /** Says it where the status is one of those. Gives in few words what failed. */
 export function avisarDe(estado: number, mensaje: string): string {
   if (estado === 401) {
     borrarLocal(CLAVE.tokenAnterior);
     mostrarNotificacion('Tu sesión ha expirado. Serás redirigido al login.', 'warning');
-    setTimeout(() => location.assign('/index.html'), AL_INICIO_MS);
+    clearTimeout(alInicio); // several requests may be refused at once
+    alInicio = setTimeout(() => location.assign('/index.html'), AL_INICIO_MS);
     return 'Sesión expirada';
   }
   if (estado === 403) {
