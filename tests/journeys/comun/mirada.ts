@@ -160,6 +160,8 @@ const valoresDe = (control: Element, iguales: number) =>
 
 export interface Vista {
   nombre: string;
+  /** The page lies under a cover that goes by itself. */
+  cubierta: boolean;
   enDialogo: boolean;
   /** A control that was not pressed yet, with what to choose there where it is a list. */
   siguiente: { llave: string; valor: string } | undefined;
@@ -194,6 +196,7 @@ export function mirar({ pulsados, iguales, sinMarco, esperaban }: Eleccion): Vis
   if (primero) primero.control.dataset.porPulsar = '';
   return {
     nombre: situacion(),
+    cubierta: document.getElementById('loading-overlay')?.checkVisibility() ?? false,
     enDialogo: dialogoAbierto() !== undefined,
     siguiente: primero && { llave: primero.llave, valor: primero.valor },
     pendientes: pendientes.map(({ llave }) => llave),

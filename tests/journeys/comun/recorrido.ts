@@ -99,7 +99,12 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
       await enCalma();
       return alLlegar(hacer);
     });
-  const mirar = () => alLlegar(ver);
+  const mirar = async (): Promise<Vista> => {
+    const vista = await alLlegar(ver);
+    if (!vista.cubierta) return vista;
+    await enCalma();
+    return mirar();
+  };
   const dondeEsta = () => page.url().replace(/#.*/, '');
 
   let esNueva = true;
