@@ -1,4 +1,5 @@
 // Shows what the page knows, as it is at this moment.
+import { cederElPaso } from '../../runtime/inicio/documento';
 import { getCachedProfesor, nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
 import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
 import { mostrarClases } from './clases-hoy';
@@ -34,9 +35,17 @@ export function dibujar(): void {
 /** Who is out of the room: his time runs faster than the rest of the page. */
 export const dibujarMonitor = (): Promise<void> => renderizarMonitorAula(inicio.cifras?.fuera, inicio.clases);
 
+let porDibujar = false;
+
+/** What is learnt in one moment is drawn once, and after it: meanwhile the page answers to touch. */
 export function aprender(novedad: Partial<Inicio>): void {
   Object.assign(inicio, novedad);
-  dibujar();
+  if (porDibujar) return;
+  porDibujar = true;
+  void cederElPaso().then(() => {
+    porDibujar = false;
+    dibujar();
+  });
 }
 
 export const sabe = (que: keyof Inicio): boolean => inicio[que] !== undefined;
