@@ -37,11 +37,15 @@ const CARGADORES: Partial<Record<ClaveDeTarjeta, Cargador>> = {
 /** Filled also while nobody sees them: they are there at once when somebody adds them. */
 const SIEMPRE: ClaveDeTarjeta[] = ['dash_cobranza', 'dash_calificaciones'];
 
-/** Fills these cards, as far as they have a loader of their own: what stands first on the board comes first. */
-export function cargarTarjetas(claves = tarjetasVisibles().map(claveDe)): void {
-  for (const cargar of new Set(claves.map((clave) => CARGADORES[clave]))) cargar?.();
+const aLaVista = () => tarjetasVisibles().map(claveDe);
+
+/** What stands first on the board comes first. */
+function cargar(claves: ClaveDeTarjeta[]) {
+  for (const llenar of new Set(claves.map((clave) => CARGADORES[clave]))) llenar?.();
 }
 
+/** Fills these cards, but for those that are filled already. */
+export const cargarTarjetas = (claves = aLaVista()): void => cargar(claves.filter((clave) => !SIEMPRE.includes(clave)));
+
 /** Whatever the statistics don't fill. */
-export const cargarLasDemas = (): void =>
-  cargarTarjetas([...tarjetasVisibles().map(claveDe), ...SIEMPRE.filter(estaPermitida)]);
+export const cargarLasDemas = (): void => cargar([...aLaVista(), ...SIEMPRE.filter(estaPermitida)]);
