@@ -104,21 +104,36 @@ async function settle(context: BrowserContext, path: string) {
   await page.close();
 }
 
-/** The middle one of three: now and then a machine has something else to do. */
-async function usualVisit(...visited: Parameters<typeof visit>): Promise<Visit> {
-  const visits = [await visit(...visited), await visit(...visited), await visit(...visited)];
-  return visits.sort((one, other) => one.done - other.done)[1] as Visit;
+/** The middle one of three, figure by figure: now and then a machine has something else to do. */
+async function usualVisit(visitOnce: () => Promise<Visit>): Promise<Visit> {
+  const visits = [await visitOnce(), await visitOnce(), await visitOnce()];
+  const usual = (figure: Exclude<keyof Visit, 'bytes'>) =>
+    visits.map((each) => each[figure]).sort((one, other) => one - other)[1] as number;
+  return {
+    usable: usual('usable'),
+    done: usual('done'),
+    painted: usual('painted'),
+    shift: usual('shift'),
+    blocked: usual('blocked'),
+    bytes: (visits[0] as Visit).bytes,
+  };
 }
 
 async function measurePage({ browser, open, carried }: Phones, { name, portal, account, ...page }: Measured) {
+  const first = await usualVisit(async () => {
+    const newPhone = await open(portal, account);
+    const visited = await visit(browser, newPhone, page);
+    await newPhone.close();
+    return visited;
+  });
+
   const context = await open(portal, account);
   const before = carried();
-  const first = await visit(browser, context, page);
   await settle(context, page.path);
   const stored = carried() - before;
-  const second = await usualVisit(browser, context, page);
+  const second = await usualVisit(() => visit(browser, context, page));
   await context.setOffline(true);
-  const offline = await usualVisit(browser, context, page);
+  const offline = await usualVisit(() => visit(browser, context, page));
   await context.close();
 
   const { kits = 0, data = 0, ...own } = first.bytes;
