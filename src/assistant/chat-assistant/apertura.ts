@@ -3,6 +3,7 @@
 import type { Alerta } from '../../runtime/datos/alertas-asistente';
 import { porId } from '../../runtime/elementos';
 import { esperar } from '../../runtime/esperar';
+import { siguienteCuadro } from '../../runtime/inicio/documento';
 import { hayQuienTrabaja } from '../../runtime/quien-trabaja';
 import { abrir, listo } from './cajon';
 import { aconsejar, decir, recordarAbierto } from './charla';
@@ -31,6 +32,7 @@ export async function mostrarAlertas(alertas: Alerta[]): Promise<void> {
   await listo();
   decir(...alertas.map(({ texto }) => delAsistente(texto)));
   if (!window.TesmorChatAssistant?.isOpen()) recordarAbierto(true);
+  await siguienteCuadro();
   await abrirEnCalma();
   const { classList } = porId('tesmor-chat-panel').querySelector('.tesmor-chat-header') as HTMLElement;
   const color = alertas.some(({ critica }) => critica) ? 'is-critica' : 'is-alerta';

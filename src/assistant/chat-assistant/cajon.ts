@@ -116,6 +116,7 @@ async function preparar(): Promise<void> {
   }).abrir('asistente');
   await siguienteCuadro();
   void retomar(dibujar);
+  await siguienteCuadro();
 }
 
 let preparado: Promise<void> | undefined;

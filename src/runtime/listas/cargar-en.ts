@@ -37,6 +37,20 @@ export const redibujar = (lugar: HTMLElement): void => cargas.get(lugar)?.redibu
  */
 export const recargar = async (lugar: HTMLElement): Promise<void> => cargas.get(lugar)?.recargar();
 
+function dibujarEn(lugar: HTMLElement, contenido: unknown): void {
+  conservarFoco(lugar, () => render(contenido, lugar));
+  window.TesmorEnforcePermissions?.();
+}
+
+/** Shows what needs no answer. One that is still on its way no longer counts. */
+export function ponerEn(lugar: HTMLElement, contenido: unknown): void {
+  const redibujar = () => dibujarEn(lugar, contenido);
+  ultimas.set(lugar, {});
+  cargas.set(lugar, { redibujar, recargar: async () => redibujar() });
+  lugar.removeAttribute('aria-busy');
+  redibujar();
+}
+
 const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string, salida?: Enlace) => html`
   <p class="tesmor-notice is-mute" role="status">
     ${icono('cloud_off')}<span class="grow">${motivo} Ves los datos del ${cuandoSeGuardo(new Date(guardada))}.</span>
@@ -59,10 +73,7 @@ export async function cargarEn<Datos>(
   const { seGuarda = () => true, sinRed = {} } = deLaCopia;
   let mostrado: (() => unknown) | undefined;
   const poner = (contenido: () => unknown, aviso: unknown = '') => {
-    const redibujar = () => {
-      conservarFoco(lugar, () => render(html`${aviso}${contenido()}`, lugar));
-      window.TesmorEnforcePermissions?.();
-    };
+    const redibujar = () => dibujarEn(lugar, html`${aviso}${contenido()}`);
     cargas.set(lugar, { redibujar, recargar });
     redibujar();
   };

@@ -3,7 +3,7 @@ import { type OpcionesVacio, vacio } from '../avisos/vacio';
 import { porId } from '../elementos';
 import type { Datos } from '../formulario/campos';
 import { icono } from '../icono';
-import { cargarEn, recargar, redibujar } from './cargar-en';
+import { cargarEn, ponerEn, recargar, redibujar } from './cargar-en';
 import { abrirFiltros } from './filtros';
 import { abrirLote, type Lote } from './lote';
 import { paginas } from './paginas';
@@ -171,12 +171,7 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
       ? html`<button type="button" class="tesmor-btn" @click=${consultar}>${actionText}</button>`
       : undefined;
     alMostrar?.();
-    const contenido = vacio({ icon: icono('filter_alt'), ...textos, acciones });
-    return cargarEn(
-      lugar,
-      async () => contenido,
-      (uno) => uno,
-    );
+    ponerEn(lugar, vacio({ icon: icono('filter_alt'), ...textos, acciones }));
   }
 
   filtros.escuchar({

@@ -66,7 +66,7 @@ function crearPanel(campana: Element): HTMLElement {
   const panel = document.createElement('section');
   panel.id = 'notification-panel';
   panel.className =
-    'hidden fixed top-[calc(var(--asistida-h,0px)+var(--panel-h))] right-4 z-40 w-[min(400px,100vw-32px)] rounded-card border border-line bg-surface shadow-float';
+    'fixed top-[calc(var(--asistida-h,0px)+var(--panel-h))] right-4 z-40 w-[min(400px,100vw-32px)] rounded-card border border-line bg-surface shadow-float';
   panel.ariaLabel = 'Últimas notificaciones';
   render(marcado(), panel);
   campana.after(panel);
@@ -75,10 +75,11 @@ function crearPanel(campana: Element): HTMLElement {
 
 /** Gives what brings an open panel up to date. */
 export function prepararCampana(campana: HTMLElement): () => void {
-  const panel = crearPanel(campana);
-  const estaAbierto = () => !panel.classList.contains('hidden');
+  let panel: HTMLElement | undefined;
+  const estaAbierto = () => panel?.classList.contains('hidden') === false;
 
   function abrir(abierto: boolean): void {
+    panel ??= crearPanel(campana);
     panel.classList.toggle('hidden', !abierto);
     campana.ariaExpanded = String(abierto);
     if (abierto) void cargarEn(lista(), pedirUltimos, filas);
@@ -96,7 +97,7 @@ export function prepararCampana(campana: HTMLElement): () => void {
   });
   document.addEventListener('keydown', ({ key }) => {
     if (key !== 'Escape' || !estaAbierto()) return;
-    const teniaElFoco = panel.contains(document.activeElement);
+    const teniaElFoco = panel?.contains(document.activeElement);
     abrir(false);
     if (teniaElFoco) campana.focus();
   });
