@@ -78,11 +78,14 @@ export const alColocar = (accion: () => void): void => {
 
 const SIN_DIBUJAR = '[content-visibility:hidden]';
 
-/** The first time the cards that are in sight come one after the other, each in a frame of its own. */
+/** That a phone lays out at the start: those in sight, and what would follow if somebody scrolled. */
+const EN_TURNO = 7;
+
+/** The first time the first cards come one after the other, each in a frame of its own. */
 function destapar(tablero: HTMLElement) {
   if (!tablero.classList.contains('opacity-0')) return;
   const tarjetas = tarjetasVisibles();
-  const partes = [...tarjetas.slice(0, 4).map((una) => [una]), tarjetas.slice(4)];
+  const partes = [...tarjetas.slice(0, EN_TURNO).map((una) => [una]), tarjetas.slice(EN_TURNO)];
   for (const { classList } of tarjetas) classList.add(SIN_DIBUJAR);
   void unaTrasOtra(
     partes.map((parte) => async () => {
