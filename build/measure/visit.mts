@@ -25,12 +25,13 @@ export interface Visited {
 
 interface TraceEvent {
   name: string;
+  /** Of the process, and of the thread in it. */
+  pid: number;
   tid: number;
   /** Microseconds. */
   ts: number;
   /** Microseconds of the processor's time: what else runs on this machine does not count. */
   tdur?: number;
-  args: { name?: string };
 }
 
 /** What the page itself knows about its loading. Text, so that no tool rewrites it on its way into the page. */
@@ -51,14 +52,17 @@ const RECORD = `new Promise((done) => {
   }), 100);
 })`;
 
-/** Before a page shows anything the browser's own work, also for an empty one, takes longer than all that we judge. */
+/**
+ * Before a page shows anything the browser's own work, also for an empty one, takes longer than all that we judge. The
+ * browser may hold further pages ready meanwhile: their work is no concern of this one.
+ */
 export function longestTask(trace: Buffer): number {
   const { traceEvents: events }: { traceEvents: TraceEvent[] } = JSON.parse(trace.toString());
-  const seen = Math.max(...events.filter(({ name }) => name === 'firstContentfulPaint').map(({ ts }) => ts));
-  const pages = events.filter(({ name, args }) => name === 'thread_name' && args.name === 'CrRendererMain');
-  const threads = new Set(pages.map(({ tid }) => tid));
+  const paints = events.filter(({ name }) => name === 'firstContentfulPaint');
+  const seen = paints.reduce((last, paint) => (paint.ts > last.ts ? paint : last));
   const tasks = events.filter(
-    ({ name, tid, ts }) => name === 'ThreadControllerImpl::RunTask' && threads.has(tid) && ts > seen,
+    ({ name, pid, tid, ts }) =>
+      name === 'ThreadControllerImpl::RunTask' && pid === seen.pid && tid === seen.tid && ts > seen.ts,
   );
   return Math.max(0, ...tasks.map(({ tdur = 0 }) => tdur / 1000));
 }

@@ -25,11 +25,12 @@ function cerrarMenuAlGirar() {
 /** Shows the day's classes from the device first, then asks the server. */
 export async function arrancar(): Promise<void> {
   inicializarFecha();
-  const clases = cambiarClases();
   cerrarMenuAlGirar();
   recordarModoCompacto();
   conectarControles();
   recibirDeVuelta();
+  await cederElPaso();
+  const clases = cambiarClases();
   await cederElPaso();
   prepararReceptores();
   empezarConLaClase();
