@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import Swal from 'sweetalert2';
 import { mostrarEspera } from '../../runtime/avisos/carga';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { traerDialogos } from '../../runtime/avisos/traer-dialogos';
 import { pedidoRecordado, recordarPedido } from '../../runtime/codigo-pedido';
 import { campo } from '../../runtime/elementos';
 import { leerCodigo } from '../../runtime/formato/codigo';
@@ -176,5 +177,6 @@ export async function ofrecerTransferencia(
     dispositivo: dispositivoActivo?.deviceName || 'Otro teléfono',
     correo: correoMascara || 'tu correo institucional',
   };
+  await traerDialogos();
   return Swal ? transferir(transferencia) : transferirSinKit(transferencia);
 }

@@ -8,6 +8,7 @@ import { esperar } from '../esperar';
 import { escapeHtml } from '../formato/texto';
 import { icono } from '../icono';
 import { tiempoDeLectura } from './lectura';
+import { traerDialogos } from './traer-dialogos';
 
 /** The kit's style sheet shows each of these as a role of the house's own colours. */
 export const COLOR_DE_TONO = { normal: '#519BE9', precaucion: '#F59E0B', peligro: '#D44A59' };
@@ -93,6 +94,7 @@ export async function abrirDialogo<Valor = undefined>(
 ): Promise<ResultadoDialogo<Valor>> {
   const { contenido, confirmar = 'Aceptar', iconoConfirmar, cancelar, fijo = false, alConfirmar, mientras } = opciones;
   const { titulo, texto = '', cierraEn, sigueEnOtroSitio } = opciones;
+  if (!Swal) await traerDialogos();
   if (!Swal)
     return contenido && !opciones.texto ? { confirmado: false, desplazado: true } : preguntarAlNavegador(opciones);
   let valor: Valor | undefined;

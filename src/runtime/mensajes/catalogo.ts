@@ -1,5 +1,6 @@
 import Swal, { type SweetAlertIcon } from 'sweetalert2';
 import { abrirDialogo, COLOR_DE_TONO, type OpcionesDialogo } from '../avisos/dialogo';
+import { traerDialogos } from '../avisos/traer-dialogos';
 import { crud, log, modules, status, validation } from './textos';
 
 type Tono = keyof typeof COLOR_DE_TONO;
@@ -47,7 +48,8 @@ const confirm = {
   }),
 };
 
-function avisar(opciones: OpcionesDialogo) {
+async function avisar(opciones: OpcionesDialogo) {
+  await traerDialogos();
   if (Swal) void abrirDialogo(opciones);
 }
 
