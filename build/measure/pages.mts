@@ -20,7 +20,7 @@ const PAGES: Measured[] = [
     start: '.clase-card',
     async task(page) {
       await touch(page, '.clase-card', '10:20 -');
-      await answers(page, '#lista-alumnos:not(.sin-activar) .asist-btn');
+      return answers(page, '#lista-alumnos:not(.sin-activar) .asist-btn');
     },
   },
   {

@@ -20,7 +20,8 @@ export interface Visited {
   path: string;
   /** What must be there for a beginning. */
   start: string;
-  task?: (page: Page) => Promise<void>;
+  /** Gives when it was done. */
+  task?: (page: Page) => Promise<number>;
 }
 
 interface TraceEvent {
@@ -68,11 +69,12 @@ export function longestTask(trace: Buffer): number {
 }
 
 /**
- * Waits until an element is drawn on a page whose scripts have run: from then on it answers to touch. Looks only when
- * something has changed: looking at every frame would have the page draw frames that nobody needs.
+ * Waits until an element is drawn on a page whose scripts have run: from then on it answers to touch. Gives the time since
+ * the page was asked for. Looks only when something has changed: looking at every frame would have the page draw frames
+ * that nobody needs.
  */
 export const answers = (page: Page, selector: string) =>
-  ask<void>(
+  ask<number>(
     page,
     `(async () => {
     const isThere = () => document.readyState !== 'loading' && document.querySelector('${selector}');
@@ -86,6 +88,7 @@ export const answers = (page: Page, selector: string) =>
     const frame = () => new Promise((next) => requestAnimationFrame(next));
     await frame();
     await frame();
+    return performance.now();
   })()`,
   );
 
@@ -108,10 +111,8 @@ export async function visit(browser: Browser, context: BrowserContext, { path, s
   const page = await openPage(context);
   await browser.startTracing(page, { categories: ['toplevel', 'loading'] });
   await page.goto(path, { waitUntil: 'commit', timeout: 60_000 });
-  await answers(page, start);
-  const usable = await ask<number>(page, 'performance.now()');
-  await task?.(page);
-  const done = await ask<number>(page, 'performance.now()');
+  const usable = await answers(page, start);
+  const done = (await task?.(page)) ?? usable;
   await settled(page);
   const blocked = longestTask(await browser.stopTracing());
   const record = await ask<Omit<Visit, 'usable' | 'done' | 'blocked'>>(page, RECORD);

@@ -28,7 +28,7 @@ test('the staff of a large school are not kept waiting by its lists, which are w
   const page = await context.newPage();
   for (const [ruta, una] of PAGINAS)
     await test.step(ruta, async () => {
-      await browser.startTracing(page, { categories: ['toplevel'] });
+      await browser.startTracing(page, { categories: ['toplevel', 'loading'] });
       await page.goto(ruta);
       await answers(page, una); // the test tool's own search would be the longest task
       expect.soft(longestTask(await browser.stopTracing()), ruta).toBeLessThan(BLOQUEO);
