@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import { abrirClase, fila, TELEFONO } from './comun/pase-lista';
+import { abrirClase, elegirDelMenu, fila, TELEFONO } from './comun/pase-lista';
 import { expect, test } from './journey';
 
 const BITACORA = '/profesor/bitacora.html';
@@ -16,7 +16,7 @@ test('from the roll call a teacher notes down what a student did', async ({ entr
   const page = await entrarComo('docente', TELEFONO);
   await abrirClase(page);
   const nombre = (await fila(page, 5).locator('.alumno-nombre').textContent())?.trim() ?? '';
-  await fila(page, 5).getByRole('combobox').selectOption('BITACORA');
+  await elegirDelMenu(page, 5, 'BITACORA');
   await expect(formulario(page).getByText(nombre, { exact: true })).toBeVisible();
   await expect(formulario(page).getByLabel('Tipo de registro')).not.toHaveValue('Merito');
   const descripcion = formulario(page).getByLabel('Descripción');

@@ -1,4 +1,14 @@
-import { API, abrirClase, activar, descargarExcel, fila, guardadas, marcar, TELEFONO } from './comun/pase-lista';
+import {
+  API,
+  abrirClase,
+  activar,
+  descargarExcel,
+  elegirDelMenu,
+  fila,
+  guardadas,
+  marcar,
+  TELEFONO,
+} from './comun/pase-lista';
 import { expect, test } from './journey';
 
 test('a teacher finds who is at school but not in class, and reads his file', async ({
@@ -36,7 +46,7 @@ test('a teacher finds who is at school but not in class, and reads his file', as
 test('a referral that the server cannot take stays on the screen until it can', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('docente');
   await abrirClase(page);
-  await fila(page, 4).getByRole('combobox').selectOption('CANALIZAR');
+  await elegirDelMenu(page, 4, 'CANALIZAR');
   const panel = page.getByRole('dialog', { name: 'Canalizar alumno' });
   await panel.getByLabel('Área').selectOption('Trabajo social');
   await panel.getByLabel('Observaciones').fill('Llega sin desayunar.');
@@ -85,7 +95,7 @@ test('a row leads to the behaviour log with an entry begun, and no mark is left 
   await activar(page);
   const nombre = (await fila(page, 5).locator('.alumno-nombre').textContent()) ?? '';
   await marcar(page, 1, 'Falta');
-  await fila(page, 5).getByRole('combobox').selectOption('BITACORA');
+  await elegirDelMenu(page, 5, 'BITACORA');
   await page.waitForURL(/bitacora\.html/);
   expect(Object.fromEntries(new URL(page.url()).searchParams)).toMatchObject({
     nombre,

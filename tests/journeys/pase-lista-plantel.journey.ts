@@ -1,13 +1,12 @@
 import { ponerEnEscritorio } from './comun/apps';
-import { abrirClase, activar, cifras, fila, TELEFONO, tarjeta } from './comun/pase-lista';
+import { abrirClase, activar, cifras, elegirDelMenu, fila, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
 
 test('a teacher puts right what the gate and the list have wrong', async ({ entrarComo, comprobarAccesibilidad }) => {
   const page = await entrarComo('docente', TELEFONO);
   await abrirClase(page);
   await activar(page);
-  const elegir = (numero: number, opcion: string) =>
-    fila(page, numero).getByRole('combobox').selectOption({ label: opcion });
+  const elegir = (numero: number, opcion: string) => elegirDelMenu(page, numero, opcion);
   const sinEntrada = page.locator('.alumno-row', { hasText: 'No entró al plantel' }).first();
   const numero = Number(await sinEntrada.locator('.key').textContent());
 

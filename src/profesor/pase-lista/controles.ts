@@ -12,6 +12,7 @@ import { type PrioridadOrden, state } from './estado';
 import { filtrarAlumnos, limpiarBusqueda } from './filas/busqueda';
 import { renderizarAlumnos } from './filas/lista';
 import { seguirMano } from './filas/mano';
+import { ofrecerOpciones } from './filas/opciones';
 import { cambiarVistaPaseLista, mostrarVista } from './filas/vista';
 import { herramienta } from './herramientas/traer';
 import { volverAGuardar } from './marcas/guardado';
@@ -170,6 +171,7 @@ export function conectarControles(): void {
   prepararSalidas();
   seguirMano(porId('lista-alumnos'));
   porId('lista-alumnos').addEventListener('click', alPulsarEnLista);
+  for (const alcance of ['pointerdown', 'focusin']) porId('lista-alumnos').addEventListener(alcance, ofrecerOpciones);
   porId('lista-alumnos').addEventListener('change', alElegirEnLista);
   porId('mapa-aula-grid').addEventListener('click', alPulsarEnMapa);
   porId('buscar-alumno').addEventListener('input', filtrarAlumnos);

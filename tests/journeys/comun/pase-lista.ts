@@ -15,6 +15,13 @@ export const tarjeta = (page: Page, hora: string) => page.locator('.clase-card',
 export const fila = (page: Page, numero: number) =>
   page.locator('.alumno-row', { has: page.locator('.key', { hasText: new RegExp(`^${numero}$`) }) });
 
+/** Something from a student's own menu, by its text or its value. It is filled when somebody reaches for it. */
+export async function elegirDelMenu(page: Page, numero: number, opcion: string): Promise<void> {
+  const menu = fila(page, numero).getByRole('combobox');
+  await menu.focus();
+  await menu.selectOption(opcion);
+}
+
 export const marcar = (page: Page, numero: number, marca: string) =>
   fila(page, numero).getByRole('button', { name: marca, exact: true }).click();
 

@@ -15,17 +15,6 @@ const MARCAS: [estado: EstadoAsistencia, clase: string, dibujo: Icono, palabra: 
   ['RETARDO', 'btn-retardo', 'schedule', 'Retardo', 'Retardo'],
 ];
 
-const OPCIONES = html`
-  <option value="" hidden></option>
-  <option value="JUSTIFICAR">Justificaciones</option>
-  <option value="HUERFANO">Marcar alumno huérfano</option>
-  <option value="AVISAR_PADRES">Aviso a padres</option>
-  <option value="BITACORA">Alimentar bitácora</option>
-  <option value="RETARDO_PLANTEL">Marcar retardo en plantel</option>
-  <option value="NO_EN_AULA">Marcar no está en aula</option>
-  <option value="CANALIZAR">Canalizar alumno</option>
-  <option value="EXPEDIENTE">Ver expediente 360°</option>`;
-
 /** One student. `lugar` counts for students without a list number; `seVa`: the row is about to leave its place. */
 export function fila(alumno: Alumno, lugar: number, seVa: boolean) {
   const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
@@ -52,7 +41,7 @@ export function fila(alumno: Alumno, lugar: number, seVa: boolean) {
         <button type="button" class="asist-btn btn-banio ${fuera ? 'active' : ''}" data-accion="banio" aria-pressed=${fuera}
           title=${(fuera ? 'Marcar reingreso del aula' : 'Salida temporal al baño') + requiere}>${icono(fuera ? 'login' : 'logout')}</button>
         <label class="asist-btn tesmor-pick" title="Ajustes de ${nombre}">${icono('settings')}<select
-          class="select-opciones-alumno" data-id=${id} data-nombre=${nombre} aria-label="Ajustes de ${nombre}">${OPCIONES}</select></label>
+          class="select-opciones-alumno" data-id=${id} data-nombre=${nombre} aria-label="Ajustes de ${nombre}"></select></label>
         <button type="button" class="asist-btn btn-bio-capture" data-id=${id} data-nombre=${nombre}
           title="Escanear huella biométrica (DigitalPersona)">${icono('fingerprint')}</button>
       </div>
