@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { desvincular } from '../../local-server/tienda/personas/padron';
 import { expect, test } from './journey';
-import { loQueGuarda } from './persona';
+import { loQueGuarda, ocultar } from './persona';
 
 const INICIO = '/tutor/dashboard.html';
 const selector = (page: Page) => page.getByRole('combobox', { name: 'Cambiar alumno' });
@@ -57,10 +58,7 @@ test('a child whom the office takes from the account is gone from the device, an
   const page = await entrarComo('tutor');
   await page.goto(`${INICIO}?idAlumnado=${id}`);
   await expect(selector(page)).toHaveValue(id);
-  const vinculo = tienda.vinculos.findIndex(
-    (uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === segundo.Id_Alumnado,
-  );
-  tienda.vinculos.splice(vinculo, 1);
+  desvincular(tienda, tutor, segundo.Id_Alumnado);
   await page.reload();
   await page.waitForURL(`**${INICIO}`);
   await expect(selector(page)).toHaveCount(0);
@@ -70,6 +68,27 @@ test('a child whom the office takes from the account is gone from the device, an
   await page.waitForURL(`**${INICIO}`);
   await expect(page.locator('#student-name')).toHaveText(primero.Nombre_Completo);
   expect(await loQueGuarda(page)).not.toContain(segundo.Nombre_Completo);
+});
+
+test('pages that stand open show nothing more of a child whom the office has just taken from the account', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda, tutor, primero, segundo } = familia(escuela);
+  const inicio = await entrarComo('tutor');
+  await inicio.goto(INICIO); // the server chooses the first child
+  await expect(inicio.locator('#student-name')).toHaveText(primero.Nombre_Completo);
+  const cuenta = await inicio.context().newPage();
+  await cuenta.goto('/tutor/estado-cuenta.html');
+  await expect(cuenta.locator('#saldo-total')).toBeVisible();
+  await expect(cuenta.locator('#alumno-info')).toContainText(primero.Nombre_Completo);
+
+  desvincular(tienda, tutor, primero.Id_Alumnado);
+  await ocultar(cuenta, false); // it asks again, and the school refuses
+  await expect(cuenta.locator('#alumno-info')).toContainText(segundo.Nombre_Completo);
+  expect(await loQueGuarda(cuenta)).not.toContain(primero.Nombre_Completo);
+  await inicio.evaluate(() => dispatchEvent(new Event('focus')));
+  await expect(inicio.locator('#student-name')).toHaveText(segundo.Nombre_Completo);
 });
 
 test('who signs out leaves nothing of the children behind', async ({ entrarComo, escuela }) => {

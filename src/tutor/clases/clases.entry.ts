@@ -5,8 +5,7 @@ import { icono } from '../../runtime/icono';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { cargarEn } from '../../runtime/listas/cargar-en';
 import { type Clases, pedirClases } from '../comun/datos/clases';
-import { copiaDelHijo, idDelHijo, seTrataDe } from '../comun/hijo';
-import { conSesion } from '../comun/sesion-terminada';
+import { copiaDelHijo, delHijo, idDelHijo, seTrataDe } from '../comun/hijo';
 import { tarjetaDeClase } from './clase';
 import { tarjetaDelHijo } from './hijo';
 
@@ -16,7 +15,7 @@ const SIN_RED = {
 };
 
 async function preguntar(): Promise<Clases> {
-  const datos = await conSesion(pedirClases(idDelHijo()));
+  const datos = await delHijo(pedirClases(idDelHijo()));
   seTrataDe(datos.hijo.id);
   return datos;
 }

@@ -1,6 +1,7 @@
 // The child that the page is about. Many guardians have two in the school, and each of them in a tab of its own.
 import { clavesDeCopias, guardarCopia, leerCopia } from '../../runtime/copias';
 import type { Alumno } from '../../runtime/datos/alumno';
+import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { borrarLocal, guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { pedirHijos } from './datos/hijos';
@@ -11,6 +12,8 @@ interface HijoDeLaPagina {
   id: string;
   /** The page was opened with it. */
   alAbrir: boolean;
+  /** The school has named it among the guardian's since. */
+  vinculado: boolean;
 }
 
 declare global {
@@ -42,7 +45,7 @@ function hijoAlAbrir(): HijoDeLaPagina {
   const enDireccion = new URLSearchParams(location.search).get(EN_DIRECCION)?.trim();
   if (enDireccion) elegirHijo(enDireccion);
   const id = enDireccion || leerLocal(CLAVE.hijoElegido);
-  return { id, alAbrir: id !== '' };
+  return { id, alAbrir: id !== '', vinculado: false };
 }
 
 function hijoDeLaPagina(): HijoDeLaPagina {
@@ -53,16 +56,36 @@ function hijoDeLaPagina(): HijoDeLaPagina {
 /** The page's child, for requests. It stays the same whatever another tab chooses; empty: the server chooses. */
 export const idDelHijo = (): string => hijoDeLaPagina().id;
 
-/** The pages to come go on with the child that the guardian is looking at, whatever another tab chose since. */
+/** Nothing while the device knows of none, as after a sign-in. */
+const listaGuardada = () => leerCopia<Alumno[]>(CLAVE.hijos)?.datos;
+
+export const hijosGuardados = (): Alumno[] => listaGuardada() ?? [];
+
+const esDe = (hijos: readonly Alumno[], id: string) => hijos.some((hijo) => hijo.id === id);
+
+/** The page's child is no longer the guardian's: nothing of it shows until the page has opened anew. Settles never. */
+function abrirConOtro(): Promise<never> {
+  document.documentElement.hidden = true;
+  history.replaceState(null, '', direccionCon(''));
+  location.reload();
+  return new Promise(() => {});
+}
+
+/**
+ * The pages to come go on with the child that the guardian is looking at, whatever another tab chose since, unless that
+ * tab has heard that the child is gone from the account.
+ */
 export function retomarHijo(): void {
-  const id = idDelHijo();
-  if (id) elegirHijo(id);
+  const { id, vinculado } = hijoDeLaPagina();
+  const hijos = listaGuardada();
+  if (vinculado && hijos && !esDe(hijos, id)) void abrirConOtro();
+  else if (id) elegirHijo(id);
 }
 
 /** An answer tells whom the server chose where nobody else has: this page and the next ones are about that child. */
 export function seTrataDe(id: string): void {
   if (!id || idDelHijo()) return;
-  window._tesmorHijo = { id, alAbrir: false };
+  window._tesmorHijo = { id, alAbrir: false, vinculado: esDe(hijosGuardados(), id) };
   elegirHijo(id);
   dispatchEvent(new Event('tesmor:tutor-hijo'));
 }
@@ -73,8 +96,6 @@ export function seTrataDe(id: string): void {
  */
 export const copiaDelHijo = (pantalla: string): string => `tesmor_tutor_${pantalla}_${idDelHijo() || 'default'}`;
 
-export const hijosGuardados = (): Alumno[] => leerCopia<Alumno[]>(CLAVE.hijos)?.datos ?? [];
-
 /** Nothing of a child stays on the device once the office has taken it from the account. */
 function olvidarHijos(ids: string[]): void {
   const suyas = [...ids, 'default'].map((id) => `_${id}`);
@@ -84,18 +105,18 @@ function olvidarHijos(ids: string[]): void {
   if (ids.includes(leerLocal(CLAVE.hijoElegido))) borrarLocal(CLAVE.hijoElegido);
 }
 
-/** Settles never where the page's child is no longer the guardian's: the page then opens anew, with another. */
+/** Settles never where the page's child is no longer the guardian's. */
 async function preguntarHijos(): Promise<Alumno[]> {
   const hijos = await conSesion(pedirHijos());
-  const { id, alAbrir } = hijoDeLaPagina();
+  const actual = hijoDeLaPagina();
+  const { id, alAbrir, vinculado } = actual;
   const conocidos = [id, leerLocal(CLAVE.hijoElegido), ...hijosGuardados().map((hijo) => hijo.id)].filter(Boolean);
-  const idos = conocidos.filter((uno) => !hijos.some((hijo) => hijo.id === uno));
+  const idos = conocidos.filter((uno) => !esDe(hijos, uno));
   if (idos.length) olvidarHijos(idos);
   guardarCopia(CLAVE.hijos, hijos);
-  if (!alAbrir || !idos.includes(id)) return hijos;
-  history.replaceState(null, '', direccionCon(''));
-  location.reload();
-  return new Promise(() => {});
+  if ((alAbrir || vinculado) && idos.includes(id)) return abrirConOtro();
+  actual.vinculado = esDe(hijos, id);
+  return hijos;
 }
 
 /** The guardian's children as the server has them; where it doesn't answer, as the device does, until somebody asks again. */
@@ -113,4 +134,20 @@ export async function conocerHijo(): Promise<Alumno | undefined> {
   const hijos = await conocerHijos();
   seTrataDe(hijos[0]?.id ?? '');
   return hijos.find(({ id }) => id === idDelHijo());
+}
+
+/**
+ * What is asked about the page's child, as `conSesion` asks it. Where the school refuses, it may have taken the child from
+ * the account since the page was opened: the list of the guardian's children tells.
+ */
+export async function delHijo<Datos>(...pregunta: Parameters<typeof conSesion<Datos>>): Promise<Datos> {
+  try {
+    return await conSesion(...pregunta);
+  } catch (error) {
+    if (error instanceof PeticionRechazada && error.estado === 403) {
+      window._tesmorHijos = undefined;
+      await conocerHijos();
+    }
+    throw error;
+  }
 }

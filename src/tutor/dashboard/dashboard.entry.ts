@@ -9,10 +9,9 @@ import { porPartes } from '../../runtime/listas/por-partes';
 import { registroDe, texto } from '../../runtime/registro';
 import { seguirReloj } from '../../runtime/reloj-pagina';
 import { type Panel, pedirPanel } from '../comun/datos/panel';
-import { copiaDelHijo, idDelHijo, seTrataDe } from '../comun/hijo';
+import { copiaDelHijo, delHijo, idDelHijo, seTrataDe } from '../comun/hijo';
 import { perfilGuardado } from '../comun/perfil-guardado';
 import { esRolDeTutor } from '../comun/rol';
-import { conSesion } from '../comun/sesion-terminada';
 import { traerFaltas } from './faltas';
 import { tarjetaDeHoy } from './hoy';
 import { identidad } from './identidad';
@@ -30,7 +29,7 @@ async function traerYDibujarFaltas(): Promise<void> {
 }
 
 async function preguntar(): Promise<Panel> {
-  const datos = await conSesion(pedirPanel(idDelHijo()));
+  const datos = await delHijo(pedirPanel(idDelHijo()));
   seTrataDe(datos.hijo.id);
   void traerYDibujarFaltas();
   return datos;

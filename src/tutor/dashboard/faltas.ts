@@ -1,7 +1,7 @@
 import { guardarCopia, leerCopia } from '../../runtime/copias';
 import { soloLaUltima } from '../../runtime/la-ultima';
 import { type Faltas, pedirFaltas } from '../comun/datos/panel';
-import { copiaDelHijo, idDelHijo } from '../comun/hijo';
+import { copiaDelHijo, delHijo, idDelHijo } from '../comun/hijo';
 
 let sabidas: Faltas | undefined;
 let fallaron = false;
@@ -18,7 +18,7 @@ const preguntar = soloLaUltima();
 export async function traerFaltas(): Promise<void> {
   const esLaUltima = preguntar();
   try {
-    const llegadas = await pedirFaltas(idDelHijo());
+    const llegadas = await delHijo(pedirFaltas(idDelHijo()));
     if (!esLaUltima()) return;
     sabidas = llegadas;
     fallaron = false;

@@ -10,8 +10,7 @@ import { soloLaUltima } from '../../runtime/la-ultima';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { seguirReloj } from '../../runtime/reloj-pagina';
-import { conocerHijo, copiaDelHijo, hijosGuardados, idDelHijo } from '../comun/hijo';
-import { conSesion } from '../comun/sesion-terminada';
+import { conocerHijo, copiaDelHijo, delHijo, hijosGuardados, idDelHijo } from '../comun/hijo';
 import { alHaberNovedades } from '../comun/sin-leer';
 import { listaDeCargos, marcados } from './cargos';
 import { cambiar, estadoActual, totalDe } from './estado';
@@ -43,7 +42,7 @@ async function preguntar(): Promise<EstadoDeCuenta> {
   const id = idDelHijo() || (await conocerHijo())?.id;
   if (!id) throw new Error('No encontramos alumnos en tu cuenta. Inténtalo de nuevo o pregunta en la escuela.');
   try {
-    const vigente = await conSesion(pedirEstadoDeCuenta(id), '/tutor/login.html');
+    const vigente = await delHijo(pedirEstadoDeCuenta(id), '/tutor/login.html');
     if (esLaUltima()) {
       marcados.renovar(vigente.porPagar, true);
       cambiar({ vigente, sinRed: false });

@@ -20,9 +20,8 @@ import {
   escribirCarta,
   pedirMensajes,
 } from '../comun/datos/mensajes';
-import { copiaDelHijo, idDelHijo } from '../comun/hijo';
+import { copiaDelHijo, delHijo, idDelHijo } from '../comun/hijo';
 import { retrato } from '../comun/retrato';
-import { conSesion } from '../comun/sesion-terminada';
 import { bandeja, esElAbierto } from './estado';
 import { filtrarHilos, refrescarHilos } from './profesores';
 
@@ -88,7 +87,7 @@ export async function refrescarConversacion(): Promise<void> {
 async function cargarConversacion(profesor: Contacto): Promise<void> {
   const llegada = cargarEn(
     recibidos(),
-    () => conSesion(pedirMensajes(conversacionCon(profesor))),
+    () => delHijo(pedirMensajes(conversacionCon(profesor))),
     renderMensajesConversacion,
     () => copiaDelHijo(`chat_${profesor.id}`),
   );

@@ -6,9 +6,8 @@ import { coincide } from '../../runtime/formato/busqueda';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { type Contacto, pedirContactos } from '../comun/datos/mensajes';
-import { conocerHijo, copiaDelHijo, idDelHijo } from '../comun/hijo';
+import { conocerHijo, copiaDelHijo, delHijo, idDelHijo } from '../comun/hijo';
 import { retrato } from '../comun/retrato';
-import { conSesion } from '../comun/sesion-terminada';
 import { bandeja, esElAbierto } from './estado';
 
 type Abrir = (profesor: Contacto) => unknown;
@@ -20,7 +19,7 @@ const SIN_LISTA = 'Error al cargar profesores y mensajes.';
 /** Letters are about a child: where nobody has chosen one, the first of the list. */
 async function preguntar(): Promise<Contacto[]> {
   if (!idDelHijo()) await conocerHijo();
-  const contactos = await conSesion(pedirContactos(idDelHijo()));
+  const contactos = await delHijo(pedirContactos(idDelHijo()));
   if (!idDelHijo()) throw new Error(SIN_LISTA);
   return contactos;
 }
