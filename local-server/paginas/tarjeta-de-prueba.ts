@@ -14,6 +14,7 @@ const elemento = html`
       <option value="buena">Paga</option>
       <option value="rechazada">Es rechazada</option>
       <option value="en-proceso">Queda en proceso</option>
+      <option value="no-autorizada">El banco no la autoriza</option>
     </select>
   </label>`;
 
@@ -24,8 +25,10 @@ async function preguntar(secreto: string, tarjeta?: string) {
 }
 
 const preguntarPago = async (secreto: string) => {
-  const { success, message, ...paymentIntent } = await preguntar(secreto);
-  return success ? { paymentIntent } : { error: { message } };
+  const { success, message, error, ...paymentIntent } = await preguntar(secreto);
+  return success
+    ? { paymentIntent }
+    : { error: { message, ...(error === 'NO_ENCONTRADO' && { code: 'resource_missing' }) } };
 };
 
 const pasarela = {
@@ -45,7 +48,7 @@ const pasarela = {
     const tarjeta = document.querySelector<HTMLSelectElement>('[name="tarjeta"]')?.value;
     const secreto = elements.clientSecret;
     try {
-      const { success, message } = await preguntar(secreto, tarjeta);
+      const { success, message } = tarjeta === 'no-autorizada' ? { success: true } : await preguntar(secreto, tarjeta);
       if (!success) {
         const { paymentIntent } = await preguntarPago(secreto);
         return { error: { message, payment_intent: paymentIntent } };

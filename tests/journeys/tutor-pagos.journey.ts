@@ -7,6 +7,8 @@ import { ocultar } from './persona';
 
 const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
 
+const avisoDePago = (page: Page) => page.locator('#aviso-pago').getByRole('alert');
+
 const DEUDAS = [
   ['EXA', 500.1, '2026-10-12'],
   ['LAB', 850.7, '2026-10-13'],
@@ -78,13 +80,67 @@ test('the card is charged what the dialog says, and once, although the bank is h
       if (sesion) cobrarSesion(tienda, sesion, 'succeeded');
       await ruta.abort();
     },
-    { times: 1 },
+    { times: 2 }, // the payment, and the question what became of it
   );
   await confirmarPago(page);
   await expect(dialogoDePago(page).getByRole('alert')).toContainText('No hay conexión');
   await confirmarPago(page);
   await expect(aviso(page, '¡Pago exitoso!')).toBeVisible();
   expect(debe().map(({ pendiente }) => pendiente)).toEqual([500.1, 95]);
+});
+
+test('what is paid at the window while the card is typed is not paid again, and the parent reads why', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda, cuenta, debe } = endeudar(escuela, DEUDAS);
+  const page = await entrarComo('tutor', { viewport: { width: 360, height: 740 } });
+  await page.goto(cuenta);
+  for (const uno of ['Examen', 'Material']) await cargo(page, uno).getByRole('checkbox').check();
+  await pagarConTarjeta(page).click();
+  await expect(dialogoDePago(page)).toContainText('$1,350.80');
+  const enCaja = debe().filter(({ Monto }) => Monto === 500.1);
+  registrarPago(
+    tienda,
+    enCaja.map((uno) => ({ cargo: uno, Monto: 500.1 })),
+    { Id_Metodo: 1 },
+  );
+  await confirmarPago(page);
+  await expect(avisoDePago(page)).toContainText(/^\s*Examen.* ya está pagado. No se cobró nada a tu tarjeta./);
+  await expect(avisoDePago(page)).toBeInViewport();
+  await expect(dialogoDePago(page)).toBeHidden();
+  expect(debe().map(({ pendiente }) => pendiente)).toEqual([850.7, 95]);
+
+  await expect(page.locator('#selected-total')).toHaveText('$850.70');
+  await pagarConTarjeta(page).click();
+  await confirmarPago(page);
+  await expect(aviso(page, '¡Pago exitoso!')).toBeVisible();
+  await expect(avisoDePago(page)).toHaveCount(0);
+  expect(debe().map(({ pendiente }) => pendiente)).toEqual([95]);
+});
+
+test('how a payment ended is asked until it is known, every tab waits for it, and a refusal stays', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { cuenta } = endeudar(escuela, DEUDAS);
+  const page = await entrarComo('tutor');
+  await page.goto(cuenta);
+  const otra = await page.context().newPage();
+  await otra.goto(cuenta);
+  await cargo(otra, 'Seguro').getByRole('checkbox').check();
+  await cargo(page, 'Seguro').getByRole('checkbox').check();
+  await pagarConTarjeta(page).click();
+  escuela.fallar({ metodo: 'GET', ruta: '/api/cobranza/stripe-config', estado: 503 });
+  await confirmarPago(page, 'El banco no la autoriza');
+  await expect(aviso(page, 'No se pudo verificar el estado del pago')).toBeVisible();
+  for (const una of [page, otra]) {
+    await expect(cargo(una, 'Seguro')).toContainText('Pago en proceso');
+    await expect(una.locator('#selected-count')).toHaveText('0');
+  }
+  await page.reload();
+  await expect(avisoDePago(page)).toContainText('Tu banco no autorizó el pago. No se te cobró nada.');
+  for (const una of [page, otra]) await expect(cargo(una, 'Seguro').getByRole('checkbox')).toBeEnabled();
 });
 
 test.describe('with the pages that the device keeps', () => {

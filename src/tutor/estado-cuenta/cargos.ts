@@ -9,15 +9,15 @@ import { insignia } from '../../runtime/insignia';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { abrirLote } from '../../runtime/listas/lote';
 import { type Columna, tabla } from '../../runtime/listas/tabla';
-import { estadoActual, estaEnProceso, estaVencido } from './estado';
+import { estadoActual, estaVencido } from './estado';
+import { estaEnProceso } from './pagos-en-camino';
 
 const dia = formatoDeDia('d MMM yyyy');
 const clave = ({ id }: Cargo) => id;
-const enProceso = (cargo: Cargo) => estaEnProceso(cargo, estadoActual().pagados);
 
 /** Those that the guardian has ticked. */
 export const marcados = abrirLote<Cargo>(
-  { nombre: ({ concepto }) => concepto, seMarca: (cargo) => !enProceso(cargo) },
+  { nombre: ({ concepto }) => concepto, seMarca: (cargo) => !estaEnProceso(cargo) },
   clave,
   () => redibujar(porId('cuenta')),
 );
@@ -40,7 +40,7 @@ const COLUMNAS: readonly Columna<Cargo>[] = [
   {
     papel: 'estado',
     titulo: 'Estado',
-    celda: (cargo) => (enProceso(cargo) ? insignia('Pago en proceso', 'info') : insignia('Pendiente')),
+    celda: (cargo) => (estaEnProceso(cargo) ? insignia('Pago en proceso', 'info') : insignia('Pendiente')),
   },
 ];
 

@@ -15,7 +15,8 @@ import { alHaberNovedades } from '../comun/sin-leer';
 import { listaDeCargos, marcados } from './cargos';
 import { cambiar, estadoActual, totalDe } from './estado';
 import { prepararPago } from './pago';
-import { revisarRegreso } from './regreso';
+import { alPagarEnOtraPestana } from './pagos-en-camino';
+import { revisarPagos } from './regreso';
 
 const AL_ABONARSE_MS = 2500;
 const SIN_RED = {
@@ -26,8 +27,25 @@ const SIN_RED = {
 
 const cuenta = () => porId('cuenta');
 
+/** What has been paid, here or in another tab, is no longer ticked. */
+function soltarPagados(): void {
+  const { vigente } = estadoActual();
+  if (vigente) marcados.renovar(vigente.porPagar, true);
+  redibujar(cuenta());
+}
+
+async function seguirPagos(): Promise<void> {
+  const seAbonan = await revisarPagos();
+  soltarPagados();
+  if (seAbonan) setTimeout(actualizar, AL_ABONARSE_MS);
+}
+
 /** Under an open dialog everything stays as it was when its payment began. */
-const actualizar = () => void (estadoActual().pagando || recargar(cuenta()));
+function actualizar(): void {
+  if (estadoActual().pagando) return;
+  void recargar(cuenta());
+  void seguirPagos();
+}
 
 function nombrar(hijo?: Alumno): void {
   const id = idDelHijo();
@@ -74,11 +92,12 @@ function barraDePago(mostrada: EstadoDeCuenta, pagar: ReturnType<typeof preparar
 
 iniciarPantalla(async () => {
   const pagar = prepararPago(actualizar);
-  const regreso = revisarRegreso();
   nombrar(hijosGuardados().find(({ id }) => id === idDelHijo()));
   void conocerHijo().then(nombrar);
   seguirReloj(() => redibujar(cuenta()), actualizar);
   alHaberNovedades(actualizar); // somebody else may have paid, or there is more to pay
+  alPagarEnOtraPestana(soltarPagados);
+  void seguirPagos();
   await cargarEn(
     cuenta(),
     preguntar,
@@ -93,5 +112,4 @@ iniciarPantalla(async () => {
     () => copiaDelHijo('estado_cuenta'),
     { sinRed: SIN_RED },
   );
-  if (await regreso) setTimeout(actualizar, AL_ABONARSE_MS);
 });

@@ -27,6 +27,7 @@ export default paginaTutor({
   scripts: ['/js/tutor/estado-cuenta.js'],
   contenido: html`
 ${encabezado({ titulo: 'Estado de cuenta', texto: html`<span id="alumno-info" class="wrap-anywhere">Alumno</span>` })}
+<div id="aviso-pago" class="mb-4 empty:hidden"></div>
 <div id="cuenta" class="tesmor-main-content grid gap-4" data-filas="8" data-cargando="Recuperando estado de cuenta..."></div>
 ${dialogoDePago}`,
 });

@@ -1,15 +1,18 @@
 // The dialog in which a card pays the charges that were ticked when it was asked for, and no others.
-import type { Stripe, StripeElements, StripePaymentElement } from '@stripe/stripe-js';
+import type { Stripe, StripeElements, StripeError, StripePaymentElement } from '@stripe/stripe-js';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { alEnviar, conEspera, mensajeDe, mostrarFallo } from '../../runtime/controles';
-import type { Cargo } from '../../runtime/datos/estado-cuenta';
+import { type Cargo, pedirEstadoDeCuenta } from '../../runtime/datos/estado-cuenta';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, escribir } from '../../runtime/elementos';
 import { formatearMoneda } from '../../runtime/formato/dinero';
 import { alVolver } from '../../runtime/inicio/al-volver';
+import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { abrirPago } from '../comun/datos/pagos';
-import { conocerHijo, idDelHijo } from '../comun/hijo';
-import { cambiar, estadoActual, totalDe } from './estado';
+import { conocerHijo, delHijo, idDelHijo } from '../comun/hijo';
+import { avisarDelPago } from './aviso';
+import { cambiar, estadoActual, loQueCambio, totalDe } from './estado';
+import { anotarPago, estaEnProceso, pagosEnCamino } from './pagos-en-camino';
 import { traerPasarela } from './pasarela';
 import { anotarSalida, direccionDeRegreso, regresarCon } from './regreso';
 
@@ -17,6 +20,8 @@ const ASPECTO = { theme: 'stripe', variables: { colorPrimary: '#519BE9', borderR
 
 interface Pago {
   cargos: readonly Cargo[];
+  /** What the card is charged. */
+  total: number;
   secreto: string;
   pasarela: Stripe;
   grupo: StripeElements;
@@ -27,38 +32,67 @@ let pago: Pago | undefined;
 
 const avisar = (mensaje: string) => mostrarNotificacion(mensaje, 'error', { dura: 4000 });
 
+/** How the payment stands; nothing where nobody answers. */
+const preguntarPago = async (pasarela: Stripe, secreto: string) =>
+  (await pasarela.retrievePaymentIntent(secreto).catch(() => undefined))?.paymentIntent;
+
 /** What the card will be charged: part of it may have been paid at the window since the page was opened. */
 async function preguntarTotal(pasarela: Stripe, secreto: string, cargos: readonly Cargo[]): Promise<number> {
-  const { paymentIntent } = await pasarela.retrievePaymentIntent(secreto);
-  return paymentIntent ? paymentIntent.amount / 100 : totalDe(cargos);
+  const intento = await preguntarPago(pasarela, secreto);
+  return intento ? intento.amount / 100 : totalDe(cargos);
 }
 
 async function preparar(cargos: readonly Cargo[]): Promise<void> {
   const ids = cargos.map(({ id }) => id);
   const [{ llave, secreto }, hijo] = await Promise.all([abrirPago(idDelHijo(), ids), conocerHijo()]);
   const pasarela = await traerPasarela(llave);
-  escribir('modal-total-amount', formatearMoneda(await preguntarTotal(pasarela, secreto, cargos)));
+  const total = await preguntarTotal(pasarela, secreto, cargos);
+  escribir('modal-total-amount', formatearMoneda(total));
   escribir('pago-alumno', hijo?.nombre || `ID ${idDelHijo()}`);
   escribir('pago-cargos', cargos.map(({ concepto }) => concepto).join(', '));
   const grupo = pasarela.elements({ clientSecret: secreto, appearance: ASPECTO });
   const tarjeta = grupo.create('payment', { layout: 'tabs' });
   tarjeta.mount('#card-element');
-  pago = { cargos, secreto, pasarela, grupo, tarjeta };
+  pago = { cargos, total, secreto, pasarela, grupo, tarjeta };
 }
 
-/** The browser leaves for the bank, or the bank's reason shows. */
-async function confirmar({ cargos, secreto, pasarela, grupo }: Pago): Promise<void> {
-  mostrarFallo('card-errors', '');
-  anotarSalida(cargos);
+/** The charges have been paid since the payment was opened: at the window, by somebody else, in another tab. */
+class YaNoSeDebe extends Error {}
+
+/** Asked of the school right before the card is charged; empty where the card may pay. */
+async function porQueNoSeCobra({ cargos, total, secreto }: Pago): Promise<string> {
+  const cuenta = await delHijo(pedirEstadoDeCuenta(idDelHijo()));
+  const otros = pagosEnCamino().filter((uno) => uno.secreto !== secreto);
+  const enProceso = cargos.find((cargo) => estaEnProceso(cargo, otros));
+  return enProceso ? `${enProceso.concepto} tiene un pago en proceso.` : loQueCambio(cargos, total, cuenta);
+}
+
+/** The browser leaves for the bank, or the bank's reason comes. */
+async function cobrar({ cargos, secreto, pasarela, grupo }: Pago): Promise<StripeError> {
+  anotarSalida(secreto, cargos);
   const { error } = await pasarela.confirmPayment({
     elements: grupo,
     confirmParams: { return_url: direccionDeRegreso() },
   });
-  // The answer to an earlier attempt was lost: that one has paid.
-  const yaPago = ['succeeded', 'processing'].includes(error?.payment_intent?.status ?? '');
-  if (yaPago) regresarCon(secreto);
-  if (!error || yaPago) await new Promise(() => {});
-  throw new Error(error?.message);
+  return error ?? new Promise(() => {});
+}
+
+/** Fails with the reason where the card isn't charged. */
+async function confirmar(pago: Pago): Promise<void> {
+  const { secreto, pasarela } = pago;
+  mostrarFallo('card-errors', '');
+  const motivo = await porQueNoSeCobra(pago);
+  const error = motivo ? undefined : await cobrar(pago);
+  // The answer to an earlier attempt may have been lost: then that one has paid.
+  const intento = error?.payment_intent ?? (await preguntarPago(pasarela, secreto));
+  if (intento && ['succeeded', 'processing'].includes(intento.status)) {
+    regresarCon(secreto);
+    await new Promise(() => {});
+  }
+  if (intento) anotarPago(secreto);
+  if (!motivo) throw new Error(error?.message);
+  if (!intento) throw new SinRespuesta();
+  throw new YaNoSeDebe(`${motivo} No se cobró nada a tu tarjeta.`);
 }
 
 /** Nobody closes the dialog while the bank decides. */
@@ -84,8 +118,13 @@ export function prepararPago(alTerminar: () => unknown): (cargos: readonly Cargo
         await confirmar(pago);
       } catch (error) {
         const motivo = mensajeDe(error, 'No se pudo realizar el pago. Inténtalo de nuevo.');
-        mostrarFallo('card-errors', motivo);
-        avisar(motivo);
+        if (error instanceof YaNoSeDebe) {
+          panel.cerrar();
+          avisarDelPago(motivo);
+        } else {
+          mostrarFallo('card-errors', motivo);
+          avisar(motivo);
+        }
       }
       cerrable(true);
     }),
@@ -95,6 +134,7 @@ export function prepararPago(alTerminar: () => unknown): (cargos: readonly Cargo
   return async (cargos) => {
     if (estadoActual().pagando || !cargos.length) return;
     cambiar({ pagando: cargos });
+    avisarDelPago('');
     try {
       await preparar(cargos);
       panel.abrir();
@@ -102,6 +142,7 @@ export function prepararPago(alTerminar: () => unknown): (cargos: readonly Cargo
       console.warn('[Pago] Sin sesión de pago:', error);
       avisar(mensajeDe(error, 'No se pudo iniciar la pasarela de pago'));
       cambiar({ pagando: undefined });
+      alTerminar(); // the school may have refused what is paid by now
     }
   };
 }

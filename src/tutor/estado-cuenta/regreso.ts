@@ -1,27 +1,27 @@
 // The card's provider takes the browser away to pay, and brings it back with the payment's name in the address.
 import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
 import type { Cargo } from '../../runtime/datos/estado-cuenta';
+import { guardarEnLaPestana, leerDeLaPestana } from '../../runtime/en-la-pestana';
 import { pedirLlave } from '../comun/datos/pagos';
 import { direccionCon, idDelHijo } from '../comun/hijo';
-import { cambiar, type Pagado } from './estado';
+import { avisarDelPago } from './aviso';
+import { anotarPago, faltaSaber, pagosEnCamino } from './pagos-en-camino';
 import { traerPasarela } from './pasarela';
 
 const PAGO = 'payment_intent_client_secret';
-const DURA = { dura: 4000 };
 
-/** What this tab has paid, and what it was paying when the browser left. */
-const PAGADOS = 'tesmor_tutor_cargos_pagados';
-const SALIENTES = 'tesmor_tutor_cargos_por_confirmar';
+/** The payment for which this tab left. */
+const SALIENTE = 'tesmor_tutor_pago_saliente';
 
-const leer = (clave: string): Pagado[] => JSON.parse(sessionStorage.getItem(clave) ?? '[]');
+const NO_AUTORIZADO = 'Tu banco no autorizó el pago. No se te cobró nada. Inténtalo de nuevo o paga con otra tarjeta.';
 
-const guardar = (clave: string, cargos: readonly Pagado[]) => sessionStorage.setItem(clave, JSON.stringify(cargos));
+const avisar = (mensaje: string, tipo: TipoNotificacion, texto = '') =>
+  mostrarNotificacion(mensaje, tipo, { texto, dura: 4000 });
 
-export const anotarSalida = (cargos: readonly Cargo[]): void =>
-  guardar(
-    SALIENTES,
-    cargos.map(({ id }) => ({ id, cuando: Date.now() })),
-  );
+export function anotarSalida(secreto: string, cargos: readonly Cargo[]): void {
+  anotarPago(secreto, { secreto, cargos: cargos.map(({ id }) => id), estado: 'en el banco' });
+  guardarEnLaPestana(SALIENTE, secreto);
+}
 
 /** Where the provider brings the browser back to: the same child's statement, whatever other tabs have chosen. */
 export const direccionDeRegreso = (): string => direccionCon(idDelHijo());
@@ -33,43 +33,73 @@ export function regresarCon(secreto: string): void {
   location.assign(direccion);
 }
 
-function recordar(pagados: readonly Pagado[]) {
-  guardar(PAGADOS, pagados);
-  cambiar({ pagados });
+const pagoCon = (secreto: string) => pagosEnCamino().find((uno) => uno.secreto === secreto);
+
+/** Whoever is here again has left the bank's page, also by the back button. Gives the payment that the bank itself sent back. */
+function llegar(): string {
+  const enDireccion = new URLSearchParams(location.search).get(PAGO) ?? '';
+  const secreto = enDireccion || String(leerDeLaPestana(SALIENTE) ?? '');
+  if (!secreto) return '';
+  guardarEnLaPestana(SALIENTE, '');
+  const pago = pagoCon(secreto);
+  if (enDireccion || pago) anotarPago(secreto, { secreto, cargos: pago?.cargos ?? [], estado: 'en proceso' });
+  return enDireccion;
 }
 
-const ESTADOS: Record<string, [mensaje: string, tipo: TipoNotificacion]> = {
-  succeeded: ['¡Pago exitoso! Su saldo se actualizará en breve', 'success'],
-  processing: ['Su pago está en proceso de validación', 'info'],
-};
-
+/** Empty where the provider knows of no such payment. */
 async function preguntarEstado(secreto: string): Promise<string> {
   const pasarela = await traerPasarela(await pedirLlave());
   const { paymentIntent, error } = await pasarela.retrievePaymentIntent(secreto);
-  if (!paymentIntent) throw new Error(error?.message);
-  return paymentIntent.status;
+  if (!paymentIntent && error?.code !== 'resource_missing') throw new Error(error?.message);
+  return paymentIntent?.status ?? '';
 }
 
-/**
- * Tells how the payment stands from which the browser comes. Until that is known, and until the school has booked it, its
- * charges can't be paid again. Gives whether there was one.
- */
-export async function revisarRegreso(): Promise<boolean> {
-  const antes = leer(PAGADOS);
-  const secreto = new URLSearchParams(location.search).get(PAGO);
-  recordar(secreto ? [...antes, ...leer(SALIENTES)] : antes);
-  if (!secreto) return false;
-  mostrarNotificacion('Validando su pago...', 'info', DURA);
+/** Tells how a payment ended, and the device too. */
+function terminar(secreto: string, estado: string): void {
+  if (estado === 'succeeded') {
+    anotarPago(secreto, { secreto: '', cargos: pagoCon(secreto)?.cargos ?? [], estado: 'pagado' });
+    avisar('¡Pago exitoso! Su saldo se actualizará en breve', 'success');
+  } else {
+    anotarPago(secreto);
+    avisarDelPago(estado && NO_AUTORIZADO);
+  }
+}
+
+/** Gives whether the school may be booking it. */
+async function revisar(secreto: string, regresa: boolean): Promise<boolean> {
   try {
     const estado = await preguntarEstado(secreto);
-    const [mensaje, tipo] = ESTADOS[estado] ?? [`Estado del pago: ${estado}`, 'error'];
-    mostrarNotificacion(mensaje, tipo, DURA);
-    if (!(estado in ESTADOS)) recordar(antes);
+    if (estado !== 'processing') terminar(secreto, estado);
+    else if (regresa) avisar('Su pago está en proceso de validación', 'info');
+    return regresa || estado === 'succeeded';
   } catch (error) {
     console.error('[STATUS ERROR]', error);
-    mostrarNotificacion('No se pudo verificar el estado del pago', 'error', DURA);
+    if (regresa)
+      avisar('No se pudo verificar el estado del pago', 'error', 'Se volverá a consultar al abrir esta página.');
+    return regresa;
   }
+}
+
+async function revisarTodos(): Promise<boolean> {
+  const regresa = llegar();
+  if (regresa) avisar('Validando su pago...', 'info');
+  const porSaber = pagosEnCamino().filter((pago) => faltaSaber(pago));
+  const secretos = new Set([regresa, ...porSaber.map(({ secreto }) => secreto)].filter(Boolean));
+  const seAbonan = await Promise.all([...secretos].map((secreto) => revisar(secreto, secreto === regresa)));
   const id = idDelHijo();
-  history.replaceState(null, '', location.pathname + (id && `?idAlumnado=${encodeURIComponent(id)}`));
-  return true;
+  if (regresa) history.replaceState(null, '', location.pathname + (id && `?idAlumnado=${encodeURIComponent(id)}`));
+  return seAbonan.includes(true);
+}
+
+let revisando: Promise<boolean> | undefined;
+
+/**
+ * Asks how the payments ended of which nobody knows it yet: the one from which the browser comes back, and those of whose
+ * end no answer has come so far. Gives whether the school may be booking one.
+ */
+export function revisarPagos(): Promise<boolean> {
+  revisando ??= revisarTodos().finally(() => {
+    revisando = undefined;
+  });
+  return revisando;
 }
