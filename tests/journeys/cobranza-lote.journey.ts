@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { cobrar } from '../../local-server/tienda/cobranza/cargos';
 import { libroDe } from '../../local-server/tienda/cobranza/libro';
 import { elegirCargo, paso } from './comun/cobranza';
@@ -76,4 +77,34 @@ test('a grade is charged once, after everybody has been seen who gets it', async
   await previsualizar.click();
   await expect(destinatarios).toContainText(/\b0 elegibles/);
   await expect(seguir).toBeDisabled();
+});
+
+test('two people charge the same group: the second one reads that it is done, and nobody is charged twice', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const libro = libroDe(escuela.escuelas.cuenta('finanzas').tienda);
+  const primera = await entrarComo('finanzas');
+  const segunda = await primera.context().newPage();
+  for (const page of [primera, segunda]) {
+    await page.goto('/admin/cobranza/cargos-lote.html');
+    const cargo = paso(page, 'Configurar cargo');
+    await cargo.getByLabel('Concepto de cobro *').selectOption({ label: 'Material de laboratorio - $415.75' });
+    await cargo.getByRole('button', { name: 'Siguiente' }).click(); // for the cycle that is on
+    const destinatarios = paso(page, 'Seleccionar destinatarios');
+    await destinatarios.getByLabel('Grupo').selectOption('A');
+    await destinatarios.getByRole('button', { name: 'Previsualizar' }).click();
+    await destinatarios.getByRole('button', { name: 'Siguiente' }).click();
+    await page.getByRole('button', { name: 'Generar cargos' }).click();
+    const pregunta = page.getByRole('dialog', { name: '¿Generar cargos masivos?' });
+    await expect(pregunta).toContainText('Ciclo 2026-2027');
+    await expect(pregunta).toContainText('Filtro aplicado: Grupo A, de todos los grados');
+  }
+  const confirmar = (page: Page) => page.getByRole('button', { name: 'Sí, generar cargos' }).click();
+  await confirmar(primera);
+  await expect(primera.getByRole('dialog', { name: '¡Cargos generados!' })).toBeVisible();
+  const cobrados = libro.cargos.length;
+  await confirmar(segunda);
+  await expect(segunda.getByRole('dialog', { name: 'Otra persona ya los generó' })).toContainText('Cargos creados: 0');
+  expect(libro.cargos).toHaveLength(cobrados);
 });

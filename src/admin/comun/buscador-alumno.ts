@@ -7,6 +7,9 @@ import { type Alumno, buscarAlumnos } from './datos/alumnos';
 
 const MINIMO = 2;
 
+/** Nobody reads further: more letters are quicker. */
+const CABEN = 10;
+
 /** Said where somebody was looked for and nobody chosen. */
 export const SIN_ELEGIR = 'Elige a quién';
 
@@ -57,6 +60,10 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
       ${retrato?.(persona)}<span class="min-w-0 wrap-anywhere"><strong class="block">${persona.nombre}</strong><span class="text-sm text-ink-2">${detalle(persona)}</span></span>
     </button></li>`;
 
+  const lista = (personas: Persona[]) => html`
+    ${personas.length > CABEN ? html`<p class="px-3 py-2 text-sm text-ink-2" role="status">Hay más de ${CABEN} coincidencias: escribe más.</p>` : ''}
+    <ul>${personas.slice(0, CABEN).map(opcion)}</ul>`;
+
   /** Shows whom the text finds, and gives them unless another one was typed meanwhile. */
   async function hallar(): Promise<Persona[]> {
     const buscado = escrito;
@@ -64,10 +71,7 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
     try {
       const personas = await buscar(buscado.trim());
       if (!seBusca(buscado)) return [];
-      render(
-        personas.length ? html`<ul>${personas.map(opcion)}</ul>` : html`<p class="p-3">${siNoHayNadie}</p>`,
-        lugar,
-      );
+      render(personas.length ? lista(personas) : html`<p class="p-3">${siNoHayNadie}</p>`, lugar);
       mostrar(true, hallados);
       return personas;
     } catch (error) {

@@ -42,5 +42,6 @@ export function prepararCargo(alSeguir: (cargo: Cargo) => void) {
       conceptos.map((uno) => ({ id: uno.id, nombre: conSuMonto(uno) })),
     );
     ofrecer(ciclo, ciclos.map(opcionDeCiclo));
+    ciclo.value ||= ciclos.find(({ activo }) => activo)?.id ?? '';
   };
 }

@@ -12,13 +12,15 @@ import { pedirGrados, pedirGrupos } from '../../comun/datos/estructura';
 import { alCargar } from '../../comun/datos/leer';
 import { prepararCargo } from './cargo';
 import { prepararDestinatarios } from './destinatarios';
-import { generar, mostrarResultado, preguntar, resumen } from './generar';
+import { generar, mostrarResultado, preguntar, type Resultado, resumen } from './generar';
+import { generadosPorOtro } from './otra-persona';
 import {
   AL_EMPEZAR,
   configurar,
   descartarPrevia,
   irA,
   loQueFalta,
+  losGeneroOtro,
   olvidarRevision,
   previsualizar,
   type Revision,
@@ -64,19 +66,18 @@ async function releer(): Promise<Revision> {
   throw new Error('No se pudo revisar quién tiene ya el cargo. Inténtalo de nuevo.');
 }
 
-async function generarCargos(): Promise<void> {
+async function generarCargos(): Promise<Resultado | undefined> {
+  const antes = estado;
   const revision = await conEspera(boton('generar'), 'Revisando...', releer);
   const { cargo } = estado;
-  if (!cargo || !revision) return;
+  if (!cargo || !revision) return undefined;
+  if (losGeneroOtro(antes, revision)) return generadosPorOtro(revision);
   if (!revision.totalElegibles) {
     mostrarNotificacion('No hay alumnos elegibles para generar cargos', 'warning');
-    return;
+    return undefined;
   }
-  if (!(await preguntar(cargo, revision))) return;
-  const resultado = await conEspera(boton('generar'), 'Generando...', () => generar(cargo, revision, releer));
-  if (!resultado) return;
-  await mostrarResultado(resultado);
-  cambiar(irA(descartarPrevia(estado), 1));
+  if (!(await preguntar(cargo, revision))) return undefined;
+  return conEspera(boton('generar'), 'Generando...', () => generar(cargo, revision, releer));
 }
 
 async function alGenerar(): Promise<void> {
@@ -85,9 +86,13 @@ async function alGenerar(): Promise<void> {
   render('', aviso);
   volver.disabled = true;
   try {
-    await generarCargos();
+    const resultado = await generarCargos();
+    if (!resultado) return;
+    await mostrarResultado(resultado);
+    cambiar(irA(descartarPrevia(estado), 1));
   } catch (error) {
     console.warn('[Cargos por lote] Sin generar:', error);
+    estado = { ...estado, fallida: true };
     render(fallo(mensajeDe(error, 'Error al generar cargos')), aviso);
   } finally {
     volver.disabled = false;

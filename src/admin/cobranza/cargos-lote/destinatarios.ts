@@ -21,6 +21,12 @@ export function prepararDestinatarios(alCambiar: () => void) {
       alCambiar();
     });
 
+  /** A group's letter alone is one of every grade. */
+  const enPalabras = ({ id, value, selectedOptions: [elegida] }: HTMLSelectElement) => {
+    if (!value) return [];
+    return id === grupo.id && !grado.value ? [`Grupo ${elegida?.text}, de todos los grados`] : [elegida?.text];
+  };
+
   return {
     llenar(nuevos: Grado[], grupos: Parte[]) {
       grados = nuevos;
@@ -34,10 +40,7 @@ export function prepararDestinatarios(alCambiar: () => void) {
     },
     leer: (): Destinatarios => ({
       ...{ nivel: nivel.value, grado: grado.value, grupo: grupo.value },
-      enPalabras: listas
-        .filter(({ value }) => value)
-        .map(({ selectedOptions: [elegida] }) => elegida?.text)
-        .join(' → '),
+      enPalabras: listas.flatMap(enPalabras).join(' → '),
     }),
   };
 }

@@ -7,6 +7,7 @@ import { redondear } from '../../../runtime/formato/redondear';
 import { generarLote } from '../../comun/datos/cobranza/lote';
 import { unaVez } from '../comun/explicar';
 import { conSuMonto } from './cargo';
+import { siNoSeAdelantaOtro } from './otra-persona';
 import type { Cargo, Estado, Revision } from './pasos';
 
 const montoDe = ({ monto }: Cargo, { concepto }: Revision) => monto ?? concepto.monto;
@@ -54,7 +55,7 @@ export const preguntar = (cargo: Cargo, revision: Revision) =>
     enfocaCancelar: true,
   });
 
-interface Resultado {
+export interface Resultado {
   generados: number;
   omitidos: number;
   total?: number;
@@ -63,7 +64,7 @@ interface Resultado {
 
 /** Charges exactly those whom the preview was asked for. When no answer comes, `releer` tells whether it was done. */
 export const generar = (cargo: Cargo, antes: Revision, releer: () => Promise<Revision>): Promise<Resultado> =>
-  unaVez<Resultado>(generarLote(antes.pedido.lote, cargo), async () => {
+  unaVez<Resultado>(siNoSeAdelantaOtro(generarLote(antes.pedido.lote, cargo), releer), async () => {
     const ahora = await releer();
     if (ahora.totalElegibles) return undefined;
     return {
@@ -75,8 +76,9 @@ export const generar = (cargo: Cargo, antes: Revision, releer: () => Promise<Rev
 
 export const mostrarResultado = ({ generados, omitidos, total, mensaje }: Resultado) =>
   abrirDialogo({
-    icono: 'success',
-    titulo: '¡Cargos generados!',
+    ...(generados
+      ? { icono: 'success', titulo: '¡Cargos generados!' }
+      : { icono: 'info', titulo: 'Otra persona ya los generó' }),
     contenido: html`
       <p>Cargos creados: <strong>${generados}</strong></p>
       <p>Omitidos (duplicados): <strong>${omitidos}</strong></p>

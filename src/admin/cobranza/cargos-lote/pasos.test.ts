@@ -7,6 +7,7 @@ import {
   type Estado,
   irA,
   loQueFalta,
+  losGeneroOtro,
   type Pedido,
   previsualizar,
   type Revision,
@@ -18,7 +19,8 @@ const pedidoPara = (grado: string): Pedido => ({
   lote: { idConcepto: '1', idCiclo: 'C1', grado },
   destinatarios: `Grado ${grado}`,
 });
-const revisionDe = (pedido: Pedido, totalElegibles = 40) => ({ pedido, totalElegibles }) as Revision;
+const revisionDe = (pedido: Pedido, totalElegibles = 40, totalDuplicados = 2) =>
+  ({ pedido, totalElegibles, totalDuplicados }) as Revision;
 
 const PEDIDO = pedidoPara('1');
 const PREVISTO = recibir(previsualizar(configurar(AL_EMPEZAR, CARGO), PEDIDO), revisionDe(PEDIDO));
@@ -38,4 +40,13 @@ test.each<[string, (estado: Estado) => Estado, puede: boolean]>([
 ])('after the preview, %s: may people go on?', (_, despues, puede) => {
   expect(loQueFalta(PREVISTO)).toBe('');
   expect(loQueFalta(despues(PREVISTO)) === '').toBe(puede);
+});
+
+test.each<[string, Estado, elegibles: number, conCargo: number, deOtro: boolean]>([
+  ['all of them have the charge', PREVISTO, 0, 42, true],
+  ['all of them have it, perhaps by an attempt of this page', { ...PREVISTO, fallida: true }, 0, 42, false],
+  ['all of them have left the school', PREVISTO, 0, 2, false],
+  ['some of them have it', PREVISTO, 10, 32, false],
+])('since the preview %s: has somebody else charged them?', (_, estado, elegibles, conCargo, deOtro) => {
+  expect(losGeneroOtro(estado, revisionDe(PEDIDO, elegibles, conCargo))).toBe(deOtro);
 });

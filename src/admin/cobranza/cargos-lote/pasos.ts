@@ -34,6 +34,8 @@ export interface Estado {
   pedido?: Pedido;
   /** Its answer. Without it nobody is charged. */
   revision?: Revision;
+  /** Generating them has failed: who is charged by now may be so by that attempt. */
+  fallida?: boolean;
 }
 
 export const AL_EMPEZAR: Estado = { paso: 1 };
@@ -56,6 +58,10 @@ export const recibir = (estado: Estado, revision: Revision): Estado =>
 
 /** The server could not be asked again: nobody knows who has the charge by now. */
 export const olvidarRevision = (estado: Estado): Estado => ({ ...estado, revision: undefined });
+
+/** Everybody is charged by now, and it isn't this page's work. */
+export const losGeneroOtro = ({ revision: antes, fallida }: Estado, ahora: Revision): boolean =>
+  !fallida && antes !== undefined && !ahora.totalElegibles && ahora.totalDuplicados > antes.totalDuplicados;
 
 /** Why nobody can be charged yet; empty when somebody can. */
 export const loQueFalta = ({ revision }: Estado): string =>

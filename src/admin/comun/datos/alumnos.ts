@@ -236,10 +236,13 @@ const leerParaCobrar = (crudo: Registro) => ({ ...leer(crudo), estado: texto(cru
 /** Who has left may still owe something. */
 export type AlumnoParaCobrar = ReturnType<typeof leerParaCobrar>;
 
-/** Those who can be charged or pay, found by name or number: money is never booked under a control number. */
+/**
+ * The first who can be charged or pay, found by name or number: money is never booked under a control number. One more comes
+ * than a search shows, which tells that there are others.
+ */
 export const buscarAlumnosParaCobrar = (buscar: string) =>
   pedir('/api/alumnos', {
-    filtros: { buscar, limit: 10 },
+    filtros: { buscar, limit: 11 },
     leer: ({ data }) => listaDe(data, leerParaCobrar).filter(({ id }) => id),
   });
 
