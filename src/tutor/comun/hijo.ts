@@ -66,7 +66,7 @@ const esDe = (hijos: readonly Alumno[], id: string) => hijos.some((hijo) => hijo
 /** The page's child is no longer the guardian's: nothing of it shows until the page has opened anew. Settles never. */
 function abrirConOtro(): Promise<never> {
   document.documentElement.hidden = true;
-  history.replaceState(null, '', direccionCon(''));
+  history.replaceState(history.state, '', direccionCon(''));
   location.reload();
   return new Promise(() => {});
 }

@@ -87,7 +87,8 @@ async function revisarTodos(): Promise<boolean> {
   const secretos = new Set([regresa, ...porSaber.map(({ secreto }) => secreto)].filter(Boolean));
   const seAbonan = await Promise.all([...secretos].map((secreto) => revisar(secreto, secreto === regresa)));
   const id = idDelHijo();
-  if (regresa) history.replaceState(null, '', location.pathname + (id && `?idAlumnado=${encodeURIComponent(id)}`));
+  if (regresa)
+    history.replaceState(history.state, '', location.pathname + (id && `?idAlumnado=${encodeURIComponent(id)}`));
   return seAbonan.includes(true);
 }
 
