@@ -6,8 +6,9 @@ import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { escribirMonto, leerMonto } from '../../../runtime/formato/monto';
+import { unaVez } from '../../../runtime/peticiones/una-vez';
 import { corregirCargo, eliminarCargo, pedirCargos } from '../../comun/datos/cobranza/cargos';
-import { explicando, unaVez } from '../comun/explicar';
+import { explicando } from '../comun/explicar';
 
 /** The charge as it is now; nothing where somebody has deleted it. */
 const releer = async ({ id, control }: Cargo): Promise<Cargo | undefined> =>

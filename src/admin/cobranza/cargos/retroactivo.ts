@@ -5,10 +5,10 @@ import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campo, escribir, porId } from '../../../runtime/elementos';
 import { leerMonto } from '../../../runtime/formato/monto';
 import { textoElegido } from '../../../runtime/formulario/texto-elegido';
+import { unaVez } from '../../../runtime/peticiones/una-vez';
 import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
 import { buscarAlumnosParaCobrar } from '../../comun/datos/alumnos';
 import { type CargoNuevo, pedirCargos, registrarCargo } from '../../comun/datos/cobranza/cargos';
-import { unaVez } from '../comun/explicar';
 import { ofrecerConceptosYCiclos } from '../comun/opciones';
 
 const REGISTRADO = 'Cargo registrado exitosamente';

@@ -9,10 +9,10 @@ import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
 import { llenarFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
+import { unaVez } from '../../../runtime/peticiones/una-vez';
 import { cerrarCaja, pedirCortes, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { alCargar } from '../../comun/datos/leer';
 import { cederAlEscribir } from '../comun/ceder';
-import { unaVez } from '../comun/explicar';
 import { actualizarDia, type Dia, SIN_DIA } from './movimientos';
 
 /** Up to a cent nobody asks where it went. */

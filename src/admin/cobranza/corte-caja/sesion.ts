@@ -8,10 +8,10 @@ import { leerMonto } from '../../../runtime/formato/monto';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
+import { unaVez } from '../../../runtime/peticiones/una-vez';
 import { abrirCaja, pedirSesionAbierta, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { horaEscrita } from '../../comun/hora-escrita';
 import { cederAlEscribir } from '../comun/ceder';
-import { unaVez } from '../comun/explicar';
 import { actualizarDia, cargarDia } from './movimientos';
 
 const franja = ({ desde, fondo }: SesionDeCaja) => html`

@@ -7,11 +7,11 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, mostrar } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { unaVez } from '../../../runtime/peticiones/una-vez';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import { pedirCuenta } from '../../comun/datos/cobranza/cuentas';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { type Institucion, pedirInstitucion, registrarPago } from '../../comun/datos/cobranza/pagos';
-import { unaVez } from '../comun/explicar';
 import { revisarCaja } from './caja';
 import {
   type Cuenta,
