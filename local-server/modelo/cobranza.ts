@@ -107,11 +107,12 @@ export interface Beca {
 export interface Corte {
   Id_Corte: number;
   Id_Caja: number;
+  /** Who opened it. */
   Nombre_Usuario: string;
   apertura: Momento;
   Fondo_Inicial: number;
   /** Nothing while it is open. */
-  cierre?: { fecha: Momento; contado: number; observaciones: string };
+  cierre?: { fecha: Momento; Nombre_Usuario: string; contado: number; observaciones: string };
 }
 
 /** All that the school knows of its money in this cycle. */

@@ -201,10 +201,11 @@ function sembrarCortes(tienda: Tienda, libro: Libro) {
     const [apertura = ''] = horas;
     const Id_Corte = lugar + 1;
     for (const pago of pagos) pago.Id_Corte = Id_Corte;
+    const Nombre_Usuario = cajero?.Nombre_Completo ?? '';
     libro.cortes.push({
-      ...{ Id_Corte, Id_Caja: 1, Nombre_Usuario: cajero?.Nombre_Completo ?? '', apertura, Fondo_Inicial: FONDO },
+      ...{ Id_Corte, Id_Caja: 1, Nombre_Usuario, apertura, Fondo_Inicial: FONDO },
       cierre: {
-        fecha: horas.at(-1) ?? apertura,
+        ...{ fecha: horas.at(-1) ?? apertura, Nombre_Usuario },
         contado: redondear(FONDO + sumar(pagos, ({ Monto }) => Monto), 2),
         observaciones: '',
       },

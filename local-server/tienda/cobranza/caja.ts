@@ -15,9 +15,11 @@ export const pagosDelCorte = (tienda: Tienda, { Id_Corte }: Corte): Pago[] =>
 export const ingresosDelCorte = (tienda: Tienda, corte: Corte) =>
   sumarPesos(pagosDelCorte(tienda, corte), ({ Monto }) => Monto);
 
+type Cajero = Pick<Usuario, 'Nombre_Completo'>;
+
 export function abrirCaja(
   tienda: Tienda,
-  { Nombre_Completo }: Pick<Usuario, 'Nombre_Completo'>,
+  { Nombre_Completo }: Cajero,
   como: Pick<Corte, 'Id_Caja' | 'Fondo_Inicial'>,
 ): Corte {
   const { cortes } = libroDe(tienda);
@@ -32,8 +34,13 @@ export function abrirCaja(
 }
 
 /** What was counted is compared with the float and all that came in, slips of cards and transfers included. */
-export function cerrarCaja(tienda: Tienda, corte: Corte, contado: number, observaciones: string): void {
-  corte.cierre = { fecha: momento(tienda.reloj.ahora()), contado, observaciones };
+export function cerrarCaja(
+  tienda: Tienda,
+  corte: Corte,
+  { Nombre_Completo }: Cajero,
+  { contado, observaciones }: Pick<NonNullable<Corte['cierre']>, 'contado' | 'observaciones'>,
+): void {
+  corte.cierre = { fecha: momento(tienda.reloj.ahora()), Nombre_Usuario: Nombre_Completo, contado, observaciones };
   const diferencia = enCentavos(contado - corte.Fondo_Inicial - ingresosDelCorte(tienda, corte));
   const comoCerro = diferencia
     ? `con un ${diferencia > 0 ? 'sobrante' : 'faltante'} de ${formatearMoneda(Math.abs(diferencia))}`

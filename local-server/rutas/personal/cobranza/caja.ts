@@ -42,10 +42,13 @@ export const caja: Area = ({ ruta, tienda }) => {
     return datos({ id_corte: Id_Corte, folio_corte: Folio_Corte });
   });
 
-  ruta('POST', '/api/cobranza/caja/cerrar', CAJA, ({ cuerpo }) => {
+  ruta('POST', '/api/cobranza/caja/cerrar', CAJA, ({ quien, cuerpo }) => {
     const corte = leerCorte(cuerpo.id_corte);
     exigirRegla(!corte.cierre, 'Esta caja ya está cerrada.');
-    cerrarCaja(tienda, corte, leerMonto(cuerpo.efectivo_contado) ?? 0, textoDe(cuerpo.observaciones));
+    cerrarCaja(tienda, corte, quien.persona, {
+      contado: leerMonto(cuerpo.efectivo_contado) ?? 0,
+      observaciones: textoDe(cuerpo.observaciones),
+    });
     return exito('Caja cerrada correctamente');
   });
 

@@ -7,7 +7,7 @@ import { cargosDe, conceptoDe, libroDe, type Saldo, sumarPesos } from '../../../
 import { estadoDe } from '../../../vistas/cobranza';
 import { vistaCargos, vistaDestinatario, vistaResumenDeCargos } from '../../../vistas/personal/cobranza/cargos';
 import { exigirRegla, idDe, leerAlumnos, textoDe } from '../../leer';
-import { leerCiclo, leerDeudor, leerDia, leerMonto } from './leer';
+import { exigirSinPagoEnProceso, leerCiclo, leerDeudor, leerDia, leerMonto } from './leer';
 
 type Cuerpo = Record<string, unknown>;
 
@@ -44,6 +44,7 @@ export const cargos: Area = ({ ruta, tienda }) => {
     exigirRegla(cargo, 'Este cargo ya no existe.');
     const estado = estadoDe(cargo);
     exigirRegla(estado === 'PENDIENTE', `El cargo está ${estado}: solo se pueden ${queHacer} cargos PENDIENTE.`);
+    exigirSinPagoEnProceso(tienda, cargo);
     return libroDe(tienda).cargos.find(({ Id_Cargo }) => Id_Cargo === cargo.Id_Cargo) as Cargo;
   }
 

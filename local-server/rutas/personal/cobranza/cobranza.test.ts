@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../../servidor-de-prueba';
-import { sumarPesos } from '../../../tienda/cobranza/libro';
+import { abrirSesion, cobrarSesion } from '../../../tienda/cobranza/en-linea';
+import { saldos, sumarPesos } from '../../../tienda/cobranza/libro';
 
 // biome-ignore lint/suspicious/noExplicitAny: each address answers in its own form
 type Datos = any;
@@ -75,17 +76,37 @@ test("nobody pays another student's charge, the same one twice, or under a contr
   expect(await pendientes(77.7)).toHaveLength(1);
 });
 
-test('a cut stands in the history with what was counted, and the treasury hears of a difference', async () => {
-  const { api, tienda, cobrar, pendientes, pagar, abrir } = await abrirTesoreria();
+test('while the bank looks at a card payment its charge is neither paid again nor changed', async () => {
+  const { api, tienda, alumno, cobrar, pendientes, pagar, abrir } = await abrirTesoreria();
+  await abrir();
+  await cobrar('EXA', 77.7);
+  const cargos = await pendientes(77.7);
+  const [{ Id_Cargo, Concepto }] = cargos;
+  const deTarjeta = saldos(tienda, (cargo) => cargo.Id_Cargo === Id_Cargo);
+  expect(cobrarSesion(tienda, abrirSesion(tienda, alumno, deTarjeta), 'processing')).toBe(true);
+  const negadas = [
+    await pagar(cargos),
+    await api('PUT', `cargos/${Id_Cargo}`, { monto_original: 44, fecha_vencimiento: null, observaciones: null }),
+    await api('DELETE', `cargos/${Id_Cargo}`),
+  ];
+  const enProceso = { estado: 409, message: `${Concepto} tiene un pago en proceso.` };
+  expect(negadas).toEqual(negadas.map(() => expect.objectContaining(enProceso)));
+  expect(await pendientes(77.7)).toHaveLength(1);
+});
+
+test('a cut stands in the history with what was counted and who counted it, and the treasury hears of a difference', async () => {
+  const { servidor, api, tienda, cobrar, pendientes, pagar, abrir } = await abrirTesoreria();
   const { data: sesion } = await abrir();
   await cobrar('EXA', 100);
   await pagar(await pendientes(100));
   const cierre = { id_corte: sesion.id_corte, efectivo_contado: 550, observaciones: '' };
-  expect(await api('POST', 'caja/cerrar', cierre)).toMatchObject({ success: true });
+  const jefe = servidor.como('admin', 'personal');
+  expect(await jefe.pedir('POST', '/api/cobranza/caja/cerrar', cierre)).toMatchObject({ success: true });
   expect(await api('POST', 'caja/cerrar', cierre)).toMatchObject({ estado: 409 });
   expect((await api('GET', 'caja/abierta')).data).toBeNull();
   const { data: historial } = await api('GET', 'caja/historial');
-  expect(historial[0]).toMatchObject({ Fondo_Inicial: 500, Total_Ingresos: 100, Total_Efectivo: 550 });
+  const Nombre_Usuario = Reflect.get(jefe.cuenta.persona, 'Nombre_Completo');
+  expect(historial[0]).toMatchObject({ Fondo_Inicial: 500, Total_Ingresos: 100, Total_Efectivo: 550, Nombre_Usuario });
   expect(tienda.avisos[0]).toMatchObject({ Tipo: 'COBRANZA_CORTE_CAJA', Mensaje: expect.stringContaining('$50.00') });
 });
 

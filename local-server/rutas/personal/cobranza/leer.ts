@@ -1,4 +1,5 @@
-import { enCentavos } from '../../../tienda/cobranza/libro';
+import { seEstaPagando } from '../../../tienda/cobranza/en-linea';
+import { enCentavos, type Saldo } from '../../../tienda/cobranza/libro';
 import type { Tienda } from '../../../tienda/tienda';
 import { esDia, exigirRegla, idDe, textoDe } from '../../leer';
 
@@ -16,6 +17,10 @@ export function leerDia(valor: unknown): string | null {
   exigirRegla(!dia || esDia(dia), 'La fecha no es válida.');
   return dia || null;
 }
+
+/** What the bank may settle any moment is neither paid at the window nor changed. */
+export const exigirSinPagoEnProceso = (tienda: Tienda, cargo: Saldo) =>
+  exigirRegla(!seEstaPagando(tienda, cargo), `${cargo.Concepto} tiene un pago en proceso.`);
 
 /** Only by its id: a control number may be the id of somebody else. */
 export function leerDeudor(tienda: Tienda, valor: unknown) {

@@ -4,7 +4,7 @@ import { cajaAbierta } from '../../../tienda/cobranza/caja';
 import { libroDe, saldos, sumarPesos } from '../../../tienda/cobranza/libro';
 import { type Abono, registrarPago } from '../../../tienda/cobranza/pagos';
 import { exigirRegla, filasDe, idDe, textoDe } from '../../leer';
-import { leerDeudor, leerMonto } from './leer';
+import { exigirSinPagoEnProceso, leerDeudor, leerMonto } from './leer';
 
 /** Payments at the window. */
 export const pagos: Area = ({ ruta, tienda }) => {
@@ -20,6 +20,7 @@ export const pagos: Area = ({ ruta, tienda }) => {
       exigirRegla(cargo, 'Uno de los cargos no es de este alumno, o ya se pagó.');
       suyos.delete(cargo.Id_Cargo);
       exigirRegla(cargo.pendiente > 0, `${cargo.Concepto} ya está pagado.`);
+      exigirSinPagoEnProceso(tienda, cargo);
       const Monto = leerMonto(monto);
       exigirRegla(Monto && Monto <= cargo.pendiente, `De ${cargo.Concepto} ya no se debe ese monto.`);
       return { cargo, Monto };

@@ -15,9 +15,11 @@ import { bajo } from '../../nombres';
 
 /** A session of the cash desk, open or closed. */
 export function vistaCorte(tienda: Tienda, corte: Corte) {
-  const { Id_Corte, Id_Caja, Nombre_Usuario, Fondo_Inicial, apertura, cierre } = corte;
+  const { Id_Corte, Id_Caja, Fondo_Inicial, apertura, cierre } = corte;
   return {
-    ...{ Id_Corte, Id_Caja, Nombre_Usuario, Fondo_Inicial },
+    ...{ Id_Corte, Id_Caja, Fondo_Inicial },
+    /** Who made the cut; until then, who opened the desk. */
+    Nombre_Usuario: (cierre ?? corte).Nombre_Usuario,
     Folio_Corte: `CORTE-${String(Id_Corte).padStart(4, '0')}`,
     Fecha_Corte: apertura.slice(0, 10),
     Hora_Apertura: apertura.slice(11, 16),
