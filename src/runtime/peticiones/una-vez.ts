@@ -1,12 +1,20 @@
+import { PeticionRechazada } from './contestacion';
+
+/** A server that breaks down may have done before what it was asked for. */
+const esNegativa = (error: unknown) => error instanceof PeticionRechazada && error.estado < 500;
+
 /**
- * Has something booked, once. The answer may get lost, and browsers then send such a request a second time, which is refused:
- * `buscar` looks whether it was booked all the same, and gives what is said then.
+ * Has something done that may be done only once. What the server refuses was not done: whatever stands there is somebody
+ * else's. Where no answer comes, `buscar` looks whether it was done all the same, and gives what is said then.
  */
-export async function unaVez<Dato>(pedido: Promise<Dato>, buscar: () => Promise<Dato | undefined>): Promise<Dato> {
+export async function unaVez<Dato, Hallado = Dato>(
+  pedido: Promise<Dato>,
+  buscar: () => Promise<Hallado | undefined>,
+): Promise<Dato | Hallado> {
   try {
     return await pedido;
   } catch (error) {
-    const hecho = await buscar().catch(() => undefined);
+    const hecho = esNegativa(error) ? undefined : await buscar().catch(() => undefined);
     if (hecho === undefined) throw error;
     return hecho;
   }
