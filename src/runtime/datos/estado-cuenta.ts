@@ -53,6 +53,8 @@ export function leerCargo(crudo: Registro): Cargo {
 
 const leerPago = (crudo: Registro) => ({
   fecha: dia(crudo, 'Fecha_Pago'),
+  /** The same as the server writes it: some tell the time too. */
+  momento: texto(crudo, 'Fecha_Pago'),
   folio: texto(crudo, 'Folio_Recibo', 'Folio'),
   metodo: texto(crudo, 'Metodo_Pago', 'Metodo'),
   concepto: texto(crudo, 'Concepto', 'Descripcion') || 'Pago',

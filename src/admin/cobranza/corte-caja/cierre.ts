@@ -13,39 +13,36 @@ import { unaVez } from '../../../runtime/peticiones/una-vez';
 import { cerrarCaja, pedirCortes, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { alCargar } from '../../comun/datos/leer';
 import { cederAlEscribir } from '../comun/ceder';
+import { avisoDeDiferencia, diferenciaDe } from '../comun/diferencia';
 import { actualizarDia, type Dia, SIN_DIA } from './movimientos';
-
-/** Up to a cent nobody asks where it went. */
-const TOLERANCIA = 0.01;
 
 const lineas = (pares: readonly (readonly [nombre: string, valor: string | number])[], clase = '') => html`
   <dl class="grid gap-2 ${clase}">${pares.map(([nombre, valor]) => html`<div class="flex justify-between gap-4"><dt>${nombre}</dt><dd class="num">${valor}</dd></div>`)}</dl>`;
 
+/** The day as it was when the panel was opened, and as it is now. */
+let alAbrir: Dia | undefined;
 let dia: Dia | undefined;
+/** Somebody has typed what lies in the drawer. Until then the page fills in what should. */
+let loContaron = false;
 
 const contado = () => leerMonto(campo('contado').value) ?? 0;
-const diferencia = ({ esperado }: Dia) => sumarMontos([contado(), -esperado]);
 
-function ponerDiferencia() {
-  const cuanto = dia ? diferencia(dia) : 0;
-  const aviso = html`
-    <p class="tesmor-notice justify-between ${cuanto > 0 ? 'is-ok' : 'is-bad'}">
-      <span>${cuanto > 0 ? 'Sobrante:' : 'Faltante:'}</span> <strong class="num">${formatearMoneda(Math.abs(cuanto))}</strong>
-    </p>`;
-  render(Math.abs(cuanto) > TOLERANCIA ? aviso : '', porId('diferencia'));
+const ponerDiferencia = () => render(dia ? avisoDeDiferencia(contado(), dia.esperado) : '', porId('diferencia'));
+
+/** Payments are taken at the window while the drawer is counted. */
+function novedad() {
+  const pagos = (dia?.reporte.operaciones ?? 0) - (alAbrir?.reporte.operaciones ?? 0);
+  if (!dia || !alAbrir || pagos <= 0) return '';
+  const entraron = pagos === 1 ? 'Entró un pago' : `Entraron ${pagos} pagos`;
+  const monto = formatearMoneda(sumarMontos([dia.esperado, -alAbrir.esperado]));
+  return html`
+    <p class="tesmor-notice is-warn mb-4">${entraron} por ${monto} mientras cerrabas la caja.${loContaron ? ' Revisa si ya lo contaste.' : ''}</p>`;
 }
 
-/** Sums up all that was paid until now; without that nobody can tell what should be there. */
-async function sumarDia(): Promise<Dia | undefined> {
-  const ahora = await actualizarDia();
-  if (!ahora) {
-    mostrarNotificacion(SIN_DIA, 'warning');
-    return undefined;
-  }
-  dia = ahora;
-  const { sesion, reporte, esperado } = dia;
+function ponerDia({ sesion, reporte, esperado }: Dia) {
+  if (!loContaron) campo('contado').value = esperado.toFixed(2);
   render(
-    html`<h3 class="mb-2 font-bold">Resumen del día</h3>${lineas(
+    html`${novedad()}<h3 class="mb-2 font-bold">Resumen del día</h3>${lineas(
       [
         ['Monto inicial:', formatearMoneda(sesion.fondo)],
         ['Ingresos:', `+${formatearMoneda(reporte.ingresos)}`],
@@ -57,22 +54,40 @@ async function sumarDia(): Promise<Dia | undefined> {
     porId('resumen'),
   );
   ponerDiferencia();
-  return dia;
 }
 
-async function preguntar(): Promise<boolean> {
-  const ahora = await sumarDia();
-  if (!ahora) return false;
-  return confirmar({
+/** Sums up all that was paid until now; without that nobody can tell what should be there. */
+async function sumarDia(): Promise<Dia | undefined> {
+  const ahora = await actualizarDia();
+  if (!ahora) {
+    mostrarNotificacion(SIN_DIA, 'warning');
+    return undefined;
+  }
+  dia = ahora;
+  alAbrir ??= ahora;
+  ponerDia(ahora);
+  return ahora;
+}
+
+const confirmarCierre = ({ esperado, reporte }: Dia) =>
+  confirmar({
     titulo: '¿Cerrar la caja?',
-    contenido: lineas([
-      ['Saldo esperado:', formatearMoneda(ahora.esperado)],
+    texto: `¿Cerrar la caja con ${formatearMoneda(contado())}?`, // where the dialogs did not load
+    contenido: html`${novedad()}${lineas([
+      ['Saldo esperado:', formatearMoneda(esperado)],
       ['Efectivo contado:', formatearMoneda(contado())],
-      ['Diferencia:', formatearMoneda(Math.abs(diferencia(ahora)))],
-      ['Transacciones:', ahora.reporte.operaciones],
-    ]),
+      diferenciaDe(contado(), esperado) ?? ['Diferencia:', formatearMoneda(0)],
+      ['Transacciones:', reporte.operaciones],
+    ])}`,
     confirmar: 'Sí, cerrar caja',
   });
+
+/** Where a payment comes in while somebody reads the question, it is asked anew. */
+async function preguntar(): Promise<boolean> {
+  const antes = await sumarDia();
+  if (!antes || !(await confirmarCierre(antes))) return false;
+  const ahora = await sumarDia();
+  return ahora !== undefined && (ahora.esperado === antes.esperado || preguntar());
 }
 
 const cerrar = (sesion: SesionDeCaja, efectivo: number, observaciones: string) =>
@@ -83,24 +98,26 @@ const cerrar = (sesion: SesionDeCaja, efectivo: number, observaciones: string) =
 /** `alCerrar` shows how the cash desk stands then, also after a refusal: somebody else may have closed it. */
 export function prepararCierre(alCerrar: () => unknown): void {
   const panel = prepararPanel('cierre');
-  cederAlEscribir(campo('contado'), () => dia !== undefined && contado() === dia.esperado);
-  campo('contado').addEventListener('input', ponerDiferencia);
+  cederAlEscribir(campo('contado'), () => !loContaron);
+  campo('contado').addEventListener('input', () => {
+    loContaron = true;
+    ponerDiferencia();
+  });
   boton('cerrar-caja').addEventListener('click', ({ currentTarget }) =>
     conEspera(currentTarget as HTMLButtonElement, 'Sumando...', async () => {
-      const ahora = await sumarDia();
-      if (!ahora) return;
-      llenarFormulario('cierre-datos', { contado: ahora.esperado.toFixed(2) });
-      ponerDiferencia();
-      panel.abrir();
+      llenarFormulario('cierre-datos');
+      loContaron = false;
+      alAbrir = undefined;
+      if (await sumarDia()) panel.abrir();
     }),
   );
   prepararFormulario('cierre-datos', {
     mientras: 'Cerrando...',
     antes: preguntar,
     async guardar({ observaciones = '' }) {
-      if (!dia) return;
+      if (!alAbrir) return;
       try {
-        await alCargar(cerrar(dia.sesion, contado(), observaciones), 'Error al cerrar caja:');
+        await alCargar(cerrar(alAbrir.sesion, contado(), observaciones), 'Error al cerrar caja:');
       } finally {
         void alCerrar();
       }

@@ -3,21 +3,29 @@ import { boton, campo, estaAbierto, porId } from '../../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../../runtime/pagina-de-prueba';
 import pagina from './corte-caja.page';
 
+/** Questions are the browser's own. */
+vi.mock('sweetalert2', () => ({ default: undefined }));
+
 const datos = (data: unknown) => Response.json({ success: true, data });
 const negar = () => Response.json({ success: false, message: 'Sin servicio' }, { status: 500 });
 const SESION = { Id_Corte: 3, Fondo_Inicial: 500, Hora_Apertura: '2026-10-13T08:05:33Z', Fecha_Corte: '2026-10-13' };
 const PAGO = { Hora_Pago: '9:30:00', Folio_Recibo: 'REC-1', Monto_Total: 400 };
-const pagos = ['REC-1', 'REC-2', 'REC-3'].map((Folio_Recibo) => ({ ...PAGO, Folio_Recibo }));
+const reporte = (...folios: string[]) =>
+  datos({
+    informacionGeneral: { Total_Ingresos: 400 * folios.length, Cantidad_Operaciones: 0 },
+    listaPagos: folios.map((Folio_Recibo) => ({ ...PAGO, Folio_Recibo })),
+  });
 
 /** What the server answers, by the end of the address. */
 let servidor: Record<string, () => Response>;
 
 beforeEach(async () => {
+  vi.useFakeTimers({ now: new Date('2026-10-13T18:00:00'), toFake: ['Date'] });
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(console, 'log').mockReturnValue();
   servidor = {
     abierta: () => datos(SESION),
-    3: () => datos({ informacionGeneral: { Total_Ingresos: 1200, Cantidad_Operaciones: 0 }, listaPagos: pagos }),
+    3: () => reporte('REC-1', 'REC-2', 'REC-3'),
     historial: () => Response.json({}, { status: 404 }),
   };
   vi.stubGlobal('fetch', async (direccion: string) => servidor[direccion.split('/').at(-1) ?? '']?.());
@@ -56,6 +64,34 @@ test('the drawer is compared to the cent with the float and all that came in', a
   ]);
 });
 
+test.each([
+  ['a sum that the page filled in follows', '', '2100.00', ''],
+  ['one that was counted stays', '1700', '1700', 'Faltante: $400.00'],
+])('a payment comes in while the desk is being closed: %s', async (_, escrito, queda, diferencia) => {
+  vi.stubGlobal('confirm', () => false);
+  await abrir();
+  boton('cerrar-caja').click();
+  await vi.waitFor(() => expect(estaAbierto('cierre')).toBe(true));
+  const contado = campo('contado');
+  if (escrito) {
+    contado.value = escrito;
+    contado.dispatchEvent(new Event('input'));
+  }
+  servidor[3] = () => reporte('REC-1', 'REC-2', 'REC-3', 'REC-4');
+  porId('cierre-datos', HTMLFormElement).requestSubmit();
+  await vi.waitFor(() => expect(dice('resumen')).toContain('Entró un pago por $400.00 mientras cerrabas la caja.'));
+  expect([contado.value, dice('diferencia')]).toEqual([queda, diferencia]);
+});
+
+test('a desk that was left open says since which day', async () => {
+  vi.setSystemTime(new Date('2026-10-14T08:00:00'));
+  await abrir();
+  expect(dice('estado-caja')).toContain('Desde las 08:05 del martes 13 • Fondo inicial: $500.00');
+  vi.setSystemTime(new Date('2026-11-13T08:00:00'));
+  dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }));
+  await vi.waitFor(() => expect(dice('estado-caja')).toContain('Desde las 08:05 del martes 13 de octubre •'));
+});
+
 test('a cash desk of which nothing is known is neither open nor closed, and is looked at again on the way back', async () => {
   servidor.abierta = negar;
   await abrir();
@@ -64,6 +100,23 @@ test('a cash desk of which nothing is known is neither open nor closed, and is l
   servidor.abierta = () => datos(null);
   dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }));
   await vi.waitFor(() => expect(estaAbierto('sin-caja')).toBe(true));
+});
+
+test.each([
+  [true, 'Caja abierta correctamente'],
+  [false, 'Error al abrir caja: Eva ya la abrió. Tu fondo no quedó registrado.'],
+])('whoever hears nothing of an opening is asked whether the open desk is theirs: %s', async (esMia, dicho) => {
+  vi.stubGlobal('confirm', () => esMia);
+  servidor.abierta = () => datos(null);
+  servidor.abrir = () => {
+    servidor.abierta = () => datos({ ...SESION, Nombre_Usuario: 'Eva' });
+    throw new TypeError('Failed to fetch');
+  };
+  await abrir();
+  await vi.waitFor(() => expect(estaAbierto('sin-caja')).toBe(true));
+  campo('fondo').value = '500';
+  boton('abrir-caja').click();
+  await vi.waitFor(() => expect(notificaciones()).toContain(dicho));
 });
 
 test('an opening that is refused because a colleague was faster shows what the colleague opened', async () => {

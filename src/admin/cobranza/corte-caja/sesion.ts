@@ -1,5 +1,6 @@
 // Whether the cash desk is open, and how it is opened.
 import { html } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
 import { campo, mostrar, porId } from '../../../runtime/elementos';
@@ -11,13 +12,14 @@ import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
 import { unaVez } from '../../../runtime/peticiones/una-vez';
 import { abrirCaja, pedirSesionAbierta, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { horaEscrita } from '../../comun/hora-escrita';
+import { DE_OTRO_DIA, desdeCuando, esDeOtroDia } from '../comun/caja-abierta';
 import { cederAlEscribir } from '../comun/ceder';
 import { actualizarDia, cargarDia } from './movimientos';
 
-const franja = ({ desde, fondo }: SesionDeCaja) => html`
-  <div class="tesmor-notice is-ok">
+const franja = (sesion: SesionDeCaja) => html`
+  <div class="tesmor-notice ${esDeOtroDia(sesion) ? 'is-warn' : 'is-ok'}">
     ${icono('lock_open')}
-    <span class="grow"><strong class="block text-base">Caja abierta</strong>Desde las ${horaEscrita(desde)} • Fondo inicial: ${formatearMoneda(fondo)}</span>
+    <span class="grow"><strong class="block text-base">Caja abierta</strong>${desdeCuando(sesion)} • Fondo inicial: ${formatearMoneda(sesion.fondo)}${esDeOtroDia(sesion) ? html`<span class="block">${DE_OTRO_DIA}</span>` : ''}</span>
     <span class="flex items-center gap-2"><span class="size-2 animate-pulse rounded-full bg-ok"></span>En operación</span>
   </div>`;
 
@@ -34,14 +36,31 @@ function dibujar(abierta?: SesionDeCaja) {
 /** Asks the server, and shows what can be done then. */
 export const cargarSesion = () => cargarEn(porId('estado-caja'), pedirSesionAbierta, dibujar);
 
+/** Two people may open it with the same float in the same minute: then one of the two floats is in no cut. */
+const esSuya = ({ desde, fondo, usuario }: SesionDeCaja) =>
+  confirmar({
+    icono: 'question',
+    titulo: '¿Abriste tú esta caja?',
+    texto: `La caja está abierta desde las ${horaEscrita(desde)}. ¿La abriste tú?`, // where the dialogs did not load
+    contenido: html`
+      <p class="mb-2">La respuesta del servidor no llegó, pero la caja ya está abierta:</p>
+      ${usuario && html`<p>Responsable: <strong>${usuario}</strong></p>`}
+      <p>Hora: <strong>${horaEscrita(desde)}</strong></p>
+      <p>Fondo inicial: <strong>${formatearMoneda(fondo)}</strong></p>`,
+    confirmar: 'Sí, es la mía',
+    cancelar: 'No, es de alguien más',
+    enfocaCancelar: true,
+  });
+
 async function abrir(fondo: number): Promise<boolean> {
   try {
-    const deAlguienMas = await pedirSesionAbierta();
-    const seAbrio = async () => {
+    const deAntes = await pedirSesionAbierta();
+    const hecho = await unaVez(abrirCaja(fondo), async () => {
       const abierta = await pedirSesionAbierta();
-      return abierta?.fondo === fondo && abierta.id !== deAlguienMas?.id ? '' : undefined;
-    };
-    await unaVez(abrirCaja(fondo), seAbrio);
+      return abierta?.fondo === fondo && abierta.id !== deAntes?.id ? abierta : undefined;
+    });
+    if (typeof hecho !== 'string' && !(await esSuya(hecho)))
+      throw new Error(`${hecho.usuario || 'Otra persona'} ya la abrió. Tu fondo no quedó registrado.`);
     mostrarNotificacion('Caja abierta correctamente', 'success');
     return true;
   } catch (error) {

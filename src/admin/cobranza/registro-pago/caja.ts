@@ -13,7 +13,7 @@ export async function revisarCaja(): Promise<void> {
     if (esLaUltima()) cambiarCuenta((cuenta) => ({ ...cuenta, ...sabido, fallos: { ...cuenta.fallos, caja: fallo } }));
   };
   try {
-    anotar(undefined, { caja: (await pedirSesionAbierta()) ? 'abierta' : 'cerrada' });
+    anotar(undefined, { caja: (await pedirSesionAbierta()) ?? 'cerrada' });
   } catch (error) {
     anotar({ motivo: `No se sabe si la caja está abierta. ${mensajeDe(error)}`, reintentar: revisarCaja });
   }

@@ -6,6 +6,7 @@ import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
+import type { SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { dibujarPartes } from './partes';
 
@@ -23,19 +24,25 @@ export interface Cuenta {
   /** In the order in which they were ticked. */
   elegidos: readonly Cargo[];
   metodo?: MetodoDeVentanilla;
+  /** Names the payment at the bank. */
+  referencia: string;
   /** What somebody typed as received. Without it that is the total. */
   recibido?: string;
-  caja?: 'abierta' | 'cerrada';
+  /** The session that is on. */
+  caja?: SesionDeCaja | 'cerrada';
   metodos?: readonly MetodoDeVentanilla[];
   /** Why there is no statement, or no answer about the cash desk. */
   fallos: { cargos?: Fallo; caja?: Fallo };
   /** A payment is on its way. */
   enCurso: boolean;
-  /** It was sent, and the statement has not told yet whether it was booked. */
+  /** No answer came, and the statement has not told yet whether it was booked. */
   enDuda: boolean;
 }
 
-export const VACIA: Cuenta = { folios: [], elegidos: [], fallos: {}, enCurso: false, enDuda: false };
+export const VACIA: Cuenta = {
+  ...{ folios: [], elegidos: [], referencia: '', fallos: {} },
+  ...{ enCurso: false, enDuda: false },
+};
 
 /** An amount that was taken away is given anew by the page. */
 const conElegidos = (cuenta: Cuenta, elegidos: readonly Cargo[]): Cuenta => ({
@@ -99,14 +106,15 @@ export function loQueFalta(cuenta: Cuenta): string {
   if (!cuenta.alumno) return 'Selecciona un alumno';
   if (!cuenta.elegidos.length) return 'Selecciona al menos un cargo';
   if (!cuenta.metodo) return 'Selecciona un método de pago';
+  if (cuenta.metodo.pideReferencia && !cuenta.referencia.trim()) return 'Escribe la referencia del pago';
   if (restoDe(cuenta) < 0) return 'El monto recibido es insuficiente';
   if (cuenta.caja === 'cerrada') return 'Debes abrir la caja antes de registrar un pago';
   return cuenta.caja ? '' : 'Aún no se sabe si la caja está abierta';
 }
 
 /**
- * The payment that settled what was selected although nobody heard of it: its answer was lost, or the browser sent it a second
- * time, which was refused. `estado` is the student's statement since.
+ * The payment that has settled what was selected: this one, of which nobody heard, or somebody else's. `estado` is the
+ * student's statement since.
  */
 export function pagoSinNoticia(cuenta: Cuenta, { cargos, pagos }: Pick<EstadoDeCuenta, 'cargos' | 'pagos'>) {
   const siguenPendientes = cargos.some(({ id, saldo }) => saldo > 0 && cuenta.elegidos.some((uno) => uno.id === id));
@@ -137,6 +145,7 @@ function dibujar() {
   });
   porId('pasos', HTMLElement).inert = cuenta.enCurso;
   boton('todos-los-cargos').disabled = !cuenta.cargos?.length;
+  if (campo('referencia').value !== cuenta.referencia) campo('referencia').value = cuenta.referencia;
   escribir('total-pagar', formatearMoneda(totalDe(cuenta)));
   if (campo('monto-recibido').value !== recibidoDe(cuenta)) campo('monto-recibido').value = recibidoDe(cuenta);
   escribir('cambio', formatearMoneda(Math.max(resto, 0)));

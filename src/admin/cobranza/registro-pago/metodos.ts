@@ -3,7 +3,7 @@ import { cambiarCuenta } from './cuenta';
 
 /** Those that every school has, for when the list doesn't come. */
 const COMUNES: readonly MetodoDeVentanilla[] = ['Efectivo', 'Tarjeta', 'Transferencia', 'Cheque', 'Depósito'].map(
-  (nombre, lugar) => ({ id: String(lugar + 1), nombre }),
+  (nombre, lugar) => ({ id: String(lugar + 1), nombre, pideReferencia: false }),
 );
 
 export async function cargarMetodos(): Promise<void> {

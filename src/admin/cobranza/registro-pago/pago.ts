@@ -23,7 +23,8 @@ import {
   restoDe,
   totalDe,
 } from './cuenta';
-import { EFECTIVO } from './partes';
+import { esEste, type PagoHallado, siNoEsTuyo } from './hallado';
+import { llevaReferencia } from './partes';
 import { imprimirRecibo, type Pago } from './recibo';
 
 /** What somebody pays, and how. */
@@ -52,7 +53,7 @@ const enviar = ({ cuenta, alumno, metodo }: Cobro) =>
     idMetodo: metodo.id,
     total: totalDe(cuenta),
     cargos: cuenta.elegidos,
-    referencia: metodo.nombre === EFECTIVO ? '' : campo('referencia').value.trim(),
+    referencia: llevaReferencia(metodo) ? cuenta.referencia.trim() : '',
     observaciones: campo('observaciones').value.trim(),
   });
 
@@ -62,40 +63,54 @@ async function releer({ id }: AlumnoParaCobrar): Promise<EstadoDeCuenta> {
   return estado;
 }
 
+/** What has settled the charges since, whoever took it. */
+const buscarPago = async ({ cuenta, alumno }: Cobro): Promise<PagoHallado | undefined> =>
+  pagoSinNoticia(cuenta, await releer(alumno));
+
 /**
- * Somebody may have paid since the charges were ticked, from home or at another window: nobody pays twice. Gives the folio of
+ * Somebody may have paid since the charges were ticked, from home or at another window: nobody pays twice. Gives what may be
  * an earlier attempt that was booked after all.
  */
-async function revisar({ cuenta, alumno }: Cobro): Promise<string | undefined> {
-  const estado = await releer(alumno);
-  const deAntes = cuenta.enDuda ? pagoSinNoticia(cuenta, estado) : undefined;
-  if (!deAntes && totalDe(cuentaActual()) !== totalDe(cuenta))
+async function revisar(cobro: Cobro): Promise<PagoHallado | undefined> {
+  const { enDuda } = cuentaActual();
+  const hallado = await buscarPago(cobro);
+  if (enDuda && hallado) return hallado;
+  if (totalDe(cuentaActual()) !== totalDe(cobro.cuenta))
     throw new Error('Lo que debe el alumno cambió. Revisa el total.');
-  return deAntes?.folio;
+  return undefined;
 }
 
-/** Gives the folio, also where only the statement tells of it. */
-function enviarUnaVez(cobro: Cobro): Promise<string> {
-  const cuenta = cuentaActual();
-  cambiarCuenta((antes) => ({ ...antes, enDuda: true }));
-  return unaVez(enviar({ ...cobro, cuenta }), async () => pagoSinNoticia(cuenta, await releer(cobro.alumno))?.folio);
+/** Gives the folio; where no answer came, what the statement tells of. */
+const enviarUnaVez = (cobro: Cobro): Promise<string | PagoHallado> =>
+  unaVez(enviar(cobro), () => {
+    cambiarCuenta((cuenta) => ({ ...cuenta, enDuda: true }));
+    return buscarPago(cobro);
+  });
+
+const avisar = (porQue: string, texto?: string) =>
+  mostrarNotificacion(`Error al registrar el pago: ${porQue}`, 'error', { texto, dura: 10_000, seCierra: true });
+
+async function explicar(cobro: Cobro, error: unknown): Promise<void> {
+  const fueNegado = error instanceof PeticionRechazada;
+  if (fueNegado) void revisarCaja(); // somebody may have closed it
+  const deOtro = fueNegado ? await buscarPago(cobro).catch(() => undefined) : undefined;
+  const sinSaber = cuentaActual().enDuda
+    ? 'No se sabe si quedó registrado. Inténtalo de nuevo: si ya lo estaba, verás su folio.'
+    : undefined;
+  avisar(mensajeDe(error), deOtro ? siNoEsTuyo(deOtro) : sinSaber);
 }
 
 /** Gives the folio. Without one the person reads why. */
 async function cobrar(cobro: Cobro): Promise<string | undefined> {
   try {
-    return (await revisar(cobro)) ?? (await enviarUnaVez(cobro));
+    const hecho = (await revisar(cobro)) ?? (await enviarUnaVez({ ...cobro, cuenta: cuentaActual() }));
+    if (typeof hecho === 'string') return hecho;
+    if (await esEste(hecho)) return hecho.folio;
+    avisar('Estos cargos ya estaban pagados.', siNoEsTuyo(hecho));
   } catch (error) {
-    mostrarNotificacion(`Error al registrar el pago: ${mensajeDe(error)}`, 'error', {
-      texto: cuentaActual().enDuda
-        ? 'No se sabe si quedó registrado. Inténtalo de nuevo: si ya lo estaba, verás su folio.'
-        : undefined,
-      dura: 10_000,
-      seCierra: true,
-    });
-    if (error instanceof PeticionRechazada) void revisarCaja(); // somebody may have closed it
-    return undefined;
+    await explicar(cobro, error);
   }
+  return undefined;
 }
 
 /** Takes the payment, once, and shows its folio. `alSeguir` lets the next one come. */
@@ -109,9 +124,8 @@ export function prepararPago(alSeguir: () => void): void {
     .catch(() => {}); // the receipt does without it
 
   const panel = prepararPanel('pago-registrado', () => {
-    campo('referencia').value = '';
     campo('observaciones').value = '';
-    cambiarCuenta((cuenta) => ({ ...cuenta, metodo: undefined, recibido: undefined }));
+    cambiarCuenta((cuenta) => ({ ...cuenta, metodo: undefined, referencia: '', recibido: undefined }));
     alSeguir();
   });
   boton('btn-imprimir-recibo').addEventListener('click', () => pago && imprimirRecibo(pago, institucion));

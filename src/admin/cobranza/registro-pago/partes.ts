@@ -12,6 +12,7 @@ import { icono } from '../../../runtime/icono';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { circuloDe } from '../../comun/iniciales';
+import { DE_OTRO_DIA, desdeCuando, esDeOtroDia } from '../comun/caja-abierta';
 import type { Cuenta } from './cuenta';
 
 interface Acciones {
@@ -19,7 +20,11 @@ interface Acciones {
   alElegirMetodo: (metodo: MetodoDeVentanilla) => void;
 }
 
-export const EFECTIVO = 'Efectivo';
+const EFECTIVO = 'Efectivo';
+
+/** Cash has none, unless the school wants one. */
+export const llevaReferencia = ({ nombre, pideReferencia }: MetodoDeVentanilla): boolean =>
+  nombre !== EFECTIVO || pideReferencia;
 
 const ICONOS: Record<string, Icono> = {
   Tarjeta: 'credit_card',
@@ -77,15 +82,21 @@ const desglose = ({ elegidos }: Cuenta) =>
       )}</ul>`
     : html`<p class="text-ink-2">Sin cargos seleccionados</p>`;
 
-const CAJA_CERRADA = html`
+const avisoConCorte = (que: string, porQue: string) => html`
   <div class="tesmor-notice is-warn flex-wrap" role="status">
     ${icono('lock')}
-    <span class="flex-1 basis-48"><strong class="block">Caja no abierta</strong>Debes abrir la caja antes de registrar cualquier pago.</span>
+    <span class="flex-1 basis-48"><strong class="block">${que}</strong>${porQue}</span>
     <a class="tesmor-btn" href="/admin/cobranza/corte-caja.html">Ir a corte de caja →</a>
   </div>`;
 
-const avisoDeCaja = ({ caja, fallos }: Cuenta) =>
-  fallos.caja ? fallo(fallos.caja.motivo, fallos.caja.reintentar) : caja === 'cerrada' ? CAJA_CERRADA : nothing;
+function avisoDeCaja({ caja, fallos }: Cuenta) {
+  if (fallos.caja) return fallo(fallos.caja.motivo, fallos.caja.reintentar);
+  if (caja === 'cerrada')
+    return avisoConCorte('Caja no abierta', 'Debes abrir la caja antes de registrar cualquier pago.');
+  return caja && esDeOtroDia(caja)
+    ? avisoConCorte(`Caja abierta ${desdeCuando(caja).toLowerCase()}`, DE_OTRO_DIA)
+    : nothing;
+}
 
 export function dibujarPartes(cuenta: Cuenta, { alMarcar, alElegirMetodo }: Acciones): void {
   const { alumno, metodos = [], metodo: elegido } = cuenta;
@@ -102,7 +113,7 @@ export function dibujarPartes(cuenta: Cuenta, { alMarcar, alElegirMetodo }: Acci
     porId('metodos-pago'),
   );
   mostrar(Boolean(elegido), 'datos-metodo');
-  mostrar(elegido?.nombre !== EFECTIVO, 'campo-referencia');
+  mostrar(elegido !== undefined && llevaReferencia(elegido), 'campo-referencia');
   render(desglose(cuenta), porId('desglose'));
   render(avisoDeCaja(cuenta), porId('aviso-caja'));
 }

@@ -14,5 +14,7 @@ iniciarPantalla(() => {
   const recibido = campo('monto-recibido');
   cederAlEscribir(recibido, () => cuentaActual().recibido === undefined);
   recibido.addEventListener('input', () => cambiarCuenta((cuenta) => ({ ...cuenta, recibido: recibido.value })));
+  const referencia = campo('referencia');
+  referencia.addEventListener('input', () => cambiarCuenta((cuenta) => ({ ...cuenta, referencia: referencia.value })));
   return Promise.all([vigilarCaja(), cargarMetodos(), traerAlumnoDeLaDireccion()]);
 });

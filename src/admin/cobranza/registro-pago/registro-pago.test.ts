@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { Cargo } from '../../../runtime/datos/estado-cuenta';
-import { boton, campo, porId } from '../../../runtime/elementos';
+import { boton, campo, estaAbierto, porId } from '../../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../../runtime/pagina-de-prueba';
 import { pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
 import { alternar, type Cuenta, conEstado, loQueFalta, pagoSinNoticia, recibidoDe, restoDe, VACIA } from './cuenta';
@@ -11,17 +11,21 @@ vi.mock('sweetalert2', () => ({ default: undefined }));
 
 const cargo = (id: string, saldo: number) => ({ id, saldo, concepto: 'Colegiatura' }) as Cargo;
 const [AGOSTO, OCTUBRE] = [cargo('1', 500.1), cargo('2', 850.7)];
-const EFECTIVO = { id: '1', nombre: 'Efectivo' };
+const EFECTIVO = { id: '1', nombre: 'Efectivo', pideReferencia: false };
+const CHEQUE = { id: '4', nombre: 'Cheque', pideReferencia: true };
+const SESION = { id: '3', folio: '', fecha: '', desde: '08:05', fondo: 500, usuario: '' };
 const ana = { id: '7', control: '2301', nombre: 'Ana', grado: '1', grupo: 'A', turno: '', estado: 'Activo' };
 const lista: Cuenta = {
   ...VACIA,
-  ...{ alumno: ana, cargos: [AGOSTO, OCTUBRE], elegidos: [AGOSTO, OCTUBRE], metodo: EFECTIVO, caja: 'abierta' },
+  ...{ alumno: ana, cargos: [AGOSTO, OCTUBRE], elegidos: [AGOSTO, OCTUBRE], metodo: EFECTIVO, caja: SESION },
 };
 
 test.each([
   [{ alumno: undefined, elegidos: [], metodo: undefined }, 'Selecciona un alumno'],
   [{ elegidos: [], metodo: undefined }, 'Selecciona al menos un cargo'],
   [{ metodo: undefined, recibido: '1' }, 'Selecciona un método de pago'],
+  [{ metodo: CHEQUE, referencia: ' ', recibido: '1' }, 'Escribe la referencia del pago'],
+  [{ metodo: CHEQUE, referencia: '00123' }, ''],
   [{ recibido: '1350.79', caja: undefined }, 'El monto recibido es insuficiente'],
   [{ recibido: 'mil' }, 'El monto recibido es insuficiente'],
   [{ caja: 'cerrada' as const }, 'Debes abrir la caja antes de registrar un pago'],
@@ -39,7 +43,7 @@ test('the amount received follows the total until somebody types one, and again 
   expect(recibidoDe(alternar({ ...escrita, recibido: ' ' }, OCTUBRE))).toBe('500.10');
 });
 
-const pago = { folio: 'REC-2', monto: 1350.8, metodo: 'Efectivo', fecha: '', concepto: '' };
+const pago = { folio: 'REC-2', monto: 1350.8, metodo: 'Efectivo', fecha: '', momento: '', concepto: '' };
 
 test.each([
   ['is this one', [], [pago], 'REC-2'],
@@ -158,15 +162,16 @@ test('Enter pressed twice on a slow line chooses once: what was ticked since sta
   expect(casilla()?.checked).toBe(true);
 });
 
-test('a payment of which nothing was heard, not even from the statement, is not sent a second time', async () => {
-  vi.stubGlobal('confirm', () => true);
+/** Ana pays $10 in cash. `enviado` is what becomes of that. Gives the questions that were asked. */
+async function cobrarAAna(enviado: () => Response, esMio = true) {
+  const preguntas: string[] = [];
+  vi.stubGlobal('confirm', (pregunta: string) => {
+    preguntas.push(pregunta);
+    return esMio || pregunta.startsWith('¿Confirmar pago');
+  });
   servidor.abierta = () => datos({ Id_Corte: 3 });
   servidor[7] = () => deuda('Colegiatura');
-  const enviados = vi.fn(() => {
-    servidor[7] = negar;
-    throw new TypeError('Failed to fetch');
-  });
-  servidor.pagos = enviados;
+  servidor.pagos = enviado;
   await abrir();
   await elegir('ana');
   await vi.waitFor(() => expect(leer('lista-cargos')).toContain('Colegiatura'));
@@ -174,9 +179,40 @@ test('a payment of which nothing was heard, not even from the statement, is not 
   porId('metodos-pago').querySelector('button')?.click();
   await vi.waitFor(() => expect(boton('btn-registrar-pago').disabled).toBe(false));
   boton('btn-registrar-pago').click();
+  return preguntas;
+}
+const pagada = () => datos({ pagos: [{ Folio_Recibo: 'REC-8', Monto_Total: 10, Metodo_Pago: 'Efectivo' }] });
+const perder = () => {
+  throw new TypeError('Failed to fetch');
+};
+
+test.each([
+  [
+    'who is refused because another window was faster hears so, and gives the money back',
+    () => Response.json({ success: false, message: 'Colegiatura ya está pagado.' }, { status: 409 }),
+    'Colegiatura ya está pagado.',
+    1,
+  ],
+  ['a payment that turns up where no answer came may be of another window', perder, 'ya estaban pagados.', 2],
+])('%s', async (_, contestar, porQue, cuantas) => {
+  const preguntas = await cobrarAAna(() => {
+    servidor[7] = pagada;
+    return contestar();
+  }, false);
+  await vi.waitFor(() => expect(notificaciones().at(-1)).toContain(porQue));
+  expect(notificaciones().at(-1)).toContain('folio REC-8. Si no lo cobraste tú, devuelve el dinero.');
+  expect([preguntas.length, estaAbierto('pago-registrado'), leer('folio-pago')]).toEqual([cuantas, false, '']);
+});
+
+test('a payment of which nothing was heard, not even from the statement, is not sent a second time', async () => {
+  const enviados = vi.fn(() => {
+    servidor[7] = negar;
+    return perder();
+  });
+  await cobrarAAna(enviados);
   await vi.waitFor(() => expect(notificaciones().at(-1)).toContain('No se sabe si quedó registrado'));
 
-  servidor[7] = () => datos({ pagos: [{ Folio_Recibo: 'REC-8', Monto_Total: 10, Metodo_Pago: 'Efectivo' }] });
+  servidor[7] = pagada;
   boton('btn-registrar-pago').click();
   await vi.waitFor(() => expect(leer('folio-pago')).toBe('REC-8'));
   expect(enviados).toHaveBeenCalledOnce();

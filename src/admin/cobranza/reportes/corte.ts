@@ -1,9 +1,17 @@
+import { html } from 'lit-html';
 import { mostrar, porId } from '../../../runtime/elementos';
+import { sumarMontos } from '../../../runtime/formato/monto';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
-import { pedirReporteDeCaja } from '../../comun/datos/cobranza/caja';
+import { pedirReporteDeCaja, type ReporteDeCaja } from '../../comun/datos/cobranza/caja';
 import { alCargar } from '../../comun/datos/leer';
+import { avisoDeDiferencia } from '../comun/diferencia';
 import { cargarVencido, detalleDe } from './detalle';
 import { hojaDeCorte } from './hoja';
+
+function diferencia({ sesion, ingresos, contado }: ReporteDeCaja) {
+  const aviso = contado === undefined ? '' : avisoDeDiferencia(contado, sumarMontos([sesion.fondo, ingresos]));
+  return aviso && html`<div class="px-4 pb-4">${aviso}</div>`;
+}
 
 /** Shows what one session of the cash desk took, payment by payment, until a report is asked for. */
 export async function verCorte(id: string): Promise<void> {
@@ -13,7 +21,7 @@ export async function verCorte(id: string): Promise<void> {
     cargarEn(
       porId('detalle'),
       () => alCargar(pedirReporteDeCaja(id), 'Error al cargar el corte:'),
-      (reporte) => detalleDe(hojaDeCorte(reporte, id)),
+      (reporte) => [diferencia(reporte), detalleDe(hojaDeCorte(reporte, id))],
     ),
   ]);
 }

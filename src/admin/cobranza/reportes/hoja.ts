@@ -93,9 +93,15 @@ function filaDePago({ folio, hora, alumno, concepto, metodo, monto }: Movimiento
 }
 
 /** The payments of one session of the cash desk. */
-export const hojaDeCorte = ({ sesion, ingresos, operaciones, pagos }: ReporteDeCaja, id: string): Hoja => ({
+export const hojaDeCorte = ({ sesion, contado, ingresos, operaciones, pagos }: ReporteDeCaja, id: string): Hoja => ({
   nombre: 'corte',
-  deQue: `Pagos del corte ${sesion.folio || id}${sesion.fecha && `, del ${formatearFecha(sesion.fecha)}`}`,
+  deQue: [
+    `Pagos del corte ${sesion.folio || id}`,
+    sesion.fecha && `del ${formatearFecha(sesion.fecha)}`,
+    contado !== undefined && sesion.usuario && `hecho por ${sesion.usuario}`,
+  ]
+    .filter(Boolean)
+    .join(', '),
   total: ingresos,
   pagos: operaciones,
   titulosEnArchivo: ['Fecha', 'Alumno', 'Concepto', 'Método', 'Monto'],

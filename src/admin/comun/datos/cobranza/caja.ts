@@ -26,6 +26,8 @@ const leerSesion = (cruda: Registro) => ({
   desde: texto(cruda, 'Hora_Apertura'),
   /** What was in the drawer then. */
   fondo: numero(cruda, 'Fondo_Inicial') ?? 0,
+  /** Who made the cut. Of a session that is on, who opened it, where the server tells. */
+  usuario: texto(cruda, 'Nombre_Usuario'),
 });
 
 /** One opening of the cash desk. */
@@ -70,6 +72,8 @@ function leerReporte(crudo: Registro) {
   return {
     /** Of which session. Servers that leave it out know it by the id asked for. */
     sesion: leerSesion(general),
+    /** What lay in the drawer when it was closed. */
+    contado: numero(general, 'Total_Efectivo'),
     ingresos: numero(general, 'Total_Ingresos') ?? 0,
     operaciones: cantidad(general, 'Cantidad_Operaciones') || pagos.length,
     pagos,
@@ -84,7 +88,6 @@ export const pedirReporteDeCaja = (idSesion: string) =>
 
 const leerCorte = (crudo: Registro) => ({
   ...leerSesion(crudo),
-  usuario: texto(crudo, 'Nombre_Usuario'),
   ingresos: numero(crudo, 'Total_Ingresos') ?? 0,
   efectivo: numero(crudo, 'Total_Efectivo') ?? 0,
 });

@@ -27,13 +27,10 @@ export type MetodoDePago = ReturnType<typeof leerMetodo>;
 export const pedirMetodos = () => pedirConAvisos(RAIZ, { leer: ({ data }) => listaDe(data, leerMetodo) });
 
 /** One that the window offers. */
-export type MetodoDeVentanilla = Pick<MetodoDePago, 'id' | 'nombre'>;
+export type MetodoDeVentanilla = Pick<MetodoDePago, 'id' | 'nombre' | 'pideReferencia'>;
 
-export const pedirMetodosDeVentanilla = () =>
-  pedirConAvisos('/api/cobranza/metodos-pago', {
-    leer: ({ data }) =>
-      listaDe(data, (crudo): MetodoDeVentanilla => ({ id: idDe(crudo.Id_Metodo), nombre: texto(crudo, 'Nombre') })),
-  });
+export const pedirMetodosDeVentanilla = (): Promise<MetodoDeVentanilla[]> =>
+  pedirConAvisos('/api/cobranza/metodos-pago', { leer: ({ data }) => listaDe(data, leerMetodo) });
 
 /** A new one has no id yet. */
 export const guardarMetodo = (datos: Datos, id?: string) =>

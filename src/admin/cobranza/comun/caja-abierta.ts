@@ -1,0 +1,22 @@
+import { formatoDeFecha } from '../../../runtime/formato/es-mx';
+import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
+import type { SesionDeCaja } from '../../comun/datos/cobranza/caja';
+import { horaEscrita } from '../../comun/hora-escrita';
+
+const diaDeEsteMes = formatoDeFecha('EEEE d');
+const diaDeOtroMes = formatoDeFecha('EEEE d de MMMM');
+
+/** Nobody has closed it overnight. */
+export const esDeOtroDia = ({ fecha }: SesionDeCaja): boolean =>
+  fecha !== '' && fecha !== formatearFechaInput(new Date());
+
+export const DE_OTRO_DIA = 'Lo que se cobra hoy entra en el corte de ese día. Ciérrala y abre la de hoy.';
+
+/** "Desde las 10:20", and of which day where that isn't today. */
+export function desdeCuando(sesion: SesionDeCaja): string {
+  const hora = `Desde las ${horaEscrita(sesion.desde)}`;
+  const dia = parseFechaSegura(sesion.fecha);
+  if (!dia || !esDeOtroDia(sesion)) return hora;
+  const esDeEsteMes = dia.getMonth() === new Date().getMonth();
+  return `${hora} del ${(esDeEsteMes ? diaDeEsteMes : diaDeOtroMes)(dia)}`;
+}
