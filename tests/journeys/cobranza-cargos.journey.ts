@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { cobrar } from '../../local-server/tienda/cobranza/cargos';
 import { saldos } from '../../local-server/tienda/cobranza/libro';
 import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
 import { expect, test } from './journey';
@@ -30,18 +31,29 @@ test('a late charge goes to the student who was chosen, once, and may be correct
   await elegir('Ana Sofía');
   const ana = (await alta.getByRole('status').textContent())?.replace('✓ ', '').split(' — ') ?? [];
 
-  escuela.fallar({ metodo: 'POST', ruta: '/api/cobranza/cargos', perder: 'respuesta' });
+  const ruta = { metodo: 'POST', ruta: '/api/cobranza/cargos' };
+  escuela.fallar({ ...ruta, perder: 'peticion' });
   await registrar.click();
   const pregunta = ficha(page, '¿Registrar cargo retroactivo?');
   await expect(pregunta).toContainText(`Alumno: ${ana[0]}`);
   await expect(pregunta).toContainText('Monto: $850.70');
+  const { tienda } = escuela.escuelas.cuenta('finanzas');
+  const { Id_Alumnado = 0 } = tienda.alumnoConControl(ana[1] ?? '') ?? {};
+  const Id_Concepto = Number(await page.locator('#retroactivo-concepto').inputValue());
+  const Id_Ciclo = await page.locator('#retroactivo-ciclo').inputValue();
+  cobrar(tienda, { Id_Alumnado, Id_Concepto, Id_Ciclo, Monto: 120, Fecha_Vencimiento: null }); // a colleague's
+  await pregunta.getByRole('button', { name: 'Sí, registrar' }).click();
+  await expect(alta).toContainText('No hay conexión con el servidor');
+
+  escuela.fallar({ ...ruta, perder: 'respuesta' });
+  await registrar.click();
   await pregunta.getByRole('button', { name: 'Sí, registrar' }).click();
   await expect(aviso(page, 'Cargo registrado exitosamente')).toBeVisible();
 
   const [primera, ...otras] = escuela.peticiones.filter(
     ({ metodo, camino }) => `${metodo} ${camino}` === 'POST /api/cobranza/cargos',
   );
-  expect(otras).toEqual([]);
+  expect(otras).toHaveLength(1);
   expect(primera?.cuerpo).toMatchObject({ monto: 850.7 });
   await page.getByLabel('Buscar alumno').fill(ana[1] ?? '');
   await expect(page.locator('#cargos tbody tr', { hasNotText: ana[1] })).toHaveCount(0);

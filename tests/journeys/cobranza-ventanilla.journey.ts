@@ -1,6 +1,7 @@
 import type { ServidorLocal } from '../../local-server/arranque';
 import { abrirCaja, cajaAbierta, pagosDelCorte } from '../../local-server/tienda/cobranza/caja';
 import { cobrar } from '../../local-server/tienda/cobranza/cargos';
+import { abrirSesion, cobrarSesion } from '../../local-server/tienda/cobranza/en-linea';
 import { libroDe, recibosDe, saldos } from '../../local-server/tienda/cobranza/libro';
 import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
 import { expect, test } from './journey';
@@ -34,6 +35,12 @@ function abrirTesoreria({ escuelas }: ServidorLocal) {
       const cargo = saldos(tienda).find((uno) => uno.Id_Alumnado === Id_Alumnado && uno.pendiente === Monto);
       const [tarjeta] = [...libroDe(tienda).metodos.values()].filter(({ Nombre }) => Nombre === 'Tarjeta');
       if (cargo && tarjeta) registrarPago(tienda, [{ cargo, Monto }], tarjeta);
+    },
+    /** The bank looks at the guardian's card. Gives what is being paid. */
+    empezarAPagar(Monto: number) {
+      const cargo = saldos(tienda).find((uno) => uno.Id_Alumnado === Id_Alumnado && uno.pendiente === Monto);
+      if (cargo) cobrarSesion(tienda, abrirSesion(tienda, alumno, [cargo]), 'processing');
+      return cargo?.Concepto;
     },
     debe: () => saldos(tienda).some((uno) => uno.Id_Alumnado === Id_Alumnado && uno.pendiente === 850.7),
   };
@@ -140,9 +147,36 @@ test('a payment whose answer is lost is taken once; a refused one leaves everyth
   escuela.fallar({ ...PAGOS, perder: 'respuesta' });
   await registrar();
   const pagado = page.getByRole('dialog', { name: '¡Pago registrado!' });
+  const hallado = page.getByRole('dialog', { name: '¿Es éste el pago?' });
+  await expect(hallado).toContainText(/Total: \$850\.70\s+Método: Tarjeta\s+Hora: 10:20/);
+  await expect(pagado).toBeHidden();
+  await hallado.getByRole('button', { name: 'Sí, es éste' }).click();
   await expect(pagado).toBeVisible();
   expect(recibos()).toEqual([expect.objectContaining({ Monto: 850.7, Referencia: 'A-77' })]);
   await expect(pagado).toContainText(`Folio: ${recibos()[0]?.Folio}`);
+});
+
+test('what keeps the window from taking money is said before it is taken', async ({ entrarComo, escuela }) => {
+  const { ventanilla, abrir, recibos, empezarAPagar } = abrirTesoreria(escuela);
+  abrir().apertura = '2026-10-12T10:20:00';
+  const page = await entrarComo('finanzas');
+  await page.goto(ventanilla);
+  await expect(page.getByText('Caja abierta desde las 10:20 del lunes 12')).toBeVisible();
+  const cargo = page.getByRole('checkbox', { name: '$850.70' });
+  await cargo.check();
+  await page.getByRole('button', { name: 'Cheque' }).click();
+  const registrar = page.getByRole('button', { name: 'Registrar pago' });
+  await expect(registrar).toBeDisabled();
+  await expect(registrar).toHaveAccessibleDescription('Escribe la referencia del pago');
+  await page.getByLabel('Referencia').fill('00123');
+
+  const concepto = empezarAPagar(850.7);
+  await registrar.click();
+  await page.getByRole('button', { name: 'Sí, registrar' }).click();
+  const aviso = page.getByRole('alert').filter({ hasText: `${concepto} tiene un pago en proceso.` });
+  await expect(aviso).toBeVisible();
+  await expect(cargo).toBeChecked();
+  expect(recibos()).toEqual([]);
 });
 
 test('whose session has ended reads so before the start page comes', async ({ entrarComo, escuela }) => {

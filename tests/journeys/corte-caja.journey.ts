@@ -28,6 +28,9 @@ test('the day is opened once, and cut with all that was paid meanwhile', async (
   await expect(page.getByLabel('Monto inicial de caja')).toHaveValue('500');
   escuela.fallar({ metodo: 'POST', ruta: abrir, perder: 'respuesta' });
   await page.getByRole('button', { name: 'Abrir caja' }).click();
+  const esMia = page.getByRole('dialog', { name: '¿Abriste tú esta caja?' });
+  await expect(esMia).toContainText(/Hora: 10:20\s+Fondo inicial: \$500\.00/);
+  await esMia.getByRole('button', { name: 'Sí, es la mía' }).click();
   await expect(page.getByText('Caja abierta correctamente')).toBeVisible();
   await expect(page.getByText('Desde las 10:20 • Fondo inicial: $500.00')).toBeVisible();
   await expect(page.getByText('Los pagos registrados aparecerán aquí')).toBeVisible();
@@ -39,24 +42,35 @@ test('the day is opened once, and cut with all that was paid meanwhile', async (
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.locator('#saldo')).toHaveText('—');
 
-  const pagado = pagar(escuela, EFECTIVO) + pagar(escuela, TARJETA);
+  const deAntes = pagar(escuela, EFECTIVO);
   const pesos = (monto: number) => `$${monto.toLocaleString('en-US', { minimumFractionDigits: 2 })}`;
   await page.getByRole('button', { name: 'Cerrar Caja' }).click();
   const panel = page.getByRole('dialog', { name: 'Cerrar caja' });
   const contado = panel.getByLabel('Monto contado en caja');
-  await expect(contado).toHaveValue((500 + pagado).toFixed(2));
+  await expect(contado).toHaveValue((500 + deAntes).toFixed(2));
   await expect(panel.locator('#diferencia')).toBeEmpty();
+
+  const confirmar = panel.getByRole('button', { name: 'Confirmar Cierre' });
+  const pregunta = page.getByRole('dialog', { name: '¿Cerrar la caja?' });
+  await confirmar.click();
+  await expect(pregunta).toContainText(/Diferencia:\s*\$0\.00/);
+  const reciente = pagar(escuela, TARJETA);
+  await pregunta.getByRole('button', { name: 'Sí, cerrar caja' }).click();
+  await expect(pregunta).toContainText(`Entró un pago por ${pesos(reciente)} mientras cerrabas la caja.`);
+  await expect(pregunta).toContainText(/Diferencia:\s*\$0\.00/);
+  await pregunta.getByRole('button', { name: 'Cancelar' }).click();
+  const pagado = deAntes + reciente;
+  await expect(contado).toHaveValue((500 + pagado).toFixed(2));
   await contado.fill(pesos(450 + pagado));
   await expect(panel.locator('#diferencia')).toContainText(/Faltante:\s*\$50\.00/);
 
-  await panel.getByRole('button', { name: 'Confirmar Cierre' }).click();
-  const pregunta = page.getByRole('dialog', { name: '¿Cerrar la caja?' });
-  await expect(pregunta).toContainText(/Transacciones:\s*2/);
+  await confirmar.click();
+  await expect(pregunta).toContainText(/Faltante:\s*\$50\.00\s*Transacciones:\s*2/);
   escuela.fallar({ metodo: 'POST', ruta: '/api/cobranza/caja/cerrar', estado: 500, cuerpo: { message: 'Sin disco.' } });
   await pregunta.getByRole('button', { name: 'Sí, cerrar caja' }).click();
   await expect(panel).toContainText('Error al cerrar caja: Sin disco.');
   escuela.fallar({ metodo: 'POST', ruta: '/api/cobranza/caja/cerrar', perder: 'respuesta' });
-  await panel.getByRole('button', { name: 'Confirmar Cierre' }).click();
+  await confirmar.click();
   await pregunta.getByRole('button', { name: 'Sí, cerrar caja' }).click();
   await expect(page.getByText('Caja cerrada correctamente')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'No hay caja abierta' })).toBeVisible();
@@ -66,4 +80,5 @@ test('the day is opened once, and cut with all that was paid meanwhile', async (
   await corte.getByRole('link', { name: 'Ver detalle' }).click();
   await expect(page.locator('#detalle tbody tr')).toHaveCount(2);
   await expect(page.locator('#detalle')).toContainText('Tarjeta');
+  await expect(page.locator('#detalle')).toContainText(/Faltante:\s*\$50\.00/);
 });

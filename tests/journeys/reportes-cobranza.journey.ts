@@ -56,7 +56,7 @@ test('an earlier cut shows its payments, until a report is asked for', async ({ 
   await page.goto(`/admin/cobranza/reportes.html?corte=${corte.Id_Corte}`);
   const filas = page.locator('#detalle tbody tr');
   await expect(filas).toHaveCount(recibosDe(pagosDelCorte(tienda, corte)).length);
-  await expect(page.getByText(/^Pagos del corte CORTE-\d+, del 13 de octubre de 2026$/)).toBeVisible();
+  await expect(page.getByText(/^Pagos del corte CORTE-\d+, del 13 de octubre de 2026, hecho por ./)).toBeVisible();
   await expect(page.locator('#total-recaudado')).toHaveText(formatearMoneda(ingresosDelCorte(tienda, corte)));
   await page.getByRole('button', { name: 'Generar reporte' }).click();
   await expect(filas.first()).toContainText('operaciones');

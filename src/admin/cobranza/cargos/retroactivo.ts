@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import type { Alumno } from '../../../runtime/datos/alumno';
+import type { Cargo } from '../../../runtime/datos/estado-cuenta';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campo, escribir, porId } from '../../../runtime/elementos';
 import { leerMonto } from '../../../runtime/formato/monto';
@@ -13,10 +14,12 @@ import { ofrecerConceptosYCiclos } from '../comun/opciones';
 
 const REGISTRADO = 'Cargo registrado exitosamente';
 
-/** What this student is charged already for the same concept and cycle. */
-async function yaCobrados({ control }: Alumno, { idConcepto, idCiclo }: CargoNuevo): Promise<string[]> {
+/** The charges of this student that may be this one. */
+async function iguales({ control }: Alumno, { idConcepto, idCiclo, monto, vence }: CargoNuevo): Promise<string[]> {
   const { cargos } = await pedirCargos({ ciclo: idCiclo, concepto: idConcepto, alumno: control });
-  return cargos.filter((cargo) => cargo.control === control).map(({ id }) => id);
+  const esIgual = (cargo: Cargo) =>
+    cargo.control === control && cargo.monto === (monto ?? cargo.monto) && cargo.vence === (vence || cargo.vence);
+  return cargos.filter(esIgual).map(({ id }) => id);
 }
 
 const preguntar = (alumno: Alumno, { monto }: CargoNuevo) =>
@@ -69,10 +72,10 @@ export function prepararRetroactivo(alCambiar: () => unknown) {
         ...{ idAlumno: quien.id, idConcepto: concepto, idCiclo: ciclo },
         ...{ monto: leerMonto(monto), fecha, vence, descripcion },
       };
-      const antes = yaCobrados(quien, cargo).catch(() => undefined);
+      const antes = iguales(quien, cargo).catch(() => undefined);
       if (!(await preguntar(quien, cargo))) return false;
       const mensaje = await unaVez(registrarCargo(cargo), async () => {
-        const [conocidos, ahora] = [await antes, await yaCobrados(quien, cargo)];
+        const [conocidos, ahora] = [await antes, await iguales(quien, cargo)];
         return conocidos && ahora.some((id) => !conocidos.includes(id)) ? REGISTRADO : undefined;
       });
       return mensaje || REGISTRADO;
