@@ -10,8 +10,6 @@ const diaDeOtroMes = formatoDeFecha('EEEE d de MMMM');
 export const esDeOtroDia = ({ fecha }: SesionDeCaja): boolean =>
   fecha !== '' && fecha !== formatearFechaInput(new Date());
 
-export const DE_OTRO_DIA = 'Lo que se cobra hoy entra en el corte de ese día. Ciérrala y abre la de hoy.';
-
 /** "Desde las 10:20", and of which day where that isn't today. */
 export function desdeCuando(sesion: SesionDeCaja): string {
   const hora = `Desde las ${horaEscrita(sesion.desde)}`;

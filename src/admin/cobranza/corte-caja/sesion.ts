@@ -12,14 +12,14 @@ import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
 import { unaVez } from '../../../runtime/peticiones/una-vez';
 import { abrirCaja, pedirSesionAbierta, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { horaEscrita } from '../../comun/hora-escrita';
-import { DE_OTRO_DIA, desdeCuando, esDeOtroDia } from '../comun/caja-abierta';
+import { desdeCuando, esDeOtroDia } from '../comun/caja-abierta';
 import { cederAlEscribir } from '../comun/ceder';
 import { actualizarDia, cargarDia } from './movimientos';
 
 const franja = (sesion: SesionDeCaja) => html`
-  <div class="tesmor-notice ${esDeOtroDia(sesion) ? 'is-warn' : 'is-ok'}">
+  <div class="tesmor-notice flex-wrap ${esDeOtroDia(sesion) ? 'is-warn' : 'is-ok'}">
     ${icono('lock_open')}
-    <span class="grow"><strong class="block text-base">Caja abierta</strong>${desdeCuando(sesion)} • Fondo inicial: ${formatearMoneda(sesion.fondo)}${esDeOtroDia(sesion) ? html`<span class="block">${DE_OTRO_DIA}</span>` : ''}</span>
+    <span class="flex-1 basis-48"><strong class="block text-base">Caja abierta</strong>${desdeCuando(sesion)} • Fondo inicial: ${formatearMoneda(sesion.fondo)}${esDeOtroDia(sesion) ? html`<span class="block">Lo que se cobra hoy entra en el corte de ese día. Ciérrala y abre la de hoy.</span>` : ''}</span>
     <span class="flex items-center gap-2"><span class="size-2 animate-pulse rounded-full bg-ok"></span>En operación</span>
   </div>`;
 

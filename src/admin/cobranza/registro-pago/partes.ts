@@ -10,9 +10,10 @@ import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
+import type { SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { circuloDe } from '../../comun/iniciales';
-import { DE_OTRO_DIA, desdeCuando, esDeOtroDia } from '../comun/caja-abierta';
+import { desdeCuando, esDeOtroDia } from '../comun/caja-abierta';
 import type { Cuenta } from './cuenta';
 
 interface Acciones {
@@ -82,20 +83,23 @@ const desglose = ({ elegidos }: Cuenta) =>
       )}</ul>`
     : html`<p class="text-ink-2">Sin cargos seleccionados</p>`;
 
-const avisoConCorte = (que: string, porQue: string) => html`
+const CAJA_CERRADA = html`
   <div class="tesmor-notice is-warn flex-wrap" role="status">
     ${icono('lock')}
-    <span class="flex-1 basis-48"><strong class="block">${que}</strong>${porQue}</span>
+    <span class="flex-1 basis-48"><strong class="block">Caja no abierta</strong>Debes abrir la caja antes de registrar cualquier pago.</span>
     <a class="tesmor-btn" href="/admin/cobranza/corte-caja.html">Ir a corte de caja →</a>
   </div>`;
 
+/** Payments go on: it takes little room. */
+const cajaDeOtroDia = (caja: SesionDeCaja) => html`
+  <p class="tesmor-notice is-warn" role="status">
+    <span>Caja abierta ${desdeCuando(caja).toLowerCase()}. <a class="tesmor-link" href="/admin/cobranza/corte-caja.html">Ciérrala y abre la de hoy</a></span>
+  </p>`;
+
 function avisoDeCaja({ caja, fallos }: Cuenta) {
   if (fallos.caja) return fallo(fallos.caja.motivo, fallos.caja.reintentar);
-  if (caja === 'cerrada')
-    return avisoConCorte('Caja no abierta', 'Debes abrir la caja antes de registrar cualquier pago.');
-  return caja && esDeOtroDia(caja)
-    ? avisoConCorte(`Caja abierta ${desdeCuando(caja).toLowerCase()}`, DE_OTRO_DIA)
-    : nothing;
+  if (caja === 'cerrada') return CAJA_CERRADA;
+  return caja && esDeOtroDia(caja) ? cajaDeOtroDia(caja) : nothing;
 }
 
 export function dibujarPartes(cuenta: Cuenta, { alMarcar, alElegirMetodo }: Acciones): void {
