@@ -87,10 +87,15 @@ const enviarUnaVez = (cobro: Cobro): Promise<string | PagoHallado> =>
     return buscarPago(cobro);
   });
 
-const avisar = (porQue: string, texto?: string) =>
-  mostrarNotificacion(`Error al registrar el pago: ${porQue}`, 'error', { texto, dura: 10_000, seCierra: true });
+/** Whoever counts money reads late what to do with it. */
+const avisar = (porQue: string, queHacer?: string) =>
+  mostrarNotificacion(`Error al registrar el pago: ${porQue}`, 'error', {
+    texto: queHacer,
+    dura: queHacer ? 60_000 : 10_000,
+    seCierra: true,
+  });
 
-async function explicar(cobro: Cobro, error: unknown): Promise<void> {
+async function decirPorQue(cobro: Cobro, error: unknown): Promise<void> {
   const fueNegado = error instanceof PeticionRechazada;
   if (fueNegado) void revisarCaja(); // somebody may have closed it
   const deOtro = fueNegado ? await buscarPago(cobro).catch(() => undefined) : undefined;
@@ -108,7 +113,7 @@ async function cobrar(cobro: Cobro): Promise<string | undefined> {
     if (await esEste(hecho)) return hecho.folio;
     avisar('Estos cargos ya estaban pagados.', siNoEsTuyo(hecho));
   } catch (error) {
-    await explicar(cobro, error);
+    await decirPorQue(cobro, error);
   }
   return undefined;
 }

@@ -162,6 +162,13 @@ test('Enter pressed twice on a slow line chooses once: what was ticked since sta
   expect(casilla()?.checked).toBe(true);
 });
 
+test('where a school wants a reference of cash too there is a field for it', async () => {
+  servidor['metodos-pago'] = () => datos([{ Id_Metodo: 1, Nombre: 'Efectivo', Requiere_Referencia: 1 }]);
+  await abrir();
+  porId('metodos-pago').querySelector('button')?.click();
+  expect(estaAbierto('campo-referencia')).toBe(true);
+});
+
 /** Ana pays $10 in cash. `enviado` is what becomes of that. Gives the questions that were asked. */
 async function cobrarAAna(enviado: () => Response, esMio = true) {
   const preguntas: string[] = [];
