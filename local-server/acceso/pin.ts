@@ -1,12 +1,17 @@
 import type { Cuenta } from '../modelo/tipos';
+import { Rechazo } from '../respuestas';
+import { ponerContrasena } from '../tienda/personas/cuentas';
 import { type Codigos, ocultar } from './codigos';
-import { guardarContrasena, revisarNueva } from './contrasenas';
+import { revisarNueva } from './contrasenas';
 import { correoDe } from './cuentas';
 
 /** Mails the code that a new password needs, and tells to which address. */
 export function enviarPin(codigos: Codigos, cuenta: Cuenta): string {
-  codigos.enviar(codigos.abrir('contrasena', cuenta), correoDe(cuenta));
-  return ocultar(correoDe(cuenta));
+  const correo = correoDe(cuenta);
+  if (!correo)
+    throw new Rechazo('CONFLICTO', 'Tu cuenta no tiene un correo registrado. Pide en la escuela que lo agreguen.');
+  codigos.enviar(codigos.abrir('contrasena', cuenta), correo);
+  return ocultar(correo);
 }
 
 /** The old password no longer serves. A new one that is refused leaves the code as it is. */
@@ -14,5 +19,5 @@ export function cambiarConPin(codigos: Codigos, cuenta: Cuenta, { pin, newPasswo
   const nueva = String(newPassword ?? '');
   revisarNueva(cuenta, nueva);
   codigos.comprobar(codigos.tramiteDe('contrasena', cuenta), pin);
-  guardarContrasena(cuenta, nueva);
+  ponerContrasena(cuenta, nueva);
 }

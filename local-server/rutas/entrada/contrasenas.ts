@@ -8,7 +8,9 @@ import { textoDe } from '../leer';
 export const contrasenas: Area = ({ ruta, tienda, codigos }) => {
   const buscar = ({ identifier, loginType }: Record<string, unknown>) => {
     const cuenta = tienda.cuentaDe(textoDe(identifier), ...portalesDe(loginType));
-    if (!cuenta?.activada || estaDeBaja(cuenta))
+    // Of guardians the office knows the address: the code that goes there is as good as an activation.
+    const puedeEntrar = cuenta?.activada || cuenta?.portal === 'tutor';
+    if (!cuenta || !puedeEntrar || estaDeBaja(cuenta))
       throw new Rechazo('NO_ENCONTRADO', 'No encontramos una cuenta activa con esos datos.');
     return cuenta;
   };

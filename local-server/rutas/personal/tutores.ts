@@ -1,11 +1,11 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
-import { guardarContrasena, revisarNueva } from '../../acceso/contrasenas';
+import { revisarNueva } from '../../acceso/contrasenas';
 import { agrupar } from '../../agrupar';
 import type { Area } from '../../area';
 import type { Alumno, Tutor, Vinculo } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { quitarDispositivos } from '../../tienda/avisos/dispositivos';
-import { corregirPersona } from '../../tienda/personas/cuentas';
+import { corregirPersona, ponerContrasena } from '../../tienda/personas/cuentas';
 import { desvincular, registrarTutor, vincular } from '../../tienda/personas/padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
 import { vistaTutor } from '../../vistas/personal/tutores';
@@ -131,9 +131,9 @@ export const tutores: Area = ({ ruta, tienda }) => {
     return contrasena;
   }
 
-  function ponerContrasena(tutor: Tutor, contrasena: string) {
+  function cambiarContrasena(tutor: Tutor, contrasena: string) {
     const cuenta = tienda.cuentaPorId(`tutor-${tutor.Id}`);
-    if (cuenta && contrasena) guardarContrasena(cuenta, contrasena);
+    if (cuenta && contrasena) ponerContrasena(cuenta, contrasena);
   }
 
   const leerLazo = ({ id_alumnado, parentesco, es_principal }: Record<string, unknown>) => ({
@@ -147,7 +147,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
     const lazos = filasDe(cuerpo.alumnos).map(leerLazo);
     const tutor = registrarTutor(tienda, leidos);
     tutor.Activo = cuerpo.activo !== false;
-    ponerContrasena(tutor, contrasena);
+    cambiarContrasena(tutor, contrasena);
     for (const { alumno, ...lazo } of new Map(lazos.map((uno) => [uno.alumno, uno])).values())
       vincular(tienda, tutor, alumno, lazo);
     return exito('Tutor creado');
@@ -157,7 +157,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
     const tutor = leerTutor(params.id);
     const [leidos, contrasena] = [leerDatos(cuerpo, tutor), leerContrasena(cuerpo)];
     corregirPersona(tienda, tutor, { ...leidos, Activo: cuerpo.activo !== false });
-    ponerContrasena(tutor, contrasena);
+    cambiarContrasena(tutor, contrasena);
     return exito('Tutor actualizado');
   });
 

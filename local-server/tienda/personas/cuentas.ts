@@ -41,6 +41,12 @@ export function corregirPersona<Una extends Cuenta['persona']>(
   if (cuenta && suyo) cuenta.usuario = String(suyo[1]);
 }
 
+/** Who has a password has an account that works, whether or not they activated it themselves. */
+export function ponerContrasena(cuenta: Cuenta, contrasena: string): void {
+  guardarContrasena(cuenta, contrasena);
+  cuenta.activada = true;
+}
+
 export interface Contacto {
   correo: string;
   telefono: string;
@@ -55,8 +61,7 @@ export function activarAlumno(cuenta: Cuenta & { persona: Alumno }, { correo, te
     Telefono_Alu: telefono,
     ...(telefonoTutor && { telefonoTutor }),
   });
-  guardarContrasena(cuenta, cuenta.persona.CURP);
-  cuenta.activada = true;
+  ponerContrasena(cuenta, cuenta.persona.CURP);
 }
 
 export interface DatosTutor {
@@ -78,8 +83,7 @@ export function activarTutor(tienda: Tienda, alumno: Alumno, datos: DatosTutor):
   const cuenta =
     tienda.cuentaPorId(`tutor-${tutor.Id}`) ?? abrirCuenta(tienda, { portal: 'tutor', persona: tutor }, tutor.Id, {});
   cuenta.usuario = datos.telefono;
-  cuenta.activada = true;
-  guardarContrasena(cuenta, datos.contrasena || alumno.CURP);
+  ponerContrasena(cuenta, datos.contrasena || alumno.CURP);
   return cuenta;
 }
 

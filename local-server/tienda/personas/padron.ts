@@ -91,11 +91,14 @@ export function tutorConocido(tienda: Tienda, { CURP, Email, Telefono }: Partial
   );
 }
 
-/** A guardian signs in with e-mail, telephone or CURP. */
+/** A guardian signs in with e-mail, telephone or CURP, once the account is activated or has got a password. */
 export function registrarTutor(tienda: Tienda, datos: DatosTutor): Tutor {
   const tutor: Tutor = { ...datos, Id: tienda.nuevoId(), Activo: true };
   tienda.tutores.set(tutor.Id, tutor);
-  abrirCuenta(tienda, { portal: 'tutor', persona: tutor }, tutor.Id, { usuario: tutor.CURP || tutor.Telefono });
+  abrirCuenta(tienda, { portal: 'tutor', persona: tutor }, tutor.Id, {
+    usuario: tutor.CURP || tutor.Telefono,
+    activada: false,
+  });
   return tutor;
 }
 
