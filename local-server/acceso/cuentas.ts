@@ -1,4 +1,3 @@
-import { coincide, normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
 import type { Alumno, Cuenta, Portal } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import type { Tienda } from '../tienda/tienda';
@@ -43,10 +42,13 @@ export const cuentaNombrada = (tienda: Tienda, identificador: unknown, tipo: unk
   );
 };
 
-export const alumnoConCurp = (tienda: Tienda, curp: string): Alumno | undefined =>
-  [...tienda.alumnos.values()].find(
-    (alumno) => alumno.CURP === curp.trim().toUpperCase() && alumno.Estado_Alu === 'Activo',
+/** Of some students the school has yet to write down the CURP: nobody finds them by that. */
+export function alumnoConCurp(tienda: Tienda, escrita: string): Alumno | undefined {
+  const curp = escrita.trim().toUpperCase();
+  return [...tienda.alumnos.values()].find(
+    (alumno) => curp !== '' && alumno.CURP === curp && alumno.Estado_Alu === 'Activo',
   );
+}
 
 export const cuentaDelTutor = (tienda: Tienda, alumno: Alumno) => {
   const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
@@ -62,13 +64,4 @@ export function exigirLibre(tienda: Tienda, portal: Portal, propia: Cuenta | und
     const duena = tienda.cuentaDe(identificador, portal);
     if (duena && duena !== propia) throw new Rechazo('CONFLICTO', `${identificador} ya pertenece a otra cuenta.`);
   }
-}
-
-/** By CURP or control number, or by every word of a name. */
-export function buscarAlumnos(tienda: Tienda, termino: string): Alumno[] {
-  const buscado = normalizarTextoBusqueda(termino);
-  if (buscado.length < 3) return [];
-  const esEste = ({ CURP, Nro_de_Control, Nombre_Completo }: Alumno) =>
-    [CURP, Nro_de_Control].some((clave) => clave.toLowerCase() === buscado) || coincide(buscado, Nombre_Completo);
-  return [...tienda.alumnos.values()].filter((uno) => uno.Estado_Alu === 'Activo' && esEste(uno)).slice(0, 10);
 }

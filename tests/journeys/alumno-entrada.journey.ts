@@ -138,7 +138,13 @@ test('a student activates the account with the CURP, which then no longer opens 
   await pegar(/^Número celular de tu padre/, '5587654321');
   await page.getByRole('button', { name: 'Continuar y verificar correo' }).click();
   await expect(page.getByText('Al verificar tu cuenta aceptas')).toBeVisible();
+  escuela.estorbar(({ camino }) =>
+    camino.endsWith('/verificar-activacion-otp') ? { perder: 'respuesta' } : undefined,
+  );
   await page.getByLabel('Ingresa el código de 6 dígitos').fill(codigoDe(escuela));
+  await expect(page.getByRole('alert').filter({ hasText: 'No hay conexión' })).toBeVisible();
+  escuela.estorbar(() => undefined);
+  await page.getByRole('button', { name: 'Verificar y entrar al portal' }).click();
   const activada = dialogo(page, '¡Correo verificado y cuenta activada!');
   await expect(activada).toContainText(/tu usuario oficial será:\s*nueva@correo\.mx o tu teléfono 5512345678\./);
   await activada.getByRole('button', { name: 'Entrar a mi portal' }).click();

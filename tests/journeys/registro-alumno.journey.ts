@@ -26,9 +26,10 @@ test('a student finds the own record, opens the access alone and signs in with i
   await page.getByRole('dialog', { name: 'Teléfono inválido' }).getByRole('button').click();
   await page.getByLabel('Número de teléfono').fill('+52 55 5123 4567');
 
-  await page.route('**/register-simple', (ruta) => ruta.fulfill({ body: 'mantenimiento' }), { times: 1 });
+  escuela.estorbar(({ camino }) => (camino.endsWith('/register-simple') ? { perder: 'respuesta' } : undefined));
   await activar.click();
   await page.getByRole('dialog', { name: 'Error de conexión' }).getByRole('button').click();
+  escuela.estorbar(() => undefined);
   await activar.click();
   await expect(page.getByRole('dialog', { name: '¡Cuenta activada con éxito!' })).toContainText(nuevo.CURP);
   await page.keyboard.press('Escape');
@@ -39,12 +40,39 @@ test('a student finds the own record, opens the access alone and signs in with i
   await page.waitForURL(/\/alumnos\//);
 });
 
+test('a name finds a student, and only the CURP goes on', async ({ abrirPortal, escuela, comprobarAccesibilidad }) => {
+  const { tienda } = escuela.escuelas.cuenta('admin');
+  const [uno, otro] = tienda.cuentas.flatMap(({ portal, activada, persona }) =>
+    portal === 'alumno' && !activada ? [persona] : [],
+  );
+  if (!uno || !otro) throw new Error('every student has an access');
+  const page = await abrirPortal('alumno', { viewport: { width: 360, height: 740 } });
+  await page.goto('/alumnos/registro.html');
+  await page.getByLabel('Ingresa tu CURP o tu nombre completo').fill(uno.Nombre_Completo);
+  await page.getByRole('button', { name: 'Elegir' }).click();
+  const curp = page.getByLabel('Tu CURP', { exact: true });
+  await expect(curp).toBeFocused();
+  await comprobarAccesibilidad(page);
+  await page.keyboard.type(uno.CURP.slice(0, 17));
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('La CURP tiene 18 caracteres; van 17.')).toBeVisible();
+  await curp.fill(otro.CURP);
+  await page.keyboard.press('Enter');
+  await expect(page.getByText(`Esta CURP no es la de ${uno.Nombre_Completo}.`)).toBeVisible();
+  await expect(page.getByText('Estudiante activo verificado')).toBeHidden();
+  await curp.fill(uno.CURP.toLowerCase());
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Estudiante activo verificado')).toBeVisible();
+  await expect(page.locator('#display-curp')).toHaveText(uno.CURP);
+});
+
 test('who has an access already is sent to sign in, and a slow answer never replaces a newer one', async ({
   abrirPortal,
   escuela,
 }) => {
   const { persona } = escuela.escuelas.cuenta('alumno').cuenta;
-  const nombre = 'Nombre_Completo' in persona ? persona.Nombre_Completo : '';
+  if (!('Correo_Alu' in persona)) throw new Error('this is no student');
+  const { Nombre_Completo: nombre, CURP } = persona;
   const page = await abrirPortal('alumno');
   const nadie = page.getByText('No encontramos ningún alumno activo con esos datos.');
   const busqueda = page.getByLabel('Ingresa tu CURP o tu nombre completo');
@@ -69,7 +97,7 @@ test('who has an access already is sent to sign in, and a slow answer never repl
   const pedida = page.waitForRequest('**/buscar-alumno');
   await busqueda.fill('Ninguno');
   await pedida;
-  await busqueda.fill(nombre);
+  await busqueda.fill(CURP);
   const tarjeta = page.getByRole('button', { name: 'Ya registrado' });
   await expect(tarjeta).toBeVisible();
   const tardia = page.waitForResponse('**/buscar-alumno');

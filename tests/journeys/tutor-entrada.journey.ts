@@ -17,6 +17,10 @@ function curpDeHijo({ escuelas }: ServidorLocal): string {
   return tienda.cuentas.find(({ portal, activada }) => portal === 'tutor' && !activada)?.usuario ?? '';
 }
 
+/** Activations arrive, and nobody hears what came of them. */
+const perderRespuestas = ({ estorbar }: ServidorLocal, sePierden: boolean) =>
+  estorbar(({ camino }) => (sePierden && camino.endsWith('/activar') ? { perder: 'respuesta' } : undefined));
+
 async function entrar(page: Page, quien: string, clave: string) {
   await page.getByLabel('Teléfono, correo o CURP').fill(quien);
   await page.locator('#tutor-password').fill(clave);
@@ -48,6 +52,11 @@ test('a parent comes with the CURP, finds the child, opens the family account an
   await activar.click();
   await expect(dialogo(page, 'Error de activación')).toContainText('Ocupado.');
   await page.getByRole('button', { name: 'Aceptar' }).click();
+  perderRespuestas(escuela, true);
+  await activar.click();
+  await expect(dialogo(page, 'Error de activación')).toContainText('No hay conexión');
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  perderRespuestas(escuela, false);
   await activar.click();
   const activada = dialogo(page, '¡Cuenta activada con éxito!');
   await expect(activada).toContainText('5512345678');
@@ -63,6 +72,52 @@ test('a parent comes with the CURP, finds the child, opens the family account an
   await page.keyboard.type(curp);
   await page.keyboard.press('Enter');
   await page.waitForURL(PORTAL);
+});
+
+test('who knows a child’s name learns nothing of the family, whatever the server tells', async ({
+  abrirPortal,
+  escuela,
+}) => {
+  const curp = curpDeHijo(escuela);
+  const { tienda } = escuela.escuelas.cuenta('admin');
+  const hijo = [...tienda.alumnos.values()].find(({ CURP }) => CURP === curp);
+  const [tutor] = tienda.tutoresDe(hijo?.Id_Alumnado ?? 0);
+  if (!hijo || !tutor) throw new Error('everybody has an account');
+  const page = await abrirPortal('tutor', TELEFONO);
+  await page.route('**/buscar-alumno', (ruta) => ruta.continue({ postData: { termino: curp } }));
+  await page.goto(`/tutor/registro.html?q=${hijo.Nombre_Completo}&auto=1`);
+  const suCurp = page.getByLabel('CURP de tu hijo/a', { exact: true });
+  await expect(suCurp).toBeFocused();
+  const aLaVista = () =>
+    page.evaluate(() => [
+      document.body.textContent,
+      ...[...document.querySelectorAll('input')].map((uno) => uno.value),
+    ]);
+  await page.getByRole('button', { name: 'Cambiar' }).filter({ visible: true }).click();
+  await expect(page.getByRole('button', { name: hijo.Nombre_Completo })).toBeVisible();
+  for (const dato of [curp, tutor.Nombre, tutor.Telefono, tutor.Email])
+    expect((await aLaVista()).join()).not.toContain(dato);
+
+  await page.getByRole('button', { name: hijo.Nombre_Completo }).click();
+  await suCurp.fill(curp);
+  await page.keyboard.press('Enter');
+  await expect(page.getByLabel('Número de celular')).toHaveValue(tutor.Telefono);
+});
+
+test('a guardian whose account is active is led to the sign-in or to a new password', async ({
+  abrirPortal,
+  escuela,
+}) => {
+  const { persona } = escuela.escuelas.cuenta('alumno').cuenta;
+  const page = await abrirPortal('tutor', TELEFONO);
+  await page.goto(`/tutor/registro.html?curp=${'CURP' in persona ? persona.CURP : ''}&auto=1`);
+  const yaTiene = dialogo(page, 'Ya tienes cuenta');
+  await yaTiene.getByRole('button', { name: 'Recuperar mi contraseña' }).click();
+  await expect(dialogo(page, 'Recuperar acceso familiar')).toBeVisible();
+  await page.goBack();
+  await yaTiene.getByRole('button', { name: 'Ir a iniciar sesión' }).click();
+  await page.waitForURL(`**${ENTRADA}`);
+  await expect(page.getByLabel('Teléfono, correo o CURP')).toBeFocused();
 });
 
 test('a refused password stays on the form, and another address serves when the first is down', async ({
@@ -107,6 +162,10 @@ test('who confirms the child on the sign-in page is in at once, and is greeted b
   await page.getByRole('button', { name: 'Ingresar al portal familiar' }).click();
   await activacion.getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
   await expect(activacion.getByLabel('Tu número celular')).toHaveValue('5512345678');
+  perderRespuestas(escuela, true);
+  await activar.click();
+  await expect(activacion.getByRole('alert')).toContainText('No hay conexión');
+  perderRespuestas(escuela, false);
   await activar.click();
   await dialogo(page, '¡Acceso familiar activado!').getByRole('button', { name: 'Entrar a mi portal' }).click();
   await page.waitForURL(PORTAL);

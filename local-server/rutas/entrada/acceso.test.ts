@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
 
-const entrar = (servidor: Awaited<ReturnType<typeof abrirPrueba>>, tipo: string, cuerpo: object) =>
+type Servidor = Awaited<ReturnType<typeof abrirPrueba>>;
+
+const entrar = (servidor: Servidor, tipo: string, cuerpo: object) =>
   servidor.pedir('POST', `/api/v2/auth/${tipo}`, { password: servidor.clave, ...cuerpo });
 
 test('an account is asked for what it owes, one thing at a time', async () => {
@@ -136,6 +138,104 @@ test('a student and then the guardian activate their accounts with the CURP', as
   expect(await activar({ nombreTutor: 'Otra Persona' })).toMatchObject({ estado: 409 });
 });
 
+/** How students and guardians open an account of their own. */
+const ACTIVACIONES = {
+  student: {
+    buscar: (servidor: Servidor, query: string) => servidor.pedir('POST', '/api/auth-alumno/buscar-alumno', { query }),
+    activar: (servidor: Servidor, idAlumnado: number, token?: string) =>
+      servidor.pedir('POST', '/api/auth-alumno/register-simple', {
+        idAlumnado,
+        token,
+        email: 'otra@correo.test',
+        telefono: '5511112222',
+      }),
+  },
+  guardian: {
+    buscar: (servidor: Servidor, termino: string) =>
+      servidor.pedir('POST', '/api/tutor-registro/buscar-alumno', { termino }),
+    activar: (servidor: Servidor, idAlumnado: number, token?: string) =>
+      servidor.pedir('POST', '/api/tutor-registro/activar', {
+        idAlumnado,
+        token,
+        nombreCompleto: 'Otra Persona',
+        telefono: '5511112222',
+      }),
+  },
+};
+
+test.each(['student', 'guardian'] as const)(
+  'a name only finds the student: the account opens to a %s who knows the whole CURP',
+  async (quien) => {
+    const { buscar, activar } = ACTIVACIONES[quien];
+    const servidor = await abrirPrueba();
+    const { tienda } = servidor.como('admin', 'personal');
+    const curp = tienda.cuentas.find(({ portal, activada }) => portal === 'tutor' && !activada)?.usuario ?? '';
+    const alumno = [...tienda.alumnos.values()].find(({ CURP }) => CURP === curp);
+    const otro = tienda.cuentas.findLast(({ portal, activada }) => portal === 'alumno' && !activada)?.persona;
+    if (!alumno || !otro || !('Id_Alumnado' in otro)) throw new Error('everybody has an account');
+    const { Id_Alumnado: idAlumnado, Nombre_Completo: nombreCompleto, Nro_de_Control } = alumno;
+
+    for (const escrito of [nombreCompleto, Nro_de_Control])
+      expect(await buscar(servidor, escrito)).toMatchObject({ alumnos: [{ idAlumnado, nombreCompleto }] });
+    expect(Object.keys((await buscar(servidor, nombreCompleto)).alumnos[0])).toEqual(['idAlumnado', 'nombreCompleto']);
+    expect(await buscar(servidor, curp.slice(0, 17))).toMatchObject({ alumnos: [] });
+
+    const ajena = (await buscar(servidor, otro.CURP)).alumnos[0].token;
+    for (const token of [undefined, '', 'undefined', ajena])
+      expect(await activar(servidor, idAlumnado, token)).toMatchObject({ estado: 400 });
+
+    const { alumnos } = await buscar(servidor, ` ${curp.toLowerCase()} `);
+    expect(alumnos).toMatchObject([{ idAlumnado, curp }]);
+    expect(await activar(servidor, idAlumnado, alumnos[0].token)).toMatchObject({ success: true });
+  },
+);
+
+test('of two students who have the same name, a search tells the groups', async () => {
+  const servidor = await abrirPrueba();
+  const { tienda } = servidor.como('admin', 'personal');
+  const [uno] = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  const [otro] = tienda.alumnosDe({ Id_Grado: '3', Id_Grupo: 'B', Id_Turno: 'MAT' });
+  if (!uno || !otro) throw new Error('the classes are empty');
+  otro.Nombre_Completo = uno.Nombre_Completo.toUpperCase();
+  const { alumnos } = await servidor.pedir('POST', '/api/tutor-registro/buscar-alumno', {
+    termino: uno.Nombre_Completo,
+  });
+  expect(alumnos).toEqual([
+    expect.objectContaining({ idAlumnado: uno.Id_Alumnado, grupo: 'A' }),
+    expect.objectContaining({ idAlumnado: otro.Id_Alumnado, grupo: 'B' }),
+  ]);
+  expect(JSON.stringify(alumnos)).not.toMatch(/curp|token|tutor|telefono|control/i);
+});
+
+test('an empty CURP is nobody’s, also where the school has yet to write down a student’s', async () => {
+  const servidor = await abrirPrueba();
+  const [alumno] = servidor.como('admin', 'personal').tienda.alumnos.values();
+  if (alumno) alumno.CURP = '';
+  for (const tipo of ['alumno', 'tutor'])
+    expect(await entrar(servidor, tipo, { identifier: '', password: ' ' })).toMatchObject({ estado: 401 });
+});
+
+test('a guardian whom the office enters with a new student has yet to activate the account, like everybody', async () => {
+  const servidor = await abrirPrueba();
+  const curp = 'NUAS120305MDFXVF09';
+  const alta = await servidor.como('control', 'personal').pedir('POST', '/api/alumnos', {
+    ...{ Nro_de_Control: 'A777', Nombre_Completo: 'NÚÑEZ ÁVILA SOFÍA', Sexo: 'M', curp },
+    ...{ idTurno: 'MAT', Id_Grado: '1', Id_Grupo: 'A' },
+    ...{ crearTutor: true, Tutor_Nombre: 'ROSA', Tutor_ApPaterno: 'ÁVILA', Tutor_Telefono: '5512345678' },
+  });
+  expect(alta).toMatchObject({ success: true });
+
+  const { alumno, ...pide } = await entrar(servidor, 'tutor', { identifier: curp, password: curp });
+  expect(pide).toMatchObject({ requiresTutorActivation: true });
+  const { idAlumnado, token } = alumno;
+  const datos = { nombreCompleto: 'Rosa Ávila', telefono: '5512345678' };
+  const activada = await servidor.pedir('POST', '/api/tutor-registro/activar', { idAlumnado, token, ...datos });
+  expect(activada).toMatchObject({ success: true });
+  expect(await entrar(servidor, 'tutor', { identifier: '5512345678', password: curp })).toMatchObject({
+    success: true,
+  });
+});
+
 test('a forgotten password is replaced with the code that the owner gets', async () => {
   const servidor = await abrirPrueba();
   const quien = { identifier: 'control', loginType: 'personal' };
@@ -148,6 +248,11 @@ test('a forgotten password is replaced with the code that the owner gets', async
   expect(await cambiar({ pin })).toMatchObject({ success: true });
   expect(await entrar(servidor, 'personal', quien)).toMatchObject({ estado: 401 });
   expect(await entrar(servidor, 'personal', { ...quien, password: 'Nueva1234' })).toMatchObject({ success: true });
+
+  const tutor = servidor.como('tutor', 'tutor').cuenta;
+  if (tutor.portal === 'tutor') tutor.persona.Email = '';
+  const sinCorreo = { identifier: 'tutor', loginType: 'tutor' };
+  expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', sinCorreo)).toMatchObject({ estado: 409 });
 });
 
 test("a teacher's phone keeps its access after signing out, and is no key for a browser", async () => {

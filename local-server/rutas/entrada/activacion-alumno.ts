@@ -1,5 +1,6 @@
+import { buscarSinSesion } from '../../acceso/busqueda';
 import { ocultar } from '../../acceso/codigos';
-import { buscarAlumnos, cuentaDelAlumno, type DeAlumno, exigirLibre } from '../../acceso/cuentas';
+import { cuentaDelAlumno, type DeAlumno, exigirLibre } from '../../acceso/cuentas';
 import { resumirAlumno } from '../../acceso/primer-acceso';
 import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
@@ -46,17 +47,23 @@ export const activacionAlumno: Area = (escuela) => {
     return recibir(escuela, tramite.cuenta, entrada, true);
   });
 
-  ruta('POST', '/api/auth-alumno/buscar-alumno', 'publico', ({ cuerpo }) => ({
-    success: true,
-    alumnos: buscarAlumnos(tienda, textoDe(cuerpo.query)).map((alumno) => {
+  ruta('POST', '/api/auth-alumno/buscar-alumno', 'publico', ({ cuerpo }) =>
+    buscarSinSesion(tienda, textoDe(cuerpo.query), (alumno) => {
       const cuenta = cuentaDelAlumno(tienda, alumno);
-      const { curp, ...resto } = resumirAlumno(tienda, cuenta);
-      const { idAlumnado, nroControl, nombreCompleto, grado, grupo, turno } = resto;
-      const visto = { idAlumnado, nroControl, nombreCompleto, grado, grupo, turno, yaRegistrado: cuenta.activada };
-      // The CURP is the first password: only who still has to learn it gets it.
-      return cuenta.activada ? visto : { ...visto, curp, token: codigos.abrir('registro', cuenta).token };
+      const { idAlumnado, nombreCompleto, curp, nroControl, grado, grupo, turno } = resumirAlumno(tienda, cuenta);
+      const visto = {
+        idAlumnado,
+        nombreCompleto,
+        curp,
+        nroControl,
+        grado,
+        grupo,
+        turno,
+        yaRegistrado: cuenta.activada,
+      };
+      return cuenta.activada ? visto : { ...visto, token: codigos.abrir('registro', cuenta).token };
     }),
-  }));
+  );
 
   ruta('POST', '/api/auth-alumno/register-simple', 'publico', ({ cuerpo }) => {
     const { cuenta } = codigos.tramite('registro', cuerpo.token);

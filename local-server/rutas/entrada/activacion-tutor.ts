@@ -1,4 +1,5 @@
-import { buscarAlumnos, cuentaDelAlumno, cuentaDelTutor, type DeAlumno, exigirLibre } from '../../acceso/cuentas';
+import { buscarSinSesion } from '../../acceso/busqueda';
+import { cuentaDelAlumno, cuentaDelTutor, type DeAlumno, exigirLibre } from '../../acceso/cuentas';
 import { resumirAlumno } from '../../acceso/primer-acceso';
 import { nombreDe } from '../../acceso/sesiones';
 import type { Area } from '../../area';
@@ -46,10 +47,9 @@ export const activacionTutor: Area = (escuela) => {
     return exito('Cuenta familiar activada.');
   });
 
-  ruta('POST', '/api/tutor-registro/buscar-alumno', 'publico', ({ cuerpo }) => ({
-    success: true,
-    alumnos: buscarAlumnos(tienda, textoDe(cuerpo.termino)).map(conTutor),
-  }));
+  ruta('POST', '/api/tutor-registro/buscar-alumno', 'publico', ({ cuerpo }) =>
+    buscarSinSesion(tienda, textoDe(cuerpo.termino), conTutor),
+  );
 
   /** What the school knows about the guardian helps to fill in the form, until somebody has used it. */
   function conTutor(alumno: Alumno) {

@@ -6,7 +6,8 @@ import { esTelefono, leerTelefono } from '../../runtime/formato/telefono';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { dejarRegistro } from '../comun/autollenado';
-import { type Alumno, type Contacto, crearCuenta } from '../comun/datos/registro-alumno';
+import { type Alumno, buscarAlumnos, type Contacto, crearCuenta } from '../comun/datos/registro-alumno';
+import { prepararApertura } from '../comun/registro/apertura';
 
 const ENTRAR = '/?mode=alumno';
 
@@ -26,15 +27,20 @@ async function celebrar({ curp }: Alumno, contacto: Contacto): Promise<void> {
   location.href = `${ENTRAR}&registered=1`;
 }
 
+const abrirCuenta = prepararApertura({
+  abrir: crearCuenta,
+  estaAbierta: async ({ id, curp }: Alumno) =>
+    (await buscarAlumnos(curp)).some((uno) => uno.id === id && uno.yaRegistrado),
+});
+
 async function activar(alumno: Alumno, contacto: Contacto): Promise<void> {
   try {
-    await crearCuenta(alumno, contacto);
+    const suyo = await abrirCuenta(alumno, contacto);
+    await (suyo ? celebrar(alumno, suyo) : ofrecerEntrada(alumno));
   } catch (error) {
     if (error instanceof PeticionRechazada) await fallar('No se pudo crear la cuenta', error.message);
     else await fallar('Error de conexión', 'No se pudo conectar con el servidor. Intenta nuevamente.');
-    return;
   }
-  await celebrar(alumno, contacto);
 }
 
 export async function ofrecerEntrada({ nombre }: Alumno): Promise<void> {

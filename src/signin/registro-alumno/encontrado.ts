@@ -7,8 +7,8 @@ export const alumnoEncontrado = (alumno: Alumno, alElegir: () => void): Template
     {
       nombre: alumno.nombre,
       detalle: html`
-        <span class="block text-sm">No. de control: <span class="num">${alumno.control}</span></span>
-        <span class="block text-sm text-ink-2">${alumno.grado} "${alumno.grupo}" (${alumno.turno})</span>`,
+        ${alumno.control && html`<span class="block text-sm">No. de control: <span class="num">${alumno.control}</span></span>`}
+        ${alumno.grado && html`<span class="block text-sm text-ink-2">${alumno.grado} "${alumno.grupo}" (${alumno.turno})</span>`}`,
       estado: alumno.yaRegistrado ? 'Ya registrado' : undefined,
     },
     alElegir,

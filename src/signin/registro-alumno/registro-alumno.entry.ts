@@ -3,6 +3,7 @@ import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { type Alumno, buscarAlumnos } from '../comun/datos/registro-alumno';
 import { prepararBusqueda } from '../comun/registro/busqueda';
 import { prepararCopia, prepararGuia } from '../comun/registro/curp';
+import { prepararIdentidad } from '../comun/registro/identidad';
 import { prepararLogo } from '../comun/registro/logo';
 import { seguirCon, volverABuscar } from '../comun/registro/pasos';
 import { ofrecerEntrada, prepararContacto } from './contacto';
@@ -10,15 +11,15 @@ import { alumnoEncontrado } from './encontrado';
 
 iniciarSinSesion(() => {
   let elegido: Alumno | undefined;
+  const pedirCurp = prepararIdentidad({ buscar: buscarAlumnos, alSaberla: elegir });
 
   function elegir(alumno: Alumno): void {
-    if (alumno.yaRegistrado) {
-      void ofrecerEntrada(alumno);
-      return;
-    }
-    elegido = alumno;
-    seguirCon(alumno);
-    campo('email').focus();
+    if (alumno.yaRegistrado) void ofrecerEntrada(alumno);
+    else if (alumno.curp) {
+      elegido = alumno;
+      seguirCon(alumno);
+      campo('email').focus();
+    } else pedirCurp(alumno);
   }
 
   prepararLogo();

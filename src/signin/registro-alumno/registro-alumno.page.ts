@@ -16,6 +16,7 @@ export default paginaDeRegistro({
       ejemplo: 'PEIV0805… o Valeria Pérez',
       ayuda: 'Escribe al menos 3 letras de tu nombre o los 18 caracteres de tu CURP.',
     },
+    curp: 'Tu CURP',
     guia: {
       abrir: '¿Olvidaste tu CURP?',
       titulo: 'Guía rápida para consultar o armar tu CURP',

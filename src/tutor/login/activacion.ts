@@ -5,6 +5,7 @@ import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, campo, escribir, mostrar } from '../../runtime/elementos';
 import { esCorreo } from '../../runtime/formato/correo';
 import { esTelefono } from '../../runtime/formato/telefono';
+import { prepararPrimeraEntrada } from '../../signin/comun/primera-entrada';
 import { activarTutor, type HijoPorActivar } from '../comun/datos/primer-acceso';
 import { prepararTelefono } from '../comun/telefono-sugerido';
 import { guardarTutor, irAlPortal } from './recibir';
@@ -83,14 +84,16 @@ function mostrarHijo({ nombre, curp, control, grado, grupo, turno }: HijoPorActi
 export function prepararActivacion(): (hijo: HijoPorActivar) => void {
   const panel = prepararPanel('modal-activacion-tutor');
   const proponerTelefono = prepararTelefono('tutor-activacion-telefono', 'tutor-phone-prefilled-notice');
+  const entrarPorPrimeraVez = prepararPrimeraEntrada('tutor');
   let actual: HijoPorActivar | undefined;
 
   async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> {
     try {
-      const respuesta = await activarTutor(hijo, contacto);
-      await guardarTutor(respuesta, contacto.telefono);
+      const cuenta = { usuario: contacto.telefono, clave: contacto.password || hijo.curp };
+      const { respuesta, usuario } = await entrarPorPrimeraVez(cuenta, () => activarTutor(hijo, contacto));
+      await guardarTutor(respuesta, usuario);
       panel.cerrar();
-      await felicitar(contacto.telefono);
+      await felicitar(usuario);
       irAlPortal(respuesta);
     } catch (error) {
       decir(mensajeDe(error, 'Ocurrió un error al activar tu cuenta. Intenta nuevamente.'));

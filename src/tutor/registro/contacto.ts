@@ -5,7 +5,8 @@ import { boton, campo, escribir, mostrar } from '../../runtime/elementos';
 import { esTelefono } from '../../runtime/formato/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { dejarRegistro } from '../../signin/comun/autollenado';
-import { type Contacto, type HijoPorActivar, registrarTutor } from '../comun/datos/primer-acceso';
+import { prepararApertura } from '../../signin/comun/registro/apertura';
+import { buscarHijos, type Contacto, type HijoPorActivar, registrarTutor } from '../comun/datos/primer-acceso';
 import { prepararTelefono } from '../comun/telefono-sugerido';
 
 const DEL_ALUMNO =
@@ -19,6 +20,7 @@ const campos = () => ({
 });
 
 async function celebrar(telefono: string): Promise<void> {
+  dejarRegistro(CLAVE.autollenadoTutor, { identifier: telefono, registered: true });
   await abrirDialogo({
     icono: 'success',
     titulo: '¡Cuenta activada con éxito!',
@@ -33,16 +35,34 @@ async function celebrar(telefono: string): Promise<void> {
   location.href = '/tutor/login.html?registered=1';
 }
 
+/** Each child has one family account. */
+export async function ofrecerEntrada({ nombre }: HijoPorActivar): Promise<void> {
+  const { confirmado, alternativa } = await abrirDialogo({
+    icono: 'info',
+    titulo: 'Ya tienes cuenta',
+    texto: `La cuenta familiar de ${nombre} ya está activa. Entra con tu número de celular y tu contraseña, que al principio es la CURP de tu hijo/a.`,
+    confirmar: 'Ir a iniciar sesión',
+    alternativa: 'Recuperar mi contraseña',
+    cancelar: 'Cerrar',
+  });
+  if (confirmado) location.href = '/tutor/login.html';
+  else if (alternativa) location.href = '/tutor/login.html?recuperar=1';
+}
+
+const abrirCuenta = prepararApertura({
+  abrir: registrarTutor,
+  estaAbierta: async ({ id, curp }: HijoPorActivar) =>
+    (await buscarHijos(curp)).some((uno) => uno.id === id && uno.tutor.activo),
+});
+
 async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> {
   try {
-    await registrarTutor(hijo, contacto);
+    const suyo = await abrirCuenta(hijo, contacto);
+    await (suyo ? celebrar(suyo.telefono) : ofrecerEntrada(hijo));
   } catch (error) {
     const texto = mensajeDe(error, 'Ocurrió un problema al procesar los datos. Inténtalo de nuevo.');
     await abrirDialogo({ icono: 'error', titulo: 'Error de activación', texto });
-    return;
   }
-  dejarRegistro(CLAVE.autollenadoTutor, { identifier: contacto.telefono, registered: true });
-  await celebrar(contacto.telefono);
 }
 
 /** The focus is in the field when the dialog closes. */

@@ -22,7 +22,7 @@ export function hijoEncontrado(hijo: HijoPorActivar, alElegir: () => void): Temp
       nombre,
       detalle: html`
         <span class="mb-1 block text-sm">${partes.filter(Boolean).join(' · ')}</span>
-        ${insignia(hijo)}`,
+        ${hijo.curp && insignia(hijo)}`,
     },
     alElegir,
   );

@@ -2,24 +2,29 @@ import { boton } from '../../runtime/elementos';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { prepararBusqueda } from '../../signin/comun/registro/busqueda';
 import { prepararCopia, prepararGuia } from '../../signin/comun/registro/curp';
+import { prepararIdentidad } from '../../signin/comun/registro/identidad';
 import { prepararLogo } from '../../signin/comun/registro/logo';
 import { seguirCon, volverABuscar } from '../../signin/comun/registro/pasos';
 import { buscarHijos, type HijoPorActivar } from '../comun/datos/primer-acceso';
-import { prepararContacto } from './contacto';
+import { ofrecerEntrada, prepararContacto } from './contacto';
 import { hijoEncontrado } from './encontrado';
 
 /** The one child whom the search can mean. */
-const unico = (hijos: HijoPorActivar[], escrito: string) =>
-  hijos.length === 1 ? hijos[0] : hijos.find(({ curp }) => curp.toUpperCase() === escrito);
+const unico = (hijos: HijoPorActivar[]) => (hijos.length === 1 ? hijos[0] : hijos.find(({ curp }) => curp));
 
 iniciarSinSesion(() => {
   let elegido: HijoPorActivar | undefined;
   const proponer = prepararContacto(() => elegido);
+  const pedirCurp = prepararIdentidad({ buscar: buscarHijos, alSaberla: selectStudent });
 
   function selectStudent(hijo: HijoPorActivar): void {
-    elegido = hijo;
-    seguirCon(hijo);
-    proponer(hijo);
+    if (!hijo.curp) pedirCurp(hijo);
+    else if (hijo.tutor.activo) void ofrecerEntrada(hijo);
+    else {
+      elegido = hijo;
+      seguirCon(hijo);
+      proponer(hijo);
+    }
   }
 
   prepararLogo();
@@ -32,8 +37,8 @@ iniciarSinSesion(() => {
     tarjeta: (hijo) => hijoEncontrado(hijo, () => selectStudent(hijo)),
     minimo: 4,
     parametros: ['curp', 'busqueda', 'q'],
-    elegirSolo(hijos, escrito) {
-      const hijo = new URLSearchParams(location.search).get('auto') === '1' && unico(hijos, escrito);
+    elegirSolo(hijos) {
+      const hijo = new URLSearchParams(location.search).get('auto') === '1' && unico(hijos);
       if (hijo) selectStudent(hijo);
     },
   });

@@ -17,6 +17,7 @@ export default paginaDeRegistro({
       ejemplo: 'PEIV0805… o Valeria Pérez',
       ayuda: 'Escribe los 18 caracteres de su CURP, o al menos 4 letras de su nombre.',
     },
+    curp: 'CURP de tu hijo/a',
     guia: {
       abrir: '¿No tienes a la mano su CURP?',
       titulo: 'Cómo consultar o armar la CURP de tu hijo/a',

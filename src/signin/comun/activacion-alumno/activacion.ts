@@ -3,6 +3,7 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { pedidoRecordado, recordarPedido } from '../../../runtime/codigo-pedido';
 import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { boton, campo } from '../../../runtime/elementos';
+import { leerCurp } from '../../../runtime/formato/curp';
 import { leerTelefono } from '../../../runtime/formato/telefono';
 import { completarActivacion, type Pendiente } from '../datos/activacion-alumno';
 import type { Pedir } from '../pedir';
@@ -73,7 +74,7 @@ export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: Pag
     actual = intento;
     recordarPedido('activacion', intento);
     pasos.ir('codigo');
-    codigo.empezar(intento.pendiente);
+    codigo.empezar(intento.pendiente, leerCurp(intento.alumno?.curp || intento.identificador));
   }
 
   async function entregar() {

@@ -4,6 +4,7 @@ import { boton, campo, escribir } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
 import { type Pendiente, reenviarCodigo, verificarActivacion } from '../datos/activacion-alumno';
 import type { Pedir } from '../pedir';
+import { prepararPrimeraEntrada } from '../primera-entrada';
 import type { RespuestaAcceso } from '../respuesta';
 import { prepararEspera } from './espera';
 
@@ -16,7 +17,9 @@ export function prepararCodigoDeCorreo(
   const validar = boton('btn-validar-activacion-otp');
   const reenviar = boton('btn-reenviar-activacion-otp');
   const espera = prepararEspera();
+  const entrarPorPrimeraVez = prepararPrimeraEntrada('alumno');
   let pendiente: Pendiente | undefined;
+  let curp = '';
 
   const fallar = (texto: string) => mostrarFallo('activacion-otp-error', texto, codigo);
 
@@ -27,7 +30,9 @@ export function prepararCodigoDeCorreo(
       return fallar('Por favor ingresa los 6 dígitos del código de seguridad enviado a tu correo.');
     void conEspera(validar, 'Verificando...', async () => {
       try {
-        alAceptar(await verificarActivacion(pedir, esta, codigo.value), esta);
+        const cuenta = { usuario: esta.email, clave: curp };
+        const { respuesta } = await entrarPorPrimeraVez(cuenta, () => verificarActivacion(pedir, esta, codigo.value));
+        alAceptar(respuesta, esta);
       } catch (error) {
         if (esta === pendiente) fallar(mensajeDe(error));
       }
@@ -58,8 +63,10 @@ export function prepararCodigoDeCorreo(
   reenviar.addEventListener('click', () => void pedirOtro());
 
   return {
-    empezar(nuevo: Pendiente) {
+    /** The CURP is the new account's first password. */
+    empezar(nuevo: Pendiente, suCurp: string) {
       pendiente = nuevo;
+      curp = suCurp;
       escribir('activacion-otp-email-dest', nuevo.destino);
       codigo.value = '';
       fallar('');

@@ -1,16 +1,29 @@
+import { leerCurp } from '../../../runtime/formato/curp';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { listaDe, type Registro } from '../../../runtime/registro';
 import { seNego } from '../negativa';
 import { pedir } from '../pedir';
 
+export interface Hallado {
+  id: string;
+  nombre: string;
+  /** Opens the account. Stands here only where somebody has typed the whole of it: a name finds a student without. */
+  curp: string;
+}
+
 /** Looks for students of the school's lists, before anybody is signed in. Fails when nobody can search now. */
-export async function buscarEnLista<Alumno>(
+export async function buscarEnLista<Alumno extends Hallado>(
   direccion: string,
-  cuerpo: object,
+  cuerpo: { query: string } | { termino: string },
   leer: (crudo: Registro) => Alumno,
 ): Promise<Alumno[]> {
+  const escrita = leerCurp(Object.values(cuerpo).join());
+  const leerHallado = (crudo: Registro): Alumno => {
+    const alumno = leer(crudo);
+    return { ...alumno, curp: leerCurp(alumno.curp) === escrita ? escrita : '' };
+  };
   try {
-    return await pedir(direccion, { cuerpo, leer: ({ alumnos }) => listaDe(alumnos, leer) });
+    return await pedir(direccion, { cuerpo, leer: ({ alumnos }) => listaDe(alumnos, leerHallado) });
   } catch (error) {
     if (error instanceof PeticionRechazada && seNego(error.estado)) return [];
     throw error;

@@ -1,21 +1,17 @@
 // What the page asks of the server.
 import { type Registro, siNo, texto } from '../../../runtime/registro';
 import { pedir } from '../pedir';
-import { buscarEnLista } from './busqueda';
+import { buscarEnLista, type Hallado } from './busqueda';
 
 /** A student of the school's lists. */
-export interface Alumno {
-  id: string;
+export interface Alumno extends Hallado {
   /** Number by which the school knows the student. */
   control: string;
-  nombre: string;
-  /** Comes only with students who have no access yet: it is their first password. */
-  curp: string;
   grado: string;
   grupo: string;
   turno: string;
   yaRegistrado: boolean;
-  /** Says that the student was found by this search. */
+  /** Says that the student was found by the CURP. */
   token: string;
 }
 
@@ -26,7 +22,7 @@ export interface Contacto {
 
 const leerAlumno = (crudo: Registro): Alumno => ({
   id: texto(crudo, 'idAlumnado'),
-  control: texto(crudo, 'nroControl', 'idAlumnado'),
+  control: texto(crudo, 'nroControl'),
   nombre: texto(crudo, 'nombreCompleto'),
   curp: texto(crudo, 'curp'),
   grado: texto(crudo, 'grado'),

@@ -1,3 +1,4 @@
+import { boton } from '../../../runtime/elementos';
 import { getCurrentTenantId } from '../institucion/entorno';
 import { mostrarMensaje } from '../mensaje';
 import { pedir } from '../pedir';
@@ -7,6 +8,15 @@ interface Formulario {
   identificador: HTMLInputElement;
   clave: HTMLInputElement;
   entrar: HTMLButtonElement;
+}
+
+/** Other pages lead here, to the dialog itself. A reload doesn't open it again. */
+function abrirSiLoPide(): void {
+  const direccion = new URL(location.href);
+  if (!direccion.searchParams.has('recuperar')) return;
+  direccion.searchParams.delete('recuperar');
+  history.replaceState(history.state, '', direccion);
+  boton('forgot-password-link').click();
 }
 
 /** Who forgot the password gets a PIN by e-mail, chooses a new one and finds the portal's own form filled in. */
@@ -26,4 +36,5 @@ export function prepararContrasenaOlvidada(
       mostrarMensaje(`Contraseña actualizada. Haz clic en "${entrar.textContent}".`, 'is-ok');
     },
   });
+  abrirSiLoPide();
 }

@@ -19,7 +19,7 @@ interface Busqueda<Alumno> {
   /** Parameters of the address that bring a search along. The first that holds something counts. */
   parametros: readonly string[];
   /** Who of those that the address's search finds is meant. */
-  elegirSolo?: (encontrados: Alumno[], escrito: string) => void;
+  elegirSolo?: (encontrados: Alumno[]) => void;
 }
 
 /** Finds the student while the name or the CURP is being typed. */
@@ -39,7 +39,7 @@ export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
       dibujar(alumnos);
       mostrar(false, 'search-spinner', 'search-initial-hint');
       mostrar(alumnos.length === 0, 'search-empty-hint');
-      alEncontrar?.(alumnos, escrito);
+      alEncontrar?.(alumnos);
     } catch (error) {
       console.error('Error buscando alumno:', error);
       if (loEscrito() !== escrito) return;

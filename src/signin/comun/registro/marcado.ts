@@ -10,6 +10,8 @@ interface Textos {
   pasos: { buscar: string; hecho: string; activar: string };
   guia: { abrir: string; titulo: string; explicacion: Markup };
   busqueda: { etiqueta: string; ejemplo: string; ayuda: string };
+  /** Whose CURP who searched by name must know. */
+  curp: string;
   pista: string;
   /** Nobody was found: that, and what to do. */
   nadie: readonly [string, string];
@@ -54,9 +56,24 @@ ${PARTES_DE_LA_CURP.map(([parte, contenido]) => html`<div class="rounded-control
 <p class="mt-3 text-sm">¿Deseas obtener tu documento oficial en PDF? <a class="font-bold underline underline-offset-4" href="${CONSULTA_DE_CURP}" target="_blank" rel="noopener">Consultar en gob.mx</a></p>
 </section>`;
 
-const primerPaso = ({ busqueda, guia, pista, nadie: [nadie, queHacer] }: Textos) => html`
-<section id="step-1-container">
+const preguntaPorLaCurp = (etiqueta: string) => html`
+<form id="form-curp" class="grid gap-4 hidden" novalidate>
+<div class="flex items-center gap-2 rounded-control bg-sunken py-1 pr-1 pl-3">
+<strong id="nombre-hallado" class="min-w-0 flex-1 wrap-anywhere"></strong>
+<button type="button" id="btn-buscar-a-otro" class="tesmor-btn is-quiet px-3!">Cambiar</button>
+</div>
 <div class="tesmor-field">
+<label for="curp-escrita">${etiqueta}</label>
+<input id="curp-escrita" class="tesmor-input num" autocomplete="off" autocapitalize="characters" spellcheck="false" enterkeyhint="go" aria-describedby="ayuda-curp">
+<p id="ayuda-curp" class="hint">Escribe sus 18 caracteres. Así nadie más puede activar tu cuenta.</p>
+<p id="curp-error" class="error empty:hidden" role="alert"></p>
+</div>
+<button id="btn-curp" class="tesmor-btn is-primary is-big">Continuar</button>
+</form>`;
+
+const primerPaso = ({ busqueda, curp, guia, pista, nadie: [nadie, queHacer] }: Textos) => html`
+<section id="step-1-container">
+<div id="buscar-alumno" class="tesmor-field">
 <label for="search-query">${busqueda.etiqueta}</label>
 <div class="tesmor-input-icon">${icono('search')}
 <input id="search-query" class="tesmor-input pr-12!" placeholder="${busqueda.ejemplo}" autocomplete="off" spellcheck="false" enterkeyhint="search" autofocus aria-describedby="ayuda-busqueda">
@@ -64,11 +81,14 @@ const primerPaso = ({ busqueda, guia, pista, nadie: [nadie, queHacer] }: Textos)
 </div>
 <p id="ayuda-busqueda" class="hint">${busqueda.ayuda}</p>
 </div>
+${preguntaPorLaCurp(curp)}
 <button type="button" id="btn-toggle-curp-helper" class="tesmor-btn is-quiet mt-1 -ml-4" aria-expanded="false" aria-controls="curp-helper-panel">${icono('help')}${guia.abrir}</button>
 ${guiaDeCurp(guia)}
+<div id="alumnos-hallados">
 <p id="search-initial-hint" class="tesmor-notice mt-3">${icono('info')}${pista}</p>
 <p id="search-empty-hint" class="tesmor-notice is-warn mt-3 hidden" role="status">${icono('warning')}<span><strong>${nadie}</strong><br>${queHacer}</span></p>
 <div id="results-list" class="mt-3 max-h-90 divide-y divide-line overflow-y-auto rounded-card border border-line empty:hidden"></div>
+</div>
 </section>`;
 
 const dato = (id: string, nombre: string) =>

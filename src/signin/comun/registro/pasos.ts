@@ -11,6 +11,8 @@ function irAPaso(paso: 1 | 2): void {
 
 export function volverABuscar(): void {
   irAPaso(1);
+  mostrar(false, 'form-curp');
+  mostrar(true, 'buscar-alumno', 'alumnos-hallados');
   campo('search-query').focus();
 }
 

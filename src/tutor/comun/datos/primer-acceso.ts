@@ -1,4 +1,4 @@
-// How a guardian gets an account: the child is found first, and its record brings the token that opens it.
+// How a guardian gets an account: the child's CURP finds the record that brings the token, which opens it.
 import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { leerTelefono } from '../../../runtime/formato/telefono';
 import { type Registro, registroDe, siNo, texto } from '../../../runtime/registro';

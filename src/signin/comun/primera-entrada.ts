@@ -1,0 +1,30 @@
+import { PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { pedirEntradaAlPortal } from './entrada-al-portal';
+import type { RespuestaAcceso } from './respuesta';
+
+/** How somebody signs in to the account that they open. */
+interface Cuenta {
+  usuario: string;
+  clave: string;
+}
+
+/**
+ * Opens accounts, and gives the answer that lets their owner in. One may get lost: then the next try is refused, and the
+ * name and the password of the one before open the portal.
+ */
+export function prepararPrimeraEntrada(portal: 'alumno' | 'tutor') {
+  let sinRespuesta: Cuenta | undefined;
+
+  return async (cuenta: Cuenta, activar: () => Promise<RespuestaAcceso>) => {
+    try {
+      return { respuesta: await activar(), usuario: cuenta.usuario };
+    } catch (error) {
+      if (error instanceof SinRespuesta) sinRespuesta = cuenta;
+      if (!sinRespuesta || !(error instanceof PeticionRechazada)) throw error;
+      const { usuario, clave } = sinRespuesta;
+      const { aceptada, datos: respuesta } = await pedirEntradaAlPortal(portal, usuario, clave);
+      if (!aceptada || !respuesta.success) throw error;
+      return { respuesta, usuario };
+    }
+  };
+}

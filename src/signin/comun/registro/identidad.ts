@@ -1,0 +1,55 @@
+import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import { boton, campo, escribir, mostrar } from '../../../runtime/elementos';
+import { leerCurp } from '../../../runtime/formato/curp';
+import type { Hallado } from '../datos/busqueda';
+import { volverABuscar } from './pasos';
+
+interface Identificacion<Alumno> {
+  buscar: (curp: string) => Promise<Alumno[]>;
+  /** Somebody knows the CURP of the student whom they have chosen. */
+  alSaberla: (alumno: Alumno) => void;
+}
+
+/** Anybody may know a student's name. Gives what asks for the whole CURP of one whom a name has found. */
+export function prepararIdentidad<Alumno extends Hallado>({ buscar, alSaberla }: Identificacion<Alumno>) {
+  const lugar = campo('curp-escrita');
+  const fallar = (texto: string) => mostrarFallo('curp-error', texto, lugar);
+  let elegido: Alumno | undefined;
+
+  async function comprobar({ id, nombre }: Alumno, curp: string): Promise<void> {
+    try {
+      const suyo = (await buscar(curp)).find((uno) => uno.id === id);
+      if (elegido?.id !== id) return;
+      if (suyo) alSaberla({ ...suyo, curp });
+      else
+        fallar(
+          `Esta CURP no es la de ${nombre}. Revísala letra por letra, o pulsa "Cambiar" si elegiste a otra persona.`,
+        );
+    } catch (error) {
+      fallar(mensajeDe(error));
+    }
+  }
+
+  leerAlEscribir(lugar, leerCurp);
+  lugar.addEventListener('input', () => fallar(''));
+  alEnviar('form-curp', () => {
+    const alumno = elegido;
+    const { value: curp } = lugar;
+    if (curp.length !== 18) fallar(`La CURP tiene 18 caracteres; van ${curp.length}.`);
+    else if (alumno) void conEspera(boton('btn-curp'), 'Comprobando...', () => comprobar(alumno, curp));
+  });
+  boton('btn-buscar-a-otro').addEventListener('click', () => {
+    elegido = undefined;
+    volverABuscar();
+  });
+
+  return (alumno: Alumno): void => {
+    if (alumno.id !== elegido?.id) lugar.value = '';
+    elegido = alumno;
+    escribir('nombre-hallado', alumno.nombre);
+    fallar('');
+    mostrar(false, 'buscar-alumno', 'alumnos-hallados');
+    mostrar(true, 'form-curp');
+    lugar.focus();
+  };
+}
