@@ -99,6 +99,9 @@ test('who knows a child’s name learns nothing of the family, whatever the serv
     expect((await aLaVista()).join()).not.toContain(dato);
 
   await page.getByRole('button', { name: hijo.Nombre_Completo }).click();
+  await suCurp.fill(curp.replace(/.$/, (ultima) => String(9 - Number(ultima))));
+  await page.keyboard.press('Enter');
+  await expect(page.getByText(`Esta CURP no es la de ${hijo.Nombre_Completo}.`)).toBeVisible();
   await suCurp.fill(curp);
   await page.keyboard.press('Enter');
   await expect(page.getByLabel('Número de celular')).toHaveValue(tutor.Telefono);

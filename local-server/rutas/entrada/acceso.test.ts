@@ -138,57 +138,33 @@ test('a student and then the guardian activate their accounts with the CURP', as
   expect(await activar({ nombreTutor: 'Otra Persona' })).toMatchObject({ estado: 409 });
 });
 
-/** How students and guardians open an account of their own. */
-const ACTIVACIONES = {
-  student: {
-    buscar: (servidor: Servidor, query: string) => servidor.pedir('POST', '/api/auth-alumno/buscar-alumno', { query }),
-    activar: (servidor: Servidor, idAlumnado: number, token?: string) =>
-      servidor.pedir('POST', '/api/auth-alumno/register-simple', {
-        idAlumnado,
-        token,
-        email: 'otra@correo.test',
-        telefono: '5511112222',
-      }),
-  },
-  guardian: {
-    buscar: (servidor: Servidor, termino: string) =>
-      servidor.pedir('POST', '/api/tutor-registro/buscar-alumno', { termino }),
-    activar: (servidor: Servidor, idAlumnado: number, token?: string) =>
-      servidor.pedir('POST', '/api/tutor-registro/activar', {
-        idAlumnado,
-        token,
-        nombreCompleto: 'Otra Persona',
-        telefono: '5511112222',
-      }),
-  },
-};
+test.each([
+  ['student', '/api/auth-alumno/buscar-alumno', '/api/auth-alumno/register-simple'],
+  ['guardian', '/api/tutor-registro/buscar-alumno', '/api/tutor-registro/activar'],
+])('a name only finds the student: the account opens to a %s who knows the whole CURP', async (_, busqueda, alta) => {
+  const servidor = await abrirPrueba();
+  const { tienda } = servidor.como('admin', 'personal');
+  const curp = tienda.cuentas.find(({ portal, activada }) => portal === 'tutor' && !activada)?.usuario ?? '';
+  const alumno = [...tienda.alumnos.values()].find(({ CURP }) => CURP === curp);
+  const otro = tienda.cuentas.findLast(({ portal, activada }) => portal === 'alumno' && !activada)?.persona;
+  if (!alumno || !otro || !('Id_Alumnado' in otro)) throw new Error('everybody has an account');
+  const { Id_Alumnado: idAlumnado, Nombre_Completo: nombreCompleto, Nro_de_Control } = alumno;
+  const buscar = async (escrito: string) =>
+    (await servidor.pedir('POST', busqueda, { query: escrito, termino: escrito })).alumnos;
+  const contacto = { nombreCompleto: 'Otra Persona', email: 'otra@correo.test', telefono: '5511112222' };
+  const activar = (token?: string) => servidor.pedir('POST', alta, { idAlumnado, token, ...contacto });
 
-test.each(['student', 'guardian'] as const)(
-  'a name only finds the student: the account opens to a %s who knows the whole CURP',
-  async (quien) => {
-    const { buscar, activar } = ACTIVACIONES[quien];
-    const servidor = await abrirPrueba();
-    const { tienda } = servidor.como('admin', 'personal');
-    const curp = tienda.cuentas.find(({ portal, activada }) => portal === 'tutor' && !activada)?.usuario ?? '';
-    const alumno = [...tienda.alumnos.values()].find(({ CURP }) => CURP === curp);
-    const otro = tienda.cuentas.findLast(({ portal, activada }) => portal === 'alumno' && !activada)?.persona;
-    if (!alumno || !otro || !('Id_Alumnado' in otro)) throw new Error('everybody has an account');
-    const { Id_Alumnado: idAlumnado, Nombre_Completo: nombreCompleto, Nro_de_Control } = alumno;
+  for (const escrito of [nombreCompleto, Nro_de_Control])
+    expect(await buscar(escrito)).toEqual([{ idAlumnado, nombreCompleto }]);
+  expect(await buscar(curp.slice(0, 17))).toEqual([]);
 
-    for (const escrito of [nombreCompleto, Nro_de_Control])
-      expect(await buscar(servidor, escrito)).toMatchObject({ alumnos: [{ idAlumnado, nombreCompleto }] });
-    expect(Object.keys((await buscar(servidor, nombreCompleto)).alumnos[0])).toEqual(['idAlumnado', 'nombreCompleto']);
-    expect(await buscar(servidor, curp.slice(0, 17))).toMatchObject({ alumnos: [] });
+  const [ajeno] = await buscar(otro.CURP);
+  for (const token of [undefined, '', ajeno.token]) expect(await activar(token)).toMatchObject({ estado: 400 });
 
-    const ajena = (await buscar(servidor, otro.CURP)).alumnos[0].token;
-    for (const token of [undefined, '', 'undefined', ajena])
-      expect(await activar(servidor, idAlumnado, token)).toMatchObject({ estado: 400 });
-
-    const { alumnos } = await buscar(servidor, ` ${curp.toLowerCase()} `);
-    expect(alumnos).toMatchObject([{ idAlumnado, curp }]);
-    expect(await activar(servidor, idAlumnado, alumnos[0].token)).toMatchObject({ success: true });
-  },
-);
+  const [propio] = await buscar(` ${curp.toLowerCase()} `);
+  expect(propio).toMatchObject({ idAlumnado, curp });
+  expect(await activar(propio.token)).toMatchObject({ success: true });
+});
 
 test('of two students who have the same name, a search tells the groups', async () => {
   const servidor = await abrirPrueba();

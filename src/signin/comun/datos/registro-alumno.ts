@@ -22,7 +22,7 @@ export interface Contacto {
 
 const leerAlumno = (crudo: Registro): Alumno => ({
   id: texto(crudo, 'idAlumnado'),
-  control: texto(crudo, 'nroControl'),
+  control: texto(crudo, 'nroControl', ...(crudo.curp ? ['idAlumnado'] : [])),
   nombre: texto(crudo, 'nombreCompleto'),
   curp: texto(crudo, 'curp'),
   grado: texto(crudo, 'grado'),

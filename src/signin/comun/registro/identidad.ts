@@ -18,9 +18,9 @@ export function prepararIdentidad<Alumno extends Hallado>({ buscar, alSaberla }:
 
   async function comprobar({ id, nombre }: Alumno, curp: string): Promise<void> {
     try {
-      const suyo = (await buscar(curp)).find((uno) => uno.id === id);
+      const suyo = (await buscar(curp)).find((uno) => uno.id === id && uno.curp);
       if (elegido?.id !== id) return;
-      if (suyo) alSaberla({ ...suyo, curp });
+      if (suyo) alSaberla(suyo);
       else
         fallar(
           `Esta CURP no es la de ${nombre}. Revísala letra por letra, o pulsa "Cambiar" si elegiste a otra persona.`,
