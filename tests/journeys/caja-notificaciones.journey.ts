@@ -147,6 +147,8 @@ test('the cut tells who never came, and their alert leads to the justification',
   expect(tienda.avisos.filter(({ portal }) => portal === 'tutor').length).toBeGreaterThan(antes);
 
   const justificar = page.getByRole('link', { name: /^Emitir justificante/ }).first();
+  await expect(justificar).toBeVisible();
+  await expect(page.getByRole('link', { name: /^Perfil EWS/ })).toHaveCount(0); // school control has no such page
   const alumno = (await justificar.getAttribute('aria-label'))?.replace('Emitir justificante: ', '') ?? '';
   await justificar.click();
   await expect(page.getByRole('dialog')).toContainText(`✓ ${alumno}`);

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { avisarPersonal } from '../../tienda/avisos/avisos';
+import { suscribir } from '../../tienda/avisos/dispositivos';
 import { saldos } from '../../tienda/cobranza/libro';
 import { registrarPago } from '../../tienda/cobranza/pagos';
 
@@ -24,6 +26,32 @@ test('a department reads what is for it, and takes nothing from others', async (
   await finanzas.pedir('PUT', '/api/caja-notificaciones/admin-marcar-todas-leidas');
   expect(await leer(finanzas)).toMatchObject({ unreadCount: 0 });
   expect(await leer(direccion)).toMatchObject({ unreadCount: antes + 1 });
+});
+
+test.each([
+  ['finanzas', true, 'estado-cuenta', undefined],
+  ['administrativo', true, 'estado-cuenta', undefined],
+  ['direccion', true, undefined, 'perfil-alumno'],
+  ['prefectura', false, undefined, 'perfil-alumno'],
+  ['control', false, undefined, undefined],
+])('%s hears of payments: %s, and gets only links that open', async (usuario, oyeDePagos, dePago, deRiesgo) => {
+  const servidor = await abrirPrueba();
+  const { tienda, cuenta, pedir } = servidor.como(usuario, 'personal');
+  suscribir(tienda, { cuenta, direccion: 'https://push.test/1', plataforma: 'web', modelo: '', version: '' });
+  const { count: antes } = await pedir('GET', '/api/caja-notificaciones/admin-unread-count');
+  const [cargo] = saldos(tienda);
+  const alumno = tienda.alumnos.get(cargo?.Id_Alumnado ?? 0);
+  if (!cargo || !alumno) throw new Error('nobody was charged');
+  registrarPago(tienda, [{ cargo, Monto: 50 }], { Id_Metodo: 1 });
+  avisarPersonal(tienda, alumno, { Tipo: 'EWS_INTERVENCION', Titulo: 'Alerta temprana', Mensaje: '' });
+
+  const { alertas, unreadCount } = await pedir('GET', INBOX);
+  expect(unreadCount).toBe(antes + (oyeDePagos ? 2 : 1));
+  const de = (tipo: string) => alertas.find(({ Tipo }: { Tipo: string }) => Tipo === tipo);
+  const pagina = (url?: string | null) => url?.match(/([\w-]+)\.html/)?.[1];
+  expect([pagina(de('COBRANZA_PAGO_RECIBIDO')?.Url), pagina(de('EWS_INTERVENCION').Url)]).toEqual([dePago, deRiesgo]);
+  const empujados = servidor.bandeja.mensajes.filter(({ medio, para }) => medio === 'push' && para === cuenta.id);
+  expect(empujados.map(({ url }) => pagina(url))).toEqual(oyeDePagos ? [deRiesgo, dePago] : [deRiesgo]);
 });
 
 test('the treasury issues receipts of payments that there are, and no other papers', async () => {

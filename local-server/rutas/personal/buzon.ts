@@ -8,7 +8,7 @@ const PERMISO = 'personal:caja_notificaciones';
 /** What the staff are told: each department's alerts, and who is at school but not in class. */
 export const buzonPersonal: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/caja-notificaciones/admin-inbox', PERMISO, ({ quien, consulta }) =>
-    vistaAlertas(tienda, avisosDe(tienda, quien), consulta),
+    vistaAlertas(tienda, quien, avisosDe(tienda, quien), consulta),
   );
   ruta('PUT', '/api/caja-notificaciones/admin-marcar-leida/:id', PERMISO, ({ quien, params }) => {
     const aviso = avisosDe(tienda, quien).find(({ Id }) => Id === Number(params.id));

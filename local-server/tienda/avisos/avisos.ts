@@ -4,6 +4,7 @@ import { momento } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
 import { empujar } from './dispositivos';
 import { paginaDeAviso } from './paginas';
+import { enlacePara, puedeVerlo } from './personal';
 import { quiereMensaje } from './preferencias';
 
 type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Omit<Aviso, 'Id' | 'FechaEnvio'>>;
@@ -32,9 +33,16 @@ export function archivarAviso(tienda: Tienda, destino: Destino, contenido: Conte
   tienda.eventos.enviar('notificaciones_updated', {}, oyentesDe(tienda, destino));
   for (const suscripcion of tienda.suscripciones.values())
     if (esDe(aviso, suscripcion.cuenta) && quiereMensaje(tienda, suscripcion.cuenta, aviso.Tipo))
-      empujar(tienda, suscripcion, { asunto: aviso.Titulo, texto: aviso.Mensaje, url: paginaDeAviso(aviso) });
+      empujar(tienda, suscripcion, {
+        asunto: aviso.Titulo,
+        texto: aviso.Mensaje,
+        url: dondeLleva(aviso, suscripcion.cuenta),
+      });
   return aviso;
 }
+
+const dondeLleva = (aviso: Aviso, { portal, persona }: Cuenta) =>
+  portal === 'personal' ? enlacePara(aviso, persona.Id_ROL) : paginaDeAviso(aviso);
 
 /** Tells a student's guardians. */
 export function avisarTutores(tienda: Tienda, Id_Alumnado: number, contenido: Contenido): void {
@@ -75,10 +83,10 @@ function oyentesDe({ escuela }: Tienda, { portal, destinatario }: Destino): Oyen
   };
 }
 
-/** Staff share one inbox, whichever department a notice is for. */
 function esDe(aviso: Aviso, cuenta: Cuenta): boolean {
   if (aviso.portal !== cuenta.portal) return false;
-  return cuenta.portal === 'personal' || String(aviso.destinatario) === String(idPersona(cuenta));
+  if (cuenta.portal === 'personal') return puedeVerlo(aviso, cuenta.persona.Id_ROL);
+  return String(aviso.destinatario) === String(idPersona(cuenta));
 }
 
 export function idPersona({ portal, persona }: Cuenta): number | string {

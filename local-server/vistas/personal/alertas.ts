@@ -1,5 +1,7 @@
 import type { Aviso } from '../../modelo/avisos';
+import type { Cuenta, Rol } from '../../modelo/tipos';
 import { accesoDe, leerLista } from '../../tienda/asistencia/asistencia';
+import { enlacePara } from '../../tienda/avisos/personal';
 import type { Tienda } from '../../tienda/tienda';
 import { sinLeer } from '../avisos';
 import { nombresDeClase } from '../clase';
@@ -7,10 +9,11 @@ import { bajo } from '../nombres';
 
 const POR_PAGINA = 50;
 
-const vistaAlerta = (tienda: Tienda, aviso: Aviso) => {
-  const { Id, Tipo, Titulo, Mensaje, Prioridad, Icono, Origen_Rol, FechaEnvio, Leida, Url, Id_Alumnado } = aviso;
+const vistaAlerta = (tienda: Tienda, aviso: Aviso, rol: Rol) => {
+  const { Id, Tipo, Titulo, Mensaje, Prioridad, Icono, Origen_Rol, FechaEnvio, Leida, Id_Alumnado } = aviso;
   return {
-    ...{ Id, Tipo, Titulo, Mensaje, Prioridad, Icono, Origen_Rol, FechaEnvio, Leida, Url, Id_Alumnado },
+    ...{ Id, Tipo, Titulo, Mensaje, Prioridad, Icono, Origen_Rol, FechaEnvio, Leida, Id_Alumnado },
+    Url: enlacePara(aviso, rol),
     Nombre_Profesor: tienda.profesores.get(aviso.Id_Profesor ?? '')?.Nombre_Completo ?? null,
     Nombre_Alumno: tienda.alumnos.get(Id_Alumnado ?? 0)?.Nombre_Completo ?? null,
     Nombre_Materia: tienda.materiaDe(aviso.Id_Materia ?? '') || null,
@@ -18,7 +21,12 @@ const vistaAlerta = (tienda: Tienda, aviso: Aviso) => {
 };
 
 /** The staff's inbox: that of a department, with `rolDestino`, or of all of them. What is unread is counted whatever else is asked for. */
-export function vistaAlertas(tienda: Tienda, avisos: Aviso[], consulta: Record<string, string | undefined>) {
+export function vistaAlertas(
+  tienda: Tienda,
+  { persona }: Extract<Cuenta, { portal: 'personal' }>,
+  avisos: Aviso[],
+  consulta: Record<string, string | undefined>,
+) {
   const { rolDestino, prioridad, soloNoLeidas, offset = 0, limit, limite = limit ?? POR_PAGINA } = consulta;
   const suyos = rolDestino ? avisos.filter(({ destinatario }) => destinatario === rolDestino) : avisos;
   const pedidos = suyos.filter(
@@ -27,7 +35,7 @@ export function vistaAlertas(tienda: Tienda, avisos: Aviso[], consulta: Record<s
   );
   const alertas = pedidos
     .slice(Number(offset), Number(offset) + Number(limite))
-    .map((aviso) => vistaAlerta(tienda, aviso));
+    .map((aviso) => vistaAlerta(tienda, aviso, persona.Id_ROL));
   const unread = sinLeer(suyos);
   return { success: true, ...bajo(alertas, 'data', 'alertas'), ...bajo(unread, 'unread', 'unreadCount') };
 }

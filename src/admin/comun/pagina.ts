@@ -1,7 +1,7 @@
 import type { Pantalla } from '../../pages/page';
 import { menuLateral, paginaConMarco } from '../../shell/marco-de-pagina';
 import { MENU_PERSONAL } from '../../shell/menu/opciones';
-import { permisoDe } from '../../shell/menu/permiso';
+import { permisoDelPersonal } from '../../shell/menu/permiso';
 
 /** A staff page. */
 export const paginaPersonal = (pantalla: Pantalla) =>
@@ -10,7 +10,7 @@ export const paginaPersonal = (pantalla: Pantalla) =>
       portal: 'staff',
       manifest: '/manifest.json',
       menu: menuLateral(MENU_PERSONAL, pantalla.path),
-      permiso: pantalla.permiso ?? permisoDe(MENU_PERSONAL, pantalla.path),
+      permiso: permisoDelPersonal(pantalla.path),
       scripts: ['/js/tesmor-utils.js', '/js/lib/tesmor-bridge.js', '/js/layout-common.js'],
     },
     pantalla,

@@ -4,7 +4,6 @@ import { pantalla } from './marcado';
 export default paginaPersonal({
   path: '/admin/configuracion-sistema.html',
   title: 'Tesmor - Configuración del sistema',
-  permiso: 'configuracion',
   scripts: ['/js/admin/configuracion-sistema.js'],
   contenido: pantalla,
 });

@@ -3,7 +3,6 @@ import { pantalla } from './marcado';
 
 export default paginaPersonal({
   path: '/admin/gestionar-asistencia.html',
-  permiso: 'asistencia_plantel',
   title: 'Tesmor - Gestión de asistencia diaria',
   scripts: ['/js/admin/gestionar-asistencia.js'],
   styles: ['/css/admin/gestionar-asistencia.css'],

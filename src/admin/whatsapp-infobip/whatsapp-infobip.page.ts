@@ -4,7 +4,6 @@ import { pantalla } from './marcado';
 export default paginaPersonal({
   path: '/admin/whatsapp-infobip.html',
   title: 'Tesmor - Configuración de WhatsApp Infobip',
-  permiso: 'whatsapp_infobip',
   scripts: ['/js/admin/whatsapp-infobip.js'],
   contenido: pantalla,
 });

@@ -1,4 +1,5 @@
-import type { Menu, Opcion } from './opciones';
+import { FUERA_DEL_MENU } from './fuera-del-menu';
+import { MENU_PERSONAL, type Menu, type Opcion } from './opciones';
 import { llevaA } from './ruta';
 
 /** Every entry of a menu, those of its groups too. */
@@ -7,3 +8,7 @@ export const entradasDe = (menu: Menu): Opcion[] => menu.flatMap((una) => ('opci
 /** What the menu asks of who opens this page. */
 export const permisoDe = (menu: Menu, ruta: string): string | undefined =>
   entradasDe(menu).find(({ href }) => llevaA(href, ruta))?.permiso;
+
+/** What a staff page asks of who opens it. */
+export const permisoDelPersonal = (ruta: string): string | undefined =>
+  FUERA_DEL_MENU[ruta] ?? permisoDe(MENU_PERSONAL, ruta);

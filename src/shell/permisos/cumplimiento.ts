@@ -1,3 +1,4 @@
+import { FUERA_DEL_MENU } from '../menu/fuera-del-menu';
 import type { Permisos } from './permisos';
 
 const SIN_PERMISO = 'No tienes permisos para esta acción';
@@ -19,13 +20,14 @@ function deshabilitar(elemento: HTMLElement) {
 
 const estaEnElMenu = (elemento: Element) => elemento.closest('.tesmor-sidebar, #sidebar') !== null;
 
-/** What leads to a page that the menu keeps from this person goes with it. */
+/** What leads to a page that this person can't open goes with its entry in the menu. */
 function apartarEnlaces(permisos: Permisos) {
-  const entradas = document.querySelectorAll<HTMLAnchorElement>('#sidebar a[data-permission]');
+  const entradas = [...document.querySelectorAll<HTMLAnchorElement>('#sidebar a[data-permission]')];
+  const paginas = entradas.map(({ pathname, dataset }) => [pathname, dataset.permission ?? ''] as const);
   const ajenas = new Set(
-    [...entradas]
-      .filter(({ dataset }) => !permisos.hasAlguno(dataset.permission ?? ''))
-      .map(({ pathname }) => pathname),
+    [...paginas, ...Object.entries(FUERA_DEL_MENU)]
+      .filter(([, permiso]) => !permisos.hasAlguno(permiso))
+      .map(([pagina]) => pagina),
   );
   for (const enlace of document.querySelectorAll<HTMLAnchorElement>('a[href^="/"]'))
     if (!estaEnElMenu(enlace)) enlace.toggleAttribute('data-ajeno', ajenas.has(enlace.pathname));

@@ -53,6 +53,7 @@ test('controls of the page are hidden, disabled or given back', () => {
     <a id="editar" href="#" data-permission="alumnos_editar" data-permission-action="disable"></a>
     <button id="varios" data-permission="alumnos_agregar,alumnos_editar"></button>
     <a id="ajeno" href="/admin/finanzas.html?mes=10"></a><a id="propio" href="/admin/alumnos.html"></a>
+    <a id="sin-entrada" href="/admin/Seguimiento_ABC/perfil-alumno.html?id=7"></a>
     <nav id="sidebar"><a id="menu" href="/admin/finanzas.html" data-permission="finanzas_hub,nada"></a>
       <a href="/admin/alumnos.html" data-permission="nada,alumnos_agregar"></a></nav>`;
   window.TesmorPermissions = new Permisos('2', { alumnos_agregar: true });
@@ -66,7 +67,7 @@ test('controls of the page are hidden, disabled or given back', () => {
   expect(estado('editar')).toEqual(['', 'none', 'No tienes permisos para esta acción', 'tesmor-perm-disabled']);
   expect(estado('varios')[0]).toBe('none');
   expect(estado('menu')[0]).toBe('');
-  expect([...document.querySelectorAll('[data-ajeno]')].map(({ id }) => id)).toEqual(['ajeno']);
+  expect([...document.querySelectorAll('[data-ajeno]')].map(({ id }) => id)).toEqual(['ajeno', 'sin-entrada']);
 });
 
 test.each([

@@ -5,7 +5,6 @@ import { A_LOS_ALUMNOS, lectura, mensaje, tarjetaDelAlumno, trabajo } from './ma
 
 export default paginaPersonal({
   path: '/admin/Biometria/registro-huella.html',
-  permiso: 'alumnos',
   title: 'Tesmor - Registro de huella digital',
   scripts: ['/js/admin/fingerprint-sdk.js', '/js/admin/registro-huella.js'],
   styles: ['/css/admin/registro-huella.css'],

@@ -3,7 +3,6 @@ import { pantalla } from './marcado';
 
 export default paginaPersonal({
   path: '/admin/Seguimiento_ABC/perfil-alumno.html',
-  permiso: 'seguimiento_abc_alumnos',
   title: 'Tesmor - Perfil de riesgo',
   styles: ['/css/admin/perfil-alumno.css'],
   scripts: ['/js/admin/perfil-alumno.js'],
