@@ -121,6 +121,47 @@ test('a circular goes to whom its question names, and its text outlives a refusa
   expect(conTitulo('Entrega de documentos').map(({ destinatario }) => destinatario)).toEqual(suyos);
 });
 
+test('a circular whose answer gets lost reaches each family once, whoever tries again', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('direccion');
+  const enviados = () => tienda.avisos.filter(({ Tipo }) => Tipo === 'DIRECTIVO_CIRCULAR').length;
+  const page = await entrarComo('direccion');
+  const panel = page.getByRole('dialog', { name: 'Emitir aviso circular institucional' });
+  const despachar = async () => {
+    await panel.getByRole('button', { name: 'Despachar circular' }).click();
+    await page.getByRole('button', { name: 'Sí, enviar a todos los tutores' }).click();
+  };
+  const escribirConPlantilla = async () => {
+    await page.getByRole('button', { name: 'Emitir aviso circular' }).click();
+    await panel.getByLabel('Destinatario institucional').selectOption('TUTOR');
+    const plantilla = panel.getByLabel('Plantilla institucional');
+    await expect(plantilla.locator('option').nth(1)).toBeAttached();
+    await plantilla.selectOption({ index: 1 });
+  };
+  await page.goto(CAJA);
+  await escribirConPlantilla();
+  const antes = enviados();
+  escuela.fallar({ metodo: 'POST', ruta: '/api/caja-notificaciones/despachar-alerta', perder: 'respuesta' });
+  await despachar();
+  await expect(panel).toContainText('No se sabe si salió.');
+  const familias = enviados() - antes;
+  expect(familias).toBeGreaterThan(100);
+
+  const otraVez = page.getByRole('dialog', { name: '¿Enviarlo otra vez?' });
+  await despachar();
+  await otraVez.getByRole('button', { name: 'No enviar' }).click();
+  await page.reload();
+  await escribirConPlantilla();
+  await despachar();
+  await expect(otraVez).toContainText('llegará dos veces');
+  expect(enviados() - antes).toBe(familias);
+  await otraVez.getByRole('button', { name: 'Sí, enviar otra vez' }).click();
+  await expect(page.getByRole('dialog', { name: 'Aviso despachado' })).toBeVisible();
+  expect(enviados() - antes).toBe(2 * familias);
+});
+
 test('the cut tells who never came, and their alert leads to the justification', async ({ entrarComo, escuela }) => {
   const { tienda } = escuela.escuelas.cuenta('direccion');
   const ruta = '/api/caja-notificaciones/ejecutar-corte-tolerancia';
@@ -141,6 +182,7 @@ test('the cut tells who never came, and their alert leads to the justification',
 
   const antes = tienda.avisos.filter(({ portal }) => portal === 'tutor').length;
   await corte.click();
+  await expect(page.getByRole('dialog')).toContainText('No se sabe si salió el corte anterior');
   await page.getByRole('button', { name: 'Sí, ejecutar corte' }).click();
   await expect(page.getByRole('dialog', { name: 'Corte de tolerancia' })).toBeVisible();
   await page.getByRole('button', { name: 'Aceptar' }).click();

@@ -53,9 +53,10 @@ test('the treasury lands on its panel, follows a payment to its receipt, and rem
   await avisar.click();
   await si.click();
   await expect(page.getByRole('dialog', { name: 'Emitir recordatorio de pago' })).toContainText(
-    'WhatsApp no responde.',
+    'WhatsApp no responde. No se sabe si salió.',
   );
   await si.click();
+  await page.getByRole('button', { name: 'Sí, enviar otra vez' }).click();
   await expect(page.getByRole('dialog', { name: 'Recordatorio enviado' })).toBeVisible();
   const enviados = escuela.bandeja.mensajes.filter(({ medio }) => medio === 'whatsapp');
   expect(enviados.map(({ texto }) => texto)).toEqual([expect.stringContaining('saldo vencido')]);

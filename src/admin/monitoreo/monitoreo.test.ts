@@ -173,7 +173,7 @@ test.each([
   ['nobody answers', () => Promise.reject(new TypeError('Failed to fetch'))],
   ['the server is in trouble', () => enviar({ message: 'Sin servicio.' }, 503)],
 ])(
-  'a risk notice goes to one family after the other, never to nobody in particular, and to none twice where %s',
+  'a risk notice goes to one family after the other, never to nobody in particular, and twice to none unasked where %s',
   async (_, fallar) => {
     const alumnosRiesgo = [
       { Nombre_Completo: 'ANA', Nro_de_Control: '100' },
@@ -187,12 +187,15 @@ test.each([
     await dicho('Mensaje oficial de Dirección');
     poner('textarea', 'Acuda a la escuela.');
     await pulsar('.swal2-confirm');
-    await dicho('a los tutores de 1 de 3 alumnos. Faltan: EVA (sin número de control), LUZ.');
+    await dicho('1 de 3 alumnos. No se sabe si salió para los de LUZ. Faltan: EVA (sin número de control).');
     await pulsar('.swal2-confirm');
 
     boton('btn-notificar-riesgo').click();
     await dicho('Mensaje oficial de Dirección');
     expect(campoDe('textarea')?.value).toBe('Acuda a la escuela.');
+    await pulsar('.swal2-confirm');
+    await dicho('Si ya les llegó, les llegará dos veces.');
+    expect(enviados).toHaveLength(2);
     await pulsar('.swal2-confirm');
     await dicho('a los tutores de 2 de 3 alumnos. Faltan: EVA (sin número de control).');
     expect(enviados.map(({ idDestino }) => idDestino)).toEqual(['100', '300', '300']);

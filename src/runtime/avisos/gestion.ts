@@ -38,9 +38,19 @@ async function decir(hecho: Hecho): Promise<void> {
   }
 }
 
+/** Tells that it is done, and has the screen follow. */
+export async function concluir<Valor>(
+  { hecho, alTerminar }: Pick<Gestion<Valor>, 'hecho' | 'alTerminar'>,
+  valor: Valor,
+): Promise<void> {
+  const dicho = decir(typeof hecho === 'function' ? hecho(valor) : hecho);
+  await alTerminar?.(valor);
+  await dicho;
+}
+
 /** Asks, does it, tells, and has the screen follow. Gives whether it was done. */
 export async function preguntarYHacer<Valor>(gestion: Gestion<Valor>): Promise<boolean> {
-  const { hacer, siFalla, hecho, alTerminar, ...pregunta } = gestion;
+  const { hacer, siFalla, ...pregunta } = gestion;
   const { confirmado, valor } = await abrirDialogo<Valor>({
     icono: 'warning',
     cancelar: 'Cancelar',
@@ -53,9 +63,6 @@ export async function preguntarYHacer<Valor>(gestion: Gestion<Valor>): Promise<b
       }
     },
   });
-  if (!confirmado) return false;
-  const dicho = decir(typeof hecho === 'function' ? hecho(valor as Valor) : hecho);
-  await alTerminar?.(valor as Valor);
-  await dicho;
-  return true;
+  if (confirmado) await concluir(gestion, valor as Valor);
+  return confirmado;
 }

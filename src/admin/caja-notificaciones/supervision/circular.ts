@@ -10,16 +10,17 @@ import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { mostrarMotivo } from '../../../runtime/formulario/motivo';
 import { ofrecer } from '../../../runtime/formulario/opciones';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
+import { envioDe } from '../../comun/aviso-circular';
 import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
 import { buscarAlumnos } from '../../comun/datos/alumnos';
 import {
   type Audiencia,
-  despacharAviso,
   type PlantillaCircular,
   type Prioridad,
   pedirPlantillas,
 } from '../../comun/datos/avisos-circulares';
 import { estaActivo, pedirProfesores } from '../../comun/datos/profesores';
+import { mandar, quiereRepetir } from '../../comun/envio';
 import { recordar } from '../../comun/recordar';
 
 const PANEL = 'modal-aviso';
@@ -132,20 +133,21 @@ const quiereATodos = (para: Audiencia, porWhatsApp: boolean) =>
     tono: 'precaucion',
   });
 
-async function despachar(datos: Datos): Promise<string> {
-  const { destino = '', prioridad, titulo = '', mensaje = '', whatsapp } = datos;
-  const contestacion = await despacharAviso({
+const leerAviso = ({ destino = '', prioridad, titulo = '', mensaje = '', whatsapp }: Datos) =>
+  envioDe({
     rolDestino: audiencia(),
     idDestino: destino || null,
     prioridad: prioridad as Prioridad,
     titulo,
     mensaje,
     enviarWhatsApp: Boolean(whatsapp),
-  }).catch((error) => {
+  });
+
+async function despachar(datos: Datos): Promise<string> {
+  const dicho = await mandar(leerAviso(datos)).catch((error) => {
     throw error instanceof SinRespuesta ? new Error('Error de conexión con el servidor', { cause: error }) : error;
   });
-  if (!contestacion.aceptada) throw new Error(contestacion.mensaje || 'No se pudo despachar el aviso');
-  return contestacion.mensaje || `El comunicado fue enviado con éxito a la bandeja de ${audiencia().toLowerCase()}`;
+  return dicho || `El comunicado fue enviado con éxito a la bandeja de ${audiencia().toLowerCase()}`;
 }
 
 /** Gives what opens the dialog. */
@@ -166,7 +168,9 @@ export function prepararCircular(alEnviar: () => unknown): () => void {
   lista('aviso-audiencia').addEventListener('change', seguirAudiencia);
   prepararFormulario(FORMULARIO, {
     mientras: 'Despachando...',
-    antes: ({ destino, whatsapp }) => Boolean(destino) || quiereATodos(audiencia(), Boolean(whatsapp)),
+    antes: async (datos) =>
+      (Boolean(datos.destino) || (await quiereATodos(audiencia(), Boolean(datos.whatsapp)))) &&
+      quiereRepetir(leerAviso(datos)),
     async guardar(datos) {
       const texto = await despachar(datos);
       panel.cerrar();

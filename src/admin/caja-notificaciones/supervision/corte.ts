@@ -5,22 +5,24 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { conEspera, mensajeDe } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
 import { ejecutarCorte } from '../../comun/datos/avisos-circulares';
+import { type Envio, estaEnDuda, mandar } from '../../comun/envio';
 
-const preguntar = () =>
+const preguntar = (corte: Envio) =>
   confirmar({
     titulo: '¿Deseas ejecutar el corte de inasistencia post-tolerancia ahora?',
     contenido: html`<ul class="grid gap-2 text-start">
       <li>• Se enviará notificación Push Web y Móvil a los tutores de alumnos sin registro de entrada.</li>
       <li>• Se enviará WhatsApp a los teléfonos registrados.</li>
       <li>• Se registrará la alerta en las bandejas de Servicios Escolares (Rol 2) y Dirección (Rol 3).</li>
+      ${estaEnDuda(corte) ? html`<li class="text-bad-ink">• No se sabe si salió el corte anterior: a quien ya avisó puede llegarle dos veces.</li>` : ''}
     </ul>`,
     confirmar: 'Sí, ejecutar corte',
     tono: 'precaucion',
   });
 
-async function ejecutar(): Promise<void> {
+async function ejecutar(corte: Envio): Promise<void> {
   try {
-    const hecho = await ejecutarCorte();
+    const hecho = await mandar(corte);
     await abrirDialogo({
       icono: 'success',
       titulo: 'Corte de tolerancia',
@@ -35,8 +37,9 @@ async function ejecutar(): Promise<void> {
 export function prepararCorte(alTerminar: () => unknown): void {
   const pulsado = boton('btn-corte-tolerancia');
   pulsado.addEventListener('click', async () => {
-    if (!(await preguntar())) return;
-    await conEspera(pulsado, 'Procesando corte...', ejecutar);
+    const corte = { que: ['corte de tolerancia', new Date().toDateString()], enviar: ejecutarCorte };
+    if (!(await preguntar(corte))) return;
+    await conEspera(pulsado, 'Procesando corte...', () => ejecutar(corte));
     alTerminar();
   });
 }

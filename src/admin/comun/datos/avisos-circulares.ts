@@ -1,5 +1,5 @@
-import { PeticionRechazada, type SinRespuesta } from '../../../runtime/peticiones/contestacion';
-import { intentar, pedir } from '../../../runtime/peticiones/pedir';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 
 const RAIZ = '/api/caja-notificaciones';
@@ -34,10 +34,10 @@ export type AvisoCircular = AvisoAPersona | AvisoADepartamento;
 const PLAZO_MS = 180_000;
 
 /** Sends a notice to people's inboxes and, when asked to, by WhatsApp. Servers take an empty recipient for everybody. */
-export async function despacharAviso(aviso: AvisoCircular) {
+export async function despacharAviso(aviso: AvisoCircular, siSeNiega = 'No se pudo despachar el aviso') {
   if ('idDestino' in aviso && aviso.idDestino?.trim() === '') throw new Error('No se sabe a quién enviar este aviso.');
   const esGeneral = 'idDestino' in aviso && aviso.idDestino === null;
-  return intentar(`${RAIZ}/despachar-alerta`, { cuerpo: aviso, plazo: esGeneral ? PLAZO_MS : undefined });
+  return pedir(`${RAIZ}/despachar-alerta`, { cuerpo: aviso, siSeNiega, plazo: esGeneral ? PLAZO_MS : undefined });
 }
 
 const leerPlantilla = (cruda: Registro) => ({
@@ -56,9 +56,8 @@ export const pedirPlantillas = (rolDestino: Audiencia) =>
 
 /** Tells guardians and management of every student who should have come by now. Gives what the server says it did. */
 export const ejecutarCorte = (): Promise<string> =>
-  pedir(`${RAIZ}/ejecutar-corte-tolerancia`, { cuerpo: { enviarWhatsApp: true }, plazo: PLAZO_MS }).catch(
-    (error: PeticionRechazada | SinRespuesta) => {
-      const tieneMotivo = error instanceof PeticionRechazada && error.estado < 500 && error.message;
-      throw tieneMotivo || !error.estado ? error : new Error(`HTTP ${error.estado}`, { cause: error });
-    },
-  );
+  pedir(`${RAIZ}/ejecutar-corte-tolerancia`, { cuerpo: { enviarWhatsApp: true }, plazo: PLAZO_MS }).catch((error) => {
+    if (!(error instanceof PeticionRechazada) || (error.estado < 500 && error.message)) throw error;
+    const message = `HTTP ${error.estado}.`;
+    throw new PeticionRechazada(message, error.estado, { message });
+  });

@@ -1,8 +1,8 @@
 import { html } from 'lit-html';
-import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { traerParaAbrir } from '../../../runtime/dialogos/apertura';
 import { leerCampo, prepararBorrador } from '../../comun/borrador';
 import { alertarTutores } from '../../comun/datos/monitoreo';
+import { preguntarYEnviar } from '../../comun/envio';
 import { aulaEnLista } from '../aula';
 import { pedirAulas } from '../filtros';
 import { campoDelMensaje, leerMensaje } from './mensaje';
@@ -16,13 +16,16 @@ export async function abrirModalAlertaTutores(): Promise<void> {
   const aulas = await traerParaAbrir(pedirAulas);
   if (!aulas) return;
   const grupos = aulas.registro.map((aula) => [aula.id, aulaEnLista(aula)] as const);
-  await preguntarYHacer({
+  await preguntarYEnviar({
     icono: undefined,
     titulo: 'Despacho de alerta preventiva a tutores',
     contenido: html`${borrador.lista(GRUPO, 'Seleccionar grupo destino:', grupos)}${campoDelMensaje(borrador)}`,
     confirmar: 'Despachar alerta masiva',
     mientras: ['Despachando alerta...'],
-    hacer: () => alertarTutores(leerCampo(GRUPO, 'Selecciona un grupo'), leerMensaje()),
+    leer() {
+      const [grupo, mensaje] = [leerCampo(GRUPO, 'Selecciona un grupo'), leerMensaje()];
+      return { que: ['TUTOR', grupo, mensaje], enviar: () => alertarTutores(grupo, mensaje) };
+    },
     hecho: (texto) => ({ titulo: '¡Alerta despachada!', texto }),
     alTerminar: borrador.olvidar,
   });

@@ -1,17 +1,35 @@
 import { html } from 'lit-html';
 import { mostrarEspera } from '../../../runtime/avisos/carga';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { contar, enumerar } from '../../../runtime/formato/texto';
 import { negativaDe } from '../../../runtime/pendientes/negativa';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { envioDe } from '../../comun/aviso-circular';
 import { prepararBorrador } from '../../comun/borrador';
-import { despacharAviso } from '../../comun/datos/avisos-circulares';
 import type { AlumnoEnRiesgo } from '../../comun/datos/monitoreo';
+import { estaEnDuda, mandar } from '../../comun/envio';
 import { campoDelMensaje, leerMensaje } from './mensaje';
 
 const borrador = prepararBorrador();
 
 /** Whose guardians have a text already: when its sending broke off, the next try goes to the others. */
 let entrega = { mensaje: '', avisados: new Set<string>() };
+
+const avisoPara = (control: string, mensaje: string) =>
+  envioDe({
+    rolDestino: 'TUTOR',
+    idDestino: control,
+    tipo: 'EWS_ALERTA_RIESGO',
+    titulo: 'Aviso de seguimiento escolar',
+    mensaje,
+    prioridad: 'high',
+    enviarWhatsApp: true,
+  });
+
+/** Their guardians may have this text already: nobody has confirmed it. */
+const enDuda = (alumnos: AlumnoEnRiesgo[], mensaje: string) =>
+  alumnos.filter(({ control }) => control && estaEnDuda(avisoPara(control, mensaje)));
 
 /** Tells them one by one, until nobody answers any more. Gives whether another try could reach nobody else. */
 async function enviarATodos(alumnos: AlumnoEnRiesgo[]): Promise<boolean> {
@@ -23,17 +41,13 @@ async function enviarATodos(alumnos: AlumnoEnRiesgo[]): Promise<boolean> {
     for (const [lugar, { control }] of alumnos.entries()) {
       avance.textContent = `${lugar + 1} de ${alumnos.length}`;
       if (!control || avisados.has(control)) continue;
-      const { aceptada, estado } = await despacharAviso({
-        rolDestino: 'TUTOR',
-        idDestino: control,
-        tipo: 'EWS_ALERTA_RIESGO',
-        titulo: 'Aviso de seguimiento escolar',
-        mensaje,
-        prioridad: 'high',
-        enviarWhatsApp: true,
-      });
-      if (aceptada) avisados.add(control);
-      else if (!negativaDe(estado)) estanDecididos = false;
+      try {
+        await mandar(avisoPara(control, mensaje));
+        avisados.add(control);
+      } catch (error) {
+        if (!(error instanceof PeticionRechazada)) throw error;
+        if (!negativaDe(error.estado)) estanDecididos = false;
+      }
     }
     return estanDecididos;
   } catch (error) {
@@ -45,13 +59,29 @@ async function enviarATodos(alumnos: AlumnoEnRiesgo[]): Promise<boolean> {
 }
 
 const nombrar = ({ nombre, control }: AlumnoEnRiesgo) => (control ? nombre : `${nombre} (sin número de control)`);
+const enumerarlos = (alumnos: AlumnoEnRiesgo[]) => enumerar(alumnos.map(({ nombre }) => nombre));
+
+/** Leaves out those whose guardians may have it already, unless the person wants them to get it again. */
+async function aQuienes(alumnos: AlumnoEnRiesgo[], mensaje: string): Promise<AlumnoEnRiesgo[]> {
+  const dudosos = enDuda(alumnos, mensaje);
+  if (!dudosos.length) return alumnos;
+  const repite = await confirmar({
+    titulo: '¿Enviarlo otra vez?',
+    texto: `No se sabe si salió para los tutores de ${enumerarlos(dudosos)}. Si ya les llegó, les llegará dos veces.`,
+    confirmar: 'Sí, enviar otra vez',
+    cancelar: 'No, solo a los demás',
+    enfocaCancelar: true,
+    tono: 'precaucion',
+  });
+  return repite ? alumnos : alumnos.filter((uno) => !dudosos.includes(uno));
+}
 
 /** Sends one message to the guardians of each of these students. */
 export async function notificarTutoresDe(alumnos: AlumnoEnRiesgo[]): Promise<void> {
   const { valor: mensaje } = await abrirDialogo({
     titulo: 'Notificar a tutores de esta lista',
     contenido: html`
-      <p class="mb-3">Se avisará a los tutores de ${contar(alumnos.length, 'alumno', 'alumnos')}: ${enumerar(alumnos.map(({ nombre }) => nombre))}.</p>
+      <p class="mb-3">Se avisará a los tutores de ${contar(alumnos.length, 'alumno', 'alumnos')}: ${enumerarlos(alumnos)}.</p>
       ${campoDelMensaje(borrador)}`,
     confirmar: 'Despachar alerta masiva',
     cancelar: 'Cancelar',
@@ -60,16 +90,23 @@ export async function notificarTutoresDe(alumnos: AlumnoEnRiesgo[]): Promise<voi
   if (!mensaje) return;
   if (mensaje !== entrega.mensaje) entrega = { mensaje, avisados: new Set() };
   const { avisados } = entrega;
-  const estanDecididos = await enviarATodos(alumnos);
-  const faltan = alumnos.filter(({ control }) => !avisados.has(control));
+  const estanDecididos = await enviarATodos(await aQuienes(alumnos, mensaje));
+  const dudosos = enDuda(alumnos, mensaje);
+  const faltan = alumnos.filter((uno) => !avisados.has(uno.control) && !dudosos.includes(uno));
   if (estanDecididos && avisados.size) {
     borrador.olvidar();
     entrega = { mensaje: '', avisados: new Set() };
   }
-  const cuantos = `Se avisó a los tutores de ${alumnos.length - faltan.length} de ${alumnos.length} alumnos.`;
+  const sinAviso = dudosos.length ? 'No se sabe si salió la alerta.' : 'No se pudo enviar la alerta.';
   await abrirDialogo({
-    icono: faltan.length ? 'warning' : 'success',
-    titulo: avisados.size ? '¡Alerta despachada!' : 'No se pudo enviar la alerta.',
-    texto: faltan.length ? `${cuantos} Faltan: ${faltan.map(nombrar).join(', ')}.` : cuantos,
+    icono: dudosos.length || faltan.length ? 'warning' : 'success',
+    titulo: avisados.size ? '¡Alerta despachada!' : sinAviso,
+    texto: [
+      `Se avisó a los tutores de ${alumnos.length - faltan.length - dudosos.length} de ${alumnos.length} alumnos.`,
+      dudosos.length && `No se sabe si salió para los de ${enumerarlos(dudosos)}.`,
+      faltan.length && `Faltan: ${faltan.map(nombrar).join(', ')}.`,
+    ]
+      .filter(Boolean)
+      .join(' '),
   });
 }

@@ -1,0 +1,32 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+
+const que = ['TUTOR', null, 'Junta', 'Los esperamos el jueves.'];
+const contestar = (estado: number) => async () => Response.json({ success: estado === 200 }, { status: estado });
+const callar = () => Promise.reject(new TypeError('Failed to fetch'));
+
+beforeEach(() => {
+  abrirPagina('https://tesmor.example/admin/caja-notificaciones.html');
+  sessionStorage.clear();
+  vi.spyOn(console, 'warn').mockReturnValue();
+});
+
+test.each([
+  ['was accepted', contestar(200), true, false],
+  ['was refused', contestar(400), true, false],
+  ['got no answer', callar, true, true],
+  ['broke the server', contestar(500), true, true],
+  ['is still on its way when the page is closed', () => new Promise(() => {}), true, true],
+  ['could not leave the device', callar, false, false],
+])('what %s: the next page asks before it goes again', async (_, servidor, hayRed, enDuda) => {
+  vi.stubGlobal('fetch', servidor);
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(hayRed);
+  const { pedir } = await import('../../runtime/peticiones/pedir');
+  const { mandar } = await import('./envio');
+  void mandar({ que, enviar: () => pedir('/api/x', { cuerpo: {} }) }).catch(() => {});
+  await new Promise((listo) => setTimeout(listo, 50));
+  vi.resetModules();
+  const { estaEnDuda } = await import('./envio');
+  expect(estaEnDuda({ que })).toBe(enDuda);
+  expect(estaEnDuda({ que: [...que.slice(0, 3), 'Los esperamos el viernes.'] })).toBe(false);
+});
