@@ -79,6 +79,12 @@ test('a run of the robot leaves the absences in daily attendance, and a colleagu
   expect(faltas).toBeGreaterThan(0);
   await expect(page.locator('#ultima-ejecucion')).toContainText(String(faltas));
 
+  const estado = page.locator('#estado-robot');
+  await expect(estado).toHaveText('Sin programar');
+  await page.getByRole('button', { name: 'Encender' }).click();
+  await guardar.click();
+  await expect(estado).toHaveText('Activo');
+
   const { ajustes } = robotDe(tienda);
   ajustes.estadoRobot = false;
   await page.getByLabel('Intervalo (minutos)').selectOption('Cada 3 horas');

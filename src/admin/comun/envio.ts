@@ -56,7 +56,7 @@ const otraVez = (envio: Pick<Envio, 'que'>) =>
   ({
     icono: 'warning',
     titulo: '¿Enviarlo otra vez?',
-    texto: `No se sabe si salió lo mismo que enviaste antes (${formatearMomento(sinNoticia.get(claveDe(envio)))}). Si ya llegó, llegará dos veces.`,
+    texto: `Ya lo enviaste (${formatearMomento(sinNoticia.get(claveDe(envio)))}) y no se sabe si salió. Si llegó, llegará dos veces.`,
     confirmar: 'Sí, enviar otra vez',
     cancelar: 'No enviar',
     enfocaCancelar: true,

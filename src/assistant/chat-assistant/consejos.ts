@@ -111,7 +111,10 @@ export const PAGE_HINTS: Record<string, [texto: string, pregunta: string][]> = {
       'Enseña al asistente cómo trabaja tu escuela en "Conocimiento de IA"',
       '¿Cómo le enseño al asistente sobre mi escuela?',
     ],
-    ['Deja que las faltas se registren solas en "Robot de faltas"', '¿Qué es el Robot de Faltas y cómo funciona?'],
+    [
+      'Deja que las faltas se registren solas con "Ejecución automática"',
+      '¿Qué es el Robot de Faltas y cómo funciona?',
+    ],
     ['¿No quieres esperar al robot? Toca "Ejecutar ahora"', '¿Cómo ejecuto el Robot de Faltas?'],
   ],
   '/profesor/dashboard.html': [['Empieza tu clase con "Pasar lista"', '¿Qué veo en mi Dashboard de profesor?']],

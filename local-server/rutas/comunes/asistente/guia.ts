@@ -232,7 +232,7 @@ const GUIA: Record<string, [pregunta: string, respuesta: string][]> = {
     ],
     [
       '¿Qué es el Robot de Faltas y cómo funciona?',
-      'Cada día, a la hora que elijas, registra la falta de quien no llegó y avisa a sus tutores. Se configura en "Robot de faltas".',
+      'Registra la falta de quien no llegó y avisa a sus tutores. Lo hace solo, cada día a la hora que elijas, cuando enciendes "Ejecución automática" en "Robot de faltas".',
     ],
     [
       '¿Cómo ejecuto el Robot de Faltas?',

@@ -4,6 +4,27 @@ import { abrirPagina } from '../../../runtime/pagina-de-prueba';
 import { pantalla } from '../marcado';
 import { prepararAjustes } from './ajustes';
 
+test.each([
+  [{ EjecucionAutomatica: true }, 'Activo', ''],
+  [{}, 'Sin programar', 'Ejecución automática'],
+  [{ EjecucionAutomatica: true, ProcesarPlantel: false, ProcesarClases: false }, 'Sin tareas', 'Procesar plantel'],
+  [{ EjecucionAutomatica: true, EnviarNotificaciones: false }, 'Activo', 'Enviar notificaciones'],
+  [{ EstadoRobot: false }, 'Inactivo', ''],
+])('with %o the robot reads "%s", and offers the switch that is missing: "%s"', async (ajustes, dicho, falta) => {
+  abrirPagina('https://tesmor.example/admin/configuracion-sistema.html');
+  document.body.innerHTML = pantalla.markup;
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data: { EstadoRobot: true, ...ajustes } }));
+  await prepararAjustes(vi.fn()).cargar();
+  expect(porId('estado-robot').textContent).toBe(dicho);
+  const aviso = porId('falta-al-robot');
+  expect(aviso.textContent).toContain(falta && `«${falta}»`);
+  const apagadas = () => [...document.querySelectorAll('#ajustes-robot [type=checkbox]:not(:checked)')];
+  const antes = apagadas();
+  aviso.querySelector('button')?.click();
+  const [encendida] = antes.filter((una) => !apagadas().includes(una)) as HTMLInputElement[];
+  expect(encendida?.labels?.[0]?.textContent ?? '').toContain(falta);
+});
+
 test('the switch stays where it was pressed whatever answers late, and so does what is chosen during a save', async () => {
   abrirPagina('https://tesmor.example/admin/configuracion-sistema.html');
   document.body.innerHTML = pantalla.markup;

@@ -2,19 +2,14 @@ import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
 import { dato } from '../../../runtime/dato';
-import { boton, campo, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { boton, campo, mostrar, porId } from '../../../runtime/elementos';
 import { formatoDeMomento } from '../../../runtime/formato/forma-propia';
 import { leerFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { respetarLoAjeno } from '../../../runtime/formulario/lo-ajeno';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
-import {
-  type EstadoDelRobot,
-  encenderRobot,
-  guardarAjustes,
-  pedirEstado,
-  type Tareas,
-} from '../../comun/datos/robot-faltas';
+import { type EstadoDelRobot, guardarAjustes, pedirEstado, type Tareas } from '../../comun/datos/robot-faltas';
+import { prepararInterruptor } from './interruptor';
 
 const FORMULARIO = 'ajustes-robot';
 export const escribirMomento = formatoDeMomento('d MMM yyyy, hh:mm a.m.', '—');
@@ -34,34 +29,17 @@ export function tareasElegidas(): Tareas {
   };
 }
 
-function mostrarInterruptor(encendido: boolean): void {
-  campo('encender-robot').checked = encendido;
-  escribir('estado-robot', encendido ? 'Activo' : 'Inactivo');
-  porId('estado-robot').className = encendido ? 'text-ok-ink' : 'text-bad-ink';
-}
-
-async function cambiarEstadoRobot(encendido: boolean): Promise<void> {
-  try {
-    await encenderRobot(encendido);
-    mostrarInterruptor(campo('encender-robot').checked); // somebody may have pressed it again
-    mostrarNotificacion(`Robot ${encendido ? 'activado' : 'desactivado'} correctamente`, 'success');
-  } catch (error) {
-    console.warn('[Tesmor] Robot sin cambiar:', error);
-    mostrarInterruptor(!encendido);
-    mostrarNotificacion('Error al cambiar estado del robot', 'error', { texto: mensajeDe(error, '') });
-  }
-}
-
 /**
  * How the robot is set. Nothing of it can be used before the school's own settings have been read: a save would write others
  * over them, and a run would do what is switched off.
  */
 export function prepararAjustes(alLeer: (estado: EstadoDelRobot) => void) {
   const loAjeno = respetarLoAjeno(FORMULARIO);
+  const interruptor = prepararInterruptor();
 
   function mostrarEstado(estado: EstadoDelRobot): void {
     loAjeno.ponerAlDia(estado);
-    mostrarInterruptor(estado.estadoRobot);
+    interruptor.mostrar(estado);
     render(informacion(estado), porId('informacion-del-robot'));
     mostrar(true, FORMULARIO);
     for (const control of [campo('encender-robot'), boton('guardar-robot'), boton('ejecutar-robot')])
@@ -87,7 +65,7 @@ export function prepararAjustes(alLeer: (estado: EstadoDelRobot) => void) {
 
   function alPulsarInterruptor(): void {
     const encendido = campo('encender-robot').checked;
-    cambiando = cambiando.then(() => cambiarEstadoRobot(encendido));
+    cambiando = cambiando.then(() => interruptor.cambiar(encendido));
     void cargar(); // what is being read already would put the switch back
   }
 

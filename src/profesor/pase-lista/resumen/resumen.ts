@@ -40,7 +40,7 @@ function resumen({ Nombre_Materia, Nombre_Grupo }: ClaseDelDia) {
     ${punto('C', 'Course / Contenido:', 'Revisa el porcentaje de avance temático programado para esta semana.')}
     <section class="rounded-control bg-ok-soft p-4 text-ok-ink">
       <h3>Recomendación para el profesor:</h3>
-      <p class="mt-1">Notifica a los padres de los alumnos ausentes mediante el botón <i>"Avisar padres"</i> para activar la prevención temprana de ausentismo escolar.</p>
+      <p class="mt-1">Notifica a los padres de los alumnos ausentes mediante la opción <i>"Aviso a padres"</i> de su menú para activar la prevención temprana de ausentismo escolar.</p>
     </section>`;
 }
 

@@ -1,0 +1,80 @@
+// Whether the robot is on, and what it lacks to do by itself what it is for.
+import { html, render } from 'lit-html';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { mensajeDe } from '../../../runtime/controles';
+import { boton, campo, escribir, porId } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import { type EstadoDelRobot, encenderRobot } from '../../comun/datos/robot-faltas';
+
+interface Faltante {
+  /** In place of "Activo", where the robot does nothing. */
+  estado?: string;
+  texto: string;
+  ajuste: keyof EstadoDelRobot;
+}
+
+function loQueFalta(robot: EstadoDelRobot): Faltante | undefined {
+  if (!robot.estadoRobot) return undefined;
+  if (!robot.ejecucionAutomatica)
+    return {
+      estado: 'Sin programar',
+      texto: 'Por ahora el robot no avisa a nadie: falta encender «Ejecución automática» y guardar.',
+      ajuste: 'ejecucionAutomatica',
+    };
+  if (!robot.procesarPlantel && !robot.procesarClases)
+    return {
+      estado: 'Sin tareas',
+      texto: 'Por ahora el robot no registra nada: falta encender «Procesar plantel» o «Procesar clases» y guardar.',
+      ajuste: 'procesarPlantel',
+    };
+  if (robot.enviarNotificaciones) return undefined;
+  return {
+    texto:
+      'El robot registra las faltas sin que los tutores se enteren: falta encender «Enviar notificaciones» y guardar.',
+    ajuste: 'enviarNotificaciones',
+  };
+}
+
+/** Nothing is saved yet: the hour of the day may want a look first. */
+function encender(ajuste: string): void {
+  const casilla = campo(`robot-${ajuste}`);
+  if (!casilla.checked) casilla.click();
+  boton('guardar-robot').focus();
+}
+
+const aviso = ({ texto, ajuste }: Faltante) => html`
+  <p class="tesmor-notice is-warn flex-wrap">
+    ${icono('warning')}<span class="min-w-48 flex-1">${texto}</span>
+    <button type="button" class="tesmor-btn" @click=${() => encender(ajuste)}>Encender</button>
+  </p>`;
+
+export function prepararInterruptor() {
+  let robot: EstadoDelRobot | undefined;
+
+  function mostrar(leido: EstadoDelRobot): void {
+    robot = leido;
+    const falta = loQueFalta(leido);
+    const { estadoRobot } = leido;
+    campo('encender-robot').checked = estadoRobot;
+    escribir('estado-robot', estadoRobot ? (falta?.estado ?? 'Activo') : 'Inactivo');
+    porId('estado-robot').className = estadoRobot ? (falta?.estado ? 'text-warn-ink' : 'text-ok-ink') : 'text-bad-ink';
+    render(falta ? aviso(falta) : '', porId('falta-al-robot'));
+  }
+
+  const ponerEn = (encendido: boolean) => robot && mostrar({ ...robot, estadoRobot: encendido });
+
+  return {
+    mostrar,
+    async cambiar(encendido: boolean): Promise<void> {
+      try {
+        await encenderRobot(encendido);
+        ponerEn(campo('encender-robot').checked); // somebody may have pressed it again
+        mostrarNotificacion(`Robot ${encendido ? 'activado' : 'desactivado'} correctamente`, 'success');
+      } catch (error) {
+        console.warn('[Tesmor] Robot sin cambiar:', error);
+        ponerEn(!encendido);
+        mostrarNotificacion('Error al cambiar estado del robot', 'error', { texto: mensajeDe(error, '') });
+      }
+    },
+  };
+}
