@@ -19,6 +19,18 @@ test('a prefect gets an account, keeps the password through a correction, and is
   await alta.getByRole('button', { name: 'Guardar' }).click();
   await expect(alta).toContainText('Error al guardar usuario: docente ya pertenece a otra cuenta.');
   await alta.getByLabel('Nombre de usuario').fill('nora');
+  await alta.getByLabel('Contraseña', { exact: true }).fill('Provisional1');
+  let seFue = false;
+  escuela.estorbar(({ metodo, camino }) => {
+    if (camino !== '/api/config/usuarios') return undefined;
+    const hayLinea = !seFue;
+    seFue ||= metodo === 'POST';
+    return seFue ? { perder: hayLinea ? 'respuesta' : 'peticion' } : undefined;
+  });
+  await alta.getByRole('button', { name: 'Guardar' }).click();
+  await expect(alta).toContainText('Error al guardar usuario: No hay conexión');
+  escuela.estorbar(() => undefined);
+  await alta.getByLabel('Contraseña', { exact: true }).fill('Prefecta1');
   await alta.getByRole('button', { name: 'Guardar' }).click();
   await expect(page.getByText('Usuario creado correctamente')).toBeVisible();
 

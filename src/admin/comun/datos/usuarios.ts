@@ -32,7 +32,7 @@ export const pedirUsuarios = () =>
 
 export const pedirRoles = () => pedir('/api/config/roles', { leer: ({ data }) => listaDe(data, leerRol) });
 
-interface Cuenta {
+export interface Cuenta {
   nombreCompleto: string;
   nombreUsuario: string;
   correo: string;

@@ -3,6 +3,7 @@ import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { boton, campo, escribir, porId } from '../../../runtime/elementos';
 import { prepararClaveVisible } from '../../../signin/comun/clave/visible';
 import { guardarUsuario, pedirUsuarios, type Usuario } from '../../comun/datos/usuarios';
+import { abrirCuenta } from './alta';
 import { cargarRoles } from './lista';
 
 const MANTENER = 'Dejar en blanco para mantener la contraseña actual (solo en edición).';
@@ -22,7 +23,7 @@ export function prepararCuenta(alGuardar: () => unknown) {
     async guardar({ nombreCompleto = '', nombreUsuario = '', correo = '', rol = '', password }, usuario) {
       const cuenta = { nombreCompleto, nombreUsuario, correo, idRol: rol, ...(password && { password }) };
       try {
-        await guardarUsuario(cuenta, usuario?.id);
+        await (usuario ? guardarUsuario(cuenta, usuario.id) : abrirCuenta(cuenta));
       } catch (error) {
         throw new Error(['Error al guardar usuario', mensajeDe(error, '')].filter(Boolean).join(': '));
       }
