@@ -45,10 +45,8 @@ export async function mandar<Dato>(envio: Envio<Dato>): Promise<Dato> {
       anotar(clave, antes);
       throw error;
     }
-    const dicho = seNego ? mensajeDelServidor(error.respuesta) : '';
-    throw new Error(`${dicho} No se sabe si salió. Si lo envías otra vez, puede llegar dos veces.`.trim(), {
-      cause: error,
-    });
+    const dicho = (seNego && mensajeDelServidor(error.respuesta)) || 'Se perdió la conexión con el servidor.';
+    throw new Error(`${dicho} No se sabe si salió. Si lo envías otra vez, puede llegar dos veces.`, { cause: error });
   }
 }
 

@@ -44,7 +44,7 @@ function encender(ajuste: string): void {
 
 const aviso = ({ texto, ajuste }: Faltante) => html`
   <p class="tesmor-notice is-warn flex-wrap">
-    ${icono('warning')}<span class="min-w-48 flex-1">${texto}</span>
+    ${icono('warning')}<span class="min-w-0 grow basis-48">${texto}</span>
     <button type="button" class="tesmor-btn" @click=${() => encender(ajuste)}>Encender</button>
   </p>`;
 
