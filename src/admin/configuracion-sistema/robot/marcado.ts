@@ -16,7 +16,7 @@ const control = html`
 <div><h2 class="text-lg">Robot de Faltas</h2>
 <p class="text-sm text-ink-2">Automatización del registro de faltas de alumnos al plantel y a clases.</p></div>
 <div class="flex flex-wrap items-center gap-4 narrow:w-full narrow:justify-between">
-<label class="flex min-h-11 items-center gap-3">Estado:<input type="checkbox" role="switch" id="encender-robot" class="tesmor-check" disabled><strong id="estado-robot">—</strong></label>
+<label class="flex min-h-11 flex-wrap items-center gap-3">Estado:<input type="checkbox" role="switch" id="encender-robot" class="tesmor-check" disabled><strong id="estado-robot">—</strong></label>
 <button type="button" id="ejecutar-robot" class="tesmor-btn is-primary" disabled>${icono('play_arrow')}Ejecutar ahora</button>
 </div>
 <div id="falta-al-robot" class="w-full empty:hidden" role="status"></div>
