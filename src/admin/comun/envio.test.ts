@@ -4,10 +4,12 @@ import { abrirPagina } from '../../runtime/pagina-de-prueba';
 const que = ['TUTOR', null, 'Junta', 'Los esperamos el jueves.'];
 const contestar = (estado: number) => async () => Response.json({ success: estado === 200 }, { status: estado });
 const callar = () => Promise.reject(new TypeError('Failed to fetch'));
+const tardar = vi.fn(() => new Promise(() => {}));
 
 beforeEach(() => {
   abrirPagina('https://tesmor.example/admin/caja-notificaciones.html');
   sessionStorage.clear();
+  vi.resetModules();
   vi.spyOn(console, 'warn').mockReturnValue();
 });
 
@@ -16,15 +18,15 @@ test.each([
   ['was refused', contestar(400), true, false],
   ['got no answer', callar, true, true],
   ['broke the server', contestar(500), true, true],
-  ['is still on its way when the page is closed', () => new Promise(() => {}), true, true],
+  ['is still on its way when the page is closed', tardar, true, true],
   ['could not leave the device', callar, false, false],
 ])('what %s: the next page asks before it goes again', async (_, servidor, hayRed, enDuda) => {
   vi.stubGlobal('fetch', servidor);
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(hayRed);
   const { pedir } = await import('../../runtime/peticiones/pedir');
   const { mandar } = await import('./envio');
-  void mandar({ que, enviar: () => pedir('/api/x', { cuerpo: {} }) }).catch(() => {});
-  await new Promise((listo) => setTimeout(listo, 50));
+  const fin = mandar({ que, enviar: () => pedir('/api/x', { cuerpo: {} }) }).catch(() => {});
+  await (servidor === tardar ? vi.waitFor(() => expect(tardar).toHaveBeenCalled()) : fin);
   vi.resetModules();
   const { estaEnDuda } = await import('./envio');
   expect(estaEnDuda({ que })).toBe(enDuda);
