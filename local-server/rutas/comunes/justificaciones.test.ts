@@ -84,6 +84,25 @@ test('an approval also justifies the lessons that were missed, and the day of wh
   expect(leerLista(tienda, leccion, HOY)(persona)).toBe('JUSTIFICADO');
 });
 
+test('what families read of a day in the evening is what they read on the next one, also once it is justified', async () => {
+  const { servidor } = await abrir();
+  const leer = async () => {
+    const { pedir } = servidor.como('tutor', 'tutor');
+    const { ultimosMovimientos } = await pedir('GET', '/api/tutor/dashboard');
+    return ultimosMovimientos.find(({ Fecha }: { Fecha: string }) => Fecha === HOY);
+  };
+  servidor.reloj.poner(`${HOY}T20:00:00`);
+  const alumno = servidor.como('alumno', 'alumno');
+  const { tienda, pedir } = servidor.como('control', 'personal');
+  const faltaron = await leer();
+  expect(faltaron).toMatchObject({ Estado: 'FALTA' });
+  await alumno.pedir('POST', '/api/alumno/justificaciones/solicitar', SOLICITUD);
+  servidor.reloj.poner('2026-10-14T07:00:00');
+  expect(await leer()).toEqual(faltaron);
+  await pedir('PUT', `/api/justificaciones/${tienda.justificaciones[0]?.Id_Justificacion}/aprobada`, {});
+  expect(await leer()).toMatchObject({ Estado: 'JUSTIFICADO' });
+});
+
 test("a student's request arrives once, and only the staff and that student open its document", async () => {
   const { servidor, alumno, control } = await abrir();
   const solicitar = (cambios = {}) =>

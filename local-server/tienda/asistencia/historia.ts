@@ -106,8 +106,9 @@ export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso
   const ahora = tienda.reloj.ahora();
   const hoy = fecha === tienda.reloj.hoy();
   const dia = jornada(tienda, alumno, fecha);
-  // Who has not come today has no record yet.
-  if (hoy && (dia === 'falta' || conductaDe(tienda, alumno.Id_Alumnado) === 'sinChecar')) return null;
+  // Who has not come today has no record yet. The demo students have those that they make, on this day and the next ones.
+  if (hoy && dia === 'falta') return null;
+  if (fecha >= tienda.diaDeSiembra && conductaDe(tienda, alumno.Id_Alumnado) === 'sinChecar') return null;
   const azar = suerte(tienda.azar, alumno.Id_Alumnado, numeroDia(fecha), 2);
   const { Hra_Entrada, Hra_Salida } = sinAjuste(plantel);
   const entrada = minutosDe(Hra_Entrada);
