@@ -1,3 +1,4 @@
+import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import { leerComprobante } from '../../archivos-recibidos/comprobante';
 import type { Area } from '../../area';
 import { datos, exito, Rechazo } from '../../respuestas';
@@ -116,7 +117,7 @@ export const justificaciones: Area = ({ ruta, tienda }) => {
       avisarDocentes(tienda, persona, {
         Tipo: 'JUSTIFICANTE_ALUMNO',
         Titulo: 'Justificante en revisión',
-        Mensaje: `${persona.Nombre_Completo}, ${fecha}: ${Tipo}. ${Motivo}`,
+        Mensaje: `${persona.Nombre_Completo}, ${escribirDiaYMes(fecha)}: ${Tipo}. ${Motivo}`,
         Origen_Rol: 'ALUMNO',
       });
     }

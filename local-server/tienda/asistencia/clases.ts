@@ -1,3 +1,4 @@
+import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
@@ -196,7 +197,7 @@ function avisarDeMarca(
   const materia = tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia);
   avisarFamilia(tienda, alumno.Id_Alumnado, {
     ...titular,
-    Mensaje: `${alumno.Nombre_Completo} ${hecho} ${materia} (${fecha}, ${horario.Hora_Inicio}).`,
+    Mensaje: `${alumno.Nombre_Completo} ${hecho} ${materia} (${escribirDiaYMes(fecha)}, ${horario.Hora_Inicio}).`,
     Origen_Rol: 'PROFESOR',
   });
 }

@@ -1,3 +1,4 @@
+import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { Acceso } from '../../modelo/asistencia';
 import type { Justificacion } from '../../modelo/seguimiento';
 import type { Alumno, Dia, Usuario } from '../../modelo/tipos';
@@ -41,7 +42,9 @@ export function resolverJustificacion(
   if (!alumno) return;
   const resultado = {
     Titulo: `Justificación ${Estado.toLowerCase()}`,
-    Mensaje: [`${alumno.Nombre_Completo}, ${una.Fecha_Inicio}: ${una.Tipo}.`, motivo].filter(Boolean).join(' '),
+    Mensaje: [`${alumno.Nombre_Completo}, ${escribirDiaYMes(una.Fecha_Inicio)}: ${una.Tipo}.`, motivo]
+      .filter(Boolean)
+      .join(' '),
     Origen_Rol: 'DIRECTIVO',
     Id_Alumnado: una.Id_Alumnado,
   } as const;

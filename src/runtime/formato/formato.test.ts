@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { escribirCifra } from './cifra';
 import { formatearMoneda } from './dinero';
 import { formatoDeFecha } from './es-mx';
-import { formatearFecha, formatearFechaCorta, formatearFechaInput, parseFechaSegura } from './fecha';
+import { escribirDiaYMes, formatearFecha, formatearFechaCorta, formatearFechaInput, parseFechaSegura } from './fecha';
 import { formatearHora } from './hora';
 import { enumerar, escapeHtml, inicialesDe } from './texto';
 
@@ -45,6 +45,17 @@ test.each([
     campo,
     corta,
   ]);
+});
+
+test.each([
+  ['2026-10-05', '5 oct'],
+  ['2026-10-05T23:00:00Z', '5 oct'],
+  ['05/10/2026', '05/10/2026'],
+  ['10-05-2026', '10-05-2026'],
+  ['Lunes 5', 'Lunes 5'],
+  ['', '—'],
+])('in a narrow list the day %s is written "%s"', (fecha, escrita) => {
+  expect(escribirDiaYMes(fecha)).toBe(escrita);
 });
 
 test('a date text is local midnight', () => {
