@@ -73,6 +73,7 @@ export function calificacionAnual(tienda: Tienda, alumno: Alumno, materia: Mater
 /** Makes the captured grades of these students visible to them and their guardians, and tells them of what is new. */
 export function publicarNotas(tienda: Tienda, alumnos: Alumno[], Id_Materia: string, Id_Periodo: number): void {
   const materia = tienda.materiaDe(Id_Materia);
+  const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === Id_Periodo)?.Nombre;
   for (const alumno of alumnos) {
     const { Id_Alumnado } = alumno;
     const calificacion = tienda.calificaciones.get(claveCalificacion({ Id_Alumnado, Id_Materia, Id_Periodo }));
@@ -81,7 +82,7 @@ export function publicarNotas(tienda: Tienda, alumnos: Alumno[], Id_Materia: str
     avisarFamilia(tienda, Id_Alumnado, {
       Tipo: 'CALIFICACION_PUBLICADA',
       Titulo: 'Calificación publicada',
-      Mensaje: `${alumno.Nombre_Completo} tiene ${calificacion.Calificacion_Final.toFixed(1)} en ${materia}.`,
+      Mensaje: `${alumno.Nombre_Completo} tiene ${calificacion.Calificacion_Final.toFixed(1)} en ${materia}, ${periodo}.`,
       Origen_Rol: 'PROFESOR',
     });
   }

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { archivarAviso, idPersona } from '../../tienda/avisos/avisos';
+import { avisoSinEntrada } from '../../tienda/asistencia/corte-tolerancia';
+import { archivarAviso, avisarTutores, idPersona } from '../../tienda/avisos/avisos';
+import { comunicarATutores } from '../../tienda/avisos/comunicados';
+import { claveCalificacion, publicarNotas } from '../../tienda/calificaciones';
 
 test('a teacher is told once who keeps missing class, reads it, and nobody else gets it', async () => {
   const servidor = await abrirPrueba();
@@ -56,4 +59,53 @@ test.each([
   archivarAviso(tienda, { portal: 'tutor', destinatario: idPersona(cuenta) }, { Tipo, Titulo: 'Uno', Mensaje: '' });
   expect(servidor.bandeja.mensajes.some(({ medio, asunto }) => medio === 'push' && asunto === 'Uno')).toBe(llega);
   expect((await pedir('GET', '/api/notifications?limit=1')).notifications[0].Titulo).toBe('Uno');
+});
+
+/** The demo guardian with two children, and what stands in the inbox of each. */
+async function abrirFamilia() {
+  const { tienda, cuenta, pedir } = (await abrirPrueba()).como('tutor', 'tutor');
+  const [hijo, otro] = tienda.hijosDe(Number(idPersona(cuenta)));
+  if (!hijo || !otro) throw new Error('tutor has no two children');
+  const ultimo = async ({ Id_Alumnado }: typeof hijo) =>
+    (await pedir('GET', `/api/notifications?limit=1&idAlumnado=${Id_Alumnado}`)).notifications[0];
+  return { tienda, hijo, otro, ultimo };
+}
+
+test('a guardian whose child did not come reads who can excuse that, and is led to where letters are written', async () => {
+  const { tienda, hijo, ultimo } = await abrirFamilia();
+  avisarTutores(tienda, hijo.Id_Alumnado, avisoSinEntrada(hijo));
+  expect(await ultimo(hijo)).toMatchObject({
+    Mensaje: expect.stringMatching(/desde la cuenta del alumno.*escribir a su docente/),
+    Url: `/tutor/mensajes.html?idAlumnado=${hijo.Id_Alumnado}`,
+  });
+});
+
+test('a guardian reads the grade itself, and is led to no page without grades', async () => {
+  const { tienda, hijo, ultimo } = await abrirFamilia();
+  const [materia] = tienda.materias.values();
+  const periodo = tienda.periodoActivo();
+  if (!materia || !periodo) throw new Error('nothing to grade');
+  const nota = {
+    ...{ Id_Alumnado: hijo.Id_Alumnado, Id_Materia: materia.Id_Materia, Id_Periodo: periodo.Id_Periodo },
+    ...{ Calificacion_Final: 8.5, Observaciones: '', consolidada: false, criterios: {} },
+  };
+  tienda.calificaciones.set(claveCalificacion(nota), nota);
+  publicarNotas(tienda, [hijo], nota.Id_Materia, nota.Id_Periodo);
+  const Mensaje = `${hijo.Nombre_Completo} tiene 8.5 en ${materia.Nombre_Materia}, ${periodo.Nombre}.`;
+  expect(await ultimo(hijo)).toMatchObject({ Mensaje, Url: null });
+});
+
+test('a circular is about every child whom it concerns, not about the last one', async () => {
+  const { tienda, hijo, otro, ultimo } = await abrirFamilia();
+  const circular = {
+    Tipo: 'DIRECTIVO_CIRCULAR',
+    Titulo: 'Junta',
+    Mensaje: 'El viernes.',
+    Prioridad: 'normal',
+  } as const;
+  comunicarATutores(tienda, [hijo, otro], circular);
+  for (const uno of [hijo, otro]) expect(await ultimo(uno)).toMatchObject({ Titulo: 'Junta', Id_Alumnado: null });
+  comunicarATutores(tienda, [otro], { ...circular, Titulo: 'Grupo de uno' });
+  expect(await ultimo(hijo)).toMatchObject({ Titulo: 'Junta' });
+  expect(await ultimo(otro)).toMatchObject({ Id_Alumnado: otro.Id_Alumnado });
 });

@@ -56,13 +56,12 @@ export const comunicarAAlumnos = (tienda: Tienda, alumnos: Alumno[], comunicado:
     comunicado,
   );
 
-/** Who answers for several of the students hears of it once. */
+/** Who answers for several of the students hears of it once: then it is about none of them alone. */
 export function comunicarATutores(tienda: Tienda, alumnos: Alumno[], comunicado: Comunicado): number {
-  const tutores = new Map(
-    alumnos.flatMap(({ Id_Alumnado }) =>
-      tienda.tutoresDe(Id_Alumnado).map(({ Id, Telefono }) => [Id, { id: Id, telefono: Telefono, Id_Alumnado }]),
-    ),
-  );
+  const tutores = new Map<number, Destinatario>();
+  for (const { Id_Alumnado } of alumnos)
+    for (const { Id, Telefono } of tienda.tutoresDe(Id_Alumnado))
+      tutores.set(Id, { id: Id, telefono: Telefono, Id_Alumnado: tutores.has(Id) ? undefined : Id_Alumnado });
   return comunicar(tienda, 'tutor', [...tutores.values()], comunicado);
 }
 

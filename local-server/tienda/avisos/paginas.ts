@@ -11,7 +11,8 @@ const PAGINAS: Partial<Record<Portal, [tipo: RegExp, pagina: string][]>> = {
   ],
   tutor: [
     [/PAGO|COBRANZA/, '/tutor/estado-cuenta.html'],
-    [/CLASE_|CALIFICACION/, '/tutor/clases.html'],
+    [/CLASE_/, '/tutor/clases.html'],
+    [/AVISO_NO_ENTRADA/, '/tutor/mensajes.html'],
     [/ASISTENCIA|FALTA|RETARDO|ENTRADA|SALIDA/, '/tutor/dashboard.html'],
   ],
 };
