@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { avisarTutores } from '../../local-server/tienda/avisos/avisos';
+import { escribirMensaje } from '../../local-server/tienda/avisos/mensajes';
+import { mismaClase } from '../../local-server/tienda/tienda';
 import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
 
@@ -14,10 +16,16 @@ const masAvisos = (page: Page) => page.getByRole('button', { name: 'Cargar más 
 function familia({ escuelas }: ServidorLocal) {
   const { tienda, cuenta } = escuelas.cuenta('tutor', 'orvic318');
   if (cuenta.portal !== 'tutor') throw new Error('tutor is no guardian');
-  const hijos = tienda.hijosDe(cuenta.persona.Id).map(({ Id_Alumnado }) => {
+  const { persona } = cuenta;
+  const hijos = tienda.hijosDe(persona.Id).map((hijo) => {
+    const { Id_Alumnado, Nombre_Completo } = hijo;
     const avisar = (Tipo: string, Titulo: string) =>
       avisarTutores(tienda, Id_Alumnado, { Tipo, Titulo, Mensaje: 'Del plantel' });
-    return { id: String(Id_Alumnado), avisar };
+    const Id_Profesor = [...tienda.asignaciones.values()].find((una) => mismaClase(hijo, una))?.Id_Profesor ?? '';
+    /** A letter of one of the child's teachers, who doesn't name the child in it. */
+    const escribir = (Mensaje: string) =>
+      escribirMensaje(tienda, { Id_Profesor, Id_Tutor: persona.Id, Id_Alumnado, Remitente: 'Profesor', Mensaje });
+    return { id: String(Id_Alumnado), nombre: Nombre_Completo, avisar, escribir };
   });
   const [hijo, otro] = hijos;
   if (!hijo || !otro) throw new Error('tutor has no two children');
@@ -107,6 +115,38 @@ test('parents hear of each child on any page, whether or not they have answered 
   await expect(panel(page).getByTitle('Marcar como leída')).toHaveCount(0);
   await page.keyboard.press('Escape');
   await expect(panel(page)).toBeHidden();
+});
+
+test("a letter about one child that comes over the other one's page says whose it is and leads there", async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { hijo, otro } = familia(escuela);
+  const page = await entrarComo('tutor', { viewport: { width: 360, height: 740 } });
+  const abrirInicio = () => page.goto(`/tutor/dashboard.html?idAlumnado=${hijo.id}`);
+  await abrirInicio();
+  await expect(page).toHaveTitle(`(1) ${TITULO}`);
+  otro.escribir('Hoy no trajo la tarea.');
+  await expect(letrero(page, 'Hoy no trajo la tarea.')).toContainText(otro.nombre);
+  await letrero(page, 'Hoy no trajo la tarea.').getByRole('button', { name: 'Ver' }).click();
+  await page.waitForURL(`**/tutor/mensajes.html?*idAlumnado=${otro.id}`);
+  await expect(page.getByText(`Sobre ${otro.nombre}`)).toBeVisible();
+
+  otro.escribir('Mañana hay examen.');
+  await abrirInicio();
+  await campana(page).click();
+  const carta = panel(page).getByRole('listitem').filter({ hasText: 'Mañana hay examen.' });
+  await expect(carta).toContainText(otro.nombre);
+  await carta.getByRole('link', { name: 'Ver detalle' }).click();
+  await page.waitForURL(`**/tutor/mensajes.html?*idAlumnado=${otro.id}`);
+
+  await abrirInicio();
+  await campana(page).click();
+  await panel(page)
+    .getByRole('link', { name: `Ver todas las de ${otro.nombre}` })
+    .click();
+  await page.waitForURL(`**${BUZON}?idAlumnado=${otro.id}`);
+  await expect(tarjeta(page, 'Mañana hay examen.')).toContainText(otro.nombre);
 });
 
 test('a phone gets the messages of the guardian who holds it, and shows them once while the app is open', async ({

@@ -75,7 +75,7 @@ test('a guardian whose child did not come reads who can excuse that, and is led 
   const { tienda, hijo, ultimo } = await abrirFamilia();
   avisarTutores(tienda, hijo.Id_Alumnado, avisoSinEntrada(hijo));
   expect(await ultimo(hijo)).toMatchObject({
-    Mensaje: expect.stringMatching(/desde la cuenta del alumno.*escribir a su docente/),
+    Mensaje: expect.stringMatching(/desde su cuenta de alumno.*escribir a su docente/),
     Url: `/tutor/mensajes.html?idAlumnado=${hijo.Id_Alumnado}`,
   });
 });

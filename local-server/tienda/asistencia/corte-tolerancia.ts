@@ -12,7 +12,7 @@ export const avisoSinEntrada = ({ Nombre_Completo }: Alumno) =>
   ({
     Tipo: PARA_TUTORES,
     Titulo: 'Sin registro de entrada al plantel',
-    Mensaje: `${Nombre_Completo} no tiene registro de entrada hoy. El justificante se envía desde la cuenta del alumno. También puedes escribir a su docente o acudir a Servicios Escolares.`,
+    Mensaje: `${Nombre_Completo} no tiene registro de entrada hoy. El justificante se envía desde su cuenta de alumno. También puedes escribir a su docente o acudir a Servicios Escolares.`,
     Prioridad: 'high',
   }) as const;
 

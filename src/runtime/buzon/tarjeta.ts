@@ -51,14 +51,14 @@ export function tarjeta(
   { tipos, origen, destino }: Vista,
   marcar: (id: string) => unknown,
 ): TemplateResult {
-  const { id, titulo, mensaje, leida } = aviso;
+  const { id, titulo, mensaje, leida, sobre } = aviso;
   const enlace = enlaceSeguro(aviso.url);
   return html`
     <article class="pt-3 pr-4 pb-1 ${leida ? 'text-ink-2' : ''}">
       <div class="key">${dibujo(aviso, tipos)}</div>
       <div class="flex flex-wrap items-center gap-x-2 gap-y-1">
         <h2 class="wrap-anywhere ${leida ? 'font-normal' : ''}">${titulo}</h2>
-        ${insignia(origen(aviso))}${PRIORIDADES.get(aviso.prioridad)}
+        ${sobre && insignia(sobre)}${insignia(origen(aviso))}${PRIORIDADES.get(aviso.prioridad)}
         <time class="ms-auto text-xs whitespace-nowrap text-ink-2">${formatearDiaYHora(aviso.fecha)}</time>
       </div>
       <p class="mt-1 text-sm whitespace-pre-line wrap-anywhere">${mensaje}</p>

@@ -17,6 +17,10 @@ export interface Aviso {
   icono: string;
   /** The page that it leads to. It may be anything: see `enlaceSeguro`. */
   url: string;
+  /** Id of the child whom a guardian's notice is about; empty where that is nobody in particular. */
+  alumno?: string;
+  /** The child's name, where its reader would not know. */
+  sobre?: string;
 }
 
 /** The category that leaves nothing out. */

@@ -48,5 +48,6 @@ export const VISTA: Vista = {
     ['EWS_INTERVENCION_RESUELTA', ['task_alt', 'ok']],
   ]),
   origen: ({ tipo }) => ORIGENES.find(([suyo]) => suyo.test(tipo))?.[1] ?? 'Plantel',
-  destino: () => 'Ver detalle',
+  destino: ({ tipo, url }) =>
+    tipo === 'AVISO_NO_ENTRADA_PLANTEL' && url.startsWith('/tutor/mensajes') ? 'Escribir a su docente' : 'Ver detalle',
 };

@@ -3,16 +3,17 @@ import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { mensajeDe } from '../../runtime/controles';
+import type { Alumno } from '../../runtime/datos/alumno';
 import type { Aviso } from '../../runtime/datos/avisos';
 import { porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { seAbreAparte } from '../../shell/se-abre-aparte';
 import { marcarLeido, marcarTodosLeidos, pedirUltimos } from '../comun/datos/avisos';
+import { BUZON, hijosSabidos, paginaDe, sobreElHijo } from '../comun/hijo-del-aviso';
 import { recontarSinLeer } from '../comun/sin-leer';
 import { escribirHace } from './hace';
-
-export const BUZON = '/tutor/notificaciones.html';
+import { quitarAnuncios } from './letrero';
 
 const lista = () => porId('notification-list');
 
@@ -28,22 +29,29 @@ async function marcar(avisos: Aviso[], enviar: () => Promise<unknown>): Promise<
   }
 }
 
-const contenido = ({ titulo, mensaje, fecha, leida }: Aviso) => html`
+const contenido = ({ titulo, mensaje, fecha, leida, sobre }: Aviso) => html`
   <span class="flex items-baseline gap-2">
     ${leida ? '' : html`<span class="size-2 flex-none rounded-full bg-action"><span class="sr-only">Sin leer</span></span>`}
     <strong class="grow wrap-anywhere ${leida ? 'font-normal' : ''}">${titulo}</strong>
     <span class="text-xs whitespace-nowrap text-ink-2">${escribirHace(fecha)}</span>
   </span>
+  ${sobre && html`<span class="block font-semibold wrap-anywhere">${sobre}</span>`}
   <span class="block wrap-anywhere text-ink-2">${mensaje}</span>`;
 
-const fila = (aviso: Aviso) => html`
-  <li class="text-sm">
+const leer = (aviso: Aviso) => marcar([aviso], () => marcarLeido(aviso.id));
+
+function fila(aviso: Aviso) {
+  const pagina = paginaDe(aviso);
+  return html`
+  <li class="flex items-center text-sm ${aviso.leida ? '' : 'bg-action-soft'}">
     ${
       aviso.leida
-        ? html`<div class="px-4 py-3">${contenido(aviso)}</div>`
-        : html`<button type="button" class="w-full bg-action-soft px-4 py-3 text-start" title="Marcar como leída" @click=${() => marcar([aviso], () => marcarLeido(aviso.id))}>${contenido(aviso)}</button>`
+        ? html`<div class="min-w-0 grow px-4 py-3">${contenido(aviso)}</div>`
+        : html`<button type="button" class="min-w-0 grow px-4 py-3 text-start" title="Marcar como leída" @click=${() => leer(aviso)}>${contenido(aviso)}</button>`
     }
+    ${pagina && html`<a href=${pagina} class="tesmor-btn is-quiet is-icon -ms-4" aria-label="Ver detalle: ${aviso.titulo}" @click=${() => aviso.leida || leer(aviso)}>${icono('arrow_forward')}</a>`}
   </li>`;
+}
 
 let mostrados: Aviso[] = [];
 
@@ -54,13 +62,21 @@ function filas({ avisos }: { avisos: Aviso[] }) {
     : vacio({ icon: icono('notifications'), title: 'No hay notificaciones', description: '' });
 }
 
-const marcado = () => html`
+const alBuzon = (texto: string, href: string) => html`<a href=${href} class="tesmor-btn is-quiet w-full">${texto}</a>`;
+
+/** Each child has an inbox: what stands in the panel may lie in any of them. */
+const buzones = (hijos: Alumno[]) =>
+  hijos.length > 1
+    ? hijos.map(({ id, nombre }) => alBuzon(`Ver todas las de ${nombre}`, sobreElHijo(BUZON, id)))
+    : alBuzon('Ver todas las notificaciones', BUZON);
+
+const marcado = (hijos: Alumno[]) => html`
   <div class="flex flex-wrap items-center justify-between ps-4">
     <h2 class="text-base">Notificaciones</h2>
     <button type="button" id="mark-all-read" class="tesmor-btn is-quiet" @click=${() => marcar(mostrados, marcarTodosLeidos)}>Marcar todas como leídas</button>
   </div>
   <div id="notification-list" class="max-h-[min(60dvh,420px)] overflow-y-auto overscroll-contain border-y border-line" data-filas="4" data-cargando="Cargando notificaciones..."></div>
-  <a href=${BUZON} class="tesmor-btn is-quiet w-full">Ver todas las notificaciones</a>`;
+  ${buzones(hijos)}`;
 
 function crearPanel(campana: Element): HTMLElement {
   const panel = document.createElement('section');
@@ -68,7 +84,9 @@ function crearPanel(campana: Element): HTMLElement {
   panel.className =
     'fixed top-[calc(var(--asistida-h,0px)+var(--panel-h))] right-4 z-40 w-[min(400px,100vw-32px)] rounded-card border border-line bg-surface shadow-float';
   panel.ariaLabel = 'Últimas notificaciones';
-  render(marcado(), panel);
+  const dibujar = (hijos: Alumno[]) => render(marcado(hijos), panel);
+  dibujar([]);
+  void hijosSabidos().then(dibujar);
   campana.after(panel);
   return panel;
 }
@@ -80,6 +98,7 @@ export function prepararCampana(campana: HTMLElement): () => void {
 
   function abrir(abierto: boolean): void {
     panel ??= crearPanel(campana);
+    if (abierto) quitarAnuncios(); // a press beside the open panel would close it
     panel.classList.toggle('hidden', !abierto);
     campana.ariaExpanded = String(abierto);
     if (abierto) void cargarEn(lista(), pedirUltimos, filas);

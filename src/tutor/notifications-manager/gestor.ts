@@ -3,6 +3,7 @@ import { enTelefono } from '../../runtime/plataforma/telefono';
 import type { Registro } from '../../runtime/registro';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { leerAvisoDeTutor, marcarLeido, marcarTodosLeidos, pedirSinLeer } from '../comun/datos/avisos';
+import { nombrarHijos } from '../comun/hijo-del-aviso';
 import { alContarSinLeer, hayNovedades, recontarSinLeer } from '../comun/sin-leer';
 import { prepararCampana } from './campana';
 import { anunciar } from './letrero';
@@ -60,7 +61,7 @@ const publicado = {
   subscribeToWebPush,
   fetchUnreadCount: recontarSinLeer,
   /** Tells of a notice as the server writes it. */
-  showToast: (aviso: Registro) => anunciar(leerAvisoDeTutor(aviso)),
+  showToast: async (aviso: Registro) => (await nombrarHijos([leerAvisoDeTutor(aviso)])).forEach(anunciar),
   togglePanel: () => laCampana()?.click(),
   markAsRead: (id: string | number) => marcarLeido(String(id)).then(recontarSinLeer),
   markAllAsRead: () => marcarTodosLeidos().then(recontarSinLeer),

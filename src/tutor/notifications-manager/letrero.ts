@@ -1,5 +1,7 @@
 import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
 import type { Aviso } from '../../runtime/datos/avisos';
+import { marcarLeido } from '../comun/datos/avisos';
+import { paginaDe } from '../comun/hijo-del-aviso';
 import { escribirHace } from './hace';
 
 const TONOS = new Map<string, TipoNotificacion>([
@@ -21,9 +23,23 @@ async function sonar(): Promise<void> {
   }
 }
 
-/** Says what has just happened, on whichever page the guardian is. */
-export function anunciar({ titulo, mensaje, tipo, fecha }: Pick<Aviso, 'titulo' | 'mensaje' | 'tipo' | 'fecha'>): void {
-  const texto = [escribirHace(fecha), mensaje].filter(Boolean).join(' · ');
-  mostrarNotificacion(titulo, TONOS.get(tipo), { texto, dura: DURA_MS, seCierra: true });
+/** Takes away what these notices still say: the bell's panel, over which they lie, lists the same. */
+export function quitarAnuncios(): void {
+  for (const cruz of document.querySelectorAll<HTMLElement>('.tesmor-toast [aria-label="Cerrar aviso"]')) cruz.click();
+}
+
+/** Whoever goes to see what a notice is about has read it. */
+function abrir(id: string, pagina: string): void {
+  if (id) marcarLeido(id).catch((error) => console.warn('[Avisos] Sin marcar:', error));
+  location.assign(pagina);
+}
+
+/** Says what has just happened, and to whom, on whichever page the guardian is. */
+export function anunciar(aviso: Aviso): void {
+  const { id, titulo, mensaje, tipo, fecha, sobre } = aviso;
+  const texto = [sobre, escribirHace(fecha), mensaje].filter(Boolean).join(' · ');
+  const pagina = paginaDe(aviso);
+  const accion = pagina ? { texto: 'Ver', hacer: () => abrir(id, pagina) } : undefined;
+  mostrarNotificacion(titulo, TONOS.get(tipo), { texto, dura: DURA_MS, seCierra: true, accion });
   void sonar();
 }

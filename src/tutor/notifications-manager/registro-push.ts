@@ -8,22 +8,23 @@ import { sesionAsistida } from '../../runtime/sesion/asistencia';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal } from '../../runtime/sesion/local';
 import { registrarTelefono } from '../../shell/push/telefono';
-import { registrarNavegador } from '../comun/datos/avisos';
+import { leerAvisoDeTutor, registrarNavegador } from '../comun/datos/avisos';
 import { idDelHijo } from '../comun/hijo';
-import { BUZON } from './campana';
+import { BUZON, hijoEn, nombrarHijos, sobreElHijo } from '../comun/hijo-del-aviso';
 import { anunciar } from './letrero';
 
 /** A phone that says nothing for so long has no push service. */
 const PLAZO_MS = 15_000;
 
-function mostrar({ title, body, data = {} }: NotificacionPush): void {
-  anunciar({ titulo: title || 'Aviso Escolar', mensaje: body ?? '', tipo: texto(data, 'tipo'), fecha: '' });
+async function mostrar({ title, body, data = {} }: NotificacionPush): Promise<void> {
+  const crudo = { Titulo: title || 'Aviso Escolar', Mensaje: body, Tipo: data.tipo, Url: data.url };
+  (await nombrarHijos([leerAvisoDeTutor(crudo)])).forEach(anunciar);
 }
 
 /** Opens the inbox of the child whom the message is about. */
 function abrirBuzon({ data = {} }: NotificacionPush): void {
-  const hijo = new URL(texto(data, 'url'), location.origin).searchParams.get('idAlumnado');
-  if (hijo && hijo !== idDelHijo()) location.href = `${BUZON}?${new URLSearchParams({ idAlumnado: hijo })}`;
+  const hijo = hijoEn(texto(data, 'url'));
+  if (hijo && hijo !== idDelHijo()) location.href = sobreElHijo(BUZON, hijo);
   else if (location.pathname !== BUZON) location.href = BUZON;
 }
 

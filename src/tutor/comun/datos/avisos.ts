@@ -1,5 +1,6 @@
 // What the school tells a guardian.
 import { prepararLecturas } from '../../../runtime/buzon/lecturas';
+import { leerAlumno } from '../../../runtime/datos/alumno';
 import {
   type Aviso,
   type FiltrosDeAvisos,
@@ -10,6 +11,7 @@ import {
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { type Registro, texto } from '../../../runtime/registro';
 import { idDelHijo } from '../hijo';
+import { hijoEn, nombrarHijos, sobreElHijo } from '../hijo-del-aviso';
 import { duenoDeLaSesion } from '../perfil-guardado';
 
 const RAIZ = '/api/notifications';
@@ -28,8 +30,11 @@ function prioridadDe({ tipo, prioridad }: Aviso): string {
 /** Parents want to know when it happened. */
 export function leerAvisoDeTutor(crudo: Registro): Aviso {
   const aviso = leerAviso(crudo);
+  const alumno = leerAlumno(crudo).id || hijoEn(aviso.url);
   return {
     ...aviso,
+    alumno,
+    url: sobreElHijo(aviso.url, alumno),
     titulo: sinEmojis(aviso.titulo),
     mensaje: sinEmojis(aviso.mensaje),
     fecha: texto(crudo, 'FechaEvento', 'FechaEnvio'),
@@ -38,11 +43,13 @@ export function leerAvisoDeTutor(crudo: Registro): Aviso {
 }
 
 /** As the server has them: what has been read here may still be unread there. Without a child they are about all. */
-const preguntar = (filtros: FiltrosDeAvisos & { unreadOnly?: 'true' }, idAlumnado = ''): Promise<PaginaDeAvisos> =>
-  pedir(RAIZ, {
+async function preguntar(filtros: FiltrosDeAvisos & { unreadOnly?: 'true' }, idAlumnado = ''): Promise<PaginaDeAvisos> {
+  const pagina = await pedir(RAIZ, {
     filtros: { ...filtros, idAlumnado },
     leer: (respuesta) => leerPaginaDeAvisos(respuesta, leerAvisoDeTutor),
   });
+  return { ...pagina, avisos: await nombrarHijos(pagina.avisos) };
+}
 
 /** The latest, about every child. */
 export const pedirUltimos = (): Promise<PaginaDeAvisos> => preguntar({ limit: 10 });
