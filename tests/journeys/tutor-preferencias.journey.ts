@@ -46,6 +46,29 @@ test('a save changes what this guardian touched, and nothing that another device
   });
 });
 
+test('quiet hours without one of their times are not saved; who is signed out reads where to sign in again', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda, cuenta } = escuela.escuelas.cuenta('tutor', 'orvic318');
+  const page = await entrarComo('tutor');
+  await page.goto(PREFERENCIAS);
+  await page.getByLabel('No avisar a ciertas horas').check();
+  await page.getByLabel('Hasta').fill('');
+  await page.getByRole('button', { name: 'Guardar preferencias' }).click();
+  await expect(page.getByText('Escribe hasta qué hora.')).toBeVisible();
+  await expect(page.getByLabel('Hasta')).toBeFocused();
+  await page.getByLabel('Hasta').fill('06:30');
+  await page.getByRole('button', { name: 'Guardar preferencias' }).click();
+  await expect(page.getByText('Configuración guardada correctamente.')).toBeVisible();
+  expect(preferenciasDe(tienda, cuenta)).toMatchObject({ horaSilencioInicio: '22:00', horaSilencioFin: '06:30' });
+
+  escuela.estorbar(({ camino }) => (camino === DIRECCION ? { estado: 401, cuerpo: { success: false } } : undefined));
+  await page.reload();
+  const aviso = page.getByRole('alert').filter({ hasText: 'No se pudieron cargar sus ajustes actuales.' });
+  await expect(aviso.getByRole('link', { name: 'Iniciar sesión' })).toHaveAttribute('href', /mode=tutor&reauth=true$/);
+});
+
 test('the school learns that a guardian wants to leave, or the guardian that it did not', async ({
   entrarComo,
   escuela,

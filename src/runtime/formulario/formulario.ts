@@ -1,5 +1,5 @@
 import { render } from 'lit-html';
-import { fallo } from '../avisos/fallo';
+import { fallo, salidaDe } from '../avisos/fallo';
 import { conEspera, mensajeDe } from '../controles';
 import { porId } from '../elementos';
 import { archivoQueSeQuita, esArchivo, olvidarArchivo, revisarArchivo } from './archivo';
@@ -92,7 +92,7 @@ export function prepararFormulario(id: string, { mientras, antes, guardar, conse
         if (guardado !== false) cambios.olvidar();
       } catch (error) {
         console.warn(`[Tesmor] #${id} sin guardar:`, error);
-        render(fallo(mensajeDe(error, 'No se pudo guardar. Inténtalo de nuevo.')), aviso);
+        render(fallo(mensajeDe(error, 'No se pudo guardar. Inténtalo de nuevo.'), undefined, salidaDe(error)), aviso);
         aviso.scrollIntoView({ block: 'nearest' });
       } finally {
         formulario.ariaBusy = null;

@@ -1,5 +1,7 @@
+import { render } from 'lit-html';
+import { fallo, salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { porId } from '../../runtime/elementos';
+import { campo, porId } from '../../runtime/elementos';
 import { cuidarAlCerrar } from '../../runtime/formulario/cambios';
 import { type Datos, leerFormulario, ponerEnFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
@@ -10,6 +12,7 @@ import {
   type Preferencias,
   pedirPreferencias,
 } from '../comun/datos/preferencias';
+import { conSesion } from '../comun/sesion-terminada';
 
 const FORMULARIO = 'preferencias';
 const NO_SE_GUARDO = 'No se pudo guardar la configuración.';
@@ -29,10 +32,25 @@ const leer = ({ silencioActivo, horaSilencioInicio, horaSilencioFin, ...marcas }
   ...(silencioActivo && { horaSilencioInicio, horaSilencioFin }),
 });
 
+/** Quiet hours have a beginning and an end: without one of them nothing would be quiet. */
+function exigirHoras(): void {
+  const { checked } = campo('silencioActivo');
+  for (const hora of ['horaSilencioInicio', 'horaSilencioFin']) campo(hora).required = checked;
+}
+
 /** Another device may have changed some of it since the page was opened: only what was touched here goes over that. */
 export async function prepararAjustes(): Promise<void> {
   const loAjeno = respetarLoAjeno(FORMULARIO);
-  const traer = async () => loAjeno.ponerAlDia(paraElFormulario(await pedirPreferencias()));
+  const decir = (aviso: unknown) => render(aviso, porId('sin-ajustes'));
+  async function traer(): Promise<void> {
+    loAjeno.ponerAlDia(paraElFormulario(await conSesion(pedirPreferencias())));
+    decir('');
+  }
+  const abrir = (): Promise<void> =>
+    traer().catch((error) => {
+      console.warn('[Preferencias] Sin leer:', error);
+      decir(fallo('No se pudieron cargar sus ajustes actuales.', abrir, salidaDe(error)));
+    });
 
   let hayCambios = false;
   const olvidar = () => {
@@ -44,6 +62,7 @@ export async function prepararAjustes(): Promise<void> {
   });
   cuidarAlCerrar(formulario, { hayCambios: () => hayCambios, seEnvia: () => formulario.ariaBusy === 'true', olvidar });
 
+  formulario.addEventListener('submit', exigirHoras);
   prepararFormulario(FORMULARIO, {
     mientras: 'Guardando...',
     async guardar() {
@@ -56,16 +75,11 @@ export async function prepararAjustes(): Promise<void> {
         loAjeno.anotar(guardadas);
       } catch (error) {
         console.warn('[Preferencias] Sin guardar:', error);
-        throw new Error(NO_SE_GUARDO);
+        throw new Error(NO_SE_GUARDO, { cause: error });
       }
       olvidar();
       mostrarNotificacion('Configuración guardada correctamente.', 'success');
     },
   });
-  try {
-    await traer();
-  } catch (error) {
-    console.warn('[Preferencias] Sin leer:', error);
-    mostrarNotificacion('No se pudieron cargar sus ajustes actuales.', 'error');
-  }
+  await abrir();
 }

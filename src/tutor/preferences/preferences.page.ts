@@ -26,8 +26,8 @@ const silencio = html`
 <fieldset class="group mt-5"><legend class="text-lg font-bold">Horario de silencio</legend>
 ${casilla({ id: 'silencioActivo', etiqueta: 'No avisar a ciertas horas' })}
 <div class="mt-2 hidden grid-cols-2 gap-4 group-has-[#silencioActivo:checked]:grid">
-${campo({ id: 'horaSilencioInicio', etiqueta: 'Desde', atributos: html`type="time" value="22:00"` })}
-${campo({ id: 'horaSilencioFin', etiqueta: 'Hasta', atributos: html`type="time" value="07:00"` })}
+${campo({ id: 'horaSilencioInicio', etiqueta: 'Desde', atributos: html`type="time" value="22:00" data-falta="Escribe desde qué hora."` })}
+${campo({ id: 'horaSilencioFin', etiqueta: 'Hasta', atributos: html`type="time" value="07:00" data-falta="Escribe hasta qué hora."` })}
 </div></fieldset>`;
 
 const cuenta = html`
@@ -45,7 +45,7 @@ export default paginaTutor({
 ${encabezado({ titulo: 'Preferencias', texto: 'Qué te avisa el plantel, y cuándo.' })}
 <div class="grid grid-cols-1 items-start gap-4 lg:grid-cols-[minmax(0,1fr)_360px] lg:grid-rows-[auto_1fr]">
 ${esteDispositivo}
-<form id="preferencias" class="tesmor-card p-5 lg:row-span-2 lg:row-start-1">${queAvisar}${silencio}
+<form id="preferencias" class="tesmor-card p-5 lg:row-span-2 lg:row-start-1"><div id="sin-ajustes" class="*:mb-4"></div>${queAvisar}${silencio}
 <div class="mt-5 flex justify-end"><button id="save-btn" class="tesmor-btn is-primary">Guardar preferencias</button></div>
 </form>
 ${cuenta}
