@@ -42,6 +42,36 @@ test('a student at risk reads why and asks for help, also without a network', as
   expect(tienda.intervenciones.filter(({ Motivo_Intervencion }) => Motivo_Intervencion === 'Álgebra')).toHaveLength(1);
 });
 
+test('home and support say the same number of absences left, and without a network too; where nobody knows it none', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('alumno.riesgo');
+  const enInicio = async () => {
+    await page.goto('/alumnos/dashboard.html');
+    await expect(page.locator('#stat-asistencia')).toHaveText(/%/);
+    return page.locator('.asistencia-global').getByText(/faltas? permitidas?/);
+  };
+  const enSoporte = async () => {
+    await page.goto(SOPORTE);
+    await expect(page.getByText('Estado General de Alerta')).toBeVisible();
+    return page.getByText('Faltas permitidas restantes');
+  };
+  const quedan = (await (await enInicio()).locator('b').textContent()) ?? '';
+  expect(quedan).toMatch(/^\d+$/);
+  await expect(await enSoporte()).toHaveText(`Faltas permitidas restantes: ${quedan}`);
+  escuela.estorbar(({ camino }) => (camino.startsWith('/api/') ? { perder: 'peticion' } : undefined));
+  await expect(await enSoporte()).toHaveText(`Faltas permitidas restantes: ${quedan}`);
+
+  escuela.estorbar(({ camino }) =>
+    camino.endsWith('/resumen-asistencia')
+      ? { estado: 200, cuerpo: { success: true, resumen: { PorcentajeAsistencia: 71 } } }
+      : undefined,
+  );
+  await expect(await enSoporte()).toBeHidden();
+  await expect(await enInicio()).toBeHidden();
+});
+
 test('a student signs a report that the question names; a lost answer is no clean record', async ({
   entrarComo,
   escuela,

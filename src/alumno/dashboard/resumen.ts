@@ -5,7 +5,7 @@ import { tiraDeCifras } from '../../runtime/cifras';
 import { escribir, porId } from '../../runtime/elementos';
 import { insignia, type Tono } from '../../runtime/insignia';
 import { cargarEn } from '../../runtime/listas/cargar-en';
-import { pedirResumen, type ResumenAsistencia } from '../comun/datos/resumen';
+import { COPIA_DEL_RESUMEN, pedirResumen, type ResumenAsistencia } from '../comun/datos/resumen';
 import { claveDelAlumno } from '../comun/sesion';
 import { aprender } from './dibujo';
 import { ASISTENCIA_MINIMA } from './estado';
@@ -29,6 +29,9 @@ function juicioDe(porcentaje: number): Juicio {
     : ['text-bad', 'bad', 'Riesgo SEP (<80%)'];
 }
 
+const quedan = (faltas: number) =>
+  faltas === 1 ? html`Te queda <b>1</b> falta permitida` : html`Te quedan <b>${faltas}</b> faltas permitidas`;
+
 function global({ porcentaje, margen }: ResumenAsistencia) {
   const [color, tono, texto] = porcentaje === undefined ? [] : juicioDe(porcentaje);
   return html`
@@ -36,7 +39,7 @@ function global({ porcentaje, margen }: ResumenAsistencia) {
       <p><strong id="stat-asistencia">${porcentaje === undefined ? SIN_DATO : `${porcentaje}%`}</strong>
         ${texto ? insignia(texto, tono) : ''}</p>
       ${barra(porcentaje, color)}
-      ${margen === undefined ? '' : html`<p>Te quedan <b>${margen}</b> faltas permitidas antes de perder derecho ordinario.</p>`}
+      ${margen === undefined ? '' : html`<p>${quedan(margen)} antes de perder derecho ordinario.</p>`}
     </div>`;
 }
 
@@ -64,5 +67,5 @@ export const cargarResumenAsistencia = (): Promise<void> =>
       if (resumen.porcentaje !== undefined) compararConLaNorma(resumen.porcentaje);
       return renderResumenAsistencia(resumen);
     },
-    claveDelAlumno('tesmor_alumno_asistencia_'),
+    claveDelAlumno(COPIA_DEL_RESUMEN),
   );

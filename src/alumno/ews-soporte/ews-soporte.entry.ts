@@ -1,11 +1,12 @@
 import { boton, porId } from '../../runtime/elementos';
 import { alVolverAVerla } from '../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
-import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
+import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { alLlegarLoPendiente } from '../../runtime/pendientes/al-llegar';
-import { pedirRiesgo } from '../comun/datos/riesgo';
+import { pedirRiesgo, type Riesgo } from '../comun/datos/riesgo';
 import { colaDeTutorias } from '../comun/datos/tutoria';
 import { claveDelAlumno, reconocerAlumno } from '../comun/sesion';
+import { faltasQueQuedan, traerMargen } from './margen';
 import { pedirTutoria } from './tutoria';
 import { vistaDelRiesgo } from './vista';
 
@@ -14,13 +15,16 @@ const SIN_RED = {
   sinCopia: 'No se pudo conectar con el servicio de alertas tempranas.',
 };
 
-const recargarRiesgo = () => recargar(porId('riesgo'));
+const ponerMargen = () => traerMargen(() => redibujar(porId('riesgo')));
+const recargarRiesgo = () => Promise.all([recargar(porId('riesgo')), ponerMargen()]);
 
 iniciarPantalla(async () => {
   boton('solicitar').addEventListener('click', () => void pedirTutoria(recargarRiesgo));
   alLlegarLoPendiente(colaDeTutorias, recargarRiesgo);
   alVolverAVerla(recargarRiesgo);
-  await cargarEn(porId('riesgo'), pedirRiesgo, vistaDelRiesgo, claveDelAlumno('tesmor_cached_ews_'), {
+  void ponerMargen();
+  const dibujar = (riesgo: Riesgo) => vistaDelRiesgo(riesgo, faltasQueQuedan());
+  await cargarEn(porId('riesgo'), pedirRiesgo, dibujar, claveDelAlumno('tesmor_cached_ews_'), {
     seGuarda: ({ nivel }) => nivel !== undefined,
     sinRed: SIN_RED,
   });

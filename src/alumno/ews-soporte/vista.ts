@@ -65,7 +65,7 @@ interface Anillo {
   /** Percent of the ring that is drawn. Nothing is known: it is empty. */
   parte?: number;
   color: string;
-  detalle: string | TemplateResult;
+  detalle?: string | TemplateResult;
 }
 
 const anillo = ({ titulo, valor, parte = 0, color, detalle }: Anillo) => html`
@@ -77,12 +77,11 @@ const anillo = ({ titulo, valor, parte = 0, color, detalle }: Anillo) => html`
       </svg>
       <strong class="num relative text-sm">${valor}</strong>
     </span>
-    <div><h3 class="font-bold">${titulo}</h3><p class="text-sm text-ink-2">${detalle}</p></div>
+    <div><h3 class="font-bold">${titulo}</h3>${detalle && html`<p class="text-sm text-ink-2">${detalle}</p>`}</div>
   </div>`;
 
 const entre0y100 = (parte: number) => Math.min(100, Math.max(0, parte));
 
-const FALTAS_PERMITIDAS = 15;
 /** Who owes so much has an empty ring. */
 const DEUDA_MAXIMA = 2000;
 
@@ -90,13 +89,13 @@ const DEUDA_MAXIMA = 2000;
 const conCifra = <Hecho>(cifra: number | undefined, hacer: (cifra: number) => Hecho) =>
   cifra === undefined ? undefined : hacer(cifra);
 
-const anillos = ({ asistencia, faltasSeguidas, promedio, reprobadas, deuda }: Riesgo): Anillo[] => [
+const anillos = ({ asistencia, promedio, reprobadas, deuda }: Riesgo, faltasQueQuedan?: number): Anillo[] => [
   {
     titulo: 'Asistencia Global',
     valor: conCifra(asistencia, (cifra) => `${Math.round(cifra)}%`) ?? '—%',
     parte: conCifra(asistencia, entre0y100),
     color: 'var(--color-ok)',
-    detalle: html`Faltas permitidas restantes: <b>${conCifra(faltasSeguidas, (faltas) => Math.max(0, FALTAS_PERMITIDAS - Math.round(faltas))) ?? '—'}</b>`,
+    detalle: conCifra(faltasQueQuedan, (faltas) => html`Faltas permitidas restantes: <b>${faltas}</b>`),
   },
   {
     titulo: 'Promedio General',
@@ -146,9 +145,9 @@ const recurso = (href: string, dibujo: Icono, texto: string) =>
   html`<a href=${href} class="tesmor-btn">${icono(dibujo)}${texto}</a>`;
 
 /** How the student stands, why, and what helps. */
-export const vistaDelRiesgo = (riesgo: Riesgo): TemplateResult => html`
+export const vistaDelRiesgo = (riesgo: Riesgo, faltasQueQuedan?: number): TemplateResult => html`
   ${estado(riesgo)}
-  <section class="tesmor-card grid divide-y divide-line lg:grid-cols-3 lg:divide-x lg:divide-y-0" aria-label="Indicadores">${anillos(riesgo).map(anillo)}</section>
+  <section class="tesmor-card grid divide-y divide-line lg:grid-cols-3 lg:divide-x lg:divide-y-0" aria-label="Indicadores">${anillos(riesgo, faltasQueQuedan).map(anillo)}</section>
   <div class="grid items-start gap-4 lg:grid-cols-2">
     <section class="tesmor-card p-5"><h2 class="text-lg font-bold">Desglose de alertas del ciclo</h2>${alertas(riesgo)}</section>
     <section class="tesmor-card p-5">

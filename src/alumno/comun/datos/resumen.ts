@@ -14,6 +14,9 @@ export interface ResumenAsistencia {
   margen?: number;
 }
 
+/** How the key begins under which the device remembers it. */
+export const COPIA_DEL_RESUMEN = 'tesmor_alumno_asistencia_';
+
 const leerResumen = (crudo: Registro): ResumenAsistencia => ({
   asistencias: numero(crudo, 'Asistencias', 'Asistencias_Ciclo'),
   retardos: numero(crudo, 'Retardos', 'Retardos_Ciclo'),

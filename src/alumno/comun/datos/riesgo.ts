@@ -9,7 +9,6 @@ export interface Riesgo {
   nivel?: NivelDeRiesgo;
   /** Percent of the school days. */
   asistencia?: number;
-  faltasSeguidas?: number;
   /** From 0 to 10. */
   promedio?: number;
   reprobadas?: number;
@@ -34,7 +33,6 @@ function leerNivel(crudo: Registro): NivelDeRiesgo | undefined {
 const leerRiesgo = (crudo: Registro): Riesgo => ({
   nivel: leerNivel(crudo),
   asistencia: numero(crudo, 'pctAsistenciaPlantel'),
-  faltasSeguidas: numero(crudo, 'faltasConsecutivas'),
   promedio: numero(crudo, 'promedioGeneral'),
   reprobadas: numero(crudo, 'materiasReprobadas'),
   deuda: numero(crudo, 'montoDeuda'),
