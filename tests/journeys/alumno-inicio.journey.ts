@@ -1,5 +1,8 @@
 import type { Page } from '@playwright/test';
+import type { EstadoMarca } from '../../local-server/modelo/asistencia';
+import { sumarDias } from '../../local-server/reloj';
 import { activarClase, guardarMarcas } from '../../local-server/tienda/asistencia/clases';
+import { salirDelAula } from '../../local-server/tienda/asistencia/movimientos';
 import { ponerEnTelefono } from './comun/apps';
 import { alumnoEnClase } from './comun/aula';
 import { expect, test } from './journey';
@@ -37,6 +40,43 @@ test('the roll call begins, and the student sees at once how it goes for them', 
   await expect(asistencias(page)).toHaveText(String(antes + 1));
   await page.clock.fastForward(1200);
   await expect(page.getByRole('dialog')).toContainText('Tu asistencia en tu clase fue registrada a las 10:22.');
+});
+
+test("a correction of last week's list, an excuse and a way to the toilet confirm nobody's presence; figures follow them", async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda, leccion, persona } = alumnoEnClase(escuela);
+  activarClase(tienda, leccion);
+  const hoy = tienda.reloj.hoy();
+  const marcar = (estado: EstadoMarca, fecha = hoy) =>
+    guardarMarcas(tienda, leccion, fecha, [{ alumno: persona, estado }]);
+  const page = await entrarComo('alumno');
+  await page.goto(INICIO);
+  await expect(clase(page)).toContainText('Pendiente de pase de lista');
+  await expect(asistencias(page)).not.toHaveText('—');
+  const confirmadas: string[] = [];
+  await page.exposeFunction('anotar', (marca: string) => confirmadas.push(marca));
+  await page.evaluate(() =>
+    window.TesmorStudentAttendance?.on('confirmed', ({ estado }) => Reflect.get(window, 'anotar')(estado)),
+  );
+  const faltas = page.locator('#resumen-asistencia .figure').nth(2);
+  const justificadas = page.locator('#resumen-asistencia .pie b');
+  const [antes, excusas] = [Number(await faltas.innerText()), Number(await justificadas.innerText())];
+
+  marcar('AUSENTE', sumarDias(hoy, -7));
+  await expect(faltas).toHaveText(String(antes + 1));
+  marcar('PRESENTE', sumarDias(hoy, -7));
+  await expect(faltas).toHaveText(String(antes));
+  marcar('JUSTIFICADO');
+  await expect(justificadas).toHaveText(String(excusas + 1));
+  salirDelAula(tienda, leccion, hoy, persona, { motivo: 'Sanitario', tolerado: 10 });
+  await expect(clase(page)).toContainText('En permiso de sanitario (activo)');
+  marcar('AUSENTE');
+  await expect(clase(page)).toContainText('Falta registrada');
+  marcar('RETARDO');
+  await expect(clase(page)).toContainText('Retardo registrado');
+  await expect.poll(() => confirmadas).toEqual(['RETARDO']);
 });
 
 test('the group calls its teacher once, whoever presses', async ({ entrarComo, escuela }) => {

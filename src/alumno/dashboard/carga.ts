@@ -72,11 +72,19 @@ export const cargarTodo = () =>
     cargarPerfilVocacional,
   ]);
 
-const LISTAS = ['resumen-asistencia', 'lista-calificaciones', 'lista-historial', 'lista-avisos'];
+const recargarListas = (...ids: string[]) => Promise.all(ids.map((id) => recargar(porId(id))));
+
+/** The student has been marked, or what was marked before is corrected: all that is counted from it follows. */
+export const refrescarAsistencia = () =>
+  Promise.all([cargarHorario(), cargarRiesgo(), recargarListas('resumen-asistencia', 'lista-historial')]);
 
 /** A page that comes back from a pocket, or to a network. */
 export const refrescar = () =>
-  Promise.all([cargarHorario(), cargarRiesgo(), cargarPerfilVocacional(), ...LISTAS.map((id) => recargar(porId(id)))]);
+  Promise.all([
+    refrescarAsistencia(),
+    cargarPerfilVocacional(),
+    recargarListas('lista-calificaciones', 'lista-avisos'),
+  ]);
 
 /** A class may have ended since, another begun, or another day: that one is shown then. Who got no answer asks again. */
 export function alPasarElTiempo(): unknown {

@@ -4,11 +4,12 @@ import { formatHora } from '../../runtime/formato/hora';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerPrimera } from '../../runtime/sesion/local';
 import type { Eventos } from '../../runtime/tipos/eventos';
-import { idDeClase } from '../comun/baliza';
+import { esPresencia } from '../comun/datos/clase';
 import { perfilGuardado } from '../comun/datos/perfil';
-import { refrescar } from './carga';
+import { refrescarAsistencia } from './carga';
 import { claseActiva } from './dibujo';
 import { actualizarEstadoClaseActiva, oirEnVivo } from './en-vivo';
+import type { Clase } from './estado';
 
 const comparable = (valor: unknown) =>
   String(valor ?? '')
@@ -28,24 +29,24 @@ export function esMiIdentidad({ idAlumnado, matricula, curp }: Nombrado = {}): b
   return pares.some(([suyo, mio]) => comparable(suyo) !== '' && comparable(suyo) === comparable(mio));
 }
 
-/** The class for which the student waits to be marked. */
-function claseEsperada(): string | undefined {
-  const motor = window.TesmorStudentAttendance;
-  return motor?.activeMode ? String(idDeClase(motor.currentClass ?? {})) : claseActiva()?.id;
+/** Who is out of the room on a pass has been there already. */
+const habiaLlegado = ({ marca }: Clase) => esPresencia(marca) || marca === 'SALIDA_TEMPORAL' || marca === 'EN_PAUSA';
+
+/** The student has come to the class that is on. An event alone doesn't tell: it may be about last week's list. */
+async function confirmarSiLlego(datos: Nombrado): Promise<void> {
+  const antes = claseActiva();
+  await actualizarEstadoClaseActiva();
+  const ahora = claseActiva();
+  if (!antes || antes.id !== ahora?.id || habiaLlegado(antes) || !esPresencia(ahora.marca)) return;
+  window.TesmorStudentAttendance?.confirmDirectly({ ...datos, estadoFinal: ahora.marca, hora: ahora.hora });
 }
 
-/** A teacher may also correct what was marked in an earlier class. */
-function esDeOtraClase({ idHorarioClase }: Nombrado): boolean {
-  const esperada = claseEsperada();
-  return Boolean(idHorarioClase && esperada) && String(idHorarioClase) !== esperada;
-}
-
-function alMarcarse(datos: Nombrado = {}): unknown {
+async function alMarcarse(datos: Nombrado = {}): Promise<void> {
   const motor = window.TesmorStudentAttendance;
-  if (!esMiIdentidad(datos)) void motor?.checkNow();
-  else if (esDeOtraClase(datos)) return refrescar();
-  else motor?.confirmDirectly(datos);
-  return actualizarEstadoClaseActiva();
+  const esMio = esMiIdentidad(datos);
+  if (esMio && !motor?.activeMode) await confirmarSiLlego(datos);
+  else await Promise.all([motor?.checkNow(), actualizarEstadoClaseActiva()]);
+  if (esMio) await refrescarAsistencia();
 }
 
 export function inicializarSSEPortalAlumno(): void {
@@ -64,7 +65,7 @@ export function inicializarSSEPortalAlumno(): void {
         void window.TesmorStudentAttendance?.checkNow();
         void actualizarEstadoClaseActiva();
       },
-      asistencia_actualizada: alMarcarse,
+      asistencia_actualizada: (datos) => void alMarcarse(datos),
       alerta_salida_temporal(datos) {
         const activa = claseActiva();
         if (activa && esMiIdentidad(datos)) oirEnVivo(activa.id, { marca: 'SALIDA_TEMPORAL', pase: 'ACTIVA' });

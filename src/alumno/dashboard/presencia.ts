@@ -7,11 +7,11 @@ import { boton, escribir, porId } from '../../runtime/elementos';
 import { formatHora } from '../../runtime/formato/hora';
 import { cambiarIcono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
-import { recargar } from '../../runtime/listas/cargar-en';
 import { type ClasePresente, idDeClase } from '../comun/baliza';
 import { perfilGuardado } from '../comun/datos/perfil';
 import { explicarTelefonoAjeno } from '../comun/telefono-ajeno';
 import type { Modo, SucesosDePresencia } from '../presencia/oyentes';
+import { refrescarAsistencia } from './carga';
 import { claseActiva, claseConId, clases } from './dibujo';
 import { delDocente, oirEnVivo } from './en-vivo';
 import { type Clase, sigueHoy } from './estado';
@@ -152,13 +152,15 @@ async function ofrecerCodigo(): Promise<void> {
   if (confirmado) irAlEscaner();
 }
 
-/** Without a start of this phone's own it is an event that confirms: the class is asked for then. */
+/** Without a start of this phone's own it is an event that confirms: class and figures have been asked for then. */
 function alConfirmar({ mode, estado, hora, clase }: SucesosDePresencia['confirmed']): void {
   const propia = mode === 'HARDWARE' ? undefined : clase;
   const aLas = hora || formatHora(new Date());
-  if (mode !== 'HARDWARE') decirEnPanel(mode, '¡Confirmado por el docente!', true);
+  if (mode !== 'HARDWARE') {
+    decirEnPanel(mode, '¡Confirmado por el docente!', true);
+    void refrescarAsistencia();
+  }
   if (propia) oirEnVivo(String(idDeClase(propia)), { marca: (estado || 'PRESENTE').toUpperCase(), hora: aLas });
-  void recargar(porId('resumen-asistencia'));
   cierre = setTimeout(() => {
     for (const modo of MODOS) panelDe(modo).cerrar();
     void abrirDialogoEnSuTurno({

@@ -1,7 +1,7 @@
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import type { Eventos } from '../../runtime/tipos/eventos';
 import { type AlumnoPresente, type ClasePresente, idDeClase } from '../comun/baliza';
-import type { EstadoClase } from '../comun/datos/clase';
+import { type EstadoClase, esPresencia } from '../comun/datos/clase';
 import { preguntarPorElTelefono, sirveSinRed } from '../comun/telefono-propio';
 import { requestBiometricAuthorization } from './autorizacion';
 import { emitirBluetooth, emitirNfc, llamarAlDocente } from './emisiones';
@@ -36,15 +36,6 @@ const TEXTOS: Record<Modo, { motivo: string; rechazo: string }> = {
     rechazo: 'Se requiere verificación biométrica para habilitar el pase de lista por NFC.',
   },
 };
-
-/** Who is marked absent is not there yet, as far as the school knows. */
-const AUSENCIAS = ['FALTA', 'INASISTENCIA', 'AUSENTE'];
-const esAusencia = (estado: unknown) =>
-  AUSENCIAS.includes(
-    String(estado ?? '')
-      .trim()
-      .toUpperCase(),
-  );
 
 const horaActual = () => new Date().toLocaleTimeString([], { hour: '2-digit', minute: '2-digit' });
 
@@ -150,7 +141,7 @@ export class StudentAttendanceEngine {
     const { success, registrado, sesionDocente, metodo, ...marca } = leido;
     const clase = this.currentClass;
     if (sesionDocente) this.emit('sesionDocenteChange', { sesionDocente, clase });
-    if (!success || !registrado || esAusencia(marca.estado)) return;
+    if (!success || !registrado || !esPresencia(marca.estado || 'ASISTENCIA')) return;
     const { estado, hora, ultimoMovimiento, retrasoMinutos, observaciones } = marca;
     this.#confirmar(2000, {
       mode: modo,
@@ -168,7 +159,7 @@ export class StudentAttendanceEngine {
   /** Takes the word of an attendance event for it, also when no mode runs. */
   confirmDirectly(evento: Partial<Eventos['asistencia_actualizada']> = {}): void {
     const estado = evento.estadoFinal || evento.estado || 'ASISTENCIA';
-    if (this.isConfirmed || esAusencia(estado)) return;
+    if (this.isConfirmed || !esPresencia(estado)) return;
     const mode = this.activeMode ?? 'HARDWARE';
     this.#confirmar(1500, {
       mode,

@@ -59,7 +59,7 @@ test('without a network a phone that the school has refused stays silent, and so
   expect(sucesos).toEqual([]);
 });
 
-test.each(['FALTA', 'Inasistencia', 'AUSENTE'])('%s is no presence', async (marca) => {
+test.each(['FALTA', 'Inasistencia', 'AUSENTE', 'JUSTIFICADO', 'EN_PAUSA'])('%s is no presence', async (marca) => {
   await motor.startNfcContact(CLASE, ALUMNO, YA);
   estado = { success: true, registrado: true, estado: marca };
   motor.confirmDirectly({ estadoFinal: marca });

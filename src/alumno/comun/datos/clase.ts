@@ -15,6 +15,9 @@ export interface EstadoClase {
   sesionDocente?: { activa: boolean; estado: string; profesor: string };
 }
 
+/** Whether a mark says that the student is in class, in time or late. No absence does, no excuse and no way out of the room. */
+export const esPresencia = (estado: string): boolean => /^(PRESENTE|ASISTENCIA|RETARDO)$/i.test(estado.trim());
+
 const leerSesion = (cruda: Registro) => ({
   activa: siNo(cruda, 'activa'),
   estado: texto(cruda, 'estado'),
