@@ -36,9 +36,12 @@ function resultadoDe({ resultado, retraso }: RegistroDeAsistencia) {
 
 const LUGARES = { plantel: 'Torniquete', aula: 'Aula' };
 
+/** What a server writes as "05/10/2026" breaks after its strokes: the column is narrow. */
+const enColumna = (dia: string) => dia.split('/').map((parte, lugar) => (lugar ? html`/<wbr>${parte}` : parte));
+
 const fila = (uno: RegistroDeAsistencia) => html`
   <article class="registro">
-    <p class="key num">${escribirDiaYMes(uno.fecha)}</p>
+    <p class="key num">${enColumna(escribirDiaYMes(uno.fecha))}</p>
     <div class="grow">
       <h3>${uno.concepto || 'Clase'}</h3>
       <p>${[LUGARES[uno.lugar], `${uno.hora || '--:--'} hrs`, uno.detalle].filter(Boolean).join(' • ')}</p>
