@@ -17,7 +17,7 @@ export async function volverAlAula(modulo: number): Promise<void> {
 
 /** Has a passed exam credited, and goes on; or offers to try again. */
 export async function acreditar(modulo: number, intento: Intento, cuenta: string, seguir: AlAcreditar): Promise<void> {
-  const { score } = intento;
+  const score = Number(intento.score);
   const motor = window.BrivantaEvaluacionEngine;
   const respaldo = await motor?.registrarProgresoServidor(modulo, score, cuenta);
   if (respaldo?.ok) await seguir(respaldo.data ?? {});

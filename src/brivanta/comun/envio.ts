@@ -32,7 +32,8 @@ interface Envio {
 }
 
 export function avisarSiYaSeUso(intento: Intento | null, textos: TextosDeEnvio): boolean {
-  if (intento) decir(...textos.yaUsado(formatearFecha(intento.fecha, true), intento.score));
+  if (intento?.score === null) decir('Ya acreditaste este módulo en otro dispositivo.');
+  else if (intento) decir(...textos.yaUsado(formatearFecha(intento.fecha, true), intento.score));
   return intento !== null;
 }
 

@@ -4,7 +4,14 @@ import { leerGuardado } from './almacen';
 import type { ReactivoDeBanco } from './banco';
 import type { Reporte } from './datos/progreso';
 import { cuentaActual } from './datos/sesion';
-import { claveDeExamen, corregirIntento, guardarPreguntas, MINIMO, obtenerIntento, type Respuestas } from './intentos';
+import {
+  claveDeExamen,
+  esDeOtroDispositivo,
+  guardarPreguntas,
+  MINIMO,
+  obtenerIntento,
+  type Respuestas,
+} from './intentos';
 
 export interface Pregunta {
   /** From 1. */
@@ -59,7 +66,7 @@ const sortear = (modulo: number, banco: readonly ReactivoDeBanco[], cantidad: nu
       })),
     }));
 
-/** The exam to show: the one that this account has already, else a new one. */
+/** The exam to show: the one that this account has already, else a new one. Who has used the attempt gets no other questions. */
 export function prepararExamen(
   modulo: number,
   banco: readonly ReactivoDeBanco[],
@@ -67,14 +74,14 @@ export function prepararExamen(
   cuenta = cuentaActual(),
 ): Pregunta[] {
   const intento = obtenerIntento(modulo, cuenta);
+  if (intento && esDeOtroDispositivo(intento)) return [];
   const queja = `[EvaluacionEngine] Error ${intento ? 'recuperando examen guardado' : 'validando examen en sesión'}:`;
   const guardado = leerExamen(claveDeExamen(modulo, cuenta), queja);
+  if (intento) return guardado ?? [];
   const esperadas = Array.isArray(banco) ? Math.min(cantidad, banco.length) : cantidad;
-  if (guardado && (intento || (esperadas > 0 && guardado.length === esperadas))) return guardado;
+  if (guardado && esperadas > 0 && guardado.length === esperadas) return guardado;
   const preguntas = sortear(modulo, banco, cantidad);
   guardarPreguntas(modulo, preguntas, cuenta);
-  // What was answered belongs to questions that nobody has any more.
-  if (intento) corregirIntento(modulo, { respuestas: {} }, cuenta);
   return preguntas;
 }
 

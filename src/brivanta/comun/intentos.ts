@@ -12,11 +12,12 @@ export interface Intento {
   /** ISO 8601. */
   fecha: string;
   folio: string;
-  aciertos: number;
+  /** Not known of an exam that was passed on another device; nor is the score. */
+  aciertos: number | null;
   total: number;
   /** Per cent. */
-  score: number;
-  porcentaje: number;
+  score: number | null;
+  porcentaje: number | null;
   aprobado: boolean;
   /** The server has credited the module. */
   sincronizadoServidor: boolean;
@@ -41,10 +42,18 @@ function folioLocal(modulo: number, fecha: string): string {
   return `TESMOR-M${modulo}-${String(Math.abs(huella)).padStart(6, '0').slice(-6)}`;
 }
 
+/** The server has credited the module, and nobody has answered its exam here. */
+export const esDeOtroDispositivo = ({ sincronizadoServidor, respuestas }: Intento): boolean =>
+  sincronizadoServidor && !Object.keys(respuestas ?? {}).length;
+
+/** Whatever figures a browser holds of an exam that was passed elsewhere, nobody got them. */
+const conLoSabido = (intento: Intento): Intento =>
+  esDeOtroDispositivo(intento) ? { ...intento, aciertos: null, score: null, porcentaje: null } : intento;
+
 /** The attempt that has been used, if any. */
 export function obtenerIntento(modulo: number, cuenta = cuentaActual()): Intento | null {
   const intento = leerRegistro(leerGuardado(claveDeIntento(modulo, cuenta))) as Intento | null;
-  return intento?.consumido ? intento : null;
+  return intento?.consumido ? conLoSabido(intento) : null;
 }
 
 const finito = (...valores: unknown[]) =>
@@ -74,7 +83,7 @@ interface PorGuardar extends Partial<Intento> {
 export function guardarIntento(modulo: number, datos: PorGuardar = {}, cuenta = cuentaActual()): Intento {
   const fecha = datos.fecha || new Date().toISOString();
   const score = finito(datos.score, datos.porcentaje) ?? 0;
-  const intento = {
+  const intento = conLoSabido({
     consumido: true,
     moduloId: Number(modulo),
     fecha,
@@ -86,21 +95,18 @@ export function guardarIntento(modulo: number, datos: PorGuardar = {}, cuenta = 
     aprobado: Boolean(datos.aprobado),
     sincronizadoServidor: Boolean(datos.sincronizadoServidor),
     respuestas: datos.respuestas ?? {},
-  };
+  });
   escribirIntento(intento, cuenta);
   if (datos.preguntas) guardarPreguntas(modulo, datos.preguntas, cuenta);
   return intento;
 }
 
-/** Changes what is kept of an attempt; nothing where there is none. */
-export function corregirIntento(modulo: number, cambios: Partial<Intento>, cuenta = cuentaActual()): Intento | null {
-  const intento = obtenerIntento(modulo, cuenta);
-  return intento && escribirIntento({ ...intento, ...cambios }, cuenta);
-}
-
 /** The server has the credit: its folio takes the place of ours. */
-export const marcarSincronizado = (modulo: number, folio: unknown, cuenta = cuentaActual()): Intento | null =>
-  corregirIntento(modulo, { sincronizadoServidor: true, ...(folio ? { folio: String(folio) } : {}) }, cuenta);
+export function marcarSincronizado(modulo: number, folio: unknown, cuenta = cuentaActual()): Intento | null {
+  const intento = obtenerIntento(modulo, cuenta);
+  const suFolio = folio ? { folio: String(folio) } : {};
+  return intento && escribirIntento({ ...intento, ...suFolio, sincronizadoServidor: true }, cuenta);
+}
 
 /** Passed, and to be credited by the server. */
 export const esAcreditable = (intento: Intento | null): intento is Intento =>

@@ -21,10 +21,11 @@ export function _capturarEstadoInicialBoton(boton: HTMLElement | null): void {
   alPrincipio.set(boton, [...boton.childNodes]);
 }
 
-export function bloquearBoton(boton: HTMLButtonElement, aciertos: number, total: number): void {
+/** Hits that are not known go unsaid. */
+export function bloquearBoton(boton: HTMLButtonElement, aciertos: number | null, total: number): void {
   _capturarEstadoInicialBoton(boton);
   boton.disabled = true;
-  poner(boton, html`${icono('lock')}${CONSUMIDO} (${aciertos}/${total})`);
+  poner(boton, html`${icono('lock')}${CONSUMIDO}${aciertos === null ? '' : ` (${aciertos}/${total})`}`);
 }
 
 export function abrirBoton(boton: HTMLButtonElement, siNadaDecia: string): void {
@@ -35,7 +36,7 @@ export function abrirBoton(boton: HTMLButtonElement, siNadaDecia: string): void 
   else poner(boton, html`${icono('award_star')}${siNadaDecia}`);
 }
 
-export function bloquearBotonCalificarModulo(modulo: number, aciertos = 20, total = 20): void {
+export function bloquearBotonCalificarModulo(modulo: number, aciertos: number | null = 20, total = 20): void {
   for (const boton of botonesDe(modulo)) bloquearBoton(boton, aciertos, total);
 }
 

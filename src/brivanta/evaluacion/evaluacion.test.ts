@@ -165,7 +165,7 @@ test('without an account nothing is graded', async () => {
   expect(Object.keys(localStorage).filter((clave) => clave.includes('_intento_'))).toEqual([]);
 });
 
-test('the questions that were graded are kept, though another tab has drawn others since', async () => {
+test('the questions that were graded are kept, though another tab has drawn others since; no others take their place', async () => {
   const { Motor } = await abrir(3);
   const examen = presentar(Motor, 20);
   localStorage.removeItem(Motor.getSessionExamKey(3));
@@ -173,8 +173,7 @@ test('the questions that were graded are kept, though another tab has drawn othe
   examen.calificar();
   expect(Motor.prepararExamen(3, banco(30))).toEqual(examen.preguntasActivas);
   localStorage.removeItem(Motor.getSessionExamKey(3));
-  Motor.prepararExamen(3, banco(30));
-  expect(Motor.obtenerIntento(3)?.respuestas).toEqual({});
+  expect(Motor.prepararExamen(3, banco(30))).toEqual([]);
 });
 
 test('a full store gives up copies of the portals before an attempt', async () => {
@@ -208,25 +207,35 @@ const acreditados = (hasta: number, resto = {}) => ({
   progreso: { ...Object.fromEntries([1, 2, 3, 4, 5].map((m) => [`M${m}_Completado`, m <= hasta])), ...resto },
 });
 
-test.each([
-  [92.5, 92.5, 19],
-  [81, 81, 16],
-  [70, 100, 20],
-])(
-  'modules credited elsewhere, %d on average, count here as %d per cent and %i hits',
-  async (ScorePromedio, score, aciertos) => {
-    const { Motor } = await abrir(3, { GET: acreditados(3, { ScorePromedio }) });
-    Motor.guardarIntento(3, { aprobado: false, score: 40 });
-    await Motor.sincronizarSesionModulo();
-    expect([1, 2, 3, 4].map((modulo) => Motor.obtenerIntento(modulo)?.aciertos)).toEqual([
-      aciertos,
-      aciertos,
-      aciertos,
-      undefined,
-    ]);
-    expect(Motor.obtenerIntento(3)).toMatchObject({ score, folio: 'TESMOR-SYNC-M3', sincronizadoServidor: true });
-  },
-);
+/** What a browser may hold of a module that was passed elsewhere: figures made of the average of all. */
+const CON_CIFRAS_INVENTADAS = {
+  consumido: true,
+  moduloId: 2,
+  fecha: '2026-09-01',
+  folio: 'TESMOR-SYNC-M2',
+  aciertos: 18,
+  total: 20,
+  score: 90,
+  porcentaje: 90,
+  aprobado: true,
+  sincronizadoServidor: true,
+  respuestas: {},
+};
+
+test('of modules passed on another device neither hits nor grade are known, and there are no questions', async () => {
+  const { Motor, enviado } = await abrir(3, { GET: acreditados(3, { ScorePromedio: 90 }) });
+  presentar(Motor, 4);
+  Motor.guardarIntento(3, { aprobado: false, score: 20, aciertos: 4, respuestas: { 0: 1 } });
+  localStorage.setItem(Motor.getStorageKey(2), JSON.stringify(CON_CIFRAS_INVENTADAS));
+  await Motor.sincronizarSesionModulo();
+  for (const modulo of [1, 2, 3])
+    expect(Motor.obtenerIntento(modulo)).toMatchObject({ aprobado: true, aciertos: null, score: null });
+  expect(Motor.obtenerIntento(4)).toBeNull();
+  expect(texto('examM3Container')).toMatch(/^Acreditado en otro dispositivo [^%/\d]*$/);
+  expect(texto('examM3ResultBox')).toBe('');
+  expect(texto('btnCalificarM3')).toBe('Intento oficial consumido');
+  expect(enviado).toEqual([]);
+});
 
 test('what the server lacks is sent in order, each module opening the next', async () => {
   const { Motor, enviado } = await abrir(3, {

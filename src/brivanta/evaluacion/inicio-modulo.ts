@@ -1,20 +1,12 @@
 // What a module's page does with the server's word on how far its participant is.
 import { html, nothing, render } from 'lit-html';
-import { redondear } from '../../runtime/formato/redondear';
 import { icono } from '../../runtime/icono';
 import { leerGuardado } from '../comun/almacen';
 import { estaAbierto, estaAcreditado, type Progreso, pedirProgreso } from '../comun/datos/progreso';
 import { cuentaActual } from '../comun/datos/sesion';
 import { PROGRESO_CARGADO, type ProgresoCargado } from '../comun/evento';
 import { prepararExamen, REACTIVOS } from '../comun/examen';
-import {
-  claveDeExamen,
-  claveDeIntento,
-  guardarIntento,
-  guardarPreguntas,
-  MINIMO,
-  obtenerIntento,
-} from '../comun/intentos';
+import { claveDeExamen, claveDeIntento, guardarIntento, guardarPreguntas, obtenerIntento } from '../comun/intentos';
 import { AULA, INICIO_DEL_CURSO, MODULOS, moduloNumero } from '../comun/modulos';
 import { bloquearBotonCalificarModulo, desbloquearBotonCalificarModulo } from './boton';
 import { sincronizarProgresosPendientes } from './respaldo';
@@ -41,19 +33,11 @@ function heredarExamen(modulo: number, cuenta: string): void {
   if (anonimo && !leerGuardado(claveDeExamen(modulo, cuenta))) guardarPreguntas(modulo, JSON.parse(anonimo), cuenta);
 }
 
-/**
- * Notes modules that were credited on another device, as if they had been passed here; a failed attempt gives way. Gives
- * their numbers.
- */
+/** Notes modules that were passed on another device; a failed attempt gives way. Gives their numbers. */
 function anotarAcreditados(progreso: Progreso): number[] {
   const nuevos = MODULOS.filter(({ numero }) => estaAcreditado(progreso, numero) && !obtenerIntento(numero)?.aprobado);
-  const promedio = Number(progreso.ScorePromedio);
-  const score = promedio >= MINIMO ? promedio : 100;
   return nuevos.map(({ numero }) => {
     guardarIntento(numero, {
-      score,
-      aciertos: Math.max(16, Math.min(20, redondear((score / 100) * 20, 0))),
-      total: 20,
       aprobado: true,
       sincronizadoServidor: true,
       folio: String(progreso.FolioCertificado || `TESMOR-SYNC-M${numero}`),
@@ -80,11 +64,9 @@ function redibujar(modulo: number): void {
   }
   const configuracion = _lastRenderConfigs[modulo];
   if (!configuracion) return;
-  if (!obtenerIntento(modulo)) {
-    const { bancoReactivos, preguntas } = configuracion;
-    configuracion.respuestas = {};
-    configuracion.preguntas = prepararExamen(modulo, bancoReactivos ?? [], preguntas.length || REACTIVOS);
-  }
+  const { bancoReactivos, preguntas } = configuracion;
+  configuracion.respuestas = {};
+  configuracion.preguntas = prepararExamen(modulo, bancoReactivos ?? [], preguntas.length || REACTIVOS);
   renderizar(configuracion);
 }
 

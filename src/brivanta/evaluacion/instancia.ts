@@ -198,7 +198,7 @@ export class BrivantaEvaluacionEngine {
     });
   }
 
-  actualizarBotonCalificar(bloqueado: boolean, aciertos = 0): void {
+  actualizarBotonCalificar(bloqueado: boolean, aciertos: number | null = 0): void {
     const { btnCalificarId, tituloModulo, horasModulo } = this.opciones;
     const boton = botonDe(btnCalificarId);
     if (!boton) return;

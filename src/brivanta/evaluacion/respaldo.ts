@@ -105,7 +105,7 @@ export async function sincronizarProgresosPendientes<Alguno extends Progreso | n
   if (!progreso) return progreso;
   const cuenta = cuentaActual();
   await enviarPendientes(progreso, cuenta, async (modulo, { score }) => {
-    const { ok, data } = await registrarProgresoServidor(modulo, score, cuenta);
+    const { ok, data } = await registrarProgresoServidor(modulo, Number(score), cuenta);
     return ok ? data : null;
   });
   for (const { numero } of MODULOS) {

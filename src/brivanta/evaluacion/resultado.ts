@@ -2,12 +2,12 @@ import { html } from 'lit-html';
 import { redondear } from '../../runtime/formato/redondear';
 import type { Registro } from '../../runtime/registro';
 import { mostrarResultado } from '../comun/caja-de-resultado';
-import type { Intento } from '../comun/intentos';
+import { esDeOtroDispositivo, type Intento } from '../comun/intentos';
 import { mostrarErrorSincronizacion } from './respaldo';
 
 interface Resumen {
   resultBoxId: string;
-  /** Without one the box is hidden. */
+  /** Without one the box is hidden, and where it was made on another device. */
   intento?: Intento | null;
   tituloModulo?: string;
   horasModulo?: number;
@@ -28,12 +28,13 @@ export function renderizarResumenResultado({
   cuenta,
   alRespaldar,
 }: Resumen): void {
-  if (!intento) {
+  if (!intento || esDeOtroDispositivo(intento)) {
     mostrarResultado(resultBoxId);
     return;
   }
   if (alRespaldar && intento.aprobado && !intento.sincronizadoServidor) {
-    const { moduloId, score } = intento;
+    const { moduloId } = intento;
+    const score = Number(intento.score);
     const message = 'Tu resultado está guardado en este navegador y el servidor aún no lo tiene.';
     mostrarErrorSincronizacion({ resultBoxId, moduloId, score, message, cuenta, onSuccess: alRespaldar });
     return;

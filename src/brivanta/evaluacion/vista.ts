@@ -5,7 +5,7 @@ import { redondear } from '../../runtime/formato/redondear';
 import { icono } from '../../runtime/icono';
 import { LETRAS, type ReactivoDeBanco } from '../comun/banco';
 import type { Pregunta } from '../comun/examen';
-import { type Intento, obtenerIntento, type Respuestas } from '../comun/intentos';
+import { esDeOtroDispositivo, type Intento, obtenerIntento, type Respuestas } from '../comun/intentos';
 
 interface ConfiguracionDeDibujo {
   moduloId: number;
@@ -22,6 +22,15 @@ interface ConfiguracionDeDibujo {
 
 /** What was last drawn of each module. */
 export const _lastRenderConfigs: Record<number, ConfiguracionDeDibujo> = {};
+
+const ACREDITADO_EN_OTRO_DISPOSITIVO = html`
+  <div class="exam-attempt-card tesmor-notice passed is-ok">
+    ${icono('check_circle')}
+    <div class="grow">
+      <h4>Acreditado en otro dispositivo</h4>
+      <p class="text-sm">Acreditación sincronizada con tu cuenta TESMOR. Tus respuestas y tu calificación no están en este navegador.</p>
+    </div>
+  </div>`;
 
 const encabezadoDelIntento = (modulo: number, intento: Intento) => html`
   <div class="exam-attempt-card tesmor-notice ${intento.aprobado ? 'passed is-ok' : 'failed is-bad'}">
@@ -42,6 +51,11 @@ const avisoDeIntentoUnico = html`
       <p>Esta evaluación final de acreditación consta de <strong>20 reactivos situacionales aleatorios</strong> extraídos del banco de permanencia de TESMOR. Cada reactivo evalúa decisiones basadas en datos reales del curso. <strong>Solo cuentas con 1 intento oficial</strong>. Una vez que presiones «Calificar y acreditar», tu puntaje se transmitirá de forma inmutable a tu cuenta TESMOR.</p>
     </div>
   </div>`;
+
+function encabezadoDe(modulo: number, intento: Intento | null) {
+  if (!intento) return avisoDeIntentoUnico;
+  return esDeOtroDispositivo(intento) ? ACREDITADO_EN_OTRO_DISPOSITIVO : encabezadoDelIntento(modulo, intento);
+}
 
 function responder(pregunta: number, opcion: number): void {
   const actual = window.__BrivantaEvaluacionEngineCurrent;
@@ -83,7 +97,7 @@ export function renderizar(configuracion: ConfiguracionDeDibujo): void {
   const respuestas = (intento ? intento.respuestas : configuracion.respuestas) ?? {};
   render(
     [
-      intento ? encabezadoDelIntento(moduloId, intento) : avisoDeIntentoUnico,
+      encabezadoDe(moduloId, intento),
       preguntas.map((una, cual) => tarjetaDePregunta(una, cual, preguntas.length, respuestas[cual], intento !== null)),
     ],
     lugar,
