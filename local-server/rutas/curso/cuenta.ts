@@ -4,6 +4,7 @@ import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
 import { datosDe } from '../../tienda/curso';
 import { textoDe } from '../leer';
+import { puntajeDe } from './puntaje';
 
 /** Serves for signing out alone. */
 const GALLETA = 'curso_sesion';
@@ -30,9 +31,11 @@ export const cuentaDelCurso: Area = ({ ruta, curso, clave }) => {
     return { success: true, user: datosDe(participante), progreso: curso.progreso(participante) };
   });
 
-  ruta('POST', '/api/curso/auth/progreso', 'publico', ({ peticion, cuerpo }) =>
-    curso.acreditar(exigirParticipante(peticion), Number(cuerpo.modulo), Number(cuerpo.score)),
-  );
+  ruta('POST', '/api/curso/auth/progreso', 'publico', ({ peticion, cuerpo }) => {
+    const participante = exigirParticipante(peticion);
+    const modulo = Number(cuerpo.modulo);
+    return curso.acreditar(participante, modulo, puntajeDe(modulo, cuerpo.respuestasDetalle));
+  });
 
   ruta('POST', '/api/curso/auth/logout', 'publico', ({ peticion, respuesta }) => {
     curso.cerrar(peticion.cookies[GALLETA] ?? '');
