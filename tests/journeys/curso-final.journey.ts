@@ -66,6 +66,23 @@ test('the last exam brings a certificate that others can check', async ({ page, 
   expect(await ajeno.text()).toContain('No encontramos este certificado');
 });
 
+test('who comes for the certificate on a bad line is told, and has it once the line is back', async ({
+  page,
+  escuela,
+}) => {
+  await entrarAlCurso(page, escuela, 'final@tesmor.example');
+  escuela.fallar({ metodo: 'GET', ruta: '/api/curso/auth/progreso', perder: 'peticion', veces: 2 });
+  await page.getByRole('link', { name: 'Ver certificado' }).click();
+  const aviso = page.getByText('No pudimos traer tu certificado.');
+  await expect(aviso).toBeInViewport();
+  const reintentar = page.locator('#avisoCertificado').getByRole('button', { name: 'Reintentar' });
+  await reintentar.click();
+  await expect(reintentar).toBeEnabled();
+  await reintentar.click();
+  await expect(page.getByRole('article', { name: 'Certificado de acreditación' })).toBeInViewport();
+  await expect(aviso).toBeHidden();
+});
+
 test('a teacher writes a plan for their school and prints it', async ({ page, escuela }) => {
   await entrarConAcreditados(page, escuela, 4);
   await page.goto('/brivanta/modulo5.html');

@@ -42,6 +42,12 @@ test('a teacher weighs risk and chooses the files for the audit', async ({ page,
   await page.goto('/brivanta/modulo2.html');
   await page.getByRole('button', { name: 'Unidad 3', exact: true }).press('Enter');
 
+  const porque = page.locator('#fbPatronSTEM');
+  await page.getByRole('button', { name: /Racha de inasistencia:/ }).press('Enter');
+  await expect(porque).toContainText('No es una racha de inasistencia');
+  await page.getByRole('button', { name: /Retardos por transporte:/ }).press('Enter');
+  await expect(porque).toContainText('No es un problema de transporte');
+
   await expect(page.locator('#calcScoreResult')).toHaveText('31 / 100');
   await page.getByLabel('Materias reprobadas en el primer parcial').press('End');
   await expect(page.locator('#lblValReprobadas')).toHaveText('6 mat.');
@@ -63,6 +69,7 @@ test('a teacher weighs risk and chooses the files for the audit', async ({ page,
   await page.getByLabel('Buscar expedientes').fill(' PROG ');
   await expect(filas).toHaveCount(1);
   await expect(elegir('Renata')).toHaveAttribute('aria-pressed', 'true');
+  await expect(filas.locator('[data-label="Última asistencia"]')).toHaveText(/^Hace \d días$/);
 
   await filas.getByRole('button', { name: 'Ver ficha' }).press('Enter');
   const ficha = page.getByRole('dialog', { name: 'Renata Quiroz Balderas' });

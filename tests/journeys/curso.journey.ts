@@ -46,6 +46,7 @@ test('a teacher passes the first module, and the second one opens', async ({
   await expect(page.locator('#matrizPush')).toBeFocused();
   await llenarParteA(page);
   await responder(page, 1, ELENA, { cuantas: 19 });
+  await expect(page.getByText('19 de 20 respondidas')).toBeInViewport();
   expect(await contestar(page, () => calificar(page).click())).toContain(
     'Has respondido 19 de 20 reactivos situacionales.',
   );
@@ -78,7 +79,9 @@ test('a teacher passes the first module, and the second one opens', async ({
 test('who fails reads why, and has no second attempt', async ({ page, escuela, comprobarAccesibilidad }) => {
   await llenarExamen(page, escuela, { mal: 5 });
   const antes = await page.locator('.exam-question-card h4').allTextContents();
-  await contestar(page, () => calificar(page).click());
+  expect(await contestar(page, () => calificar(page).click())).toContain(
+    'Si no lo alcanzas, los módulos siguientes se quedan bloqueados.',
+  );
   await expect(resultado(page)).toContainText('Puntaje final obtenido: 15/20 (75%).');
   await expect(resultado(page)).toBeInViewport();
   await page.reload();
@@ -87,6 +90,12 @@ test('who fails reads why, and has no second attempt', async ({ page, escuela, c
   expect(await page.locator('.exam-question-card h4').allTextContents()).toEqual(antes);
   await expect(page.getByText('Fundamentación técnica TESMOR:')).toHaveCount(20);
   await expect(page.getByText('Tu respuesta', { exact: true })).toHaveCount(5);
+  await comprobarAccesibilidad(page);
+  await page.getByRole('link', { name: 'Aula virtual' }).click();
+  const tarjeta = page.locator('#cardM1');
+  await expect(tarjeta).toContainText('Intento usado: 75%');
+  await expect(tarjeta).toContainText('los módulos siguientes se quedan bloqueados');
+  await expect(tarjeta.getByRole('link', { name: 'Repasar' })).toBeVisible();
   await comprobarAccesibilidad(page);
   expect(escuela.peticiones.filter(({ metodo, camino }) => metodo === 'POST' && camino.endsWith('progreso'))).toEqual(
     [],
@@ -204,7 +213,8 @@ test('a module credited elsewhere offers no exam', async ({ page, escuela }) => 
   await expect(page.getByText('No pudimos consultar tu avance.')).toBeVisible();
   await page.getByRole('button', { name: 'Reintentar', exact: true }).click();
   await expect(page.getByText('Acreditación sincronizada con tu cuenta TESMOR')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Intento oficial consumido (19/20)' })).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Intento oficial consumido', exact: true })).toBeDisabled();
+  await expect(page.locator('.exam-question-card')).toHaveCount(0);
   await expect(page.getByText('No pudimos consultar tu avance.')).toBeHidden();
 });
 

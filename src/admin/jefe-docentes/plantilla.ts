@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { barra } from '../../runtime/barra';
 import { dosLineas } from '../../runtime/dos-lineas';
+import { coincide } from '../../runtime/formato/busqueda';
 import { icono } from '../../runtime/icono';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
@@ -71,8 +72,7 @@ export const prepararPlantilla = (alRecibir: (docentes: readonly Docente[]) => v
     filtros: 'filtros-plantilla',
     pedir: () => alCargar(pedirPlantilla(), 'Error al consultar plantilla de profesores.'),
     aqui: {
-      busqueda: ({ nombre, correo }, buscado) =>
-        [nombre, correo].some((dato) => dato.toLowerCase().includes(buscado.toLowerCase())),
+      busqueda: ({ nombre, correo }, buscado) => coincide(buscado, nombre, correo),
     },
     alRecibir,
     clave: ({ id }) => id,

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { barra } from '../../runtime/barra';
 import { dosLineas } from '../../runtime/dos-lineas';
+import { coincide } from '../../runtime/formato/busqueda';
 import { insignia } from '../../runtime/insignia';
 import { accion } from '../../runtime/listas/accion';
 import { prepararLista } from '../../runtime/listas/lista';
@@ -67,7 +68,7 @@ const columnas = (acciones: Acciones): Columna<Prestador>[] => [
 ];
 
 const contiene = ({ nombre, control, dependencia, carrera }: Prestador, buscado: string) =>
-  [nombre, control, dependencia, carrera].some((dato) => dato.toLowerCase().includes(buscado.toLowerCase()));
+  coincide(buscado, nombre, control, dependencia, carrera);
 
 /** Who does his social service. `alRecibir` gets them all, whatever the filters leave. */
 export const prepararPadron = (acciones: Acciones, alRecibir: (padron: readonly Prestador[]) => void) =>

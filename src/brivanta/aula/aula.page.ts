@@ -16,6 +16,7 @@ const tarjeta = ({ numero, titulo, horas, resumen, icono: dibujo }: Modulo) => h
 <p>Módulo ${numero} · ${horas} horas</p>
 <h3>${titulo}</h3>
 <p class="max-sm:hidden">${resumen}</p>
+<p id="notaM${numero}" class="nota"></p>
 </div>
 <span id="statusM${numero}" class="badge-status">${SIN_DATO}</span>
 <button type="button" id="btnAccionM${numero}" class="tesmor-btn btn-primary" disabled>Ingresar</button>

@@ -5,8 +5,10 @@ import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { redondear } from '../../runtime/formato/redondear';
 import { icono } from '../../runtime/icono';
 import { estaAbierto, estaAcreditado, type Progreso } from '../comun/datos/progreso';
-import type { Participante } from '../comun/datos/sesion';
-import { HORAS_DEL_CURSO, MODULOS, paginaDeModulo } from '../comun/modulos';
+import { cuentaDe, type Participante } from '../comun/datos/sesion';
+import { escribirSiEsta } from '../comun/escribir-si-esta';
+import { type Intento, MINIMO, obtenerIntento } from '../comun/intentos';
+import { HORAS_DEL_CURSO, MODULOS, paginaDeModulo, siSeReprueba } from '../comun/modulos';
 import { poner } from '../comun/poner';
 import { INSIGNIAS } from './insignias';
 
@@ -35,10 +37,11 @@ const estaCertificado = (estado: unknown, m5Completado: boolean) =>
 export const formatearEstadoCertificado = (estadoRaw: unknown, m5Completado: boolean): string =>
   estaCertificado(estadoRaw, m5Completado) ? 'Certificado emitido' : 'En curso';
 
-type Estado = 'completed' | 'active' | 'locked';
+type Estado = 'completed' | 'failed' | 'active' | 'locked';
 
 const INSIGNIA_DE_ESTADO: Record<Estado, [Icono, string]> = {
   completed: ['check', 'Completado'],
+  failed: ['cancel', 'Intento usado'],
   active: ['play_arrow', 'En curso'],
   locked: ['lock', 'Bloqueado'],
 };
@@ -47,23 +50,38 @@ const accion = (num: number, estado: Estado, url: string): TemplateResult => {
   const id = `btnAccionM${num}`;
   if (estado === 'locked')
     return html`<button type="button" id=${id} class="tesmor-btn btn-primary is-icon" disabled aria-label="Módulo ${num} bloqueado" title="Acredita el módulo anterior para desbloquear">${icono('lock')}</button>`;
-  return estado === 'completed'
-    ? html`<a id=${id} class="tesmor-btn btn-primary is-done" href=${url} aria-describedby="cardM${num}">Repasar ${icono('refresh')}</a>`
-    : html`<a id=${id} class="tesmor-btn btn-primary is-primary" href=${url} aria-describedby="cardM${num}">Ingresar ${icono('play_arrow')}</a>`;
+  return estado === 'active'
+    ? html`<a id=${id} class="tesmor-btn btn-primary is-primary" href=${url} aria-describedby="cardM${num}">Ingresar ${icono('play_arrow')}</a>`
+    : html`<a id=${id} class="tesmor-btn btn-primary ${estado === 'completed' ? 'is-done' : ''}" href=${url} aria-describedby="cardM${num}">Repasar ${icono('refresh')}</a>`;
 };
 
-export function configurarModuloCard(num: number, completado: boolean, desbloqueado: boolean, url: string): void {
+function estadoDe(completado: boolean, desbloqueado: boolean, intento?: Intento | null): Estado {
+  if (completado) return 'completed';
+  if (!desbloqueado) return 'locked';
+  return intento && !intento.aprobado ? 'failed' : 'active';
+}
+
+/** `intento` is what this browser knows of the module's exam: the server hears only of those that were passed. */
+export function configurarModuloCard(
+  num: number,
+  completado: boolean,
+  desbloqueado: boolean,
+  url: string,
+  intento?: Intento | null,
+): void {
   const [tarjeta, dibujo, insignia, control] = ['cardM', 'iconM', 'statusM', 'btnAccionM'].map((id) =>
     document.getElementById(id + num),
   );
   if (!tarjeta || !dibujo || !insignia || !control) return;
-  const estado = completado ? 'completed' : desbloqueado ? 'active' : 'locked';
+  const estado = estadoDe(completado, desbloqueado, intento);
   const [icono_, texto] = INSIGNIA_DE_ESTADO[estado];
   tarjeta.className = estado === 'locked' ? 'module-card locked' : 'module-card';
   dibujo.className = `module-icon-box ${estado}`;
   poner(dibujo, html`${icono(completado ? 'check' : (ICONOS_MODULOS_AULA[num] ?? 'menu_book'))}`);
   insignia.className = `badge-status ${estado}`;
-  poner(insignia, html`${icono(icono_)}${texto}`);
+  const puntaje = estado === 'failed' ? `: ${porcentaje(Number(intento?.score))}` : '';
+  poner(insignia, html`${icono(icono_)}${texto}${puntaje}`);
+  escribirSiEsta(`notaM${num}`, puntaje && `Se requiere ${MINIMO}% para acreditarlo: ${siSeReprueba(num)}.`);
   const lugar = document.createElement('div');
   render(accion(num, estado, url), lugar);
   control.replaceWith(...lugar.children);
@@ -95,7 +113,13 @@ export function actualizarUIConProgreso(user: Participante, prog: Progreso): voi
   dibujarCertificado(estaCertificado(prog.EstadoCertificado, termino), prog.FolioCertificado);
 
   for (const { numero } of MODULOS)
-    configurarModuloCard(numero, estaAcreditado(prog, numero), estaAbierto(prog, numero), paginaDeModulo(numero));
+    configurarModuloCard(
+      numero,
+      estaAcreditado(prog, numero),
+      estaAbierto(prog, numero),
+      paginaDeModulo(numero),
+      obtenerIntento(numero, cuentaDe(user)),
+    );
   for (const [lugar, { modulos }] of INSIGNIAS.entries())
     document.getElementById(`badgeItem${lugar + 1}`)?.classList.toggle(
       'unlocked',

@@ -6,15 +6,27 @@ interface Respuesta {
   texto: string;
 }
 
+interface Respuestas {
+  bien: Respuesta;
+  /** One for each wrong option, in their order. */
+  mal: [Respuesta, ...Respuesta[]];
+}
+
+const opcionesDe = (caja: string) => [...document.querySelectorAll<HTMLElement>(`[data-caso=${caja}]`)];
+
 /** Answers who names a module's case. Earlier answers keep their marks. */
 export const clasificarEn =
-  (caja: string, respuestas: { bien: Respuesta; mal: Respuesta }) =>
+  (caja: string, { bien, mal }: Respuestas) =>
   (boton: HTMLElement, esCorrecta: boolean): void => {
+    const malas = opcionesDe(caja).filter(({ dataset }) => dataset.correcta === undefined);
     marcarOpcion(boton, esCorrecta);
-    mostrarRetroalimentacion(porId(caja), { bien: esCorrecta, ...respuestas[esCorrecta ? 'bien' : 'mal'] });
+    mostrarRetroalimentacion(porId(caja), {
+      bien: esCorrecta,
+      ...(esCorrecta ? bien : (mal[malas.indexOf(boton)] ?? mal[0])),
+    });
   };
 
 export function escucharCaso(caja: string, clasificar: ReturnType<typeof clasificarEn>): void {
-  for (const boton of document.querySelectorAll<HTMLElement>(`[data-caso=${caja}]`))
+  for (const boton of opcionesDe(caja))
     boton.addEventListener('click', () => clasificar(boton, boton.dataset.correcta !== undefined));
 }

@@ -4,6 +4,7 @@ import { desplazarHasta } from '../../runtime/movimiento';
 import type { Participante } from './datos/sesion';
 import type { Pregunta } from './examen';
 import type { Intento, Respuestas } from './intentos';
+import { siSeReprueba } from './modulos';
 
 const decir = (...parrafos: string[]) => alert(parrafos.join('\n\n'));
 
@@ -19,11 +20,12 @@ export interface TextosDeEnvio {
   yaUsado: (fecha: string, score: number) => string[];
   faltanRespuestas: string;
   titulo: string;
-  /** What the participant is about to do, and its conditions. */
+  /** What the participant is about to do, and its conditions: the last one is the score that it takes. */
   condiciones: string[];
 }
 
 interface Envio {
+  modulo: number;
   preguntas: Pregunta[];
   respuestas: Respuestas;
   /** Whose exam it is. */
@@ -38,7 +40,7 @@ export function avisarSiYaSeUso(intento: Intento | null, textos: TextosDeEnvio):
 }
 
 /** Whether the exam is complete and its participant wants it graded. */
-export function confirmarEnvio({ preguntas, respuestas, participante, textos }: Envio): boolean {
+export function confirmarEnvio({ modulo, preguntas, respuestas, participante, textos }: Envio): boolean {
   const { nombre = '', email } = participante;
   if (!email) {
     decir('Inicia sesión en el curso para presentar el examen: el resultado queda a nombre de tu cuenta.');
@@ -57,6 +59,7 @@ export function confirmarEnvio({ preguntas, respuestas, participante, textos }: 
       `Participante: ${nombre} (${email})`,
       '',
       ...textos.condiciones,
+      `• Si no lo alcanzas, ${siSeReprueba(modulo)}.`,
       '',
       '¿Deseas enviar tus respuestas y registrar tu calificación definitiva en tu cuenta TESMOR?',
     ].join('\n'),

@@ -19,6 +19,13 @@ export interface ProgresoCargado {
 export const alCargarProgreso = (hacer: (detalle: Partial<ProgresoCargado>) => void): void =>
   window.addEventListener(PROGRESO_CARGADO, (evento) => hacer((evento as CustomEvent).detail ?? {}));
 
+const PROGRESO_SIN_CARGAR = 'tesmor:curso-progreso-sin-cargar';
+
+/** The server has not said how far the participant is: the page may ask again. */
+export const anunciarSinProgreso = (): boolean => window.dispatchEvent(new Event(PROGRESO_SIN_CARGAR));
+
+export const alFaltarProgreso = (hacer: () => void): void => window.addEventListener(PROGRESO_SIN_CARGAR, hacer);
+
 /** Somebody has become known who was answering already: what they answered is theirs. */
 export const seIdentifico = ({ prevScope, newScope, switchedBetweenAccounts }: Partial<ProgresoCargado>): boolean =>
   !switchedBetweenAccounts && !prevScope && Boolean(newScope);

@@ -146,7 +146,7 @@ export function examenPropio(
   async function calificar(): Promise<void> {
     const motor = window.BrivantaEvaluacionEngine;
     if (!motor || yaSeUso() || !parteAEstaCompleta(modulo)) return;
-    if (!confirmarEnvio({ preguntas, respuestas, participante, textos: envio })) return;
+    if (!confirmarEnvio({ modulo, preguntas, respuestas, participante, textos: envio })) return;
     if (yaSeUso()) return; // in another tab, while this one asked
     const intento = motor.guardarIntento(modulo, corregir(preguntas, respuestas), cuenta());
     dibujar();

@@ -145,4 +145,8 @@ export const moduloNumero = (numero: number): Modulo => {
   return modulo;
 };
 
+/** What becomes of the course for who fails a module: its exam is taken once. */
+export const siSeReprueba = (numero: number): string =>
+  numero < MODULOS.length ? 'los módulos siguientes se quedan bloqueados' : 'el curso se queda sin certificado';
+
 export const paginaDeModulo = (numero: number): string => `/brivanta/modulo${numero}.html`;

@@ -4,7 +4,7 @@ import { icono } from '../../runtime/icono';
 import { leerGuardado } from '../comun/almacen';
 import { estaAbierto, estaAcreditado, type Progreso, pedirProgreso } from '../comun/datos/progreso';
 import { cuentaActual } from '../comun/datos/sesion';
-import { PROGRESO_CARGADO, type ProgresoCargado } from '../comun/evento';
+import { anunciarSinProgreso, PROGRESO_CARGADO, type ProgresoCargado } from '../comun/evento';
 import { prepararExamen, REACTIVOS } from '../comun/examen';
 import { claveDeExamen, claveDeIntento, guardarIntento, guardarPreguntas, obtenerIntento } from '../comun/intentos';
 import { AULA, INICIO_DEL_CURSO, MODULOS, moduloNumero } from '../comun/modulos';
@@ -17,6 +17,7 @@ const moduloDeLaPagina = () => Number(location.pathname.match(/modulo([1-5])\.ht
 
 /** Who credits a module elsewhere must not be offered its exam again without a word. */
 function avisarSinProgreso(falta: boolean): void {
+  if (falta) anunciarSinProgreso();
   const lugar = document.getElementById('avisoExamen');
   if (!lugar) return;
   render(

@@ -215,7 +215,8 @@ export class BrivantaEvaluacionEngine {
   calificar(): void {
     const { preguntasActivas: preguntas, respuestas, participante, moduloId, cuenta } = this;
     if (this.#yaSeUso()) return;
-    if (!confirmarEnvio({ preguntas, respuestas, participante, textos: textosDe(this.opciones) })) return;
+    const textos = textosDe(this.opciones);
+    if (!confirmarEnvio({ modulo: moduloId, preguntas, respuestas, participante, textos })) return;
     if (this.#yaSeUso()) return; // in another tab, while this one asked
     const correccion = corregir(preguntas, respuestas, this.opciones.minimoAprobatorio);
     const intento = guardarIntento(moduloId, correccion, cuenta);

@@ -57,6 +57,11 @@ function encabezadoDe(modulo: number, intento: Intento | null) {
   return esDeOtroDispositivo(intento) ? ACREDITADO_EN_OTRO_DISPOSITIVO : encabezadoDelIntento(modulo, intento);
 }
 
+/** The count stays in view while one answers. */
+const avance = (respondidas: number, total: number) => html`
+  <p>Tus respuestas se guardan solo en este navegador: termina aquí el examen.</p>
+  <p class="exam-avance num">${respondidas} de ${total} respondidas</p>`;
+
 function responder(pregunta: number, opcion: number): void {
   const actual = window.__BrivantaEvaluacionEngineCurrent;
   if (actual) actual.seleccionarRespuesta(pregunta, opcion);
@@ -98,6 +103,7 @@ export function renderizar(configuracion: ConfiguracionDeDibujo): void {
   render(
     [
       encabezadoDe(moduloId, intento),
+      intento ? nothing : avance(Object.keys(respuestas).length, preguntas.length),
       preguntas.map((una, cual) => tarjetaDePregunta(una, cual, preguntas.length, respuestas[cual], intento !== null)),
     ],
     lugar,

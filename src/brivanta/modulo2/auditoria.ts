@@ -1,5 +1,6 @@
 import { html, render } from 'lit-html';
 import { escribir, porId } from '../../runtime/elementos';
+import { contar } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
 import { EXPEDIENTES_SANDBOX, type Expediente } from './expedientes';
 import { abrirModalExpediente } from './ficha';
@@ -24,8 +25,10 @@ const botonDeAuditoria = (id: number) => {
   >${icono('keep')}</button>`;
 };
 
-const dias = (cuantos: number) =>
-  cuantos === 0 ? 'Hoy' : html`<span class=${cuantos >= 4 ? 'font-semibold text-bad-ink' : ''}>${cuantos} días</span>`;
+const ultimaAsistencia = (diasSinAsistir: number) =>
+  diasSinAsistir === 0
+    ? 'Hoy'
+    : html`<span class=${diasSinAsistir >= 4 ? 'font-semibold text-bad-ink' : ''}>Hace ${contar(diasSinAsistir, 'día', 'días')}</span>`;
 
 const fila = (expediente: Expediente) => {
   const { id, nombre, matricula, grupo, carrera, asistenciaGeneral, asistenciaSTEM, reprobadasParcial } = expediente;
@@ -39,7 +42,7 @@ const fila = (expediente: Expediente) => {
         <small class="flex items-center gap-1 ${asistenciaSTEM < 60 ? 'text-bad-ink' : 'text-ink-2'}">${icono('science')}STEM: ${asistenciaSTEM}%</small>
       </div></td>
       <td data-label="Reprobadas"><span class="pill-reprobadas ${reprobadasParcial > 0 ? 'reprobadas-alert' : ''}">${reprobadasParcial} mat.</span></td>
-      <td data-label="Sin asistir">${dias(expediente.diasSinAsistir)}</td>
+      <td data-label="Última asistencia">${ultimaAsistencia(expediente.diasSinAsistir)}</td>
       <td class="estado"><span class="badge-semaforo ${clase}">${icono(dibujo)}${expediente.scoreEWS} pts • ${nivel}</span></td>
       <td class="actions">
         <button type="button" class="tesmor-btn is-quiet btn-action-audit" title="Ver expediente 360°" @click=${() => abrirModalExpediente(id)}>${icono('folder')}Ver ficha</button>
@@ -70,7 +73,7 @@ function cambiarFiltros(cambio: Partial<Filtros>): void {
 
 export const filtrarSandboxSemaforo = (semaforo: Filtros['semaforo']): void => cambiarFiltros({ semaforo });
 export const filtrarSandboxPatron = (patron: Filtros['patron']): void => cambiarFiltros({ patron });
-export const buscarSandbox = (texto: string): void => cambiarFiltros({ busqueda: texto.trim().toLowerCase() });
+export const buscarSandbox = (texto: string): void => cambiarFiltros({ busqueda: texto });
 
 /** Marks a file for the participant's report, or takes the mark away. */
 export function toggleCasoPrioritario(id: number): void {

@@ -21,7 +21,7 @@ test.each<[Partial<Filtros>, number[] | number]>([
   [{ busqueda: 'prog' }, 8],
   [{ busqueda: 'ninguna' }, hasta(21, 30)],
   [{ busqueda: 'álgebra' }, 9],
-  [{ busqueda: 'algebra' }, []],
+  [{ busqueda: ' ALGEBRA ' }, 9],
   [{ busqueda: 'prog', semaforo: 'ROJO' }, [1]],
 ])('%j keeps %j of the files', (filtros, esperados) => {
   const ids = filtrar(EXPEDIENTES_SANDBOX, { ...SIN_FILTROS, ...filtros }).map(({ id }) => id);

@@ -1,10 +1,10 @@
+import { coincide } from '../../runtime/formato/busqueda';
 import type { Expediente } from './expedientes';
 import type { Semaforo } from './puntaje';
 
 export interface Filtros {
   semaforo: Semaforo | 'TODOS';
   patron: 'TODOS' | 'STEM' | 'RACHA' | 'MULTIDIMENSIONAL';
-  /** In small letters, without blanks around it. */
   busqueda: string;
 }
 
@@ -19,7 +19,7 @@ const tienePatron = ({ patronRiesgo, diasSinAsistir }: Expediente, patron: Filtr
 };
 
 const nombra = ({ nombre, matricula, carrera, materiaCritica }: Expediente, busqueda: string): boolean =>
-  [nombre, matricula, carrera, materiaCritica].join(' ').toLowerCase().includes(busqueda);
+  coincide(busqueda, nombre, matricula, carrera, materiaCritica);
 
 export const filtrar = (expedientes: readonly Expediente[], { semaforo, patron, busqueda }: Filtros): Expediente[] =>
   expedientes.filter(

@@ -59,7 +59,7 @@ const auditoria = html`
 <p class="flex flex-wrap justify-between gap-x-6 text-sm text-ink-2"><span id="lblContadorFiltrados" role="status"></span><span>Para tu reporte: <strong id="lblCasosAuditadosCount">5 de 5 seleccionados</strong></span></p>
 </div>
 <div class="tesmor-room expedientes"><table class="tesmor-table">
-<thead><tr><th>Estudiante</th><th>Carrera</th><th>Asistencia</th><th>Reprobadas</th><th>Sin asistir</th><th>Semáforo</th><th><span class="sr-only">Acciones</span></th></tr></thead>
+<thead><tr><th>Estudiante</th><th>Carrera</th><th>Asistencia</th><th>Reprobadas</th><th>Última asistencia</th><th>Semáforo</th><th><span class="sr-only">Acciones</span></th></tr></thead>
 <tbody id="sandboxTableBody"></tbody>
 </table></div>
 </section>`;

@@ -1,12 +1,15 @@
+import { html, nothing, render } from 'lit-html';
 import { ORIGEN_DE_CODIGOS_QR, ORIGEN_PUBLICO } from '../../runtime/ajustes';
+import { conEspera } from '../../runtime/controles';
 import { esperar } from '../../runtime/esperar';
 import { formatearFecha, leerMomento } from '../../runtime/formato/fecha';
+import { icono } from '../../runtime/icono';
 import { desplazarHasta } from '../../runtime/movimiento';
 import type { Registro } from '../../runtime/registro';
 import { estaAcreditado } from '../comun/datos/progreso';
 import { type Participante, participanteActual } from '../comun/datos/sesion';
 import { escribirSiEsta } from '../comun/escribir-si-esta';
-import { alCargarProgreso } from '../comun/evento';
+import { alCargarProgreso, alFaltarProgreso } from '../comun/evento';
 import { moduloNumero } from '../comun/modulos';
 import { irAUnidad } from '../comun/unidades';
 
@@ -66,19 +69,39 @@ export async function entregarCertificado({ user, folioCertificado }: Registro):
   alert(moduloNumero(MODULO).acreditado.join('\n'));
 }
 
+const vinoPorEl = () => new URLSearchParams(location.search).get('verCertificado') === '1';
+
+function avisarQueNoLlego(): void {
+  const lugar = document.getElementById('avisoCertificado');
+  if (!lugar || !vinoPorEl()) return;
+  const reintentar = ({ currentTarget }: Event) =>
+    conEspera(currentTarget as HTMLButtonElement, 'Reintentando...', async () =>
+      window.BrivantaEvaluacionEngine?.sincronizarSesionModulo(),
+    );
+  render(
+    html`<div class="tesmor-notice is-warn">${icono('cloud_off')}<p class="grow">No pudimos traer tu certificado. Revisa tu conexión.</p><button type="button" class="tesmor-btn" @click=${reintentar}>Reintentar</button></div>`,
+    lugar,
+  );
+  irAUnidad(UNIDAD_DEL_CERTIFICADO);
+  desplazarHasta(lugar, 'center');
+}
+
 /** Shows the certificate to whoever has finished the course, at once if they came for it. */
-export const mostrarSiTermino = (): void =>
+export function mostrarSiTermino(): void {
+  alFaltarProgreso(avisarQueNoLlego);
   alCargarProgreso(({ user, progreso }) => {
+    const aviso = document.getElementById('avisoCertificado');
+    if (aviso) render(nothing, aviso);
     if (!progreso || !estaAcreditado(progreso, MODULO)) {
       document.getElementById('certificateContainer')?.classList.add('hidden');
       return;
     }
-    const vinoPorEl = new URLSearchParams(location.search).get('verCertificado') === '1';
-    if (vinoPorEl) irAUnidad(UNIDAD_DEL_CERTIFICADO);
+    if (vinoPorEl()) irAUnidad(UNIDAD_DEL_CERTIFICADO);
     renderizarCertificadoOficial({
       nombre: user?.nombre,
       folio: progreso.FolioCertificado,
       fecha: progreso.FechaFinalizacion || progreso.FechaActualizacion,
-      scrollToCert: vinoPorEl,
+      scrollToCert: vinoPorEl(),
     });
   });
+}

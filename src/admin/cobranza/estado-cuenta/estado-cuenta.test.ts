@@ -54,13 +54,13 @@ test('balances are told apart, also those that the school owes, and who has left
 });
 
 test.each([
-  ['lopez', 0],
+  ['lopez', 1],
   ['LÓPEZ', 1],
   ['ana', 2],
   ['ana m', 1],
   ['maría ', 1],
-  ['lópez ', 0],
-])('a search for "%s" minds accents and blanks', async (escrito, quedan) => {
+  ['lópez ', 1],
+])('a search for "%s" minds neither accents nor outer blanks', async (escrito, quedan) => {
   await abrir();
   campo('buscar').value = escrito;
   campo('buscar').dispatchEvent(new Event('change', { bubbles: true }));

@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { escribir } from '../../../runtime/elementos';
+import { coincide } from '../../../runtime/formato/busqueda';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { sumarMontos } from '../../../runtime/formato/monto';
 import { conMiles } from '../../../runtime/formato/texto';
@@ -18,9 +19,7 @@ const FILTROS: Record<string, (alumno: Saldo) => boolean> = {
   vencidos: ({ vencido }) => vencido,
 };
 
-/** Letter by letter, accents and blanks included. */
-const esBuscado = ({ nombre, control, curp }: Saldo, escrito: string) =>
-  [nombre, control, curp].some((texto) => texto.toLowerCase().includes(escrito.toLowerCase()));
+const esBuscado = ({ nombre, control, curp }: Saldo, escrito: string) => coincide(escrito, nombre, control, curp);
 
 function situacion({ saldo, vencido }: Saldo) {
   if (saldo === 0) return insignia('Al corriente', 'ok');

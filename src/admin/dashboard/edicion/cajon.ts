@@ -1,5 +1,6 @@
 import { html, render } from 'lit-html';
 import { boton, campo, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { coincide } from '../../../runtime/formato/busqueda';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
 import { conservarFoco } from '../../../runtime/listas/foco';
@@ -14,11 +15,9 @@ const CAJON = 'dashboard-customization-drawer';
 
 let currentDrawerCategory = 'todas';
 
-/** Accents count here. */
 function seBusca({ title, description, badge, category }: EntradaDelCatalogo): boolean {
-  const buscado = campo('drawer-search-input').value.trim().toLowerCase();
   const esDeAqui = currentDrawerCategory === 'todas' || category === currentDrawerCategory;
-  return esDeAqui && [title, description, badge].some((texto) => texto.toLowerCase().includes(buscado));
+  return esDeAqui && coincide(campo('drawer-search-input').value, title, description, badge);
 }
 
 function ficha({ key, title, description, badge, icon, size }: EntradaDelCatalogo) {
