@@ -16,6 +16,8 @@ interface Unidad {
 interface PaginaDeModulo {
   modulo: number;
   leccion: Leccion;
+  /** Stands over the lesson, whatever unit is shown. */
+  antes?: Markup;
   /** Reading in the first two, the laboratory in the third. The written part and the exam follow by themselves. */
   unidades: [Unidad, Unidad, Unidad];
   /** The fields are made by `campo` and `casilla` of `pages/campo`; `modulos.ts` has their ids. */
@@ -66,6 +68,7 @@ export function paginaDeModuloCon(contenido: PaginaDeModulo): Page {
 <p>Módulo ${numero} · ${horas} horas</p>
 <h1>${titulo}</h1>
 </header>
+${contenido.antes}
 ${reproductor(numero, contenido.leccion)}
 <nav class="curso-pasos" aria-label="Unidades">${unidades.map((_, lugar) => paso(lugar + 1))}
 </nav>

@@ -79,11 +79,10 @@ function avisarQueNoLlego(): void {
       window.BrivantaEvaluacionEngine?.sincronizarSesionModulo(),
     );
   render(
-    html`<div class="tesmor-notice is-warn">${icono('cloud_off')}<p class="grow">No pudimos traer tu certificado. Revisa tu conexión.</p><button type="button" class="tesmor-btn" @click=${reintentar}>Reintentar</button></div>`,
+    html`<div class="tesmor-notice is-warn mb-4">${icono('cloud_off')}<p class="grow">No pudimos traer tu certificado.</p><button type="button" class="tesmor-btn" @click=${reintentar}>Reintentar</button></div>`,
     lugar,
   );
-  irAUnidad(UNIDAD_DEL_CERTIFICADO);
-  desplazarHasta(lugar, 'center');
+  desplazarHasta(lugar, 'nearest');
 }
 
 /** Shows the certificate to whoever has finished the course, at once if they came for it. */

@@ -2,9 +2,8 @@ import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { HORAS_DEL_CURSO, MODULOS } from '../comun/modulos';
 
-/** The certificate's fixed part. The module's script writes whose it is, or that it didn't come. */
+/** The certificate's fixed part. The module's script writes whose it is. */
 export const DIPLOMA = html`
-<div id="avisoCertificado" role="status"></div>
 <article id="certificateContainer" class="diploma hidden" aria-labelledby="tituloDiploma">
 <header>
 <img src="/IMG/LOGO.png" alt="" width="56" height="56">

@@ -1,4 +1,5 @@
 import { casilla } from '../../pages/campo';
+import { html } from '../../pages/html';
 import { paginaDeModuloCon } from '../comun/pagina-de-modulo';
 import { DIPLOMA } from './diploma';
 import { LABORATORIO } from './laboratorio';
@@ -18,6 +19,7 @@ export default paginaDeModuloCon({
       [136, 'Tu plan, y tu certificado'],
     ],
   },
+  antes: html`<div id="avisoCertificado" role="status"></div>`,
   unidades: [UNIDAD_1, UNIDAD_2, LABORATORIO],
   parteA: {
     titulo: 'Declaraciones de aplicabilidad institucional',
