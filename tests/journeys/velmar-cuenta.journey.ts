@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
+import { signIn, tasksOf } from './comun/velmar';
 import { expect, test } from './journey';
+import { cambiarDePersona } from './persona';
 
 test.use({ serviceWorkers: 'allow' });
 
@@ -79,4 +81,35 @@ test('a refused acceptance keeps its window; one made without a network is in th
   await expect(page.getByText(/^Folio #\d+ · CENTRO_LEGAL_VELMAR$/)).toBeVisible();
   await page.goto('/velmar/privacidad.html');
   await expect(page.getByText(/^Aceptado por \S+@velmar.example el 2026-10-13 a las 10:2/)).toBeVisible();
+});
+
+test('an account belongs to the student of the portal who first opened it; another one is asked who they are', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/');
+  const hers = page.getByText('Hola, Valeria');
+  await expect(hers).toBeVisible();
+  await cambiarDePersona(page, escuela, 'alumno');
+  await page.reload();
+  await expect(hers).toBeVisible();
+
+  await cambiarDePersona(page, escuela, 'alumno.riesgo');
+  await page.reload();
+  await expect(page.getByText('¿Quién usa Velmar ahora?')).toBeVisible();
+  await expect(page.locator('body')).not.toContainText('Valeria');
+  await page.getByRole('link', { name: 'Términos y Condiciones' }).first().click();
+  await expect(legalCentre(page)).toContainText('dirección IP actual (127.0.0.1)');
+  await expect(legalCentre(page)).not.toContainText('Valeria');
+  await page.keyboard.press('Escape');
+
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await signIn(page, 'valeria@velmar.example');
+  await expect(tasksOf(page).first()).toBeVisible();
+  await page.reload();
+  await expect(hers).toBeVisible();
+  const other = await page.context().newPage();
+  await other.goto('/velmar/');
+  await expect(other.getByText('¿Quién usa Velmar ahora?')).toBeVisible();
 });

@@ -35,7 +35,11 @@ test('an expired session keeps the agenda; the same person signs in, and all tha
 
   const notice = page.getByRole('alert').filter({ hasText: 'Tu sesión expiró.' });
   await notice.getByRole('button', { name: 'Iniciar sesión' }).click();
-  await signIn(page);
+  await signIn(page, 'beto@velmar.example');
+  const question = page.getByRole('dialog', { name: '¿Entrar con otra cuenta?' });
+  await expect(question).toContainText('Valeria Campos tiene aquí 3 cambios sin enviar: se perderán.');
+  await question.getByRole('button', { name: 'Cancelar' }).click();
+  await signIn(page, DEMOSTRACION.email);
   await expect(page.getByText('¡3 cambio(s) sincronizado(s) con TesmorLeads!')).toBeVisible();
   await expect(notice).toBeHidden();
   await expect(tasksOf(page).filter({ hasText: /Uno|Dos|Tres/ })).toHaveCount(3);
@@ -111,6 +115,7 @@ test('what the server refuses for good is named, with the reason, until the pers
 test('whoever signs out with something unsent is asked, and the next person finds nothing of it', async ({
   entrarComo,
   escuela,
+  pasarMinutos,
 }) => {
   escuela.velmar.agregar({ nombre: 'Beto Luna', email: 'beto@velmar.example' });
   const page = await entrarComo('velmar');
@@ -120,24 +125,61 @@ test('whoever signs out with something unsent is asked, and the next person find
   await expect(page).toHaveTitle(/^⏱ /);
   await page.getByRole('button', { name: 'Calendario y agenda' }).click();
   await openAndGoOffline(page);
+  await pasarMinutos(40);
   await createTask(page, 'Carta para Sofía');
   const signOut = page.getByRole('button', { name: 'Cerrar sesión' });
   await signOut.click();
   const question = page.getByRole('dialog');
-  await expect(question).toContainText('Tienes un cambio sin enviar.');
+  await expect(question).toContainText('Tienes 2 cambios sin enviar.');
   await question.getByRole('button', { name: 'Cancelar' }).click();
   await expect(tasksOf(page).filter({ hasText: 'Carta' })).toBeVisible();
+  await expect(page).toHaveTitle(/^⏱ 40:/);
+  const token = await page.evaluate((key) => localStorage.getItem(key) ?? '', TOKEN_KEY);
   await signOut.click();
   await question.getByRole('button', { name: 'Sí, cerrar sesión' }).click();
   await expect(page.getByLabel('Contraseña')).toBeVisible();
   expect(await loQueGuarda(page)).not.toMatch(/Sofía|Valeria|guitarra/);
+  expect(await loQueGuarda(page)).not.toContain(token);
 
+  // The server doesn't hear of it yet.
+  escuela.estorbar(({ camino }) => (camino.endsWith('/auth/logout') ? { estado: 503 } : undefined));
   await page.context().setOffline(false);
+  await page.goto('/velmar/privacidad.html');
+  await expect(page.getByText('Dirección IP actual: 127.0.0.1')).toBeVisible();
+  await expect(page.getByText('Base de datos: TesmorLeads')).toBeVisible();
+  expect(escuela.velmar.leer(token)).toBeDefined();
+  escuela.estorbar(() => undefined);
+  await page.goto('/velmar/');
+  await expect.poll(() => escuela.velmar.leer(token)).toBeUndefined();
+
   await page.getByRole('button', { name: 'Iniciar sesión' }).click();
   await signIn(page, 'beto@velmar.example');
   await expect(page.getByText('Hola, Beto')).toBeVisible();
   await expect(tasksOf(page)).toHaveCount(0);
   await expect(page).toHaveTitle(/^Tesmor Velmar/);
+});
+
+test('whoever leaves with a clock running and their profile on its way takes the minutes along, and stays away', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/');
+  await tasksOf(page).filter({ hasText: 'Practicar guitarra' }).getByRole('button', { name: 'Enfocar' }).click();
+  const session = () => escuela.velmar.conCorreo(DEMOSTRACION.email)?.sesiones[0];
+  await expect.poll(() => session()?.fechaFin).toBeNull();
+  await pasarMinutos(40);
+  escuela.fallar({ metodo: 'GET', ruta: '/api/velmar/perfil', retraso: 2000 });
+  escuela.fallar({ metodo: 'POST', ruta: '/api/velmar/auth/logout', retraso: 3000 });
+  const profile = page.waitForResponse('**/api/velmar/perfil');
+  await page.reload();
+  await page.getByRole('button', { name: 'Cerrar sesión' }).click();
+  await profile;
+  await expect(page.getByLabel('Contraseña')).toBeVisible();
+  await expect(page.getByText('Hola, Valeria')).toBeHidden();
+  expect(session()).toMatchObject({ resultadoAlarma: 'PAUSADA_MANUAL', fechaFin: expect.any(String) });
+  expect(Math.floor((session()?.segundosTotalesInvertidos ?? 0) / 60)).toBe(40);
 });
 
 test('what was typed outlives the page, and ends with the session', async ({ entrarComo }) => {

@@ -2,11 +2,18 @@
 import { companionWorker } from './companion-worker';
 import { flushIfWaiting, flushInBackground } from './flush';
 import { onRecordsChanged } from './records';
+import { sendOwedSignOut } from './sign-out';
 import { getSyncState, isDeviceOffline, setOnlineStatus } from './sync-state';
 
 const EVERY_MS = 25_000;
 
+function catchUp(): void {
+  flushIfWaiting();
+  void sendOwedSignOut();
+}
+
 function comeBack(): void {
+  void sendOwedSignOut();
   const isWaiting = getSyncState().pendingCount > 0;
   setOnlineStatus(true, isWaiting ? 'Conexión restablecida. Sincronizando datos...' : null);
   if (isWaiting) flushInBackground();
@@ -31,7 +38,8 @@ export function startSyncing(): void {
   navigator.serviceWorker?.addEventListener('message', ({ data }) => {
     if (data?.type === 'VELMAR_FLUSH_OUTBOX') flushIfWaiting();
   });
-  setInterval(flushIfWaiting, EVERY_MS);
+  void sendOwedSignOut();
+  setInterval(catchUp, EVERY_MS);
   onRecordsChanged(({ outbox }) => {
     if (outbox.length && isDeviceOffline()) askForBackgroundSync().catch(() => undefined);
   });

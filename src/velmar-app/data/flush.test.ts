@@ -6,18 +6,19 @@ import type { ApiError } from './request-api';
 /** As a tab that has just been opened. */
 async function openTab() {
   vi.resetModules();
-  const [records, outbox, flush, sync, api] = await Promise.all([
+  const [records, outbox, flush, sync, api, token] = await Promise.all([
     import('./records'),
     import('./outbox'),
     import('./flush'),
     import('./sync-state'),
     import('./request-api'),
+    import('./token'),
   ]);
   const queue = (...changes: OutboxChange[]) =>
     records.changeRecords((all) => {
       for (const change of changes) outbox.enqueue(all, change);
     });
-  return { ...records, ...flush, ...sync, ...api, queue };
+  return { ...records, ...flush, ...sync, ...api, ...token, queue };
 }
 type Tab = Awaited<ReturnType<typeof openTab>>;
 
@@ -254,6 +255,20 @@ test('a device that is full after the last answer goes on syncing', async () => 
   });
   await tab.flushOutbox(server().send);
   expect(tab.getSyncState()).toMatchObject({ isSyncing: false, pendingCount: 0 });
+});
+
+test("what waits for one person doesn't leave with the next one's session", async () => {
+  const network = vi.fn(async () => Response.json({ success: true, data: { idTarea: 7 } }));
+  vi.stubGlobal('fetch', network);
+  tab.storeToken('pase de Ana');
+  await tab.queue(create(-1, { titulo: 'Carta' }));
+  const { synced } = await tab.flushOutbox((path, options) => {
+    tab.storeToken('pase de Beto'); // in another tab
+    return tab.requestApi(path, options);
+  });
+  expect(synced).toBe(0);
+  expect(network).not.toHaveBeenCalled();
+  expect(tab.getSyncState().syncFeedback).toBeNull();
 });
 
 test('an answer that comes after somebody has signed out leaves no trace', async () => {

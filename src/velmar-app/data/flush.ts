@@ -6,6 +6,7 @@ import { changeRecords, readRecord, type VelmarRecords, writeRecord } from './re
 import { type ApiError, isOfflineFailure, isRefusal, requestApi } from './request-api';
 import { recordAnswer } from './server-ids';
 import { getSyncState, isDeviceOffline, setOnlineStatus, updateSyncState } from './sync-state';
+import { readStoredToken } from './token';
 
 interface FlushResult {
   synced: number;
@@ -16,7 +17,6 @@ type Send = typeof requestApi;
 
 const TURN = 'tesmor-velmar-envio';
 const TRIES = 3;
-const PATIENCE_MS = 60_000;
 const THANKS_MS = 4500;
 const BUSY = 'El servidor está ocupado temporalmente. Tus cambios siguen seguros y se sincronizarán enseguida.';
 const OFFLINE = 'Modo Offline activo. Tus cambios siguen seguros localmente.';
@@ -39,10 +39,7 @@ function takeNext(records: VelmarRecords, isWanted: (entry: OutboxEntry) => bool
 function requestOf({ type, targetId, payload }: OutboxEntry): [path: string, options: RequestInit] {
   const { method, path } = operationOf({ type });
   const body = type === 'START_SESION' ? { ...payload, idTarea: targetId } : payload;
-  return [
-    path.replace(':id', String(targetId)),
-    { method, signal: AbortSignal.timeout(PATIENCE_MS), ...(body && { body: JSON.stringify(body) }) },
-  ];
+  return [path.replace(':id', String(targetId)), { method, ...(body && { body: JSON.stringify(body) }) }];
 }
 
 /** Whoever signs out meanwhile takes the queue along: then nothing of the answer is kept. */
@@ -81,14 +78,19 @@ function endingOf(error: unknown): string | null {
   return (error as { status?: number }).status === 401 ? null : BUSY;
 }
 
-async function sendAll(send: Send, isWanted = (_: OutboxEntry) => true): Promise<Run> {
+async function sendAll(request: Send, isWanted = (_: OutboxEntry) => true): Promise<Run> {
+  const asker = readStoredToken();
+  const send: Send = (path, options) => request(path, { ...options, asker });
   const refusedNow = new Set<string>();
   let synced = 0;
+  /** What was sent for somebody who has left meanwhile is no news for whoever is here now. */
+  const endWith = (ending: string | null): Run =>
+    readStoredToken() === asker ? { synced, ending } : { synced: 0, ending: null };
   while (true) {
     const next = await changeRecords((records) =>
       takeNext(records, (entry) => isWanted(entry) && !refusedNow.has(entry.id)),
     );
-    if (!next) return { synced, ending: null };
+    if (!next) return endWith(null);
     try {
       const bring = () =>
         send(...requestOf(next)).catch((error) => {
@@ -99,7 +101,7 @@ async function sendAll(send: Send, isWanted = (_: OutboxEntry) => true): Promise
       await settle(next, answer.data);
       if (!next.correction) synced++;
     } catch (error) {
-      if (!isRefusal(error)) return { synced, ending: endingOf(error) };
+      if (!isRefusal(error)) return endWith(endingOf(error));
       refusedNow.add(next.id);
       await countRefusal(next, error);
     }

@@ -19,6 +19,7 @@ interface FailureFacts {
   swCachedData?: unknown;
   refused?: boolean;
   unreached?: boolean;
+  askerLeft?: boolean;
 }
 
 export class ApiError extends Error {
@@ -31,8 +32,10 @@ export class ApiError extends Error {
   readonly refused: boolean;
   /** Nobody has answered, or something else than the server, such as the sign-in page of a public Wi-Fi. */
   readonly unreached: boolean;
+  /** Somebody else is signed in by now, or nobody: the device keeps nothing of it and answers nothing in its place. */
+  readonly askerLeft: boolean;
 
-  constructor(message: string, { status, offline, swCachedData, refused, unreached }: FailureFacts = {}) {
+  constructor(message: string, { status, offline, swCachedData, refused, unreached, askerLeft }: FailureFacts = {}) {
     super(message);
     this.name = 'ApiError';
     this.status = status;
@@ -40,13 +43,14 @@ export class ApiError extends Error {
     this.swCachedData = swCachedData;
     this.refused = Boolean(refused);
     this.unreached = Boolean(unreached);
+    this.askerLeft = Boolean(askerLeft);
   }
 }
 
 const OFFLINE_MESSAGE = 'Modo sin conexión activo.';
 const UNREACHED_MESSAGE = 'No se pudo conectar con el servidor. Revisa tu conexión e inténtalo de nuevo.';
 
-function headersFor(extra?: HeadersInit): Headers {
+function headersFor(token: string | null, extra?: HeadersInit): Headers {
   const headers = new Headers({
     'Content-Type': 'application/json',
     'X-Tenant-Id': 'velmar',
@@ -55,7 +59,6 @@ function headersFor(extra?: HeadersInit): Headers {
   new Headers(extra).forEach((value, name) => {
     headers.set(name, value);
   });
-  const token = readStoredToken();
   if (token) headers.set('Authorization', `Bearer ${token}`);
   return headers;
 }
@@ -71,22 +74,47 @@ function noteOffline(): boolean {
 let writes = 0;
 holdReloadWhile(() => writes > 0);
 
-async function send(path: string, options: RequestInit): Promise<Response> {
+/** Longer than this nobody waits: a line that calls itself a network may be dead. */
+const PATIENCE_MS = 15_000;
+/** These think first, or ask others. */
+const THOUGHTFUL = /^\/(quellin|google-calendar|personalizacion\/chat)/;
+const THOUGHTFUL_MS = 60_000;
+
+/** Without a token the cookie is that of somebody who left without a network. Only signing in and out needs it. */
+const cookiesFor = (path: string, token: string | null): RequestCredentials =>
+  token || path.startsWith('/auth/') ? 'include' : 'omit';
+
+interface Exchange<Data> {
+  response: Response;
+  body: VelmarApiEnvelope<Data> | undefined;
+}
+
+async function readEnvelope<Data>(response: Response): Promise<VelmarApiEnvelope<Data> | undefined> {
+  const body: unknown = await response.json().catch(() => undefined);
+  return typeof body === 'object' && body !== null ? (body as VelmarApiEnvelope<Data>) : undefined;
+}
+
+async function send<Data>(path: string, options: RequestInit, token: string | null): Promise<Exchange<Data>> {
   const isWrite = (options.method ?? 'GET') !== 'GET';
   if (isWrite) writes++;
   try {
-    return await fetch(apiBaseUrl + path, { ...options, headers: headersFor(options.headers), credentials: 'include' });
+    const signal = AbortSignal.timeout(THOUGHTFUL.test(path) ? THOUGHTFUL_MS : PATIENCE_MS);
+    const headers = headersFor(token, options.headers);
+    const response = await fetch(apiBaseUrl + path, {
+      ...options,
+      headers,
+      signal,
+      credentials: cookiesFor(path, token),
+    });
+    const body = await readEnvelope<Data>(response);
+    signal.throwIfAborted(); // half an answer is none
+    return { response, body };
   } catch {
     const offline = noteOffline();
     throw new ApiError(offline ? OFFLINE_MESSAGE : UNREACHED_MESSAGE, { offline, unreached: true });
   } finally {
     if (isWrite) writes--;
   }
-}
-
-async function readEnvelope<Data>(response: Response): Promise<VelmarApiEnvelope<Data> | undefined> {
-  const body: unknown = await response.json().catch(() => undefined);
-  return typeof body === 'object' && body !== null ? (body as VelmarApiEnvelope<Data>) : undefined;
 }
 
 const JUDGED_NOTHING = new Set([401, 408, 429]);
@@ -104,16 +132,28 @@ function noteSession(path: string, { status, ok }: Response): void {
   if (ok && !/^\/(auth|terminos)\//.test(path)) updateSyncState({ sessionExpired: false });
 }
 
+export interface ApiRequest extends RequestInit {
+  /** The token of whom it is for: it doesn't leave once somebody else is signed in. */
+  asker?: string | null;
+  /** For somebody who has no account yet, whoever else has one on this device. */
+  isNewcomer?: boolean;
+}
+
 export async function requestApi<Data = unknown>(
   path: string,
-  options: RequestInit = {},
+  { isNewcomer = false, asker = readStoredToken(), ...options }: ApiRequest = {},
 ): Promise<VelmarApiEnvelope<Data>> {
+  /** What was asked for somebody who has left must not reach the records of who came after. */
+  const mustBeHere = () => {
+    if (!isNewcomer && readStoredToken() !== asker) throw new ApiError('La sesión cambió.', { askerLeft: true });
+  };
+  mustBeHere();
   if (noteOffline()) throw new ApiError(OFFLINE_MESSAGE, { offline: true });
-  const asker = readStoredToken();
-  const response = await send(path, options);
-  const body = await readEnvelope<Data>(response);
-  // What was asked for somebody who has left must not reach the records of who came after.
-  if (readStoredToken() !== asker) throw new ApiError('La sesión cambió.');
+  const { response, body } = await send<Data>(path, options, isNewcomer ? null : asker).catch((error) => {
+    mustBeHere();
+    throw error;
+  });
+  mustBeHere();
   if (response.headers.get('X-Velmar-Offline-Cache') === 'hit') {
     noteOffline();
     const message = 'Respuesta servida desde caché offline del Service Worker.';
@@ -127,9 +167,11 @@ export async function requestApi<Data = unknown>(
   return body;
 }
 
+const hasAskerLeft = (error: unknown) => error instanceof ApiError && error.askerLeft;
+
 /** The change may be kept on the device. A write that fails while there is a network is told to the person instead. */
 export const isOfflineFailure = (error: unknown): boolean =>
-  isDeviceOffline() || (error as { offline?: boolean } | null)?.offline === true;
+  !hasAskerLeft(error) && (isDeviceOffline() || (error as { offline?: boolean } | null)?.offline === true);
 
 /** The server wasn't reached: what is read may come from the device. */
 export const isNetworkFailure = (error: unknown): boolean =>

@@ -6,8 +6,11 @@ import { leerLocal } from '../../runtime/sesion/local';
 
 export const TOKEN_KEY = 'tesmor_velmar_jwt';
 
-/** The student who was signed in to the portal when this session began. */
+/** The portal's student whose account it is: the first who was there while it was open. */
 const OWNER_KEY = 'tesmor_velmar_alumno';
+
+/** Of this tab: the student of the portal while its person has shown, by signing in, that the account is theirs. */
+const PROVEN_KEY = 'tesmor_velmar_alumno_presente';
 
 /** Who is signed in to the portal on this device; empty where no student is. */
 function studentHere(): string {
@@ -18,8 +21,10 @@ function studentHere(): string {
 /** Students share phones: what one of them keeps here is not for the next one who comes from the portal. */
 export function isOfAnotherStudent(): boolean {
   try {
-    const [owner, student] = [localStorage.getItem(OWNER_KEY), studentHere()];
-    return Boolean(owner && student) && owner !== student;
+    const student = studentHere();
+    const owner = localStorage.getItem(OWNER_KEY);
+    if (!owner && student) localStorage.setItem(OWNER_KEY, student);
+    return Boolean(owner && student) && owner !== student && sessionStorage.getItem(PROVEN_KEY) !== student;
   } catch {
     return false; // the browser keeps nothing of anybody
   }
@@ -36,9 +41,14 @@ export function readStoredToken(): string | null {
 export function storeToken(token: string | null | undefined): void {
   try {
     if (token) {
-      localStorage.setItem(OWNER_KEY, studentHere());
+      const student = studentHere();
+      if (!localStorage.getItem(OWNER_KEY)) localStorage.setItem(OWNER_KEY, student);
+      sessionStorage.setItem(PROVEN_KEY, student);
       localStorage.setItem(TOKEN_KEY, token); // other tabs follow it
-    } else for (const key of [TOKEN_KEY, OWNER_KEY]) localStorage.removeItem(key);
+    } else {
+      sessionStorage.removeItem(PROVEN_KEY);
+      for (const key of [TOKEN_KEY, OWNER_KEY]) localStorage.removeItem(key);
+    }
   } catch (error) {
     console.warn('[Velmar] El navegador no guarda la sesión:', error);
   }

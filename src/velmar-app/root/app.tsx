@@ -21,7 +21,7 @@ const Splash = () => (
 );
 
 export function App() {
-  const { user, setUser, isLoading, signOut, endSession, question } = useSession();
+  const { user, setUser, changeUser, isLoading, isForeign, signOut, endSession, question } = useSession();
   const [isSigningIn, setSigningIn] = useState(false);
   if (isLoading) return <Splash />;
 
@@ -37,20 +37,19 @@ export function App() {
   return (
     <>
       {user && (
-        <div key={user.idUsuario} inert={isSigningIn}>
-          <SignedIn
-            user={user}
-            onUser={setUser}
-            onSignIn={() => setSigningIn(true)}
-            onSignOut={signOut}
-            onSessionEnded={end}
-          />
-        </div>
+        <SignedIn
+          key={user.idUsuario}
+          user={user}
+          onUser={changeUser}
+          onSignIn={() => setSigningIn(true)}
+          onSignOut={signOut}
+          onSessionEnded={end}
+        />
       )}
       {user && isSigningIn && (
         <SignInAgain email={user.email} onAuthenticated={enter} onLater={() => setSigningIn(false)} />
       )}
-      {!user && <SignUpScreen onAuthenticated={enter} />}
+      {!user && <SignUpScreen isSomebodyElseHere={isForeign} onAuthenticated={enter} />}
       {question}
     </>
   );

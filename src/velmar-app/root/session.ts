@@ -2,18 +2,22 @@
 import { useCallback, useEffect, useState } from 'preact/hooks';
 import { aLoSumo } from '../../runtime/a-lo-sumo';
 import { esperar } from '../../runtime/esperar';
+import { CLAVE } from '../../runtime/sesion/claves';
 import { guardReplacement, logout, obtenerPerfil, sincronizarAhora } from '../data/api/account';
 import type { UserProfile } from '../data/planning-records';
 import { readRecord } from '../data/records';
 import { getSyncState, onDataSynced } from '../data/sync-state';
 import { isOfAnotherStudent, readStoredToken, TOKEN_KEY } from '../data/token';
 import { forgetClocks } from '../data/wipe';
+import { reportClocks } from '../screens/timer/leaving';
 import { useQuestion } from './question';
 
 /** How long whoever leaves waits for their changes to be sent. */
 const LAST_SYNC_MS = 8000;
 
+/** What the clocks have counted is a change like any other. A full device keeps nobody from leaving. */
 async function countUnsent(): Promise<number> {
+  await reportClocks().catch((error) => console.warn('[Velmar] No se guardó lo que contó el reloj:', error));
   if (getSyncState().pendingCount) await aLoSumo(LAST_SYNC_MS, sincronizarAhora()).catch(() => undefined);
   return (await readRecord('outbox')).filter(({ correction }) => !correction).length;
 }
@@ -23,33 +27,41 @@ const unsentText = (count: number) => (count === 1 ? 'un cambio sin enviar' : `$
 export function useSession() {
   const [user, setUser] = useState<UserProfile | null>(null);
   const [isLoading, setLoading] = useState(true);
+  /** The account that is open here was opened by another student of the portal. */
+  const [isForeign, setForeign] = useState(false);
   const { question, askPerson } = useQuestion();
+
+  /** Of whoever is here: an answer that comes after they have left brings nobody back. */
+  const changeUser = useCallback((changed: UserProfile) => {
+    setUser((shown) => (shown?.idUsuario === changed.idUsuario ? changed : shown));
+  }, []);
+
+  /** Shows whose account is here to whom it belongs. */
+  const open = useCallback(async () => {
+    const known = await readRecord('cachedUser');
+    const isForeign = (known !== null || readStoredToken() !== null) && isOfAnotherStudent();
+    setForeign(isForeign);
+    setUser(isForeign ? null : known);
+    return { known, isForeign };
+  }, []);
 
   useEffect(() => {
     const restore = async () => {
-      if (isOfAnotherStudent()) return;
-      const known = await readRecord('cachedUser');
-      if (!known && !readStoredToken()) return;
-      setUser(known);
+      const { known, isForeign } = await open();
+      if (isForeign || (!known && !readStoredToken())) return;
       setLoading(known === null);
       // What the device knows stays, also when the server refuses the session.
-      await obtenerPerfil().then(setUser, () => undefined);
+      await obtenerPerfil().then(known ? changeUser : setUser, () => undefined);
     };
     void restore().finally(() => setLoading(false));
-  }, []);
+  }, [open, changeUser]);
 
   // What was made without a network has the server's own record now.
-  useEffect(
-    () =>
-      onDataSynced(async () => {
-        const fresh = await obtenerPerfil().catch(() => null);
-        setUser((shown) => shown && (fresh ?? shown));
-      }),
-    [],
-  );
+  useEffect(() => onDataSynced(() => void obtenerPerfil().then(changeUser, () => undefined)), [changeUser]);
 
   /** Screens and clocks write no more once this has ended. */
   const takeOffThePage = useCallback(async () => {
+    setForeign(false);
     setUser(null);
     await esperar(0);
   }, []);
@@ -80,14 +92,13 @@ export function useSession() {
   );
 
   useEffect(() => {
-    const follow = async ({ key, newValue }: StorageEvent) => {
-      if (key !== TOKEN_KEY) return;
-      if (newValue) setUser(await readRecord('cachedUser'));
-      else await endSession();
+    const follow = ({ key, newValue }: StorageEvent) => {
+      if (key === TOKEN_KEY && !newValue) void endSession();
+      else if (key === TOKEN_KEY || key === CLAVE.alumno) void open();
     };
     addEventListener('storage', follow);
     return () => removeEventListener('storage', follow);
-  }, [endSession]);
+  }, [open, endSession]);
 
   const signOut = useCallback(async () => {
     const unsent = await countUnsent();
@@ -105,5 +116,5 @@ export function useSession() {
     setLoading(false);
   }, [askPerson, takeOffThePage]);
 
-  return { user, setUser, isLoading, signOut, endSession, question };
+  return { user, setUser, changeUser, isLoading, isForeign, signOut, endSession, question };
 }

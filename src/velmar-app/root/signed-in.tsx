@@ -45,7 +45,7 @@ const ALSO_OFFLINE = { buzon: listarBuzon, proyectos: listarProyectosEmpresa, me
 export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: SignedInProps) {
   const { vista, showView, mood, showMood } = useView();
   const day = useDay();
-  const { tell, message } = useMessage();
+  const { tell, message } = useMessage(onSignIn);
   const { timer, liveTimer, handOff, starts, changeActiveTask, studio, studioNumber } = useTimer(day, {
     showView,
     tell,

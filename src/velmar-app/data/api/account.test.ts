@@ -7,8 +7,10 @@ import {
   eliminarCuenta,
   guardReplacement,
   login,
+  logout,
   obtenerEstadoTerminos,
   obtenerPerfil,
+  terminosSinCuenta,
 } from './account';
 
 const ana = { idUsuario: 1, nombre: 'Ana', email: 'ana@velmar.example' } as UserProfile;
@@ -16,7 +18,7 @@ const beto = { idUsuario: 2, nombre: 'Beto', email: 'beto@velmar.example' } as U
 
 function server(data: unknown, status = 200) {
   const answer = { success: status < 400, message: 'No se pudo', data, token: 'pase' };
-  const fetch = vi.fn(async (_address: string) => Response.json(answer, { status }));
+  const fetch = vi.fn(async (_address: string, _init?: RequestInit) => Response.json(answer, { status }));
   vi.stubGlobal('fetch', fetch);
   return fetch;
 }
@@ -58,6 +60,34 @@ test('whoever mistypes their address or password takes nobody off the page', asy
   await expect(enterAs(beto)).rejects.toThrow('No se pudo');
   expect(takeOffThePage).not.toHaveBeenCalled();
   expect(readStoredToken()).toBe('pase de Ana');
+  expect((await readRecords()).cachedUser).toEqual(ana);
+});
+
+test('whoever leaves without a network has left: no cookie goes along, and the server hears of it before the next one', async () => {
+  goOffline();
+  await logout();
+  expect(readStoredToken()).toBeNull();
+  vi.restoreAllMocks();
+  const asked = server(beto);
+  await terminosSinCuenta.estado();
+  await obtenerEstadoTerminos();
+  await enterAs(beto);
+  await obtenerPerfil();
+  expect(asked.mock.calls.map(([address, init]) => [address.replace('/api/velmar', ''), init?.credentials])).toEqual([
+    ['/terminos/estado', 'omit'],
+    ['/terminos/estado', 'omit'],
+    ['/auth/logout', 'include'],
+    ['/auth/login', 'include'],
+    ['/perfil', 'include'],
+  ]);
+});
+
+test('who has no account yet accepts the terms in their own name, whoever else has one here', async () => {
+  const asked = server({});
+  await terminosSinCuenta.aceptar({ email: 'beto@velmar.example' } as never);
+  const init = asked.mock.calls[0]?.[1];
+  expect(new Headers(init?.headers).has('Authorization')).toBe(false);
+  expect(init?.credentials).toBe('omit');
   expect((await readRecords()).cachedUser).toEqual(ana);
 });
 

@@ -7,6 +7,7 @@ import { enqueue } from '../outbox';
 import type { Dashboard, TermsAcceptance, TermsStatus, UserProfile } from '../planning-records';
 import { changeRecords, keepCopy, readRecord, readRecords, writeRecord } from '../records';
 import { type ApiError, requestApi, type VelmarApiEnvelope } from '../request-api';
+import { forgetOwedSignOut, leave, sendOwedSignOut } from '../sign-out';
 import { updateSyncState } from '../sync-state';
 import { storeToken } from '../token';
 import { wipeLocalData } from '../wipe';
@@ -36,7 +37,6 @@ export type SignUpRequest = Credentials &
 
 type ProfileChanges = Partial<UserProfile>;
 
-const SIGN_OUT_PATIENCE_MS = 5000;
 const PLACEHOLDER_ADDRESS = `usuario@${new URL(ORIGEN_VELMAR).hostname}`;
 
 /** Of the person whose records are here, while somebody else signs in. */
@@ -59,6 +59,7 @@ async function enter(path: string, form: Credentials): Promise<VelmarApiEnvelope
   const present = await readRecord('cachedUser');
   if (present && !isSameAddress(present.email, form.email) && !(await guard.mayReplace(present)))
     throw new Error(`Sigue aquí la sesión de ${present.nombre}.`);
+  await sendOwedSignOut();
   const answer = await requestApi<UserProfile>(path, { method: 'POST', body: JSON.stringify(form) });
   if (present?.idUsuario !== answer.data.idUsuario) {
     await guard.takeOffThePage();
@@ -66,6 +67,7 @@ async function enter(path: string, form: Credentials): Promise<VelmarApiEnvelope
     await wipeLocalData();
   }
   await writeRecord('cachedUser', answer.data);
+  forgetOwedSignOut();
   storeToken(answer.token); // other tabs follow it
   updateSyncState({ sessionExpired: false });
   return answer;
@@ -76,10 +78,9 @@ export const login = (credentials: Credentials) => enter('/auth/login', credenti
 
 /** Ends the session here, whatever the server says. What waits to be sent goes too: ask first. */
 export async function logout(): Promise<void> {
-  const signal = AbortSignal.timeout(SIGN_OUT_PATIENCE_MS);
-  await requestApi('/auth/logout', { method: 'POST', signal }).catch(() => undefined);
-  storeToken(null);
+  leave();
   await wipeLocalData();
+  void sendOwedSignOut();
 }
 
 /** What the server doesn't know yet of the person. */
@@ -214,6 +215,21 @@ export const aceptarTerminos = (request: AcceptanceRequest): Promise<TermsAccept
     keepAcceptance,
     unlessOnline(() => acceptHere(request)),
   );
+
+/** Nobody else's account on this device has anything to do with somebody who has none yet. */
+const askAsNewcomer = async <Data>(path: string, body?: object): Promise<Data> =>
+  (
+    await requestApi<Data>(path, {
+      isNewcomer: true,
+      ...(body && { method: 'POST', body: JSON.stringify(body) }),
+    })
+  ).data;
+
+/** Before there is an account: its own record of acceptance is made with it, so that this device keeps none. */
+export const terminosSinCuenta = {
+  estado: () => askAsNewcomer<TermsStatus>('/terminos/estado'),
+  aceptar: (request: AcceptanceRequest) => askAsNewcomer<TermsAcceptance>('/terminos/aceptar', request),
+};
 
 export async function dashboardFromCache(): Promise<Dashboard> {
   const { cachedTasks, cachedInbox, cachedSessions, cachedDashboard } = await readRecords();

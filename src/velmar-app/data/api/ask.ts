@@ -2,7 +2,7 @@
 import { type Creation, findArrived } from '../arrived';
 import { waitsToBeSent } from '../merge-lists';
 import { type LostTry, type OutboxOperationType, operationOf } from '../outbox';
-import { keepCopy, readRecord, type TempIdMap } from '../records';
+import { keepCopy, readRecord, type TempIdMap, type VelmarRecords } from '../records';
 import { ApiError, isNetworkFailure, isOfflineFailure, isRefusal, requestApi } from '../request-api';
 import { recordOwn } from '../server-ids';
 
@@ -14,12 +14,13 @@ export const ask = async <Data>(method: Method, path: string, body?: object): Pr
 /** What the outbox keeps of a creation that has failed: the server may have made the record all the same. */
 export function lostTry(error: unknown, createdAt = new Date().toISOString()): LostTry | undefined {
   const neverLeft = error instanceof ApiError && error.offline && !error.unreached;
-  return neverLeft || isRefusal(error) ? undefined : { createdAt, sending: true };
+  const isOver = isRefusal(error) || (error instanceof ApiError && error.askerLeft);
+  return neverLeft || isOver ? undefined : { createdAt, sending: true };
 }
 
 interface Outcomes<Data, Made> {
-  /** The server has made it. */
-  keep(data: Data): Promise<Made>;
+  /** The server has made it: what the device knows from now on. */
+  keep(records: VelmarRecords, data: Data): Made;
   /** There is no network: the device makes it. */
   here(lost?: LostTry): Promise<Made>;
 }
@@ -46,8 +47,10 @@ export async function create<Data, Made>(
     unanswered = lost && { request, lost };
     throw error;
   }
-  await keepCopy((records) => recordOwn(records, { type }, answer));
-  return keep(answer);
+  return keepCopy((records) => {
+    recordOwn(records, { type }, answer);
+    return keep(records, answer);
+  });
 }
 
 /** What is gone already is deleted. */

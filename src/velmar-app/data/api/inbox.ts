@@ -20,7 +20,7 @@ import { noteWhole } from '../merge-lists';
 import { withServerTask } from '../merge-tasks';
 import type { LostTry } from '../outbox';
 import type { InboxItem } from '../planning-records';
-import { keepCopy, readRecords } from '../records';
+import { keepCopy, readRecords, type VelmarRecords } from '../records';
 import { resolveInboxId } from '../sync-state';
 import { ask, askToDelete, create, lostTry, unlessOnline, unlessReached, waitsHere } from './ask';
 
@@ -53,15 +53,15 @@ export async function listarBuzon(query: InboxQuery = {}): Promise<InboxAnswer> 
 export const evaluarPendienteBuzon = (request: InboxCaptureRequest): Promise<InboxEvaluation> =>
   ask<InboxEvaluation>('POST', '/buzon/evaluar', request).catch(unlessReached(() => evaluateInboxItem(request)));
 
-async function keepItem(item: InboxItem): Promise<InboxItem> {
-  await keepCopy((records) => {
-    records.cachedInbox = withServerItem(records, item);
-  });
+function takeItem(records: VelmarRecords, item: InboxItem): InboxItem {
+  records.cachedInbox = withServerItem(records, item);
   return item;
 }
 
+const keepItem = (item: InboxItem) => keepCopy((records) => takeItem(records, item));
+
 export const crearPendienteBuzon = (request: InboxCaptureRequest): Promise<InboxItem> =>
-  create('CREATE_BUZON', request, { keep: keepItem, here: (lost) => createInboxItemLocal(request, lost) });
+  create('CREATE_BUZON', request, { keep: takeItem, here: (lost) => createInboxItemLocal(request, lost) });
 
 export async function actualizarPendienteBuzon(id: number, changes: Partial<InboxItem>): Promise<InboxItem> {
   const idPendiente = resolveInboxId(id);

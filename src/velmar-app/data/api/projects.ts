@@ -14,7 +14,7 @@ import {
 } from '../local-projects';
 import { noteWhole } from '../merge-lists';
 import { mergeServerProjects, withServerProject } from '../merge-projects';
-import { keepCopy, readRecords } from '../records';
+import { keepCopy, readRecords, type VelmarRecords } from '../records';
 import { resolveProjectId } from '../sync-state';
 import { ask, askToDelete, create, unlessOnline, unlessReached, waitsHere } from './ask';
 
@@ -52,14 +52,15 @@ interface ProjectAnswer {
   proyecto: StoredProject;
 }
 
-const keepProject = ({ proyecto }: ProjectAnswer): Promise<StoredProject> =>
-  keepCopy((records) => {
-    records.cachedProjects = withServerProject(records, proyecto);
-    return proyecto;
-  });
+function takeProject(records: VelmarRecords, { proyecto }: ProjectAnswer): StoredProject {
+  records.cachedProjects = withServerProject(records, proyecto);
+  return proyecto;
+}
+
+const keepProject = (answer: ProjectAnswer) => keepCopy((records) => takeProject(records, answer));
 
 export const crearProyectoEmpresa = (project: NewProject): Promise<StoredProject> =>
-  create('CREATE_PROYECTO', project, { keep: keepProject, here: (lost) => createProjectLocal(project, lost) });
+  create('CREATE_PROYECTO', project, { keep: takeProject, here: (lost) => createProjectLocal(project, lost) });
 
 export async function actualizarProyectoEmpresa(id: number, changes: Partial<StoredProject>): Promise<unknown> {
   const idProyecto = resolveProjectId(id);

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { flushOutboxNow } from '../flush';
 import type { TaskRecord } from '../planning-records';
 import { changeRecords, emptyRecords, readRecords } from '../records';
+import { storeToken } from '../token';
 import { actualizarSesion, actualizarTarea, crearTarea, eliminarTarea, iniciarSesion, listarTareas } from './tasks';
 
 const task = (idTarea: number, rest: Partial<TaskRecord> = {}) =>
@@ -31,6 +32,28 @@ test('without a network, what is created, corrected and deleted waits as little 
   await eliminarTarea(dropped.idTarea);
   expect(await waiting()).toEqual([['CREATE_TAREA', 'Leer más']]);
   expect((await listarTareas()).tasks.map(({ titulo }) => titulo)).toEqual(['Leer más']);
+});
+
+test.each([
+  ['creates', () => crearTarea({ titulo: 'Carta para Sofía' })],
+  ['changes', () => actualizarTarea(7, { titulo: 'Carta para Sofía' })],
+])('what one person %s is not kept for the next one, also when the network goes before the answer', async (_, ask) => {
+  storeToken('pase de Ana');
+  let lose = (_: Error) => {};
+  const server = vi.fn(
+    () =>
+      new Promise<Response>((_, reject) => {
+        lose = reject;
+      }),
+  );
+  connect(server);
+  const asked = ask();
+  await vi.waitFor(() => expect(server).toHaveBeenCalled());
+  storeToken('pase de Beto'); // in another tab
+  connect(null);
+  lose(new TypeError('Failed to fetch'));
+  await expect(asked).rejects.toThrow('La sesión cambió.');
+  expect(await waiting()).toEqual([]);
 });
 
 test('a newer change never overtakes one that still waits', async () => {

@@ -18,7 +18,7 @@ import {
 } from '../merge-tasks';
 import type { LostTry } from '../outbox';
 import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, TaskRecord } from '../planning-records';
-import { changeRecords, keepCopy, readRecord, readRecords } from '../records';
+import { changeRecords, keepCopy, readRecord, readRecords, type VelmarRecords } from '../records';
 import { ApiError, isNetworkFailure, requestApi } from '../request-api';
 import { resolveProjectId, resolveSessionId, resolveTaskId } from '../sync-state';
 import { ask, askToDelete, create, unlessOnline, waitsHere } from './ask';
@@ -64,12 +64,12 @@ export async function listarTareas(query: TaskQuery = {}): Promise<TaskList> {
   }
 }
 
-async function keepTask(task: TaskRecord): Promise<TaskRecord> {
-  await keepCopy((records) => {
-    records.cachedTasks = withServerTask(records, task);
-  });
+function takeTask(records: VelmarRecords, task: TaskRecord): TaskRecord {
+  records.cachedTasks = withServerTask(records, task);
   return task;
 }
+
+const keepTask = (task: TaskRecord) => keepCopy((records) => takeTask(records, task));
 
 /** A project of this device must reach the server before a task that names it. */
 const awaitsProject = ({ idProyecto }: TaskChanges) => resolveProjectId(idProyecto ?? 0) < 0;
@@ -80,7 +80,7 @@ const withKnownProject = (changes: TaskChanges): TaskChanges =>
 export async function crearTarea(draft: TaskChanges): Promise<TaskRecord> {
   const here = (lost?: LostTry) => createTaskLocal(draft, lost);
   if (awaitsProject(draft)) return here();
-  return create('CREATE_TAREA', withKnownProject(draft), { keep: keepTask, here });
+  return create('CREATE_TAREA', withKnownProject(draft), { keep: takeTask, here });
 }
 
 export async function actualizarTarea(id: number, changes: TaskChanges): Promise<TaskRecord> {

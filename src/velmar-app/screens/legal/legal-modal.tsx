@@ -1,5 +1,5 @@
 import { useState } from 'preact/hooks';
-import { aceptarTerminos, obtenerEstadoTerminos } from '../../data/api/account';
+import { aceptarTerminos, obtenerEstadoTerminos, terminosSinCuenta } from '../../data/api/account';
 import type { TermsAcceptance, UserProfile } from '../../data/planning-records';
 import { CloseButton, Layer } from '../comun/layer';
 import { Outcome } from '../comun/outcome';
@@ -54,11 +54,11 @@ export function LegalModal({
   const [tab, setTab] = useState(tabInicial);
   const [isBusy, setBusy] = useState(false);
   const [outcome, setOutcome] = useState({ text: '', isGood: false });
-  const status = useAnswer(() => obtenerEstadoTerminos(emailUsuario), '');
+  const status = useAnswer(enRegistro ? terminosSinCuenta.estado : () => obtenerEstadoTerminos(emailUsuario), '');
   const { Text } = LEGAL_TABS[tab];
 
   const record = () =>
-    aceptarTerminos({
+    (enRegistro ? terminosSinCuenta.aceptar : aceptarTerminos)({
       nombre: nombreUsuario,
       email: emailUsuario,
       aceptoTerminos: true,

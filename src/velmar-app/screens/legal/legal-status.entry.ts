@@ -1,6 +1,7 @@
 // Tells whoever reads the privacy notice from where they are seen, and when they accepted it.
 import { apiBaseUrl } from '../../data/api-base';
 import type { TermsStatus } from '../../data/planning-records';
+import { isOfAnotherStudent, readStoredToken } from '../../data/token';
 
 const write = (id: string, text: string) => {
   const pill = document.getElementById(id);
@@ -8,7 +9,8 @@ const write = (id: string, text: string) => {
 };
 
 async function cargarEstadoLegal(): Promise<void> {
-  const answer = await fetch(`${apiBaseUrl}/terminos/estado`, { credentials: 'include' });
+  const isSignedIn = readStoredToken() !== null && !isOfAnotherStudent();
+  const answer = await fetch(`${apiBaseUrl}/terminos/estado`, { credentials: isSignedIn ? 'include' : 'omit' });
   if (!answer.ok) return;
   const { data }: { data?: Partial<TermsStatus> } = await answer.json();
   if (data?.ipActual) write('live-ip-pill', `Dirección IP actual: ${data.ipActual}`);

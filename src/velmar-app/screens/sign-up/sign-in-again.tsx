@@ -1,8 +1,11 @@
 import { useState } from 'preact/hooks';
 import type { UserProfile } from '../../data/planning-records';
+import { Layer } from '../comun/layer';
 import { Logo } from '../comun/logo';
 import { SignInForm } from './sign-in-form';
 import { useSending } from './use-sending';
+
+const TITLE = 'Ingresa a tu espacio personal de tiempo';
 
 interface SignInAgainProps {
   email: string;
@@ -15,20 +18,20 @@ export function SignInAgain({ email, onAuthenticated, onLater }: SignInAgainProp
   const [credentials, setCredentials] = useState({ email, password: '' });
   const sending = useSending();
   return (
-    <main class="fixed inset-0 z-[70] overflow-y-auto bg-paper p-[var(--gutter)]">
-      <section class="tesmor-card tesmor-column mt-[8vh] space-y-5 p-5">
+    <Layer label={TITLE} class="justify-center overflow-y-auto p-[var(--gutter)]" onClose={onLater}>
+      <section class="tesmor-card m-auto w-full max-w-md space-y-5 p-5">
         <Logo />
-        <h1 class="text-xl">Ingresa a tu espacio personal de tiempo</h1>
+        <h1 class="text-xl">{TITLE}</h1>
         <SignInForm
           credentials={credentials}
           onChange={(typed) => setCredentials((before) => ({ ...before, ...typed }))}
           sending={sending}
           onAuthenticated={onAuthenticated}
         />
-        <button type="button" class="tesmor-btn is-quiet w-full" onClick={onLater}>
+        <button type="button" class="tesmor-btn is-quiet w-full" data-close-modal onClick={onLater}>
           Ahora no
         </button>
       </section>
-    </main>
+    </Layer>
   );
 }

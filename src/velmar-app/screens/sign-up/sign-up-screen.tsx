@@ -29,8 +29,14 @@ const LEGAL_LINKS: Record<LegalTab, [address: string, name: string]> = {
   terminos: ['./terminos.html', 'Términos y Condiciones'],
 };
 
+interface SignUpScreenProps {
+  /** The account that is open on this device belongs to another student of the portal. */
+  isSomebodyElseHere: boolean;
+  onAuthenticated(user: UserProfile): void;
+}
+
 /** All that somebody without a session sees. */
-export function SignUpScreen({ onAuthenticated }: { onAuthenticated(user: UserProfile): void }) {
+export function SignUpScreen({ isSomebodyElseHere, onAuthenticated }: SignUpScreenProps) {
   const [isSigningIn, setSigningIn] = useState(false);
   const [step, setStep] = useState<'account' | 'profile'>('account');
   const [form, setForm] = useState(NEWCOMER);
@@ -78,6 +84,15 @@ export function SignUpScreen({ onAuthenticated }: { onAuthenticated(user: UserPr
               {TITLES[isSigningIn ? 'signIn' : step]}
             </h1>
           </header>
+          {isSomebodyElseHere && (
+            <p class="tesmor-notice" role="status">
+              <span>
+                <strong class="block">¿Quién usa Velmar ahora?</strong>
+                En este dispositivo está abierta la cuenta de otro estudiante. Si es la tuya, inicia sesión: todo sigue
+                ahí. Si no, crea una o entra con la tuya.
+              </span>
+            </p>
+          )}
           <Segments
             label="Tu cuenta"
             choices={WAYS_IN}

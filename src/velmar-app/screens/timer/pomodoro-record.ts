@@ -103,9 +103,11 @@ function readStored(): string | null {
   }
 }
 
+export const storedPomodoroRecord = () => readPomodoroRecord(readStored());
+
 /** A change begins with what is stored: another tab may have counted meanwhile. */
 export function usePomodoroRecord() {
-  const [record, setRecord] = useState(() => readPomodoroRecord(readStored()));
+  const [record, setRecord] = useState(storedPomodoroRecord);
   const changeRecord = (change: (record: PomodoroRecord) => PomodoroRecord) => {
     const stored = readStored();
     const changed = change(stored ? readPomodoroRecord(stored) : record);

@@ -26,7 +26,7 @@ interface ActiveTimersRecord extends Omit<Flowtime, 'run' | 'idTarea' | 'message
   savedAtMs: number;
 }
 
-function readActiveTimers(): Partial<ActiveTimersRecord> {
+export function readActiveTimers(): Partial<ActiveTimersRecord> {
   try {
     const stored: unknown = JSON.parse(localStorage.getItem(KEY) ?? 'null');
     return typeof stored === 'object' && stored !== null ? stored : {};

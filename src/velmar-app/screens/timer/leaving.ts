@@ -1,0 +1,19 @@
+// What the clocks of somebody who leaves have counted.
+import { updateSessionLocal } from '../../data/local-tasks';
+import { resolveSessionId } from '../../data/sync-state';
+import { restart as restartFlowtime } from './flowtime-state';
+import { storedPomodoroRecord } from './pomodoro-record';
+import { restart as restartPomodoro } from './pomodoro-state';
+import { readActiveTimers, restoreFlowtime, restorePomodoro, storedSessions } from './stored-clock';
+
+/** Closes their sessions with what they have counted so far. Whoever stays after all goes on, and reports the whole. */
+export async function reportClocks(now = Date.now()): Promise<void> {
+  const stored = readActiveTimers();
+  const sessions = storedSessions(stored);
+  for (const [idSesion, report] of [
+    [sessions.flowtime, restartFlowtime(restoreFlowtime(stored), now).report],
+    [sessions.pomodoro, restartPomodoro(restorePomodoro(stored), storedPomodoroRecord(), now).report],
+  ] as const)
+    if (idSesion && report)
+      await updateSessionLocal(resolveSessionId(idSesion), { ...report, resultadoAlarma: 'PAUSADA_MANUAL' });
+}
