@@ -13,8 +13,14 @@ import {
   type TaskSurroundings,
   unknownTask,
 } from '../engine/tasks';
-import { enqueue, type LostTry } from './outbox';
-import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, TaskRecord } from './planning-records';
+import { enqueue, isWaiting, type LostTry } from './outbox';
+import type {
+  FocusSessionRecord,
+  InboxItem,
+  SessionStartRequest,
+  SessionUpdateRequest,
+  TaskRecord,
+} from './planning-records';
 import { changeRecords, type VelmarRecords } from './records';
 import { resolveProjectId } from './sync-state';
 import { newTempId } from './temp-ids';
@@ -65,10 +71,24 @@ export function forgetTask(records: VelmarRecords, idTarea: number): void {
     );
 }
 
+/** What waits would leave them closed: the server, which never saw their task, doesn't open them by itself. */
+function reopenThoughts(records: VelmarRecords, thoughts: readonly InboxItem[]): void {
+  for (const { idPendiente, estado, idTareaConvertida } of thoughts.map(reopened))
+    if (isWaiting(records.outbox, { entity: 'buzon', id: idPendiente }))
+      enqueue(records, {
+        type: 'UPDATE_BUZON',
+        targetId: idPendiente,
+        payload: { estado, idTareaConvertida },
+        description: `Actualizar pendiente del Buzón #${idPendiente}`,
+      });
+}
+
 export const deleteTaskLocal = (idTarea: number): Promise<void> =>
   changeRecords((records) => {
+    const thoughts = records.cachedInbox.filter(({ idTareaConvertida }) => idTareaConvertida === idTarea);
     forgetTask(records, idTarea);
     enqueue(records, { type: 'DELETE_TAREA', targetId: idTarea, description: `Eliminar tarea #${idTarea}` });
+    reopenThoughts(records, thoughts);
   });
 
 export const startSessionLocal = (request: SessionStartRequest): Promise<FocusSessionRecord> =>

@@ -1,6 +1,7 @@
 import { porClave } from '../../runtime/orden';
 import { type InboxQuery, matchesInboxState } from '../engine/inbox';
-import { mergeAnswer, waitsToBeSent } from './merge-lists';
+import { mergeAnswer } from './merge-lists';
+import { isWaiting } from './outbox';
 import type { InboxItem } from './planning-records';
 import type { VelmarRecords } from './records';
 
@@ -20,7 +21,7 @@ export function mergeServerInbox(
   { estado }: InboxQuery = {},
 ): InboxItem[] {
   const staysHere = (item: InboxItem) =>
-    waitsToBeSent(records.outbox, 'buzon', item.idPendiente) ||
+    isWaiting(records.outbox, { entity: 'buzon', id: item.idPendiente }) ||
     (item.idPendiente > 0 && !matchesInboxState(item, estado));
   return merge(records, records.cachedInbox.filter(staysHere), fromServer);
 }

@@ -1,5 +1,5 @@
 // The server's lists don't know yet what waits on this device.
-import { isCreationPending, isDeletionPending, pendingUpdatesOf } from './outbox';
+import { waitingFor } from './outbox';
 import type { TempIdMap, VelmarRecords } from './records';
 
 type Queue = VelmarRecords['outbox'];
@@ -14,10 +14,6 @@ interface Kind<Item> {
   idOf: (item: Item) => number;
 }
 
-/** Whether something of a record waits to be sent: a newer change must not reach the server first. */
-export const waitsToBeSent = (queue: Queue, entity: keyof TempIdMap, id: number): boolean =>
-  isCreationPending(queue, entity, id) || Object.keys(pendingUpdatesOf(queue, entity, id)).length > 0;
-
 /** What the server answers, with what waits laid over it, after what this device goes on knowing by itself. */
 export function mergeAnswer<Item extends object>(
   queue: Queue,
@@ -26,8 +22,13 @@ export function mergeAnswer<Item extends object>(
   fromServer: readonly Item[],
 ): Item[] {
   const answered = new Set(fromServer.map(idOf));
+  const show = (item: Item, isAnswer: boolean): Item[] => {
+    const { isDeleted, fields } = waitingFor(queue, { entity, id: idOf(item) });
+    if (isDeleted) return [];
+    return [isAnswer ? { ...item, ...fields } : item];
+  };
   return [
-    ...kept.filter((item) => !answered.has(idOf(item))),
-    ...fromServer.map((item) => ({ ...item, ...pendingUpdatesOf(queue, entity, idOf(item)) })),
-  ].filter((item) => !isDeletionPending(queue, entity, idOf(item)));
+    ...kept.filter((item) => !answered.has(idOf(item))).flatMap((item) => show(item, false)),
+    ...fromServer.flatMap((item) => show(item, true)),
+  ];
 }

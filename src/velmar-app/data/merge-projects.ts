@@ -1,5 +1,6 @@
 import { manualEntriesOf, type StoredProject } from '../engine/projects';
-import { mergeAnswer, waitsToBeSent } from './merge-lists';
+import { mergeAnswer } from './merge-lists';
+import { isWaiting } from './outbox';
 import type { VelmarRecords } from './records';
 
 const projects = { entity: 'proyectos', idOf: ({ idProyecto }: StoredProject) => idProyecto } as const;
@@ -20,7 +21,7 @@ export function mergeServerProjects(
 ): StoredProject[] {
   const hasEntryWaiting = (id: number) =>
     outbox.some(({ type, targetId }) => type === 'BITACORA_PROYECTO' && targetId === id);
-  const kept = cachedProjects.filter(({ idProyecto }) => waitsToBeSent(outbox, 'proyectos', idProyecto));
+  const kept = cachedProjects.filter(({ idProyecto }) => isWaiting(outbox, { entity: 'proyectos', id: idProyecto }));
   return mergeAnswer(outbox, projects, kept, fromServer).map((project) =>
     hasEntryWaiting(project.idProyecto)
       ? withOwnEntries(

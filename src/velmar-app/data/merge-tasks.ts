@@ -1,6 +1,7 @@
 import { dosCifras } from '../../runtime/formato/texto';
 import { porClave } from '../../runtime/orden';
-import { mergeAnswer, waitsToBeSent } from './merge-lists';
+import { mergeAnswer } from './merge-lists';
+import { isWaiting, waitingFor } from './outbox';
 import type { TaskRecord } from './planning-records';
 import type { VelmarRecords } from './records';
 
@@ -38,33 +39,33 @@ function inOrder(one: TaskRecord, other: TaskRecord): number {
   return porClave(keys(one), keys(other));
 }
 
-type Known = Pick<VelmarRecords, 'cachedTasks' | 'cachedSessions' | 'outbox'>;
+type Known = Pick<VelmarRecords, 'cachedTasks' | 'outbox'>;
 
-/** Whether the server has yet to hear what a clock has counted of a task. */
-export function isCountWaiting({ cachedSessions, outbox }: Omit<Known, 'cachedTasks'>, idTarea: number): boolean {
-  const reported = outbox.flatMap(({ type, targetId }) => (type === 'FINISH_SESION' ? targetId : []));
-  return cachedSessions.some((session) => session.idTarea === idTarea && reported.includes(session.idSesion));
-}
-
-/** What a clock changes in a task stays as it is here until then. */
-function asCountedHere(records: Known, task: TaskRecord): TaskRecord {
-  const here = records.cachedTasks.find(({ idTarea }) => idTarea === task.idTarea);
-  if (!here || !isCountWaiting(records, task.idTarea)) return task;
-  const { estado, fechaCompletada, minutosRealesAcumulados, extensionesTiempo } = here;
-  return { ...task, estado, fechaCompletada, minutosRealesAcumulados, extensionesTiempo };
+/** What only this device knows yet: the minutes that its clocks have still to report, and when the task was done. */
+function withOwnFigures({ cachedTasks, outbox }: Known, task: TaskRecord): TaskRecord {
+  const here = cachedTasks.find(({ idTarea }) => idTarea === task.idTarea);
+  if (!here) return task;
+  const { minutosRealesAcumulados, extensionesTiempo, fechaCompletada } = here;
+  const isCounted = outbox.some(({ type, idTarea }) => type === 'FINISH_SESION' && idTarea === task.idTarea);
+  const isDecided = 'estado' in waitingFor(outbox, { entity: 'tareas', id: task.idTarea }).fields;
+  return {
+    ...task,
+    ...(isCounted && { minutosRealesAcumulados, extensionesTiempo }),
+    ...(isDecided && { fechaCompletada }),
+  };
 }
 
 const tasks = { entity: 'tareas', idOf: ({ idTarea }: TaskRecord) => idTarea } as const;
 
 function combine(records: Known, kept: readonly TaskRecord[], fromServer: readonly TaskRecord[]) {
-  const answered = fromServer.map((task) => asCountedHere(records, task));
+  const answered = fromServer.map((task) => withOwnFigures(records, task));
   return mergeAnswer(records.outbox, tasks, kept, answered).sort(inOrder);
 }
 
 /** What this device knows after the server's answer to a query. */
 export function mergeServerTasks(records: Known, fromServer: readonly TaskRecord[], query: TaskQuery = {}) {
   const staysHere = (task: TaskRecord) =>
-    waitsToBeSent(records.outbox, 'tareas', task.idTarea) || (task.idTarea > 0 && !matches(task, query));
+    isWaiting(records.outbox, { entity: 'tareas', id: task.idTarea }) || (task.idTarea > 0 && !matches(task, query));
   return combine(records, records.cachedTasks.filter(staysHere), fromServer);
 }
 

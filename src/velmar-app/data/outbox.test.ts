@@ -1,5 +1,14 @@
 import { describe, expect, test } from 'vitest';
-import { dismissRefusal, enqueue, type OutboxChange, type OutboxEntry, tidy, waitingToBeSent } from './outbox';
+import {
+  canBeSent,
+  dismissRefusal,
+  enqueue,
+  type OutboxChange,
+  type OutboxEntry,
+  tidy,
+  waitingFor,
+  waitingToBeSent,
+} from './outbox';
 import { emptyRecords } from './records';
 
 const change = (type: OutboxChange['type'], rest: Partial<OutboxChange> = {}): OutboxChange => ({
@@ -102,6 +111,74 @@ describe('what the server gets of several changes', () => {
   ])('%s', (_, changes, sent) => {
     expect(queueOf(changes).map(short)).toEqual(sent);
   });
+});
+
+describe('a task is in the end what was done with it last', () => {
+  const done = { estado: 'COMPLETADA' };
+  const open = { estado: 'PENDIENTE' };
+  const report = (completarTarea: boolean) => change('FINISH_SESION', { targetId: 5, payload: { completarTarea } });
+  const task = { entity: 'tareas', id: 7 } as const;
+
+  function queueWithClock(changes: OutboxChange[]) {
+    const records = { ...emptyRecords(), cachedSessions: [{ idSesion: 5, idTarea: 7 } as never] };
+    for (const made of changes) enqueue(records, made);
+    return records.outbox;
+  }
+
+  test.each<[string, OutboxChange[], string | undefined, string[]]>([
+    ['renamed', [updateTask(7, { titulo: 'a' })], undefined, ['UPDATE_TAREA']],
+    ['worked on', [report(false)], undefined, ['FINISH_SESION']],
+    ['finished with the clock', [report(true)], 'COMPLETADA', ['FINISH_SESION']],
+    [
+      'finished with the clock and reopened',
+      [updateTask(7, { titulo: 'a' }), report(true), updateTask(7, open)],
+      'PENDIENTE',
+      ['UPDATE_TAREA', 'FINISH_SESION', 'UPDATE_TAREA'],
+    ],
+    [
+      'reopened and finished with the clock that ran before',
+      [report(false), updateTask(7, open), report(true)],
+      'COMPLETADA',
+      ['FINISH_SESION', 'UPDATE_TAREA', 'FINISH_SESION'],
+    ],
+    ['finished and worked on', [report(true), report(false)], 'COMPLETADA', ['FINISH_SESION', 'FINISH_SESION']],
+    [
+      'finished and renamed',
+      [updateTask(7, open), report(true), updateTask(7, { titulo: 'a' })],
+      'COMPLETADA',
+      ['UPDATE_TAREA', 'FINISH_SESION'],
+    ],
+    [
+      'ticked off twice',
+      [updateTask(7, done), updateTask(7, open), updateTask(7, done)],
+      'COMPLETADA',
+      ['UPDATE_TAREA'],
+    ],
+  ])('%s', (_, changes, state, sent) => {
+    const queue = queueWithClock(changes);
+    expect(waitingFor(queue, task).fields.estado).toBe(state);
+    expect(queue.map(({ type }) => type)).toEqual(sent);
+  });
+
+  test('nothing more is said of a deleted one', () => {
+    const queue = queueWithClock([updateTask(7, done), deleteTask(7), updateTask(7, open), deleteTask(7)]);
+    expect(queue.map(short)).toEqual(['DELETE_TAREA 7']);
+    expect(waitingFor(queue, task).isDeleted).toBe(true);
+  });
+
+  test("a clock's report doesn't overtake an earlier edit", () => {
+    const queue = queueWithClock([updateTask(7, open), updateTask(8), report(true)]);
+    expect(queue.filter((entry) => canBeSent(queue, entry)).map(short)).toEqual([
+      'UPDATE_TAREA 7 {"estado":"PENDIENTE"}',
+      'UPDATE_TAREA 8 {}',
+    ]);
+  });
+});
+
+test('a change of the person counts, also where it joins one that only follows from another', () => {
+  const queue = queueOf([{ ...updateTask(7, { estado: 'COMPLETADA' }), correction: true }, updateTask(7)]);
+  expect(queue).toHaveLength(1);
+  expect(queue[0]?.correction).toBeUndefined();
 });
 
 describe('while a change is on its way', () => {

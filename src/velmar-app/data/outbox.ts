@@ -1,5 +1,6 @@
 // What the server still has to learn, in the order in which it does. A new change joins one that waits for the same
 // record, so that the server gets the fewest requests that lead to the same.
+import type { SessionUpdateRequest } from './planning-records';
 import type { TempIdMap, VelmarRecords } from './records';
 
 type Entity = keyof TempIdMap;
@@ -51,6 +52,8 @@ export interface OutboxChange {
   /** The id on this device of the record that it creates. */
   tempId?: number;
   payload?: object;
+  /** Of a clock's report: the task that it counts for. */
+  idTarea?: number;
   /** As the person reads it in the list of what waits. */
   description: string;
   /** Follows from another change, and isn't counted. */
@@ -74,7 +77,7 @@ export type LostTry = Pick<OutboxEntry, 'createdAt' | 'sending'>;
 
 export const isSessionReport = ({ type }: OutboxEntry) => type === 'START_SESION' || type === 'FINISH_SESION';
 
-interface Reference {
+export interface Reference {
   entity: Entity;
   id: number;
 }
@@ -90,10 +93,54 @@ const targetOf = (change: OutboxChange): Reference | undefined => {
   return target && change.targetId ? { entity: target, id: change.targetId } : undefined;
 };
 
+const isDeletion = (change: OutboxChange) => operationOf(change).method === 'DELETE';
+
 const isSame = (one: Reference | undefined, other: Reference) => one?.entity === other.entity && one.id === other.id;
 
 const creationOf = (queue: readonly OutboxEntry[], { entity, id }: Reference) =>
   queue.find((entry) => entry.tempId === id && operationOf(entry).creates === entity);
+
+/** The records that it changes. A clock's report changes its task when that is done. */
+function changedBy(entry: OutboxEntry): Reference[] {
+  const { type, tempId, idTarea, payload } = entry;
+  const { creates } = operationOf(entry);
+  if (creates) return tempId ? [{ entity: creates, id: tempId }] : [];
+  const isTaskDone = type === 'FINISH_SESION' && (payload as Partial<SessionUpdateRequest> | undefined)?.completarTarea;
+  const target = targetOf(entry);
+  return [...(target ? [target] : []), ...(isTaskDone && idTarea ? [{ entity: 'tareas', id: idTarea } as const] : [])];
+}
+
+const isChanging = (entry: OutboxEntry, record: Reference) => changedBy(entry).some((one) => isSame(one, record));
+
+interface Waiting {
+  /** The server doesn't know it yet. */
+  isNew: boolean;
+  isDeleted: boolean;
+  /** What becomes of its fields: the last word about each. */
+  fields: Record<string, unknown>;
+}
+
+/**
+ * What the queue holds of a record, in the order in which the server hears of it. A task's state comes from edits and from
+ * clocks: whoever joins changes, sends one directly, or shows or corrects what the server answers asks here.
+ */
+export function waitingFor(queue: readonly OutboxEntry[], record: Reference): Waiting {
+  const waiting: Waiting = { isNew: false, isDeleted: false, fields: {} };
+  for (const entry of queue.filter((one) => isChanging(one, record))) {
+    const { creates, merges } = operationOf(entry);
+    if (isDeletion(entry)) waiting.isDeleted = true;
+    else if (entry.type === 'FINISH_SESION') Object.assign(waiting.fields, { estado: 'COMPLETADA' });
+    else if (creates || merges) Object.assign(waiting.fields, entry.payload);
+    if (creates) waiting.isNew = true;
+  }
+  return waiting;
+}
+
+/** Whether the server must hear of it before it hears of anything newer about the record. */
+export function isWaiting(queue: readonly OutboxEntry[], record: Reference): boolean {
+  const { isNew, isDeleted, fields } = waitingFor(queue, record);
+  return isNew || isDeleted || Object.keys(fields).length > 0;
+}
 
 /** The creations without whose answers it can't be sent. */
 function awaitedBy(queue: readonly OutboxEntry[], entry: OutboxEntry): OutboxEntry[] {
@@ -107,8 +154,14 @@ const isStuck = (queue: readonly OutboxEntry[], entry: OutboxEntry): boolean =>
 
 export const waitingToBeSent = (queue: readonly OutboxEntry[]) => queue.filter((entry) => !isStuck(queue, entry));
 
+/** Nothing overtakes an earlier change of the same record. */
+const isOvertaking = (queue: readonly OutboxEntry[], entry: OutboxEntry) =>
+  queue
+    .slice(0, queue.indexOf(entry))
+    .some((earlier) => changedBy(entry).some((record) => isChanging(earlier, record)) && !isStuck(queue, earlier));
+
 export const canBeSent = (queue: readonly OutboxEntry[], entry: OutboxEntry) =>
-  entry.refusal === undefined && awaitedBy(queue, entry).length === 0;
+  entry.refusal === undefined && awaitedBy(queue, entry).length === 0 && !isOvertaking(queue, entry);
 
 function withoutFields(entry: OutboxEntry, fields: string[]): OutboxEntry {
   if (!fields.length) return entry;
@@ -139,6 +192,7 @@ export function remapChange<Change extends OutboxChange>(change: Change, from: R
   }
   for (const [field, link] of linksOf(change))
     if (isSame(link, from)) remapped.payload = { ...remapped.payload, [field]: realId };
+  if (from.entity === 'tareas' && change.idTarea === from.id) remapped.idTarea = realId;
   return remapped;
 }
 
@@ -160,9 +214,10 @@ const newEntry = (change: OutboxChange, lost?: LostTry): OutboxEntry => ({
 
 /** What is corrected gets a new chance. */
 function merge(entry: OutboxEntry, change: OutboxChange): OutboxEntry {
-  const { refusal, ...open } = entry;
+  const { refusal, correction, ...open } = entry;
   return {
     ...open,
+    ...(correction && change.correction && { correction }),
     payload: { ...entry.payload, ...change.payload },
     description: entry.type === change.type ? change.description : entry.description,
     retries: refusal === undefined ? entry.retries : 0,
@@ -187,8 +242,6 @@ function hostFor(queue: readonly OutboxEntry[], change: OutboxChange): OutboxEnt
   return last?.sending || isSession || isLogEntry || waits ? undefined : last;
 }
 
-const isDeletion = (change: OutboxChange) => operationOf(change).method === 'DELETE';
-
 /** Nothing that waits speaks of the record any more. Only what the server has, or is getting, must be deleted there. */
 function queueDeletion(queue: readonly OutboxEntry[], change: OutboxChange): readonly OutboxEntry[] {
   const target = targetOf(change);
@@ -209,36 +262,40 @@ function queueDeletion(queue: readonly OutboxEntry[], change: OutboxChange): rea
   return target.id > 0 || creation?.sending ? [...rest, newEntry(change)] : tidy(rest);
 }
 
+/** A report names only its session. */
+function withTask(change: OutboxChange, { cachedSessions }: Pick<VelmarRecords, 'cachedSessions'>): OutboxChange {
+  const isReport = change.type === 'FINISH_SESION';
+  const session = isReport && cachedSessions.find(({ idSesion }) => idSesion === change.targetId);
+  return session ? { ...change, idTarea: session.idTarea } : change;
+}
+
+/** In the place of the last change of the same record, where the record ends as it would after all of them. */
+function queueChange(queue: readonly OutboxEntry[], change: OutboxChange, lost?: LostTry): readonly OutboxEntry[] {
+  const added = newEntry(change, lost);
+  const inTurn = [...queue, added];
+  const host = hostFor(queue, change);
+  if (!host) return inTurn;
+  const joined = queue.map((entry) => (entry === host ? merge(host, change) : entry));
+  const endsAlike = [...changedBy(host), ...changedBy(added)].every(
+    (record) => waitingFor(joined, record).fields.estado === waitingFor(inTurn, record).fields.estado,
+  );
+  return endsAlike ? joined : inTurn;
+}
+
 /** To be called in the same step in which the records themselves change. */
 export function enqueue(
-  records: Pick<VelmarRecords, 'outbox' | 'tempIdMapRecord'>,
+  records: Pick<VelmarRecords, 'outbox' | 'tempIdMapRecord' | 'cachedSessions'>,
   made: OutboxChange,
   lost?: LostTry,
 ): void {
   const queue = records.outbox;
-  const change = withKnownIds(made, records.tempIdMapRecord);
-  const host = hostFor(queue, change);
-  if (isDeletion(change)) records.outbox = queueDeletion(queue, change);
-  else if (host) records.outbox = queue.map((entry) => (entry === host ? merge(host, change) : entry));
-  else records.outbox = [...queue, newEntry(change, lost)];
+  const change = withKnownIds(withTask(made, records), records.tempIdMapRecord);
+  const target = targetOf(change);
+  if (target && waitingFor(queue, target).isDeleted) return;
+  records.outbox = isDeletion(change) ? queueDeletion(queue, change) : queueChange(queue, change, lost);
 }
 
 /** The person has read why the server refused it: it is given up, with all that hung on it. */
 export function dismissRefusal(records: Pick<VelmarRecords, 'outbox'>, id: string): void {
   records.outbox = tidy(records.outbox.filter((entry) => entry.id !== id));
 }
-
-/** What waits to be changed in a record, laid over one another: the server's copy doesn't know it yet. */
-export const pendingUpdatesOf = (queue: readonly OutboxEntry[], entity: Entity, id: number): object =>
-  Object.assign(
-    {},
-    ...queue
-      .filter((entry) => entry.type.startsWith('UPDATE_') && isSame(targetOf(entry), { entity, id }))
-      .map(({ payload }) => payload),
-  );
-
-export const isCreationPending = (queue: readonly OutboxEntry[], entity: Entity, id: number) =>
-  creationOf(queue, { entity, id }) !== undefined;
-
-export const isDeletionPending = (queue: readonly OutboxEntry[], entity: Entity, id: number) =>
-  queue.some((entry) => isDeletion(entry) && isSame(targetOf(entry), { entity, id }));

@@ -1,5 +1,5 @@
 // A record that began on this device gets its id from the server: from then on everything names it by that.
-import { enqueue, type OutboxEntry, operationOf, pendingUpdatesOf, remapChange } from './outbox';
+import { enqueue, type OutboxEntry, operationOf, remapChange, waitingFor } from './outbox';
 import type { RecordName, TempIdMap, VelmarRecords } from './records';
 
 type Row = Record<string, unknown>;
@@ -108,11 +108,11 @@ function renameEverywhere(records: VelmarRecords, key: keyof TempIdMap, tempId: 
 /** Tells the server what it doesn't know yet of a record that it has just created, unless a queued change does. */
 function queueCorrection(records: VelmarRecords, key: keyof TempIdMap, realId: number, server: Row, known: Row): void {
   const { corrected } = KINDS[key];
-  const pending = pendingUpdatesOf(records.outbox, key, realId);
+  const waiting = waitingFor(records.outbox, { entity: key, id: realId });
   const fields = corrected?.fields.filter(
-    (field) => known[field] && field in server && server[field] !== known[field] && !(field in pending),
+    (field) => known[field] && field in server && server[field] !== known[field] && !(field in waiting.fields),
   );
-  if (!corrected || !fields?.length) return;
+  if (!corrected || !fields?.length || waiting.isDeleted) return;
   enqueue(records, {
     type: corrected.type,
     targetId: realId,
@@ -136,7 +136,7 @@ function recordCreation(
   renameEverywhere(records, key, tempId, realId);
   const local = (records[list] as unknown as readonly Row[]).find((row) => row[id] === tempId);
   const better = known?.({ ...payload, ...local }, server) ?? {};
-  const later = pendingUpdatesOf(records.outbox, key, realId);
+  const later = waitingFor(records.outbox, { entity: key, id: realId }).fields;
   changeRows(records, list, (row) =>
     row === local ? { ...local, ...server, ...better, ...later, [id]: realId } : row,
   );

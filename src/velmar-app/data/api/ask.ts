@@ -1,7 +1,6 @@
 // How every request to the server is made, and when the device answers in its place.
 import { type Creation, findArrived } from '../arrived';
-import { waitsToBeSent } from '../merge-lists';
-import { type LostTry, type OutboxOperationType, operationOf } from '../outbox';
+import { isWaiting, type LostTry, type OutboxOperationType, operationOf } from '../outbox';
 import { keepCopy, readRecord, type TempIdMap, type VelmarRecords } from '../records';
 import { ApiError, isNetworkFailure, isOfflineFailure, isRefusal, requestApi } from '../request-api';
 import { recordOwn } from '../server-ids';
@@ -61,7 +60,7 @@ export const askToDelete = (path: string): Promise<unknown> =>
 
 /** Whether the device answers for a record although there is a network: the server must hear of earlier changes first. */
 export const waitsHere = async (entity: keyof TempIdMap, id: number): Promise<boolean> =>
-  id < 0 || waitsToBeSent(await readRecord('outbox'), entity, id);
+  id < 0 || isWaiting(await readRecord('outbox'), { entity, id });
 
 /** The same for what is about the person, and names no record. */
 export const anyWaitsHere = async (...types: OutboxOperationType[]): Promise<boolean> =>

@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { flushOutboxNow } from '../flush';
-import type { TaskRecord } from '../planning-records';
+import type { InboxItem, TaskRecord } from '../planning-records';
 import { changeRecords, emptyRecords, readRecords } from '../records';
 import { storeToken } from '../token';
+import { convertirPendienteBuzon } from './inbox';
 import { actualizarSesion, actualizarTarea, crearTarea, eliminarTarea, iniciarSesion, listarTareas } from './tasks';
 
 const task = (idTarea: number, rest: Partial<TaskRecord> = {}) =>
@@ -65,6 +66,18 @@ test('a newer change never overtakes one that still waits', async () => {
   await actualizarTarea(7, { titulo: 'Después' });
   expect(server).not.toHaveBeenCalled();
   expect(await waiting()).toEqual([['UPDATE_TAREA', 'Después']]);
+});
+
+test('a thought whose task was made and deleted without a network stays open, here and on the server', async () => {
+  const thought = { idPendiente: 4, pensamiento: 'Llamar al banco', estado: 'ACTIVO' } as InboxItem;
+  await changeRecords((records) => void Object.assign(records, { cachedInbox: [thought] }));
+  connect(null);
+  const { tareaCreada } = await convertirPendienteBuzon(4, { tipoTarea: 'FLEX', fechaProgramada: '2026-10-13' });
+  await eliminarTarea(tareaCreada.idTarea);
+  const { cachedInbox, outbox } = await readRecords();
+  const open = { estado: 'ACTIVO', idTareaConvertida: null };
+  expect(cachedInbox).toMatchObject([open]);
+  expect(outbox).toMatchObject([{ type: 'UPDATE_BUZON', payload: open }]);
 });
 
 test('a refused change is told, and a task that the server lacks is deleted', async () => {
@@ -184,4 +197,44 @@ test('a month that never came is told from an empty one', async () => {
   connect(noInternet());
   expect((await listarTareas({ anio: 2026, mes: 10 })).missing).toBeNull();
   expect((await listarTareas({ fechaInicio: '2026-10-26', fechaFin: '2026-11-01' })).missing).toContain('Sin conexión');
+});
+
+/** Knows task 7, and does what it is asked. */
+function serverWithTask(estado: TaskRecord['estado']) {
+  let known: TaskRecord[] = [task(7, { estado })];
+  return async (address: string | URL | Request, { method = 'GET', body }: RequestInit = {}) => {
+    const isReport = String(address).includes('/sesiones/');
+    const said = JSON.parse(String(body ?? '{}'));
+    const changes = isReport ? said.completarTarea && { estado: 'COMPLETADA' } : said;
+    if (method === 'PUT' && !known.length) return Response.json({ success: false }, { status: 404 });
+    if (method === 'PUT') known = known.map((one) => ({ ...one, ...changes }));
+    if (method === 'DELETE') known = [];
+    const started = { idSesion: 30, idTarea: 7 };
+    return Response.json({ success: true, data: { GET: known, POST: started, PUT: known[0] }[method] });
+  };
+}
+
+const rename = () => actualizarTarea(7, { titulo: 'Releer' });
+const tick = () => actualizarTarea(7, { estado: 'COMPLETADA' });
+const reopen = () => actualizarTarea(7, { estado: 'PENDIENTE' });
+const finishWithClock = async () => actualizarSesion((await iniciarSesion({ idTarea: 7 })).idSesion, report);
+
+test.each<[string, TaskRecord['estado'], (() => Promise<unknown>)[], string[]]>([
+  ['finished with the clock and reopened', 'PENDIENTE', [rename, finishWithClock, reopen], ['PENDIENTE']],
+  ['reopened and finished with the clock', 'COMPLETADA', [reopen, finishWithClock, rename], ['COMPLETADA']],
+  ['ticked off, reopened, finished with the clock', 'PENDIENTE', [tick, reopen, finishWithClock], ['COMPLETADA']],
+  ['deleted and renamed in another tab', 'PENDIENTE', [() => eliminarTarea(7), rename], []],
+])('a task %s without a network is so on the device and on the server', async (_, before, acts, states) => {
+  const server = serverWithTask(before);
+  connect(server);
+  await listarTareas();
+  connect(null);
+  for (const act of acts) await act();
+  const statesOf = async () => (await listarTareas()).tasks.map(({ estado }) => estado);
+  expect(await statesOf()).toEqual(states);
+  connect(server);
+  expect(await statesOf()).toEqual(states);
+  await flushOutboxNow();
+  expect(await waiting()).toEqual([]);
+  expect(await statesOf()).toEqual(states);
 });

@@ -8,14 +8,7 @@ import {
   updateSessionLocal,
   updateTaskLocal,
 } from '../local-tasks';
-import {
-  filterTasks,
-  isCountWaiting,
-  mergeServerTasks,
-  monthsOf,
-  type TaskQuery,
-  withServerTask,
-} from '../merge-tasks';
+import { filterTasks, mergeServerTasks, monthsOf, type TaskQuery, withServerTask } from '../merge-tasks';
 import type { LostTry } from '../outbox';
 import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, TaskRecord } from '../planning-records';
 import { changeRecords, keepCopy, readRecord, readRecords, type VelmarRecords } from '../records';
@@ -86,8 +79,7 @@ export async function crearTarea(draft: TaskChanges): Promise<TaskRecord> {
 export async function actualizarTarea(id: number, changes: TaskChanges): Promise<TaskRecord> {
   const idTarea = resolveTaskId(id);
   const here = () => updateTaskLocal(idTarea, changes);
-  const isCounting = 'estado' in changes && isCountWaiting(await readRecords(), idTarea);
-  if (awaitsProject(changes) || isCounting || (await waitsHere('tareas', idTarea))) return here();
+  if (awaitsProject(changes) || (await waitsHere('tareas', idTarea))) return here();
   return ask<TaskRecord>('PUT', `/tareas/${idTarea}`, withKnownProject(changes)).then(keepTask, unlessOnline(here));
 }
 
