@@ -12,7 +12,7 @@ import type { Portal } from './modelo/tipos';
 import { type Averia, Pruebas, servirPruebas } from './pruebas';
 import { Reloj } from './reloj';
 import { Escuelas } from './semilla/escuelas';
-import { crearServidor } from './servidor';
+import { crearServidor, peticionesPorConexion } from './servidor';
 import { Curso } from './tienda/curso';
 import { Velmar } from './tienda/velmar/velmar';
 
@@ -79,6 +79,9 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
   const servicio = crearServicio(opciones);
   const servidor = await crearServidor(servicio, opciones.pruebas);
   const pruebas = new Pruebas();
+  const conservarConexiones = (seConservan = true) => {
+    servidor.server.maxRequestsPerSocket = peticionesPorConexion(seConservan);
+  };
   const reiniciar = (ahora?: string) => {
     if (ahora) servicio.reloj.poner(ahora);
     servicio.escuelas.reiniciar();
@@ -90,10 +93,11 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
     servicio.errores.length = 0;
     servicio.escritura.conTodos();
     pruebas.olvidar();
+    conservarConexiones(!opciones.pruebas);
   };
   if (opciones.pruebas) {
     pruebas.vigilar(servidor);
-    servirPruebas(servidor, servicio, pruebas, reiniciar);
+    servirPruebas(servidor, servicio, pruebas, { reiniciar, conservarConexiones });
   }
   const pulso = setInterval(() => servicio.escuelas.ponerAlDia(), PULSO);
   servidor.addHook('onClose', async () => clearInterval(pulso));
@@ -122,6 +126,8 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
     fallar: (averia: Averia) => pruebas.fallar(averia),
     /** Asks about every request to come what goes wrong with it. */
     estorbar: (estorbo: Parameters<Pruebas['estorbar']>[0]) => pruebas.estorbar(estorbo),
+    /** From now on browsers repeat by themselves a request whose connection breaks, as with any other server. */
+    conservarConexiones: () => conservarConexiones(),
     /** Every other page is empty from now on. */
     servirSolo: (pagina: string) => pruebas.servirSolo(pagina),
     /** What arrived so far. */

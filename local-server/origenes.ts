@@ -26,7 +26,7 @@ export function abrirALosArmazones(servidor: FastifyInstance) {
     respuesta.headers({
       'Access-Control-Allow-Origin': origin,
       'Access-Control-Allow-Credentials': 'true',
-      'Access-Control-Expose-Headers': 'Content-Disposition',
+      'Access-Control-Expose-Headers': 'Content-Disposition, Date',
       Vary: 'Origin',
     });
     if (method !== 'OPTIONS') return;

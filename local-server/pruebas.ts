@@ -110,7 +110,7 @@ export function servirPruebas(
   servidor: FastifyInstance,
   servicio: Servicio,
   pruebas: Pruebas,
-  reiniciar: (ahora?: string) => void,
+  { reiniciar, conservarConexiones }: { reiniciar: (ahora?: string) => void; conservarConexiones: () => void },
 ) {
   const { reloj, canales, bandeja, escuelas, escritura } = servicio;
   const hacer = (nombre: string, accion: (cuerpo: Record<string, unknown>) => unknown) =>
@@ -119,6 +119,7 @@ export function servirPruebas(
   hacer('reinicio', ({ ahora }) => reiniciar(ahora ? String(ahora) : undefined));
   hacer('reloj', ({ ahora, avanzar }) => (ahora ? reloj.poner(String(ahora)) : reloj.avanzar(Number(avanzar))));
   hacer('fallas', (averia) => pruebas.fallar(averia as unknown as Averia));
+  hacer('conexiones', () => conservarConexiones());
   hacer('nombres', ({ turno }) => escritura.conUnNombre(turno === undefined ? undefined : Number(turno)));
   hacer('evento', ({ nombre, datos }) => canales.enviarATodos(String(nombre), datos as object));
   hacer('sesion', ({ cuenta: usuario, escuela }) => {

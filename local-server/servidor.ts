@@ -99,7 +99,7 @@ function explicarFallos(servidor: FastifyInstance, { errores }: Servicio) {
 
 /** Answers what the areas answer. Each school has its own. */
 function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
-  const { escuelas, sesiones } = servicio;
+  const { escuelas, sesiones, reloj } = servicio;
   const abiertas = new WeakMap<Tienda, Map<string, Respuesta>>();
   const rutasDe = (tienda: Tienda) => {
     const rutas = abiertas.get(tienda) ?? abrirEscuela(servicio, tienda);
@@ -142,7 +142,7 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
       method,
       url,
       handler: (peticion, respuesta) => {
-        respuesta.header('Cache-Control', 'no-store');
+        respuesta.headers({ 'Cache-Control': 'no-store', Date: reloj.ahora().toUTCString() });
         return atender(direccion, peticion, respuesta);
       },
     });
@@ -160,14 +160,16 @@ function atenderOyentesDeVelmar(servidor: FastifyInstance, { velmar, canales }: 
   });
 }
 
+/** Browsers quietly repeat a request that is cut on a connection used before: a journey would see no failure. */
+export const peticionesPorConexion = (seConservan: boolean) => (seConservan ? 0 : 1);
+
 export async function crearServidor(servicio: Servicio, pruebas = false) {
   const servidor = Fastify({
     forceCloseConnections: true,
     bodyLimit: 36 * 2 ** 20, // a file of 25 MB, in Base64
     // A name that comes twice in an address has one value: areas read text.
     routerOptions: { querystringParser: (texto) => Object.fromEntries(new URLSearchParams(texto)) },
-    // Browsers quietly repeat a request that is cut on a connection used before: a journey would see no failure.
-    maxRequestsPerSocket: pruebas ? 1 : 0,
+    maxRequestsPerSocket: peticionesPorConexion(!pruebas),
   });
   await servidor.register(galletas);
   servidor.setReplySerializer((respuesta) => servicio.escritura.texto(respuesta));

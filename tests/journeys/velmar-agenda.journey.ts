@@ -81,6 +81,42 @@ test('a refused task stays in its form, which is dropped only after a question',
   await expect(form(page)).toBeHidden();
 });
 
+test('one press makes one task, also where the connection breaks, the browser asks again and the clock is wrong', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const persona = valeriaCon(escuela);
+  const titles = () => persona.tareas.map(({ titulo }) => titulo);
+  const loseAnswer = () => escuela.fallar({ metodo: 'POST', ruta: '/api/velmar/tareas', perder: 'respuesta' });
+  const page = await entrarComo('velmar');
+  await page.context().clock.fastForward(3 * 60_000); // ahead of the server
+  await page.goto('/velmar/');
+  const card = (title: string) => page.getByRole('article').filter({ hasText: title });
+
+  await page.getByRole('button', { name: 'Nueva tarea' }).click();
+  await form(page).getByLabel('Título').fill('Comprar pan');
+  loseAnswer();
+  const saving = form(page).getByRole('button', { name: 'Guardar tarea' });
+  await saving.click();
+  await expect(page.getByText(/^No se pudo conectar/)).toBeVisible();
+  await saving.click();
+  await expect(card('Comprar pan')).toHaveCount(1);
+  expect(titles()).toEqual(['Comprar pan']);
+
+  escuela.conservarConexiones();
+  await page.reload();
+  await expect(card('Comprar pan')).toBeVisible();
+  escuela.peticiones.length = 0;
+  loseAnswer();
+  await page.getByRole('button', { name: 'Nueva tarea' }).click();
+  await save(page, 'Regar las plantas');
+  await expect.poll(titles).toEqual(['Comprar pan', 'Regar las plantas']);
+  await expect(card('Regar')).toHaveCount(1);
+  const asked = escuela.peticiones.filter(({ metodo, camino }) => metodo === 'POST' && camino.endsWith('/tareas'));
+  expect(asked).toHaveLength(2);
+  expect(new Set(asked.map(({ cabeceras }) => cabeceras['idempotency-key']))).toHaveProperty('size', 1);
+});
+
 test('what is planned without a network reaches the server once it is back', async ({ entrarComo, escuela }) => {
   const persona = valeriaCon(escuela, { titulo: 'Correr' }, { titulo: 'Leer' }, { titulo: 'Comprar pan' });
   const page = await entrarComo('velmar', { serviceWorkers: 'allow' });

@@ -1,6 +1,7 @@
 // When what waits on the device is sent without anybody asking for it.
 import { companionWorker } from './companion-worker';
 import { flushIfWaiting, flushInBackground } from './flush';
+import { isTidying } from './outbox';
 import { onRecordsChanged } from './records';
 import { sendOwedSignOut } from './sign-out';
 import { getSyncState, isDeviceOffline, setOnlineStatus } from './sync-state';
@@ -42,5 +43,6 @@ export function startSyncing(): void {
   setInterval(catchUp, EVERY_MS);
   onRecordsChanged(({ outbox }) => {
     if (outbox.length && isDeviceOffline()) askForBackgroundSync().catch(() => undefined);
+    else if (outbox.some(isTidying)) flushIfWaiting();
   });
 }

@@ -1,9 +1,9 @@
 // Brings what waits on the device to the server, one change after the other. Only one tab does so at a time.
 import { porTurno } from '../../runtime/turno';
 import { findArrived } from './arrived';
-import { canBeSent, isSessionReport, type OutboxEntry, operationOf, tidy, waitingToBeSent } from './outbox';
+import { canBeSent, isSessionReport, isTidying, type OutboxEntry, operationOf, tidy, waitingToBeSent } from './outbox';
 import { changeRecords, readRecord, type VelmarRecords, writeRecord } from './records';
-import { type ApiError, isOfflineFailure, isRefusal, requestApi } from './request-api';
+import { type ApiError, type ApiRequest, isOfflineFailure, isRefusal, requestApi } from './request-api';
 import { recordAnswer } from './server-ids';
 import { getSyncState, isDeviceOffline, setOnlineStatus, updateSyncState } from './sync-state';
 import { readStoredToken } from './token';
@@ -32,14 +32,15 @@ const unmarkedButCreations = (queue: readonly OutboxEntry[]) =>
 function takeNext(records: VelmarRecords, isWanted: (entry: OutboxEntry) => boolean): OutboxEntry | undefined {
   const queue = unmarkedButCreations(tidy(records.outbox));
   const next = queue.find((entry) => isWanted(entry) && canBeSent(queue, entry));
-  records.outbox = queue.map((entry) => (entry === next ? { ...entry, sending: true } : entry));
+  const askedAt = next?.askedAt ?? new Date().toISOString();
+  records.outbox = queue.map((entry) => (entry === next ? { ...entry, sending: true, askedAt } : entry));
   return next;
 }
 
-function requestOf({ type, targetId, payload }: OutboxEntry): [path: string, options: RequestInit] {
+function requestOf({ id, type, targetId, payload }: OutboxEntry): [path: string, options: ApiRequest] {
   const { method, path } = operationOf({ type });
   const body = type === 'START_SESION' ? { ...payload, idTarea: targetId } : payload;
-  return [path.replace(':id', String(targetId)), { method, ...(body && { body: JSON.stringify(body) }) }];
+  return [path.replace(':id', String(targetId)), { method, key: id, ...(body && { body: JSON.stringify(body) }) }];
 }
 
 /** Whoever signs out meanwhile takes the queue along: then nothing of the answer is kept. */
@@ -57,7 +58,7 @@ const countRefusal = (refused: OutboxEntry, { message }: ApiError): Promise<void
     const isOver = retries >= TRIES;
     records.outbox = records.outbox.flatMap((entry) => {
       if (entry.id !== refused.id) return entry;
-      if (isOver && isSessionReport(entry)) return [];
+      if (isOver && (isSessionReport(entry) || isTidying(entry))) return [];
       return { ...unmarked(entry), retries, ...(isOver && { refusal: message }) };
     });
   });

@@ -61,9 +61,11 @@ export interface OutboxChange {
 }
 
 export interface OutboxEntry extends OutboxChange {
+  /** The server may know it again by this. */
   id: string;
-  /** Or asked of the server for the first time. */
   createdAt: string;
+  /** When the server was first asked for it. */
+  askedAt?: string;
   /** How often the server has refused it. */
   retries: number;
   /** The server's reason, once it is sent no more: it waits for the person to read it. */
@@ -73,7 +75,9 @@ export interface OutboxEntry extends OutboxChange {
 }
 
 /** Of a creation that the server was asked for already, and whose answer never came. */
-export type LostTry = Pick<OutboxEntry, 'createdAt' | 'sending'>;
+export type LostTry = Pick<OutboxEntry, 'askedAt' | 'sending'> & Partial<Pick<OutboxEntry, 'id'>>;
+
+export const newEntryId = () => `velmar-offline-${Date.now()}-${Math.random().toString(36).slice(2, 7)}`;
 
 export const isSessionReport = ({ type }: OutboxEntry) => type === 'START_SESION' || type === 'FINISH_SESION';
 
@@ -94,6 +98,9 @@ const targetOf = (change: OutboxChange): Reference | undefined => {
 };
 
 const isDeletion = (change: OutboxChange) => operationOf(change).method === 'DELETE';
+
+/** Takes back what the person never asked for. */
+export const isTidying = (entry: OutboxEntry) => isDeletion(entry) && entry.correction === true;
 
 const isSame = (one: Reference | undefined, other: Reference) => one?.entity === other.entity && one.id === other.id;
 
@@ -206,7 +213,7 @@ function withKnownIds(change: OutboxChange, map: TempIdMap): OutboxChange {
 
 const newEntry = (change: OutboxChange, lost?: LostTry): OutboxEntry => ({
   ...change,
-  id: `velmar-offline-${Date.now()}-${Math.random().toString(36).slice(2, 7)}`,
+  id: newEntryId(),
   createdAt: new Date().toISOString(),
   retries: 0,
   ...lost,

@@ -1,5 +1,6 @@
 import { apiBaseUrl } from './api-base';
 import { holdReloadWhile } from './new-version';
+import { noteServerTime } from './server-clock';
 import { isDeviceOffline, setOnlineStatus, updateSyncState } from './sync-state';
 import { readStoredToken } from './token';
 
@@ -47,10 +48,22 @@ export class ApiError extends Error {
   }
 }
 
+export interface ApiRequest extends RequestInit {
+  /** The token of whom it is for: it doesn't leave once somebody else is signed in. */
+  asker?: string | null;
+  /** For somebody who has no account yet, whoever else has one on this device. */
+  isNewcomer?: boolean;
+  /** The same each time that the same is asked for: a server that knows it does nothing twice. */
+  key?: string;
+}
+
 const OFFLINE_MESSAGE = 'Modo sin conexión activo.';
 const UNREACHED_MESSAGE = 'No se pudo conectar con el servidor. Revisa tu conexión e inténtalo de nuevo.';
 
-function headersFor(token: string | null, extra?: HeadersInit): Headers {
+/** The phone app's requests go to another origin, which may refuse headers that it doesn't know. */
+const isOwnOrigin = apiBaseUrl.startsWith('/');
+
+function headersFor(token: string | null, { headers: extra, key }: ApiRequest): Headers {
   const headers = new Headers({
     'Content-Type': 'application/json',
     'X-Tenant-Id': 'velmar',
@@ -60,6 +73,7 @@ function headersFor(token: string | null, extra?: HeadersInit): Headers {
     headers.set(name, value);
   });
   if (token) headers.set('Authorization', `Bearer ${token}`);
+  if (key && isOwnOrigin) headers.set('Idempotency-Key', key);
   return headers;
 }
 
@@ -94,12 +108,16 @@ async function readEnvelope<Data>(response: Response): Promise<VelmarApiEnvelope
   return typeof body === 'object' && body !== null ? (body as VelmarApiEnvelope<Data>) : undefined;
 }
 
-async function send<Data>(path: string, options: RequestInit, token: string | null): Promise<Exchange<Data>> {
+async function send<Data>(
+  path: string,
+  { key, ...options }: ApiRequest,
+  token: string | null,
+): Promise<Exchange<Data>> {
   const isWrite = (options.method ?? 'GET') !== 'GET';
   if (isWrite) writes++;
   try {
     const signal = AbortSignal.timeout(THOUGHTFUL.test(path) ? THOUGHTFUL_MS : PATIENCE_MS);
-    const headers = headersFor(token, options.headers);
+    const headers = headersFor(token, { ...options, key });
     const response = await fetch(apiBaseUrl + path, {
       ...options,
       headers,
@@ -132,13 +150,6 @@ function noteSession(path: string, { status, ok }: Response): void {
   if (ok && !/^\/(auth|terminos)\//.test(path)) updateSyncState({ sessionExpired: false });
 }
 
-export interface ApiRequest extends RequestInit {
-  /** The token of whom it is for: it doesn't leave once somebody else is signed in. */
-  asker?: string | null;
-  /** For somebody who has no account yet, whoever else has one on this device. */
-  isNewcomer?: boolean;
-}
-
 export async function requestApi<Data = unknown>(
   path: string,
   { isNewcomer = false, asker = readStoredToken(), ...options }: ApiRequest = {},
@@ -161,6 +172,7 @@ export async function requestApi<Data = unknown>(
   }
   if (body?.offline && noteOffline())
     throw new ApiError(body.message || OFFLINE_MESSAGE, { status: 503, offline: true });
+  noteServerTime(response);
   if (response.ok && !isDeviceOffline()) setOnlineStatus(true);
   noteSession(path, response);
   if (!response.ok || !body || body.success === false) throw failureOf(response, body);

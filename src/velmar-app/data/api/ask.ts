@@ -1,21 +1,28 @@
 // How every request to the server is made, and when the device answers in its place.
 import { type Creation, findArrived } from '../arrived';
-import { isWaiting, type LostTry, type OutboxOperationType, operationOf } from '../outbox';
+import { isWaiting, type LostTry, newEntryId, type OutboxOperationType, operationOf } from '../outbox';
 import { keepCopy, readRecord, type TempIdMap, type VelmarRecords } from '../records';
 import { ApiError, isNetworkFailure, isOfflineFailure, isRefusal, requestApi } from '../request-api';
 import { recordOwn } from '../server-ids';
+import { readStoredToken } from '../token';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
-export const ask = async <Data>(method: Method, path: string, body?: object): Promise<Data> =>
-  (await requestApi<Data>(path, { method, ...(body && { body: JSON.stringify(body) }) })).data;
-
-/** What the outbox keeps of a creation that has failed: the server may have made the record all the same. */
-export function lostTry(error: unknown, createdAt = new Date().toISOString()): LostTry | undefined {
-  const neverLeft = error instanceof ApiError && error.offline && !error.unreached;
-  const isOver = isRefusal(error) || (error instanceof ApiError && error.askerLeft);
-  return neverLeft || isOver ? undefined : { createdAt, sending: true };
+export async function ask<Data>(method: Method, path: string, body?: object, key = newEntryId()): Promise<Data> {
+  const isRepeatable = method !== 'POST';
+  const options = { method, ...(!isRepeatable && { key }), ...(body && { body: JSON.stringify(body) }) };
+  return (await requestApi<Data>(path, options)).data;
 }
+
+/** Of a creation, before the server is asked for it. */
+export const newTry = () => ({ id: newEntryId(), askedAt: new Date().toISOString(), sending: true }) as const;
+
+/** Whether the server may have made the record although no answer came. */
+export const mayHaveArrived = (error: unknown): boolean => {
+  if (!(error instanceof ApiError)) return true;
+  const neverLeft = error.offline && !error.unreached;
+  return !neverLeft && !error.refused && !error.askerLeft;
+};
 
 interface Outcomes<Data, Made> {
   /** The server has made it: what the device knows from now on. */
@@ -24,7 +31,7 @@ interface Outcomes<Data, Made> {
   here(lost?: LostTry): Promise<Made>;
 }
 
-let unanswered: { request: string; lost: LostTry } | undefined;
+let unanswered: { request: string; lost: ReturnType<typeof newTry> } | undefined;
 
 /** Who tries once more because no answer came gets what the first try has made, if it arrived. */
 export async function create<Data, Made>(
@@ -32,16 +39,18 @@ export async function create<Data, Made>(
   payload: object,
   { keep, here }: Outcomes<Data, Made>,
 ): Promise<Made> {
-  const askedAt = new Date().toISOString();
-  const request = JSON.stringify([type, payload]);
+  const request = JSON.stringify([readStoredToken(), type, payload]);
   const earlier = unanswered?.request === request ? unanswered.lost : undefined;
+  const attempt = earlier ?? newTry();
   unanswered = undefined;
   let answer: Data;
   try {
     const arrived = earlier && (await findArrived({ type, payload, ...earlier }, requestApi));
-    answer = arrived ? (arrived.data as Data) : await ask<Data>('POST', operationOf({ type }).path, payload);
+    answer = arrived
+      ? (arrived.data as Data)
+      : await ask<Data>('POST', operationOf({ type }).path, payload, attempt.id);
   } catch (error) {
-    const lost = earlier ?? lostTry(error, askedAt);
+    const lost = earlier || mayHaveArrived(error) ? attempt : undefined;
     if (isOfflineFailure(error)) return here(lost);
     unanswered = lost && { request, lost };
     throw error;

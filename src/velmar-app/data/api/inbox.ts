@@ -7,6 +7,7 @@ import {
   type InboxQuery,
   listInbox,
 } from '../../engine/inbox';
+import { foldDoubles } from '../arrived';
 import {
   type Converted,
   convertInboxItemLocal,
@@ -21,8 +22,9 @@ import { withServerTask } from '../merge-tasks';
 import type { LostTry } from '../outbox';
 import type { InboxItem } from '../planning-records';
 import { keepCopy, readRecords, type VelmarRecords } from '../records';
+import { recordOwn } from '../server-ids';
 import { resolveInboxId } from '../sync-state';
-import { ask, askToDelete, create, lostTry, unlessOnline, unlessReached, waitsHere } from './ask';
+import { ask, askToDelete, create, mayHaveArrived, newTry, unlessOnline, unlessReached, waitsHere } from './ask';
 
 export interface InboxAnswer extends InboxList {
   /** Why thoughts may be missing: they never reached this device. Figures of them would be wrong. */
@@ -42,6 +44,7 @@ export async function listarBuzon(query: InboxQuery = {}): Promise<InboxAnswer> 
   return ask<{ items?: InboxItem[] }>('GET', path).then(
     ({ items = [] }) =>
       keepCopy((records) => {
+        foldDoubles(records, 'buzon', items);
         records.cachedInbox = mergeServerInbox(records, items, query);
         if (!query.estado) noteWhole(records, 'cachedInbox');
         return { ...listInbox(records.cachedInbox, query), missing: null };
@@ -74,14 +77,16 @@ export async function convertirPendienteBuzon(id: number, conversion: InboxConve
   const idPendiente = resolveInboxId(id);
   const here = (lost?: LostTry) => convertInboxItemLocal(idPendiente, conversion, lost);
   if (await waitsHere('buzon', idPendiente)) return here();
-  return ask<Converted>('POST', `/buzon/${idPendiente}/convertir`, conversion).then(
+  const { id: key, ...attempt } = newTry();
+  return ask<Converted>('POST', `/buzon/${idPendiente}/convertir`, conversion, key).then(
     (converted) =>
       keepCopy((records) => {
+        recordOwn(records, { type: 'CREATE_TAREA' }, converted.tareaCreada);
         records.cachedTasks = withServerTask(records, converted.tareaCreada);
         records.cachedInbox = withServerItem(records, converted.pendiente);
         return converted;
       }),
-    unlessOnline((error) => here(lostTry(error))),
+    unlessOnline((error) => here(mayHaveArrived(error) ? attempt : undefined)),
   );
 }
 

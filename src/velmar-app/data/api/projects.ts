@@ -5,6 +5,7 @@ import {
   type ProjectListResult,
   type StoredProject,
 } from '../../engine/projects';
+import { foldDoubles } from '../arrived';
 import {
   addProjectLogEntryLocal,
   createProjectLocal,
@@ -39,6 +40,7 @@ export async function listarProyectosEmpresa(): Promise<ProjectsAnswer> {
   const { data, isBehind } = await ask<ProjectListResult>('GET', '/proyectos').then(
     (answer) =>
       keepCopy((records) => {
+        foldDoubles(records, 'proyectos', answer.proyectos);
         records.cachedProjects = mergeServerProjects(records, answer.proyectos);
         noteWhole(records, 'cachedProjects');
         return { data: answer, isBehind: records.outbox.some(({ type }) => /_(PROYECTO|TAREA)$/.test(type)) };

@@ -89,15 +89,22 @@ test('a refused change is told, and a task that the server lacks is deleted', as
   expect(await waiting()).toEqual([]);
 });
 
-test('who presses again because no answer came does not get the task twice', async () => {
-  const titulo = 'Leer el capítulo 4';
-  connect(noInternet());
-  await expect(crearTarea({ titulo })).rejects.toThrow('No se pudo conectar');
-  const server = serverThatSays([task(7, { titulo, fechaCreacion: new Date().toISOString() })]);
-  connect(server);
-  expect(await crearTarea({ titulo })).toMatchObject({ idTarea: 7 });
-  expect(server).toHaveBeenCalledOnce();
-});
+test.each([0, 3, -3])(
+  'who presses again because no answer came does not get the task twice, with a clock %i minutes ahead',
+  async (minutes) => {
+    const titulo = 'Leer el capítulo 4';
+    const now = new Date(Date.now() - minutes * 60_000);
+    connect(noInternet());
+    await expect(crearTarea({ titulo })).rejects.toThrow('No se pudo conectar');
+    const arrived = task(7, { titulo, fechaCreacion: now.toISOString() });
+    const server = vi.fn(async () =>
+      Response.json({ success: true, data: [arrived] }, { headers: { Date: now.toUTCString() } }),
+    );
+    connect(server);
+    expect(await crearTarea({ titulo })).toMatchObject({ idTarea: 7 });
+    expect(server).toHaveBeenCalledOnce();
+  },
+);
 
 test('a task whose answer is lost with the network is not made twice', async () => {
   const titulo = 'Leer el capítulo 5';
@@ -131,6 +138,24 @@ test('a task in the words of one that the device knows is another one, although 
   await expect(crearTarea({ titulo })).rejects.toThrow('No se pudo conectar');
   connect(async (_, init) => Response.json({ success: true, data: init?.method === 'POST' ? task(8) : [known] }));
   expect(await crearTarea({ titulo })).toMatchObject({ idTarea: 8 });
+});
+
+const NINE = Date.parse('2026-10-13T15:00:00Z');
+const madeAfter = (seconds: number) => ({ fechaCreacion: new Date(NINE + seconds * 1000).toISOString() });
+
+test.each<[string, Partial<TaskRecord>, boolean]>([
+  ['that the same press has made', madeAfter(-3), true],
+  ['that somebody has worked on', { ...madeAfter(-3), minutosRealesAcumulados: 5 }, false],
+  ['with other words', { ...madeAfter(-3), descripcion: 'Con lápiz' }, false],
+  ['made long before', madeAfter(-600), false],
+  ['made afterwards on another device', { ...madeAfter(3), idTarea: 10 }, false],
+])('beside a new task, an equal one %s is deleted: %o %s', async (_, difference, isFolded) => {
+  const created = task(9, { titulo: 'Leer', estado: 'PENDIENTE', ...madeAfter(0) });
+  connect(serverThatSays(created));
+  await crearTarea({ titulo: 'Leer' });
+  connect(serverThatSays([created, { ...created, idTarea: 8, ...difference }]));
+  expect((await listarTareas()).tasks).toHaveLength(isFolded ? 1 : 2);
+  expect(await waiting()).toEqual(isFolded ? [['DELETE_TAREA', undefined]] : []);
 });
 
 test('on a full device a task is planned, listed and deleted as long as there is a network', async () => {

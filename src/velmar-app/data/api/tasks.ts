@@ -1,4 +1,5 @@
 import type { TaskChanges } from '../../engine/tasks';
+import { foldDoubles } from '../arrived';
 import { keepThenReport } from '../flush';
 import {
   createTaskLocal,
@@ -46,6 +47,7 @@ export async function listarTareas(query: TaskQuery = {}): Promise<TaskList> {
   try {
     const { data } = await requestApi<TaskRecord[]>(`/tareas${asked.length ? `?${new URLSearchParams(asked)}` : ''}`);
     return await keepCopy((records) => {
+      foldDoubles(records, 'tareas', data);
       records.cachedTasks = mergeServerTasks(records, data, query);
       if (query.mes) records.cachedMonths = [...new Set([...records.cachedMonths, ...monthsOf(query)])];
       return { tasks: filterTasks(records.cachedTasks, query), missing: null };
