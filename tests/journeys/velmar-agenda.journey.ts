@@ -81,6 +81,48 @@ test('a refused task stays in its form, which is dropped only after a question',
   await expect(form(page)).toBeHidden();
 });
 
+test('a dead line that calls itself online holds nobody: what was pressed says so, a form can be left, and its text stays', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const persona = valeriaCon(escuela, { titulo: 'Correr' });
+  const page = await entrarComo('velmar');
+  await page.addInitScript(() => {
+    const timeout = AbortSignal.timeout.bind(AbortSignal);
+    AbortSignal.timeout = (milliseconds) => timeout(milliseconds / 5); // nobody here waits for 15 seconds
+  });
+  await page.goto('/velmar/');
+  const tick = page.getByRole('button', { name: 'Completar tarea: Correr' });
+  await expect(tick).toBeVisible();
+  await page.route('**/api/velmar/tareas**', (route) => route.request().method() === 'GET' && route.continue());
+  const message = page.getByText('No se pudo conectar con el servidor.');
+  const closeMessage = page.getByRole('alert').getByRole('button', { name: 'Cerrar' });
+  await tick.click();
+  await expect(tick).toHaveAttribute('aria-busy', 'true');
+  await expect(message).toBeVisible();
+  await expect(tick).not.toHaveAttribute('aria-busy');
+  await closeMessage.click();
+
+  const openForm = () => page.getByRole('button', { name: 'Nueva tarea' }).click();
+  const title = form(page).getByLabel('Título');
+  await openForm();
+  await title.fill('Ensayo');
+  await form(page).getByRole('button', { name: 'Guardar tarea' }).click();
+  await expect(form(page).getByRole('button', { name: 'Guardando...' })).toBeVisible();
+  await form(page).getByRole('button', { name: 'Cancelar' }).click();
+  await expect(form(page)).toBeHidden();
+  await expect(message).toBeVisible();
+  await page.unroute('**/api/velmar/tareas**');
+  await page.reload();
+  await openForm();
+  await expect(title).toHaveValue('Ensayo');
+  await form(page).getByRole('button', { name: 'Guardar tarea' }).click();
+  await expect(form(page)).toBeHidden();
+  await openForm();
+  await expect(title).toHaveValue('');
+  expect(persona.tareas.map(({ titulo }) => titulo)).toEqual(['Correr', 'Ensayo']);
+});
+
 test('one press makes one task, also where the connection breaks, the browser asks again and the clock is wrong', async ({
   entrarComo,
   escuela,

@@ -182,6 +182,22 @@ test('whoever leaves with a clock running and their profile on its way takes the
   expect(Math.floor((session()?.segundosTotalesInvertidos ?? 0) / 60)).toBe(40);
 });
 
+test('who signs in again over a half-written task goes on with it', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/');
+  await page.getByRole('button', { name: 'Nueva tarea' }).click();
+  const form = page.getByRole('dialog', { name: 'Programar nueva tarea' });
+  await form.getByLabel('Título').fill('Ensayo de historia');
+  escuela.velmar.cerrar(await page.evaluate((key) => localStorage.getItem(key) ?? '', TOKEN_KEY));
+  await form.getByRole('button', { name: 'Guardar tarea' }).click();
+  const message = page.getByRole('alert').filter({ hasText: 'Tu sesión de Velmar terminó.' });
+  await message.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await signIn(page);
+  await form.getByRole('button', { name: 'Guardar tarea' }).click();
+  await expect(form).toBeHidden();
+  await expect(tasksOf(page).filter({ hasText: 'Ensayo de historia' })).toBeVisible();
+});
+
 test('what was typed outlives the page, and ends with the session', async ({ entrarComo }) => {
   const page = await entrarComo('velmar');
   await page.goto('/velmar/?vista=buzon');

@@ -1,16 +1,20 @@
 import { Icon } from '../screens/comun/icon';
 import { CloseButton, Layer } from '../screens/comun/layer';
 import { Logo } from '../screens/comun/logo';
+import { whilePressed } from '../screens/comun/pressed';
 import { Entries, type MenuProps, PortalLink } from './sidebar';
 
 /** The menu of a phone. */
 export function Drawer({ onClose, ...menu }: MenuProps & { onClose(): void }) {
-  const thenClose =
-    <Args extends unknown[]>(action: (...args: Args) => void) =>
-    (...args: Args) => {
-      onClose();
-      action(...args);
-    };
+  const show = (vista: string) => {
+    onClose();
+    menu.onShow(vista);
+  };
+  /** It takes a while: until then the button is there to say so. */
+  const signOut = async () => {
+    await menu.onSignOut();
+    onClose();
+  };
   return (
     <Layer label="Menú" class="justify-start" onClose={onClose}>
       <div class="flex h-full w-[min(86vw,320px)] flex-col gap-3 bg-surface py-3">
@@ -19,12 +23,12 @@ export function Drawer({ onClose, ...menu }: MenuProps & { onClose(): void }) {
           <CloseButton label="Cerrar menú lateral" onClick={onClose} />
         </div>
         <nav class="flex min-h-0 flex-1 flex-col">
-          <Entries label="Menú móvil Velmar" {...menu} onShow={thenClose(menu.onShow)} />
+          <Entries label="Menú móvil Velmar" {...menu} onShow={show} />
         </nav>
         <div class="px-3">
           <PortalLink />
         </div>
-        <button type="button" class="tesmor-btn mx-3" onClick={thenClose(menu.onSignOut)}>
+        <button type="button" class="tesmor-btn mx-3" onClick={whilePressed(signOut)}>
           <Icon name="logout" />
           Cerrar sesión
         </button>

@@ -117,7 +117,7 @@ interface FrameProps extends Pick<MenuProps, 'liveTimer'> {
   root: Root;
   vista: string;
   onToggleMood(): void;
-  onSignOut(): void;
+  onSignOut(): Promise<void>;
   children: ComponentChildren;
 }
 

@@ -4,6 +4,7 @@ import { inicialesDe } from '../../runtime/formato/texto';
 import type { UserProfile } from '../data/planning-records';
 import { Icon } from '../screens/comun/icon';
 import { Logo } from '../screens/comun/logo';
+import { whilePressed } from '../screens/comun/pressed';
 import type { LiveTimerSnapshot } from './contract';
 import { entryOf, menuViews, type View } from './views';
 
@@ -13,7 +14,7 @@ export interface MenuProps {
   inboxCount: number;
   liveTimer: LiveTimerSnapshot | null;
   onShow(vista: string): void;
-  onSignOut(): void;
+  onSignOut(): Promise<void>;
 }
 
 /** On a host of its own the app knows no school's address. */
@@ -163,7 +164,7 @@ export function Sidebar({ user, isFolded, onToggle, ...menu }: SidebarProps) {
           class={`${ENTRY} ${isFolded ? 'justify-center' : ''}`}
           aria-label={isFolded ? 'Cerrar sesión' : undefined}
           data-hint="Cerrar sesión"
-          onClick={menu.onSignOut}
+          onClick={whilePressed(menu.onSignOut)}
         >
           <Icon name="logout" />
           {!isFolded && 'Cerrar sesión'}

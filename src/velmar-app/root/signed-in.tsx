@@ -26,7 +26,7 @@ interface SignedInProps {
   user: UserProfile;
   onUser(user: UserProfile): void;
   onSignIn(): void;
-  onSignOut(): void;
+  onSignOut(): Promise<void>;
   onSessionEnded(): void;
 }
 

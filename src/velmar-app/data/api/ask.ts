@@ -33,13 +33,11 @@ interface Outcomes<Data, Made> {
 
 let unanswered: { request: string; lost: ReturnType<typeof newTry> } | undefined;
 
-/** Who tries once more because no answer came gets what the first try has made, if it arrived. */
-export async function create<Data, Made>(
-  type: Creation['type'],
-  payload: object,
+async function tryToCreate<Data, Made>(
+  request: string,
+  { type, payload = {} }: Creation,
   { keep, here }: Outcomes<Data, Made>,
 ): Promise<Made> {
-  const request = JSON.stringify([readStoredToken(), type, payload]);
   const earlier = unanswered?.request === request ? unanswered.lost : undefined;
   const attempt = earlier ?? newTry();
   unanswered = undefined;
@@ -59,6 +57,22 @@ export async function create<Data, Made>(
     recordOwn(records, { type }, answer);
     return keep(records, answer);
   });
+}
+
+const onTheirWay = new Map<string, Promise<unknown>>();
+
+/** Who asks once more, because no answer has come or is still to come, gets what the first try makes. */
+export function create<Data, Made>(
+  type: Creation['type'],
+  payload: object,
+  outcomes: Outcomes<Data, Made>,
+): Promise<Made> {
+  const request = JSON.stringify([readStoredToken(), type, payload]);
+  const creating =
+    onTheirWay.get(request) ??
+    tryToCreate(request, { type, payload }, outcomes).finally(() => onTheirWay.delete(request));
+  onTheirWay.set(request, creating);
+  return creating as Promise<Made>;
 }
 
 /** What is gone already is deleted. */

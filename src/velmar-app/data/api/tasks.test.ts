@@ -106,6 +106,28 @@ test.each([0, 3, -3])(
   },
 );
 
+test('who presses again while the first press is still on its way makes one task', async () => {
+  const server = serverThatSays(task(7));
+  connect(server);
+  expect(await Promise.all([crearTarea({ titulo: 'Leer' }), crearTarea({ titulo: 'Leer' })])).toHaveLength(2);
+  expect(server).toHaveBeenCalledOnce();
+});
+
+test('nobody waits longer than 15 seconds for an answer', async () => {
+  const limit = new AbortController();
+  const timeout = vi.spyOn(AbortSignal, 'timeout').mockReturnValue(limit.signal);
+  const server = vi.fn(
+    (_address: unknown, init?: RequestInit) =>
+      new Promise<Response>((_, reject) => init?.signal?.addEventListener('abort', () => reject(new Error('Aborted')))),
+  );
+  connect(server);
+  const creating = crearTarea({ titulo: 'Leer' });
+  await vi.waitFor(() => expect(server).toHaveBeenCalled());
+  expect(timeout).toHaveBeenCalledWith(15_000);
+  limit.abort();
+  await expect(creating).rejects.toThrow('No se pudo conectar');
+});
+
 test('a task whose answer is lost with the network is not made twice', async () => {
   const titulo = 'Leer el capítulo 5';
   connect(

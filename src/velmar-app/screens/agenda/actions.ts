@@ -17,10 +17,11 @@ export interface AgendaActions {
   editTask(task: TaskRecord): void;
   /** Shows what can be done quickly with it. */
   inspectTask(task: TaskRecord): void;
-  toggleTaskDone(task: TaskRecord): void;
+  toggleTaskDone(task: TaskRecord): Promise<void>;
   startTaskFocus(task: TaskRecord): void;
-  deleteTask(task: TaskRecord): void;
-  moveTaskToDate(task: TaskRecord, date: string): void;
+  /** Whether it was done. */
+  deleteTask(task: TaskRecord): Promise<boolean>;
+  moveTaskToDate(task: TaskRecord, date: string): Promise<void>;
   /** On the selected day. */
   fixTaskAtTime(task: TaskRecord, time: string): void;
   findTaskById(idTarea: number): TaskRecord | undefined;

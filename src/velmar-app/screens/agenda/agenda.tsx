@@ -147,15 +147,15 @@ export function AgendaScreen({
       const estado = isDone(task) ? 'PENDIENTE' : 'COMPLETADA';
       setInspected((now) => (now?.idTarea === task.idTarea ? { ...now, estado } : now));
     },
-    deleteTask: (task) => void onEliminarTarea(task.idTarea),
+    deleteTask: (task) => onEliminarTarea(task.idTarea),
     startTaskFocus(task) {
       const { duracionMinutos } = taskTimeRange(task);
       const handedOver = { ...task, minutosEstimados: duracionMinutos };
       onIniciarRelojTarea(handedOver, duracionMinutos, breakAfter(task, duracionMinutos));
     },
-    moveTaskToDate(task, date) {
+    async moveTaskToDate(task, date) {
       if (date === dateOf(task)) return;
-      void change(task, { fechaProgramada: date }, `«${task.titulo}» se reprogramó al ${date}.`);
+      await change(task, { fechaProgramada: date }, `«${task.titulo}» se reprogramó al ${date}.`);
     },
     fixTaskAtTime(task, time) {
       const range = taskTimeRange(task);

@@ -5,6 +5,7 @@ import { Category } from '../comun/category';
 import { DoneToggle } from '../comun/done-toggle';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
+import { whilePressed } from '../comun/pressed';
 import { useAgenda } from './actions';
 import { useDragSource } from './drag';
 
@@ -62,7 +63,12 @@ export function TaskCard({ task }: { task: TaskRecord }) {
           </button>
         )}
         <IconButton icon="edit" label="Editar tarea" of={task.titulo} onClick={() => editTask(task)} />
-        <IconButton icon="delete" label="Eliminar tarea" of={task.titulo} onClick={() => deleteTask(task)} />
+        <IconButton
+          icon="delete"
+          label="Eliminar tarea"
+          of={task.titulo}
+          onClick={whilePressed(() => deleteTask(task))}
+        />
       </div>
     </article>
   );

@@ -1,11 +1,11 @@
 import type { ComponentChildren } from 'preact';
-import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { isDone, type TaskRecord } from '../../data/planning-records';
 import { shiftIsoDate, taskTimeRange } from '../../engine/agenda-time';
 import { todayIsoDate } from '../../engine/clock';
 import { Category } from '../comun/category';
 import { Icon } from '../comun/icon';
 import { Panel } from '../comun/layer';
+import { whilePressed } from '../comun/pressed';
 import { useAgenda } from './actions';
 import { dateOf } from './plan';
 
@@ -44,7 +44,12 @@ export function QuickActionsInspector({ task, notice, onClose }: QuickActionsPro
           <h3 class="num mb-2 text-sm">Mover de día rápidamente ({date})</h3>
           <div class="grid grid-cols-3 gap-2">
             {moves.map(({ label, to }) => (
-              <button key={label} type="button" class="tesmor-btn px-2" onClick={() => moveTaskToDate(task, to)}>
+              <button
+                key={label}
+                type="button"
+                class="tesmor-btn px-2"
+                onClick={whilePressed(() => moveTaskToDate(task, to))}
+              >
                 {label}
               </button>
             ))}
@@ -57,7 +62,7 @@ export function QuickActionsInspector({ task, notice, onClose }: QuickActionsPro
               Iniciar reloj de enfoque ahora
             </button>
           )}
-          <button type="button" class="tesmor-btn" onClick={alPrimerClic(() => toggleTaskDone(task))}>
+          <button type="button" class="tesmor-btn" onClick={whilePressed(() => toggleTaskDone(task))}>
             <Icon name={isDone(task) ? 'undo' : 'check'} />
             {isDone(task) ? 'Reabrir tarea' : 'Marcar lista'}
           </button>
@@ -65,7 +70,11 @@ export function QuickActionsInspector({ task, notice, onClose }: QuickActionsPro
             <Icon name="edit" />
             Editar detalles
           </button>
-          <button type="button" class="tesmor-btn" onClick={thenClose(() => deleteTask(task))}>
+          <button
+            type="button"
+            class="tesmor-btn"
+            onClick={whilePressed(async () => (await deleteTask(task)) && onClose())}
+          >
             <Icon name="delete" />
             Eliminar tarea
           </button>

@@ -1,20 +1,18 @@
 import type { ComponentChildren } from 'preact';
-import { useState } from 'preact/hooks';
+import { useEffect, useRef, useState } from 'preact/hooks';
 import { perfeccionarDictadoVoz } from '../../data/api/voice';
 import type { TaskRecord } from '../../data/planning-records';
 import { formatDurationLabel } from '../../engine/agenda-time';
 import { Icon } from '../comun/icon';
-import { useLatestState } from '../comun/latest-state';
 import { Panel, Question } from '../comun/layer';
 import { Segments } from '../comun/segments';
 import { WhenField } from '../comun/when-field';
 import type { NewTaskRequest } from './actions';
 import { DictationBox, useDictation } from './dictation';
+import { useTaskDraft } from './task-draft';
 import {
   changesBetween,
-  editTaskForm,
   isTouched,
-  newTaskForm,
   payloadOf,
   type TaskFormState,
   type TaskPayload,
@@ -159,18 +157,30 @@ interface TaskFormProps {
 
 export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps) {
   const edited = 'idTarea' in subject ? subject : null;
-  const [opened] = useState(() => ('idTarea' in subject ? editTaskForm(subject) : newTaskForm(subject)));
-  const { latest, change } = useLatestState(() => opened);
+  const { opened, latest, change, forget } = useTaskDraft(subject);
   const form = latest();
   const dictatesAtOnce = 'dictate' in subject && subject.dictate === true;
   const dictation = useDictation(latest, change, dictatesAtOnce);
   const [isSaving, setSaving] = useState(false);
   const [isLeaving, setLeaving] = useState(false);
 
+  const isOpen = useRef(true);
+  useEffect(
+    () => () => {
+      isOpen.current = false;
+    },
+    [],
+  );
+
+  const drop = () => {
+    forget();
+    onClose();
+  };
+  /** What is on its way stays written until it has arrived. */
   const leave = () => {
-    if (isSaving) return;
-    if (isTouched(opened, latest())) setLeaving(true);
-    else onClose();
+    if (isSaving) onClose();
+    else if (isTouched(opened, latest())) setLeaving(true);
+    else drop();
   };
 
   const save = async (event: Event) => {
@@ -178,14 +188,15 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
     if (isSaving || !titleOf(latest())) return;
     dictation.release();
     setSaving(true);
-    const changes = changesBetween(opened, latest());
-    const save = () => (edited ? onUpdate(edited.idTarea, changes) : onCreate(payloadOf(latest())));
+    const written = latest();
+    const changes = changesBetween(opened, written);
+    const save = () => (edited ? onUpdate(edited.idTarea, changes) : onCreate(payloadOf(written)));
     const isUnchanged = edited !== null && !Object.keys(changes).length;
-    try {
-      if (isUnchanged || (await save())) onClose();
-    } finally {
-      setSaving(false);
-    }
+    const isSaved = isUnchanged || (await save());
+    setSaving(false);
+    if (!isSaved) return;
+    forget(written);
+    if (isOpen.current) onClose();
   };
 
   const set = (changes: Partial<TaskFormState>) => change((now) => ({ ...now, ...changes }));
@@ -202,7 +213,7 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
         onClose={leave}
         footer={
           <>
-            <button type="button" class="tesmor-btn" disabled={isSaving} onClick={leave}>
+            <button type="button" class="tesmor-btn" onClick={leave}>
               Cancelar
             </button>
             <button
@@ -210,6 +221,7 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
               class="tesmor-btn is-primary"
               form="task-form"
               disabled={isSaving || !form.title.trim()}
+              aria-busy={isSaving}
             >
               {isSaving ? 'Guardando...' : edited ? 'Actualizar cambios' : 'Guardar tarea'}
             </button>
@@ -324,7 +336,7 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
           yes="Sí, cerrar"
           no="Seguir editando"
           isGrave
-          onYes={onClose}
+          onYes={drop}
           onNo={() => setLeaving(false)}
         />
       )}

@@ -1,12 +1,12 @@
-import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { isDone, type TaskRecord } from '../../data/planning-records';
 import { Icon } from './icon';
+import { whilePressed } from './pressed';
 
 interface DoneToggleProps {
   task: TaskRecord;
   toDo?: string;
   toReopen?: string;
-  onToggle(task: TaskRecord): void;
+  onToggle(task: TaskRecord): unknown;
 }
 
 export function DoneToggle({
@@ -23,7 +23,7 @@ export function DoneToggle({
       class="relative grid size-8 flex-none place-items-center after:absolute after:-inset-1.5"
       title={label}
       aria-label={`${label}: ${task.titulo}`}
-      onClick={alPrimerClic(() => onToggle(task))}
+      onClick={whilePressed(() => onToggle(task))}
     >
       <span
         class={`grid size-6 place-items-center rounded-full border-2 ${done ? 'border-ok bg-ok text-on-ok' : 'border-edge hover:border-ok'}`}

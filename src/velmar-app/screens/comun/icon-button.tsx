@@ -1,3 +1,4 @@
+import type { TargetedMouseEvent } from 'preact';
 import type { Icono } from '../../../estilos/iconos';
 import { Icon } from './icon';
 
@@ -9,7 +10,7 @@ interface IconButtonProps {
   of?: string;
   class?: string;
   isBusy?: boolean;
-  onClick(): void;
+  onClick(event: TargetedMouseEvent<HTMLButtonElement>): void;
 }
 
 export const IconButton = ({ icon, label, of, class: className = '', isBusy, onClick }: IconButtonProps) => (

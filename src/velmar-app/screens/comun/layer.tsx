@@ -3,6 +3,7 @@ import { useLayoutEffect, useRef } from 'preact/hooks';
 import { retenerFoco } from '../../../runtime/dialogos/foco';
 import { atenderGestoAtras } from '../../../runtime/dialogos/gesto-atras';
 import { Icon } from './icon';
+import { whilePressed } from './pressed';
 
 interface LayerProps {
   label: string;
@@ -106,7 +107,7 @@ interface QuestionProps {
   yes: string;
   no?: string;
   isGrave?: boolean;
-  onYes(): void;
+  onYes(): unknown;
   onNo(): void;
 }
 
@@ -123,7 +124,7 @@ export const Question = ({ title, text, yes, no = 'Cancelar', isGrave, onYes, on
           type="button"
           class={`tesmor-btn ${isGrave ? 'is-danger' : 'is-primary'}`}
           data-first={!isGrave}
-          onClick={onYes}
+          onClick={whilePressed(onYes)}
         >
           {yes}
         </button>

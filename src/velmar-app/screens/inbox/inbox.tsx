@@ -71,7 +71,7 @@ export function InboxScreen({ root }: { root: Root }) {
       const done = await attempt(() => actualizarPendienteBuzon(item.idPendiente, { estado: 'RESUELTO' }));
       if (done) setBanner(`¡Excelente! Liberaste «${item.pensamiento}» de tu nube mental.`);
     },
-    remove: (item) => void attempt(() => eliminarPendienteBuzon(item.idPendiente)),
+    remove: (item) => attempt(() => eliminarPendienteBuzon(item.idPendiente)),
   };
 
   const confirmSchedule = async (item: InboxItem, conversion: InboxConversion) => {

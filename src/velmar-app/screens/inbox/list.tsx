@@ -4,13 +4,14 @@ import { Category } from '../comun/category';
 import { Filter } from '../comun/filter';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
+import { whilePressed } from '../comun/pressed';
 import { complexityStyle } from './texts';
 
 export interface InboxActions {
   focusNow(item: InboxItem): void;
   schedule(item: InboxItem): void;
-  resolve(item: InboxItem): void;
-  remove(item: InboxItem): void;
+  resolve(item: InboxItem): Promise<unknown>;
+  remove(item: InboxItem): Promise<unknown>;
 }
 
 interface InboxCardProps {
@@ -42,7 +43,13 @@ function InboxCard({ item, isBusy, actions }: InboxCardProps) {
       <div class="flex flex-wrap items-center gap-2">
         {isOpen ? (
           <>
-            <button type="button" class="tesmor-btn" disabled={isBusy} onClick={() => actions.focusNow(item)}>
+            <button
+              type="button"
+              class="tesmor-btn"
+              disabled={isBusy}
+              aria-busy={isBusy}
+              onClick={() => actions.focusNow(item)}
+            >
               <Icon name="play_arrow" />
               Dedicar {item.minutosRecomendados}m ahora
             </button>
@@ -55,7 +62,7 @@ function InboxCard({ item, isBusy, actions }: InboxCardProps) {
               label="Marcar como resuelto"
               of={item.pensamiento}
               class="ml-auto"
-              onClick={() => actions.resolve(item)}
+              onClick={whilePressed(() => actions.resolve(item))}
             />
           </>
         ) : (
@@ -68,7 +75,7 @@ function InboxCard({ item, isBusy, actions }: InboxCardProps) {
           label="Eliminar del buzón"
           of={item.pensamiento}
           class={isOpen ? '' : 'ml-auto'}
-          onClick={() => actions.remove(item)}
+          onClick={whilePressed(() => actions.remove(item))}
         />
       </div>
     </li>

@@ -54,7 +54,12 @@ function EntryForm({ project, onAdd }: LogbookProps) {
         />
         min
       </label>
-      <button type="submit" class="tesmor-btn is-primary" disabled={isSaving || !typed.titulo.trim()}>
+      <button
+        type="submit"
+        class="tesmor-btn is-primary"
+        disabled={isSaving || !typed.titulo.trim()}
+        aria-busy={isSaving}
+      >
         Anotar
       </button>
       <input

@@ -62,7 +62,12 @@ function MissionForm({ project, onCreate }: MissionFormProps) {
         value={typed.titulo}
         onInput={({ currentTarget }) => set({ titulo: currentTarget.value })}
       />
-      <button type="submit" class="tesmor-btn is-primary" disabled={isCreating || !typed.titulo.trim()}>
+      <button
+        type="submit"
+        class="tesmor-btn is-primary"
+        disabled={isCreating || !typed.titulo.trim()}
+        aria-busy={isCreating}
+      >
         Agregar misión
       </button>
       <div class="flex basis-full flex-wrap items-center gap-2 text-sm">
@@ -104,7 +109,7 @@ function MissionForm({ project, onCreate }: MissionFormProps) {
 }
 
 interface TaskActions {
-  onToggle(task: TaskRecord): void;
+  onToggle(task: TaskRecord): Promise<unknown>;
   onFocus(task: TaskRecord): void;
 }
 

@@ -1,12 +1,12 @@
-import { alPrimerClic } from '../../../runtime/segundo-clic';
 import type { ProgressStage, ProjectMilestone, ProjectRecord, ProjectStage } from '../../engine/projects';
 import { Icon } from '../comun/icon';
+import { whilePressed } from '../comun/pressed';
 import { projectStageLabel } from './texts';
 
 interface PathActions {
   isBusy: boolean;
   onStage(stage: ProjectStage): void;
-  onMilestone(milestone: ProjectMilestone): void;
+  onMilestone(milestone: ProjectMilestone): Promise<void>;
 }
 
 const BADGES: Partial<Record<ProgressStage['estado'], [label: string, tone: string]>> = {
@@ -20,7 +20,7 @@ const Milestone = ({ milestone, isBusy, onMilestone }: PathActions & { milestone
     class="flex min-h-11 w-full items-center gap-2 rounded-control text-start text-sm hover:bg-sunken"
     aria-pressed={milestone.completado}
     disabled={isBusy}
-    onClick={alPrimerClic(() => onMilestone(milestone))}
+    onClick={whilePressed(() => onMilestone(milestone))}
   >
     <span
       class={`grid size-5 flex-none place-items-center rounded-full border-2 ${milestone.completado ? 'border-ok bg-ok text-on-ok' : 'border-edge'}`}
@@ -48,7 +48,7 @@ const Stage = ({ stage, ...actions }: PathActions & { stage: ProgressStage }) =>
             class="tesmor-btn is-quiet -mr-4"
             aria-label={`Situar aquí: ${stage.titulo}`}
             disabled={actions.isBusy}
-            onClick={() => actions.onStage(stage.clave)}
+            onClick={whilePressed(() => actions.onStage(stage.clave))}
           >
             Situar aquí
           </button>

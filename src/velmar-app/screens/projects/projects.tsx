@@ -173,9 +173,9 @@ export function ProjectsScreen({ root }: { root: Root }) {
           text={`Se borrarán su ruta y su bitácora con ${toDelete.metricas.horasTotalesDedicadas} h. Sus tareas se quedan en tu agenda.`}
           yes="Sí, eliminar el proyecto"
           isGrave
-          onYes={() => {
-            setToDelete(null);
-            void attempt(() => eliminarProyectoEmpresa(toDelete.idProyecto), 'No se pudo eliminar el proyecto.');
+          onYes={async () => {
+            await attempt(() => eliminarProyectoEmpresa(toDelete.idProyecto), 'No se pudo eliminar el proyecto.');
+            setToDelete((asked) => (asked === toDelete ? null : asked));
           }}
           onNo={() => setToDelete(null)}
         />
