@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { signIn, tasksOf } from './comun/velmar';
 import { expect, test } from './journey';
-import { cambiarDePersona } from './persona';
+import { cambiarDePersona, loQueGuarda } from './persona';
 
 test.use({ serviceWorkers: 'allow' });
 
@@ -112,4 +112,15 @@ test('an account belongs to the student of the portal who first opened it; anoth
   const other = await page.context().newPage();
   await other.goto('/velmar/');
   await expect(other.getByText('¿Quién usa Velmar ahora?')).toBeVisible();
+});
+
+test('who deletes their account is done, also where the answer is lost', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/?vista=perfil');
+  await page.getByRole('button', { name: 'Borrar cuenta y datos' }).click();
+  escuela.fallar({ metodo: 'DELETE', ruta: '/api/velmar/perfil', perder: 'respuesta' });
+  await page.getByRole('button', { name: 'Sí, borrar mi cuenta y todos mis datos' }).click();
+  await expect(page.getByLabel('¿Cómo te llamas?')).toBeVisible();
+  expect(escuela.velmar.conCorreo('valeria@velmar.example')).toBeUndefined();
+  expect(await loQueGuarda(page)).not.toMatch(/Valeria|guitarra/);
 });

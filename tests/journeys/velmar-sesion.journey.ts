@@ -95,16 +95,18 @@ test('what the server refuses for good is named, with the reason, until the pers
   const page = await entrarComo('velmar');
   await openAndGoOffline(page);
   await createTask(page, 'Imposible');
-  await page.route('**/api/velmar/tareas', (route) =>
-    route.request().method() === 'POST'
-      ? route.fulfill({ status: 422, json: { success: false, message: 'Ese día ya está lleno.' } })
-      : route.continue(),
+  await page.getByRole('button', { name: 'Completar tarea: Practicar guitarra' }).click();
+  await page.route('**/api/velmar/tareas**', (route) =>
+    route.request().method() === 'GET'
+      ? route.continue()
+      : route.fulfill({ status: 422, json: { success: false, message: 'Ese día ya está lleno.' } }),
   );
   await page.context().setOffline(false);
-  const sync = page.getByRole('button', { name: 'Sincronizar 1 pendiente(s)' });
+  const sync = page.getByRole('button', { name: 'Sincronizar 2 pendiente(s)' });
   for (let run = 0; run < 2; run++) await sync.click();
   const notice = page.getByRole('alert').filter({ hasText: 'Crear tarea "Imposible"' });
   await expect(notice).toContainText('Ese día ya está lleno.');
+  await expect(page.getByRole('alert').filter({ hasText: 'Actualizar tarea "Practicar guitarra".' })).toBeVisible();
   await expect(sync).toBeHidden();
   const task = tasksOf(page).filter({ hasText: 'Imposible' });
   await expect(task).toBeVisible();

@@ -67,10 +67,10 @@ export function forgetInboxItem(records: VelmarRecords, idPendiente: number): vo
 
 export const deleteInboxItemLocal = (idPendiente: number): Promise<void> =>
   changeRecords((records) => {
-    forgetInboxItem(records, idPendiente);
     enqueue(records, {
       type: 'DELETE_BUZON',
       targetId: idPendiente,
       description: `Eliminar pendiente del Buzón #${idPendiente}`,
     });
+    forgetInboxItem(records, idPendiente);
   });

@@ -63,10 +63,10 @@ export function forgetProject(records: VelmarRecords, idProyecto: number): void 
 
 export const deleteProjectLocal = (idProyecto: number): Promise<void> =>
   changeRecords((records) => {
-    forgetProject(records, idProyecto);
     enqueue(records, {
       type: 'DELETE_PROYECTO',
       targetId: idProyecto,
       description: `Eliminar proyecto #${idProyecto}`,
     });
+    forgetProject(records, idProyecto);
   });

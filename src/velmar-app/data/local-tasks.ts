@@ -86,8 +86,8 @@ function reopenThoughts(records: VelmarRecords, thoughts: readonly InboxItem[]):
 export const deleteTaskLocal = (idTarea: number): Promise<void> =>
   changeRecords((records) => {
     const thoughts = records.cachedInbox.filter(({ idTareaConvertida }) => idTareaConvertida === idTarea);
-    forgetTask(records, idTarea);
     enqueue(records, { type: 'DELETE_TAREA', targetId: idTarea, description: `Eliminar tarea #${idTarea}` });
+    forgetTask(records, idTarea);
     reopenThoughts(records, thoughts);
   });
 

@@ -56,6 +56,8 @@ export interface OutboxChange {
   idTarea?: number;
   /** As the person reads it in the list of what waits. */
   description: string;
+  /** What the person calls the record, also once it is gone from here. */
+  name?: string;
   /** Follows from another change, and isn't counted. */
   correction?: true;
 }
@@ -227,6 +229,7 @@ function merge(entry: OutboxEntry, change: OutboxChange): OutboxEntry {
     ...(correction && change.correction && { correction }),
     payload: { ...entry.payload, ...change.payload },
     description: entry.type === change.type ? change.description : entry.description,
+    ...(change.name && { name: change.name }),
     retries: refusal === undefined ? entry.retries : 0,
   };
 }
@@ -269,8 +272,18 @@ function queueDeletion(queue: readonly OutboxEntry[], change: OutboxChange): rea
   return target.id > 0 || creation?.sending ? [...rest, newEntry(change)] : tidy(rest);
 }
 
+function nameOf({ cachedTasks, cachedInbox, cachedProjects }: VelmarRecords, { entity, id }: Reference) {
+  if (entity === 'tareas') return cachedTasks.find(({ idTarea }) => idTarea === id)?.titulo;
+  if (entity === 'buzon') return cachedInbox.find(({ idPendiente }) => idPendiente === id)?.pensamiento;
+  return entity === 'proyectos' ? cachedProjects.find(({ idProyecto }) => idProyecto === id)?.nombre : undefined;
+}
+
+/** With the record's name in the place of its number. */
+export const namedDescription = ({ description, targetId, name }: OutboxChange) =>
+  name ? description.replace(`#${targetId}`, `"${name}"`) : description;
+
 /** A report names only its session. */
-function withTask(change: OutboxChange, { cachedSessions }: Pick<VelmarRecords, 'cachedSessions'>): OutboxChange {
+function withTask(change: OutboxChange, { cachedSessions }: VelmarRecords): OutboxChange {
   const isReport = change.type === 'FINISH_SESION';
   const session = isReport && cachedSessions.find(({ idSesion }) => idSesion === change.targetId);
   return session ? { ...change, idTarea: session.idTarea } : change;
@@ -289,16 +302,14 @@ function queueChange(queue: readonly OutboxEntry[], change: OutboxChange, lost?:
   return endsAlike ? joined : inTurn;
 }
 
-/** To be called in the same step in which the records themselves change. */
-export function enqueue(
-  records: Pick<VelmarRecords, 'outbox' | 'tempIdMapRecord' | 'cachedSessions'>,
-  made: OutboxChange,
-  lost?: LostTry,
-): void {
+/** To be called in the same step in which the records themselves change, and before one of them goes. */
+export function enqueue(records: VelmarRecords, made: OutboxChange, lost?: LostTry): void {
   const queue = records.outbox;
-  const change = withKnownIds(withTask(made, records), records.tempIdMapRecord);
-  const target = targetOf(change);
+  const known = withKnownIds(withTask(made, records), records.tempIdMapRecord);
+  const target = targetOf(known);
   if (target && waitingFor(queue, target).isDeleted) return;
+  const name = target && nameOf(records, target);
+  const change = name ? { ...known, name } : known;
   records.outbox = isDeletion(change) ? queueDeletion(queue, change) : queueChange(queue, change, lost);
 }
 

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useState } from 'preact/hooks';
 import { aLoSumo } from '../../runtime/a-lo-sumo';
 import { esperar } from '../../runtime/esperar';
 import { CLAVE } from '../../runtime/sesion/claves';
-import { guardReplacement, logout, obtenerPerfil, sincronizarAhora } from '../data/api/account';
+import { finishDeletion, guardReplacement, logout, obtenerPerfil, sincronizarAhora } from '../data/api/account';
 import type { UserProfile } from '../data/planning-records';
 import { readRecord } from '../data/records';
 import { getSyncState, onDataSynced } from '../data/sync-state';
@@ -47,6 +47,7 @@ export function useSession() {
 
   useEffect(() => {
     const restore = async () => {
+      await finishDeletion();
       const { known, isForeign } = await open();
       if (isForeign || (!known && !readStoredToken())) return;
       setLoading(known === null);

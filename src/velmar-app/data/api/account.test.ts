@@ -5,6 +5,7 @@ import { readStoredToken, storeToken } from '../token';
 import {
   actualizarPerfil,
   eliminarCuenta,
+  finishDeletion,
   guardReplacement,
   login,
   logout,
@@ -118,6 +119,37 @@ test('an account is deleted by the server or not at all', async () => {
   await eliminarCuenta();
   expect(readStoredToken()).toBeNull();
   expect((await readRecords()).cachedUser).toBeNull();
+});
+
+/** Deletes the account, and loses its first answers. */
+function forgetfulServer(lostAnswers: number) {
+  let isThere = true;
+  let lost = 0;
+  vi.stubGlobal('fetch', async (_: string, { method }: RequestInit) => {
+    const wasThere = isThere;
+    if (method === 'DELETE') isThere = false;
+    if (!isThere && lost++ < lostAnswers) throw new TypeError('Failed to fetch');
+    return Response.json({ success: wasThere, data: ana }, { status: wasThere ? 200 : 401 });
+  });
+}
+
+test.each([1, 2])('an account is gone although %i answers were lost', async (lostAnswers) => {
+  forgetfulServer(lostAnswers);
+  const deleting = eliminarCuenta();
+  if (lostAnswers > 1) {
+    await expect(deleting).rejects.toThrow('No se pudo conectar');
+    await finishDeletion(); // with the next page
+  }
+  await deleting.catch(() => undefined);
+  expect(readStoredToken()).toBeNull();
+  expect((await readRecords()).cachedUser).toBeNull();
+});
+
+test('whose session had ended before is not told that the account is gone', async () => {
+  server(null, 401);
+  await expect(eliminarCuenta()).rejects.toThrow('No se pudo');
+  await expect(eliminarCuenta()).rejects.toThrow('No se pudo');
+  expect((await readRecords()).cachedUser).toEqual(ana);
 });
 
 test('nobody learns from an address alone when and where its owner accepted the terms', async () => {

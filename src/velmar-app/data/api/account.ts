@@ -11,9 +11,10 @@ import { forgetOwedSignOut, leave, sendOwedSignOut } from '../sign-out';
 import { updateSyncState } from '../sync-state';
 import { storeToken } from '../token';
 import { wipeLocalData } from '../wipe';
-import { anyWaitsHere, ask, askToDelete, unlessOnline, unlessReached } from './ask';
+import { anyWaitsHere, ask, unlessOnline, unlessReached } from './ask';
 
 export { flushOutboxNow as sincronizarAhora } from '../flush';
+export { eliminarCuenta, finishDeletion } from './account-deletion';
 
 export interface Credentials {
   email: string;
@@ -135,13 +136,6 @@ export async function actualizarPerfil(changes: ProfileChanges): Promise<UserPro
       }),
     unlessOnline(here),
   );
-}
-
-/** Fails without a network: the server would keep everything. */
-export async function eliminarCuenta(): Promise<void> {
-  await askToDelete('/perfil');
-  storeToken(null);
-  await wipeLocalData();
 }
 
 async function localTermsStatus(email?: string): Promise<TermsStatus> {

@@ -1,4 +1,4 @@
-import { dismissRefusal } from '../../data/outbox';
+import { dismissRefusal, namedDescription } from '../../data/outbox';
 import { changeRecords } from '../../data/records';
 import { Icon } from '../comun/icon';
 import { useSyncState } from '../comun/sync-state';
@@ -27,13 +27,13 @@ export function SyncNotices({ onSignIn, onDismissed }: SyncNoticesProps) {
           </button>
         </div>
       )}
-      {refusedItems.map(({ id, description, refusal }) => (
-        <div key={id} class="tesmor-notice is-bad flex-wrap" role="alert">
+      {refusedItems.map((item) => (
+        <div key={item.id} class="tesmor-notice is-bad flex-wrap" role="alert">
           <Icon name="error" />
           <span class="grow">
-            <strong>No se pudo sincronizar: {description}.</strong> {refusal}
+            <strong>No se pudo sincronizar: {namedDescription(item)}.</strong> {item.refusal}
           </span>
-          <button type="button" class="tesmor-btn" onClick={() => dismiss(id)}>
+          <button type="button" class="tesmor-btn" onClick={() => dismiss(item.id)}>
             Entendido
           </button>
         </div>
