@@ -48,11 +48,11 @@ const TOLERANCE_MS = 60_000;
 
 const wordsOf = (value: unknown) => String(value ?? '').trim();
 
-export type Creation = Pick<OutboxEntry, 'type' | 'targetId' | 'payload' | 'askedAt'>;
+export type Creation = Pick<OutboxEntry, 'type'> & Partial<OutboxEntry>;
 
 /** The answer that an earlier request for the same would have brought, if it has reached the server. */
 export async function findArrived(
-  { type, targetId, payload, askedAt = '' }: Creation,
+  { type, targetId, payload, createdAt = '', askedAt = createdAt }: Creation,
   send: typeof requestApi,
 ): Promise<VelmarApiEnvelope | undefined> {
   const { creates } = operationOf({ type });
@@ -112,9 +112,9 @@ const MOMENT_MS = 20_000;
 
 /**
  * Deletes what the forerunners of an answered request have made: the same as a record that this device has asked for, a
- * moment earlier by the server's clock, and with an id that it was never told. Gives whether there was any.
+ * moment earlier by the server's clock, and with an id that it was never told.
  */
-export function foldDoubles(records: VelmarRecords, entity: keyof typeof DOUBLES, rows: readonly object[]): boolean {
+export function foldDoubles(records: VelmarRecords, entity: keyof typeof DOUBLES, rows: readonly object[]): void {
   const { id, said, isUntouched, deletion }: Doubles = DOUBLES[entity];
   const asked = new Set(Object.values(records.tempIdMapRecord[entity]));
   const idOf = (row: Row) => Number(row[id]);
@@ -128,7 +128,7 @@ export function foldDoubles(records: VelmarRecords, entity: keyof typeof DOUBLES
         Math.abs(madeAt(one) - madeAt(row)) < MOMENT_MS &&
         said.every((field) => wordsOf(one[field]) === wordsOf(row[field])),
     );
-  const doubles = all.filter((row) => !asked.has(idOf(row)) && isUntouched(row) && isForerunner(row));
-  for (const row of doubles) enqueue(records, { ...deletion, targetId: idOf(row), correction: true });
-  return doubles.length > 0;
+  for (const row of all)
+    if (!asked.has(idOf(row)) && isUntouched(row) && isForerunner(row))
+      enqueue(records, { ...deletion, targetId: idOf(row), correction: true });
 }

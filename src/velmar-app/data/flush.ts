@@ -40,7 +40,10 @@ function takeNext(records: VelmarRecords, isWanted: (entry: OutboxEntry) => bool
 function requestOf({ id, type, targetId, payload }: OutboxEntry): [path: string, options: ApiRequest] {
   const { method, path } = operationOf({ type });
   const body = type === 'START_SESION' ? { ...payload, idTarea: targetId } : payload;
-  return [path.replace(':id', String(targetId)), { method, key: id, ...(body && { body: JSON.stringify(body) }) }];
+  return [
+    path.replace(':id', String(targetId)),
+    { method, ...(method === 'POST' && { key: id }), ...(body && { body: JSON.stringify(body) }) },
+  ];
 }
 
 /** Whoever signs out meanwhile takes the queue along: then nothing of the answer is kept. */

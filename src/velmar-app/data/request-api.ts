@@ -88,11 +88,14 @@ function noteOffline(): boolean {
 let writes = 0;
 holdReloadWhile(() => writes > 0);
 
-/** Longer than this nobody waits: a line that calls itself a network may be dead. */
-const PATIENCE_MS = 15_000;
 /** These think first, or ask others. */
 const THOUGHTFUL = /^\/(quellin|google-calendar|personalizacion\/chat)/;
-const THOUGHTFUL_MS = 60_000;
+
+/** A line that calls itself a network may be dead. What is read comes from the worker's copies after 15 seconds. */
+function patienceFor(path: string, isWrite: boolean): number {
+  if (THOUGHTFUL.test(path)) return 60_000;
+  return isWrite ? 15_000 : 20_000;
+}
 
 /** Without a token the cookie is that of somebody who left without a network. Only signing in and out needs it. */
 const cookiesFor = (path: string, token: string | null): RequestCredentials =>
@@ -116,7 +119,7 @@ async function send<Data>(
   const isWrite = (options.method ?? 'GET') !== 'GET';
   if (isWrite) writes++;
   try {
-    const signal = AbortSignal.timeout(THOUGHTFUL.test(path) ? THOUGHTFUL_MS : PATIENCE_MS);
+    const signal = AbortSignal.timeout(patienceFor(path, isWrite));
     const headers = headersFor(token, { ...options, key });
     const response = await fetch(apiBaseUrl + path, {
       ...options,

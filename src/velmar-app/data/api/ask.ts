@@ -8,11 +8,12 @@ import { readStoredToken } from '../token';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
-export async function ask<Data>(method: Method, path: string, body?: object, key = newEntryId()): Promise<Data> {
-  const isRepeatable = method !== 'POST';
-  const options = { method, ...(!isRepeatable && { key }), ...(body && { body: JSON.stringify(body) }) };
-  return (await requestApi<Data>(path, options)).data;
-}
+export const ask = async <Data>(
+  method: Method,
+  path: string,
+  body?: object,
+  key = method === 'POST' ? newEntryId() : undefined,
+): Promise<Data> => (await requestApi<Data>(path, { method, key, ...(body && { body: JSON.stringify(body) }) })).data;
 
 /** Of a creation, before the server is asked for it. */
 export const newTry = () => ({ id: newEntryId(), askedAt: new Date().toISOString(), sending: true }) as const;
