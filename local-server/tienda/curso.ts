@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { MINIMO } from '../../src/brivanta/comun/modulos';
 import { promediar } from '../agrupar';
 import { momento, type Reloj } from '../reloj';
 import { Rechazo } from '../respuestas';
@@ -31,7 +32,6 @@ export interface Certificado {
 
 const MODULOS = 5;
 const HORAS = 50;
-const MINIMO = 80;
 
 const PLANTEL = { tipoAcceso: 'PLANTEL', institucion: 'Secundaria Técnica Orvic' } as const;
 

@@ -1,4 +1,5 @@
 import type { ReactivoDeBanco } from '../../../src/brivanta/comun/banco';
+import { REACTIVOS } from '../../../src/brivanta/comun/modulos';
 import { BANCO_REACTIVOS_MODULO1 } from '../../../src/brivanta/modulo1/banco';
 import { BANCO_REACTIVOS_MODULO2 } from '../../../src/brivanta/modulo2/banco';
 import { BANCO_REACTIVOS_MODULO3 } from '../../../src/brivanta/modulo3/banco';
@@ -13,8 +14,6 @@ const BANCOS = [
   BANCO_REACTIVOS_MODULO4,
   BANCO_REACTIVOS_MODULO5,
 ];
-
-const REACTIVOS = 20;
 
 const esCorrecta = ({ opciones }: ReactivoDeBanco, respuesta: unknown) =>
   opciones.some(({ texto, correcta }) => correcta && texto === respuesta);

@@ -1,10 +1,10 @@
 // Passed exams that the server lacks wait in the browser; the classroom sends them.
 import { estaAcreditado, type Progreso, reportarModulo } from '../comun/datos/progreso';
 import { cuentaDe, type Participante } from '../comun/datos/sesion';
-import { detalleDeRespuestas } from '../comun/examen';
-import { esAcreditable, marcarSincronizado, obtenerIntento } from '../comun/intentos';
+import { esAcreditable, marcarSincronizado, obtenerIntento } from '../comun/examen/intentos';
+import { enviarPendientes } from '../comun/examen/pendientes';
+import { detalleDeRespuestas } from '../comun/examen/preguntas';
 import { MODULOS } from '../comun/modulos';
-import { enviarPendientes } from '../comun/pendientes';
 
 /** Sends what waits for this participant, and notes in the record what the server says. Gives why it refused, if it did. */
 export async function reenviar(user: Participante, progreso: Progreso, token: string): Promise<string> {

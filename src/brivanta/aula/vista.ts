@@ -7,8 +7,8 @@ import { icono } from '../../runtime/icono';
 import { estaAbierto, estaAcreditado, type Progreso } from '../comun/datos/progreso';
 import { cuentaDe, type Participante } from '../comun/datos/sesion';
 import { escribirSiEsta } from '../comun/escribir-si-esta';
-import { type Intento, MINIMO, obtenerIntento } from '../comun/intentos';
-import { HORAS_DEL_CURSO, MODULOS, paginaDeModulo, siSeReprueba } from '../comun/modulos';
+import { type Intento, obtenerIntento } from '../comun/examen/intentos';
+import { HORAS_DEL_CURSO, MINIMO, MODULOS, paginaDeModulo, siSeReprueba } from '../comun/modulos';
 import { poner } from '../comun/poner';
 import { INSIGNIAS } from './insignias';
 

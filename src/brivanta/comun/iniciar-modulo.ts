@@ -1,13 +1,12 @@
 import { recargarAlVolver } from '../../runtime/inicio/al-volver';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
-import { type AlAcreditar, volverAlAula } from './acreditar';
 import type { ReactivoDeBanco } from './banco';
-import { examenDeInstancia } from './examen-instancia';
-import { examenPropio } from './examen-propio';
+import { type AlAcreditar, volverAlAula } from './examen/acreditar';
+import { examenDeModulo } from './examen/de-modulo';
+import { conservarLoEscrito } from './examen/parte-a';
 import { escucharLeccion, leccionDe } from './leccion';
 import { moduloNumero } from './modulos';
-import { conservarLoEscrito } from './parte-a';
-import { publicarExamen, publicarExamenPropio, publicarMarco } from './publicado';
+import { publicarMarco } from './publicado';
 import { escucharReactivos, evaluarReactivoDe } from './reactivos';
 import { escucharUnidades } from './unidades';
 
@@ -22,21 +21,18 @@ interface InicioDeModulo {
   alAcreditar?: AlAcreditar;
 }
 
-function examenDe({ modulo, banco, alAcreditar = () => volverAlAula(modulo) }: InicioDeModulo) {
-  if (modulo > 2) return examenDeInstancia(modulo, banco, alAcreditar);
-  const examen = examenPropio(modulo, banco, alAcreditar);
-  publicarExamenPropio(modulo, examen);
-  return examen;
-}
-
 /** Starts a module's page: its exercises, units, lesson and exam. */
-export async function iniciarModulo(inicio: InicioDeModulo): Promise<void> {
-  const { modulo, ejercicios, camposDeEjercicios } = inicio;
+export async function iniciarModulo({
+  modulo,
+  banco,
+  ejercicios,
+  camposDeEjercicios,
+  alAcreditar = () => volverAlAula(modulo),
+}: InicioDeModulo): Promise<void> {
   const leccion = leccionDe(modulo);
   const evaluar = evaluarReactivoDe(modulo);
-  const examen = examenDe(inicio);
-  publicarMarco(modulo, leccion, evaluar);
-  publicarExamen(modulo, examen);
+  const examen = examenDeModulo(modulo, banco, alAcreditar);
+  publicarMarco(modulo, { leccion, evaluar, examen });
   recargarAlVolver();
   await iniciarSinSesion(() => {
     escucharUnidades();

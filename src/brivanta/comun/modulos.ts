@@ -1,4 +1,4 @@
-// What the pages and scripts of the course know of its modules.
+// The course's modules, as its pages and scripts know them.
 import type { Icono } from '../../estilos/iconos';
 
 export const INICIO_DEL_CURSO = '/brivanta/index.html';
@@ -6,11 +6,18 @@ export const AULA = '/brivanta/aula.html';
 
 export const HORAS_DEL_CURSO = 50;
 
-/** What the written part of a module asks for before its exam can be graded. */
+/** Questions of an exam. */
+export const REACTIVOS = 20;
+
+/** The score that credits a module, in per cent and in right answers. */
+export const MINIMO = 80;
+export const ACIERTOS = Math.ceil((REACTIVOS * MINIMO) / 100);
+
+/** The written part of a module, asked for before its exam can be graded. */
 interface ParteA {
   /** Ids of its fields. */
   campos: string[];
-  /** What is said while one of them is empty. */
+  /** Said while one of them is empty. */
   falta: string;
 }
 
@@ -19,17 +26,17 @@ export interface Modulo {
   horas: number;
   titulo: string;
   icono: Icono;
-  /** What of it is new to somebody who chooses a module. */
+  /** A sentence for somebody who chooses a module. */
   resumen: string;
   guion: string;
   /** Ids of the exam's elements. */
   examen: { contenedor: string; resultado: string; boton: string };
   parteA: ParteA;
-  /** What is said once the server has the credit. */
+  /** Said once the server has the credit. */
   acreditado: string[];
 }
 
-const examenDe = (numero: number) => ({
+export const idsDeExamen = (numero: number): Modulo['examen'] => ({
   contenedor: `examM${numero}Container`,
   resultado: `examM${numero}ResultBox`,
   boton: `btnCalificarM${numero}`,
@@ -62,7 +69,7 @@ export const MODULOS: readonly Modulo[] = [
     icono: 'traffic',
     resumen: 'Qué señales avisan a tiempo, cuánto pesa cada una y cómo se audita un expediente.',
     guion: 'modulo2-sandbox',
-    examen: examenDe(2),
+    examen: idsDeExamen(2),
     parteA: {
       campos: ['auditCaso1', 'auditCaso2', 'auditJustificacion', 'auditProtocolo'],
       falta:
@@ -82,7 +89,7 @@ export const MODULOS: readonly Modulo[] = [
     icono: 'stairs',
     resumen: 'Tres niveles de apoyo, y cómo decidir cuál necesita cada estudiante.',
     guion: 'modulo3-mtss',
-    examen: examenDe(3),
+    examen: idsDeExamen(3),
     parteA: {
       campos: ['fichaMTSS_N1', 'fichaMTSS_N2', 'fichaMTSS_N3'],
       falta:
@@ -102,7 +109,7 @@ export const MODULOS: readonly Modulo[] = [
     icono: 'forum',
     resumen: 'Conversaciones difíciles con familias, estudiantes y colegas, sin castigar ni encubrir.',
     guion: 'modulo4-roleplay',
-    examen: examenDe(4),
+    examen: idsDeExamen(4),
     parteA: {
       campos: ['minutaAlumno', 'minutaFamilia', 'minutaEscuela'],
       falta:
@@ -123,7 +130,7 @@ export const MODULOS: readonly Modulo[] = [
     icono: 'history_edu',
     resumen: 'Lo aprendido, vuelto un plan para tu plantel, y el certificado de 50 horas.',
     guion: 'modulo5-proyecto',
-    examen: examenDe(5),
+    examen: idsDeExamen(5),
     parteA: {
       campos: ['chkGobernanza', 'chkTelemetria', 'chkRestaurativo'],
       falta:
@@ -145,7 +152,7 @@ export const moduloNumero = (numero: number): Modulo => {
   return modulo;
 };
 
-/** What becomes of the course for who fails a module: its exam is taken once. */
+/** The rest of the course for somebody who fails a module: its exam is taken once. */
 export const siSeReprueba = (numero: number): string =>
   numero < MODULOS.length ? 'los módulos siguientes se quedan bloqueados' : 'el curso se queda sin certificado';
 

@@ -1,60 +1,80 @@
-// What a module's script offers to others under plain names. Each module has its own.
-import type { ExamenDeModulo } from './examen-de-modulo';
-import type { ExamenPropio } from './examen-propio';
+// The functions that others call by name on the modules' pages, but for those of the exercises.
+import type { ExamenDeModulo } from './examen/de-modulo';
 import type { LeccionEnAudio } from './leccion';
 import type { evaluarReactivoDe } from './reactivos';
 import { irAUnidad } from './unidades';
 
-type DeCada<Nombre extends string, Funcion> = Partial<Record<Nombre, Funcion>>;
-type Numero = 1 | 2 | 3 | 4 | 5;
-type Sufijo = '' | 'M2' | 'M3' | 'M4' | 'M5';
-
-export interface FuncionesDelMarco
-  extends DeCada<'irAUnidad' | 'irAUnidadM5', typeof irAUnidad>,
-    DeCada<`evaluarReactivo${Exclude<Sufijo, 'M5'>}`, ReturnType<typeof evaluarReactivoDe>>,
-    DeCada<`obtenerAudioControllerM${Numero}`, LeccionEnAudio['obtener']>,
-    DeCada<
-      'initAudioMasterclass' | 'inicializarReproductorAudio' | 'inicializarReproductorAudioM3',
-      LeccionEnAudio['iniciar']
-    >,
-    DeCada<`togglePlayAudioMasterclass${Sufijo}`, LeccionEnAudio['alternar']>,
-    DeCada<`scrubAudio${Sufijo}`, LeccionEnAudio['buscar']>,
-    DeCada<`saltarAudio${'' | 'M2'}`, LeccionEnAudio['saltar']>,
-    DeCada<`cambiarVelocidadAudio${Sufijo}`, LeccionEnAudio['cambiarVelocidad']>,
-    DeCada<`inicializarExamenModulo${Numero}`, ExamenDeModulo['inicializar']>,
-    DeCada<'calificarExamenFinal' | `calificarExamenModulo${Exclude<Numero, 1>}`, ExamenDeModulo['calificar']>,
-    DeCada<`seleccionarRespuestaExamenM${1 | 2}`, ExamenPropio['seleccionar']>,
-    DeCada<`_obtenerFirmaIntentoM${1 | 2}`, ExamenPropio['firma']> {}
-
-const INICIO_DE_AUDIO = ['', 'initAudioMasterclass', 'inicializarReproductorAudio', 'inicializarReproductorAudioM3'];
-
-export function publicarMarco(
-  modulo: number,
-  leccion: LeccionEnAudio,
-  evaluar: ReturnType<typeof evaluarReactivoDe>,
-): void {
-  const sufijo = modulo === 1 ? '' : `M${modulo}`;
-  const inicio = INICIO_DE_AUDIO[modulo];
-  Object.assign(window, {
-    irAUnidad,
-    ...(modulo === 5 ? { irAUnidadM5: irAUnidad } : { [`evaluarReactivo${sufijo}`]: evaluar }),
-    ...(inicio && { [inicio]: leccion.iniciar }),
-    ...(modulo <= 2 && { [`saltarAudio${sufijo}`]: leccion.saltar }),
-    [`obtenerAudioControllerM${modulo}`]: leccion.obtener,
-    [`togglePlayAudioMasterclass${sufijo}`]: leccion.alternar,
-    [`scrubAudio${sufijo}`]: leccion.buscar,
-    [`cambiarVelocidadAudio${sufijo}`]: leccion.cambiarVelocidad,
-  });
+interface Marco {
+  leccion: LeccionEnAudio;
+  evaluar: ReturnType<typeof evaluarReactivoDe>;
+  examen: ExamenDeModulo;
 }
 
-export const publicarExamen = (modulo: number, { inicializar, calificar }: ExamenDeModulo): void =>
-  void Object.assign(window, {
-    [`inicializarExamenModulo${modulo}`]: inicializar,
-    [modulo === 1 ? 'calificarExamenFinal' : `calificarExamenModulo${modulo}`]: calificar,
-  });
+const funcionesDe = ({ leccion, evaluar, examen }: Marco) => ({
+  1: {
+    irAUnidad,
+    evaluarReactivo: evaluar,
+    obtenerAudioControllerM1: leccion.obtener,
+    initAudioMasterclass: leccion.iniciar,
+    togglePlayAudioMasterclass: leccion.alternar,
+    scrubAudio: leccion.buscar,
+    saltarAudio: leccion.saltar,
+    cambiarVelocidadAudio: leccion.cambiarVelocidad,
+    inicializarExamenModulo1: examen.inicializar,
+    seleccionarRespuestaExamenM1: examen.seleccionar,
+    calificarExamenFinal: examen.calificar,
+    _obtenerFirmaIntentoM1: examen.firma,
+  },
+  2: {
+    irAUnidad,
+    evaluarReactivoM2: evaluar,
+    obtenerAudioControllerM2: leccion.obtener,
+    inicializarReproductorAudio: leccion.iniciar,
+    togglePlayAudioMasterclassM2: leccion.alternar,
+    scrubAudioM2: leccion.buscar,
+    saltarAudioM2: leccion.saltar,
+    cambiarVelocidadAudioM2: leccion.cambiarVelocidad,
+    inicializarExamenModulo2: examen.inicializar,
+    seleccionarRespuestaExamenM2: examen.seleccionar,
+    calificarExamenModulo2: examen.calificar,
+    _obtenerFirmaIntentoM2: examen.firma,
+  },
+  3: {
+    irAUnidad,
+    evaluarReactivoM3: evaluar,
+    obtenerAudioControllerM3: leccion.obtener,
+    inicializarReproductorAudioM3: leccion.iniciar,
+    togglePlayAudioMasterclassM3: leccion.alternar,
+    scrubAudioM3: leccion.buscar,
+    cambiarVelocidadAudioM3: leccion.cambiarVelocidad,
+    inicializarExamenModulo3: examen.inicializar,
+    calificarExamenModulo3: examen.calificar,
+  },
+  4: {
+    irAUnidad,
+    evaluarReactivoM4: evaluar,
+    obtenerAudioControllerM4: leccion.obtener,
+    togglePlayAudioMasterclassM4: leccion.alternar,
+    scrubAudioM4: leccion.buscar,
+    cambiarVelocidadAudioM4: leccion.cambiarVelocidad,
+    inicializarExamenModulo4: examen.inicializar,
+    calificarExamenModulo4: examen.calificar,
+  },
+  5: {
+    irAUnidad,
+    irAUnidadM5: irAUnidad,
+    obtenerAudioControllerM5: leccion.obtener,
+    togglePlayAudioMasterclassM5: leccion.alternar,
+    scrubAudioM5: leccion.buscar,
+    cambiarVelocidadAudioM5: leccion.cambiarVelocidad,
+    inicializarExamenModulo5: examen.inicializar,
+    calificarExamenModulo5: examen.calificar,
+  },
+});
 
-export const publicarExamenPropio = (modulo: number, { seleccionar, firma }: ExamenPropio): void =>
-  void Object.assign(window, {
-    [`seleccionarRespuestaExamenM${modulo}`]: seleccionar,
-    [`_obtenerFirmaIntentoM${modulo}`]: firma,
-  });
+type Funciones = ReturnType<typeof funcionesDe>;
+
+export type FuncionesDelMarco = Partial<Funciones[1] & Funciones[2] & Funciones[3] & Funciones[4] & Funciones[5]>;
+
+export const publicarMarco = (modulo: number, marco: Marco): void =>
+  void Object.assign(window, funcionesDe(marco)[modulo as keyof Funciones]);

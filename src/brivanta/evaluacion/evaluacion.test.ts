@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina, almacenCon } from '../../runtime/pagina-de-prueba';
 import type { ReactivoDeBanco } from '../comun/banco';
-import type { Intento } from '../comun/intentos';
+import type { Intento } from '../comun/examen/intentos';
 
 const ANA = 'ana@tesmor.example';
 const BETO = 'beto@tesmor.example';
@@ -98,6 +98,20 @@ test('an exam is graded once, complete, and only if its participant wants that',
   examen.calificar();
   expect(alert).toHaveBeenLastCalledWith(expect.stringContaining('Ya has consumido tu único intento oficial'));
   expect(Motor.obtenerIntento(3)).toEqual(intento);
+});
+
+test.each([
+  [1, 'Tu intento oficial ya fue consumido'],
+  [3, 'Ficha de diseño de intervención MTSS'],
+])('module %i, graded in another tab before the written part was there, says first: %s', async (modulo, dicho) => {
+  const { Motor } = await abrir(modulo);
+  vi.stubGlobal('BrivantaEvaluacionEngine', Motor);
+  const { examenDeModulo } = await import('../comun/examen/de-modulo');
+  const examen = examenDeModulo(modulo, banco(30), vi.fn());
+  examen.inicializar();
+  Motor.guardarIntento(modulo, { aciertos: 9, score: 45 });
+  await examen.calificar();
+  expect(alert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(dicho));
 });
 
 test('an exam stays with the account that it was drawn for, whoever is signed in when it ends', async () => {
@@ -207,7 +221,7 @@ const acreditados = (hasta: number, resto = {}) => ({
   progreso: { ...Object.fromEntries([1, 2, 3, 4, 5].map((m) => [`M${m}_Completado`, m <= hasta])), ...resto },
 });
 
-/** What a browser may hold of a module that was passed elsewhere: figures made of the average of all. */
+/** A record that a browser may hold of a module passed elsewhere: its figures come from the average of all. */
 const CON_CIFRAS_INVENTADAS = {
   consumido: true,
   moduloId: 2,

@@ -1,21 +1,27 @@
-// What a module's page does with the server's word on how far its participant is.
+// A module's page follows the server's word on how far its participant is.
 import { html, nothing, render } from 'lit-html';
 import { icono } from '../../runtime/icono';
 import { leerGuardado } from '../comun/almacen';
 import { estaAbierto, estaAcreditado, type Progreso, pedirProgreso } from '../comun/datos/progreso';
 import { cuentaActual } from '../comun/datos/sesion';
 import { anunciarSinProgreso, PROGRESO_CARGADO, type ProgresoCargado } from '../comun/evento';
-import { prepararExamen, REACTIVOS } from '../comun/examen';
-import { claveDeExamen, claveDeIntento, guardarIntento, guardarPreguntas, obtenerIntento } from '../comun/intentos';
-import { AULA, INICIO_DEL_CURSO, MODULOS, moduloNumero } from '../comun/modulos';
-import { bloquearBotonCalificarModulo, desbloquearBotonCalificarModulo } from './boton';
-import { sincronizarProgresosPendientes } from './respaldo';
-import { renderizarResumenResultado } from './resultado';
-import { _lastRenderConfigs, renderizar } from './vista';
+import { bloquearBotonCalificarModulo, desbloquearBotonCalificarModulo } from '../comun/examen/boton';
+import {
+  claveDeExamen,
+  claveDeIntento,
+  guardarIntento,
+  guardarPreguntas,
+  obtenerIntento,
+} from '../comun/examen/intentos';
+import { prepararExamen } from '../comun/examen/preguntas';
+import { sincronizarProgresosPendientes } from '../comun/examen/respaldo';
+import { renderizarResumenResultado } from '../comun/examen/resultado';
+import { _lastRenderConfigs, renderizar } from '../comun/examen/vista';
+import { AULA, INICIO_DEL_CURSO, MODULOS, moduloNumero, REACTIVOS } from '../comun/modulos';
 
 const moduloDeLaPagina = () => Number(location.pathname.match(/modulo([1-5])\.html/i)?.[1]);
 
-/** Who credits a module elsewhere must not be offered its exam again without a word. */
+/** Somebody who has credited the module elsewhere must not be offered its exam again without a word. */
 function avisarSinProgreso(falta: boolean): void {
   if (falta) anunciarSinProgreso();
   const lugar = document.getElementById('avisoExamen');
@@ -28,7 +34,7 @@ function avisarSinProgreso(falta: boolean): void {
   );
 }
 
-/** Who was not known yet keeps the exam that was drawn for them. */
+/** A participant who was not known yet keeps the exam that was drawn for them. */
 function heredarExamen(modulo: number, cuenta: string): void {
   const anonimo = leerGuardado(claveDeExamen(modulo, ''));
   if (anonimo && !leerGuardado(claveDeExamen(modulo, cuenta))) guardarPreguntas(modulo, JSON.parse(anonimo), cuenta);
@@ -50,7 +56,7 @@ function anotarAcreditados(progreso: Progreso): number[] {
 
 function ponerBoton(modulo: number, cambioDeCuenta: boolean): void {
   const intento = obtenerIntento(modulo);
-  if (intento) bloquearBotonCalificarModulo(modulo, intento.aciertos, intento.total || 20);
+  if (intento) bloquearBotonCalificarModulo(modulo, intento.aciertos, intento.total || REACTIVOS);
   else if (cambioDeCuenta) {
     desbloquearBotonCalificarModulo(modulo);
     renderizarResumenResultado({ resultBoxId: moduloNumero(modulo).examen.resultado });

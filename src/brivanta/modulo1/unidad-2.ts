@@ -1,4 +1,5 @@
 import { html } from '../../pages/html';
+import { ACIERTOS, MINIMO, REACTIVOS } from '../comun/modulos';
 import { reactivoFormativo } from '../comun/reactivo-formativo';
 
 export const UNIDAD_2 = {
@@ -71,6 +72,6 @@ ${reactivoFormativo({
 })}
 <div class="curso-texto">
 <h3>Cómo se acredita este módulo</h3>
-<p>En la unidad 3 practicas con cuatro casos; ahí nada se califica. En la unidad 4 llenas la Parte A, la <strong>matriz de diagnóstico institucional</strong>: un factor push y un factor pull de tu plantel, y la acción con la que vas a responder en los próximos 60 días. Después presentas el examen: 20 preguntas, un solo intento y un mínimo de 80%, es decir, 16 aciertos. Con eso acreditas las 8 horas.</p>
+<p>En la unidad 3 practicas con cuatro casos; ahí nada se califica. En la unidad 4 llenas la Parte A, la <strong>matriz de diagnóstico institucional</strong>: un factor push y un factor pull de tu plantel, y la acción con la que vas a responder en los próximos 60 días. Después presentas el examen: ${REACTIVOS} preguntas, un solo intento y un mínimo de ${MINIMO}%, es decir, ${ACIERTOS} aciertos. Con eso acreditas las 8 horas.</p>
 </div>`,
 };

@@ -1,4 +1,5 @@
 import { html } from '../../pages/html';
+import { ACIERTOS, REACTIVOS } from '../comun/modulos';
 import { reactivoFormativo } from '../comun/reactivo-formativo';
 import { CONTROLES } from './controles';
 import { BANDAS, PESOS } from './puntaje';
@@ -59,6 +60,6 @@ ${reactivoFormativo({
 <p>Un expediente de riesgo contiene datos personales, casi siempre de menores de edad. Cada caso lo conoce quien va a atenderlo, por los medios del plantel. Las listas no se pegan en la pared ni se mandan a grupos de mensajes, tampoco con iniciales: en un plantel, las iniciales y el grupo bastan para saber quién es. Para quien no va a ayudar, el semáforo solo es una etiqueta.</p>
 
 <h3>Cómo se acredita este módulo</h3>
-<p>En la unidad 3 auditas 30 expedientes ficticios. En la unidad 4 escribes la Parte A, un <strong>reporte técnico de auditoría</strong>: dos casos críticos, la justificación con sus datos y el protocolo que seguirías. Después presentas el examen, que también pregunta por algunos de esos expedientes: 20 preguntas, un solo intento y 16 aciertos como mínimo. Con eso acreditas 12 horas, que con las 8 del módulo 1 suman 20 de las 50 del curso.</p>
+<p>En la unidad 3 auditas 30 expedientes ficticios. En la unidad 4 escribes la Parte A, un <strong>reporte técnico de auditoría</strong>: dos casos críticos, la justificación con sus datos y el protocolo que seguirías. Después presentas el examen, que también pregunta por algunos de esos expedientes: ${REACTIVOS} preguntas, un solo intento y ${ACIERTOS} aciertos como mínimo. Con eso acreditas 12 horas, que con las 8 del módulo 1 suman 20 de las 50 del curso.</p>
 </div>`,
 };

@@ -1,4 +1,5 @@
 import { html } from '../../pages/html';
+import { ACIERTOS, REACTIVOS } from '../comun/modulos';
 import { reactivoFormativo } from '../comun/reactivo-formativo';
 
 export const UNIDAD_2 = {
@@ -61,6 +62,6 @@ ${reactivoFormativo({
 <p>Se cierra cuando las metas se sostienen cuatro semanas, y no se pasa de todo a nada: el caso baja al nivel 2, con una revisión a los 15 días. Platica con el estudiante qué le sirvió y a quién puede acudir si algo cambia, y registra el resultado en TESMOR. Cerrar a tiempo también le abre un lugar a otra persona.</p>
 
 <h3>Cómo se acredita este módulo</h3>
-<p>En la unidad 3 practicas con diez casos. En la unidad 4 llenas la Parte A, la <strong>ficha de diseño de intervención MTSS</strong>: lo que hará tu plantel en cada nivel. Después presentas el examen: 20 preguntas, un solo intento y 16 aciertos como mínimo. Con eso acreditas 10 horas y llegas a 30 de las 50 del curso.</p>
+<p>En la unidad 3 practicas con diez casos. En la unidad 4 llenas la Parte A, la <strong>ficha de diseño de intervención MTSS</strong>: lo que hará tu plantel en cada nivel. Después presentas el examen: ${REACTIVOS} preguntas, un solo intento y ${ACIERTOS} aciertos como mínimo. Con eso acreditas 10 horas y llegas a 30 de las 50 del curso.</p>
 </div>`,
 };

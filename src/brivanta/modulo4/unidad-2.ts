@@ -1,4 +1,5 @@
 import { html } from '../../pages/html';
+import { ACIERTOS, REACTIVOS } from '../comun/modulos';
 
 export const UNIDAD_2 = {
   titulo: 'De la conversación al acuerdo',
@@ -35,6 +36,6 @@ export const UNIDAD_2 = {
 <p>El primer minuto decide si habrá un segundo día. «Milagro que vienes» le cobra la ausencia delante de todos. «Pide los apuntes, que ya vamos adelante» lo deja solo con ella. Prueba con «qué bueno verte, al rato vemos cómo te pones al corriente».</p>
 
 <h3>Cómo se acredita este módulo</h3>
-<p>En la unidad 3 practicas con tres conversaciones, y el examen también pregunta por ellas. En la unidad 4 escribes la Parte A, una <strong>minuta de acuerdo restaurativo</strong>. Después presentas el examen: 20 preguntas, un solo intento y 16 aciertos como mínimo. Con eso acreditas 10 horas, llegas a 40 de las 50 del curso (80%) y obtienes la insignia «Mediador restaurativo con IA».</p>
+<p>En la unidad 3 practicas con tres conversaciones, y el examen también pregunta por ellas. En la unidad 4 escribes la Parte A, una <strong>minuta de acuerdo restaurativo</strong>. Después presentas el examen: ${REACTIVOS} preguntas, un solo intento y ${ACIERTOS} aciertos como mínimo. Con eso acreditas 10 horas, llegas a 40 de las 50 del curso (80%) y obtienes la insignia «Mediador restaurativo con IA».</p>
 </div>`,
 };

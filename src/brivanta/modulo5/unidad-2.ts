@@ -1,5 +1,5 @@
 import { html } from '../../pages/html';
-import { HORAS_DEL_CURSO, MODULOS } from '../comun/modulos';
+import { ACIERTOS, HORAS_DEL_CURSO, MODULOS, REACTIVOS } from '../comun/modulos';
 
 const horas = MODULOS.map((modulo) => modulo.horas);
 
@@ -36,7 +36,7 @@ export const UNIDAD_2 = {
 </ul>
 
 <h3>Cómo se acredita este módulo</h3>
-<p>En la unidad 3 escribes el plan maestro de tu plantel. Es tuyo: puedes imprimirlo, y no se califica. En la unidad 4 aceptas tres declaraciones y presentas el examen: 20 preguntas, un solo intento y 16 aciertos como mínimo.</p>
+<p>En la unidad 3 escribes el plan maestro de tu plantel. Es tuyo: puedes imprimirlo, y no se califica. En la unidad 4 aceptas tres declaraciones y presentas el examen: ${REACTIVOS} preguntas, un solo intento y ${ACIERTOS} aciertos como mínimo.</p>
 <p>Con estas ${horas.at(-1)} horas completas las ${HORAS_DEL_CURSO} del curso (${horas.join(' + ')}), obtienes la insignia «Gestor de permanencia escolar» y recibes tu certificado, con folio y código QR. Quien lea el código podrá comprobar a nombre de quién está, cuántas horas ampara y su fecha. Tus calificaciones no aparecen.</p>
 </div>`,
 };

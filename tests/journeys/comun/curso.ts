@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import type { ServidorLocal } from '../../../local-server/arranque';
-import type { Pregunta } from '../../../src/brivanta/comun/examen';
+import type { Pregunta } from '../../../src/brivanta/comun/examen/preguntas';
 import { moduloNumero } from '../../../src/brivanta/comun/modulos';
 import type { Sesion } from '../persona';
 

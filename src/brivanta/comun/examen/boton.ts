@@ -1,9 +1,10 @@
 // The button that sends an exam: open until the attempt has been used.
 import { html } from 'lit-html';
-import { icono } from '../../runtime/icono';
-import { poner } from '../comun/poner';
+import { icono } from '../../../runtime/icono';
+import { REACTIVOS } from '../modulos';
+import { poner } from '../poner';
 
-/** What each button said when it was first seen open. */
+/** The label of each button when it was first seen open. */
 const alPrincipio = new WeakMap<HTMLElement, Node[]>();
 
 const CONSUMIDO = 'Intento oficial consumido';
@@ -36,7 +37,11 @@ export function abrirBoton(boton: HTMLButtonElement, siNadaDecia: string): void 
   else poner(boton, html`${icono('award_star')}${siNadaDecia}`);
 }
 
-export function bloquearBotonCalificarModulo(modulo: number, aciertos: number | null = 20, total = 20): void {
+export function bloquearBotonCalificarModulo(
+  modulo: number,
+  aciertos: number | null = REACTIVOS,
+  total = REACTIVOS,
+): void {
   for (const boton of botonesDe(modulo)) bloquearBoton(boton, aciertos, total);
 }
 

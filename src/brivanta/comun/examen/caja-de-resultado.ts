@@ -1,7 +1,7 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
-import type { Icono } from '../../estilos/iconos';
-import { icono } from '../../runtime/icono';
-import { desplazarHasta } from '../../runtime/movimiento';
+import type { Icono } from '../../../estilos/iconos';
+import { icono } from '../../../runtime/icono';
+import { desplazarHasta } from '../../../runtime/movimiento';
 
 export interface Resultado {
   /** Passed, failed, or waiting for the server. */

@@ -1,8 +1,9 @@
 import { html } from 'lit-html';
-import { redondear } from '../../runtime/formato/redondear';
-import type { Registro } from '../../runtime/registro';
-import { mostrarResultado } from '../comun/caja-de-resultado';
-import { esDeOtroDispositivo, type Intento } from '../comun/intentos';
+import { redondear } from '../../../runtime/formato/redondear';
+import type { Registro } from '../../../runtime/registro';
+import { MINIMO, REACTIVOS } from '../modulos';
+import { mostrarResultado } from './caja-de-resultado';
+import { esDeOtroDispositivo, type Intento } from './intentos';
 import { mostrarErrorSincronizacion } from './respaldo';
 
 interface Resumen {
@@ -12,9 +13,9 @@ interface Resumen {
   tituloModulo?: string;
   horasModulo?: number;
   minimoAprobatorio?: number;
-  /** Whose attempt it is; by default of whoever is signed in. */
+  /** The attempt's account; by default that of whoever is signed in. */
   cuenta?: string;
-  /** What follows once the server has a pass that it still lacked. Where something does, the box offers to send it. */
+  /** The next step once the server has a pass that it still lacked. With one, the box offers to send that pass. */
   alRespaldar?: (respuesta: Registro) => void;
 }
 
@@ -24,7 +25,7 @@ export function renderizarResumenResultado({
   intento,
   tituloModulo = '',
   horasModulo = 10,
-  minimoAprobatorio = 80,
+  minimoAprobatorio = MINIMO,
   cuenta,
   alRespaldar,
 }: Resumen): void {
@@ -39,7 +40,7 @@ export function renderizarResumenResultado({
     mostrarErrorSincronizacion({ resultBoxId, moduloId, score, message, cuenta, onSuccess: alRespaldar });
     return;
   }
-  const total = Number(intento.total) || 20;
+  const total = Number(intento.total) || REACTIVOS;
   const aciertos = Number(intento.aciertos) || 0;
   const score = Number(intento.score ?? Number.NaN);
   const puntaje = redondear(Number.isFinite(score) ? score : (aciertos / total) * 100, 0);

@@ -1,7 +1,7 @@
-import type { Registro } from '../../runtime/registro';
-import { estaAbierto, estaAcreditado, type Progreso } from './datos/progreso';
+import type { Registro } from '../../../runtime/registro';
+import { estaAbierto, estaAcreditado, type Progreso } from '../datos/progreso';
+import { MODULOS } from '../modulos';
 import { esAcreditable, type Intento, obtenerIntento } from './intentos';
-import { MODULOS } from './modulos';
 
 function anotarCredito(progreso: Progreso, modulo: number, intento: Intento, respuesta: Registro): void {
   progreso[`M${modulo}_Completado`] = true;

@@ -1,7 +1,8 @@
 // The single attempt at each module's exam. It belongs to the account for which the exam was drawn, whoever is signed in by now.
-import { leerRegistro } from '../../runtime/registro';
-import { guardar, leerGuardado, viveSoloEnPagina } from './almacen';
-import { cuentaActual } from './datos/sesion';
+import { leerRegistro } from '../../../runtime/registro';
+import { guardar, leerGuardado, viveSoloEnPagina } from '../almacen';
+import { cuentaActual } from '../datos/sesion';
+import { MINIMO, REACTIVOS } from '../modulos';
 
 /** Place of the question in the exam, and of the chosen one among its options, both from 0. */
 export type Respuestas = Record<string, number>;
@@ -23,9 +24,6 @@ export interface Intento {
   sincronizadoServidor: boolean;
   respuestas: Respuestas;
 }
-
-/** What the server wants at least, in per cent. */
-export const MINIMO = 80;
 
 const deCuenta = (clave: string, cuenta: string) => (cuenta ? `${clave}::${cuenta}` : clave);
 
@@ -89,7 +87,7 @@ export function guardarIntento(modulo: number, datos: PorGuardar = {}, cuenta = 
     fecha,
     folio: datos.folio || folioLocal(modulo, fecha),
     aciertos: Number(datos.aciertos) || 0,
-    total: Number(datos.total) || 20,
+    total: Number(datos.total) || REACTIVOS,
     score,
     porcentaje: score,
     aprobado: Boolean(datos.aprobado),

@@ -1,14 +1,14 @@
 // A passed exam counts when the server has it.
 import { html } from 'lit-html';
-import { icono } from '../../runtime/icono';
-import type { Registro } from '../../runtime/registro';
-import { mostrarResultado, type Resultado } from '../comun/caja-de-resultado';
-import { estaAcreditado, type Progreso, type Respaldo, reportarModulo } from '../comun/datos/progreso';
-import { cuentaActual } from '../comun/datos/sesion';
-import { detalleDeRespuestas } from '../comun/examen';
-import { marcarSincronizado, obtenerIntento, seVaConLaPagina } from '../comun/intentos';
-import { INICIO_DEL_CURSO, MODULOS } from '../comun/modulos';
-import { enviarPendientes } from '../comun/pendientes';
+import { icono } from '../../../runtime/icono';
+import type { Registro } from '../../../runtime/registro';
+import { estaAcreditado, type Progreso, type Respaldo, reportarModulo } from '../datos/progreso';
+import { cuentaActual } from '../datos/sesion';
+import { INICIO_DEL_CURSO, MODULOS } from '../modulos';
+import { mostrarResultado, type Resultado } from './caja-de-resultado';
+import { marcarSincronizado, obtenerIntento, seVaConLaPagina } from './intentos';
+import { enviarPendientes } from './pendientes';
+import { detalleDeRespuestas } from './preguntas';
 
 export const marcarSincronizadoServidor = (
   modulo: number,
@@ -45,7 +45,7 @@ interface PorRespaldar {
   message?: string;
   /** Of the answer that refused it. */
   status?: number;
-  /** Whose exam it is; by default whoever is signed in. */
+  /** The exam's account; by default that of whoever is signed in. */
   cuenta?: string;
   onSuccess?: (respuesta: Registro) => void;
 }

@@ -1,10 +1,11 @@
 // The written part of a module. It is asked for before the exam can be graded, and neither sent nor judged.
+
+import { cuentaActual } from '../datos/sesion';
+import { alCargarProgreso, seIdentifico } from '../evento';
+import { moduloNumero } from '../modulos';
+import { irAUnidad } from '../unidades';
 import { guardarParteA, leerParteA } from './borrador';
-import { cuentaActual } from './datos/sesion';
 import { enfocar } from './envio';
-import { alCargarProgreso, seIdentifico } from './evento';
-import { moduloNumero } from './modulos';
-import { irAUnidad } from './unidades';
 
 type Campo = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 
@@ -21,7 +22,7 @@ function poner(campo: Campo, valor: string): void {
   else campo.value = valor;
 }
 
-/** Whether the written part is complete. If not, its participant is told, and led to what is missing. */
+/** Tells whether the written part is complete. If not, its participant is told, and led to what is missing. */
 export function parteAEstaCompleta(modulo: number): boolean {
   const { campos: ids, falta } = moduloNumero(modulo).parteA;
   const campos = buscarCampos(ids);
@@ -33,7 +34,7 @@ export function parteAEstaCompleta(modulo: number): boolean {
   return false;
 }
 
-/** What is written, there and in `otros` fields, is still there when whoever wrote it comes back. */
+/** Texts of the written part and of `otros` fields are still there when whoever wrote them comes back. */
 export function conservarLoEscrito(modulo: number, otros: string[] = []): void {
   const campos = buscarCampos([...moduloNumero(modulo).parteA.campos, ...otros]).flatMap((campo) => campo ?? []);
   let cuenta = cuentaActual();

@@ -1,9 +1,9 @@
-import { esperar } from '../../runtime/esperar';
-import type { Registro } from '../../runtime/registro';
+import { esperar } from '../../../runtime/esperar';
+import type { Registro } from '../../../runtime/registro';
+import { AULA, moduloNumero } from '../modulos';
 import type { Intento } from './intentos';
-import { AULA, moduloNumero } from './modulos';
 
-/** What follows once the server has credited a module. It gets the server's answer. */
+/** The next step once the server has credited a module. It gets the server's answer. */
 export type AlAcreditar = (respuesta: Registro) => unknown;
 
 /** Time to read the result before a dialog covers it. */

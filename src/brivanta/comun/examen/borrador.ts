@@ -1,8 +1,8 @@
 // Until an exam is graded, the browser keeps what its participant has answered and written: nobody need finish in one evening.
-import { leerRegistro } from '../../runtime/registro';
-import { guardar, leerGuardado } from './almacen';
-import type { Pregunta } from './examen';
+import { leerRegistro } from '../../../runtime/registro';
+import { guardar, leerGuardado } from '../almacen';
 import type { Respuestas } from './intentos';
+import type { Pregunta } from './preguntas';
 
 type Borrador = Record<string, string>;
 
@@ -11,7 +11,7 @@ type Parte = 'respuestas' | 'parte_a';
 const claveDe = (parte: Parte, modulo: number, cuenta: string) =>
   `tesmor_curso_borrador_${parte}_m${modulo}::${cuenta}`;
 
-/** What was answered before anybody was known goes with the page: the next one here may be somebody else. */
+/** Answers from before anybody was known go with the page: the next one here may be somebody else. */
 const sinCuenta = new Map<string, Borrador>();
 
 function leer(parte: Parte, modulo: number, cuenta: string): Borrador {
@@ -45,7 +45,7 @@ function leerRespuestas(modulo: number, cuenta: string, preguntas: Pregunta[]): 
   );
 }
 
-/** What this account has answered; on request also what was answered here before anybody was known. */
+/** The answers of this account; on request also those given here before anybody was known. */
 export function respuestasEnCurso(
   modulo: number,
   cuenta: string,

@@ -1,11 +1,12 @@
 // An exam as it is taken, and as it is read afterwards.
 import { html, nothing, render } from 'lit-html';
-import { formatearFecha } from '../../runtime/formato/fecha';
-import { redondear } from '../../runtime/formato/redondear';
-import { icono } from '../../runtime/icono';
-import { LETRAS, type ReactivoDeBanco } from '../comun/banco';
-import type { Pregunta } from '../comun/examen';
-import { esDeOtroDispositivo, type Intento, obtenerIntento, type Respuestas } from '../comun/intentos';
+import { formatearFecha } from '../../../runtime/formato/fecha';
+import { redondear } from '../../../runtime/formato/redondear';
+import { icono } from '../../../runtime/icono';
+import { LETRAS, type ReactivoDeBanco } from '../banco';
+import { MINIMO, REACTIVOS } from '../modulos';
+import { esDeOtroDispositivo, type Intento, obtenerIntento, type Respuestas } from './intentos';
+import type { Pregunta } from './preguntas';
 
 interface ConfiguracionDeDibujo {
   moduloId: number;
@@ -16,11 +17,11 @@ interface ConfiguracionDeDibujo {
   /** For who has to draw another exam. */
   bancoReactivos?: readonly ReactivoDeBanco[];
   onSelectRespuesta?: (pregunta: number, opcion: number) => void;
-  /** Whose exam it is; by default whoever is signed in. */
+  /** The exam's account; by default that of whoever is signed in. */
   cuenta?: string;
 }
 
-/** What was last drawn of each module. */
+/** The last drawing of each module. */
 export const _lastRenderConfigs: Record<number, ConfiguracionDeDibujo> = {};
 
 const ACREDITADO_EN_OTRO_DISPOSITIVO = html`
@@ -40,7 +41,7 @@ const encabezadoDelIntento = (modulo: number, intento: Intento) => html`
       <h4>${intento.aprobado ? 'Módulo acreditado oficialmente' : 'Evaluación oficial finalizada'}</h4>
       <p class="text-sm">${intento.sincronizadoServidor ? 'Acreditación sincronizada con tu cuenta TESMOR' : `Registrado el ${formatearFecha(intento.fecha, true)}`} • Folio de auditoría: <code>${intento.folio || `TESMOR-M${modulo}-000000`}</code></p>
     </div>
-    <p><strong class="num text-2xl">${intento.aciertos} / ${intento.total}</strong><br><span class="text-sm">Calificación: ${redondear(Number(intento.score), 0)}% (mínimo aprobatorio: 80%)</span></p>
+    <p><strong class="num text-2xl">${intento.aciertos} / ${intento.total}</strong><br><span class="text-sm">Calificación: ${redondear(Number(intento.score), 0)}% (mínimo aprobatorio: ${MINIMO}%)</span></p>
   </div>`;
 
 const avisoDeIntentoUnico = html`
@@ -48,7 +49,7 @@ const avisoDeIntentoUnico = html`
     ${icono('warning')}
     <div class="grow">
       <h4>Protocolo oficial de examen: intento único no transferible</h4>
-      <p>Esta evaluación final de acreditación consta de <strong>20 reactivos situacionales aleatorios</strong> extraídos del banco de permanencia de TESMOR. Cada reactivo evalúa decisiones basadas en datos reales del curso. <strong>Solo cuentas con 1 intento oficial</strong>. Una vez que presiones «Calificar y acreditar», tu puntaje se transmitirá de forma inmutable a tu cuenta TESMOR.</p>
+      <p>Esta evaluación final de acreditación consta de <strong>${REACTIVOS} reactivos situacionales aleatorios</strong> extraídos del banco de permanencia de TESMOR. Cada reactivo evalúa decisiones basadas en datos reales del curso. <strong>Solo cuentas con 1 intento oficial</strong>. Una vez que presiones «Calificar y acreditar», tu puntaje se transmitirá de forma inmutable a tu cuenta TESMOR.</p>
     </div>
   </div>`;
 

@@ -1,17 +1,11 @@
-// A module's exam: drawn once for each account, and the same ever after.
-import { redondear } from '../../runtime/formato/redondear';
-import { leerGuardado } from './almacen';
-import type { ReactivoDeBanco } from './banco';
-import type { Reporte } from './datos/progreso';
-import { cuentaActual } from './datos/sesion';
-import {
-  claveDeExamen,
-  esDeOtroDispositivo,
-  guardarPreguntas,
-  MINIMO,
-  obtenerIntento,
-  type Respuestas,
-} from './intentos';
+// The questions of a module's exam: drawn once for each account, and the same ever after.
+import { redondear } from '../../../runtime/formato/redondear';
+import { leerGuardado } from '../almacen';
+import type { ReactivoDeBanco } from '../banco';
+import type { Reporte } from '../datos/progreso';
+import { cuentaActual } from '../datos/sesion';
+import { MINIMO, REACTIVOS } from '../modulos';
+import { claveDeExamen, esDeOtroDispositivo, guardarPreguntas, obtenerIntento, type Respuestas } from './intentos';
 
 export interface Pregunta {
   /** From 1. */
@@ -23,8 +17,6 @@ export interface Pregunta {
   casuistica: string;
   opciones: { id: number; texto: string; correcta: boolean; justificacion: string }[];
 }
-
-export const REACTIVOS = 20;
 
 /** Shorter exams were drawn from banks that the server knows nothing about. */
 const MINIMO_PARA_DETALLE = 15;
@@ -85,14 +77,14 @@ export function prepararExamen(
   return preguntas;
 }
 
-/** What an answered exam comes to, with all that is kept of it. */
+/** The grade of an answered exam, with all that is kept of it. */
 export function corregir(preguntas: Pregunta[], respuestas: Respuestas, minimo = MINIMO) {
   const aciertos = preguntas.filter(({ opciones }, lugar) => opciones[respuestas[lugar] ?? -1]?.correcta).length;
   const score = redondear((aciertos / preguntas.length) * 100, 0);
   return { aciertos, total: preguntas.length, score, aprobado: score >= minimo, respuestas, preguntas };
 }
 
-/** What was answered in the graded exam, for the server; nothing where that is not known. */
+/** The answers of the graded exam, for the server; nothing where they are not known. */
 export function detalleDeRespuestas(modulo: number, cuenta = cuentaActual()): Reporte['respuestasDetalle'] {
   const respuestas = obtenerIntento(modulo, cuenta)?.respuestas ?? {};
   const preguntas = leerExamen(claveDeExamen(modulo, cuenta), '[EvaluacionEngine] El examen guardado no se lee:') ?? [];
