@@ -23,8 +23,10 @@ export interface Marca {
   observaciones: string | null;
   hora: Hora;
   metodo: string;
-  /** When it was made, in milliseconds. Phones' clocks differ: what arrives last counts, whatever this says. */
+  /** When it was made, in milliseconds of the school's clock. */
   capturada: number;
+  /** How far the clock of the device on which it was made is behind that, as its request arrived. */
+  desfase?: number;
 }
 
 export interface Movimiento {

@@ -5,6 +5,7 @@ import type { Alumno, Dia, Profesor } from '../modelo/tipos';
 import { dia, fechaDe, sumarDias } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { fechaVigente } from '../tienda/asistencia/activacion';
+import { type Captura, captura } from '../tienda/asistencia/capturas';
 import { tutoriasDe } from '../tienda/personas/tutorias';
 import { mismaClase, type Tienda } from '../tienda/tienda';
 
@@ -157,6 +158,18 @@ export function leerFecha(tienda: Tienda, valor: unknown, horario?: HorarioClase
   if (!esDia(fecha)) throw imposible('La fecha no es válida.');
   return fecha;
 }
+
+/** When a mark was made. What the whole request says counts for those that say nothing of their own. */
+export const leerCaptura = (
+  tienda: Tienda,
+  { timestamp_envio, timestamp_captura }: Record<string, unknown>,
+  marca: Record<string, unknown> = {},
+): Captura =>
+  captura(
+    tienda,
+    Number(marca.timestamp_captura ?? timestamp_captura) || undefined,
+    Number(timestamp_envio) || undefined,
+  );
 
 /** The days from `fechaInicio` to `fechaFin` of which the school knows something: since its first cycle, up to today. */
 export function leerDias(tienda: Tienda, { fechaInicio, fechaFin }: Record<string, string | undefined>): Dia[] {

@@ -5,7 +5,7 @@ import { leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
 import { activarClase, cerrarClase, guardarMarcas } from '../../tienda/asistencia/clases';
 import { idClase } from '../../tienda/asistencia/historia';
 import { contarMarcas } from '../../vistas/lecciones';
-import { leerFecha, leerHorario } from '../leer';
+import { leerCaptura, leerFecha, leerHorario } from '../leer';
 
 /** Teachers open and close their lessons. */
 export const clases: Area = ({ ruta, tienda }) => {
@@ -49,9 +49,10 @@ export const clases: Area = ({ ruta, tienda }) => {
     const origen = leerHorario(tienda, quien, cuerpo.id_horario_clase_origen);
     const fecha = leerFecha(tienda, cuerpo.fecha, actual);
     const leer = leerLista(tienda, origen, fecha);
+    const hecha = leerCaptura(tienda, cuerpo);
     const marcas = tienda.alumnosDe(tienda.asignacionDe(actual)).flatMap((alumno) => {
       const estado = leer(alumno);
-      return estado ? [{ alumno, estado: estado === 'EN_PAUSA' ? ('PRESENTE' as const) : estado }] : [];
+      return estado ? [{ alumno, estado: estado === 'EN_PAUSA' ? ('PRESENTE' as const) : estado, ...hecha }] : [];
     });
     if (!tienda.sesiones.has(idClase(actual.Id_Horario_Clase, fecha))) activarClase(tienda, actual);
     guardarMarcas(tienda, actual, fecha, marcas);

@@ -14,6 +14,7 @@ beforeEach(async () => {
 const clasesDelDia = async (fecha = HOY) => (await docente.pedir('GET', `${API}/clases-del-dia?fecha=${fecha}`)).data;
 const lista = async (id: number, fecha = HOY) =>
   (await docente.pedir('GET', `${API}/smart-delta/${id}?fecha=${fecha}`)).data;
+const asignacion = (id: number) => docente.tienda.asignacionDe(docente.tienda.horariosClase.get(id) ?? expect.fail());
 const estadoDe = async (id: number, fecha?: string) => (await lista(id, fecha)).estado_activacion;
 
 test('the day has a lesson that is over, one that is on and one to come', async () => {
@@ -94,7 +95,7 @@ test('at a weekend the next Monday can be opened, and no other day', async () =>
   expect(await estadoDe(martes.Id_Horario_Clase, '2026-10-20')).toMatchObject({ motivo_bloqueo: 'FECHA_DISTINTA' });
 });
 
-test('marks are kept by lesson and day, what arrives last stays whatever the phone’s clock says, and families hear when asked to', async () => {
+test('marks are kept by lesson and day, and families hear when asked to', async () => {
   const [, { Id_Horario_Clase: id }] = await clasesDelDia();
   const alumno = docente.tienda.cuentaDe('alumno', 'alumno')?.persona as { Id_Alumnado: number };
   const marcar = (estado: string, ademas: object = {}) =>
@@ -112,14 +113,65 @@ test('marks are kept by lesson and day, what arrives last stays whatever the pho
   const antes = await sinLeer();
   await marcar('PRESENTE');
   expect([await suMarca(), await sinLeer()]).toEqual(['PRESENTE', antes]);
-  const haceCinco = servidor.reloj.ahora().getTime() - 5 * 60_000;
-  await marcar('RETARDO', { es_captura_offline: true, timestamp_captura: haceCinco });
-  expect(await suMarca()).toBe('RETARDO');
   await marcar('AUSENTE', { notificar_tutores: true });
   expect([await suMarca(), await sinLeer()]).toEqual(['AUSENTE', antes + 1]);
   expect(await suMarca('2026-10-20')).toBe(null);
   expect((await marcar('PRESENTE', { fecha: '2026-10-20' })).estado).toBe(422);
 });
+
+const MINUTO = 60_000;
+
+/** A phone, by how many minutes its clock is ahead. */
+const telefono = (adelanto: number) => {
+  const ahora = () => servidor.reloj.ahora().getTime() + adelanto * MINUTO;
+  return {
+    ahora,
+    /** Marks the first student of the lesson; `hecha` is when, by this phone. `tarda`: milliseconds on the way. */
+    async marcar(id: number, estado: string, hecha = ahora(), tarda = 0) {
+      const timestamp_envio = ahora();
+      servidor.reloj.avanzar(tarda);
+      const asistencias = [{ id_alumnado: docente.tienda.alumnosDe(asignacion(id))[0]?.Id_Alumnado, estado }];
+      const lote = { id_horario_clase: id, fecha: HOY, asistencias, timestamp_captura: hecha, timestamp_envio };
+      return docente.pedir('POST', `${API}/registrar-masivo`, lote);
+    },
+  };
+};
+
+test.each([
+  ['with the right time', 0, 0],
+  ['that is ten minutes ahead', 10, 0],
+  ['that is ten minutes behind', -10, 0],
+  ['that meets one ten minutes ahead', 0, 10],
+  ['that meets one ten minutes behind', 0, -10],
+])('of two phones the newer mark stays, also when the older one comes later: one %s', async (_, suyo, otro) => {
+  const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+  const [sinRed, conRed] = [telefono(suyo), telefono(otro)];
+  const hecha = sinRed.ahora();
+  servidor.reloj.avanzar(3 * MINUTO);
+  await conRed.marcar(id, 'PRESENTE');
+  servidor.reloj.avanzar(3 * MINUTO);
+  const tarde = await sinRed.marcar(id, 'AUSENTE', hecha);
+  const [alumno] = (await lista(id)).alumnos;
+  expect(alumno.estado_actual).toBe('PRESENTE');
+  expect(tarde).toMatchObject({
+    success: true,
+    message: `Ya había una marca más reciente: ${alumno.nombre_completo}, Presente (10:23).`,
+    data: { marcas_vigentes: [{ id_alumnado: alumno.id_alumnado, estado: 'PRESENTE' }] },
+  });
+  expect(await sinRed.marcar(id, 'RETARDO')).toMatchObject({ data: { marcas_vigentes: [] } });
+  expect((await lista(id)).alumnos[0].estado_actual).toBe('RETARDO');
+});
+
+test.each([0, 10, -10])(
+  'a correction counts although the mark before it took long: clock %i minutes off',
+  async (adelanto) => {
+    const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+    const { ahora, marcar } = telefono(adelanto);
+    await marcar(id, 'AUSENTE', ahora(), 11_000);
+    await marcar(id, 'PRESENTE', ahora() - 7000);
+    expect((await lista(id)).alumnos[0].estado_actual).toBe('PRESENTE');
+  },
+);
 
 test('a roll taken without a network has opened its lesson at that time, and the lesson can be closed', async () => {
   const [, { Id_Horario_Clase: id }] = await clasesDelDia();

@@ -7,14 +7,24 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
 import { fechaVigente, ultimaFecha } from '../../tienda/asistencia/activacion';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
-import { abrirPorCaptura, guardarMarcas, type MarcaNueva } from '../../tienda/asistencia/clases';
+import { abrirPorCaptura, type MarcaNueva, pasarLista } from '../../tienda/asistencia/clases';
 import { registrarPresencia, salirDelAula, volverAlAula } from '../../tienda/asistencia/movimientos';
 import { avisarSinEntrada, canalizar, marcarHuerfano } from '../../tienda/riesgo/seguimiento';
 import { mismaClase, type Tienda } from '../../tienda/tienda';
 import { vistaClaseDelDia } from '../../vistas/lecciones';
 import { vistaExpediente } from '../../vistas/profesor/expediente';
 import { vistaEvasiones, vistaLista, vistaPaseLista, vistaPresenciaPlantel } from '../../vistas/profesor/lista';
-import { exigirRegla, filasDe, idDe, imposible, leerAlumnoPropio, leerFecha, leerHorario, textoDe } from '../leer';
+import {
+  exigirRegla,
+  filasDe,
+  idDe,
+  imposible,
+  leerAlumnoPropio,
+  leerCaptura,
+  leerFecha,
+  leerHorario,
+  textoDe,
+} from '../leer';
 
 const ESTADOS: Record<string, EstadoMarca> = {
   PRESENTE: 'PRESENTE',
@@ -24,6 +34,24 @@ const ESTADOS: Record<string, EstadoMarca> = {
   EN_PAUSA: 'EN_PAUSA',
   TEMPORAL: 'EN_PAUSA',
 };
+
+const PALABRAS: Record<EstadoMarca, string> = {
+  PRESENTE: 'Presente',
+  AUSENTE: 'Falta',
+  RETARDO: 'Retardo',
+  JUSTIFICADO: 'Justificado',
+  EN_PAUSA: 'Fuera del aula',
+};
+
+type Vigente = ReturnType<typeof pasarLista>[number];
+
+const vistaMarca = ({ Id_Alumnado, Estado_Asistencia }: Vigente) => ({
+  id_alumnado: Id_Alumnado,
+  estado: Estado_Asistencia,
+});
+
+const enPalabras = ({ alumno, Estado_Asistencia, hora }: Vigente) =>
+  `${alumno.Nombre_Completo}, ${PALABRAS[Estado_Asistencia]} (${hora})`;
 
 /** What the remark of a mark says about how it was taken. */
 const METODOS: Record<string, string> = {
@@ -106,14 +134,19 @@ export const paseLista: Area = ({ ruta, tienda }) => {
     const fecha = leerFecha(tienda, cuerpo.fecha, horario);
     if (esFutura(tienda, horario, fecha)) throw imposible('No es posible registrar asistencia de una fecha futura.');
     if (!Array.isArray(cuerpo.asistencias)) throw imposible('No hay asistencias por guardar.');
-    const marcas = filasDe(cuerpo.asistencias).map((entrada) => leerMarca(tienda, horario, entrada));
-    const capturada = Number(cuerpo.timestamp_captura) || undefined;
-    if (cuerpo.es_captura_offline && capturada) abrirPorCaptura(tienda, horario, fecha, capturada);
-    guardarMarcas(tienda, horario, fecha, marcas, {
-      capturada,
-      avisarFamilias: Boolean(cuerpo.notificar_tutores),
-    });
-    return exito(`Asistencia guardada (${marcas.length} alumnos).`);
+    const marcas = filasDe(cuerpo.asistencias).map((entrada) => ({
+      ...leerMarca(tienda, horario, entrada),
+      ...leerCaptura(tienda, cuerpo, entrada),
+    }));
+    if (cuerpo.es_captura_offline && cuerpo.timestamp_captura)
+      abrirPorCaptura(tienda, horario, fecha, leerCaptura(tienda, cuerpo).capturada);
+    const vigentes = pasarLista(tienda, horario, fecha, marcas, { avisarFamilias: Boolean(cuerpo.notificar_tutores) });
+    return {
+      ...datos({ marcas_vigentes: vigentes.map(vistaMarca) }),
+      message: vigentes.length
+        ? `Ya había una marca más reciente: ${vigentes.map(enPalabras).join('; ')}.`
+        : `Asistencia guardada (${marcas.length} alumnos).`,
+    };
   });
 
   ruta('POST', '/api/profesor-asistencia/movimiento-alumno', 'profesor', ({ quien, cuerpo }) => {
@@ -121,17 +154,23 @@ export const paseLista: Area = ({ ruta, tienda }) => {
     const alumno = leerEnLista(tienda, horario, cuerpo);
     const fecha = ultimaFecha(tienda, horario); // what waited on a phone names none
     const restaurar = ESTADOS[textoDe(cuerpo.estado_restaurar)];
+    const hecha = leerCaptura(tienda, cuerpo);
     const tipo = textoDe(cuerpo.tipo_movimiento);
     if (tipo === 'ENTRADA_INICIAL')
-      registrarPresencia(tienda, horario, fecha, alumno, textoDe(cuerpo.metodo_verificacion, 'MANUAL'));
+      registrarPresencia(tienda, horario, fecha, alumno, textoDe(cuerpo.metodo_verificacion, 'MANUAL'), hecha);
     else if (tipo === 'SALIDA_TEMPORAL')
       salirDelAula(tienda, horario, fecha, alumno, {
         motivo: textoDe(cuerpo.motivo, 'Sanitario'),
         tolerado: Number(cuerpo.tiempo_tolerado) || 8,
         restaurar,
+        hecha,
       });
     else if (tipo === 'REINGRESO')
-      volverAlAula(tienda, horario, fecha, alumno, { segundos: Number(cuerpo.duracion_segundos) || 0, restaurar });
+      volverAlAula(tienda, horario, fecha, alumno, {
+        segundos: Number(cuerpo.duracion_segundos) || 0,
+        restaurar,
+        hecha,
+      });
     else throw imposible('El tipo de movimiento no es válido.');
     return exito('Movimiento registrado.');
   });

@@ -9,6 +9,7 @@ import type { Tienda } from '../tienda';
 import { debeCerrarse, estadoActivacion, fechaVigente, minutosDesdeInicio, TOLERANCIA } from './activacion';
 import { anunciarAsistencia, anunciarClase } from './anuncios';
 import { marcaDe, sesionDe } from './asistencia';
+import { type Captura, esAnterior } from './capturas';
 import { ausentesEnPlantel } from './evasion';
 import { idClase } from './historia';
 
@@ -121,17 +122,40 @@ export function cerrarVencidas(tienda: Tienda) {
   }
 }
 
-export interface MarcaNueva {
+/** Without a capture it is made now. */
+export interface MarcaNueva extends Partial<Captura> {
   alumno: Alumno;
   estado: EstadoMarca;
   observaciones?: string | null;
   metodo?: string;
 }
 
-interface Captura {
-  /** Milliseconds, by the clock of the device on which it was made. */
-  capturada?: number;
+interface Opciones {
   avisarFamilias?: boolean;
+}
+
+/**
+ * A teacher's marks, made on whichever device and whenever: where a student got a newer one since, that stays. Gives the
+ * marks that stand in the place of others.
+ */
+export function pasarLista(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  nuevas: (MarcaNueva & Captura)[],
+  opciones?: Opciones,
+): (Marca & { alumno: Alumno })[] {
+  const hechas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha));
+  const tardias = nuevas.filter((nueva) => {
+    const hecha = hechas?.get(nueva.alumno.Id_Alumnado);
+    return hecha && esAnterior(nueva, hecha);
+  });
+  const rigen = nuevas.filter((nueva) => !tardias.includes(nueva));
+  if (rigen.length) guardarMarcas(tienda, horario, fecha, rigen, opciones);
+  return tardias.flatMap(({ alumno, estado }) => {
+    const vigente = marcaDe(tienda, horario, fecha, alumno);
+    return vigente && vigente.Estado_Asistencia !== estado ? { ...vigente, alumno } : [];
+  });
 }
 
 /** Writes marks of one lesson over those that it has, tells the open pages and, when asked to, the families of who is missing or late. */
@@ -140,12 +164,13 @@ export function guardarMarcas(
   horario: HorarioClase,
   fecha: Dia,
   nuevas: MarcaNueva[],
-  { capturada = tienda.reloj.ahora().getTime(), avisarFamilias = false }: Captura = {},
+  { avisarFamilias = false }: Opciones = {},
 ) {
   const id = idClase(horario.Id_Horario_Clase, fecha);
   const hechas = tienda.marcas.get(id) ?? new Map<number, Marca>();
   tienda.marcas.set(id, hechas);
-  for (const { alumno, estado, observaciones = null, metodo = 'MANUAL' } of nuevas) {
+  const ahora = tienda.reloj.ahora().getTime();
+  for (const { alumno, estado, observaciones = null, metodo = 'MANUAL', capturada = ahora, desfase } of nuevas) {
     const eraOtra = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia !== estado;
     const marca: Marca = {
       Id_Alumnado: alumno.Id_Alumnado,
@@ -154,6 +179,7 @@ export function guardarMarcas(
       hora: hora(new Date(capturada)),
       metodo,
       capturada,
+      desfase,
     };
     hechas.set(alumno.Id_Alumnado, marca);
     anunciarAsistencia(tienda, horario, alumno, marca);
@@ -170,14 +196,8 @@ const AVISOS: Partial<Record<EstadoMarca, Hecho>> = {
 const EN_AULA: Hecho = { Tipo: 'ASISTENCIA_AULA', Titulo: 'Asistencia registrada', hecho: 'está en' };
 
 /** Marks a student who was recognised in the room, by a code or by his phone. */
-export function marcarReconocido(
-  tienda: Tienda,
-  horario: HorarioClase,
-  fecha: Dia,
-  marca: MarcaNueva,
-  captura: Captura = {},
-) {
-  guardarMarcas(tienda, horario, fecha, [marca], captura);
+export function marcarReconocido(tienda: Tienda, horario: HorarioClase, fecha: Dia, marca: MarcaNueva) {
+  guardarMarcas(tienda, horario, fecha, [marca]);
   avisarDeMarca(tienda, horario, fecha, marca.alumno, AVISOS[marca.estado] ?? EN_AULA);
 }
 

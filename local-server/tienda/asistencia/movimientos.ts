@@ -5,14 +5,19 @@ import { momento } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { anunciarMovimiento } from './anuncios';
 import { marcaDe, sesionDe } from './asistencia';
+import type { Captura } from './capturas';
 import { guardarMarcas, marcarReconocido } from './clases';
 
-interface Salida {
+interface Paso {
+  /** The mark to give back on return. */
+  restaurar?: EstadoMarca;
+  hecha?: Captura;
+}
+
+interface Salida extends Paso {
   motivo: string;
   /** Minutes. */
   tolerado: number;
-  /** The mark to give back on return. */
-  restaurar?: EstadoMarca;
 }
 
 function anotar(
@@ -50,6 +55,7 @@ export function registrarPresencia(
   fecha: Dia,
   alumno: Alumno,
   metodo: string,
+  hecha?: Captura,
 ): void {
   anotar(tienda, horario, fecha, alumno, {
     tipo_movimiento: 'ENTRADA_INICIAL',
@@ -60,7 +66,7 @@ export function registrarPresencia(
   const sesion = sesionDe(tienda, horario, fecha);
   const estado = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia;
   if (sesion && !sesion.clase_cerrada && (!estado || estado === 'AUSENTE'))
-    marcarReconocido(tienda, horario, fecha, { alumno, estado: 'PRESENTE', metodo });
+    marcarReconocido(tienda, horario, fecha, { alumno, estado: 'PRESENTE', metodo, ...hecha });
 }
 
 /** The mark that a student has in the room, also while he is out of it. */
@@ -75,7 +81,7 @@ export function salirDelAula(
   horario: HorarioClase,
   fecha: Dia,
   alumno: Alumno,
-  { motivo, tolerado, restaurar }: Salida,
+  { motivo, tolerado, restaurar, hecha }: Salida,
 ) {
   const anterior = restaurar ?? marcaEnAula(tienda, horario, fecha, alumno);
   anotar(tienda, horario, fecha, alumno, {
@@ -84,7 +90,7 @@ export function salirDelAula(
     tiempo_tolerado: tolerado,
     estado_restaurar: anterior,
   });
-  guardarMarcas(tienda, horario, fecha, [{ alumno, estado: 'EN_PAUSA', observaciones: motivo }]);
+  guardarMarcas(tienda, horario, fecha, [{ alumno, estado: 'EN_PAUSA', observaciones: motivo, ...hecha }]);
   anunciarMovimiento(tienda, 'alerta_salida_temporal', horario, alumno, { motivo, tiempoTolerado: tolerado });
 }
 
@@ -93,7 +99,7 @@ export function volverAlAula(
   horario: HorarioClase,
   fecha: Dia,
   alumno: Alumno,
-  { segundos, restaurar }: { segundos: number; restaurar?: EstadoMarca },
+  { segundos, restaurar, hecha }: Paso & { segundos: number },
 ) {
   const salida = salidaAbierta(tienda, horario, fecha, alumno);
   const estado = restaurar ?? marcaEnAula(tienda, horario, fecha, alumno);
@@ -103,7 +109,7 @@ export function volverAlAula(
     tiempo_tolerado: salida?.tiempo_tolerado ?? 0,
     estado_restaurar: estado,
   });
-  guardarMarcas(tienda, horario, fecha, [{ alumno, estado }]);
+  guardarMarcas(tienda, horario, fecha, [{ alumno, estado, ...hecha }]);
   const minutosAusente = Math.round(segundos / 60);
   anunciarMovimiento(tienda, 'reingreso_alumno', horario, alumno, {
     minutosAusente,

@@ -55,7 +55,7 @@ export function registrarEnClase(
   if (asistio(marcaDe(tienda, horario, fecha, alumno))) throw repetido('asistencia en esta clase');
   const tarde = minutosDe(hora(leido)) - minutosDe(horario.Hora_Inicio) > TOLERANCIA;
   const estado = tarde ? 'RETARDO' : 'PRESENTE';
-  marcarReconocido(tienda, horario, fecha, { alumno, estado, metodo: 'QR' }, { capturada: leido.getTime() });
+  marcarReconocido(tienda, horario, fecha, { alumno, estado, metodo: 'QR', capturada: leido.getTime() });
   if (!accesoDe(tienda, alumno, hoy)?.Hora_ingreso)
     registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR', momento: leido });
   const EstadoHorario = tarde ? 'RETARDO' : 'A_TIEMPO';

@@ -1,9 +1,10 @@
 // Attendance marks on their way to the server, on whichever screen they were made.
 
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { idDe } from '../../runtime/registro';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import type { ClaseEnSuDia } from './datos/listas';
-import { type EstadoMarcado, type Lote, type Marca, registrarMarcas } from './datos/pase-lista';
+import { type EstadoMarcado, type Lote, type Marca, type MarcaPuesta, registrarMarcas } from './datos/pase-lista';
 import { copias } from './dispositivo';
 import { puedeLlegarOtra } from './en-camino';
 
@@ -13,8 +14,12 @@ const DEFINITIVOS = [400, 422];
 /** The same as the roll call knows it. */
 export const enPaseDeLista = (estado: EstadoMarcado): EstadoAsistencia => (estado === 'TEMPORAL' ? 'EN_PAUSA' : estado);
 
-/** Where the marks are now. A refusal is for good, and says why. */
-export type Entrega = { fin: 'servidor' | 'dispositivo' | 'ninguna parte' } | { fin: 'rechazo'; motivo?: string };
+/** Where the marks are now, and which newer ones stand in their place. A refusal is for good, and says why. */
+export type Entrega =
+  | { fin: 'servidor'; vigentes: MarcaPuesta[] }
+  | { fin: 'dispositivo' }
+  | { fin: 'ninguna parte' }
+  | { fin: 'rechazo'; motivo?: string };
 
 /** Marks wait on the device although there is a network: the next good answer of the server sends them. */
 let quedanEnCola = false;
@@ -48,11 +53,12 @@ export async function entregarMarcas(
   lote: Lote<EstadoMarcado>,
   avisos: { notificar_tutores?: boolean } = {},
 ): Promise<Entrega> {
-  const apartadas = await apartarMarcas(lote);
+  const turno = window.TesmorOffline?.DB.tomarTurno();
+  const apartadas = await apartarMarcas(lote, turno);
   if (apartadas) return apartadas;
   const peticion = mandar(lote, avisos);
   const hayRespuesta = await Promise.race([peticion.then(() => true), seAcabaLaPaciencia()]);
-  const captura = !hayRespuesta && (await dejarEnDispositivo(lote));
+  const captura = !hayRespuesta && (await dejarEnDispositivo(lote, turno));
   if (captura) {
     seguirRezagada(peticion, captura.id);
     return { fin: 'dispositivo' };
@@ -61,23 +67,24 @@ export async function entregarMarcas(
   if (respuesta?.datos) {
     if (quedanEnCola) void window.TesmorOffline?.sincronizar();
     quedanEnCola = false;
-    return { fin: 'servidor' };
+    if (respuesta.datos.length) mostrarNotificacion(respuesta.mensaje, 'warning');
+    return { fin: 'servidor', vigentes: respuesta.datos };
   }
   if (respuesta && DEFINITIVOS.includes(respuesta.estado)) return { fin: 'rechazo', motivo: respuesta.mensaje };
-  if (!(await dejarEnDispositivo(lote))) return { fin: 'ninguna parte' };
+  if (!(await dejarEnDispositivo(lote, turno))) return { fin: 'ninguna parte' };
   quedanEnCola = true;
   return { fin: 'dispositivo' };
 }
 
 /** Leaves marks on the device that cannot go now, or must not. Nothing where they can be sent. */
-async function apartarMarcas(lote: Lote<EstadoMarcado>): Promise<Entrega | undefined> {
+async function apartarMarcas(lote: Lote<EstadoMarcado>, turno?: number): Promise<Entrega | undefined> {
   const motor = window.TesmorOffline;
   if (!motor) return undefined;
   const hayRed = motor.Env.isOnline();
   // Sent now, they would be undone by older ones that wait on the device, or are on their way.
   const tocaDespues = puedeLlegarOtra(lote) || (await motor.DB.hayAnterioresEnCola('asistencia', lote));
   if (hayRed && !rezagadas.size && !tocaDespues) return undefined;
-  const captura = await dejarEnDispositivo(lote);
+  const captura = await dejarEnDispositivo(lote, turno);
   if (hayRed) void motor.sincronizar();
   if (captura) return { fin: 'dispositivo' };
   return tocaDespues ? { fin: 'ninguna parte' } : undefined;
@@ -101,9 +108,9 @@ function seguirRezagada(peticion: ReturnType<typeof mandar>, idCaptura: string):
   rezagadas.add(rezagada);
 }
 
-async function dejarEnDispositivo(lote: Lote<EstadoMarcado>) {
+async function dejarEnDispositivo(lote: Lote<EstadoMarcado>, turno?: number) {
   try {
-    const captura = await window.TesmorOffline?.DB.encolarAsistencia(lote);
+    const captura = await window.TesmorOffline?.DB.encolarAsistencia(lote, turno);
     void window.TesmorOffline?.actualizarBadgesTabbar();
     return captura;
   } catch (error) {

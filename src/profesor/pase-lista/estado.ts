@@ -26,6 +26,8 @@ export const deSesion = () => ({
   alumnos: [] as Alumno[],
   /** Marks that the server doesn't have yet. */
   asistenciaModificada: {} as PorAlumno<EstadoAsistencia>,
+  /** When each of them was made. */
+  marcadaEn: {} as PorAlumno<number>,
   hayCambiosPendientes: false,
   metodosHardware: {} as PorAlumno<MetodoCaptura>,
   /** Whom a phone recognised, and whether he had come through the school's gate. */
@@ -79,6 +81,12 @@ export const sePuedeMarcar = (): boolean => state.claseActiva || state.modoEdici
 
 export const estadoDe = ({ Id_Alumnado, Estado_Asistencia }: Alumno): EstadoAsistencia | null =>
   state.asistenciaModificada[Id_Alumnado] ?? Estado_Asistencia;
+
+/** Writes a mark that the server doesn't have yet. */
+export function anotarMarca(id: string, estado: EstadoAsistencia): void {
+  state.asistenciaModificada[id] = estado;
+  state.marcadaEn[id] = Date.now();
+}
 
 export const buscarAlumno = (id: string | number): Alumno | undefined =>
   state.alumnos.find(({ Id_Alumnado }) => Id_Alumnado === String(id).trim());

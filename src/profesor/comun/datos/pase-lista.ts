@@ -1,6 +1,6 @@
 // The roll of a class on one day: marks, who is out of the room, and who is in the school but not in class.
 import { type Contestacion, intentar, pedir } from '../../../runtime/peticiones/pedir';
-import { listaDe, numero, type Registro, registroDe, sinNulos, texto } from '../../../runtime/registro';
+import { idDe, listaDe, numero, type Registro, registroDe, sinNulos, texto } from '../../../runtime/registro';
 import type { EstadoAsistencia, MetodoCaptura } from '../../../runtime/tipos/asistencia';
 import { seguirEnvio } from '../en-camino';
 import type { ClasePrevia } from './clases';
@@ -11,11 +11,14 @@ const ASISTENCIA = '/api/profesor-asistencia';
 /** What a teacher can say of a student. TEMPORAL is the plain list's word for who is out of the room for a while. */
 export type EstadoMarcado = EstadoAsistencia | 'TEMPORAL';
 
-export type Marca<Estado = EstadoAsistencia> = {
+export type MarcaPuesta<Estado = EstadoAsistencia> = {
   id_alumnado: string;
   estado: Estado;
-  observaciones: string | null;
+  /** When it was made, by this device's clock. Without it, when it is sent. */
+  timestamp_captura?: number;
 };
+
+export type Marca<Estado = EstadoAsistencia> = MarcaPuesta<Estado> & { observaciones: string | null };
 
 /** Marks of one class on one day, as the server takes them and as they wait on the device. */
 export type Lote<Estado = EstadoAsistencia> = {
@@ -27,12 +30,20 @@ export type Lote<Estado = EstadoAsistencia> = {
 /** What the server does not take by then waits on the device. */
 const PLAZO_MS = 12_000;
 
-/** Tells whether the server has them now. */
+/** What is sent of a mark says when it goes: so the server knows how far this device's clock is from its own. */
+const conHora = <Cuerpo extends object>(cuerpo: Cuerpo) => ({ ...cuerpo, timestamp_envio: Date.now() });
+
+const leerVigente = ({ id_alumnado, estado }: Registro): MarcaPuesta => ({
+  id_alumnado: idDe(id_alumnado),
+  estado: estado as EstadoAsistencia,
+});
+
+/** Has the server take marks. Once it has them, it gives the newer ones that stand in the place of some of these. */
 export const registrarMarcas = (lote: Lote<EstadoMarcado>, avisos: { notificar_tutores?: boolean }) =>
   seguirEnvio(lote, () =>
     intentar(`${ASISTENCIA}/registrar-masivo`, {
-      cuerpo: { ...lote, ...avisos },
-      leer: ({ success }) => success === true,
+      cuerpo: conHora({ ...lote, ...avisos }),
+      leer: ({ success, data }) => success === true && listaDe(registroDe(data).marcas_vigentes, leerVigente),
       plazo: PLAZO_MS,
       aunqueSeCierre: true,
     }),
@@ -119,11 +130,10 @@ export const copiarClaseAnterior = (
   { idClase, fecha }: ClaseEnSuDia,
   { id_horario_clase }: ClasePrevia,
 ): Promise<Contestacion<{ total_sincronizados?: number }>> =>
-  enviar(`${ASISTENCIA}/sincronizar-clase-anterior`, {
-    id_horario_clase_actual: idClase,
-    id_horario_clase_origen: id_horario_clase,
-    fecha,
-  });
+  enviar(
+    `${ASISTENCIA}/sincronizar-clase-anterior`,
+    conHora({ id_horario_clase_actual: idClase, id_horario_clase_origen: id_horario_clase, fecha }),
+  );
 
 const atender = (peticion: string, { idClase }: ClaseEnSuDia, id_alumnado: string, ademas = {}) =>
   enviar(`${ASISTENCIA}/${peticion}`, { id_alumnado, id_horario_clase: idClase, ...ademas });
@@ -156,6 +166,6 @@ const marcaDe = (movimiento: Movimiento): EstadoAsistencia => {
 export const enviarMovimiento = (clase: ClaseEnSuDia, id_alumnado: string, movimiento: Movimiento) => {
   const asistencias = [{ id_alumnado, estado: marcaDe(movimiento) }];
   return seguirEnvio({ id_horario_clase: clase.idClase, fecha: clase.fecha, asistencias }, () =>
-    atender('movimiento-alumno', clase, id_alumnado, movimiento),
+    atender('movimiento-alumno', clase, id_alumnado, conHora(movimiento)),
   );
 };

@@ -91,8 +91,17 @@ export class Colas extends Apertura {
     });
   }
 
-  async encolarAsistencia({ id_horario_clase, fecha, asistencias }: Omit<Propios<'asistencia'>, 'intentos'>) {
-    return this.#encolar('asistencia', 'ATT', { id_horario_clase, fecha, asistencias, intentos: 0 });
+  /** The place in a queue of what is captured now. Who tries first without the queue takes it before. */
+  tomarTurno(): number {
+    this.#ultimoMomento = Math.max(Date.now(), this.#ultimoMomento + 1);
+    return this.#ultimoMomento;
+  }
+
+  async encolarAsistencia(
+    { id_horario_clase, fecha, asistencias }: Omit<Propios<'asistencia'>, 'intentos'>,
+    turno?: number,
+  ) {
+    return this.#encolar('asistencia', 'ATT', { id_horario_clase, fecha, asistencias, intentos: 0 }, turno);
   }
 
   /** For a page that is about to end: the capture is stored when this returns. Fails where there is no room for it. */
@@ -233,18 +242,17 @@ export class Colas extends Apertura {
     return Array.isArray(capturas) ? (capturas.filter(esRegistro) as unknown[] as Capturas[C][]) : [];
   }
 
-  async #encolar<C extends Cola>(cola: C, prefijo: string, propios: Propios<C>): Promise<Capturas[C]> {
+  async #encolar<C extends Cola>(cola: C, prefijo: string, propios: Propios<C>, turno?: number): Promise<Capturas[C]> {
     await this.ready();
-    const captura = this.#crear<C>(prefijo, propios);
+    const captura = this.#crear<C>(prefijo, propios, turno);
     await this.#agregar(cola, captura);
     return captura;
   }
 
-  #crear<C extends Cola>(prefijo: string, propios: Propios<C>): Capturas[C] {
+  #crear<C extends Cola>(prefijo: string, propios: Propios<C>, turno = this.tomarTurno()): Capturas[C] {
     const ahora = Date.now();
-    this.#ultimoMomento = Math.max(ahora, this.#ultimoMomento + 1);
     return {
-      id: nuevoId(prefijo, this.#ultimoMomento),
+      id: nuevoId(prefijo, turno),
       ...propios,
       ...propietarioActual(),
       timestamp: ahora,

@@ -60,7 +60,10 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
     fecha: ({ fecha }) => fecha,
     peticion: ({ id_horario_clase, fecha, asistencias, timestamp }) => ({
       direccion: '/api/profesor-asistencia/registrar-masivo',
-      cuerpo: { id_horario_clase, fecha, asistencias, ...deTelefono(timestamp), esCapturaOffline: true },
+      cuerpo: {
+        ...{ id_horario_clase, fecha, asistencias, ...deTelefono(timestamp), esCapturaOffline: true },
+        timestamp_envio: Date.now(),
+      },
     }),
   },
   movimientos: {

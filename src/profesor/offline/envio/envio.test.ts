@@ -114,6 +114,7 @@ test('everything captured reaches the server in its order, as the server wants i
     es_captura_offline: true,
     esCapturaOffline: true,
     timestamp_captura: timestamp,
+    timestamp_envio: expect.any(Number),
   });
   expect(llegadas.map(({ cuerpo }) => cuerpo)).toEqual(
     expect.arrayContaining([evento, parcial, { idPeriodo: 2, idMateria: 'FIS', idGrupo: 'A', idProfesor: 'P1' }]),

@@ -1,12 +1,13 @@
 // What becomes of a batch of marks, and what the screen makes of it.
 import { porId } from '../../../runtime/elementos';
 import { idDe } from '../../../runtime/registro';
-import type { Lote } from '../../comun/datos/pase-lista';
+import type { Lote, MarcaPuesta } from '../../comun/datos/pase-lista';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { entregarMarcas, seAcabaLaPaciencia } from '../../comun/marcas';
 import { guardarPase } from '../../comun/pases-salida';
 import { anotarEnTarjeta, renderizarClases } from '../dia/tarjetas';
 import { buscarAlumno, state } from '../estado';
+import { actualizarAlumnos } from '../filas/lista';
 import { type Sesion, sigueAbierta } from '../sesion';
 
 /** How it ended, in the words that the teacher reads; the worst first. */
@@ -21,6 +22,10 @@ export async function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
   if (entrega.fin === 'ninguna parte') return 'Pendiente de conexión';
   const copia = asentar(sesion, lote);
   if (entrega.fin === 'dispositivo') return alQuedarEnDispositivo(sesion);
+  if (entrega.vigentes.length) {
+    void asentar(sesion, { asistencias: entrega.vigentes });
+    actualizarAlumnos();
+  }
   darPorTomada(sesion);
   await Promise.race([copia, seAcabaLaPaciencia()]); // the page may be closed as soon as it says so
   return 'Guardado';
@@ -66,14 +71,14 @@ async function apartarRechazos(
   return RESULTADOS.find((resultado) => resultados.includes(resultado)) ?? 'Guardado';
 }
 
-/** Marks that are safe need no saving. Ends when the device's copy of the class has them. */
-export function asentar(sesion: Sesion, { asistencias }: Lote): Promise<void> | undefined {
+/** Marks that are safe need no saving, unless made anew since. Ends when the device's copy of the class has them. */
+export function asentar(sesion: Sesion, { asistencias }: { asistencias: MarcaPuesta[] }): Promise<void> | undefined {
   if (!sigueAbierta(sesion)) return undefined;
-  for (const { id_alumnado: id, estado } of asistencias) {
+  for (const { id_alumnado: id, estado, timestamp_captura = Infinity } of asistencias) {
     sesion.guardadas.set(id, { estado, momento: Date.now() });
     const alumno = buscarAlumno(id);
     if (alumno) alumno.Estado_Asistencia = estado;
-    if (state.asistenciaModificada[id] !== estado) continue;
+    if (state.asistenciaModificada[id] !== estado || (state.marcadaEn[id] ?? 0) > timestamp_captura) continue;
     delete state.asistenciaModificada[id];
     const pase = state.temporizadoresBanio[id];
     if (pase) guardarPase(sesion.idClase, id, Object.assign(pase, { avisado: true }));

@@ -5,6 +5,7 @@ import { hayMarcasSinGuardar, sePuedeMarcar, state } from '../estado';
 import { type Sesion, sesionAbierta } from '../sesion';
 import { dejarAlSalir, entregar } from './entrega';
 import { mostrarEstadoGuardadoSilencioso } from './indicador';
+import { contarAPestanas } from './pestanas';
 
 const AUTOSAVE_DELAY = 2000;
 /** No mark waits longer than this for those after it. */
@@ -29,6 +30,7 @@ export function programarAutoguardado(): void {
   desde ??= Date.now();
   const queda = desde + AUTOSAVE_MAX - Date.now();
   espera = setTimeout(guardarAsistencia, Math.min(AUTOSAVE_DELAY, queda));
+  contarAPestanas();
 }
 
 /** Saves the marks, one batch after the other. Ends when nothing more can be done for them now, and never fails. */
@@ -50,7 +52,7 @@ const quedanMarcas = () =>
 /** Saves also what is marked meanwhile. Tells whether nothing is left: some marks cannot be kept now. */
 export async function guardarTodo(): Promise<boolean> {
   for (let antes = ''; quedanMarcas(); ) {
-    const ahora = JSON.stringify(state.asistenciaModificada);
+    const ahora = JSON.stringify([state.asistenciaModificada, state.marcadaEn]);
     if (ahora === antes) return false;
     antes = ahora;
     await guardarAsistencia();
@@ -102,7 +104,12 @@ async function guardarUnaVez(sesion: Sesion): Promise<void> {
 function loteDe({ clase, fecha, rechazos }: Sesion): Lote {
   const asistencias = Object.entries(state.asistenciaModificada)
     .filter(([id, estado]) => rechazos[id]?.estado !== estado)
-    .map(([id, estado]) => ({ id_alumnado: id, estado, observaciones: observacionDe(id) }));
+    .map(([id, estado]) => ({
+      id_alumnado: id,
+      estado,
+      observaciones: observacionDe(id),
+      timestamp_captura: state.marcadaEn[id],
+    }));
   return { id_horario_clase: clase.Id_Horario_Clase, fecha, asistencias };
 }
 

@@ -2,7 +2,7 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { type EstiloHaptico, haptic } from '../../../runtime/puente/haptica';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
-import { estadoDe, sePuedeMarcar, state } from '../estado';
+import { anotarMarca, estadoDe, sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos, renderizarMarca } from '../filas/lista';
 import { sesionAbierta, sigueAbierta } from '../sesion';
 import { marcasQueCambian } from './cambios';
@@ -20,7 +20,7 @@ export function puedeMarcar(): boolean {
 
 /** Writes a mark that is to be saved. Who is in the room after all is no longer looked for. */
 export function ponerMarca(idAlumnado: string, estado: EstadoAsistencia): void {
-  state.asistenciaModificada[idAlumnado] = estado;
+  anotarMarca(idAlumnado, estado);
   state.hayCambiosPendientes = true;
   if (estado !== 'AUSENTE' && estado !== 'EN_PAUSA') delete state.noEnAula[idAlumnado];
 }

@@ -6,6 +6,8 @@ import { unwrap } from 'idb';
 import Swal from 'sweetalert2';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Azar } from '../../../../local-server/azar';
+import { type Captura, captura, esAnterior } from '../../../../local-server/tienda/asistencia/capturas';
+import type { Tienda } from '../../../../local-server/tienda/tienda';
 import { abrirPagina, almacenCon } from '../../../runtime/pagina-de-prueba';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import { leerClase, leerClasePrevia } from '../../comun/datos/clases';
@@ -25,6 +27,8 @@ const BIEN: Suerte = { ida: 50, vuelta: 50 };
 
 /** The school's marks, by class and student. */
 let escuela: Record<string, unknown>;
+/** When they were made. A server that does not look at that keeps what arrives last. */
+let momentos: Map<string, Captura> | undefined;
 let linea: () => Suerte;
 let hayRed: boolean;
 let hayEspacio: boolean;
@@ -60,9 +64,17 @@ async function pasar(ms: number, paso = 100) {
 }
 
 function atender(direccion: string, cuerpo: Record<string, unknown>): Response {
-  const clase = Number(cuerpo.id_horario_clase ?? /\d+/.exec(direccion)?.[0]) as Clase;
-  const marcar = (id: unknown, estado: unknown) => {
-    escuela[`${clase}/${id}`] = estado;
+  const clase = Number(
+    cuerpo.id_horario_clase ?? cuerpo.id_horario_clase_actual ?? /\d+/.exec(direccion)?.[0],
+  ) as Clase;
+  const marcar = (id: unknown, estado: unknown, hecha?: unknown) => {
+    const reloj = { ahora: () => new Date() };
+    const una = captura({ reloj } as Tienda, Number(hecha) || undefined, Number(cuerpo.timestamp_envio));
+    const clave = `${clase}/${id}`;
+    const otra = momentos?.get(clave);
+    if (hecha && otra && esAnterior(una, otra)) return;
+    momentos?.set(clave, una);
+    escuela[clave] = estado;
   };
   const peticiones: Record<string, () => unknown> = {
     'smart-delta': () => ({
@@ -70,12 +82,13 @@ function atender(direccion: string, cuerpo: Record<string, unknown>): Response {
       estado_activacion: { clase_activa: true },
     }),
     'registrar-masivo': () => {
-      for (const { id_alumnado, estado } of cuerpo.asistencias as Record<string, string>[]) marcar(id_alumnado, estado);
+      for (const { id_alumnado, estado, timestamp_captura } of cuerpo.asistencias as Record<string, string>[])
+        marcar(id_alumnado, estado, timestamp_captura ?? cuerpo.timestamp_captura);
     },
     'movimiento-alumno': () =>
       marcar(cuerpo.id_alumnado, cuerpo.tipo_movimiento === 'REINGRESO' ? cuerpo.estado_restaurar : 'EN_PAUSA'),
     'sincronizar-clase-anterior': () => {
-      for (const id of ALUMNOS[7]) escuela[`7/${id}`] = 'RETARDO';
+      for (const id of ALUMNOS[7]) marcar(id, 'RETARDO');
     },
   };
   const [, hacer] = Object.entries(peticiones).find(([nombre]) => direccion.includes(nombre)) ?? [];
@@ -154,7 +167,7 @@ beforeEach(async () => {
     now: new Date('2026-10-13T10:20:00'),
     toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'],
   });
-  [escuela, linea, hayRed, hayEspacio, bitacora] = [{}, () => BIEN, true, true, []];
+  [escuela, momentos, linea, hayRed, hayEspacio, bitacora] = [{}, new Map(), () => BIEN, true, true, []];
   abrirPagina('https://secundaria7.tesmor.example/profesor/pase-lista.html');
   const { setInterval: cadaTanto } = globalThis;
   reloj = setTimeout;
@@ -193,7 +206,7 @@ async function marcarTodos() {
   apuntar('todos presentes');
   void pagina.marcarTodos('PRESENTE');
   await respirar();
-  Swal.clickConfirm();
+  if (Swal.getTitle()?.textContent?.includes('a todos')) Swal.clickConfirm();
   await respirar();
 }
 
@@ -246,6 +259,27 @@ test('marks of the class before that arrive late do not undo those made by hand'
   enLaEscuela().toEqual({ '7/1': 'PRESENTE', '7/2': 'RETARDO', '7/3': 'RETARDO' });
 });
 
+test.each([
+  ['goes out', 'EN_PAUSA', () => {}, () => pagina.confirmarSalidaTemporal(1)],
+  ['is back', 'RETARDO', () => pagina.confirmarSalidaTemporal(1), () => pagina.marcarReingresoTemporal(1)],
+])(
+  'a phone without a network that dies as soon as it shows that a student %s tells the school once it is on again',
+  async (_, marca, antes, moverse) => {
+    escuela['7/1'] = 'RETARDO';
+    await encender();
+    void antes();
+    await pasar(500);
+    hayRed = false;
+    void moverse();
+    await pasar(100);
+    await terminar({ deGolpe: true });
+    hayRed = true;
+    await encender(8);
+    await pasar(3000);
+    enLaEscuela().toEqual({ '7/1': marca });
+  },
+);
+
 test('a phone that dies while its teacher marks without a pause has saved all but the last seconds', async () => {
   for (const id of [1, 2, 3, 1, 2]) {
     marcar(id, 'AUSENTE');
@@ -275,9 +309,10 @@ function lineaMala(azar: Azar): Suerte {
   };
 }
 
-test.each(['1', '2', '3', '4', '5'])(
+test.each((process.env.SEMILLAS ?? '1 2 3 4 5').split(' '))(
   'whatever happens, the school has what the teacher saw last: seed %s',
   async (semilla) => {
+    if (Number(semilla) % 2) momentos = undefined;
     const azar = new Azar(semilla);
     const visto = new Map<string, { marca: unknown; momento: number }>();
     const clase = () => Number(pagina.state.claseSeleccionada?.Id_Horario_Clase ?? 7) as Clase;

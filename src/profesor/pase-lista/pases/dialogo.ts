@@ -26,10 +26,7 @@ function abrirModalSalidaTemporal(alumno: Alumno) {
 }
 
 /** Only who has asked for it is led away from where he is in the list: passes also begin and end by themselves. */
-function volver(idAlumnado: string) {
-  void marcarReingresoTemporal(idAlumnado);
-  resaltarFilaAlumno(idAlumnado);
-}
+const volver = (idAlumnado: string) => void marcarReingresoTemporal(idAlumnado, resaltarFilaAlumno);
 
 /** Asks where a student goes, or has him back if he is out. */
 export function toggleSalidaBanio(idAlumnado: string): void {
@@ -47,8 +44,7 @@ function alElegirMotivo({ target }: Event) {
   const { label, tolerancia } = motivo.dataset;
   const { Id_Alumnado } = pendiente;
   prepararPanel(ID).cerrar();
-  void confirmarSalidaTemporal(Id_Alumnado, label, Number(tolerancia) * 60);
-  resaltarFilaAlumno(Id_Alumnado);
+  void confirmarSalidaTemporal(Id_Alumnado, label, Number(tolerancia) * 60, resaltarFilaAlumno);
 }
 
 function alPulsarReingreso({ target }: Event) {

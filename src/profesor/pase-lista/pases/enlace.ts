@@ -1,7 +1,7 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { buscarAlumno, state } from '../estado';
 import { resaltarFilaAlumno } from '../resaltar';
-import { avisarSalidaDesdeInicio, confirmarSalidaTemporal } from './pase';
+import { confirmarSalidaTemporal } from './pase';
 
 const A_LA_VISTA_MS = 300;
 
@@ -12,7 +12,7 @@ export function atenderEnlaceDeSalida(): void {
   if (!alumno || history.state?.salidaAtendida) return;
   history.replaceState({ ...history.state, salidaAtendida: true }, '');
   const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
-  void (state.temporizadoresBanio[id] ? avisarSalidaDesdeInicio(alumno) : confirmarSalidaTemporal(id));
+  if (!state.temporizadoresBanio[id]) void confirmarSalidaTemporal(id);
   setTimeout(resaltarFilaAlumno, A_LA_VISTA_MS, id);
   mostrarNotificacion('Salida al baño registrada', 'info', {
     texto: `${nombre} aparece al inicio de la tabla con temporizador activo.`,

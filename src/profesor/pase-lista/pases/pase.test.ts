@@ -4,7 +4,7 @@ import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { buscarAlumno, estadoDe, hayMarcasSinGuardar, state } from '../estado';
 import { estaFuera } from '../filas/orden';
 import { ponerMarca } from '../marcas/marcar';
-import { avisarSalidaDesdeInicio, confirmarSalidaTemporal, marcarReingresoTemporal, restaurarPases } from './pase';
+import { confirmarSalidaTemporal, marcarReingresoTemporal, restaurarPases } from './pase';
 
 /** What the server was asked, as its last word and the marks or movement in it. */
 let peticiones: unknown[][];
@@ -120,16 +120,19 @@ test('who is missed while he is out, and comes back, is in the room', async () =
   expect([estadoDe(elAlumno()), state.noEnAula]).toEqual(['PRESENTE', {}]);
 });
 
-test("the school hears once of whom the teacher's home has sent out", async () => {
-  abrirClaseDePrueba([alumno(1, { estado_actual: 'RETARDO' })]);
-  localStorage.setItem(CLAVE_DE(1), JSON.stringify({ ...DE_CASA, inicioEpoch: AHORA, duracionSegundos: 600 }));
-  restaurarPases();
-  await avisarSalidaDesdeInicio(elAlumno());
-  restaurarPases();
-  await avisarSalidaDesdeInicio(elAlumno());
-  await vi.advanceTimersByTimeAsync(3000);
+test.each([
+  ["the teacher's home has sent out", DE_CASA, 'RETARDO'],
+  ['a phone had sent out that died at once', { motivo: 'Sanitario', estadoPrevio: 'RETARDO' }, 'EN_PAUSA'],
+])('the school hears once of whom %s', async (_, guardado, estado_actual) => {
+  abrirClaseDePrueba([alumno(1, { estado_actual })]);
+  const pase = { inicioEpoch: AHORA, duracionSegundos: 600 };
+  localStorage.setItem(CLAVE_DE(1), JSON.stringify({ ...guardado, ...pase }));
+  for (let vez = 0; vez < 2; vez++) {
+    restaurarPases();
+    await vi.advanceTimersByTimeAsync(3000);
+  }
   expect(peticiones).toEqual([['movimiento-alumno', 'SALIDA_TEMPORAL', 'RETARDO']]);
-  expect(state.temporizadoresBanio[1]).toMatchObject({ inicioEpoch: AHORA, duracionSegundos: 600 });
+  expect(state.temporizadoresBanio[1]).toMatchObject(pase);
 });
 
 test('a mark that a student got while he was out stays when the list comes again', () => {

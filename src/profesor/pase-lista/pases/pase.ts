@@ -6,7 +6,7 @@ import { copias } from '../../comun/dispositivo';
 import { puedeLlegarOtra } from '../../comun/en-camino';
 import { seAcabaLaPaciencia } from '../../comun/marcas';
 import { borrarPase, guardarPase, leerPase, PASE_HABITUAL } from '../../comun/pases-salida';
-import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../estado';
+import { anotarMarca, buscarAlumno, estadoDe, sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
 import { asentar, entregar } from '../marcas/entrega';
@@ -44,7 +44,7 @@ export function detenerTemporizadorBanio({ idClase }: Sesion, { Id_Alumnado: id 
 function ponerEstado({ idClase, fecha }: Sesion, alumno: Alumno, estado: EstadoAsistencia) {
   alumno.Estado_Asistencia = estado;
   alumno.en_salida_temporal = estado === 'EN_PAUSA';
-  state.asistenciaModificada[alumno.Id_Alumnado] = estado;
+  anotarMarca(alumno.Id_Alumnado, estado);
   copias()?.guardarAlumnosClase(idClase, state.alumnos, fecha).catch(console.warn);
 }
 
@@ -65,71 +65,97 @@ function llega(sesion: Sesion, id: string, movimiento: Movimiento): Promise<bool
   return suerte;
 }
 
+/** Leaves a student's new mark on the device, where there is room. */
+async function apuntar({ clase, fecha }: Sesion, { Id_Alumnado: id }: Alumno, estado: EstadoAsistencia) {
+  const asistencias = [{ id_alumnado: id, estado, observaciones: null, timestamp_captura: state.marcadaEn[id] }];
+  const lote = { id_horario_clase: clase.Id_Horario_Clase, fecha, asistencias };
+  const hayAnteriores = puedeLlegarOtra(lote) || (await copias()?.hayAnterioresEnCola('asistencia', lote));
+  const captura = await copias()?.encolarAsistencia(lote).catch(console.warn);
+  return { lote, hayAnteriores, captura };
+}
+
+/** What else there is to see of it: the device has it by then, and may die in the next second. */
+type AlVerse = (idAlumnado: string) => unknown;
+
 /**
  * Tells the server who goes out and comes back. What it does not hear of reaches it as a mark, and so does what older
  * marks would undo that still wait or are on their way.
  */
-async function registrarMovimiento(sesion: Sesion, alumno: Alumno, movimiento: Movimiento) {
-  const { Id_Alumnado: id, Estado_Asistencia: estado } = alumno;
-  if (!estado) return;
-  const { clase, fecha, guardadas } = sesion;
-  const guardada = guardadas.get(id);
-  const asistencias = [{ id_alumnado: id, estado, observaciones: null }];
-  const lote = { id_horario_clase: clase.Id_Horario_Clase, fecha, asistencias };
-  const [hayAnteriores, loSabe] = await Promise.all([
-    puedeLlegarOtra(lote) || copias()?.hayAnterioresEnCola('asistencia', lote),
-    esDeHoy(sesion) && Promise.race([llega(sesion, id, movimiento), seAcabaLaPaciencia()]),
-  ]);
-  if (loSabe && !hayAnteriores) return asentar(sesion, lote);
+async function registrarMovimiento(
+  sesion: Sesion,
+  alumno: Alumno,
+  estado: EstadoAsistencia,
+  movimiento: Movimiento,
+  alVerse?: AlVerse,
+) {
+  const { Id_Alumnado: id } = alumno;
+  ponerEstado(sesion, alumno, estado);
+  const { lote, hayAnteriores, captura } = await apuntar(sesion, alumno, estado);
+  if (captura) void asentar(sesion, lote);
+  alVerse?.(id);
+  const guardada = sesion.guardadas.get(id);
+  const loSabe = esDeHoy(sesion) && (await Promise.race([llega(sesion, id, movimiento), seAcabaLaPaciencia()]));
+  if (loSabe && !hayAnteriores) {
+    if (captura) await copias()?.eliminarDeColaAsistencia(captura.id);
+    return asentar(sesion, lote);
+  }
+  if (captura) {
+    void window.TesmorOffline?.actualizarBadgesTabbar();
+    return window.TesmorOffline?.sincronizar();
+  }
   if (sigueAbierta(sesion) && sePuedeMarcar()) {
     state.hayCambiosPendientes = true;
     programarAutoguardado();
     return;
   }
-  const seMarcoDespues = alumno.Estado_Asistencia !== estado || guardadas.get(id) !== guardada;
+  const seMarcoDespues = alumno.Estado_Asistencia !== estado || sesion.guardadas.get(id) !== guardada;
   if (!seMarcoDespues) await entregar(sesion, lote);
 }
+
+/** Shows a move, and lets it be heard. */
+const anunciar =
+  (titulo: string, texto: string, tono: 'pause' | 'success', alVerse?: AlVerse): AlVerse =>
+  (idAlumnado) => {
+    mostrarNotificacion(titulo, tono === 'pause' ? 'warning' : tono, { texto });
+    playAudioCue(tono);
+    window.TesmorOffline?.Sync.hapticFeedback(tono === 'pause' ? 'medium' : 'light');
+    renderizarAlumnos();
+    alVerse?.(idAlumnado);
+  };
+
+const registrarSalida = (sesion: Sesion, alumno: Alumno, pase: PaseDeSalida, alVerse?: AlVerse) =>
+  registrarMovimiento(
+    sesion,
+    alumno,
+    'EN_PAUSA',
+    {
+      tipo_movimiento: 'SALIDA_TEMPORAL',
+      motivo: pase.motivo,
+      tiempo_tolerado: minutosTolerados(pase),
+      estado_restaurar: pase.estadoPrevio,
+    },
+    alVerse,
+  );
 
 /** Sends a student out of the room for so many seconds. */
 export async function confirmarSalidaTemporal(
   idAlumnado: string | number,
   motivo = PASE_HABITUAL.motivo,
   duracionSegundos = PASE_HABITUAL.duracionSegundos,
+  alVerse?: AlVerse,
 ): Promise<void> {
   const sesion = sesionAbierta();
   const alumno = buscarAlumno(idAlumnado);
   if (!sesion || !alumno) return;
   const pase = { inicioEpoch: Date.now(), duracionSegundos, estadoPrevio: estadoAnterior(alumno), motivo };
-  ponerEstado(sesion, alumno, 'EN_PAUSA');
   iniciarTemporizadorBanio(sesion, alumno, pase);
-  mostrarNotificacion(`Salida registrada (${motivo}): ${alumno.Nombre_Completo}`, 'warning', {
-    texto: `Tiempo tolerado: ${minutosTolerados(pase)} min. Alerta activa.`,
-  });
-  playAudioCue('pause');
-  window.TesmorOffline?.Sync.hapticFeedback('medium');
-  renderizarAlumnos();
-  await registrarSalida(sesion, alumno, pase);
-}
-
-const registrarSalida = (sesion: Sesion, alumno: Alumno, pase: PaseDeSalida) =>
-  registrarMovimiento(sesion, alumno, {
-    tipo_movimiento: 'SALIDA_TEMPORAL',
-    motivo: pase.motivo,
-    tiempo_tolerado: minutosTolerados(pase),
-    estado_restaurar: pase.estadoPrevio,
-  });
-
-/** The school hears of a student whom the teacher has sent out from the home, which tells nobody. */
-export async function avisarSalidaDesdeInicio(alumno: Alumno): Promise<void> {
-  const sesion = sesionAbierta();
-  const pase = state.temporizadoresBanio[alumno.Id_Alumnado];
-  if (!sesion || !pase || pase.avisado) return;
-  ponerEstado(sesion, alumno, 'EN_PAUSA');
-  await registrarSalida(sesion, alumno, pase);
+  const titulo = `Salida registrada (${motivo}): ${alumno.Nombre_Completo}`;
+  const texto = `Tiempo tolerado: ${minutosTolerados(pase)} min. Alerta activa.`;
+  await registrarSalida(sesion, alumno, pase, anunciar(titulo, texto, 'pause', alVerse));
 }
 
 /** Has a student back in the room, with the mark that he had before. */
-export async function marcarReingresoTemporal(idAlumnado: string | number): Promise<void> {
+export async function marcarReingresoTemporal(idAlumnado: string | number, alVerse?: AlVerse): Promise<void> {
   const sesion = sesionAbierta();
   const alumno = buscarAlumno(idAlumnado);
   if (!sesion || !alumno) return;
@@ -139,24 +165,22 @@ export async function marcarReingresoTemporal(idAlumnado: string | number): Prom
   const estado = estadoAlVolver(alumno, pase);
   detenerTemporizadorBanio(sesion, alumno);
   delete state.noEnAula[alumno.Id_Alumnado];
-  ponerEstado(sesion, alumno, estado);
-  mostrarNotificacion(`Reingreso al aula: ${alumno.Nombre_Completo}`, 'success', {
-    texto: pase
-      ? `Permaneció fuera: ${transcurrido.replace(':', ' min ')} s (${motivo})`
-      : `Asistencia restablecida: ${estado}`,
-  });
-  playAudioCue('success');
-  window.TesmorOffline?.Sync.hapticFeedback('light');
-  renderizarAlumnos();
-  await registrarMovimiento(sesion, alumno, {
-    tipo_movimiento: 'REINGRESO',
-    duracion_segundos: segundos,
-    motivo,
-    estado_restaurar: estado,
-  });
+  const texto = pase
+    ? `Permaneció fuera: ${transcurrido.replace(':', ' min ')} s (${motivo})`
+    : `Asistencia restablecida: ${estado}`;
+  await registrarMovimiento(
+    sesion,
+    alumno,
+    estado,
+    { tipo_movimiento: 'REINGRESO', duracion_segundos: segundos, motivo, estado_restaurar: estado },
+    anunciar(`Reingreso al aula: ${alumno.Nombre_Completo}`, texto, 'success', alVerse),
+  );
 }
 
-/** Who left before the list came, here or elsewhere, is still out, and his time goes on. */
+/**
+ * Who left before the list came, here or elsewhere, is still out, and his time goes on. The school hears now of whom it
+ * knows nothing: the teacher's home tells nobody, and a phone may have died.
+ */
 export function restaurarPases(): void {
   const sesion = sesionAbierta();
   if (!sesion || !esDeHoy(sesion)) return;
@@ -165,11 +189,12 @@ export function restaurarPases(): void {
     const conocido = state.temporizadoresBanio[id] ?? leerPase(sesion.idClase, id);
     if (!conocido && !estaFuera(alumno)) continue;
     const inicioEpoch = Date.now() - minutos_en_banio * 60_000;
-    const pase = conocido ?? { ...PASE_HABITUAL, inicioEpoch, avisado: true };
     const estadoPrevio = conocido?.estadoPrevio ?? estadoAnterior(alumno);
-    iniciarTemporizadorBanio(sesion, alumno, { ...pase, estadoPrevio });
+    const pase = { ...(conocido ?? { ...PASE_HABITUAL, inicioEpoch, avisado: true }), estadoPrevio };
+    iniciarTemporizadorBanio(sesion, alumno, pase);
     alumno.en_salida_temporal = true;
     // Any other mark was given to him while he was out.
-    if (!pase.avisado && [null, estadoPrevio].includes(estadoDe(alumno))) state.asistenciaModificada[id] ??= 'EN_PAUSA';
+    const sigueFuera = [null, 'EN_PAUSA', estadoPrevio].includes(estadoDe(alumno));
+    if (!pase.avisado && sigueFuera) void registrarSalida(sesion, alumno, pase);
   }
 }

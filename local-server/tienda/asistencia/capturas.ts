@@ -1,0 +1,29 @@
+// When marks were made, and which of two is the newer one. They may have waited on a phone, whose clock may be wrong.
+import type { Marca } from '../../modelo/asistencia';
+import type { Tienda } from '../tienda';
+
+export type Captura = Pick<Marca, 'capturada' | 'desfase'>;
+
+/** Clocks that differ by less may be the same one: so long a slow line can take. */
+const MISMO_RELOJ = 60_000;
+
+/**
+ * When something was made, by the school's clock. `hecha` and `enviada` are of the device's own: what it calls now is now.
+ * Nothing was made after it was sent.
+ */
+export function captura({ reloj }: Tienda, hecha?: number, enviada?: number): Captura {
+  const ahora = reloj.ahora().getTime();
+  const desfase = ahora - (enviada ?? ahora);
+  return { capturada: Math.min(ahora, (hecha ?? ahora - desfase) + desfase), desfase };
+}
+
+const enSuReloj = ({ capturada, desfase = 0 }: Captura) => capturada - desfase;
+
+/**
+ * Whether a mark was made before another one. What a slow line brings looks later than it is; so where both may be of one
+ * clock, that has to say the same.
+ */
+export function esAnterior(una: Captura, otra: Captura): boolean {
+  const unReloj = Math.abs((una.desfase ?? 0) - (otra.desfase ?? 0)) < MISMO_RELOJ;
+  return una.capturada < otra.capturada && (!unReloj || enSuReloj(una) < enSuReloj(otra));
+}

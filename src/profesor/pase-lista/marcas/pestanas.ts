@@ -1,0 +1,26 @@
+// A class may be open in several tabs of a device: what is marked in one of them counts in all, and it alone saves it.
+import { state } from '../estado';
+import { actualizarAlumnos } from '../filas/lista';
+import { sesionAbierta } from '../sesion';
+import { asentar } from './entrega';
+
+let canal: BroadcastChannel | undefined;
+
+const marcasDeAqui = () => ({
+  idClase: sesionAbierta()?.idClase,
+  fecha: sesionAbierta()?.fecha,
+  asistencias: Object.entries(state.asistenciaModificada).map(([id_alumnado, estado]) => ({ id_alumnado, estado })),
+});
+
+export const contarAPestanas = (): void => canal?.postMessage(marcasDeAqui());
+
+export function escucharPestanas(): void {
+  canal = new BroadcastChannel('tesmor-pase-lista');
+  canal.onmessage = ({ data }: MessageEvent<ReturnType<typeof marcasDeAqui>>) => {
+    const sesion = sesionAbierta();
+    if (sesion?.idClase !== data.idClase || sesion?.fecha !== data.fecha || !sesion) return;
+    for (const { id_alumnado } of data.asistencias) delete state.asistenciaModificada[id_alumnado];
+    void asentar(sesion, data);
+    actualizarAlumnos();
+  };
+}
