@@ -107,7 +107,7 @@ test('students pass the camera with their credentials', async ({ entrarComo, esc
   const presente = { id_alumnado: String(primera), estado: 'PRESENTE', observaciones: null };
   await expect
     .poll(() => guardadasDe(primera))
-    .toEqual([expect.stringContaining(`"asistencias":[${JSON.stringify(presente)}`)]);
+    .toEqual([expect.stringContaining(`"asistencias":[${JSON.stringify(presente).slice(0, -1)},`)]);
 
   mostrarALaCamara(credencial(escuela, fuera));
   await expect(respuesta).toHaveText(/^Reingreso al aula: /);

@@ -14,10 +14,13 @@ const DEFINITIVOS = [400, 422];
 /** The same as the roll call knows it. */
 export const enPaseDeLista = (estado: EstadoMarcado): EstadoAsistencia => (estado === 'TEMPORAL' ? 'EN_PAUSA' : estado);
 
-/** Where the marks are now, and which newer ones stand in their place. A refusal is for good, and says why. */
+/**
+ * Where the marks are now, and which newer ones stand in their place. A refusal is for good, and says why. `seNiega`: the
+ * server doesn't let this teacher mark the class, for now or for ever.
+ */
 export type Entrega =
   | { fin: 'servidor'; vigentes: MarcaPuesta[] }
-  | { fin: 'dispositivo' }
+  | { fin: 'dispositivo'; seNiega?: boolean }
   | { fin: 'ninguna parte' }
   | { fin: 'rechazo'; motivo?: string };
 
@@ -73,7 +76,7 @@ export async function entregarMarcas(
   if (respuesta && DEFINITIVOS.includes(respuesta.estado)) return { fin: 'rechazo', motivo: respuesta.mensaje };
   if (!(await dejarEnDispositivo(lote, turno))) return { fin: 'ninguna parte' };
   quedanEnCola = true;
-  return { fin: 'dispositivo' };
+  return { fin: 'dispositivo', seNiega: respuesta?.estado === 403 };
 }
 
 /** Leaves marks on the device that cannot go now, or must not. Nothing where they can be sent. */

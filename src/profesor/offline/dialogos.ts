@@ -1,4 +1,4 @@
 // What the engine does or shows now and then. Its script comes when the first of it is needed.
-export { estaEnElServicio } from './datos/llegadas';
+export { estaEnElServicio, yaNoEsSuya } from './datos/llegadas';
 export { descargarCacheModoOffline } from './descargas/descarga-manual';
 export { avisarSesionExpirada, mostrarRechazadas, preguntarPorAplazadas } from './envio/preguntas';

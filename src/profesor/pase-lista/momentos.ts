@@ -24,6 +24,8 @@ export const momentos = {
   seDejaLaClase: momento(),
   /** The students have come, from the server or from the device, and are about to be drawn. */
   llegaLaLista: momento(),
+  /** The server won't have this teacher in the open class. It may be somebody else's by now. */
+  seNiegaLaClase: momento(),
   /** Marks count from now on. `enSilencio`: the class was open already, the teacher expects no notice. */
   seAbreLaClase: momento<[{ enSilencio: boolean }]>(),
   /** The teacher has closed the class. */

@@ -1,7 +1,9 @@
-// How to see that a capture is at the service already, though its answer was lost. Fetched only where that may be so.
-import { idDe, listaDe, type Registro, registroDe } from '../../../runtime/registro';
+// How to see what became of a capture that the service won't answer for: it may be there already, or be somebody else's by
+// now. Fetched only where that may be so.
+import { esLista, idDe, listaDe, type Registro, registroDe } from '../../../runtime/registro';
 import { esLaMismaEntrada } from '../../comun/datos/agenda';
 import { esLaMismaAnotacion, peticionDeAnotar } from '../../comun/datos/bitacora';
+import { idDeClase } from '../../comun/datos/clases';
 import { direccionDeDetalle, esLaMismaJustificacion } from '../../comun/datos/detalle-alumno';
 import type { Capturas, Cola } from '../almacen/capturas';
 
@@ -28,11 +30,22 @@ const LLEGADAS: { [C in Cola]?: Llegada<C> } = {
   },
 };
 
-/** `preguntar` gives what the service has at an address, if it says so. */
+/** Gives what the service has at an address, if it says so. */
+type Preguntar = (direccion: string) => Promise<unknown>;
+
+/** Whether the class of these marks is no longer among the teacher's of that day. */
+export async function yaNoEsSuya(
+  { id_horario_clase, fecha }: Capturas['asistencia'],
+  preguntar: Preguntar,
+): Promise<boolean> {
+  const clases = await preguntar(`/api/profesor-asistencia/clases-del-dia?fecha=${encodeURIComponent(fecha)}`);
+  return esLista(clases) && !clases.some((clase) => idDeClase(clase) === idDe(id_horario_clase));
+}
+
 export async function estaEnElServicio<C extends Cola>(
   cola: C,
   captura: Capturas[C],
-  preguntar: (direccion: string) => Promise<unknown>,
+  preguntar: Preguntar,
 ): Promise<boolean> {
   const llegada = LLEGADAS[cola];
   if (!llegada) return false;

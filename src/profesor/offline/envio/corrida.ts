@@ -7,7 +7,7 @@ import type { Colas } from '../almacen/colas';
 import { registrosDe } from '../almacen/pendientes';
 import { ENVIOS } from '../datos/peticiones';
 import type { Rechazada } from './avisos';
-import { type Aplazo, enviar, esRechazo, type Rechazo, SesionExpirada } from './enviar';
+import { type Aplazo, enviar, esRechazo, fueSuperada, type Rechazo, SesionExpirada, type Superada } from './enviar';
 import { apartar, conFilas, filasDe } from './partes';
 import { marcasInseguras, marcasVigentes, type Ultimas, ultimasDe } from './repaso';
 
@@ -95,7 +95,8 @@ export class Corrida {
     const resultado = await enviar(cola, captura);
     if (resultado === 'pendiente') return resultado;
     if (esRechazo(resultado)) return this.#entregarPorPartes(cola, captura, resultado, ultimas);
-    if (resultado !== 'aceptada') return this.#aplazar(cola, captura, resultado);
+    if (fueSuperada(resultado)) await this.#contarSuperada(cola, captura, resultado);
+    else if (resultado !== 'aceptada') return this.#aplazar(cola, captura, resultado);
     if (esDelPeriodo(captura)) {
       const resto = porConsolidar(captura);
       await this.#almacen.reemplazarEnCola('calificaciones', resto);
@@ -105,6 +106,13 @@ export class Corrida {
       await this.#almacen.reemplazarEnCola(cola, { ...captura, asistencias: inseguras, repaso: true });
     else await this.#almacen.eliminarDeCola(cola, captura.id);
     return 'enviada';
+  }
+
+  /** Its author reads which newer marks stay, unless they are from here: then another mark waits, or this one no longer does. */
+  async #contarSuperada<C extends Cola>(cola: C, captura: Capturas[C], { superada }: Superada): Promise<void> {
+    const ultimas = ultimasDe(cola, await this.#almacen.leerCola(cola));
+    if (!esDeAsistencia(captura) || !marcasVigentes(captura, ultimas).length) return;
+    this.#rechazadas.set(`${captura.id}*`, negada(cola, captura, superada)); // it may have to go once more itself
   }
 
   /** What has arrived is none of those that wait in the same words. */
@@ -130,7 +138,7 @@ export class Corrida {
     if (quedan && quedan < captura.asistencias.length) await this.#almacen.reemplazarEnCola('asistencia', vigente);
     if (quedan && puedeLlegarOtra(vigente)) return 'repaso';
     const resultado = quedan ? await enviar('asistencia', vigente) : 'aceptada';
-    if (resultado !== 'aceptada' && !esRechazo(resultado)) return 'pendiente';
+    if (resultado === 'pendiente' || (typeof resultado === 'object' && 'aplazada' in resultado)) return 'pendiente';
     await this.#almacen.eliminarDeCola('asistencia', captura.id);
     return 'repaso';
   }
@@ -143,7 +151,7 @@ export class Corrida {
     ultimas: Ultimas,
   ): Promise<Destino> {
     const filas = filasDe(captura);
-    if (filas.length < 2) return negada(cola, captura, rechazo.motivo);
+    if (filas.length < 2 || rechazo.entero) return negada(cola, captura, rechazo.motivo);
     const motivos = new Set<string>();
     const rechazadas = await apartar(cola, captura, rechazo.motivo, motivos);
     if (!rechazadas) return 'pendiente';

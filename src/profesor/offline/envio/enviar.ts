@@ -1,7 +1,7 @@
 import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { leerContestacion, mensajeDelServidor } from '../../../runtime/peticiones/contestacion';
 import { type Envio, traer } from '../../../runtime/peticiones/pedir';
-import { listaDe } from '../../../runtime/registro';
+import { listaDe, registroDe, tieneFilas } from '../../../runtime/registro';
 import { seguirEnvio } from '../../comun/en-camino';
 import { esDe, propietarioActual } from '../../comun/propietario';
 import type { Capturas, Cola } from '../almacen/capturas';
@@ -14,9 +14,10 @@ const PLAZO_MS = 12_000;
 /** No further request makes sense until the teacher has signed in again. */
 export class SesionExpirada extends Error {}
 
-/** The service will never take this, and says why. */
+/** The service will never take this, and says why. `entero`: nor would it take a part of it. */
 export interface Rechazo {
   motivo: string;
+  entero?: boolean;
 }
 
 /** The service does not take this as things stand, and says why: a period is closed, and may be opened again. */
@@ -24,16 +25,24 @@ export interface Aplazo {
   aplazada: string;
 }
 
+/** The service has it, and says which newer records stay in the place of some of these. */
+export interface Superada {
+  superada: string;
+}
+
 /** `pendiente`: to be tried again another time. */
-export type Resultado = 'aceptada' | 'pendiente' | Rechazo | Aplazo;
+export type Resultado = 'aceptada' | 'pendiente' | Superada | Rechazo | Aplazo;
 
 export const esRechazo = (resultado: Resultado): resultado is Rechazo =>
   typeof resultado === 'object' && 'motivo' in resultado;
 
-async function leerRechazo(respuesta: Response): Promise<Resultado> {
+export const fueSuperada = (resultado: Resultado): resultado is Superada =>
+  typeof resultado === 'object' && 'superada' in resultado;
+
+async function leerRechazo(respuesta: Response, entero = false): Promise<Resultado> {
   try {
     const motivo = mensajeDelServidor(await leerContestacion(respuesta, true));
-    return { motivo: motivo || 'El servidor no aceptó este registro.' };
+    return { motivo: motivo || 'El servidor no aceptó este registro.', entero };
   } catch {
     return 'pendiente';
   }
@@ -81,6 +90,13 @@ async function llegoAntes<C extends Cola>(cola: C, captura: Capturas[C]): Promis
   return estaEnElServicio(cola, captura, preguntar);
 }
 
+/** Whether marks are refused because their class has been given to somebody else. The refusal may also be about the session. */
+async function esDeOtro(captura: Capturas[Cola], estado: number): Promise<boolean> {
+  if (estado !== 403 || !('asistencias' in captura)) return false;
+  const { yaNoEsSuya } = await import('../dialogos');
+  return yaNoEsSuya(captura, preguntar);
+}
+
 /** Sends one capture. Fails when there is no answer, or none that can be read. */
 export async function enviar<C extends Cola>(cola: C, captura: Capturas[C]): Promise<Resultado> {
   const { peticion, exigeExito, sigueSinLeer, rechaza } = ENVIOS[cola];
@@ -95,12 +111,15 @@ export async function enviar<C extends Cola>(cola: C, captura: Capturas[C]): Pro
   const respuesta = await ('asistencias' in captura ? seguirEnvio(captura, mandar) : mandar());
   const { ok, status } = respuesta;
   if (esDefinitiva(respuesta) || rechaza?.(captura, status)) return leerRechazo(respuesta);
+  if (await esDeOtro(captura, status)) return leerRechazo(respuesta, true);
   if (!negativaDe(status)) return 'pendiente';
   try {
     const contestada = await leerContestacion(respuesta, ok && !exigeExito);
-    const { success } = contestada;
-    if (ok && (success === true || (!exigeExito && success !== false))) return 'aceptada';
-    return { aplazada: mensajeDelServidor(contestada) };
+    const { success, data } = contestada;
+    const mensaje = mensajeDelServidor(contestada);
+    if (ok && (success === true || (!exigeExito && success !== false)))
+      return tieneFilas(registroDe(data).marcas_vigentes) ? { superada: mensaje } : 'aceptada';
+    return { aplazada: mensaje };
   } catch (error) {
     if (sigueSinLeer || !ok) return 'pendiente';
     throw error;

@@ -2,7 +2,7 @@
 // their marks or grades.
 import { esLista, type Registro } from '../../../runtime/registro';
 import type { Capturas, Cola } from '../almacen/capturas';
-import { enviar, esRechazo } from './enviar';
+import { enviar, esRechazo, fueSuperada } from './enviar';
 
 export function filasDe(captura: Capturas[Cola]): Registro[] {
   const filas = 'asistencias' in captura ? captura.asistencias : 'payload' in captura && captura.payload.calificaciones;
@@ -32,7 +32,7 @@ export async function apartar<C extends Cola>(
   for (const parte of [filas.slice(0, mitad), filas.slice(mitad)]) {
     const menor = conFilas(captura, parte);
     const resultado = await enviar(cola, menor);
-    if (resultado === 'aceptada') continue;
+    if (resultado === 'aceptada' || fueSuperada(resultado)) continue;
     const apartadas = esRechazo(resultado) && (await apartar(cola, menor, resultado.motivo, motivos));
     if (!apartadas) return undefined;
     rechazadas.push(...apartadas);

@@ -3,6 +3,7 @@ import { fallo } from '../../../runtime/avisos/fallo';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { mostrar } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import { type Alumno, leerAlumnos, porNumeroDeLista } from '../../comun/datos/alumnos';
 import { type Lista, pedirLista } from '../../comun/datos/listas';
@@ -163,6 +164,7 @@ export async function cargarAlumnos({ sigueComoEsta = false } = {}): Promise<boo
     return true;
   } catch (error) {
     console.warn('[Pase de lista] Alumnos sin respuesta del servidor:', error);
+    if (error instanceof PeticionRechazada && error.estado === 403) momentos.seNiegaLaClase.ocurre();
     if (!estaALaVista && !(await abrirConCopia(sesion, enCola)) && sigueAbierta(sesion)) mostrarFallo(error);
     return false;
   }

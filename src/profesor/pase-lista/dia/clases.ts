@@ -1,17 +1,20 @@
 import { html } from 'lit-html';
 import { cargando } from '../../../runtime/avisos/carga';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { idDe } from '../../../runtime/registro';
 import { entrarDeNuevo } from '../../../runtime/sesion/entrar-de-nuevo';
-import { type ClaseDelDia, leerClase, pedirClases } from '../../comun/datos/clases';
+import { type ClaseDelDia, leerClase, pedirClases, textoHorario } from '../../comun/datos/clases';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { esMismoDia } from '../../comun/horas';
 import { claseQueSeQuedoAbierta } from '../clase/clase-abierta';
 import { seleccionarClase } from '../clase/seleccion';
 import { state } from '../estado';
+import { dejarClase } from '../salida';
+import { sesionAbierta } from '../sesion';
 import { precachearAlumnosDeClases } from './precarga';
 import { mostrarSinClases, ponerClases } from './tarjetas';
 
@@ -45,9 +48,24 @@ function verificarAutoSeleccionUrl(): void {
   if (pedida && esta && !state.claseSeleccionada) void seleccionarClase(pedida);
 }
 
+/** The school may give a class to somebody else while its roll is being taken. */
+async function soltarLaQueYaNoEsSuya(clases: ClaseDelDia[]): Promise<void> {
+  const sesion = sesionAbierta();
+  if (!sesion || clases.some(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === sesion.idClase)) return;
+  if (!(await dejarClase())) return;
+  void window.TesmorOffline?.sincronizar();
+  void abrirDialogo({
+    icono: 'warning',
+    titulo: 'Esta clase ya no es tuya',
+    texto: `${sesion.clase.Nombre_Materia}, ${textoHorario(sesion.clase)}: la escuela la pasó a otro docente o la quitó de tu día.`,
+    confirmar: 'Entendido',
+  });
+}
+
 const sigueElegido = (dia: string) => dia === formatearFechaInput(state.fechaSeleccionada);
 
 function mostrarClases(clases: ClaseDelDia[], fecha: Date) {
+  void soltarLaQueYaNoEsSuya(clases);
   if (!clases.length) return mostrarSinClases(sinClases(fecha));
   ponerClases(clases);
   verificarAutoSeleccionUrl();

@@ -5,8 +5,10 @@ import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import type { Eventos } from '../../../runtime/tipos/eventos';
 import { copias } from '../../comun/dispositivo';
 import { cargarPresenciaPlantel } from '../clase/lista';
+import { cargarClases } from '../dia/clases';
 import { buscarAlumno, sePuedeMarcar, state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
+import { momentos } from '../momentos';
 import { ponerseAlDia } from '../recarga';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 
@@ -59,12 +61,16 @@ function seguirLaPuerta({ idAlumnado }: Partial<Eventos['asistencia_updated']> =
   else preguntarPorLaPuerta();
 }
 
+const preguntarPorElDia = (): void => void cargarClases();
+
 /**
  * Students also register by the code on the classroom's computer, or with their phones, and late ones come through the
  * school's gate: the list follows at once.
  */
-export const seguirMarcasAjenas = () =>
+export function seguirMarcasAjenas(): void {
+  momentos.seNiegaLaClase.escuchar(preguntarPorElDia);
   escucharEventos(
-    { asistencia_actualizada: anotar, asistencia_updated: seguirLaPuerta },
+    { asistencia_actualizada: anotar, asistencia_updated: seguirLaPuerta, clases_updated: preguntarPorElDia },
     { alVolver: () => void (sesionViva() && ponerseAlDia()) },
   );
+}

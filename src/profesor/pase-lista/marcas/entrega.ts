@@ -8,6 +8,7 @@ import { guardarPase } from '../../comun/pases-salida';
 import { anotarEnTarjeta, renderizarClases } from '../dia/tarjetas';
 import { buscarAlumno, state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
+import { momentos } from '../momentos';
 import { type Sesion, sigueAbierta } from '../sesion';
 
 /** How it ended, in the words that the teacher reads; the worst first. */
@@ -21,7 +22,10 @@ export async function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
   if (entrega.fin === 'rechazo') return apartarRechazos(sesion, lote, entrega.motivo);
   if (entrega.fin === 'ninguna parte') return 'Pendiente de conexión';
   const copia = asentar(sesion, lote);
-  if (entrega.fin === 'dispositivo') return alQuedarEnDispositivo(sesion);
+  if (entrega.fin === 'dispositivo') {
+    if (entrega.seNiega) momentos.seNiegaLaClase.ocurre();
+    return alQuedarEnDispositivo(sesion);
+  }
   if (entrega.vigentes.length) {
     void asentar(sesion, { asistencias: entrega.vigentes });
     actualizarAlumnos();
