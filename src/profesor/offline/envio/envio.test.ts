@@ -52,6 +52,7 @@ const marcas = () =>
       .map(({ id_alumnado, estado }) => `${id_alumnado} ${estado}`)
       .join(),
   );
+const dialogo = () => document.querySelector('.swal2-modal')?.textContent;
 const despues = () => new Promise((listo) => setTimeout(listo, 2));
 
 test('what a dead line or a server in trouble did not take is tried again while the page stays open', async () => {
@@ -228,6 +229,45 @@ test('a refused student costs nobody else the mark, and is dropped once the teac
   expect(llegadas).toHaveLength(lotes.length);
 });
 
+test.each([
+  ['still theirs', { success: true, data: [{ Id_Horario_Clase: 7 }] }, 1],
+  ['now somebody else’s', { success: true, data: [{ Id_Horario_Clase: 8 }] }, 0],
+  ['not told', { success: false }, 1],
+])('marks that are forbidden wait unless their class has been given away: it is %s', async (_, clases, quedan) => {
+  await marcar('PRESENTE', '1', '2');
+  const negativa = { success: false, message: 'Esta clase es de otro docente.' };
+  servidor = ({ pedida }) =>
+    pedida.includes('clases-del-dia?fecha=2026-10-13')
+      ? Response.json(clases)
+      : Response.json(negativa, { status: 403 });
+  await envio.sincronizarTodo();
+  expect(llegadas).toHaveLength(2);
+  if (!quedan) {
+    await vi.waitFor(() => expect(dialogo()).toContain(negativa.message));
+    Swal.clickConfirm();
+  }
+  await vi.waitFor(async () => expect(await almacen.obtenerColaAsistencia()).toHaveLength(quedan));
+  expect(dialogo()).toBeUndefined();
+});
+
+test.each([
+  ['is told', false],
+  ['is not told of their own', true],
+])('whose marks come after newer ones %s', async (_, esPropia) => {
+  const message = 'Ana: Retardo (10:20)';
+  await marcar('AUSENTE', '1');
+  await despues();
+  if (esPropia) await marcar('RETARDO', '1');
+  servidor = () =>
+    Response.json({ success: true, message, data: { marcas_vigentes: llegadas.length > 1 ? [] : [{}] } });
+  await envio.sincronizarTodo();
+  expect(await almacen.obtenerColaAsistencia()).toEqual([]);
+  if (!esPropia) await vi.waitFor(() => expect(dialogo()).toContain(message));
+  await import('../dialogos');
+  await despues();
+  expect(dialogo()?.includes(message) ?? false).toBe(!esPropia);
+});
+
 const parcial = {
   idPeriodo: 2,
   idMateria: 'FIS',
@@ -239,7 +279,6 @@ const parcial = {
   ],
 };
 const deFisica = { clase: 'Física', nombres: { 1: 'Ana', 2: 'Beto' } };
-const dialogo = () => document.querySelector('.swal2-modal')?.textContent;
 const destinos = () => llegadas.map(({ pedida }) => pedida.split('/').at(-1));
 
 test('grades of a class are published although one student has left it, whose grade is told', async () => {
