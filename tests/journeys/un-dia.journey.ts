@@ -177,11 +177,11 @@ test('a school day, from the first sign-in to the last sign-out', async ({
     expect(momentos.length).toBeGreaterThan(1);
     expect(momentos).toEqual([...new Set(momentos)].sort());
 
-    // Beto had scanned the code before this absence of his arrived, which was taken earlier.
-    await tieneMarca(telefono, beto, 'Falta');
-    await marcar(telefono, beto, 'Retardo');
-    await pasarMinutos(2 / 60);
-    await expect(telefono.getByText('Guardado', { exact: true })).toBeVisible();
+    // Beto has scanned the code since this absence of his was taken.
+    const aviso = telefono.getByRole('dialog', { name: 'Registros no aceptados' });
+    await expect(aviso).toContainText(`${beto.Nombre_Completo}, Retardo`);
+    await aviso.getByRole('button', { name: 'Entendido' }).click();
+    await tieneMarca(telefono, beto, 'Retardo');
     for (const page of [telefono, computadora]) await page.getByRole('button', { name: 'Recargar' }).click();
     await tieneMarca(computadora, elena, 'Falta');
     expect(await cifras(computadora)).toEqual([String(alumnos.length - 2), '1', '1', '0']);

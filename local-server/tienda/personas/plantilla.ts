@@ -2,6 +2,7 @@
 import type { Asignacion } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
+import { anunciarHorario } from '../asistencia/anuncios';
 import type { Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona, enPartes } from './cuentas';
 
@@ -87,6 +88,7 @@ function entregarActividades(tienda: Tienda, anterior: Asignacion, Id_Profesor: 
 }
 
 function guardar(tienda: Tienda, datos: DatosAsignacion, Id_Grupo: string, anterior?: Asignacion) {
+  const profesores = [datos.Id_Profesor, anterior?.Id_Profesor ?? ''];
   if (anterior) entregarActividades(tienda, anterior, datos.Id_Profesor);
   const Id_Asignacion = anterior?.Id_Asignacion ?? `A${tienda.nuevoId()}`;
   const asignacion: Asignacion = Object.assign(anterior ?? {}, datos, {
@@ -98,6 +100,7 @@ function guardar(tienda: Tienda, datos: DatosAsignacion, Id_Grupo: string, anter
   });
   tienda.asignaciones.set(Id_Asignacion, asignacion);
   if (!datos.Activo) terminar(tienda, asignacion);
+  anunciarHorario(tienda, asignacion, ...profesores);
 }
 
 /** Gives a subject to groups. One that has it already keeps its record, with what is new in it. */
