@@ -92,13 +92,14 @@ export function vistaClasePrevia(tienda: Tienda, horario: HorarioClase, fecha: D
 /** A lesson on one day, with how far its roll call is. */
 export function vistaClaseDelDia(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const sesion = sesionDe(tienda, horario, fecha);
-  const { total, ausentes, alumnos } = contarMarcas(tienda, horario, fecha);
+  const { total, ausentes, justificados, alumnos } = contarMarcas(tienda, horario, fecha);
   const activa = Boolean(sesion && !sesion.clase_cerrada);
   return {
     ...vistaHorario(tienda, horario),
     fecha,
     ...bajo(alumnos, 'Total_Alumnos', 'total_alumnos'),
     Alumnos_Asistieron: total - ausentes,
+    Alumnos_Justificados: justificados,
     clase_activa: activa,
     activa,
     estado_lista: activa ? 'EN_CURSO' : sesion && total ? 'COMPLETADA' : null,

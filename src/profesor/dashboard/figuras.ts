@@ -20,9 +20,13 @@ const TONOS: Record<string, string> = { ACTIVA: 'is-ok', EN_CURSO: 'is-ok', FINA
 const estado = (codigo: string) => html`
   <span class="tesmor-badge ${TONOS[codigo] ?? 'is-warn'}"><span class="tesmor-dot"></span>${codigo.replace('_', ' ')}</span>`;
 
-const presentes = (asistieron: number, total: number, porcentaje: number) => html`
-  <div class="presentes">${barra(porcentaje, 'text-brand')}
-    <p class="num"><b>${asistieron}</b> de ${total} presentes · ${porcentaje}%</p></div>`;
+/** Who is justified isn't there, but counts in the attendance. */
+function presentes(asistieron: number, justificados: number, total: number) {
+  const porcentaje = total ? Math.round((asistieron / total) * 100) : 0;
+  return html`
+    <div class="presentes">${barra(porcentaje, 'text-brand')}
+      <p class="num"><b>${asistieron - justificados}</b> de ${total} presentes${justificados ? `, ${contar(justificados, 'justificado', 'justificados')}` : ''} · ${porcentaje}%</p></div>`;
+}
 
 const enlaces = (id?: ClaseDeHoy['Id_Horario_Clase']) => html`
   <div class="acciones">
@@ -38,13 +42,12 @@ function detalleDe(clase: ClaseDeHoy): string {
 }
 
 function deLaClase(clase: ClaseDeHoy) {
-  const { Id_Horario_Clase, Nombre_Materia, Estado_Clase, Total_Alumnos: total, Alumnos_Asistieron } = clase;
-  const porcentaje = total ? Math.round(((Alumnos_Asistieron ?? 0) / total) * 100) : 0;
+  const { Id_Horario_Clase, Nombre_Materia, Estado_Clase, Total_Alumnos, Alumnos_Asistieron } = clase;
   return html`
     ${estado(Estado_Clase)}
     <h2>${Nombre_Materia}</h2>
     <p class="detalle">${detalleDe(clase)}</p>
-    ${Alumnos_Asistieron === undefined ? '' : presentes(Alumnos_Asistieron, total, porcentaje)}
+    ${Alumnos_Asistieron === undefined ? '' : presentes(Alumnos_Asistieron, clase.Alumnos_Justificados, Total_Alumnos)}
     ${enlaces(Id_Horario_Clase)}`;
 }
 

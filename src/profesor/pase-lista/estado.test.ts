@@ -28,7 +28,7 @@ test.each<[PrioridadOrden | null, number[]]>([
 test('a mark counts at once, and its student goes to the end', () => {
   marcarAsistenciaHandler('1', 'AUSENTE');
   expect(orden()).toEqual([7, 6, 2, 3, 4, 5, 1]);
-  expect(contarAlumnos()).toEqual({ PRESENTE: 2, AUSENTE: 2, RETARDO: 1, SIN_MARCAR: 2 });
+  expect(contarAlumnos()).toEqual({ PRESENTE: 1, AUSENTE: 2, RETARDO: 1, JUSTIFICADO: 1, SIN_MARCAR: 2 });
   expect(porcentajeDeAsistencia(contarAlumnos())).toBe(43);
 });
 

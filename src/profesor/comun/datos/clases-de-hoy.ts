@@ -11,8 +11,9 @@ import { type ClaseDelDia, conSusNombres, leerClase } from './clases';
 export interface ClaseDeHoy extends ClaseDelDia {
   Turno: string;
   Estado_Clase: 'PENDIENTE' | 'ACTIVA' | 'EN_CURSO' | 'EN_PROGRESO' | 'FINALIZADA' | (string & {});
-  /** Missing where nobody has counted them. */
+  /** With those who are justified. Missing where nobody has counted them. */
   Alumnos_Asistieron?: number;
+  Alumnos_Justificados: number;
 }
 
 export const leerClaseDeHoy = (cruda: Registro): ClaseDeHoy => ({
@@ -21,6 +22,7 @@ export const leerClaseDeHoy = (cruda: Registro): ClaseDeHoy => ({
   Turno: texto(cruda, 'Turno', 'turno'),
   Estado_Clase: texto(cruda, 'estadoClase', 'Estado_Clase').toUpperCase() || 'PENDIENTE',
   Alumnos_Asistieron: numero(cruda, 'Alumnos_Asistieron'),
+  Alumnos_Justificados: numero(cruda, 'Alumnos_Justificados') ?? 0,
 });
 
 /** What the server says. The device keeps it, also when there are no classes. */

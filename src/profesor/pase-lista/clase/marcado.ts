@@ -18,10 +18,10 @@ const quorum = html`
  * The guided tour finds where marks are saved by `action-bar`.
  */
 export const encabezadoDeClase = html`
-<header id="encabezado-clase" class="encabezado-clase">
+<header id="encabezado-clase" class="encabezado-clase action-bar">
 <div class="min-w-0 flex-1"><h2 id="clase-titulo" class="text-xl leading-tight! narrow:text-lg"></h2>
 <div class="flex flex-wrap items-center gap-x-3"><span id="clase-horario" class="text-sm text-ink-2"></span>${quorum}</div></div>
-<div class="guardado action-bar">
+<div class="guardado">
 <span id="indicador-guardado-silencioso" class="tesmor-badge hidden" role="status"></span>
 <button type="button" id="fab-guardar" class="tesmor-btn hidden" title="Guardar cambios">${icono('save')}<span id="fab-text" class="sr-only">Guardar cambios</span></button>
 </div>

@@ -1,5 +1,6 @@
 import { html, nothing, render } from 'lit-html';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { contar } from '../../../runtime/formato/texto';
 import { estadoDe, type PrioridadOrden, sePuedeMarcar, state } from '../estado';
 
 const CIRCUNFERENCIA = 2 * Math.PI * 45;
@@ -11,21 +12,25 @@ const CIFRAS: Record<PrioridadOrden, [id: string, nombre: string]> = {
   SIN_MARCAR: ['sin-marcar', 'Sin marcar'],
 };
 
-type Cuentas = Record<PrioridadOrden, number>;
+type Cuentas = Record<PrioridadOrden | 'JUSTIFICADO', number>;
 
-/** Who is justified counts as present; who is out of the room as not marked. */
+/** Who is out of the room counts as not marked. */
 export function contarAlumnos(): Cuentas {
-  const cuentas: Cuentas = { PRESENTE: 0, AUSENTE: 0, RETARDO: 0, SIN_MARCAR: 0 };
+  const cuentas: Cuentas = { PRESENTE: 0, AUSENTE: 0, RETARDO: 0, JUSTIFICADO: 0, SIN_MARCAR: 0 };
   for (const alumno of state.alumnos) {
     const estado = estadoDe(alumno);
-    const cuenta = estado === 'JUSTIFICADO' ? 'PRESENTE' : estado;
-    cuentas[cuenta && cuenta !== 'EN_PAUSA' ? cuenta : 'SIN_MARCAR']++;
+    cuentas[estado && estado !== 'EN_PAUSA' ? estado : 'SIN_MARCAR']++;
   }
   return cuentas;
 }
 
-export const porcentajeDeAsistencia = ({ PRESENTE, RETARDO }: Cuentas): number =>
-  state.alumnos.length ? Math.round((100 * (PRESENTE + RETARDO)) / state.alumnos.length) : 0;
+/** Who is justified isn't there, but his absence costs the class nothing. */
+export const porcentajeDeAsistencia = ({ PRESENTE, RETARDO, JUSTIFICADO }: Cuentas): number =>
+  state.alumnos.length ? Math.round((100 * (PRESENTE + RETARDO + JUSTIFICADO)) / state.alumnos.length) : 0;
+
+/** "1 justificado", to stand with those who are present; empty where there is none. */
+export const textoJustificados = ({ JUSTIFICADO }: Cuentas): string =>
+  JUSTIFICADO ? contar(JUSTIFICADO, 'justificado', 'justificados') : '';
 
 interface Quorum {
   desde: number;
@@ -86,6 +91,7 @@ function mostrarOrden(cuentas: Cuentas) {
 export function actualizarEstadisticas(): void {
   const cuentas = contarAlumnos();
   for (const [prioridad, [id]] of Object.entries(CIFRAS)) escribir(`stat-${id}`, cuentas[prioridad as PrioridadOrden]);
+  escribir('stat-justificados', textoJustificados(cuentas));
   mostrarPorcentaje(porcentajeDeAsistencia(cuentas));
   mostrarOrden(cuentas);
   mostrar(sePuedeMarcar() && cuentas.SIN_MARCAR > 0, 'btn-todos-presentes');

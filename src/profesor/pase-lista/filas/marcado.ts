@@ -1,13 +1,13 @@
-import { html } from '../../../pages/html';
+import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 
-const cifra = (nombre: string, texto: string) => html`
-<button type="button" id="btn-stat-${nombre}" aria-pressed="false" title="Mostrar al inicio"><span id="stat-${nombre}" class="figure">0</span><span class="caption">${texto}</span></button>`;
+const cifra = (nombre: string, texto: string, ademas?: Markup) => html`
+<button type="button" id="btn-stat-${nombre}" aria-pressed="false" title="Mostrar al inicio"><span id="stat-${nombre}" class="figure">0</span><span class="caption">${texto}</span>${ademas}</button>`;
 
 /** Who is there at a glance. Each figure brings its students to the top. */
 export const cifras = html`
 <div class="tesmor-figures cifras-clase">
-${cifra('presentes', 'Presentes')}
+${cifra('presentes', 'Presentes', html`<span id="stat-justificados" class="caption"></span>`)}
 ${cifra('ausentes', 'Ausentes')}
 ${cifra('retardos', 'Retardos')}
 ${cifra('sin-marcar', 'Sin marcar')}

@@ -5,7 +5,7 @@ import { porId } from '../../../runtime/elementos';
 import { ASISTENCIA_MINIMA } from '../../comun/asistencia';
 import type { ClaseDelDia } from '../../comun/datos/clases';
 import { state } from '../estado';
-import { contarAlumnos, porcentajeDeAsistencia } from '../filas/estadisticas';
+import { contarAlumnos, porcentajeDeAsistencia, textoJustificados } from '../filas/estadisticas';
 
 const punto = (letra: string, nombre: string, texto: string) => html`
   <div class="flex gap-2">
@@ -16,13 +16,14 @@ function resumen({ Nombre_Materia, Nombre_Grupo }: ClaseDelDia) {
   const cuentas = contarAlumnos();
   const { PRESENTE: presentes, RETARDO: retardos, AUSENTE: ausencias } = cuentas;
   const porcentaje = porcentajeDeAsistencia(cuentas);
+  const justificados = textoJustificados(cuentas);
   return html`
     <section class="tesmor-card p-4">
       <div class="flex flex-wrap items-center justify-between gap-2">
         <strong>${Nombre_Materia || 'Materia'} • ${Nombre_Grupo || 'Grupo'}</strong>
         <span class="tesmor-badge ${porcentaje >= ASISTENCIA_MINIMA ? 'is-ok' : 'is-warn'}">${porcentaje}% Asistencia</span>
       </div>
-      <p class="mt-2">El grupo cuenta con <b>${state.alumnos.length}</b> alumnos matriculados. Actualmente se registran <b>${presentes}</b> presentes, <b>${retardos}</b> retardos y <b>${ausencias}</b> ausencias.</p>
+      <p class="mt-2">El grupo cuenta con <b>${state.alumnos.length}</b> alumnos matriculados. Actualmente se registran <b>${presentes}</b> presentes, ${justificados && `${justificados}, `}<b>${retardos}</b> retardos y <b>${ausencias}</b> ausencias.</p>
     </section>
     <h3 class="text-sm uppercase">Diagnóstico de Deserción Escolar (Modelo ABC):</h3>
     ${punto(
