@@ -63,10 +63,10 @@ test('between classes a teacher looks a student up, explains an absence, writes 
   await expediente(page).getByRole('button', { name: 'Registrar incidencia' }).click();
   await page.getByLabel('Descripción').fill('Sin uniforme.');
   await page.locator('#incidencia').getByRole('button', { name: 'Registrar incidencia' }).click();
-  await expect(apunteDe('Incidencias')).toHaveText(/Conducta\s*Media\s*Sin uniforme\./);
+  await expect(apunteDe('Incidencias')).toHaveText(/Conducta\s*Moderada\s*Sin uniforme\./);
 });
 
-test('on a phone without a network an absence is explained once, and one press of back closes one thing', async ({
+test('on a phone without a network an absence is explained once, an incident reported once, and one press of back closes one thing', async ({
   entrarComo,
   escuela,
 }) => {
@@ -97,6 +97,11 @@ test('on a phone without a network an absence is explained once, and one press o
     'Justificación guardada en el dispositivo (modo offline). Se sincronizará al volver la conexión.',
   );
   await expect(page.locator('#tesmor-tabbar-asistencia-badge')).toHaveText('1');
+  await expediente(page).getByRole('button', { name: 'Registrar incidencia' }).click();
+  await page.getByLabel('Severidad').selectOption('Grave (+10 pts EWS)');
+  await page.getByLabel('Descripción').fill('Rompió un vidrio.');
+  await page.locator('#incidencia').getByRole('button', { name: 'Registrar incidencia' }).click();
+  await expect(page.locator('#tesmor-tabbar-asistencia-badge')).toHaveText('2');
 
   await expediente(page).getByRole('button', { name: 'Contactar tutor' }).click();
   await expect(abiertos).toHaveCount(2);
@@ -115,6 +120,10 @@ test('on a phone without a network an absence is explained once, and one press o
   await page.context().setOffline(false);
   await expect(page.locator('#tesmor-tabbar-asistencia-badge')).toBeHidden();
   expect(suyas()).toMatchObject([{ Fecha_Inicio: '2026-10-12', Estado: 'Pendiente' }]);
+  const { bitacora } = escuela.escuelas.cuenta('docente').tienda;
+  expect(bitacora.filter(({ Descripcion }) => Descripcion === 'Rompió un vidrio.')).toMatchObject([
+    { Id_Alumnado: alumno.Id_Alumnado, Categoria: 'Conducta', Severidad: 'GRAVE', firma: 'pendiente' },
+  ]);
 });
 
 test('a late answer never shows another group, student or guardian than the one that was asked for last', async ({

@@ -6,6 +6,7 @@ import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { panelLateral } from '../../pages/panel';
 import { AL_INICIO } from '../comun/direcciones';
+import { opcionesDeSeveridad } from '../comun/severidad';
 
 const cabeza = encabezado({
   titulo: 'Mis alumnos',
@@ -94,7 +95,7 @@ const incidencia = sobreUnAlumno('incidencia', 'Registrar incidencia', 'Registra
     etiqueta: 'Tipo de incidencia',
     opciones: iguales('Conducta', 'Académico', 'Asistencia', 'Uniforme', 'Material', 'Otro'),
   }),
-  campo({ id: 'severidad', etiqueta: 'Severidad', opciones: iguales('Baja', 'Media', 'Alta', 'Crítica') }),
+  campo({ id: 'severidad', etiqueta: 'Severidad', opciones: opcionesDeSeveridad('enReporte') }),
   campo({
     id: 'descripcion',
     etiqueta: 'Descripción',

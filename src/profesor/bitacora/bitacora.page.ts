@@ -5,20 +5,13 @@ import { html } from '../../pages/html';
 import { cifra } from '../comun/cifra';
 import { AL_INICIO } from '../comun/direcciones';
 import { paginaProfesor } from '../comun/pagina';
+import { opcionesDeSeveridad } from '../comun/severidad';
 
 /** Kinds of entries: their code, and what the form calls them. */
 const TIPOS = [
   ['Merito', 'Mérito (positivo)'],
   ['Demerito', 'Demérito (negativo)'],
   ['Observacion', 'Observación (neutro)'],
-] as const;
-
-/** The server adds the points. */
-const SEVERIDADES = [
-  ['LEVE', 'Leve (+2 pts EWS)'],
-  ['MODERADA', 'Moderada (+5 pts EWS)'],
-  ['GRAVE', 'Grave (+10 pts EWS)'],
-  ['CRITICA', 'Crítica (+15 pts EWS)'],
 ] as const;
 
 const TOTALES = [
@@ -48,7 +41,12 @@ const registro = fichaLateral({
         etiqueta: 'Categoría',
         atributos: html`placeholder="Ej. Conducta, tareas, participación"`,
       }),
-      campo({ id: 'registro-severidad', nombre: 'severidad', etiqueta: 'Nivel de severidad', opciones: SEVERIDADES }),
+      campo({
+        id: 'registro-severidad',
+        nombre: 'severidad',
+        etiqueta: 'Nivel de severidad',
+        opciones: opcionesDeSeveridad('enBitacora'),
+      }),
       campo({
         id: 'registro-descripcion',
         nombre: 'descripcion',

@@ -1,5 +1,6 @@
 // What the log shows: the server's entries, or the device's copy of them, and what waits to be sent.
 import { guardarCopia, leerCopia } from '../../runtime/copias';
+import { leerMomento } from '../../runtime/formato/fecha';
 import type { Registro } from '../../runtime/registro';
 import { traerConCopia } from '../comun/con-copia';
 import { type Anotacion, leerAnotacion, leerPendiente, pedirAnotaciones } from '../comun/datos/bitacora';
@@ -8,6 +9,7 @@ import { leerPendientes } from './pendientes';
 
 const COPIA = 'tesmor_cached_bitacora';
 
+/** The newest first. */
 export interface Bitacora {
   /** Missing where neither the server nor the device can say them. */
   anotaciones?: Anotacion[];
@@ -23,14 +25,19 @@ async function pedirYGuardar(): Promise<Registro[]> {
   return anotaciones;
 }
 
+const porFecha = (una: Anotacion, otra: Anotacion) =>
+  leerMomento(otra.fecha).getTime() - leerMomento(una.fecha).getTime() || 0;
+
 const recordar = async () => (await copias()?.obtenerBitacoraLocal()) ?? leerCopia<Registro[]>(COPIA)?.datos;
 
 /** Fails where there is nothing to show, and nobody knows whether that is all. */
 export async function traerBitacora(): Promise<Bitacora> {
   const traidas = await traerConCopia(pedirYGuardar, recordar).catch((error: Error) => error);
-  const pendientes = (await leerPendientes()).map(leerPendiente);
-  if (!(traidas instanceof Error))
-    return { anotaciones: traidas.datos.map(leerAnotacion), pendientes, deCopia: traidas.motivo !== undefined };
+  const pendientes = (await leerPendientes()).map(leerPendiente).reverse();
+  if (!(traidas instanceof Error)) {
+    const anotaciones = traidas.datos.map(leerAnotacion).sort(porFecha);
+    return { anotaciones, pendientes, deCopia: traidas.motivo !== undefined };
+  }
   if (!pendientes.length) throw traidas;
   return { pendientes, deCopia: true };
 }

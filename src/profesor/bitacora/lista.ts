@@ -8,6 +8,7 @@ import { icono } from '../../runtime/icono';
 import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
 import { porPartes } from '../../runtime/listas/por-partes';
 import { type Anotacion, eliminarAnotacion } from '../comun/datos/bitacora';
+import { nombreDeSeveridad, tintaDeSeveridad } from '../comun/severidad';
 import { type Bitacora, traerBitacora } from './datos';
 
 const LISTA = 'lista-bitacora';
@@ -21,12 +22,6 @@ const MARCAS = new Map<string, Marca>([
   ['Merito', ['Mérito', 'check', 'is-ok']],
   ['Demerito', ['Demérito', 'close', 'is-bad']],
   ['Observacion', ['Observación', 'warning', 'is-warn']],
-]);
-
-const TONOS = new Map([
-  ['MODERADA', 'is-warn'],
-  ['GRAVE', 'is-warn is-strong'],
-  ['CRITICA', 'is-bad'],
 ]);
 
 const etiqueta = (texto: string, tono = '', dibujo?: Icono) =>
@@ -49,7 +44,7 @@ function tarjeta(anotacion: Anotacion) {
         <div class="flex flex-wrap gap-1.5">
           ${id ? nothing : etiqueta('Pendiente de sincronizar', 'is-warn')}
           ${etiqueta(nombre, tono, dibujo)}
-          ${etiqueta(`Severidad: ${severidad}`, TONOS.get(severidad))}
+          ${etiqueta(`Severidad: ${nombreDeSeveridad(severidad)}`, tintaDeSeveridad(severidad))}
           ${tutorNotificado ? etiqueta('Tutor notificado', 'is-info') : nothing}
           ${canalizada ? etiqueta('Orientación', 'is-info') : nothing}
         </div>

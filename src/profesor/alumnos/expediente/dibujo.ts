@@ -11,6 +11,7 @@ import type { Expediente } from '../../comun/datos/expediente';
 import type { AlumnoDelGrupo } from '../../comun/datos/grupos';
 import type { Incidencia } from '../../comun/datos/incidencias';
 import { nombreDeRiesgo, tintaDeRiesgo } from '../../comun/riesgo';
+import { nombreDeSeveridad, tintaDeSeveridad } from '../../comun/severidad';
 
 /** What is known of a student. A part that is missing is still to come, one that is null could not be had. */
 export interface Ficha {
@@ -106,15 +107,9 @@ const justificacion = ({ motivo, estado, fecha: dia, detalle }: Justificacion) =
     ${detalle ? html`<p class="text-sm whitespace-pre-line">${detalle}</p>` : ''}
   </li>`;
 
-const TINTAS_DE_SEVERIDAD: Record<string, string> = {
-  Media: 'is-warn',
-  Alta: 'bg-warn text-on-warn',
-  Crítica: 'bg-bad text-on-bad',
-};
-
 const incidencia = ({ tipo, severidad, descripcion, fecha: dia, profesor }: Incidencia) => html`
   <li>
-    <p class="flex flex-wrap justify-between gap-x-3"><strong>${tipo}</strong>${etiqueta(severidad, TINTAS_DE_SEVERIDAD[severidad])}</p>
+    <p class="flex flex-wrap justify-between gap-x-3"><strong>${tipo}</strong>${etiqueta(nombreDeSeveridad(severidad), tintaDeSeveridad(severidad))}</p>
     <p class="text-sm whitespace-pre-line">${descripcion}</p>
     <p class="text-sm text-ink-2">${fecha(dia)} — ${profesor || 'Profesor'}</p>
   </li>`;

@@ -46,13 +46,16 @@ export const leerAnotacion = (cruda: Registro): Anotacion => ({
   canalizada: siNo(cruda, 'CanalizarOrientacion'),
 });
 
+/** What was reported of a student waits with the log, too: the school answers for it elsewhere, and keeps it as a demerit. */
+export const esReporte = (cruda: Registro): boolean => 'tipo_incidencia' in cruda;
+
 /** An entry that still waits on the device. */
 export const leerPendiente = (cruda: Registro): Anotacion => ({
   id: '',
   alumno: `Alumno: ${texto(cruda, 'id_alumnado')}`,
-  tipo: texto(cruda, 'tipo') || 'Observacion',
+  tipo: texto(cruda, 'tipo') || (esReporte(cruda) ? 'Demerito' : 'Observacion'),
   severidad: texto(cruda, 'severidad') || 'LEVE',
-  categoria: texto(cruda, 'categoria'),
+  categoria: texto(cruda, 'categoria', 'tipo_incidencia'),
   descripcion: texto(cruda, 'descripcion'),
   fecha: '',
   tutorNotificado: false,
@@ -62,6 +65,10 @@ export const leerPendiente = (cruda: Registro): Anotacion => ({
 /** How much earlier the server may have written an entry than the device has kept it, by clocks that don't agree. */
 const DESFASE_MS = 60_000;
 
+/** Whether the server may have written something since that moment on the device. */
+export const seEscribioDesde = (fecha: string, desde: number): boolean =>
+  leerMomento(fecha).getTime() > desde - DESFASE_MS;
+
 /** Whether the server's entry is the one that was sent, and no earlier one in the same words. */
 export function esLaMismaAnotacion(enviada: Registro, desde: number, delServidor: Registro): boolean {
   const [una, otra] = [leerPendiente(enviada), leerAnotacion(delServidor)];
@@ -69,7 +76,7 @@ export function esLaMismaAnotacion(enviada: Registro, desde: number, delServidor
   return (
     [id, control].includes(texto(enviada, 'id_alumnado')) &&
     (['tipo', 'severidad', 'categoria', 'descripcion'] as const).every((dato) => una[dato] === otra[dato]) &&
-    leerMomento(otra.fecha).getTime() > desde - DESFASE_MS
+    seEscribioDesde(otra.fecha, desde)
   );
 }
 

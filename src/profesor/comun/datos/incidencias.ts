@@ -1,6 +1,7 @@
 // What teachers report about a student to the school.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, type Registro, texto } from '../../../runtime/registro';
+import { seEscribioDesde } from './bitacora';
 import { siHayNegativa } from './negativa';
 
 export interface Incidencia {
@@ -19,13 +20,16 @@ const leerIncidencia = (cruda: Registro): Incidencia => ({
   profesor: texto(cruda, 'profesor'),
 });
 
+export const direccionDeIncidencias = (idAlumno: string) =>
+  `/api/profesor-asistencia/incidencias/${encodeURIComponent(idAlumno)}`;
+
 /** A refusal means that there are none. */
 export const pedirIncidencias = (idAlumno: string): Promise<Incidencia[]> =>
-  pedir(`/api/profesor-asistencia/incidencias/${encodeURIComponent(idAlumno)}`, {
+  pedir(direccionDeIncidencias(idAlumno), {
     leer: ({ data }) => listaDe(data, leerIncidencia),
   }).catch(siHayNegativa([]));
 
-interface NuevaIncidencia {
+interface NuevaIncidencia extends Registro {
   id_alumnado: string;
   tipo_incidencia: string;
   severidad: string;
@@ -34,3 +38,14 @@ interface NuevaIncidencia {
 
 export const reportarIncidencia = (cuerpo: NuevaIncidencia): Promise<string> =>
   pedir('/api/profesor-asistencia/incidencia', { cuerpo, siSeNiega: 'Error' });
+
+/** Whether the school's record, written since, is the one that was sent. */
+export function esLaMismaIncidencia(enviada: Registro, desde: number, delServidor: Registro): boolean {
+  const { tipo, severidad, descripcion, fecha } = leerIncidencia(delServidor);
+  return (
+    tipo === texto(enviada, 'tipo_incidencia') &&
+    severidad === texto(enviada, 'severidad') &&
+    descripcion === texto(enviada, 'descripcion') &&
+    seEscribioDesde(fecha, desde)
+  );
+}

@@ -2,9 +2,10 @@
 // now. Fetched only where that may be so.
 import { esLista, idDe, listaDe, type Registro, registroDe } from '../../../runtime/registro';
 import { esLaMismaEntrada } from '../../comun/datos/agenda';
-import { esLaMismaAnotacion, peticionDeAnotar } from '../../comun/datos/bitacora';
+import { esLaMismaAnotacion, esReporte, peticionDeAnotar } from '../../comun/datos/bitacora';
 import { idDeClase } from '../../comun/datos/clases';
 import { direccionDeDetalle, esLaMismaJustificacion } from '../../comun/datos/detalle-alumno';
+import { direccionDeIncidencias, esLaMismaIncidencia } from '../../comun/datos/incidencias';
 import type { Capturas, Cola } from '../almacen/capturas';
 
 interface Llegada<C extends Cola> {
@@ -25,8 +26,10 @@ const LLEGADAS: { [C in Cola]?: Llegada<C> } = {
     es: ({ payload }, fila) => esLaMismaJustificacion(payload, fila),
   },
   bitacora: {
-    direccion: ({ payload }) => peticionDeAnotar(payload).direccion,
-    es: ({ payload, timestamp }, fila) => esLaMismaAnotacion(payload, timestamp, fila),
+    direccion: ({ payload }) =>
+      esReporte(payload) ? direccionDeIncidencias(idDe(payload.id_alumnado)) : peticionDeAnotar(payload).direccion,
+    es: ({ payload, timestamp }, fila) =>
+      (esReporte(payload) ? esLaMismaIncidencia : esLaMismaAnotacion)(payload, timestamp, fila),
   },
 };
 

@@ -128,7 +128,10 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
     texto: ({ payload }) => `Alumno ${payload.id_alumnado}: ${payload.descripcion}`,
     exigeExito: true,
     sigueSinLeer: true,
-    peticion: ({ payload }) => ({ direccion: '/api/profesor-bitacora', cuerpo: payload }),
+    peticion: ({ payload }) => ({
+      direccion: 'tipo_incidencia' in payload ? '/api/profesor-asistencia/incidencia' : '/api/profesor-bitacora',
+      cuerpo: payload,
+    }),
     seDuplica: true,
   },
 };

@@ -59,7 +59,7 @@ test('a file says what its figures mean, and does without what is missing', asyn
     ['--', true],
   ]);
   expect(texto('exp-ews-nivel')).toBe('Nivel de riesgo: Bajo');
-  expect(texto('exp-bitacora-container')).toBe('Mérito [LEVE]09/10/2026 <b>Ayudó</b>');
+  expect(texto('exp-bitacora-container')).toBe('Mérito [Leve]09/10/2026 <b>Ayudó</b>');
 });
 
 test.each([

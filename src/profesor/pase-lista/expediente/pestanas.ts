@@ -5,6 +5,7 @@ import { acreditacionDe } from '../../comun/acreditacion';
 import { ACREDITA } from '../../comun/calificacion';
 import type { Expediente } from '../../comun/datos/expediente';
 import { nombreDeRiesgo, tintaDeRiesgo } from '../../comun/riesgo';
+import { nombreDeSeveridad } from '../../comun/severidad';
 
 type Valor = string | number | null | undefined;
 
@@ -82,7 +83,7 @@ const riesgo = ({ riesgo: { EWS_Score, Nivel_Riesgo } }: Expediente) => html`
 
 const incidencia = ({ Tipo, Severidad, Fecha, Descripcion }: Expediente['conducta'][0]) => html`
   <article class="rounded-control border border-line p-3">
-    <div class="flex justify-between gap-4"><strong>${Tipo} [${Severidad || 'LEVE'}]</strong><span class="text-sm text-ink-2">${fecha(Fecha)}</span></div>
+    <div class="flex justify-between gap-4"><strong>${Tipo} [${nombreDeSeveridad(String(Severidad || 'LEVE'))}]</strong><span class="text-sm text-ink-2">${fecha(Fecha)}</span></div>
     <p class="mt-1 text-sm">${Descripcion}</p>
   </article>`;
 

@@ -1,0 +1,19 @@
+// How grave something is that teachers note down or report. People read one set of words; the server writes two.
+
+const NIVELES = [
+  { enBitacora: 'LEVE', enReporte: 'Baja', nombre: 'Leve', puntos: 2, tinta: '' },
+  { enBitacora: 'MODERADA', enReporte: 'Media', nombre: 'Moderada', puntos: 5, tinta: 'is-warn' },
+  { enBitacora: 'GRAVE', enReporte: 'Alta', nombre: 'Grave', puntos: 10, tinta: 'is-warn is-strong' },
+  { enBitacora: 'CRITICA', enReporte: 'Crítica', nombre: 'Crítica', puntos: 15, tinta: 'is-bad' },
+];
+
+/** To choose from, with the points that the server adds. */
+export const opcionesDeSeveridad = (donde: 'enBitacora' | 'enReporte'): (readonly [string, string])[] =>
+  NIVELES.map((nivel) => [nivel[donde], `${nivel.nombre} (+${nivel.puntos} pts EWS)`]);
+
+const nivelDe = (escrita: string) =>
+  NIVELES.find(({ enBitacora, enReporte }) => [enBitacora, enReporte].includes(escrita));
+
+export const nombreDeSeveridad = (escrita: string): string => nivelDe(escrita)?.nombre ?? escrita;
+
+export const tintaDeSeveridad = (escrita: string): string => nivelDe(escrita)?.tinta ?? '';
