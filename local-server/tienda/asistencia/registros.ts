@@ -8,6 +8,7 @@ import { mismaClase, type Tienda } from '../tienda';
 import { registrarAcceso } from './accesos';
 import { fechaVigente, TOLERANCIA } from './activacion';
 import { accesoDe, marcaDe, sesionDe } from './asistencia';
+import { captura } from './capturas';
 import { marcarReconocido } from './clases';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
@@ -55,7 +56,7 @@ export function registrarEnClase(
   if (asistio(marcaDe(tienda, horario, fecha, alumno))) throw repetido('asistencia en esta clase');
   const tarde = minutosDe(hora(leido)) - minutosDe(horario.Hora_Inicio) > TOLERANCIA;
   const estado = tarde ? 'RETARDO' : 'PRESENTE';
-  marcarReconocido(tienda, horario, fecha, { alumno, estado, metodo: 'QR', capturada: leido.getTime() });
+  marcarReconocido(tienda, horario, fecha, { alumno, estado, metodo: 'QR', ...captura(tienda, leido.getTime()) });
   if (!accesoDe(tienda, alumno, hoy)?.Hora_ingreso)
     registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR', momento: leido });
   const EstadoHorario = tarde ? 'RETARDO' : 'A_TIEMPO';

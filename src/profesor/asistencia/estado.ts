@@ -1,6 +1,6 @@
 import type { Alumno } from '../comun/datos/alumnos';
 import type { ClaseEnSuDia } from '../comun/datos/listas';
-import type { EstadoMarcado, Lote } from '../comun/datos/pase-lista';
+import type { EstadoMarcado, Lote, MarcaPuesta } from '../comun/datos/pase-lista';
 
 export interface Renglon {
   alumno: Alumno;
@@ -69,7 +69,10 @@ export const loteDe = ({ idClase, fecha, marcas, observaciones }: Hoja): Lote<Es
 });
 
 /** These marks are safe. One that was changed meanwhile still has to be saved. */
-export function asentar({ renglones, marcas }: Hoja, { asistencias }: Lote<EstadoMarcado>): void {
+export function asentar(
+  { renglones, marcas }: Hoja,
+  { asistencias }: { asistencias: MarcaPuesta<EstadoMarcado>[] },
+): void {
   for (const { id_alumnado, estado: guardada } of asistencias) {
     const renglon = renglones.find(({ alumno }) => alumno.Id_Alumnado === id_alumnado);
     if (renglon) renglon.estado = guardada;

@@ -29,6 +29,7 @@ export async function guardar(hoja: Hoja): Promise<void> {
   mostrarNotificacion(texto, tipo, { dura: 3500 });
   if (tipo === 'error') return;
   asentar(hoja, lote);
+  if (entrega.fin === 'servidor') asentar(hoja, { asistencias: entrega.vigentes });
   guardarCopia(hoja);
   window.TesmorOffline?.hapticFeedback(entrega.fin === 'servidor' ? 'success' : 'medium');
 }

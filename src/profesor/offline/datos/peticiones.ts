@@ -61,7 +61,11 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
     peticion: ({ id_horario_clase, fecha, asistencias, timestamp }) => ({
       direccion: '/api/profesor-asistencia/registrar-masivo',
       cuerpo: {
-        ...{ id_horario_clase, fecha, asistencias, ...deTelefono(timestamp), esCapturaOffline: true },
+        id_horario_clase,
+        fecha,
+        asistencias,
+        ...deTelefono(timestamp),
+        esCapturaOffline: true,
         timestamp_envio: Date.now(),
       },
     }),
