@@ -32,9 +32,11 @@ async function tocar(dia: Dia) {
   const [numero, accion] = [azar.uno(ALUMNOS), azar.uno([...MARCAS, 'out or in'])];
   dia.anotar(`  ${numero}: ${accion}`);
   if (accion === 'out or in') {
-    await fila(page, numero).locator('[data-accion=banio]').click();
-    const motivo = page.getByRole('button', { name: 'Sanitario' });
-    if (await motivo.isVisible()) await motivo.click();
+    const paso = fila(page, numero).locator('[data-accion=banio]');
+    const estabaFuera = (await paso.getAttribute('aria-pressed')) === 'true';
+    await paso.click();
+    if (!estabaFuera) await page.getByRole('button', { name: 'Sanitario' }).click();
+    await expect(paso).toHaveAttribute('aria-pressed', String(!estabaFuera)); // once the device has noted it down
   } else await marcar(page, numero, accion);
   dia.quiere(marcaDe(numero), await aLaVista(dia, numero));
 }
