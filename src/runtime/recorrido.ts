@@ -10,10 +10,8 @@ import { guardarLocal, leerLocal } from './sesion/local';
 const CALMA_MS = 1500;
 
 interface Parada {
-  /** What it points at, as a selector. Without one it stands free in the middle. */
+  /** What it points at, as a selector: left out where the page lacks that. Without one it stands free in the middle. */
   donde?: string;
-  /** Left out where the page lacks that. */
-  soloSiEsta?: boolean;
   titulo: string;
   texto: string;
   lado: Side;
@@ -30,7 +28,7 @@ interface Recorrido {
   preguntaAlOmitir?: string;
 }
 
-/** What is hidden at this moment is shown by what it stands in; what isn't there yet, by the kit as a step that stands free. */
+/** What is hidden at this moment is shown by what it stands in. */
 function aLaVista(selector: string): Element {
   let lugar = document.querySelector(selector);
   while (lugar && !lugar.getClientRects().length) lugar = lugar.parentElement;
@@ -55,7 +53,7 @@ export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmi
     guia.destroy();
   };
   const guia = driver({
-    steps: paradas.filter(({ donde, soloSiEsta }) => !soloSiEsta || document.querySelector(donde ?? '')).map(paso),
+    steps: paradas.filter(({ donde }) => !donde || document.querySelector(donde)).map(paso),
     animate: quiereMovimiento(),
     showProgress: true,
     progressText: '{{current}} de {{total}}',

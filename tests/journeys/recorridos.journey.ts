@@ -53,7 +53,7 @@ test('teachers are shown round the roll call; what closes the tour closes nothin
   await expect(paso(page, '2. Registro con un solo toque')).toBeVisible();
   await comprobarMarco(page, fila(page, 1).getByRole('button', { name: 'Presente' }));
   await tarjeta(page).getByRole('button', { name: 'Siguiente' }).click();
-  await comprobarMarco(page, page.locator('.action-bar'));
+  await comprobarMarco(page, page.locator('#clase-titulo'));
   await page.keyboard.press('ArrowLeft');
   await expect(tarjeta(page)).toContainText('Paso 2 de 3');
   await tarjeta(page).getByRole('button', { name: 'Anterior' }).click();
@@ -143,8 +143,38 @@ test('parents never get two tours at once', async ({ entrarComo }) => {
 
   await page.goto('/tutor/estado-cuenta.html');
   await pedirRecorrido(page);
-  await expect(paso(page, '1. Asistencia en tiempo real')).toBeVisible();
-  await expect(page.locator('.tesmor-tour-spotlight')).toBeHidden();
-  await seguir(page);
+  await expect(paso(page, '1. Estado de cuenta y pagos en línea')).toBeVisible();
+  await expect(tarjeta(page)).toContainText('Paso 1 de 1');
   await comprobarMarco(page, page.locator('#tabla-adeudos tbody tr').first());
+});
+
+test('a tour waits for a page that still loads, and never lies over what went wrong', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('tutor');
+  await olvidar(page, CLAVE.recorridoTutor);
+  const panel = { metodo: 'GET', ruta: '/api/tutor/dashboard' };
+  escuela.fallar({ ...panel, estado: 500, cuerpo: { success: false, message: 'Hoy no' } });
+  await page.goto('/tutor/dashboard.html');
+  await expect(page.getByRole('alert')).toContainText('Hoy no');
+  const guia = page.waitForResponse(/driver/);
+  await page.clock.fastForward(2000);
+  await guia;
+  await page.clock.fastForward(2000);
+  await expect(page.locator('.driver-popover')).toHaveCount(0);
+
+  let contestar = () => {};
+  const retenida = new Promise<void>((seguir) => {
+    contestar = seguir;
+  });
+  await page.route(/api\/tutor\/dashboard/, async (ruta) => {
+    await retenida;
+    await ruta.continue();
+  });
+  await page.reload();
+  await page.clock.fastForward(4000);
+  await expect(page.locator('.driver-popover')).toHaveCount(0);
+  contestar();
+  await expect(page.locator('.driver-popover')).toContainText('1 de 6');
 });

@@ -37,7 +37,6 @@ ofrecerRecorrido({
     },
     {
       donde: '#header-chat-btn',
-      soloSiEsta: true,
       titulo: '¿Dudas? Pregúntale a la IA',
       texto:
         'Si tienes dudas sobre tu asistencia, tus materias o tus retardos, presiona el botón del asistente. Tesmor Copilot te responde al momento.',

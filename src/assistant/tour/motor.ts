@@ -14,12 +14,14 @@ const traerTarjeta = conModulo(
   },
 );
 
-async function dibujar(): Promise<void> {
+const dibujar = (): void => actual && tarjeta?.renderCurrentStep(actual, indice, { next, prev, exit });
+
+async function empezar(recorrido: Recorrido): Promise<void> {
   if (!tarjeta) await traerTarjeta();
   if (!tarjeta) return exit(false);
-  if (!actual) return;
-  if (!actual.steps.length) actual.steps = tarjeta.PASOS[actual.id] ?? [];
-  tarjeta.renderCurrentStep(actual, indice, { next, prev, exit });
+  if (actual !== recorrido) return;
+  actual = { ...recorrido, steps: tarjeta.pasosAqui(recorrido) };
+  dibujar();
 }
 
 /** By id, by the path of a page, or the one of this page. Whether one has started. */
@@ -30,13 +32,13 @@ function start(idORuta?: string, force = true): boolean {
   actual = recorrido;
   indice = 0;
   window.TesmorChatAssistant?.close();
-  void dibujar();
+  void empezar(recorrido);
   return true;
 }
 
 function mover(pasos: number): void {
   indice += pasos;
-  void dibujar();
+  dibujar();
 }
 
 function next(): void {

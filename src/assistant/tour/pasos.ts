@@ -1,18 +1,18 @@
 import { html } from 'lit-html';
 import type { Paso } from './registro';
 
-/** What the screens' own tours show, by their ids. */
+/** What the screens' own tours show, by their ids. The card numbers the titles. */
 export const PASOS: Record<string, Paso[]> = {
   'pase-lista': [
     {
       target: '.clases-container',
-      title: '1. Elige tu clase del día',
+      title: 'Elige tu clase del día',
       content: 'Aquí están tus clases de hoy. Toca una para ver a sus alumnos y pasar lista.',
       placement: 'right',
     },
     {
       target: '.asist-grid, #estado-inicial',
-      title: '2. Registro con un solo toque',
+      title: 'Registro con un solo toque',
       content: html`Marca a cada alumno con un toque: <strong class="text-ok-ink">Presente</strong>, <strong class="text-bad-ink">Falta</strong> o <strong class="text-warn-ink">Retardo</strong>. Nadie está marcado de antemano.`,
       placement: 'top',
     },
@@ -27,20 +27,20 @@ export const PASOS: Record<string, Paso[]> = {
   'captura-calificaciones': [
     {
       target: '#filtros-calificaciones',
-      title: '1. Selecciona grupo y materia',
+      title: 'Selecciona grupo y materia',
       content:
         'Toca una de tus clases para cargar su lista oficial. En los filtros eliges otro periodo, materia o grupo.',
       placement: 'bottom',
     },
     {
       target: '.nav-tabs',
-      title: '2. Criterios de evaluación y gradebook',
+      title: 'Criterios de evaluación y gradebook',
       content: html`En «Criterios de evaluación» defines exámenes, tareas y proyectos que suman 100 %. Con la <strong>calificación rápida</strong> escribes directamente la nota final.`,
       placement: 'bottom',
     },
     {
       target: '#btn-guardar',
-      title: '3. Respaldo y exportación a Excel',
+      title: 'Respaldo y exportación a Excel',
       content:
         'Con «Guardar y publicar en boletas» quedan guardadas. En «Sábana y actas oficiales» descargas la hoja completa en Excel para tu jefatura.',
       placement: 'top',
@@ -49,20 +49,20 @@ export const PASOS: Record<string, Paso[]> = {
   'admin-alumnos': [
     {
       target: 'input[type="search"]',
-      title: '1. Búsqueda instantánea',
+      title: 'Búsqueda instantánea',
       content:
         'Encuentra a cualquier alumno por nombre, número de control o CURP. Los filtros de grado y grupo acortan la lista.',
       placement: 'bottom',
     },
     {
       target: 'table tbody, #alumnos',
-      title: '2. Expediente y ficha del estudiante',
+      title: 'Expediente y ficha del estudiante',
       content: 'Toca a un alumno para ver su asistencia, su tutor y su semáforo de riesgo de abandono.',
       placement: 'top',
     },
     {
       target: '.btn-primary',
-      title: '3. Inscribir y exportar padrón',
+      title: 'Inscribir y exportar padrón',
       content:
         'Inscribe alumnos nuevos con «Agregar alumno». Con «Exportar Excel» descargas el padrón completo para trámites oficiales.',
       placement: 'left',
@@ -71,20 +71,20 @@ export const PASOS: Record<string, Paso[]> = {
   'admin-cobranza-pago': [
     {
       target: '#buscar-alumno',
-      title: '1. Localiza al alumno',
+      title: 'Localiza al alumno',
       content: 'Escribe el nombre o número de control de quien está en la ventanilla para ver lo que debe.',
       placement: 'bottom',
     },
     {
       target: '.cargos-list',
-      title: '2. Selección de conceptos',
+      title: 'Selección de conceptos',
       content:
         'Marca las colegiaturas, inscripciones o constancias que se pagan. El total ya incluye recargos y becas.',
       placement: 'top',
     },
     {
       target: '#btn-registrar-pago',
-      title: '3. Registro y comprobante oficial',
+      title: 'Registro y comprobante oficial',
       content:
         'Elige el método (efectivo, tarjeta o transferencia), registra el pago e imprime el recibo con folio para el tutor.',
       placement: 'top',
@@ -93,14 +93,14 @@ export const PASOS: Record<string, Paso[]> = {
   'tutor-portal': [
     {
       target: '#attendance-stats',
-      title: '1. Asistencia en tiempo real',
+      title: 'Asistencia en tiempo real',
       content:
         'En «Inicio» ve a qué hora entró y salió su estudiante del plantel, y a cuántas de sus clases del día asistió.',
       placement: 'bottom',
     },
     {
       target: '#tabla-adeudos',
-      title: '2. Estado de cuenta y pagos en línea',
+      title: 'Estado de cuenta y pagos en línea',
       content:
         'En «Estado de cuenta» revisa lo que está por pagar y lo paga con tarjeta de forma segura, sin hacer fila en la escuela.',
       placement: 'top',

@@ -14,11 +14,7 @@ export const RECORRIDOS: Omit<Recorrido, 'steps'>[] = [
     pathMatch: en('/profesor/captura-calificaciones'),
   },
   { id: 'admin-alumnos', title: 'Gestión integral de alumnos', pathMatch: en('/admin/alumnos') },
-  {
-    id: 'admin-cobranza-pago',
-    title: 'Registro de pagos y caja',
-    pathMatch: en('/admin/cobranza/registro-pago', '/admin/cobranza/estado-cuenta'),
-  },
+  { id: 'admin-cobranza-pago', title: 'Registro de pagos y caja', pathMatch: en('/admin/cobranza/registro-pago') },
   {
     id: 'tutor-portal',
     title: 'Monitoreo escolar del tutor',

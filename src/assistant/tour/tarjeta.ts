@@ -8,8 +8,6 @@ import { type Caja, loQueSeEnmarca, marcoDe, porDesplazar, positionCard } from '
 import { PASOS } from './pasos';
 import type { Paso, Recorrido } from './registro';
 
-export { PASOS };
-
 interface Controles {
   next: () => void;
   prev: () => void;
@@ -44,6 +42,19 @@ const resolveTargetElement = (target: string) =>
     .split(',')
     .map((uno) => buscar(uno.trim()))
     .find(seVe);
+
+const estaAqui = ({ target }: Paso) => !target || resolveTargetElement(target) !== undefined;
+
+/** Whether the page shows anything that its tour speaks of. */
+export const tieneDeQueHablar = (id: string): boolean => PASOS[id]?.some(estaAqui) ?? false;
+
+/** The steps about what the page shows by now. Who asks for a tour of a page that shows nothing yet reads all of them. */
+export function pasosAqui({ id, steps }: Recorrido): Paso[] {
+  const todos = steps.length ? steps : (PASOS[id] ?? []);
+  const presentes = todos.filter(estaAqui);
+  const suyos = presentes.length ? presentes : todos;
+  return steps.length ? suyos : suyos.map((uno, lugar) => ({ ...uno, title: `${lugar + 1}. ${uno.title}` }));
+}
 
 const parte = (clase: string) => capa.querySelector(`.tesmor-tour-${clase}`) as HTMLElement;
 

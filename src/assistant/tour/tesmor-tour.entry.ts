@@ -25,15 +25,17 @@ function ponerLanzador(id: string): void {
   menu.querySelector('.tesmor-user-dropdown-header')?.after(lugar);
 }
 
-async function prepararse(): Promise<void> {
+async function prepararse() {
   await esperar(CALMA_MS);
-  const { vestir } = await import('./tarjeta');
-  await vestir();
+  const tarjeta = await import('./tarjeta');
+  await tarjeta.vestir();
+  return tarjeta;
 }
 
-/** Who has begun to work, or whose device can't fetch the card, is asked at the next visit. */
+/** Who has begun to work, whose page shows nothing yet, or whose device can't fetch the card, is asked at the next visit. */
 async function ofrecer(id: string): Promise<void> {
-  if (await nadieEmpieza(prepararse())) TesmorTour.start(id, false);
+  const preparada = prepararse();
+  if ((await nadieEmpieza(preparada)) && (await preparada).tieneDeQueHablar(id)) TesmorTour.start(id, false);
 }
 
 async function setupLauncherButton(): Promise<void> {

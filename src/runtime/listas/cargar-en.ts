@@ -52,7 +52,7 @@ export function ponerEn(lugar: HTMLElement, contenido: unknown): void {
 }
 
 const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string, salida?: Enlace) => html`
-  <p class="tesmor-notice is-mute" role="status">
+  <p class="tesmor-notice is-mute" role=${salida ? 'alert' : 'status'}>
     ${icono('cloud_off')}<span class="grow">${motivo} Ves los datos del ${cuandoSeGuardo(new Date(guardada))}.</span>
     ${salida && html`<a class="tesmor-btn" href=${salida.href}>${salida.texto}</a>`}
   </p>`;

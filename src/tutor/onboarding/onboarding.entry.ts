@@ -45,7 +45,6 @@ ofrecerRecorrido({
     },
     {
       donde: '#header-chat-btn',
-      soloSiEsta: true,
       titulo: 'Asistente virtual Tesmor',
       texto:
         'Consulte dudas sobre la asistencia, horarios y avisos escolares con nuestro asistente inteligente en tiempo real desde la barra superior.',
