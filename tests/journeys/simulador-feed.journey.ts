@@ -12,6 +12,7 @@ async function ganar(page: Page) {
   await expect(page.locator('#algo-percentage')).toHaveText('100%');
   await expect(page.locator('#post-counter')).toHaveText('3 / 16');
   await expect(reporte(page)).toContainText('Perfil profesional');
+  expect(await page.locator('.tesmor-toast').count(), 'notices over the report').toBe(0);
   await expect(reporte(page)).not.toContainText('Decisiones a mejorar');
 }
 

@@ -10,8 +10,9 @@ import { showFinalReport } from './reporte';
 import { TYPE_LABELS } from './rotulos';
 import { tarjeta } from './tarjeta';
 
-/** The full gauge is seen before the report covers it. */
-const ANTES_DEL_REPORTE_MS = 1200;
+/** The full gauge is seen before the report covers it, and the last notice is gone by then. */
+const ANTES_DEL_REPORTE_MS = 1800;
+const ULTIMO_AVISO_MS = 1200;
 
 const feed = shuffleArray(POSTS);
 let partida = PARTIDA_NUEVA;
@@ -50,8 +51,8 @@ async function responder(publicacion: Publicacion, accion: Accion): Promise<void
   destellar(publicacion, decision.correcta);
   const gano = partida.nivel >= META;
   mostrarNotificacion(TYPE_LABELS[publicacion.type].texto, decision.correcta ? 'success' : 'error', {
-    texto: publicacion.feedback[accion === 'share' ? 'save' : accion],
-    dura: gano ? ANTES_DEL_REPORTE_MS : 3500,
+    texto: gano ? undefined : publicacion.feedback[accion === 'share' ? 'save' : accion],
+    dura: gano ? ULTIMO_AVISO_MS : 3500,
     alPie: true,
   });
   if (!gano) return;

@@ -21,7 +21,7 @@ const contacto = panelLateral({
   id: 'modal-activacion-alumno',
   titulo: 'Activación de cuenta institucional',
   contenido: html`<form id="activacion-contacto-form" class="grid gap-5" novalidate>
-${encabezado('Paso 1 de 2', 'Verificación por CURP completada. Registra tus datos personales de contacto.')}
+${encabezado('Paso 1 de 3', 'Verificación por CURP completada. Registra tus datos personales de contacto.')}
 <section class="grid gap-3 rounded-card bg-sunken p-4">
 <div class="flex flex-wrap items-center justify-between gap-2">
 <strong id="activacion-alumno-nombre">Cargando alumno...</strong>
@@ -54,7 +54,7 @@ const tutor = panelLateral({
   id: 'modal-activacion-tutor',
   titulo: 'Contacto de emergencia y tutor',
   contenido: html`<form id="activacion-tutor-form" class="grid gap-5" novalidate>
-${encabezado('Paso final', 'Vincularás formalmente el contacto de tu padre, madre o tutor legal.')}
+${encabezado('Paso 2 de 3', 'Vincularás formalmente el contacto de tu padre, madre o tutor legal.')}
 <div class="tesmor-notice items-start!">${icono('verified_user')}<span><strong>Por tu seguridad y respaldo escolar</strong><br>Este número se vinculará formalmente ante la dirección del plantel para el envío de avisos de asistencia y situaciones de urgencia médica o escolar.</span></div>
 <div class="tesmor-notice is-warn items-start!">${icono('warning')}<span><strong>Aviso importante:</strong> Si ingresas un número erróneo, inventado o tu mismo celular personal, la dirección del plantel te llamará la atención y citará a tu tutor a la escuela. Por favor ingrésalo correctamente por tu propia tranquilidad.</span></div>
 <div class="tesmor-field">
