@@ -28,9 +28,9 @@ test.describe('final grades', () => {
     escuela,
     comprobarAccesibilidad,
   }) => {
-    const page = await entrarComo('docente');
+    const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
     await page.goto(PAGINA);
-    await expect(aviso(page, 'Cargados 28 alumnos')).toBeVisible();
+    await expect(page.getByText('Segundo parcial', { exact: true }).filter({ visible: true })).toBeVisible();
     await expect(clase(page, 'A')).toHaveAttribute('aria-pressed', 'true');
     await notas(page).first().click();
     await page.keyboard.type('9');
@@ -50,6 +50,13 @@ test.describe('final grades', () => {
     await notas(page).nth(2).fill('ocho');
     await guardar(page);
     await expect(aviso(page, 'Revisa las calificaciones marcadas')).toBeVisible();
+    await notas(page).nth(2).fill('10.5');
+    await guardar(page);
+    const duda = page.getByRole('dialog', { name: '¿Son correctas estas calificaciones?' });
+    await expect(duda.getByRole('listitem')).toHaveText([/^[^:]+ [^:]+: 10\.5 sería 1\.1$/]);
+    await duda.getByRole('button', { name: 'Corregir' }).click();
+    await expect(notas(page).nth(2)).toBeFocused();
+    expect(enviadas(escuela, 'captura')).toEqual([]);
     await notas(page).nth(2).fill('');
     await guardar(page);
     await leer(page, 'Calificaciones publicadas', 'Aceptar');

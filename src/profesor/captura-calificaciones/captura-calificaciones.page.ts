@@ -20,7 +20,7 @@ export default paginaProfesor({
   contenido: html`
 ${encabezado({
   titulo: 'Centro de evaluación y calificaciones',
-  sobre: 'Portal docente • Ciclo escolar activo',
+  sobre: html`<span class="narrow:hidden">Portal docente • Ciclo escolar activo</span> <strong id="parcial-en-captura" class="inline-block min-h-5 text-sm text-ink"></strong>`,
   texto: 'Captura notas parciales oficiales, administra tareas y publica directamente en las boletas de los alumnos.',
   volver: AL_INICIO,
   insignia: { id: 'estado-publicacion', texto: 'Borrador / pendiente de publicar', tono: 'warn' },

@@ -67,6 +67,7 @@ function dibujarOpciones(): void {
 function actualizarBarraContexto(): void {
   const clase = claseCargada();
   escribir('cuenta-actividades', clase?.actividades.length ?? 0);
+  escribir('parcial-en-captura', clase?.periodo ?? '');
   porId('barra-contexto').classList.toggle('flex', clase !== undefined);
   mostrar(clase !== undefined, 'barra-contexto');
   if (!clase) return;

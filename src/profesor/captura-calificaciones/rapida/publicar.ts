@@ -31,6 +31,7 @@ import {
   tocaEsperar,
 } from '../sin-guardar/pendientes';
 import { type Captura, capturaDe } from './captura';
+import { sonLasQueQueria } from './dudosas';
 import { loQueNoCambia } from './sin-cambio';
 
 const enviadaDe = ({ idPeriodo, idMateria, idGrupo }: ClaseCargada): ClaseEnviada => ({
@@ -221,7 +222,7 @@ function hayIlegibles(clase: ClaseCargada): boolean {
 async function guardarYPublicar(): Promise<void> {
   const clase = claseCargada();
   if (!clase) return mostrarNotificacion(SIN_ELECCION, 'warning');
-  if (hayIlegibles(clase)) return;
+  if (hayIlegibles(clase) || !(await sonLasQueQueria(clase))) return;
   const dicho = await conEspera(boton('btn-guardar'), 'Guardando y publicando...', () =>
     mientrasSeGuarda(clase, () => guardar(clase)),
   );

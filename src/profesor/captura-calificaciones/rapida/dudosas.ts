@@ -1,0 +1,34 @@
+// A number above 10 is read on the scale of 0 to 100. Whoever types 12 hardly means a 1.2.
+import { html } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { enfocar } from '../../../runtime/dialogos/enfoque';
+import { porId } from '../../../runtime/elementos';
+import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
+import type { ClaseCargada } from '../clases/clase-cargada';
+import { borradorDe, escritoDe } from '../sin-guardar/borrador';
+
+/** From here on teachers do give such grades out of 100. */
+const CREIBLE = 30;
+
+/** Asks about grades that can hardly be meant, student by student. False when the teacher wants to correct them. */
+export async function sonLasQueQueria(clase: ClaseCargada): Promise<boolean> {
+  const borrador = borradorDe(clase);
+  const dudosas = clase.alumnos.flatMap((alumno, lugar) => {
+    const escrita = escritoDe(alumno, borrador).calificacion.trim();
+    const valor = leerCalificacion(escrita) ?? 0;
+    const dicha = `${alumno.Nombre_Completo}: ${escrita} sería ${escribirCalificacion(valor)}`;
+    return valor > 10 && valor < CREIBLE ? { lugar, dicha } : [];
+  });
+  const [primera] = dudosas;
+  if (!primera) return true;
+  const seguir = await confirmar({
+    titulo: '¿Son correctas estas calificaciones?',
+    contenido: html`<p>Lo que pasa de 10 se toma como calificación de 0 a 100.</p>
+      <ul class="mt-3 font-semibold">${dudosas.map(({ dicha }) => html`<li>${dicha}</li>`)}</ul>`,
+    confirmar: 'Sí, publicar',
+    cancelar: 'Corregir',
+    enfocaCancelar: true,
+  });
+  if (!seguir) enfocar(porId('tabla-rapida').querySelectorAll<HTMLElement>('.campo-nota')[primera.lugar] ?? null);
+  return seguir;
+}
