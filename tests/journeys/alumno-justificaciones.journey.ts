@@ -71,7 +71,7 @@ test('what the school refuses is told once, and what is written outlives the pag
   await expect(page.getByLabel('Detalle')).toHaveValue('Consulta');
   await expect(page.getByLabel('Motivo principal')).toHaveValue('Médico');
   await page.getByLabel('Subir comprobante').setInputFiles(FOTO);
-  const rechazo = { ...SOLICITAR, estado: 400, cuerpo: { success: false, message: 'El documento no es legible.' } };
+  const rechazo = { ...SOLICITAR, estado: 403, cuerpo: { success: false, message: 'El documento no es legible.' } };
   escuela.fallar(rechazo);
   await page.getByRole('button', { name: 'Enviar solicitud' }).click();
   await expect(page.getByText('Error al enviar: El documento no es legible.')).toBeVisible();

@@ -2,12 +2,12 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { alEnviar, conEspera, leerAlEscribir, mensajeDe } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
 import { leerTelefono } from '../../runtime/formato/telefono';
-import type { Desenlace } from '../../runtime/pendientes/cola';
+import { avisoDe } from '../../runtime/pendientes/aviso';
 import { type Contacto, contactoPendiente, guardarContacto } from '../comun/datos/contacto';
 
 const EN_EL_DISPOSITIVO = { icono: 'info', titulo: 'Guardado localmente' } as const;
 
-const AVISOS: Record<Desenlace, Parameters<typeof abrirDialogo>[0]> = {
+const AVISOS = {
   enviado: {
     icono: 'success',
     titulo: '¡Datos actualizados!',
@@ -25,7 +25,7 @@ const AVISOS: Record<Desenlace, Parameters<typeof abrirDialogo>[0]> = {
     texto:
       'Ocurrió un fallo de conexión. Los cambios se guardaron en tu dispositivo y se enviarán en cuanto vuelva la red.',
   },
-};
+} as const;
 
 /** The student has typed something that is not saved yet. */
 let escribiendo = false;
@@ -42,7 +42,7 @@ async function guardar(contacto: Contacto): Promise<void> {
   try {
     const desenlace = await guardarContacto(contacto);
     escribiendo = false;
-    void abrirDialogo(AVISOS[desenlace]);
+    void abrirDialogo(avisoDe(AVISOS, desenlace));
   } catch (error) {
     void abrirDialogo({ icono: 'error', titulo: 'No se guardaron tus datos', texto: mensajeDe(error) });
   }

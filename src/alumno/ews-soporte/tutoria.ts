@@ -1,13 +1,13 @@
 import { html } from 'lit-html';
-import type { OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
+import { avisoDe } from '../../runtime/pendientes/aviso';
 import type { Desenlace } from '../../runtime/pendientes/cola';
 import { solicitarTutoria } from '../comun/datos/tutoria';
 import { guardarPropio, leerPropio } from '../comun/datos-propios';
 
-const AVISOS: Record<Desenlace, OpcionesDialogo> = {
+const AVISOS = {
   enviado: {
     titulo: '¡Solicitud Registrada!',
     texto: 'Un tutor u orientador del plantel se pondrá en contacto contigo pronto.',
@@ -24,7 +24,7 @@ const AVISOS: Record<Desenlace, OpcionesDialogo> = {
     texto:
       'Hubo una interrupción en la red. Tu solicitud se guardó en el dispositivo y se enviará de forma automática al restablecerse la conexión.',
   },
-};
+} as const;
 
 const escrito = () => porId('apoyo', HTMLTextAreaElement).value;
 
@@ -57,6 +57,6 @@ export const pedirTutoria = (alTerminar: () => unknown) =>
     contenido: pregunta(),
     confirmar: 'Enviar Solicitud',
     hacer: enviar,
-    hecho: (desenlace) => AVISOS[desenlace],
+    hecho: (desenlace) => avisoDe(AVISOS, desenlace),
     alTerminar,
   });

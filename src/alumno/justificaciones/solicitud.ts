@@ -6,6 +6,7 @@ import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { type Datos, leerFormulario, ponerEnFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { soloLaUltima } from '../../runtime/la-ultima';
+import { avisoDe } from '../../runtime/pendientes/aviso';
 import type { Desenlace } from '../../runtime/pendientes/cola';
 import { leerRegistro } from '../../runtime/registro';
 import { type Falta, pedirFaltas, solicitarJustificacion } from '../comun/datos/justificaciones';
@@ -13,7 +14,7 @@ import { guardarPropio, leerPropio } from '../comun/datos-propios';
 import { claveDelAlumno } from '../comun/sesion';
 import { type Faltas, MANUAL, opcionesDe } from './fechas';
 
-const AVISOS: Record<Desenlace, Parameters<typeof abrirDialogo>[0]> = {
+const AVISOS = {
   enviado: {
     icono: 'success',
     titulo: '¡Solicitud enviada!',
@@ -31,7 +32,7 @@ const AVISOS: Record<Desenlace, Parameters<typeof abrirDialogo>[0]> = {
     texto:
       'Ocurrió un fallo de red al contactar al servidor. La solicitud se guardó en el dispositivo y se enviará automáticamente al restablecerse la conexión.',
   },
-};
+} as const;
 
 /** The day is chosen from the list, or named by the student. */
 const diaDe = ({ fecha = '', manual = '' }: Datos) => (fecha === MANUAL ? manual : fecha);
@@ -120,9 +121,11 @@ export function prepararSolicitud(alSolicitar: (desenlace: Desenlace) => unknown
           { fecha: diaDe(datos), motivo, detalle },
           comprobante as File,
         );
-        window.TesmorBridge?.haptic(desenlace === 'sin respuesta' ? 'notification' : 'success');
+        window.TesmorBridge?.haptic(
+          desenlace === 'enviado' || desenlace === 'sin conexión' ? 'success' : 'notification',
+        );
         vaciar();
-        void abrirDialogo({ ...AVISOS[desenlace], ...(mensaje && { texto: mensaje }) });
+        void abrirDialogo({ ...avisoDe(AVISOS, desenlace), ...(mensaje && { texto: mensaje }) });
         alSolicitar(desenlace);
       } catch (error) {
         window.TesmorBridge?.haptic('error');

@@ -1,9 +1,11 @@
 // What a person did without the server: it waits on the device, with its owner, until the server has it or says no.
 import type { OpcionesDialogo } from '../avisos/dialogo';
+import { pedirUsuario } from '../datos/usuario';
 import { comoBearer } from '../peticiones/cabeceras';
+import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
 import { credencialDelPortal } from '../peticiones/credencial';
 import { type Contestacion, type Envio, intentar } from '../peticiones/pedir';
-import { type Registro, texto } from '../registro';
+import { numero, type Registro, texto } from '../registro';
 import { porTurno, siNadieLoHace } from '../turno';
 import { cambiarLista, copiarAlTelefono, leerLista, recuperarDelTelefono } from './almacen';
 import { avisarDelEnvio } from './envios';
@@ -31,7 +33,7 @@ export interface Fila<Captura extends object> {
   revisar?: (captura: Captura) => Promise<Partial<Captura> | undefined>;
   /** A newer one takes the place of the one before. */
   soloLaUltima?: boolean;
-  /** Goes when a page opens or the network returns, not every few seconds. */
+  /** Goes when a page opens or the network returns, not every few seconds, and less often after each try. */
   pesada?: boolean;
   /** What is refused stays and is sent again. */
   insiste?: boolean;
@@ -63,6 +65,9 @@ export type Espera<Captura> = Captura &
     negativa: string;
     /** The reason that its author has read. */
     leido: string;
+    /** How often something heavy has gone out, and when last, in epoch milliseconds. */
+    intentos: number;
+    intentada: number;
   };
 
 /** What came of one pass over a list. */
@@ -76,14 +81,38 @@ interface Explicacion {
   darPorLeida: () => void;
 }
 
-/** The last two: it waits on the device. */
-export type Desenlace = 'enviado' | 'sin conexión' | 'sin respuesta';
+/** A server that is in trouble, or wants a new sign-in first, has answered and judged nothing. It may have said why. */
+export interface Aplazada {
+  aplazada: string;
+}
 
-/** A server that is in trouble, or wants a new sign-in first, has answered and judged nothing. */
-type Juicio = 'entregada' | 'repetida' | 'sin respuesta' | 'sin juicio' | { motivo: string };
+/** All but the first: it waits on the device. */
+export type Desenlace = 'enviado' | 'sin conexión' | 'sin respuesta' | Aplazada;
 
-const sigueEsperando = (juicio: Juicio) => juicio === 'sin respuesta' || juicio === 'sin juicio';
+type Juicio = 'entregada' | 'repetida' | 'sin respuesta' | Aplazada | { motivo: string };
 
+const sigueEsperando = (juicio: Juicio): juicio is 'sin respuesta' | Aplazada =>
+  juicio === 'sin respuesta' || (typeof juicio === 'object' && 'aplazada' in juicio);
+
+const MUY_PESADO = 413;
+
+/** Gateways say that something is too heavy in words of their own. */
+function juicioDelFallo(error: unknown): Juicio {
+  if (error instanceof PeticionRechazada) return { aplazada: error.message };
+  const pesaDemasiado = error instanceof SinRespuesta && error.estado === MUY_PESADO;
+  return pesaDemasiado ? { motivo: PESA_DEMASIADO } : 'sin respuesta';
+}
+
+const MINUTO = 60_000;
+const MEDIO_DIA = 720 * MINUTO;
+
+/** What nobody has answered twice waits longer after each try. The device's clock may have been ahead. */
+function leToca({ intentos, intentada }: Espera<object>): boolean {
+  const pasado = Date.now() - intentada;
+  return intentos < 2 || pasado < 0 || pasado >= Math.min(2 ** intentos * MINUTO, MEDIO_DIA);
+}
+
+const PESA_DEMASIADO = 'El archivo pesa demasiado para enviarse. Prueba con uno más pequeño.';
 const NO_CUPO = 'No hay conexión y tu dispositivo no pudo guardar los cambios. Inténtalo de nuevo más tarde.';
 
 export const nuevoId = () => `${Date.now()}_${Math.random().toString(36).slice(2, 9)}`;
@@ -102,8 +131,13 @@ export class Cola<Captura extends object> {
     const { esSuya = (guardada: Registro) => (guardada.dueno ?? dueno) === dueno, leer } = this.fila;
     return leerLista(this.fila.clave(dueno)).flatMap((guardada) => {
       const captura = esSuya(guardada) && leer(guardada);
+      if (!captura) return [];
       const dato = (nombre: string) => texto(guardada, nombre);
-      return captura ? { ...captura, id: dato('id'), dueno, negativa: dato('negativa'), leido: dato('leido') } : [];
+      const cuenta = (nombre: string) => numero(guardada, nombre) ?? 0;
+      return {
+        ...{ ...captura, id: dato('id'), dueno, negativa: dato('negativa'), leido: dato('leido') },
+        ...{ intentos: cuenta('intentos'), intentada: cuenta('intentada') },
+      };
     });
   }
 
@@ -111,7 +145,7 @@ export class Cola<Captura extends object> {
   agregar(captura: Captura): Espera<Captura> {
     const dueno = this.fila.dueno();
     if (!dueno) throw new Error('El dispositivo no sabe de quién es la sesión');
-    const espera = { id: nuevoId(), ...captura, dueno, negativa: '', leido: '' };
+    const espera = { id: nuevoId(), ...captura, dueno, negativa: '', leido: '', intentos: 0, intentada: 0 };
     this.#cambiar(dueno, (lista) => [
       ...lista.filter((otra) => otra.id !== espera.id && !(this.fila.soloLaUltima && (otra.dueno ?? dueno) === dueno)),
       espera,
@@ -134,8 +168,10 @@ export class Cola<Captura extends object> {
     const sinRed = !navigator.onLine;
     const juicio = sinRed ? 'sin respuesta' : await porTurno(this.#turno, () => this.#mandarSiFalta(captura, guardada));
     if (sigueEsperando(juicio)) {
-      if (!guardada) throw new Error(NO_CUPO);
-      return sinRed ? 'sin conexión' : 'sin respuesta';
+      const conMotivo = typeof juicio === 'object' && juicio.aplazada !== '';
+      if (!guardada) throw new Error(conMotivo ? juicio.aplazada : NO_CUPO);
+      if (sinRed) return 'sin conexión';
+      return conMotivo ? juicio : 'sin respuesta';
     }
     if (guardada) this.quitar(guardada);
     if (typeof juicio === 'object') throw new Error(juicio.motivo);
@@ -168,7 +204,8 @@ export class Cola<Captura extends object> {
   }
 
   /** What was refused only waits for its author to read why. */
-  #porEnviar = () => this.propias().filter(({ negativa }) => !negativa || this.fila.insiste);
+  #porEnviar = () =>
+    this.propias().filter((una) => (!una.negativa || this.fila.insiste) && (!this.fila.pesada || leToca(una)));
 
   get #turno() {
     return `tesmor-pendientes-${this.fila.nombre}`;
@@ -198,10 +235,10 @@ export class Cola<Captura extends object> {
 
   /** Meanwhile a pass over the list may have sent it, or tried to. */
   async #mandarSiFalta(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
-    if (this.#esAjena(guardada)) return 'sin juicio';
+    if (this.#esAjena(guardada)) return { aplazada: '' };
     const actual = guardada && this.propias().find(({ id }) => id === guardada.id);
     if (guardada && !actual) return 'entregada';
-    return actual?.negativa ? { motivo: actual.negativa } : this.#mandar(actual ?? captura, guardada);
+    return actual?.negativa ? { motivo: actual.negativa } : this.#mandar(actual ?? captura, actual);
   }
 
   /** What the look finds is kept first: the answer to this time may be lost too. */
@@ -212,17 +249,24 @@ export class Cola<Captura extends object> {
     return !visto;
   }
 
-  async #mandar(captura: Captura, guardada?: Senas): Promise<Juicio> {
-    const juicio = await this.#pedir(captura, guardada).catch(() => 'sin respuesta' as const);
+  async #mandar(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
+    const juicio = await this.#pedir(captura, guardada).catch(juicioDelFallo);
     if (juicio === 'entregada') this.fila.alEntregar?.(captura, guardada?.dueno);
     return juicio;
   }
 
-  async #pedir(captura: Captura, guardada?: Senas): Promise<Juicio> {
+  /** What is heavy does not go out for nothing: without a session, or where nobody answers. */
+  async #asegurarse(guardada?: Espera<Captura>): Promise<void> {
+    await pedirUsuario();
+    if (guardada) this.#anotar(guardada, { intentos: guardada.intentos + 1, intentada: Date.now() });
+  }
+
+  async #pedir(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
     if (await this.#yaLlego(captura, guardada)) return 'entregada';
+    if (this.fila.pesada) await this.#asegurarse(guardada);
     let juicio: Juicio = 'entregada';
     for (const { direccion, ...envio } of [await this.fila.peticion(captura)].flat()) {
-      if (this.#esAjena(guardada)) return 'sin juicio';
+      if (this.#esAjena(guardada)) return { aplazada: '' };
       // Named here: somebody else may sign in before the request has left the page.
       const cabeceras = { ...envio.cabeceras, Authorization: comoBearer(credencialDelPortal().token) };
       const contestacion = await intentar(direccion, { ...envio, cabeceras });
@@ -236,7 +280,8 @@ export class Cola<Captura extends object> {
   #juzgar({ aceptada, estado, mensaje }: Contestacion): Juicio {
     const { rechaza, yaEstaba, siSeNiega = 'El plantel no aceptó este registro.' } = this.fila;
     if (aceptada || yaEstaba?.test(mensaje)) return aceptada ? 'entregada' : 'repetida';
-    return negativaDe(estado) || rechaza?.(estado) ? { motivo: mensaje || siSeNiega } : 'sin juicio';
+    if (estado === MUY_PESADO) return { motivo: mensaje || PESA_DEMASIADO };
+    return negativaDe(estado) || rechaza?.(estado) ? { motivo: mensaje || siSeNiega } : { aplazada: mensaje };
   }
 
   /** One after the other, as they were made. The first that gets no answer ends the round. */
@@ -250,7 +295,7 @@ export class Cola<Captura extends object> {
       if (juicio === 'sin respuesta') break;
       if (juicio === 'entregada') ronda.entregadas.push(espera);
       if (juicio === 'entregada' || juicio === 'repetida') this.quitar(espera);
-      if (typeof juicio === 'object') ronda.negadas.push(this.#negar(espera, juicio.motivo));
+      if (typeof juicio === 'object' && 'motivo' in juicio) ronda.negadas.push(this.#negar(espera, juicio.motivo));
     }
     return ronda;
   }

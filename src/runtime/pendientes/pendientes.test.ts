@@ -10,6 +10,8 @@ interface Nota {
 
 let dueno: string | undefined;
 let enLinea: boolean;
+/** How the server answers who is signed in. */
+let sesion: (() => Response) | undefined;
 let contestar: Record<string, () => Response | Promise<Response>>;
 const recibidas: string[] = [];
 
@@ -40,12 +42,14 @@ beforeEach(() => {
   abrirPagina('https://tesmor.example/alumnos/escaner.html');
   dueno = 'orvic318_57';
   enLinea = true;
+  sesion = undefined;
   contestar = {};
   recibidas.length = 0;
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(navigator, 'onLine', 'get').mockImplementation(() => enLinea);
-  vi.stubGlobal('fetch', async (_: string, { body }: { body: string }) => {
+  vi.stubGlobal('fetch', async (_: string, { body }: { body?: string }) => {
+    if (!body) return sesion?.() ?? Response.json({ success: true });
     const { nota } = JSON.parse(body);
     recibidas.push(nota);
     return contestar[nota]?.() ?? Response.json({ success: true });
@@ -56,6 +60,7 @@ test.each([
   { estado: 400, quedan: 0 },
   { estado: 422, quedan: 0 },
   { estado: 409, quedan: 0 },
+  { estado: 413, quedan: 0 },
   { estado: 200, quedan: 0 },
   { estado: 401, quedan: 1 },
   { estado: 403, quedan: 1 },
@@ -99,6 +104,40 @@ test('what its author takes back while others are being sent does not go', async
   await cola.enviar();
   expect(recibidas).toEqual(['a', 'c']);
   expect(esperan(cola)).toEqual([]);
+});
+
+test('what a gateway finds too heavy is refused, though it says so on a web page', async () => {
+  const cola = con(colaDe(), 'a');
+  contestar.a = () => new Response('<html>Request Entity Too Large</html>', { status: 413 });
+  await cola.enviar();
+  expect(porLeer(cola)).toEqual([expect.stringContaining('a: El archivo pesa demasiado')]);
+  await cola.enviar();
+  expect(recibidas).toEqual(['a']);
+  await expect(colaDe().entregar({ nota: 'a' })).rejects.toThrow('pesa demasiado');
+});
+
+test('what is heavy waits longer after each try, and never goes out without a session', async () => {
+  vi.useFakeTimers({ now: new Date('2026-10-13T10:20:00'), toFake: ['Date'] });
+  const cola = con(colaDe({ pesada: true }), 'a');
+  const enviarTras = async (minutos: number) => {
+    vi.setSystemTime(Date.now() + minutos * 60_000);
+    await cola.enviar();
+    return recibidas.length;
+  };
+  contestar.a = sinRed;
+  const salieron = [];
+  for (const minutos of [0, 0, 0, 5, 5, 5, 1440]) salieron.push(await enviarTras(minutos));
+  expect(salieron).toEqual([1, 2, 2, 3, 3, 4, 5]);
+
+  sesion = negar('Tu sesión expiró.', 401);
+  expect(await enviarTras(1440)).toBe(5);
+  expect(await colaDe({ pesada: true }).entregar({ nota: 'b' })).toEqual({ aplazada: 'Tu sesión expiró.' });
+  expect(recibidas).toHaveLength(5);
+  sesion = undefined;
+  contestar = {};
+  await cola.enviar();
+  expect(esperan(cola)).toEqual([]);
+  vi.useRealTimers();
 });
 
 test('what insists is sent again, and its author reads a reason once', async () => {
@@ -164,11 +203,12 @@ test.each([
   ['sent', undefined, 'enviado', []],
   ['without an answer', sinRed, 'sin respuesta', ['b']],
   ['a server in trouble', negar('', 503), 'sin respuesta', ['b']],
+  ['a server that says why not now', negar('Vuelve en un rato.', 503), { aplazada: 'Vuelve en un rato.' }, ['b']],
   ['a hotel’s web page', () => new Response('<html>Portal</html>'), 'sin respuesta', ['b']],
 ])('the last change counts, %s', async (_, contesta, desenlace, quedan) => {
   const cola = con(colaDe({ soloLaUltima: true }), 'a');
   if (contesta) contestar.b = contesta;
-  expect(await cola.entregar({ nota: 'b' })).toBe(desenlace);
+  expect(await cola.entregar({ nota: 'b' })).toEqual(desenlace);
   expect(esperan(cola)).toEqual(quedan);
   expect(recibidas).toEqual(['b']);
 });

@@ -10,7 +10,7 @@ import type { Mensaje } from '../../runtime/datos/mensajes';
 import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
-import type { Desenlace } from '../../runtime/pendientes/cola';
+import { avisoDe } from '../../runtime/pendientes/aviso';
 import {
   type Carta,
   type Contacto,
@@ -117,12 +117,15 @@ export async function seleccionarProfesorPorId(id: string): Promise<void> {
   if (profesor) await seleccionarProfesor(profesor);
 }
 
-const AVISOS: Record<Exclude<Desenlace, 'enviado'>, [titulo: string, texto: string]> = {
-  'sin conexión': [
-    'Mensaje guardado en el dispositivo',
-    'Se enviará de forma automática al restablecerse la conexión a internet.',
-  ],
-  'sin respuesta': ['Guardado localmente', 'Fallo de red: el mensaje se enviará cuando regrese la conexión.'],
+const AVISOS = {
+  'sin conexión': {
+    titulo: 'Mensaje guardado en el dispositivo',
+    texto: 'Se enviará de forma automática al restablecerse la conexión a internet.',
+  },
+  'sin respuesta': {
+    titulo: 'Guardado localmente',
+    texto: 'Fallo de red: el mensaje se enviará cuando regrese la conexión.',
+  },
 };
 
 async function enviarMensajeActual(mensaje: string): Promise<boolean> {
@@ -133,7 +136,7 @@ async function enviarMensajeActual(mensaje: string): Promise<boolean> {
   try {
     const desenlace = await enviarCarta(carta);
     if (desenlace !== 'enviado') {
-      const [titulo, texto] = AVISOS[desenlace];
+      const { titulo, texto } = avisoDe(AVISOS, desenlace);
       mostrarNotificacion(titulo, 'info', { texto });
     }
   } catch (error) {

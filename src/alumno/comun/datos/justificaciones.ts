@@ -103,8 +103,8 @@ export const colaDeJustificantes = new Cola<SolicitudEnEspera>({
   },
   peticion: async (solicitud) => peticionDe(solicitud, await leerAdjunto(solicitud.id), solicitud.comprobanteNombre),
   pesada: true,
-  // The proof is too large for the school.
-  rechaza: (estado) => estado === 413,
+  // The session has been seen to live: it is this request that the school does not take.
+  rechaza: (estado) => estado === 403,
   siSeNiega: SI_SE_NIEGA,
   alAceptar: (_, mensaje) => {
     dicho = mensaje;

@@ -17,6 +17,8 @@ export const colaDeTutorias = new Cola<SolicitudDeApoyo>({
   leer: (guardada) =>
     texto(guardada, 'motivo') ? { motivo: String(guardada.motivo), fecha: texto(guardada, 'fecha') } : undefined,
   peticion: ({ motivo }) => ({ direccion: '/api/alumno/ews/solicitar-intervencion', cuerpo: { motivo } }),
+  // The student may not ask.
+  rechaza: (estado) => estado === 403,
   siSeNiega: 'Inténtalo de nuevo más tarde.',
   explicar: ({ motivo }, negativa) => ({
     icono: 'warning',
