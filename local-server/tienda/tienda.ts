@@ -1,3 +1,4 @@
+import { suspensionDe } from '../../src/runtime/datos/dia-sin-clases';
 import { huella } from '../azar';
 import type { Bandeja } from '../bandeja';
 import type { Acceso, Marca, Movimiento, SesionClase } from '../modelo/asistencia';
@@ -269,14 +270,7 @@ export class Tienda {
 
   /** The calendar entry that keeps a class at home on that day. */
   suspension(fecha: Dia, clase: { Id_Grado: string | null; Id_Turno: string | null }): Evento | undefined {
-    return this.eventosCalendario.find(
-      (evento) =>
-        evento.Afecta_Clases &&
-        evento.Fecha_Inicio <= fecha &&
-        fecha <= evento.Fecha_Fin &&
-        (!evento.Id_Grado || evento.Id_Grado === clase.Id_Grado) &&
-        (!evento.Id_Turno || evento.Id_Turno === clase.Id_Turno),
-    );
+    return suspensionDe(this.eventosCalendario, fecha, clase);
   }
 }
 

@@ -1,5 +1,6 @@
 // What a student's home shows besides the week: grades, what happened lately, what the calendar has ahead.
 import { getSepInfo } from '../../src/profesor/captura-calificaciones/notas/nivel-sep';
+import { esInhabil } from '../../src/runtime/datos/dia-sin-clases';
 import { paraFamilias } from '../modelo/asistencia';
 import type { Evento, Materia } from '../modelo/horarios';
 import type { Alumno, Dia } from '../modelo/tipos';
@@ -77,11 +78,11 @@ export const vistaAvisos = (tienda: Tienda, alumno: Alumno) =>
   tienda.eventosCalendario
     .filter((evento) => evento.Fecha_Fin >= tienda.reloj.hoy() && leToca(evento, alumno))
     .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio))
-    .map(({ Titulo, Descripcion, Tipo_Evento, Afecta_Clases, Fecha_Inicio, Fecha_Fin }) => ({
-      Titulo,
-      Descripcion,
-      Tipo_Evento,
-      Es_Inhabil: Afecta_Clases,
-      FechaInicio: Fecha_Inicio,
-      FechaFin: Fecha_Fin,
+    .map((evento) => ({
+      Titulo: evento.Titulo,
+      Descripcion: evento.Descripcion,
+      Tipo_Evento: evento.Tipo_Evento,
+      Es_Inhabil: esInhabil(evento),
+      FechaInicio: evento.Fecha_Inicio,
+      FechaFin: evento.Fecha_Fin,
     }));

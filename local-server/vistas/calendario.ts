@@ -1,7 +1,7 @@
 import { calcularDiasHabiles } from '../../src/runtime/formato/dias-habiles';
 import { type Ciclo, type Evento, TIPOS_DE_EVENTO } from '../modelo/horarios';
-import type { Dia } from '../modelo/tipos';
-import { fechaDe, sumarDias } from '../reloj';
+import type { Alumno, Dia } from '../modelo/tipos';
+import { diaSemana, fechaDe, sumarDias } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
 
 const POR_VENIR = 5;
@@ -27,6 +27,13 @@ export const vistaEnCuadricula = (evento: Evento) => ({
   color: evento.Color,
   descripcion: evento.Descripcion,
 });
+
+/** Why a student has no classes today, for students and their families. Nothing on a school day. */
+export function sinClasesHoy(tienda: Tienda, alumno: Alumno): string | null {
+  const hoy = tienda.reloj.hoy();
+  const descansa = ['Sábado', 'Domingo'].includes(diaSemana(hoy)) && !tienda.plantelDelDia(alumno, hoy);
+  return tienda.suspension(hoy, alumno)?.Titulo ?? (descansa ? 'fin de semana' : null);
+}
 
 const diasHasta = (fecha: Dia, hoy: Dia) => Math.round((fechaDe(fecha).getTime() - fechaDe(hoy).getTime()) / DIA_MS);
 

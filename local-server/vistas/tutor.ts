@@ -3,6 +3,7 @@ import { type Alumno, nombreDeTutor, type Tutor } from '../modelo/tipos';
 import { sumarDias } from '../reloj';
 import { type DiaEnPuerta, diasEnPuerta, jornadaDe } from '../tienda/asistencia/jornada';
 import type { Tienda } from '../tienda/tienda';
+import { sinClasesHoy } from './calendario';
 import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
 import { contar, desde, enClases, enPuerta, MES, SEMANA } from './personal/tablero';
@@ -53,6 +54,7 @@ export function vistaPanel(tienda: Tienda, hijo: Alumno, tutor: Tutor) {
   const deHoy = contar(desde(clases, tienda.reloj.hoy()));
   return {
     success: true,
+    sinClases: sinClasesHoy(tienda, hijo),
     alumno: { ...vistaHijo(tienda, hijo), tutor: nombreDeTutor(tutor) },
     asistencia: {
       plantel: { ...vistaAsistencia(tienda, enPuerta(tienda, [hijo], mes)), hoy: vistaHoy(tienda, hijo) },

@@ -15,6 +15,7 @@ import {
 } from '../../tienda/personas/telefonos';
 import { mismaClase } from '../../tienda/tienda';
 import { vistaEstadoClase, vistaHorario, vistaHorarioPlantel, vistaMaterias, vistaResumen } from '../../vistas/alumno';
+import { sinClasesHoy } from '../../vistas/calendario';
 import { bajo } from '../../vistas/nombres';
 import { exigir, idDe, textoDe } from '../leer';
 
@@ -76,6 +77,7 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
       success: true,
       clases: vistaHorario(tienda, quien.persona),
       horarioPlantel: vistaHorarioPlantel(tienda, quien.persona),
+      sinClases: sinClasesHoy(tienda, quien.persona),
     }));
 
   ruta('GET', '/api/alumno/dashboard/resumen-asistencia', 'alumno', ({ quien }) => ({

@@ -1,10 +1,10 @@
 import { boton, escribir, mostrar } from '../../runtime/elementos';
-import { clasesDe, detectarClaseEnCurso, type Tablero } from './estado';
+import { claseDeAhora, type Tablero } from './estado';
 
 /** There is somebody to call once the school has said that the roll call hasn't begun. */
 export function mostrarBotonDeAviso(tablero: Tablero, ahora: Date): void {
   const { aviso } = tablero;
-  const { clase } = detectarClaseEnCurso(clasesDe(tablero, ahora), ahora);
+  const { clase } = claseDeAhora(tablero, ahora);
   const enviando = aviso?.enviando !== undefined && aviso.enviando === clase?.id;
   const esta = boton('btn-avisar-docente');
   mostrar(clase?.enVivo === true && clase.pase === 'PENDIENTE', esta.id);

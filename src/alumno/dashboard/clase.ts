@@ -1,10 +1,11 @@
 // The class that is on or comes next: how far its teacher is, and whether the student is marked.
 import { html, render, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
+import { hoyNoHayClases } from '../../runtime/datos/dia-sin-clases';
 import { porId } from '../../runtime/elementos';
 import { primerNombre } from '../../runtime/formato/palabras';
 import { insignia, type Tono } from '../../runtime/insignia';
-import { type Clase, clasesDe, detectarClaseEnCurso, type Tablero } from './estado';
+import { type Clase, claseDeAhora, clasesDe, sinClasesHoy, type Tablero } from './estado';
 
 interface Tarjeta {
   pildora: [texto: string, tono?: Tono];
@@ -24,15 +25,20 @@ const sinClases = (): Tarjeta => ({
   alumno: insignia('Consulta en Servicios Escolares', 'warn'),
 });
 
-function concluida(ahora: Date): Tarjeta {
-  const esFinDeSemana = [0, 6].includes(ahora.getDay());
+function estadoDelDia(ahora: Date, sinClases: string): [pildora: string, titulo: string, detalle: string] {
+  if ([0, 6].includes(ahora.getDay())) return ['Fin de semana', 'Fin de semana escolar', 'Sábado y domingo'];
+  const detalle = 'Sin clases activas ahora';
+  return sinClases
+    ? ['Día sin clases', hoyNoHayClases(sinClases), detalle]
+    : ['Horario completado', 'Jornada escolar concluida por hoy', detalle];
+}
+
+function concluida(...dia: Parameters<typeof estadoDelDia>): Tarjeta {
+  const [pildora, materia, detalle] = estadoDelDia(...dia);
   return {
-    pildora: [esFinDeSemana ? 'Fin de semana' : 'Horario completado'],
-    materia: esFinDeSemana ? 'Fin de semana escolar' : 'Jornada escolar concluida por hoy',
-    detalle: [
-      'Puedes consultar tus horarios y notas semanales abajo',
-      esFinDeSemana ? 'Sábado y domingo' : 'Sin clases activas ahora',
-    ],
+    pildora: [pildora],
+    materia,
+    detalle: ['Puedes consultar tus horarios y notas semanales abajo', detalle],
     alumno: insignia('Sin pase de lista pendiente'),
   };
 }
@@ -74,10 +80,9 @@ function insigniaDelAlumno({ marca, hora }: Clase): TemplateResult {
 }
 
 function tarjetaDe(tablero: Tablero, ahora: Date): Tarjeta {
-  const clases = clasesDe(tablero, ahora);
-  if (!clases.length) return sinClases();
-  const deteccion = detectarClaseEnCurso(clases, ahora);
-  if (!deteccion.clase) return concluida(ahora);
+  if (!clasesDe(tablero, ahora).length) return sinClases();
+  const deteccion = claseDeAhora(tablero, ahora);
+  if (!deteccion.clase) return concluida(ahora, sinClasesHoy(tablero, ahora));
   const { clase } = deteccion;
   const { materia, profesor, aula, inicio, fin } = clase;
   const enVivo = clase.enVivo && !tablero.sinServidor;

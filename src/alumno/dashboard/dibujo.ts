@@ -1,7 +1,7 @@
 // Shows what the page knows, as it is at this moment.
 import { mostrarBotonDeAviso } from './boton-aviso';
 import { mostrarClase } from './clase';
-import { type Clase, clasesDe, conNovedad, detectarClaseEnCurso, diaDe, type Tablero } from './estado';
+import { type Clase, claseDeAhora, clasesDe, conNovedad, diaDe, sinClasesHoy, type Tablero } from './estado';
 import { mostrarHorario } from './horario';
 import { mostrarSemaforo } from './semaforo';
 
@@ -22,7 +22,7 @@ export function aprender(novedad: Partial<Tablero>): void {
 
 export const clases = (): Clase[] => clasesDe(tablero, new Date());
 
-export const claseActiva = (): Clase | undefined => detectarClaseEnCurso(clases(), new Date()).clase;
+export const claseActiva = (): Clase | undefined => claseDeAhora(tablero, new Date()).clase;
 
 export const claseConId = (buscada: unknown): Clase | undefined => clases().find(({ id }) => id === String(buscada));
 
@@ -30,6 +30,6 @@ export const claseConId = (buscada: unknown): Clase | undefined => clases().find
 export function oirDeClase(id: string, novedad: Partial<Clase>): void {
   const { semana } = tablero;
   if (!semana) return;
-  const deHoy = { ...semana, clases: clases() };
+  const deHoy = { ...semana, clases: clases(), sinClases: sinClasesHoy(tablero, new Date()) };
   aprender({ semana: conNovedad(deHoy, id, novedad), dia: diaDe(new Date()) });
 }

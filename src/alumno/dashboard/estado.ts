@@ -51,6 +51,10 @@ const SIN_PASE = { marca: '', pase: 'PENDIENTE', activada: '', hora: undefined, 
 export const clasesDe = ({ semana, dia }: Tablero, ahora: Date): Clase[] =>
   dia === diaDe(ahora) ? (semana?.clases ?? []) : (semana?.clases ?? []).map((clase) => ({ ...clase, ...SIN_PASE }));
 
+/** Why there are no classes today, if there are none. */
+export const sinClasesHoy = ({ semana, dia }: Tablero, ahora: Date): string =>
+  (dia === diaDe(ahora) && semana?.sinClases) || '';
+
 /** Until its last minute somebody may wait for the teacher. */
 export const sigueHoy = ({ dia, fin }: Clase, ahora: Date): boolean =>
   dia === diaDeSemana(ahora) && minutosDelDia(ahora) <= minutosDelDia(fin);
@@ -71,6 +75,10 @@ export function detectarClaseEnCurso(clases: Clase[], ahora: Date): Deteccion {
   if (proxima) return { estado: 'proxima', clase: proxima, minutosHastaInicio: minutosDelDia(proxima.inicio) - minuto };
   return { estado: 'concluida' };
 }
+
+/** The same for the dashboard: on a day off no class is on. */
+export const claseDeAhora = (tablero: Tablero, ahora: Date): Deteccion =>
+  sinClasesHoy(tablero, ahora) ? { estado: 'concluida' } : detectarClaseEnCurso(clasesDe(tablero, ahora), ahora);
 
 /** What is heard of one class. Whatever isn't named stays as it was. */
 export const conNovedad = (semana: Tablero['semana'], idClase: string, novedad: Partial<Clase>): Tablero['semana'] =>

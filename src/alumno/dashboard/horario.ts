@@ -10,7 +10,7 @@ import { conservarFoco } from '../../runtime/listas/foco';
 import { porPartes } from '../../runtime/listas/por-partes';
 import { diaDeSemana } from '../comun/datos/horario';
 import { perfilGuardado } from '../comun/datos/perfil';
-import { type Clase, clasesDe, type Deteccion, detectarClaseEnCurso, sigueHoy, type Tablero } from './estado';
+import { type Clase, claseDeAhora, clasesDe, type Deteccion, sigueHoy, sinClasesHoy, type Tablero } from './estado';
 
 const SIN_DATO = '—';
 
@@ -28,8 +28,9 @@ const MARCAS: Record<string, unknown> = {
 const habitual = (texto: string, ayuda: string) =>
   html`<span class="tesmor-badge is-plain" title=${ayuda}>${texto}</span>`;
 
-function paseDe({ dia, pase, activada }: Clase, ahora: Date) {
+function paseDe({ dia, pase, activada }: Clase, ahora: Date, sinClases: string) {
   if (dia !== diaDeSemana(ahora)) return habitual('Programada', 'Clase programada');
+  if (sinClases) return habitual('Hoy no hay clase', sinClases);
   if (pase === 'CERRADA') return habitual('Sesión cerrada', 'La sesión de pase de lista ha concluido');
   if (pase === 'PENDIENTE')
     return habitual('Pendiente de activar', 'El docente aún no inicia el pase de lista de esta clase');
@@ -55,6 +56,7 @@ function fila(clase: Clase, tablero: Tablero, ahora: Date, deAhora: Deteccion) {
   const materia = clase.materia || 'Materia';
   const cual = `${materia}, ${inicio}`;
   const esLaDeAhora = deAhora.clase?.id === id;
+  const sinClases = sinClasesHoy(tablero, ahora);
   const lugar = deAhora.estado === 'en_curso' ? 'En curso' : 'Próxima';
   return html`
     <article class="clase ${esLaDeAhora ? 'is-en-progreso' : ''}">
@@ -62,9 +64,9 @@ function fila(clase: Clase, tablero: Tablero, ahora: Date, deAhora: Deteccion) {
       <div class="que">
         <div><h3>${materia}</h3>
           <p><span title="Profesor asignado">${profesor || 'Docente sin asignar'}</span> • Aula ${aula || SIN_DATO}</p></div>
-        <div class="estados">${esLaDeAhora ? insignia(lugar, 'info') : ''}${paseDe(clase, ahora)}${MARCAS[marca]}</div>
+        <div class="estados">${esLaDeAhora ? insignia(lugar, 'info') : ''}${paseDe(clase, ahora, sinClases)}${MARCAS[marca]}</div>
       </div>
-      ${pase === 'PENDIENTE' && sigueHoy(clase, ahora) ? avisar(clase, cual, tablero) : ''}
+      ${pase === 'PENDIENTE' && !sinClases && sigueHoy(clase, ahora) ? avisar(clase, cual, tablero) : ''}
       ${registrar(clase, cual)}
     </article>`;
 }
@@ -120,7 +122,7 @@ export function mostrarHorario(tablero: Tablero, ahora: Date): void {
   const clases = clasesDe(tablero, ahora);
   mostrarPlantel(tablero, clases.length ? dia : '');
   const deEseDia = clases.filter((clase) => clase.dia === dia);
-  const deAhora = detectarClaseEnCurso(clases, ahora);
+  const deAhora = claseDeAhora(tablero, ahora);
   const contenido = deEseDia.length
     ? porPartes(
         deEseDia,

@@ -1,8 +1,9 @@
 // Asks for all that the home shows. What the server does not say the device remembers.
+import { pedirEventos } from '../../runtime/datos/calendario';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type Corte, cifrasGuardadas, pedirCifras, pedirEstadisticas } from '../comun/datos/cifras';
 import { clasesDeHoyGuardadas, pedirClasesDeHoy } from '../comun/datos/clases-de-hoy';
-import { sinConexion } from '../comun/dispositivo';
+import { copias, sinConexion } from '../comun/dispositivo';
 import { hoy } from '../comun/horas';
 import { mostrarEsperaDeClases, mostrarFalloDeClases } from './clases-hoy';
 import { actualizarBadgeConexion, mostrarCache } from './conexion';
@@ -102,10 +103,20 @@ const cargarClasesDelDia = (): Promise<boolean> =>
     },
   });
 
+/** Whether there is school today. */
+const cargarCalendario = (): Promise<boolean> =>
+  cargar({
+    que: 'calendario',
+    preguntar: () => pedirEventos(new Date(), new Date()),
+    recordar: async () => (await copias()?.obtenerCalendario()) ?? undefined,
+    poner: (calendario) => aprender({ calendario }),
+    siNadieSabe: () => {},
+  });
+
 /** A page that stayed open overnight must not show yesterday's classes as today's. */
 function empezarDia(): void {
   dia = hoy();
-  aprender({ cifras: undefined, clases: undefined });
+  aprender({ cifras: undefined, clases: undefined, calendario: undefined });
   mostrarEsperaDeClases();
 }
 
@@ -115,6 +126,7 @@ export const esOtroDia = (): boolean => dia !== hoy();
 export async function cargarTodo(): Promise<boolean> {
   const carga = ++cargas;
   if (esOtroDia()) empezarDia();
+  void cargarCalendario();
   const respuestas = await Promise.all([cargarDashboardTargets(), cargarClasesDelDia()]);
   const enVivo = respuestas.every(Boolean);
   if (carga === cargas) actualizarBadgeConexion(enVivo);

@@ -3,7 +3,7 @@ import { cederElPaso } from '../../runtime/inicio/documento';
 import { getCachedProfesor, nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
 import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
 import { mostrarClases } from './clases-hoy';
-import { avanceDelDia, clasesDeAhora, type Inicio, proximaClase } from './estado';
+import { avanceDelDia, clasesDeAhora, type Inicio, proximaClase, sinLasSuspendidas } from './estado';
 import {
   renderizarBannerCopiloto,
   renderizarHeroProximaClase,
@@ -13,18 +13,19 @@ import {
 import { renderizarMonitorAula } from './monitor';
 import { actualizarSaludo } from './saludo';
 
-const inicio: Inicio = {};
+const sabido: Inicio = {};
 
-export const clasesDeHoy = (): ClaseDeHoy[] | undefined => clasesDeAhora(inicio, new Date());
+export const clasesDeHoy = (): ClaseDeHoy[] | undefined => clasesDeAhora(sabido, new Date());
 
 export function dibujar(): void {
   const ahora = new Date();
-  const { cifras = {}, sinServidor = false } = inicio;
+  const inicio = sinLasSuspendidas(sabido, ahora);
+  const { cifras = {}, sinServidor = false, sinClases } = inicio;
   const clases = clasesDeAhora(inicio, ahora);
   const proxima = proximaClase(inicio, ahora);
   const avance = avanceDelDia(inicio, ahora);
   actualizarSaludo(getCachedProfesor() ? nombreDelProfesor() : undefined, ahora);
-  renderizarHeroProximaClase(proxima);
+  renderizarHeroProximaClase(proxima, sinClases);
   renderizarSaludAsistencia(cifras, avance);
   renderizarRadarEWS(cifras.enAlerta);
   renderizarBannerCopiloto(avance.total, proxima, cifras.enAlerta);
@@ -33,13 +34,13 @@ export function dibujar(): void {
 }
 
 /** Who is out of the room: his time runs faster than the rest of the page. */
-export const dibujarMonitor = (): Promise<void> => renderizarMonitorAula(inicio.cifras?.fuera, inicio.clases);
+export const dibujarMonitor = (): Promise<void> => renderizarMonitorAula(sabido.cifras?.fuera, sabido.clases);
 
 let porDibujar = false;
 
 /** What is learnt in one moment is drawn once, and after it: meanwhile the page answers to touch. */
 export function aprender(novedad: Partial<Inicio>): void {
-  Object.assign(inicio, novedad);
+  Object.assign(sabido, novedad);
   if (porDibujar) return;
   porDibujar = true;
   void cederElPaso().then(() => {
@@ -48,4 +49,4 @@ export function aprender(novedad: Partial<Inicio>): void {
   });
 }
 
-export const sabe = (que: keyof Inicio): boolean => inicio[que] !== undefined;
+export const sabe = (que: keyof Inicio): boolean => sabido[que] !== undefined;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { leerClaseDeHoy } from '../comun/datos/clases-de-hoy';
-import { avanceDelDia, clasesDeAhora, type Inicio, proximaClase } from './estado';
+import { avanceDelDia, clasesDeAhora, type Inicio, proximaClase, sinLasSuspendidas } from './estado';
 
 const alas = (hora: string) => new Date(`2026-10-13T${hora}:00`);
 const clase = (id: number, horaInicio: string, horaFin: string, estadoClase = '') =>
@@ -45,4 +45,17 @@ test.each([
 ])('a class that was open by %s', (_, preguntadas, ahora, estado) => {
   const inicio = { clases: CLASES, preguntadas: preguntadas ? alas(preguntadas) : undefined };
   expect(clasesDeAhora(inicio, alas(ahora))?.[0]?.Estado_Clase).toBe(estado);
+});
+
+test.each([
+  ['the whole school stays at home', { Fecha_Inicio: '2026-10-12', Fecha_Fin: '2026-10-13T00:00:00' }, [], 'Puente'],
+  ['a grade of his is away', { Fecha_Inicio: '2026-10-13', Id_Grado: '3' }, [2], undefined],
+  ['it was yesterday', { Fecha_Inicio: '2026-10-12' }, [1, 2], undefined],
+  ['there are exams, and classes', { Fecha_Inicio: '2026-10-13', Tipo_Evento: 'EXAMEN' }, [1, 2], undefined],
+])('on a day when %s only the other classes are given', (_, evento, dadas, sinClases) => {
+  const clases = [1, 2].map((id) => leerClaseDeHoy({ id, Id_Grado: id === 1 ? '3 ' : '1' }));
+  const calendario = [{ Titulo: 'Puente', Tipo_Evento: 'FESTIVO', ...evento }];
+  const dia = sinLasSuspendidas({ cifras: DEL_SERVIDOR, clases, calendario }, alas('08:10'));
+  expect([dia.clases?.map(({ Id_Horario_Clase }) => Id_Horario_Clase), dia.sinClases]).toEqual([dadas, sinClases]);
+  if (sinClases) expect([proximaClase(dia, alas('08:10')), avanceDelDia(dia, alas('08:10')).total]).toEqual([null, 0]);
 });

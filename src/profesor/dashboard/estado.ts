@@ -1,5 +1,8 @@
 // What the home knows of the teacher's day, and what follows from it at any moment.
 
+import type { Evento } from '../../runtime/datos/calendario';
+import { suspensionDe } from '../../runtime/datos/dia-sin-clases';
+import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { minutosDelDia } from '../../runtime/formato/hora';
 import type { Cifras } from '../comun/datos/cifras';
 import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
@@ -14,6 +17,27 @@ export interface Inicio {
   preguntadas?: Date;
   /** Nobody answers: the classes are what the device remembers. */
   sinServidor?: boolean;
+  /** What the school calendar has for today. */
+  calendario?: Evento[];
+  /** Why there are no classes today, if there are none. */
+  sinClases?: string;
+}
+
+/** The day without the classes that the calendar cancels. What the server counts by the hour counts them too. */
+export function sinLasSuspendidas(inicio: Inicio, ahora: Date): Inicio {
+  const { calendario = [], clases, cifras } = inicio;
+  const dia = formatearFechaInput(ahora);
+  const suspendidas = clases?.filter((clase) => suspensionDe(calendario, dia, clase)) ?? [];
+  const entera = suspensionDe(calendario, dia);
+  if (!entera && !suspendidas.length) return inicio;
+  const dadas = entera ? [] : clases?.filter((clase) => !suspendidas.includes(clase));
+  const motivo = entera ?? suspensionDe(calendario, dia, suspendidas[0]);
+  return {
+    ...inicio,
+    clases: dadas,
+    cifras: { ...cifras, clases: undefined, dictadas: undefined, proxima: undefined },
+    sinClases: dadas?.length ? undefined : motivo?.Titulo || 'suspensión oficial',
+  };
 }
 
 const ABIERTAS = ['ACTIVA', 'EN_CURSO', 'EN_PROGRESO'];

@@ -1,6 +1,7 @@
 // The day's figures on their cards. What nobody knows yet reads "--".
 import { html, render } from 'lit-html';
 import { barra } from '../../runtime/barra';
+import { hoyNoHayClases } from '../../runtime/datos/dia-sin-clases';
 import { escribir, porId } from '../../runtime/elementos';
 import { escribirCifra } from '../../runtime/formato/cifra';
 import { minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
@@ -51,6 +52,11 @@ function deLaClase(clase: ClaseDeHoy) {
     ${enlaces(Id_Horario_Clase)}`;
 }
 
+const diaLibre = (motivo: string) => html`
+  <h2>${hoyNoHayClases(motivo)}</h2>
+  <p class="detalle">Así está en el calendario escolar.</p>
+  ${enlaces()}`;
+
 const sinPendientes = () => html`
   ${estado('CONCLUIDO')}
   <h2>Sin clases pendientes hoy</h2>
@@ -64,17 +70,18 @@ function tituloDe(clase: ClaseDeHoy | null | undefined): string {
   return yaEmpezo ? 'Clase en curso' : 'Próxima clase';
 }
 
-/** The class that is on or comes next; null when none is left, nothing when nobody knows. */
-export function renderizarHeroProximaClase(clase: ClaseDeHoy | null | undefined): void {
-  const contenido = clase
-    ? deLaClase(clase)
-    : clase === null
-      ? sinPendientes()
-      : html`<h2>${SIN_DATO}</h2>${enlaces()}`;
+function contenidoDe(clase: ClaseDeHoy | null | undefined, sinClases?: string) {
+  if (clase) return deLaClase(clase);
+  if (sinClases) return diaLibre(sinClases);
+  return clase === null ? sinPendientes() : html`<h2>${SIN_DATO}</h2>${enlaces()}`;
+}
+
+/** The class that is on or comes next; null when none is left, nothing when nobody knows. On a day off it says why. */
+export function renderizarHeroProximaClase(clase: ClaseDeHoy | null | undefined, sinClases?: string): void {
   const tarjeta = porId('tarjeta-proxima-clase');
   const titulo = tituloDe(clase);
   tarjeta.ariaLabel = titulo;
-  render(html`<p class="sobre">${titulo}</p>${contenido}`, tarjeta);
+  render(html`<p class="sobre">${titulo}</p>${contenidoDe(clase, sinClases)}`, tarjeta);
 }
 
 const tonoDe = (porcentaje: number) => (porcentaje >= 85 ? 'text-ok' : porcentaje >= 70 ? 'text-warn' : 'text-bad');

@@ -7,7 +7,8 @@ import { conPunto, tonoDe } from './paso';
 
 const diaCorto = formatoDeDia('EEE, d MMM');
 
-function registro({ hoy }: Panel, esDeHoy: boolean) {
+function registro({ hoy, sinClases }: Panel, esDeHoy: boolean) {
+  if (!hoy && sinClases) return conPunto('info', esDeHoy ? 'Hoy no hay clases:' : 'No hubo clases:', sinClases);
   if (!hoy)
     return esDeHoy
       ? conPunto('warn', 'Sin registro hoy', 'Aún no se ha detectado actividad')

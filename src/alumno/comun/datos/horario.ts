@@ -1,4 +1,5 @@
 // A student's week: the classes with today's marks, and when the school opens and closes.
+import { leerSinClases } from '../../../runtime/datos/dia-sin-clases';
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { formatHora } from '../../../runtime/formato/hora';
@@ -38,6 +39,8 @@ export interface DiaDelPlantel {
 export interface Semana {
   clases: ClaseDelAlumno[];
   plantel: DiaDelPlantel[];
+  /** Why there are no classes on the day of the answer, if there are none. */
+  sinClases?: string;
 }
 
 const nombreDelDia = formatoDeFecha('EEEE');
@@ -71,9 +74,10 @@ const leerDia = (crudo: Registro): DiaDelPlantel => ({
   salida: texto(crudo, 'HoraSalida'),
 });
 
-const leerSemana = ({ clases, horarioPlantel }: Registro): Semana => ({
-  clases: listaDe(clases, leerClase),
-  plantel: listaDe(horarioPlantel, leerDia),
+const leerSemana = (respuesta: Registro): Semana => ({
+  clases: listaDe(respuesta.clases, leerClase),
+  plantel: listaDe(respuesta.horarioPlantel, leerDia),
+  sinClases: leerSinClases(respuesta),
 });
 
 export const pedirSemana = (plazo?: number): Promise<Semana> =>

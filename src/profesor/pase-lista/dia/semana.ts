@@ -1,6 +1,7 @@
 import { html, render } from 'lit-html';
 import { guardarCopia, leerCopia } from '../../../runtime/copias';
 import { type Evento, pedirEventos } from '../../../runtime/datos/calendario';
+import { esInhabil } from '../../../runtime/datos/dia-sin-clases';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
@@ -11,7 +12,6 @@ import { dejarClase } from '../salida';
 import { cambiarClases } from './clases';
 
 const DIAS = ['Lun', 'Mar', 'Mié', 'Jue', 'Vie'];
-const SIN_CLASES = ['SUSPENSION', 'FESTIVO', 'VACACIONES'];
 
 const fechaCorta = formatoDeFecha('dd MMM');
 const mesCorto = formatoDeFecha('MMM');
@@ -63,9 +63,6 @@ function mostrarDiaInhabil(inhabil?: DiaInhabil) {
     `${inhabil.descripcion}. Fecha no lectiva en el calendario escolar; las inasistencias en este día no generan penalizaciones automáticas.`,
   );
 }
-
-const esInhabil = ({ Afecta_Asistencia, Tipo_Evento = '' }: Evento) =>
-  Boolean(Afecta_Asistencia) || SIN_CLASES.includes(Tipo_Evento);
 
 /** The days that the school calendar takes out of the school year, each with its reason. */
 export function diasInhabiles(eventos: Evento[]): Record<string, DiaInhabil> {

@@ -1,5 +1,6 @@
 // How a child's days at school go, as the guardians' home shows it.
 import type { Alumno } from '../../../runtime/datos/alumno';
+import { leerSinClases } from '../../../runtime/datos/dia-sin-clases';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { cantidad, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
@@ -30,6 +31,8 @@ export interface Panel {
   clases: Asistencia & { hoy?: { asistidas: number; total: number } };
   /** Missing while nothing has happened. */
   hoy?: Paso;
+  /** Why there are no classes on that day, if there are none. */
+  sinClases?: string;
   movimientos: Paso[];
 }
 
@@ -57,7 +60,8 @@ function leerLecciones(hoy: unknown): Panel['clases']['hoy'] {
   return total === undefined ? undefined : { asistidas: cantidad(registroDe(hoy), 'clasesAsistidas'), total };
 }
 
-function leerPanel({ alumno, asistencia, ultimosMovimientos }: Registro): Panel {
+function leerPanel(respuesta: Registro): Panel {
+  const { alumno, asistencia, ultimosMovimientos } = respuesta;
   const { plantel, clases } = registroDe(asistencia);
   const { hoy } = registroDe(plantel);
   return {
@@ -69,6 +73,7 @@ function leerPanel({ alumno, asistencia, ultimosMovimientos }: Registro): Panel 
     plantel: leerAsistencia(registroDe(plantel)),
     clases: { ...leerAsistencia(registroDe(clases)), hoy: leerLecciones(registroDe(clases).hoy) },
     hoy: hoy ? unoDe(hoy, leerPaso) : undefined,
+    sinClases: leerSinClases(respuesta),
     movimientos: listaDe(ultimosMovimientos, leerMovimiento),
   };
 }
