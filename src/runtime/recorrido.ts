@@ -2,6 +2,7 @@
 import type { Alignment, DriveStep, Side } from 'driver.js';
 import { esperar } from './esperar';
 import { documentoAnalizado } from './inicio/documento';
+import { hayFallo, paginaLista } from './inicio/pagina-lista';
 import { quiereMovimiento } from './movimiento';
 import { nadieEmpieza } from './quien-trabaja';
 import type { Clave } from './sesion/claves';
@@ -45,7 +46,7 @@ export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmi
   await documentoAnalizado();
   if (leerLocal(clave)) return;
   const guiaLista = esperar(CALMA_MS).then(() => import('driver.js'));
-  if (!(await nadieEmpieza(guiaLista))) return;
+  if (!(await nadieEmpieza(guiaLista.then(paginaLista))) || hayFallo()) return;
   const { driver } = await guiaLista;
   const salir = () => {
     if (guia.hasNextStep() && preguntaAlOmitir && !confirm(preguntaAlOmitir)) return;

@@ -14,13 +14,45 @@ async function pedirSalida(page: Page) {
   await expect(page.getByRole('alertdialog')).toContainText('¿Deseas cerrar sesión?');
 }
 
-test('staff whose session has ended come back to the start page', async ({ entrarComo, escuela }) => {
+const EXPIRO = 'Tu sesión expiró. Inicia sesión nuevamente.';
+
+test('staff whose session has ended overnight read it where they sign in again', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
   const page = await entrarComo('control');
   await page.goto('/admin/dashboard.html');
   await expect(nombre(page)).not.toHaveText('Cargando...');
   await terminarEnServidor(page, escuela);
-  await page.goto('/admin/dashboard.html');
-  await expect(page).toHaveURL('/index.html');
+  await pasarMinutos(21 * 60); // in sight all the time
+  await expect(page).toHaveURL('/index.html?mode=personal');
+  await expect(page.getByRole('alert')).toHaveText(EXPIRO);
+  await entrar(page, 'control', escuela.clave);
+  await page.waitForURL('**/admin/dashboard.html');
+});
+
+test('a teacher whose session has ended reads it on every page, and nothing of yesterday', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+  await page.goto('/profesor/dashboard.html');
+  await expect(page.locator('#conexion')).toHaveText('En línea');
+  await terminarEnServidor(page, escuela);
+  await pasarMinutos(21 * 60);
+  const aviso = page.getByRole('alert').filter({ hasText: EXPIRO });
+  await expect(aviso).toBeVisible();
+  await expect(page.locator('#conexion')).toHaveText('Sesión terminada');
+  await expect(page.locator('#salud-asistencia')).toHaveText('--');
+  await expect(page.locator('#alumnos-en-alerta')).toHaveText('--');
+  await expect(page.locator('#cache')).toBeEmpty();
+  await expect(page.locator('.tesmor-offline-pill')).toHaveCSS('opacity', '0');
+  for (const pagina of ['alumnos', 'horario', 'bitacora', 'notificaciones']) {
+    await page.goto(`/profesor/${pagina}.html`);
+    await expect(page.getByRole('link', { name: 'Iniciar sesión' })).toBeVisible();
+  }
 });
 
 test('a teacher whose session ran out overnight signs in from the roll call', async ({ entrarComo, escuela }) => {

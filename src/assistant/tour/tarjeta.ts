@@ -2,6 +2,7 @@ import { html, nothing, render } from 'lit-html';
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { enfocado, enfocar } from '../../runtime/dialogos/enfoque';
 import { icono } from '../../runtime/icono';
+import { hayFallo, paginaLista } from '../../runtime/inicio/pagina-lista';
 import { desplazarHasta } from '../../runtime/movimiento';
 import { traerEstilos } from '../../runtime/traer-estilos';
 import { type Caja, loQueSeEnmarca, marcoDe, porDesplazar, positionCard } from './colocar';
@@ -15,6 +16,8 @@ interface Controles {
 }
 
 export const vestir = () => traerEstilos('/css/tesmor-tour.css');
+
+export { paginaLista };
 
 const capa = document.createElement('div');
 capa.className = 'tesmor-tour';
@@ -45,8 +48,8 @@ const resolveTargetElement = (target: string) =>
 
 const estaAqui = ({ target }: Paso) => !target || resolveTargetElement(target) !== undefined;
 
-/** Whether the page shows anything that its tour speaks of. */
-export const tieneDeQueHablar = (id: string): boolean => PASOS[id]?.some(estaAqui) ?? false;
+/** Whether the page shows anything that its tour speaks of, and nothing that went wrong. */
+export const tieneDeQueHablar = (id: string): boolean => !hayFallo() && PASOS[id]?.some(estaAqui) === true;
 
 /** The steps about what the page shows by now. Who asks for a tour of a page that shows nothing yet reads all of them. */
 export function pasosAqui({ id, steps }: Recorrido): Paso[] {

@@ -28,7 +28,7 @@ function ponerLanzador(id: string): void {
 async function prepararse() {
   await esperar(CALMA_MS);
   const tarjeta = await import('./tarjeta');
-  await tarjeta.vestir();
+  await Promise.all([tarjeta.vestir(), tarjeta.paginaLista()]);
   return tarjeta;
 }
 

@@ -1,6 +1,6 @@
 // Asks for all that the home shows. What the server does not say the device remembers.
 import { pedirEventos } from '../../runtime/datos/calendario';
-import { SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type Corte, cifrasGuardadas, pedirCifras, pedirEstadisticas } from '../comun/datos/cifras';
 import { clasesDeHoyGuardadas, pedirClasesDeHoy } from '../comun/datos/clases-de-hoy';
 import { copias, sinConexion } from '../comun/dispositivo';
@@ -17,6 +17,8 @@ const PACIENCIA_MS = 3000;
 /** Counts the loads: what an earlier one still brings comes too late. */
 let cargas = 0;
 let dia = '';
+/** The server no longer knows who asks: that is no lack of a network. */
+let sinSesion = false;
 
 /** The server's word, the device's copy in its place, or that copy until the server answers. */
 type Fuente = 'servidor' | 'copia' | 'mientras';
@@ -74,10 +76,23 @@ async function cargarEstadisticasFallback(): Promise<void> {
   }
 }
 
+const terminoLaSesion = (error: unknown) => error instanceof PeticionRechazada && error.sinSesion;
+
+/** Who has to sign in first reads no figures of an earlier day. */
+async function pedirCifrasDeLaSesion(): Promise<Corte | undefined> {
+  try {
+    return await pedirCifras();
+  } catch (error) {
+    sinSesion = terminoLaSesion(error);
+    if (sinSesion) return { cifras: {} };
+    throw error;
+  }
+}
+
 const cargarDashboardTargets = (): Promise<boolean> =>
   cargar({
     que: 'cifras',
-    preguntar: pedirCifras,
+    preguntar: pedirCifrasDeLaSesion,
     recordar: async () => cifrasGuardadas(),
     poner: ponerCifras,
     siNadieSabe: cargarEstadisticasFallback,
@@ -95,11 +110,13 @@ const cargarClasesDelDia = (): Promise<boolean> =>
         sinServidor: fuente === 'copia',
       }),
     siNadieSabe(error) {
+      if (sabe('clases')) return;
+      if (terminoLaSesion(error)) return mostrarFalloDeClases('Inicia sesión para ver tus clases de hoy.');
       const nadieContesto = error instanceof SinRespuesta && !error.estado;
       const motivo = nadieContesto
         ? 'Error de conexión al cargar clases.'
         : 'No se pudieron consultar las clases del día.';
-      if (!sabe('clases')) mostrarFalloDeClases(motivo, cargarTodo);
+      mostrarFalloDeClases(motivo, cargarTodo);
     },
   });
 
@@ -125,10 +142,13 @@ export const esOtroDia = (): boolean => dia !== hoy();
 /** Tells whether all of it came from the server. */
 export async function cargarTodo(): Promise<boolean> {
   const carga = ++cargas;
+  sinSesion = false;
   if (esOtroDia()) empezarDia();
   void cargarCalendario();
   const respuestas = await Promise.all([cargarDashboardTargets(), cargarClasesDelDia()]);
   const enVivo = respuestas.every(Boolean);
-  if (carga === cargas) actualizarBadgeConexion(enVivo);
+  if (carga !== cargas) return enVivo;
+  actualizarBadgeConexion(enVivo, sinSesion);
+  if (sinSesion) aprender({ sinServidor: false });
   return enVivo;
 }

@@ -46,5 +46,5 @@ export function mostrarClases(clases: ClaseDeHoy[], deLaCopia: boolean): void {
 
 export const mostrarEsperaDeClases = () => render(cargando(5), porId('clases-hoy'));
 
-export const mostrarFalloDeClases = (motivo: string, reintentar: () => void) =>
+export const mostrarFalloDeClases = (motivo: string, reintentar?: () => void) =>
   render(fallo(motivo, reintentar), porId('clases-hoy'));

@@ -3,8 +3,8 @@ import { html, render } from 'lit-html';
 import { cuandoSeGuardo } from '../../runtime/copias';
 import { escribir, porId } from '../../runtime/elementos';
 
-export function actualizarBadgeConexion(enLinea: boolean): void {
-  const [tono, texto] = enLinea ? ['is-ok', 'En línea'] : ['is-warn', 'Modo Local'];
+export function actualizarBadgeConexion(enLinea: boolean, sinSesion: boolean): void {
+  const [tono, texto] = enLinea ? ['is-ok', 'En línea'] : ['is-warn', sinSesion ? 'Sesión terminada' : 'Modo Local'];
   render(html`<span class="tesmor-badge ${tono}"><span class="tesmor-dot"></span>${texto}</span>`, porId('conexion'));
 }
 

@@ -29,3 +29,23 @@ test('a page left open overnight begins anew for who comes back, unless they wou
   expect(volver()).toBe(1);
   vi.useRealTimers();
 });
+
+test('a page that stays in sight all night begins its day by itself, one whose network comes late with the network', () => {
+  vi.useFakeTimers({ now: new Date('2026-10-15T23:30:00') });
+  const recargar = vi.spyOn(location, 'reload').mockReset();
+  const trasMinutos = (minutos: number) => {
+    vi.advanceTimersByTime(minutos * 60_000);
+    return recargar.mock.calls.length;
+  };
+  document.body.innerHTML = '';
+  recargarAlOtroDia();
+  dispatchEvent(new Event('pointerdown'));
+  expect([trasMinutos(20), trasMinutos(30), trasMinutos(15)]).toEqual([0, 0, expect.any(Number)]);
+  expect(recargar).toHaveBeenCalled();
+
+  recargar.mockReset();
+  dispatchEvent(new Event('pointerdown'));
+  dispatchEvent(new Event('online'));
+  expect(recargar).toHaveBeenCalled();
+  vi.useRealTimers();
+});

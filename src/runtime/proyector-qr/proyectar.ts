@@ -55,6 +55,8 @@ export function proyectarQr(proyeccion: Proyeccion): () => Promise<void> {
   }, 1000);
   fin.addEventListener('abort', () => clearInterval(reloj), { once: true });
   document.addEventListener('visibilitychange', () => corre && !document.hidden && renovar(), { signal: fin });
+  // Nobody touches a projector for days: the page must not begin anew by itself. People may leave it.
+  addEventListener('beforeunload', (salida) => salida.isTrusted || salida.preventDefault(), { signal: fin });
   void renovar();
   return renovar;
 }

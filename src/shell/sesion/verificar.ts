@@ -6,6 +6,7 @@ import { portalDeLaPagina } from '../../runtime/portal';
 import { esRegistro, type Registro, texto } from '../../runtime/registro';
 import { ROL_DEL_PORTAL } from '../../runtime/rol-del-portal';
 import { CLAVE } from '../../runtime/sesion/claves';
+import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
 import { guardarLocal, leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import { nombreDePersona, rolDePersona } from '../../runtime/sesion/persona';
 import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
@@ -42,6 +43,7 @@ async function verificarProfesor() {
   const respuesta = await preguntarQuienEs('profesor', tokenDelProfesor());
   if (respuesta && [401, 403].includes(respuesta.status) && esDispositivoSinProfesor())
     location.replace(PAGINA_DE_INICIO);
+  else if (respuesta?.status === 401) await (await import('./terminada')).decirSesionTerminada();
   if (!respuesta?.ok) return;
   const { profesor, user } = await leerContestacion(respuesta);
   const persona = profesor ?? user;
@@ -69,7 +71,7 @@ async function verificarPersonal() {
     if (estado === 401 || estado === 403) {
       console.log('[AUTH] Sesion no valida, redirigiendo al login...');
       if (window._tesmorSinSesion) window._tesmorSinSesion();
-      else location.replace(PAGINA_DE_INICIO);
+      else location.replace(leerLocal(CLAVE.tokenPersonal) ? entrarDeNuevo() : PAGINA_DE_INICIO);
     } else if (estado < 400) throw error;
   }
 }

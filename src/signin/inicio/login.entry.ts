@@ -4,6 +4,7 @@ import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-tempran
 import { prepararSalida } from '../comun/al-salir';
 import { updateRoleToggleByPlatform } from '../comun/boton-personal';
 import { prepararClaveVisible } from '../comun/clave/visible';
+import { mostrarMensaje } from '../comun/mensaje';
 import { empezarPorDireccion } from './autollenado';
 import { prepararEnvio } from './enviar';
 import { formulario } from './formulario';
@@ -19,6 +20,7 @@ import { checkExistingSession, terminarRevision } from './sesion-existente';
 const DE_DIALOGOS = '#forgot-password-link, #btn-change-tenant';
 
 documentoAnalizado().then(async () => {
+  const terminoLaSesion = location.search.includes('reauth=true');
   const pasos = prepararSegundosPasos();
   void checkExistingSession(pasos.reanudarConLlave);
   entrarSinRed();
@@ -34,6 +36,7 @@ documentoAnalizado().then(async () => {
   prepararSalida(formulario().clave);
   const devolverLoEscrito = recogerLoEscrito();
   empezarPorDireccion();
+  if (terminoLaSesion) mostrarMensaje('Tu sesión expiró. Inicia sesión nuevamente.');
   devolverLoEscrito();
   atenderPulsacionTemprana(`:not(${DE_DIALOGOS})`); // before the page answers to touch: then the form hears it itself
   await cederElPaso();

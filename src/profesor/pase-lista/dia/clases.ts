@@ -1,12 +1,11 @@
-import { html } from 'lit-html';
 import { cargando } from '../../../runtime/avisos/carga';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { fallo, salidaDe } from '../../../runtime/avisos/fallo';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { idDe } from '../../../runtime/registro';
-import { entrarDeNuevo } from '../../../runtime/sesion/entrar-de-nuevo';
 import { type ClaseDelDia, leerClase, pedirClases, textoHorario } from '../../comun/datos/clases';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { esMismoDia } from '../../comun/horas';
@@ -26,14 +25,8 @@ const sinClases = (fecha: Date) =>
   });
 
 const sinRespuesta = (error: unknown) => {
-  const rechazo = error instanceof PeticionRechazada ? error : undefined;
-  return html`<p class="tesmor-notice is-warn">${icono('cloud_off')}
-    <span class="grow">${rechazo?.message || 'Sin conexión. No hay clases guardadas para este día.'}</span>
-    ${
-      rechazo?.sinSesion
-        ? html`<a class="tesmor-btn" href=${entrarDeNuevo()}>Iniciar sesión</a>`
-        : html`<button type="button" class="tesmor-btn" @click=${cambiarClases}>Reintentar</button>`
-    }</p>`;
+  const motivo = error instanceof PeticionRechazada && error.message;
+  return fallo(motivo || 'Sin conexión. No hay clases guardadas para este día.', cambiarClases, salidaDe(error));
 };
 
 const PARAMETROS = ['horario', 'id_horario_clase', 'idHorarioClase', 'id'];

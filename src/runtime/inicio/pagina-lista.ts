@@ -1,0 +1,14 @@
+import { esperar } from '../esperar';
+
+const ENTRE_MIRADAS_MS = 500;
+
+const seVe = (selector: string) =>
+  [...document.querySelectorAll(selector)].some((uno) => uno.getClientRects().length > 0);
+
+/** Waits until the page shows what people came for, or why it can't. */
+export async function paginaLista(): Promise<void> {
+  while (seVe('.tesmor-loading')) await esperar(ENTRE_MIRADAS_MS);
+}
+
+/** Something went wrong: that is to be read before anything else. */
+export const hayFallo = (): boolean => seVe('[role="alert"]:not(:empty)');

@@ -1,0 +1,31 @@
+import { html, render } from 'lit-html';
+import { icono } from '../../runtime/icono';
+import { paginaLista } from '../../runtime/inicio/pagina-lista';
+import { sesionAsistida } from '../../runtime/sesion/asistencia';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
+
+/**
+ * A teacher's page goes on without a session, and says so on top, unless what it came for says it already. Who signs in
+ * in another tab is back in this one. Whoever helps a teacher has a way back of their own.
+ */
+export async function decirSesionTerminada(): Promise<void> {
+  if (sesionAsistida()) return;
+  const entrada = entrarDeNuevo();
+  document.body.classList.add('sin-sesion');
+  await paginaLista();
+  if (document.querySelector(`main a[href="${entrada}"]`)) return;
+  const lugar = document.createElement('div');
+  render(
+    html`<p class="tesmor-notice is-warn mb-4" role="alert">${icono('lock')}
+      <span class="grow">Tu sesión expiró. Inicia sesión nuevamente.</span>
+      <a class="tesmor-btn" href=${entrada}>Iniciar sesión</a></p>`,
+    lugar,
+  );
+  document.getElementById('tesmor-top-panel')?.after(lugar);
+  addEventListener('storage', ({ key, newValue }) => {
+    if (key !== CLAVE.tokenProfesor || !newValue) return;
+    lugar.remove();
+    document.body.classList.remove('sin-sesion');
+  });
+}
