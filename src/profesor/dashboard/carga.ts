@@ -147,8 +147,6 @@ export async function cargarTodo(): Promise<boolean> {
   void cargarCalendario();
   const respuestas = await Promise.all([cargarDashboardTargets(), cargarClasesDelDia()]);
   const enVivo = respuestas.every(Boolean);
-  if (carga !== cargas) return enVivo;
-  actualizarBadgeConexion(enVivo, sinSesion);
-  if (sinSesion) aprender({ sinServidor: false });
+  if (carga === cargas) actualizarBadgeConexion(enVivo, sinSesion);
   return enVivo;
 }
