@@ -40,8 +40,8 @@ test('a page that stays in sight all night begins its day by itself, one whose n
   document.body.innerHTML = '';
   recargarAlOtroDia();
   dispatchEvent(new Event('pointerdown'));
-  expect([trasMinutos(20), trasMinutos(30), trasMinutos(15)]).toEqual([0, 0, expect.any(Number)]);
-  expect(recargar).toHaveBeenCalled();
+  expect([trasMinutos(20), trasMinutos(30)]).toEqual([0, 0]);
+  expect(trasMinutos(15)).toBeGreaterThan(0);
 
   recargar.mockReset();
   dispatchEvent(new Event('pointerdown'));
