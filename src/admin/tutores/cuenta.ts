@@ -3,7 +3,7 @@ import { leerAlEscribir, mensajeDe } from '../../runtime/controles';
 import { traerParaAbrir } from '../../runtime/dialogos/apertura';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { boton, campo } from '../../runtime/elementos';
-import { leerCurp } from '../../runtime/formato/curp';
+import { comoCurp, leerCurp } from '../../runtime/formato/curp';
 import { contar, enumerar } from '../../runtime/formato/texto';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { eliminarTutor, guardarTutor, pedirTutor, type Tutor } from '../comun/datos/tutores';
@@ -46,7 +46,7 @@ export function prepararCuenta(alGuardar: () => unknown) {
         curp: enMayusculas('curp'),
         email: escrito('email'),
         telefono: escrito('telefono'),
-        password: escrito('password'),
+        password: comoCurp(escrito('password')),
         activo: Boolean(datos.activo),
       };
       if (!tutor) await hijos.agregarElegido();

@@ -1,3 +1,4 @@
+import { comoCurp } from '../../runtime/formato/curp';
 import { esTelefono, leerTelefono } from '../../runtime/formato/telefono';
 
 /** With blanks, or with the marks that people put behind an area code. A student's own number may have hyphens too. */
@@ -8,5 +9,7 @@ export function leerIdentificador(escrito: string): string {
   const identificador = escrito.trim();
   const telefono = leerTelefono(identificador);
   const esSuNumero = esTelefono(telefono) && identificador.replace(/\D/g, '').endsWith(telefono);
-  return esSuNumero && COMO_TELEFONO.test(identificador) && /\D/.test(identificador) ? telefono : identificador;
+  return esSuNumero && COMO_TELEFONO.test(identificador) && /\D/.test(identificador)
+    ? telefono
+    : comoCurp(identificador);
 }

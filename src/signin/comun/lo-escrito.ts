@@ -1,3 +1,4 @@
+import { comoCurp } from '../../runtime/formato/curp';
 import { leerIdentificador } from './identificador';
 
 interface Formulario {
@@ -7,7 +8,7 @@ interface Formulario {
 
 /** What a sign-in form sends. Fails with what is missing in it. */
 export function leerLoEscrito({ identificador, clave }: Formulario, sinNombre: string, sinClave: string) {
-  const escrito = { identificador: leerIdentificador(identificador.value), contrasena: clave.value };
+  const escrito = { identificador: leerIdentificador(identificador.value), contrasena: comoCurp(clave.value) };
   if (!escrito.identificador) throw new Error(sinNombre);
   if (!escrito.contrasena) throw new Error(sinClave);
   return escrito;

@@ -4,6 +4,7 @@ import { alEnviar, conEspera, mensajeDe, mostrarFallo } from '../../runtime/cont
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, campo, escribir, mostrar } from '../../runtime/elementos';
 import { esCorreo } from '../../runtime/formato/correo';
+import { comoCurp } from '../../runtime/formato/curp';
 import { esTelefono } from '../../runtime/formato/telefono';
 import { prepararPrimeraEntrada } from '../../signin/comun/primera-entrada';
 import { activarTutor, type HijoPorActivar } from '../comun/datos/primer-acceso';
@@ -23,7 +24,7 @@ function leerContacto() {
     nombre: nombre.value.trim(),
     telefono: telefono.value,
     email: email.value.trim(),
-    password: password.value,
+    password: comoCurp(password.value),
   };
 }
 

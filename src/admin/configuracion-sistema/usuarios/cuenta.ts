@@ -1,6 +1,7 @@
 import { mensajeDe } from '../../../runtime/controles';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { boton, campo, escribir, porId } from '../../../runtime/elementos';
+import { comoCurp } from '../../../runtime/formato/curp';
 import { prepararClaveVisible } from '../../../signin/comun/clave/visible';
 import { guardarUsuario, pedirUsuarios, type Usuario } from '../../comun/datos/usuarios';
 import { abrirCuenta } from './alta';
@@ -21,7 +22,7 @@ export function prepararCuenta(alGuardar: () => unknown) {
     },
     releer: async ({ id }) => (await pedirUsuarios()).find((uno) => uno.id === id),
     async guardar({ nombreCompleto = '', nombreUsuario = '', correo = '', rol = '', password }, usuario) {
-      const cuenta = { nombreCompleto, nombreUsuario, correo, idRol: rol, ...(password && { password }) };
+      const cuenta = { nombreCompleto, nombreUsuario, correo, idRol: rol, ...(password && { password: comoCurp(password) }) };
       try {
         await (usuario ? guardarUsuario(cuenta, usuario.id) : abrirCuenta(cuenta));
       } catch (error) {

@@ -1,9 +1,10 @@
 // What a student changes of the account by themselves.
+import { comoCurp } from '../../../runtime/formato/curp';
 import { pedir } from '../../../runtime/peticiones/pedir';
 
 export const cambiarContrasena = (currentPassword: string, newPassword: string) =>
   pedir('/api/alumno-config/cambiar-password', {
-    cuerpo: { currentPassword, newPassword },
+    cuerpo: { currentPassword: comoCurp(currentPassword), newPassword: comoCurp(newPassword) },
     siSeNiega: 'Error al cambiar la contraseña.',
   });
 
@@ -14,7 +15,10 @@ export const solicitarPin = () =>
   pedir(`${CON_PIN}/solicitar-pin`, { metodo: 'POST', siSeNiega: 'No se pudo enviar el PIN.' });
 
 export const cambiarContrasenaConPin = (pin: string, newPassword: string) =>
-  pedir(`${CON_PIN}/confirmar`, { cuerpo: { pin, newPassword }, siSeNiega: 'PIN incorrecto o expirado.' });
+  pedir(`${CON_PIN}/confirmar`, {
+    cuerpo: { pin, newPassword: comoCurp(newPassword) },
+    siSeNiega: 'PIN incorrecto o expirado.',
+  });
 
 /** Asks the school to remove the account. */
 export const solicitarBaja = () =>

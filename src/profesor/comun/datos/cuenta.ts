@@ -1,5 +1,6 @@
 // The teacher's own access: sessions, the phone that answers for its owner, the password.
 import { MARCA_TELEFONO } from '../../../runtime/ajustes';
+import { comoCurp } from '../../../runtime/formato/curp';
 import { comoBearer } from '../../../runtime/peticiones/cabeceras';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
@@ -33,7 +34,10 @@ export const pedirPin = () =>
   pedir(`${CUENTA}/solicitar-pin-password`, { metodo: 'POST', siSeNiega: 'Error al procesar la solicitud.' });
 
 export const cambiarClave = (pin: string, newPassword: string) =>
-  pedir(`${CUENTA}/cambiar-password`, { cuerpo: { pin, newPassword }, siSeNiega: 'Verifica el PIN ingresado.' });
+  pedir(`${CUENTA}/cambiar-password`, {
+    cuerpo: { pin, newPassword: comoCurp(newPassword) },
+    siSeNiega: 'Verifica el PIN ingresado.',
+  });
 
 /** Asks the school to end the account. */
 export const solicitarBaja = (siSeNiega: string) =>

@@ -1,3 +1,4 @@
+import { comoCurp } from '../../../runtime/formato/curp';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import type { Pedir } from '../pedir';
 import type { PaginaConRecuperacion } from '../recuperacion/recuperacion';
@@ -36,6 +37,6 @@ export const cambiarClave = (
   cuenta: CuentaOlvidada,
   { pin, nueva, confirmacion }: ClaveNueva,
 ) => {
-  const clave = { pin, newPassword: nueva, ...(conRepetida && { confirmPassword: confirmacion }) };
+  const clave = { pin, newPassword: comoCurp(nueva), ...(conRepetida && { confirmPassword: comoCurp(confirmacion) }) };
   return preguntar(pedir, 'verificar', { ...cuenta, ...clave }, respuestas.noCambiada, sinRespuesta?.alCambiar);
 };
