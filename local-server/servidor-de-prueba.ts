@@ -12,7 +12,14 @@ export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
     const respuesta = await servidor.inject({ method: metodo, url, headers, ...(cuerpo && { payload: cuerpo }) });
     const galletas = Object.fromEntries(respuesta.cookies.map(({ name, value }) => [name, value]));
     const esJson = String(respuesta.headers['content-type']).startsWith('application/json');
-    return { estado: respuesta.statusCode, galletas, ...(esJson ? respuesta.json() : { pagina: respuesta.body }) };
+    /** Seconds after which the browser drops them; until it is closed where there is no number. */
+    const duran = Object.fromEntries(respuesta.cookies.map(({ name, maxAge }) => [name, maxAge]));
+    return {
+      estado: respuesta.statusCode,
+      galletas,
+      duran,
+      ...(esJson ? respuesta.json() : { pagina: respuesta.body }),
+    };
   }
   return {
     ...servicio,

@@ -1,6 +1,7 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
 import { MARCA_TELEFONO } from '../../src/runtime/ajustes';
 import type { Portal } from '../modelo/tipos';
+import { PROMETIDO } from './sesiones';
 
 /** Names of the cookies that carry each portal's token. */
 export const GALLETAS: Record<Portal, string[]> = {
@@ -55,9 +56,14 @@ export const equipoDe = ({ headers }: Pick<FastifyRequest, 'headers'>) => header
 export const esDelTelefono = ({ headers }: Pick<FastifyRequest, 'headers'>) =>
   headers['x-client-platform'] === MARCA_TELEFONO;
 
-/** Pages can read these cookies, since their sign-out expires them, also without a network. */
+/**
+ * Pages can read these cookies, since their sign-out expires them, also without a network. On a shared computer they go when
+ * the browser is closed.
+ */
 export function ponerGalletas(respuesta: FastifyReply, portal: Portal, token: string) {
-  for (const nombre of GALLETAS[portal]) respuesta.setCookie(nombre, token, { path: '/', ...alcance(respuesta) });
+  const dura = PROMETIDO[portal];
+  const comun = { path: '/', maxAge: dura && dura / 1000, ...alcance(respuesta) };
+  for (const nombre of GALLETAS[portal]) respuesta.setCookie(nombre, token, comun);
 }
 
 /** Without a portal: all of them. */

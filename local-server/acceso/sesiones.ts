@@ -5,6 +5,10 @@ import type { Reloj } from '../reloj';
 const HORA = 3600_000;
 const MEDIO_DIA = 12 * HORA;
 const DIA = 2 * MEDIO_DIA;
+const NOVENTA_DIAS = 90 * DIA;
+
+/** What pages promise to who comes with a phone of their own. */
+export const PROMETIDO: Partial<Record<Portal, number>> = { alumno: NOVENTA_DIAS, tutor: NOVENTA_DIAS };
 
 /** What a token says. Pages read the names in it, so they stand there beside what the server needs. */
 export interface Contenido {
@@ -35,7 +39,7 @@ export class Sesiones {
   readonly #sinRenovar = new Set<string>();
   /** The own token of whoever works in somebody else's place, by the session that they have there. */
   readonly #propios = new Map<string, string>();
-  /** How long an access token serves. */
+  /** How long an access token of staff and teachers serves: they share computers. */
   duracion = MEDIO_DIA;
 
   constructor(
@@ -45,10 +49,11 @@ export class Sesiones {
 
   abrir(escuela: string, cuenta: Cuenta, sesion = randomBytes(9).toString('base64url')): Credenciales {
     const base = { escuela, portal: cuenta.portal, cuenta: cuenta.id, sesion };
+    const dura = PROMETIDO[cuenta.portal] ?? this.duracion;
     return {
       sessionId: sesion,
-      accessToken: this.#firmar({ ...datosVisibles(cuenta), ...base }, 'acceso', this.duracion),
-      refreshToken: this.#firmar(base, 'renovacion', 90 * DIA),
+      accessToken: this.#firmar({ ...datosVisibles(cuenta), ...base }, 'acceso', dura),
+      refreshToken: this.#firmar(base, 'renovacion', dura + NOVENTA_DIAS),
     };
   }
 

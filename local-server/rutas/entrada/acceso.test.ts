@@ -47,6 +47,25 @@ test('after five wrong passwords even the right one must wait', async () => {
   expect(await entrar(servidor, 'personal', { identifier })).toMatchObject({ estado: 200, role: '8' });
 });
 
+const DIA = 24 * 3600_000;
+
+test.each([
+  ['alumno', 'alumno', 90 * DIA, { tesmor_alumno_token: 90 * 86_400 }],
+  ['tutor', 'tutor', 90 * DIA, { tesmor_tutor_token: 90 * 86_400 }],
+  ['docente', 'profesor', DIA / 2, { tesmor_profesor_token: undefined }],
+  ['control', 'personal', DIA / 2, { tesmor_admin_token: undefined }],
+])('%s stays signed in as long as the pages say', async (identifier, tipo, dura, galleta) => {
+  const servidor = await abrirPrueba();
+  const { accessToken, duran } = await entrar(servidor, tipo, { identifier });
+  const sigueDentro = async () =>
+    (await servidor.pedir('GET', '/api/user', undefined, { authorization: `Bearer ${accessToken}` })).estado === 200;
+  servidor.reloj.avanzar(dura - 60_000);
+  expect(await sigueDentro()).toBe(true);
+  servidor.reloj.avanzar(120_000);
+  expect(await sigueDentro()).toBe(false);
+  expect(duran).toMatchObject(galleta);
+});
+
 test('a session is renewed once with each refresh token, and ends for good', async () => {
   const servidor = await abrirPrueba();
   const primera = await entrar(servidor, 'alumno', { identifier: 'alumno' });
@@ -54,7 +73,7 @@ test('a session is renewed once with each refresh token, and ends for good', asy
   const quien = (token: string) =>
     servidor.pedir('GET', '/api/user', undefined, { authorization: `Bearer ${token}`, 'x-portal-role': 'alumno' });
 
-  servidor.reloj.avanzar(13 * 3600_000);
+  servidor.reloj.avanzar(91 * DIA);
   expect(await quien(primera.accessToken)).toMatchObject({ estado: 401 });
   const segunda = await renovar(primera.refreshToken);
   expect(await quien(segunda.accessToken)).toMatchObject({ estado: 200, role: 'alumno' });

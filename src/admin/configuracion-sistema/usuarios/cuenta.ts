@@ -22,7 +22,13 @@ export function prepararCuenta(alGuardar: () => unknown) {
     },
     releer: async ({ id }) => (await pedirUsuarios()).find((uno) => uno.id === id),
     async guardar({ nombreCompleto = '', nombreUsuario = '', correo = '', rol = '', password }, usuario) {
-      const cuenta = { nombreCompleto, nombreUsuario, correo, idRol: rol, ...(password && { password: comoCurp(password) }) };
+      const cuenta = {
+        nombreCompleto,
+        nombreUsuario,
+        correo,
+        idRol: rol,
+        ...(password && { password: comoCurp(password) }),
+      };
       try {
         await (usuario ? guardarUsuario(cuenta, usuario.id) : abrirCuenta(cuenta));
       } catch (error) {
