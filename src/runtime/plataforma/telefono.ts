@@ -67,6 +67,8 @@ export interface Push
   checkPermissions(): Promise<PermisoPush>;
   requestPermissions(): Promise<PermisoPush>;
   register(): Promise<void>;
+  /** Older builds of the app lack it. */
+  unregister?(): Promise<void>;
 }
 
 /** What the student's phone answers to a reader that touches it. */

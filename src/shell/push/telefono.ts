@@ -7,6 +7,7 @@ import {
   seguridadDePantalla,
   sistemaDelTelefono,
 } from '../../runtime/plataforma/telefono';
+import { terminarRegistro } from '../../runtime/push/telefono';
 
 export interface Avisos {
   /** Whose phone it is, for the console. */
@@ -55,6 +56,7 @@ async function registrar(telefono: Push, { portal, enviar, alLlegar, alPulsar }:
     telefono.addListener('pushNotificationReceived', alLlegar),
     telefono.addListener('pushNotificationActionPerformed', ({ notification }) => alPulsar(notification)),
   ]);
+  await terminarRegistro();
   await telefono.register();
 }
 

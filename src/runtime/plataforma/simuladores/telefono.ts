@@ -51,7 +51,12 @@ const RESPUESTAS: Record<string, Record<string, unknown>> = {
   Haptics: { notification: undefined, impact: undefined },
   Network: {},
   Preferences: { get: undefined, set: undefined, remove: undefined },
-  PushNotifications: { checkPermissions: CONCEDIDO, requestPermissions: CONCEDIDO, register: undefined },
+  PushNotifications: {
+    checkPermissions: CONCEDIDO,
+    requestPermissions: CONCEDIDO,
+    register: undefined,
+    unregister: undefined,
+  },
   ScreenSecurity: {
     enableSecure: undefined,
     disableSecure: undefined,
