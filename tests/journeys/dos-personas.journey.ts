@@ -6,7 +6,7 @@ import { CLAVE } from '../../src/runtime/sesion/claves';
 import { ponerEnTelefono } from './comun/apps';
 import { PAGINAS, vigilarCalma } from './comun/paginas';
 import { expect, test } from './journey';
-import { entrar, loQueGuarda } from './persona';
+import { cambiarDePersona, entrar, loQueGuarda } from './persona';
 
 const MUESTRA: Record<Portal, string> = { personal: 'admin', profesor: 'docente', alumno: 'alumno', tutor: 'tutor' };
 const PORTALES: Portal[] = ['tutor', 'alumno', 'profesor', 'personal'];
@@ -155,4 +155,37 @@ for (const [portal, ruta, pregunta] of [
     await page.keyboard.press('Enter');
     await expect(burbujas).toHaveCount(3);
     expect(peticiones.filter((enviado) => enviado?.includes(pregunta))).toEqual([]);
+  });
+
+const ESCRITO = 'Cita con la psicóloga';
+
+for (const [portal, ruta, campo] of [
+  ['alumno', '/alumnos/justificaciones.html', '#detalle'],
+  ['alumno', '/alumnos/salud-bienestar.html#seccion-pilares', '#sb-input-weight'],
+  ['tutor', '/tutor/mensajes.html', '#modal-textarea-mensaje'],
+  ['profesor', '/profesor/bitacora.html', '#registro-descripcion'],
+  ['personal', '/admin/justificaciones.html', '#alta-motivo'],
+] as const)
+  test(`what ${portal} has typed on ${ruta} is there on the way back, and not for the next one`, async ({
+    entrarComo,
+    escuela,
+  }) => {
+    const page = await entrarComo(MUESTRA[portal]);
+    await page.goto(ruta);
+    const lugar = page.locator(campo);
+    const vacio = await lugar.inputValue();
+    const escrito = vacio ? '48' : ESCRITO;
+    await lugar.evaluate((una: HTMLInputElement, valor) => {
+      una.value = valor;
+    }, escrito);
+    await page.goto('/privacidad.html');
+    await page.goBack();
+    await expect(lugar).toHaveValue(escrito);
+
+    await page.goto('/privacidad.html');
+    await cambiarDePersona(page, escuela, otraPersona(escuela, portal).usuario);
+    await page.goBack();
+    await page.waitForLoadState('networkidle');
+    await expect(page).toHaveURL(ruta.replace(/#.*/, ''));
+    await expect(lugar).toHaveValue(vacio);
   });

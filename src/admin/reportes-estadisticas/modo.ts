@@ -32,7 +32,7 @@ function setModoActivo(modo: Modo) {
 function recordarEnDireccion() {
   const direccion = new URL(location.href);
   direccion.searchParams.set('tipo', modoActivo);
-  history.pushState(null, '', direccion);
+  history.pushState(history.state, '', direccion);
 }
 
 /** Some may see only one of the two. */

@@ -13,7 +13,7 @@ function mostrarUnidad(numero: number): void {
 /** Shows one unit of the page, from its beginning. Reloaded, the page is there again. */
 export function irAUnidad(numero: number): void {
   mostrarUnidad(numero);
-  history.replaceState({ unidad: numero }, '');
+  history.replaceState({ ...history.state, unidad: numero }, '');
   window.scrollTo({ top: 0, behavior: quiereMovimiento() ? 'smooth' : 'instant' });
 }
 

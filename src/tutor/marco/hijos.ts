@@ -9,7 +9,7 @@ const ATENUADA = ['opacity-70', 'pointer-events-none'];
 /** The page that is left keeps its own child in its address: going back leads to that one. */
 function cambiarDeHijo({ target }: Event): void {
   const { value } = target as HTMLSelectElement;
-  history.replaceState(null, '', direccionCon(idDelHijo()));
+  history.replaceState(history.state, '', direccionCon(idDelHijo()));
   elegirHijo(value);
   document.body.classList.add(...ATENUADA);
   siSeQueda(despertar);
