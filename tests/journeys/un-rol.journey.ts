@@ -16,6 +16,9 @@ test('a clerk finds what the role may do, and reads kindly what it may not', asy
   await menu.getByRole('button', { name: 'Cobranza' }).click();
   await menu.getByRole('link', { name: 'Estado cuenta' }).click();
   await expect(page.getByRole('heading', { level: 1 })).toHaveText(/Estados? de cuenta/);
+  await menu.getByRole('link', { name: 'Corte caja' }).click();
+  const camino = page.locator('header p', { hasText: 'Dashboard' });
+  await expect(camino).toHaveText('Dashboard / Corte de caja', { useInnerText: true });
   await menu.getByRole('link', { name: 'Inicio' }).click();
   await expect(page).toHaveURL(/\/admin\/dashboard\.html$/);
   await expect(page.getByRole('link', { name: /^Finanzas/ })).toBeHidden();
