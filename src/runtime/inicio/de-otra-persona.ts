@@ -1,5 +1,5 @@
-// Written into each page's head. Browsers fill in a page that somebody comes back to as it was left, or show it whole. On a
-// shared phone that may be somebody else: for them the page comes anew.
+// Browsers fill in a page that somebody comes back to as it was left, or show it whole. On a shared phone that may be
+// somebody else: for them the page comes anew.
 import { CLAVE } from '../sesion/claves';
 import { leerLocal } from '../sesion/local';
 import { alVolver } from './al-volver';
