@@ -132,7 +132,9 @@ test('in the phone app pushes arrive, lead to the inbox, and end with the sessio
   await abrirOpciones(page);
   await page.getByRole('menuitem', { name: 'Cerrar sesión' }).click();
   await page.waitForURL(/logout=true/);
-  expect(telefono.llamadas.map(({ operacion }) => operacion)).toContain('PushNotifications.unregister');
+  await expect
+    .poll(() => telefono.llamadas.map(({ operacion }) => operacion))
+    .toContain('PushNotifications.unregister');
   expect(await telefono.preferencias()).not.toHaveProperty('tesmor_refresh_token');
   expect(await telefono.preferencias()).toHaveProperty('tesmor_device_id', 'mio');
 });

@@ -1,5 +1,6 @@
 import { boton } from '../../runtime/elementos';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
+import { despedirAlAnterior } from '../../runtime/push/telefono';
 import { almacen } from '../../runtime/sesion/almacen';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { prepararSalida } from '../../signin/comun/al-salir';
@@ -28,6 +29,7 @@ async function ponerNombreRecordado(): Promise<string> {
 
 iniciarSinSesion(() => {
   void checkExistingSession();
+  despedirAlAnterior();
   updateRoleToggleByPlatform();
   // In the phone app the first role is the teachers', who are here already.
   boton('mode-personal').setAttribute('aria-pressed', String(isMobileAppEnvironment()));

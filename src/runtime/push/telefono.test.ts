@@ -2,12 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { registrarTelefono } from '../../shell/push/telefono';
 import { abrirPagina } from '../pagina-de-prueba';
 import { type OpcionesTelefono, simularTelefono } from '../plataforma/simuladores/telefono';
-import { sesionLista } from '../sesion/hidratacion';
 import { quitarSesion } from '../sesion/salida';
+import { despedirAlAnterior } from './telefono';
 
 const conRed = vi.fn(() => true);
 
-/** The next page of the app, with what the one before left on the device. */
+/** The app's next page, with what the one before left on the device. Gives what it asks of the phone. */
 function abrir(opciones: OpcionesTelefono = {}) {
   abrirPagina('https://localhost/index.html', { ...localStorage });
   const { llamadas } = simularTelefono(opciones);
@@ -15,45 +15,56 @@ function abrir(opciones: OpcionesTelefono = {}) {
     llamadas.flatMap(({ operacion }) => operacion.match(/PushNotifications\.(register|unregister)/)?.[1] ?? []);
 }
 
-beforeEach(() => {
+async function abrirEntrada(opciones?: OpcionesTelefono) {
+  const pedido = abrir(opciones);
+  despedirAlAnterior();
+  await vi.waitFor(() => expect(pedido().length + vi.mocked(console.warn).mock.calls.length).toBeGreaterThan(0));
+  return pedido;
+}
+
+const registrar = () =>
+  registrarTelefono({ portal: 'Tutor', enviar: async () => {}, alLlegar: () => {}, alPulsar: () => {} });
+
+beforeEach(async () => {
   localStorage.clear();
   conRed.mockReturnValue(true);
   vi.spyOn(navigator, 'onLine', 'get').mockImplementation(conRed);
   vi.spyOn(console, 'warn').mockReturnValue();
+  abrir();
+  await registrar();
 });
 
-test('a phone gets no more messages of whoever has signed out', async () => {
-  const primera = abrir();
+test('a phone gets the messages of whoever is signed in, page after page, and no more once they have signed out', async () => {
+  const otra = abrir();
+  await registrar();
+  expect(otra()).toEqual(['register']);
   await quitarSesion([]);
-  expect(primera()).toEqual(['unregister']);
-  const segunda = abrir();
-  await sesionLista();
-  expect(segunda()).toEqual([]);
+  expect((await abrirEntrada())()).toEqual(['unregister']);
+  const siguiente = abrir();
+  await registrar();
+  expect(siguiente()).toEqual(['register']);
 });
 
 test.each([
   ['without a network', false, {}],
   ['while the phone refuses', true, { fallas: { 'PushNotifications.unregister': 'Sin servicio' } }],
-])('who signs out %s is forgotten by the next page, before somebody else registers', async (_, hayRed, telefono) => {
+])('who signs out %s is forgotten before somebody else registers', async (_, hayRed, telefono) => {
   conRed.mockReturnValue(hayRed);
-  abrir(telefono);
   await quitarSesion([]);
+  await abrirEntrada(telefono);
+  expect(await registrar()).toBe(false);
   conRed.mockReturnValue(true);
   const siguiente = abrir();
-  const enviar = vi.fn(async () => {});
-  await registrarTelefono({ portal: 'Tutor', enviar, alLlegar: () => {}, alPulsar: () => {} });
+  await registrar();
   expect(siguiente()).toEqual(['unregister', 'register']);
 });
 
-test('a phone that takes its time keeps nobody from leaving', async () => {
-  vi.useFakeTimers();
-  abrir();
-  const unregister = vi.fn(() => new Promise<void>(() => {}));
-  Object.assign(globalThis.TesmorTelefono?.Plugins.PushNotifications ?? {}, { unregister });
-  const alSalir = vi.fn();
-  void quitarSesion([]).then(alSalir);
-  await vi.advanceTimersByTimeAsync(0);
-  expect(unregister).toHaveBeenCalledOnce();
-  expect(alSalir).toHaveBeenCalledOnce();
-  vi.useRealTimers();
+test('who signs out without a network is forgotten as soon as it is back', async () => {
+  conRed.mockReturnValue(false);
+  await quitarSesion([]);
+  const entrada = await abrirEntrada();
+  expect(entrada()).toEqual([]);
+  conRed.mockReturnValue(true);
+  dispatchEvent(new Event('online'));
+  expect(entrada()).toContain('unregister');
 });

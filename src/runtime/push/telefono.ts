@@ -1,22 +1,29 @@
-// A phone's registration for push messages ends with its owner's session, as a browser's subscription does.
+// The phone's push messages go to whoever registered it. That ends when the person changes, as in browsers.
 import { push } from '../plataforma/telefono';
 import { CLAVE } from '../sesion/claves';
 import { borrarLocal, guardarLocal, leerLocal } from '../sesion/local';
 
-/** Ends the registration of whoever has signed out, if it still stands: without a network the phone can't. */
-export async function terminarRegistro(): Promise<void> {
-  if (!leerLocal(CLAVE.registroPorTerminar)) return;
-  try {
-    await push()?.unregister?.();
-    if (navigator.onLine) borrarLocal(CLAVE.registroPorTerminar);
-  } catch (error) {
-    console.warn('[AUTH] El teléfono sigue registrado para los avisos:', error);
-  }
+const quienEsta = () => `persona ${leerLocal(CLAVE.cambioDePersona)}`;
+
+/** Ends the registration of whoever has left. Fails where the phone can't, as without a network: then it is still to be ended. */
+async function terminarRegistroAjeno(): Promise<void> {
+  const dueno = leerLocal(CLAVE.duenoDelRegistro);
+  if (!dueno || dueno === quienEsta()) return;
+  if (!navigator.onLine) throw new Error('El teléfono no tiene red');
+  await push()?.unregister?.();
+  borrarLocal(CLAVE.duenoDelRegistro);
 }
 
-/** Nobody need wait for it: what the phone has not done when the page is left is asked of it again on the next one. */
-export function olvidarRegistro(): void {
-  if (!push()) return;
-  guardarLocal(CLAVE.registroPorTerminar, 'true');
-  void terminarRegistro();
+/** From now on the phone's messages are those of whoever is signed in. */
+export async function tomarRegistro(): Promise<void> {
+  await terminarRegistroAjeno();
+  guardarLocal(CLAVE.duenoDelRegistro, quienEsta());
+}
+
+/** For the pages to which a sign-out leads: the phone gets no more messages of whoever has left, at the latest once it has a network. */
+export function despedirAlAnterior(): void {
+  const terminar = () =>
+    terminarRegistroAjeno().catch((error) => console.warn('[AUTH] Aún llegan los avisos de quien salió:', error));
+  void terminar();
+  addEventListener('online', terminar);
 }

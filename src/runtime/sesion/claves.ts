@@ -61,8 +61,8 @@ export enum CLAVE {
   plataformaCliente = 'tesmor_client_platform',
   avisosAlumno = 'tesmor_alumno_fcm_token',
   avisosTutor = 'tesmor_fcm_token',
-  /** Somebody has signed out whose push messages the phone still gets. */
-  registroPorTerminar = 'tesmor_push_por_terminar',
+  /** Whose push messages the phone gets. */
+  duenoDelRegistro = 'tesmor_push_dueno',
 
   // Frames
   tema = 'tesmor-theme',

@@ -1,7 +1,6 @@
 import { esTelefono } from '../direcciones/anfitrion';
 import { documentoAnalizado } from '../inicio/documento';
 import { type Preferencias, preferencias } from '../plataforma/telefono';
-import { terminarRegistro } from '../push/telefono';
 import { CLAVE, CLAVES_DE_CONFIGURACION, CLAVES_DE_SESION, type Clave } from './claves';
 import { sesionCompartida } from './compartida';
 import { esperarAlTelefono } from './espera';
@@ -27,7 +26,6 @@ async function hidratar(): Promise<void> {
   if (!preferencias()) await documentoAnalizado();
   const telefono = preferencias();
   if (!telefono) return;
-  void terminarRegistro();
   try {
     const salio = huboSalida();
     if (salio) await purgarSesion(CLAVES_DE_SESION, CLAVES_DE_SESION);

@@ -1,7 +1,6 @@
 import { aLoSumo } from '../a-lo-sumo';
 import { olvidarCopias } from '../copias';
 import { olvidarSuscripcion } from '../push/olvidar';
-import { olvidarRegistro } from '../push/telefono';
 import { cerrarEnServidor } from './cierre';
 import { CLAVE, CLAVES_AL_SALIR, type Clave } from './claves';
 import { sesionCompartida } from './compartida';
@@ -39,7 +38,6 @@ const olvidarCopiasDelDocente = () =>
 /** Takes the session off this device. What can't be removed is reported and does not keep the rest. */
 export async function quitarSesion(delNavegador: readonly Clave[], delTelefono = delNavegador): Promise<void> {
   anunciarSalida();
-  olvidarRegistro();
   const purga = purgarSesion(delNavegador, delTelefono);
   expirarGalletas();
   try {

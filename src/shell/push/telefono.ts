@@ -7,7 +7,7 @@ import {
   seguridadDePantalla,
   sistemaDelTelefono,
 } from '../../runtime/plataforma/telefono';
-import { terminarRegistro } from '../../runtime/push/telefono';
+import { tomarRegistro } from '../../runtime/push/telefono';
 
 export interface Avisos {
   /** Whose phone it is, for the console. */
@@ -56,7 +56,7 @@ async function registrar(telefono: Push, { portal, enviar, alLlegar, alPulsar }:
     telefono.addListener('pushNotificationReceived', alLlegar),
     telefono.addListener('pushNotificationActionPerformed', ({ notification }) => alPulsar(notification)),
   ]);
-  await terminarRegistro();
+  await tomarRegistro();
   await telefono.register();
 }
 

@@ -1,6 +1,7 @@
 import { cederElPaso, documentoAnalizado } from '../../runtime/inicio/documento';
 import { recogerLoEscrito } from '../../runtime/inicio/escrito-temprano';
 import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
+import { despedirAlAnterior } from '../../runtime/push/telefono';
 import { prepararSalida } from '../comun/al-salir';
 import { updateRoleToggleByPlatform } from '../comun/boton-personal';
 import { prepararClaveVisible } from '../comun/clave/visible';
@@ -26,6 +27,7 @@ documentoAnalizado().then(async () => {
   entrarSinRed();
   updateRoleToggleByPlatform();
   await cederElPaso();
+  despedirAlAnterior();
   prepararModos();
   prepararEnvio(terminarRevision, {
     pedirCodigo: pasos.confirmarConCodigo,

@@ -1,4 +1,5 @@
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
+import { despedirAlAnterior } from '../../runtime/push/telefono';
 import { prepararSalida } from '../../signin/comun/al-salir';
 import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
@@ -13,6 +14,7 @@ import { RECUPERACION } from './textos-recuperacion';
 
 iniciarSinSesion(() => {
   void reanudarSesion();
+  despedirAlAnterior();
   updateRoleToggleByPlatform();
   void prepararEscuelaDelPortal('tutor-institution-logo');
   prepararPuertas();

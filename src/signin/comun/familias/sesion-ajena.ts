@@ -3,7 +3,6 @@ import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { comoBearer } from '../../../runtime/peticiones/cabeceras';
 import { olvidarSuscripcion } from '../../../runtime/push/olvidar';
-import { olvidarRegistro } from '../../../runtime/push/telefono';
 import { cerrarEnElPortal } from '../../../runtime/sesion/cierre';
 import { CLAVE, type Clave } from '../../../runtime/sesion/claves';
 import { expirarGalletas, galletasCon } from '../../../runtime/sesion/galletas';
@@ -47,7 +46,6 @@ export const haySesionAjena = (propio: Familiar): boolean => haySesionDe(SESIONE
 async function cerrarSesionDe(quien: Familiar): Promise<void> {
   const { token: claveDelToken, perfil } = SESIONES[quien];
   const token = leerLocal(claveDelToken);
-  olvidarRegistro();
   void olvidarSuscripcion();
   await cerrarEnElPortal({ 'X-Portal-Role': quien, Authorization: comoBearer(token) });
   expirarGalletas(galletasCon(new Set([token])));
