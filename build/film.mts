@@ -150,6 +150,8 @@ async function photographRollCall(page: Page): Promise<void> {
 /** What a guardian and a student open on their phones, side by side. */
 async function photographFamily(browser: Browser, school: ServidorLocal): Promise<void> {
   school.reiniciar('2026-10-13T10:20:00');
+  const { tienda, cuenta } = school.escuelas.cuenta('alumno');
+  if (cuenta.portal === 'alumno') tienda.conductas.set(cuenta.persona.Id_Alumnado, 'puntual'); // has come already
   const phones: string[] = [];
   for (const [account, path, ready] of FAMILY) {
     const { portal, storageState } = estadoDe(school, account, 'orvic318');

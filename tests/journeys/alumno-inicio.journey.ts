@@ -192,7 +192,7 @@ test('a page that stays open follows the day, and the next one', async ({ entrar
   await pasarMinutos(22 * 60);
   await expect(semana(page).getByRole('button', { name: 'Miércoles' })).toHaveAttribute('aria-pressed', 'true');
   await expect(clase(page)).toContainText('08:40 a 09:30');
-  await expect(semana(page)).not.toContainText('Asistió');
+  await expect(semana(page).getByText('Asistió', { exact: true })).toHaveCount(1); // that day's own first lesson
 });
 
 test('without a network the device tells what it knows, and praises nobody for what it does not', async ({

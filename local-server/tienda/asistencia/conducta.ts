@@ -12,7 +12,7 @@ export type Conducta =
   | 'evasivo'
   /** Arrives late, today too. */
   | 'tardio'
-  /** Comes to class, but from today on the gate has no record: the demo students register it themselves. */
+  /** Comes just now, after today's first lessons. From today on the gate has no record: the demo students register it. */
   | 'sinChecar';
 
 /** Chances: of missing a day, of arriving late, of missing a single lesson. */

@@ -5,7 +5,7 @@ import type { Alumno, Dia } from '../../modelo/tipos';
 import { fechaDe, hora, horaDe, minutosDe, porDia, sumarDias } from '../../reloj';
 import { sinAjuste } from '../horarios/ajustes';
 import type { Tienda } from '../tienda';
-import { conductaDe, RITMO } from './conducta';
+import { type Conducta, conductaDe, RITMO } from './conducta';
 
 /**
  * What happened at school without anybody recording it here. It is worked out each time from the seed, so that a
@@ -68,6 +68,9 @@ const suerteEnClase = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno
 export function leerListaPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia): (alumno: Alumno) => EstadoMarca {
   const plantel = tienda.plantelDe(horario);
   const primera = plantel && sinAjuste(horario).Hora_Inicio === sinAjuste(plantel).Hra_Entrada;
+  const esDeHoy = fecha === tienda.diaDeSiembra;
+  const faltaron: Conducta[] = esDeHoy ? ['evasivo'] : [];
+  if (esDeHoy && fechaDe(fecha, horario.Hora_Inicio) < tienda.siembra) faltaron.push('sinChecar');
   return (alumno) => {
     const dia = jornada(tienda, alumno, fecha);
     if (dia === 'justificada') return 'JUSTIFICADO';
@@ -75,7 +78,7 @@ export function leerListaPasada(tienda: Tienda, horario: HorarioClase, fecha: Di
     const conducta = conductaDe(tienda, alumno.Id_Alumnado);
     const azar = suerteEnClase(tienda, horario, fecha, alumno);
     const { fuga, retardo } = RITMO[conducta];
-    if (azar < fuga || (conducta === 'evasivo' && fecha === tienda.diaDeSiembra)) return 'AUSENTE';
+    if (azar < fuga || faltaron.includes(conducta)) return 'AUSENTE';
     return (dia === 'retardo' && primera) || azar > 1 - retardo / 2 ? 'RETARDO' : 'PRESENTE';
   };
 }
