@@ -57,8 +57,8 @@ export const esDelTelefono = ({ headers }: Pick<FastifyRequest, 'headers'>) =>
   headers['x-client-platform'] === MARCA_TELEFONO;
 
 /**
- * Pages can read these cookies, since their sign-out expires them, also without a network. On a shared computer they go when
- * the browser is closed.
+ * Pages can read these cookies, since their sign-out expires them, also without a network. On a shared computer they go
+ * when the browser is closed.
  */
 export function ponerGalletas(respuesta: FastifyReply, portal: Portal, token: string) {
   const dura = PROMETIDO[portal];

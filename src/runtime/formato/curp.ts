@@ -5,7 +5,7 @@ export const leerCurp = (escrito: string): string => escrito.replace(/[\s-]/g, '
 export const esCurp = (texto: string): boolean => /^[A-ZÑ]{4}\d{6}[HMX][A-ZÑ]{5}[A-Z\d]\d$/i.test(texto.trim());
 
 /**
- * What opens an account: somebody's name, or the password. The first password is a CURP, which phones write small and with
- * a blank behind it: it goes out as the school has it, also where it is chosen anew. Anything else stays as it was typed.
+ * What opens an account: somebody's name, or the password. The first password is a CURP, which phones write small and
+ * with a blank behind it: it goes out as the school has it, also where it is chosen anew. Anything else stays as typed.
  */
 export const comoCurp = (escrito: string): string => (esCurp(escrito) ? leerCurp(escrito) : escrito);

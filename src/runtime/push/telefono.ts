@@ -5,12 +5,13 @@ import { borrarLocal, guardarLocal, leerLocal } from '../sesion/local';
 
 const quienEsta = () => `persona ${leerLocal(CLAVE.cambioDePersona)}`;
 
-/** Ends the registration of whoever has left. Fails where the phone can't, as without a network: then it is still to be ended. */
+/** Ends the registration of whoever has left. Fails where the phone can't, as without a network: it stays to be done. */
 async function terminarRegistroAjeno(): Promise<void> {
   const dueno = leerLocal(CLAVE.duenoDelRegistro);
-  if (!dueno || dueno === quienEsta()) return;
+  const telefono = push();
+  if (!telefono || !dueno || dueno === quienEsta()) return;
   if (!navigator.onLine) throw new Error('El teléfono no tiene red');
-  await push()?.unregister?.();
+  await telefono.unregister?.();
   borrarLocal(CLAVE.duenoDelRegistro);
 }
 
@@ -20,7 +21,10 @@ export async function tomarRegistro(): Promise<void> {
   guardarLocal(CLAVE.duenoDelRegistro, quienEsta());
 }
 
-/** For the pages to which a sign-out leads: the phone gets no more messages of whoever has left, at the latest once it has a network. */
+/**
+ * For the pages to which a sign-out leads: the phone gets no more messages of whoever has left, at the latest once it
+ * has a network. There nobody waits for it.
+ */
 export function despedirAlAnterior(): void {
   const terminar = () =>
     terminarRegistroAjeno().catch((error) => console.warn('[AUTH] Aún llegan los avisos de quien salió:', error));
