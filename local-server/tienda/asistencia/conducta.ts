@@ -12,7 +12,7 @@ export type Conducta =
   | 'evasivo'
   /** Arrives late, today too. */
   | 'tardio'
-  /** Comes just now, after today's first lessons. From today on the gate has no record: the demo students register it. */
+  /** Comes to class, but from today on the gate has no record: the demo students register it themselves. */
   | 'sinChecar';
 
 /** Chances: of missing a day, of arriving late, of missing a single lesson. */

@@ -70,6 +70,7 @@ export function leerListaPasada(tienda: Tienda, horario: HorarioClase, fecha: Di
   const primera = plantel && sinAjuste(horario).Hora_Inicio === sinAjuste(plantel).Hra_Entrada;
   const esDeHoy = fecha === tienda.diaDeSiembra;
   const faltaron: Conducta[] = esDeHoy ? ['evasivo'] : [];
+  // The demo students come just now, and still have to pass the gate.
   if (esDeHoy && fechaDe(fecha, horario.Hora_Inicio) < tienda.siembra) faltaron.push('sinChecar');
   return (alumno) => {
     const dia = jornada(tienda, alumno, fecha);
