@@ -24,7 +24,7 @@ function escenario({ escuelas }: ServidorLocal) {
   return { tienda, docente: persona, materia, suyas };
 }
 
-test('a teacher gets a subject in two groups, and a change leaves his evening classes alone', async ({
+test('a teacher gets a subject in two groups, and a change of one leaves the others alone', async ({
   entrarComo,
   escuela,
 }) => {
@@ -61,15 +61,14 @@ test('a teacher gets a subject in two groups, and a change leaves his evening cl
   const suya = carga(page, docente.Nombre_Completo).locator('li', { hasText: 'A Matutino' });
   await suya.getByRole('button', { name: 'Editar: Ecosistemas' }).click();
   const cambios = dialogo(page, /^Editar asignación/);
-  await expect(cambios.getByRole('checkbox', { name: /3°/, checked: true })).toHaveCount(2);
-  await cambios.getByLabel('3° B').uncheck();
+  await expect(cambios.getByRole('checkbox', { name: /3°/, checked: true })).toHaveCount(1);
   const horas = cambios.getByLabel('Horas estimadas/semana');
   await horas.fill('4');
   await horas.hover();
   await page.mouse.wheel(0, 100); // scrolls on, and leaves the number alone
   await cambios.getByRole('button', { name: 'Guardar cambios' }).click();
   await expect(aviso(page, 'Asignación actualizada')).toBeVisible();
-  expect(suyas()).toEqual(['MAT A 4', 'VES B 3', 'VES C 3']);
+  expect(suyas()).toEqual(['MAT A 4', 'MAT B 5', 'VES B 3', 'VES C 3']);
 
   const deLaTarde = carga(page, docente.Nombre_Completo).locator('li', { hasText: 'B Vespertino' });
   await deLaTarde.getByRole('button', { name: 'Eliminar: Ecosistemas' }).click();
@@ -85,6 +84,43 @@ test('a teacher gets a subject in two groups, and a change leaves his evening cl
       `/admin/horarios-clases.html\\?asignacion=A\\d+&materia=${Id_Materia}&grupo=A&profesor=${docente.Id_Profesor}$`,
     ),
   );
+});
+
+test('who gives one group to another teacher reads of his other classes at those hours', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda, docente } = escenario(escuela);
+  const clases = tienda.horariosDe(docente.Id_Profesor);
+  const choca = ({ Dia_Semana, Hora_Inicio }: (typeof clases)[number]) =>
+    clases.find((suya) => suya.Dia_Semana === Dia_Semana && suya.Hora_Inicio === Hora_Inicio);
+  const ajena = [...tienda.horariosClase.values()].find((una) => !clases.includes(una) && choca(una));
+  const suya = ajena && choca(ajena);
+  if (!suya) throw new Error('nobody else teaches then');
+  const { Id_Asignacion, Id_Materia, Id_Grupo } = tienda.asignacionDe(suya);
+  const otra = tienda.profesores.get(tienda.asignacionDe(ajena).Id_Profesor);
+  const hermanas = tienda.asignacionesDe(docente.Id_Profesor).filter((una) => una.Id_Materia === Id_Materia);
+
+  const page = await entrarComo('control');
+  await page.goto(PAGINA);
+  const materia = carga(page, docente.Nombre_Completo).locator('section', { hasText: tienda.materiaDe(Id_Materia) });
+  await materia
+    .locator('li', { hasText: Id_Grupo })
+    .getByRole('button', { name: /^Editar/ })
+    .click();
+  const cambios = dialogo(page, `Editar asignación (${Id_Asignacion})`);
+  await cambios.getByLabel('Profesor *').selectOption({ label: otra?.Nombre_Completo });
+  await cambios.getByRole('button', { name: 'Guardar cambios' }).click();
+  const pregunta = dialogo(page, '¿Guardar este cambio?');
+  await expect(pregunta).toContainText(`${otra?.Nombre_Completo} ya tiene clase a esas horas: `);
+  await pregunta.getByRole('button', { name: 'Cancelar' }).click();
+  expect(tienda.asignacionDe(suya).Id_Profesor).toBe(docente.Id_Profesor);
+  await cambios.getByRole('button', { name: 'Guardar cambios' }).click();
+  await pregunta.getByRole('button', { name: 'Sí, guardar' }).click();
+  await expect(aviso(page, 'Asignación actualizada')).toBeVisible();
+  expect(hermanas.filter(({ Id_Profesor }) => Id_Profesor !== docente.Id_Profesor)).toEqual([
+    tienda.asignacionDe(suya),
+  ]);
 });
 
 test('a teacher is registered from inside an assignment, and leaves the school once he has no classes', async ({

@@ -23,7 +23,7 @@ async function abrirPlantilla() {
   return { ...control, servidor, docente, profesor, cuerpo, suyas, grupos };
 }
 
-test('a subject is given to groups once, and a change touches neither other shifts nor lessons that stay', async () => {
+test('a subject is given to groups once, and a change touches only the groups that it names', async () => {
   const { pedir, cuerpo, suyas, grupos } = await abrirPlantilla();
   await pedir('POST', '/api/asignaciones', cuerpo('MAT', 'A', 'B'));
   await pedir('POST', '/api/asignaciones', cuerpo('MAT', 'A'));
@@ -31,9 +31,13 @@ test('a subject is given to groups once, and a change touches neither other shif
   expect(grupos()).toEqual(['MAT A', 'MAT B', 'VES A', 'VES C']);
 
   const [primera] = suyas();
-  await pedir('PUT', `/api/asignaciones/${primera?.Id_Asignacion}`, cuerpo('MAT', 'A', 'C'));
-  expect(grupos()).toEqual(['MAT A', 'VES A', 'VES C', 'MAT C']);
+  const cambiar = (...nombrados: string[]) =>
+    pedir('PUT', `/api/asignaciones/${primera?.Id_Asignacion}`, cuerpo('MAT', ...nombrados));
+  await cambiar('A', 'C');
+  expect(grupos()).toEqual(['MAT A', 'MAT B', 'VES A', 'VES C', 'MAT C']);
   expect(suyas()[0]).toBe(primera);
+  await cambiar('B');
+  expect(grupos()).toEqual(['MAT B', 'VES A', 'VES C', 'MAT C']);
 });
 
 test('lessons rest once their assignment ends, and what was given of them stays', async () => {

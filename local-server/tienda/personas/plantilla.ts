@@ -118,7 +118,10 @@ export function asignar(
   });
 }
 
-/** What the teacher gives of the subject, in that shift and cycle, becomes exactly this. The same subject stays in its grade. */
+/**
+ * That assignment becomes this, and with it what the teacher gives of the same to the other groups named. Groups that nobody
+ * names stay as they are; its own, left out, is without it from now on. The same subject stays in its grade.
+ */
 export function reasignar(
   tienda: Tienda,
   asignacion: Asignacion,
@@ -126,6 +129,8 @@ export function reasignar(
   grupos: readonly string[],
 ): void {
   const { Id_Materia, Id_Grado } = asignacion;
-  const anteriores = deLaMismaCarga(tienda, asignacion).filter((una) => una.Activo || una === asignacion);
+  const anteriores = deLaMismaCarga(tienda, asignacion).filter(
+    (una) => una === asignacion || (una.Activo && grupos.includes(una.Id_Grupo)),
+  );
   asignar(tienda, datos.Id_Materia === Id_Materia ? { ...datos, Id_Grado } : datos, grupos, anteriores);
 }

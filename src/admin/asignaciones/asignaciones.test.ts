@@ -3,7 +3,7 @@ import { actualizarEstadisticas } from './cifras';
 import { abrirModalEditarAsignacion, prepararEditor } from './editor/editor';
 import { hojaDeCarga } from './exportar';
 import { filtrar, hayFiltros, prepararFiltros } from './filtro';
-import { asignaciones, ciclos, materias } from './listas';
+import { asignaciones, ciclos, materias, profesores } from './listas';
 import { pantalla } from './marcado';
 import { cicloDeHoy, salvedadDe } from './vigencia';
 
@@ -73,49 +73,77 @@ test('the spreadsheet holds every record, and tells those that have ended', asyn
   ]);
 });
 
-test('a change in one shift sends the groups of that shift alone, those that a colleague has added meanwhile included', async () => {
+/** The pencil of group B was pressed, of a subject that P1 gives to three groups. */
+async function abrirElDeB() {
   document.body.innerHTML = pantalla.markup;
-  const una = { Id_Profesor: 'P1 ', Id_Materia: 'M1', Id_Turno: 'MAT', Periodo_Escolar: 'C1', Horas_Semana: 0 };
+  const una = { Id_Materia: 'M1', Id_Turno: 'MAT', Periodo_Escolar: 'C1', Horas_Semana: 0, Activo: true };
   const con = (Id_Grupo: string, cambios: Crudo = {}) => ({
-    ...{ ...una, Id_Asignacion: `de ${Id_Grupo}`, Id_Grupo, Activo: true },
+    ...{ ...una, Id_Profesor: 'P1 ', Id_Asignacion: `de ${Id_Grupo}`, Id_Grupo },
     ...cambios,
   });
-  const cargadas = [
-    con('A', { Activo: false }),
-    con('C '),
-    con('B'),
-    con('D', { Id_Turno: 'VES' }),
-    con('E', { Periodo_Escolar: 'C2' }),
-    con('F'),
-  ];
-  await llegan({
-    asignaciones: cargadas,
+  const leccion = (Id_Asignacion: string, Id_Profesor: string, Hora_Inicio: string, Hora_Fin: string) => ({
+    ...{ Id_Asignacion, Id_Profesor, Hora_Inicio, Hora_Fin, Dia_Semana: 'Lunes' },
+  });
+  const respuestas: Record<string, unknown> = {
+    asignaciones: [con('A'), con('B'), con('C', { Id_Turno: 'VES' })],
+    'asignaciones/de%20B': con('B', { Observaciones: 'De una compañera' }),
     materias: [{ Id_Materia: 'M1', Id_Grado: '3' }],
-    'filtros/grupos': ['A', 'B', 'C', 'D', 'E', 'F', 'G'].map((Id_Grupo) => ({ Id_Grupo })),
+    profesores: ['P1', 'P2', 'P3'].map((Id_Profesor) => ({ Id_Profesor, Nombre_Completo: `Docente ${Id_Profesor}` })),
+    'filtros/grupos': ['A', 'B', 'C'].map((Id_Grupo) => ({ Id_Grupo })),
+    'horarios-clases': [
+      leccion('de A', 'P1', '07:00', '07:50'),
+      leccion('de B', 'P1', '08:00', '08:50'),
+      leccion('otra', 'P2', '08:30', '09:20'),
+      leccion('otra más', 'P3', '08:50', '09:40'),
+    ],
+  };
+  const enviados: unknown[] = [];
+  vi.stubGlobal('fetch', async (direccion: string, { method = 'GET', body }: RequestInit = {}) => {
+    if (method !== 'GET') enviados.push(JSON.parse(String(body)));
+    return Response.json({ success: true, data: respuestas[direccion.replace('/api/', '')] ?? [] });
   });
+  await Promise.all([asignaciones.traer(), materias.traer(), profesores.traer()]);
   prepararEditor();
-  await vi.waitFor(() => expect(document.querySelectorAll('#contenedor-chips-grupos input')).toHaveLength(7));
-  await abrirModalEditarAsignacion('de A');
-  const marcados = () =>
-    [...document.querySelectorAll<HTMLInputElement>('#contenedor-chips-grupos input')].map(({ checked }) => checked);
-  expect(marcados()).toEqual([false, true, true, false, false, true, false]);
-  document.querySelectorAll<HTMLInputElement>('#contenedor-chips-grupos input')[5]?.click();
-  const enviar = vi.fn((_: string, __: RequestInit) => {});
-  vi.stubGlobal('fetch', async (direccion: string, envio: RequestInit) => {
-    if (envio.method !== 'GET') enviar(direccion, envio);
-    const ahora = { ...una, Id_Asignacion: 'de A', Observaciones: 'De una compañera' };
-    return Response.json({ success: true, data: direccion.endsWith('A') ? ahora : [...cargadas, con('G')] });
-  });
+  const grupos = () => [...document.querySelectorAll<HTMLInputElement>('#contenedor-chips-grupos input')];
+  await vi.waitFor(() => expect(grupos()).toHaveLength(3));
+  await abrirModalEditarAsignacion('de B');
+  return { grupos, enviados };
+}
+
+const dialogo = () => document.querySelector('.swal2-popup.swal2-show')?.textContent ?? '';
+
+test.each([
+  ['the notes of a colleague stay, and nobody else is asked about', '', [], '', ['B']],
+  ['somebody who is free takes it over', 'P3', [], '', ['B']],
+  [
+    'who takes it over has another class then',
+    'P2',
+    [],
+    'Docente P2 ya tiene clase a esas horas: lunes de 08:30 a 09:20.',
+    ['B'],
+  ],
+  ['another group of that shift goes along', 'P3', ['A'], 'También cambia A MAT: pasa a Docente P3.', ['A', 'B']],
+  ['another group gets it instead', '', ['B', 'C'], 'El docente deja de dar la materia en B MAT.', ['C']],
+])('the pencil of one group changes that group: %s', async (_, idProfesor, pulsados, pregunta, id_grupos) => {
+  const { grupos, enviados } = await abrirElDeB();
+  expect(grupos().map(({ checked }) => checked)).toEqual([false, true, false]);
+  if (idProfesor) elegir('idProfesor', idProfesor);
+  for (const grupo of grupos())
+    if (pulsados.includes(grupo.labels?.[0]?.textContent?.trim().slice(-1) ?? '')) grupo.click();
   document.querySelector<HTMLFormElement>('#modal-asignacion-datos')?.requestSubmit();
-  await vi.waitFor(() => expect(enviar).toHaveBeenCalled());
-  const [direccion, { body }] = enviar.mock.calls[0] ?? ['', {}];
-  expect([direccion, JSON.parse(String(body))]).toEqual([
-    '/api/asignaciones/de%20A',
-    {
-      ...{ id_profesor: 'P1', id_materia: 'M1', id_grupos: ['B', 'C', 'G'], id_grupo: 'B', id_turno: 'MAT' },
-      ...{ periodo_escolar: 'C1', horas_semana: 5, activo: true, observaciones: 'De una compañera' },
-    },
-  ]);
+  if (pregunta) {
+    await vi.waitFor(() => expect(dialogo()).toContain(pregunta));
+    expect(enviados).toEqual([]);
+    document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
+  }
+  await vi.waitFor(() =>
+    expect(enviados).toEqual([
+      {
+        ...{ id_profesor: idProfesor || 'P1', id_materia: 'M1', id_grupos, id_grupo: id_grupos[0], id_turno: 'MAT' },
+        ...{ periodo_escolar: 'C1', horas_semana: 5, activo: true, observaciones: 'De una compañera' },
+      },
+    ]),
+  );
 });
 
 test("next year's cycle is active already: all of the load is shown, and new assignments are for today's", async () => {

@@ -1,6 +1,6 @@
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo, porId } from '../../../runtime/elementos';
+import { boton, mostrar, porId } from '../../../runtime/elementos';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { elegir, ofrecer } from '../../../runtime/formulario/opciones';
 import { recargar } from '../../../runtime/listas/cargar-en';
@@ -14,6 +14,7 @@ import {
   opcionesDeProfesor,
 } from '../opciones';
 import { cicloDeHoy } from '../vigencia';
+import { aceptaLasConsecuencias, gradoDe } from './consecuencias';
 import {
   actualizarChipsGruposSegunGrado,
   cargarGrupos,
@@ -51,20 +52,6 @@ function proponer({ idProfesor, idMateria, idGrado = '' }: NonNullable<Apertura[
   proponerGrupos([]);
 }
 
-const gradoDe = ({ idGrado, idMateria }: Asignacion) => idGrado || conId(materias.filas(), idMateria)?.idGrado || '';
-
-/** What the teacher gives now of this subject, in the same shift and cycle: saving makes all of it alike. */
-const vigentes = (una: Asignacion): Asignacion[] =>
-  (asignaciones.filas() ?? []).filter(
-    (otra) =>
-      otra.activa &&
-      gradoDe(otra) === gradoDe(una) &&
-      (['idProfesor', 'idMateria', 'idTurno', 'ciclo'] as const).every((campo) => otra[campo] === una[campo]),
-  );
-
-const gruposDe = (suyas: readonly Asignacion[], una: Asignacion): string[] =>
-  (suyas.length ? suyas : [una]).map(({ idGrupo }) => idGrupo);
-
 function mostrarAnterior(una: Asignacion): void {
   const grado = gradoDe(una);
   const poner = (id: string, valor: string, nombre?: string) => valor && elegir(lista(id), valor, nombre || valor);
@@ -74,38 +61,32 @@ function mostrarAnterior(una: Asignacion): void {
   poner('asignacion-ciclo', una.ciclo);
   ofrecerMaterias(grado, una.idMateria, una.materia);
   actualizarChipsGruposSegunGrado(grado);
-  const suyas = vigentes(una);
-  proponerGrupos(gruposDe(suyas, una));
-  if (una.horas) campo('asignacion-horas').value = String(una.horas);
-  campo('asignacion-activa').checked = suyas.length > 0; // the box is about all groups that are chosen
-  porId('asignacion-observaciones', HTMLTextAreaElement).value = una.observaciones;
+  proponerGrupos([una.idGrupo]);
 }
 
-/** The box "activa" is about all groups that are chosen, not about this record. */
-const camposDe = ({ idProfesor, idMateria, idTurno, ciclo, horas, observaciones }: Asignacion) => ({
-  ...{ idProfesor, idMateria, idTurno, ciclo, observaciones },
+const camposDe = ({ idProfesor, idMateria, idTurno, ciclo, horas, activa, observaciones }: Asignacion) => ({
+  ...{ idProfesor, idMateria, idTurno, ciclo, activa, observaciones },
   ...(horas && { horas }),
 });
 
-/** A group that is not sent loses its teacher: those that somebody else has added meanwhile go along. */
+/** The other assignments too: what changes along with this one is told before it is saved. */
 async function releer({ id }: Asignacion): Promise<Asignacion> {
   const [ahora] = await Promise.all([pedirAsignacion(id, NO_ESTA), asignaciones.traer()]);
-  ponerGruposAlDia(gruposDe(vigentes(ahora), ahora));
+  ponerGruposAlDia([ahora.idGrupo]);
   return ahora;
 }
 
-async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<string> {
+async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<string | false> {
   const grupos = gruposElegidos();
   if (!grupos.length) throw new Error('Por favor selecciona al menos un grupo para asignar');
   const { idProfesor = '', idMateria = '', idTurno = '', ciclo = '', observaciones = '' } = datos;
-  const mensaje = await guardarCarga(
-    {
-      ...{ idProfesor, idMateria, idTurno, ciclo, grupos, observaciones },
-      horas: Number(datos.horas) || 5,
-      activa: Boolean(datos.activa),
-    },
-    anterior?.id,
-  );
+  const carga = {
+    ...{ idProfesor, idMateria, idTurno, ciclo, grupos, observaciones },
+    horas: Number(datos.horas) || 5,
+    activa: Boolean(datos.activa),
+  };
+  if (anterior && !(await aceptaLasConsecuencias(anterior, carga))) return false;
+  const mensaje = await guardarCarga(carga, anterior?.id);
   const hecho = anterior ? 'Asignación actualizada' : 'Asignación procesada';
   return `${hecho}. ${mensaje || 'Se aplicaron los cambios correctamente'}`;
 }
@@ -120,6 +101,7 @@ export function prepararEditor(): void {
     alAbrir({ anterior, para = {} } = {}) {
       if (anterior) mostrarAnterior(anterior);
       else proponer(para);
+      mostrar(anterior !== undefined, 'grupos-que-quedan');
       void completarOpciones();
       void ofrecerCatalogos();
       void completarGrupos();

@@ -38,6 +38,7 @@ ${campo({
 <span id="grupos-titulo" class="label">Grupos a asignar *</span>
 <p id="grupos-ayuda" class="hint">Haz clic en los grupos donde el docente impartirá esta materia:</p>
 <div id="contenedor-chips-grupos"></div>
+<p id="grupos-que-quedan" class="hint hidden">Solo cambian los grupos marcados. Los demás que atiende el docente quedan como están.</p>
 <div class="-ml-4">${boton('btn-seleccionar-todos-grupos', 'Marcar todos')}${boton('btn-deseleccionar-grupos', 'Desmarcar')}</div>
 </div>
 ${campo({

@@ -70,12 +70,12 @@ export const pedirAsignacion = (id: string, siNoEsta: string): Promise<Asignacio
   pedir(direccionDe(id), { leer: ({ data }) => unoDe(data, leerAsignacion), siSeNiega: siNoEsta });
 
 /** What a teacher gives to several groups at once. */
-type Carga = Pick<
+export type Carga = Pick<
   Asignacion,
   'idProfesor' | 'idMateria' | 'idTurno' | 'ciclo' | 'horas' | 'activa' | 'observaciones'
 > & { grupos: string[] };
 
-/** With the id of a record, what its teacher gives of the subject becomes this. Gives the server's message. */
+/** With the id of a record, that one becomes this, and what its teacher gives to the other groups named. Gives the server's message. */
 export const guardarCarga = ({ grupos, ...carga }: Carga, id?: string): Promise<string> =>
   pedir(id ? direccionDe(id) : RAIZ, {
     metodo: id ? 'PUT' : 'POST',

@@ -1,0 +1,68 @@
+// What saving an assignment does beyond the group whose pencil was pressed.
+import { html } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { enumerar } from '../../../runtime/formato/texto';
+import type { Asignacion, Carga } from '../../comun/datos/asignaciones';
+import { claseYTurnoDe } from '../../comun/datos/clase';
+import { type HorarioClase, pedirHorariosClases } from '../../comun/datos/horarios-clases';
+import { asignaciones, conId, materias, profesores } from '../listas';
+
+export const gradoDe = ({ idGrado, idMateria }: Asignacion): string =>
+  idGrado || conId(materias.filas(), idMateria)?.idGrado || '';
+
+/** What the same teacher gives now of the same subject to these other groups, in the same shift and cycle. */
+const enOtrosGrupos = (una: Asignacion, grupos: readonly string[]): Asignacion[] =>
+  (asignaciones.filas() ?? []).filter(
+    (otra) =>
+      otra.activa &&
+      otra.idGrupo !== una.idGrupo &&
+      grupos.includes(otra.idGrupo) &&
+      gradoDe(otra) === gradoDe(una) &&
+      (['idProfesor', 'idMateria', 'idTurno', 'ciclo'] as const).every((campo) => otra[campo] === una[campo]),
+  );
+
+const coinciden = (una: HorarioClase, otra: HorarioClase) =>
+  una.dia === otra.dia && una.inicio < otra.fin && otra.inicio < una.fin;
+
+const cuando = ({ dia, inicio, fin }: HorarioClase) => `${dia.toLowerCase()} de ${inicio} a ${fin}`;
+
+/** Lessons go along with their assignment: whoever gets them may have others at those hours. */
+async function choques(cambian: readonly Asignacion[], idProfesor: string, profesor: string): Promise<string[]> {
+  try {
+    const semana = await pedirHorariosClases();
+    const recibidas = semana.filter(({ idAsignacion }) => conId(cambian, idAsignacion));
+    const suyas = semana.filter(
+      (suya) => suya.idProfesor === idProfesor && recibidas.some((clase) => coinciden(clase, suya)),
+    );
+    return suyas.length ? [`${profesor} ya tiene clase a esas horas: ${enumerar(suyas.map(cuando))}.`] : [];
+  } catch (error) {
+    console.warn('[Tesmor] Horario del docente sin comprobar:', error);
+    return [`No se pudo comprobar si ${profesor} tiene otra clase a esas horas.`];
+  }
+}
+
+async function consecuenciasDe(una: Asignacion, carga: Carga): Promise<string[]> {
+  const { idProfesor, grupos } = carga;
+  const otras = enOtrosGrupos(una, grupos);
+  const seQueda = grupos.includes(una.idGrupo);
+  const nombre = conId(profesores.filas(), idProfesor)?.nombre || 'El docente';
+  const cambiaDeManos = carga.activa && idProfesor !== una.idProfesor;
+  return [
+    ...(seQueda
+      ? []
+      : [`${una.profesor || 'El docente'} deja de dar ${una.materia || 'la materia'} en ${claseYTurnoDe(una)}.`]),
+    ...otras.map((otra) => `También cambia ${claseYTurnoDe(otra)}${cambiaDeManos ? `: pasa a ${nombre}` : ''}.`),
+    ...(cambiaDeManos ? await choques(seQueda ? [una, ...otras] : otras, idProfesor, nombre) : []),
+  ];
+}
+
+/** Asks where more changes than that one group, or the teacher can't be in both places. */
+export async function aceptaLasConsecuencias(una: Asignacion, carga: Carga): Promise<boolean> {
+  const consecuencias = await consecuenciasDe(una, carga);
+  if (!consecuencias.length) return true;
+  return confirmar({
+    titulo: '¿Guardar este cambio?',
+    contenido: html`<ul class="grid gap-2 text-start">${consecuencias.map((dicha) => html`<li>${dicha}</li>`)}</ul>`,
+    confirmar: 'Sí, guardar',
+  });
+}
