@@ -23,7 +23,7 @@ iniciarPantalla(() => {
   const lista = prepararRegistros();
   prepararFechas(lista.consultar, lista.consultarSiHay);
   for (const accion of ['marcar', 'falta'] as const)
-    boton(`${accion}-todos`).addEventListener('click', () => handleBatchAction(accion, lista.filas(), lista.recargar));
+    boton(`${accion}-todos`).addEventListener('click', () => handleBatchAction(accion, lista));
   alPedirBusqueda('busqueda');
   recargarCadaRato(lista.recargarSiHay);
   void ofrecerCatalogos();

@@ -43,6 +43,13 @@ afterEach(() => vi.useRealTimers());
 
 const pasar = (segundos = 0.1) => vi.advanceTimersByTimeAsync(segundos * 1000);
 const cuantos = (buscada: string) => pedidos.filter(({ ruta }) => ruta === buscada).length;
+/** From then on the server has this of Ana. */
+const alMarcar = (ruta: string, respuesta: Respuesta, dia: object) => {
+  servidor[ruta] = (direccion) => {
+    servidor.gestionar = () => datos([{ ...ANA, Id_Asistencia: 7, ...dia }]);
+    return respuesta(direccion);
+  };
+};
 const ultimo = (buscada: string) => pedidos.findLast(({ ruta }) => ruta === buscada);
 const casilla = (leyenda: string) => porId('registros').querySelector(`[aria-label="${leyenda}"]`) as HTMLInputElement;
 
@@ -78,17 +85,52 @@ test('a refused mark is taken back, with one notice of the reason', async () => 
 
 test('a mark whose answer got lost shows, once the school can be asked', async () => {
   await filtrar('3');
-  servidor['marcar-manual'] = () => Promise.reject(new TypeError('Failed to fetch'));
-  servidor.gestionar = () => datos([{ ...ANA, Id_Asistencia: 7, Edo_de_asistencia: 'ASISTENCIA' }]);
+  const seCae = () => Promise.reject(new TypeError('Failed to fetch'));
+  alMarcar('marcar-manual', seCae, { Edo_de_asistencia: 'ASISTENCIA' });
   casilla('Asistió: Ana <b>Ruiz</b>').click();
   await pasar();
   expect(casilla('Asistió: Ana <b>Ruiz</b>').checked).toBe(true);
 });
 
+const ENTRO = {
+  Id_Asistencia: 7,
+  Edo_de_asistencia: 'ENTRADA',
+  Hora_ingreso: '10:22:00',
+  Metodo_Verificacion: 'MANUAL',
+};
+
+test('what a colleague has noted meanwhile is neither wiped out by a stale row nor by a whole list', async () => {
+  await filtrar('3');
+  for (const ruta of ['marcar-falta', 'batch']) servidor[ruta] = () => json({ success: true });
+  servidor.gestionar = () =>
+    datos([
+      { ...ANA, ...ENTRO },
+      { ...LUIS, Edo_de_asistencia: 'FALTA' },
+    ]);
+  boton('falta-todos').click();
+  await pasar();
+  document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
+  await pasar();
+  expect(ultimo('batch')?.cuerpo).toEqual({
+    operations: [{ action: 'falta', idAlumno: 2, fecha: '2026-10-13' }],
+  });
+
+  servidor.gestionar = () => datos([{ ...ANA, ...ENTRO, Hora_ingreso: '10:25' }]);
+  casilla('Faltó: Ana <b>Ruiz</b>').click();
+  await pasar();
+  expect(cuantos('marcar-falta')).toBe(0);
+  expect(notificaciones().at(-1)).toBe(
+    'El registro de Ana <b>Ruiz</b> cambió mientras tanto: Entrada, 10:25 AM. Revísalo antes de marcarlo.',
+  );
+  expect(casilla('Asistió: Ana <b>Ruiz</b>').checked).toBe(true);
+  casilla('Faltó: Ana <b>Ruiz</b>').click();
+  await pasar();
+  expect(cuantos('marcar-falta')).toBe(1);
+});
+
 test('after a mark the row is what the server made of it', async () => {
   await filtrar('3');
-  servidor['marcar-falta'] = () => json({ success: true });
-  servidor.gestionar = () => datos([{ ...ANA, Id_Asistencia: 7, Edo_de_asistencia: 'JUSTIFICADO' }]);
+  alMarcar('marcar-falta', () => json({ success: true }), { Edo_de_asistencia: 'JUSTIFICADO' });
   casilla('Faltó: Ana <b>Ruiz</b>').click();
   await pasar();
   expect(ultimo('gestionar')?.direccion).toContain('busqueda=261');
@@ -104,11 +146,9 @@ test('a mark made while the list is read again stays, and the figures follow it'
   const lista = servidor.gestionar;
   let llega = (_: Response) => {};
   servidor.gestionar = (direccion) =>
-    direccion.includes('busqueda')
-      ? datos([{ ...ANA, Id_Asistencia: 7, Edo_de_asistencia: 'ASISTENCIA' }])
-      : new Promise((resolver) => (llega = resolver));
+    direccion.includes('busqueda') ? datos([ANA]) : new Promise((resolver) => (llega = resolver));
   await pasar(300);
-  servidor['marcar-manual'] = () => json({ success: true });
+  alMarcar('marcar-manual', () => json({ success: true }), { Edo_de_asistencia: 'ASISTENCIA' });
   const analizados = cuantos('analisis');
   casilla('Asistió: Ana <b>Ruiz</b>').click();
   await pasar();

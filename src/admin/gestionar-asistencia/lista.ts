@@ -11,7 +11,7 @@ import { borrarDia, type DiaDeAlumno, pedirDias } from '../comun/datos/asistenci
 import { cargarAnalisis } from './analisis';
 import { updateStats } from './cifras';
 import { formatTime12h, openDetailsModal } from './detalle';
-import { alQuedarMarcados, casillaDe, claveDe, conMarcasRecientes, LISTA } from './marcar';
+import { alQuedarMarcados, casillaDe, claveDe, conMarcasRecientes, LISTA, revisarAntes } from './marcar';
 import { diasDe } from './rango';
 import { getMethodInfo, leerEstado } from './vocabulario';
 
@@ -62,15 +62,22 @@ const NINGUNO = {
 /** Whether a list was asked for: on the first visit, and without filters, there is none. */
 let hayLista = false;
 
+/** What the list was asked for last. */
+let consulta: Datos = {};
+
+async function pedirConsultados(): Promise<DiaDeAlumno[]> {
+  const { fechaInicio = '', fechaFin } = consulta;
+  const dias = await pedirDias(consulta);
+  // On a single day every row is of that day, whether it says so or not.
+  return dias.map((uno) => ({ ...uno, fecha: uno.fecha || (fechaInicio === fechaFin ? fechaInicio : '') }));
+}
+
 async function loadData({ fechaInicio, fechaFin, ...filtros }: Datos) {
   hayLista = true;
-  const consulta = { ...diasDe(fechaInicio, fechaFin), ...filtros };
-  // On a single day every row is of that day, whether it says so or not.
-  const dia = consulta.fechaInicio === consulta.fechaFin ? consulta.fechaInicio : '';
-  return conMarcasRecientes(async () => {
+  consulta = { ...diasDe(fechaInicio, fechaFin), ...filtros };
+  return conMarcasRecientes(() => {
     cargarAnalisis(consulta);
-    const dias = await pedirDias(consulta);
-    return dias.map((uno) => ({ ...uno, fecha: uno.fecha || dia }));
+    return pedirConsultados();
   });
 }
 
@@ -83,6 +90,8 @@ export function prepararRegistros() {
       tono: 'peligro',
       async hacer() {
         await alQuedarMarcados();
+        const novedad = await revisarAntes(dia);
+        if (novedad) throw new Error(novedad);
         if (!dia.id) return; // the mark may have taken it away
         await borrarDia(dia, 'No se pudo eliminar el registro').finally(() => void lista.recargar());
       },
@@ -109,6 +118,7 @@ export function prepararRegistros() {
   });
   return {
     ...lista,
+    releer: pedirConsultados,
     recargarSiHay: () => hayLista && lista.recargar(),
     consultarSiHay: () => hayLista && lista.consultar(),
   };

@@ -5,7 +5,7 @@ import { parseFechaSegura } from '../../runtime/formato/fecha';
 import { contar } from '../../runtime/formato/texto';
 import { idDe } from '../../runtime/registro';
 import { type AccionDeLote, type DiaDeAlumno, marcarLote } from '../comun/datos/asistencia-diaria';
-import { alQuedarMarcados } from './marcar';
+import { alQuedarMarcados, claveDe, hayNovedad } from './marcar';
 
 const PREGUNTAS = {
   marcar: { que: 'asistencia', icono: 'question', tono: 'normal' },
@@ -32,13 +32,31 @@ export function deQuien(dias: readonly DiaDeAlumno[]): string {
   return alumnos === 1 ? `para ${quienes}` : `para los ${quienes} mostrados en la lista actual`;
 }
 
+interface Listado {
+  filas: () => readonly DiaDeAlumno[];
+  /** The same rows as the server has them now. */
+  releer: () => Promise<DiaDeAlumno[]>;
+  recargar: () => unknown;
+}
+
+/** Marks those days but for those that somebody else has written meanwhile. Gives what is said then. */
+async function marcarSinPisar(accion: AccionDeLote, vistas: readonly DiaDeAlumno[], { releer }: Listado) {
+  const ahora = new Map((await releer()).map((dia) => [claveDe(dia), dia]));
+  const dias = vistas.filter((dia) => !hayNovedad(dia, ahora.get(claveDe(dia))));
+  const mensaje = dias.length ? await marcarLote(accion, dias) : '';
+  const ajenos = vistas.length - dias.length;
+  if (!ajenos) return mensaje;
+  const quedaron = contar(
+    ajenos,
+    'registro que cambió mientras tanto quedó como estaba',
+    'registros que cambiaron mientras tanto quedaron como estaban',
+  );
+  return mensaje ? `${mensaje}. ${quedaron}` : quedaron;
+}
+
 /** Marks everybody who is listed, after a question that says whom: those, whatever the list holds afterwards. */
-export async function handleBatchAction(
-  accion: AccionDeLote,
-  listados: readonly DiaDeAlumno[],
-  alTerminar: () => unknown,
-): Promise<void> {
-  const dias = listados.filter(({ fecha }) => fecha);
+export async function handleBatchAction(accion: AccionDeLote, lista: Listado): Promise<void> {
+  const dias = lista.filas().filter(({ fecha }) => fecha);
   if (!dias.length) return mostrarNotificacion('No hay alumnos en la lista para aplicar la acción', 'warning');
   const { que, icono, tono } = PREGUNTAS[accion];
   await preguntarYHacer({
@@ -50,7 +68,7 @@ export async function handleBatchAction(
     mientras: ['Procesando...', 'Registrando cambios en el servidor'],
     async hacer() {
       await alQuedarMarcados();
-      return marcarLote(accion, dias).finally(() => void alTerminar());
+      return marcarSinPisar(accion, dias, lista).finally(() => void lista.recargar());
     },
     hecho: (mensaje) => mensaje || 'Operación completada con éxito',
   });

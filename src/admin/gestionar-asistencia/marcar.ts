@@ -14,6 +14,7 @@ import {
   quitarAsistencia,
 } from '../comun/datos/asistencia-diaria';
 import { recargarAnalisis } from './analisis';
+import { formatTime12h } from './detalle';
 import { type Estado, leerEstado } from './vocabulario';
 
 export const LISTA = 'registros';
@@ -89,12 +90,33 @@ async function ocupar(dia: DiaDeAlumno, accion: () => Promise<void>, pulsada: { 
   await fin;
 }
 
+const ponerAlDia = (dia: DiaDeAlumno, ahora?: DiaDeAlumno) => Object.assign(dia, ahora, { fecha: dia.fecha });
+
 async function releer(dia: DiaDeAlumno): Promise<void> {
   try {
-    Object.assign(dia, await pedirDia(dia), { fecha: dia.fecha });
+    ponerAlDia(dia, await pedirDia(dia));
   } catch (error) {
     console.warn('[Tesmor] El registro no se pudo volver a leer:', error);
   }
+}
+
+/** An absence that nobody has written follows from the hour alone. */
+const loEscribioAlguien = ({ estado, metodo }: DiaDeAlumno) =>
+  estado.trim() !== '' && (metodo !== '' || leerEstado(estado).casilla !== 'falto');
+
+/** Whether there is something by now that whoever looks at this row has not seen: no mark may wipe it out. */
+export const hayNovedad = (vista: DiaDeAlumno, ahora?: DiaDeAlumno): boolean =>
+  ahora !== undefined && loEscribioAlguien(ahora) && (ahora.estado !== vista.estado || ahora.entrada !== vista.entrada);
+
+/** Reads the row again before it is written. Gives what to say where somebody else has written there meanwhile. */
+export async function revisarAntes(dia: DiaDeAlumno): Promise<string> {
+  const ahora = await pedirDia(dia);
+  const esNueva = hayNovedad(dia, ahora);
+  ponerAlDia(dia, ahora);
+  if (!esNueva) return '';
+  const { texto = dia.estado } = leerEstado(dia.estado);
+  const hora = dia.entrada && `, ${formatTime12h(dia.entrada)}`;
+  return `El registro de ${dia.nombre} cambió mientras tanto: ${texto}${hora}. Revísalo antes de marcarlo.`;
 }
 
 function destellar(fila: Element | null) {
@@ -104,11 +126,10 @@ function destellar(fila: Element | null) {
 
 async function marcar(dia: DiaDeAlumno, cambio: Cambio, fila: Element | null) {
   const { enviar, dice, tipo, supuesto } = cambio;
-  if (cambio === CAMBIOS.falto.quitar && !dia.id) {
-    await releer(dia);
-    if (!dia.id) return;
-  }
   try {
+    const novedad = await revisarAntes(dia);
+    if (novedad) return mostrarNotificacion(novedad, 'warning');
+    if (cambio === CAMBIOS.falto.quitar && !dia.id) return;
     await enviar(dia);
   } catch (error) {
     mostrarNotificacion(mensajeDe(error), 'error');
