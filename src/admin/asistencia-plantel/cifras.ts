@@ -29,5 +29,6 @@ export async function cargarCifras(filtros: Datos): Promise<void> {
   lugar.removeAttribute('aria-busy');
   if (!cifras && filtros === mostrados) return;
   updateKpiCards(cifras ?? undefined);
+  porId('ver-inasistencias', HTMLAnchorElement).search = String(new URLSearchParams({ ...filtros, estado: 'faltas' }));
   mostrados = filtros;
 }

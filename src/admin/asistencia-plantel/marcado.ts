@@ -70,13 +70,13 @@ const cifras = cifrasDelDia(
         titulo: 'Retardos',
         idCifra: 'retardos',
         texto: 'Con retardo registrado',
-        pie: 'Tolerancia: 15 min',
+        pie: 'Tolerancia: la de su horario',
         pista: 'Detalle',
       },
       {
         titulo: 'Tolerancia',
         renglones: [
-          ['Tolerancia máxima', '15 min'],
+          ['Tolerancia máxima', 'La de cada horario'],
           ['Prefectura', 'Activo'],
         ],
         pie: 'Activo',
@@ -93,6 +93,7 @@ const cifras = cifrasDelDia(
       {
         titulo: 'Gestión de inasistencias',
         enlaces: [
+          ['Ver quiénes faltaron', '/admin/gestionar-asistencia.html?estado=faltas', 'ver-inasistencias'],
           ['Revisar justificaciones', '/admin/justificaciones.html'],
           ['Reportes y estadísticas', '/admin/reportes-estadisticas.html'],
         ],

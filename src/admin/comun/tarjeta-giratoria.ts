@@ -19,7 +19,8 @@ interface Frente {
 
 interface Reverso {
   titulo: string;
-  enlaces?: [texto: string, direccion: string][];
+  /** One whose address depends on more has an id, by which the screen's script finds it. */
+  enlaces?: [texto: string, direccion: string, id?: string][];
   renglones?: [texto: string, valor: string][];
   /** What else stands there. A place that scrolls carries `data-scrolls`. */
   contenido?: Markup;
@@ -40,7 +41,7 @@ export const tarjetaGiratoria = (frente: Frente, reverso: Reverso): Markup => ht
 <div class="faces">
 <div><h3>${frente.titulo}</h3><strong id="${frente.idCifra}"${frente.esImporte && html` class="is-amount"`}>${frente.cifra ?? '—'}</strong><p>${frente.texto}</p>${frente.contenido}${pie(frente.pie, frente.pista)}</div>
 <div><h3>${reverso.titulo}</h3>
-${reverso.enlaces?.map(([texto, direccion]) => html`<a href="${direccion}">${texto}${icono('arrow_forward')}</a>`)}
+${reverso.enlaces?.map(([texto, direccion, id]) => html`<a href="${direccion}"${id && html` id="${id}"`}>${texto}${icono('arrow_forward')}</a>`)}
 ${reverso.renglones && renglones(reverso.renglones)}
 ${reverso.contenido}
 ${pie(reverso.pie, 'Toca para volver')}</div>

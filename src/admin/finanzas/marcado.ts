@@ -42,7 +42,7 @@ const cifras = cifrasDelPanel([
   {
     leyenda: 'Cartera vencida',
     id: 'kpi-cartera-vencida',
-    detalle: html`<span id="kpi-alumnos-rezago">—</span> alumnos con adeudo activo`,
+    detalle: html`<span id="kpi-alumnos-rezago">—</span> alumnos con adeudo vencido`,
     alarma: true,
   },
   { leyenda: 'Índice de cumplimiento', id: 'kpi-solvencia-pct', mientras: '--%', detalle: 'Alumnos al corriente' },

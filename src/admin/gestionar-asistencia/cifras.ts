@@ -9,8 +9,8 @@ const elegido = (id: string) => porId(id, HTMLSelectElement).value && textoElegi
 
 /** "(Tercer Semestre · Grupo A · Turno Matutino)" */
 function filtrosElegidos(): string {
-  const [grado, grupo, turno] = ['grado', 'grupo', 'turno'].map(elegido);
-  const partes = [grado, grupo && `Grupo ${grupo}`, turno && `Turno ${turno}`].filter(Boolean);
+  const [grado, grupo, turno, estado] = ['grado', 'grupo', 'turno', 'estado'].map(elegido);
+  const partes = [grado, grupo && `Grupo ${grupo}`, turno && `Turno ${turno}`, estado].filter(Boolean);
   return partes.length ? `(${partes.join(' · ')})` : '';
 }
 

@@ -1,4 +1,4 @@
-import { boton } from '../../runtime/elementos';
+import { boton, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirBusqueda } from '../comun/atajos';
 import { ofrecerCatalogos } from '../comun/catalogos';
@@ -19,12 +19,24 @@ function recargarCadaRato(recargar: () => unknown): void {
   seguir();
 }
 
-iniciarPantalla(() => {
+/** Other pages lead to one class, or to those who are missing. What somebody has chosen meanwhile stays. */
+function seguirEnlace(): void {
+  const filtros = porId('filtros', HTMLFormElement);
+  for (const [nombre, valor] of new URLSearchParams(location.search)) {
+    const lista = filtros.elements.namedItem(nombre);
+    if (!(lista instanceof HTMLSelectElement) || lista.value) continue;
+    lista.value = [...lista.options].find((opcion) => opcion.value === valor)?.value ?? '';
+  }
+  filtros.dispatchEvent(new Event('change'));
+}
+
+iniciarPantalla(async () => {
   const lista = prepararRegistros();
   prepararFechas(lista.consultar, lista.consultarSiHay);
   for (const accion of ['marcar', 'falta'] as const)
     boton(`${accion}-todos`).addEventListener('click', () => handleBatchAction(accion, lista));
   alPedirBusqueda('busqueda');
   recargarCadaRato(lista.recargarSiHay);
-  void ofrecerCatalogos();
+  await ofrecerCatalogos();
+  seguirEnlace();
 });

@@ -72,13 +72,15 @@ async function pedirConsultados(): Promise<DiaDeAlumno[]> {
   return dias.map((uno) => ({ ...uno, fecha: uno.fecha || (fechaInicio === fechaFin ? fechaInicio : '') }));
 }
 
-async function loadData({ fechaInicio, fechaFin, ...filtros }: Datos) {
+/** The server knows nothing of the figures by which people ask for a state. */
+async function loadData({ fechaInicio, fechaFin, estado, ...filtros }: Datos) {
   hayLista = true;
   consulta = { ...diasDe(fechaInicio, fechaFin), ...filtros };
-  return conMarcasRecientes(() => {
+  const dias = await conMarcasRecientes(() => {
     cargarAnalisis(consulta);
     return pedirConsultados();
   });
+  return estado ? dias.filter((dia) => leerEstado(dia.estado).cuenta === estado) : dias;
 }
 
 export function prepararRegistros() {

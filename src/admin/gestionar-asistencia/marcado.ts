@@ -24,6 +24,17 @@ const filtros = barraDeFiltros('filtros', [
   desplegable({ nombre: 'grupo', id: 'grupo', leyenda: 'Grupo', todos: 'Todos los grupos', catalogo: 'grupos' }),
   masFiltros([
     desplegable({ nombre: 'turno', id: 'turno', leyenda: 'Turno', todos: 'Todos los turnos', catalogo: 'turnos' }),
+    desplegable({
+      nombre: 'estado',
+      id: 'estado',
+      leyenda: 'Estado',
+      todos: 'Todos los estados',
+      opciones: [
+        ['asistieron', 'Asistieron'],
+        ['retrasos', 'Retrasos'],
+        ['faltas', 'Faltas'],
+      ],
+    }),
   ]),
   buscador({ nombre: 'busqueda', id: 'busqueda', leyenda: 'Búsqueda', ejemplo: 'Nombre o matrícula...' }),
 ]);

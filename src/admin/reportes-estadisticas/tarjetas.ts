@@ -36,7 +36,7 @@ const puntualidad = tarjetaGiratoria(
   {
     titulo: 'Detalle de puntualidad',
     renglones: [
-      ['Tolerancia de acceso', '15 min'],
+      ['Tolerancia de acceso', 'La de cada horario'],
       ['Control en torniquetes', 'Activo'],
     ],
     pie: 'Tolerancia activa',

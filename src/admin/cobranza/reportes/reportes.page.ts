@@ -31,7 +31,7 @@ const cifras = cifrasDelPanel([
   { leyenda: 'Total recaudado', id: 'total-recaudado', detalle: 'Del reporte' },
   { leyenda: 'Total pendiente', id: 'total-pendiente', detalle: 'Vencido a hoy', alarma: true },
   { leyenda: 'Transacciones', id: 'transacciones', detalle: 'Del reporte' },
-  { leyenda: 'Alumnos con adeudo', id: 'alumnos-adeudo', detalle: 'Vencido a hoy' },
+  { leyenda: 'Alumnos con adeudo vencido', id: 'alumnos-adeudo', detalle: 'A hoy' },
 ]);
 
 const graficas = html`

@@ -1,5 +1,6 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
+import { idDe, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
+import type { ClaseElegida } from './alumnos';
 
 const RAIZ = '/api/asistencia-clases';
 
@@ -15,6 +16,8 @@ export interface ClaseEnCurso {
   nombreProfesor: string;
   aula: string;
   grupo: string;
+  /** The codes of the class of students, where the server gives them. */
+  clase: ClaseElegida;
   /** "07:00 - 07:50". */
   horario: string;
   horaInicio: string;
@@ -32,6 +35,7 @@ const leerClase = (crudo: Registro): ClaseEnCurso => ({
   nombreProfesor: texto(crudo, 'nombreProfesor'),
   aula: texto(crudo, 'aula'),
   grupo: texto(crudo, 'grupo'),
+  clase: { grado: idDe(crudo.Id_Grado), grupo: idDe(crudo.Id_Grupo), turno: idDe(crudo.Id_Turno) },
   horario: texto(crudo, 'horario'),
   horaInicio: texto(crudo, 'horaInicio'),
   horaFin: texto(crudo, 'horaFin'),

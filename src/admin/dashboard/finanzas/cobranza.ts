@@ -23,7 +23,7 @@ function cifras({ estadisticas }: Cobranza) {
     {
       valor: importe(ultimas?.vencido),
       leyenda: 'Adeudos vencidos',
-      detalle: deudores > 0 ? `${deudores} alumno(s) con adeudo` : '',
+      detalle: deudores > 0 ? `${deudores} alumno(s) con adeudo vencido` : '',
     },
     {
       valor: ultimas?.indice === undefined ? undefined : escribirPorcentaje(ultimas.indice),
