@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Portal } from '../modelo/tipos';
-import { sumarDias } from '../reloj';
+import { minutosDe, sumarDias } from '../reloj';
 import { abrirPrueba } from '../servidor-de-prueba';
 import { registrarJustificacion, resolverJustificacion } from '../tienda/asistencia/justificaciones';
 
@@ -51,6 +51,12 @@ const ingresos = (tipo: string) =>
   ver(`/api/cobranza/reportes/ingresos?fecha_inicio=${HOY.slice(0, 7)}-01&fecha_fin=${HOY}&tipo=${tipo}`);
 const tablero = () => ver('/api/dashboard/stats');
 const diagnostico = () => ver('/api/dashboard/ai-diagnostico');
+/** Gives three subjects, some of them to the same groups. */
+const profesora = servidor.como('docente.nuevo', 'profesor').cuenta.persona;
+const esSuya = ({ Id_Profesor }: Datos) => 'Id_Profesor' in profesora && Id_Profesor === profesora.Id_Profesor;
+const suPerfil = () => ver('/api/profesor-asistencia/perfil', 'docente.nuevo', 'profesor');
+const distintos = (filas: Datos[], ...campos: string[]) =>
+  new Set(filas.map((fila) => campos.map((campo) => fila[campo]).join())).size;
 const tutorados = () => docente('/api/tutorados/metricas?idGrado=3&idGrupo=A&idTurno=MAT');
 
 const suTablero = (ruta: string) => verTodo(`/api/alumno/dashboard/${ruta}`, 'alumno.riesgo', 'alumno');
@@ -220,6 +226,12 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
     async () => (await monitoreo('8')).balance.Cartera_Vencida,
     async () => sumar(await ver('/api/cobranza/adeudos-vencidos'), 'Total_Adeudo'),
   ],
+  'students with overdue debts': [
+    async () => (await ver('/api/cobranza/dashboard')).estadisticas.AlumnosConAdeudo,
+    async () => (await ver('/api/cobranza/dashboard/kpis')).estadisticas.Alumnos_Con_Adeudo,
+    async () => (await ver('/api/cobranza/adeudos-vencidos')).length,
+    async () => contar(await ver('/api/alumnos'), 'Tiene_Vencidos', 1),
+  ],
   'what students owe': [
     async () => (await ver('/api/dashboard/resumen-financiero')).Total_Pendiente,
     async () => (await ver('/api/dashboard/cobranza-dashboard')).Total_Adeudo,
@@ -236,6 +248,31 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
   'what the cycle has brought': [
     async () => (await ver('/api/dashboard/resumen-financiero')).Total_Recaudado,
     async () => (await monitoreo('8')).balance.Monto_Cobrado,
+  ],
+  'subjects of a teacher': [
+    async () => (await suPerfil()).total_materias,
+    async () => (await ver('/api/profesores')).find(esSuya).Total_Materias,
+    async () => distintos((await ver('/api/asignaciones')).filter(esSuya), 'Id_Materia'),
+  ],
+  'groups of a teacher': [
+    async () => (await suPerfil()).total_grupos,
+    async () =>
+      distintos(
+        await ver('/api/profesor-asistencia/grupos', 'docente.nuevo', 'profesor'),
+        ...['Grado', 'Nombre_Grupo', 'Turno'],
+      ),
+    async () => distintos((await ver('/api/asignaciones')).filter(esSuya), 'Id_Grado', 'Id_Grupo', 'Id_Turno'),
+  ],
+  'minutes of tolerance at the gate': [
+    async () =>
+      (await verTodo('/api/alumno/dashboard/horario', 'alumno.riesgo', 'alumno')).horarioPlantel[0].Tolerancia,
+    async () => {
+      const { Id_Grado, Id_Grupo, Id_Turno } = enRiesgo.persona as Datos;
+      const suyo = (await ver('/api/horarios')).find(
+        (uno: Datos) => uno.Id_Grado === Id_Grado && uno.Id_Grupo === Id_Grupo && uno.Id_Turno === Id_Turno,
+      );
+      return minutosDe(suyo.Hra_Tolerancia) - minutosDe(suyo.Hra_Entrada);
+    },
   ],
   'what a teacher gives': [
     async () => (await docente('/api/profesor-asistencia/perfil')).total_asignaciones,

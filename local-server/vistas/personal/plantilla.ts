@@ -42,7 +42,7 @@ export const vistaProfesor = ({ Correo, CURP, RFC, ...profesor }: Profesor) => (
 export function vistaHoras(tienda: Tienda, { Id_Profesor }: Profesor) {
   const suyas = tienda.asignacionesDe(Id_Profesor);
   return {
-    ...bajo(suyas.length, 'ClasesAsignadas', 'Total_Materias'),
+    ...bajo(new Set(suyas.map(({ Id_Materia }) => Id_Materia)).size, 'ClasesAsignadas', 'Total_Materias'),
     Horas_Semana: suyas.reduce((horas, { Horas_Semana }) => horas + Horas_Semana, 0),
   };
 }

@@ -5,20 +5,20 @@ import { claseYTurnoDe } from '../comun/datos/clase';
 import { verDetalleAsignacion } from './detalle';
 import { abrirModalEditarAsignacion } from './editor/editor';
 import { asignaciones } from './listas';
-import { insigniaDeSalvedad, salvedadDe } from './vigencia';
-import { distintos, siDistingue } from './vistas/agrupar';
+import { insigniaDeSalvedad, vigentesDe } from './vigencia';
+import { cuantosGrupos, distintos, siDistingue } from './vistas/agrupar';
 
-/** What a teacher gives, or who gives a subject; nothing while it is unknown. What has ended counts too, and is told apart. */
+/** What a teacher gives, or who gives a subject; nothing while it is unknown. What has ended is told apart. */
 export function cargaDe(campo: 'idProfesor' | 'idMateria', id: string) {
   const filas = asignaciones.filas()?.filter((una) => una[campo] === id);
   if (!filas) return undefined;
-  const vigentes = filas.filter((una) => !salvedadDe(una));
+  const vigentes = vigentesDe(filas);
   const deHoy = distintos(vigentes, 'profesor');
   const demas = filas.length - vigentes.length;
   return {
     filas,
-    grupos: filas.length,
-    materias: distintos(filas, 'idMateria').length,
+    grupos: cuantosGrupos(vigentes),
+    materias: distintos(vigentes, 'idMateria').length,
     docentes: distintos(filas, 'profesor').map((uno) => (deHoy.includes(uno) ? uno : `${uno} (no vigente)`)),
     /** "2 no vigentes" */
     salvedad: demas ? `${demas} no vigente${demas === 1 ? '' : 's'}` : '',

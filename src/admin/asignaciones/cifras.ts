@@ -2,7 +2,7 @@ import { render } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { escribir, porId } from '../../runtime/elementos';
 import { asignaciones, materias } from './listas';
-import { distintos } from './vistas/agrupar';
+import { cuantosGrupos, distintos } from './vistas/agrupar';
 
 interface Cifras {
   profesores?: number;
@@ -24,7 +24,7 @@ function contar(): Cifras {
     profesores: distintos(activas, 'idProfesor').length,
     asignaciones: activas.length,
     materias: impartidas,
-    grupos: distintos(activas, 'idGrupo').length,
+    grupos: cuantosGrupos(activas),
     cobertura: todas ? Math.min(100, Math.round((100 * impartidas) / todas)) : undefined,
   };
 }

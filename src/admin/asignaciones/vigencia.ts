@@ -29,6 +29,8 @@ export function salvedadDe({ activa, ciclo }: Asignacion): string | undefined {
   return empezo(suyo) ? undefined : 'Próximo ciclo';
 }
 
+export const vigentesDe = (filas: readonly Asignacion[]): Asignacion[] => filas.filter((una) => !salvedadDe(una));
+
 export function insigniaDeSalvedad(una: Asignacion) {
   const salvedad = salvedadDe(una);
   return salvedad ? insignia(salvedad) : '';

@@ -21,7 +21,7 @@ function docentesDe({ id }: Materia) {
     <h3 class="mt-6 flex items-baseline justify-between gap-2">Docentes y grupos asignados
       <span class="text-sm font-normal text-ink-2">${docentes.length} docente(s) / ${grupos} grupo(s)</span></h3>
     ${
-      grupos
+      filas.length
         ? listaDeCarga(filas, ({ profesor }) => profesor || 'Sin docente', cerrarModalDetalleMateria)
         : html`<p class="text-ink-2">Esta materia aún no tiene docentes asignados.</p>`
     }`;

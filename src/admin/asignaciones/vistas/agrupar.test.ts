@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Asignacion } from '../../comun/datos/asignaciones';
-import { agrupar, porProfesor, siDistingue } from './agrupar';
+import { agrupar, cuantosGrupos, porProfesor, siDistingue } from './agrupar';
 
 const fila = (idProfesor: string, profesor = '') => ({ idProfesor, profesor }) as Asignacion;
 
@@ -32,4 +32,10 @@ test('only groups of the same letter are told apart by their grade or shift', ()
   ];
   expect(filas.map((una) => siDistingue('grado', una, filas))).toEqual(['Primero', 'Tercero', '']);
   expect(filas.map((una) => siDistingue('turno', una, filas))).toEqual(['', '', '']);
+});
+
+test('a group with two subjects of one teacher is one group, and its letter in another grade another one', () => {
+  const clase = (idGrado: string, idMateria: string) =>
+    ({ idGrado, idGrupo: 'A', idTurno: 'MAT', idMateria }) as Asignacion;
+  expect(cuantosGrupos([clase('3', 'M1'), clase('3', 'M2'), clase('1', 'M3')])).toBe(2);
 });

@@ -22,11 +22,14 @@ export function agrupar(filas: readonly Asignacion[], claveDe: (una: Asignacion)
 export const porProfesor = ({ idProfesor }: Asignacion) => idProfesor || 'SIN_PROF';
 export const porMateria = ({ idMateria }: Asignacion) => idMateria || 'SIN_MAT';
 
-/** So many different subjects, teachers or groups there are; a row that names none doesn't count. */
-export const distintos = (
-  filas: readonly Asignacion[],
-  campo: 'idProfesor' | 'idMateria' | 'idGrupo' | 'profesor',
-): string[] => [...new Set(filas.map((una) => una[campo]).filter(Boolean))];
+/** So many different subjects or teachers there are; a row that names none doesn't count. */
+export const distintos = (filas: readonly Asignacion[], campo: 'idProfesor' | 'idMateria' | 'profesor'): string[] => [
+  ...new Set(filas.map((una) => una[campo]).filter(Boolean)),
+];
+
+/** There are groups of one letter in several grades and shifts, and one may have several subjects with a teacher. */
+export const cuantosGrupos = (filas: readonly Asignacion[]): number =>
+  new Set(filas.map(({ idGrado, idGrupo, idTurno }) => JSON.stringify([idGrado, idGrupo, idTurno]))).size;
 
 /** The grade or the shift of a group, where another one of the same letter has a different one. */
 export const siDistingue = (campo: 'grado' | 'turno', una: Asignacion, filas: readonly Asignacion[]): string =>

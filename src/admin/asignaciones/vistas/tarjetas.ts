@@ -3,9 +3,9 @@ import { porPartes } from '../../../runtime/listas/por-partes';
 import type { Asignacion } from '../../comun/datos/asignaciones';
 import { circuloDe } from '../../comun/iniciales';
 import { abrirModalNuevaAsignacion } from '../editor/editor';
-import { insigniaDeBaja, insigniaDeSalvedad } from '../vigencia';
+import { insigniaDeBaja, insigniaDeSalvedad, vigentesDe } from '../vigencia';
 import { acciones } from './acciones';
-import { agrupar, type Conjunto, porMateria, porProfesor, siDistingue } from './agrupar';
+import { agrupar, type Conjunto, cuantosGrupos, distintos, porMateria, porProfesor, siDistingue } from './agrupar';
 
 const nombreDeProfesor = ({ profesor }: Asignacion) => profesor || 'Sin profesor';
 const nombreDeMateria = (una: Asignacion) => una.materia || porMateria(una);
@@ -44,11 +44,12 @@ const agregar = (texto: string, ayuda: string, aQuien: string, alPulsar: () => u
 
 function deProfesor({ clave, primera, filas }: Conjunto) {
   const suyas = agrupar(filas, porMateria);
+  const vigentes = vigentesDe(filas);
   const nombre = nombreDeProfesor(primera);
   return tarjeta(
     html`
       ${circuloDe(nombre)}
-      <div><h2>${nombre}</h2>${insigniaDeBaja(primera)}<p>${suyas.length} materia(s) • ${filas.length} grupo(s) asignado(s)</p></div>
+      <div><h2>${nombre}</h2>${insigniaDeBaja(primera)}<p>${distintos(vigentes, 'idMateria').length} materia(s) • ${cuantosGrupos(vigentes)} grupo(s) asignado(s)</p></div>
       ${agregar('+ Materia', 'Asignar otra materia a este profesor', nombre, () => abrirModalNuevaAsignacion(clave))}`,
     suyas.map((suya) =>
       bloque(
@@ -62,13 +63,14 @@ function deProfesor({ clave, primera, filas }: Conjunto) {
 
 function deMateria({ clave, primera, filas }: Conjunto) {
   const suyos = agrupar(filas, porProfesor);
+  const vigentes = vigentesDe(filas);
   const nombre = nombreDeMateria(primera);
   return tarjeta(
     html`
       <div>
         <p><span class="tesmor-badge is-info">${primera.clave || 'CLV'}</span> ${insigniaDeGrado(primera)}</p>
         <h2>${nombre}</h2>
-        <p>${filas.length} grupo(s) cubierto(s) por ${suyos.length} docente(s)</p>
+        <p>${cuantosGrupos(vigentes)} grupo(s) cubierto(s) por ${distintos(vigentes, 'idProfesor').length} docente(s)</p>
       </div>
       ${agregar('+ Docente', 'Asignar profesor a esta materia', nombre, () => abrirModalNuevaAsignacion('', clave))}`,
     suyos.map((suyo) =>
