@@ -68,3 +68,23 @@ test('the points of the behaviour log count in a student’s risk', async () => 
   expect(await docente.pedir('POST', '/api/profesor-bitacora', merito)).toMatchObject({ puntos_ews_sumados: 0 });
   expect(await puntos()).toBe(antes + 10);
 });
+
+test('two grave entries are no low risk, for the tutor and for the student alike', async () => {
+  const servidor = await abrirPrueba();
+  const docente = servidor.como('docente', 'profesor');
+  const alumno = servidor.como('alumno.encuesta', 'alumno');
+  if (alumno.cuenta.portal !== 'alumno') throw new Error('not a student');
+  const { Id_Alumnado: id_alumnado } = alumno.cuenta.persona;
+  const niveles = async () => {
+    const { alumnos } = (await docente.pedir('GET', '/api/tutorados/metricas?idGrado=3&idGrupo=A&idTurno=MAT')).data;
+    const suyo = alumnos.find((uno: { Id_Alumnado: number }) => uno.Id_Alumnado === id_alumnado);
+    return [suyo.EWS_Nivel, (await alumno.pedir('GET', '/api/asistencia-movil/ews-status')).nivelRiesgo];
+  };
+  const anotacion = { id_alumnado, tipo: 'Demerito', severidad: 'GRAVE', descripcion: 'x' };
+  const anotar = () => docente.pedir('POST', '/api/profesor-bitacora', anotacion);
+  expect(await niveles()).toEqual(['SIN_RIESGO', 'SIN_RIESGO']);
+  await anotar();
+  expect(await niveles()).toEqual(['BAJO', 'BAJO']);
+  await anotar();
+  expect(await niveles()).toEqual(['MEDIO', 'MEDIO']);
+});

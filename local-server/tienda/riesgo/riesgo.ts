@@ -11,7 +11,7 @@ import { saldos } from '../cobranza/libro';
 import type { Tienda } from '../tienda';
 import { ajustesDe } from './ajustes';
 import { tieneIntervencionActiva } from './intervenciones';
-import { incidenciasDe, puntosDe } from './seguimiento';
+import { esGrave, incidenciasDe, puntosDe } from './seguimiento';
 
 export const NIVELES: [desde: number, nivel: NivelRiesgo][] = [
   [0, 'SIN_RIESGO'],
@@ -96,6 +96,7 @@ function conductaDe(tienda: Tienda, alumno: Alumno) {
   const incidencias = incidenciasDe(tienda, alumno);
   return {
     incidencias: incidencias.length,
+    graves: incidencias.filter(esGrave).length,
     puntos: sumar(incidencias, puntosDe),
     observaciones: [...tienda.marcas.values()].filter((lista) => lista.get(alumno.Id_Alumnado)?.observaciones).length,
   };
@@ -138,6 +139,9 @@ function puntaje({ conducta, ...factores }: Record<Factor, number>, { pesos }: A
 
 export const nivelDe = (score: number) => NIVELES.findLast(([desde]) => score >= desde)?.[1] ?? 'SIN_RIESGO';
 
+/** Whatever else goes well, one grave entry is a risk, and with a second one somebody looks after the student. */
+const pisoDe = (graves: number): number => NIVELES[Math.min(graves, 2)]?.[0] ?? 0;
+
 export type Riesgo = ReturnType<typeof calcular>[number];
 
 /** The days whose attendance counts, up to today. */
@@ -156,8 +160,9 @@ function calcular(tienda: Tienda, alumnos: Alumno[]) {
     const hechos = hechosDe(tienda, alumno, asistencia);
     const deuda = sumar(vencidos.get(String(alumno.Id_Alumnado)) ?? [], ({ pendiente }) => pendiente);
     const factores = factoresDe(hechos, deuda, vigentes);
-    const score = puntaje(factores, vigentes, hechos.conducta.puntos);
-    const nivel = nivelDe(score);
+    const { puntos, graves } = hechos.conducta;
+    const score = puntaje(factores, vigentes, puntos);
+    const nivel = nivelDe(Math.max(score, pisoDe(graves)));
     const alertas = {
       faltasSeguidas: hechos.ausencia.seguidas >= vigentes.faltasSeguidas,
       ausencia: hechos.ausencia.sinAsistir >= vigentes.diasSinAsistir,

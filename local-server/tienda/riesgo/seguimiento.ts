@@ -65,6 +65,9 @@ export const incidenciasDe = (tienda: Tienda, { Id_Alumnado }: Alumno): Anotacio
 export const puntosDe = (anotacion: Pick<Anotacion, 'Tipo' | 'Severidad'>): number =>
   esMerito(anotacion) ? 0 : PUNTOS[anotacion.Severidad];
 
+export const esGrave = (anotacion: Pick<Anotacion, 'Tipo' | 'Severidad'>): boolean =>
+  puntosDe(anotacion) >= PUNTOS.GRAVE;
+
 const esSeveridad = (valor: string): valor is Anotacion['Severidad'] => valor in PUNTOS;
 
 type Conducta = Pick<

@@ -128,7 +128,7 @@ const ALERTAS: [cual: keyof Riesgo['alertas'], color: string, titulo: string, te
 
 const SIN_ALERTAS = 'No tienes alertas de riesgo académico o financiero activas.';
 
-function alertas({ nivel, alertas }: Riesgo) {
+function alertas({ nivel, estaLimpio, alertas }: Riesgo) {
   const activas = ALERTAS.filter(([cual]) => alertas[cual]);
   if (activas.length)
     return html`<ul class="mt-2 divide-y divide-line">${activas.map(
@@ -136,7 +136,7 @@ function alertas({ nivel, alertas }: Riesgo) {
         <li class="flex gap-3 py-3"><span class="tesmor-dot mt-1.5 flex-none ${color}"></span>
           <div><h3 class="font-semibold">${titulo}</h3><p class="text-sm text-ink-2">${texto}</p></div></li>`,
     )}</ul>`;
-  if (nivel === 'optimo')
+  if (estaLimpio)
     return vacio({ icon: icono('verified_user'), title: '¡Tu expediente está limpio!', description: SIN_ALERTAS });
   return html`<p class="mt-2 text-sm">${nivel ? SIN_ALERTAS : 'Todavía no hay datos para avisarte de algo.'}</p>`;
 }

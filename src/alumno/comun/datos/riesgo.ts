@@ -7,6 +7,8 @@ export type NivelDeRiesgo = 'urgente' | 'preventivo' | 'optimo';
 /** What the school doesn't know is missing: it is neither good nor bad. */
 export interface Riesgo {
   nivel?: NivelDeRiesgo;
+  /** The school has nothing at all against the student. */
+  estaLimpio: boolean;
   /** Percent of the school days. */
   asistencia?: number;
   /** From 0 to 10. */
@@ -25,13 +27,16 @@ const NIVELES: Record<string, NivelDeRiesgo | undefined> = {
   CRITICO: 'urgente',
 };
 
+const codigoDe = (crudo: Registro) => texto(crudo, 'nivelRiesgo').toUpperCase();
+
 function leerNivel(crudo: Registro): NivelDeRiesgo | undefined {
-  const codigo = texto(crudo, 'nivelRiesgo').toUpperCase();
+  const codigo = codigoDe(crudo);
   return codigo in NIVELES ? NIVELES[codigo] : 'optimo';
 }
 
 const leerRiesgo = (crudo: Registro): Riesgo => ({
   nivel: leerNivel(crudo),
+  estaLimpio: codigoDe(crudo) === 'SIN_RIESGO',
   asistencia: numero(crudo, 'pctAsistenciaPlantel'),
   promedio: numero(crudo, 'promedioGeneral'),
   reprobadas: numero(crudo, 'materiasReprobadas'),
