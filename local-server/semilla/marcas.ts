@@ -1,5 +1,6 @@
 import { libroDe } from '../tienda/cobranza/libro';
 import { orientacionDe } from '../tienda/orientacion';
+import { nombreDeAlumno } from '../tienda/personas/nombre-de-lista';
 import type { Tienda } from '../tienda/tienda';
 
 /** Each would do harm, or break a page, if it were taken for anything but text. */
@@ -28,7 +29,7 @@ export function ponerMarcas(tienda: Tienda) {
     persona.Nombre_Completo = `${persona.Nombre_Completo} ${marca()}`;
   for (const alumno of tienda.alumnos.values()) {
     alumno.Apellido_Materno = marca();
-    alumno.Nombre_Completo = `${alumno.Nombre} ${alumno.Apellido_Paterno} ${alumno.Apellido_Materno}`;
+    alumno.Nombre_Completo = nombreDeAlumno(alumno);
     alumno.Domicilio = marca();
   }
   for (const tutor of tienda.tutores.values()) tutor.ApMaterno = marca();

@@ -95,7 +95,9 @@ test('a new student is saved with the guardian, after the server has said whose 
   await ficha.getByLabel('No. Control').fill('A777');
   await guardar.click();
   await expect(aviso(page)).toContainText('Alumno registrado correctamente');
-  await expect(lista(page).getByRole('row', { name: 'NÚÑEZ ÁVILA SOFÍA' })).toBeVisible();
+  await lista(page).getByRole('row', { name: 'Sofía Núñez Ávila' }).getByRole('button', { name: 'Editar' }).click();
+  const correccion = page.getByRole('dialog', { name: 'Editar alumno' });
+  await expect(correccion.getByLabel('Nombre Completo')).toHaveValue('NÚÑEZ ÁVILA SOFÍA');
 
   await page.goto('/admin/tutores.html');
   await page.getByPlaceholder('Teléfono tutor...').fill('5512345678');

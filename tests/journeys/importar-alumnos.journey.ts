@@ -78,7 +78,7 @@ test('an official list is corrected, and enrolled once although the connection b
   expect(ana).toMatchObject({ Id_Grado: '3', Id_Grupo: 'B', Id_Turno: 'MAT', Sexo: 'M' });
   expect(tienda.tutoresDe(ana?.Id_Alumnado ?? 0)).toMatchObject([{ Nombre: 'ROSA', Telefono: '5587654321' }]);
   expect(tienda.tutoresDe(tienda.alumnoConControl('00269002')?.Id_Alumnado ?? 0)).toEqual([]);
-  await expect(page.locator('#alumnos tbody tr').filter({ hasText: 'PEÑA LUNA ANA' })).toBeVisible();
+  await expect(page.locator('#alumnos tbody tr').filter({ hasText: 'Ana Peña Luna' })).toBeVisible();
 });
 
 test('a report ends with its file, and nobody loses corrections unasked', async ({ entrarComo, escuela }) => {

@@ -114,7 +114,7 @@ test.describe('Monday', () => {
       await expect(docente.locator('#clases-hoy article')).toHaveCount(4);
       await docente.goto('/profesor/pase-lista.html');
       await tarjeta(docente, '12:50').click();
-      await expect(docente.locator('.alumno-row')).toContainText(['PEÑA LUNA ANA', 'SOTO GIL LUIS']);
+      await expect(docente.locator('.alumno-row')).toContainText(['Ana Peña Luna', 'Luis Soto Gil']);
       await docente.goto('/profesor/horario.html');
       await expect(docente.locator('[data-dia="Lunes"][data-hora="12"]', { hasText: 'Robótica' })).toBeVisible();
     });

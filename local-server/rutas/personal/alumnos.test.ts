@@ -24,7 +24,7 @@ test('an enrolled student is in the class at once, and a number or CURP belongs 
   const { tienda, pedir } = await abrirControl();
   expect(await pedir('POST', '/api/alumnos', { ...nuevo, ...tutora })).toMatchObject({ success: true });
   const alumna = tienda.alumnoConControl('A777');
-  expect(alumna).toMatchObject({ Nombre: 'SOFÍA', Apellido_Paterno: 'NÚÑEZ', Apellido_Materno: 'ÁVILA' });
+  expect(alumna).toMatchObject({ Nombre: 'Sofía', Apellido_Paterno: 'Núñez', Apellido_Materno: 'Ávila' });
   expect(tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' })).toContain(alumna);
   expect(tienda.tutoresDe(alumna?.Id_Alumnado ?? 0)).toMatchObject([{ Nombre: 'ROSA', Telefono: '5512345678' }]);
 
@@ -42,6 +42,23 @@ test('an enrolled student is in the class at once, and a number or CURP belongs 
   await pedir('POST', '/api/alumnos', hermana);
   const [madre] = tienda.tutoresDe(tienda.alumnoConControl('A778')?.Id_Alumnado ?? 0);
   expect(madre && tienda.hijosDe(madre.Id)).toHaveLength(2);
+});
+
+test.each([
+  ['NÚÑEZ ÁVILA SOFÍA', 'Sofía Núñez Ávila', 'Núñez'],
+  ['DE LA CRUZ PÉREZ ANA MARÍA', 'Ana María de la Cruz Pérez', 'de la Cruz'],
+  ['LUNA ANA', 'Ana Luna', 'Luna'],
+  ['PEÑA DE LEÓN MARÍA DE LOS ÁNGELES', 'María de los Ángeles Peña de León', 'Peña'],
+])('%s is called %s everywhere, and saving the form again leaves that', async (Nombre_Completo, dicho, paterno) => {
+  const { tienda, pedir } = await abrirControl();
+  await pedir('POST', '/api/alumnos', { ...nuevo, Nombre_Completo });
+  const alumna = tienda.alumnoConControl('A777');
+  expect(alumna).toMatchObject({ Nombre_Completo: dicho, Apellido_Paterno: paterno });
+  for (const escrito of [Nombre_Completo, dicho.toUpperCase()]) {
+    const corregida = { ...nuevo, Nombre_Completo: escrito, Domicilio: escrito };
+    expect(await pedir('PUT', `/api/alumnos/${alumna?.Id_Alumnado}`, corregida)).toMatchObject({ success: true });
+    expect(alumna).toMatchObject({ Nombre_Completo: dicho, Apellido_Paterno: paterno, Domicilio: escrito });
+  }
 });
 
 test('who was just enrolled has no past at the school, and comes in when the gate says so', async () => {

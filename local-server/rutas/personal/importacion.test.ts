@@ -66,7 +66,7 @@ test.each([{ Tutor_Telefono: '551234' }, { Tutor_Nombre: '', NomTutor: '' }])(
     await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
     expect([tienda.tutores.size, tienda.alumnoConControl('00260001')?.Nombre_Completo]).toEqual([
       antes,
-      nueva.Nombre_Completo,
+      'Sofía Núñez Ávila',
     ]);
   },
 );

@@ -3,6 +3,7 @@ import type { Alumno, Clase, Tutor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import type { Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona } from './cuentas';
+import { esElMismoNombre, leerNombreDeLista } from './nombre-de-lista';
 
 export type DatosAlumno = Pick<
   Alumno,
@@ -10,14 +11,6 @@ export type DatosAlumno = Pick<
 >;
 
 export type DatosTutor = Omit<Tutor, 'Id' | 'Activo'>;
-
-/** Lists write the family names first. */
-function enPartes(completo: string) {
-  const palabras = completo.trim().split(/\s+/);
-  const [Apellido_Paterno = '', Apellido_Materno = ''] =
-    palabras.length > 2 ? palabras.splice(0, 2) : palabras.splice(0, 1);
-  return { Apellido_Paterno, Apellido_Materno, Nombre: palabras.join(' ') };
-}
 
 /** Whose number or CURP it is already, one line each. */
 export function coincidencias(
@@ -46,7 +39,7 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
   const Id_Alumnado = tienda.nuevoId();
   const alumno: Alumno = {
     ...datos,
-    ...enPartes(datos.Nombre_Completo),
+    ...leerNombreDeLista(datos.Nombre_Completo),
     Id_Alumnado,
     Correo_Alu: '',
     Telefono_Alu: '',
@@ -61,12 +54,15 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
 }
 
 /** The control number stays: everything else at school goes by it. */
-export function corregir(tienda: Tienda, alumno: Alumno, { Nro_de_Control: _, ...datos }: DatosAlumno): void {
-  exigirUnico(tienda, { ...datos, Nro_de_Control: alumno.Nro_de_Control }, alumno);
-  const otroNombre = datos.Nombre_Completo !== alumno.Nombre_Completo.toUpperCase();
+export function corregir(
+  tienda: Tienda,
+  alumno: Alumno,
+  { Nro_de_Control: _, Nombre_Completo, ...datos }: DatosAlumno,
+): void {
+  exigirUnico(tienda, { ...datos, Nombre_Completo, Nro_de_Control: alumno.Nro_de_Control }, alumno);
   corregirPersona(tienda, alumno, {
     ...datos,
-    ...(otroNombre ? enPartes(datos.Nombre_Completo) : { Nombre_Completo: alumno.Nombre_Completo }),
+    ...(!esElMismoNombre(Nombre_Completo, alumno) && leerNombreDeLista(Nombre_Completo)),
   });
 }
 

@@ -25,7 +25,7 @@ export const ficha = fichaLateral({
       }),
       campo({
         id: 'nombre-completo',
-        nombre: 'nombre',
+        nombre: 'nombreDeLista',
         etiqueta: 'Nombre Completo (Apellido Paterno, Materno y Nombres)',
         ayuda: 'Formato: APELLIDO PATERNO APELLIDO MATERNO NOMBRE(S)',
         atributos: html`required placeholder="Ej. GARCÍA LÓPEZ MARÍA FERNANDA"`,

@@ -12,11 +12,17 @@ import { esRegistro, idDe, listaDe, numero, type Registro, registroDe, texto, un
 /** A student of the school's register. */
 export type Alumno = Pick<AlumnoEnClase, 'id' | 'control' | 'nombre'>;
 
+/** In the order of lists and forms: "DE LA CRUZ PÉREZ ANA MARÍA". */
+const porPartes = (crudo: Registro): string =>
+  ['ApPat', 'ApMat', 'Nombre']
+    .map((parte) => texto(crudo, parte))
+    .filter(Boolean)
+    .join(' ');
+
 /** Old records have the name in parts only. */
 function leerQuien(crudo: Registro): Alumno {
   const { id, control, nombre } = leer(crudo);
-  const porPartes = ['ApPat', 'ApMat', 'Nombre'].map((parte) => texto(crudo, parte));
-  return { id: id || control, control, nombre: nombre || porPartes.filter(Boolean).join(' ') };
+  return { id: id || control, control, nombre: nombre || porPartes(crudo) };
 }
 
 function leerAlumno(crudo: Registro): Alumno {
@@ -25,8 +31,12 @@ function leerAlumno(crudo: Registro): Alumno {
   return { id, control: control || id, nombre: nombre || 'Alumno sin nombre' };
 }
 
+const enMayusculas = (escrito = '') => escrito.toUpperCase();
+
 /** All that the register says of a student, the main guardian included. */
 export interface Expediente extends Alumno {
+  /** As the form asks for it: surnames first, in capitals. */
+  nombreDeLista: string;
   curp: string;
   sexo: string;
   domicilio: string;
@@ -47,6 +57,8 @@ const opcion = (id: unknown, nombre: string): Opcion => ({ id: idDe(id), nombre:
 
 const leerExpediente = (crudo: Registro): Expediente => ({
   ...leerQuien(crudo),
+  // Servers that don't keep the surnames apart have the whole name as a form has sent it.
+  nombreDeLista: texto(crudo, 'ApPat') ? enMayusculas(porPartes(crudo)) : leerQuien(crudo).nombre,
   curp: texto(crudo, 'CURP'),
   sexo: texto(crudo, 'Sexo'),
   domicilio: texto(crudo, 'Domicilio'),
@@ -90,8 +102,6 @@ export const pedirExpediente = (control: string) =>
     siNadieContesta: 'Error de red al obtener los datos del alumno.',
   });
 
-const enMayusculas = (escrito = '') => escrito.toUpperCase();
-
 /** The server keeps no more of it in the student's own record. */
 const LARGO_DEL_CORREO = 50;
 
@@ -104,7 +114,7 @@ function escribirExpediente(datos: Datos, id = '') {
   return {
     Id_Alumnado: id,
     Nro_de_Control: datos.control,
-    Nombre_Completo: enMayusculas(datos.nombre),
+    Nombre_Completo: enMayusculas(datos.nombreDeLista),
     Sexo: datos.sexo,
     Domicilio: enMayusculas(datos.domicilio),
     curp: enMayusculas(datos.curp),

@@ -1,0 +1,42 @@
+// Forms and lists write students as "DE LA CRUZ PÉREZ ANA MARÍA"; everywhere else they are called "Ana María de la Cruz Pérez".
+import type { Alumno } from '../../modelo/tipos';
+
+type EnPartes = Pick<Alumno, 'Nombre' | 'Apellido_Paterno' | 'Apellido_Materno'>;
+
+const esParticula = (palabra: string) => /^(de|del|la|las|los|y)$/i.test(palabra);
+
+/** What is written in capitals alone gets the letters of a name. */
+function conMinusculas(palabra: string): string {
+  if (palabra !== palabra.toUpperCase()) return palabra;
+  const enMinusculas = palabra.toLowerCase();
+  return esParticula(palabra) ? enMinusculas : enMinusculas.replace(/(^|[-'’])\p{L}/gu, (letra) => letra.toUpperCase());
+}
+
+/** Takes the first surname, with the particles before it. */
+const tomarApellido = (palabras: string[]) =>
+  palabras.splice(0, palabras.findIndex((palabra) => !esParticula(palabra)) + 1).join(' ');
+
+function enPartes(escrito: string): EnPartes {
+  const palabras = escrito.trim().split(/\s+/).map(conMinusculas);
+  const Apellido_Paterno = tomarApellido(palabras);
+  const Apellido_Materno = palabras.length > 1 ? tomarApellido(palabras) : '';
+  return { Apellido_Paterno, Apellido_Materno, Nombre: palabras.join(' ') };
+}
+
+export const nombreDeAlumno = ({ Nombre, Apellido_Paterno, Apellido_Materno }: EnPartes): string =>
+  [Nombre, Apellido_Paterno, Apellido_Materno].filter(Boolean).join(' ');
+
+/** A student's name in its parts and as a whole. */
+export function leerNombreDeLista(escrito: string): EnPartes & Pick<Alumno, 'Nombre_Completo'> {
+  const partes = enPartes(escrito);
+  return { ...partes, Nombre_Completo: nombreDeAlumno(partes) };
+}
+
+const enMayusculas = (...partes: string[]) => partes.join(' ').toUpperCase().trim().replace(/\s+/g, ' ');
+
+/** Whether a form or a list has the name as it is: in its own order, or as other pages show it. */
+export const esElMismoNombre = (escrito: string, alumno: Alumno): boolean =>
+  [
+    enMayusculas(alumno.Apellido_Paterno, alumno.Apellido_Materno, alumno.Nombre),
+    enMayusculas(alumno.Nombre_Completo),
+  ].includes(enMayusculas(escrito));
