@@ -46,7 +46,7 @@ const cabeza = encabezado({
 
 const ESTADOS = [
   ['Activo', 'Activos'],
-  ['Huerfano', 'Huérfanos', 'warning'],
+  ['Huerfano', 'Huérfanos (sin grupo)', 'warning'],
   ['Inactivo', 'Inactivos'],
 ] as const;
 

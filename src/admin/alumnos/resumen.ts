@@ -24,7 +24,7 @@ const dibujar = (resumen: ResumenDelPadron) =>
         leyenda: 'Huérfanos',
         icono: 'warning',
         valor: resumen.huerfanos,
-        detalle: 'Sin asignación',
+        detalle: 'Sin grupo',
         ayuda: 'Clic para consultar alumnos huérfanos',
         alPulsar: () => verEstado('Huerfano'),
       },

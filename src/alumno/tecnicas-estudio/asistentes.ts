@@ -25,7 +25,7 @@ export const ASISTENTES: Asistente[] = [
     edad: 'Desde los 13 años, con permiso de tu mamá, papá o tutor.',
     prompt: {
       titulo: 'Tutor Socrático para Exámenes',
-      texto: `"Actúa como mi tutor socrático. Voy a presentar un examen de [materia] sobre [tema] y estoy en [grado] de secundaria.
+      texto: `"Actúa como mi tutor socrático. Voy a presentar un examen de [materia] sobre [tema] y estoy en [grado] de [secundaria o preparatoria].
 Hazme una sola pregunta a la vez y espera mi respuesta.
 Si me equivoco, dame una pista, no la solución.
 Si contesto bien, sube un poco la dificultad; si me atoro, bájala.

@@ -35,6 +35,10 @@ const GUIA: Record<string, [pregunta: string, respuesta: string][]> = {
     ],
     ['¿Cómo imprimo un recibo de pago?', 'Después de registrar el pago aparece el botón "Imprimir recibo".'],
     [
+      '¿Qué hago si registré un pago al alumno equivocado?',
+      'No lo cobres de nuevo. Da a Finanzas el folio del recibo y el nombre del alumno que pagó.',
+    ],
+    [
       '¿Cómo funciona la cobranza?',
       'Los cargos se ponen a cada alumno en "Cargos" o a todo un grupo en "Cargos masivos". Para cobrarlos, abre la caja en "Corte de caja" y registra cada pago en "Registrar pago".',
     ],
@@ -80,6 +84,14 @@ const GUIA: Record<string, [pregunta: string, respuesta: string][]> = {
     [
       '¿Cómo busco un alumno?',
       'Escribe su nombre, número de control o CURP, o elige grado, grupo y turno, y toca "Consultar".',
+    ],
+    [
+      '¿Cuál es la primera contraseña de un alumno nuevo?',
+      'Su CURP: en su primer acceso la escribe como usuario y como contraseña.',
+    ],
+    [
+      '¿Qué es un alumno huérfano?',
+      'Uno que se quedó sin grupo, por ejemplo porque su docente lo retiró de la lista. En su renglón le asignas otro.',
     ],
   ],
   '/admin/calificaciones.html': [

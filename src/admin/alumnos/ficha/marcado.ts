@@ -20,6 +20,7 @@ export const ficha = fichaLateral({
       campo({
         id: 'curp',
         etiqueta: 'CURP Alumno',
+        ayuda: 'Es el usuario y la contraseña de su primer acceso, y del de su familia.',
         ancho: 'medio',
         atributos: html`required minlength="18" maxlength="18" placeholder="CURP de 18 caracteres"`,
       }),

@@ -61,6 +61,9 @@ const lista = <Fila>(columnas: Columna<Fila>[], filas: readonly Fila[], siNoHay:
     ? tabla({ columnas, filas, clave: (fila) => String(filas.indexOf(fila)) })
     : vacio({ title: siNoHay, description: '' });
 
+const DE_OTRO = html`
+  <p class="mt-3 text-sm text-ink-2">Si un pago era de otro alumno, da a Finanzas el folio y el nombre correcto.</p>`;
+
 /** A statement can be read also where nobody tells whose it is. */
 const pedirQuien = async (id: string): Promise<Quien> =>
   (await pedirAlumnoParaCobrar(id).catch(() => undefined)) ?? { id, control: '', nombre: '', grupo: '' };
@@ -78,7 +81,7 @@ function dibujar(alumno: Quien, estado: EstadoDeCuenta) {
   const { cargos, pagos, becas } = estado;
   render(hechos(alumno, estado), porId('estado-alumno'));
   render(lista(CARGOS, cargos, 'No hay cargos registrados'), porId('cargos'));
-  render(lista(PAGOS, pagos, 'No hay pagos registrados'), porId('pagos'));
+  render([lista(PAGOS, pagos, 'No hay pagos registrados'), pagos.length ? DE_OTRO : ''], porId('pagos'));
   render(
     becas.length ? becas.map(beca) : vacio({ title: 'No tiene becas o descuentos activos', description: '' }),
     porId('becas'),

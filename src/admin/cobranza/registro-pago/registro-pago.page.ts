@@ -72,7 +72,8 @@ const pagado = panelLateral({
 <p>El pago se ha registrado correctamente.</p>
 <p class="text-lg">Folio: <strong id="folio-pago"></strong></p>
 <p id="por-devolver" class="text-lg">Cambio: <strong id="cambio-pago" class="num"></strong></p>
-<button type="button" id="btn-imprimir-recibo" class="tesmor-btn is-big mt-3">${icono('print')}Imprimir recibo</button></div>`,
+<button type="button" id="btn-imprimir-recibo" class="tesmor-btn is-big mt-3">${icono('print')}Imprimir recibo</button>
+<p class="mt-3 text-sm text-ink-2">¿Era de otro alumno? No lo cobres de nuevo: da a Finanzas este folio y el nombre correcto.</p></div>`,
   pie: html`<button type="button" id="btn-nuevo-pago" class="tesmor-btn is-primary" data-close-modal>Nuevo pago</button>`,
 });
 
