@@ -120,7 +120,7 @@ test('what a colleague has noted meanwhile is neither wiped out by a stale row n
   await pasar();
   expect(cuantos('marcar-falta')).toBe(0);
   expect(notificaciones().at(-1)).toBe(
-    'El registro de Ana <b>Ruiz</b> cambió mientras tanto: Entrada, 10:25 AM. Revísalo antes de marcarlo.',
+    'El registro de Ana <b>Ruiz</b> cambió mientras tanto: Entrada, 10:25 AM. Revísalo y vuelve a intentarlo.',
   );
   expect(casilla('Asistió: Ana <b>Ruiz</b>').checked).toBe(true);
   casilla('Faltó: Ana <b>Ruiz</b>').click();

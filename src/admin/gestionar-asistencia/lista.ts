@@ -65,9 +65,9 @@ let hayLista = false;
 /** What the list was asked for last. */
 let consulta: Datos = {};
 
-async function pedirConsultados(): Promise<DiaDeAlumno[]> {
-  const { fechaInicio = '', fechaFin } = consulta;
-  const dias = await pedirDias(consulta);
+async function pedirListados(pedidos: Datos): Promise<DiaDeAlumno[]> {
+  const { fechaInicio = '', fechaFin } = pedidos;
+  const dias = await pedirDias(pedidos);
   // On a single day every row is of that day, whether it says so or not.
   return dias.map((uno) => ({ ...uno, fecha: uno.fecha || (fechaInicio === fechaFin ? fechaInicio : '') }));
 }
@@ -75,10 +75,11 @@ async function pedirConsultados(): Promise<DiaDeAlumno[]> {
 /** The server knows nothing of the figures by which people ask for a state. */
 async function loadData({ fechaInicio, fechaFin, estado, ...filtros }: Datos) {
   hayLista = true;
-  consulta = { ...diasDe(fechaInicio, fechaFin), ...filtros };
+  const pedidos = { ...diasDe(fechaInicio, fechaFin), ...filtros };
+  consulta = pedidos;
   const dias = await conMarcasRecientes(() => {
-    cargarAnalisis(consulta);
-    return pedirConsultados();
+    cargarAnalisis(pedidos);
+    return pedirListados(pedidos);
   });
   return estado ? dias.filter((dia) => leerEstado(dia.estado).cuenta === estado) : dias;
 }
@@ -120,7 +121,11 @@ export function prepararRegistros() {
   });
   return {
     ...lista,
-    releer: pedirConsultados,
+    /** Gives what reads the rows again that are listed now, whatever is asked for until then. */
+    relectura: () => {
+      const listada = consulta;
+      return () => pedirListados(listada);
+    },
     recargarSiHay: () => hayLista && lista.recargar(),
     consultarSiHay: () => hayLista && lista.consultar(),
   };

@@ -34,15 +34,14 @@ export function deQuien(dias: readonly DiaDeAlumno[]): string {
 
 interface Listado {
   filas: () => readonly DiaDeAlumno[];
-  /** The same rows as the server has them now. */
-  releer: () => Promise<DiaDeAlumno[]>;
+  relectura: () => () => Promise<DiaDeAlumno[]>;
   recargar: () => unknown;
 }
 
 /** Marks those days but for those that somebody else has written meanwhile. Gives what is said then. */
-async function marcarSinPisar(accion: AccionDeLote, vistas: readonly DiaDeAlumno[], { releer }: Listado) {
-  const ahora = new Map((await releer()).map((dia) => [claveDe(dia), dia]));
-  const dias = vistas.filter((dia) => !hayNovedad(dia, ahora.get(claveDe(dia))));
+async function marcarSinPisar(accion: AccionDeLote, vistas: readonly DiaDeAlumno[], ahora: readonly DiaDeAlumno[]) {
+  const actuales = new Map(ahora.map((dia) => [claveDe(dia), dia]));
+  const dias = vistas.filter((dia) => !hayNovedad(dia, actuales.get(claveDe(dia))));
   const mensaje = dias.length ? await marcarLote(accion, dias) : '';
   const ajenos = vistas.length - dias.length;
   if (!ajenos) return mensaje;
@@ -58,6 +57,7 @@ async function marcarSinPisar(accion: AccionDeLote, vistas: readonly DiaDeAlumno
 export async function handleBatchAction(accion: AccionDeLote, lista: Listado): Promise<void> {
   const dias = lista.filas().filter(({ fecha }) => fecha);
   if (!dias.length) return mostrarNotificacion('No hay alumnos en la lista para aplicar la acción', 'warning');
+  const releer = lista.relectura();
   const { que, icono, tono } = PREGUNTAS[accion];
   await preguntarYHacer({
     titulo: `Marcar ${que} a todos`,
@@ -68,7 +68,7 @@ export async function handleBatchAction(accion: AccionDeLote, lista: Listado): P
     mientras: ['Procesando...', 'Registrando cambios en el servidor'],
     async hacer() {
       await alQuedarMarcados();
-      return marcarSinPisar(accion, dias, lista).finally(() => void lista.recargar());
+      return marcarSinPisar(accion, dias, await releer()).finally(() => void lista.recargar());
     },
     hecho: (mensaje) => mensaje || 'Operación completada con éxito',
   });

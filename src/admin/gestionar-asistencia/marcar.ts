@@ -116,7 +116,7 @@ export async function revisarAntes(dia: DiaDeAlumno): Promise<string> {
   if (!esNueva) return '';
   const { texto = dia.estado } = leerEstado(dia.estado);
   const hora = dia.entrada && `, ${formatTime12h(dia.entrada)}`;
-  return `El registro de ${dia.nombre} cambió mientras tanto: ${texto}${hora}. Revísalo antes de marcarlo.`;
+  return `El registro de ${dia.nombre} cambió mientras tanto: ${texto}${hora}. Revísalo y vuelve a intentarlo.`;
 }
 
 function destellar(fila: Element | null) {

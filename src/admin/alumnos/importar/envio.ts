@@ -78,8 +78,11 @@ export function showImportResult({ exito, mensaje, fallos }: Resultado, alRevisa
         <span class="text-3xl ${exito ? 'text-ok-ink' : 'text-bad-ink'}">${icono(exito ? 'check_circle' : 'cancel')}</span>
         <h3 class="text-xl ${exito ? 'text-ok-ink' : 'text-bad-ink'}">${exito ? '¡Importación completada!' : 'Importación fallida'}</h3>
         <p>${mensaje}</p>
-        ${exito ? html`<p>En su primer acceso cada alumno escribe su CURP como usuario y como contraseña.</p>` : ''}
-        ${exito ? '' : html`<button type="button" class="tesmor-btn is-primary" @click=${alRevisar}>Revisar datos</button>`}
+        ${
+          exito
+            ? html`<p>En su primer acceso cada alumno escribe su CURP como usuario y como contraseña.</p>`
+            : html`<button type="button" class="tesmor-btn is-primary" @click=${alRevisar}>Revisar datos</button>`
+        }
       </div>
       ${
         fallos.length

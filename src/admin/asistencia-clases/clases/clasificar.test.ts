@@ -6,7 +6,7 @@ const CLASE = {
   nombreProfesor: 'Ana',
   aula: 'A-1',
   grupo: '',
-  clase: {},
+  codigos: {},
   horario: '07:00 - 07:50',
   horaInicio: '',
   horaFin: '',

@@ -32,18 +32,7 @@ function medidor(porcentaje: number, statusType: StatusType) {
 
 /** One class of the day: how far it is, and how many came. */
 export function tarjeta(clase: ClaseClasificada) {
-  const {
-    nombreMateria,
-    nombreProfesor,
-    aula,
-    horario,
-    grupo,
-    clase: deQuien,
-    tiempoInfo,
-    total,
-    porcentaje,
-    statusType,
-  } = clase;
+  const { nombreMateria, nombreProfesor, aula, horario, grupo, tiempoInfo, total, porcentaje, statusType } = clase;
   const { estado, pie } = SITUACIONES[statusType];
   const cuentas = cuentasDe(clase);
   const parte = (cuantos: number) => Math.round((cuantos / total) * 100);
@@ -68,7 +57,7 @@ export function tarjeta(clase: ClaseClasificada) {
         <span>${total > 0 ? `${total} alumnos registrados` : 'Pase de lista no iniciado'}</span><span>${porcentaje}% asistencia</span>
       </p>
       <footer class="renglon">
-        <span>${pie}</span><a href="/admin/gestionar-asistencia.html?${new URLSearchParams(deQuien)}" data-permission="asistencia_plantel">Gestionar${icono('arrow_forward')}</a>
+        <span>${pie}</span><a href="/admin/gestionar-asistencia.html?${new URLSearchParams(clase.codigos)}" data-permission="asistencia_plantel">Gestionar${icono('arrow_forward')}</a>
       </footer>
     </article>`;
 }

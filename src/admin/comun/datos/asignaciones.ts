@@ -75,7 +75,10 @@ export type Carga = Pick<
   'idProfesor' | 'idMateria' | 'idTurno' | 'ciclo' | 'horas' | 'activa' | 'observaciones'
 > & { grupos: string[] };
 
-/** With the id of a record, that one becomes this, and what its teacher gives to the other groups named. Gives the server's message. */
+/**
+ * With the id of a record, that one becomes this, and with it what its teacher gives to the other groups named. Gives the
+ * server's message.
+ */
 export const guardarCarga = ({ grupos, ...carga }: Carga, id?: string): Promise<string> =>
   pedir(id ? direccionDe(id) : RAIZ, {
     metodo: id ? 'PUT' : 'POST',

@@ -17,7 +17,7 @@ export interface ClaseEnCurso {
   aula: string;
   grupo: string;
   /** The codes of the class of students, where the server gives them. */
-  clase: ClaseElegida;
+  codigos: ClaseElegida;
   /** "07:00 - 07:50". */
   horario: string;
   horaInicio: string;
@@ -35,7 +35,7 @@ const leerClase = (crudo: Registro): ClaseEnCurso => ({
   nombreProfesor: texto(crudo, 'nombreProfesor'),
   aula: texto(crudo, 'aula'),
   grupo: texto(crudo, 'grupo'),
-  clase: { grado: idDe(crudo.Id_Grado), grupo: idDe(crudo.Id_Grupo), turno: idDe(crudo.Id_Turno) },
+  codigos: { grado: idDe(crudo.Id_Grado), grupo: idDe(crudo.Id_Grupo), turno: idDe(crudo.Id_Turno) },
   horario: texto(crudo, 'horario'),
   horaInicio: texto(crudo, 'horaInicio'),
   horaFin: texto(crudo, 'horaFin'),
