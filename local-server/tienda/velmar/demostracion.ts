@@ -112,7 +112,11 @@ function sembrarCabeza({ reloj, nuevoId }: Velmar, persona: Persona) {
   });
   for (const [lugar, claveAnimo] of ANIMOS.entries()) {
     const fuente = { tasks: [], inbox: [], history: persona.animos, recent: [] };
-    persona.animos = recommendByMood(fuente, { claveAnimo }, haceDias(ANIMOS.length - lugar, '16:30')).history;
+    persona.animos = recommendByMood(
+      fuente,
+      { claveAnimo },
+      haceDias(ANIMOS.length - lugar, lugar % 2 ? '07:20' : '16:30'),
+    ).history;
   }
   const venta = {
     nombre: 'Tarjetas Luna',

@@ -72,6 +72,20 @@ export function mergeServerTasks(records: Known, fromServer: readonly TaskRecord
 /** The same after its answer about a single task. */
 export const withServerTask = (records: Known, task: TaskRecord) => combine(records, records.cachedTasks, [task]);
 
+/** The tasks that work for projects, in months that never came: the figures of projects count them too. */
+export function withProjectTasks(
+  records: Known & Pick<VelmarRecords, 'cachedMonths'>,
+  fromServer: readonly TaskRecord[],
+): TaskRecord[] {
+  const isElsewhere = ({ fechaProgramada }: TaskRecord) => !records.cachedMonths.includes(fechaProgramada.slice(0, 7));
+  const isGone = (task: TaskRecord) =>
+    isElsewhere(task) &&
+    Boolean(task.idProyectoReconocido) &&
+    !isWaiting(records.outbox, { entity: 'tareas', id: task.idTarea });
+  const kept = records.cachedTasks.filter((task) => !isGone(task));
+  return combine(records, kept, fromServer.filter(isElsewhere));
+}
+
 /** The months that a query is about, as "2026-10". */
 export function monthsOf({ fecha, fechaInicio, fechaFin, anio, mes }: TaskQuery): string[] {
   if (anio && mes) return [monthText(anio, mes)];

@@ -24,6 +24,8 @@ export interface VelmarRecords {
   cachedTasks: readonly TaskRecord[];
   /** The months whose tasks have come from the server, as "2026-10": of others this device may know too few. */
   cachedMonths: readonly string[];
+  /** What the server counted last as overdue, also of months that never came. */
+  cachedOverdue: readonly number[];
   cachedDashboard: Dashboard | null;
   cachedLifeProfile: LifeProfileBundle | null;
   cachedReminders: CachedReminders | null;
@@ -49,6 +51,7 @@ export const emptyRecords = (): VelmarRecords => ({
   cachedUser: null,
   cachedTasks: [],
   cachedMonths: [],
+  cachedOverdue: [],
   cachedDashboard: null,
   cachedLifeProfile: null,
   cachedReminders: null,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { InboxItem, TaskRecord } from '../data/planning-records';
-import { type ActivitySource, activityLogMonth } from './activity-log';
+import { type ActivitySource, activityLogMonth, logWith } from './activity-log';
 
 const now = new Date(2026, 9, 14, 10, 30);
 const task = (fields: Partial<TaskRecord>) =>
@@ -33,6 +33,34 @@ test.each([
     sesionesCompletadas: sessions,
     minutosDescanso: rest,
   });
+});
+
+test('what is planned for days to come hasn’t been missed', () => {
+  const tasks = [
+    { ...done, fechaProgramada: '2026-10-13' },
+    {},
+    { fechaProgramada: '2026-10-15' },
+    { fechaProgramada: '2026-10-31' },
+  ].map(task);
+  expect(log({ tasks }).resumenMes).toMatchObject({
+    tareasCompletadas: 1,
+    tareasProgramadas: 2,
+    tasaCumplimientoPorcentaje: 50,
+  });
+});
+
+test('a check-in that only the device has counts over the server’s month as if the server knew it', () => {
+  const tasks = [task({ minutosRealesAcumulados: 45 })];
+  const checkIn = (day: string) => ({
+    idEstadoAnimo: 7,
+    claveAnimo: 'CANSADO' as const,
+    nivelEnergia: 2,
+    horaSeleccion: '08:00',
+    fechaRegistro: `2026-10-${day}T08:00:00`,
+  });
+  const [here, there] = [[checkIn('14')], [checkIn('13'), checkIn('12')]];
+  const fromServer = log({ tasks, moods: there });
+  expect(logWith(fromServer, here, now)).toEqual(log({ tasks, moods: [...here, ...there] }));
 });
 
 test('a thought moves to the day on which it was closed; a late check-in stays on its own', () => {

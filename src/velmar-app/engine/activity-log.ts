@@ -11,7 +11,14 @@ import {
 } from '../data/planning-records';
 import { nowClockText, todayIsoDate, toIsoDateText } from './clock';
 import { hoursOf, sumOf } from './figures';
-import { averageEnergy, dominantMood, type MoodPatterns, moodPatterns, timeBandOf } from './mood-patterns';
+import {
+  averageEnergy,
+  dominantMood,
+  type MoodPatterns,
+  moodPatterns,
+  patternsWith,
+  timeBandOf,
+} from './mood-patterns';
 
 export type ActivityLevel = 'SOBRESALIENTE' | 'CONSTANTE' | 'LIGERO' | 'SIN_REGISTRO';
 
@@ -91,9 +98,12 @@ export interface ActivityLogMonth {
 export interface ActivitySource {
   tasks: readonly TaskRecord[];
   inbox: readonly InboxItem[];
-  /** Those of the device, newest first, then those that the server knows. */
+  /** Newest first. */
   moods: readonly Partial<MoodEntry>[];
 }
+
+/** For a day on which somebody has said how they feel. */
+const MOOD_POINTS = 5;
 
 function levelOf(score: number): ActivityLevel {
   if (score >= 75) return 'SOBRESALIENTE';
@@ -143,7 +153,7 @@ function logDay(fecha: string, { tasks, inbox, moods }: ActivitySource, now: Dat
   const checkIns = moods.filter(({ fechaRegistro }) => isToday(fechaRegistro));
   const score = Math.min(
     100,
-    Math.round((minutes / 90) * 50) + 18 * done.length + 10 * closed + (checkIns.length ? 5 : 0),
+    Math.round((minutes / 90) * 50) + 18 * done.length + 10 * closed + (checkIns.length ? MOOD_POINTS : 0),
   );
   return {
     fecha,
@@ -173,7 +183,7 @@ const wasActive = (day: ActivityLogDay) =>
   day.minutosEnfocados > 0 ||
   day.tareasCompletadas > 0 ||
   day.pendientesBuzonResueltos > 0 ||
-  day.registrosAnimo.length > 0;
+  (day.registrosAnimo ?? []).length > 0;
 
 function daysOf(month: string): string[] {
   const [year, number] = month.split('-').map(Number) as [number, number];
@@ -181,25 +191,32 @@ function daysOf(month: string): string[] {
   return Array.from({ length: last }, (_, index) => `${month}-${dosCifras(index + 1)}`);
 }
 
+/** What is planned for days to come hasn't been missed: it isn't counted yet. */
+function summaryOf(dias: readonly ActivityLogDay[], now: Date): ActivityLogMonth['resumenMes'] {
+  const today = todayIsoDate(now);
+  const past = dias.filter(({ fecha }) => fecha <= today);
+  const minutes = sumOf(dias, ({ minutosEnfocados }) => minutosEnfocados);
+  const done = sumOf(past, ({ tareasCompletadas }) => tareasCompletadas);
+  const planned = sumOf(past, ({ tareasTotales }) => tareasTotales);
+  return {
+    diasActivos: dias.filter(wasActive).length,
+    minutosEnfocadosTotales: minutes,
+    horasEnfocadasTotales: hoursOf(minutes),
+    tareasCompletadas: done,
+    tareasProgramadas: planned,
+    tasaCumplimientoPorcentaje: planned ? Math.round((done / planned) * 100) : 0,
+    pendientesBuzonResueltos: sumOf(dias, ({ pendientesBuzonResueltos }) => pendientesBuzonResueltos),
+  };
+}
+
 /** Anything but "2026-10" means the current month. */
 export function activityLogMonth(source: ActivitySource, month?: string, now = new Date()): ActivityLogMonth {
   const mes = month && /^\d{4}-\d\d$/.test(month) ? month : todayIsoDate(now).slice(0, 7);
   const dias = daysOf(mes).map((day) => logDay(day, source, now));
-  const minutes = sumOf(dias, ({ minutosEnfocados }) => minutosEnfocados);
-  const done = sumOf(dias, ({ tareasCompletadas }) => tareasCompletadas);
-  const planned = sumOf(dias, ({ tareasTotales }) => tareasTotales);
   const patterns = moodPatterns(source.moods, undefined, now);
   return {
     mes,
-    resumenMes: {
-      diasActivos: dias.filter(wasActive).length,
-      minutosEnfocadosTotales: minutes,
-      horasEnfocadasTotales: hoursOf(minutes),
-      tareasCompletadas: done,
-      tareasProgramadas: planned,
-      tasaCumplimientoPorcentaje: planned ? Math.round((done / planned) * 100) : 0,
-      pendientesBuzonResueltos: sumOf(dias, ({ pendientesBuzonResueltos }) => pendientesBuzonResueltos),
-    },
+    resumenMes: summaryOf(dias, now),
     patronesAnimo24x7: patterns,
     recomendacionesEstrategicas: [
       {
@@ -210,5 +227,36 @@ export function activityLogMonth(source: ActivitySource, month?: string, now = n
       },
     ],
     dias,
+  };
+}
+
+function dayWith(day: ActivityLogDay, moods: readonly Partial<MoodEntry>[], now: Date): ActivityLogDay {
+  const own = moods.filter(({ fechaRegistro }) => toIsoDateText(fechaRegistro) === day.fecha);
+  if (!own.length) return day;
+  const known = day.registrosAnimo ?? [];
+  const registrosAnimo = [...own.map((entry, index) => logMood(entry, index, now)), ...known];
+  const score = Math.min(100, day.puntajeProductividad + (known.length ? 0 : MOOD_POINTS));
+  return {
+    ...day,
+    registrosAnimo,
+    estadoAnimoDominante: dominantMood(registrosAnimo),
+    energiaPromedioDia: averageEnergy(registrosAnimo),
+    puntajeProductividad: score,
+    nivelActividad: levelOf(score),
+  };
+}
+
+/** The server's month with the check-ins that only this device has. */
+export function logWith(
+  log: ActivityLogMonth,
+  moods: readonly Partial<MoodEntry>[],
+  now = new Date(),
+): ActivityLogMonth {
+  const dias = log.dias.map((day) => dayWith(day, moods, now));
+  return {
+    ...log,
+    dias,
+    resumenMes: summaryOf(dias, now),
+    patronesAnimo24x7: patternsWith(log.patronesAnimo24x7, moods, now),
   };
 }

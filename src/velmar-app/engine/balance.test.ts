@@ -25,7 +25,7 @@ function read({ overdue = 0, planned = [], thoughts = 0, mood, done = 0 }: Load)
         ...times(done, { estado: 'COMPLETADA' as const }),
       ].map(task),
       inbox: times(thoughts, { estado: 'ACTIVO' } as InboxItem),
-      moods: mood ? [{ claveAnimo: mood }] : [],
+      moods: mood ? [{ claveAnimo: mood, fechaRegistro: `${day}T08:00:00` }] : [],
     },
     day,
   );
@@ -42,6 +42,18 @@ test.each<[string, Load, string, number, number]>([
   ['tasks without a length', { planned: [0, 0] }, 'VERDE', 4, 96],
 ])('%s: %o', (_, load, color, index, score) => {
   expect(read(load)).toMatchObject({ color, indiceCarga: index, puntajeEquilibrio: score });
+});
+
+test('a mood counts on its own day, and the newest of that day', () => {
+  const moods = [
+    ['2026-10-15', 'ABRUMADO'],
+    [day, 'ALEGRE'],
+    [day, 'ANSIOSO'],
+  ].map(([date, claveAnimo]) => ({ claveAnimo: claveAnimo as MoodKey, fechaRegistro: `${date}T08:00:00` }));
+  const colours = ['2026-10-13', day, '2026-10-15', '2026-10-16'].map(
+    (date) => readBalance({ tasks: [], inbox: [], moods }, date).color,
+  );
+  expect(colours).toEqual(['VERDE', 'VERDE', 'NARANJA', 'VERDE']);
 });
 
 test('signals count what weighs, and relief begins with what is overdue', () => {

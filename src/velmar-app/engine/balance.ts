@@ -9,7 +9,7 @@ import {
   type MoodKey,
   type TaskRecord,
 } from '../data/planning-records';
-import { todayIsoDate } from './clock';
+import { todayIsoDate, toIsoDateText } from './clock';
 import { hoursOf, sumOf } from './figures';
 
 export type BalanceColor = 'VERDE' | 'NARANJA' | 'ROJO';
@@ -141,25 +141,19 @@ interface BalanceSource {
   inbox: readonly InboxItem[];
   /** Newest first. */
   moods: readonly Partial<MoodEntry>[];
+  /** Overdue tasks of which only the ids are known. */
+  overdueElsewhere?: readonly number[];
 }
 
-export function readBalance({ tasks, inbox, moods }: BalanceSource, date = todayIsoDate()): BalanceReading {
-  const ofTheDay = tasks.filter(({ fechaProgramada }) => fechaProgramada === date);
-  const openOfTheDay = ofTheDay.filter(isOpen);
-  const overdue = tasks.filter((task) => isOpen(task) && task.fechaProgramada && task.fechaProgramada < date);
-  const metricas: BalanceMetrics = {
-    fechaReferencia: date,
-    tareasVencidas: overdue.length,
-    tareasPendientesHoy: openOfTheDay.length,
-    tareasCompletadasHoy: ofTheDay.filter(isDone).length,
-    minutosComprometidosHoy: sumOf(openOfTheDay, ({ minutosEstimados }) => Number(minutosEstimados) || 30),
-    minutosEnfocadosHoy: sumOf(ofTheDay, ({ minutosRealesAcumulados }) => minutosRealesAcumulados),
-    pendientesBuzonActivos: inbox.filter(isOpenInboxItem).length,
-    ultimoAnimo: (moods[0]?.claveAnimo?.toUpperCase() as MoodKey | undefined) || null,
-  };
+/** How somebody felt last on a day. What they felt on another one says nothing of it. */
+export function moodOn(date: string, moods: BalanceSource['moods']): MoodKey | null {
+  const last = moods.find(({ fechaRegistro }) => toIsoDateText(fechaRegistro) === date);
+  return (last?.claveAnimo?.toUpperCase() as MoodKey | undefined) || null;
+}
+
+function readingOf(metricas: BalanceMetrics, idsTareasVencidas: number[]): BalanceReading {
   const indiceCarga = loadIndexOf(metricas);
   const color = colorOf(metricas, indiceCarga);
-  const idsTareasVencidas = overdue.map(({ idTarea }) => idTarea);
   return {
     color,
     puntajeEquilibrio: Math.max(5, 100 - indiceCarga),
@@ -171,4 +165,29 @@ export function readBalance({ tasks, inbox, moods }: BalanceSource, date = today
     idsTareasVencidas,
     accionesAlivio: reliefFor(color, idsTareasVencidas),
   };
+}
+
+/** The same counts, read for how somebody feels. */
+export const withMood = (reading: BalanceReading, ultimoAnimo: MoodKey | null): BalanceReading =>
+  reading.metricas.ultimoAnimo === ultimoAnimo
+    ? reading
+    : readingOf({ ...reading.metricas, ultimoAnimo }, reading.idsTareasVencidas);
+
+export function readBalance(source: BalanceSource, date = todayIsoDate()): BalanceReading {
+  const { tasks, inbox, moods, overdueElsewhere = [] } = source;
+  const ofTheDay = tasks.filter(({ fechaProgramada }) => fechaProgramada === date);
+  const openOfTheDay = ofTheDay.filter(isOpen);
+  const overdue = tasks.filter((task) => isOpen(task) && task.fechaProgramada && task.fechaProgramada < date);
+  const idsTareasVencidas = [...overdue.map(({ idTarea }) => idTarea), ...overdueElsewhere];
+  const metricas: BalanceMetrics = {
+    fechaReferencia: date,
+    tareasVencidas: idsTareasVencidas.length,
+    tareasPendientesHoy: openOfTheDay.length,
+    tareasCompletadasHoy: ofTheDay.filter(isDone).length,
+    minutosComprometidosHoy: sumOf(openOfTheDay, ({ minutosEstimados }) => Number(minutosEstimados) || 30),
+    minutosEnfocadosHoy: sumOf(ofTheDay, ({ minutosRealesAcumulados }) => minutosRealesAcumulados),
+    pendientesBuzonActivos: inbox.filter(isOpenInboxItem).length,
+    ultimoAnimo: moodOn(date, moods),
+  };
+  return readingOf(metricas, idsTareasVencidas);
 }

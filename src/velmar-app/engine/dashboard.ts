@@ -31,16 +31,17 @@ export function dashboardOf(
 ): Dashboard {
   const today = tasks.filter(({ fechaProgramada }) => fechaProgramada === todayIsoDate(now));
   const open = inbox.filter(isOpenInboxItem).length;
+  const atLeast = (count: number, name: keyof Dashboard['kpis']) => Math.max(count, known?.kpis?.[name] ?? 0);
   return {
     kpis: {
-      totalTareas: tasks.length,
-      completadasTotal: tasks.filter(isDone).length,
-      totalFijas: tasks.filter(isFixed).length,
-      totalFlex: tasks.filter((task) => !isFixed(task)).length,
+      totalTareas: atLeast(tasks.length, 'totalTareas'),
+      completadasTotal: atLeast(tasks.filter(isDone).length, 'completadasTotal'),
+      totalFijas: atLeast(tasks.filter(isFixed).length, 'totalFijas'),
+      totalFlex: atLeast(tasks.filter((task) => !isFixed(task)).length, 'totalFlex'),
       hoyTotal: today.length,
       hoyCompletadas: today.filter(isDone).length,
-      minutosEnfoqueTotal: Math.max(minutesOf(tasks), known?.kpis?.minutosEnfoqueTotal ?? 0),
-      minutosEnfoqueHoy: Math.max(minutesOf(today), known?.kpis?.minutosEnfoqueHoy ?? 0),
+      minutosEnfoqueTotal: atLeast(minutesOf(tasks), 'minutosEnfoqueTotal'),
+      minutosEnfoqueHoy: atLeast(minutesOf(today), 'minutosEnfoqueHoy'),
       buzonActivos: inbox.length ? open : (known?.kpis?.buzonActivos ?? 0),
       buzonResueltos: inbox.length ? inbox.length - open : (known?.kpis?.buzonResueltos ?? 0),
     },

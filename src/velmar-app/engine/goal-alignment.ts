@@ -1,6 +1,7 @@
 // How far a task serves what its person wants to achieve.
 import type { TaskRecord } from '../data/planning-records';
 import type { LifeProfile } from './life-profile';
+import { bandOf } from './time-bands';
 
 export interface GoalAlignment {
   /** 68 to 98 per cent */
@@ -41,7 +42,7 @@ export function evaluateGoalAlignment(task: AlignableTask, profile: Partial<Life
     profile.metasEstructuradas?.[0]?.titulo ||
     profile.objetivosCortoPlazo ||
     'Equilibrio de enfoque y metas personales Velmar';
-  const bestTime = (profile.horarioPicoEnergia ?? 'MANANA').toLowerCase();
+  const bestTime = bandOf(profile.horarioPicoEnergia ?? 'MANANA').name.toLowerCase();
   return {
     alineacionMetasScore: score,
     nivelImpacto: score >= 82 ? 'ALTO_IMPACTO' : 'IMPACTO_MEDIO',

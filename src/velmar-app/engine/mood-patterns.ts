@@ -3,6 +3,7 @@ import { redondear } from '../../runtime/formato/redondear';
 import { type MoodEntry, type MoodKey, TIME_BANDS, type TimeBand, timeBandOfHour } from '../data/planning-records';
 import { minutesToClock, nowClockText } from './clock';
 import { mostFrequent, sumOf } from './figures';
+import { bandOf } from './time-bands';
 
 export interface TimeBandInfo {
   /** HH:MM */
@@ -86,14 +87,14 @@ export const averageEnergy = (entries: readonly Partial<MoodEntry>[]): number =>
 export const dominantMood = (entries: readonly Partial<MoodEntry>[]): MoodKey | null =>
   mostFrequent(entries.map(({ claveAnimo }) => claveAnimo || 'CALMA'));
 
-const bandOf = ({ franjaHoraria, horaSeleccion }: Partial<MoodEntry>) =>
+const bandOfEntry = ({ franjaHoraria, horaSeleccion }: Partial<MoodEntry>) =>
   franjaHoraria || timeBandOf(horaSeleccion || '09:00').franjaHoraria;
 
 const hasMore = (one: BandSummary, other: BandSummary) => one.energiaPromedio > other.energiaPromedio;
 
-export function moodPatterns(entries: readonly Partial<MoodEntry>[], time?: string, now = new Date()): MoodPatterns {
-  const resumenPorFranja = TIME_BANDS.map((franja): BandSummary => {
-    const own = entries.filter((entry) => bandOf(entry) === franja);
+const bandsOf = (entries: readonly Partial<MoodEntry>[]): BandSummary[] =>
+  TIME_BANDS.map((franja) => {
+    const own = entries.filter((entry) => bandOfEntry(entry) === franja);
     return {
       franja,
       totalRegistros: own.length,
@@ -101,23 +102,63 @@ export function moodPatterns(entries: readonly Partial<MoodEntry>[], time?: stri
       estadoDominante: dominantMood(own),
     };
   });
-  const known = resumenPorFranja.filter(({ totalRegistros }) => totalRegistros);
-  const best = known.length ? known.reduce((kept, band) => (hasMore(band, kept) ? band : kept)) : null;
-  const lowest = known.length ? known.reduce((kept, band) => (hasMore(kept, band) ? band : kept)) : null;
+
+/** Once or twice at an hour is chance. */
+const ENOUGH = 3;
+
+/** Best and lowest among the hours that are known well enough. With fewer than two there is nothing to compare. */
+function extremesOf(bands: readonly BandSummary[]): { best: BandSummary; lowest: BandSummary } | null {
+  const known = bands.filter(({ totalRegistros }) => totalRegistros >= ENOUGH);
+  if (known.length < 2) return null;
+  return {
+    best: known.reduce((kept, band) => (hasMore(band, kept) ? band : kept)),
+    lowest: known.reduce((kept, band) => (hasMore(kept, band) ? band : kept)),
+  };
+}
+
+function patternsOf(resumenPorFranja: BandSummary[], time?: string, now = new Date()): MoodPatterns {
+  const extremes = extremesOf(resumenPorFranja);
+  const best = extremes?.best ?? null;
   const current = timeBandOf(time, now);
   return {
-    totalCheckinsAnalizados: entries.length,
+    totalCheckinsAnalizados: sumOf(resumenPorFranja, ({ totalRegistros }) => totalRegistros),
     horaActual: current.horaExacta,
     concienciaHorariaActual: current,
     resumenPorFranja,
     mejorFranjaHoraria: best,
-    franjaMenorEnergia: lowest,
+    franjaMenorEnergia: extremes?.lowest ?? null,
     distribucion24Horas: [],
     patronDetectadoResumen: best
-      ? `Patrón 24/7 detectado: Tu mayor claridad ocurre en la franja ${best.franja} (energía promedio ${best.energiaPromedio}/5, ánimo frecuente: ${best.estadoDominante}).`
+      ? `Patrón 24/7 detectado: Tu mayor claridad ocurre en la franja ${bandOf(best.franja).name} (energía promedio ${best.energiaPromedio}/5, ánimo frecuente: ${best.estadoDominante}).`
       : 'Velmar registra tu hora exacta 24/7 cada vez que seleccionas tu ánimo para descubrir tus horas de máximo rendimiento.',
     consejoProductividadPersonalizado: best
-      ? `Reserva tus Tareas FIJAS y pendientes complejos del Buzón para ${best.franja.toLowerCase()}, y usa bloques cortos de 15 min cuando tu energía baje.`
+      ? `Reserva tus Tareas FIJAS y pendientes complejos del Buzón para ${bandOf(best.franja).name.toLowerCase()}, y usa bloques cortos de 15 min cuando tu energía baje.`
       : current.recomendacionCronobiologica,
   };
+}
+
+export const moodPatterns = (entries: readonly Partial<MoodEntry>[], time?: string, now?: Date): MoodPatterns =>
+  patternsOf(bandsOf(entries), time, now);
+
+const joined = (one: BandSummary, other: BandSummary): BandSummary => {
+  const totalRegistros = one.totalRegistros + other.totalRegistros;
+  const energy = one.totalRegistros * one.energiaPromedio + other.totalRegistros * other.energiaPromedio;
+  const more = other.totalRegistros > one.totalRegistros ? other : one;
+  return {
+    franja: one.franja,
+    totalRegistros,
+    energiaPromedio: totalRegistros ? redondear(energy / totalRegistros) : 0,
+    estadoDominante: more.estadoDominante,
+  };
+};
+
+/** What follows from the server's figures and check-ins that it doesn't know. */
+export function patternsWith(patterns: MoodPatterns, more: readonly Partial<MoodEntry>[], now?: Date): MoodPatterns {
+  if (!patterns?.resumenPorFranja) return patterns;
+  const known = new Map(patterns.resumenPorFranja.map((band) => [band.franja, band]));
+  const bands = bandsOf(more).map((band) => {
+    const before = known.get(band.franja);
+    return before ? joined(before, band) : band;
+  });
+  return { ...patterns, ...patternsOf(bands, patterns.horaActual, now) };
 }

@@ -126,11 +126,12 @@ const checkIn = (horaSeleccion: string, claveAnimo: MoodKey, nivelEnergia: numbe
 test('patterns name the hours with most and least energy', () => {
   const patterns = moodPatterns(
     [
-      checkIn('13:00', 'CALMA', 4),
+      ...Array(3).fill(checkIn('13:00', 'CALMA', 4)),
       checkIn('07:00', 'CREATIVO', 3),
       checkIn('08:00', 'ALEGRE', 4),
       checkIn('09:00', 'ALEGRE', 4),
-      { claveAnimo: 'TRISTE', franjaHoraria: 'NOCHE' },
+      ...Array(3).fill({ claveAnimo: 'TRISTE', franjaHoraria: 'NOCHE' }),
+      checkIn('17:00', 'ENFOCADO', 5),
     ],
     '21:00',
   );
@@ -142,13 +143,25 @@ test('patterns name the hours with most and least energy', () => {
     energiaPromedio: 3.7,
     estadoDominante: 'ALEGRE',
   });
-  expect(patterns.patronDetectadoResumen).toContain('MEDIODIA (energía promedio 4/5, ánimo frecuente: CALMA)');
+  expect(patterns.patronDetectadoResumen).toContain('Mediodía (energía promedio 4/5, ánimo frecuente: CALMA)');
 });
 
-test('without check-ins there is no pattern, only advice for the hour; among equals the earlier band counts', () => {
-  const none = moodPatterns([], '21:00');
+test.each([
+  ['no check-ins', []],
+  ['a single one', ['13:00']],
+  ['one and the same hour', ['13:00', '13:00', '13:00', '13:00']],
+  ['one at each hour', ['07:00', '13:00', '17:00', '21:00']],
+])('%s: there is no pattern yet, only advice for the hour', (_, times) => {
+  const none = moodPatterns(
+    times.map((time) => checkIn(time, 'CALMA', 3)),
+    '21:00',
+  );
   expect([none.mejorFranjaHoraria, none.franjaMenorEnergia]).toEqual([null, null]);
+  expect(none.patronDetectadoResumen).not.toContain('Patrón');
   expect(none.consejoProductividadPersonalizado).toContain('Fase nocturna');
-  const equal = moodPatterns([checkIn('21:00', 'CALMA', 3), checkIn('13:00', 'CALMA', 3)]);
+});
+
+test('among equals the earlier band counts', () => {
+  const equal = moodPatterns(['21:00', '13:00'].flatMap((time) => Array(3).fill(checkIn(time, 'CALMA', 3))));
   expect([equal.mejorFranjaHoraria?.franja, equal.franjaMenorEnergia?.franja]).toEqual(['MEDIODIA', 'MEDIODIA']);
 });

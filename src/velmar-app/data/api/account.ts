@@ -3,6 +3,7 @@ import { todayIsoDate } from '../../engine/clock';
 import { dashboardOf } from '../../engine/dashboard';
 import { newUserProfile } from '../../engine/user-profile';
 import { flushIfWaiting } from '../flush';
+import { knownMoods } from '../known-moods';
 import { enqueue } from '../outbox';
 import type { Dashboard, TermsAcceptance, TermsStatus, UserProfile } from '../planning-records';
 import { changeRecords, keepCopy, readRecord, readRecords, writeRecord } from '../records';
@@ -226,12 +227,20 @@ export const terminosSinCuenta = {
 };
 
 export async function dashboardFromCache(): Promise<Dashboard> {
-  const { cachedTasks, cachedInbox, cachedSessions, cachedDashboard } = await readRecords();
-  return dashboardOf({ tasks: cachedTasks, inbox: cachedInbox, sessions: cachedSessions }, cachedDashboard);
+  const records = await readRecords();
+  const { cachedTasks: tasks, cachedInbox: inbox, cachedSessions: sessions, cachedDashboard } = records;
+  return {
+    ...dashboardOf({ tasks, inbox, sessions }, cachedDashboard),
+    estadosAnimoRecientes: knownMoods(records),
+  };
 }
 
 export const obtenerDashboard = (): Promise<Dashboard> =>
-  ask<Dashboard>('GET', '/dashboard').then(async (dashboard) => {
-    await writeRecord('cachedDashboard', dashboard);
-    return dashboard;
-  }, unlessReached(dashboardFromCache));
+  ask<Dashboard>('GET', '/dashboard').then(
+    (dashboard) =>
+      keepCopy((records) => {
+        records.cachedDashboard = dashboard;
+        return { ...dashboard, estadosAnimoRecientes: knownMoods(records) };
+      }),
+    unlessReached(dashboardFromCache),
+  );

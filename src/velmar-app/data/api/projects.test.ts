@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { newProject } from '../../engine/projects';
+import { listProjects, newProject } from '../../engine/projects';
 import type { TaskRecord } from '../planning-records';
 import { changeRecords, emptyRecords, readRecords } from '../records';
 import { eliminarProyectoEmpresa, listarProyectosEmpresa } from './projects';
@@ -30,6 +30,27 @@ test('figures come from the server, but from the device while a task waits to be
   const { resumenGlobal, missing } = await listarProyectosEmpresa();
   expect(resumenGlobal).toMatchObject({ minutosTotalesEmprendimiento: 30, tareasCompletadasReconocidas: 1 });
   expect(missing).toBeNull();
+});
+
+test('a project keeps its hours without a network, also those of months that this device never showed', async () => {
+  const made = (idTarea: number, fechaProgramada: string, minutosRealesAcumulados: number) =>
+    ({ ...baking, idTarea, fechaProgramada, minutosRealesAcumulados, estado: 'COMPLETADA' }) as unknown as TaskRecord;
+  const [august, september, october] = [
+    made(7, '2026-08-03', 50),
+    made(8, '2026-09-03', 40),
+    made(9, '2026-10-03', 60),
+  ];
+  await changeRecords((records) => {
+    records.cachedTasks = [august, october];
+    records.cachedMonths = ['2026-10'];
+  });
+  answerWith(listProjects({ projects: [bakery], tasks: [september, october], sessions: [] }));
+  const online = await listarProyectosEmpresa();
+  expect(online.resumenGlobal.minutosTotalesEmprendimiento).toBe(100);
+  goOffline();
+  expect((await listarProyectosEmpresa()).resumenGlobal).toEqual(online.resumenGlobal);
+  await actualizarTarea(8, { estado: 'PENDIENTE' });
+  expect((await listarProyectosEmpresa()).resumenGlobal).toMatchObject({ tareasCompletadasReconocidas: 1 });
 });
 
 test('a deleted project leaves its tasks, which forget it', async () => {

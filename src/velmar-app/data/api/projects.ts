@@ -15,6 +15,7 @@ import {
 } from '../local-projects';
 import { noteWhole } from '../merge-lists';
 import { mergeServerProjects, withServerProject } from '../merge-projects';
+import { withProjectTasks } from '../merge-tasks';
 import { keepCopy, readRecords, type VelmarRecords } from '../records';
 import { resolveProjectId } from '../sync-state';
 import { ask, askToDelete, create, unlessOnline, unlessReached, waitsHere } from './ask';
@@ -43,7 +44,9 @@ export async function listarProyectosEmpresa(): Promise<ProjectsAnswer> {
         foldDoubles(records, 'proyectos', answer.proyectos);
         records.cachedProjects = mergeServerProjects(records, answer.proyectos);
         noteWhole(records, 'cachedProjects');
-        return { data: answer, isBehind: records.outbox.some(({ type }) => /_(PROYECTO|TAREA)$/.test(type)) };
+        const tasks = answer.proyectos.map(({ tareasReconocidas }) => tareasReconocidas);
+        if (tasks.every(Array.isArray)) records.cachedTasks = withProjectTasks(records, tasks.flat());
+        return { data: answer, isBehind: records.outbox.some(({ type }) => /_(PROYECTO|TAREA|SESION)$/.test(type)) };
       }),
     unlessReached(() => ({ data: null, isBehind: true })),
   );

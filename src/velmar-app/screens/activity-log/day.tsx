@@ -1,10 +1,10 @@
 import { isDone, isFixed, type TaskRecord } from '../../data/planning-records';
 import type { ActivityLogDay, LoggedTask } from '../../engine/activity-log';
 import { suggestedBreak } from '../../engine/tasks';
+import { bandOf } from '../../engine/time-bands';
 import type { Root } from '../../root/contract';
 import { Figures } from '../comun/figures';
 import { Icon } from '../comun/icon';
-import { bandOf } from '../comun/time-bands';
 import { levelStyles } from './month';
 
 /** The log tells only what it shows of a task; the clock wants all of it. */

@@ -2,8 +2,8 @@
 import { TIME_BANDS } from '../../data/planning-records';
 import type { ActivityLogMonth } from '../../engine/activity-log';
 import type { MoodPatterns } from '../../engine/mood-patterns';
+import { bandOf } from '../../engine/time-bands';
 import type { Root } from '../../root/contract';
-import { bandOf } from '../comun/time-bands';
 
 export const Patterns = ({ patterns }: { patterns: MoodPatterns }) => (
   <section class="tesmor-card space-y-3 p-4">

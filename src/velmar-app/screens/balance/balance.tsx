@@ -1,5 +1,6 @@
 import { useState } from 'preact/hooks';
 import { contar } from '../../../runtime/formato/texto';
+import type { Dashboard } from '../../data/planning-records';
 import type { BalanceColor, BalanceReading } from '../../engine/balance';
 import { hoursOf } from '../../engine/figures';
 import type { Root } from '../../root/contract';
@@ -113,13 +114,15 @@ const Reading = ({ reading, lamp }: { reading: BalanceReading; lamp: Lamp | unde
 const toldOf = ({ count, target }: Moved) =>
   `Listo: movimos ${contar(count, 'pendiente atrasado', 'pendientes atrasados')} a mañana (${target}) como tareas flexibles para devolverte aire hoy.`;
 
+const newestMoodOf = ({ estadosAnimoRecientes: moods }: Dashboard) => moods[0]?.fechaRegistro;
+
 /** How full the selected day is: a small traffic light, and behind it what it means and what helps. */
 export function BalanceSemaphore({ root }: { root: Root }) {
   const { selectedDate, dashboard, refreshRootData, openMood, showView } = root;
   const { data, failure, isLoading, reload } = useAnswer(
     () => readBalanceOf(selectedDate),
     'No se pudo leer tu equilibrio.',
-    { key: dashboard && `${selectedDate} ${JSON.stringify(dashboard.kpis)}` },
+    { key: dashboard && [selectedDate, JSON.stringify(dashboard.kpis), newestMoodOf(dashboard)].join(' ') },
   );
   const [isOpen, setOpen] = useState(false);
   const [isMoving, setMoving] = useState(false);

@@ -1,4 +1,6 @@
-import type { Root } from '../../root/contract';
+import { obtenerSemaforoEquilibrio } from '../../data/api/wellbeing';
+import { todayIsoDate } from '../../engine/clock';
+import { useAnswer } from '../comun/use-answer';
 import { Section } from './section';
 
 const LEVELS = [
@@ -21,8 +23,12 @@ const LEVELS = [
 
 const TONES: Record<string, string> = { VERDE: 'is-ok', NARANJA: 'is-warn' };
 
-export const Semaphore = ({ root: { dashboard } }: { root: Root }) => {
-  const now = dashboard?.semaforoEquilibrio;
+export const Semaphore = () => {
+  const { data, failure } = useAnswer(
+    () => obtenerSemaforoEquilibrio(todayIsoDate()),
+    'No se pudo leer tu equilibrio.',
+  );
+  const now = failure ? null : data;
   return (
     <Section
       title="Agente guardián con semáforo de equilibrio IA: conciencia serena, cero presión"

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'preact/hooks';
 import { timeBandOfHour } from '../../data/planning-records';
 import { nowClockText } from '../../engine/clock';
 import type { RouletteCandidate } from '../../engine/roulette';
+import { bandOf } from '../../engine/time-bands';
 import type { MoodMode, Root } from '../../root/contract';
 import { CloseButton, Layer } from '../comun/layer';
 import { Tabs } from '../comun/tabs';
-import { bandOf } from '../comun/time-bands';
 import { Emotions, Progress, Question } from './check-in';
 import { moodQuestions, presetOf } from './presets';
 import { type Accept, Result } from './result';
@@ -81,9 +81,9 @@ interface MoodDialogProps {
 
 /** Two ways to choose what to do next: by how somebody feels, or by chance. */
 export function MoodDialog({ root, initialMode, onClose }: MoodDialogProps) {
-  const { selectedDate, startTaskInTimer, startInboxItemInTimer } = root;
+  const { selectedDate, refreshRootData, startTaskInTimer, startInboxItemInTimer } = root;
   const [mode, setMode] = useState(initialMode);
-  const checkIn = useCheckIn(selectedDate);
+  const checkIn = useCheckIn(selectedDate, refreshRootData);
   const roulette = useRoulette(selectedDate);
   const time = useClock();
   const title = titleOf(mode, checkIn.step);

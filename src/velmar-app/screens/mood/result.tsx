@@ -1,5 +1,6 @@
+import type { MoodAnswer } from '../../data/api/wellbeing';
 import type { InboxItem, MoodKey } from '../../data/planning-records';
-import type { MoodRecommendation, SuggestedTask } from '../../engine/mood';
+import type { SuggestedTask } from '../../engine/mood';
 import { Category } from '../comun/category';
 import { Icon } from '../comun/icon';
 import { type Answers, answerLabels, presetOf } from './presets';
@@ -10,7 +11,7 @@ export interface Accept {
 }
 
 interface ResultProps {
-  recommendation: MoodRecommendation;
+  recommendation: MoodAnswer;
   answers: Answers;
   accept: Accept;
   onChangeMood(): void;
@@ -68,14 +69,14 @@ const Others = <Item,>({ title, items, describe, onChoose }: OthersProps<Item>) 
   );
 
 function TaskCard({ recommendation, accept }: Pick<ResultProps, 'recommendation' | 'accept'>) {
-  const { tareaRecomendada: task, alternativasFlex, estadoAnimo } = recommendation;
+  const { tareaRecomendada: task, alternativasFlex, estadoAnimo, missing } = recommendation;
   const start = (chosen: SuggestedTask) => accept.task(chosen, estadoAnimo.clave);
   if (!task)
     return (
       <section class="tesmor-card p-4">
         <p>
-          No tienes tareas flexibles pendientes hoy. ¡Puedes elegir un pendiente de tu Buzón Nube o agregar una tarea
-          flex!
+          {missing ??
+            'No tienes tareas flexibles pendientes hoy. ¡Puedes elegir un pendiente de tu Buzón Nube o agregar una tarea flex!'}
         </p>
       </section>
     );
@@ -109,14 +110,14 @@ function TaskCard({ recommendation, accept }: Pick<ResultProps, 'recommendation'
 }
 
 function ThoughtCard({ recommendation, accept }: Pick<ResultProps, 'recommendation' | 'accept'>) {
-  const { pendienteBuzonRecomendado: item, alternativasBuzon, estadoAnimo } = recommendation;
+  const { pendienteBuzonRecomendado: item, alternativasBuzon, estadoAnimo, missing } = recommendation;
   const start = (chosen: InboxItem) => accept.thought(chosen, estadoAnimo.clave);
   if (!item)
     return (
       <section class="tesmor-card p-4">
         <p>
-          Tu Buzón Nube está despejado. Cuando tengas una idea o pendiente suelto, anótalo en el Buzón para que Velmar
-          calcule su complejidad y te lo sugiera aquí.
+          {missing ??
+            'Tu Buzón Nube está despejado. Cuando tengas una idea o pendiente suelto, anótalo en el Buzón para que Velmar calcule su complejidad y te lo sugiera aquí.'}
         </p>
       </section>
     );

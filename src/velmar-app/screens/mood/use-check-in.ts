@@ -1,17 +1,17 @@
 import { useRef, useState } from 'preact/hooks';
-import { recomendarPorAnimo } from '../../data/api/wellbeing';
+import { type MoodAnswer, recomendarPorAnimo } from '../../data/api/wellbeing';
 import { nowClockText } from '../../engine/clock';
-import type { MoodRecommendation } from '../../engine/mood';
 import { useKept } from './kept';
 import { type Answers, type MoodPreset, moodQuestions } from './presets';
 
 /** The first step asks for the emotion, the next ones are the questions. */
 export const RESULT_STEP = moodQuestions.length + 1;
 
-export function useCheckIn(date: string) {
+/** `onRecorded`: what is worked out from how somebody feels is old now. */
+export function useCheckIn(date: string, onRecorded: () => void) {
   const { kept, keep } = useKept();
   const [step, setStep] = useState(0);
-  const [recommendation, setRecommendation] = useState<MoodRecommendation | null>(null);
+  const [recommendation, setRecommendation] = useState<MoodAnswer | null>(null);
   const [failure, setFailure] = useState<string | null>(null);
   /** Whoever goes on, or back, waits for no earlier answer. */
   const newest = useRef(0);
@@ -33,6 +33,7 @@ export function useCheckIn(date: string) {
       fecha: date,
     };
     const answer = await recomendarPorAnimo(request).catch((error: Error) => error);
+    if (!(answer instanceof Error)) onRecorded();
     if (number !== newest.current) return;
     if (answer instanceof Error) {
       setFailure(answer.message || 'No se pudo analizar tus tareas flexibles y buzón.');
