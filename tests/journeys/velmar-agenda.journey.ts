@@ -252,7 +252,7 @@ test('the methods lead into the app, and show what the device makes of a sentenc
   await page.goto('/velmar/');
   await page.getByRole('button', { name: 'Diagramas y métodos' }).click();
   await page.getByRole('tab', { name: 'Semáforo IA' }).click();
-  await expect(page.getByText(/^Tu estado actual: Semáforo en naranja \(\d+% equilibrio\)$/)).toBeVisible();
+  await expect(page.getByText(/^Tu estado actual: Semáforo en verde \(\d+% equilibrio\)$/)).toBeVisible();
   await page.getByRole('tab', { name: 'Voz IA y Buzón' }).click();
   await page.getByLabel(/^Simulador interactivo/).fill('eh tengo que estudiar algebra');
   await expect(page.getByText('Estudiar álgebra', { exact: true })).toBeVisible();

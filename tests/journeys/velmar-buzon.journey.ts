@@ -117,6 +117,15 @@ test('a mood leads to a task that fits it, chance to one that was not passed ove
   expect(seen.sort()).toEqual(['Ensayo', 'Ordenar apuntes', 'Resumen']);
   await page.keyboard.press('Escape');
   await expect(page).toHaveURL(/vista=calendario$/);
+
+  const light = (state: string) => page.getByRole('button', { name: `Semáforo de equilibrio Velmar: ${state}` });
+  await expect(light('En equilibrio')).toBeVisible();
+  await page.keyboard.press('Alt+KeyA');
+  await page.getByRole('button', { name: 'Abrumado' }).click();
+  await page.getByRole('button', { name: 'Omitir preguntas' }).click();
+  await page.getByText('Consejo para tu estado').waitFor();
+  await page.keyboard.press('Escape');
+  await expect(light('Atención suave')).toBeVisible();
 });
 
 test('what is overdue moves to tomorrow in one press, also when another day is selected; what stays says why', async ({

@@ -143,6 +143,7 @@ test('a new entry stands first, moves the project to its stage, and keeps what o
   expect(changed.bitacoraManual?.map(({ titulo }) => titulo)).toEqual(['Ahora', 'Antes']);
   expect(changed.bitacoraManual?.[0]?.minutosDedicados).toBe(0);
   expect(changed.etapa).toBe('OPERACION');
+  expect(withLogEntry(changed, entry, 'IDEA', now).etapa).toBe('OPERACION');
 });
 
 test('tasks of a deleted project lose link and recognition, others stay as they are', () => {

@@ -441,7 +441,13 @@ export const newLogEntry = (entry: NewLogEntry, now = new Date()): ProjectLogEnt
   etapa: entry.etapa || 'DESARROLLO',
 });
 
-/** The project with one more entry; an entry that names a stage moves the project there. */
+const orderOf = (stage: ProjectStage) => projectStages.findIndex(({ clave }) => clave === stage);
+
+/** What is reached late, or early, throws nobody back. */
+export const laterStage = (one: ProjectStage, other: ProjectStage): ProjectStage =>
+  orderOf(other) > orderOf(one) ? other : one;
+
+/** The project with one more entry; an entry of a later stage moves the project there. */
 export const withLogEntry = (
   project: StoredProject,
   entry: ProjectLogEntry,
@@ -449,7 +455,7 @@ export const withLogEntry = (
   now = new Date(),
 ): StoredProject => ({
   ...project,
-  etapa: stage,
+  etapa: laterStage(project.etapa, stage),
   bitacoraManual: [entry, ...manualEntriesOf(project)],
   fechaActualizacion: now.toISOString(),
 });

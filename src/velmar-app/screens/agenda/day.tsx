@@ -163,24 +163,28 @@ interface DayViewProps {
   missing: Missing | null;
 }
 
-export const DayView = ({ date, tasks, missing }: DayViewProps) => (
-  <div class="grid grid-cols-[minmax(0,1fr)] items-start gap-4 xl:grid-cols-[minmax(0,1fr)_380px]">
-    <section class="tesmor-card is-list">
-      <PanelHeading
-        title={`Agenda por horas (${date})`}
-        hint="Las actividades de más de 1 hora muestran su rango exacto de inicio a fin, habilitan huecos intermedios libres y aceptan arrastrar tareas."
-        request={{ date, type: 'FIJA', start: '09:00' }}
-        dictate="Dictar fijo"
-        dictateHint="Dictar bloque de horario fijo por voz"
-        add="Nuevo horario fijo"
-      />
-      {missing && <MissingTasks missing={missing} />}
-      <ol class="tesmor-register overflow-hidden rounded-b-card [--margin:64px]">
-        {buildHourGrid(tasks, dayViewHourRows).map((slot) => (
-          <HourRow key={slot.horaEntera} date={date} slot={slot} />
-        ))}
-      </ol>
-    </section>
-    <FlexiblePanel date={date} tasks={tasks.filter((task) => !isFixed(task))} missing={missing !== null} />
-  </div>
-);
+/** Side by side where there is room. Else what the day holds comes first: its hours, unless none of them is taken. */
+export function DayView({ date, tasks, missing }: DayViewProps) {
+  const hasHours = !tasks.length || tasks.some((task) => isFixed(task) || task.horaInicio);
+  return (
+    <div class="grid grid-cols-[minmax(0,1fr)] items-start gap-4 xl:grid-cols-[minmax(0,1fr)_380px]">
+      <section class={`tesmor-card is-list ${hasHours ? '' : 'max-xl:order-last'}`}>
+        <PanelHeading
+          title={`Agenda por horas (${date})`}
+          hint="Las actividades de más de 1 hora muestran su rango exacto de inicio a fin, habilitan huecos intermedios libres y aceptan arrastrar tareas."
+          request={{ date, type: 'FIJA', start: '09:00' }}
+          dictate="Dictar fijo"
+          dictateHint="Dictar bloque de horario fijo por voz"
+          add="Nuevo horario fijo"
+        />
+        {missing && <MissingTasks missing={missing} />}
+        <ol class="tesmor-register overflow-hidden rounded-b-card [--margin:64px]">
+          {buildHourGrid(tasks, dayViewHourRows).map((slot) => (
+            <HourRow key={slot.horaEntera} date={date} slot={slot} />
+          ))}
+        </ol>
+      </section>
+      <FlexiblePanel date={date} tasks={tasks.filter((task) => !isFixed(task))} missing={missing !== null} />
+    </div>
+  );
+}

@@ -139,7 +139,7 @@ export function AssistantHud({ root }: { root: Root }) {
         <button
           ref={button}
           type="button"
-          class={`grid size-12 place-items-center rounded-full text-2xl shadow-float transition-transform ${MODES[mode].button}`}
+          class={`grid size-12 place-items-center rounded-full text-2xl shadow-float narrow:size-11 narrow:shadow-none transition-transform ${MODES[mode].button}`}
           title={`Velmar Quellin (${KEY})`}
           aria-label="Abrir asistente autónomo Velmar Quellin"
           aria-expanded={isOpen}

@@ -153,7 +153,7 @@ export function BalanceSemaphore({ root }: { root: Root }) {
     <>
       <button
         type="button"
-        class="tesmor-btn px-2"
+        class="tesmor-btn px-2 narrow:px-1"
         title="Abrir agente guardián de equilibrio con semáforo IA"
         aria-label={`Semáforo de equilibrio Velmar: ${label}`}
         onClick={open}

@@ -1,15 +1,24 @@
 import type { ComponentChildren } from 'preact';
 
-const SIDES = { left: 'left-[calc(var(--menu-w)+var(--gutter))]', right: 'right-[var(--gutter)]' };
+const SIDES = {
+  left: 'left-[calc(var(--menu-w)+var(--gutter))] narrow:right-[calc(var(--gutter)+48px)] narrow:left-auto',
+  right: 'right-[var(--gutter)]',
+};
 
 interface CornerProps {
   side: keyof typeof SIDES;
   children: ComponentChildren;
 }
 
-/** For the one button that floats there in every view, 48 px high. The page leaves this much room at its foot. */
+/**
+ * For the one button that floats there in every view, 48 px high. The page leaves this much room at its foot. A phone
+ * has none to spare: there both stand at the end of the header, which leaves them 96 px, and cover nothing.
+ */
 export const Corner = ({ side, children }: CornerProps) => (
-  <div data-corner class={`fixed bottom-[calc(var(--foot-h)-56px)] z-20 m-0 ${SIDES[side]}`}>
+  <div
+    data-corner
+    class={`fixed bottom-[calc(var(--foot-h)-56px)] z-20 m-0 narrow:absolute narrow:top-2 narrow:bottom-auto ${SIDES[side]}`}
+  >
     {children}
   </div>
 );

@@ -8,7 +8,7 @@ import {
   registrarBitacoraProyecto,
 } from '../../data/api/projects';
 import { resolveProjectId } from '../../data/sync-state';
-import type { NewProject, ProjectMilestone, ProjectRecord } from '../../engine/projects';
+import { laterStage, type NewProject, type ProjectMilestone, type ProjectRecord } from '../../engine/projects';
 import type { Root } from '../../root/contract';
 import { attemptIn } from '../comun/attempt';
 import { useDraft } from '../comun/drafts';
@@ -56,7 +56,7 @@ export function ProjectsScreen({ root }: { root: Root }) {
     setMoving(false);
   };
 
-  const toggleMilestone = async ({ idProyecto, hitos }: ProjectRecord, milestone: ProjectMilestone) => {
+  const toggleMilestone = async ({ idProyecto, hitos, etapa }: ProjectRecord, milestone: ProjectMilestone) => {
     const completado = !milestone.completado;
     await actualizarProyectoEmpresa(idProyecto, {
       hitos: hitos.map((one) => (one.idHito === milestone.idHito ? { ...one, completado } : one)),
@@ -67,7 +67,7 @@ export function ProjectsScreen({ root }: { root: Root }) {
         detalle: `Avance validado en la etapa ${projectStageLabel(milestone.etapa).toLowerCase()}.`,
         minutosDedicados: 0,
         tipoEntrada: 'HITO_ALCANZADO',
-        etapa: milestone.etapa,
+        etapa: laterStage(etapa, milestone.etapa),
       });
   };
 

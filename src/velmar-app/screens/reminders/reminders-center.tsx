@@ -44,7 +44,7 @@ export function RemindersCenter({ root, onAutoActivarTareasFijas }: RemindersCen
       <Corner side="right">
         <button
           type="button"
-          class="flex h-12 min-w-12 items-center justify-center gap-2 rounded-full border border-edge bg-surface pr-3 pl-1.5 text-sm font-semibold shadow-float narrow:pr-1.5"
+          class="flex h-12 min-w-12 items-center justify-center gap-2 rounded-full border border-edge bg-surface pr-3 pl-1.5 text-sm font-semibold shadow-float narrow:size-11 narrow:min-w-0 narrow:px-0 narrow:shadow-none"
           title="Centro flotante de recordatorios Velmar"
           onClick={() => {
             void tienePermiso();
@@ -53,7 +53,11 @@ export function RemindersCenter({ root, onAutoActivarTareasFijas }: RemindersCen
         >
           <Logo isSmall />
           <span class="num narrow:sr-only">{next ? `Próxima: ${next.horaInicio}` : 'Recordatorios'}</span>
-          {unread > 0 && <span class="tesmor-badge is-info num">{unread}</span>}
+          {unread > 0 && (
+            <span class="tesmor-badge is-info num narrow:absolute narrow:-top-1 narrow:-right-1 narrow:px-1.5">
+              {unread}
+            </span>
+          )}
         </button>
       </Corner>
       {toast && <ReminderToast reminder={toast} onClose={closeToast} {...actionsAfter(closeToast)} />}
