@@ -7,14 +7,14 @@ export default legalPages({
   badge: 'TÉRMINOS LEGALES',
   eyebrow: 'Licencia de uso de Tesmor Velmar',
   summary: 'Lo que aceptas al crear tu cuenta, lo que puedes esperar de Tesmor Velmar y lo que la app no es.',
-  facts: ['Versión vigente: 1.0 · Octubre 2026', 'Registro de consentimiento: dbo.Velmar_Aceptacion_Terminos'],
+  facts: ['Versión vigente: 1.0 · Octubre 2026', 'Registro de consentimiento: en «Mi perfil»'],
   sections: [
     {
       id: 'aceptacion',
       title: 'Tu aceptación y su constancia',
       text: html`
 <p>Al marcar «Acepto los términos y condiciones» aceptas este documento y el <a class="underline underline-offset-4" href="./privacidad.html">Aviso de Privacidad</a>. Sin esa aceptación no se crea la cuenta.</p>
-<p>Quedan registrados tu correo, nombre, fecha, hora exacta y dirección IP en la tabla <code>dbo.Velmar_Aceptacion_Terminos</code>. Puedes consultar tu constancia en «Mi perfil».</p>`,
+<p>Quedan registrados tu correo, nombre, fecha, hora exacta y dirección IP. Puedes consultar tu constancia en «Mi perfil».</p>`,
     },
     {
       id: 'uso',

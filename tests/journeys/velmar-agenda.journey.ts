@@ -284,3 +284,35 @@ test('the second click of a double one neither deletes the next task nor takes b
       ['Comprar pan', 'COMPLETADA'],
     ]);
 });
+
+test('on a phone nothing floats over what is pressed, and a day of flexible tasks begins with them', async ({
+  entrarComo,
+  escuela,
+}) => {
+  valeriaCon(escuela, { titulo: 'Ensayo', fechaProgramada: '2026-10-13' }).perfil.nombre = 'Maximiliano Ríos';
+  const page = await entrarComo('velmar');
+  await page.setViewportSize({ width: 360, height: 740 });
+  await page.goto('/velmar/');
+  await page.getByRole('tab', { name: 'Día' }).click();
+  await expect(page.getByRole('heading', { name: 'Ensayo' })).toBeInViewport();
+  await page.context().setOffline(true);
+  await expect(page.getByRole('button', { name: /Modo Offline/ })).toBeVisible();
+  const corners = page.locator('[data-corner] button');
+  await expect(corners).toHaveCount(2);
+  const covered = await page.evaluate(() => {
+    const boxOf = (element: Element) => element.getBoundingClientRect();
+    const round = [...document.querySelectorAll('[data-corner] button')];
+    const others = [...document.querySelectorAll('main button, main a, main input')].filter(
+      (one) => !round.includes(one),
+    );
+    const meet = (one: DOMRect, other: DOMRect) =>
+      one.left < other.right && other.left < one.right && one.top < other.bottom && other.top < one.bottom;
+    const meetings = () =>
+      round.flatMap((one) => others.filter((other) => meet(boxOf(one), boxOf(other))).map((other) => other.outerHTML));
+    return [0, 100, 200, 300].flatMap((top) => {
+      scrollTo(0, top);
+      return meetings();
+    });
+  });
+  expect(covered).toEqual([]);
+});

@@ -40,8 +40,12 @@ type Assistant = ReturnType<typeof useAssistant>;
 
 const Greeting = ({ nombre }: { nombre: string }) => (
   <>
-    Hola {nombre.trim().split(/\s+/)[0] || 'Comandante'}. Presiona el micrófono o <strong>{KEY}</strong> y dime qué
-    agendamos, reprogramamos o analizamos hoy.
+    Hola {nombre.trim().split(/\s+/)[0] || 'Comandante'}. Presiona el micrófono
+    <span class="narrow:hidden">
+      {' '}
+      o <strong>{KEY}</strong>
+    </span>{' '}
+    y dime qué agendamos, reprogramamos o analizamos hoy.
   </>
 );
 

@@ -43,7 +43,7 @@ export function ActionLog({ centre }: { centre: CommandCentre }) {
         <div class="min-w-0 flex-1 basis-60">
           <h2 class="text-lg">Bitácora de Acciones y Deshacer (Undo)</h2>
           <p class="text-sm text-ink-2 wrap-anywhere narrow:hidden">
-            Trazabilidad en <code>dbo.Velmar_Agente_Acciones_Log</code> con snapshot previo
+            Lo que Quellin ha hecho por ti, y cómo volver atrás.
           </p>
         </div>
         <button type="button" class="tesmor-btn" aria-busy={isLoading} onClick={reload}>

@@ -20,7 +20,7 @@ export function CommandCentreScreen({ root }: { root: Root }) {
           <h1 class="text-xl sm:text-2xl">Cerebro ReAct, Memoria Vectorial y Radar Tesmor</h1>
           <p class="text-sm text-ink-2 narrow:hidden">
             Orquestador cognitivo con 18 herramientas clasificadas por nivel de autonomía (L1 lectura, L2 ejecución
-            reversible con Deshacer en 1 clic y L3 confirmación explícita), alojado en <code>TESMOR_CENTRAL</code>.
+            reversible con Deshacer en 1 clic y L3 confirmación explícita).
           </p>
         </div>
         <button type="button" class="tesmor-btn" disabled={busy !== null} onClick={activatePush}>

@@ -32,9 +32,9 @@ export function Memories({ centre }: { centre: CommandCentre }) {
   return (
     <section class="tesmor-card space-y-3 p-4">
       <header>
-        <h2 class="text-lg">Memoria Vectorial Semántica (VECTOR 1536)</h2>
+        <h2 class="text-lg">Lo que Quellin recuerda de ti</h2>
         <p class="text-sm text-ink-2 wrap-anywhere narrow:hidden">
-          Preferencias, decisiones y contexto persistente en <code>dbo.Velmar_Memoria_Vectorial</code>
+          Tus preferencias y decisiones, para que no tengas que repetirlas.
         </p>
       </header>
       <form class="flex gap-2" onSubmit={save}>

@@ -11,8 +11,8 @@ interface CornerProps {
 }
 
 /**
- * For the one button that floats there in every view, 48 px high. The page leaves this much room at its foot. A phone
- * has none to spare: there both stand at the end of the header, which leaves them 96 px, and cover nothing.
+ * For the one button that floats there in every view, 48 px high. The page leaves this much room at its foot. Phones
+ * have none to spare: there both stand at the end of the header, and cover nothing.
  */
 export const Corner = ({ side, children }: CornerProps) => (
   <div
@@ -22,3 +22,6 @@ export const Corner = ({ side, children }: CornerProps) => (
     {children}
   </div>
 );
+
+/** Where they stand in a phone's header. */
+export const CornerRoom = () => <span class="hidden w-[92px] narrow:block" />;

@@ -10,7 +10,7 @@ interface AcceptanceRecordProps {
 /** What is kept of somebody's consent, or will be. */
 export const AcceptanceRecord = ({ acceptance, address }: AcceptanceRecordProps) => (
   <section class="space-y-3 rounded-control bg-sunken p-4 text-sm">
-    <h2>Bitácora de auditoría legal en TesmorLeads (dbo.Velmar_Aceptacion_Terminos)</h2>
+    <h2>Bitácora de auditoría legal en TesmorLeads</h2>
     <span class="tesmor-badge is-info">Versión 1.1 Vigente</span>
     {acceptance ? (
       <>

@@ -42,7 +42,7 @@ const PrivacyNotice = () => (
         </li>
         <li>
           <strong>Dictado y órdenes al asistente, si los usas:</strong> el texto de lo que dices con el botón de dictado
-          o con «Alt + Espacio», y lo que el asistente guarda en sus tablas de memorias y de acciones.
+          o, en una computadora, con «Alt + Espacio», y lo que el asistente guarda de lo que recuerda y de lo que hace.
         </li>
         <li>
           <strong>Constancia de aceptación:</strong> correo, nombre, fecha, hora y dirección IP.
@@ -79,8 +79,8 @@ const DataPolicies = () => (
     </Block>
     <Block title="Micrófono e inteligencia artificial">
       <p>
-        El micrófono se abre solo cuando presionas el botón de dictado, usas «Alt + Espacio» o activas tú la frase «Oye
-        Velmar» del asistente Quellin.
+        El micrófono se abre solo cuando presionas el botón de dictado, usas «Alt + Espacio» en una computadora o
+        activas tú la frase «Oye Velmar» del asistente Quellin.
       </p>
     </Block>
     <Block title="Tu agenda y tu ánimo son tuyos">
@@ -101,7 +101,7 @@ const TermsOfUse = () => (
     <Block title="Tu aceptación y su constancia">
       <p>
         Al marcar «Acepto los términos y condiciones» se registran tu correo, nombre, fecha, hora exacta y dirección IP
-        en la tabla de aceptaciones <code>dbo.Velmar_Aceptacion_Terminos</code>.
+        en el registro de aceptaciones.
       </p>
     </Block>
     <Block title="Tareas, reloj y dictado">

@@ -13,6 +13,7 @@ export interface Registration extends Credentials {
 }
 
 export const OCCUPATIONS = [
+  'Estudiante de secundaria',
   'Estudiante de bachillerato / preparatoria',
   'Estudiante universitario',
   'Docente / académico',

@@ -98,7 +98,7 @@ export function SyncStatusPill() {
   if (isOnline && !isSyncing && !isWaiting && !feedback && !isInstallable) return null;
 
   return (
-    <div class="space-y-2">
+    <div class="space-y-2 narrow:basis-full">
       <div class="flex flex-wrap items-center gap-2">
         <Status state={state} isOpen={isOpen} onToggle={() => setOpen(!isOpen)} />
         {isInstallable && <InstallButton />}
