@@ -3,7 +3,6 @@ import { type ComponentChildren, Fragment } from 'preact';
 import { useState } from 'preact/hooks';
 import type { Icono } from '../../estilos/iconos';
 import { BalanceSemaphore } from '../screens/balance/balance';
-import { CornerRoom } from '../screens/comun/corner';
 import { Icon } from '../screens/comun/icon';
 import { IconButton } from '../screens/comun/icon-button';
 import { useFrames } from '../screens/comun/use-frames';
@@ -45,17 +44,19 @@ const Figures = ({ dashboard, monthFailure }: Root) =>
   ) : null;
 
 const Header = ({ root, onMenu }: { root: Root; onMenu(): void }) => (
-  <header id="velmar-header" class="flex flex-wrap items-center gap-x-4 gap-y-2 narrow:gap-x-2">
+  <header
+    id="velmar-header"
+    class="flex flex-wrap items-center gap-x-4 gap-y-2 narrow:gap-x-2 narrow:pr-[var(--corner-w)]"
+  >
     <IconButton icon="menu" label="Abrir menú lateral" class="-ml-3 hidden narrow:inline-flex" onClick={onMenu} />
-    <div class="min-w-0 flex-[1_1_18rem] narrow:flex-1">
-      <p class="text-lg font-bold narrow:truncate">Hola, {root.user.nombre.trim().split(/\s+/)[0]}</p>
+    <div class="min-w-0 flex-[1_1_18rem] narrow:min-w-fit narrow:flex-1">
+      <p class="text-lg font-bold">Hola, {root.user.nombre.trim().split(/\s+/)[0]}</p>
       <p class="text-sm text-ink-2 narrow:hidden">
         Agenda inteligente, ruta de emprendimiento y empresa, y sesiones de enfoque activo.
       </p>
     </div>
     <Figures {...root} />
     <BalanceSemaphore root={root} />
-    <CornerRoom />
     <button
       type="button"
       class="tesmor-btn px-3 narrow:hidden"

@@ -12,7 +12,7 @@ interface CornerProps {
 
 /**
  * For the one button that floats there in every view, 48 px high. The page leaves this much room at its foot. Phones
- * have none to spare: there both stand at the end of the header, and cover nothing.
+ * have none to spare: there both stand at the end of the header, which leaves them `--corner-w`.
  */
 export const Corner = ({ side, children }: CornerProps) => (
   <div
@@ -22,6 +22,3 @@ export const Corner = ({ side, children }: CornerProps) => (
     {children}
   </div>
 );
-
-/** Where they stand in a phone's header. */
-export const CornerRoom = () => <span class="hidden w-[92px] narrow:block" />;

@@ -98,7 +98,7 @@ export function SyncStatusPill() {
   if (isOnline && !isSyncing && !isWaiting && !feedback && !isInstallable) return null;
 
   return (
-    <div class="space-y-2 narrow:basis-full">
+    <div class="space-y-2 narrow:-mr-[var(--corner-w)] narrow:flex-[1_0_100%]">
       <div class="flex flex-wrap items-center gap-2">
         <Status state={state} isOpen={isOpen} onToggle={() => setOpen(!isOpen)} />
         {isInstallable && <InstallButton />}
