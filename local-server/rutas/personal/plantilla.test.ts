@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
 
 async function abrirPlantilla() {
@@ -38,6 +38,21 @@ test('a subject is given to groups once, and a change touches only the groups th
   expect(suyas()[0]).toBe(primera);
   await cambiar('B');
   expect(grupos()).toEqual(['MAT B', 'VES A', 'VES C', 'MAT C']);
+});
+
+test('who loses a class hears of it, however it is taken away', async () => {
+  const { pedir, tienda, profesor, cuerpo, suyas } = await abrirPlantilla();
+  await pedir('POST', '/api/asignaciones', cuerpo('MAT', 'A', 'B'));
+  const [enA, enB] = suyas();
+  const enviar = vi.spyOn(tienda.eventos, 'enviar');
+  const aQuienes = () => enviar.mock.calls.flatMap(([nombre, , para]) => (nombre === 'clases_updated' ? [para] : []));
+  const alumnosDe = (una: typeof enA) => una && tienda.alumnosDe(una).map(({ Id_Alumnado }) => Id_Alumnado);
+  const suya = (una: typeof enA) =>
+    expect.objectContaining({ profesores: [profesor.Id_Profesor], alumnos: alumnosDe(una) });
+  await pedir('DELETE', `/api/asignaciones/${enA?.Id_Asignacion}`);
+  expect(aQuienes()).toEqual([suya(enA)]);
+  await pedir('PUT', `/api/asignaciones/${enB?.Id_Asignacion}`, cuerpo('MAT', 'C'));
+  expect(aQuienes()).toContainEqual(suya(enB));
 });
 
 test('lessons rest once their assignment ends, and what was given of them stays', async () => {

@@ -74,10 +74,11 @@ export type DatosAsignacion = Carga & Pick<Asignacion, 'Horas_Semana' | 'Activo'
 const deLaMismaCarga = (tienda: Tienda, carga: Carga) =>
   [...tienda.asignaciones.values()].filter((una) => CARGA.every((campo) => una[campo] === carga[campo]));
 
-/** Its lessons rest from today on. */
+/** Its lessons rest from today on, and whoever had them hears of it. */
 export function terminar(tienda: Tienda, asignacion: Asignacion): void {
   if (!asignacion.Activo) return;
   Object.assign(asignacion, { Activo: false, Estado_Asignacion: 'Inactiva', Termino: tienda.reloj.hoy() });
+  anunciarHorario(tienda, asignacion, asignacion.Id_Profesor);
 }
 
 /** Whoever takes a class over goes on with what it is graded for. */
