@@ -202,6 +202,22 @@ test.each([
   },
 );
 
+test('a notice that breaks down for one family still goes to the next one', async () => {
+  const alumnosRiesgo = [
+    { Nombre_Completo: 'ANA', Nro_de_Control: '100' },
+    { Nombre_Completo: 'LUZ', Nro_de_Control: '300' },
+  ];
+  servidor.adaptativo = () => enviar({ data: { alumnosRiesgo }, rolEfectivo: '3' });
+  servidor['despachar-alerta'] = () => (enviados.length === 1 ? enviar({}, 500) : enviar({ message: 'Enviado.' }));
+  await abrir();
+  boton('btn-notificar-riesgo').click();
+  await dicho('Mensaje oficial de Dirección');
+  poner('textarea', 'Acuda a la escuela.');
+  await pulsar('.swal2-confirm');
+  await dicho('1 de 2 alumnos. No se sabe si salió para los de ANA.');
+  expect(enviados.map(({ idDestino }) => idDestino)).toEqual(['100', '300']);
+});
+
 const PROFESORES = [
   { Id_Profesor: 'P2', Nombre_Completo: 'RUIZ', Estado_Prof: 'Activo' },
   { Id_Profesor: 'P3', Nombre_Completo: 'SOSA', Estado_Prof: 'INACTIVO' },

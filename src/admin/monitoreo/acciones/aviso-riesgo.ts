@@ -45,8 +45,9 @@ async function enviarATodos(alumnos: AlumnoEnRiesgo[]): Promise<boolean> {
         await mandar(avisoPara(control, mensaje));
         avisados.add(control);
       } catch (error) {
-        if (!(error instanceof PeticionRechazada)) throw error;
-        if (!negativaDe(error.estado)) estanDecididos = false;
+        const negada = [error, (error as Error).cause].find((uno) => uno instanceof PeticionRechazada);
+        if (!negada) throw error;
+        if (!negativaDe(negada.estado)) estanDecididos = false;
       }
     }
     return estanDecididos;
