@@ -66,6 +66,27 @@ test('a class that is over is closed once, and who has no mark in it was absent'
   expect([await procesar(), await procesar()]).toEqual([alumnos.length, 0]);
 });
 
+test('a roll that a phone brings after the class counts over absences that nobody saw', async () => {
+  const lote = {
+    id_horario_clase: clase,
+    fecha: '2026-10-13',
+    asistencias: alumnos.map((id_alumnado) => ({ id_alumnado, estado: 'PRESENTE' })),
+    es_captura_offline: true,
+    timestamp_captura: servidor.reloj.ahora().getTime(),
+  };
+  servidor.reloj.avanzar(51 * 60_000);
+  await direccion.pedir('POST', `${API}/cerrar-finalizadas`);
+  await direccion.pedir('POST', `${API}/procesar-pendientes`);
+  const timestamp_envio = servidor.reloj.ahora().getTime();
+  const { data } = await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+    ...lote,
+    timestamp_envio,
+  });
+  expect(data.marcas_vigentes).toEqual([]);
+  const lista = await docente.pedir('GET', `/api/profesor-asistencia/smart-delta/${clase}`);
+  expect(lista.data.alumnos[0].estado_actual).toBe('PRESENTE');
+});
+
 test('settings outside their bounds are refused, and change nothing', async () => {
   const buena = { toleranciaEntrada: 5, maximoAusencia: 20, porcentajeMinimo: 90, autoRefresh: 120 };
   const guardar = (cambio: object) => direccion.pedir('POST', `${API}/configuracion`, { ...buena, ...cambio });

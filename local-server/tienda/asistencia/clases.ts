@@ -134,6 +134,9 @@ interface Opciones {
   avisarFamilias?: boolean;
 }
 
+/** How absences are written of whoever has no mark once a lesson is over. Nobody saw them: any teacher's mark counts over it. */
+const POR_SI_SOLAS = ['AUTOMATICO', 'ROBOT'];
+
 /**
  * A teacher's marks, made on whichever device and whenever: where a student got a newer one since, that stays. Gives the
  * marks that stand in the place of others.
@@ -148,7 +151,7 @@ export function pasarLista(
   const hechas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha));
   const tardias = nuevas.filter((nueva) => {
     const hecha = hechas?.get(nueva.alumno.Id_Alumnado);
-    return hecha && esAnterior(nueva, hecha);
+    return hecha && !POR_SI_SOLAS.includes(hecha.metodo) && esAnterior(nueva, hecha);
   });
   const rigen = nuevas.filter((nueva) => !tardias.includes(nueva));
   if (rigen.length) guardarMarcas(tienda, horario, fecha, rigen, opciones);
