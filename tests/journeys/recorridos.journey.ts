@@ -5,7 +5,7 @@ import { abrirClase, fila, TELEFONO } from './comun/pase-lista';
 import { expect, test } from './journey';
 
 const tarjeta = (page: Page) => page.locator('.tesmor-tour-card');
-const paso = (page: Page, titulo: string) => tarjeta(page).getByRole('heading', { name: titulo });
+const paso = (page: Page, titulo: string) => tarjeta(page).getByRole('heading', { name: titulo, exact: true });
 
 async function pedirRecorrido(page: Page) {
   await page.locator('#tesmor-user-menu-btn').click();
@@ -53,6 +53,7 @@ test('teachers are shown round the roll call; what closes the tour closes nothin
   await expect(paso(page, '2. Registro con un solo toque')).toBeVisible();
   await comprobarMarco(page, fila(page, 1).getByRole('button', { name: 'Presente' }));
   await tarjeta(page).getByRole('button', { name: 'Siguiente' }).click();
+  await expect(paso(page, '3. Guardado automático y avisos')).toBeVisible();
   await comprobarMarco(page, page.locator('#clase-titulo'));
   await page.keyboard.press('ArrowLeft');
   await expect(tarjeta(page)).toContainText('Paso 2 de 3');

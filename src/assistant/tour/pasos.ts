@@ -18,7 +18,7 @@ export const PASOS: Record<string, Paso[]> = {
     },
     {
       target: '.action-bar',
-      title: '3. Guardado automático y avisos',
+      title: 'Guardado automático y avisos',
       content:
         'Cada marca se guarda sola. Si alguna está por enviarse, junto al nombre de la clase aparece un botón verde para guardarla. Los tutores no se enteran de las faltas mientras «Avisar a los tutores» esté apagado: enciéndelo en «Ajustes y herramientas».',
       placement: 'top',
