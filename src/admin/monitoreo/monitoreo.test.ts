@@ -169,24 +169,27 @@ async function pulsar(boton: '.swal2-confirm' | '.swal2-cancel') {
   pulsado?.click();
 }
 
+async function avisarATutoresDe(alumnosRiesgo: object[]) {
+  servidor.adaptativo = () => enviar({ data: { alumnosRiesgo }, rolEfectivo: '3' });
+  await abrir();
+  boton('btn-notificar-riesgo').click();
+  await dicho('Mensaje oficial de Dirección');
+  poner('textarea', 'Acuda a la escuela.');
+  await pulsar('.swal2-confirm');
+}
+
 test.each([
   ['nobody answers', () => Promise.reject(new TypeError('Failed to fetch'))],
   ['the server is in trouble', () => enviar({ message: 'Sin servicio.' }, 503)],
 ])(
   'a risk notice goes to one family after the other, never to nobody in particular, and twice to none unasked where %s',
   async (_, fallar) => {
-    const alumnosRiesgo = [
+    servidor['despachar-alerta'] = () => (enviados.length === 2 ? fallar() : enviar({ message: 'Enviado.' }));
+    await avisarATutoresDe([
       { Nombre_Completo: 'ANA', Nro_de_Control: '100' },
       { Nombre_Completo: 'EVA', Nro_de_Control: ' ' },
       { Nombre_Completo: 'LUZ', Nro_de_Control: '300' },
-    ];
-    servidor.adaptativo = () => enviar({ data: { alumnosRiesgo }, rolEfectivo: '3' });
-    servidor['despachar-alerta'] = () => (enviados.length === 2 ? fallar() : enviar({ message: 'Enviado.' }));
-    await abrir();
-    boton('btn-notificar-riesgo').click();
-    await dicho('Mensaje oficial de Dirección');
-    poner('textarea', 'Acuda a la escuela.');
-    await pulsar('.swal2-confirm');
+    ]);
     await dicho('1 de 3 alumnos. No se sabe si salió para los de LUZ. Faltan: EVA (sin número de control).');
     await pulsar('.swal2-confirm');
 
@@ -203,17 +206,11 @@ test.each([
 );
 
 test('a notice that breaks down for one family still goes to the next one', async () => {
-  const alumnosRiesgo = [
+  servidor['despachar-alerta'] = () => (enviados.length === 1 ? enviar({}, 500) : enviar({ message: 'Enviado.' }));
+  await avisarATutoresDe([
     { Nombre_Completo: 'ANA', Nro_de_Control: '100' },
     { Nombre_Completo: 'LUZ', Nro_de_Control: '300' },
-  ];
-  servidor.adaptativo = () => enviar({ data: { alumnosRiesgo }, rolEfectivo: '3' });
-  servidor['despachar-alerta'] = () => (enviados.length === 1 ? enviar({}, 500) : enviar({ message: 'Enviado.' }));
-  await abrir();
-  boton('btn-notificar-riesgo').click();
-  await dicho('Mensaje oficial de Dirección');
-  poner('textarea', 'Acuda a la escuela.');
-  await pulsar('.swal2-confirm');
+  ]);
   await dicho('1 de 2 alumnos. No se sabe si salió para los de ANA.');
   expect(enviados.map(({ idDestino }) => idDestino)).toEqual(['100', '300']);
 });
