@@ -33,7 +33,7 @@ export interface Fila<Captura extends object> {
   revisar?: (captura: Captura) => Promise<Partial<Captura> | undefined>;
   /** A newer one takes the place of the one before. */
   soloLaUltima?: boolean;
-  /** Goes when a page opens or the network returns, not every few seconds, and less often after each try. */
+  /** Goes less often after each try, and never without a session. */
   pesada?: boolean;
   /** What is refused stays and is sent again. */
   insiste?: boolean;

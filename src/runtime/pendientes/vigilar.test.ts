@@ -14,7 +14,7 @@ test('why something was refused is told until its author has seen it to the end'
   const titulo = () => document.querySelector('.swal2-title')?.textContent;
   const pulsar = () => document.querySelector<HTMLElement>('.swal2-confirm')?.click();
 
-  vigilarPendientes([{ enviar: async () => undefined, porExplicar, fila: {} }]);
+  vigilarPendientes([{ enviar: async () => undefined, porExplicar }]);
   await vi.waitFor(() => expect(titulo()).toBe(dialogo.titulo));
   const otro = abrirDialogo({ titulo: 'Clase iniciada' });
   pulsar();

@@ -5,7 +5,7 @@ import type { Cola } from './cola';
 
 const CADA_MS = 15_000;
 
-type Colas = (Pick<Cola<object>, 'enviar' | 'porExplicar'> & { fila: { pesada?: boolean } })[];
+type Colas = Pick<Cola<object>, 'enviar' | 'porExplicar'>[];
 
 let explicando = false;
 
@@ -23,15 +23,14 @@ async function explicarNegadas(colas: Colas): Promise<void> {
 
 /** Sends what somebody did without a network, from whichever page they open next. */
 export function vigilarPendientes(colas: Colas): void {
-  const enviar = async (algunas: Colas) => {
+  const enviar = async () => {
     await sesionLista();
-    for (const cola of algunas) await cola.enviar();
+    for (const cola of colas) await cola.enviar();
     await explicarNegadas(colas);
   };
-  void enviar(colas);
-  addEventListener('online', () => void enviar(colas));
+  void enviar();
+  addEventListener('online', () => void enviar());
   document.addEventListener('tesmor:pendientes-enviados', () => void explicarNegadas(colas));
   // A network without internet, as schools have them, comes back without a word.
-  const ligeras = colas.filter(({ fila }) => !fila.pesada);
-  repetirALaVista(CADA_MS, () => enviar(ligeras));
+  repetirALaVista(CADA_MS, enviar);
 }
