@@ -118,6 +118,18 @@ test('a count that has risen brings what is new, above what somebody has gone on
   expect(texto()).not.toContain(TEXTOS.conCopia);
 });
 
+test('who has asked again after a failure keeps what they have gone on to read', async () => {
+  const { buzon, ids } = abrirBuzon();
+  sinRed = true;
+  await buzon.abrir();
+  sinRed = false;
+  document.querySelector('button')?.click();
+  await vi.waitFor(() => expect(ids()).toEqual(numeros(45, 26)));
+  await buzon.ampliar();
+  await buzon.contar(45);
+  expect(ids()).toEqual(numeros(45, 6));
+});
+
 test('without a network the stored page of all shows as what it is, with what was read since', async () => {
   const antes = abrirBuzon();
   sinRed = true;

@@ -3,12 +3,14 @@ import { corregirCopia, guardarCopia, leerCopia } from '../copias';
 import { type PaginaDeAvisos, POR_PAGINA, TODAS } from '../datos/avisos';
 import { cargarEn, redibujar } from '../listas/cargar-en';
 import { PeticionRechazada } from '../peticiones/contestacion';
+import { type Carpeta, conLaSiguiente, conLeidas, conLoNuevo, estaSinLeer, type Marcable } from './carpeta';
 
-/** What is on the screen. */
-interface Carpeta<Aviso> extends PaginaDeAvisos<Aviso> {
+/** A category that somebody has opened, and what has come of it. */
+interface Apertura<Aviso> {
   categoria: string;
-  /** Where the next page begins. */
-  siguiente: number;
+  /** The stored copy until the server answers, and after it has failed to. */
+  carpeta?: Carpeta<Aviso>;
+  respuesta?: 'recibida' | 'fallida';
 }
 
 interface Opciones<Aviso> {
@@ -23,20 +25,9 @@ interface Opciones<Aviso> {
   textos: { conCopia: string; sinCopia: string };
 }
 
-function sinLasDe<Aviso extends { id: string }>(puestas: Aviso[], avisos: Aviso[]): Aviso[] {
-  const ids = new Set(puestas.map(({ id }) => id));
-  return avisos.filter(({ id }) => !ids.has(id));
-}
-
-export function prepararBuzon<Aviso extends { id: string; leida: boolean }>(opciones: Opciones<Aviso>) {
+export function prepararBuzon<Aviso extends Marcable>(opciones: Opciones<Aviso>) {
   const { lugar, pedir, dibujar, alElegir, alContar, copia, textos } = opciones;
-  let elegida = TODAS;
-  let abierta: Carpeta<Aviso> | undefined;
-  /** What the server gave. A copy that stands on the screen is none of them. */
-  const servidas = new WeakSet<Carpeta<Aviso>>();
-  const ampliandose = new WeakSet<Carpeta<Aviso>>();
-  /** The server did not give what was asked for last. */
-  let fallo = false;
+  let abierta: Apertura<Aviso> = { categoria: TODAS };
   let sinLeer = 0;
   /** Id of the newest notice that was on the screen. */
   let masNueva = 0;
@@ -49,72 +40,68 @@ export function prepararBuzon<Aviso extends { id: string; leida: boolean }>(opci
   async function traer(categoria: string, offset: number): Promise<Carpeta<Aviso>> {
     const pagina = await pedir({ categoria, limit: POR_PAGINA, offset });
     contar(pagina.sinLeer);
-    const carpeta = { ...pagina, categoria, siguiente: offset + POR_PAGINA };
-    servidas.add(carpeta);
-    return carpeta;
+    return { ...pagina, siguiente: offset + POR_PAGINA };
   }
 
-  function mostrar(categoria: string, preguntar: () => Promise<Carpeta<Aviso>>): Promise<void> {
-    elegida = categoria;
-    abierta = undefined;
-    fallo = false;
-    alElegir(categoria);
+  function mostrar(apertura: Apertura<Aviso>, preguntar: () => Promise<Carpeta<Aviso>>): Promise<void> {
+    abierta = apertura;
+    alElegir(apertura.categoria);
     const poner = (carpeta: Carpeta<Aviso>) => {
-      abierta = carpeta;
+      apertura.carpeta = carpeta;
       masNueva = Math.max(masNueva, ...carpeta.avisos.map(({ id }) => Number(id) || 0));
       return dibujar(carpeta.avisos, carpeta.siguiente < carpeta.total);
     };
-    const clave = categoria === TODAS ? copia : undefined;
+    const clave = apertura.categoria === TODAS ? copia : undefined;
     return cargarEn(lugar, preguntar, poner, clave, { seGuarda: ({ avisos }) => avisos.length > 0 });
   }
 
-  /** The stored page is one of all categories: it shows as that, whichever was asked for. */
-  function volverALaCopia(categoria: string, error: unknown): Error {
+  /** The place draws the record that it was given, so that one changes. */
+  function cambiar(carpeta: Carpeta<Aviso>, cambiada: Carpeta<Aviso>) {
+    Object.assign(carpeta, cambiada);
+    redibujar(lugar);
+  }
+
+  /** The stored page is one of all categories: it shows as that, whichever was asked for. Gives what is said above it. */
+  function volverALaCopia(error: unknown): Error {
     const sinSesion = error instanceof PeticionRechazada && error.sinSesion ? error : undefined;
     const guardada = leerCopia<Carpeta<Aviso>>(copia());
-    if (!guardada) return sinSesion ?? new Error(textos.sinCopia);
-    const motivo = sinSesion ?? new Error(textos.conCopia);
-    if (categoria !== elegida) return motivo;
+    const motivo = sinSesion ?? new Error(guardada ? textos.conCopia : textos.sinCopia);
+    if (!guardada) return motivo;
     contar(guardada.datos.sinLeer);
-    if (categoria !== TODAS) void mostrar(TODAS, () => Promise.reject(motivo));
+    if (abierta.categoria !== TODAS)
+      void mostrar({ categoria: TODAS, respuesta: 'fallida' }, () => Promise.reject(motivo));
     return motivo;
   }
 
   /** Shows a category from its newest notice on. */
-  const abrir = (categoria = elegida): Promise<void> =>
-    mostrar(categoria, async () => {
+  function abrir(categoria = abierta.categoria): Promise<void> {
+    const apertura: Apertura<Aviso> = { categoria };
+    return mostrar(apertura, async () => {
       try {
-        return await traer(categoria, 0);
+        const carpeta = await traer(categoria, 0);
+        apertura.respuesta = 'recibida';
+        return carpeta;
       } catch (error) {
         console.warn('[Buzón] Sin respuesta:', error);
-        const seEsperaba = categoria === elegida;
-        const motivo = volverALaCopia(categoria, error);
-        fallo ||= seEsperaba;
-        throw motivo;
+        apertura.respuesta = 'fallida';
+        throw apertura === abierta ? volverALaCopia(error) : error;
       }
     });
+  }
 
-  /** Brings what is new. What somebody has gone on to read stays below it, unless so much has come that it no longer joins. */
+  /** Brings what is new. */
   async function renovar(): Promise<void> {
-    if (fallo) return abrir();
-    const carpeta = abierta;
-    if (!carpeta || !servidas.has(carpeta)) return;
-    const primera = await traer(carpeta.categoria, 0).catch((error) => console.warn('[Buzón] Sin novedades:', error));
+    const { categoria, carpeta, respuesta } = abierta;
+    if (respuesta === 'fallida') return abrir();
+    if (!carpeta || !respuesta) return; // the answer is still to come
+    const primera = await traer(categoria, 0).catch((error) => console.warn('[Buzón] Sin novedades:', error));
     if (!primera) return;
-    if (carpeta.categoria === TODAS && primera.avisos.length) guardarCopia(copia(), primera);
-    if (carpeta !== abierta) return;
-    const demas = sinLasDe(primera.avisos, carpeta.avisos);
-    const nuevas = primera.avisos.length + demas.length - carpeta.avisos.length;
-    if (nuevas < POR_PAGINA) {
-      primera.avisos = [...primera.avisos, ...demas];
-      primera.siguiente = carpeta.siguiente + nuevas;
-    }
-    Object.assign(carpeta, primera);
-    redibujar(lugar);
+    if (categoria === TODAS && primera.avisos.length) guardarCopia(copia(), primera);
+    cambiar(carpeta, conLoNuevo(carpeta, primera));
   }
 
   return {
-    elegida: () => elegida,
+    elegida: () => abierta.categoria,
     abrir,
     renovar,
 
@@ -122,43 +109,35 @@ export function prepararBuzon<Aviso extends { id: string; leida: boolean }>(opci
     async contar(cuantas: number): Promise<void> {
       const haCambiado = cuantas !== sinLeer;
       contar(cuantas);
-      if (haCambiado || fallo) await renovar();
+      if (haCambiado || abierta.respuesta === 'fallida') await renovar();
     },
 
     /** What "all" means to whoever looks at the screen. Fails while there is nothing to look at. */
     alcance() {
-      if (!abierta) throw new Error('Tus avisos aún no se han cargado. Inténtalo de nuevo en un momento.');
+      if (!abierta.carpeta) throw new Error('Tus avisos aún no se han cargado. Inténtalo de nuevo en un momento.');
       return { hasta: masNueva, cuantas: sinLeer };
     },
 
-    /** Adds the next page. What came in meanwhile has moved the others on: those that are here already come again. */
+    /** Adds the next page. */
     async ampliar(): Promise<void> {
-      const carpeta = abierta;
-      if (!carpeta || ampliandose.has(carpeta)) return;
-      ampliandose.add(carpeta);
+      const { categoria, carpeta } = abierta;
+      if (!carpeta || carpeta.ampliandose) return;
+      carpeta.ampliandose = true;
       try {
-        const { avisos, total, siguiente } = await traer(carpeta.categoria, carpeta.siguiente);
-        carpeta.avisos.push(...sinLasDe(carpeta.avisos, avisos));
-        Object.assign(carpeta, { total, siguiente });
-        if (carpeta === abierta) redibujar(lugar);
+        const siguiente = await traer(categoria, carpeta.siguiente);
+        cambiar(carpeta, conLaSiguiente(carpeta, siguiente));
       } finally {
-        ampliandose.delete(carpeta);
+        carpeta.ampliandose = false;
       }
     },
 
     /** The server knows that this one has been read, or without an id all of them: the screen and the copy follow. */
     marcar(id?: string): void {
-      const esNueva = (aviso: Aviso) => !aviso.leida && (id === undefined || aviso.id === id);
-      if (id !== undefined && !abierta?.avisos.some(esNueva)) return;
+      const { carpeta } = abierta;
+      if (id !== undefined && !carpeta?.avisos.some((aviso) => estaSinLeer(aviso, id))) return;
       contar(id === undefined ? 0 : Math.max(0, sinLeer - 1));
-      const marcada = (pagina: Carpeta<Aviso>) => ({
-        ...pagina,
-        sinLeer,
-        avisos: pagina.avisos.map((aviso) => (esNueva(aviso) ? { ...aviso, leida: true } : aviso)),
-      });
-      if (abierta) Object.assign(abierta, marcada(abierta));
-      corregirCopia(copia(), marcada);
-      redibujar(lugar);
+      corregirCopia<Carpeta<Aviso>>(copia(), (guardada) => conLeidas(guardada, sinLeer, id));
+      if (carpeta) cambiar(carpeta, conLeidas(carpeta, sinLeer, id));
     },
   };
 }
