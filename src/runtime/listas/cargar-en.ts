@@ -13,6 +13,11 @@ interface Carga {
   recargar: () => Promise<void>;
 }
 
+interface Pregunta {
+  /** Settled when the place shows what came of it, or of a newer one. */
+  fin?: Promise<void>;
+}
+
 interface DeLaCopia<Datos> {
   /** Which answers are worth keeping. */
   seGuarda?: (datos: Datos) => boolean;
@@ -20,12 +25,9 @@ interface DeLaCopia<Datos> {
   sinRed?: { conCopia?: string; sinCopia?: string };
 }
 
+/** How each place got what it shows. */
 const cargas = new WeakMap<HTMLElement, Carga>();
-interface Pregunta {
-  /** Settled when the place shows what came of it, or of a newer one. */
-  fin?: Promise<void>;
-}
-
+/** The newest question for each place: answers to others no longer count. */
 const ultimas = new WeakMap<HTMLElement, Pregunta>();
 
 /** Draws anew what a place shows, without asking again: another page of the list is turned to, or a row ticked. */
