@@ -106,6 +106,13 @@ export function taskTimeRange({ horaInicio, horaFin, minutosEstimados }: Schedul
   };
 }
 
+/** The moment at which its time is over; null for a flexible task. */
+export function taskEnd(task: ScheduledTask & Pick<TaskRecord, 'fechaProgramada'>): number | null {
+  const { finMinutosDia } = taskTimeRange(task);
+  const day = parseFechaSegura(task.fechaProgramada);
+  return day && finMinutosDia !== null ? day.setMinutes(finMinutosDia) : null;
+}
+
 /** The hours of its day that a task touches; none for a flexible one. */
 export function taskHourSpan(task: ScheduledTask): number[] {
   const { tieneHorario, inicioMinutosDia, finMinutosDia } = taskTimeRange(task);

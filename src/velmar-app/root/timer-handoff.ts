@@ -1,5 +1,5 @@
 // How a task comes to the clock, from whatever screen, and what the clock tells the rest of the app.
-import { useCallback, useEffect, useState } from 'preact/hooks';
+import { useCallback, useEffect, useMemo, useState } from 'preact/hooks';
 import { convertirPendienteBuzon } from '../data/api/inbox';
 import { listarTareas } from '../data/api/tasks';
 import { type InboxItem, isDone, type MoodKey, type RecommendedTask, type TaskRecord } from '../data/planning-records';
@@ -50,6 +50,14 @@ export function useTimer(day: Day, { showView, tell }: Pick<Root, 'showView' | '
   const [liveTimer, setLiveTimer] = useState<LiveTimerSnapshot | null>(null);
   const available = day.selectedDayTasks.length ? day.selectedDayTasks : day.monthTasks;
   const firstOpen = day.selectedDayTasks.find(isOpen) ?? day.monthTasks.find(isOpen) ?? null;
+
+  /** It may be ticked off anywhere: in a list, by the assistant, on another device. */
+  const activeTask = useMemo(() => {
+    const { activeTask: task } = timer;
+    const isIt = ({ idTarea }: TaskRecord) => idTarea === resolveTaskId(task?.idTarea ?? 0);
+    const listed = day.todayTasks.find(isIt) ?? day.monthTasks.find(isIt);
+    return task && listed ? { ...task, estado: listed.estado } : task;
+  }, [timer, day.todayTasks, day.monthTasks]);
 
   const changeActiveTask = useCallback((change: (task: RecommendedTask) => RecommendedTask | null) => {
     setTimer((before) => (before.activeTask ? { ...before, activeTask: change(before.activeTask) } : before));
@@ -121,7 +129,7 @@ export function useTimer(day: Day, { showView, tell }: Pick<Root, 'showView' | '
   );
 
   const studio: Omit<TimerStudioProps, 'visible'> = {
-    tareaActiva: timer.activeTask ?? firstOpen,
+    tareaActiva: activeTask ?? firstOpen,
     animoActivo: timer.activeMood,
     minutosSugeridosOverride: timer.suggestedMinutes,
     descansoSugeridoOverride: timer.suggestedBreak,

@@ -2,10 +2,13 @@ import { expect, test } from 'vitest';
 import type { TaskRecord } from '../../data/planning-records';
 import {
   complete,
+  endBlock,
   endBreak,
+  endWithTask,
   extend,
   type Flowtime,
   type HandedTask,
+  isBlockOver,
   isBreakOver,
   isTargetReached,
   newFlowtime,
@@ -84,6 +87,47 @@ test('a completed task leads to a break that ends by itself, and counts for noth
   const ready = endBreak(resting.clock).clock;
   expect(secondsOf(ready.run, after(600))).toBe(0);
   expect(startOrPause(ready, after(600)).begins).toBe(true);
+});
+
+const atSchool = {
+  ...task,
+  tipoTarea: 'FIJA',
+  fechaProgramada: '2026-10-13',
+  horaInicio: '09:00',
+  horaFin: '09:50',
+} as TaskRecord;
+const byItself = takeTask(newFlowtime, after(2), { ...handed, task: atSchool, isFixedAutoStart: true }).clock;
+
+test('what started by itself ends with its block, also where the page slept for hours', () => {
+  expect(isBlockOver(byItself, after(49.9))).toBe(false);
+  expect(isBlockOver(byItself, after(50))).toBe(true);
+  const ended = endBlock(byItself, after(910));
+  expect(ended).toMatchObject({
+    report: { segundosTotalesInvertidos: 48 * 60, resultadoAlarma: 'PAUSADA', completarTarea: false },
+    ends: true,
+  });
+  expect(isBlockOver(ended.clock, after(911))).toBe(false);
+  const next = takeTask(byItself, after(910), { ...handed, task: { ...task, idTarea: 8 } });
+  expect(next.report?.segundosTotalesInvertidos).toBe(48 * 60);
+});
+
+const pausedInTime = startOrPause(byItself, after(30)).clock;
+
+test.each<[string, Flowtime, boolean]>([
+  ['started by a person', takeTask(newFlowtime, after(2), { ...handed, task: atSchool }).clock, false],
+  ['given more time', extend(byItself, after(45), 10).clock, false],
+  ['resumed after its block', startOrPause(pausedInTime, after(60)).clock, false],
+  ['resumed within its block', startOrPause(pausedInTime, after(35)).clock, true],
+])('a clock %s ends by itself: %s', (_, clock, ends) => expect(isBlockOver(clock, after(910))).toBe(ends));
+
+test('a task ticked off elsewhere ends its clock with its minutes, but no break', () => {
+  expect(endWithTask(working, after(12))).toMatchObject({
+    clock: { run: { startedAtEpochMs: null } },
+    report: { segundosTotalesInvertidos: 720, completarTarea: false },
+    ends: true,
+  });
+  const resting = complete(working, after(25), true).clock;
+  expect(endWithTask(resting, after(26))).toEqual({ clock: resting });
 });
 
 test.each([

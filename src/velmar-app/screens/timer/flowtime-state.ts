@@ -1,6 +1,6 @@
 // The clock that counts up: how long somebody has been at a task, and then their break.
 import type { RecommendedTask, SessionUpdateRequest } from '../../data/planning-records';
-import { taskTimeRange } from '../../engine/agenda-time';
+import { taskEnd, taskTimeRange } from '../../engine/agenda-time';
 import { suggestedBreak } from '../../engine/tasks';
 import type { Step } from './focus-clock';
 import { isRunning, paused, type Run, STOPPED, secondsOf, started } from './run';
@@ -17,6 +17,8 @@ export interface Flowtime {
   flujoLibreSinAlarma: boolean;
   /** It started by itself, at the hour of a fixed task. */
   autoActivadaFija: boolean;
+  /** When it ends by itself, with the block that started it; null once a person has decided how long it runs. */
+  finBloqueEpochMs: number | null;
   message: string;
 }
 
@@ -26,6 +28,7 @@ const AT_ZERO = {
   extensionesContadas: 0,
   flujoLibreSinAlarma: false,
   autoActivadaFija: false,
+  finBloqueEpochMs: null,
   message: '',
 };
 
@@ -55,22 +58,44 @@ export const withBreak = (clock: Flowtime, minutes: number): Step<Flowtime> => (
   clock: { ...clock, minutosDescansoActual: minutes },
 });
 
+const isPast = ({ finBloqueEpochMs }: Flowtime, now: number) => finBloqueEpochMs !== null && finBloqueEpochMs <= now;
+
 export function startOrPause(clock: Flowtime, now: number): Step<Flowtime> {
   if (isRunning(clock)) return { clock: { ...clock, run: paused(clock.run, now) } };
-  return { clock: { ...clock, run: started(clock.run, now), message: '' }, begins: !clock.modoDescanso };
+  const finBloqueEpochMs = isPast(clock, now) ? null : clock.finBloqueEpochMs;
+  return {
+    clock: { ...clock, finBloqueEpochMs, run: started(clock.run, now), message: '' },
+    begins: !clock.modoDescanso,
+  };
 }
 
-/** What the server is told of a stretch that ends here without the task being done. */
-function closing(clock: Flowtime, now: number): SessionUpdateRequest | undefined {
-  const segundosTotalesInvertidos = secondsOf(clock.run, now);
+/** Nothing after the end of its block, however long the page has slept. */
+const workedSeconds = ({ run, finBloqueEpochMs }: Flowtime, now: number) =>
+  secondsOf(run, Math.min(now, finBloqueEpochMs ?? now));
+
+/** What the server is told of a stretch that ends here without the clock having finished the task. */
+function closing(
+  clock: Flowtime,
+  now: number,
+  resultadoAlarma: SessionUpdateRequest['resultadoAlarma'] = 'FLUJO_CONTINUO',
+): SessionUpdateRequest | undefined {
+  const segundosTotalesInvertidos = workedSeconds(clock, now);
   if (clock.modoDescanso || !segundosTotalesInvertidos) return undefined;
   return {
     segundosTotalesInvertidos,
     numeroExtensiones: clock.extensionesContadas,
-    resultadoAlarma: 'FLUJO_CONTINUO',
+    resultadoAlarma,
     completarTarea: false,
   };
 }
+
+export const isBlockOver = (clock: Flowtime, now: number) => isRunning(clock) && isPast(clock, now);
+
+export const endBlock = (clock: Flowtime, now: number): Step<Flowtime> => ({
+  clock: { ...clock, ...AT_ZERO, message: 'El horario de esta tarea terminó y su contador se detuvo.' },
+  report: closing(clock, now, 'PAUSADA'),
+  ends: true,
+});
 
 export const restart = (clock: Flowtime, now: number): Step<Flowtime> => ({
   clock: { ...clock, ...AT_ZERO },
@@ -80,7 +105,7 @@ export const restart = (clock: Flowtime, now: number): Step<Flowtime> => ({
 
 /** Without minutes the person goes on as long as they like. */
 export function extend(clock: Flowtime, now: number, minutes?: number): Step<Flowtime> {
-  const segundosTotalesInvertidos = secondsOf(clock.run, now);
+  const segundosTotalesInvertidos = workedSeconds(clock, now);
   const extensionesContadas = clock.extensionesContadas + 1;
   const report: SessionUpdateRequest = {
     segundosTotalesInvertidos,
@@ -98,8 +123,10 @@ export function extend(clock: Flowtime, now: number, minutes?: number): Step<Flo
         message:
           'Modo flujo continuo sin límite activado: disfruta tu concentración y detén el reloj cuando tú decidas.',
       };
-  return { clock: { ...clock, ...change, extensionesContadas }, report };
+  return { clock: { ...clock, ...change, extensionesContadas, finBloqueEpochMs: null }, report };
 }
+
+const DONE = '¡Excelente trabajo! Tarea marcada como completada en tu calendario Velmar.';
 
 export function complete(clock: Flowtime, now: number, takesBreak: boolean): Step<Flowtime> {
   const ended = { ...clock, ...AT_ZERO };
@@ -111,9 +138,9 @@ export function complete(clock: Flowtime, now: number, takesBreak: boolean): Ste
           run: started(STOPPED, now),
           message: `¡Tarea completada! Disfruta tus ${clock.minutosDescansoActual} minutos de descanso regenerativo.`,
         }
-      : { ...ended, message: '¡Excelente trabajo! Tarea marcada como completada en tu calendario Velmar.' },
+      : { ...ended, message: DONE },
     report: {
-      segundosTotalesInvertidos: secondsOf(clock.run, now),
+      segundosTotalesInvertidos: workedSeconds(clock, now),
       numeroExtensiones: clock.extensionesContadas,
       resultadoAlarma: 'COMPLETADA_A_TIEMPO',
       completarTarea: true,
@@ -121,6 +148,14 @@ export function complete(clock: Flowtime, now: number, takesBreak: boolean): Ste
     },
     ends: true,
   };
+}
+
+/** Its task was ticked off elsewhere, so only the time is still to be told. */
+export function endWithTask(clock: Flowtime, now: number): Step<Flowtime> {
+  const isInUse = isRunning(clock) || secondsOf(clock.run, now) > 0;
+  if (clock.modoDescanso || !isInUse) return { clock };
+  const report = closing(clock, now, 'COMPLETADA_A_TIEMPO');
+  return { clock: { ...clock, ...AT_ZERO, message: DONE }, report, ends: true };
 }
 
 /** What a screen hands to the clock. */
@@ -157,7 +192,13 @@ export function takeTask(clock: Flowtime, now: number, handed: HandedTask): Step
     const isUntouched = !isRunning(clock) && !secondsOf(clock.run, now);
     return { clock: isUntouched ? idle : clock };
   }
-  const taken = { ...idle, ...AT_ZERO, idTarea: task.idTarea, autoActivadaFija: isFixedAutoStart };
+  const taken = {
+    ...idle,
+    ...AT_ZERO,
+    idTarea: task.idTarea,
+    autoActivadaFija: isFixedAutoStart,
+    finBloqueEpochMs: isFixedAutoStart ? taskEnd(task) : null,
+  };
   return {
     clock: starts ? { ...taken, run: started(STOPPED, now), message: greeting(task, isFixedAutoStart) } : taken,
     report: closing(clock, now),

@@ -1,6 +1,7 @@
 // Both clocks outlive the page, and are the same in all tabs. What they store here is read when the app starts again, and
 // when another tab has changed them.
 import type { RecommendedTask, TaskRecord } from '../../data/planning-records';
+import { taskEnd } from '../../engine/agenda-time';
 import { type Flowtime, newFlowtime } from './flowtime-state';
 import { newPomodoro, type Pomodoro } from './pomodoro-state';
 import { isRunning, type Run, secondsOf } from './run';
@@ -42,6 +43,7 @@ const stateOf = (record: Partial<ActiveTimersRecord>) =>
     record.startedAtEpochMs ?? null,
     record.baseSeconds || 0,
     Boolean(record.modoDescanso),
+    record.finBloqueEpochMs ?? null,
     Boolean(record.pomoCorriendo),
     record.pomoStartedAtEpochMs ?? null,
     record.pomoBaseSeconds || 0,
@@ -59,7 +61,7 @@ export function takeStoredClocks(): Partial<ActiveTimersRecord> {
   return stored;
 }
 
-function isNewerElsewhere(): boolean {
+export function isNewerElsewhere(): boolean {
   const stored = readActiveTimers();
   return (stored.changedAtMs ?? 0) > own.changedAtMs && stateOf(stored) !== own.state;
 }
@@ -110,6 +112,10 @@ export const storedSessions = ({ idSesionActual, pomoIdSesion }: Partial<ActiveT
   pomodoro: idOf(pomoIdSesion),
 });
 
+/** Records of older versions don't say when a clock that started by itself ends. */
+const restoredBlockEnd = ({ autoActivadaFija, finBloqueEpochMs, tareaActiva }: Partial<ActiveTimersRecord>) =>
+  finBloqueEpochMs === undefined && autoActivadaFija && tareaActiva ? taskEnd(tareaActiva) : (finBloqueEpochMs ?? null);
+
 export function restoreFlowtime(stored: Partial<ActiveTimersRecord>): Flowtime {
   const run = restoredRun(stored.corriendo, stored.startedAtEpochMs, stored.baseSeconds);
   const isInUse = stored.corriendo || run.baseSeconds > 0;
@@ -122,6 +128,7 @@ export function restoreFlowtime(stored: Partial<ActiveTimersRecord>): Flowtime {
     extensionesContadas: numberOr(stored.extensionesContadas, 0),
     flujoLibreSinAlarma: Boolean(stored.flujoLibreSinAlarma),
     autoActivadaFija: Boolean(stored.autoActivadaFija),
+    finBloqueEpochMs: restoredBlockEnd(stored),
     message: isInUse ? 'Cronómetro restaurado automáticamente sin pérdida de tiempo.' : '',
   };
 }

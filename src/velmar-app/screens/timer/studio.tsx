@@ -2,7 +2,7 @@
 import { useEffect, useReducer, useRef, useState } from 'preact/hooks';
 import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { actualizarTarea } from '../../data/api/tasks';
-import type { SessionStartRequest } from '../../data/planning-records';
+import { isDone, type SessionStartRequest } from '../../data/planning-records';
 import { resolveTaskId } from '../../data/sync-state';
 import { todayIsoDate } from '../../engine/clock';
 import type { TimerStudioProps } from '../../root/contract';
@@ -11,7 +11,16 @@ import { Segments } from '../comun/segments';
 import { useChange } from '../comun/use-change';
 import { playChime } from './chime';
 import { FlowtimeClock } from './flowtime';
-import { endBreak, isBreakOver, isTargetReached, startOrPause, takeTask } from './flowtime-state';
+import {
+  endBlock,
+  endBreak,
+  endWithTask,
+  isBlockOver,
+  isBreakOver,
+  isTargetReached,
+  startOrPause,
+  takeTask,
+} from './flowtime-state';
 import { useFocusClock } from './focus-clock';
 import { IDLE_TITLE, liveSnapshot, pageTitle } from './live-snapshot';
 import { PomodoroClock } from './pomodoro';
@@ -21,6 +30,7 @@ import { isRunning } from './run';
 import { useSpaceKey } from './space-key';
 import {
   type ClockMode,
+  isNewerElsewhere,
   restoreFlowtime,
   restorePomodoro,
   storeClocks,
@@ -123,9 +133,18 @@ export function TimerStudio(props: TimerStudioProps) {
     });
   });
 
+  const openTask = useRef<number | null>(null);
+  const idTarea = task && resolveTaskId(task.idTarea);
+  const isTaskDone = task !== null && isDone(task);
+  useChange([idTarea, isTaskDone], () => {
+    if (isTaskDone && openTask.current === idTarea) flow.act(endWithTask);
+    openTask.current = isTaskDone ? null : idTarea;
+  });
+
   const ring = () => hasSound && playChime();
   const isAlarmDue = isRunning(flow.clock) && isTargetReached(flow.clock, now);
   const isBreakDone = isBreakOver(flow.clock, now);
+  const isBlockDone = isBlockOver(flow.clock, now);
   const isPeriodDone = countdown.isPeriodOver(pomo.clock, record, now);
   useChange([isAlarmDue], () => isAlarmDue && ring());
   useChange([isBreakDone], () => {
@@ -133,6 +152,8 @@ export function TimerStudio(props: TimerStudioProps) {
     ring();
     flow.act(endBreak);
   });
+  // A tab that has slept must not stop what another one has started since.
+  useChange([isBlockDone], () => isBlockDone && !isNewerElsewhere() && flow.act(endBlock));
   useChange([isPeriodDone], () => {
     if (!isPeriodDone) return;
     ring();
