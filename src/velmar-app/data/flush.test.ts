@@ -106,6 +106,34 @@ test('what began on the device reaches the server in a working order, and goes u
   expect(tab.getSyncState().syncFeedback).toBe('¡4 cambio(s) sincronizado(s) con TesmorLeads!');
 });
 
+test('what was done without a network keeps the day on which it was done', async () => {
+  const [inbox, projects] = await Promise.all([import('./local-inbox'), import('./local-projects')]);
+  const friday = new Date(2026, 9, 9, 21, 40);
+  vi.useFakeTimers({ now: friday, toFake: ['Date'] });
+  await tab.changeRecords((records) => {
+    records.cachedInbox = [{ idPendiente: 3, estado: 'ACTIVO', pensamiento: 'Pagar' } as never];
+    records.cachedProjects = [{ idProyecto: 5 } as never];
+  });
+  await projects.addProjectLogEntryLocal(5, { titulo: 'Primera venta' });
+  await inbox.updateInboxItemLocal(3, { estado: 'RESUELTO' });
+  const { idPendiente } = await inbox.createInboxItemLocal({ pensamiento: 'Llamar' });
+  await inbox.updateInboxItemLocal(idPendiente, { estado: 'RESUELTO' });
+
+  vi.setSystemTime(new Date(2026, 9, 12, 8, 0));
+  const { sent, send } = server(({ path }) =>
+    path === '/buzon' ? { idPendiente: 104, estado: 'ACTIVO', fechaResolucion: null } : undefined,
+  );
+  await tab.flushOutbox(send);
+  vi.useRealTimers();
+  const then = friday.toISOString();
+  expect(sent).toEqual([
+    'POST /proyectos/5/bitacora {"titulo":"Primera venta","fecha":"2026-10-09","hora":"21:40"}',
+    `PUT /buzon/3 {"estado":"RESUELTO","fechaResolucion":"${then}"}`,
+    `POST /buzon {"pensamiento":"Llamar","estado":"RESUELTO","fechaResolucion":"${then}"}`,
+    `PUT /buzon/104 {"estado":"RESUELTO","fechaResolucion":"${then}"}`,
+  ]);
+});
+
 test('what changes while its creation is on the way follows it, and stays on the device', async () => {
   await tab.changeRecords((records) => {
     records.cachedTasks = [task(-1)];

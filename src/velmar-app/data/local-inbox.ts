@@ -3,6 +3,7 @@ import {
   changedInboxItem,
   type InboxCaptureRequest,
   type InboxConversion,
+  isClosing,
   newInboxItem,
   taskOfInboxItem,
   unknownInboxItem,
@@ -40,7 +41,7 @@ function changeItem(records: VelmarRecords, idPendiente: number, changes: Partia
   enqueue(records, {
     type: 'UPDATE_BUZON',
     targetId: idPendiente,
-    payload: changes,
+    payload: isClosing(changes) ? { ...changes, fechaResolucion: changed.fechaResolucion } : changes,
     description: `Actualizar pendiente del Buzón #${idPendiente}`,
   });
   return changed;

@@ -46,11 +46,12 @@ export const updateProjectLocal = (idProyecto: number, changes: Partial<StoredPr
 
 export const addProjectLogEntryLocal = (idProyecto: number, entry: NewLogEntry): Promise<void> =>
   changeRecords((records) => {
-    changeProject(records, idProyecto, (project) => withLogEntry(project, newLogEntry(entry), entry.etapa));
+    const made = newLogEntry(entry);
+    changeProject(records, idProyecto, (project) => withLogEntry(project, made, entry.etapa));
     enqueue(records, {
       type: 'BITACORA_PROYECTO',
       targetId: idProyecto,
-      payload: entry,
+      payload: { ...entry, fecha: made.fecha, hora: made.hora },
       description: 'Registrar avance en bitácora de proyecto',
     });
   });

@@ -61,7 +61,7 @@ const KINDS: Record<keyof TempIdMap, Kind> = {
     }),
     corrected: {
       type: 'UPDATE_BUZON',
-      fields: ['estado', 'segundosInvertidos', 'idTareaConvertida'],
+      fields: ['estado', 'segundosInvertidos', 'idTareaConvertida', 'fechaResolucion'],
       description: 'Actualizar pendiente del Buzón',
     },
   },

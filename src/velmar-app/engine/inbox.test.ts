@@ -66,6 +66,8 @@ test('a change keeps both names of the text alike, and closing stamps the though
   expect(renamed).toMatchObject({ pensamiento: 'Ahora', titulo: 'Ahora', fechaResolucion: null });
   const closed = changedInboxItem(item, { estado: 'RESUELTO' }, now);
   expect(closed).toMatchObject({ pensamiento: 'Antes', fechaResolucion: now.toISOString() });
+  const fechaResolucion = '2026-10-09T21:40:00.000Z';
+  expect(changedInboxItem(item, { estado: 'RESUELTO', fechaResolucion }, now)).toMatchObject({ fechaResolucion });
 });
 
 test.each([

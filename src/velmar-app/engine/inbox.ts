@@ -199,17 +199,18 @@ export function newInboxItem(
   };
 }
 
-/** The thought as a change leaves it. Whatever closes it also stamps it. */
+export const isClosing = ({ estado }: Partial<InboxItem>) => estado !== undefined && !isOpenInboxItem({ estado });
+
+/** The thought as a change leaves it. Whatever closes it also stamps it, unless the change says when that was. */
 export function changedInboxItem(item: InboxItem, changes: Partial<InboxItem>, now = new Date()): InboxItem {
   const text = changes.pensamiento ?? changes.titulo;
-  const isClosed = changes.estado && !isOpenInboxItem({ estado: changes.estado });
   return {
     ...item,
     ...changes,
     idPendiente: item.idPendiente,
     pensamiento: text ?? item.pensamiento,
     titulo: text ?? item.titulo,
-    fechaResolucion: isClosed ? now.toISOString() : item.fechaResolucion,
+    fechaResolucion: isClosing(changes) ? (changes.fechaResolucion ?? now.toISOString()) : item.fechaResolucion,
   };
 }
 
