@@ -10,7 +10,10 @@ test('a thought is weighed while it is written, and becomes a task; a dictated o
   const persona = valeriaCon(escuela);
   const page = await entrarComo('velmar');
   const { decir } = await oirConSustituto(page);
-  await page.goto('/velmar/?vista=buzon');
+  await page.goto('/velmar/');
+  await page.getByRole('tab', { name: 'Día' }).click();
+  await page.getByRole('button', { name: 'Periodo siguiente' }).click();
+  await page.getByRole('button', { name: /^Buzón Nube/ }).click();
   const thought = page.getByLabel('¿Qué tienes pendiente?');
   const save = page.getByRole('button', { name: 'Guardar en buzón de pendientes' });
   await thought.fill('Llamar al banco');
@@ -24,8 +27,8 @@ test('a thought is weighed while it is written, and becomes a task; a dictated o
   await page.goto('/velmar/?vista=buzon');
   await page.getByRole('button', { name: 'Resueltos / en agenda' }).click();
   await expect(page.getByText('Convertido en tarea de tu agenda')).toBeVisible();
-  expect(persona.tareas.map(({ titulo, minutosEstimados }) => [titulo, minutosEstimados])).toEqual([
-    ['Llamar al banco', 15],
+  expect(persona.tareas).toMatchObject([
+    { titulo: 'Llamar al banco', minutosEstimados: 15, fechaProgramada: escuela.reloj.hoy() },
   ]);
 
   const said =

@@ -101,18 +101,19 @@ export function useTimer(day: Day, { showView, tell }: Pick<Root, 'showView' | '
     [handOff, showView],
   );
 
-  const { selectedDate, monthTasks, refreshRootData } = day;
+  const { monthTasks, refreshRootData } = day;
   const startInboxItemInTimer = useCallback<Root['startInboxItemInTimer']>(
     async (item, mood) => {
-      const conversion = { tipoTarea: 'FLEX', fechaProgramada: selectedDate } as const;
+      const today = todayIsoDate();
+      const conversion = { tipoTarea: 'FLEX', fechaProgramada: today } as const;
       const task = await convertirPendienteBuzon(item.idPendiente, conversion).then(
         ({ tareaCreada }) => tareaCreada,
-        () => passingTask(item, selectedDate),
+        () => passingTask(item, today),
       );
       void refreshRootData();
       startTaskInTimer(task, item.minutosRecomendados, item.minutosDescansoSugerido, mood);
     },
-    [selectedDate, refreshRootData, startTaskInTimer],
+    [refreshRootData, startTaskInTimer],
   );
 
   const startTaskById = useCallback(

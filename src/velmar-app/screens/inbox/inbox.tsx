@@ -9,6 +9,7 @@ import {
   listarBuzonLocal,
 } from '../../data/api/inbox';
 import type { InboxItem } from '../../data/planning-records';
+import { todayIsoDate } from '../../engine/clock';
 import type { InboxConversion } from '../../engine/inbox';
 import type { Root } from '../../root/contract';
 import { attemptIn } from '../comun/attempt';
@@ -61,7 +62,7 @@ export function InboxScreen({ root }: { root: Root }) {
       const { minutosRecomendados } = item;
       const task = await convert(item, {
         tipoTarea: 'FLEX',
-        fechaProgramada: selectedDate,
+        fechaProgramada: todayIsoDate(),
         minutosEstimados: minutosRecomendados,
       });
       if (task) startTaskInTimer(task, minutosRecomendados, item.minutosDescansoSugerido);
