@@ -136,10 +136,13 @@ test('what is overdue moves to tomorrow in one press, also when another day is s
   escuela,
 }) => {
   const titles = ['Uno', 'Dos', 'Tres', 'Cuatro', 'Cinco'];
-  const persona = valeriaCon(escuela, ...titles.map((titulo) => ({ titulo, fechaProgramada: '2026-10-12' })), {
-    titulo: 'De hoy',
-    fechaProgramada: '2026-10-13',
-  });
+  const lesson = { titulo: 'Clase', fechaProgramada: '2026-10-12', tipoTarea: 'FIJA', horaInicio: '16:00' } as const;
+  const persona = valeriaCon(
+    escuela,
+    ...titles.map((titulo) => ({ titulo, fechaProgramada: '2026-10-12' })),
+    { titulo: 'De hoy', fechaProgramada: '2026-10-13' },
+    lesson,
+  );
   const refused = persona.tareas[2]?.idTarea;
   const page = await entrarComo('velmar');
   const refuse = `**/api/velmar/tareas/${refused}`;
@@ -160,6 +163,7 @@ test('what is overdue moves to tomorrow in one press, also when another day is s
   expect(persona.tareas.map(({ fechaProgramada }) => fechaProgramada)).toEqual([
     ...titles.map(() => '2026-10-14'),
     '2026-10-13',
+    '2026-10-12',
   ]);
 });
 

@@ -176,6 +176,8 @@ test('the assistant goes by the day that was named, and by today for what is ove
   const { bruno } = await abrir();
   const { idTarea } = (await bruno('POST', '/tareas', { titulo: 'Leer a Rulfo', fechaProgramada: '2026-10-16' })).data;
   await bruno('POST', '/tareas', { titulo: 'Pagar la luz', fechaProgramada: '2026-10-12' });
+  const clase = { titulo: 'Clase', fechaProgramada: '2026-10-12', tipoTarea: 'FIJA', horaInicio: '16:00' };
+  await bruno('POST', '/tareas', clase);
   const mandar = async (comando: string) =>
     (await bruno('POST', '/quellin/command', { comando, fechaReferencia: '2026-10-19' })).data;
   const dias = async () => {
@@ -184,7 +186,7 @@ test('the assistant goes by the day that was named, and by today for what is ove
   };
 
   await mandar('Reprograma las tareas vencidas para hoy');
-  expect(await dias()).toEqual({ 'Leer a Rulfo': '16', 'Pagar la luz': '13' });
+  expect(await dias()).toEqual({ 'Leer a Rulfo': '16', 'Pagar la luz': '13', Clase: '12' });
   for (const [dia, numero] of Object.entries({
     mañana: '14',
     'pasado mañana': '15',
@@ -201,7 +203,7 @@ test('the assistant goes by the day that was named, and by today for what is ove
   const { accionPendienteL3 } = await mandar('Elimina leer a Rulfo');
   await bruno('PUT', `/tareas/${idTarea}`, { titulo: 'Leer a Juan Rulfo' });
   await bruno('POST', `/quellin/confirm/${accionPendienteL3.idAccion}`);
-  expect(Object.keys(await dias())).toEqual(['Pagar la luz', 'Regar']);
+  expect(Object.keys(await dias())).toEqual(['Pagar la luz', 'Clase', 'Regar']);
 
   await bruno('POST', '/quellin/memories', { contenido: 'Prefiero juntas después de las 11:00' });
   const recuerdos = async (q: string) => (await bruno('GET', `/quellin/memories?q=${q}`)).data;

@@ -2,7 +2,7 @@
 
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
 import { contar } from '../../../src/runtime/formato/texto';
-import type { TaskRecord } from '../../../src/velmar-app/data/planning-records';
+import { isDone, isFixed, type TaskRecord } from '../../../src/velmar-app/data/planning-records';
 import { readBalance } from '../../../src/velmar-app/engine/balance';
 import { analyzeVoiceTask } from '../../../src/velmar-app/engine/voice-task';
 import type { Dia } from '../../modelo/tipos';
@@ -124,7 +124,7 @@ function resumir({ persona, fecha }: Contexto): Hecho {
 function reprogramar(contexto: Contexto): Hecho {
   const { persona, velmar } = contexto;
   const hoy = velmar.reloj.hoy();
-  const vencidas = persona.tareas.filter((una) => una.estado !== 'COMPLETADA' && una.fechaProgramada < hoy);
+  const vencidas = persona.tareas.filter((una) => !isDone(una) && !isFixed(una) && una.fechaProgramada < hoy);
   if (!vencidas.length) return { respuesta: 'No tienes tareas vencidas. Vas al día.' };
   const cuantas = contar(vencidas.length, 'tarea vencida', 'tareas vencidas');
   return { respuesta: `Pasé ${cuantas} a hoy.`, deshacer: mover(contexto, vencidas, hoy) };

@@ -1,13 +1,21 @@
-import { actualizarTarea } from '../../data/api/tasks';
+import { actualizarTarea, listarTareas, listarTareasLocales } from '../../data/api/tasks';
 import { obtenerSemaforoEquilibrio } from '../../data/api/wellbeing';
+import { isFixed } from '../../data/planning-records';
 import { shiftIsoDate } from '../../engine/agenda-time';
 import type { BalanceReading } from '../../engine/balance';
 import { todayIsoDate } from '../../engine/clock';
 
 export interface Balance {
   reading: BalanceReading;
-  /** The open tasks of days that have passed, whichever day is selected. */
+  /** The open tasks of days that have passed, whichever day is selected. A class whose hour is over is no work to be done. */
   overdue: readonly number[];
+}
+
+async function withoutFixed(ids: readonly number[]): Promise<number[]> {
+  const here = (await listarTareasLocales()).tasks;
+  const isAllHere = ids.every((id) => here.some(({ idTarea }) => idTarea === id));
+  const tasks = isAllHere ? here : (await listarTareas()).tasks;
+  return ids.filter((id) => tasks.some((task) => task.idTarea === id && !isFixed(task)));
 }
 
 export async function readBalanceOf(date: string): Promise<Balance> {
@@ -16,7 +24,7 @@ export async function readBalanceOf(date: string): Promise<Balance> {
     obtenerSemaforoEquilibrio(date),
     date === today ? null : obtenerSemaforoEquilibrio(today),
   ]);
-  return { reading, overdue: (ofToday ?? reading).idsTareasVencidas };
+  return { reading, overdue: await withoutFixed((ofToday ?? reading).idsTareasVencidas) };
 }
 
 export interface Moved {
@@ -27,13 +35,13 @@ export interface Moved {
   refusal: string | null;
 }
 
-/** They become flexible tasks of tomorrow, one after the other. */
+/** One after the other. */
 export async function moveToTomorrow(ids: readonly number[]): Promise<Moved> {
   const target = shiftIsoDate(todayIsoDate(), 1);
   let count = 0;
   try {
     for (const id of ids) {
-      await actualizarTarea(id, { fechaProgramada: target, tipoTarea: 'FLEX', horaInicio: null, horaFin: null });
+      await actualizarTarea(id, { fechaProgramada: target });
       count += 1;
     }
   } catch (error) {
