@@ -28,7 +28,8 @@ export function metasVelmar(escuela: Escuela) {
   const propia = rutasPropias(escuela);
 
   function crearRutina(persona: Persona, perfil: LifeProfile, fechaProgramada: string): RoutineResult {
-    const tareasCreadas = routineFor(perfil, fechaProgramada).map((tarea) => agregarTarea(velmar, persona, tarea));
+    const rutina = routineFor(perfil, fechaProgramada, persona.tareas, reloj.ahora());
+    const tareasCreadas = rutina.map((tarea) => agregarTarea(velmar, persona, tarea));
     return { fechaProgramada, totalCreadas: tareasCreadas.length, tareasCreadas };
   }
 

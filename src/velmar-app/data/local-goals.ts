@@ -31,7 +31,9 @@ export const coachChatLocal = (request: CoachChatRequest): Promise<CoachChatAnsw
     const known = knownGoals(records);
     const { answer, bundle } = coachTurn(known, request, (perfil, fechaProgramada) => {
       records.cachedLifeProfile = { ...known, perfil }; // the tasks are weighed by it
-      const tareasCreadas = routineFor(perfil, fechaProgramada).map((draft) => addTask(records, draft));
+      const tareasCreadas = routineFor(perfil, fechaProgramada, records.cachedTasks).map((draft) =>
+        addTask(records, draft),
+      );
       return { fechaProgramada, totalCreadas: tareasCreadas.length, tareasCreadas };
     });
     records.cachedLifeProfile = bundle;

@@ -11,7 +11,7 @@ const bundle = (fields: Partial<LifeProfile> = {}) => {
   return { ...rest, perfil: { ...perfil, ...nothing, objetivosCortoPlazo: 'Graduarme', ...fields } };
 };
 const makeRoutine = vi.fn((profile: LifeProfile, fechaProgramada: string) => {
-  const tareasCreadas = routineFor(profile, fechaProgramada) as TaskRecord[];
+  const tareasCreadas = routineFor(profile, fechaProgramada, [], now) as TaskRecord[];
   return { fechaProgramada, totalCreadas: tareasCreadas.length, tareasCreadas };
 });
 const turn = (request: CoachChatRequest | string, profile?: Partial<LifeProfile>) =>
@@ -57,12 +57,26 @@ test.each([
 test('the button makes a routine without a word; what was made offline is not made twice', () => {
   const { answer, bundle: after } = turn({ generarRutina: true, fechaReferencia: '2026-10-20' });
   expect(answer.rutinaGenerada?.fechaProgramada).toBe('2026-10-20');
+  const late = turn({ generarRutina: true, fechaReferencia: '2026-10-02' }).answer;
+  expect(late.rutinaGenerada?.fechaProgramada).toBe('2026-10-14');
   expect(after.mensajesChat.map(({ rol }) => rol)).toEqual(['ASSISTANT', 'ASSISTANT']);
   expect(turn({ mensaje: 'Genera una rutina', skipRutinaSync: true }).answer.rutinaGenerada).toBeNull();
 });
 
-test('study has its hour by the time of most energy', () => {
-  const startFor = (horarioPicoEnergia: LifeProfile['horarioPicoEnergia']) =>
-    routineFor(bundle({ estudia: true, horarioPicoEnergia }).perfil, '2026-10-14')[0]?.horaInicio;
-  expect([startFor('MANANA'), startFor('NOCHE')]).toEqual(['09:00', '16:00']);
+const lesson = (horaInicio: string, horaFin: string, fechaProgramada = '2026-10-14') =>
+  ({ fechaProgramada, tipoTarea: 'FIJA', horaInicio, horaFin }) as TaskRecord;
+
+test.each<[string, LifeProfile['horarioPicoEnergia'], string, TaskRecord[], string | undefined]>([
+  ['by the time of most energy', 'MANANA', '06:10', [], '09:00'],
+  ['in the afternoon for everybody else', 'NOCHE', '06:10', [], '16:00'],
+  ['still to come', 'MANANA', '18:45', [], '19:00'],
+  ['that is free', 'TARDE', '06:10', [lesson('16:00', '17:20'), lesson('18:00', '19:00')], '19:00'],
+  ['whatever another day holds', 'TARDE', '06:10', [lesson('16:00', '17:00', '2026-10-15')], '16:00'],
+  ['before the usual one when the evening is full', 'TARDE', '06:10', [lesson('15:30', '23:00')], '14:30'],
+  ['or none when the day is over', 'TARDE', '22:10', [], undefined],
+])('study has an hour %s', (_, horarioPicoEnergia, time, tasks, start) => {
+  const { perfil } = bundle({ estudia: true, horarioPicoEnergia });
+  const [study] = routineFor(perfil, '2026-10-14', tasks, new Date(`2026-10-14T${time}`));
+  expect(study).toMatchObject({ tipoTarea: start ? 'FIJA' : 'FLEX' });
+  expect(study?.horaInicio).toBe(start);
 });

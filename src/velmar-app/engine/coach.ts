@@ -131,8 +131,10 @@ export function coachTurn(
 ): { answer: CoachChatAnswer; bundle: LifeProfileBundle } {
   const { message, isAboutMethod, isAboutStructure, wantsRoutine, tags, changes } = understand(request);
   const profile = { ...perfil, ...changes, completadoOnboardingIA: true, fechaActualizacion: now.toISOString() };
-  const routine =
-    wantsRoutine && !request.skipRutinaSync ? makeRoutine(profile, request.fechaReferencia || todayIsoDate(now)) : null;
+  const today = todayIsoDate(now);
+  const { fechaReferencia = today, skipRutinaSync } = request;
+  const isOver = fechaReferencia < today;
+  const routine = wantsRoutine && !skipRutinaSync ? makeRoutine(profile, isOver ? today : fechaReferencia) : null;
 
   const base = { idUsuario: profile.idUsuario, fechaCreacion: now.toISOString() };
   const said: CoachChatMessage = { ...base, idMensaje: -now.getTime(), rol: 'USER', mensaje: message };

@@ -1,16 +1,51 @@
 // The tasks of a day that suits how somebody lives.
+import type { TaskRecord } from '../data/planning-records';
+import { taskTimeRange } from './agenda-time';
+import { minutesToClock, todayIsoDate } from './clock';
 import type { LifeProfile } from './life-profile';
 import type { TaskChanges } from './tasks';
 
-export function routineFor(profile: LifeProfile, fechaProgramada: string): TaskChanges[] {
+const HOUR = 60;
+/** When a block may begin: from seven in the morning to nine in the evening, each half hour. */
+const STARTS = Array.from({ length: 29 }, (_, half) => 7 * HOUR + half * 30);
+
+/** The first hour from the preferred one on that is still to come and free, else the last one before it. */
+function freeHour(preferred: number, ofTheDay: readonly TaskRecord[], earliest: number): number | undefined {
+  const taken = ofTheDay.map(taskTimeRange).filter((range) => range.tieneHorario);
+  const free = STARTS.filter(
+    (start) =>
+      start >= earliest &&
+      taken.every(({ inicioMinutosDia, finMinutosDia }) => start + HOUR <= inicioMinutosDia || start >= finMinutosDia),
+  );
+  return free.find((start) => start >= preferred) ?? free.at(-1);
+}
+
+/** Where the day has no free hour left, it is for any moment. */
+function studyTime(
+  { horarioPicoEnergia }: LifeProfile,
+  date: string,
+  tasks: readonly TaskRecord[],
+  now: Date,
+): TaskChanges {
+  const ofTheDay = tasks.filter(({ fechaProgramada }) => fechaProgramada === date);
+  const earliest = date === todayIsoDate(now) ? now.getHours() * HOUR + now.getMinutes() : 0;
+  const start = freeHour((horarioPicoEnergia === 'MANANA' ? 9 : 16) * HOUR, ofTheDay, earliest);
+  if (start === undefined) return { tipoTarea: 'FLEX' };
+  return { tipoTarea: 'FIJA', horaInicio: minutesToClock(start), horaFin: minutesToClock(start + HOUR) };
+}
+
+/** `tasks`: what is planned already. */
+export function routineFor(
+  profile: LifeProfile,
+  fechaProgramada: string,
+  tasks: readonly TaskRecord[],
+  now = new Date(),
+): TaskChanges[] {
   const { estudia, trabaja, haceEjercicio, objetivosCortoPlazo, objetivosMedianoPlazo } = profile;
-  const isMorning = profile.horarioPicoEnergia === 'MANANA';
   const study: TaskChanges = {
     titulo: 'Bloque de estudio profundo (Meta prioritaria)',
     descripcion: `Enfoque alineado a: ${objetivosCortoPlazo || 'Dominar temas clave'}`,
-    tipoTarea: 'FIJA',
-    horaInicio: isMorning ? '09:00' : '16:00',
-    horaFin: isMorning ? '10:00' : '17:00',
+    ...studyTime(profile, fechaProgramada, tasks, now),
     prioridad: 'ALTA',
     energiaRequerida: 'ALTA',
     categoria: 'ESTUDIO',
