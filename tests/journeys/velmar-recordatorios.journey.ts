@@ -1,5 +1,6 @@
 import { valeriaCon } from './comun/valeria';
 import { expect, test } from './journey';
+import { loQueGuarda } from './persona';
 
 const clase = { titulo: 'Clase de inglés', tipoTarea: 'FIJA', horaInicio: '10:00', horaFin: '11:00' } as const;
 
@@ -15,6 +16,7 @@ test('without a network somebody is warned of a fixed task, its clock starts, an
   await page.goto('/velmar/?vista=perfil');
   const center = page.getByRole('button', { name: /Próxima: 10:00/ });
   await expect(center).toContainText('1');
+  await expect.poll(() => loQueGuarda(page)).toContain('"cachedInbox"');
 
   await page.context().setOffline(true);
   await pasarMinutos(5);
@@ -26,7 +28,7 @@ test('without a network somebody is warned of a fixed task, its clock starts, an
   await expect(page.getByText(/^Contador activado automáticamente .* "Clase de inglés"/)).toHaveCount(1);
   await expect(warning).toBeHidden();
 
-  await center.click();
+  await page.getByRole('button', { name: /Recordatorios/ }).click();
   await expect(warning).toBeVisible();
   await page.getByRole('button', { name: 'Leer' }).click();
   await expect(page.getByText('Nuevo', { exact: true })).toHaveCount(0);
@@ -50,6 +52,39 @@ test('a fixed task that another device has just made starts its clock here', asy
   await pasarMinutos(1);
   await page.getByRole('button', { name: 'Cerrar panel de recordatorios' }).click();
   await expect(page.getByText('Auto-activada en 2do plano (Fija)')).toBeVisible();
+});
+
+test("yesterday's reminder is no news and starts no clock; today's shows the clock that runs, and it goes on", async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  const persona = valeriaCon(escuela, { ...clase, horaInicio: '09:30' });
+  const sessions = persona.sesiones.length;
+  const yesterday = {
+    idRecordatorio: 1,
+    idTarea: persona.tareas[0]?.idTarea ?? null,
+    tipoRecordatorio: 'AUTO_INICIO_FIJA',
+    titulo: 'En curso: Clase de ayer',
+    mensaje: 'Tu reloj empezó a las 09:30.',
+    leido: false,
+    fechaEnvio: new Date('2026-10-12T09:30:00').toISOString(),
+  } as const;
+  persona.recordatorios = { recordatorios: [yesterday] };
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/?vista=perfil');
+  await expect(page.getByText('Auto-activada en 2do plano (Fija)')).toBeVisible();
+  await page.getByRole('button', { name: /Recordatorios/ }).click();
+  const old = page.getByRole('listitem').filter({ hasText: yesterday.titulo });
+  await expect(old).toBeVisible();
+  await expect(old.getByRole('button', { name: 'Iniciar reloj' })).toBeHidden();
+  await expect(page.getByText('Nuevo', { exact: true })).toHaveCount(1);
+
+  await pasarMinutos(5);
+  const ofToday = page.getByRole('listitem').filter({ hasText: 'En curso: Clase de inglés' });
+  await ofToday.getByRole('button', { name: 'Iniciar reloj' }).click();
+  await expect(page.getByRole('timer')).toHaveText(/^05:/);
+  expect(persona.sesiones).toHaveLength(sessions + 1);
 });
 
 test('reminders that did not come are not called none', async ({ entrarComo, escuela }) => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { CachedReminders, InboxItem, TaskRecord } from '../data/planning-records';
-import { evaluateReminders } from './reminders';
+import type { CachedReminders, InboxItem, ReminderItem, TaskRecord } from '../data/planning-records';
+import { evaluateReminders, isNew } from './reminders';
 
 const at = (time: string, day = 14) => {
   const [hour, minute] = time.split(':').map(Number);
@@ -50,6 +50,21 @@ test.each([
 ] as const)('at %s a fixed task %o has been running for %s seconds', (time, fields, seconds) => {
   const { tareasFijasEnHoraActual } = evaluate([fixedTask(fields)], at(time)).evaluation.resumenHoy;
   expect(tareasFijasEnHoraActual[0]?.segundosTranscurridosDesdeHoraInicio ?? null).toBe(seconds);
+});
+
+test.each([
+  ['15:59', '16:00'],
+  ['16:00', '18:00'],
+  ['17:11', '18:00'],
+  ['18:01', undefined],
+])('at %s the next fixed task is that of %s', (time, start) => {
+  const tasks = ['16:00', '18:00'].map((horaInicio, index) => fixedTask({ idTarea: index + 1, horaInicio }));
+  expect(evaluate(tasks, at(time)).evaluation.resumenHoy.proximaFija?.horaInicio).toBe(start);
+});
+
+test('what an earlier day has left unread is no longer new', () => {
+  const reminder = { leido: false, fechaEnvio: at('17:00').toISOString() } as ReminderItem;
+  expect([isNew(reminder, at('23:59')), isNew(reminder, at('07:00', 15))]).toEqual([true, false]);
 });
 
 test('without tasks the overview speaks of the inbox, unless all was read', () => {

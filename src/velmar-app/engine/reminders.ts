@@ -29,6 +29,16 @@ function openTasksOf(tasks: readonly TaskRecord[], today: string) {
   };
 }
 
+/** Nothing is next that has begun. */
+export const isToCome = ({ horaInicio }: Pick<TaskRecord, 'horaInicio'>, now = new Date()) =>
+  (horaInicio || '00:00') > nowClockText(now);
+
+export const isOfToday = ({ fechaEnvio }: ReminderItem, now = new Date()) =>
+  toIsoDateText(fechaEnvio) === todayIsoDate(now);
+
+/** What an earlier day has left unread is no news. */
+export const isNew = (reminder: ReminderItem, now = new Date()) => !reminder.leido && isOfToday(reminder, now);
+
 function runningNow(task: TaskRecord, minute: number): FixedTaskNow[] {
   const { horaInicio, horaFin } = task;
   if (!horaInicio) return [];
@@ -58,10 +68,8 @@ const newReminder = (
 function dueSoon(fixed: readonly TaskRecord[], known: readonly ReminderItem[], now: Date): ReminderItem[] {
   const minute = minuteOf(nowClockText(now));
   const warned = known.filter(
-    ({ idRecordatorio, tipoRecordatorio, fechaEnvio }) =>
-      tipoRecordatorio === 'PREVIO_FIJA' &&
-      idRecordatorio !== SUMMARY_ID &&
-      toIsoDateText(fechaEnvio) === todayIsoDate(now),
+    (reminder) =>
+      reminder.tipoRecordatorio === 'PREVIO_FIJA' && reminder.idRecordatorio !== SUMMARY_ID && isOfToday(reminder, now),
   );
   const created: ReminderItem[] = [];
   for (const { idTarea, titulo, horaInicio, recordatorioMinAntes } of fixed) {
@@ -133,7 +141,7 @@ export function evaluateReminders(
   const time = nowClockText(now);
   const { fixed, flexible } = openTasksOf(tasks, todayIsoDate(now));
   const thoughts = inbox.filter(isOpenInboxItem);
-  const next = fixed.find(({ horaInicio }) => (horaInicio || '00:00') >= time) ?? fixed[0] ?? null;
+  const next = fixed.find((task) => isToCome(task, now)) ?? null;
 
   const known = stored?.recordatorios ?? [];
   const alerts = dueSoon(fixed, known, now);

@@ -116,8 +116,11 @@ export function useTimer(day: Day, { showView, tell }: Pick<Root, 'showView' | '
     [refreshRootData, startTaskInTimer],
   );
 
+  const isWorking = liveTimer?.activo && liveTimer.modo === 'flowtime' && !liveTimer.esDescanso;
+  const runningTask = isWorking ? liveTimer.idTarea : null;
   const startTaskById = useCallback(
     async (id: number) => {
+      if (resolveTaskId(id) === runningTask) return showView('reloj');
       const isIt = ({ idTarea }: TaskRecord) => idTarea === id || idTarea === resolveTaskId(id);
       const known = monthTasks.find(isIt);
       if (known) return startTaskInTimer(known);
@@ -126,7 +129,7 @@ export function useTimer(day: Day, { showView, tell }: Pick<Root, 'showView' | '
       if (task) startTaskInTimer(task);
       else tell(missing ?? 'Esa tarea ya no está en tu plan de hoy.');
     },
-    [monthTasks, startTaskInTimer, tell],
+    [runningTask, monthTasks, showView, startTaskInTimer, tell],
   );
 
   const studio: Omit<TimerStudioProps, 'visible'> = {

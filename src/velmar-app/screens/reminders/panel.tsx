@@ -1,6 +1,7 @@
 import type { ComponentChildren } from 'preact';
 import { formatearMomento } from '../../../runtime/formato/fecha';
 import type { ReminderItem, RemindersSummary } from '../../data/planning-records';
+import { isNew } from '../../engine/reminders';
 import { Icon } from '../comun/icon';
 import { Panel } from '../comun/layer';
 import { Retry } from '../comun/retry';
@@ -50,9 +51,9 @@ const Reminder = ({ of, ...actions }: { of: ReminderItem } & ReminderActions) =>
     <p class="flex items-center gap-2 text-sm text-ink-2">
       <span class="tesmor-badge is-info">{kindOf(of)}</span>
       <span class="num">{formatearMomento(of.fechaEnvio)}</span>
-      {!of.leido && <span class="ml-auto font-semibold text-action-ink">Nuevo</span>}
+      {isNew(of) && <span class="ml-auto font-semibold text-action-ink">Nuevo</span>}
     </p>
-    <h3 class={`text-base ${of.leido ? 'font-normal' : ''}`}>{of.titulo}</h3>
+    <h3 class={`text-base ${isNew(of) ? '' : 'font-normal'}`}>{of.titulo}</h3>
     <p class="num text-sm text-ink-2">{of.mensaje}</p>
     <div class="flex gap-2 pt-1 empty:hidden">
       <ReminderButtons of={of} inboxLabel="Abrir Buzón" {...actions} />
@@ -85,7 +86,7 @@ export const RemindersPanel = ({
     {!shown && <Retry reason={failure} onRetry={evaluate} />}
     {!shown && !failure && <div class="tesmor-loading tesmor-skeleton h-40" />}
     {shown?.resumenHoy && <Summary of={shown.resumenHoy} {...actions} />}
-    {shown?.recordatorios.some(({ leido }) => !leido) && (
+    {shown?.recordatorios.some((reminder) => isNew(reminder)) && (
       <button type="button" class="tesmor-btn is-quiet mt-3" onClick={markRead}>
         <Icon name="done_all" />
         Leer

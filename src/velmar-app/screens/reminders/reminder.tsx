@@ -1,4 +1,5 @@
 import type { ReminderItem, ReminderKind } from '../../data/planning-records';
+import { isOfToday } from '../../engine/reminders';
 
 const KINDS: Partial<Record<ReminderKind, string>> = {
   PREVIO_FIJA: 'Fija',
@@ -21,14 +22,14 @@ interface ButtonsProps extends ReminderActions {
   inboxLabel: string;
 }
 
-export const ReminderButtons = ({ of: { idTarea, tipoRecordatorio }, inboxLabel, ...actions }: ButtonsProps) => (
+export const ReminderButtons = ({ of, inboxLabel, ...actions }: ButtonsProps) => (
   <>
-    {idTarea !== null && (
-      <button type="button" class="tesmor-btn" onClick={() => actions.startTask(idTarea)}>
+    {of.idTarea !== null && isOfToday(of) && (
+      <button type="button" class="tesmor-btn" onClick={() => of.idTarea && actions.startTask(of.idTarea)}>
         Iniciar reloj
       </button>
     )}
-    {tipoRecordatorio === 'PULSO_BUZON_PENDIENTES' && (
+    {of.tipoRecordatorio === 'PULSO_BUZON_PENDIENTES' && (
       <button type="button" class="tesmor-btn" onClick={actions.showInbox}>
         {inboxLabel}
       </button>

@@ -1,6 +1,7 @@
 import { useState } from 'preact/hooks';
 import { tienePermiso } from '../../../runtime/push/permiso';
 import type { FixedTaskNow } from '../../data/planning-records';
+import { isNew } from '../../engine/reminders';
 import type { Root } from '../../root/contract';
 import { Corner } from '../comun/corner';
 import { Logo } from '../comun/logo';
@@ -20,7 +21,7 @@ export function RemindersCenter({ root, onAutoActivarTareasFijas }: RemindersCen
     startFixedTasks: onAutoActivarTareasFijas,
   });
   const [isOpen, setOpen] = useState(false);
-  const unread = reminders.shown?.recordatorios.filter(({ leido }) => !leido).length ?? 0;
+  const unread = reminders.shown?.recordatorios.filter((reminder) => isNew(reminder)).length ?? 0;
   const next = reminders.shown?.resumenHoy?.proximaFija;
 
   const actionsAfter = (close: () => void): ReminderActions => ({

@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'preact/hooks';
 import { evaluarRecordatorios, marcarRecordatoriosLeidos } from '../../data/api/reminders';
 import { companionWorker } from '../../data/companion-worker';
-import type { FixedTaskNow, ReminderItem, RemindersEvaluation } from '../../data/planning-records';
+import type { FixedTaskNow, ReminderItem, RemindersEvaluation, RemindersSummary } from '../../data/planning-records';
 import { onDataSynced } from '../../data/sync-state';
-import { withAllRead } from '../../engine/reminders';
+import { isToCome, withAllRead } from '../../engine/reminders';
 
 const EVERY_MS = 45_000;
 
@@ -15,6 +15,12 @@ async function notify({ titulo, mensaje }: ReminderItem): Promise<void> {
 }
 
 type Shown = Pick<RemindersEvaluation, 'recordatorios'> & Partial<Pick<RemindersEvaluation, 'resumenHoy'>>;
+
+/** Servers also call next what began last. */
+const withNextToCome = ({ proximaFija, ...summary }: RemindersSummary): RemindersSummary => ({
+  ...summary,
+  proximaFija: proximaFija && isToCome(proximaFija) ? proximaFija : null,
+});
 
 interface RemindersOptions {
   tell(message: string): void;
@@ -39,7 +45,7 @@ export function useReminders({ tell, startFixedTasks }: RemindersOptions) {
     try {
       const { recordatorios = [], resumenHoy, alertasNuevas: [alert] = [] } = await evaluarRecordatorios();
       const reminders = timesRead.current === before ? recordatorios : withAllRead({ recordatorios }).recordatorios;
-      setShown({ recordatorios: reminders, resumenHoy });
+      setShown({ recordatorios: reminders, resumenHoy: resumenHoy && withNextToCome(resumenHoy) });
       setFailure(null);
       if (resumenHoy?.tareasFijasEnHoraActual?.length) start.current(resumenHoy.tareasFijasEnHoraActual);
       if (alert) {
