@@ -80,6 +80,30 @@ test('a return is not overwritten by older marks that still wait on the device',
   expect(DB.encolarAsistencia).toHaveBeenLastCalledWith(expect.objectContaining({ asistencias }));
 });
 
+test('who is back before the server has heard of the way out stays back', async () => {
+  abrirClaseDePrueba([alumno(1, { estado_actual: 'RETARDO' })]);
+  const cola: unknown[] = [];
+  const DB = {
+    hayAnterioresEnCola: async () => cola.length > 0,
+    encolarAsistencia: async () => ({ id: cola.push('') }),
+    eliminarDeColaAsistencia: async () => void cola.pop(),
+    guardarAlumnosClase: async () => {},
+  };
+  const Sync = { playAudioBeep() {}, hapticFeedback() {} };
+  Object.assign(window, { TesmorOffline: { DB, Sync, sincronizar() {}, actualizarBadgesTabbar() {} } });
+  const contestar = fetch;
+  vi.stubGlobal('fetch', async (...peticion: Parameters<typeof fetch>) => {
+    await new Promise((listo) => setTimeout(listo, 800));
+    return contestar(...peticion);
+  });
+  void confirmarSalidaTemporal(1);
+  await vi.advanceTimersByTimeAsync(200);
+  void marcarReingresoTemporal(1);
+  await vi.advanceTimersByTimeAsync(10_000);
+  Object.assign(window, { TesmorOffline: undefined });
+  expect([estadoDe(elAlumno()), estaFuera(elAlumno())]).toEqual(['RETARDO', false]);
+});
+
 const DE_CASA = { idAlu: '1', idHorario: '7', nombre: 'Alumno 1', estadoPrevio: 'PRESENTE' };
 
 test.each([

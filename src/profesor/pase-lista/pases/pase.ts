@@ -95,10 +95,7 @@ async function registrarMovimiento(
   alVerse?.(id);
   const guardada = sesion.guardadas.get(id);
   const loSabe = esDeHoy(sesion) && (await Promise.race([llega(sesion, id, movimiento), seAcabaLaPaciencia()]));
-  if (loSabe && !hayAnteriores) {
-    if (captura) await copias()?.eliminarDeColaAsistencia(captura.id);
-    return asentar(sesion, lote);
-  }
+  if (loSabe && !hayAnteriores) return captura ? copias()?.eliminarDeColaAsistencia(captura.id) : asentar(sesion, lote);
   if (captura) {
     void window.TesmorOffline?.actualizarBadgesTabbar();
     return window.TesmorOffline?.sincronizar();
