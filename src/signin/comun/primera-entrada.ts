@@ -4,6 +4,8 @@ import type { RespuestaAcceso } from './respuesta';
 
 /** How somebody signs in to the account that they open. */
 interface Cuenta {
+  /** Id of the student whose account it is, or whose family's. */
+  alumno: string;
   usuario: string;
   clave: string;
 }
@@ -20,7 +22,7 @@ export function prepararPrimeraEntrada(portal: 'alumno' | 'tutor') {
       return { respuesta: await activar(), usuario: cuenta.usuario };
     } catch (error) {
       if (error instanceof SinRespuesta) sinRespuesta = cuenta;
-      if (!sinRespuesta || !(error instanceof PeticionRechazada)) throw error;
+      if (sinRespuesta?.alumno !== cuenta.alumno || !(error instanceof PeticionRechazada)) throw error;
       const { usuario, clave } = sinRespuesta;
       const { aceptada, datos: respuesta } = await pedirEntradaAlPortal(portal, usuario, clave);
       if (!aceptada || !respuesta.success) throw error;

@@ -90,7 +90,7 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
 
   async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> {
     try {
-      const cuenta = { usuario: contacto.telefono, clave: contacto.password || hijo.curp };
+      const cuenta = { alumno: hijo.id, usuario: contacto.telefono, clave: contacto.password || hijo.curp };
       const { respuesta, usuario } = await entrarPorPrimeraVez(cuenta, () => activarTutor(hijo, contacto));
       await guardarTutor(respuesta, usuario);
       panel.cerrar();

@@ -30,7 +30,7 @@ export function prepararCodigoDeCorreo(
       return fallar('Por favor ingresa los 6 dígitos del código de seguridad enviado a tu correo.');
     void conEspera(validar, 'Verificando...', async () => {
       try {
-        const cuenta = { usuario: esta.email, clave: curp };
+        const cuenta = { alumno: esta.idAlumnado, usuario: esta.email, clave: curp };
         const { respuesta } = await entrarPorPrimeraVez(cuenta, () => verificarActivacion(pedir, esta, codigo.value));
         alAceptar(respuesta, esta);
       } catch (error) {
