@@ -30,18 +30,24 @@ test('a page left open overnight begins anew for who comes back, unless they wou
   vi.useRealTimers();
 });
 
-test('a page that stays in sight all night begins its day by itself, one whose network comes late with the network', () => {
+test('a page that stays in sight begins its day by itself, once nobody is at it and the server answers', async () => {
   vi.useFakeTimers({ now: new Date('2026-10-15T23:30:00') });
   const recargar = vi.spyOn(location, 'reload').mockReset();
-  const trasMinutos = (minutos: number) => {
-    vi.advanceTimersByTime(minutos * 60_000);
+  const servidor = vi.fn(async () => new Response());
+  vi.stubGlobal('fetch', servidor);
+  const trasMinutos = async (minutos: number) => {
+    await vi.advanceTimersByTimeAsync(minutos * 60_000);
     return recargar.mock.calls.length;
   };
   document.body.innerHTML = '';
   recargarAlOtroDia();
+  expect(await trasMinutos(40)).toBe(0);
   dispatchEvent(new Event('pointerdown'));
-  expect([trasMinutos(20), trasMinutos(30)]).toEqual([0, 0]);
-  expect(trasMinutos(15)).toBeGreaterThan(0);
+  expect(await trasMinutos(50)).toBe(0);
+  servidor.mockRejectedValue(new TypeError('Failed to fetch'));
+  expect(await trasMinutos(60)).toBe(0);
+  servidor.mockResolvedValue(new Response());
+  expect(await trasMinutos(1)).toBeGreaterThan(0);
 
   recargar.mockReset();
   dispatchEvent(new Event('pointerdown'));

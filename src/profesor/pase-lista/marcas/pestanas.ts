@@ -18,7 +18,7 @@ export function escucharPestanas(): void {
   canal = new BroadcastChannel('tesmor-pase-lista');
   canal.onmessage = ({ data }: MessageEvent<ReturnType<typeof marcasDeAqui>>) => {
     const sesion = sesionAbierta();
-    if (sesion?.idClase !== data.idClase || sesion?.fecha !== data.fecha || !sesion) return;
+    if (!sesion || sesion.idClase !== data.idClase || sesion.fecha !== data.fecha) return;
     for (const { id_alumnado } of data.asistencias) delete state.asistenciaModificada[id_alumnado];
     void asentar(sesion, data);
     actualizarAlumnos();
