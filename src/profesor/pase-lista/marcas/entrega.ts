@@ -79,10 +79,12 @@ async function apartarRechazos(
 export function asentar(sesion: Sesion, { asistencias }: { asistencias: MarcaPuesta[] }): Promise<void> | undefined {
   if (!sigueAbierta(sesion)) return undefined;
   for (const { id_alumnado: id, estado, timestamp_captura = Infinity } of asistencias) {
+    const hayNueva = (state.marcadaEn[id] ?? 0) > timestamp_captura;
+    if (hayNueva && !(id in state.asistenciaModificada)) continue; // that one is safe already
     sesion.guardadas.set(id, { estado, momento: Date.now() });
     const alumno = buscarAlumno(id);
     if (alumno) alumno.Estado_Asistencia = estado;
-    if (state.asistenciaModificada[id] !== estado || (state.marcadaEn[id] ?? 0) > timestamp_captura) continue;
+    if (state.asistenciaModificada[id] !== estado || hayNueva) continue;
     delete state.asistenciaModificada[id];
     const pase = state.temporizadoresBanio[id];
     if (pase) guardarPase(sesion.idClase, id, Object.assign(pase, { avisado: true }));

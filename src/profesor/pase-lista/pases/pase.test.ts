@@ -3,6 +3,7 @@ import { claveDePase } from '../../../runtime/sesion/claves';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { buscarAlumno, estadoDe, hayMarcasSinGuardar, state } from '../estado';
 import { estaFuera } from '../filas/orden';
+import { guardarAsistencia } from '../marcas/guardado';
 import { ponerMarca } from '../marcas/marcar';
 import { confirmarSalidaTemporal, marcarReingresoTemporal, restaurarPases } from './pase';
 
@@ -80,28 +81,48 @@ test('a return is not overwritten by older marks that still wait on the device',
   expect(DB.encolarAsistencia).toHaveBeenLastCalledWith(expect.objectContaining({ asistencias }));
 });
 
-test('who is back before the server has heard of the way out stays back', async () => {
+test.each([
+  [
+    'is back before the server has heard of the way out',
+    async () => {
+      void confirmarSalidaTemporal(1);
+      await vi.advanceTimersByTimeAsync(200);
+      void marcarReingresoTemporal(1);
+    },
+    'RETARDO',
+  ],
+  [
+    'goes out before his mark has arrived',
+    async () => {
+      ponerMarca('1', 'PRESENTE');
+      void guardarAsistencia();
+      await vi.advanceTimersByTimeAsync(200);
+      void confirmarSalidaTemporal(1);
+    },
+    'EN_PAUSA',
+  ],
+])('on a slow line the last that the teacher did stays: who %s', async (_, hacer, estado) => {
   abrirClaseDePrueba([alumno(1, { estado_actual: 'RETARDO' })]);
   const cola: unknown[] = [];
   const DB = {
+    tomarTurno: Date.now,
     hayAnterioresEnCola: async () => cola.length > 0,
     encolarAsistencia: async () => ({ id: cola.push('') }),
     eliminarDeColaAsistencia: async () => void cola.pop(),
     guardarAlumnosClase: async () => {},
+    guardarClases: async () => {},
   };
-  const Sync = { playAudioBeep() {}, hapticFeedback() {} };
-  Object.assign(window, { TesmorOffline: { DB, Sync, sincronizar() {}, actualizarBadgesTabbar() {} } });
+  const motor = { DB, Env: { isOnline: () => true }, Sync: { playAudioBeep() {}, hapticFeedback() {} } };
+  Object.assign(window, { TesmorOffline: { ...motor, sincronizar() {}, actualizarBadgesTabbar() {} } });
   const contestar = fetch;
   vi.stubGlobal('fetch', async (...peticion: Parameters<typeof fetch>) => {
     await new Promise((listo) => setTimeout(listo, 800));
     return contestar(...peticion);
   });
-  void confirmarSalidaTemporal(1);
-  await vi.advanceTimersByTimeAsync(200);
-  void marcarReingresoTemporal(1);
+  await hacer();
   await vi.advanceTimersByTimeAsync(10_000);
   Object.assign(window, { TesmorOffline: undefined });
-  expect([estadoDe(elAlumno()), estaFuera(elAlumno())]).toEqual(['RETARDO', false]);
+  expect([estadoDe(elAlumno()), estaFuera(elAlumno())]).toEqual([estado, estado === 'EN_PAUSA']);
 });
 
 const DE_CASA = { idAlu: '1', idHorario: '7', nombre: 'Alumno 1', estadoPrevio: 'PRESENTE' };
