@@ -11,7 +11,7 @@ import { inicializarFecha } from './dia/semana';
 import { seguirLaHora } from './dia/tarjetas';
 import { guardarHerramientas } from './herramientas/traer';
 import { seguirMarcasAjenas } from './marcas/ajenas';
-import { escucharPestanas } from './marcas/pestanas';
+import { seguirOtrasPestanas } from './marcas/pestanas';
 import { recordarModoCompacto } from './modo-compacto';
 import { ponerseAlDiaTrasLaDesconexion } from './recarga';
 import { cuidarMarcas } from './salida';
@@ -38,7 +38,7 @@ export async function arrancar(): Promise<void> {
   cuidarMarcas();
   ponerseAlDiaTrasLaDesconexion();
   seguirMarcasAjenas();
-  escucharPestanas();
+  seguirOtrasPestanas();
   iniciarMonitorAutoCierreClase();
   seguirLaHora();
   await clases;
