@@ -6,6 +6,8 @@ const day = '2026-10-14';
 
 interface Load {
   overdue?: number;
+  /** Classes of earlier days that nobody ticked off. */
+  pastClasses?: number;
   /** Minutes of each open task of the day. */
   planned?: number[];
   thoughts?: number;
@@ -13,7 +15,7 @@ interface Load {
   done?: number;
 }
 
-function read({ overdue = 0, planned = [], thoughts = 0, mood, done = 0 }: Load) {
+function read({ overdue = 0, pastClasses = 0, planned = [], thoughts = 0, mood, done = 0 }: Load) {
   const task = (fields: Partial<TaskRecord>, index: number) =>
     ({ idTarea: index + 1, estado: 'PENDIENTE', fechaProgramada: day, ...fields }) as TaskRecord;
   const times = <Value>(count: number, value: Value) => Array.from({ length: count }, () => value);
@@ -21,6 +23,7 @@ function read({ overdue = 0, planned = [], thoughts = 0, mood, done = 0 }: Load)
     {
       tasks: [
         ...times(overdue, { fechaProgramada: '2026-10-13' }),
+        ...times(pastClasses, { fechaProgramada: '2026-10-13', tipoTarea: 'FIJA' as const }),
         ...planned.map((minutosEstimados) => ({ minutosEstimados })),
         ...times(done, { estado: 'COMPLETADA' as const }),
       ].map(task),
@@ -33,6 +36,7 @@ function read({ overdue = 0, planned = [], thoughts = 0, mood, done = 0 }: Load)
 
 test.each<[string, Load, string, number, number]>([
   ['an empty day', {}, 'VERDE', 0, 100],
+  ['a day after many classes', { pastClasses: 15 }, 'VERDE', 0, 100],
   ['a full day', { overdue: 3, planned: [75, 75, 75, 75], thoughts: 5, mood: 'CANSADO', done: 1 }, 'NARANJA', 63, 37],
   ['a light day', { overdue: 1, planned: [120], thoughts: 2 }, 'VERDE', 20, 80],
   ['feeling overwhelmed', { mood: 'ABRUMADO' }, 'NARANJA', 18, 82],

@@ -4,6 +4,7 @@ import { contar } from '../../runtime/formato/texto';
 import {
   type InboxItem,
   isDone,
+  isFixed,
   isOpenInboxItem,
   type MoodEntry,
   type MoodKey,
@@ -70,6 +71,10 @@ const texts: Record<BalanceColor, Pick<BalanceReading, 'tituloEstado' | 'subtitu
 };
 
 const isOpen = ({ estado }: TaskRecord) => estado === 'PENDIENTE' || estado === 'EN_PROGRESO';
+
+/** A class whose hour has passed is no work to be done. */
+const isOverdue = (task: TaskRecord, date: string) =>
+  isOpen(task) && !isFixed(task) && task.fechaProgramada !== '' && task.fechaProgramada < date;
 const wornOut: (MoodKey | null)[] = ['ANSIOSO', 'CANSADO'];
 
 function loadIndexOf(metrics: BalanceMetrics): number {
@@ -177,7 +182,7 @@ export function readBalance(source: BalanceSource, date = todayIsoDate()): Balan
   const { tasks, inbox, moods, overdueElsewhere = [] } = source;
   const ofTheDay = tasks.filter(({ fechaProgramada }) => fechaProgramada === date);
   const openOfTheDay = ofTheDay.filter(isOpen);
-  const overdue = tasks.filter((task) => isOpen(task) && task.fechaProgramada && task.fechaProgramada < date);
+  const overdue = tasks.filter((task) => isOverdue(task, date));
   const idsTareasVencidas = [...overdue.map(({ idTarea }) => idTarea), ...overdueElsewhere];
   const metricas: BalanceMetrics = {
     fechaReferencia: date,
