@@ -147,5 +147,5 @@ test('without an answer nothing is said to be missing, and a session that has en
   }
   escuela.estorbar(({ camino }) => (camino.startsWith('/api/') ? { estado: 401 } : undefined));
   await page.reload();
-  await page.waitForURL(/\/(index\.html)?$/);
+  await page.waitForURL(/\/index\.html\?mode=personal/);
 });
