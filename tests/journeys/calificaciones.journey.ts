@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { abrirClase } from './comun/pase-lista';
+import { prepararEspacio } from './dias/estorbos';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
 
@@ -219,6 +220,29 @@ test('a page left open for hours sends only what was written in it, and shows wh
   await guardar(computadora);
   await leer(computadora, 'No hay notas para guardar', 'Aceptar');
   await expect(notas(computadora).first()).toHaveValue('9.0');
+});
+
+test('on a full device a grade that was not saved yields to the one that another tab has saved since', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente');
+  await prepararEspacio(page.context());
+  await page.goto(PAGINA);
+  await expect(notas(page).first()).toBeVisible();
+  await page.evaluate(() => void Reflect.set(window, 'lleno', true));
+  await notas(page).first().fill('7');
+  await notas(page).nth(1).fill('8');
+  const otra = await page.context().newPage();
+  await otra.goto(PAGINA);
+  await notas(otra).first().fill('9');
+  await guardar(otra);
+  await leer(otra, 'Calificaciones publicadas', 'Aceptar');
+  await guardar(page);
+  await leer(page, 'Calificaciones publicadas', 'Aceptar');
+  const [primera, segunda] = enviadas(escuela, 'captura').map(({ cuerpo }) => cuerpo);
+  expect(primera).toMatchObject({ calificaciones: [{ calificacionFinal: 9 }] });
+  expect(segunda).toMatchObject({ calificaciones: [{ calificacionFinal: 8 }] });
 });
 
 test('grades whose page was closed before their publication are published by the next one', async ({

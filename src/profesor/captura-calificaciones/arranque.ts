@@ -16,6 +16,7 @@ import { prepararGuardar } from './rapida/publicar';
 import { actualizarEstadoPublicacion, actualizarKpis } from './rapida/resumen';
 import { renderModoRapida } from './rapida/tabla';
 import { prepararSabana } from './sabana/sabana';
+import { seguirOtrasPestanas } from './sin-guardar/en-dispositivo';
 import { cuidarBorradores } from './sin-guardar/salida';
 import { ponerVista, prepararVistas } from './vistas/vistas';
 
@@ -33,6 +34,7 @@ function conectar(): void {
   prepararImportar();
   prepararMinicurso();
   cuidarBorradores();
+  seguirOtrasPestanas(dibujar);
   seguirEnviosDelDispositivo();
 }
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { abrirPagina } from '../../../runtime/pagina-de-prueba';
+import { abrirPagina, almacenCon } from '../../../runtime/pagina-de-prueba';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import { clase } from '../clases/clase-de-prueba';
@@ -25,6 +25,25 @@ test('what is typed survives the page, for its own class only', async () => {
   const otraPagina = await import('./borrador');
   expect(otraPagina.borradorDe(deA)).toEqual({ 2: { calificacion: '9' } });
   expect(otraPagina.borradorDe({ ...deA, idGrado: '1' })).toEqual({});
+});
+
+test('what a full device can no longer keep does not come back older than it was', async () => {
+  apuntar(deA, [
+    [ana, { calificacion: '9', observaciones: 'Bien' }],
+    [beto, { calificacion: '7' }],
+  ]);
+  const cabe = localStorage.getItem(lugarDe(deA))?.length ?? 0;
+  const guardar = localStorage.setItem.bind(localStorage);
+  const lleno = almacenCon((clave, valor) => {
+    if (valor.length > cabe) throw new Error('The device is full.');
+    guardar(clave, valor);
+  });
+  vi.stubGlobal('localStorage', lleno);
+  apuntar(deA, [[ana, { calificacion: '10' }]]);
+  expect(borradorDe(deA)).toEqual({ 1: { calificacion: '10', observaciones: 'Bien' }, 2: { calificacion: '7' } });
+  const otraPagina = await import('./borrador');
+  expect(otraPagina.borradorDe(deA)).toEqual({ 1: { observaciones: 'Bien' }, 2: { calificacion: '7' } });
+  vi.unstubAllGlobals();
 });
 
 test('a grade typed back to what is saved is no change', () => {

@@ -10,35 +10,89 @@ const PREFIJO = 'tesmor_borrador_calificaciones';
 /** By student id. What is missing is as the server has it. */
 export type Apuntes<Campos> = Readonly<Record<string, Partial<Campos>>>;
 
+type Datos = Apuntes<Record<string, unknown>>;
+
 /** What the device did not take, for its store is full or blocked: the page remembers all the same. */
-const soloEnPagina = new Map<string, Apuntes<unknown>>();
+const soloEnPagina = new Map<string, Datos>();
+
+/** What has just been written or saved in another tab. Whatever this page remembers of the same is older. */
+interface Novedad {
+  lugar: string;
+  cambios: Datos;
+}
+
+let canal: BroadcastChannel | undefined;
+
+const unir = (unos: Datos, otros: Datos): Datos =>
+  Object.fromEntries(Object.keys({ ...unos, ...otros }).map((id) => [id, { ...unos[id], ...otros[id] }]));
+
+/** Students of whom nothing stays leave no trace. */
+const filtrar = (apuntes: Datos, seQueda: (id: string, campo: string, valor: unknown) => boolean): Datos =>
+  Object.fromEntries(
+    Object.entries(apuntes)
+      .map(([id, apunte]) => [
+        id,
+        Object.fromEntries(Object.entries(apunte).filter(([campo, valor]) => seQueda(id, campo, valor))),
+      ])
+      .filter(([, apunte]) => Object.keys(apunte ?? {}).length),
+  );
+
+const comunes = (unos: Datos, otros: Datos) => filtrar(unos, (id, campo, valor) => otros[id]?.[campo] === valor);
+const distintos = (unos: Datos, otros: Datos) => filtrar(unos, (id, campo, valor) => otros[id]?.[campo] !== valor);
 
 /** Where the final grades of a class are kept, or the marks of one of its activities. */
 export const lugarDe = (clase: Filtros, idActividad = ''): string =>
   [PREFIJO, getTenantId(), idDelProfesor(), claveDe(clase), idActividad].join('/');
 
-function leerGuardados(lugar: string): Apuntes<unknown> {
+function leerGuardados(lugar: string): Datos {
   try {
-    return (leerRegistro(localStorage.getItem(lugar) ?? '') ?? {}) as Apuntes<unknown>;
+    return (leerRegistro(localStorage.getItem(lugar) ?? '') ?? {}) as Datos;
   } catch {
     return {};
   }
 }
 
 export const apuntesEn = <Campos>(lugar: string): Apuntes<Campos> =>
-  (soloEnPagina.get(lugar) ?? leerGuardados(lugar)) as Apuntes<Campos>;
+  unir(leerGuardados(lugar), soloEnPagina.get(lugar) ?? {}) as Apuntes<Campos>;
 
-/** Students for whom nothing is written leave no trace. */
+function guardar(lugar: string, apuntes: Datos): void {
+  if (Object.keys(apuntes).length) localStorage.setItem(lugar, JSON.stringify(apuntes));
+  else localStorage.removeItem(lugar);
+}
+
+/** Of what the device has already only that stays there which still holds: the rest would come back after the page. */
+function dejarEnPagina(lugar: string, apuntes: Datos): void {
+  const guardados = leerGuardados(lugar);
+  soloEnPagina.set(lugar, distintos(apuntes, guardados));
+  if (Object.keys(guardados).length) guardar(lugar, comunes(guardados, apuntes));
+}
+
 export function ponerApuntes(lugar: string, apuntes: Apuntes<unknown>): void {
-  const escritos = Object.entries(apuntes).filter(([, apunte]) => Object.keys(apunte).length);
+  const anteriores: Datos = apuntesEn(lugar);
+  const escritos = filtrar(apuntes as Datos, () => true);
   soloEnPagina.delete(lugar);
   try {
-    if (escritos.length) localStorage.setItem(lugar, JSON.stringify(Object.fromEntries(escritos)));
-    else localStorage.removeItem(lugar);
+    guardar(lugar, escritos);
   } catch (error) {
     console.warn('[Calificaciones] Lo escrito solo vive en esta página:', error);
-    soloEnPagina.set(lugar, Object.fromEntries(escritos));
+    dejarEnPagina(lugar, escritos);
   }
+  const cambios = unir(distintos(anteriores, escritos), distintos(escritos, anteriores));
+  canal?.postMessage({ lugar, cambios } satisfies Novedad);
+}
+
+/** Of what several tabs write the last counts, also where the device can't keep it for all of them. */
+export function seguirOtrasPestanas(alCambiar: () => void): void {
+  canal = new BroadcastChannel('tesmor-borrador-calificaciones');
+  canal.onmessage = ({ data: { lugar, cambios } }: MessageEvent<Novedad>) => {
+    const propios = soloEnPagina.get(lugar);
+    if (!propios) return;
+    soloEnPagina.set(
+      lugar,
+      filtrar(propios, (id, campo) => !(campo in (cambios[id] ?? {}))),
+    );
+    alCambiar();
+  };
 }
 
 /** Where something is written for the class: final grades, and marks of its activities. */
