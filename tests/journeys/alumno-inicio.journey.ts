@@ -6,6 +6,7 @@ import { salirDelAula } from '../../local-server/tienda/asistencia/movimientos';
 import { ponerEnTelefono } from './comun/apps';
 import { alumnoEnClase } from './comun/aula';
 import { expect, test } from './journey';
+import { terminarEnServidor } from './persona';
 
 // Past the minute that one class ends and the next begins.
 test.use({ ahora: '2026-10-13T10:22:00' });
@@ -233,6 +234,28 @@ test('without a network the device tells what it knows, and praises nobody for w
   await expect(clase(page)).toContainText('No fue posible cargar tus clases');
   await expect(page.getByRole('main')).not.toContainText(/Excelente|Óptimo|100 ?%/);
   await expect(page.getByRole('link', { name: 'Empezar encuesta' })).toBeHidden();
+});
+
+test('who is only signed out reads so, with the way back, and not that there is no network', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
+  await page.goto(INICIO);
+  await expect(clase(page)).toContainText('En curso');
+  await terminarEnServidor(page, escuela);
+  for (const que of ['Matemáticas III', 'No fue posible cargar tus clases']) {
+    await page.reload();
+    await expect(clase(page)).toContainText(que);
+    await expect(clase(page).getByText('Sesión terminada')).toHaveCount(1);
+    await expect(clase(page)).not.toContainText(/Offline|conexión/);
+    await page.evaluate(() => {
+      for (const clave of Object.keys(localStorage))
+        if (clave.startsWith('tesmor_alumno_horario_')) localStorage.removeItem(clave);
+    });
+  }
+  await clase(page).getByRole('link', { name: 'Iniciar sesión' }).click();
+  await expect(page).toHaveURL(/\/alumnos\/login\.html/);
 });
 
 test('a card whose answer never comes holds nothing up', async ({ entrarComo }) => {

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { abrirClase, elegirDelMenu, fila, TELEFONO } from './comun/pase-lista';
 import { expect, test } from './journey';
+import { terminarEnServidor } from './persona';
 
 const BITACORA = '/profesor/bitacora.html';
 
@@ -89,4 +90,20 @@ test('what is noted without a network becomes an entry when it is back, or is to
   await page.getByRole('button', { name: 'Sí, eliminar' }).click();
   await expect(page.getByText('No hay registros en la bitácora conductual')).toBeVisible();
   expect(bitacoraDe(escuela)).toEqual([]);
+});
+
+test('a teacher who is only signed out reads so above the log that the device remembers', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await page.goto(BITACORA);
+  await expect(registros(page)).not.toHaveCount(0);
+  await terminarEnServidor(page, escuela);
+  await page.reload();
+  await expect(page.getByRole('alert')).toContainText('Tu sesión expiró');
+  await expect(registros(page)).not.toHaveCount(0);
+  await expect(page.getByText('Modo sin conexión')).toBeHidden();
+  await page.getByRole('link', { name: 'Iniciar sesión' }).click();
+  await expect(page).toHaveURL(/\/index\.html\?mode=personal/);
 });

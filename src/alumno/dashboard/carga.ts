@@ -1,4 +1,5 @@
 // Asks for what the dashboard shows. Where the school doesn't answer the device remembers.
+import { salidaDe } from '../../runtime/avisos/fallo';
 import { guardarCopia, mostrarCopia } from '../../runtime/copias';
 import { porId } from '../../runtime/elementos';
 import { unaTrasOtra } from '../../runtime/inicio/documento';
@@ -35,12 +36,13 @@ async function cargarHorario(): Promise<void> {
   try {
     const semana = await pedirHorario();
     if (!esLaUltima()) return;
-    aprender({ semana: conLoOido(semana, clases()), dia: diaDe(new Date()), sinServidor: false, fallo: undefined });
+    const contestado = { sinServidor: false, fallo: undefined, salida: undefined };
+    aprender({ semana: conLoOido(semana, clases()), dia: diaDe(new Date()), ...contestado });
     guardarCopia(claveDelHorario(), semana);
   } catch (error) {
     console.warn('[Dashboard] La escuela no dio el horario:', error);
     if (!esLaUltima()) return;
-    aprender({ sinServidor: true, fallo: 'No fue posible cargar tu horario escolar' });
+    aprender({ sinServidor: true, fallo: 'No fue posible cargar tu horario escolar', salida: salidaDe(error) });
   }
   await actualizarEstadoClaseActiva();
 }

@@ -91,7 +91,10 @@ function tarjetaDe(tablero: Tablero, ahora: Date): Tarjeta {
       ? `En curso • Termina en ${deteccion.minutosRestantes} min`
       : `Próxima clase • Inicia en ${deteccion.minutosHastaInicio} min`;
   return {
-    pildora: [`${cuando}${tablero.sinServidor ? ' • Offline' : ''}`, deteccion.estado === 'en_curso' ? 'ok' : 'info'],
+    pildora: [
+      `${cuando}${tablero.sinServidor && !tablero.salida ? ' • Offline' : ''}`,
+      deteccion.estado === 'en_curso' ? 'ok' : 'info',
+    ],
     materia: materia || 'Materia activa',
     detalle: [profesor || 'Docente asignado', aula ? `Aula: ${aula}` : 'Sin aula', `${inicio} a ${fin}`],
     docente: enVivo ? insigniaDelDocente(clase) : undefined,
@@ -99,21 +102,30 @@ function tarjetaDe(tablero: Tablero, ahora: Date): Tarjeta {
   };
 }
 
-const enError = (motivo: string): Tarjeta => ({
-  pildora: ['Error de conexión', 'bad'],
+const SESION_TERMINADA: Tarjeta['pildora'] = ['Sesión terminada', 'warn'];
+
+const sinSemana = ({ fallo = '', salida }: Tablero): Tarjeta => ({
+  pildora: salida ? SESION_TERMINADA : ['Error de conexión', 'bad'],
   materia: 'No fue posible cargar tus clases',
-  detalle: [motivo],
-  alumno: html`<button type="button" class="tesmor-btn" @click=${() => location.reload()}>Clic para reintentar</button>`,
+  detalle: [fallo],
+  alumno: salida
+    ? undefined
+    : html`<button type="button" class="tesmor-btn" @click=${() => location.reload()}>Clic para reintentar</button>`,
 });
+
+/** The copy of a week looks like any other: it says beside the way to the sign-in why that is there. */
+const entrada = ({ semana, salida }: Tablero) =>
+  salida &&
+  html`${semana && insignia(...SESION_TERMINADA)}<a class="tesmor-btn" href=${salida.href}>${salida.texto}</a>`;
 
 export function mostrarClase(tablero: Tablero, ahora: Date): unknown {
   const { semana, fallo } = tablero;
   if (!semana && !fallo) return render(html`<h2>Cargando clase actual...</h2>`, porId('clase-activa'));
-  const { pildora, materia, detalle, docente, alumno } = semana ? tarjetaDe(tablero, ahora) : enError(fallo ?? '');
+  const { pildora, materia, detalle, docente, alumno } = semana ? tarjetaDe(tablero, ahora) : sinSemana(tablero);
   render(
     html`<p>${insignia(...pildora)}</p><h2>${materia}</h2><p class="detalle">${detalle.join(' • ')}</p>`,
     porId('clase-activa'),
   );
   render(docente ?? '', porId('clase-activa-docente-sync'));
-  return render(alumno ?? '', porId('clase-activa-badge-estado'));
+  return render([alumno, entrada(tablero)], porId('clase-activa-badge-estado'));
 }

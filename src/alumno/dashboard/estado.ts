@@ -1,4 +1,5 @@
 // What the dashboard knows, and what follows from it at any moment.
+import type { Enlace } from '../../runtime/avisos/fallo';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { minutosDelDia } from '../../runtime/formato/hora';
 import { type ClaseDelAlumno, diaDeSemana, type Semana } from '../comun/datos/horario';
@@ -30,6 +31,8 @@ export interface Tablero {
   sinServidor?: boolean;
   /** Why there is no week to show. */
   fallo?: string;
+  /** Where to sign in, when the school doesn't answer because the session has ended. */
+  salida?: Enlace;
   /** The weekday whose classes are shown, once the student has chosen one. */
   diaElegido?: string;
   /** The notice that calls the teacher, until there may be another one. */

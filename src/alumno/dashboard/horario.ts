@@ -112,8 +112,11 @@ function mostrarPlantel({ semana }: Tablero, elegido: string) {
 export function mostrarHorario(tablero: Tablero, ahora: Date): void {
   const lista = porId('lista-horario');
   if (!tablero.semana) {
-    const { fallo: motivo } = tablero;
-    render(motivo ? fallo(motivo, () => location.reload()) : cargando(5, 'Cargando horarios de clase...'), lista);
+    const { fallo: motivo, salida } = tablero;
+    render(
+      motivo ? fallo(motivo, () => location.reload(), salida) : cargando(5, 'Cargando horarios de clase...'),
+      lista,
+    );
     return;
   }
   const elegido = diaMostrado(tablero, ahora);

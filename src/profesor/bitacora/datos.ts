@@ -1,4 +1,5 @@
 // What the log shows: the server's entries, or the device's copy of them, and what waits to be sent.
+import { type Enlace, salidaDe } from '../../runtime/avisos/fallo';
 import { guardarCopia, leerCopia } from '../../runtime/copias';
 import { leerMomento } from '../../runtime/formato/fecha';
 import type { Registro } from '../../runtime/registro';
@@ -16,6 +17,8 @@ export interface Bitacora {
   pendientes: Anotacion[];
   /** The server gave no list. */
   deCopia: boolean;
+  /** Where to sign in, if that is why. */
+  salida?: Enlace;
 }
 
 async function pedirYGuardar(): Promise<Registro[]> {
@@ -36,8 +39,8 @@ export async function traerBitacora(): Promise<Bitacora> {
   const pendientes = (await leerPendientes()).map(leerPendiente).reverse();
   if (!(traidas instanceof Error)) {
     const anotaciones = traidas.datos.map(leerAnotacion).sort(porFecha);
-    return { anotaciones, pendientes, deCopia: traidas.motivo !== undefined };
+    return { anotaciones, pendientes, deCopia: traidas.motivo !== undefined, salida: traidas.salida };
   }
   if (!pendientes.length) throw traidas;
-  return { pendientes, deCopia: true };
+  return { pendientes, deCopia: true, salida: salidaDe(traidas) };
 }

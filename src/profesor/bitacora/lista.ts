@@ -1,5 +1,6 @@
 import { html, nothing } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
+import type { Enlace } from '../../runtime/avisos/fallo';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { escribir, porId } from '../../runtime/elementos';
@@ -55,6 +56,12 @@ function tarjeta(anotacion: Anotacion) {
     </article>`;
 }
 
+const sinSesion = ({ texto, href }: Enlace) => html`
+  <p class="tesmor-notice is-mute" role="alert">
+    ${icono('lock')}<span class="grow">Tu sesión expiró: mostrando información almacenada localmente.</span>
+    <a class="tesmor-btn" href=${href}>${texto}</a>
+  </p>`;
+
 const avisoSinConexion = html`
   <p class="tesmor-notice is-mute" role="status">
     ${icono('cloud_off')}<span class="grow">Modo sin conexión: mostrando información almacenada localmente.</span>${etiqueta('Caché')}
@@ -74,11 +81,11 @@ function contar(todas: Anotacion[]) {
   escribir('total-observaciones', todas.length - meritos - demeritos);
 }
 
-function dibujar({ anotaciones, pendientes, deCopia }: Bitacora) {
+function dibujar({ anotaciones, pendientes, deCopia, salida }: Bitacora) {
   const todas = [...pendientes, ...(anotaciones ?? [])];
   if (anotaciones) contar(todas);
   return html`
-    ${deCopia ? avisoSinConexion : nothing}
+    ${salida ? sinSesion(salida) : deCopia ? avisoSinConexion : nothing}
     ${todas.length ? html`<div class="tesmor-card is-list tesmor-register [--margin:60px]">${porPartes(todas, ({ id }) => id, tarjeta)}</div>` : sinRegistros}`;
 }
 

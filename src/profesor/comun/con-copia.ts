@@ -1,3 +1,4 @@
+import { type Enlace, salidaDe } from '../../runtime/avisos/fallo';
 import { mensajeDe } from '../../runtime/controles';
 import { sinConexion } from './dispositivo';
 
@@ -5,6 +6,8 @@ export interface Traido<Dato> {
   datos: Dato;
   /** Why the server did not give it. Then it is what the device remembers of the last time. */
   motivo?: string;
+  /** The page that helps then, where asking again does not. */
+  salida?: Enlace;
 }
 
 /**
@@ -23,6 +26,6 @@ export async function traerConCopia<Dato>(
     const datos = await recordar();
     if (!datos) throw error;
     console.warn('[Tesmor] Se muestra la copia del dispositivo:', error);
-    return { datos, motivo: mensajeDe(error) };
+    return { datos, motivo: mensajeDe(error), salida: salidaDe(error) };
   }
 }
