@@ -92,3 +92,22 @@ test('a line that breaks keeps one student waiting, not the whole queue', async 
   await page.context().setOffline(false);
   await expect(page.getByText('Online')).toBeVisible();
 });
+
+test('who passes the gate before the page can listen has passed, each one, and once', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { persona, leccion, tienda } = alumnoEnClase(escuela);
+  const presente = tienda.alumnosDe(tienda.asignacionDe(leccion)).find((alguien) => alguien !== persona);
+  if (!presente) throw new Error('the demo student is alone in class');
+  const page = await entrarComo('prefectura');
+  await page.route('**/js/admin/kiosco-acceso.js*', async (ruta) => {
+    for (const { Nro_de_Control } of [persona, persona, presente]) await leer(page, Nro_de_Control);
+    await ruta.continue();
+  });
+  await page.goto('/admin/kiosco-acceso.html');
+  await expect(page.getByRole('heading', { name: persona.Nombre_Completo })).toBeVisible();
+  await page.clock.runFor(500);
+  await expect(page.getByRole('heading', { name: presente.Nombre_Completo })).toBeVisible();
+  expect(await cifras(page)).toEqual(['1', '1', '1', '10:20']);
+});

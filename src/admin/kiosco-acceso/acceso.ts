@@ -1,3 +1,4 @@
+import { esperar } from '../../runtime/esperar';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { validarCredencial } from '../comun/datos/paso-plantel';
 import { pedirSesion, showError, showNoted, showSuccess } from './veredicto';
@@ -31,5 +32,13 @@ export async function atender(codigo: string): Promise<void> {
     setTimeout(() => {
       ocupado = false;
     }, RESPIRO_MS);
+  }
+}
+
+/** Who showed a credential before the page could answer may have shown it again, or gone on: each one counts, once. */
+export async function atenderTempranos(codigos: string[]): Promise<void> {
+  for (const codigo of new Set(codigos)) {
+    await atender(codigo);
+    await esperar(RESPIRO_MS);
   }
 }

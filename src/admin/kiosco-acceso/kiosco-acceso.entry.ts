@@ -2,7 +2,7 @@ import { porId } from '../../runtime/elementos';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
-import { atender } from './acceso';
+import { atender, atenderTempranos } from './acceso';
 import { ponerEnMarcha } from './barra';
 import { escucharTeclas } from './lector';
 import { renovarDeNoche } from './version-nueva';
@@ -13,7 +13,7 @@ void iniciarSinSesion(() => {
   ponerEnMarcha();
   mantenerPantallaEncendida(new AbortController().signal);
   renovarDeNoche();
-  escucharTeclas(atender, pantallaCompleta);
+  void atenderTempranos(escucharTeclas(atender, pantallaCompleta));
   porId('btn-fullscreen').addEventListener('click', pantallaCompleta);
   console.info('[KIOSCO] Listo para leer credenciales.');
 });

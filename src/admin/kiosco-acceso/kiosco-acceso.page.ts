@@ -1,3 +1,4 @@
+import { guionEnPagina } from '../../pages/guion';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import type { Page } from '../../pages/page';
@@ -63,6 +64,7 @@ const pagina: Page = {
   portal: 'staff',
   scripts: ['/js/admin/kiosco-acceso.js'],
   styles: ['/css/admin/kiosco-acceso.css'],
+  head: guionEnPagina('/js/admin/lectura-temprana.js'),
   body: html`<main id="kiosco">${barra}${tarjeta}${cifras}</main>`,
 };
 

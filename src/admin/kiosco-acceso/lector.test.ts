@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { escucharTeclas } from './lector';
+import './lectura-temprana.entry';
 
 const alLeer = vi.fn<(codigo: string) => void>();
 const alPulsarF = vi.fn<() => void>();
@@ -64,4 +65,13 @@ test.each<KeyboardEventInit>([{ ctrlKey: true }, { altKey: true }, { metaKey: tr
 test('a code presses no button, and a person may', () => {
   expect(teclear(' ', '/', 'Enter', 'Enter')).toEqual([' ', '/', 'Enter', 'Enter']);
   expect(teclear(1000, 'Tab', 'Enter')).toEqual([]);
+});
+
+test('what the reader typed before the page could listen counts, down to half a code', () => {
+  window._tesmorTeclas = []; // the page has just been opened
+  teclear('a', 'Enter', 'b');
+  const alLeerDespues = vi.fn<(codigo: string) => void>();
+  expect(escucharTeclas(alLeerDespues, alPulsarF)).toEqual(['a']);
+  teclear('c', 'Enter');
+  expect(alLeerDespues).toHaveBeenCalledExactlyOnceWith('bc');
 });

@@ -7,13 +7,18 @@ const ENTRE_TECLAS_MS = 100;
 
 const esAtajoDelNavegador = ({ ctrlKey, altKey, metaKey }: KeyboardEvent) => metaKey || (ctrlKey && !altKey);
 
-/** Hands over every code that is read. A code may hold the letter F: only one that comes alone was pressed by a person. */
-export function escucharTeclas(alLeer: (codigo: string) => void, alPulsarF: () => void): void {
+/**
+ * Hands over every code that is read from now on, and gives those that were read before the page could listen. A code may
+ * hold the letter F: only one that comes alone was pressed by a person.
+ */
+export function escucharTeclas(alLeer: (codigo: string) => void, alPulsarF: () => void): string[] {
+  const tempranos: string[] = [];
+  let entregar = (leido: string): unknown => tempranos.push(leido);
   let codigo = '';
   let ultimaTecla = Number.NEGATIVE_INFINITY;
   let quizaSola: number | undefined;
 
-  document.addEventListener('keydown', (evento) => {
+  const atenderTecla = (evento: KeyboardEvent) => {
     const { key, altKey, timeStamp } = evento;
     const esEnter = key === 'Enter';
     if (esAtajoDelNavegador(evento) || (!esEnter && key.length !== 1)) return;
@@ -27,7 +32,7 @@ export function escucharTeclas(alLeer: (codigo: string) => void, alPulsarF: () =
     if (esEnter) {
       const leido = codigo.trim();
       codigo = '';
-      if (leido) alLeer(leido);
+      if (leido) entregar(leido);
       return;
     }
     codigo += key;
@@ -36,7 +41,12 @@ export function escucharTeclas(alLeer: (codigo: string) => void, alPulsarF: () =
         codigo = '';
         alPulsarF();
       }, ENTRE_TECLAS_MS);
-  });
+  };
+  window._tesmorTeclas?.forEach(atenderTecla);
+  window._tesmorTeclas = undefined;
+  entregar = alLeer;
+  document.addEventListener('keydown', atenderTecla);
   // A button that was clicked would keep the focus, and the reader's next Enter would press it again.
   document.addEventListener('mousedown', (evento) => evento.preventDefault());
+  return tempranos;
 }
