@@ -10,6 +10,8 @@ export interface Falla {
   estado?: number;
   /** What the refusal says: an object, or a web page. */
   cuerpo?: object | string;
+  /** What has to happen first: the page may have to show what it shows meanwhile. */
+  hasta?: Promise<unknown>;
   /** Milliseconds until the server takes the request up. */
   retraso?: number;
   /** Cuts the connection before the change is made, or after it. */
@@ -91,6 +93,7 @@ export class Pruebas {
 
       const falla = this.#averiaDe(metodo, [camino, peticion.routeOptions.url]) ?? this.#estorbo(recibida);
       if (!falla) return;
+      await falla.hasta;
       if (falla.retraso) await esperar(falla.retraso);
       if (falla.perder === 'peticion') return cortar(respuesta);
       if (falla.perder === 'respuesta') sinRespuesta.add(peticion);

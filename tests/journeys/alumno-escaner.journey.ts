@@ -39,9 +39,10 @@ test('a student links the phone, scans the code of the class and is present', as
 
   mostrarALaCamara(proyectarClase(escuela));
   // The finger takes its time; meanwhile the phone finds out where it is.
-  escuela.fallar({ metodo: 'POST', ruta: '/api/asistencia-movil/webauthn/autenticar/opciones', retraso: 1500 });
+  const hasta = page.getByRole('heading', { name: 'Apunta al QR de entrada' }).waitFor();
+  escuela.fallar({ metodo: 'POST', ruta: '/api/asistencia-movil/webauthn/autenticar/opciones', hasta, retraso: 1500 });
   await entrada(page).click();
-  await expect(page.getByRole('heading', { name: 'Apunta al QR de entrada' })).toBeVisible();
+  await hasta;
   await expect(resultado(page)).toContainText(
     /Listo\s*Entrada registrada \(A TIEMPO\) — Identidad verificada — Ubicación registrada/,
   );

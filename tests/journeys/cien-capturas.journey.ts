@@ -44,7 +44,7 @@ test('a hundred marks taken without a network arrive, though the tab that sends 
 
   const llegadas = escuela.peticiones
     .filter(({ camino }) => camino === MASIVO)
-    .map(({ cuerpo }) => JSON.stringify({ ...Object(cuerpo), timestamp_envio: undefined }));
+    .map(({ cuerpo }) => JSON.stringify((cuerpo as (typeof capturas)[number]).asistencias));
   expect(new Set(llegadas).size).toBe(CAPTURAS);
   const marcaDe = leerLista(tienda, leccion, escuela.reloj.hoy());
   const ultimas = alumnos.map((id) => capturas.findLast(({ asistencias: [una] }) => una?.id_alumnado === String(id)));

@@ -147,11 +147,13 @@ test("a group's week has every class; one is moved into the next for a while, wh
   await expect(page.locator('#stat-colisiones-count')).toHaveText('0');
   expect(leccion.Hora_Inicio).toBe('10:20');
   const aplicar = page.getByRole('button', { name: 'Aplicar' });
-  escuela.fallar({ metodo: 'GET', ruta: '/api/horarios-clases/estado/:id', retraso: 1000 });
+  await expect(aplicar).toBeVisible();
+  const hasta = aplicar.waitFor({ state: 'hidden' }); // it would still be about the former class
+  escuela.fallar({ metodo: 'GET', ruta: '/api/horarios-clases/estado/:id', hasta });
   const eleccion = page.locator('#horario-clase-select');
   await eleccion.focus();
   await eleccion.selectOption({ index: 20 });
-  await expect(aplicar).toBeHidden({ timeout: 500 }); // it would still be about the former class
+  await hasta;
   await expect(aplicar).toBeVisible();
   await page.getByRole('button', { name: 'Auditoría de colisiones' }).click();
   await expect(auditoria.getByRole('tabpanel', { name: /^Grupos/ })).toContainText('¡Sin colisiones detectadas!');

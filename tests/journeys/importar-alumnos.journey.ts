@@ -91,9 +91,10 @@ test('a report ends with its file, and nobody loses corrections unasked', async 
   await panel.getByRole('button', { name: 'Descargar plantilla' }).click();
   const plantilla = await readFile(await (await bajada).path());
 
-  escuela.fallar({ metodo: 'POST', ruta: '/api/alumnos/import/preflight', retraso: 1000 });
+  const hasta = panel.getByText('Extrayendo texto de PDF/Excel').waitFor();
+  escuela.fallar({ metodo: 'POST', ruta: '/api/alumnos/import/preflight', hasta, retraso: 1000 });
   await elegir(page, 'lista.csv', Buffer.from('Matrícula,Nombre\n00123456,PEÑA LUNA ANA', 'latin1'));
-  await expect(panel).toContainText('Extrayendo texto de PDF/Excel');
+  await hasta;
   await panel.getByRole('button', { name: 'Cambiar archivo' }).click();
   await elegir(page, 'plantilla.xlsx', plantilla);
   await expect(filas).toContainText('HERNÁNDEZ MUÑOZ JOSÉ ÁNGEL');

@@ -33,7 +33,7 @@ test('the frame stands before the server answers, and a rail stays a rail', asyn
   await page.goto('/admin/dashboard.html');
   await expect(page.locator('.tesmor-hero-module-pill')).toHaveText('Dirección y controlADM-01');
   await expect(page.locator('#user-fullname')).toHaveText('Cargando...');
-  await page.keyboard.press('Control+b');
+  await page.getByRole('button', { name: 'Colapsar menú lateral' }).click();
   await expect(page.locator('#sidebar')).toHaveCSS('width', '76px');
   responder();
   await expect(page.locator('#user-role')).toHaveText('Administrador general');
@@ -50,7 +50,7 @@ test('on the rail a group opens beside it, and its entry leads to the page', asy
     peticion.fulfill({ path: `${outputFolder}/admin/dashboard.html` }),
   );
   await page.goto('/admin/dashboard.html');
-  await page.keyboard.press('Control+b');
+  await page.getByRole('button', { name: 'Colapsar menú lateral' }).click();
   await grupo(page, 'Seguimiento ABC').hover();
   await expect(menu(page).getByRole('link', { name: 'Motor ABC' })).toBeVisible();
   await grupo(page, 'Cobranza').hover();

@@ -59,9 +59,10 @@ test('who turns the page right after marking is asked nothing and finds every ma
   await page.reload();
   await tarjeta(page, '10:20').click();
   await expect.poll(() => cifras(page)).toEqual(['0', '1', '0', '27']);
-  escuela.fallar({ metodo: 'POST', ruta: '/api/profesor-asistencia/registrar-masivo', retraso: 1500 });
+  const hasta = page.getByText('Guardando...', { exact: true }).first().waitFor();
+  escuela.fallar({ metodo: 'POST', ruta: '/api/profesor-asistencia/registrar-masivo', hasta, retraso: 1500 });
   await marcar(page, 2, 'Retardo');
-  await expect(page.getByText('Guardando...', { exact: true }).first()).toBeVisible();
+  await hasta;
   await marcar(page, 3, 'Retardo');
   await page.getByRole('link', { name: 'Inicio', exact: true }).last().click();
   await expect(page).toHaveURL(/dashboard/);

@@ -42,6 +42,7 @@ test('a reminder is also shown by the device', async ({ entrarComo, escuela, pas
   await page.context().grantPermissions(['notifications']);
   await page.goto('/velmar/');
   await page.waitForFunction(() => navigator.serviceWorker.controller?.scriptURL.includes('/velmar/'));
+  await expect(page.getByRole('button', { name: 'Próxima: 10:40' })).toBeVisible();
   await pasarMinutos(5);
   const shown = () =>
     page.evaluate(async () => {

@@ -163,6 +163,8 @@ export interface Vista {
   /** The page lies under a cover that goes by itself. */
   cubierta: boolean;
   enDialogo: boolean;
+  /** What the page shows next is still on its way. */
+  ocupada: boolean;
   /** A control that was not pressed yet, with what to choose there where it is a list. */
   siguiente: { llave: string; valor: string } | undefined;
   /** All that wait to be pressed. */
@@ -198,6 +200,7 @@ export function mirar({ pulsados, iguales, sinMarco, esperaban }: Eleccion): Vis
     nombre: situacion(),
     cubierta: document.getElementById('loading-overlay')?.checkVisibility() ?? false,
     enDialogo: dialogoAbierto() !== undefined,
+    ocupada: ocupados().length > 0,
     siguiente: primero && { llave: primero.llave, valor: primero.valor },
     pendientes: pendientes.map(({ llave }) => llave),
   };

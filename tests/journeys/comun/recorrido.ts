@@ -159,7 +159,8 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
       if (esNueva && dondeEsta() !== inicio) return; // without more in its address the page only says where to go
       if ([vista.nombre, dejado].includes((await mirar()).nombre)) await abrir();
       dejado = vista.nombre;
-    } else if (esNueva) return;
+    } else if (vista.ocupada) await enCalma();
+    else if (esNueva) return;
     else await abrir(); // what was pressed may have put something out of sight
     if (dondeEsta() !== inicio) await abrir();
   }
