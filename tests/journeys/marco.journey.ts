@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { outputFolder } from '../../build/output-folder.mjs';
 import { movimientos } from './comun/revision';
 import { expect, test } from './journey';
@@ -50,8 +50,12 @@ test('on the rail a group opens beside it, and its entry leads to the page', asy
     peticion.fulfill({ path: `${outputFolder}/admin/dashboard.html` }),
   );
   await page.goto('/admin/dashboard.html');
+  const alLlegar = async (ruta: Route) => {
+    await grupo(page, 'Seguimiento ABC').hover(); // nobody knows that its script has yet to come
+    await ruta.continue();
+  };
+  await page.route('**/flyout.js*', alLlegar, { times: 1 });
   await page.getByRole('button', { name: 'Colapsar menú lateral' }).click();
-  await grupo(page, 'Seguimiento ABC').hover();
   await expect(menu(page).getByRole('link', { name: 'Motor ABC' })).toBeVisible();
   await grupo(page, 'Cobranza').hover();
   const cargos = menu(page).getByRole('link', { name: 'Cargos', exact: true });

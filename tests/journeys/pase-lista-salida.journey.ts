@@ -11,9 +11,11 @@ test('Escape goes one step back at a time, and out of the class only with its ma
   await activar(page);
   await marcar(page, 1, 'Falta');
   await page.getByRole('button', { name: 'Ajustes y herramientas' }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toBeHidden();
   await page.getByRole('button', { name: 'Cerrar clase' }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(page).toHaveURL(/pase-lista/);

@@ -86,7 +86,7 @@ test('pages that stand open show nothing more of a child whom the office has jus
   desvincular(tienda, tutor, primero.Id_Alumnado);
   await ocultar(cuenta, false); // it asks again, and the school refuses
   await expect(cuenta.locator('#alumno-info')).toContainText(segundo.Nombre_Completo);
-  expect(await loQueGuarda(cuenta)).not.toContain(primero.Nombre_Completo);
+  await expect.poll(() => loQueGuarda(cuenta)).not.toContain(primero.Nombre_Completo);
   await inicio.evaluate(() => dispatchEvent(new Event('focus')));
   await expect(inicio.locator('#student-name')).toHaveText(segundo.Nombre_Completo);
 });

@@ -152,6 +152,7 @@ function abrirAlPasar(grupo: HTMLElement, raiz: ParentNode): void {
     grupo.classList.remove('flyout-open', 'flyout-hover');
     marcarExpandido(grupo, false);
   });
+  if (grupo.matches(':hover')) alEntrar(grupo, raiz); // the pointer was there before this script
 }
 
 /** The pointer is over a direct entry: flyouts that only hovering opened give way. */
