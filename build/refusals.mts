@@ -35,6 +35,17 @@ export function forbiddenImports(inputs: Inputs, screens: Set<string>): string[]
   );
 }
 
+/** Imports of Velmar's `data` in its `engine`. The sources are read for them: built scripts don't show imported types. */
+export const tiedEngine = (files: string[]): string[] =>
+  files
+    .filter((file) => file.startsWith('src/velmar-app/engine/'))
+    .flatMap((file) =>
+      [...readFileSync(file, 'utf8').matchAll(/['"]((?:\.\.\/)+data\/[^'"]+)['"]/g)].map(
+        ([, path = '']) =>
+          `${placeOf(file, path)}: imports ${path}. The engine works for the local server too, and knows nothing of what a device keeps: what both need goes to the engine.`,
+      ),
+    );
+
 /** Where requests may be written: beside their records, and in what the runtime itself asks for. */
 const ASKS =
   /\/datos\/|^src\/velmar-app\/(data|trabajador)\/|^src\/runtime\/(actualizador|direcciones|peticiones|push|sesion|trabajador|eventos)\b/;

@@ -11,6 +11,7 @@ import {
   missingPictures,
   placeOf,
   strayRequests,
+  tiedEngine,
   unwantedStyles,
   writtenInScripts,
 } from './refusals.mts';
@@ -141,6 +142,7 @@ function refuse({ sources, scripts, pages }: State, files: Files, touched?: stri
     ),
     ...atOneAddress(served),
     ...forbiddenImports(inputs, screens),
+    ...tiedEngine(sources),
     ...writtenInScripts(scripts.inputs, pages.inputs),
     ...missingPictures(unread, isServed),
     ...strayRequests(unread),

@@ -87,6 +87,7 @@ const MISPLACED: Added = {
   'src/admin/tres/tres.entry.ts': "import { icono } from '../../pages/icono';\nimport '../dos/marcado';\nicono('add');",
   'src/admin/dos/marcado.ts': "import { html } from '../../pages/html';\nexport const nada = html``;",
   'src/admin/dos/otra.page.ts': `import './marcado';\n${page('/admin/otra.html', '')}`,
+  'src/velmar-app/engine/uno.ts': "import type { TempIdMap } from '../data/records';",
   'src/runtime/trabajador/precarga.ts': `export const PRECARGA = ['/',
       '/js/login.js', '/no-existe.html'];
       export const SOLO_CON_RED = ['/kits/chart.js'];`,
@@ -105,6 +106,7 @@ test('the build names the place of everything that a browser would not find, and
     'src/admin/tres/tres.entry.ts: no page loads it. Its page names /js/admin/tres.js',
     'src/admin/tres/tres.entry.ts:1: imports src/pages/icono.ts, which writes pages',
     'src/admin/tres/tres.entry.ts:2: imports src/admin/dos/marcado.ts, which writes pages',
+    'src/velmar-app/engine/uno.ts:1: imports ../data/records',
     'src/runtime/trabajador/precarga.ts:2: /js/login.js is no page',
     'src/runtime/trabajador/precarga.ts:2: /no-existe.html is no page',
     'src/runtime/trabajador/precarga.ts:3: /kits/chart.js is loaded by no offline page',

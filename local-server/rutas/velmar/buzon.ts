@@ -1,4 +1,3 @@
-import type { InboxItem } from '../../../src/velmar-app/data/planning-records';
 import {
   changedInboxItem,
   evaluateInboxItem,
@@ -7,6 +6,7 @@ import {
   listInbox,
   taskOfInboxItem,
 } from '../../../src/velmar-app/engine/inbox';
+import type { InboxItem } from '../../../src/velmar-app/engine/planning-records';
 import type { Escuela } from '../../area';
 import { datos, exito } from '../../respuestas';
 import { guardarPensamiento } from '../../tienda/velmar/buzon';

@@ -1,5 +1,5 @@
 import type { FastifyReply } from 'fastify';
-import type { UserProfile } from '../../../src/velmar-app/data/planning-records';
+import type { UserProfile } from '../../../src/velmar-app/engine/planning-records';
 import { esSuContrasena, guardarContrasena } from '../../acceso/contrasenas';
 import type { Escuela } from '../../area';
 import { dia, sumarDias } from '../../reloj';

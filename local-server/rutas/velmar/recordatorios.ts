@@ -1,4 +1,4 @@
-import type { ReminderItem, RemindersEvaluation } from '../../../src/velmar-app/data/planning-records';
+import type { ReminderItem, RemindersEvaluation } from '../../../src/velmar-app/engine/planning-records';
 import { evaluateReminders, withAllRead } from '../../../src/velmar-app/engine/reminders';
 import type { Escuela } from '../../area';
 import { dia, hora } from '../../reloj';

@@ -1,5 +1,5 @@
-import { filterTasks } from '../../../src/velmar-app/data/merge-tasks';
-import type { SessionStartRequest, SessionUpdateRequest } from '../../../src/velmar-app/data/planning-records';
+import type { SessionStartRequest, SessionUpdateRequest } from '../../../src/velmar-app/engine/planning-records';
+import { filterTasks } from '../../../src/velmar-app/engine/task-query';
 import { changeSession, creditTask, newSession, type TaskChanges } from '../../../src/velmar-app/engine/tasks';
 import type { Escuela } from '../../area';
 import { datos, exito } from '../../respuestas';

@@ -1,4 +1,4 @@
-import type { TermsAcceptance, TermsStatus } from '../../../src/velmar-app/data/planning-records';
+import type { TermsAcceptance, TermsStatus } from '../../../src/velmar-app/engine/planning-records';
 import type { Escuela, Peticion } from '../../area';
 import { momento } from '../../reloj';
 import { datos } from '../../respuestas';

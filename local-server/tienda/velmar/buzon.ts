@@ -1,5 +1,5 @@
-import type { InboxItem } from '../../../src/velmar-app/data/planning-records';
 import { type InboxCaptureRequest, newInboxItem } from '../../../src/velmar-app/engine/inbox';
+import type { InboxItem } from '../../../src/velmar-app/engine/planning-records';
 import type { Persona } from './persona';
 import type { Velmar } from './velmar';
 

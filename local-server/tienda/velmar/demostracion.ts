@@ -1,8 +1,8 @@
-import type { InboxItem, MoodKey, TaskRecord } from '../../../src/velmar-app/data/planning-records';
 import { changedInboxItem, newInboxItem } from '../../../src/velmar-app/engine/inbox';
 import type { PillarKey } from '../../../src/velmar-app/engine/life-profile';
 import { recommendByMood } from '../../../src/velmar-app/engine/mood';
 import { changedLifeProfile, lifePillars, mergePillarGoals } from '../../../src/velmar-app/engine/pillars';
+import type { InboxItem, MoodKey, TaskRecord } from '../../../src/velmar-app/engine/planning-records';
 import { newProject } from '../../../src/velmar-app/engine/projects';
 import { newSession, newTask, type TaskChanges } from '../../../src/velmar-app/engine/tasks';
 import { diaSemana, fechaDe, sumarDias } from '../../reloj';

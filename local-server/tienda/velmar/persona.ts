@@ -1,3 +1,6 @@
+import { readBalance } from '../../../src/velmar-app/engine/balance';
+import { dashboardOf } from '../../../src/velmar-app/engine/dashboard';
+import type { LifeProfileBundle } from '../../../src/velmar-app/engine/life-profile';
 import type {
   CachedReminders,
   Dashboard,
@@ -7,10 +10,7 @@ import type {
   TaskRecord,
   TermsAcceptance,
   UserProfile,
-} from '../../../src/velmar-app/data/planning-records';
-import { readBalance } from '../../../src/velmar-app/engine/balance';
-import { dashboardOf } from '../../../src/velmar-app/engine/dashboard';
-import type { LifeProfileBundle } from '../../../src/velmar-app/engine/life-profile';
+} from '../../../src/velmar-app/engine/planning-records';
 import type { StoredProject } from '../../../src/velmar-app/engine/projects';
 import type { TaskSurroundings } from '../../../src/velmar-app/engine/tasks';
 import { dia } from '../../reloj';

@@ -2,8 +2,8 @@
 
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
 import { contar } from '../../../src/runtime/formato/texto';
-import { isDone, isFixed, type TaskRecord } from '../../../src/velmar-app/data/planning-records';
 import { readBalance } from '../../../src/velmar-app/engine/balance';
+import { isDone, isFixed, type TaskRecord } from '../../../src/velmar-app/engine/planning-records';
 import { analyzeVoiceTask } from '../../../src/velmar-app/engine/voice-task';
 import type { Dia } from '../../modelo/tipos';
 import { diaSemana, sumarDias } from '../../reloj';

@@ -1,6 +1,7 @@
 // Every way in which somebody's tasks come, change and go.
-import type { TaskRecord } from '../../../src/velmar-app/data/planning-records';
+
 import { reopened } from '../../../src/velmar-app/engine/inbox';
+import type { TaskRecord } from '../../../src/velmar-app/engine/planning-records';
 import { changeTask, newTask, type TaskChanges } from '../../../src/velmar-app/engine/tasks';
 import { enLugarDe, entornoDe, type Persona } from './persona';
 import type { Velmar } from './velmar';

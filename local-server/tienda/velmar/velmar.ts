@@ -1,6 +1,6 @@
 import { createHmac, randomBytes } from 'node:crypto';
-import type { UserProfile } from '../../../src/velmar-app/data/planning-records';
 import { defaultLifeProfile } from '../../../src/velmar-app/engine/life-profile';
+import type { UserProfile } from '../../../src/velmar-app/engine/planning-records';
 import { newUserProfile } from '../../../src/velmar-app/engine/user-profile';
 import type { Reloj } from '../../reloj';
 import { CON_MARCAS, DEMOSTRACION, ponerMarcas, sembrarMes } from './demostracion';

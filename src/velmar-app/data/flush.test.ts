@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { TaskRecord } from '../engine/planning-records';
 import type { OutboxChange } from './outbox';
-import type { TaskRecord } from './planning-records';
 import type { ApiError } from './request-api';
 
 /** As a tab that has just been opened. */

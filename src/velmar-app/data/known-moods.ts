@@ -1,5 +1,5 @@
 import { porClave } from '../../runtime/orden';
-import type { MoodEntry } from './planning-records';
+import type { MoodEntry } from '../engine/planning-records';
 import type { VelmarRecords } from './records';
 
 /** Newest first. A check-in that the device answered stays here: the server tells only of its own. */

@@ -8,11 +8,11 @@ import {
   taskOfInboxItem,
   unknownInboxItem,
 } from '../engine/inbox';
+import type { InboxItem, TaskRecord } from '../engine/planning-records';
+import { newTempId } from '../engine/temp-ids';
 import { addTask } from './local-tasks';
 import { enqueue, type LostTry } from './outbox';
-import type { InboxItem, TaskRecord } from './planning-records';
 import { changeRecords, type VelmarRecords } from './records';
-import { newTempId } from './temp-ids';
 
 export interface Converted {
   pendiente: InboxItem;

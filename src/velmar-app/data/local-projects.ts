@@ -8,9 +8,9 @@ import {
   withLogEntry,
   withoutProject,
 } from '../engine/projects';
+import { newTempId } from '../engine/temp-ids';
 import { enqueue, type LostTry } from './outbox';
 import { changeRecords, type VelmarRecords } from './records';
-import { newTempId } from './temp-ids';
 
 export const createProjectLocal = (input: NewProject, lost?: LostTry): Promise<StoredProject> =>
   changeRecords((records) => {

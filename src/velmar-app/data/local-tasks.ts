@@ -1,6 +1,13 @@
 // Tasks and stretches of work that the server doesn't know yet: they change here at once, and wait to be sent.
 import { reopened } from '../engine/inbox';
 import { defaultLifeProfile } from '../engine/life-profile';
+import type {
+  FocusSessionRecord,
+  InboxItem,
+  SessionStartRequest,
+  SessionUpdateRequest,
+  TaskRecord,
+} from '../engine/planning-records';
 import {
   changeSession,
   changeTask,
@@ -13,17 +20,10 @@ import {
   type TaskSurroundings,
   unknownTask,
 } from '../engine/tasks';
+import { newTempId } from '../engine/temp-ids';
 import { enqueue, isWaiting, type LostTry } from './outbox';
-import type {
-  FocusSessionRecord,
-  InboxItem,
-  SessionStartRequest,
-  SessionUpdateRequest,
-  TaskRecord,
-} from './planning-records';
 import { changeRecords, type VelmarRecords } from './records';
 import { resolveProjectId } from './sync-state';
-import { newTempId } from './temp-ids';
 
 const KEPT_SESSIONS = 31;
 

@@ -1,8 +1,8 @@
 import { porClave } from '../../runtime/orden';
 import { type InboxQuery, matchesInboxState } from '../engine/inbox';
+import type { InboxItem } from '../engine/planning-records';
 import { mergeAnswer } from './merge-lists';
 import { isWaiting } from './outbox';
-import type { InboxItem } from './planning-records';
 import type { VelmarRecords } from './records';
 
 type Known = Pick<VelmarRecords, 'cachedInbox' | 'outbox'>;

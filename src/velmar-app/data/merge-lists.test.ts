@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
+import type { InboxItem } from '../engine/planning-records';
 import { newLogEntry, type StoredProject } from '../engine/projects';
 import { mergeServerInbox } from './merge-inbox';
 import { mergeServerProjects } from './merge-projects';
 import { enqueue, type OutboxChange } from './outbox';
-import type { InboxItem } from './planning-records';
 import { emptyRecords, type VelmarRecords } from './records';
 
 function knowing(here: Partial<VelmarRecords>, ...waiting: Omit<OutboxChange, 'description'>[]): VelmarRecords {

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
-import { filterTasks, mergeServerTasks, type TaskQuery } from './merge-tasks';
+import type { FocusSessionRecord, TaskRecord } from '../engine/planning-records';
+import { filterTasks, type TaskQuery } from '../engine/task-query';
+import { mergeServerTasks } from './merge-tasks';
 import { enqueue, type OutboxChange } from './outbox';
-import type { FocusSessionRecord, TaskRecord } from './planning-records';
 import { emptyRecords } from './records';
 
 const task = (idTarea: number, fechaProgramada: string, more: Partial<TaskRecord> = {}) =>

@@ -1,36 +1,9 @@
-import { dosCifras } from '../../runtime/formato/texto';
 import { porClave } from '../../runtime/orden';
+import type { TaskRecord } from '../engine/planning-records';
+import { matchesTaskQuery, type TaskQuery } from '../engine/task-query';
 import { mergeAnswer } from './merge-lists';
 import { isWaiting, waitingFor } from './outbox';
-import type { TaskRecord } from './planning-records';
 import type { VelmarRecords } from './records';
-
-/** One day, or else a range, or else a month or year; of one project or of all. */
-export interface TaskQuery {
-  fecha?: string;
-  fechaInicio?: string;
-  fechaFin?: string;
-  anio?: number;
-  /** 1 to 12 */
-  mes?: number;
-  idProyecto?: number;
-}
-
-const monthText = (anio: number, mes: number) => `${anio}-${dosCifras(mes)}`;
-
-function isInTime(date: string, { fecha, fechaInicio, fechaFin, anio, mes }: TaskQuery): boolean {
-  if (fecha && date !== fecha) return false;
-  if (fechaInicio && fechaFin) return date >= fechaInicio && date <= fechaFin;
-  if (!anio) return true;
-  return date.startsWith(mes ? monthText(anio, mes) : String(anio));
-}
-
-const matches = (task: TaskRecord, query: TaskQuery) =>
-  isInTime(task.fechaProgramada.slice(0, 10), query) &&
-  (!query.idProyecto || Number(task.idProyecto) === query.idProyecto);
-
-export const filterTasks = (tasks: readonly TaskRecord[], query: TaskQuery = {}): TaskRecord[] =>
-  tasks.filter((task) => matches(task, query));
 
 /** By day, and in each day the fixed ones first, by their time. */
 function inOrder(one: TaskRecord, other: TaskRecord): number {
@@ -65,7 +38,8 @@ function combine(records: Known, kept: readonly TaskRecord[], fromServer: readon
 /** What this device knows after the server's answer to a query. */
 export function mergeServerTasks(records: Known, fromServer: readonly TaskRecord[], query: TaskQuery = {}) {
   const staysHere = (task: TaskRecord) =>
-    isWaiting(records.outbox, { entity: 'tareas', id: task.idTarea }) || (task.idTarea > 0 && !matches(task, query));
+    isWaiting(records.outbox, { entity: 'tareas', id: task.idTarea }) ||
+    (task.idTarea > 0 && !matchesTaskQuery(task, query));
   return combine(records, records.cachedTasks.filter(staysHere), fromServer);
 }
 
@@ -84,10 +58,4 @@ export function withProjectTasks(
     !isWaiting(records.outbox, { entity: 'tareas', id: task.idTarea });
   const kept = records.cachedTasks.filter((task) => !isGone(task));
   return combine(records, kept, fromServer.filter(isElsewhere));
-}
-
-/** The months that a query is about, as "2026-10". */
-export function monthsOf({ fecha, fechaInicio, fechaFin, anio, mes }: TaskQuery): string[] {
-  if (anio && mes) return [monthText(anio, mes)];
-  return [fecha, fechaInicio, fechaFin].flatMap((date) => date?.slice(0, 7) ?? []);
 }

@@ -1,6 +1,6 @@
 // What the server still has to learn, in the order in which it does. A new change joins one that waits for the same
 // record, so that the server gets the fewest requests that lead to the same.
-import type { SessionUpdateRequest } from './planning-records';
+import type { SessionUpdateRequest } from '../engine/planning-records';
 import type { TempIdMap, VelmarRecords } from './records';
 
 type Entity = keyof TempIdMap;

@@ -2,8 +2,6 @@
 // page or of another tab, come before or after it, and what belongs together is written together or not at all.
 import { type IDBPDatabase, openDB } from 'idb';
 import type { LifeProfileBundle } from '../engine/life-profile';
-import type { StoredProject } from '../engine/projects';
-import type { OutboxEntry } from './outbox';
 import type {
   CachedReminders,
   Dashboard,
@@ -13,7 +11,9 @@ import type {
   TaskRecord,
   TermsStatus,
   UserProfile,
-} from './planning-records';
+} from '../engine/planning-records';
+import type { StoredProject } from '../engine/projects';
+import type { OutboxEntry } from './outbox';
 
 /** The ids that the server gave to records made on this device, under the ones that they had here before. */
 export type TempIdMap = Record<'tareas' | 'sesiones' | 'proyectos' | 'buzon', Readonly<Record<string, number>>>;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { InboxItem, TaskRecord } from '../data/planning-records';
 import { type ActivitySource, activityLogMonth, logWith } from './activity-log';
+import type { InboxItem, TaskRecord } from './planning-records';
 
 const now = new Date(2026, 9, 14, 10, 30);
 const task = (fields: Partial<TaskRecord>) =>

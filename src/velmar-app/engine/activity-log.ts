@@ -1,14 +1,5 @@
 // One month, day by day: how much somebody focused, what got done and how they felt.
 import { dosCifras } from '../../runtime/formato/texto';
-import {
-  type InboxItem,
-  isDone,
-  isFixed,
-  isOpenInboxItem,
-  type MoodEntry,
-  type MoodKey,
-  type TaskRecord,
-} from '../data/planning-records';
 import { nowClockText, todayIsoDate, toIsoDateText } from './clock';
 import { hoursOf, sumOf } from './figures';
 import {
@@ -19,6 +10,15 @@ import {
   patternsWith,
   timeBandOf,
 } from './mood-patterns';
+import {
+  type InboxItem,
+  isDone,
+  isFixed,
+  isOpenInboxItem,
+  type MoodEntry,
+  type MoodKey,
+  type TaskRecord,
+} from './planning-records';
 
 export type ActivityLevel = 'SOBRESALIENTE' | 'CONSTANTE' | 'LIGERO' | 'SIN_REGISTRO';
 

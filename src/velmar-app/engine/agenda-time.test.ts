@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import type { TaskRecord } from '../data/planning-records';
 import {
   buildHourGrid,
   defaultEndTime,
@@ -12,6 +11,7 @@ import {
   weekStartMonday,
 } from './agenda-time';
 import { todayIsoDate } from './clock';
+import type { TaskRecord } from './planning-records';
 
 test.each([
   [' 07:30 ', 450],

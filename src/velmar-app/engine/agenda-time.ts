@@ -1,8 +1,8 @@
 // When a task stands in the day, as the agenda and the clocks read it.
 import { MESES } from '../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
-import type { TaskRecord } from '../data/planning-records';
 import { clockPrefixMinutes, minutesToClock, minutesUntil, todayIsoDate } from './clock';
+import type { TaskRecord } from './planning-records';
 import { capitalized } from './words';
 
 const HOUR = 60;

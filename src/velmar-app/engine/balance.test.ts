@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { InboxItem, MoodKey, TaskRecord } from '../data/planning-records';
 import { readBalance } from './balance';
+import type { InboxItem, MoodKey, TaskRecord } from './planning-records';
 
 const day = '2026-10-14';
 

@@ -1,6 +1,8 @@
 // How loaded a day is, as a traffic light with calm words.
 import { redondear } from '../../runtime/formato/redondear';
 import { contar } from '../../runtime/formato/texto';
+import { todayIsoDate, toIsoDateText } from './clock';
+import { hoursOf, sumOf } from './figures';
 import {
   type InboxItem,
   isDone,
@@ -9,9 +11,7 @@ import {
   type MoodEntry,
   type MoodKey,
   type TaskRecord,
-} from '../data/planning-records';
-import { todayIsoDate, toIsoDateText } from './clock';
-import { hoursOf, sumOf } from './figures';
+} from './planning-records';
 
 export type BalanceColor = 'VERDE' | 'NARANJA' | 'ROJO';
 

@@ -1,6 +1,6 @@
 // Which part of life a sentence is about, by the words that it holds.
 import { normalizarTextoBusqueda } from '../../runtime/formato/busqueda';
-import type { TaskCategory } from '../data/planning-records';
+import type { TaskCategory } from './planning-records';
 
 export interface CategoryDetection {
   categoriaDetectada: TaskCategory;

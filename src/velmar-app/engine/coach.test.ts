@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import type { TaskRecord } from '../data/planning-records';
 import { type CoachChatRequest, coachTurn } from './coach';
 import { defaultLifeProfile, type LifeProfile } from './life-profile';
+import type { TaskRecord } from './planning-records';
 import { routineFor } from './routine';
 
 const now = new Date(2026, 9, 14, 10, 30);

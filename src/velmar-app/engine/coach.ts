@@ -1,8 +1,9 @@
 // The goals coach while there is no network: it notes what somebody tells of their life, and answers by fixed rules.
-import type { TaskRecord } from '../data/planning-records';
+
 import { todayIsoDate } from './clock';
 import type { CoachChatMessage, LifeProfile, LifeProfileBundle } from './life-profile';
 import { lifePillars } from './pillars';
+import type { TaskRecord } from './planning-records';
 import { wordFinder } from './words';
 
 export interface CoachChatRequest {

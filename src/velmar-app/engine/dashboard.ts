@@ -1,4 +1,7 @@
 // How a person's day and whole plan stand, in figures.
+
+import { todayIsoDate } from './clock';
+import { sumOf } from './figures';
 import {
   type Dashboard,
   type FocusSessionRecord,
@@ -7,9 +10,7 @@ import {
   isFixed,
   isOpenInboxItem,
   type TaskRecord,
-} from '../data/planning-records';
-import { todayIsoDate } from './clock';
-import { sumOf } from './figures';
+} from './planning-records';
 
 interface DashboardSource {
   tasks: readonly TaskRecord[];

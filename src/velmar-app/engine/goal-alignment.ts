@@ -1,6 +1,7 @@
 // How far a task serves what its person wants to achieve.
-import type { TaskRecord } from '../data/planning-records';
+
 import type { LifeProfile } from './life-profile';
+import type { TaskRecord } from './planning-records';
 import { bandOf } from './time-bands';
 
 export interface GoalAlignment {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { InboxItem } from '../data/planning-records';
 import { changedInboxItem, evaluateInboxItem, listInbox, newInboxItem, taskOfInboxItem } from './inbox';
+import type { InboxItem } from './planning-records';
 
 const now = new Date(2026, 9, 14, 10, 30);
 const ids = { idPendiente: -5, idUsuario: 1 };

@@ -1,4 +1,9 @@
 // Loose thoughts: what one asks of the person, and what follows from catching, changing or scheduling it.
+
+import { detectTaskCategory } from './categories';
+import { todayIsoDate } from './clock';
+import { polishDictation } from './dictation';
+import { sumOf } from './figures';
 import {
   type Complexity,
   type Energy,
@@ -9,11 +14,7 @@ import {
   type TaskCategory,
   type TaskRecord,
   type TaskType,
-} from '../data/planning-records';
-import { detectTaskCategory } from './categories';
-import { todayIsoDate } from './clock';
-import { polishDictation } from './dictation';
-import { sumOf } from './figures';
+} from './planning-records';
 import { wordFinder } from './words';
 
 /** What a capture sends. Either of the two flags asks for a short, clean title. */

@@ -1,5 +1,5 @@
 // What a person says of their days and of what they want to achieve.
-import type { TaskCategory } from '../data/planning-records';
+import type { TaskCategory } from './planning-records';
 
 interface StructuredGoal {
   id: string;

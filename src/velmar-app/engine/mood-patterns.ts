@@ -1,8 +1,8 @@
 // At which time of the day somebody has most energy, by their check-ins.
 import { redondear } from '../../runtime/formato/redondear';
-import { type MoodEntry, type MoodKey, TIME_BANDS, type TimeBand, timeBandOfHour } from '../data/planning-records';
 import { minutesToClock, nowClockText } from './clock';
 import { mostFrequent, sumOf } from './figures';
+import { type MoodEntry, type MoodKey, TIME_BANDS, type TimeBand, timeBandOfHour } from './planning-records';
 import { bandOf } from './time-bands';
 
 export interface TimeBandInfo {

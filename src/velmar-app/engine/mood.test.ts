@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import type { InboxItem, MoodEntry, MoodKey, TaskRecord } from '../data/planning-records';
 import { type MoodRequest, type MoodSource, recommendByMood } from './mood';
 import { moodPatterns, timeBandOf } from './mood-patterns';
+import type { InboxItem, MoodEntry, MoodKey, TaskRecord } from './planning-records';
 
 const now = new Date(2026, 9, 14, 10, 30);
 const task = (fields: Partial<TaskRecord>) =>

@@ -1,5 +1,8 @@
 // What to do next in the mood somebody is in.
 import { redondear } from '../../runtime/formato/redondear';
+import { todayIsoDate } from './clock';
+import { sumOf } from './figures';
+import { type MoodPatterns, moodPatterns, type TimeBandInfo, timeBandOf } from './mood-patterns';
 import {
   type Energy,
   type InboxItem,
@@ -10,10 +13,7 @@ import {
   type RecommendedTask,
   type TaskCategory,
   type TaskRecord,
-} from '../data/planning-records';
-import { todayIsoDate } from './clock';
-import { sumOf } from './figures';
-import { type MoodPatterns, moodPatterns, type TimeBandInfo, timeBandOf } from './mood-patterns';
+} from './planning-records';
 
 interface MoodProfile {
   etiqueta: string;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { FocusSessionRecord, TaskRecord } from '../data/planning-records';
+import type { FocusSessionRecord, TaskRecord } from './planning-records';
 import {
   listProjects,
   newLogEntry,

@@ -1,10 +1,10 @@
 // Ventures, companies and projects: which tasks work for them, what was put into them, and how far they are.
 import { normalizarTextoBusqueda as fold } from '../../runtime/formato/busqueda';
 import { porClave } from '../../runtime/orden';
-import { type FocusSessionRecord, isDone, type TaskRecord } from '../data/planning-records';
 import { shiftIsoDate } from './agenda-time';
 import { nowClockText, toClockText, todayIsoDate, toIsoDateText } from './clock';
 import { hoursOf, sumOf } from './figures';
+import { type FocusSessionRecord, isDone, type TaskRecord } from './planning-records';
 import { wordFinder } from './words';
 
 export type ProjectType = 'EMPRENDIMIENTO' | 'EMPRESA' | 'PROYECTO';

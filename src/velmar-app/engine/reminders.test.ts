@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { CachedReminders, InboxItem, ReminderItem, TaskRecord } from '../data/planning-records';
+import type { CachedReminders, InboxItem, ReminderItem, TaskRecord } from './planning-records';
 import { evaluateReminders, isNew } from './reminders';
 
 const at = (time: string, day = 14) => {

@@ -1,5 +1,6 @@
 // What reminds a person of today's plan when the server can't.
 import { porClave } from '../../runtime/orden';
+import { clockPrefixMinutes, nowClockText, todayIsoDate, toIsoDateText } from './clock';
 import {
   type CachedReminders,
   type FixedTaskNow,
@@ -10,9 +11,8 @@ import {
   type ReminderItem,
   type RemindersEvaluation,
   type TaskRecord,
-} from '../data/planning-records';
-import { newTempId } from '../data/temp-ids';
-import { clockPrefixMinutes, nowClockText, todayIsoDate, toIsoDateText } from './clock';
+} from './planning-records';
+import { newTempId } from './temp-ids';
 
 /** The overview that stands in for reminders while there is none. */
 const SUMMARY_ID = -1;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { InboxItem, TaskRecord } from '../data/planning-records';
+import type { InboxItem, TaskRecord } from './planning-records';
 import { type RouletteRequest, spinRoulette } from './roulette';
 
 const day = '2026-10-14';

@@ -1,6 +1,7 @@
 // One open activity at random, for those who can't decide.
-import { type InboxItem, isOpenInboxItem, type TaskRecord } from '../data/planning-records';
+
 import { todayIsoDate } from './clock';
+import { type InboxItem, isOpenInboxItem, type TaskRecord } from './planning-records';
 
 export interface RouletteRequest {
   /** What the person has passed over: a candidate's `uid`, or the number of a task or thought. */

@@ -1,8 +1,9 @@
 // The tasks of a day that suits how somebody lives.
-import type { TaskRecord } from '../data/planning-records';
+
 import { taskTimeRange } from './agenda-time';
 import { minutesToClock, todayIsoDate } from './clock';
 import type { LifeProfile } from './life-profile';
+import type { TaskRecord } from './planning-records';
 import type { TaskChanges } from './tasks';
 
 const HOUR = 60;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { FocusSessionRecord, SessionUpdateRequest, TaskRecord } from '../data/planning-records';
 import { defaultLifeProfile } from './life-profile';
+import type { FocusSessionRecord, SessionUpdateRequest, TaskRecord } from './planning-records';
 import type { StoredProject } from './projects';
 import { changeSession, changeTask, creationPayload, creditTask, newSession, newTask, type TaskChanges } from './tasks';
 

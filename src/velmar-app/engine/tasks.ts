@@ -1,13 +1,9 @@
 // What a task and a stretch of work on it become when somebody creates or changes them.
-import type {
-  FocusSessionRecord,
-  SessionStartRequest,
-  SessionUpdateRequest,
-  TaskRecord,
-} from '../data/planning-records';
+
 import { clockPrefixMinutes, durationBetween, minutesToClock, todayIsoDate } from './clock';
 import { evaluateGoalAlignment } from './goal-alignment';
 import type { LifeProfile } from './life-profile';
+import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, TaskRecord } from './planning-records';
 import { type ProjectRecognition, recognitionFields, recognizeProjectForTask, type StoredProject } from './projects';
 
 export type TaskChanges = Partial<TaskRecord>;

@@ -1,4 +1,4 @@
-import type { TimeBand } from '../data/planning-records';
+import type { TimeBand } from './planning-records';
 
 const timeBandTable: Record<TimeBand, { name: string; hours: string }> = {
   MADRUGADA: { name: 'Madrugada', hours: '00:00 – 05:59' },

@@ -1,4 +1,4 @@
-import type { UserProfile } from '../data/planning-records';
+import type { UserProfile } from './planning-records';
 
 type Known = Pick<UserProfile, 'idUsuario' | 'nombre' | 'email'> & Partial<UserProfile>;
 

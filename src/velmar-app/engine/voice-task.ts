@@ -1,10 +1,11 @@
 // Reads a task out of one dictated or typed sentence: when it is, how long it takes and what it is called.
-import type { Energy, Priority, TaskRecord } from '../data/planning-records';
+
 import { detectTaskCategory } from './categories';
 import { minutesToClock, todayIsoDate } from './clock';
 import { polishDictation } from './dictation';
 import { evaluateGoalAlignment, type GoalAlignment } from './goal-alignment';
 import type { LifeProfile } from './life-profile';
+import type { Energy, Priority, TaskRecord } from './planning-records';
 import { capitalized, pattern } from './words';
 
 export interface VoiceTaskRequest {

@@ -1,6 +1,6 @@
 import { useState } from 'preact/hooks';
 import { sincronizarAhora } from '../data/api/account';
-import type { UserProfile } from '../data/planning-records';
+import type { UserProfile } from '../engine/planning-records';
 import { Logo } from '../screens/comun/logo';
 import { SignInAgain } from '../screens/sign-up/sign-in-again';
 import { SignUpScreen } from '../screens/sign-up/sign-up-screen';

@@ -1,10 +1,10 @@
 // At the hour of a fixed task its clock starts by itself, once a day, whatever view the person is on.
 import { useCallback, useEffect, useRef, useState } from 'preact/hooks';
 import { porTurno } from '../../runtime/turno';
-import { type FixedTaskNow, isDone, isFixed, type TaskRecord } from '../data/planning-records';
 import { resolveTaskId } from '../data/sync-state';
 import { taskTimeRange } from '../engine/agenda-time';
 import { todayIsoDate } from '../engine/clock';
+import { type FixedTaskNow, isDone, isFixed, type TaskRecord } from '../engine/planning-records';
 import { newTask } from '../engine/tasks';
 import { News } from '../screens/comun/news';
 import { isAnyClockRunning } from '../screens/timer/stored-clock';

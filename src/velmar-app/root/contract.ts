@@ -7,7 +7,7 @@ import type {
   TaskRecord,
   TaskType,
   UserProfile,
-} from '../data/planning-records';
+} from '../engine/planning-records';
 import type { Missing } from '../screens/comun/missing-tasks';
 
 export interface Month {

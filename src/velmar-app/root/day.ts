@@ -5,11 +5,11 @@ import { seguirReloj } from '../../runtime/reloj-pagina';
 import { dashboardFromCache, obtenerDashboard } from '../data/api/account';
 import { listarTareas, listarTareasLocales, type TaskList } from '../data/api/tasks';
 import { isSessionReport } from '../data/outbox';
-import type { Dashboard, TaskRecord } from '../data/planning-records';
 import { onRecordsChanged } from '../data/records';
 import { onDataSynced } from '../data/sync-state';
 import { monthOf } from '../engine/agenda-time';
 import { todayIsoDate } from '../engine/clock';
+import type { Dashboard, TaskRecord } from '../engine/planning-records';
 import type { DayData, Month, Root } from './contract';
 
 const isSameMonth = (one: Month, other: Month) => one.anio === other.anio && one.mes === other.mes;

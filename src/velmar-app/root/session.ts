@@ -4,11 +4,11 @@ import { aLoSumo } from '../../runtime/a-lo-sumo';
 import { esperar } from '../../runtime/esperar';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { finishDeletion, guardReplacement, logout, obtenerPerfil, sincronizarAhora } from '../data/api/account';
-import type { UserProfile } from '../data/planning-records';
 import { readRecord } from '../data/records';
 import { getSyncState, onDataSynced } from '../data/sync-state';
 import { isOfAnotherStudent, readStoredToken, TOKEN_KEY } from '../data/token';
 import { forgetClocks } from '../data/wipe';
+import type { UserProfile } from '../engine/planning-records';
 import { reportClocks } from '../screens/timer/leaving';
 import { useQuestion } from './question';
 

@@ -1,7 +1,7 @@
 import { useState } from 'preact/hooks';
 import { DOMINIO } from '../../runtime/ajustes';
 import { inicialesDe } from '../../runtime/formato/texto';
-import type { UserProfile } from '../data/planning-records';
+import type { UserProfile } from '../engine/planning-records';
 import { Icon } from '../screens/comun/icon';
 import { Logo } from '../screens/comun/logo';
 import { whilePressed } from '../screens/comun/pressed';

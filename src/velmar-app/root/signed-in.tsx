@@ -3,7 +3,7 @@ import { trasLaPantalla } from '../../runtime/inicio/documento';
 import { obtenerPerfilVida } from '../data/api/goals';
 import { listarBuzon } from '../data/api/inbox';
 import { listarProyectosEmpresa } from '../data/api/projects';
-import type { UserProfile } from '../data/planning-records';
+import type { UserProfile } from '../engine/planning-records';
 import { AssistantHud } from '../screens/assistant/hud';
 import { KeepDrafts } from '../screens/comun/drafts';
 import { useFrames } from '../screens/comun/use-frames';

@@ -1,6 +1,6 @@
 import { useMemo } from 'preact/hooks';
 import { actualizarTarea, crearTarea, eliminarTarea } from '../data/api/tasks';
-import { isDone, type RecommendedTask } from '../data/planning-records';
+import { isDone, type RecommendedTask } from '../engine/planning-records';
 import type { Root, TaskOperations } from './contract';
 import type { Day } from './day';
 

@@ -2,11 +2,17 @@
 import { useCallback, useEffect, useMemo, useState } from 'preact/hooks';
 import { convertirPendienteBuzon } from '../data/api/inbox';
 import { listarTareas } from '../data/api/tasks';
-import { type InboxItem, isDone, type MoodKey, type RecommendedTask, type TaskRecord } from '../data/planning-records';
 import { onIdRemapped, resolveTaskId } from '../data/sync-state';
 import { taskTimeRange } from '../engine/agenda-time';
 import { todayIsoDate } from '../engine/clock';
 import { taskOfInboxItem } from '../engine/inbox';
+import {
+  type InboxItem,
+  isDone,
+  type MoodKey,
+  type RecommendedTask,
+  type TaskRecord,
+} from '../engine/planning-records';
 import { newTask, suggestedBreak } from '../engine/tasks';
 import { missingOf } from '../screens/comun/missing-tasks';
 import { onClocksChangedElsewhere, readLiveTimerTask } from '../screens/timer/stored-clock';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { UserProfile } from '../planning-records';
+import type { UserProfile } from '../../engine/planning-records';
 import { changeRecords, emptyRecords, readRecords } from '../records';
 import { readStoredToken, storeToken } from '../token';
 import {

@@ -1,11 +1,11 @@
 import { ORIGEN_VELMAR } from '../../../runtime/ajustes';
 import { todayIsoDate } from '../../engine/clock';
 import { dashboardOf } from '../../engine/dashboard';
+import type { Dashboard, TermsAcceptance, TermsStatus, UserProfile } from '../../engine/planning-records';
 import { newUserProfile } from '../../engine/user-profile';
 import { flushIfWaiting } from '../flush';
 import { knownMoods } from '../known-moods';
 import { enqueue } from '../outbox';
-import type { Dashboard, TermsAcceptance, TermsStatus, UserProfile } from '../planning-records';
 import { changeRecords, keepCopy, readRecord, readRecords, writeRecord } from '../records';
 import { type ApiError, requestApi, type VelmarApiEnvelope } from '../request-api';
 import { forgetOwedSignOut, leave, sendOwedSignOut } from '../sign-out';

@@ -1,6 +1,6 @@
 // What people ask of the assistant. The server does it all: without a network there is none.
 import { PLANTEL_DEL_RADAR } from '../../../runtime/ajustes';
-import type { TaskRecord } from '../planning-records';
+import type { TaskRecord } from '../../engine/planning-records';
 import { notifyDataSynced } from '../sync-state';
 import { ask } from './ask';
 

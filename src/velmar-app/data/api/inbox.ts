@@ -7,6 +7,7 @@ import {
   type InboxQuery,
   listInbox,
 } from '../../engine/inbox';
+import type { InboxItem } from '../../engine/planning-records';
 import { foldDoubles } from '../arrived';
 import {
   type Converted,
@@ -20,7 +21,6 @@ import { mergeServerInbox, withServerItem } from '../merge-inbox';
 import { noteWhole } from '../merge-lists';
 import { withServerTask } from '../merge-tasks';
 import type { LostTry } from '../outbox';
-import type { InboxItem } from '../planning-records';
 import { keepCopy, readRecords, type VelmarRecords } from '../records';
 import { recordOwn } from '../server-ids';
 import { resolveInboxId } from '../sync-state';

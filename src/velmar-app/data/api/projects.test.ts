@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { TaskRecord } from '../../engine/planning-records';
 import { listProjects, newProject } from '../../engine/projects';
-import type { TaskRecord } from '../planning-records';
 import { changeRecords, emptyRecords, readRecords } from '../records';
 import { eliminarProyectoEmpresa, listarProyectosEmpresa } from './projects';
 import { actualizarTarea } from './tasks';

@@ -1,8 +1,8 @@
 // What reminds somebody of today's plan.
 import { todayIsoDate } from '../../engine/clock';
+import type { RemindersEvaluation } from '../../engine/planning-records';
 import { evaluateReminders, withAllRead } from '../../engine/reminders';
 import { enqueue } from '../outbox';
-import type { RemindersEvaluation } from '../planning-records';
 import { changeRecords, keepCopy, type VelmarRecords } from '../records';
 import { ask, unlessOnline, unlessReached } from './ask';
 import { whenKnown } from './wellbeing';

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { InboxItem, TaskRecord } from '../../engine/planning-records';
 import { flushOutboxNow } from '../flush';
-import type { InboxItem, TaskRecord } from '../planning-records';
 import { changeRecords, emptyRecords, readRecords } from '../records';
 import { storeToken } from '../token';
 import { convertirPendienteBuzon } from './inbox';

@@ -1,3 +1,10 @@
+import type {
+  FocusSessionRecord,
+  SessionStartRequest,
+  SessionUpdateRequest,
+  TaskRecord,
+} from '../../engine/planning-records';
+import { filterTasks, monthsOf, type TaskQuery } from '../../engine/task-query';
 import type { TaskChanges } from '../../engine/tasks';
 import { foldDoubles } from '../arrived';
 import { keepThenReport } from '../flush';
@@ -9,9 +16,8 @@ import {
   updateSessionLocal,
   updateTaskLocal,
 } from '../local-tasks';
-import { filterTasks, mergeServerTasks, monthsOf, type TaskQuery, withServerTask } from '../merge-tasks';
+import { mergeServerTasks, withServerTask } from '../merge-tasks';
 import type { LostTry } from '../outbox';
-import type { FocusSessionRecord, SessionStartRequest, SessionUpdateRequest, TaskRecord } from '../planning-records';
 import { changeRecords, keepCopy, readRecord, readRecords, type VelmarRecords } from '../records';
 import { ApiError, isNetworkFailure, requestApi } from '../request-api';
 import { resolveProjectId, resolveSessionId, resolveTaskId } from '../sync-state';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { readBalance } from '../../engine/balance';
 import { todayIsoDate } from '../../engine/clock';
-import type { InboxItem, MoodEntry, TaskRecord } from '../planning-records';
+import type { InboxItem, MoodEntry, TaskRecord } from '../../engine/planning-records';
 import { changeRecords, emptyRecords, type VelmarRecords } from '../records';
 import { girarRuletaActividades, obtenerSemaforoEquilibrio, recomendarPorAnimo } from './wellbeing';
 

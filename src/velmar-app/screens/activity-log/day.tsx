@@ -1,5 +1,5 @@
-import { isDone, isFixed, type TaskRecord } from '../../data/planning-records';
 import type { ActivityLogDay, LoggedTask } from '../../engine/activity-log';
+import { isDone, isFixed, type TaskRecord } from '../../engine/planning-records';
 import { suggestedBreak } from '../../engine/tasks';
 import { bandOf } from '../../engine/time-bands';
 import type { Root } from '../../root/contract';

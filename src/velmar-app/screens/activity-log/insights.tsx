@@ -1,7 +1,8 @@
 // What the month's figures say beyond the figures.
-import { TIME_BANDS } from '../../data/planning-records';
+
 import type { ActivityLogMonth } from '../../engine/activity-log';
 import type { MoodPatterns } from '../../engine/mood-patterns';
+import { TIME_BANDS } from '../../engine/planning-records';
 import { bandOf } from '../../engine/time-bands';
 import type { Root } from '../../root/contract';
 

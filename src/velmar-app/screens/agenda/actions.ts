@@ -1,6 +1,6 @@
 import { createContext } from 'preact';
 import { useContext } from 'preact/hooks';
-import type { TaskRecord, TaskType } from '../../data/planning-records';
+import type { TaskRecord, TaskType } from '../../engine/planning-records';
 
 export interface NewTaskRequest {
   date: string;

@@ -1,8 +1,8 @@
 import type { ComponentChildren } from 'preact';
 import { useMemo, useState } from 'preact/hooks';
-import { isDone, isFixed, type TaskRecord } from '../../data/planning-records';
 import { defaultEndTime, formatDurationLabel, shiftIsoDate, taskTimeRange } from '../../engine/agenda-time';
 import { todayIsoDate } from '../../engine/clock';
+import { isDone, isFixed, type TaskRecord } from '../../engine/planning-records';
 import type { AgendaScreenProps } from '../../root/contract';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';

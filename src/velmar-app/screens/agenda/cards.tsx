@@ -1,6 +1,6 @@
-import { isDone, isFixed, type TaskRecord } from '../../data/planning-records';
 import { defaultEndTime, taskTimeRange } from '../../engine/agenda-time';
 import { nowClockText } from '../../engine/clock';
+import { isDone, isFixed, type TaskRecord } from '../../engine/planning-records';
 import { Category } from '../comun/category';
 import { DoneToggle } from '../comun/done-toggle';
 import { Icon } from '../comun/icon';

@@ -1,5 +1,5 @@
-import { isDone, isFixed, type TaskRecord } from '../../data/planning-records';
 import { buildHourGrid, dayViewHourRows, type HourBlock, type HourSlot } from '../../engine/agenda-time';
+import { isDone, isFixed, type TaskRecord } from '../../engine/planning-records';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
 import { type Missing, MissingTasks } from '../comun/missing-tasks';

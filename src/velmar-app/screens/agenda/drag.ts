@@ -1,6 +1,6 @@
 // A task is dragged onto a day or an hour with the mouse.
 import { useState } from 'preact/hooks';
-import type { TaskRecord } from '../../data/planning-records';
+import type { TaskRecord } from '../../engine/planning-records';
 import { useAgenda } from './actions';
 
 /** Some browsers give a drop without its data. */

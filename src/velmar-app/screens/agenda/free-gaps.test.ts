@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { TaskRecord } from '../../data/planning-records';
 import { buildHourGrid } from '../../engine/agenda-time';
+import type { TaskRecord } from '../../engine/planning-records';
 import { dropTimeOf, freeGapsOf } from './free-gaps';
 
 const task = (horaInicio: string, horaFin: string) => ({ tipoTarea: 'FIJA', horaInicio, horaFin }) as TaskRecord;

@@ -1,5 +1,5 @@
-import { isDone, isFixed, type TaskRecord } from '../../data/planning-records';
 import { agendaWeekdayNames } from '../../engine/agenda-time';
+import { isDone, isFixed, type TaskRecord } from '../../engine/planning-records';
 import type { Month } from '../../root/contract';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';

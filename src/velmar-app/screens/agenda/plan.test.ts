@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { TaskRecord } from '../../data/planning-records';
+import type { TaskRecord } from '../../engine/planning-records';
 import { dateForNewTask, missingWeek, monthAfter, monthDates, periodTitle, tasksByDate, weekdayOf } from './plan';
 
 const june = { anio: 2024, mes: 6 };

@@ -3,8 +3,8 @@ import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { dosCifras } from '../../../runtime/formato/texto';
 import { porClave } from '../../../runtime/orden';
-import { isDone, isFixed, type TaskRecord } from '../../data/planning-records';
 import { agendaMonthNames, agendaWeekdayNames, monthOf, shiftIsoDate, weekStartMonday } from '../../engine/agenda-time';
+import { isDone, isFixed, type TaskRecord } from '../../engine/planning-records';
 import type { Month } from '../../root/contract';
 
 export type AgendaView = 'MES' | 'SEMANA' | 'DIA';

@@ -1,7 +1,7 @@
 import type { ComponentChildren } from 'preact';
-import { isDone, type TaskRecord } from '../../data/planning-records';
 import { shiftIsoDate, taskTimeRange } from '../../engine/agenda-time';
 import { todayIsoDate } from '../../engine/clock';
+import { isDone, type TaskRecord } from '../../engine/planning-records';
 import { Category } from '../comun/category';
 import { Icon } from '../comun/icon';
 import { Panel } from '../comun/layer';

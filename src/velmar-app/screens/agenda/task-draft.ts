@@ -1,6 +1,6 @@
 // What somebody has written of a task stays until it is saved or they drop it, also when the page or the session ends.
 import { useCallback, useState } from 'preact/hooks';
-import type { TaskRecord } from '../../data/planning-records';
+import type { TaskRecord } from '../../engine/planning-records';
 import { useDraft } from '../comun/drafts';
 import type { NewTaskRequest } from './actions';
 import { editTaskForm, newTaskForm, type TaskFormState } from './task-form-state';

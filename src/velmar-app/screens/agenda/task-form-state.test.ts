@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { TaskRecord } from '../../data/planning-records';
 import { defaultLifeProfile } from '../../engine/life-profile';
+import type { TaskRecord } from '../../engine/planning-records';
 import { analyzeVoiceTask } from '../../engine/voice-task';
 import {
   changesBetween,

@@ -1,9 +1,9 @@
 // What the form of a task holds, and what follows when the person types, speaks or asks for help.
 
-import type { TaskRecord, TaskType } from '../../data/planning-records';
 import { defaultEndTime, parseClockMinutes, taskTimeRange } from '../../engine/agenda-time';
 import type { PolishResult } from '../../engine/dictation';
 import { polishDictation } from '../../engine/dictation';
+import type { TaskRecord, TaskType } from '../../engine/planning-records';
 import { suggestedBreak } from '../../engine/tasks';
 import type { VoiceTaskAnalysis } from '../../engine/voice-task';
 import type { NewTaskRequest } from './actions';

@@ -1,8 +1,8 @@
 import type { ComponentChildren } from 'preact';
 import { useEffect, useRef, useState } from 'preact/hooks';
 import { perfeccionarDictadoVoz } from '../../data/api/voice';
-import type { TaskRecord } from '../../data/planning-records';
 import { formatDurationLabel } from '../../engine/agenda-time';
+import type { TaskRecord } from '../../engine/planning-records';
 import { Icon } from '../comun/icon';
 import { Panel, Question } from '../comun/layer';
 import { Segments } from '../comun/segments';

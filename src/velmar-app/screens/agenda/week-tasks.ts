@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'preact/hooks';
 import { listarTareas, listarTareasLocales } from '../../data/api/tasks';
-import type { TaskRecord } from '../../data/planning-records';
 import { shiftIsoDate } from '../../engine/agenda-time';
+import type { TaskRecord } from '../../engine/planning-records';
 import type { Missing } from '../comun/missing-tasks';
 
 interface WeekTasks {

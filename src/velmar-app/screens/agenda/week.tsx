@@ -1,6 +1,6 @@
-import { isDone, isFixed, type TaskRecord } from '../../data/planning-records';
 import { formatDurationLabel, taskTimeRange } from '../../engine/agenda-time';
 import { sumOf } from '../../engine/figures';
+import { isDone, isFixed, type TaskRecord } from '../../engine/planning-records';
 import { Filter } from '../comun/filter';
 import { IconButton } from '../comun/icon-button';
 import { type Missing, MissingTasks } from '../comun/missing-tasks';

@@ -1,8 +1,8 @@
 import { useState } from 'preact/hooks';
 import { contar } from '../../../runtime/formato/texto';
-import type { Dashboard } from '../../data/planning-records';
 import type { BalanceColor, BalanceReading } from '../../engine/balance';
 import { hoursOf } from '../../engine/figures';
+import type { Dashboard } from '../../engine/planning-records';
 import type { Root } from '../../root/contract';
 import { Figures } from '../comun/figures';
 import { Icon } from '../comun/icon';

@@ -1,9 +1,9 @@
 import { actualizarTarea, listarTareas, listarTareasLocales } from '../../data/api/tasks';
 import { obtenerSemaforoEquilibrio } from '../../data/api/wellbeing';
-import { isFixed } from '../../data/planning-records';
 import { shiftIsoDate } from '../../engine/agenda-time';
 import type { BalanceReading } from '../../engine/balance';
 import { todayIsoDate } from '../../engine/clock';
+import { isFixed } from '../../engine/planning-records';
 
 export interface Balance {
   reading: BalanceReading;

@@ -1,4 +1,4 @@
-import type { TaskCategory } from '../../data/planning-records';
+import type { TaskCategory } from '../../engine/planning-records';
 
 const categoryStyles: Record<TaskCategory, { label: string; colour: string }> = {
   ESTUDIO: { label: 'Estudio', colour: 'text-chart-1' },

@@ -1,4 +1,4 @@
-import { isDone, type TaskRecord } from '../../data/planning-records';
+import { isDone, type TaskRecord } from '../../engine/planning-records';
 import { Icon } from './icon';
 import { whilePressed } from './pressed';
 

@@ -1,7 +1,7 @@
 import { useState } from 'preact/hooks';
-import type { InboxItem } from '../../data/planning-records';
 import { detectTaskCategory } from '../../engine/categories';
 import type { InboxCaptureRequest, InboxEvaluation } from '../../engine/inbox';
+import type { InboxItem } from '../../engine/planning-records';
 import { useDraft } from '../comun/drafts';
 import { Icon } from '../comun/icon';
 import { emptyCapture, requestOf, untoldOriginal, withHeard, withOriginal, withTyped } from './capture-state';

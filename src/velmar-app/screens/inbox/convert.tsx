@@ -1,7 +1,7 @@
 import { useState } from 'preact/hooks';
-import type { InboxItem, TaskType } from '../../data/planning-records';
 import { defaultEndTime } from '../../engine/agenda-time';
 import type { InboxConversion } from '../../engine/inbox';
+import type { InboxItem, TaskType } from '../../engine/planning-records';
 import { Panel } from '../comun/layer';
 import { Segments } from '../comun/segments';
 import { WhenField } from '../comun/when-field';

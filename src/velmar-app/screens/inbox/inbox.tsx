@@ -8,9 +8,9 @@ import {
   listarBuzon,
   listarBuzonLocal,
 } from '../../data/api/inbox';
-import type { InboxItem } from '../../data/planning-records';
 import { todayIsoDate } from '../../engine/clock';
 import type { InboxConversion } from '../../engine/inbox';
+import type { InboxItem } from '../../engine/planning-records';
 import type { Root } from '../../root/contract';
 import { attemptIn } from '../comun/attempt';
 import { Figures } from '../comun/figures';

@@ -1,5 +1,5 @@
 import { useState } from 'preact/hooks';
-import { type InboxItem, isOpenInboxItem } from '../../data/planning-records';
+import { type InboxItem, isOpenInboxItem } from '../../engine/planning-records';
 import { Category } from '../comun/category';
 import { Filter } from '../comun/filter';
 import { Icon } from '../comun/icon';

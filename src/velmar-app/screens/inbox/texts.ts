@@ -1,4 +1,4 @@
-import type { Complexity, TaskCategory } from '../../data/planning-records';
+import type { Complexity, TaskCategory } from '../../engine/planning-records';
 
 const categoryLabels: Record<TaskCategory, string> = {
   PERSONAL: 'Personal',

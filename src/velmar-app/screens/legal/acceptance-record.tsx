@@ -1,4 +1,4 @@
-import type { TermsAcceptance } from '../../data/planning-records';
+import type { TermsAcceptance } from '../../engine/planning-records';
 import { Facts } from '../comun/facts';
 
 interface AcceptanceRecordProps {

@@ -1,6 +1,6 @@
 import { useState } from 'preact/hooks';
 import { aceptarTerminos, obtenerEstadoTerminos, terminosSinCuenta } from '../../data/api/account';
-import type { TermsAcceptance, UserProfile } from '../../data/planning-records';
+import type { TermsAcceptance, UserProfile } from '../../engine/planning-records';
 import { CloseButton, Layer } from '../comun/layer';
 import { Outcome } from '../comun/outcome';
 import { Tabs } from '../comun/tabs';

@@ -1,7 +1,7 @@
 // Tells whoever reads the privacy notice from where they are seen, and when they accepted it.
 import { apiBaseUrl } from '../../data/api-base';
-import type { TermsStatus } from '../../data/planning-records';
 import { isOfAnotherStudent, readStoredToken } from '../../data/token';
+import type { TermsStatus } from '../../engine/planning-records';
 
 const write = (id: string, text: string) => {
   const pill = document.getElementById(id);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Dashboard, TaskRecord } from '../../data/planning-records';
+import type { Dashboard, TaskRecord } from '../../engine/planning-records';
 import { shareOf, tasksIn } from './plan';
 
 const tasks = (fixed: number, flexible: number) =>

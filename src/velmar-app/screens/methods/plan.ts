@@ -1,5 +1,5 @@
 // What the person's own tasks show of the methods.
-import { type Dashboard, isDone, type TaskRecord } from '../../data/planning-records';
+import { type Dashboard, isDone, type TaskRecord } from '../../engine/planning-records';
 
 export type Quadrant = 'inmersionProfunda' | 'victoriasRapidas' | 'exploracionCreativa' | 'refugioSuave';
 

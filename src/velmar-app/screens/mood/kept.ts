@@ -1,4 +1,4 @@
-import type { MoodKey } from '../../data/planning-records';
+import type { MoodKey } from '../../engine/planning-records';
 import { useDraft } from '../comun/drafts';
 import type { Answers } from './presets';
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'preact/hooks';
-import { timeBandOfHour } from '../../data/planning-records';
 import { nowClockText } from '../../engine/clock';
+import { timeBandOfHour } from '../../engine/planning-records';
 import type { RouletteCandidate } from '../../engine/roulette';
 import { bandOf } from '../../engine/time-bands';
 import type { MoodMode, Root } from '../../root/contract';

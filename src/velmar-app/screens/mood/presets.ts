@@ -1,6 +1,6 @@
 import type { Icono } from '../../../estilos/iconos';
-import type { MoodKey } from '../../data/planning-records';
 import type { MoodAnswers } from '../../engine/mood';
+import type { MoodKey } from '../../engine/planning-records';
 
 export type Answers = Omit<MoodAnswers, 'notaBreve'>;
 

@@ -1,6 +1,6 @@
 import type { MoodAnswer } from '../../data/api/wellbeing';
-import type { InboxItem, MoodKey } from '../../data/planning-records';
 import type { SuggestedTask } from '../../engine/mood';
+import type { InboxItem, MoodKey } from '../../engine/planning-records';
 import { Category } from '../comun/category';
 import { Icon } from '../comun/icon';
 import { type Answers, answerLabels, presetOf } from './presets';

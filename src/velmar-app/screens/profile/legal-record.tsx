@@ -1,5 +1,5 @@
 import { useState } from 'preact/hooks';
-import type { UserProfile } from '../../data/planning-records';
+import type { UserProfile } from '../../engine/planning-records';
 import { Facts } from '../comun/facts';
 import { LegalModal, withAcceptance } from '../legal/legal-modal';
 import type { LegalTab } from '../legal/texts';

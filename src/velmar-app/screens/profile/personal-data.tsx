@@ -1,6 +1,6 @@
 import { useState } from 'preact/hooks';
 import { actualizarPerfil } from '../../data/api/account';
-import type { UserProfile } from '../../data/planning-records';
+import type { UserProfile } from '../../engine/planning-records';
 import { Outcome } from '../comun/outcome';
 import { SEXES } from '../comun/sexes';
 

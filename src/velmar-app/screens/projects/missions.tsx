@@ -1,7 +1,7 @@
 import { useState } from 'preact/hooks';
-import { isDone, type TaskRecord, type TaskType } from '../../data/planning-records';
 import { parseClockMinutes } from '../../engine/agenda-time';
 import { minutesToClock, todayIsoDate } from '../../engine/clock';
+import { isDone, type TaskRecord, type TaskType } from '../../engine/planning-records';
 import type { ProjectRecord } from '../../engine/projects';
 import type { TaskDraft } from '../../root/contract';
 import { DoneToggle } from '../comun/done-toggle';

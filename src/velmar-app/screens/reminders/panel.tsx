@@ -1,6 +1,6 @@
 import type { ComponentChildren } from 'preact';
 import { formatearMomento } from '../../../runtime/formato/fecha';
-import type { ReminderItem, RemindersSummary } from '../../data/planning-records';
+import type { ReminderItem, RemindersSummary } from '../../engine/planning-records';
 import { isNew } from '../../engine/reminders';
 import { Icon } from '../comun/icon';
 import { Panel } from '../comun/layer';

@@ -1,4 +1,4 @@
-import type { ReminderItem, ReminderKind } from '../../data/planning-records';
+import type { ReminderItem, ReminderKind } from '../../engine/planning-records';
 import { isOfToday } from '../../engine/reminders';
 
 const KINDS: Partial<Record<ReminderKind, string>> = {

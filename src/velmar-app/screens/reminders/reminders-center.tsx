@@ -1,6 +1,6 @@
 import { useState } from 'preact/hooks';
 import { tienePermiso } from '../../../runtime/push/permiso';
-import type { FixedTaskNow } from '../../data/planning-records';
+import type { FixedTaskNow } from '../../engine/planning-records';
 import { isNew } from '../../engine/reminders';
 import type { Root } from '../../root/contract';
 import { Corner } from '../comun/corner';

@@ -1,4 +1,4 @@
-import type { ReminderItem } from '../../data/planning-records';
+import type { ReminderItem } from '../../engine/planning-records';
 import { IconButton } from '../comun/icon-button';
 import { kindOf, type ReminderActions, ReminderButtons } from './reminder';
 

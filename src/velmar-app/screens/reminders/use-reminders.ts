@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'preact/hooks';
 import { evaluarRecordatorios, marcarRecordatoriosLeidos } from '../../data/api/reminders';
 import { companionWorker } from '../../data/companion-worker';
-import type { FixedTaskNow, ReminderItem, RemindersEvaluation, RemindersSummary } from '../../data/planning-records';
 import { onDataSynced } from '../../data/sync-state';
+import type { FixedTaskNow, ReminderItem, RemindersEvaluation, RemindersSummary } from '../../engine/planning-records';
 import { isToCome, withAllRead } from '../../engine/reminders';
 
 const EVERY_MS = 45_000;

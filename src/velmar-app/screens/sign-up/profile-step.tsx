@@ -1,5 +1,5 @@
 import { registrar } from '../../data/api/account';
-import type { UserProfile } from '../../data/planning-records';
+import type { UserProfile } from '../../engine/planning-records';
 import { Outcome } from '../comun/outcome';
 import { SEXES } from '../comun/sexes';
 import { AcceptanceBox } from './acceptance-box';

@@ -1,5 +1,5 @@
 import { useState } from 'preact/hooks';
-import type { UserProfile } from '../../data/planning-records';
+import type { UserProfile } from '../../engine/planning-records';
 import { Layer } from '../comun/layer';
 import { Logo } from '../comun/logo';
 import { SignInForm } from './sign-in-form';

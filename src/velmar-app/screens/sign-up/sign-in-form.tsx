@@ -1,5 +1,5 @@
 import { type Credentials, login } from '../../data/api/account';
-import type { UserProfile } from '../../data/planning-records';
+import type { UserProfile } from '../../engine/planning-records';
 import { Outcome } from '../comun/outcome';
 import { TextField } from './text-field';
 import type { Sending } from './use-sending';

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'preact/hooks';
-import type { UserProfile } from '../../data/planning-records';
+import type { UserProfile } from '../../engine/planning-records';
 import { Logo } from '../comun/logo';
 import { Segments } from '../comun/segments';
 import { LegalModal } from '../legal/legal-modal';

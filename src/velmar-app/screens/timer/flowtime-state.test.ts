@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { TaskRecord } from '../../data/planning-records';
+import type { TaskRecord } from '../../engine/planning-records';
 import {
   complete,
   endBlock,

@@ -1,6 +1,7 @@
 // The clock that counts up: how long somebody has been at a task, and then their break.
-import type { RecommendedTask, SessionUpdateRequest } from '../../data/planning-records';
+
 import { taskEnd, taskTimeRange } from '../../engine/agenda-time';
+import type { RecommendedTask, SessionUpdateRequest } from '../../engine/planning-records';
 import { suggestedBreak } from '../../engine/tasks';
 import type { Step } from './focus-clock';
 import { isRunning, paused, type Run, STOPPED, secondsOf, started } from './run';

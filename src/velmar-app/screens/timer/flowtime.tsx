@@ -1,8 +1,8 @@
 import type { ComponentChildren } from 'preact';
 import { alPrimerClic } from '../../../runtime/segundo-clic';
-import { isDone, type TaskRecord } from '../../data/planning-records';
 import { resolveTaskId } from '../../data/sync-state';
 import { taskTimeRange } from '../../engine/agenda-time';
+import { isDone, type TaskRecord } from '../../engine/planning-records';
 import type { TimerStudioProps } from '../../root/contract';
 import { Icon } from '../comun/icon';
 import { MissingTasks } from '../comun/missing-tasks';

@@ -1,7 +1,7 @@
 // What both clocks have in common: whatever happens to them changes them, and the server hears of the work they count.
 import { useRef, useState } from 'preact/hooks';
 import { actualizarSesion, iniciarSesion } from '../../data/api/tasks';
-import type { SessionStartRequest, SessionUpdateRequest } from '../../data/planning-records';
+import type { SessionStartRequest, SessionUpdateRequest } from '../../engine/planning-records';
 import { useLatestState } from '../comun/latest-state';
 
 /** What follows from something that happens to a clock, in this order. */

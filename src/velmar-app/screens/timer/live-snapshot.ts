@@ -1,5 +1,5 @@
 // What the rest of the app, and the page's title, show of the clocks.
-import type { RecommendedTask } from '../../data/planning-records';
+import type { RecommendedTask } from '../../engine/planning-records';
 import type { LiveTimerSnapshot } from '../../root/contract';
 import type { Flowtime } from './flowtime-state';
 import type { PomodoroRecord } from './pomodoro-record';

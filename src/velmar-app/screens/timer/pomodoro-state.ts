@@ -1,5 +1,5 @@
 // The clock that counts down: blocks of work, each with its break, and a long one at the end of the cycle.
-import type { SessionUpdateRequest } from '../../data/planning-records';
+import type { SessionUpdateRequest } from '../../engine/planning-records';
 import type { Step } from './focus-clock';
 import type { FinishedBlock, PomodoroSettings } from './pomodoro-record';
 import { isRunning, paused, type Run, STOPPED, secondsOf, started } from './run';

@@ -1,7 +1,8 @@
 // Both clocks outlive the page, and are the same in all tabs. What they store here is read when the app starts again, and
 // when another tab has changed them.
-import type { RecommendedTask, TaskRecord } from '../../data/planning-records';
+
 import { taskEnd } from '../../engine/agenda-time';
+import type { RecommendedTask, TaskRecord } from '../../engine/planning-records';
 import { type Flowtime, newFlowtime } from './flowtime-state';
 import { newPomodoro, type Pomodoro } from './pomodoro-state';
 import { isRunning, type Run, secondsOf } from './run';

@@ -2,9 +2,9 @@
 import { useEffect, useReducer, useRef, useState } from 'preact/hooks';
 import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { actualizarTarea } from '../../data/api/tasks';
-import { isDone, type SessionStartRequest } from '../../data/planning-records';
 import { resolveTaskId } from '../../data/sync-state';
 import { todayIsoDate } from '../../engine/clock';
+import { isDone, type SessionStartRequest } from '../../engine/planning-records';
 import type { TimerStudioProps } from '../../root/contract';
 import { Icon } from '../comun/icon';
 import { Segments } from '../comun/segments';
