@@ -7,10 +7,8 @@ import type { VelmarRecords } from './records';
 
 type Known = Pick<VelmarRecords, 'cachedInbox' | 'outbox'>;
 
-const thoughts = { entity: 'buzon', idOf: ({ idPendiente }: InboxItem) => idPendiente } as const;
-
 const merge = ({ outbox }: Known, kept: readonly InboxItem[], fromServer: readonly InboxItem[]) =>
-  mergeAnswer(outbox, thoughts, kept, fromServer).sort((one, other) =>
+  mergeAnswer(outbox, 'buzon', kept, fromServer).sort((one, other) =>
     porClave(other.fechaCreacion ?? '', one.fechaCreacion ?? ''),
   );
 

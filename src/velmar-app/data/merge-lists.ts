@@ -1,6 +1,7 @@
 // The server's lists don't know yet what waits on this device.
+import { idIn } from './kinds';
 import { waitingFor } from './outbox';
-import type { TempIdMap, VelmarRecords } from './records';
+import type { Entity, VelmarRecords } from './records';
 
 type Queue = VelmarRecords['outbox'];
 
@@ -9,18 +10,14 @@ export function noteWhole(records: VelmarRecords, name: VelmarRecords['wholeList
   records.wholeLists = [...new Set([...records.wholeLists, name])];
 }
 
-interface Kind<Item> {
-  entity: keyof TempIdMap;
-  idOf: (item: Item) => number;
-}
-
 /** What the server answers, with what waits laid over it, after what this device goes on knowing by itself. */
 export function mergeAnswer<Item extends object>(
   queue: Queue,
-  { entity, idOf }: Kind<Item>,
+  entity: Entity,
   kept: readonly Item[],
   fromServer: readonly Item[],
 ): Item[] {
+  const idOf = (item: Item) => idIn(entity, item);
   const answered = new Set(fromServer.map(idOf));
   const show = (item: Item, isAnswer: boolean): Item[] => {
     const { isDeleted, fields } = waitingFor(queue, { entity, id: idOf(item) });

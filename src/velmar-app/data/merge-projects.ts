@@ -3,8 +3,6 @@ import { mergeAnswer } from './merge-lists';
 import { isWaiting } from './outbox';
 import type { VelmarRecords } from './records';
 
-const projects = { entity: 'proyectos', idOf: ({ idProyecto }: StoredProject) => idProyecto } as const;
-
 /** The server's logbook, after the entries that it doesn't have yet. */
 function withOwnEntries(project: StoredProject, here: StoredProject | undefined): StoredProject {
   const known = manualEntriesOf(project);
@@ -22,7 +20,7 @@ export function mergeServerProjects(
   const hasEntryWaiting = (id: number) =>
     outbox.some(({ type, targetId }) => type === 'BITACORA_PROYECTO' && targetId === id);
   const kept = cachedProjects.filter(({ idProyecto }) => isWaiting(outbox, { entity: 'proyectos', id: idProyecto }));
-  return mergeAnswer(outbox, projects, kept, fromServer).map((project) =>
+  return mergeAnswer(outbox, 'proyectos', kept, fromServer).map((project) =>
     hasEntryWaiting(project.idProyecto)
       ? withOwnEntries(
           project,

@@ -28,11 +28,9 @@ function withOwnFigures({ cachedTasks, outbox }: Known, task: TaskRecord): TaskR
   };
 }
 
-const tasks = { entity: 'tareas', idOf: ({ idTarea }: TaskRecord) => idTarea } as const;
-
 function combine(records: Known, kept: readonly TaskRecord[], fromServer: readonly TaskRecord[]) {
   const answered = fromServer.map((task) => withOwnFigures(records, task));
-  return mergeAnswer(records.outbox, tasks, kept, answered).sort(inOrder);
+  return mergeAnswer(records.outbox, 'tareas', kept, answered).sort(inOrder);
 }
 
 /** What this device knows after the server's answer to a query. */

@@ -1,9 +1,7 @@
 // What the server still has to learn, in the order in which it does. A new change joins one that waits for the same
 // record, so that the server gets the fewest requests that lead to the same.
 import type { SessionUpdateRequest } from '../engine/planning-records';
-import type { TempIdMap, VelmarRecords } from './records';
-
-type Entity = keyof TempIdMap;
+import type { Entity, TempIdMap, VelmarRecords } from './records';
 
 interface Operation {
   method: 'POST' | 'PUT' | 'DELETE';

@@ -15,8 +15,11 @@ import type {
 import type { StoredProject } from '../engine/projects';
 import type { OutboxEntry } from './outbox';
 
+/** The kinds of records that begin on this device; `kinds.ts` describes them. */
+export type Entity = 'tareas' | 'sesiones' | 'proyectos' | 'buzon';
+
 /** The ids that the server gave to records made on this device, under the ones that they had here before. */
-export type TempIdMap = Record<'tareas' | 'sesiones' | 'proyectos' | 'buzon', Readonly<Record<string, number>>>;
+export type TempIdMap = Record<Entity, Readonly<Record<string, number>>>;
 
 /** Lists are replaced, never changed in place: what is still the same is not written. */
 export interface VelmarRecords {

@@ -1,6 +1,7 @@
 // What the whole page knows of network, session and waiting changes.
 import { type OutboxEntry, waitingToBeSent } from './outbox';
 import {
+  type Entity,
   isMirrorKey,
   onRecordsChanged,
   readRecordNow,
@@ -125,7 +126,7 @@ export function setOnlineStatus(online: boolean, feedback?: string | null): void
 
 export const setServiceWorkerRegistered = (swRegistered: boolean) => updateSyncState({ swRegistered });
 
-const resolveIn = (entity: keyof TempIdMap) => (id: number) => (id < 0 && tempIdMap[entity][id]) || id;
+const resolveIn = (entity: Entity) => (id: number) => (id < 0 && tempIdMap[entity][id]) || id;
 
 /** The server's id of a record that began on this device, once there is one. */
 export const resolveTaskId = resolveIn('tareas');

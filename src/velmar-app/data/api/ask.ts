@@ -1,7 +1,7 @@
 // How every request to the server is made, and when the device answers in its place.
 import { type Creation, findArrived } from '../arrived';
 import { isWaiting, type LostTry, newEntryId, type OutboxOperationType, operationOf } from '../outbox';
-import { keepCopy, readRecord, type TempIdMap, type VelmarRecords } from '../records';
+import { type Entity, keepCopy, readRecord, type VelmarRecords } from '../records';
 import { ApiError, isNetworkFailure, isOfflineFailure, isRefusal, requestApi } from '../request-api';
 import { recordOwn } from '../server-ids';
 import { readStoredToken } from '../token';
@@ -83,7 +83,7 @@ export const askToDelete = (path: string): Promise<unknown> =>
   });
 
 /** Whether the device answers for a record although there is a network: the server must hear of earlier changes first. */
-export const waitsHere = async (entity: keyof TempIdMap, id: number): Promise<boolean> =>
+export const waitsHere = async (entity: Entity, id: number): Promise<boolean> =>
   id < 0 || isWaiting(await readRecord('outbox'), { entity, id });
 
 /** The same for what is about the person, and names no record. */

@@ -1,0 +1,148 @@
+// The kinds of records that begin on this device, and what tells them apart for whoever treats them all alike.
+import type { OutboxChange } from './outbox';
+import type { Entity, VelmarRecords } from './records';
+
+/** A record of any kind. */
+export type Row = Record<string, unknown>;
+
+export type ListName = 'cachedTasks' | 'cachedSessions' | 'cachedInbox' | 'cachedProjects';
+
+/** A kind's name for those who hear of new ids. */
+export type EventName = 'TAREA' | 'SESION' | 'BUZON' | 'PROYECTO';
+
+/** Where the server tells which ones it has. */
+interface Listing {
+  path: (wanted: Row) => string;
+  /** By these fields a record is known again. */
+  fields: string[];
+  rowsIn: (data: Row) => unknown;
+  /** When it was made. */
+  made?: string;
+}
+
+/** What a request that browsers repeat may make twice. */
+interface Doubles {
+  /** What people say of it: two that were made by one press agree in all of this. */
+  said: string[];
+  isUntouched: (row: Row) => boolean;
+  deletion: Pick<OutboxChange, 'type' | 'description'>;
+}
+
+interface Kind {
+  event: EventName;
+  list: ListName;
+  id: string;
+  /** Lists that name it, and in which field. */
+  namedIn: [ListName, string][];
+  /** The field of the server's answers that holds the record, where they aren't the record itself. */
+  answeredIn?: string;
+  /** What this device knows better than the server's answer to the creation. */
+  known: (local: Row, server: Row) => Row;
+  /** What the server must be told of that. */
+  corrected?: { type: OutboxChange['type']; fields: string[]; description: string };
+  listing: Listing;
+  doubles?: Doubles;
+}
+
+const larger = (field: string, local: Row, server: Row) => ({
+  [field]: Math.max(Number(local[field]) || 0, Number(server[field]) || 0),
+});
+
+const unless = (initial: string, { estado }: Row) => (estado === initial ? undefined : estado);
+
+const entriesOf = ({ bitacoraManual }: Row) => (Array.isArray(bitacoraManual) ? (bitacoraManual as Row[]) : []);
+/** Both sides begin a new project's logbook with an entry of their own: the server's stays. */
+const ownEntries = (project: Row) =>
+  entriesOf(project).filter(({ idEntrada }) => !String(idEntrada).startsWith('init-'));
+
+export const KINDS: Record<Entity, Kind> = {
+  tareas: {
+    event: 'TAREA',
+    list: 'cachedTasks',
+    id: 'idTarea',
+    namedIn: [
+      ['cachedSessions', 'idTarea'],
+      ['cachedInbox', 'idTareaConvertida'],
+    ],
+    known: (local, server) => ({
+      ...larger('minutosRealesAcumulados', local, server),
+      ...larger('extensionesTiempo', local, server),
+      estado: unless('PENDIENTE', local) ?? server.estado ?? 'PENDIENTE',
+      fechaCompletada: local.fechaCompletada ?? server.fechaCompletada ?? null,
+    }),
+    corrected: { type: 'UPDATE_TAREA', fields: ['estado'], description: 'Actualizar tarea' },
+    listing: {
+      path: ({ fechaProgramada: day }) => (day ? `/tareas?fecha=${day}` : '/tareas'),
+      fields: ['titulo', 'fechaProgramada'],
+      rowsIn: (data) => data,
+    },
+    doubles: {
+      said: [
+        ...['titulo', 'descripcion', 'fechaProgramada', 'tipoTarea', 'horaInicio', 'horaFin'],
+        ...['minutosEstimados', 'prioridad', 'energiaRequerida', 'categoria'],
+      ],
+      isUntouched: ({ estado, minutosRealesAcumulados }) => estado === 'PENDIENTE' && !minutosRealesAcumulados,
+      deletion: { type: 'DELETE_TAREA', description: 'Eliminar tarea repetida' },
+    },
+  },
+  sesiones: {
+    event: 'SESION',
+    list: 'cachedSessions',
+    id: 'idSesion',
+    namedIn: [],
+    known: (local) => local,
+    listing: {
+      path: () => '/dashboard',
+      fields: ['idTarea'],
+      rowsIn: ({ sesionesRecientes }) => sesionesRecientes,
+      made: 'fechaInicio',
+    },
+  },
+  buzon: {
+    event: 'BUZON',
+    list: 'cachedInbox',
+    id: 'idPendiente',
+    namedIn: [],
+    known: (local, server) => ({
+      ...larger('segundosInvertidos', local, server),
+      estado: unless('ACTIVO', local) ?? server.estado ?? local.estado,
+      idTareaConvertida: local.idTareaConvertida ?? server.idTareaConvertida ?? null,
+      fechaResolucion: local.fechaResolucion ?? server.fechaResolucion ?? null,
+    }),
+    corrected: {
+      type: 'UPDATE_BUZON',
+      fields: ['estado', 'segundosInvertidos', 'idTareaConvertida', 'fechaResolucion'],
+      description: 'Actualizar pendiente del Buzón',
+    },
+    listing: { path: () => '/buzon', fields: ['pensamiento'], rowsIn: ({ items }) => items },
+    doubles: {
+      said: ['pensamiento', 'contextoNotas'],
+      isUntouched: ({ estado }) => estado === 'ACTIVO',
+      deletion: { type: 'DELETE_BUZON', description: 'Eliminar pendiente repetido del Buzón' },
+    },
+  },
+  proyectos: {
+    event: 'PROYECTO',
+    list: 'cachedProjects',
+    id: 'idProyecto',
+    namedIn: [
+      ['cachedTasks', 'idProyecto'],
+      ['cachedTasks', 'idProyectoReconocido'],
+    ],
+    answeredIn: 'proyecto',
+    known: (local, server) => ({ bitacoraManual: [...ownEntries(local), ...entriesOf(server)] }),
+    listing: { path: () => '/proyectos', fields: ['nombre'], rowsIn: ({ proyectos }) => proyectos },
+    doubles: {
+      said: ['nombre', 'tipo', 'etapa', 'objetivoPrincipal'],
+      isUntouched: ({ bitacoraManual }) => !Array.isArray(bitacoraManual) || bitacoraManual.length < 2,
+      deletion: { type: 'DELETE_PROYECTO', description: 'Eliminar proyecto repetido' },
+    },
+  },
+};
+
+export function rowsOf(records: Readonly<VelmarRecords>, list: ListName): readonly Row[] {
+  const rows: readonly object[] = records[list];
+  return rows as readonly Row[];
+}
+
+export const idIn = (entity: Entity, record: object) => Number((record as Row)[KINDS[entity].id]);
