@@ -103,8 +103,12 @@ test('what the server refuses for good is named, with the reason, until the pers
   );
   await page.context().setOffline(false);
   const sync = page.getByRole('button', { name: 'Sincronizar 2 pendiente(s)' });
-  for (let run = 0; run < 2; run++) await sync.click();
   const notice = page.getByRole('alert').filter({ hasText: 'Crear tarea "Imposible"' });
+  // The page sends by itself too: after how many presses it gives up is not the person's to count.
+  await expect(async () => {
+    if (!(await notice.isVisible())) await sync.click({ timeout: 1000 });
+    await expect(notice).toBeVisible({ timeout: 1000 });
+  }).toPass();
   await expect(notice).toContainText('Ese día ya está lleno.');
   await expect(page.getByRole('alert').filter({ hasText: 'Actualizar tarea "Practicar guitarra".' })).toBeVisible();
   await expect(sync).toBeHidden();
