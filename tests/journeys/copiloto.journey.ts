@@ -41,6 +41,12 @@ test('a teacher learns who is missing, writes home about it, and goes on asking 
   await citatorio.click();
   await expect(burbujas(page).last()).toContainText(`hablar de la asistencia de ${alumno}`);
   await comprobarAccesibilidad(page);
+  await preguntar(page, 'Generar rúbrica de maqueta');
+  await expect(burbujas(page).last()).toContainText('Entrega');
+  await expect(burbujas(page).getByText('Generar rúbrica de maqueta')).toBeInViewport();
+  const seMueve = ({ scrollWidth, clientWidth }: Element) => scrollWidth > clientWidth;
+  expect(await page.getByRole('log', { name: 'Conversación' }).evaluate(seMueve)).toBe(false);
+  expect(await burbujas(page).last().locator('div:has(> table)').evaluate(seMueve)).toBe(true);
 
   await page.getByRole('link', { name: 'Escribir a su tutor' }).click();
   await page.waitForURL('**/profesor/alumnos.html?id=*');

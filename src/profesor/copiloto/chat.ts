@@ -4,7 +4,7 @@ import { espera, yaSePregunta } from '../../assistant/comun/espera';
 import { verTrozos } from '../../assistant/comun/trozos';
 import { ofrecerDeshacer } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
-import { irAlUltimo, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
+import { irAlUltimo, leerDesde, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
 import { prepararCaja } from '../../runtime/conversacion/caja';
 import { boton, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
@@ -42,6 +42,7 @@ let pildoras = PRIMERAS;
 let caja: ReturnType<typeof prepararCaja>;
 
 const area = () => porId('copiloto-messages');
+const burbujas = () => area().firstElementChild as HTMLElement;
 
 const botones = (acciones: (Mensaje & { de: 'copiloto' })['acciones']) => {
   const seguras = acciones.flatMap(({ direccion, rotulo }) => {
@@ -61,7 +62,7 @@ function burbuja(mensaje: Conversacion['mensajes'][number]) {
 }
 
 function dibujar(): void {
-  render(conversacion.mensajes.map(burbuja), area().firstElementChild as HTMLElement);
+  render(conversacion.mensajes.map(burbuja), burbujas());
   render(
     pildoras.map(
       ({ rotulo, pregunta }) =>
@@ -84,6 +85,7 @@ async function enviarMensaje(texto: string): Promise<void> {
   conversacion = pregunta.conversacion;
   dibujar();
   irAlUltimo(area());
+  const lugar = conversacion.mensajes.length - 2;
   try {
     const { sugerencias, ...respuesta } = await preguntar(texto, historialDe(conversacion));
     if (!llega({ de: 'copiloto', ...respuesta })) return;
@@ -95,6 +97,7 @@ async function enviarMensaje(texto: string): Promise<void> {
     if (!porId('copiloto-input', HTMLTextAreaElement).value.trim()) caja.insertar(texto);
   }
   dibujar();
+  leerDesde(area(), burbujas().children[lugar] as Element);
 }
 
 function cambiar(nueva: Conversacion): void {

@@ -21,7 +21,7 @@ test.each([
   ['0.4*Examen + 0.6*Tareas', '0.4*Examen + 0.6*Tareas', ''],
   ['5 * 3 * 2, 0.4 *Examen + 0.6 *Tareas', '5 * 3 * 2, 0.4 *Examen + 0.6 *Tareas', ''],
   ['**Faltas:**5 de *Ana*.', 'Faltas:5 de Ana.', 'strong, em'],
-  ['uno\ndos\n\ntres\n- cuatro\n• cinco', 'uno dos\n\ntres\n• cuatro\n• cinco', ''],
+  ['uno\ndos\n\ntres\n- cuatro\n• cinco', 'uno\ndos\n\ntres\n• cuatro\n• cinco', ''],
   ['[malo](javascript:x) y [bueno](/b)', 'malo y bueno', 'a'],
   ['<b>a</b> & "b"', '<b>a</b> & "b"', ''],
   ['a | b', 'a | b', ''],

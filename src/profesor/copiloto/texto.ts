@@ -44,10 +44,7 @@ const REGLAS: Regla[] = [
       return enlace ? { tipo: 'enlace', enlace, dentro: leer(rotulo) } : rotulo;
     },
   },
-  // An empty line parts paragraphs, and a hyphen begins a point. Any other line break is none.
-  { forma: /\n\n/g, hacer: () => '\n\n' },
-  { forma: /\n[-•] /g, hacer: () => '\n• ' },
-  { forma: /\n/g, hacer: () => ' ' },
+  { forma: /\n- /g, hacer: () => '\n• ' },
 ];
 
 export const leerTexto = (escrito: string): Trozo[] => leerTrozos(escrito, REGLAS);

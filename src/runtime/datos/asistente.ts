@@ -100,10 +100,24 @@ export const pedirRol = (): Promise<RolPortal> => pedir('/api/user', { leer: lee
 export const esArchivoDelAsistente = ({ pathname }: URL): boolean =>
   pathname.startsWith(ARCHIVOS) && pathname !== ARCHIVOS;
 
-export const descargarArchivo = (direccion: string): Promise<string> =>
-  descargar({
+/** "Asistencia 95%.xlsx" has a sign that addresses write in another way. */
+const conSignos = (direccion: string) => direccion.replace(/%(?![\da-f]{2})/gi, '%25');
+
+function nombreEn(direccion: string): string {
+  const escrito = direccion.replace(/[?#].*|.*\//g, '');
+  try {
+    return decodeURIComponent(escrito);
+  } catch {
+    return escrito; // letters of another encoding
+  }
+}
+
+export function descargarArchivo(escrita: string): Promise<string> {
+  const direccion = conSignos(escrita);
+  return descargar({
     direccion,
-    archivo: decodeURIComponent(direccion.replace(/[?#].*|.*\//g, '')),
+    archivo: nombreEn(direccion),
     nombraElServidor: true,
     siSeNiega: 'No se pudo descargar el archivo.',
   });
+}
