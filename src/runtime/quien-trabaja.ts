@@ -1,15 +1,16 @@
 // What opens by itself interrupts nobody.
 import { hayAlgoAbierto } from './dialogos/abierto';
 
-/** Somebody types, is pressing something, or has something open. */
+/** Somebody types, is pressing something, has something open, or reads what the assistant says of the page. */
 export const hayQuienTrabaja = (): boolean =>
+  window.TesmorChatAssistant?.isOpen() === true ||
   document.querySelector(':active') !== null ||
   document.activeElement?.matches('input, textarea, select, [contenteditable]') === true ||
   hayAlgoAbierto();
 
 /** Whether nobody of the page's visitors has begun to work by the time that this is done. */
 export async function nadieEmpieza(mientras: Promise<unknown>): Promise<boolean> {
-  let haEmpezado = document.activeElement !== document.body;
+  let haEmpezado = Boolean(window._tesmorPulsado) || document.activeElement !== document.body;
   const empezar = () => {
     haEmpezado = true;
   };

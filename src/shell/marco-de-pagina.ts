@@ -2,6 +2,8 @@ import { guionEnPagina } from '../pages/guion';
 import { html, type Markup } from '../pages/html';
 import type { Page, Pantalla } from '../pages/page';
 import { PORTALES } from '../runtime/portal';
+import { SIN_ASISTENTE } from './asistente/al-lado';
+import { SIN_INTERRUPCIONES } from './asistente/cargar';
 import { marcadoMenu } from './menu/marcado';
 import type { Menu } from './menu/opciones';
 import { estiloDelModulo, panelSuperior } from './panel-superior/panel';
@@ -14,12 +16,16 @@ interface Marco extends Pick<Page, 'manifest' | 'head' | 'scripts'> {
   permiso?: string;
 }
 
+const clasesDe = ({ path, pideAncho }: Pantalla) =>
+  [pideAncho && 'pide-ancho', SIN_INTERRUPCIONES.includes(path) && SIN_ASISTENTE].filter(Boolean).join(' ') ||
+  undefined;
+
 /** A page inside its portal's frame. The frame stands complete in the markup: nothing moves when its scripts run. */
 export const paginaConMarco = ({ menu, permiso, scripts, ...marco }: Marco, pantalla: Pantalla): Page => ({
   ...marco,
   path: pantalla.path,
   title: pantalla.title,
-  bodyClass: pantalla.pideAncho ? 'pide-ancho' : undefined,
+  bodyClass: clasesDe(pantalla),
   scripts: [...scripts, ...(pantalla.scripts ?? [])],
   styles: ['/css/tesmor-floating-ui.css', ...(pantalla.styles ?? [])],
   body: html`

@@ -1,10 +1,13 @@
 // Written into the page right before the menu: a rail is a rail, dark is dark, and what the role may not use is missing
 // from the first drawing on.
+import { guardarLugar, pideAncho } from './asistente/al-lado';
+
 const { documentElement: raiz, body: cuerpo } = document;
 const PLEGADO: Record<string, string> = { alumno: 'alumno-sidebar-collapsed', tutor: 'tutor-sidebar-collapsed' };
 
+guardarLugar();
 const clavePlegado = PLEGADO[raiz.dataset.portal ?? ''] ?? 'tesmor_sidebar_collapsed';
-const plegado = cuerpo.classList.contains('pide-ancho') ? '1' : localStorage.getItem(clavePlegado);
+const plegado = pideAncho() ? '1' : localStorage.getItem(clavePlegado);
 if (plegado === '1' || plegado === 'true') cuerpo.classList.add('tesmor-sidebar-is-collapsed');
 
 const tema = localStorage.getItem('tesmor-theme') ?? localStorage.getItem('tesmor_theme');

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { vigilarCalma } from './comun/paginas';
 import { TELEFONO } from './comun/pase-lista';
+import { movimientos } from './comun/revision';
 import { expect, test } from './journey';
 
 const abrir = async (page: Page) => {
@@ -13,6 +14,7 @@ async function preguntar(page: Page, pregunta: string) {
   await page.keyboard.press('Enter');
 }
 
+const cajon = (page: Page) => page.getByRole('dialog', { name: 'Tesmor Copilot' });
 const conversacion = (page: Page) => page.getByRole('log', { name: 'Conversación' });
 
 test('the staff ask for a list, have a class moved once, and take the conversation to the next page', async ({
@@ -39,22 +41,43 @@ test('the staff ask for a list, have a class moved once, and take the conversati
   const mensajes = await page.locator('.chat-message').count();
   await page.reload();
   await expect(page.locator('.chat-message')).toHaveCount(mensajes);
-  await expect(page.locator('#tesmor-chat-panel')).toBeVisible();
+  await expect(cajon(page)).toBeVisible();
   await expect(page.locator('body')).toBeFocused();
+});
 
-  // Somebody opens a menu while the drawer is on its way back.
-  await page.route('**/css/mensajeria.css*', async (ruta) => {
-    await page.getByTitle('Opciones de cuenta y sistema').click();
-    await ruta.continue();
-  });
-  await page.reload();
-  await expect(page.locator('.chat-message')).toHaveCount(mensajes);
-  await page.getByRole('menuitem', { name: 'Configuración' }).hover();
-  await expect(page.locator('#tesmor-chat-panel')).toBeHidden();
+test('the drawer goes along beside the pages, which have room for it from the start; what they open lies in front', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('admin');
+  await page.goto('/admin/ciclos-escolares.html');
+  await abrir(page);
+  await preguntar(page, '¿Cómo registro a un profesor?');
+  await page.getByRole('link', { name: 'Ir a esa pantalla' }).click();
+  await page.waitForURL('**/admin/asignaciones.html*');
+  await expect(cajon(page)).toContainText('Toca "Nuevo profesor"');
+  expect(await movimientos(page)).toEqual([]);
+  const { x = 0 } = (await cajon(page).boundingBox()) ?? {};
+  const pagina = await page.locator('.tesmor-main').boundingBox();
+  expect(pagina && pagina.x + pagina.width).toBe(x);
+
+  await page.getByRole('button', { name: 'Nuevo profesor' }).click();
+  const ficha = page.getByRole('dialog', { name: 'Registrar nuevo profesor' });
+  await ficha.getByLabel('Nombre completo').fill('Ana Ruiz');
+  await ficha.getByRole('button', { name: 'Cancelar' }).click({ trial: true });
   await page.keyboard.press('Escape');
-  await expect(page.locator('#tesmor-chat-panel')).toBeVisible();
+  await page.getByRole('button', { name: 'Cerrar sin guardar' }).click();
+  await expect(ficha).toBeHidden();
+  await expect(cajon(page)).toBeVisible();
+  await page.getByTitle('Opciones de cuenta y sistema').click();
   await page.keyboard.press('Escape');
-  await expect(page.locator('#tesmor-chat-panel')).toBeHidden();
+  await expect(page.getByRole('menuitem', { name: 'Configuración' })).toBeHidden();
+  await expect(cajon(page)).toBeVisible();
+  await page.emulateMedia({ media: 'print' });
+  await expect(cajon(page)).toBeHidden();
+  await page.emulateMedia({ media: 'screen' });
+  await page.keyboard.press('Escape');
+  await expect(cajon(page)).toBeHidden();
+  expect((await page.locator('.tesmor-main').boundingBox())?.width).toBeGreaterThan(pagina?.width ?? 0);
 });
 
 test('what an assistant proposes is done once, however many pages offer it, and not at all when it is cancelled', async ({
@@ -134,23 +157,29 @@ test('a question that nobody answers is back in the box, and what comes is text'
   await page.keyboard.press('Enter');
   await expect(conversacion(page)).toContainText('<img src=x onerror=alert(1)> a ↗ [b](javascript:alert(1))');
   await expect(page.getByRole('link', { name: 'a ↗' })).toHaveAttribute('target', '_blank');
+
+  const larga = Array.from({ length: 60 }, (_, paso) => `- Paso ${paso}`).join('\n');
+  await page.route('**/api/chat', (ruta) => ruta.fulfill({ json: { success: true, respuesta: larga } }));
+  await preguntar(page, '¿Cómo se hace?');
+  await expect(conversacion(page)).toContainText('Paso 59');
+  await expect(page.getByText('¿Cómo se hace?')).toBeInViewport();
 });
 
 test.describe('with alerts', () => {
   test.use({ conAlertas: true });
 
-  test('students at risk are told of once, and not before the person has finished typing', async ({ entrarComo }) => {
+  const tieneAlgoQueDecir = (page: Page) =>
+    expect(page.getByRole('button', { name: 'Abrir asistente de IA' })).toHaveAccessibleDescription(
+      'Tiene algo que decirte',
+    );
+
+  test('who has begun to work hears of students at risk on the next page, and once', async ({ entrarComo }) => {
     const page = await entrarComo('admin');
-    const avisado = page.waitForResponse('**/api/chat/proactive-alerts');
     await page.goto('/admin/alumnos.html');
-    const campo = page.getByRole('searchbox').first();
-    await campo.focus();
-    await avisado;
-    await expect(page.locator('#tesmor-chat-panel')).toBeAttached();
-    await campo.pressSequentially('García');
-    await expect(campo).toHaveValue('García');
-    await expect(page.locator('#tesmor-chat-panel')).toBeHidden();
-    await campo.blur();
+    await page.getByRole('button', { name: 'Consultar' }).click();
+    await tieneAlgoQueDecir(page);
+    await expect(cajon(page)).toBeHidden();
+    await page.goto('/admin/tutores.html');
     await expect(page.locator('.tesmor-chat-header.is-critica')).toBeVisible();
     await expect(page.locator('body')).toBeFocused();
     const mensajes = await page.locator('.chat-message').count();
@@ -158,26 +187,40 @@ test.describe('with alerts', () => {
     await expect(page.locator('.chat-message')).toHaveCount(mensajes);
   });
 
-  test('on a phone, where they cover the page, they have the focus, and are out of the way once the page is opened anew', async ({
+  test('who only looks at the page is told at once, beside it', async ({ entrarComo }) => {
+    const page = await entrarComo('admin');
+    await page.goto('/admin/alumnos.html');
+    await expect(page.locator('.tesmor-chat-header.is-critica')).toBeVisible();
+    await expect(page.locator('body')).toBeFocused();
+    await page.getByRole('button', { name: 'Agregar alumno' }).click({ trial: true });
+  });
+
+  test('on a phone, where it would cover the page, the button tells of them until it is pressed', async ({
     entrarComo,
   }) => {
     const page = await entrarComo('admin', TELEFONO);
     const enCalma = vigilarCalma(page);
     await page.goto('/admin/alumnos.html');
-    await expect(page.getByRole('dialog', { name: 'Tesmor Copilot' })).toHaveAttribute('aria-modal', 'true');
-    await expect(conversacion(page)).toBeFocused();
+    await tieneAlgoQueDecir(page);
+    await page.goto('/admin/tutores.html');
+    await tieneAlgoQueDecir(page);
+    await enCalma();
+    await expect(cajon(page)).toBeHidden();
+    await abrir(page);
+    await expect(cajon(page)).toHaveAttribute('aria-modal', 'true');
+    await expect(conversacion(page)).toContainText('en riesgo crítico');
     const mensajes = await page.locator('.chat-message').count();
     await page.reload();
     await enCalma();
     await abrir(page);
     await expect(page.locator('.chat-message')).toHaveCount(mensajes);
-    await page.getByRole('heading', { name: 'Tesmor Copilot' }).click(); // a press that was meant for what it came over
-    await expect(page.getByRole('dialog', { name: 'Tesmor Copilot' })).toBeFocused();
+    await page.getByRole('heading', { name: 'Tesmor Copilot' }).click(); // a press beside the fields
+    await expect(cajon(page)).toBeFocused();
     await page.keyboard.press('Shift+Tab');
     await expect(page.locator('#tesmor-chat-panel :focus')).toBeVisible();
   });
 
-  test('nothing stands between teachers and their roll call; what there is to tell comes on the next page', async ({
+  test('nothing stands between teachers and their roll call; what there is to tell comes before their copilot', async ({
     entrarComo,
     escuela,
   }) => {
@@ -189,7 +232,12 @@ test.describe('with alerts', () => {
     }
     expect(avisos()).toBe(0);
     await page.goto('/profesor/alumnos.html');
+    await tieneAlgoQueDecir(page);
+    await abrir(page);
     await expect(page.locator('.tesmor-chat-header.is-critica')).toBeVisible();
+    await page.getByTitle('Cerrar chat').click();
+    await page.getByRole('button', { name: 'Abrir asistente de IA' }).click();
+    await expect(page.getByRole('dialog', { name: 'Copiloto docente' })).toBeVisible();
   });
 });
 

@@ -1,18 +1,20 @@
 // The assistant's drawer. It comes to a page when somebody first opens it there, or when it was open on the page before.
 import { html, render } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
-import { irAlUltimo, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
+import { leerDesde, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
 import { prepararCaja } from '../../runtime/conversacion/caja';
-import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { enfocar } from '../../runtime/dialogos/enfoque';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { siguienteCuadro } from '../../runtime/inicio/documento';
 import { traerEstilos } from '../../runtime/traer-estilos';
-import { marcarBotones } from '../comun/botones';
+import { alNoCaber, hacerLugar, hayLugar } from '../../shell/asistente/al-lado';
+import { avisarEnBotones, marcarBotones } from '../comun/botones';
 import { empezarDeNuevo, recordarAbierto, retomar } from './charla';
-import type { Conversacion } from './conversacion';
+import { type Conversacion, desdeDonde } from './conversacion';
+import { decirAlertas } from './decir-alertas';
+import { cerrarConEscape } from './escape';
 import { publicarFunciones } from './funciones';
 import { burbuja } from './mensaje';
 import { filaDePestanas, prepararPestanas, vistas } from './pestanas';
@@ -49,24 +51,50 @@ const marcado = () => html`
   </section>`;
 
 const area = () => porId('tesmor-chat-body');
+const mensajes = () => area().firstElementChild as HTMLElement;
+
+let dibujada: Conversacion = [];
+/** The message from which on people read. */
+let primero = 0;
+
+function leerLoNuevo(): void {
+  const mensaje = mensajes().children[primero];
+  if (mensaje) leerDesde(area(), mensaje);
+}
 
 function dibujar(conversacion: Conversacion): void {
+  const desde = desdeDonde(dibujada, conversacion);
+  dibujada = conversacion;
   render(
     repeat(conversacion, (mensaje) => mensaje, burbuja),
-    area().firstElementChild as HTMLElement,
+    mensajes(),
   );
-  if (estaAbierto()) irAlUltimo(area());
+  if (desde === undefined) return;
+  primero = desde;
+  if (estaAbierto()) leerLoNuevo();
 }
 
 /** On a phone nothing of the page shows beside the drawer. */
 const cubreTodo = () => porId(PANEL).clientWidth === document.documentElement.clientWidth;
 
+/** The page beside it stays in use. */
+let alLado = false;
+
+/** Wide it lies over the page, as it does for whoever has opened it. */
+function acomodar(): void {
+  const { classList } = porId(PANEL);
+  const cubre = !alLado || classList.contains('expanded');
+  porId(PANEL).ariaModal = String(cubre);
+  porId('tesmor-chat-backdrop').classList.toggle('open', estaAbierto() && cubre);
+  hacerLugar(estaAbierto() && alLado);
+}
+
 /** The next page opens it again, unless it would cover what the person came for. */
-function marcarAbierto(estaAbierto: boolean, alLado = false): void {
-  porId(PANEL).classList.toggle('open', estaAbierto);
-  porId('tesmor-chat-backdrop').classList.toggle('open', estaAbierto && !alLado);
-  marcarBotones(estaAbierto);
-  recordarAbierto(estaAbierto && !cubreTodo());
+function marcarAbierto(seAbre: boolean): void {
+  porId(PANEL).classList.toggle('open', seAbre);
+  acomodar();
+  marcarBotones(seAbre);
+  recordarAbierto(seAbre && !cubreTodo());
 }
 
 const panel = () => prepararPanel(PANEL, () => marcarAbierto(false));
@@ -78,13 +106,14 @@ function syncExpandedUI(expanded: boolean): void {
   porId(PANEL).classList.toggle('expanded', expanded);
   const control = boton('chat-expand-btn');
   control.title = expanded ? 'Reducir panel' : 'Expandir panel';
+  acomodar();
 }
 
-/** What closes with the same key, but stands in front, is first. */
-function cerrarConEscape(evento: KeyboardEvent): void {
-  if (evento.key !== 'Escape' || evento.defaultPrevented || hayDialogoDelKit() || !estaAbierto()) return;
-  evento.preventDefault();
+/** The conversation waits behind the button. */
+function cerrarSiNoCabe(): void {
+  if (!alLado || !estaAbierto()) return;
   panel().cerrar();
+  avisarEnBotones(true);
 }
 
 function cerrarAlSalir({ target }: Event): void {
@@ -107,7 +136,8 @@ async function preparar(): Promise<void> {
   });
   prepararPestanas((cual) => syncExpandedUI(isManuallyExpanded || (cual === 'sugerencias' && innerWidth > 640)));
   porId('tesmor-chat-backdrop').addEventListener('click', () => panel().cerrar());
-  document.addEventListener('keydown', cerrarConEscape);
+  cerrarConEscape(() => panel().cerrar());
+  alNoCaber(cerrarSiNoCabe);
   area().addEventListener('click', cerrarAlSalir);
   seguirAlUltimo(area());
   prepararCaja('tesmor-chat-input', async (texto) => {
@@ -127,20 +157,21 @@ export function listo(): Promise<void> {
 }
 
 /**
- * Opened by itself it leaves the focus to the page beside it, if any of that shows. The conversation comes a frame later:
+ * Opened by itself it stands beside the page, and leaves the focus there. The conversation comes a frame later:
  * between them a phone answers to touch.
  */
 export async function abrir({ porSiSolo = false } = {}): Promise<void> {
   await listo();
-  await window.TesmorCopilotoProfesor?.close();
-  if (estaAbierto()) return;
-  area().classList.add('hidden');
-  panel().mostrar();
-  const alLado = porSiSolo && !cubreTodo();
-  porId(PANEL).ariaModal = String(!alLado);
+  if (!porSiSolo) await window.TesmorCopilotoProfesor?.close();
+  const yaEstaba = estaAbierto();
+  if (!yaEstaba) panel().mostrar();
   if (!porSiSolo) enfocar(porId('tesmor-chat-input'));
-  marcarAbierto(true, alLado);
+  if (yaEstaba) return;
+  area().classList.add('hidden');
+  alLado = porSiSolo || hayLugar();
+  marcarAbierto(true);
+  decirAlertas();
   await siguienteCuadro();
   area().classList.remove('hidden');
-  if (porSiSolo && !alLado) enfocar(area());
+  leerLoNuevo();
 }

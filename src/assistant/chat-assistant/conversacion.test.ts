@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { contestada, decidiendo, delAsistente, preguntando, ultimosDichos } from './conversacion';
+import { contestada, decidiendo, delAsistente, desdeDonde, preguntando, ultimosDichos } from './conversacion';
 import { pideRecorrido } from './recorrido';
 import { leerTexto, textoVisible } from './texto';
 
@@ -39,6 +39,17 @@ test('a box is answered once: what comes of it stands under its own text', () =>
     delAsistente('Hecho'),
     delAsistente('Otra cosa'),
   ]);
+});
+
+test('people read on from the question, from the first of several alerts, and past a tip', () => {
+  const saludo = delAsistente('Hola');
+  const { marca, conversacion } = preguntando([saludo], '¿Cómo registro a un profesor?');
+  expect(desdeDonde([saludo], conversacion)).toBe(1);
+  const leida = contestada(conversacion, marca, delAsistente('Toca…'));
+  expect(desdeDonde(conversacion, leida)).toBe(1);
+  expect(desdeDonde([], leida)).toBe(1); // on the next page
+  expect(desdeDonde(leida, [...leida, { ...delAsistente(''), opciones: [] }])).toBeUndefined();
+  expect(desdeDonde(leida, [...leida, delAsistente('11 en riesgo'), delAsistente('4 en riesgo')])).toBe(3);
 });
 
 /** The device's next page, with scripts of its own. */

@@ -58,6 +58,17 @@ export const loQueSigue = (conversacion: Conversacion): Conversacion =>
 export const loDicho = (conversacion: Conversacion): Mensaje[] =>
   conversacion.filter((mensaje): mensaje is Mensaje => !espera(mensaje));
 
+const esPregunta = (mensaje?: Mensaje | Espera) => mensaje !== undefined && !espera(mensaje) && mensaje.de === 'user';
+
+/** From which message on people read what is new: the question stands above its answer. A tip for the page moves nothing. */
+export function desdeDonde(antes: Conversacion, ahora: Conversacion): number | undefined {
+  const lugar = ahora.findIndex((mensaje, i) => mensaje !== antes[i]);
+  const nuevo = ahora[lugar];
+  if (lugar === 0) return Math.max(0, ahora.findLastIndex(esPregunta));
+  if (!nuevo || (!espera(nuevo) && !nuevo.texto)) return undefined;
+  return esPregunta(ahora[lugar - 1]) ? lugar - 1 : lugar;
+}
+
 const RECUERDA = 5;
 
 /** What the server is told of the conversation. */

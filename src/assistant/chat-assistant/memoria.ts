@@ -2,8 +2,8 @@
 import { guardarCopia, leerCopia } from '../../runtime/copias';
 import { alVolver } from '../../runtime/inicio/al-volver';
 import { esRegistro } from '../../runtime/registro';
+import { CHARLA } from '../../shell/asistente/al-lado';
 import type { Mensaje } from './conversacion';
-import { CLAVE } from './quedo-abierto';
 
 const CHAT_EXPIRY_MS = 30 * 60_000;
 
@@ -19,7 +19,7 @@ const esMensaje = (valor: unknown): valor is Mensaje => esRegistro(valor) && typ
 
 /** Nothing where nothing was kept, or too long ago. */
 export function recordar(): Memoria | undefined {
-  const copia = leerCopia<Partial<Record<keyof Memoria, unknown>>>(CLAVE);
+  const copia = leerCopia<Partial<Record<keyof Memoria, unknown>>>(CHARLA);
   if (!copia || Date.now() - copia.guardada > CHAT_EXPIRY_MS) return undefined;
   const { abierto, mensajes, pagina } = copia.datos;
   return {
@@ -30,10 +30,10 @@ export function recordar(): Memoria | undefined {
 }
 
 export const guardar = (memoria: Omit<Memoria, 'pagina'>): void =>
-  guardarCopia(CLAVE, { ...memoria, pagina: location.pathname });
+  guardarCopia(CHARLA, { ...memoria, pagina: location.pathname });
 
 /** Another page of this browser goes on with the conversation, or somebody else has signed in there. */
 export function alCambiarEnOtraPagina(accion: () => void): void {
-  addEventListener('storage', ({ key }) => key === CLAVE && accion());
+  addEventListener('storage', ({ key }) => key === CHARLA && accion());
   alVolver(accion);
 }

@@ -3,6 +3,9 @@ import { conModulo } from '../../runtime/con-modulo';
 import { pedirAlertas } from '../../runtime/datos/alertas-asistente';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { portalDeLaPagina } from '../../runtime/portal';
+import { cabeAlLado, hacerLugar } from '../../shell/asistente/al-lado';
+import { avisarEnBotones } from '../comun/botones';
+import { guardarPorDecir, porDecir } from './por-decir';
 import { quedoAbierto } from './quedo-abierto';
 
 const isOpen = () => document.querySelector('#tesmor-chat-panel.open') !== null;
@@ -14,22 +17,35 @@ const close = () => {
   if (isOpen()) document.getElementById('chat-close-btn')?.click();
 };
 
+/** Where page and drawer have no room beside each other, the button tells that there is something. */
+async function abrirPorSiSolo(como: 'reabrir' | 'mostrarAlertas'): Promise<void> {
+  if (cabeAlLado()) await (await import('./apertura'))[como]();
+  else avisarEnBotones(true);
+}
+
 async function reabrir(): Promise<void> {
-  if (quedoAbierto()) await (await import('./apertura')).reabrir();
+  if (quedoAbierto()) await abrirPorSiSolo('reabrir');
+  else hacerLugar(false);
 }
 
 async function checkProactiveAlerts(): Promise<void> {
-  const alertas = portalDeLaPagina() === 'alumno' ? [] : await pedirAlertas();
-  if (alertas.length) await (await import('./apertura')).mostrarAlertas(alertas);
+  if (portalDeLaPagina() === 'alumno') return;
+  const alertas = await pedirAlertas();
+  if (alertas.length) guardarPorDecir(alertas);
+  if (porDecir().length) await abrirPorSiSolo('mostrarAlertas');
 }
 
 async function initChatAssistant(): Promise<void> {
   await documentoAnalizado();
   if (['/', '/index.html'].includes(location.pathname)) return;
-  await Promise.all([reabrir(), checkProactiveAlerts()]);
+  await reabrir();
+  await checkProactiveAlerts();
 }
 
 if (!window.TesmorChatAssistant) {
   window.TesmorChatAssistant = { open, close, toggle: () => (isOpen() ? close() : open()), isOpen };
-  initChatAssistant().catch((error) => console.warn('[Tesmor Chat] No se abrió por sí solo:', error));
+  initChatAssistant().catch((error) => {
+    console.warn('[Tesmor Chat] No se abrió por sí solo:', error);
+    if (!isOpen()) hacerLugar(false);
+  });
 }

@@ -3,10 +3,14 @@ import { MODAL_SELECTOR } from './selectores';
 /** The bell whose latest notices stand open under it. */
 export const CAMPANA_ABIERTA = '#notifications-btn[aria-expanded="true"]';
 
+/** Beside the page the assistant is in nobody's way, but for whoever writes to it. */
+const ASISTENTE_ABIERTO = '#tesmor-chat-panel.open:is(:not([aria-modal="false"]), :focus-within)';
+
 /** What frame, assistants and tours show over a screen, and close themselves at Escape. */
 export const ABIERTO_POR_OTROS = [
   CAMPANA_ABIERTA,
-  ...['#sidebar.mobile-open', '#tesmor-chat-panel.open', '#copiloto-modal:not(.hidden)'],
+  ASISTENTE_ABIERTO,
+  ...['#sidebar.mobile-open', '#copiloto-modal:not(.hidden)'],
   ...['.driver-active', '.tesmor-tour-card'],
   ...['.tesmor-user-menu-wrapper.open', '.sidebar-dropdown.flyout-open', '.header-dropdown-panel.active'],
 ].join();

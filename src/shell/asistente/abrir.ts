@@ -44,10 +44,12 @@ function abrirAsistente(): void {
   }
 }
 
-/** Teachers have a copilot of their own in the assistant's place. */
+const elAsistenteAvisa = () => document.querySelector('.tesmor-hero-chat-btn.is-aviso') !== null;
+
+/** Teachers have a copilot of their own in the assistant's place, unless that has something to tell them. */
 export function openTesmorChatDrawer(): void {
   closeAllPanels();
-  if (portalDeLaPagina() === 'profesor') void abrirCopiloto();
+  if (portalDeLaPagina() === 'profesor' && !elAsistenteAvisa()) void abrirCopiloto();
   else abrirAsistente();
 }
 

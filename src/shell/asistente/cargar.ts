@@ -1,4 +1,5 @@
 import { CON_ASISTENTES } from '../../runtime/ajustes';
+import { hacerLugar } from './al-lado';
 
 const RECORRIDOS = '/js/tesmor-tour.js';
 const ASISTENTE = '/js/tesmor-chat-assistant.js';
@@ -13,14 +14,14 @@ export const SIN_INTERRUPCIONES = [
   '/admin/cobranza/registro-pago.html',
 ];
 
-function traer(src: string): void {
+function traer(src: string, onerror: () => void = () => {}): void {
   if (CON_ASISTENTES && !document.querySelector(`script[src="${src}"]`))
-    document.body.append(Object.assign(document.createElement('script'), { src }));
+    document.body.append(Object.assign(document.createElement('script'), { src, onerror }));
 }
 
 /** Loads the assistant at once and without the tours: students have none. */
 export function loadAlumnoChatAssistant(): void {
-  if (!window._tesmorChatAssistantStarted) traer(ASISTENTE);
+  if (!window._tesmorChatAssistantStarted) traer(ASISTENTE, () => hacerLugar(false));
   window._tesmorChatAssistantStarted = true;
 }
 

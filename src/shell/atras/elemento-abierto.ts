@@ -8,7 +8,7 @@ import { closeAllPanels } from '../panel-superior/paneles';
 const ABRIBLES = [
   MODAL_SELECTOR,
   '.modal:not(.modal-backdrop)',
-  '[role="dialog"]',
+  '[role="dialog"]:not([aria-modal="false"])', // that one stands beside the page
   '.fixed.inset-0:not(#sidebar-overlay, #loadingOverlay)',
 ].join();
 

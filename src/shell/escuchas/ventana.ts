@@ -1,5 +1,6 @@
+import { OTRO_LUGAR } from '../asistente/al-lado';
 import { esEstrecha } from '../disposicion';
-import { closeSidebarMobile, mostrarBotonFlotante, restoreSidebarState } from '../menu/rail-y-cajon';
+import { ajustarAlLugar, closeSidebarMobile, mostrarBotonFlotante, restoreSidebarState } from '../menu/rail-y-cajon';
 
 const ORIENTACION_CAMBIA = 'tesmor-orientation-changing';
 
@@ -30,6 +31,7 @@ export function escucharVentana(trasGirar = [80, 240]): void {
     for (const espera of esperas) setTimeout(alCambiar, espera);
   };
   addEventListener('resize', ({ isTrusted }) => isTrusted && alCambiar(), { passive: true });
+  addEventListener(OTRO_LUGAR, ajustarAlLugar);
   addEventListener('orientationchange', () => alGirar(...trasGirar), { passive: true });
   window.screen.orientation?.addEventListener?.('change', () => alGirar(120));
 }

@@ -2,6 +2,7 @@ import { portalDeLaPagina } from '../../runtime/portal';
 import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import type { RolPortal } from '../../runtime/tipos/usuario';
+import { pideAncho } from '../asistente/al-lado';
 import { esEstrecha } from '../disposicion';
 import { prepararRiel } from './grupos';
 
@@ -23,7 +24,6 @@ const RECUERDOS: Record<RolPortal, Recuerdo> = {
 const recuerdo = () => RECUERDOS[portalDeLaPagina() ?? 'admin'];
 
 /** A page that needs the width folds the menu for itself: on the others it stays as the person had it. */
-const pideAncho = () => document.body.classList.contains('pide-ancho');
 let abiertaAqui = false;
 
 function quedoColapsada(): boolean {
@@ -42,14 +42,16 @@ function saveSidebarState(): void {
   else guardarLocal(clave, colapsada ? plegado : abierto);
 }
 
+/** Charts and calendars lay themselves out again. */
+const reacomodar = () => requestAnimationFrame(() => dispatchEvent(new Event('resize')));
+
 function alternar(barra: Element) {
   const colapsada = barra.classList.toggle('collapsed');
   avisarAlCuerpo(barra);
   for (const grupo of barra.querySelectorAll('.sidebar-dropdown'))
     grupo.classList.remove('flyout-open', 'flyout-hover', 'flyout-closed');
   if (colapsada) void prepararRiel(barra);
-  // Charts and calendars lay themselves out again.
-  requestAnimationFrame(() => dispatchEvent(new Event('resize')));
+  reacomodar();
 }
 
 export function toggleSidebar(): void {
@@ -72,6 +74,13 @@ export function restoreSidebarState(): void {
   else if (quedoColapsada()) barra.classList.add('collapsed');
   avisarAlCuerpo(barra);
   if (barra.classList.contains('collapsed')) void prepararRiel(barra);
+}
+
+/** The page has more room, or less: the menu opens or folds with it. */
+export function ajustarAlLugar(): void {
+  const barra = barraLateral();
+  if (barra && !esEstrecha() && barra.classList.contains('collapsed') !== quedoColapsada()) alternar(barra);
+  else reacomodar();
 }
 
 /** The floating menu button of pages without a top panel. The panel's own button is the style sheet's concern. */

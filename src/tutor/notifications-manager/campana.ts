@@ -82,7 +82,7 @@ function crearPanel(campana: Element): HTMLElement {
   const panel = document.createElement('section');
   panel.id = 'notification-panel';
   panel.className =
-    'fixed top-[calc(var(--asistida-h,0px)+var(--panel-h))] right-4 z-40 w-[min(400px,100vw-32px)] rounded-card border border-line bg-surface shadow-float';
+    'fixed top-[calc(var(--asistida-h,0px)+var(--panel-h))] right-[calc(var(--al-lado,0px)+16px)] z-40 w-[min(400px,100vw-32px)] rounded-card border border-line bg-surface shadow-float';
   panel.ariaLabel = 'Últimas notificaciones';
   const dibujar = (hijos: Alumno[]) => render(marcado(hijos), panel);
   dibujar([]);

@@ -1,0 +1,20 @@
+import { porId } from '../../runtime/elementos';
+import { avisarEnBotones } from '../comun/botones';
+import { decir } from './charla';
+import { delAsistente } from './conversacion';
+import { guardarPorDecir, porDecir } from './por-decir';
+
+const DURA_EL_COLOR_MS = 8000;
+
+/** Once the drawer is open nothing waits any longer. Its header has their colour for a while. */
+export function decirAlertas(): void {
+  const alertas = porDecir();
+  avisarEnBotones(false);
+  if (!alertas.length) return;
+  guardarPorDecir([]);
+  decir(...alertas.map(({ texto }) => delAsistente(texto)));
+  const { classList } = porId('tesmor-chat-panel').querySelector('.tesmor-chat-header') as HTMLElement;
+  const color = alertas.some(({ critica }) => critica) ? 'is-critica' : 'is-alerta';
+  classList.add(color);
+  setTimeout(() => classList.remove(color), DURA_EL_COLOR_MS);
+}

@@ -1,0 +1,14 @@
+// Students at risk of whom somebody has yet to read. They wait on the device until the drawer opens.
+import { guardarCopia, leerCopia } from '../../runtime/copias';
+import type { Alerta } from '../../runtime/datos/alertas-asistente';
+import { listaDe, siNo, texto } from '../../runtime/registro';
+
+const CLAVE = 'tesmor_chat_alertas';
+
+export const porDecir = (): Alerta[] =>
+  listaDe(leerCopia(CLAVE)?.datos, (guardada) => ({
+    critica: siNo(guardada, 'critica'),
+    texto: texto(guardada, 'texto'),
+  }));
+
+export const guardarPorDecir = (alertas: Alerta[]): void => guardarCopia(CLAVE, alertas);
