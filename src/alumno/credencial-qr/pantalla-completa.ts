@@ -1,6 +1,6 @@
 import { estaAbierto, mostrar, porId } from '../../runtime/elementos';
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
-import { initAndroidBackNavigation, registerBackHandler } from '../../shell/atras/atras';
+import { registerBackHandler } from '../../shell/atras/atras';
 import { generateDynamicQR } from './dibujo';
 
 const PANTALLA = 'fullscreen-qr-overlay';
@@ -28,5 +28,4 @@ export function prepararPantallaCompleta(): void {
   porId('btn-close-fullscreen').addEventListener('click', cerrarPantallaCompleta);
   addEventListener('keydown', ({ key }) => key === 'Escape' && cerrarPantallaCompleta());
   registerBackHandler(cerrarPantallaCompleta);
-  initAndroidBackNavigation();
 }

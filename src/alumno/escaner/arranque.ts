@@ -1,7 +1,7 @@
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { estaAbierto } from '../../runtime/elementos';
 import { alEnviarse } from '../../runtime/pendientes/envios';
-import { initAndroidBackNavigation, registerBackHandler } from '../../shell/atras/atras';
+import { registerBackHandler } from '../../shell/atras/atras';
 import { colaDeRegistros } from '../comun/datos/asistencias';
 import { actualizarEstadoBotones, esOtroDia } from './botones';
 import { resetAll } from './intento';
@@ -32,5 +32,4 @@ export function atenderRegreso(): void {
     resetAll();
     return true;
   });
-  initAndroidBackNavigation();
 }

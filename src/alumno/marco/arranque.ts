@@ -4,6 +4,7 @@ import { permitirCapturas } from '../../shell/arranque/capturas';
 import { inyectarModulos } from '../../shell/arranque/inyeccion';
 import { escucharBotonDelAsistente, openTesmorChatDrawer } from '../../shell/asistente/abrir';
 import { loadAlumnoChatAssistant } from '../../shell/asistente/cargar';
+import { initAndroidBackNavigation } from '../../shell/atras/atras';
 import { vigilarConexion } from '../../shell/conexion/pastilla';
 import { escucharBotonesDelMenu, escucharEntradasDelMenu } from '../../shell/escuchas/menu';
 import { escucharTeclado } from '../../shell/escuchas/teclado';
@@ -51,6 +52,7 @@ async function bootstrapAlumnoLayout(): Promise<void> {
   escucharEntradasDelMenu();
   escucharTeclado(false);
   escucharVentana([140]);
+  initAndroidBackNavigation();
   enviarPendientes();
   void preguntarAlEntrar();
   vigilarRegreso({
