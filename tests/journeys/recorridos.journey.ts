@@ -71,7 +71,9 @@ test('teachers are shown round the roll call; what closes the tour closes nothin
   await expect(fila(page, 1)).toBeVisible();
 });
 
-test('grades, student list and payment window: each step frames what it speaks of', async ({ entrarComo }) => {
+test('grades, student list, payment window and statements: each step frames what it speaks of', async ({
+  entrarComo,
+}) => {
   const boton = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
   for (const [quien, ruta, senalados] of [
     [
@@ -96,6 +98,11 @@ test('grades, student list and payment window: each step frames what it speaks o
       'admin',
       '/admin/cobranza/registro-pago.html',
       (page: Page) => [page.getByRole('searchbox'), page.locator('#lista-cargos'), boton(page, 'Registrar pago')],
+    ],
+    [
+      'admin',
+      '/admin/cobranza/estado-cuenta.html',
+      (page: Page) => [page.getByRole('searchbox'), page.locator('#alumnos tbody tr').first(), boton(page, 'Exportar')],
     ],
   ] as const) {
     const page = await entrarComo(quien);

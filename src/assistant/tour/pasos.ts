@@ -90,6 +90,28 @@ export const PASOS: Record<string, Paso[]> = {
       placement: 'top',
     },
   ],
+  'admin-estado-cuenta': [
+    {
+      target: '#buscar',
+      title: 'Encuentra a un alumno',
+      content:
+        'Escribe su nombre, CURP o número de control. Con los filtros ves a todo un grupo, o solo a quienes tienen adeudos vencidos.',
+      placement: 'bottom',
+    },
+    {
+      target: '#alumnos tbody tr',
+      title: 'Revisa lo que debe',
+      content:
+        'Con «Ver detalle» lees sus cargos, sus pagos y sus becas. Ahí mismo lo imprimes o pasas a registrar su pago.',
+      placement: 'top',
+    },
+    {
+      target: '#exportar',
+      title: 'Llévate los saldos',
+      content: 'Con «Exportar» descargas en un archivo la lista que has filtrado.',
+      placement: 'left',
+    },
+  ],
   'tutor-portal': [
     {
       target: '#attendance-stats',

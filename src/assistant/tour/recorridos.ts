@@ -15,6 +15,7 @@ export const RECORRIDOS: Omit<Recorrido, 'steps'>[] = [
   },
   { id: 'admin-alumnos', title: 'Gestión integral de alumnos', pathMatch: en('/admin/alumnos') },
   { id: 'admin-cobranza-pago', title: 'Registro de pagos y caja', pathMatch: en('/admin/cobranza/registro-pago') },
+  { id: 'admin-estado-cuenta', title: 'Saldos de los alumnos', pathMatch: en('/admin/cobranza/estado-cuenta') },
   {
     id: 'tutor-portal',
     title: 'Monitoreo escolar del tutor',
