@@ -68,6 +68,9 @@ export type Preguntar = (
   encargo?: Encargo,
 ) => Promise<unknown>;
 
+/** Whether an address, as its route has it, answers this account. */
+export type Admite = (quien: Cuenta, direccion: string) => boolean;
+
 /** What every school of this server shares. */
 export interface Servicio {
   /** Password of the demo accounts. */
@@ -89,6 +92,7 @@ export interface Servicio {
 export interface Escuela extends Servicio {
   ruta: Ruta;
   preguntar: Preguntar;
+  admite: Admite;
   tienda: Tienda;
   codigos: Codigos;
   llavero: Llavero;

@@ -4,7 +4,7 @@ import { Codigos } from './acceso/codigos';
 import { estaDeBaja } from './acceso/cuentas';
 import { tokenDe } from './acceso/identidad';
 import { Llavero } from './acceso/llavero';
-import type { Acceso, Permitido, Peticion, Preguntar, Ruta, Servicio } from './area';
+import type { Acceso, Admite, Permitido, Peticion, Preguntar, Ruta, Servicio } from './area';
 import * as areas from './areas';
 import { type Permiso, tienePermiso } from './modelo/permisos';
 import type { Cuenta, Portal } from './modelo/tipos';
@@ -36,10 +36,12 @@ export function abrirEscuela(servicio: Servicio, tienda: Tienda) {
     if (!respuesta) throw new Error(`Nobody answers ${direccion}`);
     return contestar(tienda, direccion, respuesta, { ...peticion, params: {}, consulta: {}, cuerpo: {}, ...encargo });
   };
+  const admiteEn: Admite = (quien, direccion) => admite(rutas.get(direccion)?.acceso ?? [], quien);
   const { reloj, bandeja } = servicio;
   const codigos = new Codigos(tienda.escuela.id, reloj, bandeja);
   const llavero = new Llavero(tienda.escuela.name, reloj);
-  for (const area of Object.values(areas)) area({ ...servicio, ruta, preguntar, tienda, codigos, llavero });
+  for (const area of Object.values(areas))
+    area({ ...servicio, ruta, preguntar, admite: admiteEn, tienda, codigos, llavero });
   return rutas;
 }
 

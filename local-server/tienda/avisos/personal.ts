@@ -13,8 +13,11 @@ const tieneAlguno = (rol: Rol, permisos: string[]) => permisos.some((uno) => tie
 export const puedeVerlo = ({ destinatario }: Aviso, rol: Rol): boolean =>
   destinatario !== TESORERIA || tieneAlguno(rol, DE_DINERO);
 
-/** Where a notice leads, for who can open that page. */
-export function enlacePara({ Url }: Aviso, rol: Rol): string | null {
-  const permisos = permisoDelPersonal(Url?.replace(/[?#].*/, '') ?? '');
-  return permisos && !tieneAlguno(rol, permisos.split(',')) ? null : Url;
+/** Whether the role finds this page, and not a notice in its place. */
+export function puedeAbrir(direccion: string, rol: Rol): boolean {
+  const permisos = permisoDelPersonal(direccion.replace(/[?#].*/, ''));
+  return !permisos || tieneAlguno(rol, permisos.split(','));
 }
+
+/** Where a notice leads, for who can open that page. */
+export const enlacePara = ({ Url }: Aviso, rol: Rol): string | null => (Url && puedeAbrir(Url, rol) ? Url : null);

@@ -5,11 +5,15 @@ import { evaluarRiesgos } from '../../../tienda/riesgo/riesgo';
 import { mismaClase, type Tienda } from '../../../tienda/tienda';
 import { leerAlumnos } from '../../leer';
 
-const DONDE: Record<string, string> = {
-  personal: '/admin/Seguimiento_ABC/index.html',
-  profesor: '/profesor/tutorados.html',
-  tutor: '/tutor/dashboard.html',
-};
+/** The staff have a list of those at each level. Others come from each name to that student. */
+function nombrar({ portal }: Cuenta, nivel: string, alumnos: Alumno[]): string {
+  const nombres = alumnos.map(({ Nombre_Completo }) => Nombre_Completo);
+  if (portal === 'personal')
+    return `${enumerar(nombres)}. [Ver seguimiento](/admin/Seguimiento_ABC/alumnos-riesgo.html?nivel=${nivel})`;
+  const suya = portal === 'profesor' ? '/profesor/alumnos.html?id=' : '/tutor/dashboard.html?idAlumnado=';
+  const enlaces = alumnos.map(({ Nombre_Completo, Id_Alumnado }) => `[${Nombre_Completo}](${suya}${Id_Alumnado})`);
+  return `${enumerar(enlaces, Number.POSITIVE_INFINITY)}.`;
+}
 
 function losSuyos(tienda: Tienda, { portal, persona }: Cuenta): Alumno[] {
   if (portal === 'tutor') return tienda.hijosDe(persona.Id);
@@ -23,12 +27,12 @@ function losSuyos(tienda: Tienda, { portal, persona }: Cuenta): Alumno[] {
 export function alertasDe(tienda: Tienda, quien: Cuenta) {
   const riesgos = evaluarRiesgos(tienda, losSuyos(tienda, quien));
   return Object.entries({ CRITICO: 'crítico', ALTO: 'alto' }).flatMap(([Nivel_Riesgo, palabra]) => {
-    const nombres = riesgos.filter(({ nivel }) => nivel === Nivel_Riesgo).map(({ alumno }) => alumno.Nombre_Completo);
-    if (!nombres.length) return [];
-    const cuantos = contar(nombres.length, 'alumno está', 'alumnos están');
+    const alumnos = riesgos.filter(({ nivel }) => nivel === Nivel_Riesgo).map(({ alumno }) => alumno);
+    if (!alumnos.length) return [];
+    const cuantos = contar(alumnos.length, 'alumno está', 'alumnos están');
     return {
       Nivel_Riesgo,
-      Mensaje_Alerta: `**${cuantos} en riesgo ${palabra}** de abandonar la escuela: ${enumerar(nombres)}. [Ver seguimiento](${DONDE[quien.portal]})`,
+      Mensaje_Alerta: `**${cuantos} en riesgo ${palabra}** de abandonar la escuela: ${nombrar(quien, Nivel_Riesgo, alumnos)}`,
     };
   });
 }

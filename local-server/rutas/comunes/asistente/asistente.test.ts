@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest';
+import { pilares } from '../../../../src/alumno/salud-bienestar/pilares';
 import { PAGE_HINTS } from '../../../../src/assistant/chat-assistant/consejos';
+import { formatearMoneda } from '../../../../src/runtime/formato/dinero';
+import { contar } from '../../../../src/runtime/formato/texto';
+import type { Cuenta } from '../../../modelo/tipos';
 import { abrirPrueba } from '../../../servidor-de-prueba';
+import { abre } from './permitido';
 
 const servidor = await abrirPrueba();
 const admin = servidor.como('admin', 'personal');
@@ -51,6 +56,55 @@ test('who may not see a figure on its screen does not get it here', async () => 
   expect(respuesta).toContain('No tienes permiso');
 });
 
+const enlacesDe = (texto = '') => [...texto.matchAll(/\]\((\/[^)]+)\)/g)].map(([, direccion = '']) => direccion);
+
+test.each(['direccion', 'prefectura', 'administrativo', 'jefatura', 'finanzas', 'servicio'])(
+  '%s is led to no page that is refused, and offered nothing that would be',
+  async (usuario) => {
+    const suyo = servidor.como(usuario, 'personal');
+    const preguntas = Object.values(PAGE_HINTS).flatMap((consejos) => consejos.map(([, pregunta]) => pregunta));
+    const ajenos: string[] = [];
+    for (const pregunta of [
+      ...preguntas,
+      ...DEL_CURSO,
+      'Dame los datos de García',
+      'Actualiza los alumnos de 3 A matutino a 4 A matutino',
+    ]) {
+      const { respuesta, actionId } = await preguntar(pregunta, suyo);
+      expect(respuesta, pregunta).toBeTruthy();
+      ajenos.push(...enlacesDe(respuesta).filter((direccion) => !abre(suyo.cuenta, direccion)));
+      if (actionId)
+        expect(await suyo.pedir('POST', '/api/chat/confirm', { actionId, confirmed: true })).toMatchObject({
+          success: true,
+        });
+    }
+    expect(ajenos).toEqual([]);
+  },
+);
+
+test('a student reads what home and statement show', async () => {
+  const escuela = await abrirPrueba(); // where no class has been moved
+  const alumno = escuela.como('alumno', 'alumno');
+  const { persona } = alumno.cuenta as Extract<Cuenta, { portal: 'alumno' }>;
+  const { resumen } = await alumno.pedir('GET', '/api/alumno/dashboard/resumen-asistencia');
+  expect((await preguntar('¿Cuántas faltas llevo?', alumno)).respuesta).toContain(
+    `**${contar(resumen.Faltas, 'falta', 'faltas')}**`,
+  );
+  const cuenta = (
+    await escuela.como('admin', 'personal').pedir('GET', `/api/cobranza/estado-cuenta/${persona.Id_Alumnado}`)
+  ).data;
+  expect((await preguntar('¿Cuánto debo?', alumno)).respuesta).toContain(`**${formatearMoneda(cuenta.saldo_total)}**`);
+  expect((await preguntar('¿Qué clases tengo hoy?', alumno)).respuesta).toMatch(
+    /^Hoy tienes \*\*\d clases\*\*:\n- \d+:\d+, /,
+  );
+});
+
+test('a student who is not well reads with whom to talk, as on the page of wellbeing', async () => {
+  const { respuesta } = await preguntar('Me siento muy triste', servidor.como('alumno', 'alumno'));
+  const [telefono = 'none'] = respuesta.match(/\d{3} \d{3} \d{4}/) ?? [];
+  expect(pilares.markup).toContain(telefono);
+});
+
 const DEL_CURSO = [
   '¿Qué datos tienes sobre mi sesión y rol en esta pantalla?',
   'Dame el resumen general de asistencia y cobranza de la institución hoy',
@@ -77,4 +131,19 @@ test('somebody is told of students at risk once for each session', async () => {
   const avisar = () => admin.pedir('GET', '/api/chat/proactive-alerts');
   expect(await avisar()).toMatchObject({ hasAlerts: true });
   expect(await avisar()).toMatchObject({ hasAlerts: false });
+});
+
+test('what an alert leads to are the students whom it names', async () => {
+  const direccion = servidor.como('direccion', 'personal');
+  const { alerts } = await direccion.pedir('GET', '/api/chat/proactive-alerts');
+  for (const { Mensaje_Alerta, Nivel_Riesgo } of alerts) {
+    expect(enlacesDe(Mensaje_Alerta)).toEqual([`/admin/Seguimiento_ABC/alumnos-riesgo.html?nivel=${Nivel_Riesgo}`]);
+    const { data } = await direccion.pedir('GET', `/api/ews/alumnos?nivel=${Nivel_Riesgo}`);
+    expect(Mensaje_Alerta).toContain(`**${data.totalRegistros} alumnos`);
+  }
+  const docente = servidor.como('docente', 'profesor');
+  const { alerts: suyas } = await docente.pedir('GET', '/api/chat/proactive-alerts');
+  const [nombre = '', id = ''] =
+    /\[([^\]]+)\]\(\/profesor\/alumnos\.html\?id=(\d+)/.exec(suyas[0].Mensaje_Alerta)?.slice(1) ?? [];
+  expect(docente.tienda.alumnos.get(Number(id))?.Nombre_Completo).toBe(nombre);
 });

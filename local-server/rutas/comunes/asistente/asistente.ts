@@ -12,6 +12,7 @@ import { alertasDe } from './alertas';
 import { DOCENTE } from './docente';
 import { ALUMNO, TUTOR } from './familias';
 import { comoSeHace, explicar } from './guia';
+import { loQueSeNiega, soloLoSuyo } from './permitido';
 import { PERSONAL } from './personal';
 import type { Pregunta, Respuesta, Tema } from './respuesta';
 
@@ -28,7 +29,7 @@ const leerDicho = (historial: unknown): string[] =>
 type DeAlguien = Peticion<string, typeof TODOS>;
 
 /** The assistant: its answers follow keywords, and ask what the screens ask. */
-export const asistente: Area = ({ ruta, preguntar, tienda, sesiones }) => {
+export const asistente: Area = ({ ruta, preguntar, admite, tienda, sesiones }) => {
   const cuaderno = ({ id }: Cuenta) => cuadernoDe(tienda, id);
   const esAsistida = ({ peticion }: DeAlguien) => sesiones.propio(tokenDe(peticion) ?? '') !== undefined;
 
@@ -44,11 +45,16 @@ export const asistente: Area = ({ ruta, preguntar, tienda, sesiones }) => {
       };
     }
     if (/\b(tour|recorrido)\b/.test(texto))
-      return {
-        respuesta:
-          'Las pantallas con recorrido lo tienen también en tu menú de usuario: **Tour rápido**. En las demás, pregúntame qué quieres hacer.',
-        action: 'iniciar_tour_guiado',
-      };
+      return quien.portal === 'alumno'
+        ? { respuesta: 'Tu portal no tiene recorridos guiados. Pregúntame qué quieres hacer y te digo cómo.' }
+        : {
+            respuesta:
+              'Las pantallas con recorrido lo tienen también en tu menú de usuario: **Tour rápido**. En las demás, pregúntame qué quieres hacer.',
+            action: 'iniciar_tour_guiado',
+          };
+    const exigirPermiso = (direccion: string) => {
+      if (!admite(quien, direccion)) throw new Rechazo('SIN_PERMISO', 'Eso no lo puede hacer tu cuenta.');
+    };
     const pregunta: Pregunta = {
       tienda,
       quien,
@@ -60,11 +66,13 @@ export const asistente: Area = ({ ruta, preguntar, tienda, sesiones }) => {
         return (contestado.data ?? contestado) as Dato;
       },
       ofrecerArchivo(nombre, direccion, consulta) {
+        exigirPermiso(direccion);
         const clave = `${randomUUID()}-${nombre}`;
         cuaderno(quien).archivos.set(clave, { direccion, consulta });
         return { downloadUrl: ARCHIVOS + clave, fileName: nombre };
       },
       preparar(direccion, cuerpo) {
+        exigirPermiso(direccion);
         const actionId = randomUUID();
         cuaderno(quien).propuestas.set(actionId, { direccion, cuerpo });
         return { confirmationRequired: true, actionId };
@@ -74,21 +82,22 @@ export const asistente: Area = ({ ruta, preguntar, tienda, sesiones }) => {
       return {
         respuesta: `Eres **${nombreDe(quien)}**, entraste como **${ROL[quien.portal]}** y estás en \`${textoDe(peticion.cuerpo.currentPage, 'tu portal')}\`. Contesto con lo que tú puedes ver.`,
       };
-    const pasos = /^como (?!va)/.test(texto) && comoSeHace(quien.portal, escrita);
+    const pasos = /^como (?!va)/.test(texto) && comoSeHace(quien, escrita);
     if (pasos) return { respuesta: pasos };
     for (const [si, responder] of TEMAS[quien.portal]) {
-      const respuesta = si.test(texto) && (await responder(pregunta));
+      const respuesta = si.test(texto) && (await responder(pregunta).catch(loQueSeNiega));
       if (respuesta) return respuesta;
     }
     if (quien.portal !== 'personal' && /\b(institucion|inscritos)\b/.test(texto))
       return { respuesta: 'Las cifras de toda la escuela solo las ve su personal. Pregúntame por lo tuyo.' };
-    return { respuesta: explicar(tienda, quien.portal, escrita) };
+    return { respuesta: explicar(tienda, quien, escrita) };
   }
 
   ruta('POST', '/api/chat', TODOS, async (peticion) => {
     const escrita = textoDe(peticion.cuerpo.message);
     exigir(escrita, 'Escribe una pregunta.');
-    const contestada = await contestar(peticion, escrita);
+    const { respuesta, ...resto } = await contestar(peticion, escrita);
+    const contestada = { respuesta: soloLoSuyo(peticion.quien, respuesta), ...resto };
     if (!esAsistida(peticion))
       cuaderno(peticion.quien).historial.push({ Mensaje: escrita, Respuesta: contestada.respuesta });
     return { success: true, ...contestada };

@@ -11,7 +11,7 @@ const enLista = (texto: string) =>
     .replace(/^\| (.*) \|$/gm, (_, fila: string) => `- ${fila.replaceAll(' | ', ', ')}`);
 
 async function deSusClases({ escrita, dicho, quien, tienda, leer }: Pregunta): Promise<Respuesta | undefined> {
-  if (comoSeHace('profesor', escrita)) return undefined;
+  if (comoSeHace(quien, escrita)) return undefined;
   const sabida = await responder({
     ...datosDelDocente(async (camino, encargo) => ({ data: await leer(`GET ${camino}`, encargo) })),
     mensaje: escrita,

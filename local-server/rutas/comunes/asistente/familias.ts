@@ -1,6 +1,13 @@
 // What guardians ask about their children, and students about themselves.
 import { formatearMoneda } from '../../../../src/runtime/formato/dinero';
+import { contar } from '../../../../src/runtime/formato/texto';
+import { diaSemana } from '../../../reloj';
+import type { vistaHorario, vistaResumen } from '../../../vistas/alumno';
+import { vistaEstadoDeCuenta } from '../../../vistas/cobranza';
+import { APOYO } from './apoyo';
 import { lineas, type Pregunta, type Respuesta, type Tema } from './respuesta';
+
+type ClaseDelAlumno = ReturnType<typeof vistaHorario>[number];
 
 interface Hijo {
   id: number;
@@ -53,4 +60,57 @@ async function calificaciones({ leer }: Pregunta): Promise<Respuesta> {
   };
 }
 
-export const ALUMNO: Tema[] = [[/calificacion|notas|boleta/, calificaciones]];
+const PAGAR = 'Los cargos se pagan en la escuela, o desde el portal de tu tutor.';
+
+/** What the school's own statement says of them. */
+async function adeudos({ tienda, quien }: Pregunta): Promise<Respuesta | undefined> {
+  if (quien.portal !== 'alumno') return undefined;
+  const { cargos_pendientes, saldo_total, saldo_vencido } = vistaEstadoDeCuenta(tienda, quien.persona);
+  return {
+    respuesta: saldo_total
+      ? lineas(
+          `Debes **${formatearMoneda(saldo_total)}**, de eso vencido ${formatearMoneda(saldo_vencido)}:`,
+          ...cargos_pendientes.map(
+            ({ Concepto, Saldo_Pendiente }) => `- ${Concepto}: ${formatearMoneda(Saldo_Pendiente)}`,
+          ),
+          PAGAR,
+        )
+      : 'No debes nada.',
+  };
+}
+
+async function faltas({ leer }: Pregunta): Promise<Respuesta> {
+  const { Faltas, Retardos, MargenFaltas } = await leer<ReturnType<typeof vistaResumen>>(
+    'GET /api/alumno/dashboard/resumen-asistencia',
+  );
+  return {
+    respuesta: lineas(
+      `En este periodo llevas **${contar(Faltas, 'falta', 'faltas')}** y ${contar(Retardos, 'retardo', 'retardos')} en tus clases.`,
+      MargenFaltas !== null && `Te quedan ${MargenFaltas} antes de perder una materia.`,
+      '[Ver mi asistencia](/alumnos/dashboard.html) [Justificar una falta](/alumnos/justificaciones.html)',
+    ),
+  };
+}
+
+async function clases({ tienda, leer }: Pregunta): Promise<Respuesta> {
+  const semana = await leer<{ clases: ClaseDelAlumno[] }>('GET /api/alumno/dashboard/horario');
+  const hoy = semana.clases
+    .filter(({ Dia_Semana }) => Dia_Semana === diaSemana(tienda.reloj.hoy()))
+    .sort((una, otra) => una.HoraInicio.localeCompare(otra.HoraInicio));
+  return {
+    respuesta: hoy.length
+      ? lineas(
+          `Hoy tienes **${contar(hoy.length, 'clase', 'clases')}**:`,
+          ...hoy.map(({ HoraInicio, Materia, Aula }) => `- ${HoraInicio}, ${Materia}${Aula ? ` (${Aula})` : ''}`),
+        )
+      : 'Hoy no tienes clases. [Ver mi semana](/alumnos/dashboard.html)',
+  };
+}
+
+export const ALUMNO: Tema[] = [
+  APOYO,
+  [/calificacion|notas|boleta/, calificaciones],
+  [/deud|\b(debo|pago|pagar|colegiatura|cargos)\b/, adeudos],
+  [/\b(falt(e|as?|o)|asistencias?|inasistencias?|retardos?)\b/, faltas],
+  [/\b(clases?|horario|materias?) .*\b(hoy|tengo|toca)|\b(tengo|toca)\b.*\b(clases?|hoy)\b|mi horario/, clases],
+];

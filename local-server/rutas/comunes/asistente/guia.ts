@@ -1,8 +1,9 @@
 // How things are done on the screens: what the assistant answers to whoever asks how.
 import { normalizarTextoBusqueda } from '../../../../src/runtime/formato/busqueda';
-import type { Portal } from '../../../modelo/tipos';
+import type { Cuenta, Portal } from '../../../modelo/tipos';
 import { buscarFragmentos } from '../../../tienda/conocimiento';
 import type { Tienda } from '../../../tienda/tienda';
+import { abre } from './permitido';
 
 /** By the page on which it is done. */
 const GUIA: Record<string, [pregunta: string, respuesta: string][]> = {
@@ -412,14 +413,17 @@ function parecido(una: Set<string>, otra: Set<string>): number {
 
 const BASTANTE = 0.5;
 
+const DE_OTROS =
+  'Eso se hace en una pantalla que tu cuenta no abre. Pídelo a quien la usa, o a la administración de tu escuela.';
+
 /** How it is done, with the way there; nothing where the question is about something else. */
-export function comoSeHace(portal: Portal, pregunta: string): string | undefined {
+export function comoSeHace(quien: Cuenta, pregunta: string): string | undefined {
   const palabras = palabrasDe(pregunta);
   const [mejor] = Object.entries(GUIA)
-    .filter(([pagina]) => pagina.startsWith(CARPETA[portal]))
+    .filter(([pagina]) => pagina.startsWith(CARPETA[quien.portal]))
     .flatMap(([pagina, explicadas]) =>
       explicadas.map(([conocida, respuesta]) => ({
-        respuesta: `${respuesta}\n\n[Ir a esa pantalla](${pagina})`,
+        respuesta: abre(quien, pagina) ? `${respuesta}\n\n[Ir a esa pantalla](${pagina})` : DE_OTROS,
         parecido: parecido(palabras, palabrasDe(conocida)),
       })),
     )
@@ -429,10 +433,10 @@ export function comoSeHace(portal: Portal, pregunta: string): string | undefined
 }
 
 /** What no screen's figures answer: how it is done, or what the school's own documents say. */
-export function explicar(tienda: Tienda, portal: Portal, pregunta: string): string {
+export function explicar(tienda: Tienda, quien: Cuenta, pregunta: string): string {
   const [fragmento] = buscarFragmentos(tienda, pregunta);
   return (
-    comoSeHace(portal, pregunta) ??
+    comoSeHace(quien, pregunta) ??
     (fragmento && `${fragmento.content}\n\n(De "${fragmento.title}")`) ??
     'No encontré la respuesta. Prueba con otras palabras, o escribe "Sugiero que…" para que la escuela lo agregue.'
   );

@@ -1,0 +1,18 @@
+import { lineas, type Tema } from './respuesta';
+
+const NO_ESTA_BIEN =
+  /\b(triste|tristeza|deprimid[oa]|depresion|ansiedad|angustia(d[oa])?|llor(o|ar|ando)|me siento (muy |tan )?(mal|sol[oa])|suicid\w*|matarme|(quiero|gustaria) morir(me)?|no quiero vivir|lastimarme|cortarme|me (pegan|golpean|acosan|maltratan)|bullying|abus(o|an|aron) de mi)\b/;
+
+/** A student who isn't well reads at once with whom to talk: those of the page on wellbeing. */
+export const APOYO: Tema = [
+  NO_ESTA_BIEN,
+  async () => ({
+    respuesta: lineas(
+      'Gracias por decirlo. No tienes que cargarlo a solas:',
+      '- En tu escuela te escuchan tu tutor o tutora de grupo, orientación y trabajo social. [Pedir apoyo](/alumnos/ews-soporte.html)',
+      '- A cualquier hora, la Línea de la Vida: **800 911 2000**. Es gratis.',
+      '- Si tú o alguien más corre peligro, llama al **911**.',
+      '[Salud y bienestar](/alumnos/salud-bienestar.html)',
+    ),
+  }),
+];

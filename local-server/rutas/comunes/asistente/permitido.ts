@@ -1,0 +1,18 @@
+// Nobody is offered what they would be refused.
+import type { Cuenta } from '../../../modelo/tipos';
+import { Rechazo } from '../../../respuestas';
+import { puedeAbrir } from '../../../tienda/avisos/personal';
+import type { Respuesta } from './respuesta';
+
+export const abre = ({ portal, persona }: Cuenta, pagina: string): boolean =>
+  portal !== 'personal' || puedeAbrir(pagina, persona.Id_ROL);
+
+/** Without the links to pages that aren't for this person. */
+export const soloLoSuyo = (quien: Cuenta, texto: string): string =>
+  texto.replace(/ ?\[[^\]]+\]\(([^)]+)\)/g, (enlace, pagina) => (abre(quien, pagina) ? enlace : '')).trim();
+
+/** What somebody may not learn or do is said in the conversation, as any answer. */
+export function loQueSeNiega(error: unknown): Respuesta {
+  if (error instanceof Rechazo && error.codigo === 'SIN_PERMISO') return { respuesta: error.message };
+  throw error;
+}
