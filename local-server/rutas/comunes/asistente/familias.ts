@@ -92,16 +92,19 @@ async function faltas({ leer }: Pregunta): Promise<Respuesta> {
   };
 }
 
-async function clases({ tienda, leer }: Pregunta): Promise<Respuesta> {
+async function clases({ tienda, quien, leer }: Pregunta): Promise<Respuesta> {
+  const hoy = tienda.reloj.hoy();
+  const suspension = quien.portal === 'alumno' && tienda.suspension(hoy, quien.persona);
+  if (suspension) return { respuesta: `Hoy no hay clases: ${suspension.Titulo}.` };
   const semana = await leer<{ clases: ClaseDelAlumno[] }>('GET /api/alumno/dashboard/horario');
-  const hoy = semana.clases
-    .filter(({ Dia_Semana }) => Dia_Semana === diaSemana(tienda.reloj.hoy()))
+  const deHoy = semana.clases
+    .filter(({ Dia_Semana }) => Dia_Semana === diaSemana(hoy))
     .sort((una, otra) => una.HoraInicio.localeCompare(otra.HoraInicio));
   return {
-    respuesta: hoy.length
+    respuesta: deHoy.length
       ? lineas(
-          `Hoy tienes **${contar(hoy.length, 'clase', 'clases')}**:`,
-          ...hoy.map(({ HoraInicio, Materia, Aula }) => `- ${HoraInicio}, ${Materia}${Aula ? ` (${Aula})` : ''}`),
+          `Hoy tienes **${contar(deHoy.length, 'clase', 'clases')}**:`,
+          ...deHoy.map(({ HoraInicio, Materia, Aula }) => `- ${HoraInicio}, ${Materia}${Aula ? ` (${Aula})` : ''}`),
         )
       : 'Hoy no tienes clases. [Ver mi semana](/alumnos/dashboard.html)',
   };
