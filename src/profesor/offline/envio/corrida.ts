@@ -152,20 +152,19 @@ export class Corrida {
   ): Promise<Destino> {
     const filas = filasDe(captura);
     if (filas.length < 2 || rechazo.entero) return negada(cola, captura, rechazo.motivo);
-    const motivos = new Set<string>();
-    const rechazadas = await apartar(cola, captura, rechazo.motivo, motivos);
+    const rechazadas = await apartar(cola, captura, rechazo);
     if (!rechazadas) return 'pendiente';
-    if (rechazadas.length < filas.length && esDelPeriodo(captura)) {
+    if (rechazadas.size < filas.length && esDelPeriodo(captura)) {
       const porPublicar = await this.#almacen.encolarConsolidacion(porConsolidar(captura).payload);
       await this.#entregar('calificaciones', porPublicar, ultimas);
     }
-    if (!rechazadas.length) {
+    if (!rechazadas.size) {
       await this.#almacen.eliminarDeCola(cola, captura.id);
       return 'enviada';
     }
-    const resto = conFilas(captura, rechazadas);
+    const resto = conFilas(captura, [...rechazadas.keys()]);
     await this.#almacen.reemplazarEnCola(cola, resto);
-    return negada(cola, resto, [...motivos].join(' '));
+    return negada(cola, resto, [...new Set(rechazadas.values())].join(' '));
   }
 
   /** Its author hears of a reason once, not at each try. */

@@ -1,8 +1,8 @@
-// What a capture holds of several students can also be sent in parts: one who has left the class must not cost the others
-// their marks or grades.
+// What a capture holds of several students can also be sent in parts.
 import { esLista, type Registro } from '../../../runtime/registro';
+import { enviarPorMitades } from '../../comun/por-mitades';
 import type { Capturas, Cola } from '../almacen/capturas';
-import { enviar, esRechazo, fueSuperada } from './enviar';
+import { enviar, esRechazo, fueSuperada, type Rechazo } from './enviar';
 
 export function filasDe(captura: Capturas[Cola]): Registro[] {
   const filas = 'asistencias' in captura ? captura.asistencias : 'payload' in captura && captura.payload.calificaciones;
@@ -15,27 +15,22 @@ export const conFilas = <C extends Cola>(captura: Capturas[C], filas: Registro[]
     ? { ...captura, asistencias: filas }
     : { ...captura, payload: { ...('payload' in captura && captura.payload), calificaciones: filas } };
 
-/** Sends a refused capture in ever smaller parts and gives what is refused by itself; nothing if it can't. */
+/** Sends a refused capture in ever smaller parts. Gives what is refused by itself, and why; nothing if a part must wait. */
 export async function apartar<C extends Cola>(
   cola: C,
   captura: Capturas[C],
-  motivo: string,
-  motivos: Set<string>,
-): Promise<Registro[] | undefined> {
-  const filas = filasDe(captura);
-  if (filas.length < 2) {
-    motivos.add(motivo);
-    return filas;
-  }
-  const mitad = Math.ceil(filas.length / 2);
-  const rechazadas: Registro[] = [];
-  for (const parte of [filas.slice(0, mitad), filas.slice(mitad)]) {
-    const menor = conFilas(captura, parte);
-    const resultado = await enviar(cola, menor);
-    if (resultado === 'aceptada' || fueSuperada(resultado)) continue;
-    const apartadas = esRechazo(resultado) && (await apartar(cola, menor, resultado.motivo, motivos));
-    if (!apartadas) return undefined;
-    rechazadas.push(...apartadas);
-  }
-  return rechazadas;
+  rechazo: Rechazo,
+): Promise<Map<Registro, string> | undefined> {
+  const todas = filasDe(captura);
+  const rechazadas = new Map<Registro, string>();
+  let espera = false;
+  const enviarParte = async (filas: Registro[]) => {
+    if (espera) return undefined;
+    const resultado = filas === todas ? rechazo : await enviar(cola, conFilas(captura, filas));
+    if (esRechazo(resultado)) return resultado.motivo;
+    espera = resultado !== 'aceptada' && !fueSuperada(resultado);
+    return undefined;
+  };
+  await enviarPorMitades(todas, enviarParte, (fila, motivo) => rechazadas.set(fila, motivo));
+  return espera ? undefined : rechazadas;
 }

@@ -3,8 +3,9 @@ import { porId } from '../../../runtime/elementos';
 import { idDe } from '../../../runtime/registro';
 import type { Lote, MarcaPuesta } from '../../comun/datos/pase-lista';
 import { copias, sinConexion } from '../../comun/dispositivo';
-import { entregarMarcas, seAcabaLaPaciencia } from '../../comun/marcas';
+import { type Entrega, entregarMarcas, seAcabaLaPaciencia } from '../../comun/marcas';
 import { guardarPase } from '../../comun/pases-salida';
+import { enviarPorMitades } from '../../comun/por-mitades';
 import { anotarEnTarjeta, renderizarClases } from '../dia/tarjetas';
 import { buscarAlumno, state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
@@ -17,9 +18,23 @@ export type Resultado = (typeof RESULTADOS)[number];
 
 /** Brings marks to safety, if there is a way. */
 export async function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
-  const notificar_tutores = porId('toggle-notificar-faltas', HTMLInputElement).checked;
-  const entrega = await entregarMarcas(lote, { notificar_tutores });
-  if (entrega.fin === 'rechazo') return apartarRechazos(sesion, lote, entrega.motivo);
+  const resultados: Resultado[] = [];
+  const enviar = async (asistencias: Lote['asistencias']) => {
+    const notificar_tutores = porId('toggle-notificar-faltas', HTMLInputElement).checked;
+    const parte = { ...lote, asistencias };
+    const entrega = await entregarMarcas(parte, { notificar_tutores });
+    if (entrega.fin === 'rechazo') return entrega.motivo || 'El servidor no aceptó la marca';
+    resultados.push(await recibir(sesion, parte, entrega));
+    return undefined;
+  };
+  await enviarPorMitades(lote.asistencias, enviar, ({ id_alumnado, estado }, motivo) => {
+    sesion.rechazos[id_alumnado] = { estado, motivo };
+  });
+  return RESULTADOS.find((resultado) => resultados.includes(resultado)) ?? 'Guardado';
+}
+
+/** What follows from marks that were not refused. */
+async function recibir(sesion: Sesion, lote: Lote, entrega: Exclude<Entrega, { fin: 'rechazo' }>): Promise<Resultado> {
   if (entrega.fin === 'ninguna parte') return 'Pendiente de conexión';
   const copia = asentar(sesion, lote);
   if (entrega.fin === 'dispositivo') {
@@ -53,26 +68,6 @@ function alQuedarEnDispositivo(sesion: Sesion): Resultado {
     darPorTomada(sesion);
   }
   return 'Guardado local';
-}
-
-/** One student who is refused must not cost the others their marks: the batch goes again in ever smaller parts. */
-async function apartarRechazos(
-  sesion: Sesion,
-  lote: Lote,
-  motivo = 'El servidor no aceptó la marca',
-): Promise<Resultado> {
-  const { asistencias } = lote;
-  const [marca] = asistencias;
-  if (marca && asistencias.length === 1) {
-    sesion.rechazos[marca.id_alumnado] = { estado: marca.estado, motivo };
-    return 'Guardado';
-  }
-  const mitad = Math.ceil(asistencias.length / 2);
-  const resultados = [
-    await entregar(sesion, { ...lote, asistencias: asistencias.slice(0, mitad) }),
-    await entregar(sesion, { ...lote, asistencias: asistencias.slice(mitad) }),
-  ];
-  return RESULTADOS.find((resultado) => resultados.includes(resultado)) ?? 'Guardado';
 }
 
 /** Marks that are safe need no saving, unless made anew since. Ends when the device's copy of the class has them. */

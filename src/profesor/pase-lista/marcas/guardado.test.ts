@@ -105,6 +105,13 @@ test('a student who is refused costs nobody else a mark, and is not asked for ag
   expect(llegadas).toEqual([['1 RETARDO'], ['3 AUSENTE'], ['3 AUSENTE']]);
 });
 
+test('a refusal for good without a reason is told as one', async () => {
+  servidor = () => Response.json({ success: false }, { status: 422 });
+  ponerMarca('1', 'PRESENTE');
+  await guardarAsistencia();
+  expect(indicador()).toBe('El servidor no aceptó la marca');
+});
+
 test.each([
   ['no answer', () => Promise.reject(new TypeError('Failed to fetch'))],
   ['an expired session', () => Response.json({ success: false }, { status: 401 })],
