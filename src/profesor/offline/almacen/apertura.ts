@@ -1,7 +1,8 @@
 import { type DBSchema, type IDBPDatabase, openDB, unwrap, wrap } from 'idb';
 import type { Registro } from '../../../runtime/registro';
 import { sesionLista } from '../../../runtime/sesion/hidratacion';
-import type { CapturaEnBase } from './capturas';
+import type { ColaEnBase } from '../datos/por-cola';
+import type { Capturas } from './capturas';
 import { borrarEntradas, olvidarCopiasAjenas, olvidarPropietario } from './propietario';
 
 interface FilaDeClase extends Registro {
@@ -32,6 +33,8 @@ interface FilaDeMetadatos {
   count?: number;
   data?: unknown;
 }
+
+export type CapturaEnBase = Capturas[ColaEnBase];
 
 interface Esquema extends DBSchema {
   clases: { key: string; value: FilaDeClase; indexes: { fecha: string } };

@@ -86,8 +86,5 @@ export const porEnviar = (colas: Partial<EnColas>): Capturas[Cola][] =>
     .flat()
     .filter((captura) => !('repaso' in captura));
 
-/** Queues of the database where there is one. */
-export type CapturaEnBase = Capturas['asistencia' | 'movimientos'];
-
 /** What a capture has besides what every capture carries. */
-export type Propios<C extends Cola> = Omit<Capturas[C], keyof Comun> & Pick<Comun, 'pudoLlegar'>;
+export type Propios<C extends Cola> = Omit<Capturas[C], keyof Comun>;

@@ -3,29 +3,21 @@ import { esperar } from '../../../runtime/esperar';
 import { porClave } from '../../../runtime/orden';
 import { esRegistro, type Registro } from '../../../runtime/registro';
 import { esDe, propietarioActual } from '../../comun/propietario';
-import { Apertura, type Base } from './apertura';
+import { COLAS, type ColaEnBase, estaEnBase, POR_COLA, registrosDe } from '../datos/por-cola';
+import { Apertura, type Base, type CapturaEnBase } from './apertura';
 import { cambiarEntradas, esperarCambios } from './cambios';
-import type { Calificados, CapturaEnBase, Capturas, Cola, EnColas, Propios } from './capturas';
+import type { Calificados, Capturas, Cola, EnColas, Propios } from './capturas';
 import { escribirCaptura, leerEntrada } from './espacio';
-import { type ColaCompartida, REGISTROS_DEL_CUERPO, registrosDe } from './pendientes';
+import { type ColaCompartida, REGISTROS_DEL_CUERPO } from './pendientes';
 
-/** Queues that lie in the database where there is one; the others are always in the key-value store. */
-const EN_BASE = { asistencia: 'cola_asistencia', movimientos: 'cola_movimientos' } as const;
-
-type ColaEnBase = keyof typeof EN_BASE;
-
-const COLAS_EN_BASE = Object.keys(EN_BASE) as ColaEnBase[];
-
-const estaEnBase = (cola: Cola): cola is ColaEnBase => cola in EN_BASE;
+/** A queue's name, in the database and in the key-value store alike. */
+const nombreDe = <C extends Cola>(cola: C): `cola_${C}` => `cola_${cola}`;
 
 const nuevoId = (prefijo: string, momento: number) =>
   `${prefijo}_${momento}_${Math.random().toString(36).slice(2, 6).padEnd(4, '0')}`;
 
 /** A page hears within this time that it has lost its database. */
 const REAPERTURA_MS = 50;
-
-/** Where there is a network, screens have tried to send by themselves what they leave here. */
-const trasUnIntento = () => ({ pudoLlegar: navigator.onLine });
 
 const momentoDe = (id: string) => Number(id.split('_').at(-2)) || 0;
 
@@ -60,7 +52,7 @@ export class Colas extends Apertura {
         console.warn(`[TesmorOffline] La cola ${cola} sigue fuera de la base:`, error),
       );
     };
-    await Promise.all(COLAS_EN_BASE.map(prepararCola));
+    await Promise.all(COLAS.filter(estaEnBase).map(prepararCola));
   }
 
   async #reponer(): Promise<void> {
@@ -85,7 +77,7 @@ export class Colas extends Apertura {
       await this.#ponerEnBase(db, cola, ...mudadas);
       const ids = new Set(mudadas.map(({ id }) => id));
       escribirCaptura(
-        `cola_${cola}`,
+        nombreDe(cola),
         this._getLocalStorageQueue(cola).filter(({ id }) => !ids.has(id)),
       );
     });
@@ -110,8 +102,13 @@ export class Colas extends Apertura {
     escribirCaptura('cola_asistencia', [...this._getLocalStorageQueue('asistencia'), captura]);
   }
 
-  async encolarMovimiento({ metodo_verificacion, observaciones, ...movimiento }: Movimiento) {
-    const { id_horario_clase, id_alumnado, tipo_movimiento } = movimiento;
+  async encolarMovimiento({
+    id_horario_clase,
+    id_alumnado,
+    tipo_movimiento,
+    metodo_verificacion,
+    observaciones,
+  }: Movimiento) {
     return this.#encolar('movimientos', 'MOV', {
       id_horario_clase,
       id_alumnado,
@@ -125,12 +122,11 @@ export class Colas extends Apertura {
     return this.#encolar('agenda', 'EVT', {
       payload,
       tipo_accion: payload.id_evento ? 'ACTUALIZAR' : 'CREAR',
-      ...trasUnIntento(),
     });
   }
 
   async encolarJustificacion(payload: Registro) {
-    return this.#encolar('justificaciones', 'JUST', { payload, intentos: 0, ...trasUnIntento() });
+    return this.#encolar('justificaciones', 'JUST', { payload, intentos: 0 });
   }
 
   async encolarCalificacionesActividad(
@@ -159,7 +155,7 @@ export class Colas extends Apertura {
   }
 
   async encolarBitacora(payload: Registro) {
-    return this.#encolar('bitacora', 'BITACORA', { payload, intentos: 0, ...trasUnIntento() });
+    return this.#encolar('bitacora', 'BITACORA', { payload, intentos: 0 });
   }
 
   obtenerColaAsistencia = () => this.leerCola('asistencia');
@@ -181,22 +177,15 @@ export class Colas extends Apertura {
    * in the queue too. The body is the one that the screen would send; that of an activity's grades names `idActividad`.
    */
   async hayAnterioresEnCola(cola: ColaCompartida, cuerpo: Registro): Promise<boolean> {
-    const registros = new Set(REGISTROS_DEL_CUERPO[cola](cuerpo));
+    const registros = REGISTROS_DEL_CUERPO[cola](cuerpo);
     const capturas = await this.leerCola(cola);
-    return capturas.some((captura) => registrosDe(cola, captura).some((registro) => registros.has(registro)));
+    return capturas.some((captura) => registrosDe(cola, captura).some((registro) => registros.includes(registro)));
   }
 
   async leerColas(): Promise<EnColas> {
     await this.#alDia();
-    const [asistencia, movimientos, agenda, justificaciones, calificaciones, bitacora] = await Promise.all([
-      this.#propias('asistencia'),
-      this.#propias('movimientos'),
-      this.#propias('agenda'),
-      this.#propias('justificaciones'),
-      this.#propias('calificaciones'),
-      this.#propias('bitacora'),
-    ]);
-    return { asistencia, movimientos, agenda, justificaciones, calificaciones, bitacora };
+    const leidas = COLAS.map(async (cola) => [cola, await this.#propias(cola)]);
+    return Object.fromEntries(await Promise.all(leidas));
   }
 
   async leerCola<C extends Cola>(cola: C): Promise<Capturas[C][]> {
@@ -222,7 +211,7 @@ export class Colas extends Apertura {
     if (!enBase || this.#estaEnEntrada(cola, id))
       await this.#cambiarEntrada(cola, (capturas) => capturas.filter((captura) => captura.id !== id));
     // Last, for it may just have moved there.
-    if (enBase) await this.db?.delete(EN_BASE[cola], id);
+    if (enBase) await this.db?.delete(nombreDe(cola), id);
     return true;
   }
 
@@ -238,13 +227,15 @@ export class Colas extends Apertura {
 
   /** A queue's entry in the key-value store, whoever captured what is in it. */
   _getLocalStorageQueue<C extends Cola>(tipo: C): Capturas[C][] {
-    const capturas = leerEntrada(`cola_${tipo}`);
+    const capturas = leerEntrada(nombreDe(tipo));
     return Array.isArray(capturas) ? (capturas.filter(esRegistro) as unknown[] as Capturas[C][]) : [];
   }
 
   async #encolar<C extends Cola>(cola: C, prefijo: string, propios: Propios<C>, turno?: number): Promise<Capturas[C]> {
+    // Where there is a network, screens have tried to send by themselves what they leave here.
+    const intento = POR_COLA[cola].seDuplica && { pudoLlegar: navigator.onLine };
     await this.ready();
-    const captura = this.#crear<C>(prefijo, propios, turno);
+    const captura = this.#crear<C>(prefijo, { ...propios, ...intento }, turno);
     await this.#agregar(cola, captura);
     return captura;
   }
@@ -272,7 +263,7 @@ export class Colas extends Apertura {
   }
 
   async #ponerEnBase(base: Base, cola: ColaEnBase, ...capturas: Capturas[Cola][]): Promise<void> {
-    const tx = base.transaction(EN_BASE[cola], 'readwrite', { durability: 'strict' });
+    const tx = base.transaction(nombreDe(cola), 'readwrite', { durability: 'strict' });
     await Promise.all([...capturas.map((captura) => tx.store.put(captura as CapturaEnBase)), tx.done]);
   }
 
@@ -289,7 +280,7 @@ export class Colas extends Apertura {
   async #leerBase<C extends Cola>(cola: C & ColaEnBase): Promise<Capturas[C][] | undefined> {
     if (!this.db) return [];
     try {
-      const capturas = await this.db.getAll(EN_BASE[cola]);
+      const capturas = await this.db.getAll(nombreDe(cola));
       this.#leidas.set(cola, capturas);
       return capturas as Capturas[C][];
     } catch (error) {
@@ -301,6 +292,6 @@ export class Colas extends Apertura {
   #estaEnEntrada = (cola: Cola, id: string) => this._getLocalStorageQueue(cola).some((captura) => captura.id === id);
 
   #cambiarEntrada<C extends Cola>(cola: C, cambiar: (capturas: Capturas[C][]) => Capturas[C][]): Promise<void> {
-    return cambiarEntradas(this.db, () => escribirCaptura(`cola_${cola}`, cambiar(this._getLocalStorageQueue(cola))));
+    return cambiarEntradas(this.db, () => escribirCaptura(nombreDe(cola), cambiar(this._getLocalStorageQueue(cola))));
   }
 }

@@ -1,10 +1,10 @@
 import { idDe, primero, type Registro } from '../../../runtime/registro';
-import type { Capturas, Cola } from './capturas';
 
 const alumnosDe = (lista: unknown): string[] =>
   (Array.isArray(lista) ? lista : []).map((fila: Registro) => idDe(primero(fila, 'id_alumnado', 'idAlumnado')));
 
-const unir = (...partes: unknown[]) => partes.map(idDe).join('/');
+/** A record's name, of what the server knows it by. */
+export const unir = (...partes: unknown[]) => partes.map(idDe).join('/');
 
 const deCalificaciones = ({ idActividad, calificaciones, idPeriodo, idMateria, idGrupo }: Registro): string[] =>
   idActividad
@@ -21,15 +21,3 @@ export const REGISTROS_DEL_CUERPO: Record<ColaCompartida, (cuerpo: Registro) => 
   calificaciones: deCalificaciones,
   agenda: ({ id_evento }) => (id_evento ? [idDe(id_evento)] : []),
 };
-
-const REGISTROS: { [C in Cola]: (captura: Capturas[C]) => string[] } = {
-  asistencia: (captura) => REGISTROS_DEL_CUERPO.asistencia({ ...captura }),
-  movimientos: ({ id_horario_clase, id_alumnado }) => [unir(id_horario_clase, id_alumnado)],
-  agenda: ({ payload }) => REGISTROS_DEL_CUERPO.agenda(payload),
-  justificaciones: () => [],
-  calificaciones: ({ tipo, payload }) => (tipo === 'CONSOLIDACION' ? [] : deCalificaciones(payload)),
-  bitacora: () => [],
-};
-
-/** The server's records that a capture writes: two that share one must arrive in their order. */
-export const registrosDe = <C extends Cola>(cola: C, captura: Capturas[C]): string[] => REGISTROS[cola](captura);

@@ -7,6 +7,7 @@ import { idDeClase } from '../../comun/datos/clases';
 import { direccionDeDetalle, esLaMismaJustificacion } from '../../comun/datos/detalle-alumno';
 import { direccionDeIncidencias, esLaMismaIncidencia } from '../../comun/datos/incidencias';
 import type { Capturas, Cola } from '../almacen/capturas';
+import type { ColaQueSeDuplica } from './por-cola';
 
 interface Llegada<C extends Cola> {
   /** Where the service lists such records. */
@@ -31,7 +32,7 @@ const LLEGADAS: { [C in Cola]?: Llegada<C> } = {
     es: ({ payload, timestamp }, fila) =>
       (esReporte(payload) ? esLaMismaIncidencia : esLaMismaAnotacion)(payload, timestamp, fila),
   },
-};
+} satisfies { [C in ColaQueSeDuplica]: Llegada<C> };
 
 /** Gives what the service has at an address, if it says so. */
 type Preguntar = (direccion: string) => Promise<unknown>;

@@ -4,8 +4,7 @@ import { puedeLlegarOtra } from '../../comun/en-camino';
 import { esDe, propietarioActual } from '../../comun/propietario';
 import type { CapturaDeAsistencia, CapturaDeCalificaciones, Capturas, Cola } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
-import { registrosDe } from '../almacen/pendientes';
-import { ENVIOS } from '../datos/peticiones';
+import { POR_COLA, registrosDe } from '../datos/por-cola';
 import type { Rechazada } from './avisos';
 import { type Aplazo, enviar, esRechazo, fueSuperada, type Rechazo, SesionExpirada, type Superada } from './enviar';
 import { apartar, conFilas, filasDe } from './partes';
@@ -37,7 +36,7 @@ interface Negada extends Rechazada {
 export type Negadas = Map<string, Negada>;
 
 function negada<C extends Cola>(cola: C, captura: Capturas[C], motivo: string): Negada {
-  const { nombre, fecha, texto } = ENVIOS[cola];
+  const { nombre, fecha, texto } = POR_COLA[cola];
   const dia = String(fecha?.(captura) || '') || captura.timestamp;
   return { cola, nombre, fecha: dia, texto: texto?.(captura), motivo };
 }
@@ -71,7 +70,7 @@ export class Corrida {
         if (destino === 'enviada') {
           this.enviadas++;
           this.colas.add(cola);
-          if (ENVIOS[cola].seDuplica) await this.#contarIguales(cola, captura, capturas);
+          if (POR_COLA[cola].seDuplica) await this.#contarIguales(cola, captura, capturas);
           continue;
         }
         if (destino === 'repaso') continue;
@@ -91,7 +90,7 @@ export class Corrida {
   async #entregar<C extends Cola>(cola: C, captura: Capturas[C], ultimas: Ultimas): Promise<Destino> {
     if (esDeAsistencia(captura) && captura.repaso) return this.#repasar(captura, ultimas);
     const inseguras = esDeAsistencia(captura) ? marcasInseguras(captura, ultimas) : [];
-    if (ENVIOS[cola].seDuplica && !captura.pudoLlegar) await this.#anotarSalida(cola, captura);
+    if (POR_COLA[cola].seDuplica && !captura.pudoLlegar) await this.#anotarSalida(cola, captura);
     const resultado = await enviar(cola, captura);
     if (resultado === 'pendiente') return resultado;
     if (esRechazo(resultado)) return this.#entregarPorPartes(cola, captura, resultado, ultimas);

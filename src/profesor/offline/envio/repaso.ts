@@ -3,7 +3,7 @@
 import type { Registro } from '../../../runtime/registro';
 import { puedeLlegarOtra } from '../../comun/en-camino';
 import type { CapturaDeAsistencia, Capturas, Cola } from '../almacen/capturas';
-import { registrosDe } from '../almacen/pendientes';
+import { registrosDe } from '../datos/por-cola';
 
 /** By record of the server, the capture that writes it last. */
 export type Ultimas = Map<string, string>;

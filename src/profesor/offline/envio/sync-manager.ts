@@ -3,7 +3,7 @@ import { red } from '../../../runtime/plataforma/telefono';
 import { porTurno } from '../../../runtime/turno';
 import { type Cola, type EnColas, porEnviar } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
-import { COLAS } from '../datos/peticiones';
+import { COLAS } from '../datos/por-cola';
 import { hapticFeedback, playAudioBeep } from '../senales';
 import { avisarSincronizado } from './avisos';
 import { escucharBotonAtras } from './boton-atras';

@@ -1,6 +1,7 @@
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 import { completar } from '../../comun/datos/calificaciones/enviadas';
 import type { Calificados, Capturas, Cola } from '../almacen/capturas';
+import { REGISTROS_DEL_CUERPO, unir } from '../almacen/pendientes';
 
 interface Peticion {
   direccion: string;
@@ -8,9 +9,14 @@ interface Peticion {
   cuerpo: Registro;
 }
 
-interface Envio<C extends Cola> {
+/** All that makes a queue. How its captures are recognised at the service stands in `llegadas.ts`, fetched when needed. */
+interface DeCola<C extends Cola> {
   /** How the teacher knows what was captured. */
   nombre: string;
+  /** It lies in the database where there is one; the others are always in the key-value store. */
+  enBase?: true;
+  /** The server's records that a capture writes: two that share one must arrive in their order. */
+  registros(captura: Capturas[C]): string[];
   /** Nothing for a capture that no request fits. */
   peticion(captura: Capturas[C]): Peticion | undefined;
   /** For a capture that holds a part of the server's records: where they are, and how it looks with the rest of them. */
@@ -18,8 +24,8 @@ interface Envio<C extends Cola> {
     filas(captura: Capturas[C]): string | undefined;
     completar(captura: Capturas[C], filas: Registro[]): Capturas[C];
   };
-  /** Sent again, it stands there twice: `llegadas.ts` says how to see that it has arrived. */
-  seDuplica?: boolean;
+  /** Sent again, it stands there twice. So `llegadas.ts` must say how to see that it has arrived. */
+  seDuplica?: true;
   /** The day of the record, where it is another than that of its capture. */
   fecha?(captura: Capturas[C]): unknown;
   /** What was captured, for whoever has to write it again. */
@@ -52,10 +58,12 @@ const enPalabras = ({ clase, nombres }: Calificados, { calificaciones }: Registr
     }),
   ].join('\n');
 
-/** The queues in the order in which they are sent, and the request that each capture becomes. */
-export const ENVIOS: { [C in Cola]: Envio<C> } = {
+/** The queues in the order in which they are sent. */
+const DE_COLAS = {
   asistencia: {
     nombre: 'Asistencia',
+    enBase: true,
+    registros: (captura) => REGISTROS_DEL_CUERPO.asistencia({ ...captura }),
     exigeExito: true,
     fecha: ({ fecha }) => fecha,
     peticion: ({ id_horario_clase, fecha, asistencias, timestamp }) => ({
@@ -72,6 +80,8 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
   },
   movimientos: {
     nombre: 'Salida o regreso de un alumno',
+    enBase: true,
+    registros: ({ id_horario_clase, id_alumnado }) => [unir(id_horario_clase, id_alumnado)],
     exigeExito: true,
     peticion: ({ id_horario_clase, id_alumnado, tipo_movimiento, metodo_verificacion, observaciones }) => ({
       direccion: '/api/profesor-asistencia/movimiento-alumno',
@@ -86,6 +96,7 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
   },
   agenda: {
     nombre: 'Evento de tu agenda',
+    registros: ({ payload }) => REGISTROS_DEL_CUERPO.agenda(payload),
     fecha: ({ payload }) => payload.fecha ?? payload.fecha_inicio,
     peticion: ({ tipo_accion, payload }) =>
       tipo_accion === 'ACTUALIZAR'
@@ -96,6 +107,7 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
   },
   justificaciones: {
     nombre: 'Justificación',
+    registros: () => [],
     exigeExito: true,
     fecha: ({ payload }) => payload.fecha_justificada,
     peticion: ({ payload: { id_alumnado, principal_motivo, detalle, fecha_justificada }, timestamp }) => ({
@@ -106,6 +118,7 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
   },
   calificaciones: {
     nombre: 'Calificaciones',
+    registros: ({ tipo, payload }) => (tipo === 'CONSOLIDACION' ? [] : REGISTROS_DEL_CUERPO.calificaciones(payload)),
     texto: ({ de, payload }) => (de ? enPalabras(de, payload) : ''),
     resto: {
       filas: ({ tipo, de }) => (tipo === 'CONSOLIDACION' ? undefined : de?.filas),
@@ -129,6 +142,7 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
   },
   bitacora: {
     nombre: 'Bitácora',
+    registros: () => [],
     texto: ({ payload }) => `Alumno ${payload.id_alumnado}: ${payload.descripcion}`,
     exigeExito: true,
     sigueSinLeer: true,
@@ -138,6 +152,18 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
     }),
     seDuplica: true,
   },
-};
+} satisfies { [C in Cola]: DeCola<C> };
 
-export const COLAS = Object.keys(ENVIOS) as Cola[];
+export const POR_COLA: { [C in Cola]: DeCola<C> } = DE_COLAS;
+
+export const COLAS = Object.keys(POR_COLA) as Cola[];
+
+type ColaCon<Rasgo> = { [C in Cola]: (typeof DE_COLAS)[C] extends Rasgo ? C : never }[Cola];
+
+export type ColaEnBase = ColaCon<{ enBase: true }>;
+export type ColaQueSeDuplica = ColaCon<{ seDuplica: true }>;
+
+export const estaEnBase = (cola: Cola): cola is ColaEnBase => Boolean(POR_COLA[cola].enBase);
+
+export const registrosDe = <C extends Cola>(cola: C, captura: Capturas[C]): string[] =>
+  POR_COLA[cola].registros(captura);
