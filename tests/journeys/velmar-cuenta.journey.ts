@@ -60,16 +60,17 @@ test('a student creates an account from the portal’s menu, and without a netwo
 
 test('a refused acceptance keeps its window; one made without a network is in the profile at once, and sent later', async ({
   entrarComo,
+  escuela,
 }) => {
   const page = await entrarComo('velmar');
   await page.goto('/velmar/?vista=perfil');
   await page.getByRole('button', { name: 'Registrar aceptación ahora' }).click();
-  await page.route('**/terminos/aceptar', (route) =>
-    route.fulfill({ status: 422, json: { success: false, message: 'Falta tu correo.' } }),
-  );
+  // The school's server refuses: the page may have a worker by now, whose requests the browser doesn't show.
+  const negativa = { estado: 422, cuerpo: { success: false, message: 'Falta tu correo.' } };
+  escuela.estorbar(({ camino }) => (camino.endsWith('/terminos/aceptar') ? negativa : undefined));
   await accept(page);
   await expect(legalCentre(page).getByRole('alert')).toHaveText('Falta tu correo.');
-  await page.unroute('**/terminos/aceptar');
+  escuela.estorbar(() => undefined);
 
   await page.context().setOffline(true);
   await accept(page);
