@@ -172,6 +172,7 @@ test.each([
   abrirClaseDePrueba([alumno(1, { estado_actual })]);
   const pase = { inicioEpoch: AHORA, duracionSegundos: 600 };
   localStorage.setItem(CLAVE_DE(1), JSON.stringify({ ...guardado, ...pase }));
+  restaurarPases(); // as the device remembers the list; it comes from the school at once
   for (let vez = 0; vez < 2; vez++) {
     restaurarPases();
     await vi.advanceTimersByTimeAsync(3000);

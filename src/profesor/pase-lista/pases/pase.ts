@@ -192,6 +192,7 @@ export function restaurarPases(): void {
     alumno.en_salida_temporal = true;
     // Any other mark was given to him while he was out.
     const sigueFuera = [null, 'EN_PAUSA', estadoPrevio].includes(estadoDe(alumno));
-    if (!pase.avisado && sigueFuera) void registrarSalida(sesion, alumno, pase);
+    const seEstaAvisando = state.asistenciaModificada[id] === 'EN_PAUSA'; // the list has come twice
+    if (!pase.avisado && sigueFuera && !seEstaAvisando) void registrarSalida(sesion, alumno, pase);
   }
 }
