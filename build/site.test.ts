@@ -5,7 +5,7 @@ import { dirname, join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { gzipSync } from 'node:zlib';
 import { afterEach, expect, test, vi } from 'vitest';
-import { SIN_INTERRUPCIONES } from '../src/shell/asistente/cargar';
+import { SIN_INTERRUPCIONES } from '../src/shell/asistente/sin-interrupciones';
 import { filesIn } from './files.mts';
 
 vi.setConfig({ testTimeout: 60_000 });

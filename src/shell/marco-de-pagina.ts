@@ -3,7 +3,7 @@ import { html, type Markup } from '../pages/html';
 import type { Page, Pantalla } from '../pages/page';
 import { PORTALES } from '../runtime/portal';
 import { SIN_ASISTENTE } from './asistente/al-lado';
-import { SIN_INTERRUPCIONES } from './asistente/cargar';
+import { SIN_INTERRUPCIONES } from './asistente/sin-interrupciones';
 import { marcadoMenu } from './menu/marcado';
 import type { Menu } from './menu/opciones';
 import { estiloDelModulo, panelSuperior } from './panel-superior/panel';

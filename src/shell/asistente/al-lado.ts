@@ -1,8 +1,8 @@
 // The assistant's drawer stands beside the page where there is room for both. The page gives it some, the menu most.
 
-/** Under this key the assistant keeps its conversation, and first of all whether its drawer is open. */
+/** Under this key the assistant keeps its conversation, and whether its drawer is open. What people write has no bare quotes. */
 export const CHARLA = 'tesmor_chat_html';
-const ABIERTO = /^{"guardada":\d+,"datos":{"abierto":true/;
+const ABIERTO = '"abierto":true';
 
 /** On pages of this class the drawer never opens by itself. */
 export const SIN_ASISTENTE = 'sin-asistente';
@@ -17,7 +17,9 @@ const MENU_PAGINA_Y_CAJON = '(min-width: 1640px)';
 
 const tieneClase = (clase: string) => document.body.classList.contains(clase);
 
-export const cabeAlLado = (): boolean => !tieneClase(SIN_ASISTENTE) && matchMedia(PAGINA_Y_CAJON).matches;
+export const sinAsistente = (): boolean => tieneClase(SIN_ASISTENTE);
+
+export const cabeAlLado = (): boolean => !sinAsistente() && matchMedia(PAGINA_Y_CAJON).matches;
 
 /** The window has become too narrow for both. */
 export const alNoCaber = (hacer: () => void): void =>
@@ -31,7 +33,7 @@ export const pideAncho = (): boolean =>
 
 /** The drawer that was open on the page before has its room from the first drawing on: nothing moves when it comes. */
 export function guardarLugar(): void {
-  if (cabeAlLado() && ABIERTO.test(localStorage.getItem(CHARLA) ?? '')) document.body.classList.add(CON_ASISTENTE);
+  if (cabeAlLado() && localStorage.getItem(CHARLA)?.includes(ABIERTO)) document.body.classList.add(CON_ASISTENTE);
 }
 
 export function hacerLugar(seHace: boolean): void {

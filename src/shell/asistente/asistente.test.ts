@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { escucharBotonDelAsistente, openTesmorChatDrawer } from './abrir';
+import { SIN_ASISTENTE } from './al-lado';
 import { loadChatAssistant } from './cargar';
 
 const cajon = () => ({ open: vi.fn(), close: vi.fn(), toggle: vi.fn(), isOpen: () => false });
@@ -9,6 +10,7 @@ const scripts = () => [...document.scripts].map(({ src }) => new URL(src).pathna
 function abrir(ruta: string) {
   abrirPagina(`https://tesmor.example${ruta}`);
   document.head.replaceChildren();
+  document.body.className = '';
   document.body.innerHTML = '<button class="tesmor-hero-chat-btn"><i></i></button>';
   window._tesmorChatAssistantStarted = undefined;
   window.TesmorChatAssistant = undefined;
@@ -40,6 +42,7 @@ test('the chat button brings the assistant, and opens it when it arrives', () =>
 
 test('where a payer waits the tours come alone, and the assistant when somebody wants it', () => {
   abrir('/admin/cobranza/registro-pago.html');
+  document.body.className = SIN_ASISTENTE;
   loadChatAssistant();
   vi.advanceTimersByTime(3500);
   expect(scripts()).toEqual(['/js/tesmor-tour.js']);

@@ -1,18 +1,8 @@
 import { CON_ASISTENTES } from '../../runtime/ajustes';
-import { hacerLugar } from './al-lado';
+import { hacerLugar, sinAsistente } from './al-lado';
 
 const RECORRIDOS = '/js/tesmor-tour.js';
 const ASISTENTE = '/js/tesmor-chat-assistant.js';
-
-/** A class or a payer waits, grades are being written, or everybody reads along: the next page tells what there is. */
-export const SIN_INTERRUPCIONES = [
-  '/profesor/captura-calificaciones.html',
-  '/profesor/dashboard.html',
-  '/profesor/pase-lista.html',
-  '/profesor/pantalla-qr.html',
-  '/admin/pantalla-qr.html',
-  '/admin/cobranza/registro-pago.html',
-];
 
 function traer(src: string, onerror: () => void = () => {}): void {
   if (CON_ASISTENTES && !document.querySelector(`script[src="${src}"]`))
@@ -31,7 +21,7 @@ export function loadChatAssistant(forceImmediate = false): void {
   const cargar = () => {
     if (window._tesmorChatAssistantStarted) return;
     traer(RECORRIDOS);
-    if (forceImmediate || !SIN_INTERRUPCIONES.includes(location.pathname)) loadAlumnoChatAssistant();
+    if (forceImmediate || !sinAsistente()) loadAlumnoChatAssistant();
   };
   if (forceImmediate) cargar();
   else if ('requestIdleCallback' in window) requestIdleCallback(cargar, { timeout: 3500 });
