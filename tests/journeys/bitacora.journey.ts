@@ -101,9 +101,10 @@ test('a teacher who is only signed out reads so above the log that the device re
   await expect(registros(page)).not.toHaveCount(0);
   await terminarEnServidor(page, escuela);
   await page.reload();
-  await expect(page.getByRole('alert')).toContainText('Tu sesión expiró');
+  const bitacora = page.locator('#lista-bitacora');
+  await expect(bitacora).toContainText('Tu sesión expiró');
   await expect(registros(page)).not.toHaveCount(0);
   await expect(page.getByText('Modo sin conexión')).toBeHidden();
-  await page.getByRole('link', { name: 'Iniciar sesión' }).click();
+  await bitacora.getByRole('link', { name: 'Iniciar sesión' }).click();
   await expect(page).toHaveURL(/\/index\.html\?mode=personal/);
 });
