@@ -22,7 +22,7 @@ export type Entrega =
   | { fin: 'servidor'; vigentes: MarcaPuesta[] }
   | { fin: 'dispositivo'; seNiega?: boolean }
   | { fin: 'ninguna parte' }
-  | { fin: 'rechazo'; motivo?: string };
+  | { fin: 'rechazo'; motivo: string };
 
 /** Marks wait on the device although there is a network: the next good answer of the server sends them. */
 let quedanEnCola = false;
@@ -73,7 +73,9 @@ export async function entregarMarcas(
     if (respuesta.datos.length) mostrarNotificacion(respuesta.mensaje, 'warning');
     return { fin: 'servidor', vigentes: respuesta.datos };
   }
-  if (respuesta && DEFINITIVOS.includes(respuesta.estado)) return { fin: 'rechazo', motivo: respuesta.mensaje };
+  if (respuesta && DEFINITIVOS.includes(respuesta.estado)) {
+    return { fin: 'rechazo', motivo: respuesta.mensaje || 'El servidor no aceptó la marca' };
+  }
   if (!(await dejarEnDispositivo(lote, turno))) return { fin: 'ninguna parte' };
   quedanEnCola = true;
   return { fin: 'dispositivo', seNiega: respuesta?.estado === 403 };

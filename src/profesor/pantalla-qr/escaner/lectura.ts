@@ -52,7 +52,7 @@ function identificar(credencial: CredencialLeida, idClase: string): Lectura {
 /** Counts whoever is safely marked, and says why somebody is not. */
 function mostrarResultado(lectura: Lectura, entrega: Entrega): boolean {
   if (entrega.fin === 'rechazo' || entrega.fin === 'ninguna parte') {
-    const motivo = entrega.fin === 'rechazo' ? entrega.motivo || 'El servidor no aceptó la marca' : 'No se guardó';
+    const motivo = entrega.fin === 'rechazo' ? entrega.motivo : 'No se guardó';
     senalar('warning');
     mostrarTarjeta(lectura, motivo, 'is-bad');
     return false;

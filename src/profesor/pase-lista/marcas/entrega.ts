@@ -23,7 +23,7 @@ export async function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
     const notificar_tutores = porId('toggle-notificar-faltas', HTMLInputElement).checked;
     const parte = { ...lote, asistencias };
     const entrega = await entregarMarcas(parte, { notificar_tutores });
-    if (entrega.fin === 'rechazo') return entrega.motivo || 'El servidor no aceptó la marca';
+    if (entrega.fin === 'rechazo') return entrega.motivo;
     resultados.push(await recibir(sesion, parte, entrega));
     return undefined;
   };
