@@ -3,13 +3,13 @@ import { basename } from 'node:path';
 /** Portals whose scripts and style sheets have a folder of their own under `/js/` and `/css/`. */
 const PORTALS = ['admin', 'alumno', 'profesor', 'tutor'];
 
-/** What is served beside the portals, each under its own path: where its scripts and style sheets stand there. */
+/** Apps beside the portals, each under a path of its own, with the folder of its scripts and style sheets there. */
 const WINGS: Record<string, (kind: string) => string> = {
   brivanta: (kind) => `brivanta/${kind}`,
   'velmar-app': () => 'velmar',
 };
 
-/** What others know under another address than its place gives it. All without extension. */
+/** Addresses that others rely on, by the one that the entry's place would give. All without extension. */
 const KNOWN_ELSEWHERE: Record<string, string> = {
   'js/service-worker': 'service-worker',
   'css/alumno/salud-bienestar': 'css/salud-bienestar',
@@ -17,10 +17,10 @@ const KNOWN_ELSEWHERE: Record<string, string> = {
   'css/alumno/tecnicas-estudio': 'css/tecnicas-estudio',
 };
 
-/** What the school's server runs; no page loads it. */
+/** Tells an entry that only the school's server runs: no page loads it. */
 export const isForServer = (entry: string) => entry.endsWith('.server.ts');
 
-/** Where an entry is served, without extension: `src/profesor/pase-lista/pase-lista.entry.ts` → `js/profesor/pase-lista`. */
+/** Gives an entry's address without extension: `src/admin/alumnos/alumnos.entry.ts` → `js/admin/alumnos`. */
 export function addressOf(entry: string): string {
   if (isForServer(entry)) return `servidor/${basename(entry, '.server.ts')}`;
   const kind = entry.endsWith('.css') ? 'css' : 'js';
@@ -39,10 +39,10 @@ const extensionOf = (entry: string) => {
   return entry.endsWith('.css') ? '.css' : '.js';
 };
 
-/** How pages ask for an entry: `/js/profesor/pase-lista.js`. */
+/** Gives the address by which pages ask for an entry: `/js/profesor/pase-lista.js`. */
 export const requestFor = (entry: string) => `/${addressOf(entry)}${extensionOf(entry)}`;
 
-/** Entries that would be served at one address. */
+/** Complains of entries that would be served at one address. */
 export function servedTwice(entries: string[]): string[] {
   const first = new Map<string, string>();
   return entries.flatMap((entry) => {

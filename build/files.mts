@@ -8,7 +8,7 @@ export interface BuiltFile {
   version: string;
 }
 
-/** What the site serves, by address. */
+/** The site's files, by address. */
 export type Files = Map<string, BuiltFile>;
 
 export function builtFile(contents: string | Uint8Array): BuiltFile {
@@ -16,10 +16,12 @@ export function builtFile(contents: string | Uint8Array): BuiltFile {
   return { contents: bytes, version: createHash('md5').update(bytes).digest('hex').slice(0, 10) };
 }
 
-/** How pages ask for a file of the site: what comes under one query never changes. */
+/**
+ * Gives the address by which pages ask for a file. Its query changes with the contents: caches may keep it for ever.
+ */
 export const versioned = (address: string, files: Files) => `${address}?v=${files.get(address)?.version ?? ''}`;
 
-/** The files under a folder, with `/` between their names on every system. */
+/** Lists the files under a folder, with `/` between their names on every system. */
 export const filesIn = (folder: string) =>
   readdirSync(folder, { recursive: true, withFileTypes: true, encoding: 'utf8' })
     .filter((entry) => entry.isFile())
@@ -33,7 +35,7 @@ export const filesIn = (folder: string) =>
 export const readFolder = (folder: string): Files =>
   new Map(filesIn(folder).map((file) => [`/${file}`, builtFile(readFileSync(join(folder, file)))]));
 
-/** Makes the folder hold exactly these files. What is the same already stays untouched, so a server can go on serving it. */
+/** Makes the folder hold exactly these files. Unchanged ones stay untouched: a server can go on serving them. */
 export function writeFolder(folder: string, files: Files, before: Files): void {
   for (const [address, { contents, version }] of files) {
     if (before.get(address)?.version === version) continue;

@@ -34,7 +34,7 @@ class Film {
     this.#list.push(`file ${name}\nduration ${seconds}`);
   }
 
-  /** A finger goes there and taps. */
+  /** Moves the finger to an element and taps it. */
   async tap(target: Locator, seconds = 0.5): Promise<void> {
     await target.scrollIntoViewIfNeeded();
     const box = await target.boundingBox();
@@ -147,7 +147,7 @@ async function photographRollCall(page: Page): Promise<void> {
   await page.screenshot({ path: 'docs/tesmor.png' });
 }
 
-/** What a guardian and a student open on their phones, side by side. */
+/** Takes one picture of the pages that a guardian and a student open on their phones. */
 async function photographFamily(browser: Browser, school: ServidorLocal): Promise<void> {
   school.reiniciar('2026-10-13T10:20:00');
   const { tienda, cuenta } = school.escuelas.cuenta('alumno');

@@ -23,16 +23,18 @@ export const iconSprite = builtFile(`<svg xmlns="http://www.w3.org/2000/svg">${[
 export const iconVersion = iconSprite.version;
 export const iconNames = ICONOS.join(' ');
 
-/** Scripts of every page have these words, and hardly one draws them: it then takes them from the file. */
+/**
+ * Icons with names that are ordinary words in every page's scripts. The few pages that draw one take it from the file.
+ */
 const RARELY_DRAWN = ['android', 'dark_mode', 'ios', 'password', 'pause'];
 
-/** What the frame fetches on nearly every page draws these: the tour's button and the assistant's drawer. */
+/** Script of the assistant. Pages whose frame fetches it draw these icons, on the tour's button and in the drawer. */
 const ASSISTANT = '/js/tesmor-chat-assistant.js';
 const DRAWN_BY_ASSISTANT = ['explore', 'refresh', 'send'];
 
 const words = new WeakMap<BuiltFile, Set<string>>();
 
-/** What stands in quotes in a script: the names of its icons are among it. */
+/** Gives the words that stand in quotes in a script: the names of its icons are among them. */
 function wordsOf(script: BuiltFile): Set<string> {
   const known = words.get(script);
   if (known) return known;

@@ -13,10 +13,10 @@ export const entriesWithLateParts = ({ inputs, outputs }: Pick<Metafile, 'inputs
     return entryPoint && Object.keys(own).some(takesLate) ? entryPoint : [];
   });
 
-/** What esbuild splits an entry into, by file name. Names change with the contents. */
+/** A file that esbuild splits an entry into. Its name changes with its contents. */
 interface Piece {
   text: string;
-  /** What of ours a piece holds that is only fetched when a script waits for it. */
+  /** The module of ours in it, where scripts fetch that with `await import()`. */
   late?: string;
   needs: string[];
 }
@@ -44,9 +44,9 @@ async function split(entry: { in: string; out: string }, options: BuildOptions):
 }
 
 /**
- * Builds one entry whose dialogs and tools are fetched when somebody first opens them. What `await import()` takes
- * becomes a file in a folder named like the entry. What it shares with the entry stays there, and is lent: each module
- * exists once on the page.
+ * Builds one entry whose dialogs and tools are fetched when somebody first opens them. Each module taken with `await
+ * import()` becomes a file in a folder named like the entry. Modules that both need stay in the entry, which lends
+ * them: so each exists once on the page.
  */
 export async function buildWithLateParts(entry: { in: string; out: string }, options: BuildOptions): Promise<Files> {
   const pieces = await split(entry, options);
@@ -55,7 +55,10 @@ export async function buildWithLateParts(entry: { in: string; out: string }, opt
   const addressOf = ({ late = '' }: Piece) => `/${entry.out}/${parse(late).name}.js`;
   const versionOf = ({ text }: Piece) => builtFile(text).version;
 
-  /** Puts the pieces back in the places of their imports. Those that are `elsewhere` another script of the page has. */
+  /**
+   * Puts the pieces back in the places of their imports, but for those `elsewhere`: another script of the page has
+   * them.
+   */
   const joining = (elsewhere: string[]): Plugin => ({
     name: 'joining',
     setup({ onResolve, onLoad }) {

@@ -5,10 +5,10 @@ import { requestFor } from './addresses.mts';
 import type { Files } from './files.mts';
 import type { Pages } from './pages.mts';
 
-/** Runs before the other scripts of every portal page: without it none of them reaches the server. */
+/** The script that runs before all others of every portal page: without it none of them reaches the server. */
 const LENDER = 'src/runtime/entradas/tesmor-utils.entry.ts';
 
-/** What the lender has in it anyway. Scripts that only run after it take these from there, and bring no copy. */
+/** Modules that the lender needs anyway. Scripts that only run after it take these from there, and bring no copy. */
 const LENT = [
   '../kits/traer-kit',
   'ajustes',
@@ -62,10 +62,12 @@ export interface Borrowers {
   sometimes: Set<string>;
 }
 
-/** Scripts that others may load by themselves are complete at their own address. Our pages ask for them at this one. */
+/**
+ * Gives the address of a script's light copy, which borrows. The script itself stays complete, for who loads it alone.
+ */
 export const lightAddress = (script: string) => script.replace(/\.js$/, '.ligero.js');
 
-/** No page names them: the frame brings them, which runs after the lender. */
+/** Scripts that no page names: the frame fetches them, and it runs after the lender. */
 const BROUGHT_BY_FRAME = [
   '/js/profesor/copiloto-profesor.js',
   '/js/tesmor-chat-assistant.js',
@@ -94,7 +96,7 @@ export function findBorrowers(pages: Pages['bySource']): Borrowers {
   return { always, sometimes: new Set([...after].filter((script) => !always.has(script))) };
 }
 
-/** The address at which a page with these scripts asks for one of them. */
+/** Gives the address at which a page with these scripts asks for one of them. */
 export const addressOnPage = (script: string, scripts: string[], files: Files) =>
   isAfterLender(script, scripts) && files.has(lightAddress(script)) ? lightAddress(script) : script;
 
@@ -107,7 +109,7 @@ export const borrowing: Plugin = {
       return LENT.includes(module) ? { path: module, namespace: 'lent' } : undefined;
     });
     onLoad({ filter: /.*/, namespace: 'lent' }, async ({ path }) => {
-      // A call without effects goes when nobody uses its result.
+      // Marked as free of effects, the call goes when nobody uses its result.
       const take = (name: string) => `export const ${name} = /* @__PURE__ */ (() => window.kits['${path}'].${name})();`;
       return { contents: (await exportsOf(path)).map(take).join('\n') };
     });

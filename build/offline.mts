@@ -2,7 +2,7 @@ import { carpetaDe } from '../src/runtime/trabajador/carpeta';
 import { type BuiltFile, builtFile, type Files, versioned } from './files.mts';
 import { placeOf } from './refusals.mts';
 
-/** As `precarga.ts` exports it. */
+/** The exports of `precarga.ts`. */
 export interface Offline {
   PRECARGA: string[];
   SOLO_CON_RED: string[];
@@ -11,10 +11,10 @@ export interface Offline {
 export const OFFLINE_SOURCE = 'src/runtime/trabajador/precarga.ts';
 const WORKER = '/service-worker.js';
 
-/** A page at the root of a folder is a file all the same. */
+/** Gives the file behind an address: for a folder that is its `index.html`. */
 export const fileOf = (address: string) => (address.endsWith('/') ? `${address}index.html` : address);
 
-/** An address of the site in a text, with its query. */
+/** Finds the site's addresses in a text, each with its query. */
 export const ADDRESS = /(?<=["'`(])(?:\/[\w.-]+)+\.\w+(?:\?v=\w+)?/g;
 const known = new WeakMap<BuiltFile, string[]>();
 
@@ -24,7 +24,7 @@ function addressesIn(file: BuiltFile): string[] {
   return addresses;
 }
 
-/** What these pages load, since their text names it, or the text of what they load. Gives how pages ask for each address. */
+/** Follows what the pages' texts name, and what the texts of those files name. Gives how pages ask for each address. */
 export function loadedBy(pages: string[], files: Files, isLeftOut: (address: string) => boolean): Map<string, string> {
   const found = new Map(pages.map((page) => [page, page]));
   for (const address of found.keys()) {
@@ -40,9 +40,10 @@ export function loadedBy(pages: string[], files: Files, isLeftOut: (address: str
 }
 
 /**
- * Tells the service worker what to keep for the days without a network, for each folder of pages: every file as pages ask
- * for it, so that what a page has just fetched comes from the browser's cache, under a name that changes with any of them.
- * Gives what is wrong with the list. `pages` are the addresses of all pages: what leads to another one doesn't load it.
+ * Tells the service worker which files to keep for days without a network, for each folder of pages. They are listed as
+ * pages ask for them, so that the browser's cache gives those that a page has just fetched; the list's name changes
+ * with any of them. Gives complaints about `precarga.ts`. `pages` are the addresses of all pages: a link to one doesn't
+ * load it.
  */
 export function tellWorker(files: Files, { PRECARGA, SOLO_CON_RED }: Offline, pages: Set<string>): string[] {
   const leftOut = new Set<string>();

@@ -4,7 +4,7 @@ import type { Metafile } from 'esbuild';
 
 type Inputs = Metafile['inputs'];
 
-/** Where a text stands in a source file, as `file:line`, so that an editor opens it there. */
+/** Gives the place of a text in a source file as `file:line`, which editors open. */
 export function placeOf(file: string, text: string): string {
   const line = readFileSync(file, 'utf8')
     .split('\n')
@@ -14,7 +14,9 @@ export function placeOf(file: string, text: string): string {
 
 const isEntry = (file: string) => /\.entry\.\w+$/.test(file);
 
-/** A screen's own folder is closed to everything outside it. `screens` are the folders that hold a page. */
+/**
+ * Finds the screen that a file belongs to: the rest of `src` may not import it. `screens` are the folders with a page.
+ */
 const screenOf = (file: string, screens: Set<string>) => {
   for (let folder = dirname(file); folder !== '.'; folder = dirname(folder)) if (screens.has(folder)) return folder;
   return undefined;
@@ -46,11 +48,11 @@ export const tiedEngine = (files: string[]): string[] =>
       ),
     );
 
-/** Where requests may be written: beside their records, and in what the runtime itself asks for. */
+/** Files that may hold requests: those beside the records, and the runtime's own. */
 const ASKS =
   /\/datos\/|^src\/velmar-app\/(data|trabajador)\/|^src\/runtime\/(actualizador|direcciones|peticiones|push|sesion|trabajador|eventos)\b/;
 
-/** Addresses of the server that a screen, or what screens share, spells itself. */
+/** Addresses of the server in files that may hold none. */
 export const strayRequests = (files: string[]): string[] =>
   files
     .filter((file) => file.startsWith('src/') && !ASKS.test(file))
@@ -75,9 +77,9 @@ export function missingPictures(files: string[], isServed: (address: string) => 
 
 const isOurStyle = (file: string) => file.endsWith('.css') && file.startsWith('src/');
 
-/** What a style sheet of ours may not say, and what to write in its place. */
+/** Texts that our style sheets may not hold, and what to write instead. */
 const UNWANTED: [text: string, reason: string][] = [
-  // Only the common style sheet goes through the program that knows these: elsewhere the browser drops what is inside.
+  // Only the common style sheet goes through Tailwind, which knows it: elsewhere the browser drops the whole block.
   ['@variant', '@variant works in src/estilos alone. Write &:hover or a media query.'],
   [
     'body:has(',
@@ -98,7 +100,7 @@ export const unwantedStyles = (files: string[]): string[] =>
 const DRAWS = /lit-html|^src\/runtime\/icono\.ts$/;
 const WRITES = /^src\/pages\//;
 
-/** What the markup of pages imports, and only draws in a browser. */
+/** Imports in pages' markup of what only draws in a browser. */
 export const drawnInPages = (inputs: Inputs): string[] =>
   Object.entries(inputs).flatMap(([file, { imports }]) =>
     imports
@@ -109,7 +111,7 @@ export const drawnInPages = (inputs: Inputs): string[] =>
       ),
   );
 
-/** What scripts import, and only writes pages: lit-html would show "[object Object]". `adoptar` makes elements of it. */
+/** Imports in scripts of what only writes pages: lit-html would show "[object Object]". `adoptar` makes it elements. */
 export function writtenInScripts(scripts: Inputs, pages: Inputs): string[] {
   const writes = (file: string) => WRITES.test(file) || pages[file]?.imports.some(({ path }) => WRITES.test(path));
   const adopts = (file: string) => scripts[file]?.imports.some(({ path }) => path === 'src/shell/adoptar.ts');

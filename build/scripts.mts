@@ -17,7 +17,7 @@ export interface Scripts {
 
 const OUT = 'out';
 
-/** What jspdf takes only for HTML and SVG, which no screen gives it. */
+/** Packages that jspdf needs only for HTML and SVG, which no screen gives it. */
 const FOR_HTML_IN_PDF = ['canvg', 'dompurify', 'html2canvas'];
 
 const options = {
@@ -90,7 +90,7 @@ export async function buildScripts(entries: string[], minify: boolean, borrowers
       entryPoints: toServe(entries.filter(isForServer)),
       platform: 'node',
       target: 'node20',
-      format: 'cjs', // which servers of either kind can load
+      format: 'cjs', // both kinds of Node modules can load it
       outExtension: { '.js': '.cjs' },
     }),
   ]);
@@ -98,7 +98,7 @@ export async function buildScripts(entries: string[], minify: boolean, borrowers
   return minify ? { ...all, files: await compact(all.files) } : all;
 }
 
-/** The entries that have one of these files inside. */
+/** Lists the entries that have one of these files inside. */
 export const entriesWith = (changed: string[], { outputs }: Scripts) =>
   Object.values(outputs).flatMap(({ entryPoint, inputs }) =>
     entryPoint && changed.some((file) => file in inputs) ? entryPoint : [],

@@ -25,7 +25,7 @@ interface Options {
   minify: boolean;
 }
 
-/** What is built of the sources as they stood last time. */
+/** The last build, with the sources that it was made of. */
 interface State {
   sources: string[];
   scripts: Scripts;
@@ -89,12 +89,12 @@ export function openSite({ out, minify }: Options) {
   };
 }
 
-/** A page, or a part of one, as its source has it served. */
+/** A page, or a part of one, with the source that makes it. */
 interface Served {
   source: string;
   path: string;
   isPage: boolean;
-  /** What it asks for by name. */
+  /** Addresses that it names. */
   requests: string[];
 }
 
@@ -127,7 +127,7 @@ function atOneAddress(served: Served[]): string[] {
     .map(({ path, source }) => `${placeOf(source, path)}: ${path} is already the address of ${first.get(path)}.`);
 }
 
-/** Everything in the sources that would fail in a browser, each with its place. */
+/** Finds everything in the sources that would fail in a browser, each with its place. */
 function refuse({ sources, scripts, pages }: State, files: Files, touched?: string[]): string[] {
   const served = servedFrom(pages);
   const isServed = (address: string) => files.has(fileOf(address));

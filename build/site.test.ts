@@ -13,7 +13,7 @@ vi.setConfig({ testTimeout: 60_000 });
 let project = '';
 afterEach(() => rmSync(project, { recursive: true }));
 
-/** Builds what stands in the project with each of these added in turn, and writes down what the builds say. */
+/** Builds the project with each of these additions in turn, and prints what the builds say. */
 const BUILD = `
   import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
   import { dirname } from 'node:path';
@@ -32,7 +32,7 @@ const BUILD = `
 
 type Added = Record<string, string>;
 
-/** Gives what the builds of a copy of the site say, one for each of these. The kits, half of the work, are built once. */
+/** Gives what builds of a copy of the site say, one for each addition. The kits, half of the work, are built once. */
 function buildWith(tries: Added[], isCopied = (_file: string) => true): string[] {
   project = mkdtempSync(join(tmpdir(), 'site-'));
   cpSync('src', join(project, 'src'), { recursive: true, filter: isCopied });
@@ -46,7 +46,7 @@ function buildWith(tries: Added[], isCopied = (_file: string) => true): string[]
   return JSON.parse(readFileSync(join(project, 'said.json'), 'utf8'));
 }
 
-/** What the screens share, without the screens. */
+/** Keeps what the screens share, and leaves out the screens. */
 const isShared = (file: string) => !/\.(page|entry)\.\w+$/.test(file) || /^src.(runtime|shell)\b/.test(file);
 
 const page = (path: string, scripts: string) => `import { html } from '../../pages/html';
@@ -58,7 +58,7 @@ export default paginaPersonal({
   contenido: html\`<img src="/IMG/nadie.png" alt="">\`,
 });`;
 
-/** Each would hide the next, as the build goes no further. */
+/** Mistakes that end a build at once, so that one would hide the next. */
 const REFUSED: [what: string, added: Added, said: RegExp][] = [
   [
     'an import that no kit answers',
@@ -115,7 +115,7 @@ test('the build names the place of everything that a browser would not find, and
   for (const [i, [what, , said]] of REFUSED.entries()) expect(refused[i], what).toMatch(said);
 });
 
-/** What the portals' frame fetches besides, on every page. */
+/** Scripts that the portals' frame fetches on every page. */
 const FETCHED_LATER = [
   '/js/tesmor-messages.js',
   '/js/tesmor-desktop-client.js',
@@ -130,7 +130,7 @@ const fetchedLater = (page: string) => [
   ...(SIN_INTERRUPCIONES.includes(`/${page}`) ? [] : ['/js/tesmor-chat-assistant.js']),
 ];
 
-/** Pages of more than 150 kB, as a phone gets them before anybody has pressed anything. Kits don't count. */
+/** Finds pages of more than 150 kB, as a phone gets them before anybody has pressed anything. Kits don't count. */
 function tooHeavy(site: string): string[] {
   const weights = new Map<string, number>();
   const weightOf = (address: string) => {

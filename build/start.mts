@@ -43,7 +43,7 @@ async function keepSiteBuilt() {
   });
 }
 
-/** Ends with the server, unless a change to its sources made it stop: then the next change starts it again. */
+/** Runs the server. Ends with it, unless a change to its sources made it stop: then the next change starts it again. */
 function keepServerRunning() {
   const start = () =>
     spawn(process.execPath, ['--import', 'tsx', 'local-server/principal.ts', ...switches], { stdio: 'inherit' });

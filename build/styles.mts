@@ -5,7 +5,7 @@ import { Scanner } from '@tailwindcss/oxide';
 
 const PORTALS = resolve('src/estilos/tesmor.css');
 
-/** Pages that work without the portals' frame have a sheet of their own in place of the common one. */
+/** Sheets of pages that work without the portals' frame. They stand in place of the common one. */
 const OWN: Record<string, { source: string; address: string }> = {
   velmar: { source: resolve('src/velmar-app/velmar.css'), address: '/velmar/velmar.css' },
 };
@@ -13,15 +13,15 @@ const OWN: Record<string, { source: string; address: string }> = {
 /** The portals' folders in `src`, by what their pages call the portal. */
 const FOLDERS: Record<string, string> = { staff: 'admin', alumno: 'alumno', profesor: 'profesor', tutor: 'tutor' };
 
-/** Their pages have the sheet with everything. */
+/** Folders outside of the portals: their pages have the sheet with everything. */
 const OUTSIDE = ['brivanta', 'signin/sitio-publico'];
 
-/** The one sheet of a portal's pages has no classes that only other pages need. */
+/** Gives the address of a portal's one sheet, which lacks the classes that only other pages need. */
 const sheetOf = (portal: string) => `/css/tesmor-${portal}.css`;
 export const sheetFor = (portal = '') =>
   OWN[portal]?.address ?? (portal in FOLDERS ? sheetOf(portal) : '/css/tesmor.css');
 
-/** The style sheets of all pages by address: one for each portal, and one with everything. */
+/** Opens the style sheets of all pages: one for each portal, and one with everything. */
 export async function openStyles() {
   const folders = Object.values(FOLDERS);
   const sheets = await Promise.all([
@@ -41,7 +41,7 @@ export async function openStyles() {
   };
 }
 
-/** Tokens, components, and the utility classes whose names occur in the sources, but for some folders. */
+/** Opens a sheet of tokens, components and the utility classes that the sources name, without those of some folders. */
 async function openSheet(address: string, source: string, without: string[]) {
   const parts = new Set([source]);
   const compiler = await compile(readFileSync(source, 'utf8'), {

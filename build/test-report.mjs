@@ -1,4 +1,4 @@
-// What the two test runners wrote down, in one shape: how many tests passed, and what failed and why.
+// Reads the reports of both test runners into one shape: how many tests passed, and what failed and why.
 import { readFileSync } from 'node:fs';
 import { relative } from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
@@ -11,7 +11,7 @@ function read(file) {
   }
 }
 
-/** A file that cannot even be read counts as one failure. */
+/** Reads the module tests' report. A test file that doesn't even load counts as one failure. */
 export function readModules(file) {
   const report = read(file);
   if (!report) return { passed: 0, failures: [{ test: 'module tests', reasons: ['They wrote no report.'] }] };
@@ -45,12 +45,12 @@ export function readJourneys(file) {
   };
 }
 
-/** Lines of code, and places in the tools. */
+/** Lines of a failure's text that help nobody: empty ones, code, and places in the tools. */
 const NOISE = /^\s*$|^\s*>?\s*\d* \||^\s+at \S+:\d+$|node_modules/;
 const LINES = 8;
 const WIDTH = 200;
 
-/** The test's name, and the first lines of what it said. */
+/** Gives a failed test's name, and the first lines of its reasons. */
 export const describeFailure = ({ test, reasons }) =>
   [
     test,

@@ -1,4 +1,4 @@
-/** One figure with what it should stay under. Judging it is up to the reader. */
+/** Prints one figure with what it should stay under. Judging it is up to the reader. */
 export const line = (name: string, figure: string, goal = '') =>
   console.log(`  ${name.padEnd(44)}${figure.padStart(9)}   ${goal}`);
 

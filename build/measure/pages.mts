@@ -95,7 +95,7 @@ const PAGES: Measured[] = [
   },
 ];
 
-/** Until the worker has stored the pages for days without a network. */
+/** Waits until the worker has stored the pages for days without a network. */
 async function settle(context: BrowserContext, path: string) {
   const page = await context.newPage();
   await page.goto(path);
@@ -104,7 +104,7 @@ async function settle(context: BrowserContext, path: string) {
   await page.close();
 }
 
-/** The middle one of three, figure by figure: now and then a machine has something else to do. */
+/** Gives the middle one of three visits, figure by figure: now and then a machine has something else to do. */
 async function usualVisit(visitOnce: () => Promise<Visit>): Promise<Visit> {
   const visits = [await visitOnce(), await visitOnce(), await visitOnce()];
   const usual = (figure: Exclude<keyof Visit, 'bytes'>) =>

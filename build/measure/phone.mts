@@ -20,7 +20,7 @@ export interface Phones {
   close(): Promise<void>;
 }
 
-/** The browser shows the school's time; its timers run as always. */
+/** Script that shows the browser the school's time; its timers run as always. */
 export const setClock = (ahead: number) => `{
   const Real = Date;
   Date = class extends Real {
@@ -68,7 +68,7 @@ export async function openPage(context: BrowserContext): Promise<Page> {
   return page;
 }
 
-/** What an expression gives inside the page. The test tool's own way would cost a slow phone thirty milliseconds more. */
+/** Gives an expression's value inside the page. Playwright's own way would cost a slow phone thirty milliseconds. */
 export async function ask<T>(page: Page, expression: string): Promise<T> {
   const device = await deviceOf(page);
   const { result, exceptionDetails } = await device.send('Runtime.evaluate', {
@@ -80,7 +80,7 @@ export async function ask<T>(page: Page, expression: string): Promise<T> {
   return result.value;
 }
 
-/** Until the page has asked for nothing more for a while. An answer that a page never reads is no reason to wait. */
+/** Waits until the page has asked for nothing more for a while. Answers that a page never reads are not waited for. */
 export async function settled(page: Page): Promise<void> {
   let last = performance.now();
   const ask = () => {

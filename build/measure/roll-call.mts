@@ -8,7 +8,7 @@ import { answers, touch } from './visit.mts';
 const STUDENTS = 60;
 const MARKS = 500;
 
-/** The teacher's class of this hour is open, and larger than any. */
+/** Opens the teacher's class of this hour, made larger than any. */
 export function openLargeClass({ escuelas }: ServidorLocal): void {
   const { tienda, cuenta } = escuelas.cuenta('docente');
   const lesson =
@@ -25,7 +25,7 @@ export function openLargeClass({ escuelas }: ServidorLocal): void {
   activarClase(tienda, lesson);
 }
 
-/** From each tap until the screen shows its mark, as the browser itself sees it. */
+/** Script that measures the time from each tap to its drawn mark, as the browser itself sees it. */
 const RECORD_TAPS = `
   window.taps = [];
   new PerformanceObserver((list) => {
@@ -59,7 +59,7 @@ export async function measureRollCall({ open }: Phones): Promise<void> {
   await page.evaluate(RECORD_TAPS);
   const place = await present.boundingBox();
   if (!place) throw new Error('the first student cannot be seen');
-  // The next student comes to the place of the one who is marked.
+  // After each mark the next student comes to the same place.
   for (let i = 0; i < STUDENTS; i++) {
     await page.touchscreen.tap(place.x + place.width / 2, place.y + place.height / 2);
     await page.waitForTimeout(300);

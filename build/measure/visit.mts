@@ -2,7 +2,7 @@ import type { Browser, BrowserContext, Page } from '@playwright/test';
 import { ask, openPage, settled } from './phone.mts';
 
 export interface Visit {
-  /** Until the page answers to touch. */
+  /** Milliseconds until the page answers to touch. */
   usable: number;
   /** Until the person has done there what leads to the purpose of the visit. */
   done: number;
@@ -18,24 +18,24 @@ export interface Visit {
 
 export interface Visited {
   path: string;
-  /** What must be there for a beginning. */
+  /** Selector of what must be there before anybody can begin. */
   start: string;
-  /** Gives when it was done. */
+  /** Does what the visit is for, and gives when it was done. */
   task?: (page: Page) => Promise<number>;
 }
 
 interface TraceEvent {
   name: string;
-  /** Of the process, and of the thread in it. */
+  /** Numbers of the process, and of the thread in it. */
   pid: number;
   tid: number;
   /** Microseconds. */
   ts: number;
-  /** Microseconds of the processor's time: what else runs on this machine does not count. */
+  /** Microseconds of the processor's time: other work of this machine doesn't count. */
   tdur?: number;
 }
 
-/** What the page itself knows about its loading. Text, so that no tool rewrites it on its way into the page. */
+/** Script that reads what the page knows about its loading. As a text no tool rewrites it on its way there. */
 const RECORD = `new Promise((done) => {
   const KINDS = [[/^\\/kits\\//, 'kits'], [/\\.js$/, 'scripts'], [/\\.css$/, 'styles'], [/\\.woff2$/, 'font'], [/\\.(svg|png|webp|ico)$/, 'pictures']];
   const kindOf = (address) => KINDS.find(([pattern]) => pattern.test(new URL(address).pathname))?.[1] ?? 'data';
@@ -54,8 +54,8 @@ const RECORD = `new Promise((done) => {
 })`;
 
 /**
- * Before a page shows anything the browser's own work, also for an empty one, takes longer than all that we judge. The
- * browser may hold further pages ready meanwhile: their work is no concern of this one.
+ * Gives the longest task since the page was first seen, in milliseconds. Before that, the browser's own work takes
+ * longer than all that we judge, even for an empty page. Tasks of other pages that the browser holds ready don't count.
  */
 export function longestTask(trace: Buffer): number {
   const { traceEvents: events }: { traceEvents: TraceEvent[] } = JSON.parse(trace.toString());
@@ -92,7 +92,7 @@ export const answers = (page: Page, selector: string) =>
   })()`,
   );
 
-/** Touches the first of these elements with this text in it. The test tool's own way would take a slow phone long. */
+/** Touches the first of these elements with this text in it. Playwright's own way would take a slow phone long. */
 export async function touch(page: Page, selector: string, text = ''): Promise<void> {
   const [x, y] = await ask<[number, number]>(
     page,
