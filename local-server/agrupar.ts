@@ -1,4 +1,4 @@
-/** What has the same key, together, in the order in which the keys come. */
+/** Groups a list by key, in the order in which the keys come. */
 export function agrupar<Uno>(lista: readonly Uno[], clave: (uno: Uno) => string): [string, Uno[]][] {
   const grupos = new Map<string, Uno[]>();
   for (const uno of lista) {
@@ -9,13 +9,13 @@ export function agrupar<Uno>(lista: readonly Uno[], clave: (uno: Uno) => string)
   return [...grupos];
 }
 
-/** The same in the keys' own order. */
+/** Groups a list in the keys' own order. */
 export const agruparEnOrden: typeof agrupar = (lista, clave) =>
   agrupar(lista, clave).sort(([una], [otra]) => una.localeCompare(otra, 'es', { numeric: true }));
 
 export const sumar = <Una>(lista: readonly Una[], cantidad: (una: Una) => number): number =>
   lista.reduce((suma, una) => suma + cantidad(una), 0);
 
-/** The mean; nothing where there is nothing to take it of. */
+/** Gives the mean, or `null` of no values. */
 export const promediar = (valores: readonly number[]): number | null =>
   valores.length ? sumar(valores, (uno) => uno) / valores.length : null;

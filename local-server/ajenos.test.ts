@@ -17,7 +17,7 @@ type Registro = Record<string, unknown>;
 const registrosEn = (tabla: unknown): Registro[] =>
   tabla instanceof Map || Array.isArray(tabla) ? [...tabla.values()].flatMap(registrosEn) : [tabla as Registro];
 
-/** What the school has written, whichever table or topic keeps it. */
+/** Lists the school's records, whichever table or topic keeps them. */
 const escritos = () =>
   [tienda, ...[...TEMAS.values()].map((leer) => leer(tienda))]
     .flatMap((tema) => [tema, ...Object.values(tema)])
@@ -25,7 +25,7 @@ const escritos = () =>
 
 const escritosSobre = ({ Id_Alumnado }: Alumno) => escritos().filter((uno) => uno?.Id_Alumnado === Id_Alumnado);
 
-/** By which addresses may name those records: one of each kind. */
+/** Gives one id of each kind by which addresses may name those records. */
 const idsDe = (registros: Registro[]) =>
   new Map(
     registros.flatMap((uno) =>
@@ -35,7 +35,7 @@ const idsDe = (registros: Registro[]) =>
     ),
   );
 
-/** A student with whom neither the teacher nor the other two have anything to do, and a lesson of that class. */
+/** Chooses a student with whom neither the teacher nor the other two have anything to do, and a lesson of the class. */
 function elegirAjeno() {
   if (cuenta.portal !== 'profesor') throw new Error('docente is no teacher');
   const { persona } = cuenta;
@@ -88,7 +88,7 @@ const loAjeno = () =>
     ),
   );
 
-/** It goes on for as long as somebody listens. */
+/** An answer that goes on for as long as somebody listens. */
 const SIN_FIN = 'GET /api/v1/events/stream';
 
 test.each([

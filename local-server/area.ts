@@ -1,4 +1,4 @@
-// What an area of the service is given, and what it gives.
+// Types of an area of the service: what it is given, and what it answers.
 import type { FastifyReply, FastifyRequest } from 'fastify';
 import type { Codigos } from './acceso/codigos';
 import type { Llavero } from './acceso/llavero';
@@ -54,7 +54,7 @@ export type Ruta = <C extends string, const A extends Acceso>(
   responder: (peticion: Peticion<C, A>) => unknown,
 ) => void;
 
-/** What a request to another address brings. `params` are its variable parts. */
+/** Content of a request to another address. `params` are the variable parts of that. */
 export interface Encargo {
   params?: Record<string, string>;
   consulta?: Record<string, string | undefined>;
@@ -68,10 +68,10 @@ export type Preguntar = (
   encargo?: Encargo,
 ) => Promise<unknown>;
 
-/** Whether an address, as its route has it, answers this account. */
+/** Tells whether an address, as its route has it, answers this account. */
 export type Admite = (quien: Cuenta, direccion: string) => boolean;
 
-/** What every school of this server shares. */
+/** The parts of the server that all schools share. */
 export interface Servicio {
   /** Password of the demo accounts. */
   clave: string;
@@ -84,11 +84,11 @@ export interface Servicio {
   canales: Canales;
   bandeja: Bandeja;
   escritura: Escritura;
-  /** What went wrong inside the server itself. */
+  /** Faults of the server itself. */
   errores: string[];
 }
 
-/** What an area of the service has at hand: one school, and the service around it. */
+/** One school and the service around it, as every area gets them. */
 export interface Escuela extends Servicio {
   ruta: Ruta;
   preguntar: Preguntar;

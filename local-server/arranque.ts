@@ -17,7 +17,7 @@ import { Curso } from './tienda/curso';
 import { Velmar } from './tienda/velmar/velmar';
 
 export interface Opciones {
-  /** 0 takes a free one. */
+  /** 0 takes a free port. */
   puerto?: number;
   /** Password of every demo account. */
   clave?: string;
@@ -43,7 +43,7 @@ const PULSO = 5000;
 
 const ARCHIVO_FIRMA = 'node_modules/.cache/local-server/firma';
 
-/** The key that signs tokens outlives the server, so that a restart signs nobody out. */
+/** Reads the key that signs tokens. It outlives the server, so that a restart signs nobody out. */
 function leerFirma(): string {
   try {
     return readFileSync(ARCHIVO_FIRMA, 'utf8');
@@ -74,7 +74,7 @@ export function crearServicio({ clave = 'Orvic318', semilla = 'orvic318', prueba
   };
 }
 
-/** Starts a local server: the one way to do it, for a person as for the journeys. */
+/** Starts a local server, for people and journeys alike. */
 export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
   const servicio = crearServicio(opciones);
   const servidor = await crearServidor(servicio, opciones.pruebas);
@@ -107,7 +107,7 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
   const abierto = (servidor.server.address() as AddressInfo).port;
   return {
     ...servicio,
-    /** A page on the host of this portal, or of the portal that this account works in. */
+    /** Gives a page's address on the host of this portal, or of the portal that this account works in. */
     url(quien: Portal | Usuario, camino = '/', escuela = 'orvic318') {
       const esPortal = (nombre: string): nombre is Portal => nombre in ENTRADAS;
       const portal = esPortal(quien) ? quien : servicio.escuelas.cuenta(quien, escuela).cuenta.portal;
@@ -120,17 +120,17 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
     origenCentral: `http://movil.localhost:${abierto}`,
     /** The companion app's own host, which its phone app calls. */
     origenVelmar: `http://velmar.localhost:${abierto}`,
-    /** Everything as it was at the start, at this hour. */
+    /** Begins everything anew, at this hour. */
     reiniciar,
     /** Makes a request go wrong on its way: `fallar({ metodo: 'POST', ruta: '/api/user', estado: 503 })`. */
     fallar: (averia: Averia) => pruebas.fallar(averia),
-    /** Asks about every request to come what goes wrong with it. */
+    /** Has a function say what goes wrong with each request to come. */
     estorbar: (estorbo: Parameters<Pruebas['estorbar']>[0]) => pruebas.estorbar(estorbo),
-    /** From now on browsers repeat by themselves a request whose connection breaks, as with any other server. */
+    /** Keeps connections open, as other servers do: browsers then quietly repeat a request whose connection breaks. */
     conservarConexiones: () => conservarConexiones(),
-    /** Every other page is empty from now on. */
+    /** Serves this page alone: all others are empty. */
     servirSolo: (pagina: string) => pruebas.servirSolo(pagina),
-    /** What arrived so far. */
+    /** Requests that have arrived so far. */
     peticiones: pruebas.peticiones,
     cerrar: async () => {
       servicio.canales.cerrar();

@@ -1,11 +1,11 @@
-/** Chance that repeats itself: the same seed and the same keys always give the same number from 0 up to 1. */
+/** Gives a chance that repeats itself: the same seed and keys always give the same number from 0 up to 1. */
 export function suerte(semilla: string | number, ...claves: (string | number)[]): number {
   let mezcla = typeof semilla === 'number' ? semilla : huella(semilla);
   for (const clave of claves) mezcla = revolver(mezcla ^ (typeof clave === 'number' ? clave : huella(clave)));
   return revolver(mezcla) / 2 ** 32;
 }
 
-/** A text as a number, so that a seed is read only once. */
+/** Turns a text into a number, so that a seed is read only once. */
 export function huella(texto: string): number {
   let suma = 2166136261;
   for (let lugar = 0; lugar < texto.length; lugar++) suma = Math.imul(suma ^ texto.charCodeAt(lugar), 16777619);

@@ -7,18 +7,18 @@ export interface Mensaje {
   para: string;
   asunto: string;
   texto: string;
-  /** The six digits that the message brings, if it does. */
+  /** Six digits, in messages that bring a code. */
   codigo?: string;
   /** The page that a push opens. */
   url?: string | null;
   enviado: Momento;
 }
 
-/** What the service sends to people outside of its pages. Here it stays and can be read at `/__local/`. */
+/** Messages to people outside of the service's pages. They stay here, to be read at `/__local/`. */
 export class Bandeja {
   readonly mensajes: Mensaje[] = [];
 
-  /** Hears of every message as it is sent. */
+  /** Called with every message that is sent. */
   alEnviar?: (mensaje: Mensaje) => void;
 
   constructor(readonly reloj: Reloj) {}

@@ -9,16 +9,16 @@ const fuentes = ['src', 'local-server']
   .flatMap((carpeta) => filesIn(carpeta).map((archivo) => `${carpeta}/${archivo}`))
   .filter((fuente) => /\.tsx?$/.test(fuente) && !/\.test\./.test(fuente));
 
-/** Pages by their files, and the two apps also by their folders. What varies in an address stands in `${}`. */
+/** Addresses of pages, and of the two apps' folders. Their variable parts stand in `${}`. */
 const DIRECCION = /\.?(?:\/(?:[\w-]|\$\{[^{}]*\})+)+\.html|(?<=["'`])\/(?:velmar|brivanta)\/(?=["'`?])/g;
 
-/** Ends several addresses, by which the top panel knows their topic. */
+/** The end of several addresses, by which the top panel knows their topic. */
 const FINAL = '/alumnos.html';
 
-/** The address as the site has it. Only Velmar's own pages name each other from where they stand. */
+/** Gives the address as the site has it. Only Velmar's own pages name each other from where they stand. */
 const entera = (direccion: string) => direccion.replace(/^\./, '/velmar').replace(/\/$/, '/index.html');
 
-/** Where menus, links, scripts, notices, tours and the server's answers lead to, each with a source that says so. */
+/** Addresses in menus, links, scripts, notices, tours and the server's answers, each with a source that has it. */
 const escritas = new Map(
   fuentes.flatMap((fuente) =>
     [...readFileSync(fuente, 'utf8').matchAll(DIRECCION)].map(([direccion]) => [entera(direccion), fuente] as const),
@@ -36,7 +36,7 @@ test('every link leads to a page', () => {
   expect([...escritas].filter(([direccion]) => direccion !== FINAL && !lleva(direccion))).toEqual([]);
 });
 
-/** Every whole text that can stand on this page, by its markup and by what its screen draws. */
+/** Lists every whole text that can stand on this page, by its markup and by what its screen draws. */
 function textosDe(ruta: string): Set<string> {
   const [fuente = '', paginas = []] =
     [...bySource].find(([, paginas]) => paginas.some(({ path }) => path === ruta)) ?? [];

@@ -65,7 +65,7 @@ import { pedirPanel } from '../src/tutor/comun/datos/panel';
 import { abrirPrueba } from './servidor-de-prueba';
 
 const fecha = '2026-10-13';
-vi.useFakeTimers({ toFake: ['Date'] }); // what is compared was read in one and the same minute
+vi.useFakeTimers({ toFake: ['Date'] }); // both readings fall into the same minute
 const servidor = await abrirPrueba();
 const docente = servidor.como('docente', 'profesor');
 const alumno = servidor.como('alumno', 'alumno');
@@ -96,7 +96,7 @@ const pedirPrimerGrupo = async () => {
   return grupo && (await pedirAlumnosDelGrupo(grupo)).map(leerAlumnoDelGrupo);
 };
 
-/** What screens understand of the server's answers. */
+/** Readers of the server's answers, each with somebody who may ask. */
 const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () => Promise<unknown>][] = [
   ["the roll call's classes", docente, () => pedirClases(fecha)],
   ["the roll call's students", docente, () => pedirLista({ idClase: idHorarioClase, fecha })],

@@ -1,13 +1,13 @@
 import { nombresDe } from './vistas/nombres';
 
 /**
- * How answers are written. A value that screens look for under several names goes out under all of them, for nobody here
- * knows which one a school's server sends. `conUnNombre` makes it one of them, so that a screen that misses it shows.
+ * Writes answers. A value that screens look for under several names goes out under all of them, for nobody here knows
+ * which one a school's server sends. After `conUnNombre` only one goes out, so that a screen that misses it shows.
  */
 export class Escritura {
   #turno?: number;
 
-  /** From now on each value has one name: its first in turn 0, its second in turn 1, and so on, round and round. */
+  /** Gives each value one name from now on: its first in turn 0, its second in turn 1, and so on, round and round. */
   conUnNombre(turno = Math.floor(Math.random() * 60)) {
     console.log(`Each value has one name in the answers: turn ${turno}`);
     this.#turno = turno;

@@ -2,7 +2,7 @@ import type { FastifyReply } from 'fastify';
 import { estaDeBaja } from './acceso/cuentas';
 import type { Cuenta, Eventos, Oyentes } from './modelo/tipos';
 
-/** A browser opens six connections to a host, and its pages need some for everything else. */
+/** Event streams for one browser: it opens six connections to a host, and its pages need some for everything else. */
 const CANALES_POR_NAVEGADOR = 4;
 const LATIDO = 25_000;
 
@@ -49,7 +49,7 @@ export class Canales implements Eventos {
     );
   }
 
-  /** To somebody in the companion app. */
+  /** Sends to somebody in the companion app. */
   enviarAVelmar(idUsuario: number, nombre: string, datos: object) {
     this.#escribir(nombre, datos, ({ quien }) => 'velmar' in quien && quien.velmar === idUsuario);
   }

@@ -11,7 +11,7 @@ const CABECERAS = [
   'X-Tenant-ID',
 ];
 
-/** Pages of the shells have schemes or local hosts of their own. Nobody else's pages may read what is answered here. */
+/** Tells the shells' pages by their schemes or local hosts. No other origin's pages may read what is answered here. */
 function esArmazon(origen: string): boolean {
   if (!URL.canParse(origen)) return false;
   const { protocol, hostname } = new URL(origen);

@@ -5,11 +5,11 @@ import { filesIn } from '../build/files.mts';
 import { readPages } from '../build/pages.mts';
 import type { Page } from '../src/pages/page';
 
-/** What a script calls to send a request. */
+/** Functions that scripts call to send a request. */
 const PIDE = /\b(pedir|intentar|traer|descargar|fetch|EventSource)\d*\(/;
 const DECLARACION = /^(?:var|let|const|function|async function) ([\w$]+)/;
 
-/** The addresses written in a piece of script, also under the names given to them. What varies in them is a `*`. */
+/** Finds the addresses in a piece of script, also under the names given to them. Their variable parts become `*`. */
 function direccionesEn(parte: string, conNombre: Map<string, string[]>): string[] {
   let escrito = parte;
   for (let hondura = 0; hondura < 3; hondura++)
@@ -19,7 +19,7 @@ function direccionesEn(parte: string, conNombre: Map<string, string[]>): string[
   return [...escritas, ...nombradas];
 }
 
-/** What a script asks of the server, as `PUT /api/alumnos/*`. */
+/** Lists the requests of a script, as `PUT /api/alumnos/*`. */
 function peticionesDe(guion: string): string[] {
   const conNombre = new Map<string, string[]>();
   const peticiones = new Set<string>();
@@ -40,13 +40,13 @@ function peticionesDe(guion: string): string[] {
 export interface PaginaLeida extends Page {
   /** Its markup and the scripts that no page of another portal has. */
   texto: string;
-  /** What those scripts ask of the server. */
+  /** Requests of those scripts. */
   pide: string[];
-  /** What the scripts ask that it shares with other portals. */
+  /** Requests of the scripts that it shares with other portals. */
   pideElMarco: string[];
 }
 
-/** What a script fetches only when it needs it is read as a part of it. */
+/** Reads what a script fetches late as a part of that script. */
 const conLoTardio: Plugin = {
   name: 'con-lo-tardio',
   setup({ onLoad }) {
@@ -62,7 +62,7 @@ const conLoTardio: Plugin = {
   },
 };
 
-/** Every page of the site with what its scripts ask of the server, as the build would join them. */
+/** Reads every page of the site, with the requests of its scripts as the build would join them. */
 export async function leerPaginas(): Promise<PaginaLeida[]> {
   const fuentes = filesIn('src').map((archivo) => `src/${archivo}`);
   const { bySource } = await readPages(fuentes.filter((fuente) => fuente.endsWith('.page.ts')));

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { MENU_PERSONAL } from '../src/shell/menu/opciones';
-import { entradasDe, permisoDe } from '../src/shell/menu/permiso';
+import { permisoDe } from '../src/shell/menu/permiso';
 import { Permisos } from '../src/shell/permisos/permisos';
 import type { Acceso } from './area';
 import { permisosDe } from './modelo/permisos';
@@ -31,7 +31,7 @@ function abre({ portal, persona }: Cuenta, pagina: PaginaLeida): boolean {
 const clavesDe = (acceso: Acceso) =>
   [acceso].flat().flatMap((admitido) => (admitido.startsWith('personal:') ? admitido.slice('personal:'.length) : []));
 
-/** The page hides what needs this permission from those who lack it. */
+/** Tells whether the page hides what needs this permission from those who lack it. */
 const distingue = ({ texto }: PaginaLeida, clave: string) =>
   clave.startsWith('dash_')
     ? texto.includes(clave)
@@ -51,15 +51,8 @@ test('whoever can open a page gets what it asks for, or does not see the control
   expect(negadas).toEqual([]);
 });
 
-/** What a menu shows of the school to all of its staff: names of grades, cycles, days off. */
+/** Addresses of what menus show to all staff: names of grades, cycles, days off. */
 const ESTRUCTURA = /^GET \/api\/(gestion-academica|ciclos-escolares|calendario-escolar|calificaciones\/periodos)\b/;
-
-/** Its pages are still to come, and may ask for what no other page does. */
-const porVenir = new Set(
-  entradasDe(MENU_PERSONAL)
-    .filter(({ href }) => !paginas.some(({ path }) => path === href))
-    .map(({ permiso }) => `personal:${permiso}`),
-);
 
 test('staff and teachers are let in only where one of their pages asks', () => {
   const como = (pedida: string) => new RegExp(`^${pedida.replace(/[.$()]/g, '\\$&').replace(/\*+/g, '.*')}$`);
@@ -75,9 +68,8 @@ test('staff and teachers are let in only where one of their pages asks', () => {
       ESTRUCTURA.test(direccion)
     )
       return [];
-    const yaPedido = [acceso].flat().filter((admitido) => !porVenir.has(admitido)) as Acceso;
     return [...cuentas]
-      .filter(([, cuenta]) => ['personal', 'profesor'].includes(cuenta.portal) && admite(yaPedido, cuenta))
+      .filter(([, cuenta]) => ['personal', 'profesor'].includes(cuenta.portal) && admite(acceso, cuenta))
       .filter(([, cuenta]) => !piden.some(({ pagina }) => abre(cuenta, pagina)))
       .map(([usuario]) => `${direccion} lets in ${usuario}, who has no page for it`);
   });

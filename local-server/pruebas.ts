@@ -4,13 +4,13 @@ import { estadoDelNavegador } from './acceso/navegador';
 import type { Servicio } from './area';
 import { exito } from './respuestas';
 
-/** What happens to a request in place of the school's answer. */
+/** Trouble that a request meets in place of the school's answer. */
 export interface Falla {
   /** Refuses with this status. */
   estado?: number;
-  /** What the refusal says: an object, or a web page. */
+  /** Content of the refusal: an object, or a web page. */
   cuerpo?: object | string;
-  /** What has to happen first: the page may have to show what it shows meanwhile. */
+  /** Holds the answer back until then, so that a journey sees what the page shows meanwhile. */
   hasta?: Promise<unknown>;
   /** Milliseconds until the server takes the request up. */
   retraso?: number;
@@ -42,7 +42,7 @@ const PAGINA_VACIA =
   '<!doctype html><html lang="es"><meta charset="utf-8"><title>Otra</title><main><h1>Otra página</h1></main>';
 const esPagina = (camino: string) => camino.endsWith('.html') && !camino.startsWith('/components/');
 
-/** What a journey can do to the server besides calling it. */
+/** Lets a journey trouble the server, and see what it is asked. */
 export class Pruebas {
   readonly peticiones: PeticionRecibida[] = [];
   #averias: (Averia & { veces: number })[] = [];
@@ -108,7 +108,7 @@ export class Pruebas {
   }
 }
 
-/** The same for programs outside of this process. */
+/** Serves the same to programs outside of this process. */
 export function servirPruebas(
   servidor: FastifyInstance,
   servicio: Servicio,

@@ -4,7 +4,7 @@ import { Rechazo } from './respuestas';
 import { abrirEscuela, admite } from './servidor';
 import { abrirPrueba } from './servidor-de-prueba';
 
-/** Whatever is read of it has this value. */
+/** Gives an object in which every field has this value. */
 const llenoDe = (valor: unknown) => new Proxy({}, { get: () => valor, has: () => true });
 
 const conexion = { headers: {}, cookies: {}, query: {}, url: '/', hostname: 'localhost', protocol: 'http' };
@@ -13,7 +13,7 @@ const respuesta: object = new Proxy(
   { get: (_, nombre) => (nombre === 'then' ? undefined : nombre === 'request' ? conexion : () => respuesta) },
 );
 
-/** They wait, or never end. */
+/** Addresses that wait, or never end. */
 const TARDAN = /events\/stream|motor\/ejecutar/;
 
 test.each([

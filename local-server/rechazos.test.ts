@@ -8,11 +8,11 @@ const servidor = await abrirPrueba();
 const { sesiones, curso, clave } = servidor;
 const rutas = servidor.direcciones();
 
-/** Signing in, and what people see, send or accept before they do. */
+/** Addresses for signing in, and for what people see, send or accept before they do. */
 const ABIERTAS =
   /\/api\/(v2\/auth|auth\/(recover|webauthn\/login)|auth-\w+|login|logout|tutor-registro|tenants|leads|app-version)\b|\/api\/(velmar\/(auth|terminos)|curso\/auth\/log\w+|notifications\/vapid-public-key)\b|^GET \/(version.json|descargas\/|verificar-certificado$|v1\/create-qr-code\/$)/;
 
-/** Which of these addresses answer a request with anything but this refusal. */
+/** Lists the addresses that answer a request with anything but this refusal. */
 async function sinNegar(estado: number, cuales: typeof rutas, token = '') {
   const headers = { authorization: `Bearer ${token}` };
   const contestan: string[] = [];

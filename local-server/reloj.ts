@@ -25,7 +25,7 @@ export class Reloj {
     return this.#hoy.fecha;
   }
 
-  /** So many days up to today, the oldest first. */
+  /** Lists so many days up to today, the oldest first. */
   ultimosDias(cuantos: number): Dia[] {
     return Array.from({ length: cuantos }, (_, lugar) => sumarDias(this.hoy(), lugar + 1 - cuantos));
   }
@@ -43,10 +43,10 @@ export const dia = (fecha: Date): Dia => `${fecha.getFullYear()}-${dos(fecha.get
 export const hora = (fecha: Date): Hora => `${dos(fecha.getHours())}:${dos(fecha.getMinutes())}`;
 export const momento = (fecha: Date): Momento => `${dia(fecha)}T${hora(fecha)}:${dos(fecha.getSeconds())}`;
 
-/** Local midnight of the day, or the given hour of it. */
+/** Gives local midnight of the day, or the given hour of it. */
 export const fechaDe = (fecha: Dia, aLas: Hora = '00:00') => new Date(`${fecha}T${aLas}:00`);
 
-/** Works out once what a day always is: reports ask it for every student and lesson. */
+/** Works a day's value out only once: reports ask for it with every student and lesson. */
 export function porDia<Valor>(calcular: (fecha: Dia) => Valor): (fecha: Dia) => Valor {
   const sabidos = new Map<Dia, Valor>();
   return (fecha) => {
@@ -67,7 +67,7 @@ export function sumarDias(fecha: Dia, dias: number): Dia {
 export const minutosDe = (valor: Hora) => Number(valor.slice(0, 2)) * 60 + Number(valor.slice(3, 5));
 const ULTIMO_MINUTO = 24 * 60 - 1;
 
-/** The hour so many minutes into a day, and no further than the day goes. */
+/** Gives the hour so many minutes into a day, at most its last minute. */
 export function horaDe(minutos: number): Hora {
   const delDia = Math.min(Math.max(0, Math.floor(minutos)), ULTIMO_MINUTO);
   return `${dos(Math.floor(delDia / 60))}:${dos(delDia % 60)}`;

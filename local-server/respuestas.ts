@@ -21,7 +21,7 @@ const ESTADO: Record<Codigo, number> = {
   SIN_PERMISO: 403,
 };
 
-/** Thrown where the service says no: the message is shown to the user as it stands. */
+/** The service says no, with a message that people read as it stands. */
 export class Rechazo extends Error {
   constructor(
     readonly codigo: Codigo,
@@ -38,5 +38,5 @@ export const datos = <T>(data: T) => ({ success: true, data });
 
 export const exito = (message?: string) => ({ success: true, message });
 
-/** What a spreadsheet goes out as. */
+/** Media type of spreadsheets. */
 export const TIPO_HOJA = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';

@@ -4,7 +4,7 @@ import { abrirEscuela, crearServidor } from './servidor';
 
 export type Metodo = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
-/** A local server for module tests: nothing listens, and people are signed in without their sign-in pages. */
+/** Opens a local server for module tests: nothing listens, and people are signed in without their sign-in pages. */
 export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
   const servicio = crearServicio({ pruebas: true, ahora });
   const servidor = await crearServidor(servicio);
@@ -12,7 +12,7 @@ export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
     const respuesta = await servidor.inject({ method: metodo, url, headers, ...(cuerpo && { payload: cuerpo }) });
     const galletas = Object.fromEntries(respuesta.cookies.map(({ name, value }) => [name, value]));
     const esJson = String(respuesta.headers['content-type']).startsWith('application/json');
-    /** Seconds after which the browser drops them; until it is closed where there is no number. */
+    /** Seconds for which the browser keeps each cookie; where there is no number, until it is closed. */
     const duran = Object.fromEntries(respuesta.cookies.map(({ name, maxAge }) => [name, maxAge]));
     return {
       estado: respuesta.statusCode,
@@ -23,7 +23,7 @@ export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
   }
   return {
     ...servicio,
-    /** All that the school answers, and to whom. `direccion` is method and path. */
+    /** Lists all that the school answers, and to whom. `direccion` is method and path. */
     direcciones: () =>
       [...abrirEscuela(servicio, servicio.escuelas.principal)].map(([direccion, { acceso }]) => {
         const [metodo, camino] = direccion.split(' ') as [Metodo, string];

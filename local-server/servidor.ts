@@ -15,7 +15,7 @@ import type { Escuelas } from './semilla/escuelas';
 import { anotando } from './tienda/auditoria';
 import type { Tienda } from './tienda/tienda';
 
-/** An administrator who helps a colleague speaks as them on every page: here they remain who they are. */
+/** Who may change settings. An administrator in a colleague's place speaks as them, but for this. */
 const AJUSTES: Acceso = 'personal:configuracion';
 
 interface Respuesta {
@@ -23,7 +23,7 @@ interface Respuesta {
   responder: (peticion: Peticion) => unknown;
 }
 
-/** What the areas answer in one school, by method and path. */
+/** Gives what the areas answer in one school, by method and path. */
 export function abrirEscuela(servicio: Servicio, tienda: Tienda) {
   const rutas = new Map<string, Respuesta>();
   const ruta: Ruta = (metodo, camino, acceso, responder) => {
@@ -67,7 +67,7 @@ const contestar = (tienda: Tienda, direccion: string, { acceso, responder }: Res
     return responder(peticion);
   });
 
-/** Several screens announce JSON and send nothing. */
+/** Reads JSON, also where a screen announces it and sends nothing. */
 function leerJson(servidor: FastifyInstance) {
   servidor.removeContentTypeParser('application/json');
   servidor.addContentTypeParser('application/json', { parseAs: 'string' }, (_, texto, listo) => {
@@ -99,7 +99,7 @@ function explicarFallos(servidor: FastifyInstance, { errores }: Servicio) {
   });
 }
 
-/** Answers what the areas answer. Each school has its own. */
+/** Serves the areas' addresses. Each school has answers of its own. */
 function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
   const { escuelas, sesiones, reloj } = servicio;
   const abiertas = new WeakMap<Tienda, Map<string, Respuesta>>();
@@ -114,7 +114,7 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
     return cuenta && !estaDeBaja(cuenta) ? cuenta : undefined;
   }
 
-  /** The school of the session, whatever a header says; a public address has the one that the request names. */
+  /** Answers for the session's school, whatever a header says; at public addresses, for the school that is asked. */
   function atender(direccion: string, peticion: FastifyRequest, respuesta: FastifyReply) {
     const token = tokenDe(peticion) ?? '';
     const sesion = sesiones.leer(token);
@@ -151,7 +151,7 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
   }
 }
 
-/** The companion app's token stands in the address, and counts before the cookie of a portal. */
+/** Opens Velmar's event streams. Their token stands in the address, and counts before the cookie of a portal. */
 function atenderOyentesDeVelmar(servidor: FastifyInstance, { velmar, canales }: Servicio) {
   servidor.addHook('preHandler', async ({ routeOptions, query, cookies }, respuesta) => {
     if (routeOptions.url !== '/api/v1/events/stream') return;
@@ -162,7 +162,7 @@ function atenderOyentesDeVelmar(servidor: FastifyInstance, { velmar, canales }: 
   });
 }
 
-/** Browsers quietly repeat a request that is cut on a connection used before: a journey would see no failure. */
+/** One request per connection in tests: browsers quietly repeat one that is cut on a used connection. */
 export const peticionesPorConexion = (seConservan: boolean) => (seConservan ? 0 : 1);
 
 export async function crearServidor(servicio: Servicio, pruebas = false) {
@@ -184,7 +184,7 @@ export async function crearServidor(servicio: Servicio, pruebas = false) {
   return servidor;
 }
 
-/** The school that a request names by its header or its host. */
+/** Finds the school that a request names by its header or its host. */
 function escuelaNombrada({ headers, hostname }: FastifyRequest, escuelas: Escuelas): Tienda {
   const pedida = String(headers['x-tenant-id'] ?? '');
   const [etiqueta = ''] = hostname.split('.');

@@ -4,7 +4,7 @@ import type { Tienda } from '../tienda/tienda';
 import { vistaAlumno } from '../vistas/perfil';
 import { alumnoConCurp } from './cuentas';
 
-/** That there is such a student, and in which group where another one has the same name. */
+/** Tells that there is such a student, and the group only where another one has the same name. */
 function loQueSabeCualquiera(tienda: Tienda, activos: Alumno[], alumno: Alumno) {
   const { Id_Alumnado: idAlumnado, Nombre_Completo: nombreCompleto } = alumno;
   const nombre = normalizarTextoBusqueda(nombreCompleto);
@@ -15,7 +15,7 @@ function loQueSabeCualquiera(tienda: Tienda, activos: Alumno[], alumno: Alumno) 
 }
 
 /**
- * Finds students before anybody is signed in: by control number, or by every word of a name. The rest goes to who knows the
+ * Finds students before anybody is signed in: by control number, or by every word of a name. More is for who types the
  * whole CURP, which is the first password.
  */
 export function buscarSinSesion(tienda: Tienda, escrito: string, paraQuienSabeLaCurp: (alumno: Alumno) => object) {

@@ -5,11 +5,11 @@ import type { Reloj } from '../reloj';
 import { Rechazo } from '../respuestas';
 
 const VIGENCIA = 10 * 60_000;
-/** People look for a telephone number, or ask for another code, before a step ends. */
+/** Time for a whole step, in which people look for a telephone number, or ask for another code. */
 const PARA_TERMINAR = 60 * 60_000;
 const INTENTOS = 5;
 
-/** What a person is in the middle of. A code for one thing serves for nothing else. */
+/** Steps that need a code. A code for one serves for no other. */
 export type Asunto = 'equipo' | 'activacion' | 'registro' | 'familia' | 'contrasena' | 'telefono';
 
 const ASUNTOS: Record<Asunto, string> = {
@@ -29,7 +29,7 @@ interface Tramite {
   vence: number;
   codigo?: { texto: string; vence: number };
   intentos: number;
-  /** What the person filled in before the code was sent. */
+  /** The person's entries from before the code was sent. */
   datos: Record<string, string>;
 }
 
@@ -52,7 +52,7 @@ export class Codigos {
     return tramite;
   }
 
-  /** An earlier code of the same step no longer serves. */
+  /** Mails a new code for the step; an earlier one no longer serves. */
   enviar(tramite: Tramite, correo: string) {
     const codigo = String(randomInt(1_000_000)).padStart(6, '0');
     tramite.codigo = { texto: codigo, vence: this.#ahora() + VIGENCIA };
@@ -73,13 +73,13 @@ export class Codigos {
     return tramite;
   }
 
-  /** The latest step of this kind that the account began. */
+  /** Gives the latest step of this kind that the account began. */
   tramiteDe(asunto: Asunto, cuenta: Cuenta | undefined): Tramite {
     const suyo = [...this.#tramites.values()].findLast((uno) => uno.cuenta === cuenta && uno.asunto === asunto);
     return this.tramite(asunto, suyo?.token);
   }
 
-  /** Ends the step, or says no. */
+  /** Ends the step, or refuses the code. */
   comprobar(tramite: Tramite, codigo: unknown) {
     const { texto, vence } = tramite.codigo ?? { vence: 0 };
     if (vence < this.#ahora() || ++tramite.intentos > INTENTOS || texto !== String(codigo).trim()) throw vencido();

@@ -10,7 +10,7 @@ export function guardarContrasena(cuenta: Pick<Cuenta, 'contrasena'>, contrasena
   cuenta.contrasena = `${sal.toString('hex')}:${derivar(contrasena, sal).toString('hex')}`;
 }
 
-/** An account whose password was never changed has the one that all demo accounts share. */
+/** Compares a password with the account's. Until that is changed, it is the one that all demo accounts share. */
 export function esSuContrasena({ contrasena }: Pick<Cuenta, 'contrasena'>, dada: string, deTodos: string): boolean {
   if (!contrasena) return dada === deTodos;
   const [sal = '', guardada = ''] = contrasena.split(':');
@@ -33,7 +33,7 @@ export function revisarNueva({ portal }: Pick<Cuenta, 'portal'>, nueva: string) 
 const INTENTOS = 5;
 const ESPERA = 60_000;
 
-/** Wrong passwords in a row make an identifier wait. */
+/** Has an identifier wait after several wrong passwords in a row. */
 export class Intentos {
   readonly #fallidos = new Map<string, { veces: number; ultimo: number }>();
 

@@ -13,7 +13,7 @@ const PORTALES: [tipo: string, admite: Portal[]][] = [
   ['tutor', ['tutor']],
 ];
 
-/** The accounts that a kind of sign-in admits, in the order in which it looks for them. */
+/** Gives the portals that a kind of sign-in admits, in the order in which it looks for their accounts. */
 export const portalesDe = (tipo: unknown): Portal[] => PORTALES.find(([suyo]) => suyo === tipo)?.[1] ?? [];
 
 export function correoDe({ portal, persona }: Cuenta): string {
@@ -23,7 +23,7 @@ export function correoDe({ portal, persona }: Cuenta): string {
 
 export const dejoLaEscuela = ({ Estado_Alu }: Alumno) => Estado_Alu === 'Inactivo' || Estado_Alu === 'Eliminado';
 
-/** The school has taken the person's account out of use. */
+/** Tells whether the school has taken the account out of use. */
 export function estaDeBaja({ portal, persona }: Cuenta): boolean {
   if (portal === 'alumno') return dejoLaEscuela(persona);
   return portal === 'profesor' ? persona.Estado_Prof === 'Inactivo' : !persona.Activo;
@@ -31,7 +31,7 @@ export function estaDeBaja({ portal, persona }: Cuenta): boolean {
 
 const idDe = ({ id }: Cuenta) => id.slice(id.indexOf('-') + 1);
 
-/** Passkey pages name the person by the id that an earlier answer gave them. */
+/** Finds an account by its sign-in name, or by the id from an earlier answer, which passkey pages send. */
 export const cuentaNombrada = (tienda: Tienda, identificador: unknown, tipo: unknown): Cuenta | undefined => {
   const deEseTipo = portalesDe(tipo);
   const portales = deEseTipo.length ? deEseTipo : PORTALES.flatMap(([, admite]) => admite);
@@ -42,7 +42,7 @@ export const cuentaNombrada = (tienda: Tienda, identificador: unknown, tipo: unk
   );
 };
 
-/** Of some students the school has yet to write down the CURP: nobody finds them by that. */
+/** Finds the active student with this CURP. Some have none yet: nobody finds them by that. */
 export function alumnoConCurp(tienda: Tienda, escrita: string): Alumno | undefined {
   const curp = escrita.trim().toUpperCase();
   return [...tienda.alumnos.values()].find(
@@ -58,7 +58,7 @@ export const cuentaDelTutor = (tienda: Tienda, alumno: Alumno) => {
 export const cuentaDelAlumno = (tienda: Tienda, { Id_Alumnado }: Alumno) =>
   tienda.cuentaPorId(`alumno-${Id_Alumnado}`) as DeAlumno;
 
-/** Two people can't sign in under the same name. */
+/** Refuses a name to sign in under that somebody else has. */
 export function exigirLibre(tienda: Tienda, portal: Portal, propia: Cuenta | undefined, ...identificadores: string[]) {
   for (const identificador of identificadores) {
     const duena = tienda.cuentaDe(identificador, portal);

@@ -3,7 +3,7 @@ import type { Cuenta } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
 import { vistaPerfil } from '../vistas/perfil';
 
-/** What somebody gets who has passed every step of the sign-in. */
+/** Opens the session of somebody who has passed every step of the sign-in. */
 export function responderEntrada({ sesiones }: Servicio, tienda: Tienda, cuenta: Cuenta, sesion?: string) {
   const { portal, persona } = cuenta;
   const credenciales = sesiones.abrir(tienda.escuela.id, cuenta, sesion);

@@ -13,7 +13,7 @@ export const GALLETAS: Record<Portal, string[]> = {
 const PORTALES = Object.keys(GALLETAS) as Portal[];
 const TODAS = Object.values(GALLETAS).flat();
 
-/** `X-Portal-Role` names staff `admin`, and `personal` while they sign in. */
+/** Reads `X-Portal-Role`, which names staff `admin`, and `personal` while they sign in. */
 export const portalDeCabecera = (rol: unknown) =>
   rol === 'admin' ? 'personal' : PORTALES.find((portal) => portal === rol);
 
@@ -32,13 +32,13 @@ function portalDePagina(referencia = ''): Portal | undefined {
 export const galletaDe = ({ cookies }: Pick<FastifyRequest, 'cookies'>, portal?: Portal) =>
   (portal ? GALLETAS[portal] : TODAS).map((nombre) => cookies[nombre]).find(Boolean);
 
-/** What a request brings in `Authorization`, whoever issued it. */
+/** Gives the token in `Authorization`, whoever issued it. */
 export const portadorDe = ({ headers }: Pick<FastifyRequest, 'headers'>): string | undefined =>
   headers.authorization?.replace(/^Bearer\s*/i, '') || undefined;
 
 /**
- * The token that a request shows. Event streams, the worker, the kiosk and file downloads can only send cookies, and
- * a browser may hold those of several portals: the page that asks tells which one counts.
+ * Gives the token that a request shows. Event streams, the worker, the kiosk and file downloads can only send cookies,
+ * and a browser may hold those of several portals: the page that asks tells which one counts.
  */
 export function tokenDe(peticion: FastifyRequest): string | undefined {
   const { headers, cookies, query, url } = peticion;
@@ -50,14 +50,14 @@ export function tokenDe(peticion: FastifyRequest): string | undefined {
   return url.startsWith('/api/v1/events/stream') ? (query as { token?: string }).token : undefined;
 }
 
-/** The device that a request names, by the id that it got at its first sign-in. */
+/** Gives the device that a request names, by the id that it got at its first sign-in. */
 export const equipoDe = ({ headers }: Pick<FastifyRequest, 'headers'>) => headers['x-device-id']?.toString();
 
 export const esDelTelefono = ({ headers }: Pick<FastifyRequest, 'headers'>) =>
   headers['x-client-platform'] === MARCA_TELEFONO;
 
 /**
- * Pages can read these cookies, since their sign-out expires them, also without a network. On a shared computer they go
+ * Sets cookies that pages can read: their sign-out expires them, also without a network. On a shared computer they go
  * when the browser is closed.
  */
 export function ponerGalletas(respuesta: FastifyReply, portal: Portal, token: string) {
@@ -66,13 +66,13 @@ export function ponerGalletas(respuesta: FastifyReply, portal: Portal, token: st
   for (const nombre of GALLETAS[portal]) respuesta.setCookie(nombre, token, comun);
 }
 
-/** Without a portal: all of them. */
+/** Removes the cookies of a portal, or of all. */
 export function quitarGalletas(respuesta: FastifyReply, portal?: Portal) {
   for (const nombre of portal ? GALLETAS[portal] : TODAS)
     respuesta.clearCookie(nombre, { path: '/', ...alcance(respuesta) });
 }
 
-/** The shells call from an origin of their own: browsers keep such cookies only when they are marked for it. */
+/** Marks the cookies of the shells, which call from an origin of their own: browsers drop them otherwise. */
 function alcance({ request }: FastifyReply) {
   const { origin, host } = request.headers;
   return origin && origin !== `http://${host}`

@@ -16,7 +16,7 @@ import { nombreDe } from './sesiones';
 export interface Llave {
   id: string;
   cuenta: string;
-  /** What the person sees in a list of devices. */
+  /** As lists of devices show it. */
   nombre: string;
   registrada: Momento;
   /** Missing for the phone app's own keys, which the phone checks by itself. */
@@ -27,7 +27,7 @@ export interface Llave {
   equipo?: string;
 }
 
-/** A passkey belongs to the host of the page that made it, which may not be the host that it calls. */
+/** Gives the host of the page that asks: a passkey belongs to that, though the page may call another one. */
 function sitio({ headers, hostname, host, protocol }: FastifyRequest) {
   const origen = headers.origin ?? `${protocol}://${host}`;
   return { origen, anfitrion: URL.canParse(origen) ? new URL(origen).hostname : hostname };
@@ -42,7 +42,7 @@ const comprobar = async <T extends { verified: boolean }>(verificacion: Promise<
 /** The passkeys of one school. The same list serves signing in, checking in and the student's credential. */
 export class Llavero {
   readonly #llaves: Llave[] = [];
-  /** What each account's device was last asked to sign. */
+  /** Each account's open challenge: what its device was last asked to sign. */
   readonly #retos = new Map<string, string>();
 
   constructor(
@@ -79,7 +79,7 @@ export class Llavero {
     return this.#guardar({ id: credencial.id, cuenta: cuenta.id, nombre: 'Navegador', credencial, anfitrion });
   }
 
-  /** The phone app asks for the fingerprint itself; the service only learns of it, at every sign-in anew. */
+  /** Notes, once, a phone that asks for the fingerprint itself. Its app tells of that at every sign-in. */
   registrarTelefono = (cuenta: Cuenta, nombre: string, equipo?: string): Llave =>
     this.telefonoDe(cuenta, equipo) ??
     this.#guardar({ id: `telefono-${cuenta.id}-${this.de(cuenta).length + 1}`, cuenta: cuenta.id, nombre, equipo });

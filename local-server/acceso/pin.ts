@@ -5,7 +5,7 @@ import { type Codigos, ocultar } from './codigos';
 import { revisarNueva } from './contrasenas';
 import { correoDe } from './cuentas';
 
-/** Mails the code that a new password needs, and tells to which address. */
+/** Mails the code that a new password needs, and gives the hidden address. */
 export function enviarPin(codigos: Codigos, cuenta: Cuenta): string {
   const correo = correoDe(cuenta);
   if (!correo)
@@ -14,7 +14,7 @@ export function enviarPin(codigos: Codigos, cuenta: Cuenta): string {
   return ocultar(correo);
 }
 
-/** The old password no longer serves. A new one that is refused leaves the code as it is. */
+/** Changes the password with the mailed code. A new one that is refused leaves the code as it is. */
 export function cambiarConPin(codigos: Codigos, cuenta: Cuenta, { pin, newPassword }: Record<string, unknown>): void {
   const nueva = String(newPassword ?? '');
   revisarNueva(cuenta, nueva);

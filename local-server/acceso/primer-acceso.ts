@@ -5,11 +5,11 @@ import { esSuContrasena } from './contrasenas';
 import { alumnoConCurp, cuentaDelAlumno, cuentaDelTutor, type DeAlumno, estaDeBaja } from './cuentas';
 import { nombreDe } from './sesiones';
 
-/** Whose CURP stands in both fields. */
+/** Finds the student whose CURP stands in both fields. */
 const alumnoEnAmbos = (tienda: Tienda, identificador: string, contrasena: string) =>
   identificador.toUpperCase() === contrasena.trim().toUpperCase() ? alumnoConCurp(tienda, identificador) : undefined;
 
-/** A guardian whose password still is the child's CURP may also give it as the name. */
+/** Finds the guardian whose password still is the child's CURP, and who gives it as the name too. */
 export function tutorConCurp({ tienda, clave }: Escuela, identificador: string, contrasena: string) {
   const alumno = alumnoEnAmbos(tienda, identificador, contrasena);
   const cuenta = alumno && cuentaDelTutor(tienda, alumno);
@@ -38,7 +38,7 @@ export function primerAcceso(escuela: Escuela, tipo: string, identificador: stri
       success: false,
       requiresTutorActivation: true,
       message: 'Activa tu cuenta familiar para continuar.',
-      // Whom the school does not know yet says first who they are.
+      // A guardian whom the school doesn't know yet says first who they are.
       alumno: cuenta
         ? { ...resumen, nombreTutor: nombreDe(cuenta), token: codigos.abrir('familia', propia).token }
         : resumen,
@@ -53,7 +53,7 @@ export function primerAcceso(escuela: Escuela, tipo: string, identificador: stri
   };
 }
 
-/** The student as the activation pages show it before anybody is signed in. */
+/** Gives what activation pages show of the student before anybody is signed in. */
 export function resumirAlumno(tienda: Tienda, { persona }: DeAlumno) {
   const { id, idAlumnado, curp, nroControl, grado, grupo, turno, email, telefono } = vistaAlumno(tienda, persona);
   const nombre = persona.Nombre_Completo;

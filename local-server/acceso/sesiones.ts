@@ -7,15 +7,15 @@ const MEDIO_DIA = 12 * HORA;
 const DIA = 2 * MEDIO_DIA;
 const NOVENTA_DIAS = 90 * DIA;
 
-/** What pages promise to who comes with a phone of their own. */
+/** How long students and guardians stay signed in, as their pages promise: their phones are their own. */
 export const PROMETIDO: Partial<Record<Portal, number>> = { alumno: NOVENTA_DIAS, tutor: NOVENTA_DIAS };
 
-/** What a token says. Pages read the names in it, so they stand there beside what the server needs. */
+/** What the server reads in a token. The names beside it are for pages. */
 export interface Contenido {
   escuela: string;
   portal: Portal;
   cuenta: string;
-  /** One sign-in, through all its renewals. */
+  /** The same through all renewals of one sign-in. */
   sesion: string;
   clase: 'acceso' | 'renovacion';
   serie: string;
@@ -37,7 +37,7 @@ export class Sesiones {
   readonly #cerradas = new Set<string>();
   readonly #gastadas = new Set<string>();
   readonly #sinRenovar = new Set<string>();
-  /** The own token of whoever works in somebody else's place, by the session that they have there. */
+  /** Own tokens of those who work in somebody else's place, by the session that they have there. */
   readonly #propios = new Map<string, string>();
   /** How long an access token of staff and teachers serves: they share computers. */
   duracion = MEDIO_DIA;
@@ -64,12 +64,12 @@ export class Sesiones {
     return credenciales;
   }
 
-  /** The own token of whoever holds this one in somebody else's place. */
+  /** Gives the own token of whoever holds this one in somebody else's place. */
   propio(token: string): string | undefined {
     return this.#propios.get(this.leer(token)?.sesion ?? '');
   }
 
-  /** Who holds this access token. */
+  /** Reads an access token that still serves. */
   leer(token: string): Contenido | undefined {
     return this.#leer(token, 'acceso');
   }
@@ -86,12 +86,12 @@ export class Sesiones {
     this.#cerradas.add(sesion);
   }
 
-  /** The access token serves until it runs out, and nothing follows it. */
+  /** Lets the access token serve until it runs out, and no further. */
   dejarDeRenovar(sesion: string) {
     this.#sinRenovar.add(sesion);
   }
 
-  /** Nobody is signed in any more: what a closed page still sends belongs to the school as it was. */
+  /** Signs everybody out: what a closed page still sends belongs to the school as it was. */
   olvidar() {
     this.firma = randomBytes(32).toString('base64url');
     this.#cerradas.clear();

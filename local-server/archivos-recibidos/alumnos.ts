@@ -9,7 +9,7 @@ const CONTROL = /\b[A-Z]?\d{4,14}\b/i;
 const NOMBRE = /\p{L}[\p{L}'’.-]*(?:\s+\p{L}[\p{L}'’.-]*)+/u;
 const TITULO = /alumn|escuela|grupo|lista|nombre|total/i;
 
-/** What one line of a table tells of a student, in whichever cells. */
+/** Finds a student in one line of a table, in whichever cells. */
 function hallarEn(linea: string, _fila: number): Hallado[] {
   const curp = CURP.exec(linea)?.[0] ?? '';
   const resto = linea.replace(curp, ' ');
@@ -18,14 +18,14 @@ function hallarEn(linea: string, _fila: number): Hallado[] {
   return [{ _fila, Nro_de_Control: CONTROL.exec(resto)?.[0] ?? '', Nombre_Completo, curp }];
 }
 
-/** A PDF gives these, whatever it says. */
+/** Students of any PDF, whatever it says. */
 const DE_UN_PDF: Hallado[] = [
   { Nro_de_Control: '26900001', Nombre_Completo: 'AGUILAR PEÑA DANIELA', curp: 'AUPD110203MDFGXNA2' },
   { Nro_de_Control: '26900002', Nombre_Completo: 'CASTRO LUNA EMILIO', curp: 'CALE110817HDFSNMA8', Sexo: 'M' },
   { Nro_de_Control: '', Nombre_Completo: 'IBARRA SOTO RENATA', curp: 'IASR111125MDFBTNA5' },
 ].map((uno, lugar) => ({ _fila: lugar + 1, ...uno }));
 
-/** The students of a file that came whole. */
+/** Reads the students of a file that came whole. */
 export function leerListaRecibida(base64: string, nombre: string): Hallado[] {
   if (/\.pdf$/i.test(nombre)) return DE_UN_PDF;
   const bytes = Buffer.from(base64, 'base64');

@@ -5,7 +5,7 @@ import type { Alumno } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import { textoDe } from '../rutas/leer';
 
-/** What the heading of each column says, wherever it stands. The first that is found counts. */
+/** Headings of each column, wherever it stands. The first that is found counts. */
 const TITULOS = {
   nroControl: [/control/, /matricula/],
   nombre: [/nombre/, /alumno|estudiante/],
@@ -15,7 +15,7 @@ const TITULOS = {
 
 type Campo = keyof typeof TITULOS;
 
-/** Where each of the data stands in a sheet with these headings. */
+/** Finds the column of each datum in a sheet with these headings. */
 function columnasDe(fila: unknown[]) {
   const titulos = Array.from(fila, (titulo) => normalizarTextoBusqueda(titulo));
   const columna = (campo: Campo) =>
@@ -37,7 +37,7 @@ function abrir(documento: Buffer): WorkBook {
   }
 }
 
-/** The rows under the first one that has headings for students and their grades. */
+/** Reads the rows under the first one that has headings for students and their grades. */
 export function leerRegistros(documento: Buffer) {
   const { Sheets, SheetNames } = abrir(documento);
   const filas = utils.sheet_to_json<unknown[]>(Sheets[SheetNames[0] ?? ''] ?? {}, { header: 1, blankrows: false });
@@ -58,7 +58,7 @@ export function leerRegistros(documento: Buffer) {
   throw new Rechazo('DATOS_INVALIDOS', 'El documento no tiene una tabla con alumnos y calificaciones.');
 }
 
-/** Nothing here reads PDF: these grades stand for any. */
+/** Gives grades that stand for any PDF: nothing here reads one. */
 export const registrosDeMuestra = (alumnos: Alumno[]) =>
   alumnos.slice(0, 4).map(({ Nro_de_Control, Nombre_Completo }, lugar) => ({
     nroControl: Nro_de_Control,

@@ -1,13 +1,13 @@
 import type { Comprobante } from '../modelo/seguimiento';
 import { exigir, textoDe } from '../rutas/leer';
 
-/** A phone's photo. */
+/** Enough for a phone's photo. */
 const MAXIMO_MB = 15;
 
-/** How the content of each kind begins. */
+/** First characters of each kind of file. */
 const COMIENZOS = { 'application/pdf': '%PDF', 'image/jpeg': '\xff\xd8\xff', 'image/png': '\x89PNG' };
 
-/** The document that a request carries as a data URL, if any. Its content tells what it is, whatever its name says. */
+/** Reads the document that a request carries as a data URL, if any. Its content tells the type, not its name. */
 export function leerComprobante({ comprobanteBase64, comprobanteNombre }: Record<string, unknown>): Comprobante | null {
   const enBase64 = textoDe(comprobanteBase64).replace(/^data:[^,]*,/, '');
   if (!enBase64) return null;

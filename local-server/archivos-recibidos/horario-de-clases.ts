@@ -11,7 +11,7 @@ type Cuerpo = Record<string, unknown>;
 
 const letrasDe = (texto: unknown) => normalizarTextoBusqueda(texto).replace(/[^a-z\d]/g, '');
 
-/** How a row stands that was read: what it lacks, and how grave that is. */
+/** Tells what a row lacks that was read, and how grave that is. */
 function juzgar({ idMateria, idProfesor }: Cuerpo) {
   if (!idMateria)
     return { estadoValidacion: 'conflicto', advertencias: ['La materia no está en el plan de estudios.'] };
@@ -43,7 +43,7 @@ function reconocer(tienda: Tienda, materiaTexto: string, profesorTexto: string, 
   return { ...leido, ...juzgar(leido) };
 }
 
-/** The template's week: a row for each hour, and in each cell the subject, the teacher and the room. */
+/** Reads the template's week: a row for each hour, and in each cell the subject, the teacher and the room. */
 const enLaPlantilla = (tienda: Tienda, [titulos = [], ...horas]: string[][], grupo?: GrupoEscolar) =>
   horas.flatMap(([hora = '', ...celdas]) => {
     const [horaInicio, horaFin] = hora.split('-').map((una) => una.trim());
@@ -54,7 +54,7 @@ const enLaPlantilla = (tienda: Tienda, [titulos = [], ...horas]: string[][], gru
     });
   });
 
-/** What is read in any picture: a row of each kind, a day without its accent, a group that nobody knows, a class without an end. */
+/** Stands for any picture: a row of each kind, a day without its accent, an unknown group, a class without an end. */
 function enCualquierFoto(tienda: Tienda, [grupo]: GrupoEscolar[]) {
   const suya = leccionesDe(tienda).find(({ carga }) => grupo && mismaClase(carga, grupo.clase));
   const materia = tienda.materias.get(suya?.carga.Id_Materia ?? '')?.Nombre_Materia ?? '';
@@ -67,7 +67,7 @@ function enCualquierFoto(tienda: Tienda, [grupo]: GrupoEscolar[]) {
   ];
 }
 
-/** Reads a week of classes. Whose it is may stand in the file's name: "Horario 3A matutino.xlsx". */
+/** Reads a week of classes. The group may stand in the file's name: "Horario 3A matutino.xlsx". */
 export function leerHorarioEnArchivo(tienda: Tienda, cuerpo: Cuerpo) {
   const filas = filasDelArchivo(cuerpo);
   const grupos = gruposEscolares(tienda);
@@ -85,7 +85,7 @@ export function leerHorarioEnArchivo(tienda: Tienda, cuerpo: Cuerpo) {
   };
 }
 
-/** The draft as staff authorised it. Whatever is wrong is told with the number of its row. */
+/** Reads the draft as staff authorised it. Whatever is wrong is told with the number of its row. */
 export function leerBorrador(
   tienda: Tienda,
   filas: Cuerpo[],

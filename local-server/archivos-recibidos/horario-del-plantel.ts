@@ -23,7 +23,7 @@ export function gruposEscolares(tienda: Tienda): GrupoEscolar[] {
   );
 }
 
-/** The rows of the first sheet, as text, where the file is a spreadsheet. Nobody here reads pictures. */
+/** Gives the rows of the first sheet, as text, where the file is a spreadsheet. Nobody here reads pictures. */
 export function filasDelArchivo({ base64, nombreArchivo }: Record<string, unknown>): string[][] | undefined {
   const contenido = textoDe(base64);
   exigir(contenido, 'El archivo está vacío.');
@@ -38,7 +38,7 @@ export function filasDelArchivo({ base64, nombreArchivo }: Record<string, unknow
   }
 }
 
-/** Whether both say the same, whatever their accents, capitals and blanks. */
+/** Tells whether both say the same, whatever their accents, capitals and blanks. */
 export const mismoTexto = (uno: unknown, otro: unknown): boolean =>
   [uno, otro]
     .map((texto) => normalizarTextoBusqueda(texto).replace(/\s/g, ''))

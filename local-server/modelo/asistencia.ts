@@ -2,7 +2,7 @@ import type { Dia, Hora, Momento } from './tipos';
 
 export type EstadoMarca = 'PRESENTE' | 'AUSENTE' | 'RETARDO' | 'JUSTIFICADO' | 'EN_PAUSA';
 
-/** The words in which students and guardians read a mark. */
+/** Gives the word in which students and guardians read a mark. */
 export const paraFamilias = (estado: EstadoMarca) => (estado === 'AUSENTE' ? 'FALTA' : estado);
 
 /** One lesson on one day, from its activation on. */
@@ -13,7 +13,7 @@ export interface SesionClase {
   hora_activacion: Hora;
   clase_cerrada: boolean;
   es_cierre_automatico: boolean;
-  /** Nobody opened it here: its marks follow from the school's past. */
+  /** Opened by nobody here: its marks follow from the school's past. */
   simulada: boolean;
 }
 
@@ -25,7 +25,7 @@ export interface Marca {
   metodo: string;
   /** When it was made, in milliseconds of the school's clock. */
   capturada: number;
-  /** How far the clock of the device on which it was made is behind that, as its request arrived. */
+  /** Milliseconds by which the device's clock was behind the school's when the mark arrived. */
   desfase?: number;
 }
 

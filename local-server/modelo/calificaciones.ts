@@ -1,6 +1,6 @@
 import type { Dia } from './tipos';
 
-/** What students are graded for: homework, an exam, a project. */
+/** Work that students are graded for: homework, an exam, a project. */
 export interface Actividad {
   Id_Actividad: number;
   Nombre: string;
@@ -42,7 +42,7 @@ export interface TipoActividad {
   Color: string;
 }
 
-/** What a student got for one activity. */
+/** A student's result in one activity. */
 export interface Nota {
   Id_Actividad: number;
   Id_Alumnado: number;
@@ -59,6 +59,6 @@ export interface Calificacion {
   Calificacion_Final: number;
   Observaciones: string;
   criterios: unknown;
-  /** Students and guardians see it from then on. */
+  /** Students and guardians see the grade. */
   consolidada: boolean;
 }

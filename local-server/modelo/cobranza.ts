@@ -2,7 +2,7 @@ import type { Dia, Momento } from './tipos';
 
 // Amounts are pesos with whole cents.
 
-/** What the school charges for. */
+/** A thing that the school charges for. */
 export interface Concepto {
   Id_Concepto: number;
   Codigo: string;
@@ -13,7 +13,7 @@ export interface Concepto {
   Estado: 'ACTIVO' | 'INACTIVO';
 }
 
-/** What a concept costs in one school cycle. */
+/** The price of a concept in one school cycle. */
 interface ConceptoCiclo {
   Id: number;
   Id_Concepto: number;
@@ -63,7 +63,7 @@ export interface TipoDescuento {
   Activo: boolean;
 }
 
-/** What a student owes the school for one thing. */
+/** A student's debt for one thing. */
 export interface Cargo {
   Id_Cargo: number;
   Id_Alumnado: number;
@@ -103,7 +103,7 @@ export interface Beca {
   Porcentaje: number;
 }
 
-/** From the opening of a cash desk to its closing. */
+/** The session of a cash desk, from its opening to its closing. */
 export interface Corte {
   Id_Corte: number;
   Id_Caja: number;
@@ -111,7 +111,7 @@ export interface Corte {
   Nombre_Usuario: string;
   apertura: Momento;
   Fondo_Inicial: number;
-  /** Nothing while it is open. */
+  /** Missing while it is open. */
   cierre?: { fecha: Momento; Nombre_Usuario: string; contado: number; observaciones: string };
 }
 

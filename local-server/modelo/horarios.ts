@@ -75,7 +75,7 @@ export interface Materia {
   Descripcion: string;
 }
 
-/** A teacher gives a subject to a class in a cycle. */
+/** A subject that a teacher gives to a class in a cycle. */
 export interface Asignacion extends Clase {
   Id_Asignacion: string;
   Id_Profesor: string;
@@ -98,13 +98,13 @@ export interface HorarioClase {
   Hora_Inicio: Hora;
   Hora_Fin: Hora;
   Aula: string;
-  /** The day on which it was planned, since the school was laid out: it was not given before. */
+  /** The day on which staff planned it: it was not given before. The school's first timetable has none. */
   Desde?: Dia;
   /** The regular times, while the lesson is moved for a day. */
   original?: { Hora_Inicio: Hora; Hora_Fin: Hora };
 }
 
-/** When a class enters and leaves the school on a day of the week. */
+/** The hours of a class at school on a day of the week. */
 export interface HorarioPlantel extends Clase {
   Id_Horario: number;
   Dia_Semana: DiaSemana;

@@ -1,6 +1,6 @@
 import type { Momento } from './tipos';
 
-/** One conversation has these three: a guardian writes with a teacher about each child apart. */
+/** A guardian writes with a teacher about each child apart: the three together are one conversation. */
 export interface Conversacion {
   Id_Profesor: string;
   Id_Tutor: number;

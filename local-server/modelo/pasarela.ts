@@ -9,11 +9,11 @@ export interface Pasarela {
   TemplateName: string;
   DefaultLanguage: string;
   TimeoutMs: number;
-  /** Whether messages go out, or wait for better days. */
+  /** Whether messages go out at all. */
   Enabled: boolean;
 }
 
-/** One message that was handed over to it. */
+/** A message that was handed over to the company. */
 export interface EnvioWhatsApp {
   fecha: Momento;
   /** `null` for what concerns no single student. */

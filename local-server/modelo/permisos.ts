@@ -107,7 +107,7 @@ export type Permiso =
   | 'jefe_docentes'
   | 'servicio_social';
 
-/** What each role may use. The general administrator may use everything. */
+/** Permissions of each role. The general administrator has them all. */
 const PERMISOS: Record<Exclude<Rol, '1'>, readonly Permiso[]> = {
   '2': [...INICIO, ...EXPEDIENTES, ...ALTAS, ...ACADEMICO, ...ASISTENCIA, 'dash_salud_datos'],
   '3': [
@@ -141,6 +141,6 @@ const PERMISOS: Record<Exclude<Rol, '1'>, readonly Permiso[]> = {
 
 export const tienePermiso = (rol: Rol, permiso: Permiso) => rol === '1' || PERMISOS[rol].includes(permiso);
 
-/** As pages read them: every granted key, or the one that grants all. */
+/** Gives permissions as pages read them: every granted key, or the one that grants all. */
 export const permisosDe = (rol: Rol): Record<string, true> =>
   rol === '1' ? { _allAccess: true } : Object.fromEntries(PERMISOS[rol].map((permiso) => [permiso, true] as const));

@@ -2,10 +2,10 @@ import type { Dia, Momento } from './tipos';
 
 export type NivelRiesgo = 'SIN_RIESGO' | 'BAJO' | 'MEDIO' | 'ALTO' | 'CRITICO';
 
-/** What makes it likely that a student drops out. */
+/** Reasons for which a student may drop out. */
 export type Factor = 'plantel' | 'clases' | 'calificaciones' | 'reprobadas' | 'deuda' | 'conducta';
 
-/** How the school weighs the factors, and from where on it wants to be alerted. */
+/** Weights of the factors, and limits beyond which the school wants to be alerted. */
 export interface AjustesDeRiesgo {
   /** In per cent; together 100. */
   pesos: Record<Factor, number>;
@@ -17,7 +17,7 @@ export interface AjustesDeRiesgo {
   diasSinAsistir: number;
 }
 
-/** What the staff do so that a student stays. */
+/** Help of the staff for a student who might drop out. */
 export interface Intervencion {
   Id: number;
   Id_Alumnado: number;
@@ -26,14 +26,14 @@ export interface Intervencion {
   Fecha_Registro: Momento;
   Motivo_Intervencion: string;
   Descripcion_Accion: string | null;
-  /** When somebody means to look at it again. */
+  /** The day of the next look at it. */
   proximaFecha: Dia | null;
   seguimientos: { fecha: Momento; descripcion: string; avance: string }[];
   Resultado_Final: string | null;
   observacionesCierre: string | null;
 }
 
-/** The risk of every active student was worked out. */
+/** One run that worked out the risk of every active student. */
 export interface Ejecucion {
   inicio: Momento;
   tipo: 'MANUAL' | 'PROGRAMADA';

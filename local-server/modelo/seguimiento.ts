@@ -1,6 +1,6 @@
 import type { Clase, Dia, Momento } from './tipos';
 
-/** What proves a reason: a doctor's note, a ticket. */
+/** A file that proves a reason: a doctor's note, a ticket. */
 export interface Comprobante {
   nombre: string;
   /** Media type, as its content tells. */
@@ -35,7 +35,7 @@ export interface Canalizacion {
   Fecha: Momento;
 }
 
-/** A teacher looks after a class as a whole. */
+/** A class that a teacher looks after as a whole. */
 export interface Tutoria extends Clase {
   Id_Asignacion: string;
   Id_Profesor: string;
@@ -52,7 +52,7 @@ export interface EntradaAgenda {
   Color: string;
 }
 
-/** What a teacher writes down about a student's behaviour. */
+/** A teacher's note about a student's behaviour. */
 export interface Anotacion {
   Id_Bitacora: number;
   Id_Alumnado: number;
@@ -63,7 +63,7 @@ export interface Anotacion {
   Descripcion: string;
   NotificarTutor: boolean;
   CanalizarOrientacion: boolean;
-  /** It was reported to the school: the student signs that he has read it. */
+  /** Present once it was reported to the school: the student signs that he has read it. */
   firma?: 'pendiente' | 'firmado';
   Fecha: Momento;
 }

@@ -1,6 +1,6 @@
 /** The demo school's records, each stored once. What goes out to the pages is written by `vistas/`. */
 
-/** Whose sign-in it is. Each portal has accounts, cookies and tokens of its own. */
+/** A part of the service with accounts, cookies and tokens of its own. */
 export type Portal = 'personal' | 'profesor' | 'alumno' | 'tutor';
 export type Rol = '1' | '2' | '3' | '4' | '5' | '6' | '7' | '8' | '9';
 /** `YYYY-MM-DD` */
@@ -107,7 +107,7 @@ type Persona =
   | { portal: 'alumno'; persona: Alumno }
   | { portal: 'tutor'; persona: Tutor };
 
-/** How one person signs in. `portal` tells which record `persona` is. */
+/** A person's account. `portal` tells which record `persona` is. */
 export type Cuenta = Persona & {
   /** Unique among all schools. */
   id: string;
@@ -122,11 +122,11 @@ export type Cuenta = Persona & {
   /** A device that is not in `equipos` must first pass a code sent by e-mail. */
   pideCodigo: boolean;
   equipos: Set<string>;
-  /** Shown to the person as an account without a passkey, which the sign-in then offers. */
+  /** Has no passkey yet, and is offered one at the sign-in. */
   ofrecerLlave: boolean;
 };
 
-/** Who hears of an event besides the school's staff, who hear of all. */
+/** Those who hear of an event besides the school's staff, who hear of all. */
 export interface Oyentes {
   escuela: string;
   profesores?: string[];

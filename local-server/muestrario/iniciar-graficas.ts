@@ -81,7 +81,7 @@ const ASISTENCIA: Record<string, number[][]> = {
   ],
 };
 
-/** The period is asked for anew; what is shown stays until the answer is there. */
+/** Draws a chart whose period can be chosen. What is shown stays until the answer is there. */
 function iniciarGrupos() {
   const lugar = porId('grafica-grupos');
   let periodo = 'semana';

@@ -5,7 +5,7 @@ import { SinRespuesta } from '../../src/runtime/peticiones/contestacion';
 
 type Cita = [hora: string, nombre: string, lugar: string];
 
-/** Stands for the server. */
+/** Stands in for the server. */
 async function pedirCitas(): Promise<Cita[]> {
   if (!navigator.onLine) throw new SinRespuesta();
   return [
@@ -20,7 +20,7 @@ const fila = ([hora, nombre, lugar]: Cita) => html`
 
 const cargar = () => cargarEn(porId('citas'), pedirCitas, (citas) => citas.map(fila), 'muestrario_citas');
 
-/** Teachers, students and guardians go on seeing what they saw last. */
+/** Starts a list that people go on seeing without a network, as it was last. */
 export function iniciarListaSinRed(): void {
   for (const cambio of ['online', 'offline']) window.addEventListener(cambio, cargar);
   void cargar();

@@ -17,7 +17,7 @@ const DIRECCIONES = [
 
 type Textos = Record<string, string>;
 
-/** Making it takes seconds: servers that run side by side, as the journeys' do, find here what one of them has made. */
+/** Keeps the built pages, which take seconds: servers that run side by side, as the journeys' do, share them. */
 const ARMADO = 'node_modules/.cache/local-server/muestrario.json';
 
 async function armar(version: string): Promise<Textos> {
@@ -32,7 +32,7 @@ async function armar(version: string): Promise<Textos> {
   return textos;
 }
 
-/** The site that they belong to, and when something that they are made of was last written. */
+/** Names the site that the pages belong to, and when any of their sources was last written. */
 function versionActual() {
   const escritos = [outputFolder, 'src', 'local-server/muestrario'].flatMap((carpeta) =>
     readdirSync(carpeta, { recursive: true, encoding: 'utf8' }).map(
@@ -43,8 +43,8 @@ function versionActual() {
 }
 
 /**
- * Every component of the service in every state, and the staff screen that others are copied from: what a page's look is
- * compared with. Built anew when a source has changed.
+ * Serves every component of the service in every state, which a page's look is compared with, and the staff screen that
+ * others are copied from. Both are built anew when a source has changed.
  */
 export function servirMuestrario(servidor: FastifyInstance) {
   let armado: { version: string; textos: Promise<Textos> } | undefined;

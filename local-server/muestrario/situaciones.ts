@@ -31,7 +31,7 @@ export const estados = html`
 <div class="flex flex-wrap gap-2" id="avisos-vivos"></div></div>
 </div>`;
 
-/** Floating parts stay inside their own stage here, as they would in a window. */
+/** Keeps floating parts inside a stage of their own, as in a window. */
 const escenario = (alto: number, contenido: ReturnType<typeof html>) => html`
 <div class="relative overflow-hidden rounded-card border border-line bg-paper" style="contain:layout;height:${alto}px">${contenido}</div>`;
 

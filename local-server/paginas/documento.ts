@@ -7,7 +7,7 @@ interface Documento {
   contenido: Markup;
 }
 
-/** A page of this server's own, in the look of the site but without its scripts. */
+/** Writes a page of this server's own, in the look of the site but without its scripts. */
 export const documento = ({ lang, titulo, head, contenido }: Documento): string =>
   html`<!doctype html>
 <html lang="${lang}">

@@ -16,11 +16,11 @@ const RAIZ = resolve(outputFolder);
 const UN_ANIO = 365 * 86400;
 const UN_DIA = 'max-age=86400';
 const SIEMPRE = 'max-age=31536000, immutable';
-/** What the build writes into addresses: another content has another one. */
+/** Addresses with a version that the build wrote into them: another content has another one. */
 const CON_VERSION = /[?&]v=[0-9a-f]{10}$|^\/(velmar\/)?assets\/[\w-]+-[0-9a-f]{10}\.\w+$/;
 const CAMBIA_POCO = /^\/(kits|IMG)\/|\.(woff2?|png|jpe?g|webp|svg|ico)$/;
 
-/** The built files by their addresses. Letter case counts, also on disks where it doesn't. */
+/** Lists the built files by their addresses. Letter case counts, also on disks where it doesn't. */
 function crearCatalogo() {
   let archivos = new Set<string>();
   const leer = () => {
@@ -36,20 +36,20 @@ function crearCatalogo() {
   };
 }
 
-/** The first label of the host names the school: `orvic318.docente.localhost`. */
+/** Tells a host whose first label names no school of ours, as `orvic318.docente.localhost` names one. */
 const nombraOtraEscuela = (anfitrion: string, { escuelas }: Servicio) => {
   const [etiqueta = '', ...resto] = anfitrion.split('.');
   const esConocida = ETIQUETAS_RESERVADAS.has(etiqueta) || escuelas.instituciones.some(({ id }) => id === etiqueta);
   return resto.at(-1) === 'localhost' && !esConocida;
 };
 
-/** The companion app's folder also stands at the root of a host of its own. */
+/** Tells Velmar's own host: the app's folder also stands at its root. */
 const esDeVelmar = (anfitrion: string) => anfitrion.startsWith('velmar.');
 
-/** Somebody opens it, rather than a page fetching it for itself. */
+/** Tells whether somebody opens the address, rather than a page fetching it for itself. */
 const esDocumento = ({ accept = '' }: IncomingHttpHeaders) => accept.includes('text/html');
 
-/** Says once what a page asks for in vain. */
+/** Says only once what a page asks for in vain. */
 function crearQuejas() {
   const dichas = new Set<string>();
   return (queja: string) => {

@@ -4,7 +4,7 @@ import type { FastifyInstance } from 'fastify';
 const GALLETA = 'local_anfitrion';
 const APPS = ['telefono', 'escritorio'];
 
-/** Here the local server stands in for the card provider too. */
+/** Pages for which the local server stands in for the card provider too. */
 const PAGINAS_CON_TARJETA = ['/tutor/estado-cuenta.html'];
 
 const guiones = new Map<string, Promise<string>>();
@@ -26,12 +26,12 @@ function guionDe(fuente: string): Promise<string> {
   return guion;
 }
 
-/** Runs before a page's own scripts and offers `simular.telefono()` and `simular.escritorio()`. */
+/** Script that runs before a page's own ones and offers `simular.telefono()` and `simular.escritorio()`. */
 export const guionDeSimuladores = () => guionDe('src/runtime/plataforma/simuladores/instalar.ts');
 
 /**
- * The page as the phone app or the Windows app shows it, where this browser plays one of them, and with cards that cost
- * nothing, where it takes any.
+ * Gives the page as the phone app or the Windows app shows it, where this browser plays one of them, and with cards
+ * that cost nothing, where it takes any.
  */
 export async function paginaSimulada(archivo: string, galletas: Record<string, string | undefined>) {
   const simulados = [
@@ -44,7 +44,7 @@ export async function paginaSimulada(archivo: string, galletas: Record<string, s
   return pagina.replace('<head>', `<head>${guiones.join('')}`);
 }
 
-/** `/__local/simular/telefono` turns this browser into the phone app, any other name into a browser again. */
+/** Has `/__local/simular/telefono` turn this browser into the phone app, and any other name into a browser again. */
 export function servirSimuladores(servidor: FastifyInstance) {
   servidor.get<{ Params: { app: string } }>('/__local/simular/:app', ({ params }, respuesta) =>
     respuesta.setCookie(GALLETA, params.app, { path: '/', httpOnly: true }).redirect('/'),

@@ -4,7 +4,7 @@ import { minutosDe, sumarDias } from '../reloj';
 import { abrirPrueba } from '../servidor-de-prueba';
 import { registrarJustificacion, resolverJustificacion } from '../tienda/asistencia/justificaciones';
 
-// What several screens say of the same thing, on a day on which somebody is excused.
+// Figures that several screens show of the same thing, on a day on which somebody is excused.
 
 const HOY = '2026-10-16';
 const servidor = await abrirPrueba(`${HOY}T10:20:00`);
@@ -27,7 +27,7 @@ type Datos = any;
 
 const contestadas = new Map<string, Promise<Datos>>();
 
-/** What an address answers; it is asked once. */
+/** Gives an address's answer; it is asked once. */
 function verTodo(ruta: string, quien = 'admin', portal: Portal = 'personal'): Promise<Datos> {
   const clave = `${quien} ${ruta}`;
   const contestada = contestadas.get(clave) ?? servidor.como(quien, portal).pedir('GET', ruta);
@@ -51,7 +51,7 @@ const ingresos = (tipo: string) =>
   ver(`/api/cobranza/reportes/ingresos?fecha_inicio=${HOY.slice(0, 7)}-01&fecha_fin=${HOY}&tipo=${tipo}`);
 const tablero = () => ver('/api/dashboard/stats');
 const diagnostico = () => ver('/api/dashboard/ai-diagnostico');
-/** Gives three subjects, some of them to the same groups. */
+/** A teacher of three subjects, some of them for the same groups. */
 const profesora = servidor.como('docente.nuevo', 'profesor').cuenta.persona;
 const esSuya = ({ Id_Profesor }: Datos) => 'Id_Profesor' in profesora && Id_Profesor === profesora.Id_Profesor;
 const suPerfil = () => ver('/api/profesor-asistencia/perfil', 'docente.nuevo', 'profesor');
@@ -61,7 +61,7 @@ const tutorados = () => docente('/api/tutorados/metricas?idGrado=3&idGrupo=A&idT
 
 const suTablero = (ruta: string) => verTodo(`/api/alumno/dashboard/${ruta}`, 'alumno.riesgo', 'alumno');
 const alumno = async (ruta: string) => (await suTablero(ruta)).data;
-/** A lesson of the teacher in that student's class. */
+/** Gives a lesson of the teacher in that student's class. */
 const leccion = async () => (await docente('/api/profesor-asistencia/clases-del-dia'))[1];
 
 const sumar = (filas: Datos[], campo: string) => filas.reduce((suma, fila) => suma + fila[campo], 0);

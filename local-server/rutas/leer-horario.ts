@@ -1,4 +1,4 @@
-// What requests about either timetable bring.
+// Reads requests about either timetable.
 
 import { mismoTexto } from '../archivos-recibidos/horario-del-plantel';
 import type { Clase, DiaSemana, Hora } from '../modelo/tipos';
@@ -14,7 +14,7 @@ export function leerDia(valor: unknown): DiaSemana {
   return dia;
 }
 
-/** A time of day, whatever date stands before it. */
+/** Reads a time of day, whatever date stands before it. */
 export function leerHora(valor: unknown, nombre: string): Hora {
   const [, hora] = /(?:^|T)(([01]\d|2[0-3]):[0-5]\d)(:\d{2})?$/.exec(textoDe(valor)) ?? [];
   exigir(hora, `Escribe la hora de ${nombre}.`);

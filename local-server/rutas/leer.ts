@@ -9,23 +9,23 @@ import { type Captura, captura } from '../tienda/asistencia/capturas';
 import { tutoriasDe } from '../tienda/personas/tutorias';
 import { mismaClase, type Tienda } from '../tienda/tienda';
 
-/** What can never be right: the phones drop such a capture for good. */
+/** Refuses what can never be right: the phones drop such a capture for good. */
 export const imposible = (mensaje: string) => new Rechazo('DATOS_INVALIDOS', mensaje, {}, 422);
 
-/** Requests bring ids as numbers or as text, at times with blanks around it. */
+/** Reads an id. Requests bring it as a number or as text, at times with blanks around it. */
 export const idDe = (valor: unknown) => Number(String(valor ?? '').trim() || Number.NaN);
 
 export const textoDe = (valor: unknown, siFalta = '') => String(valor ?? '').trim() || siFalta;
 
-/** The records of a list that a request brings. Whatever else stands in it has no fields. */
+/** Reads the records of a list. Whatever else stands in it has no fields. */
 export const filasDe = (valor: unknown): Record<string, unknown>[] =>
   Array.isArray(valor) ? valor.map((uno) => (typeof uno === 'object' && uno) || {}) : [];
 
-/** A code as the table has it: with the blanks of old databases, or without, whichever way the request brings it. */
+/** Finds a code as the table has it: with the blanks of old databases or without, however the request brings it. */
 export const codigoEn = (tabla: ReadonlyMap<string, unknown>, valor: unknown): string | undefined =>
   [...tabla.keys()].find((codigo) => codigo.trim() === textoDe(valor));
 
-/** The code of what people name by its code or, as their lists do, by what it is called. */
+/** Finds the code of something that people name by its code or, as their lists do, by its name. */
 export const codigoDe = <Uno>(
   tabla: ReadonlyMap<string, Uno>,
   nombreDe: (uno: Uno) => string,
@@ -34,7 +34,7 @@ export const codigoDe = <Uno>(
   codigoEn(tabla, escrito) ??
   [...tabla].find(([, uno]) => normalizarTextoBusqueda(nombreDe(uno)) === normalizarTextoBusqueda(escrito))?.[0];
 
-/** The record that has this code. */
+/** Finds the record that has this code. */
 export const porCodigo = <Uno>(tabla: ReadonlyMap<string, Uno>, valor: unknown): Uno | undefined =>
   tabla.get(codigoEn(tabla, valor) ?? '');
 
@@ -42,15 +42,15 @@ export const esCorreo = (valor: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(val
 export const esTelefono = (valor: string) => /^\d{10}$/.test(valor);
 export const esHora = (valor: string) => /^([01]\d|2[0-3]):[0-5]\d$/.test(valor);
 
-/** A day that the calendar has. */
+/** Tells whether the calendar has this day. */
 export const esDia = (valor: string): boolean => /^\d{4}-\d\d-\d\d$/.test(valor) && dia(fechaDe(valor)) === valor;
 
-/** The person filled in something that does not serve. */
+/** Refuses what somebody filled in, where it does not serve. */
 export function exigir(condicion: unknown, mensaje: string): asserts condicion {
   if (!condicion) throw new Rechazo('DATOS_INVALIDOS', mensaje);
 }
 
-/** The rules of the school: whoever breaks one is told which, and may try again. */
+/** Refuses what breaks a rule of the school. People are told which, and may try again. */
 export function exigirRegla(condicion: unknown, mensaje: string): asserts condicion {
   if (!condicion) throw new Rechazo('CONFLICTO', mensaje);
 }
@@ -61,7 +61,7 @@ export function leerAlumno(tienda: Tienda, valor: unknown): Alumno {
   return alumno;
 }
 
-/** A child of the guardian who asks; without an id the school chooses. */
+/** Finds a child of the guardian who asks; without an id the school chooses. */
 export function leerHijo(tienda: Tienda, { persona }: DeTutor, valor?: unknown): Alumno {
   const hijos = tienda.hijosDe(persona.Id);
   const hijo = textoDe(valor) ? hijos.find(({ Id_Alumnado }) => Id_Alumnado === idDe(valor)) : hijos[0];
@@ -74,7 +74,7 @@ export function leerHijo(tienda: Tienda, { persona }: DeTutor, valor?: unknown):
 
 const NO_ES_SUYO = 'El alumno no está en tus grupos.';
 
-/** A student whom the teacher who asks has in class or looks after as a tutor. */
+/** Finds a student whom the teacher who asks has in class or looks after as a tutor. */
 export function leerAlumnoPropio(tienda: Tienda, { persona }: DeProfesor, valor: unknown): Alumno {
   const alumno = leerAlumno(tienda, valor);
   const grupos = [...tienda.asignacionesDe(persona.Id_Profesor), ...tutoriasDe(tienda, persona)];
@@ -89,7 +89,7 @@ export function exigirMateria(tienda: Tienda, quien: DeProfesor, idMateria: stri
   if (!clasesDeMateria(tienda, quien, idMateria).length) throw new Rechazo('SIN_PERMISO', 'No das esta materia.');
 }
 
-/** The student of a grade: who teaches the subject gives it, and nobody else. */
+/** Finds the student of a grade. Only who teaches the subject may give it. */
 export function leerCalificado(
   tienda: Tienda,
   quien: DeProfesor,
@@ -102,7 +102,7 @@ export function leerCalificado(
   return alumno;
 }
 
-/** Staff name a teacher by the record's id or by the employee number. */
+/** Finds a teacher by the record's id or by the employee number. */
 export function leerProfesor(tienda: Tienda, valor: unknown): Profesor {
   const clave = textoDe(valor).toUpperCase();
   const profesor = [...tienda.profesores.values()].find(({ Id_Profesor, Nro_Empleado }) =>
@@ -112,7 +112,7 @@ export function leerProfesor(tienda: Tienda, valor: unknown): Profesor {
   return profesor;
 }
 
-/** The grades that a request brings, one for each student. */
+/** Reads the grades that a request brings, one for each student. */
 export function leerNotas({ calificaciones }: Record<string, unknown>): Record<string, unknown>[] {
   if (!Array.isArray(calificaciones)) throw imposible('No hay calificaciones por guardar.');
   return filasDe(calificaciones);
@@ -129,13 +129,13 @@ export function deLaClasePedida(filtros: Record<string, string | undefined>): (a
   return (alumno) => buscados.every(({ campo, codigo }) => textoDe(alumno[campo]) === codigo);
 }
 
-/** The active students whom a staff list is filtered by. */
+/** Lists the active students who pass a staff list's filters. */
 export function leerAlumnos(tienda: Tienda, filtros: Record<string, string | undefined> = {}): Alumno[] {
   const esPedido = deLaClasePedida(filtros);
   return [...tienda.alumnos.values()].filter((alumno) => alumno.Estado_Alu === 'Activo' && esPedido(alumno));
 }
 
-/** A lesson of the teacher who asks. */
+/** Finds a lesson of the teacher who asks. */
 export function leerHorario(tienda: Tienda, { persona }: DeProfesor, valor: unknown): HorarioClase {
   const horario = tienda.horariosClase.get(idDe(valor));
   if (!horario) throw imposible('La clase no existe en el horario.');
@@ -144,14 +144,14 @@ export function leerHorario(tienda: Tienda, { persona }: DeProfesor, valor: unkn
   return horario;
 }
 
-/** The day that was filled in, whatever time stands behind it. Nothing where there is none. */
+/** Reads the day that was filled in, whatever time stands behind it, or nothing where there is none. */
 export function diaDe(valor: unknown): Dia | null {
   const fecha = textoDe(valor).slice(0, 10);
   exigir(!fecha || esDia(fecha), 'Una de las fechas no es válida.');
   return fecha || null;
 }
 
-/** The day asked for; without one, the day for which the lesson can be opened now. */
+/** Reads the day asked for; without one, it is the day for which the lesson can be opened now. */
 export function leerFecha(tienda: Tienda, valor: unknown, horario?: HorarioClase): Dia {
   const fecha = textoDe(valor).slice(0, 10);
   if (!fecha) return (horario && fechaVigente(tienda, horario)) ?? tienda.reloj.hoy();
@@ -159,7 +159,7 @@ export function leerFecha(tienda: Tienda, valor: unknown, horario?: HorarioClase
   return fecha;
 }
 
-/** When a mark was made. What the whole request says counts for those that say nothing of their own. */
+/** Reads when a mark was made. What the whole request says counts for those that say nothing of their own. */
 export const leerCaptura = (
   tienda: Tienda,
   { timestamp_envio, timestamp_captura }: Record<string, unknown>,
@@ -171,7 +171,7 @@ export const leerCaptura = (
     Number(timestamp_envio) || undefined,
   );
 
-/** The days from `fechaInicio` to `fechaFin` of which the school knows something: since its first cycle, up to today. */
+/** Lists the days between both of which the school knows something: since its first cycle, up to today. */
 export function leerDias(tienda: Tienda, { fechaInicio, fechaFin }: Record<string, string | undefined>): Dia[] {
   const [, desde = ''] = [leerFecha(tienda, fechaInicio), tienda.cicloDeSiembra.Fecha_Inicio].sort();
   const [hasta = ''] = [leerFecha(tienda, fechaFin), tienda.reloj.hoy()].sort();

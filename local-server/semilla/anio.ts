@@ -7,10 +7,10 @@ import { sembrarIntervenciones } from './intervenciones';
 import { sembrarJustificaciones } from './justificaciones';
 import { calificarActividades } from './libretas';
 
-/** Almost one a day. */
+/** So often each inbox is filled: that makes a notice a day, all year. */
 const AVISOS = 90;
 
-/** Everybody has written all year, as they do in a large school: each list is as long as it gets. */
+/** Has everybody write all year, as in a large school: each list is as long as it gets. */
 export function sembrarAnio(tienda: Tienda): void {
   const conductas = new Map([...tienda.alumnos.keys()].map((id) => [id, conductaDe(tienda, id)]));
   sembrarBitacora(tienda, conductas);
@@ -24,7 +24,7 @@ export function sembrarAnio(tienda: Tienda): void {
   consolidarPeriodo(tienda);
 }
 
-/** The running period's grades are in already, and students see them. */
+/** Grades the running period already, where students see it. */
 function consolidarPeriodo(tienda: Tienda): void {
   const periodo = tienda.periodoActivo();
   if (!periodo) return;

@@ -12,7 +12,7 @@ const CIRCULAR: Contenido = {
   Origen_Rol: 'DIRECTIVO',
 };
 
-/** What each inbox already holds, the newest first. */
+/** Notices that each inbox holds already, the newest first. */
 const BUZONES: Record<Aviso['portal'], Contenido[]> = {
   personal: [
     {
@@ -75,7 +75,7 @@ const BUZONES: Record<Aviso['portal'], Contenido[]> = {
   ],
 };
 
-/** What the others report to the office: every priority and everybody who writes has one. */
+/** Reports to the office: every priority has one, and everybody who writes. */
 function incidencias(tienda: Tienda): Contenido[] {
   const [asignacion] = tienda.asignaciones.values();
   const alumno = asignacion && tienda.alumnosDe(asignacion).at(-1);
@@ -122,7 +122,7 @@ function incidencias(tienda: Tienda): Contenido[] {
 
 const HORAS_ENTRE_AVISOS = 22;
 
-/** Fills the inboxes of the people whom the start list names. Who reads little has the same so many times. */
+/** Fills the inboxes of the people whom the start list names. Who reads little has the same notices `veces` times. */
 export function sembrarAvisos(tienda: Tienda, veces = 1) {
   const hace = (horas: number) => momento(new Date(tienda.siembra.getTime() - horas * 3600_000));
   const buzones = { ...BUZONES, personal: [...BUZONES.personal, ...incidencias(tienda)] };

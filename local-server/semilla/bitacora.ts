@@ -5,7 +5,7 @@ import type { Tienda } from '../tienda/tienda';
 
 type Escrito = Pick<Anotacion, 'Tipo' | 'Categoria' | 'Severidad' | 'Descripcion'>;
 
-/** What teachers have written about students who behave like this. */
+/** Notes of teachers about students, by how these behave. */
 const ESCRITOS: Partial<Record<Conducta, Escrito>> = {
   ausente: {
     Tipo: 'Observacion',

@@ -7,7 +7,7 @@ import type { Plan } from './planes';
 const SEMANA = 7;
 const SABADO = 5;
 
-/** Name, code, how many make a cycle, months, whether there is a final average. The first one is the school's own. */
+/** Name, code, number in a cycle, months, and whether there is a final average. The first one is the school's own. */
 const TIPOS = [
   ['Parcial', 'PAR', 3, 2, true],
   ['Semestral', 'SEM', 2, 6, true],
@@ -109,7 +109,7 @@ export function sembrarCalendario(tienda: Tienda, { semanas: [delCiclo, delPerio
 
 const lunesDe = (fecha: Dia) => sumarDias(fecha, -((fechaDe(fecha, '12:00').getDay() + 6) % 7));
 
-/** At weekends the roll call opens on the next Monday. */
+/** Gives the next school day: at weekends the roll call opens on Monday. */
 function proximoDiaLectivo(hoy: Dia): Dia {
   const semana = diaSemana(hoy);
   return semana === 'Sábado' ? sumarDias(hoy, 2) : semana === 'Domingo' ? sumarDias(hoy, 1) : hoy;

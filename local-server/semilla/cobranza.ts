@@ -92,7 +92,7 @@ const tiposDescuento = () =>
     ...valor,
   }));
 
-/** What the cycle has brought up to now. */
+/** Makes the ledger of the cycle up to now. */
 export function sembrarLibro(tienda: Tienda): Libro {
   const { Id_Ciclo } = tienda.cicloDeSiembra;
   const libro: Libro = {
@@ -149,7 +149,7 @@ const diasDePago = porDia((vencimiento) =>
   Array.from({ length: DIAS_DE_PAGO }, (_, lugar) => sumarDias(vencimiento, lugar - 9)),
 );
 
-/** Most families pay around the day; some are late, some pay half, and those of absent students have stopped. */
+/** Pays most charges around their day. Some are late, some half paid, and families of absent students have stopped. */
 function pagarDespues(tienda: Tienda, libro: Libro, cargo: Cargo & { Fecha_Vencimiento: Dia }): void {
   const azar = (que: number) => suerte(tienda.azar, cargo.Id_Cargo, que);
   const seDetuvo = conductaDe(tienda, cargo.Id_Alumnado) === 'ausente' && cargo.Id_Concepto !== 1;
@@ -175,7 +175,7 @@ function anotarPago({ pagos }: Libro, cargo: Cargo, pago: Pick<Pago, 'Id_Metodo'
 
 const CADA_CUANTOS = 19;
 
-/** Some have lost their card a few days ago. A third of them has paid for the new one, another third found the old one. */
+/** Charges some who lost their card: a third of them has paid for the new one, another third found the old one. */
 function sembrarReposiciones(tienda: Tienda, libro: Libro) {
   const { Id_Concepto, Monto_Base: Monto } = conceptoConCodigo(libro, CREDENCIAL[0]);
   const { diaDeSiembra, cicloDeSiembra } = tienda;
@@ -193,7 +193,7 @@ function sembrarReposiciones(tienda: Tienda, libro: Libro) {
     });
 }
 
-/** The cash desk was open on every day on which somebody has paid. */
+/** Opens the cash desk on every day on which somebody has paid. */
 function sembrarCortes(tienda: Tienda, libro: Libro) {
   const cajero = [...tienda.usuarios.values()].find(({ Id_ROL }) => Id_ROL === '8');
   agruparEnOrden(libro.pagos, ({ fecha }) => fecha.slice(0, 10)).forEach(([, pagos], lugar) => {

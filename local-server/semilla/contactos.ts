@@ -1,6 +1,6 @@
 import type { Tienda } from '../tienda/tienda';
 
-/** Of some families the school lacks the e-mail, of some the telephone, of some both. */
+/** Removes the e-mail of some families, the telephone of some, and both of some. */
 export function sembrarContactos({ cuentas }: Tienda) {
   const tutores = cuentas.flatMap((una) => (una.portal === 'tutor' && !una.muestra ? una.persona : []));
   for (const [lugar, tutor] of tutores.entries()) {

@@ -11,7 +11,7 @@ interface Datos {
   sexo: 'H' | 'M';
 }
 
-/** A well-formed CURP with its check digit. */
+/** Makes a well-formed CURP with its check digit. */
 export function curp({ nombre, paterno, materno, nacimiento, sexo }: Datos, azar: Azar): string {
   const [a, b, c] = [paterno, materno, nombrePropio(nombre)].map(letras) as [string, string, string];
   const siglo = nacimiento < '2000' ? String(azar.entero(0, 9)) : 'A';
@@ -36,5 +36,5 @@ const letras = (texto: string) =>
     .toUpperCase()
     .replace(/[^A-Z]/g, '');
 const primera = (palabra: string) => palabra[0] ?? 'X';
-/** The usual first names María and José are skipped when a second one follows. */
+/** Gives the name that a CURP goes by: María and José are skipped when a second one follows. */
 const nombrePropio = (nombre: string) => nombre.replace(/^(María|José) (?=.)/, '');

@@ -6,7 +6,7 @@ import type { Tienda } from '../tienda/tienda';
 const HORA = 1;
 const DIA = 24;
 
-/** Whose it is, what it is, and hours since it was last used. */
+/** Portal of the owner, kind of device, and hours since it was last used. */
 const DISPOSITIVOS: [portal: Portal, plataforma: string, modelo: string, version: string, horas: number][] = [
   ['tutor', 'android', 'Samsung Galaxy A15', '2.4.1', HORA / 4],
   ['tutor', 'ios', 'iPhone 13', '2.4.1', 3 * HORA],
@@ -27,7 +27,7 @@ const DISPOSITIVOS: [portal: Portal, plataforma: string, modelo: string, version
   ['alumno', 'android', 'Samsung Galaxy A03', '2.4.0', 6 * DIA],
 ];
 
-/** Devices of people whom no demo account signs in as. The last one is blocked. */
+/** Registers devices of people whom no demo account signs in as. The last one is blocked. */
 export function sembrarDispositivos(tienda: Tienda) {
   const hace = (horas: number) => momento(new Date(tienda.siembra.getTime() - horas * 3600_000));
   const duenos = (portal: Portal) => tienda.cuentas.filter((una) => una.portal === portal && !una.muestra);

@@ -27,7 +27,7 @@ import { sembrarSistemaQr } from './sistema-qr';
 import { sembrarTrabajadores } from './trabajadores';
 import { sembrarTutorias } from './tutorias';
 
-/** Does what has its hour, also while nobody looks. */
+/** Does what is due by the school's clock, also while nobody looks. */
 function seguirElReloj(tienda: Tienda) {
   cerrarVencidas(tienda);
   ejecutarSiToca(tienda);
@@ -41,19 +41,19 @@ export class Escuelas {
 
   readonly instituciones: Institucion[] = PLANES.map((plan) => plan.escuela);
 
-  /** The school as it stands at this moment. */
+  /** Gives the school as it stands at this moment. */
   tienda(id: string): Tienda | undefined {
     const abierta = this.#tiendas.get(id) ?? this.#abrir(id);
     if (abierta) seguirElReloj(abierta);
     return abierta;
   }
 
-  /** The school of whoever names none. */
+  /** The school of requests that name none. */
   get principal(): Tienda {
     return this.tienda('orvic318') as Tienda;
   }
 
-  /** Does what the clock asks for, so that the open pages hear of it without asking. */
+  /** Brings every school up to the clock, so that the open pages hear of it without asking. */
   ponerAlDia() {
     for (const tienda of this.#tiendas.values()) seguirElReloj(tienda);
   }
@@ -91,7 +91,7 @@ export class Escuelas {
     return tienda;
   }
 
-  /** A demo account, by the name that the start list shows. */
+  /** Gives a demo account, by the name that the start list shows. */
   cuenta(usuario: string, escuela = 'orvic318'): { tienda: Tienda; cuenta: Cuenta } {
     const tienda = this.tienda(escuela);
     const cuenta = tienda?.cuentas.find((una) => una.usuario === usuario);
@@ -99,7 +99,7 @@ export class Escuelas {
     return { tienda, cuenta };
   }
 
-  /** Every school as it was at the start. */
+  /** Makes every school as it was at the start. */
   reiniciar() {
     this.#tiendas.clear();
   }

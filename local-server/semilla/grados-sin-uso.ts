@@ -1,6 +1,6 @@
 import type { Tienda } from '../tienda/tienda';
 
-/** One grade is not offered any more, and of another nobody has said which level it belongs to. */
+/** Takes one grade out of use, and another one's level: nobody has said which it is. */
 export function sembrarGradosSinUso({ grados }: Tienda) {
   const [cuarto, sexto] = [grados.get('4'), grados.get('6')];
   if (cuarto) cuarto.Nivel_Educativo = null;

@@ -11,7 +11,7 @@ const MINUTOS = 50;
 const DIAS: DiaSemana[] = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'];
 const ENTRADA: Record<string, Hora> = { MAT: '07:00', VES: '13:30' };
 
-/** Which lesson is on when the server starts, and when that day's first one began. */
+/** Tells which lesson is on when the server starts, and when that day's first one began. */
 function jornadaEnCurso(ahora: Date) {
   const ultimoInicio = 24 * 60 - MINUTOS - 1;
   const minuto = ahora.getHours() * 60 + ahora.getMinutes();
@@ -68,7 +68,7 @@ function abrirMaterias(tienda: Tienda, Id_Grado: string): Materia[] {
   });
 }
 
-/** A grade with many groups has teachers of their own for every few of them. */
+/** Parts a grade with many groups: every few of them have teachers of their own. */
 function repartir(clases: Clase[], planta: Profesor[]): [Clase[], Profesor[]][] {
   const partes = Math.ceil(clases.length / LECCIONES);
   const cuantos = Math.floor(planta.length / partes);
@@ -78,7 +78,7 @@ function repartir(clases: Clase[], planta: Profesor[]): [Clase[], Profesor[]][] 
   ]);
 }
 
-/** The timetable of some groups of a grade. Their teachers give it alone, and no two of them have the same one at a time. */
+/** The timetable of some groups of a grade, with teachers of their own. No two groups have the same one at a time. */
 class HorarioDeGrupos {
   constructor(
     readonly tienda: Tienda,
@@ -116,7 +116,7 @@ class HorarioDeGrupos {
     });
   }
 
-  /** `docente` gives the running lesson and the one before it to the first class, and another one to the next class. */
+  /** Has `docente` give the first class the running lesson and the one before it, and the next class another one. */
   #delGradoEnCurso(grupo: number, dia: number, leccion: number, enCurso: number) {
     const [docente, ...demas] = this.planta;
     const [materia, ...otras] = this.materias;

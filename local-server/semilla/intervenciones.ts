@@ -8,7 +8,7 @@ type Hecho = Pick<
   'Tipo_Intervencion' | 'Estado' | 'Motivo_Intervencion' | 'Descripcion_Accion' | 'Resultado_Final'
 >;
 
-/** What the staff have done for students who behave like this. Nobody has seen to those who stay away. */
+/** Interventions for students, by how these behave. Nobody has seen to those who stay away. */
 const HECHOS: Partial<Record<Conducta, Hecho>> = {
   evasivo: {
     Tipo_Intervencion: 'ENTREVISTA',
@@ -26,7 +26,7 @@ const HECHOS: Partial<Record<Conducta, Hecho>> = {
   },
 };
 
-/** In the class of `docente`, or for other students. */
+/** Adds interventions in the class of `docente`, or for other students. */
 export function sembrarIntervenciones(tienda: Tienda, conductas = tienda.conductas) {
   for (const [Id_Alumnado, conducta] of conductas) {
     const hecho = HECHOS[conducta];

@@ -18,16 +18,16 @@ const CRITERIOS = [
   ['Asistencia y puntualidad', 10],
 ] as const;
 
-/** What `docente` has graded in the running period: name, type, criterion, maximum, days since it was due. */
+/** Work that `docente` has graded in this period: name, type, criterion, maximum, days since it was due. */
 const ACTIVIDADES = [
   ['Tarea: ecuaciones lineales', 0, 1, 10, 12],
   ['Examen de la unidad 1', 1, 0, 100, 5],
 ] as const;
 
-/** Who has handed nothing in yet: each seventh student. */
+/** Tells whether a student handed his work in. Each seventh one has not. */
 const entrego = (lugar: number) => lugar % 7 !== 6;
 
-/** The gradebooks as they are when the school opens: subjects have their criteria, one teacher his first activities. */
+/** Fills the gradebooks: subjects have their criteria, and one teacher his first activities. */
 export function sembrarLibretas(tienda: Tienda): void {
   const tipos = TIPOS.map(([Nombre, Descripcion, Color]) => {
     const tipo = { Id_Tipo: tienda.nuevoId(), Nombre, Descripcion, Color };
@@ -89,7 +89,7 @@ export function calificarActividades(tienda: Tienda, asignacion: Asignacion, tip
   }
 }
 
-/** The teacher also gives the subject to the group of the same letter in another grade, with no lesson in the timetable. */
+/** Gives the teacher the same subject in another grade's group of that letter, without a lesson in the timetable. */
 function darLaMismaMateria(tienda: Tienda, asignacion: Asignacion | undefined) {
   const otro = [...tienda.asignaciones.values()].find(
     (una) => una.Id_Grado !== asignacion?.Id_Grado && una.Id_Grupo === asignacion?.Id_Grupo,

@@ -1,7 +1,7 @@
 import type { Marca } from '../modelo/asistencia';
 import type { Tienda } from '../tienda/tienda';
 
-/** Three marks whose lesson is gone: nobody can tell of which day they are. */
+/** Adds three marks whose lesson is gone: nobody can tell of which day they are. */
 export function sembrarMarcasSueltas({ alumnos, marcas, nuevoId }: Tienda) {
   const suelta = (Id_Alumnado: number): [number, Marca] => [
     Id_Alumnado,

@@ -3,7 +3,7 @@ import { orientacionDe } from '../tienda/orientacion';
 import { nombreDeAlumno } from '../tienda/personas/nombre-de-lista';
 import type { Tienda } from '../tienda/tienda';
 
-/** Each would do harm, or break a page, if it were taken for anything but text. */
+/** Texts that would do harm, or break a page, if they were taken for anything but text. */
 export const MARCAS = [
   '<img src=x onerror="window.__marcado=1">',
   '<script>window.__marcado=1</script>',
@@ -20,7 +20,7 @@ export const MARCAS = [
   'O’Brien "Ñandú" D\'Ávila',
 ];
 
-/** Turns a school into the one on which screens show that they write names as text. */
+/** Puts these texts in place of a school's names, so that screens show that they write names as text. */
 export function ponerMarcas(tienda: Tienda) {
   let vez = 0;
   const marca = () => MARCAS[vez++ % MARCAS.length] as string;
@@ -55,7 +55,7 @@ export function ponerMarcas(tienda: Tienda) {
     Object.assign(seccion, { titulo: marca(), descripcion: marca(), color: 'red;background:url(//example.com)' });
     for (const pregunta of seccion.preguntas)
       Object.assign(pregunta, { texto: marca(), opciones: pregunta.opciones?.map(marca) });
-    // A kind that no screen knows
+    // a kind that no screen knows
     if (seccion.id === 'futuro') seccion.preguntas.push({ id: 13, tipo: 'FECHA', texto: marca() });
   }
 
@@ -63,7 +63,7 @@ export function ponerMarcas(tienda: Tienda) {
   rellenarCodigos(tienda);
 }
 
-/** What nobody filled in is missing from the answers. */
+/** Removes what people may leave empty: the answers lack it. */
 function olvidarOpcionales(tienda: Tienda) {
   const olvidar = <T extends object>(personas: Iterable<T>, ...campos: (keyof T)[]) =>
     [...personas].forEach((persona: Partial<T>, lugar) => {
@@ -73,7 +73,7 @@ function olvidarOpcionales(tienda: Tienda) {
   olvidar(tienda.tutores.values(), 'Telefono');
 }
 
-/** The codes of groups and shifts come with blanks behind them, as old databases keep them. */
+/** Puts blanks behind the codes of groups and shifts, as old databases keep them. */
 function rellenarCodigos(tienda: Tienda) {
   const rellenar = (codigo: string) => codigo.padEnd(10);
   for (const { Id_Grupo, Grupo } of [...tienda.grupos.values()])

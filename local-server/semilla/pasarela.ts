@@ -4,7 +4,7 @@ import type { Tienda } from '../tienda/tienda';
 
 const ESTADOS: EnvioWhatsApp['estado'][] = [null, 'DELIVERED', 'FAILED', 'DELIVERED', 'DELIVERED'];
 
-/** The school's WhatsApp account, and what went out yesterday. The last message was for a teacher. */
+/** Opens the school's WhatsApp account, with yesterday's messages. The last one was for a teacher. */
 export function sembrarPasarela(tienda: Tienda) {
   tienda.pasarela = {
     ApiKey: 'clave-de-demostracion',

@@ -133,7 +133,7 @@ class Gente {
     });
   }
 
-  /** People that lists and filters must cope with. */
+  /** Adds people that lists and filters must cope with. */
   casosAparte() {
     for (const Estado_Alu of ['Inactivo', 'Inactivo', 'Huerfano', 'Huerfano', 'Eliminado'] as const) {
       const alumno = this.alumno(null);
@@ -251,7 +251,7 @@ class Gente {
   #domicilio = () => `${this.azar.uno(CALLES)} ${this.azar.entero(1, 480)}, Col. ${this.azar.uno(COLONIAS)}`;
 }
 
-/** A picture for those who have one. */
+/** Draws a picture for those who have one. */
 function retrato({ nombre, paterno }: { nombre: string; paterno: string }): string {
   const iniciales = sinAcentos(`${nombre.charAt(0)}${paterno.charAt(0)}`);
   const dibujo = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><rect width="8" height="8" fill="#1e40af"/><text x="4" y="5" font-size="3" text-anchor="middle" fill="#fff">${iniciales}</text></svg>`;

@@ -3,29 +3,29 @@ import type { Clase, Institucion } from '../modelo/tipos';
 /** The grade of the accounts `docente` and `alumno`: its classes are on whenever the server starts. */
 export const GRADO_EN_CURSO = '3';
 
-/** What makes one demo school differ from the others. */
+/** The plan of a demo school, in which it differs from the others. */
 export interface Plan {
   escuela: Institucion;
   /** First of the ids that this school gives out. */
   primerId: number;
-  /** The one going on now is the first of its grade. */
+  /** The class going on now is the first of its grade. */
   clases: Clase[];
   alumnosPorGrupo: number;
   profesores: number;
-  /** How many weeks ago the cycle and its running period began. */
+  /** Weeks since the cycle and its running period began. */
   semanas: [ciclo: number, periodo: number];
 }
 
 const GRADOS_CON_CLASES = ['1', GRADO_EN_CURSO, '5'];
 const MEDIO_ANIO: Plan['semanas'] = [19, 9];
 
-/** Each grade has groups of these letters; those of the afternoon are called `C`. */
+/** Gives each grade groups of these letters. Those of the afternoon are called `C`. */
 const conLetras = (grados: string[], letras: string[]): Clase[] =>
   grados.flatMap((Id_Grado) =>
     letras.map((Id_Grupo) => ({ Id_Grado, Id_Grupo, Id_Turno: Id_Grupo === 'C' ? 'VES' : 'MAT' })),
   );
 
-/** From `101` on in the first grade, and so on; half of them come in the afternoon. */
+/** Numbers the groups from `101` on in the first grade, and so on. Half of them come in the afternoon. */
 const conNumeros = (grados: string[], cuantos: number): Clase[] =>
   grados.flatMap((Id_Grado) =>
     Array.from({ length: cuantos }, (_, lugar) => ({
@@ -82,7 +82,7 @@ export const PLANES: Plan[] = [
     semanas: MEDIO_ANIO,
   },
   {
-    // Whoever wants its long lists knows its address: nobody is offered it.
+    // Nobody is offered this one: who wants its long lists knows its address.
     escuela: {
       ...escuela('grande', 'Grande', 'Centro de Bachillerato Grande', 'Ecatepec', 'Estado de México'),
       active: false,

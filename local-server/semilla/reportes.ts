@@ -4,7 +4,7 @@ import type { Tienda } from '../tienda/tienda';
 
 type Escrito = Pick<Anotacion, 'Tipo' | 'Categoria' | 'Severidad' | 'firma' | 'Descripcion'>;
 
-/** What `docente` has reported about students with a demo account, the latest first. */
+/** Reports of `docente` about students with a demo account, the latest first. */
 const ESCRITOS: Record<string, Escrito[]> = {
   alumno: [
     {

@@ -6,7 +6,7 @@ import type { Tienda } from '../tienda/tienda';
 
 const HACE_MINUTOS = [2, 4];
 
-/** Some have just gone home early: at most hours nobody else has left yet. */
+/** Sends some students home early just now: at most hours nobody else has left yet. */
 export function sembrarSalidas(tienda: Tienda) {
   const hoy = tienda.diaDeSiembra;
   const deMuestra = new Set(tienda.cuentas.flatMap(({ muestra, persona }) => (muestra ? [persona] : [])));

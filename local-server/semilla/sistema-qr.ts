@@ -16,7 +16,7 @@ const TELEFONOS = [
   { deviceName: 'Moto G24', modelo: 'Motorola Moto G24', plataforma: 'ANDROID' },
 ];
 
-/** Who already projects codes, and some phones of students whom no demo account signs in as. */
+/** Lets some people project codes, and gives phones to students whom no demo account signs in as. */
 export function sembrarSistemaQr(tienda: Tienda) {
   const idDe = (usuario: string) =>
     String([...tienda.usuarios.values()].find(({ Nom_Usuario }) => Nom_Usuario === usuario)?.Id_Usuario);

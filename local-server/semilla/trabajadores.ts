@@ -1,7 +1,7 @@
 import { abrirPersonal } from '../tienda/personas/trabajadores';
 import type { Tienda } from '../tienda/tienda';
 
-/** Colleagues whom nobody signs in as: one has no e-mail, one has left. */
+/** Adds colleagues whom nobody signs in as: one has no e-mail, one has left. */
 export function sembrarTrabajadores(tienda: Tienda) {
   abrirPersonal(tienda, { nombre: 'Efraín Cordero Luna', usuario: 'vigilancia', correo: '', rol: '5' });
   const archivo = { nombre: 'Amparo Rentería Solís', usuario: 'archivo', rol: '2' } as const;

@@ -4,7 +4,7 @@ import { GRADO_EN_CURSO } from './planes';
 
 const SUYOS = ['A', 'C'];
 
-/** The account `docente` is the tutor of the class going on now and of another one; the last class still has none. */
+/** Makes `docente` the tutor of the class going on now and of another one. The last class still has none. */
 export function sembrarTutorias(tienda: Tienda) {
   const [docente, , ...colegas] = tienda.profesores.values();
   clasesActivas(tienda).forEach((clase, lugar, { length }) => {

@@ -9,7 +9,7 @@ export interface Ambito {
   turno: string;
   /** As `codigoDeClase` names it. */
   clase: string;
-  /** Nothing: all of the cycle's. */
+  /** Without one, all periods of the cycle. */
   periodo: Periodo | undefined;
   rango: 'hoy' | 'semana' | 'parcial';
 }
@@ -24,11 +24,11 @@ export const esDelTurno = ({ turno }: Ambito, { Id_Turno }: DeClase) => !turno |
 export const esDelAmbito = (ambito: Ambito, una: DeClase) =>
   esDelTurno(ambito, una) && (!ambito.clase || codigoDeClase(una) === ambito.clase);
 
-/** The active students in it. */
+/** Lists the active students in it. */
 export const alumnosDelAmbito = (tienda: Tienda, ambito: Ambito): Alumno[] =>
   [...tienda.alumnos.values()].filter((alumno) => alumno.Estado_Alu === 'Activo' && esDelAmbito(ambito, alumno));
 
-/** The days that have begun, the oldest first. */
+/** Lists the days of it that have begun, the oldest first. */
 export function fechasDe(tienda: Tienda, { rango, periodo = tienda.periodoActivo() }: Ambito): Dia[] {
   const hoy = tienda.reloj.hoy();
   if (rango === 'hoy') return [hoy];

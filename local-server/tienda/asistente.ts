@@ -1,15 +1,15 @@
-// What the assistant keeps of each account.
+// The assistant's notes on each account.
 import { registrosDeTema } from './temas';
 
 interface Propuesta {
-  /** The address that does it, and what it is sent. */
+  /** The address that carries it out. */
   direccion: string;
   cuerpo: Record<string, unknown>;
 }
 
 interface Cuaderno {
   historial: { Mensaje: string; Respuesta: string }[];
-  /** By the name under which they are fetched: the address that makes them, and its filters. */
+  /** Files on offer, by the name under which they are fetched: the address that makes them, and its filters. */
   archivos: Map<string, { direccion: string; consulta: Record<string, string> }>;
   propuestas: Map<string, Propuesta>;
   /** The sessions that have been told of students at risk. */

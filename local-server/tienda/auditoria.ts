@@ -1,4 +1,4 @@
-// Who has signed in, what the staff have changed, and what was refused.
+// The log: who has signed in, what the staff have changed, and what was refused.
 import type { Cuenta } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import { registrosDeTema } from './temas';
@@ -22,15 +22,15 @@ const CAMBIOS: Record<string, string> = {
   DELETE: 'Eliminación',
 };
 
-/** What people do for themselves changes nothing at the school. */
+/** Addresses that people use for themselves: they change nothing at the school. */
 const PROPIAS = /^\/api\/(v2\/auth|auth|login|logout|notifications|caja-notificaciones|chat|dashboard)/;
 
 const MINUTO = 60_000;
 
-/** The newest come first. */
+/** The log's entries, the newest first. */
 export const registroDe = registrosDeTema('auditoría', sembrarManana);
 
-/** The staff have signed in one after the other, and one of them needed a second try. */
+/** Has the staff sign in one after the other this morning; one of them needs a second try. */
 function sembrarManana({ usuarios, siembra }: Tienda): Suceso[] {
   const hace = (minutos: number) => new Date(siembra.getTime() - minutos * MINUTO);
   const entradas = [...usuarios.values()].map(
@@ -58,7 +58,7 @@ export const anotarEntrada = (tienda: Tienda, { usuario, portal }: Pick<Cuenta, 
 export const anotarContrasenaErronea = (tienda: Tienda, usuario: string) =>
   anotar(tienda, { tipo: ENTRADA, severidad: 'Warning', usuario, recurso: ERRONEA, exitoso: false });
 
-/** Answers a request, and writes down what the staff have changed with it, or that somebody may not. Reading leaves no trace. */
+/** Answers a request, and logs what staff have changed with it, or that somebody may not. Reading leaves no trace. */
 export function anotando<Respuesta>(
   tienda: Tienda,
   quien: Cuenta | undefined,

@@ -8,7 +8,7 @@ import { type Conducta, conductaDe } from './asistencia/conducta';
 import { avisarFamilia } from './avisos/avisos';
 import type { Tienda } from './tienda';
 
-/** Around what a student's grades lie. */
+/** The grade around which a student's own lie. */
 const NIVEL: Record<Conducta, number> = {
   puntual: 9,
   regular: 8,
@@ -22,7 +22,7 @@ const NIVEL: Record<Conducta, number> = {
 export const claveCalificacion = (una: Pick<Calificacion, 'Id_Alumnado' | 'Id_Materia' | 'Id_Periodo'>) =>
   `${una.Id_Alumnado}/${una.Id_Materia}/${una.Id_Periodo}`;
 
-/** What teachers gave in the periods before this school was laid out: a past that is worked out, not stored. */
+/** Works out a grade of a period that was over when this school was laid out: such a past is not stored. */
 function calificacionPasada(tienda: Tienda, { Id_Alumnado }: Alumno, idMateria: string, periodo: Periodo) {
   if (periodo.Fecha_Fin >= tienda.diaDeSiembra || tienda.inscripciones.has(Id_Alumnado)) return null;
   const azar = suerte(tienda.azar, Id_Alumnado, huella(idMateria), periodo.Id_Periodo);
@@ -33,7 +33,7 @@ function calificacionPasada(tienda: Tienda, { Id_Alumnado }: Alumno, idMateria: 
 const buscar = (tienda: Tienda, { Id_Alumnado }: Alumno, Id_Materia: string, { Id_Periodo }: Periodo) =>
   tienda.calificaciones.get(claveCalificacion({ Id_Alumnado, Id_Materia, Id_Periodo }));
 
-/** The final grade as its teacher sees it, published or not. */
+/** Gives the final grade as its teacher sees it, published or not. */
 export function capturadaDe(tienda: Tienda, alumno: Alumno, idMateria: string, periodo: Periodo) {
   const capturada = buscar(tienda, alumno, idMateria, periodo);
   return {
@@ -42,7 +42,7 @@ export function capturadaDe(tienda: Tienda, alumno: Alumno, idMateria: string, p
   };
 }
 
-/** How many students have a grade in a period, subject by subject. */
+/** Counts the grades of a period: one for each student and subject. */
 export function contarCalificaciones(tienda: Tienda, periodo: Periodo): number {
   const materias = [...tienda.materias.values()];
   const notas = [...tienda.alumnos.values()].flatMap((alumno) =>
@@ -53,7 +53,7 @@ export function contarCalificaciones(tienda: Tienda, periodo: Periodo): number {
   return notas.filter((nota) => nota !== null).length;
 }
 
-/** The final grade as students see it, from 0 to 10: what a teacher has consolidated, else that of a past period. */
+/** Gives the final grade as students see it, 0 to 10: what a teacher has consolidated, else that of a past period. */
 function publicadaDe(tienda: Tienda, alumno: Alumno, { Id_Materia }: Materia, periodo: Periodo) {
   const capturada = buscar(tienda, alumno, Id_Materia, periodo);
   return capturada?.consolidada
@@ -61,7 +61,7 @@ function publicadaDe(tienda: Tienda, alumno: Alumno, { Id_Materia }: Materia, pe
     : { calificacion: calificacionPasada(tienda, alumno, Id_Materia, periodo), observaciones: null };
 }
 
-/** A student's grade for the year: the mean of what the cycle's periods have brought. Nothing where that is nothing. */
+/** Gives a student's grade for the year: the mean of the cycle's periods, or `null` where none has a grade. */
 export function calificacionAnual(tienda: Tienda, alumno: Alumno, materia: Materia, idCiclo: string): number | null {
   const notas = tienda.periodos
     .filter(({ Id_Ciclo }) => Id_Ciclo === idCiclo)
@@ -88,7 +88,7 @@ export function publicarNotas(tienda: Tienda, alumnos: Alumno[], Id_Materia: str
   }
 }
 
-/** What a student has been graded in, subject by subject. */
+/** Lists a student's grades, subject by subject. */
 export function boletaDe(tienda: Tienda, alumno: Alumno) {
   return [...tienda.materias.values()]
     .filter(({ Id_Grado }) => Id_Grado === alumno.Id_Grado)

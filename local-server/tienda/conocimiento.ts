@@ -7,7 +7,7 @@ import type { Tienda } from './tienda';
 
 interface Fragmento {
   texto: string;
-  /** As it is searched. */
+  /** The text as it is searched. */
   buscable: string;
 }
 
@@ -21,7 +21,7 @@ interface Documento {
 const LARGO = 400;
 const MAXIMO = 25 * 2 ** 20;
 
-/** What a reader of such files would find in them. */
+/** Stands for the text of any PDF: this server reads none. */
 const DE_UN_PDF = [
   'El alumno debe portar su credencial dentro del plantel y mostrarla a quien se la pida.',
   'Los trámites escolares se hacen en control escolar, de lunes a viernes, de 8:00 a 14:00.',
@@ -39,7 +39,7 @@ const BECAS = [
 
 const enFragmento = (texto: string): Fragmento => ({ texto, buscable: normalizarTextoBusqueda(texto) });
 
-/** Keeps sentences whole, as long as one fits. */
+/** Parts a text into fragments. Sentences stay whole, as long as one fits. */
 function partir(texto: string): string[] {
   const fragmentos: string[] = [];
   let actual = '';
@@ -53,7 +53,7 @@ function partir(texto: string): string[] {
   return [...fragmentos, actual].map((uno) => uno.trim()).filter(Boolean);
 }
 
-/** The newest come first. */
+/** The documents, the newest first. */
 export const documentosDe = registrosDeTema('conocimiento', (): Documento[] => [
   { id: 'becas-2026', titulo: 'Becas y pagos', categoria: 'becas', fragmentos: BECAS.map(enFragmento) },
   { id: 'reglamento-2026', titulo: 'Reglamento escolar', categoria: null, fragmentos: REGLAMENTO.map(enFragmento) },
@@ -86,7 +86,7 @@ const CORTAS = 3;
 const HALLADOS = 5;
 const RELEVANTE = 0.4;
 
-/** The words that say something, in the singular. */
+/** Gives a question's words that say something, in the singular. */
 const palabrasDe = (pregunta: string) => [
   ...new Set(
     normalizarTextoBusqueda(pregunta)
@@ -96,7 +96,7 @@ const palabrasDe = (pregunta: string) => [
   ),
 ];
 
-/** The fragments that have most of a question's words. */
+/** Finds the fragments that have most of a question's words. */
 export function buscarFragmentos(tienda: Tienda, pregunta: string) {
   const palabras = palabrasDe(pregunta);
   return documentosDe(tienda)

@@ -4,15 +4,15 @@ import { promediar } from '../agrupar';
 import { momento, type Reloj } from '../reloj';
 import { Rechazo } from '../respuestas';
 
-/** Who takes the online course. Its accounts belong to no school. */
+/** A person who takes the online course. Its accounts belong to no school. */
 export interface Participante {
   email: string;
   nombre: string;
   tipoAcceso: 'PLANTEL' | 'PUBLICO';
   institucion: string;
-  /** Who that is, for the start list. */
+  /** Says who that is, for the start list. */
   muestra: string;
-  /** What the server answered when it credited each module. */
+  /** The credit that each module was given. */
   creditos: Map<number, Credito>;
 }
 
@@ -22,7 +22,7 @@ interface Credito {
   respuesta: Record<string, unknown>;
 }
 
-/** What somebody who has finished can show to others. */
+/** A finished course, as others can check it. */
 export interface Certificado {
   folio: string;
   nombre: string;
@@ -35,7 +35,7 @@ const HORAS = 50;
 
 const PLANTEL = { tipoAcceso: 'PLANTEL', institucion: 'Secundaria Técnica Orvic' } as const;
 
-/** Scores of the modules that each account has passed. */
+/** Demo accounts, with their scores in the modules that they have passed. */
 const DE_MUESTRA: [datos: Omit<Participante, 'creditos'>, puntajes: number[]][] = [
   [{ email: 'curso@tesmor.example', nombre: 'Elena Robles Ibarra', ...PLANTEL, muestra: 'has yet to begin' }, []],
   [
@@ -168,7 +168,7 @@ export class Curso {
   }
 }
 
-/** What the course's pages know of whoever is signed in. */
+/** Gives what the course's pages know of whoever is signed in. */
 export const datosDe = ({ email, nombre, tipoAcceso, institucion }: Participante) => ({
   email,
   nombre,

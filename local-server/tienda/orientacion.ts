@@ -1,4 +1,4 @@
-// The vocational survey: what the school asks, what students answered, and what follows from it.
+// The vocational survey: the questions, the students' answers, and what follows from them.
 import { redondear } from '../../src/runtime/formato/redondear';
 import { promediar } from '../agrupar';
 import { suerte } from '../azar';
@@ -11,7 +11,7 @@ interface Pregunta {
   tipo: string;
   texto: string;
   opciones?: string[];
-  /** What a high mark speaks for. */
+  /** The area that a high mark speaks for. */
   area?: string;
 }
 
@@ -23,7 +23,7 @@ interface Seccion {
   preguntas: Pregunta[];
 }
 
-/** A whole number from 1 to 5, or a text. */
+/** Answers by question: a whole number from 1 to 5, or a text. */
 export type Respuestas = Map<number, number | string>;
 
 interface Orientacion {
@@ -40,7 +40,7 @@ const [TECNOLOGIA, SALUD, ARTE, ORGANIZACION] = [
 
 const escala = (id: number, area: string | undefined, texto: string): Pregunta => ({ id, tipo: 'LIKERT', texto, area });
 
-/** Each school has its own copy. */
+/** Makes the survey: each school has its own copy. */
 const crearSecciones = (): Seccion[] => [
   {
     id: 'intereses',
@@ -130,13 +130,13 @@ export const orientacionDe = registrosDeTema(
 
 export const preguntasDe = (tienda: Tienda) => orientacionDe(tienda).secciones.flatMap(({ preguntas }) => preguntas);
 
-/** What the student sends replaces what was there. */
+/** Keeps a student's answers in place of earlier ones. */
 export function guardarRespuestas(tienda: Tienda, alumno: Alumno, respuestas: Respuestas): void {
   orientacionDe(tienda).respuestas.set(alumno.Id_Alumnado, respuestas);
   alumno.encuestaCompletada = true;
 }
 
-/** Those who answered before the school was laid out always said the same. */
+/** Gives a student's answers. Who answered before the school was laid out always said the same. */
 const respuestasDe = (tienda: Tienda, { Id_Alumnado }: Alumno): Respuestas =>
   orientacionDe(tienda).respuestas.get(Id_Alumnado) ??
   new Map(
@@ -145,14 +145,14 @@ const respuestasDe = (tienda: Tienda, { Id_Alumnado }: Alumno): Respuestas =>
       .map(({ id }) => [id, 1 + Math.floor(suerte(tienda.azar, Id_Alumnado, 60, id) * 5)]),
   );
 
-/** The marks' mean with one decimal; nothing where there is no mark. */
+/** Gives the marks' mean with one decimal, or nothing where there is no mark. */
 function promedio(respuestas: Respuestas, preguntas: Pregunta[]): number | undefined {
   const notas = preguntas.map(({ id }) => respuestas.get(id)).filter((nota) => typeof nota === 'number');
   const media = promediar(notas);
   return media === null ? undefined : redondear(media);
 }
 
-/** Where a student's interests point. The area that they speak for most comes first. */
+/** Tells where a student's interests point. The area that they speak for most comes first. */
 export function perfilVocacional(tienda: Tienda, alumno: Alumno) {
   const respuestas = respuestasDe(tienda, alumno);
   const preguntas = preguntasDe(tienda);

@@ -1,4 +1,4 @@
-// What people propose to the assistant, for the staff to decide on.
+// Proposals that people make to the assistant, for the staff to decide on.
 import { nombreDe } from '../acceso/sesiones';
 import type { Cuenta, Momento, Portal } from '../modelo/tipos';
 import { momento } from '../reloj';
@@ -18,7 +18,7 @@ export interface Sugerencia {
   Modulo_Origen: string;
 }
 
-/** What people are to the assistant. */
+/** The assistant's names for the portals' people. */
 export const ROL: Record<Portal, string> = {
   personal: 'admin',
   profesor: 'profesor',
@@ -47,7 +47,7 @@ const RECIBIDAS: [estado: string, portal: Portal, dicho: string, pagina: string]
 
 const LARGO_DEL_TITULO = 80;
 
-/** "Sugiero que agreguen una cafetería. Hay espacio." is titled "Agreguen una cafetería". */
+/** Titles a proposal: "Sugiero que agreguen una cafetería. Hay espacio." becomes "Agreguen una cafetería". */
 function titular(dicho: string): string {
   const [frase = ''] = dicho.replace(/^.*?\bsugiero\s+(que\s+)?/is, '').split(/[.\n]/);
   const titulo = frase.charAt(0).toUpperCase() + frase.slice(1);
@@ -65,7 +65,7 @@ const escribir = (tienda: Tienda, autor: Cuenta, dicho: string, pagina: string, 
   Modulo_Origen: pagina,
 });
 
-/** The newest come first. */
+/** The proposals, the newest first. */
 const recibidasEn = registrosDeTema('sugerencias', (tienda) =>
   RECIBIDAS.flatMap(([Estado, portal, dicho, pagina], dias): Sugerencia[] => {
     const autor = tienda.cuentas.find((una) => una.portal === portal);

@@ -3,7 +3,7 @@ import type { Rol, Usuario } from '../modelo/tipos';
 import { registrosDeTema } from './temas';
 import type { Tienda } from './tienda';
 
-/** How one of the staff has laid out the home page. */
+/** The home page as one of the staff has laid it out. */
 export interface Tablero {
   activeWidgets: string[];
   areas: Record<string, string[]>;
@@ -13,7 +13,7 @@ export interface Tablero {
 
 const VACIO: Tablero = { activeWidgets: [], areas: { canvas: [] }, widgetSizes: {}, preset: 'balanced' };
 
-/** Every card, those first that most people want. */
+/** Every card, the most wanted ones first. */
 const TARJETAS = [
   'dash_alertas_criticas',
   'dash_cobranza_dia',
@@ -38,7 +38,7 @@ const TARJETAS = [
   'dash_auditoria',
 ] as const satisfies Permiso[];
 
-/** Who has laid out a board before: `control` did so when boards had several areas. */
+/** Boards from before, by user: `control` laid one out when boards had several areas. */
 const ANTERIORES: Record<string, Partial<Tablero>> = {
   admin: {
     activeWidgets: [...TARJETAS],
@@ -54,7 +54,7 @@ const ANTERIORES: Record<string, Partial<Tablero>> = {
   },
 };
 
-/** By user. */
+/** Saved boards, by user. */
 const guardados = registrosDeTema('tableros', () => new Map<number, Tablero>());
 
 export const tableroDe = (tienda: Tienda, { Id_Usuario, Nom_Usuario }: Usuario): Tablero =>
@@ -66,7 +66,7 @@ export function guardarTablero(tienda: Tienda, { Id_Usuario }: Usuario, tablero:
 
 const SUGERIDAS = 8;
 
-/** What an AI would give to somebody of this role. It isn't always right: one card doesn't exist, one may be forbidden. */
+/** Suggests a board for a role, as an AI would: one card doesn't exist, and one may be forbidden. */
 export function sugerirTablero(rol: Rol) {
   const suyas = TARJETAS.filter((clave) => tienePermiso(rol, clave)).slice(0, SUGERIDAS);
   const ajena = TARJETAS.filter((clave) => !tienePermiso(rol, clave)).slice(0, 1);

@@ -7,7 +7,7 @@ export const TEMAS: ReadonlyMap<string, (tienda: Tienda) => object> = temas;
 
 /**
  * Declares what a topic keeps of each school. It is laid out when somebody first asks and goes when the school begins
- * anew. Whoever keeps figures hears of every change to it, so that it may be written to like any other record.
+ * anew. Figures that are kept notice every change to it: it may be written to like any other record.
  */
 export function registrosDeTema<Registros extends object>(nombre: string, sembrar: (tienda: Tienda) => Registros) {
   if (temas.has(nombre)) throw new Error(`the topic ${nombre} is declared twice`);

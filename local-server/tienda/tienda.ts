@@ -40,7 +40,7 @@ import type {
 import { dia, diaSemana, type Reloj } from '../reloj';
 import type { Conducta } from './asistencia/conducta';
 
-/** What a school works with. */
+/** Surroundings of a school. */
 export interface Entorno {
   /** The same text gives the same school. */
   semilla: string;
@@ -49,7 +49,7 @@ export interface Entorno {
   bandeja: Bandeja;
 }
 
-/** Everything one school knows. A request only ever meets the store of its own school. */
+/** All that one school knows. A request only ever meets the store of its own school. */
 export class Tienda {
   readonly usuarios = new Map<number, Usuario>();
   readonly profesores = new Map<string, Profesor>();
@@ -77,13 +77,13 @@ export class Tienda {
   readonly movimientos: Movimiento[] = [];
   /** By day and student. */
   readonly accesos = new Map<Dia, Map<number, Acceso>>();
-  /** Days at the gate that somebody deleted, by their id: the past has no say in them any more. */
+  /** Deleted days at the gate, by their id: the past has no say in them any more. */
   readonly accesosBorrados = new Set<number>();
 
-  /** When the teacher of a lesson was last called to the room, in milliseconds. */
+  /** Moments when the teacher of a lesson was last called to the room, in milliseconds. */
   readonly llamados = new Map<number, number>();
   readonly telefonos: Telefono[] = [];
-  /** Base64, by student and number. */
+  /** Fingerprints in Base64, by student and number. */
   readonly huellas = new Map<string, string>();
 
   /** The newest come first. */
@@ -110,7 +110,7 @@ export class Tienda {
   readonly mensajes: Mensaje[] = [];
   /** By push address or phone token. */
   readonly suscripciones = new Map<string, Suscripcion>();
-  /** What WhatsApp messages go out through, once the school has an account there. */
+  /** Sends the WhatsApp messages, once the school has an account there. */
   pasarela: Pasarela | undefined;
   /** The newest come first. */
   readonly enviosWhatsApp: EnvioWhatsApp[] = [];
@@ -124,22 +124,22 @@ export class Tienda {
     VALIDAR_DISPOSITIVO_VINCULADO: '1',
   };
   readonly generadoresQr: GeneradorQr[] = [];
-  /** When each code was made that may still be valid, in milliseconds. */
+  /** Moments when each code was made that may still be valid, in milliseconds. */
   codigosQr: number[] = [];
   readonly registrosQr: RegistroQr[] = [];
 
   /** Settings of the class desk: minutes, minutes, per cent, seconds. */
   readonly configuracionClases = { toleranciaEntrada: 10, maximoAusencia: 15, porcentajeMinimo: 80, autoRefresh: 60 };
 
-  /** When this school was laid out. */
+  /** The moment when this school was laid out. */
   readonly siembra: Date;
   readonly diaDeSiembra: Dia;
-  /** The cycle that was on then. What was before it nobody knows here. */
+  /** The cycle that was on then. Nobody knows here what was before it. */
   cicloDeSiembra: Pick<Ciclo, 'Id_Ciclo' | 'Fecha_Inicio'> = { Id_Ciclo: '', Fecha_Inicio: '' };
-  /** What the school's past is worked out from. */
+  /** The number that the school's past is worked out from. */
   readonly azar: number;
   readonly conductas = new Map<number, Conducta>();
-  /** The day on which a student was enrolled, of those who have come since this school was laid out. */
+  /** Days of enrolment of the students who have come since this school was laid out. */
   readonly inscripciones = new Map<number, Dia>();
   /** Teachers whose lessons of today are left to whoever signs in as them. */
   readonly enVivo = new Set<string>();
@@ -163,7 +163,7 @@ export class Tienda {
     this.diaDeSiembra = dia(this.siembra);
   }
 
-  /** Unique in this school, and never one of another school. */
+  /** Gives an id that is unique in this school, and never one of another school. */
   nuevoId = () => ++this.#ultimoId;
 
   /** Finds who signs in under a user name, e-mail, telephone or CURP, in the order of the portals given. */
@@ -181,7 +181,7 @@ export class Tienda {
     return this.cuentas.find((cuenta) => cuenta.id === id);
   }
 
-  /** Old databases keep blanks around it, and people type them. */
+  /** Finds a student by control number. Old databases keep blanks around it, and people type them. */
   alumnoConControl(control: string): Alumno | undefined {
     const buscado = control.trim();
     return [...this.alumnos.values()].find(({ Nro_de_Control }) => Nro_de_Control.trim() === buscado);
@@ -200,14 +200,14 @@ export class Tienda {
       .flatMap((vinculo) => this.alumnos.get(vinculo.Id_Alumnado) ?? []);
   }
 
-  /** The active students of a class in the order of its list. */
+  /** Lists the active students of a class in the order of its list. */
   alumnosDe(clase: Clase): Alumno[] {
     return [...this.alumnos.values()]
       .filter((alumno) => alumno.Estado_Alu === 'Activo' && mismaClase(alumno, clase))
       .sort((uno, otro) => enLista(uno).localeCompare(enLista(otro), 'es'));
   }
 
-  /** Several may be active: the first one counts. */
+  /** Gives the active cycle. Several may be active: the first one counts. */
   cicloActivo(): Ciclo | undefined {
     return this.ciclos.find((uno) => uno.Es_Activo);
   }
@@ -233,7 +233,7 @@ export class Tienda {
     return asignacion;
   }
 
-  /** What a subject is called. */
+  /** Gives the subject's name. */
   materiaDe(id: string): string {
     return this.materias.get(id)?.Nombre_Materia ?? '';
   }
@@ -242,7 +242,7 @@ export class Tienda {
     return this.horariosPlantel.get(horario.Id_Horario);
   }
 
-  /** The school hours of a student's class on a day, or nothing where there is no school. */
+  /** Gives the school hours of a student's class on a day, or nothing where there is no school. */
   plantelDelDia(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
     if (this.suspension(fecha, alumno)) return undefined;
     this.#jornadas ??= new Map(
@@ -253,12 +253,12 @@ export class Tienda {
     return this.#jornadas.get(claveDeJornada(diaSemana(fecha), alumno));
   }
 
-  /** Whoever writes school hours says so, for they are looked up by class and day. */
+  /** Must be called by whoever writes school hours, for they are looked up by class and day. */
   alCambiarJornadas() {
     this.#jornadas = undefined;
   }
 
-  /** Whether the lesson is given on that day. */
+  /** Tells whether the lesson is given on that day. */
   esLectivo(horario: HorarioClase, fecha: Dia): boolean {
     const asignacion = this.asignacionDe(horario);
     const { Desde = fecha, Dia_Semana } = horario;
@@ -268,7 +268,7 @@ export class Tienda {
 
   esEnVivo = (horario: HorarioClase) => this.enVivo.has(this.asignacionDe(horario).Id_Profesor);
 
-  /** The calendar entry that keeps a class at home on that day. */
+  /** Finds the calendar entry that keeps a class at home on that day. */
   suspension(fecha: Dia, clase: { Id_Grado: string | null; Id_Turno: string | null }): Evento | undefined {
     return suspensionDe(this.eventosCalendario, fecha, clase);
   }

@@ -1,4 +1,4 @@
-// What a student's home shows besides the week: grades, what happened lately, what the calendar has ahead.
+// The parts of a student's home besides the week: grades, what happened lately, what the calendar has ahead.
 import { getSepInfo } from '../../src/profesor/captura-calificaciones/notas/nivel-sep';
 import { esInhabil } from '../../src/runtime/datos/dia-sin-clases';
 import { paraFamilias } from '../modelo/asistencia';
@@ -61,7 +61,7 @@ const enPlantel = (tienda: Tienda, alumno: Alumno, fechas: Dia[]) =>
     Fecha: fecha,
   }));
 
-/** A month at the gate and in class, the latest first. */
+/** Lists a month at the gate and in class, the latest first. */
 export function vistaHistorial(tienda: Tienda, alumno: Alumno) {
   const fechas = tienda.reloj.ultimosDias(MES);
   const cuando = ({ Fecha, Hora }: { Fecha: Dia; Hora: string | null }) => `${Fecha} ${Hora ?? ''}`;
@@ -73,7 +73,7 @@ export function vistaHistorial(tienda: Tienda, alumno: Alumno) {
 const leToca = ({ Id_Grado, Id_Turno }: Evento, alumno: Alumno) =>
   (!Id_Grado || Id_Grado === alumno.Id_Grado) && (!Id_Turno || Id_Turno === alumno.Id_Turno);
 
-/** What the calendar has for this student from today on. */
+/** Lists what the calendar has for this student from today on. */
 export const vistaAvisos = (tienda: Tienda, alumno: Alumno) =>
   tienda.eventosCalendario
     .filter((evento) => evento.Fecha_Fin >= tienda.reloj.hoy() && leToca(evento, alumno))

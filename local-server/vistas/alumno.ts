@@ -19,11 +19,11 @@ import { bajo } from './nombres';
 
 const avanceDe = (sesion: SesionClase | null) => (!sesion ? 'PENDIENTE' : sesion.clase_cerrada ? 'CERRADA' : 'ACTIVA');
 
-/** Minutes. */
+/** Gives the minutes by which a student came late. */
 export const retrasoEnClase = ({ Hora_Inicio }: HorarioClase, { Estado_Asistencia, hora }: Marca): number =>
   Estado_Asistencia === 'RETARDO' ? minutosDe(hora) - minutosDe(Hora_Inicio) : 0;
 
-/** Whether the student has been marked in today's lesson, and how far its teacher is. */
+/** Tells whether the student has been marked in today's lesson, and how far its teacher is. */
 export function vistaEstadoClase(tienda: Tienda, horario: HorarioClase, alumno: Alumno) {
   const fecha = fechaVigente(tienda, horario) ?? tienda.reloj.hoy();
   const sesion = sesionDe(tienda, horario, fecha);
@@ -52,7 +52,7 @@ export function vistaEstadoClase(tienda: Tienda, horario: HorarioClase, alumno: 
   };
 }
 
-/** The student's week. Only today's lessons have marks and a roll call. */
+/** Lists the student's week. Only today's lessons have marks and a roll call. */
 export function vistaHorario(tienda: Tienda, alumno: Alumno) {
   const hoy = tienda.reloj.hoy();
   return [...tienda.horariosClase.values()].flatMap((horario) => {
@@ -76,7 +76,7 @@ export function vistaHorario(tienda: Tienda, alumno: Alumno) {
   });
 }
 
-/** How the student attends each of their subjects, whoever gives it now or gave it before. */
+/** Counts how the student attends each subject, whoever gives it now or gave it before. */
 export const resumenesDe = (tienda: Tienda, alumno: Alumno) =>
   agrupar(
     [...tienda.asignaciones.values()].filter((asignacion) => mismaClase(alumno, asignacion)),
@@ -89,7 +89,7 @@ export const resumenesDe = (tienda: Tienda, alumno: Alumno) =>
     }))
     .filter(({ activas, resumen }) => activas.length || resumen.clases);
 
-/** Who has had no class yet has no percentage either. */
+/** Gives the percentage of attendance. Who has had no class yet has none. */
 export const porcentajeSabido = (resumen: Resumen) => (resumen.clases ? porcentajeDe(resumen) : null);
 
 export const vistaMaterias = (tienda: Tienda, alumno: Alumno) =>
@@ -102,7 +102,7 @@ export const vistaMaterias = (tienda: Tienda, alumno: Alumno) =>
     TotalRetardos: resumen.retardos,
   }));
 
-/** All subjects together. The next one that can be lost is the one with the fewest absences left. */
+/** Sums up all subjects. `MargenFaltas` is that of the subject with the fewest absences left. */
 export function vistaResumen(tienda: Tienda, alumno: Alumno) {
   const resumenes = resumenesDe(tienda, alumno).map(({ resumen }) => resumen);
   const total = sumarResumenes(resumenes);
@@ -116,7 +116,7 @@ export function vistaResumen(tienda: Tienda, alumno: Alumno) {
   };
 }
 
-/** When the student's class enters and leaves the school, by weekday. */
+/** Lists when the student's class enters and leaves the school, by weekday. */
 export const vistaHorarioPlantel = (tienda: Tienda, alumno: Alumno) =>
   [...tienda.horariosPlantel.values()]
     .filter((plantel) => mismaClase(alumno, plantel))

@@ -7,7 +7,7 @@ function vistaAviso(completo: Aviso) {
   return { ...aviso, Url: paginaDeAviso(completo) };
 }
 
-/** A page of an inbox, as `limit`, `offset` and `categoria` ask for it. */
+/** Gives a page of an inbox, as `limit`, `offset` and `categoria` ask for it. */
 function paginaDe(
   avisos: Aviso[],
   { categoria = 'all', offset = '0', limit = '20' }: Record<string, string | undefined>,
@@ -25,7 +25,7 @@ export function vistaBuzonDocente(todos: Aviso[], consulta: Record<string, strin
   return { success: true, notificaciones: avisos, ...cuentas };
 }
 
-/** What students and guardians find notices under: the first that fits. */
+/** Categories under which students and guardians find notices: the first that fits. */
 const CATEGORIAS: [categoria: string, esDeElla: (aviso: Aviso) => boolean][] = [
   ['justificaciones', ({ Tipo }) => /JUSTIFICA/.test(Tipo)],
   ['asistencias', ({ Tipo }) => /ASISTENCIA|FALTA|RETARDO|ENTRADA|SALIDA/.test(Tipo)],
@@ -41,7 +41,7 @@ export function vistaBuzonAlumno(todos: Aviso[], consulta: Record<string, string
   return { success: true, notificaciones: avisos, ...cuentas };
 }
 
-/** What is about a child, or about all of them. Without an id it is everything. */
+/** Gives the notices about a child, or about all of them. Without an id it gives every one. */
 export const avisosDelHijo = (avisos: Aviso[], idAlumnado?: string): Aviso[] =>
   avisos.filter(({ Id_Alumnado }) => !idAlumnado || [null, Number(idAlumnado)].includes(Id_Alumnado));
 

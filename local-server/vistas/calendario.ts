@@ -18,7 +18,7 @@ export const vistaEvento = (evento: Evento) => ({
   Nombre_Tipo: TIPOS_DE_EVENTO[evento.Tipo_Evento][0],
 });
 
-/** As calendars on pages take it: they end an event on the day after its last one. */
+/** Gives an entry as calendars on pages take it: they end an event on the day after its last one. */
 export const vistaEnCuadricula = (evento: Evento) => ({
   id: evento.Id_Evento,
   title: evento.Titulo,
@@ -28,7 +28,7 @@ export const vistaEnCuadricula = (evento: Evento) => ({
   descripcion: evento.Descripcion,
 });
 
-/** Why a student has no classes today, for students and their families. Nothing on a school day. */
+/** Tells students and their families why there are no classes today. On a school day it gives nothing. */
 export function sinClasesHoy(tienda: Tienda, alumno: Alumno): string | null {
   const hoy = tienda.reloj.hoy();
   const descansa = ['Sábado', 'Domingo'].includes(diaSemana(hoy)) && !tienda.plantelDelDia(alumno, hoy);
@@ -69,7 +69,7 @@ export function vistaResumen(tienda: Tienda) {
     ciclosActivos,
     diasHabilesTranscurridos: principal?.diasHabilesTranscurridos ?? 0,
     diasHabilesRestantes: principal?.diasHabilesRestantes ?? 0,
-    // Pages show it as days.
+    // Pages show it as a number of days.
     eventosNoLaborables: diasSinAsistencia(tienda).size,
     proximosEventos: tienda.eventosCalendario
       .filter(({ Fecha_Inicio }) => Fecha_Inicio >= hoy)

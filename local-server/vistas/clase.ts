@@ -1,13 +1,13 @@
 import type { Alumno, Clase } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
 
-/** A class as people call it, in its parts. */
+/** Names a class as people do, in its parts. */
 export const nombresDeClase = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Pick<Alumno, keyof Clase>) => ({
   NomGrado: tienda.grados.get(Id_Grado ?? '')?.NomGrado ?? '',
   Grupo: tienda.grupos.get(Id_Grupo ?? '')?.Grupo ?? '',
   Turno: tienda.turnos.get(Id_Turno ?? '')?.Turno ?? '',
 });
 
-/** `Tercer Semestre "A" — Matutino`. Nothing for who has no class. */
+/** Writes `Tercer Semestre "A" — Matutino`, and nothing for who has no class. */
 export const claseCompleta = ({ NomGrado, Grupo, Turno }: ReturnType<typeof nombresDeClase>) =>
   Grupo ? `${NomGrado} "${Grupo}" — ${Turno}` : '';

@@ -16,7 +16,7 @@ function vistaProfesor(tienda: Tienda, id: string) {
   };
 }
 
-/** What a child is taught, when and by whom, and how it attends. */
+/** Lists what a child is taught, when and by whom, and how it attends. */
 export function vistaClases(tienda: Tienda, hijo: Alumno) {
   const horarios = [...tienda.horariosClase.values()];
   const { NomGrado: Grado, Grupo, Turno } = nombresDeClase(tienda, hijo);
@@ -42,7 +42,7 @@ export function vistaClases(tienda: Tienda, hijo: Alumno) {
   };
 }
 
-/** Who may write about the child, each once: its teachers, and whoever looks after its group. */
+/** Lists who may write about the child, each once: its teachers, and whoever looks after its group. */
 export function vistaProfesores(tienda: Tienda, hijo: Alumno) {
   const clases = [...tienda.asignaciones.values()]
     .filter((una) => una.Activo && mismaClase(hijo, una))

@@ -58,7 +58,7 @@ function vistaBeca(tienda: Tienda, { Id_Tipo_Descuento, Id_Ciclo, Porcentaje }: 
   };
 }
 
-/** What each of these students owes, and whether some of it is late. */
+/** Tells what each of these students owes, and whether some of it is late. */
 export function vistaSaldos(tienda: Tienda, alumnos: readonly Alumno[]) {
   const ids = new Set(alumnos.map(({ Id_Alumnado }) => Id_Alumnado));
   const cargos = saldos(tienda, ({ Id_Alumnado }) => ids.has(Id_Alumnado));
@@ -76,7 +76,7 @@ export function vistaSaldos(tienda: Tienda, alumnos: readonly Alumno[]) {
   };
 }
 
-/** What one student owes and has paid, the newest payment first. */
+/** Lists what one student owes and has paid, the newest payment first. */
 export function vistaEstadoDeCuenta(tienda: Tienda, { Id_Alumnado }: Alumno) {
   const { pagos, becas } = libroDe(tienda);
   const esSuyo = (uno: { Id_Alumnado: number }) => uno.Id_Alumnado === Id_Alumnado;
@@ -100,7 +100,7 @@ export function vistaEstadoDeCuenta(tienda: Tienda, { Id_Alumnado }: Alumno) {
   };
 }
 
-/** Charges take away, payments add; the newest come first. */
+/** Lists charges, which take away, and payments, which add; the newest come first. */
 export function vistaMovimientos(tienda: Tienda, { Id_Alumnado }: Alumno) {
   const cargos = saldos(tienda).map((cargo) => ({
     ...cargo,

@@ -2,20 +2,20 @@ import type { DiaSemana, Hora } from '../modelo/tipos';
 import { diaSemana, hora, minutosDe } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
 
-/** Databases keep the seconds of a time of day. */
+/** Adds the seconds, which databases keep of a time of day. */
 export const conSegundos = (hora: Hora) => `${hora}:00`;
 
 interface DeHoy<Uno> {
   uno: Uno;
-  /** How it stands by the school's clock. */
+  /** By the school's clock. */
   estado: 'En Curso' | 'Pendiente' | 'Terminado';
-  /** Until its end, less than 0 since then. */
+  /** Minutes until its end, less than 0 since then. */
   minutos: number;
 }
 
 const ORDEN = ['En Curso', 'Pendiente', 'Terminado'];
 
-/** What of the week is today: first what goes on, then what is to come, then what has ended, the latest first. */
+/** Lists what the week has today: first what goes on, then what is to come, then what has ended, the latest first. */
 export function deHoy<Uno extends { Dia_Semana: DiaSemana }>(
   tienda: Tienda,
   semana: Iterable<Uno>,

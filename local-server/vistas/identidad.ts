@@ -1,6 +1,6 @@
 import type { Alumno } from '../modelo/tipos';
 
-/** Which student a record is about. */
+/** Tells which student a record is about. */
 export const identidadDe = ({ Id_Alumnado, Nombre_Completo, Nro_de_Control }: Alumno) => ({
   Id_Alumnado,
   Nombre_Completo,

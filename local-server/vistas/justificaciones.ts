@@ -5,7 +5,7 @@ import type { Falta } from '../tienda/asistencia/faltas';
 import type { Tienda } from '../tienda/tienda';
 import { bajo } from './nombres';
 
-/** As the staff decide it. */
+/** A justification as the staff decide it. */
 export function vistaJustificacion(tienda: Tienda, una: Justificacion) {
   const { Id_Justificacion, Fecha_Inicio, Fecha_Fin, Tipo, Motivo, Estado, Fecha_Registro, Usuario_Registro } = una;
   const alumno = tienda.alumnos.get(una.Id_Alumnado);
@@ -30,7 +30,7 @@ export function vistaJustificacion(tienda: Tienda, una: Justificacion) {
   };
 }
 
-/** As the student follows it. */
+/** A justification as the student follows it. */
 export const vistaSolicitud = ({ Fecha_Inicio, Tipo, Fecha_Registro, Estado, Motivo }: Justificacion) => ({
   ...bajo(Fecha_Inicio, 'Fecha_justificada', 'Fecha'),
   ...bajo(Tipo, 'Principal_Motivo', 'Motivo'),
@@ -41,7 +41,7 @@ export const vistaSolicitud = ({ Fecha_Inicio, Tipo, Fecha_Registro, Estado, Mot
 
 const enPalabras = formatoDeFecha('EEEE d de MMMM');
 
-/** As the student chooses what to explain. */
+/** An absence as the student chooses it to explain it. */
 export const vistaFalta = ({ fecha, materia }: Falta) => ({
   Fecha: fecha,
   FechaFormatted: enPalabras(fechaDe(fecha)),

@@ -40,7 +40,7 @@ const CUENTAS: Record<EstadoMarca, string> = {
   EN_PAUSA: 'enPausa',
 };
 
-/** How many students of a lesson have which mark. Who counts many lessons hands over each class's list. */
+/** Counts a lesson's students by mark. Who counts many lessons hands over each class's list. */
 export function contarMarcas(
   tienda: Tienda,
   horario: HorarioClase,
@@ -62,7 +62,7 @@ export function contarMarcas(
   >;
 }
 
-/** The lesson that the same teacher gives the same class right before or after. */
+/** Finds the lesson that the same teacher gives the same class right before or after. */
 function contigua(tienda: Tienda, horario: HorarioClase, lado: 'antes' | 'despues') {
   const { Id_Profesor, ...clase } = tienda.asignacionDe(horario);
   return tienda.horariosDe(Id_Profesor).find((otro) => {

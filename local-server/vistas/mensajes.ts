@@ -4,7 +4,7 @@ import { clasesDelDocente } from '../tienda/personas/tutorias';
 import type { Tienda } from '../tienda/tienda';
 import { nombresDeClase } from './clase';
 
-/** With whom a conversation is, as the teacher sees it. */
+/** The family in a conversation, as the teacher sees it. */
 function vistaFamilia(tienda: Tienda, { Id_Tutor, Id_Alumnado }: Pick<Conversacion, 'Id_Tutor' | 'Id_Alumnado'>) {
   const alumno = tienda.alumnos.get(Id_Alumnado ?? 0);
   const vinculo = tienda.vinculos.find((uno) => uno.Id_Tutor === Id_Tutor && uno.Id_Alumnado === Id_Alumnado);
@@ -27,7 +27,7 @@ export const vistaHilo = (tienda: Tienda, { ultimo, sinLeer }: { ultimo: Mensaje
   MensajesNoLeidos: sinLeer,
 });
 
-/** The guardians of the teacher's students, once for each child. */
+/** Lists the guardians of the teacher's students, once for each child. */
 export function vistaDirectorio(tienda: Tienda, profesor: Profesor) {
   const alumnos = new Set(clasesDelDocente(tienda, profesor).flatMap((clase) => tienda.alumnosDe(clase)));
   return [...alumnos].flatMap(({ Id_Alumnado }) =>

@@ -1,11 +1,11 @@
-/** One value under every name by which a screen looks for it. The record remembers which of its names say the same. */
+/** Gives a value under every name by which a screen looks for it. The record remembers which names say the same. */
 export const bajo = <Valor, Nombre extends string>(valor: Valor, ...nombres: Nombre[]) =>
   ({
     ...Object.fromEntries(nombres.map((nombre) => [nombre, valor])),
     [Symbol.for(nombres.join())]: nombres,
   }) as Record<Nombre, Valor>;
 
-/** All names that say the same in this record as the given one. */
+/** Lists the names in this record that say the same as the given one. */
 export const nombresDe = (registro: object, nombre: string): string[] =>
   Object.getOwnPropertySymbols(registro)
     .map((marca): string[] => Reflect.get(registro, marca))

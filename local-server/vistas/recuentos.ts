@@ -3,10 +3,10 @@ import type { EstadoMarca } from '../modelo/asistencia';
 import type { Alumno } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
 
-/** With one decimal. */
+/** Gives a part in per cent, with one decimal. */
 export const porcentaje = (parte: number, total: number) => (total ? Math.round((parte / total) * 1000) / 10 : 0);
 
-/** How many lessons were attended how. */
+/** Counts the lessons by how they were attended. */
 export function contarEstados(marcas: { estado: EstadoMarca }[]) {
   const con = (...estados: EstadoMarca[]) => marcas.filter(({ estado }) => estados.includes(estado)).length;
   return {
@@ -17,13 +17,13 @@ export function contarEstados(marcas: { estado: EstadoMarca }[]) {
   };
 }
 
-/** Group `A` exists in every grade. */
+/** Names the grade with the group: `A` exists in every grade. */
 export const gradoYGrupo = (tienda: Tienda, { Id_Grado, Id_Grupo }: Alumno) => ({
   Grado: `${Id_Grado}°`,
   Grupo: tienda.grupos.get(Id_Grupo ?? '')?.Grupo ?? '',
 });
 
-/** Counts each student's part. */
+/** Counts each student's part with `contar`. */
 export const porAlumno = <Uno extends { alumno: Alumno }, Cuenta>(
   tienda: Tienda,
   todos: Uno[],

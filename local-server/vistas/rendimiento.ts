@@ -11,7 +11,7 @@ const MEJORES = 5;
 
 const promedio = (notas: { calificacion: number }[]) => promediar(notas.map(({ calificacion }) => calificacion));
 
-/** The published grades of the period that is on; before its first ones, those of the last period that has any. */
+/** Gives the published grades of the present period, or, before its first ones, of the last period that has any. */
 function notasVigentes(tienda: Tienda, alumnos: Alumno[]) {
   const todas = alumnos.flatMap((alumno) => boletaDe(tienda, alumno).map((nota) => ({ ...nota, alumno })));
   const deUno = (Id_Periodo?: number) => todas.filter(({ periodo }) => periodo.Id_Periodo === Id_Periodo);
@@ -22,7 +22,7 @@ function notasVigentes(tienda: Tienda, alumnos: Alumno[]) {
   return vigentes.length ? vigentes : deUno(ultimo?.Id_Periodo);
 }
 
-/** How the students do, in figures and by subject. */
+/** Gives the students' results, in figures and by subject. */
 export function vistaRendimiento(tienda: Tienda, alumnos: Alumno[]) {
   const notas = notasVigentes(tienda, alumnos);
   const reprobadas = notas.filter(({ calificacion }) => calificacion < APROBATORIA);

@@ -28,7 +28,7 @@ const vistaPaso = (estado: string, acceso: Acceso | null) => ({
   ...bajo(acceso?.Hora_salida ?? null, 'Hra_Salida', 'Hora_salida', 'HoraSalida'),
 });
 
-/** Nothing while nothing has happened at the gate. */
+/** Gives today's passage at the gate, or nothing while there is none. */
 function vistaHoy(tienda: Tienda, hijo: Alumno) {
   const { estado, acceso = null } = jornadaDe(tienda, hijo, tienda.reloj.hoy()) ?? {};
   return estado && estado !== 'PENDIENTE' ? vistaPaso(estado, acceso) : null;
@@ -40,7 +40,7 @@ const vistaMovimiento = ({ fecha, estado, acceso }: DiaEnPuerta) => ({
   Tipo: 'Plantel',
 });
 
-/** Whoever had no school yet has no share of it. */
+/** Gives attendance of a month and a week. Who had no school yet has no share of it. */
 function vistaAsistencia(tienda: Tienda, dias: ReturnType<typeof enPuerta>) {
   const parte = (suyos: typeof dias) => ({ porcentaje: suyos.length ? contar(suyos).asistencia : null });
   return { mes: parte(dias), semana: parte(desde(dias, sumarDias(tienda.reloj.hoy(), 1 - SEMANA))) };
@@ -67,7 +67,7 @@ export function vistaPanel(tienda: Tienda, hijo: Alumno, tutor: Tutor) {
   };
 }
 
-/** How often a child came late to school this month, or not at all. */
+/** Counts how often a child came late to school this month, or not at all. */
 export function vistaFaltas(tienda: Tienda, hijo: Alumno) {
   const dias = diasEnPuerta(tienda, [hijo], tienda.reloj.ultimosDias(MES));
   const con = (buscado: string) => dias.filter(({ estado }) => estado === buscado).length;

@@ -62,7 +62,7 @@ export const pedirResumen = () =>
     siSeNiega: 'No se pudo cargar el resumen.',
   });
 
-/** A new student has no record yet. Gives what the server says then. */
+/** Saves a student, or adds one who has no record yet. Gives what the server says then. */
 export const guardarAlumno = (datos: Datos, acta: string | undefined, alumno?: Alumno): Promise<string> =>
   pedir(alumno ? `${RAIZ}/${alumno.control}` : RAIZ, {
     metodo: alumno ? 'PUT' : 'POST',

@@ -54,13 +54,13 @@ const columnas = (alEditar: (alumno: Alumno) => unknown): Columna<Alumno>[] => [
 interface Acciones {
   alAgregar: () => unknown;
   alEditar: (alumno: Alumno) => unknown;
-  /** The register is not what it was. */
+  /** Called when the register has changed. */
   alCambiar: () => unknown;
 }
 
-/** The school's students. */
+/** Prepares the list of the school's students. */
 export function prepararAlumnos(acciones: Acciones) {
-  /** A refusal is told in the question, and the ticks stay. */
+  /** Asks before it removes students. A refusal is told in the question, and the ticks stay. */
   async function preguntarPorBaja(elegidos: Alumno[]) {
     const cuantos = contar(elegidos.length, 'alumno', 'alumnos');
     const { confirmado } = await abrirDialogo({

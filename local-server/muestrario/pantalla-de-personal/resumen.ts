@@ -3,7 +3,7 @@ import { grafica } from '../../../src/runtime/grafica/grafica';
 import { cargarJuntos } from '../../../src/runtime/listas/cargar-juntos';
 import { pedirResumen } from './datos';
 
-/** One answer fills the figures and the chart. */
+/** Fills the figures and the chart from one answer. */
 export const cargarResumen = () =>
   cargarJuntos(pedirResumen, {
     cifras: ({ total, activos, huerfanos }) =>

@@ -41,7 +41,7 @@ function fichaDe(tienda: Tienda, alumno: Alumno, lugar: number): Ficha {
   };
 }
 
-/** The model screen's own register, made of the school's students. What is changed there changes nothing at school. */
+/** Answers the model screen from a register of its own, made of the school's students. Those never change. */
 export const pantallaDePersonal: Area = ({ ruta, tienda }) => {
   const padron = new Map(
     [...tienda.alumnos.values()].map((uno, lugar) => [uno.Nro_de_Control, fichaDe(tienda, uno, lugar)]),
@@ -53,7 +53,7 @@ export const pantallaDePersonal: Area = ({ ruta, tienda }) => {
     Turno: tienda.turnos.get(ficha.Id_Turno)?.Turno,
   });
 
-  /** Takes over what the body has of a record's fields. */
+  /** Takes over the fields of a record that the body has. */
   function guardar(ficha: Ficha, cuerpo: Record<string, unknown>) {
     const cambios = Object.entries(cuerpo).filter(
       ([campo, valor]) => typeof valor === typeof ficha[campo as keyof Ficha],

@@ -102,7 +102,7 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
     );
   }
 
-  /** What a phone kept without a network counts at the time of the scan, for as long as the school takes it. */
+  /** Reads the time of a scan that a phone kept without a network. It counts for as long as the school takes it. */
   function leerEscaneo(escaneado: unknown): Date {
     const { PERMITIR_MODO_OFFLINE, LOTE_OFFLINE_EXPIRACION_HORAS: horas } = tienda.configuracionQr;
     const leido = new Date(textoDe(escaneado));

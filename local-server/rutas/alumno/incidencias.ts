@@ -5,7 +5,7 @@ import { reportesDe } from '../../tienda/riesgo/reportes';
 import { bajo } from '../../vistas/nombres';
 import { idDe } from '../leer';
 
-/** In the words of the student's page. */
+/** The severities in the words of the student's page. */
 const SEVERIDADES: Record<Anotacion['Severidad'], string> = {
   LEVE: 'LEVE',
   MODERADA: 'MEDIA',
@@ -13,7 +13,7 @@ const SEVERIDADES: Record<Anotacion['Severidad'], string> = {
   CRITICA: 'CRITICA',
 };
 
-/** What teachers have reported about the student, who signs that he has read it. */
+/** Reports of teachers about the student, who signs that he has read them. */
 export const incidencias: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/alumno/incidencias', 'alumno', ({ quien }) => ({
     success: true,

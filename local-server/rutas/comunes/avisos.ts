@@ -7,7 +7,7 @@ import { avisosDe, marcarLeidos } from '../../tienda/avisos/avisos';
 import { suscribir } from '../../tienda/avisos/dispositivos';
 import { avisosDelHijo, sinLeer, vistaBuzonAlumno, vistaBuzonDocente, vistaBuzonTutor } from '../../vistas/avisos';
 
-/** Browsers want a real key to subscribe with. The same one each time keeps their subscriptions. */
+/** Gives the key that browsers subscribe with. It must be a real one, and the same each time: they keep it. */
 export function clavePush(): string {
   const par = createECDH('prime256v1');
   par.setPrivateKey(createHash('sha256').update('local-server').digest());
@@ -17,7 +17,7 @@ export function clavePush(): string {
 const NAVEGADORES = ['Edg', 'Firefox', 'Chrome', 'Safari'];
 const SISTEMAS = ['Android', 'iPhone', 'iPad', 'Windows', 'Macintosh', 'Linux'];
 
-/** "Chrome en Android", as far as a browser tells. */
+/** Names a device as far as its browser tells: "Chrome en Android". */
 function modeloDe(agente = ''): string {
   const es = (nombre: string) => agente.includes(nombre);
   return `${NAVEGADORES.find(es) ?? 'Navegador'} en ${SISTEMAS.find(es) ?? 'otro equipo'}`.replace('Edg ', 'Edge ');

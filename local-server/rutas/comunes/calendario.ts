@@ -10,7 +10,7 @@ const esTipo = (clave: string): clave is TipoDeEvento => Object.hasOwn(TIPOS_DE_
 export const calendario: Area = ({ ruta, tienda }) => {
   const { eventosCalendario: eventos } = tienda;
 
-  /** What happens between two days. They may come with a time and a zone. */
+  /** Lists what happens between two days, which may come with a time and a zone. */
   const entre = (desde = '', hasta = '9999') =>
     eventos
       .filter(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= hasta.slice(0, 10) && Fecha_Fin >= desde.slice(0, 10))

@@ -3,7 +3,7 @@ import { datos, Rechazo } from '../../respuestas';
 import { vistaEstadoDeCuenta, vistaMovimientos } from '../../vistas/cobranza';
 import { leerAlumno } from '../leer';
 
-/** What families owe the school and what they have paid. */
+/** Debts and payments of families. */
 export const cobranza: Area = ({ ruta, tienda }) => {
   const consultan = [
     'personal:alumnos',

@@ -20,7 +20,7 @@ export const justificaciones: Area = ({ ruta, tienda }) => {
     return una;
   };
 
-  /** A range finds what overlaps it. */
+  /** A range of days finds the justifications that overlap it. */
   ruta('GET', '/api/justificaciones', 'personal:justificaciones', ({ consulta }) => {
     const { fecha_inicio = '', fecha_fin = '9999' } = consulta;
     return datos(
@@ -101,7 +101,7 @@ export const justificaciones: Area = ({ ruta, tienda }) => {
     exigir(cuerpo.fecha && Tipo && Motivo, 'Indica la fecha, el motivo y el detalle.');
     const fecha = leerFecha(tienda, cuerpo.fecha);
     const comprobante = leerComprobante(cuerpo);
-    // A phone sends again what it got no answer to.
+    // A phone repeats a request that got no answer.
     const repetida = propias(persona.Id_Alumnado).some(
       (una) => una.Estado !== 'Rechazada' && una.Fecha_Inicio === fecha && una.Tipo === Tipo && una.Motivo === Motivo,
     );

@@ -12,12 +12,12 @@ import { exigirGenerador } from '../../tienda/codigos-qr/generadores';
 import { vistaHorario } from '../../vistas/lecciones';
 import { idDe, textoDe } from '../leer';
 
-/** The QR centre reads the reason of a refusal from a field of its own. */
+/** Refuses with the reason in the field where the QR centre reads it. */
 const negar = (mensaje: string) => new Rechazo('CONFLICTO', mensaje, { mensaje });
 
 const NO_SIRVE = 'Código QR no reconocido o expirado.';
 
-/** Who shows a credential again right after entering did not mean to leave. */
+/** Minutes in which a student who shows a credential again did not mean to leave. */
 const MINUTOS_ENTRE_PASOS = 10;
 
 /** The codes that are projected in class and at the gates. */

@@ -9,10 +9,10 @@ import type { Certificado } from '../../tienda/curso';
 const BORDE = 2;
 const LADO = 120;
 const LADO_MAXIMO = 1000;
-/** More does not fit into a code. */
+/** Characters that fit into a code. */
 const TEXTO_MAXIMO = 2000;
 
-/** A picture of about this width: each square of the code takes whole points. */
+/** Draws a code of about this width: each of its squares takes whole points. */
 function dibujar(texto: string, lado: number): Uint8Array {
   const opciones = { ecc: 'medium', border: BORDE } as const;
   const cuadros = codificar(texto, 'raw', opciones).length;
@@ -28,7 +28,7 @@ const desconocido = (folio: string) => html`
 <h1>No encontramos este certificado</h1>
 <p>Ningún certificado tiene el folio «${folio}». Compáralo con el que está impreso.</p>`;
 
-/** How others check a certificate of the online course: its QR code, and the page that this opens. */
+/** Lets others check a certificate of the online course: its QR code, and the page that this opens. */
 export const certificadosDelCurso: Area = ({ ruta, curso }) => {
   ruta('GET', '/v1/create-qr-code/', 'publico', ({ consulta: { data = '', size = '' }, respuesta }) => {
     if (!data || Buffer.byteLength(data) > TEXTO_MAXIMO)

@@ -9,7 +9,7 @@ import { abrirPrueba } from '../../servidor-de-prueba';
 const servidor = await abrirPrueba();
 const { pedir, clave } = servidor;
 
-/** What the page sends of an exam in which so many answers were right. */
+/** Gives the page's answers to an exam, so many of them right. */
 const responder = (banco: ReactivoDeBanco[], aciertos: number) =>
   banco.slice(5, 25).map(({ id, pregunta, opciones }, lugar) => ({
     idOriginal: id,

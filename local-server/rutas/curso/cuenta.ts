@@ -6,7 +6,7 @@ import { datosDe } from '../../tienda/curso';
 import { textoDe } from '../leer';
 import { puntajeDe } from './puntaje';
 
-/** Serves for signing out alone. */
+/** This cookie serves for signing out alone. */
 const GALLETA = 'curso_sesion';
 
 /** Accounts and progress of the online course, which knows no schools. */

@@ -18,7 +18,7 @@ const BANCOS = [
 const esCorrecta = ({ opciones }: ReactivoDeBanco, respuesta: unknown) =>
   opciones.some(({ texto, correcta }) => correcta && texto === respuesta);
 
-/** What the answers of a module's exam come to, in per cent: whoever sends them may say any score. */
+/** Works out an exam's score from its answers, in per cent: whoever sends them may say any score. */
 export function puntajeDe(modulo: number, respuestasDetalle: unknown): number {
   const respuestas = new Map(
     filasDe(respuestasDetalle).map(({ idOriginal, respuestaTexto }) => [idOriginal, respuestaTexto]),

@@ -121,7 +121,7 @@ export function recibir(
   const deviceId = String(cuerpo.deviceId || randomUUID());
   if (confirmado || !cuenta.pideCodigo) cuenta.equipos.add(deviceId);
 
-  // A browser can't show the key that a phone is.
+  // A phone that is itself the key can't show it to a browser.
   const conLlave = llavero.de(cuenta).some(({ credencial }) => credencial || esDelTelefono(peticion));
   const debeConfirmar = conLlave && !confirmado && ['personal', 'profesor'].includes(cuenta.portal);
   if (!debeConfirmar) {

@@ -2,7 +2,7 @@ import type { Area } from '../../area';
 
 const INSTALADA = { versionCode: 31, versionName: '1.0.23' };
 const ARCHIVO = 'tesmor-v1.0.24.apk';
-/** An archive without files. */
+/** An archive without files, in the installer's place. */
 const INSTALADOR = Buffer.concat([Buffer.from('PK\u0005\u0006'), Buffer.alloc(18)]);
 
 /** The phone app: the version that is installed, the one that can be had, and its installer. */

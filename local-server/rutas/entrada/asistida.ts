@@ -25,7 +25,7 @@ export const asistida: Area = ({ ruta, tienda, sesiones }) => {
     };
   });
 
-  /** The browser may hold a colleague's session in each portal: all of them end, whichever page asks. */
+  /** Ends the colleagues' sessions in every portal of this browser, whichever page asks. */
   ruta('POST', '/api/config/restaurar-sesion-maestra', ['personal', 'profesor'], ({ peticion, respuesta }) => {
     const tokens = [tokenDe(peticion), galletaDe(peticion, 'profesor'), galletaDe(peticion, 'personal')];
     for (const prestado of tokens) {

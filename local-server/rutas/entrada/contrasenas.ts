@@ -8,7 +8,7 @@ import { textoDe } from '../leer';
 export const contrasenas: Area = ({ ruta, tienda, codigos }) => {
   const buscar = ({ identifier, loginType }: Record<string, unknown>) => {
     const cuenta = tienda.cuentaDe(textoDe(identifier), ...portalesDe(loginType));
-    // Of guardians the office knows the address: the code that goes there is as good as an activation.
+    // The office knows the guardians' addresses: a code that arrives there is as good as an activation.
     const puedeEntrar = cuenta?.activada || cuenta?.portal === 'tutor';
     if (!cuenta || !puedeEntrar || estaDeBaja(cuenta))
       throw new Rechazo('NO_ENCONTRADO', 'No encontramos una cuenta activa con esos datos.');

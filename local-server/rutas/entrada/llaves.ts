@@ -11,7 +11,7 @@ const HORAS_ENTRE_TELEFONOS = 24;
 export const llaves: Area = (escuela) => {
   const { ruta, tienda, llavero, reloj } = escuela;
 
-  /** Students can't hand their attendance around by linking one device after another. */
+  /** Gives the hours until a student may link another device: otherwise attendance could be handed around. */
   function esperaDeAlumno(quien: Cuenta): number {
     const ultima = quien.portal === 'alumno' && llavero.de(quien).at(-1);
     if (!ultima) return 0;

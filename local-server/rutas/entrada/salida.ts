@@ -6,7 +6,7 @@ import type { Contenido } from '../../acceso/sesiones';
 import type { Area, Peticion } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
 
-/** How a session goes on, and how it ends. */
+/** Renews sessions and ends them. */
 export const salida: Area = (escuela) => {
   const { ruta, sesiones, escuelas, llavero } = escuela;
 
@@ -21,14 +21,14 @@ export const salida: Area = (escuela) => {
     return { success: true, accessToken, refreshToken };
   });
 
-  /** A teacher's own phone lets them in again with a finger, by the token that it keeps. */
+  /** Ends a session. A teacher's own phone keeps its token, which lets them in again with a finger. */
   function cerrar({ cuenta, sesion }: Contenido, peticion: FastifyRequest) {
     const duena = escuela.tienda.cuentaPorId(cuenta);
     if (duena?.portal === 'profesor' && llavero.telefonoDe(duena, equipoDe(peticion))) sesiones.dejarDeRenovar(sesion);
     else sesiones.cerrar(sesion);
   }
 
-  /** A page may end the session of another portal on the same host: the header says which. */
+  /** Signs out. A page may end the session of another portal on the same host: the header says which. */
   const salir = ({ peticion, respuesta }: Pick<Peticion, 'peticion' | 'respuesta'>) => {
     const nombrado = portalDeCabecera(peticion.headers['x-portal-role']);
     const tokens = [tokenDe(peticion), nombrado && galletaDe(peticion, nombrado)];

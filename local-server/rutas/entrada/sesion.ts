@@ -3,7 +3,7 @@ import { permisosDe } from '../../modelo/permisos';
 import type { Cuenta } from '../../modelo/tipos';
 import { vistaPerfil } from '../../vistas/perfil';
 
-/** Who is signed in and what they may use: what every page asks first. */
+/** The person signed in, and what they may use: every page asks this first. */
 export const sesion: Area = ({ ruta, tienda }) => {
   const perfil = (quien: Cuenta) => vistaPerfil(tienda, quien);
 

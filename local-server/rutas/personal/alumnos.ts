@@ -16,12 +16,12 @@ import { hojaDelPadron } from '../../vistas/personal/hoja-padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
 import { codigoDe, deLaClasePedida, exigir, idDe, leerAlumno, textoDe } from '../leer';
 
-/** Nobody reads further down a list of suggestions. */
+/** Length of a list of suggestions: nobody reads further down. */
 const HALLADOS = 20;
 
 type Consulta = Record<string, string | undefined>;
 
-/** The students whom a filter of the register finds, by the order of the lists. */
+/** Finds the students for a filter of the register, in the order of the lists. */
 function filtrar(tienda: Tienda, { estado, buscar, busqueda, ...clase }: Consulta): Alumno[] {
   const esPedido = deLaClasePedida(clase);
   return [...tienda.alumnos.values()]
@@ -34,7 +34,7 @@ function filtrar(tienda: Tienda, { estado, buscar, busqueda, ...clase }: Consult
     .sort((uno, otro) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es'));
 }
 
-/** What a body says of a class: only codes that the school has. */
+/** Reads the class in a body: only codes that the school has. */
 function leerClase(tienda: Tienda, ids: { grado: unknown; grupo: unknown; turno: unknown }): Partial<Clase> {
   const Id_Grado = codigoDe(tienda.grados, ({ NomGrado }) => NomGrado, ids.grado);
   const Id_Grupo = codigoDe(tienda.grupos, ({ Grupo }) => Grupo, ids.grupo);
@@ -51,7 +51,7 @@ function leerClaseCompleta(...quien: Parameters<typeof leerClase>): Clase {
   return { Id_Grado, Id_Grupo, Id_Turno };
 }
 
-/** A student as the form and the lists send him. */
+/** Reads a student as the form and the lists send him. */
 export function leerDatos(tienda: Tienda, cuerpo: Record<string, unknown>): DatosAlumno {
   const Nro_de_Control = textoDe(cuerpo.Nro_de_Control);
   const Nombre_Completo = textoDe(cuerpo.Nombre_Completo);
@@ -163,7 +163,7 @@ export const alumnos: Area = ({ ruta, tienda }) => {
     return exito('Alumno reasignado');
   });
 
-  /** Those ticked, those whom the filters find, or those who are both. */
+  /** Reads whom a batch is for: those ticked, those whom the filters find, or those who are both. */
   function leerLote(ids: unknown, filtros: Consulta): Alumno[] {
     const marcados = Array.isArray(ids) ? new Set(ids.map((id) => textoDe(id))) : undefined;
     exigir(marcados?.size || Object.values(filtros).some((filtro) => textoDe(filtro)), 'Indica a qué alumnos.');

@@ -59,7 +59,7 @@ export const asistenciaClases: Area = ({ ruta, tienda }) => {
     return datos({ clasesCerradas: finalizadas.length });
   });
 
-  /** Who has no mark in a lesson that is over was not there. */
+  /** Marks as absent whoever has no mark in a lesson that is over. */
   ruta('POST', '/api/asistencia-clases/procesar-pendientes', PERMISO, () => {
     let registrosProcesados = 0;
     for (const { sesion, horario } of abiertasAqui()) {

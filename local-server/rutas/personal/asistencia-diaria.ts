@@ -38,7 +38,7 @@ const alumnosDe = (tienda: Tienda, consulta: Consulta) =>
     .filter(({ Nombre_Completo, Nro_de_Control }) => coincide(consulta.busqueda ?? '', Nombre_Completo, Nro_de_Control))
     .sort((uno, otro) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es'));
 
-/** Who did not come has a record too, though the gate wrote none. */
+/** Gives a student's day. Who did not come has one too, though the gate wrote none. */
 function vistaDia(tienda: Tienda, alumno: Alumno, fecha: Dia) {
   const { Id_Alumnado, Nro_de_Control, Nombre_Completo } = alumno;
   const { estado = 'PENDIENTE', acceso } = jornadaDe(tienda, alumno, fecha) ?? {};
@@ -56,11 +56,11 @@ function vistaDia(tienda: Tienda, alumno: Alumno, fecha: Dia) {
   };
 }
 
-/** The campus attendance of single students, day by day, and how staff put it right. */
+/** Campus attendance of single students, day by day, and its corrections. */
 export const asistenciaDiaria: Area = ({ ruta, tienda }) => {
   const PERMISO = 'personal:asistencia_plantel';
 
-  /** One for each student and school day, also where nothing is recorded. */
+  /** Lists a record for each student and school day, also where nothing was written. */
   function registrosDe(consulta: Consulta) {
     const alumnos = alumnosDe(tienda, consulta);
     return diasDe(tienda, consulta).flatMap((fecha) =>
@@ -105,7 +105,7 @@ export const asistenciaDiaria: Area = ({ ruta, tienda }) => {
   marcar('/api/asistencia-plantel/marcar-falta', 'FALTA');
   marcar('/api/asistencia-plantel/quitar-asistencia', 'FALTA');
 
-  /** Who can't be marked is left out, and named in the answer by number. */
+  /** Marks several students. Those who can't be marked are left out, and named in the answer by number. */
   ruta('POST', '/api/asistencia-plantel/batch', PERMISO, ({ cuerpo }) => {
     const operaciones = filasDe(cuerpo.operations).map(({ action, idAlumno, fecha }) => {
       const estado = ACCIONES.get(action);

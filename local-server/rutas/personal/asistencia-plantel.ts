@@ -7,12 +7,12 @@ import { leerAlumnos } from '../leer';
 
 const enFecha = (fecha: Dia) => fecha.split('-').reverse().join('/');
 
-/** How the school day goes at the gates. */
+/** Figures of the school day at the gates. */
 export const asistenciaPlantel: Area = ({ ruta, tienda }) => {
   const PERMISO = 'personal:asistencia_plantel';
   const turnoDe = ({ Id_Turno }: Alumno) => tienda.turnos.get(Id_Turno ?? '')?.Turno ?? '';
   const contarHoy = (alumnos: Alumno[]) => contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]);
-  /** The days from so many days ago up to today, the oldest first. */
+  /** Lists the days from so many days ago up to today, the oldest first. */
   const desdeHace = (dias: number) => tienda.reloj.ultimosDias(dias + 1);
 
   ruta('GET', '/api/asistencia-plantel/ingresaron', PERMISO, () => {
@@ -37,7 +37,7 @@ export const asistenciaPlantel: Area = ({ ruta, tienda }) => {
     ),
   );
 
-  /** Days without school are no absences: there are seven others. */
+  /** Gives the last seven days with school: others are no absences. */
   ruta('GET', '/api/asistencia-plantel/tendencia-7dias', PERMISO, () => {
     const alumnos = leerAlumnos(tienda);
     const dias = desdeHace(30).flatMap((fecha) => {

@@ -48,7 +48,7 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
     return id === 'TODOS' ? todos.filter(conClaseAhora) : [leerProfesor(tienda, id)];
   }
 
-  /** Guardians are told by the student's number too. */
+  /** Finds the students who are told, or whose guardians are: one, by his number, or everybody. */
   function leerDestinatarios(control: string): Alumno[] {
     if (!control) return leerAlumnos(tienda);
     const alumno = tienda.alumnoConControl(control);

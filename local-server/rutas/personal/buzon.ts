@@ -5,7 +5,7 @@ import { vistaAlertas, vistaDiscrepancias } from '../../vistas/personal/alertas'
 
 const PERMISO = 'personal:caja_notificaciones';
 
-/** What the staff are told: each department's alerts, and who is at school but not in class. */
+/** Alerts for the staff: each department's, and who is at school but not in class. */
 export const buzonPersonal: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/caja-notificaciones/admin-inbox', PERMISO, ({ quien, consulta }) =>
     vistaAlertas(tienda, quien, avisosDe(tienda, quien), consulta),

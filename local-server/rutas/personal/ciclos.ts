@@ -22,7 +22,7 @@ function leerCuerpo(cuerpo: Record<string, unknown>) {
   };
 }
 
-/** What of the school's records would be left without their cycle. */
+/** Names the records that would be left without their cycle. */
 function loQueTiene(tienda: Tienda, { Id_Ciclo }: Ciclo): string | undefined {
   const esSuyo = (uno: { Id_Ciclo: string }) => uno.Id_Ciclo === Id_Ciclo;
   const cosas = {

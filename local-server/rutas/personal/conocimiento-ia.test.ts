@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
 
 const MB = 2 ** 20;
-/** So much takes a busy computer a while. */
+/** A busy computer takes a while for such a file. */
 const PACIENCIA = 120_000;
 
 test(

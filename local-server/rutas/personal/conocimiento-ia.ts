@@ -3,7 +3,7 @@ import { exito } from '../../respuestas';
 import { buscarFragmentos, documentosDe, indexar, olvidarDocumento } from '../../tienda/conocimiento';
 import { exigir, textoDe } from '../leer';
 
-/** What the assistant knows of the school. */
+/** Documents that the assistant answers from. */
 export const conocimientoIa: Area = ({ ruta, tienda }) => {
   const PERMISO = 'personal:configuracion';
 

@@ -11,7 +11,7 @@ import { leerAlumnos } from '../leer';
 const ATENCION = 85;
 const GRUPOS = 3;
 
-/** An analysis costs: for so long it serves everybody, unless somebody wants it anew. */
+/** How long an analysis serves everybody, unless somebody wants it anew: each one costs. */
 const SIRVE_MS = 5 * 60_000;
 
 const PERMISOS = [
@@ -21,7 +21,7 @@ const PERMISOS = [
   'personal:asistencia_clases',
 ] as const;
 
-/** What an AI would say of the school's day: here it follows from the day's figures. */
+/** Stands in for an AI that analyses the school's day: here it follows from the day's figures. */
 export const diagnostico: Area = ({ ruta, tienda }) => {
   const gruposBajos = () => {
     const empezadas = clasesDeHoy(tienda).filter(({ sesion }) => sesion);

@@ -6,7 +6,7 @@ import { idPersona } from '../../tienda/avisos/avisos';
 import { diasSinUso, empujar, quitarDispositivos } from '../../tienda/avisos/dispositivos';
 import { exigir, idDe, textoDe } from '../leer';
 
-/** Without a sign of life for longer than this a device counts as inactive. */
+/** Days without a sign of life after which a device counts as inactive. */
 const DIAS = 30;
 
 /** The phones and browsers that get the school's pushes. */
@@ -16,7 +16,7 @@ export const dispositivos: Area = ({ ruta, tienda }) => {
     return diasSinUso(tienda, suscripcion) > DIAS ? 'inactivo' : 'activo';
   };
 
-  /** The one used last comes first. */
+  /** Lists the devices, the one used last first. */
   ruta('GET', '/api/notifications/devices', 'personal:dispositivos', () =>
     datos(
       [...tienda.suscripciones.values()]
@@ -38,7 +38,7 @@ export const dispositivos: Area = ({ ruta, tienda }) => {
     ),
   );
 
-  /** Somebody else may have removed it. */
+  /** Finds a device. Somebody else may have removed it. */
   function buscar(id: unknown): Suscripcion {
     const suscripcion = [...tienda.suscripciones.values()].find(({ Id }) => Id === idDe(id));
     if (!suscripcion) throw new Rechazo('NO_ENCONTRADO', 'Este dispositivo ya no está registrado.');

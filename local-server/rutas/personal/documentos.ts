@@ -46,7 +46,7 @@ export const documentos: Area = ({ ruta, tienda }) => {
     };
   }
 
-  /** The treasury issues its receipts, and no other papers. */
+  /** Who works in the treasury may issue its receipts, and no other papers. */
   const quienesEmiten = ['personal:centro_documentos', 'personal:finanzas_hub'] as const;
   ruta('POST', '/api/documentos/generar', quienesEmiten, ({ quien, cuerpo, respuesta }) => {
     const emiteTodos = tienePermiso(quien.persona.Id_ROL, 'centro_documentos');

@@ -9,14 +9,14 @@ type Clave = 'Id_Grado' | 'Id_Grupo' | 'Id_Turno';
 
 interface Catalogo<Uno> {
   camino: string;
-  /** "El grado" */
+  /** Its name with the article: "El grado". */
   uno: string;
   clave: Clave;
   registros: Map<string, Uno>;
   leer: (codigo: string, cuerpo: Cuerpo) => Uno;
 }
 
-/** Numbers come as text too. Nothing, or a zero, is none. */
+/** Reads a whole number, which may come as text. Nothing, or a zero, is none. */
 const enteroDe = (valor: unknown) => Number.parseInt(textoDe(valor), 10) || null;
 
 const leerGrado = (Id_Grado: string, cuerpo: Cuerpo): Grado => ({
@@ -31,7 +31,7 @@ const leerGrado = (Id_Grado: string, cuerpo: Cuerpo): Grado => ({
   Permite_Reinscripcion: cuerpo.Permite_Reinscripcion === true,
 });
 
-/** Who or what of the school is placed by this code. */
+/** Names the records that are placed by this code. */
 function loQueTiene(tienda: Tienda, clave: Clave, codigo: string): string | undefined {
   const tiene = (registros: Iterable<object>) =>
     [...registros].some((uno) => textoDe(Reflect.get(uno, clave)) === codigo);
@@ -49,7 +49,7 @@ function loQueTiene(tienda: Tienda, clave: Clave, codigo: string): string | unde
 export const estructura: Area = ({ ruta, tienda }) => {
   const PERMISO = 'personal:gestion_academica';
 
-  /** Codes arrive with the blanks of old databases, or without them. */
+  /** Serves a catalogue. Codes arrive with the blanks of old databases, or without them. */
   function abrirCatalogo<Uno extends object>({ camino, uno, clave, registros, leer }: Catalogo<Uno>) {
     function exigirCodigo(codigo: string): string {
       const suyo = codigoEn(registros, codigo);

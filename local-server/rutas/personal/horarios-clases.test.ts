@@ -11,7 +11,7 @@ const { data: asignaciones } = await control.pedir('GET', `${RAIZ}/asignaciones`
 const { Id_Asignacion } = asignaciones.find((una: Record<string, string>) => una.Id_Grado === '3');
 const libre = { Id_Asignacion, Hora_Inicio: '17:00', Hora_Fin: '17:50', Aula: null };
 
-/** The classes of that assignment in the afternoon. */
+/** Lists the classes of that assignment in the afternoon. */
 const deTarde = async () => {
   const { data } = await control.pedir('GET', RAIZ);
   return data.filter((una: typeof libre) => una.Id_Asignacion === Id_Asignacion.trim() && una.Hora_Inicio >= '16:00');

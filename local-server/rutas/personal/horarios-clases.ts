@@ -46,7 +46,7 @@ function leerAsignacion(tienda: Tienda, valor: unknown) {
   return asignacion;
 }
 
-/** Who teaches what to whom, where no assignment says so yet. */
+/** Reads who teaches what to whom, where no assignment says so yet. */
 function leerCarga(tienda: Tienda, { idProfesor, idMateria, ...clase }: Cuerpo): Carga {
   const profesor = porCodigo(tienda.profesores, idProfesor);
   exigir(profesor?.Estado_Prof === 'Activo', 'Elige un docente que siga en la plantilla.');
@@ -197,7 +197,7 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     };
   });
 
-  /** Of one student: why his attendance may not be taken now. */
+  /** Tells why a student's attendance may not be taken now. */
   ruta('GET', '/api/horarios-clases/diagnostico/:Id_Alumnado', 'personal:alumnos', ({ params }) => {
     const alumno = leerAlumno(tienda, params.Id_Alumnado);
     const momento = tienda.reloj.ahora();

@@ -62,7 +62,7 @@ const proximasSalidas = (tienda: Tienda) =>
     }),
   );
 
-/** Without a tolerance, a quarter of an hour; without a limit, half an hour. */
+/** Reads the hours of a day. The tolerance is a quarter of an hour unless it is given, the limit half an hour. */
 function leerHoras({ Hra_Entrada, Tolerancia, Hra_Limite, Hra_Salida }: Cuerpo) {
   const entrada = leerHora(Hra_Entrada, 'entrada');
   const salida = leerHora(Hra_Salida, 'salida');
@@ -83,7 +83,7 @@ const leerJornada = (tienda: Tienda, cuerpo: Cuerpo, dia: unknown): Jornada => (
   Dia_Semana: leerDia(dia),
 });
 
-/** What is read in any picture: a day without its accent, a group that nobody knows, and a day without an end. */
+/** Stands for any picture: a day without its accent, a group that nobody knows, and a day without an end. */
 const enCualquierFoto = (grupo = '') => [
   {
     dia: 'MIERCOLES',
@@ -97,7 +97,7 @@ const enCualquierFoto = (grupo = '') => [
   { dia: 'Viernes', idGrupo: grupo, horaEntrada: '07:00' },
 ];
 
-/** The rows below the template's titles. */
+/** Reads the rows below the template's titles. */
 const enLaPlantilla = (grupos: GrupoEscolar[], [, ...filas]: string[][]) =>
   filas
     .filter((fila) => fila.some(Boolean))
@@ -130,7 +130,7 @@ function leerBorrador(tienda: Tienda, filas: Cuerpo[]): Jornada[] {
   });
 }
 
-/** When each class enters and leaves the school. */
+/** Hours of each class at school. */
 export const horariosPlantel: Area = ({ ruta, tienda }) => {
   const horarioDe = ({ id }: { id: string }) => {
     const horario = tienda.horariosPlantel.get(idDe(id));

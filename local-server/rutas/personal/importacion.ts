@@ -26,7 +26,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
     );
   };
 
-  /** A guardian whom the school knows keeps the name and the telephone that he has there. */
+  /** Sets the guardian of a student. One whom the school knows keeps the name and the telephone that he has there. */
   function ponerTutor(alumno: Alumno, fila: FilaDeLista) {
     const escrito = tutorDeFila(fila);
     const tutor = tutorConocido(tienda, escrito) ?? (puedeTenerCuenta(escrito) && escrito);
@@ -36,7 +36,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/alumnos/importar', 'personal:alumnos_agregar', ({ cuerpo }) => {
     const { alumnos, skipExisting, crearCuentasTutores } = cuerpo;
     exigir(Array.isArray(alumnos), 'Faltan los alumnos por importar.');
-    /** Tells whether it is somebody new. */
+    /** Imports a student, and tells whether it is somebody new. */
     const importar = (fila: FilaDeLista): boolean => {
       const conocido = inscrito(fila);
       if (conocido && skipExisting) return false;

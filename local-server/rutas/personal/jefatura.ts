@@ -13,7 +13,7 @@ export const jefatura: Area = ({ ruta, tienda }) => {
     return datos({
       activos: profesores.filter(({ Estado_Prof }) => Estado_Prof === 'Activo').length,
       total: profesores.length,
-      // The panel expects a roll call of each of them: those to come don't count yet.
+      // The panel expects a roll call of each of these: lessons to come don't count yet.
       clasesHoy: clases.length,
       incidencias: resumen.retrasos + resumen.noImpartidas,
     });

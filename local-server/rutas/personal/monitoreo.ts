@@ -38,7 +38,7 @@ export const monitoreo: Area = ({ ruta, tienda }) => {
     }),
   );
 
-  /** Only the general administrators look through the eyes of others. */
+  /** Shows monitoring. Only the general administrators can see it as another role does. */
   ruta('GET', '/api/monitoreo/adaptativo', 'personal:monitoreo', ({ quien, consulta }) => {
     const { Id_ROL } = quien.persona;
     const rolEfectivo = GENERALES.includes(Id_ROL) ? textoDe(consulta.rolVista, Id_ROL) : Id_ROL;

@@ -4,7 +4,7 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import { vistaRendimiento } from '../../vistas/rendimiento';
 import { diaDe, exigir, idDe, leerAlumnos, textoDe } from '../leer';
 
-/** Requests spell each field in one of two ways, or in both. */
+/** Reads a field of a body, which spells it in one of two ways, or in both. */
 const leerDe =
   (cuerpo: Record<string, unknown>) =>
   (...nombres: string[]) =>
@@ -12,7 +12,7 @@ const leerDe =
 
 /** The cycles' evaluation periods, and how students do in them, as the staff see it. */
 export const periodos: Area = ({ ruta, tienda }) => {
-  /** The reason of a refusal stands behind its message. */
+  /** Refuses with the reason behind the message. */
   const negar = (message: string, detail: string) => new Rechazo('CONFLICTO', message, { detail });
 
   function revisarEnSuCiclo({ Id_Ciclo, Numero_Periodo, Fecha_Inicio, Fecha_Fin }: Periodo) {

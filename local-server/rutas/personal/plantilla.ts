@@ -15,7 +15,7 @@ import { codigoEn, exigir, textoDe } from '../leer';
 
 type Cuerpo = Record<string, unknown>;
 
-/** The school's teachers, its subjects, and who teaches what to whom. */
+/** The school's teachers, its subjects, and the teaching load. */
 export const plantillaDocente: Area = ({ ruta, tienda }) => {
   function buscar<Uno>(tabla: ReadonlyMap<string, Uno>, id: unknown, siFalta: string): [string, Uno] {
     const codigo = codigoEn(tabla, id) ?? '';

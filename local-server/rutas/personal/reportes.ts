@@ -45,7 +45,7 @@ export const reportes: Area = ({ ruta, tienda }) => {
 
   const alumnosDe = ({ idGrado: grado, idGrupo: grupo, idTurno: turno }: Consulta) =>
     leerAlumnos(tienda, { grado, grupo, turno }).sort(porNombre);
-  /** Who looks for a whole control number means that student, whoever is called like it. */
+  /** Finds the students of a search. A whole control number means that student, whoever is called like it. */
   const buscados = ({ busquedaAlumno = '' }: Consulta) => {
     const todos = leerAlumnos(tienda).sort(porNombre);
     const suyo = todos.filter(({ Nro_de_Control }) => Nro_de_Control === textoDe(busquedaAlumno));
@@ -81,9 +81,9 @@ export const reportes: Area = ({ ruta, tienda }) => {
   const registros = (alumnos: Alumno[], consulta: Consulta) =>
     enPuerta(alumnos, consulta).map((dia) => registroDePlantel(tienda, dia));
 
-  /** A student's record counts his own rows of the whole school's. */
+  /** Readers of each report. A student's record counts his own rows among the whole school's. */
   const LECTORES = { clases: CLASES, alumno: PLANTEL, grupo: PLANTEL, general: [PLANTEL, 'personal:alumnos'] } as const;
-  /** A script gets the data. Whoever opens the address, as a download does, gets the records as a spreadsheet. */
+  /** Serves a report: scripts get the data, and whoever opens the address, as a download does, gets a spreadsheet. */
   const exportar = (
     camino: string,
     hoja: Hoja,

@@ -5,7 +5,7 @@ import { datos, exito } from '../../respuestas';
 import { ejecutarRobot, robotDe } from '../../tienda/asistencia/robot';
 import { esHora, exigir, textoDe } from '../leer';
 
-/** Its times are the school's own, though they look like universal ones. */
+/** Writes the robot's times. They are the school's own, though they look like universal ones. */
 const conZeta = (cuando: Momento | undefined) => (cuando ? `${cuando}.000Z` : null);
 
 const leerTareas = (cuerpo: Record<string, unknown>) => ({
@@ -14,7 +14,7 @@ const leerTareas = (cuerpo: Record<string, unknown>) => ({
   enviarNotificaciones: cuerpo.enviarNotificaciones !== false,
 });
 
-/** What records absences while nobody looks. */
+/** The robot that records absences while nobody looks. */
 export const robotDeFaltas: Area = ({ ruta, tienda }) => {
   const PERMISO = 'personal:configuracion';
 

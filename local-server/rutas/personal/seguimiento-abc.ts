@@ -23,7 +23,7 @@ import {
 } from '../../vistas/personal/riesgo';
 import { diaDe, exigir, exigirRegla, idDe, leerAlumno, leerAlumnos, textoDe } from '../leer';
 
-/** The worst first. */
+/** Lists students by their risk, the worst first. */
 const enOrden = (tienda: Tienda, filtros?: Parameters<typeof leerAlumnos>[1]) =>
   evaluarRiesgos(tienda, leerAlumnos(tienda, filtros)).sort(
     (uno, otro) =>

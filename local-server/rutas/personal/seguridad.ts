@@ -7,7 +7,7 @@ import {
   vistaSaludDeDatos,
 } from '../../vistas/personal/seguridad';
 
-/** What has been done with the system, and how well its records are kept. */
+/** The log of what has been done with the system, and the state of its records. */
 export const registro: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/dashboard/alertas-seguridad', 'personal:dash_alertas_seguridad', () => datos(vistaAlertas(tienda)));
   ruta('GET', '/api/dashboard/auditoria-reciente', 'personal:dash_auditoria', () => datos(vistaAuditoria(tienda)));

@@ -16,7 +16,7 @@ const [MINIMO, MAXIMO] = [1, 240];
 
 const estaListo = ({ Horas, Estatus }: Servicio) => Horas >= HORAS_OBLIGATORIAS && Estatus !== 'LIBERADO';
 
-/** Who serves where, and how far towards the hours that the school asks for. */
+/** Social services: who serves where, and how far towards the hours that the school asks for. */
 export const servicioSocial: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/servicio-social/resumen', PERMISO, () => {
     const servicios = serviciosDe(tienda);
@@ -52,7 +52,7 @@ export const servicioSocial: Area = ({ ruta, tienda }) => {
     return servicio;
   }
 
-  /** By control number, or by a name that nobody else has. */
+  /** Finds a student by control number, or by a name that nobody else has. */
   function leerPrestador(escrito: unknown): Alumno {
     const buscado = textoDe(escrito).toUpperCase();
     const hallados = leerAlumnos(tienda).filter(({ Nro_de_Control, Nombre_Completo }) =>

@@ -13,10 +13,10 @@ const LIMITES = {
   LOTE_OFFLINE_EXPIRACION_HORAS: [1, 72, 'La validez del lote offline'],
 } as const;
 
-/** Days of the history that are shown to who names none. */
+/** Days of the history that are shown where none are asked for. */
 const DIAS = 7;
 
-/** Who may have codes made, which phones count, what was scanned, and how long codes live. */
+/** Attendance by code: who may have codes made, which phones count, what was scanned, and how long codes live. */
 export const sistemaQr: Area = ({ ruta, tienda, llavero }) => {
   ruta('GET', '/api/qr/admin/configuracion', ['personal:pantalla_qr', 'personal:sistema_qr', 'profesor'], () => ({
     success: true,
@@ -71,7 +71,7 @@ export const sistemaQr: Area = ({ ruta, tienda, llavero }) => {
     return exito();
   });
 
-  /** Somebody else may have removed it. */
+  /** Finds a record. Somebody else may have removed it. */
   function buscar<Fila>(tabla: Fila[], clave: keyof Fila, id: string): Fila {
     const fila = tabla.find((una) => una[clave] === idDe(id));
     if (!fila) throw new Rechazo('NO_ENCONTRADO', 'Este registro ya no está en la lista.');
@@ -112,7 +112,7 @@ export const sistemaQr: Area = ({ ruta, tienda, llavero }) => {
     })),
   }));
 
-  /** The student's next phone may register attendance without a code. */
+  /** Removes a phone: the student's next one may register attendance without a code. */
   ruta('DELETE', '/api/qr/admin/dispositivos/:id', 'personal:sistema_qr', ({ params }) =>
     quitar(tienda.telefonos, 'Id_Dispositivo', params.id),
   );

@@ -24,7 +24,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
   const lazoDe = (tutor: Tutor, { Id_Alumnado }: Alumno) =>
     lazosDe(tutor).find((uno) => uno.Id_Alumnado === Id_Alumnado);
 
-  /** One row for each child; a guardian without children has one too. */
+  /** Lists one row for each child of a guardian. One without children has a row too. */
   function renglones(tutor: Tutor, lazos: Vinculo[] = []) {
     const suyo = vistaTutor(tutor);
     const conAlumno = ({ Id_Alumnado, Parentesco, EsPrincipal }: Vinculo) => {
@@ -124,7 +124,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
     return datos;
   }
 
-  /** Empty: the account keeps the one that it has. */
+  /** Reads a new password. Where it is empty, the account keeps the one that it has. */
   function leerContrasena({ password }: Record<string, unknown>): string {
     const contrasena = String(password ?? '');
     if (contrasena) revisarNueva({ portal: 'tutor' }, contrasena);

@@ -4,7 +4,7 @@ import { datos, exito } from '../../respuestas';
 import { bajo } from '../../vistas/nombres';
 import { exigir, textoDe } from '../leer';
 
-/** Stands in the key's place: there is one. */
+/** Shown in place of the key, where there is one. */
 const HAY_CLAVE = '********';
 
 const POR_PAGINA = 25;

@@ -73,7 +73,7 @@ function leerActividad(tienda: Tienda, cuerpo: Cuerpo, Id_Profesor: string): Omi
   };
 }
 
-/** What students are graded for, how much it counts, and what they got. */
+/** Graded work: what it is, how much it counts, and the students' marks. */
 export const actividades: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/calificaciones/tipos-actividad', 'profesor', () => datos([...tienda.tiposActividad.values()]));
 
@@ -154,7 +154,7 @@ export const actividades: Area = ({ ruta, tienda }) => {
     return exito('Actividad actualizada.');
   });
 
-  // Its marks stay with it.
+  // An activity that is deleted keeps its marks.
   ruta('DELETE', '/api/calificaciones/actividades/:id', 'profesor', ({ quien, params }) => {
     suya(quien.persona.Id_Profesor, params.id).Estado = 'INACTIVA';
     return exito('Actividad eliminada.');

@@ -5,7 +5,7 @@ import { anotarConducta } from '../../tienda/riesgo/seguimiento';
 import { vistaEntrada } from '../../vistas/profesor/jornada';
 import { diaDe, idDe, imposible, leerAlumnoPropio, leerFecha, textoDe } from '../leer';
 
-/** What a teacher notes down besides the roll: behaviour, justified absences, the own calendar. */
+/** Notes of teachers besides the roll: behaviour, justified absences, their own calendar. */
 export const bitacora: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/profesor-bitacora', 'profesor', ({ quien }) =>
     datos(

@@ -14,7 +14,7 @@ function leerPeriodo({ periodos }: Tienda, valor: unknown): Periodo {
   return periodo;
 }
 
-/** No request names the shift: it is the one in which the teacher gives the subject to that group. */
+/** Lists a class. Requests don't name its shift: it is the one in which the teacher gives the subject to that group. */
 const alumnosDeLaClase = (
   tienda: Tienda,
   { Id_Profesor }: Profesor,
@@ -56,7 +56,7 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/calificaciones/captura', 'profesor', ({ quien, cuerpo }) => {
     const Id_Materia = textoDe(cuerpo.idMateria);
     const { Id_Periodo, Estado, Nombre } = leerPeriodo(tienda, cuerpo.idPeriodo);
-    // A capture that was queued before the end waits for the period to be opened again.
+    // A capture that was queued before the period closed waits until it is opened again.
     if (Estado === 'CERRADO') throw new Rechazo('CONFLICTO', `El periodo ${Nombre} ya está cerrado.`);
     const nuevas = leerNotas(cuerpo).map((fila) => {
       const { Id_Alumnado } = leerCalificado(tienda, quien, Id_Materia, fila);

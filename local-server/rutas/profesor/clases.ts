@@ -28,7 +28,7 @@ export const clases: Area = ({ ruta, tienda }) => {
     const horario = leerHorario(tienda, quien, cuerpo.idHorarioClase);
     const fecha = fechaVigente(tienda, horario) ?? tienda.reloj.hoy();
     const sesion = sesionDe(tienda, horario, fecha);
-    // The close button names the session. Open pages close by themselves what is past its time, each on its own.
+    // Only the close button names the session. Else an open page asks: each does so when the lesson's time is over.
     const porSiSola = !cuerpo.idClase;
     if (sesion && (!porSiSola || debeCerrarse(tienda, horario, sesion)))
       cerrarClase(tienda, horario, sesion, porSiSola);

@@ -22,7 +22,7 @@ function leerAsignacion(tienda: Tienda, { persona }: Docente, valor: unknown): A
 const agregar = (tienda: Tienda, quien: Docente, { idAsignacion, dia, horaInicio, horaFin, aula }: Cuerpo) =>
   agregarClase(tienda, leerAsignacion(tienda, quien, idAsignacion), leerLugar(dia, horaInicio, horaFin, aula));
 
-/** Old databases fill their text ids up with blanks. */
+/** Gives an assignment, its text id filled up with blanks as in old databases. */
 function vistaAsignacion(tienda: Tienda, asignacion: Asignacion) {
   const { Grupo, Turno } = nombresDeClase(tienda, asignacion);
   return {
@@ -35,7 +35,7 @@ function vistaAsignacion(tienda: Tienda, asignacion: Asignacion) {
   };
 }
 
-/** What is read in any picture: a day without its accent, a class of nobody, and one that clashes with another. */
+/** Stands for any picture: a day without its accent, a class of nobody, and one that clashes with another. */
 function clasesLeidas(tienda: Tienda, { persona }: Docente) {
   const [primera, segunda = primera] = tienda.asignacionesDe(persona.Id_Profesor);
   const [suya] = tienda.horariosDe(persona.Id_Profesor);
@@ -64,7 +64,7 @@ function clasesLeidas(tienda: Tienda, { persona }: Docente) {
 
 /** The teacher's own changes to the official timetable. */
 export const horario: Area = ({ ruta, tienda }) => {
-  /** The picture in which each teacher's classes were read; in another one there are none. */
+  /** The picture in which each teacher's classes were read. In another one there are none. */
   const fotos = new Map<string, unknown>();
 
   ruta('GET', '/api/profesor-asistencia/mis-asignaciones', 'profesor', ({ quien }) =>

@@ -121,12 +121,12 @@ test('marks are kept by lesson and day, and families hear when asked to', async 
 
 const MINUTO = 60_000;
 
-/** A phone, by how many minutes its clock is ahead. */
+/** A phone whose clock is so many minutes ahead. */
 const telefono = (adelanto: number) => {
   const ahora = () => servidor.reloj.ahora().getTime() + adelanto * MINUTO;
   return {
     ahora,
-    /** Marks the first student of the lesson; `hecha` is when, by this phone. `tarda`: milliseconds on the way. */
+    /** Marks the lesson's first student. `hecha` is when, by this phone; `tarda`: milliseconds on the way. */
     async marcar(id: number, estado: string, hecha = ahora(), tarda = 0) {
       const timestamp_envio = ahora();
       servidor.reloj.avanzar(tarda);
@@ -212,7 +212,7 @@ test('a student on a pass is out of the room and returns to the mark he had', as
       ...ademas,
     });
   await mover('SALIDA_TEMPORAL', { motivo: 'Sanitario', tiempo_tolerado: 8, estado_restaurar: 'RETARDO' });
-  await mover('SALIDA_TEMPORAL', {}); // a phone that got no answer sends less of it again
+  await mover('SALIDA_TEMPORAL', {}); // a phone that got no answer leaves fields out when it sends this again
   servidor.reloj.avanzar(5 * 60_000);
   expect((await lista(id)).alumnos[3]).toMatchObject({
     en_salida_temporal: true,

@@ -53,14 +53,14 @@ const vistaMarca = ({ Id_Alumnado, Estado_Asistencia }: Vigente) => ({
 const enPalabras = ({ alumno, Estado_Asistencia, hora }: Vigente) =>
   `${alumno.Nombre_Completo}, ${PALABRAS[Estado_Asistencia]} (${hora})`;
 
-/** What the remark of a mark says about how it was taken. */
+/** Ways in which a mark was taken, by its remark. */
 const METODOS: Record<string, string> = {
   'Bluetooth Low Energy': 'BLE_PROXIMITY',
   'Contacto NFC': 'NFC_CONTACT',
   'Escaneo QR Dinámico Docente': 'QR',
 };
 
-/** A student who is on the list of the lesson. */
+/** Finds a student on the list of the lesson. */
 function leerEnLista(tienda: Tienda, horario: HorarioClase, { id_alumnado }: Record<string, unknown>): Alumno {
   const alumno = tienda.alumnos.get(idDe(id_alumnado));
   if (!alumno) throw imposible('Un alumno de la lista no existe en el plantel.');
@@ -69,7 +69,7 @@ function leerEnLista(tienda: Tienda, horario: HorarioClase, { id_alumnado }: Rec
   return alumno;
 }
 
-/** One entry of a batch. Fails where it can never be stored. */
+/** Reads one entry of a batch. Fails where it can never be stored. */
 function leerMarca(tienda: Tienda, horario: HorarioClase, entrada: Record<string, unknown>): MarcaNueva {
   const alumno = leerEnLista(tienda, horario, entrada);
   const estado = ESTADOS[textoDe(entrada.estado).toUpperCase()];
@@ -152,7 +152,7 @@ export const paseLista: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/profesor-asistencia/movimiento-alumno', 'profesor', ({ quien, cuerpo }) => {
     const horario = leerHorario(tienda, quien, cuerpo.id_horario_clase);
     const alumno = leerEnLista(tienda, horario, cuerpo);
-    const fecha = ultimaFecha(tienda, horario); // what waited on a phone names none
+    const fecha = ultimaFecha(tienda, horario); // requests that waited on a phone name no day
     const restaurar = ESTADOS[textoDe(cuerpo.estado_restaurar)];
     const hecha = leerCaptura(tienda, cuerpo);
     const tipo = textoDe(cuerpo.tipo_movimiento);

@@ -38,7 +38,7 @@ export const pagosEnLinea: Area = ({ ruta, tienda }) => {
     return { success: true, status: sesion.estado, amount: Math.round(montoDe(sesion) * 100) };
   });
 
-  /** With `tarjeta` as the test element offers it. */
+  /** Pays with a card of the test element: `tarjeta` is its name there. */
   ruta('POST', '/__local/tarjeta/:secreto', 'tutor', ({ quien, params, cuerpo }) => {
     const sesion = leerSesion(quien, params.secreto);
     exigirRegla(sesion && cuerpo.tarjeta !== 'rechazada', 'Tu tarjeta fue rechazada.');

@@ -26,7 +26,7 @@ export function guardarAcceso(tienda: Tienda, alumno: Alumno, acceso: Acceso): v
   anunciarAcceso(tienda, alumno);
 }
 
-/** What a student's day at the gate is with this passage. */
+/** Gives a student's day at the gate with one more passage. */
 export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   const { movimiento, metodo, momento = tienda.reloj.ahora() } = paso;
   const fecha = dia(momento);
@@ -48,7 +48,7 @@ export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   };
 }
 
-/** A student passes the school gate; his guardians hear of it. */
+/** Records that a student passes the school gate, and tells his guardians. */
 export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   const { movimiento, momento = tienda.reloj.ahora() } = paso;
   const acceso = conPaso(tienda, alumno, { ...paso, momento });

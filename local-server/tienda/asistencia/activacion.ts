@@ -13,8 +13,8 @@ const CIERRE = 5;
 const EXTEMPORANEA = 120;
 
 /**
- * The day for which a lesson can be opened now: today, and at weekends also the next Monday, on which the roll call
- * opens then.
+ * Gives the day for which a lesson can be opened now: today, and at weekends also the next Monday, on which the roll
+ * call opens then.
  */
 export function fechaVigente(tienda: Tienda, { Dia_Semana }: HorarioClase, hoy = tienda.reloj.hoy()): Dia | null {
   const semana = diaSemana(hoy);
@@ -23,7 +23,7 @@ export function fechaVigente(tienda: Tienda, { Dia_Semana }: HorarioClase, hoy =
   return semana === 'Sábado' ? sumarDias(hoy, 2) : semana === 'Domingo' ? sumarDias(hoy, 1) : null;
 }
 
-/** The day of a lesson that is on, or that was on last. */
+/** Gives the day of a lesson that is on, or that was on last. */
 export function ultimaFecha(tienda: Tienda, horario: HorarioClase): Dia {
   const hoy = tienda.reloj.hoy();
   const anteriores = [0, 1, 2, 3, 4, 5, 6].map((dias) => sumarDias(hoy, -dias));
@@ -31,14 +31,14 @@ export function ultimaFecha(tienda: Tienda, horario: HorarioClase): Dia {
   return fechaVigente(tienda, horario) ?? suya ?? hoy;
 }
 
-/** Minutes since the lesson's start, by the clock alone. */
+/** Gives the minutes since the lesson's start, by the clock alone. */
 export const minutosDesdeInicio = (tienda: Tienda, { Hora_Inicio }: HorarioClase) =>
   minutosDe(hora(tienda.reloj.ahora())) - minutosDe(Hora_Inicio);
 
 const minutosDesdeFin = (tienda: Tienda, { Hora_Fin }: HorarioClase) =>
   minutosDe(hora(tienda.reloj.ahora())) - minutosDe(Hora_Fin);
 
-/** Whether a lesson that nobody has closed ends now. One that was opened after its end stays open for the day. */
+/** Tells whether a lesson that nobody has closed ends now. One opened after its end stays open for the day. */
 export function debeCerrarse(tienda: Tienda, horario: HorarioClase, { fecha, hora_activacion }: SesionClase): boolean {
   if (fecha < tienda.reloj.hoy()) return true;
   const cierre = fechaDe(fecha, horario.Hora_Fin).getTime() + CIERRE * 60_000;
@@ -55,7 +55,7 @@ interface EstadoActivacion {
   mensaje_estado: string;
 }
 
-/** Where a lesson that is not open stands, and why it cannot be opened. */
+/** Tells how a lesson stands that is not open, and why it can't be opened. */
 export function estadoActivacion(tienda: Tienda, horario: HorarioClase, fecha: Dia): EstadoActivacion {
   const sesion = sesionDe(tienda, horario, fecha);
   const estado = { motivo_bloqueo: null, puede_activar: false, es_extemporaneo: false, es_en_curso: false };
@@ -85,7 +85,7 @@ export function estadoActivacion(tienda: Tienda, horario: HorarioClase, fecha: D
   };
 }
 
-/** The times between which a lesson is opened on time. */
+/** Gives the times between which a lesson is opened on time. */
 export const ventana = ({ Hora_Inicio }: HorarioClase) => {
   const inicio = minutosDe(Hora_Inicio);
   return [horaDe(inicio - TOLERANCIA), horaDe(inicio + TOLERANCIA)] as const;

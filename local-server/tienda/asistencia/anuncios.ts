@@ -4,12 +4,12 @@ import type { Alumno, Clase, Oyentes } from '../../modelo/tipos';
 import { registrosDeTema } from '../temas';
 import { mismaClase, type Tienda } from '../tienda';
 
-/** What the open pages hear when attendance changes. */
+/** Events that tell the open pages of changes in attendance. */
 
 const tutoresDe = (tienda: Tienda, alumnos: Alumno[]) =>
   alumnos.flatMap(({ Id_Alumnado }) => tienda.tutoresDe(Id_Alumnado)).map(({ Id }) => Id);
 
-/** Open timetables load again: those of the class, and of the teachers concerned. */
+/** Has open timetables load again: those of the class, and of the teachers concerned. */
 export function anunciarHorario(tienda: Tienda, clase: Clase, ...profesores: string[]) {
   const alumnos = tienda.alumnosDe(clase).map(({ Id_Alumnado }) => Id_Alumnado);
   tienda.eventos.enviar('clases_updated', {}, { escuela: tienda.escuela.id, profesores, alumnos });
@@ -17,7 +17,7 @@ export function anunciarHorario(tienda: Tienda, clase: Clase, ...profesores: str
 
 type DeClase = 'clase_activada' | 'clase_cerrada' | 'asistencia_guardada';
 
-/** To the teacher and the students of the lesson. */
+/** Tells the teacher and the students of the lesson. */
 export function anunciarClase(tienda: Tienda, nombre: DeClase, horario: HorarioClase, ademas: object = {}) {
   const asignacion = tienda.asignacionDe(horario);
   const alumnos = tienda.alumnosDe(asignacion);
@@ -37,7 +37,7 @@ export function anunciarClase(tienda: Tienda, nombre: DeClase, horario: HorarioC
   anunciarTablero(tienda, { ...para, tutores: tutoresDe(tienda, alumnos) });
 }
 
-/** The names by which a student's own pages recognise that an event is about him. */
+/** Gives the names by which a student's own pages recognise that an event is about him. */
 const identidad = ({ Id_Alumnado, Nro_de_Control, CURP, Nombre_Completo }: Alumno) => ({
   idAlumnado: Id_Alumnado,
   matricula: Nro_de_Control,
@@ -100,10 +100,10 @@ export function anunciarAcceso(tienda: Tienda, alumno: Alumno) {
 }
 
 const PAUSA = 1000;
-/** Who is to hear at the end of the burst that is going on. */
+/** Those who are to hear at the end of the burst that is going on. */
 const pendientes = registrosDeTema('anuncios', (): { para?: Required<Oyentes> } => ({}));
 
-/** Dashboards load everything again, so they hear of a burst of changes once, at its end. */
+/** Tells dashboards once of a burst of changes, at its end: each time they load everything again. */
 function anunciarTablero(tienda: Tienda, { escuela, profesores = [], alumnos = [], tutores = [] }: Oyentes) {
   const pendiente = pendientes(tienda);
   if (!pendiente.para) {

@@ -5,11 +5,11 @@ import type { Tienda } from '../tienda';
 import { accesoPasado, idClase, leerListaPasada, marcaPasada, sesionPasada, tienePasado } from './historia';
 import { estaJustificado, justificarDia } from './justificaciones';
 
-/** The lesson on that day, once it has been opened. */
+/** Gives the lesson on that day, once it has been opened. */
 export const sesionDe = (tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null =>
   tienda.sesiones.get(idClase(horario.Id_Horario_Clase, fecha)) ?? sesionPasada(tienda, horario, fecha);
 
-/** A student's mark in a lesson, or nothing while there is none. */
+/** Gives a student's mark in a lesson, or nothing while there is none. */
 export function marcaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca | null {
   const hecha = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha))?.get(alumno.Id_Alumnado);
   const simulada = !hecha && tienePasado(tienda, alumno, fecha) && sesionDe(tienda, horario, fecha)?.simulada;
@@ -31,7 +31,7 @@ export function leerLista(tienda: Tienda, horario: HorarioClase, fecha: Dia): (a
   };
 }
 
-/** A student's entry and exit of that day. */
+/** Gives a student's entry and exit of that day. */
 export function accesoDe(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
   const acceso = tienda.accesos.get(fecha)?.get(alumno.Id_Alumnado) ?? accesoPasado(tienda, alumno, fecha);
   return justificarDia(tienda, alumno, fecha, acceso);

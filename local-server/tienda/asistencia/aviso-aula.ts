@@ -6,7 +6,7 @@ import type { Tienda } from '../tienda';
 
 const ESPERA = 60_000;
 
-/** Students wait in the room: their teacher is called, at most once a minute for each lesson. */
+/** Calls the teacher for students who wait in the room, at most once a minute for each lesson. */
 export function avisarDocente(tienda: Tienda, horario: HorarioClase, alumno: Alumno) {
   const ahora = tienda.reloj.ahora().getTime();
   const faltan = Math.ceil(((tienda.llamados.get(horario.Id_Horario_Clase) ?? 0) + ESPERA - ahora) / 1000);

@@ -4,12 +4,12 @@ import type { Tienda } from '../tienda';
 
 export type Captura = Pick<Marca, 'capturada' | 'desfase'>;
 
-/** Clocks that differ by less may be the same one: so long a slow line can take. */
+/** Clocks that differ by less may be the same one: a slow line can take that long. */
 const MISMO_RELOJ = 60_000;
 
 /**
- * When something was made, by the school's clock. `hecha` and `enviada` are of the device's own: what it calls now is now.
- * Nothing was made after it was sent.
+ * Gives the moment at which something was made, by the school's clock. `hecha` and `enviada` are of the device's own:
+ * what it calls now is now. Nothing was made after it was sent.
  */
 export function captura({ reloj }: Tienda, hecha?: number, enviada?: number): Captura {
   const ahora = reloj.ahora().getTime();
@@ -20,8 +20,8 @@ export function captura({ reloj }: Tienda, hecha?: number, enviada?: number): Ca
 const enSuReloj = ({ capturada, desfase = 0 }: Captura) => capturada - desfase;
 
 /**
- * Whether a mark was made before another one. What a slow line brings looks later than it is; so where both may be of one
- * clock, that has to say the same.
+ * Tells whether a mark was made before another one. A slow line makes marks look later than they are: where both may be
+ * of one clock, that has to say the same.
  */
 export function esAnterior(una: Captura, otra: Captura): boolean {
   const unReloj = Math.abs((una.desfase ?? 0) - (otra.desfase ?? 0)) < MISMO_RELOJ;

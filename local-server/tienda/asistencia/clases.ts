@@ -31,7 +31,7 @@ export function activarClase(tienda: Tienda, horario: HorarioClase) {
   return { sesion, desfase };
 }
 
-/** A roll that was taken without a network opened its lesson then: the school hears of it now. */
+/** Opens the lesson of a roll that was taken without a network, as of the hour when it was taken. */
 export function abrirPorCaptura(tienda: Tienda, horario: HorarioClase, fecha: Dia, capturada: number) {
   if (sesionDe(tienda, horario, fecha)) return;
   abrir(tienda, horario, fecha, new Date(capturada));
@@ -93,7 +93,7 @@ export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: Sesio
   );
 }
 
-/** The head of teachers hears who has come through the gate and not to class. */
+/** Tells the head of teachers who has come through the gate and not to class. */
 function avisarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const { Id_Materia, Id_Profesor } = tienda.asignacionDe(horario);
   const materia = tienda.materiaDe(Id_Materia);
@@ -113,7 +113,7 @@ function avisarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia) 
     );
 }
 
-/** Closes what is past its time. The school's clock calls it. */
+/** Closes the lessons that are past their time. The school's clock calls it. */
 export function cerrarVencidas(tienda: Tienda) {
   for (const sesion of tienda.sesiones.values()) {
     const horario = tienda.horariosClase.get(sesion.Id_Horario_Clase);
@@ -122,7 +122,7 @@ export function cerrarVencidas(tienda: Tienda) {
   }
 }
 
-/** Without a capture it is made now. */
+/** A mark to be written. Without a capture it is made now. */
 export interface MarcaNueva extends Partial<Captura> {
   alumno: Alumno;
   estado: EstadoMarca;
@@ -134,12 +134,12 @@ interface Opciones {
   avisarFamilias?: boolean;
 }
 
-/** How absences are written of whoever has no mark once a lesson is over. Nobody saw them: any teacher's mark counts over it. */
+/** Methods of absences that nobody saw, written after the lesson: any teacher's mark counts over them. */
 const POR_SI_SOLAS = ['AUTOMATICO', 'ROBOT'];
 
 /**
- * A teacher's marks, made on whichever device and whenever: where a student got a newer one since, that stays. Gives the
- * marks that stand in the place of others.
+ * Writes a teacher's marks, made on whichever device and whenever. Where a student got a newer one since, that stays:
+ * those are given back.
  */
 export function pasarLista(
   tienda: Tienda,
@@ -161,7 +161,7 @@ export function pasarLista(
   });
 }
 
-/** Writes marks of one lesson over those that it has, tells the open pages and, when asked to, the families of who is missing or late. */
+/** Writes marks of one lesson, tells the open pages and, when asked to, the families of who is missing or late. */
 export function guardarMarcas(
   tienda: Tienda,
   horario: HorarioClase,

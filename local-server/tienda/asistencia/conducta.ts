@@ -15,7 +15,7 @@ export type Conducta =
   /** Comes to class, but from today on the gate has no record: the demo students register it themselves. */
   | 'sinChecar';
 
-/** Chances: of missing a day, of arriving late, of missing a single lesson. */
+/** Chances of missing a day, of arriving late, of missing a single lesson. */
 export const RITMO: Record<Conducta, { falta: number; retardo: number; fuga: number }> = {
   puntual: { falta: 0.01, retardo: 0.02, fuga: 0 },
   regular: { falta: 0.03, retardo: 0.05, fuga: 0.003 },

@@ -13,7 +13,7 @@ function exigirSinJustificar(alumno: Alumno, acceso: Acceso | null) {
     throw new Rechazo('CONFLICTO', `El día de ${alumno.Nombre_Completo} está justificado.`);
 }
 
-/** Staff put a student's day at the gate right by hand. */
+/** Corrects a student's day at the gate, as staff do by hand. */
 export function corregirAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia, estado: 'ASISTENCIA' | 'FALTA'): void {
   const plantel = tienda.plantelDelDia(alumno, fecha);
   const hoy = tienda.reloj.hoy();
@@ -36,7 +36,7 @@ export function corregirAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia, estad
   });
 }
 
-/** From now on nothing is known of that day. */
+/** Deletes a student's day at the gate: from now on nothing is known of it. */
 export function borrarAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia): void {
   exigirSinJustificar(alumno, accesoDe(tienda, alumno, fecha));
   tienda.accesos.get(fecha)?.delete(alumno.Id_Alumnado);

@@ -7,7 +7,7 @@ import { jornadaDe } from './jornada';
 const PARA_TUTORES = 'AVISO_NO_ENTRADA_PLANTEL';
 const PARA_OFICINAS = 'ALERTA_TOLERANCIA_NO_LLEGADA';
 
-/** What guardians read when the gate has not seen a student today. */
+/** Gives the notice for guardians of a student whom the gate has not seen today. */
 export const avisoSinEntrada = ({ Nombre_Completo }: Alumno) =>
   ({
     Tipo: PARA_TUTORES,
@@ -23,7 +23,7 @@ const avisadosCon = ({ avisos }: Tienda, tipo: string, fecha: Dia) =>
     ),
   );
 
-/** The students whose guardians know that they did not come on that day. */
+/** Gives the students whose guardians know that they did not come on that day. */
 export const faltasAvisadas = (tienda: Tienda, fecha: Dia) => avisadosCon(tienda, PARA_TUTORES, fecha);
 
 /** Tells offices and guardians of those who have not come by the end of their tolerance, each of them once a day. */

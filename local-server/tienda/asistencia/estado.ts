@@ -3,9 +3,9 @@ import { momento } from '../../reloj';
 import { TEMAS } from '../temas';
 import type { Tienda } from '../tienda';
 
-/** What people write to each other, how they sign in and what single activities were worth says nothing of a student's risk. */
+/** Tables that say nothing of a student's risk. */
 const AJENAS = new Set(['cuentas', 'avisos', 'mensajes', 'actividades', 'notas']);
-/** Nor do these, and the engine's runs are worked out from it. */
+/** Topics that say nothing of it either, or are worked out from it. */
 const TEMAS_AJENOS = new Set([
   'auditoría',
   'tableros',
@@ -21,13 +21,13 @@ const esTabla = ([nombre, valor]: [string, unknown]) =>
 
 const conMapas = (_: string, valor: unknown) => (valor instanceof Map || valor instanceof Set ? [...valor] : valor);
 
-/** As text, since calculating with a number may change how it is kept. */
+/** Writes topics down as text: in binary form a number may look different after somebody has calculated with it. */
 const temasDe = (tienda: Tienda): string[] =>
   [...TEMAS].flatMap(([nombre, registrosDe]) =>
     TEMAS_AJENOS.has(nombre) ? [] : [JSON.stringify(registrosDe(tienda), conMapas)],
   );
 
-/** Every record that counts, at this minute. Writing it down takes a few milliseconds, and no change escapes it. */
+/** Writes down every record that counts, and the minute. It takes a few milliseconds, and no change escapes it. */
 const estadoDe = (tienda: Tienda): Buffer =>
   serialize([momento(tienda.reloj.ahora()).slice(0, 16), Object.entries(tienda).filter(esTabla), temasDe(tienda)]);
 

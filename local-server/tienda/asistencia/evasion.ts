@@ -4,8 +4,8 @@ import { mismaClase, type Tienda } from '../tienda';
 import { accesoDe, leerLista } from './asistencia';
 
 /**
- * Whether a student is at school today but not in the room: absent in this lesson, or, before it has a mark, in the
- * last one of the day that has.
+ * Tells whether a student is at school today but not in the room: absent in this lesson, or, before it has a mark, in
+ * the last one of the day that has.
  */
 export function estaEvadido(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean {
   const acceso = fecha === tienda.reloj.hoy() ? accesoDe(tienda, alumno, fecha) : null;
@@ -25,7 +25,7 @@ export function estaEvadido(tienda: Tienda, horario: HorarioClase, fecha: Dia, a
   return false;
 }
 
-/** Who was at school during a lesson and not in it, and since when. */
+/** Lists who was at school during a lesson and not in it, and since when. */
 export function ausentesEnPlantel(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const leer = leerLista(tienda, horario, fecha);
   return tienda.alumnosDe(tienda.asignacionDe(horario)).flatMap((alumno) => {

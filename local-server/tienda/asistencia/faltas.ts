@@ -11,7 +11,7 @@ export interface Falta {
   materia?: string;
 }
 
-/** What a student has missed in the last weeks and nobody has excused, the latest first. */
+/** Lists what a student has missed in the last weeks and nobody has excused, the latest first. */
 export function faltasSinJustificar(tienda: Tienda, alumno: Alumno): Falta[] {
   const fechas = tienda.reloj.ultimosDias(DIAS);
   const dias = diasEnPuerta(tienda, [alumno], fechas);

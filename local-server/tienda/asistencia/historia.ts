@@ -8,23 +8,23 @@ import type { Tienda } from '../tienda';
 import { type Conducta, conductaDe, RITMO } from './conducta';
 
 /**
- * What happened at school without anybody recording it here. It is worked out each time from the seed, so that a
- * year of attendance costs nothing. What people do on the pages is stored, and counts over it.
+ * The school's past, which nobody recorded here. It is worked out each time from the seed, so that a year of attendance
+ * costs nothing. What people do on the pages is stored, and counts over it.
  */
 
-/** Days since 1970, to count with. */
+/** Gives the days since 1970, to count with. */
 const numeroDia = porDia((fecha) => Date.UTC(+fecha.slice(0, 4), +fecha.slice(5, 7) - 1, +fecha.slice(8)) / 86_400_000);
 
-/** The same lesson has another id each day. */
+/** Gives the id that a lesson, or a student's attendance, has on one day. */
 export const idClase = (idHorario: number, fecha: Dia) => idHorario * 100_000 + numeroDia(fecha);
 
-/** What such an id was made of. */
+/** Takes such an id apart. */
 export const partesDeId = (id: number) => ({
   de: Math.floor(id / 100_000),
   fecha: sumarDias('1970-01-01', id % 100_000),
 });
 
-/** A past is worked out for a student from the day after the enrolment on. */
+/** Tells whether a student has a past that day: it begins on the day after the enrolment. */
 export const tienePasado = (tienda: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): boolean =>
   fecha > (tienda.inscripciones.get(Id_Alumnado) ?? '');
 
@@ -84,7 +84,7 @@ export function leerListaPasada(tienda: Tienda, horario: HorarioClase, fecha: Di
   };
 }
 
-/** Part of the students have their codes scanned as they come in; the teacher marks the others. */
+/** The part of the students whose codes are scanned as they come in. The teacher marks the others. */
 const SE_REGISTRAN = 0.3;
 
 export function marcaPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca {
@@ -110,7 +110,7 @@ export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso
   const ahora = tienda.reloj.ahora();
   const hoy = fecha === tienda.reloj.hoy();
   const dia = jornada(tienda, alumno, fecha);
-  // Who has not come today has no record yet. The demo students have those that they make, on this day and the next ones.
+  // Who has not come today has no record yet. The demo students make their own, from today on.
   if (hoy && dia === 'falta') return null;
   if (fecha >= tienda.diaDeSiembra && conductaDe(tienda, alumno.Id_Alumnado) === 'sinChecar') return null;
   const azar = suerte(tienda.azar, alumno.Id_Alumnado, numeroDia(fecha), 2);

@@ -5,7 +5,7 @@ import { resumenMateria } from './por-materia';
 
 const SEGUIDAS = 3;
 
-/** Tells a teacher who has missed several lessons in a row: once a day for each student and subject. */
+/** Tells a teacher of students who missed several lessons in a row: once a day for each student and subject. */
 export function evaluarInasistencias(tienda: Tienda, { Id_Profesor }: Profesor): number {
   const hoy = tienda.reloj.hoy();
   const antes = tienda.avisos.length;

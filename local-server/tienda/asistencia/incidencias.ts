@@ -26,7 +26,7 @@ const esRegresoDe = (salida: Movimiento) => (otro: Movimiento) =>
   otro.Id_Alumnado === salida.Id_Alumnado &&
   otro.tipo_movimiento === 'REINGRESO';
 
-/** What became of a pass, where that is worth telling. */
+/** Tells what became of a pass, where that is an incident. */
 function deSalida(
   tienda: Tienda,
   salida: Movimiento,
@@ -59,7 +59,7 @@ function salidas(tienda: Tienda, fecha: Dia): Incidencia[] {
   });
 }
 
-/** Who came through the gate and not to class. */
+/** Lists who came through the gate and not to class. */
 function ausentesDelAula(tienda: Tienda, horario: HorarioClase, fecha: Dia): Incidencia[] {
   if (!sesionDe(tienda, horario, fecha)) return [];
   return ausentesEnPlantel(tienda, horario, fecha).map(({ alumno, entrada }) => ({
@@ -71,7 +71,7 @@ function ausentesDelAula(tienda: Tienda, horario: HorarioClase, fecha: Dia): Inc
   }));
 }
 
-/** The day's incidents in class, the newest first; who is out of the room now comes before all. */
+/** Lists the day's incidents in class, the newest first; who is out of the room now comes before all. */
 export function incidenciasDe(tienda: Tienda, fecha: Dia): Incidencia[] {
   const lecciones = [...tienda.horariosClase.values()].filter((horario) => tienda.esLectivo(horario, fecha));
   const fuera = ({ tipo }: Incidencia) => Number(tipo === 'SALIDA_TEMPORAL');

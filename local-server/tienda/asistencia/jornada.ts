@@ -5,11 +5,13 @@ import type { Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { idClase, tienePasado } from './historia';
 
-/** How a student's school day went at the gate. `PENDIENTE` is who may still come on time, a day whose record
- * was deleted, and the days up to the enrolment. */
+/**
+ * A student's school day at the gate. `PENDIENTE` is that of who may still come on time, a day whose record was
+ * deleted, and the days up to the enrolment.
+ */
 export type Jornada = Acceso['Edo_de_asistencia'] | 'PENDIENTE';
 
-/** With what is recorded of it. Nothing where the student has no school that day, and of days to come. */
+/** Gives a student's school day, with its record. On days without school and days to come there is none. */
 export function jornadaDe(
   tienda: Tienda,
   alumno: Alumno,
@@ -27,7 +29,7 @@ export function jornadaDe(
   return { estado: falto ? 'FALTA' : 'PENDIENTE', acceso };
 }
 
-/** A school day that is decided: whoever may still come on time has none yet. */
+/** A school day that is decided. Whoever may still come on time has none yet. */
 export interface DiaEnPuerta {
   alumno: Alumno;
   fecha: Dia;
@@ -35,10 +37,10 @@ export interface DiaEnPuerta {
   acceso: Acceso | null;
 }
 
-/** Who is excused from a day neither came nor missed it. */
+/** Tells whether the student came. Who is excused neither came nor missed the day. */
 export const vino = ({ estado }: Pick<DiaEnPuerta, 'estado'>) => estado === 'ASISTENCIA' || estado === 'RETARDO';
 
-/** The students' days at the gate, the oldest first. */
+/** Lists the students' days at the gate, the oldest first. */
 export function diasEnPuerta(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): DiaEnPuerta[] {
   const dias: DiaEnPuerta[] = [];
   for (const fecha of fechas)
@@ -49,7 +51,7 @@ export function diasEnPuerta(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): 
   return dias;
 }
 
-/** How many students had which day, all days together. */
+/** Counts the students' days by how they went, all dates together. */
 export function contarJornadas(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]) {
   const cuentas: Record<Jornada, number> = { ASISTENCIA: 0, RETARDO: 0, FALTA: 0, JUSTIFICADO: 0, PENDIENTE: 0 };
   for (const fecha of fechas)

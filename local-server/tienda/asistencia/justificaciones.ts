@@ -14,7 +14,7 @@ type Solicitud = Pick<
   'Fecha_Inicio' | 'Fecha_Fin' | 'Tipo' | 'Motivo' | 'comprobante' | 'Usuario_Registro'
 >;
 
-/** Somebody explains an absence. It counts once the staff approve it. */
+/** Files an explained absence. It counts once the staff approve it. */
 export function registrarJustificacion(tienda: Tienda, { Id_Alumnado }: Alumno, solicitud: Solicitud): void {
   tienda.justificaciones.unshift({
     Id_Justificacion: tienda.nuevoId(),
@@ -26,7 +26,7 @@ export function registrarJustificacion(tienda: Tienda, { Id_Alumnado }: Alumno, 
   });
 }
 
-/** Decides a justification. The student and his guardians hear of it. */
+/** Decides a justification, and tells the student and his guardians. */
 export function resolverJustificacion(
   tienda: Tienda,
   una: Justificacion,
@@ -57,14 +57,14 @@ export function resolverJustificacion(
   avisarDocentes(tienda, alumno, { ...resultado, Tipo: 'DIRECTIVO_JUSTIFICANTE_AVALADO' });
 }
 
-/** What it had justified is an absence again. */
+/** Deletes a justification: what it had excused is an absence again. */
 export function eliminarJustificacion(tienda: Tienda, una: Justificacion): void {
   tienda.justificaciones.splice(tienda.justificaciones.indexOf(una), 1);
   const alumno = tienda.alumnos.get(una.Id_Alumnado);
   if (alumno && una.Estado === 'Aprobada') anunciarAcceso(tienda, alumno);
 }
 
-/** Whether an approved justification covers the student's absences of that day, at the gate and in class. */
+/** Tells whether an approved justification covers the student's absences of that day, at the gate and in class. */
 export const estaJustificado = ({ justificaciones }: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): boolean =>
   justificaciones.some(
     (una) =>
@@ -74,7 +74,7 @@ export const estaJustificado = ({ justificaciones }: Tienda, { Id_Alumnado }: Al
       fecha <= una.Fecha_Fin,
   );
 
-/** The student's day at the gate as it counts: a school day that he missed, or of which nothing is known, is justified. */
+/** Excuses a day at the gate that a student missed, or of which nothing is known, where a justification covers it. */
 export function justificarDia(tienda: Tienda, alumno: Alumno, fecha: Dia, acceso: Acceso | null): Acceso | null {
   const falto = acceso ? acceso.Edo_de_asistencia === 'FALTA' : tienda.plantelDelDia(alumno, fecha) !== undefined;
   if (!falto || !estaJustificado(tienda, alumno, fecha)) return acceso;

@@ -5,7 +5,7 @@ import type { Alumno, Clase, Dia } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { leerLista } from './asistencia';
 
-/** What a student's mark in one lesson says. Who needs its hour asks `marcaDe`. */
+/** A student's mark in one lesson. Who needs its hour asks `marcaDe`. */
 export interface MarcaEnClase {
   horario: HorarioClase;
   alumno: Alumno;
@@ -13,7 +13,7 @@ export interface MarcaEnClase {
   estado: EstadoMarca;
 }
 
-/** Who is excused from a lesson counts as there, and so does who is out of the room on a pass. */
+/** Tells whether a mark counts as there: so does who is excused, or out of the room on a pass. */
 export const asistio = ({ estado }: Pick<MarcaEnClase, 'estado'>) => estado !== 'AUSENTE';
 
 const claseDe = ({ Id_Grado, Id_Grupo, Id_Turno }: Alumno | Clase) => [Id_Grado, Id_Grupo, Id_Turno].join();
@@ -41,7 +41,7 @@ export function recorrerMarcas(
     }
 }
 
-/** The same as a list. */
+/** Lists the marks of these students in all their lessons, the oldest first. */
 export function marcasEnClase(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): MarcaEnClase[] {
   const marcas: MarcaEnClase[] = [];
   recorrerMarcas(tienda, alumnos, fechas, (alumno, estado, fecha, horario) =>

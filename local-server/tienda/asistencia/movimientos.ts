@@ -36,7 +36,7 @@ function anotar(
   });
 }
 
-/** The pass on which a student is out of the room, if he is. That his phone was heard meanwhile does not end it. */
+/** Gives the pass on which a student is out of the room, if he is. A phone that was heard meanwhile does not end it. */
 export function salidaAbierta(tienda: Tienda, horario: HorarioClase, fecha: Dia, { Id_Alumnado }: Alumno) {
   const ultimo = tienda.movimientos.findLast(
     (uno) =>
@@ -48,7 +48,7 @@ export function salidaAbierta(tienda: Tienda, horario: HorarioClase, fecha: Dia,
   return ultimo?.tipo_movimiento === 'SALIDA_TEMPORAL' ? ultimo : undefined;
 }
 
-/** A student was recognised in the room. He counts as present once the lesson is open; a mark he has stays. */
+/** Notes that a student was recognised in the room. Once the lesson is open he is present; a mark he has stays. */
 export function registrarPresencia(
   tienda: Tienda,
   horario: HorarioClase,
@@ -69,7 +69,7 @@ export function registrarPresencia(
     marcarReconocido(tienda, horario, fecha, { alumno, estado: 'PRESENTE', metodo, ...hecha });
 }
 
-/** The mark that a student has in the room, also while he is out of it. */
+/** Gives the mark that a student has in the room, also while he is out of it. */
 function marcaEnAula(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): EstadoMarca {
   const estado = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia;
   const suya = estado === 'EN_PAUSA' ? salidaAbierta(tienda, horario, fecha, alumno)?.estado_restaurar : estado;

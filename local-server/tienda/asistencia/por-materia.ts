@@ -4,7 +4,7 @@ import { diaSemana, sumarDias } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { leerLista, sesionDe } from './asistencia';
 
-/** How a student has attended a subject. */
+/** A student's attendance in a subject. */
 export interface Resumen {
   /** Lessons that the subject has in the whole period. */
   previstas: number;
@@ -34,7 +34,7 @@ export function sumarResumenes(resumenes: readonly Resumen[]): Resumen {
   return total;
 }
 
-/** How each student of the class has attended a subject in the active period. */
+/** Counts how each student of the class has attended a subject in the active period. */
 export function resumenMateria(tienda: Tienda, asignacion: Asignacion): Map<number, Resumen> {
   const { previstas, listas } = leccionesDe(tienda, asignacion);
   return new Map(
@@ -56,7 +56,7 @@ function contar(resumen: Resumen, estado: EstadoMarca | null) {
   resumen.seguidas = estado === 'AUSENTE' ? resumen.seguidas + 1 : 0;
 }
 
-/** How many lessons the assignment has in the active period, and the rolls of those up to now, the oldest first. */
+/** Counts the assignment's lessons in the active period, and gives the rolls of those up to now, the oldest first. */
 function leccionesDe(tienda: Tienda, asignacion: Asignacion) {
   const suyos = [...tienda.horariosClase.values()].filter((uno) => uno.Id_Asignacion === asignacion.Id_Asignacion);
   const hoy = tienda.reloj.hoy();
@@ -74,17 +74,17 @@ function leccionesDe(tienda: Tienda, asignacion: Asignacion) {
   return { previstas, listas };
 }
 
-/** In per cent; who has had no class yet has missed none. */
+/** Gives attendance in per cent; who has had no class yet has missed none. */
 export const porcentajeDe = ({ clases, faltas }: Resumen) =>
   clases ? Math.round((100 * (clases - faltas)) / clases) : 100;
 
-/** Who misses more of a subject's lessons fails it. */
+/** The part of a subject's lessons that a student may miss. Who misses more fails it. */
 const PARTE_PERMITIDA = 0.2;
 
-/** Teachers are warned when so much of that is used up. */
+/** The part of those absences at which teachers are warned. */
 const SE_AVISA = 0.5;
 
-/** How a student stands against the rule that asks for 80 % of attendance. */
+/** Tells how a student stands against the rule that asks for 80 % of attendance. */
 export function margenDeFaltas({ previstas, faltas }: Resumen) {
   const permitidas = Math.floor(PARTE_PERMITIDA * previstas);
   return {

@@ -1,4 +1,4 @@
-// What happens at the school gate, to the second: who came, who left, who was stopped, and who never came.
+// The events at the school gate, to the second: who came, who left, who was stopped, and who never came.
 import { suerte } from '../../azar';
 import type { Acceso } from '../../modelo/asistencia';
 import type { Alumno, Dia, Momento } from '../../modelo/tipos';
@@ -11,7 +11,7 @@ import { jornadaDe } from './jornada';
 type Movimiento = 'ENTRADA' | 'SALIDA';
 
 interface Puerta {
-  /** Seconds past the minute that the record of the day has, by its id and the movement. */
+  /** Seconds of each passage, which the day's record lacks, by its id and the movement. */
   segundos: Map<string, number>;
   negados: { Id_Alumnado: number; momento: Momento; motivo: string }[];
 }
@@ -22,7 +22,7 @@ export function anotarSegundos(tienda: Tienda, { Id_Asistencia }: Acceso, movimi
   puertaDe(tienda).segundos.set(`${Id_Asistencia} ${movimiento}`, cuando.getSeconds());
 }
 
-/** The gate lets a student neither in nor out; the staff's open pages hear of it. */
+/** Notes that the gate let a student neither in nor out, and tells the staff's open pages. */
 export function negarPaso(tienda: Tienda, { Id_Alumnado }: Alumno, motivo: string): void {
   puertaDe(tienda).negados.push({ Id_Alumnado, momento: momento(tienda.reloj.ahora()), motivo });
   tienda.eventos.enviar('refresh_dashboard', {}, { escuela: tienda.escuela.id });
@@ -35,7 +35,7 @@ export type TipoDePaso =
   | 'SALIDA_ANTICIPADA'
   | 'ACCESO_DENEGADO'
   | 'FALTA'
-  /** The gate missed the student, his teacher had him. */
+  /** Missed by the gate, and recorded by his teacher. */
   | 'REGISTRO_DOCENTE';
 
 export interface Paso {
@@ -56,7 +56,7 @@ const METODOS: Record<Acceso['Metodo_Verificacion'], string> = {
   DOCENTE: 'Registrado por su docente',
 };
 
-/** What the record of the day doesn't tell to the second follows from the seed. */
+/** Adds the seconds to an hour. Where nobody noted them, they follow from the seed. */
 function enSegundos(tienda: Tienda, { Id_Asistencia }: Acceso, movimiento: Movimiento, hora: string): string {
   const clave = `${Id_Asistencia} ${movimiento}`;
   const segundos = puertaDe(tienda).segundos.get(clave) ?? Math.floor(suerte(tienda.azar, clave) * 60);
@@ -88,7 +88,7 @@ function pasosDeAcceso(tienda: Tienda, alumno: Alumno, acceso: Acceso): Paso[] {
 
 const SEGUNDO_INTENTO = 0.08;
 
-/** At times a code is only read at the second try. */
+/** Gives the first tries of codes that were only read at the second one, as happens at times. */
 function intentosFallidos(tienda: Tienda, alumno: Alumno, fecha: Dia): Paso[] {
   const acceso = accesoPasado(tienda, alumno, fecha);
   if (acceso?.Metodo_Verificacion !== 'QR' || !acceso.Hora_ingreso) return [];
@@ -98,7 +98,7 @@ function intentosFallidos(tienda: Tienda, alumno: Alumno, fecha: Dia): Paso[] {
   return [{ alumno, tipo: 'ACCESO_DENEGADO', hora, detalle: 'Código QR no reconocido o expirado.' }];
 }
 
-/** What one student's day was at the gate. Who never came is missed from the end of his tolerance on. */
+/** Lists one student's events at the gate. Who never came is missed from the end of his tolerance on. */
 function pasosDeAlumno(tienda: Tienda, alumno: Alumno, fecha: Dia): Paso[] {
   const { estado, acceso } = jornadaDe(tienda, alumno, fecha) ?? {};
   const plantel = tienda.plantelDelDia(alumno, fecha);
@@ -111,7 +111,7 @@ function pasosDeAlumno(tienda: Tienda, alumno: Alumno, fecha: Dia): Paso[] {
   return pasos;
 }
 
-/** All that has happened at the gate on a day with these students, the newest first. */
+/** Lists all that has happened at the gate on a day with these students, the newest first. */
 export function pasosDelDia(tienda: Tienda, alumnos: Alumno[], fecha: Dia): Paso[] {
   const ahora = momento(tienda.reloj.ahora());
   const negados = puertaDe(tienda).negados.flatMap(({ Id_Alumnado, momento, motivo }): Paso[] => {

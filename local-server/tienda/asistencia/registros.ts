@@ -14,10 +14,10 @@ import { marcarReconocido } from './clases';
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
 type Modo = RegistroQr['Modo'];
 
-/** How the phones learn that the school already has what they are sending again. */
+/** Refuses a check-in in the words by which phones learn that the school already has it. */
 const repetido = (que: string) => new Rechazo('CONFLICTO', `Ya registraste tu ${que}.`);
 
-/** The lesson of the student's class whose roll is open, if there is one. */
+/** Finds the lesson of the student's class whose roll is open, if there is one. */
 function leccionAbierta(tienda: Tienda, alumno: Alumno): { horario: HorarioClase; fecha: Dia } | undefined {
   for (const horario of tienda.horariosClase.values()) {
     const fecha = mismaClase(alumno, tienda.asignacionDe(horario)) && fechaVigente(tienda, horario);
@@ -27,7 +27,7 @@ function leccionAbierta(tienda: Tienda, alumno: Alumno): { horario: HorarioClase
   return undefined;
 }
 
-/** Keeps what came in by a code, and gives how punctual it was. */
+/** Keeps a check-in by code, and gives how punctual it was. */
 function anotar(
   tienda: Tienda,
   { Id_Alumnado }: Alumno,
@@ -41,7 +41,7 @@ function anotar(
 const asistio = (marca: Marca | null) =>
   marca !== null && !['AUSENTE', 'JUSTIFICADO'].includes(marca.Estado_Asistencia);
 
-/** A student reads the code of a lesson. Who is in class is at school, so the gate has him too from then on. */
+/** Checks in a student who reads the code of a lesson. Who is in class is at school: the gate has him too then. */
 export function registrarEnClase(
   tienda: Tienda,
   alumno: Alumno,
@@ -63,7 +63,7 @@ export function registrarEnClase(
   return anotar(tienda, alumno, leido, { TipoMovimiento: 'ENTRADA', Contexto: 'CLASE', EstadoHorario, Modo });
 }
 
-/** A student passes the gate by himself. */
+/** Checks a student in or out who reads a code at the gate. */
 export function registrarEnPlantel(
   tienda: Tienda,
   alumno: Alumno,
@@ -82,7 +82,7 @@ export function registrarEnPlantel(
   return anotar(tienda, alumno, leido, { TipoMovimiento: movimiento, Contexto: 'PLANTEL', EstadoHorario, Modo });
 }
 
-/** What the check-in screen shows on its two buttons: an open lesson counts before the gate. */
+/** Gives what the check-in screen's two buttons show: an open lesson counts before the gate. */
 export function estadoDeHoy(tienda: Tienda, alumno: Alumno) {
   const acceso = accesoDe(tienda, alumno, tienda.reloj.hoy());
   const leccion = leccionAbierta(tienda, alumno);

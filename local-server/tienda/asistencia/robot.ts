@@ -45,7 +45,7 @@ const ANTERIORES: Omit<Corrida, 'FechaEjecucion' | 'TipoEjecucion'>[] = [
   { ...SIN_FALTAS, Estado: 'EN_PROCESO', DuracionMs: 0, Observaciones: '' },
 ];
 
-/** The newest run comes first. */
+/** The robot's settings and its runs, the newest first. */
 export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
   ajustes: {
     estadoRobot: true,
@@ -66,7 +66,7 @@ export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
   ),
 }));
 
-/** Guardians whom the office has told of the same day need not hear it again. */
+/** Records who is missing at the gate. Guardians whom the office has told of the same day need not hear it again. */
 function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): number {
   const hoy = tienda.reloj.hoy();
   const avisadas = faltasAvisadas(tienda, hoy);
@@ -82,7 +82,7 @@ function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): nu
   return faltan.length;
 }
 
-/** A roll that nobody took says nothing of anybody: only lessons that were held and are over count. */
+/** Records who is missing in lessons that were held and are over: a roll that nobody took says nothing of anybody. */
 function faltasEnClases(tienda: Tienda, avisarFamilias: boolean): number {
   const hoy = tienda.reloj.hoy();
   let faltas = 0;
@@ -125,7 +125,7 @@ export function ejecutarRobot(tienda: Tienda, tareas: Tareas, TipoEjecucion: Cor
   return corrida;
 }
 
-/** The day's first run begins at its hour, the next ones follow in their interval; a day off is skipped once. */
+/** Runs the robot when it is due: first at its hour, then in its interval; a day off is skipped once. */
 export function ejecutarSiToca(tienda: Tienda): void {
   const { ajustes, corridas } = robotDe(tienda);
   const { estadoRobot, ejecucionAutomatica, horaEjecucionDiaria, intervaloMinutos } = ajustes;

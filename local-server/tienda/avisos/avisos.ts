@@ -10,7 +10,7 @@ import { quiereMensaje } from './preferencias';
 type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Omit<Aviso, 'Id' | 'FechaEnvio'>>;
 type Destino = Pick<Aviso, 'portal' | 'destinatario'>;
 
-/** A notice as it is written at that moment. */
+/** Writes a notice as of this moment. */
 export const escribirAviso = (tienda: Tienda, enviado: Aviso['FechaEnvio'], contenido: Contenido & Destino): Aviso => ({
   Id: tienda.nuevoId(),
   Prioridad: 'normal',
@@ -56,7 +56,7 @@ export function avisarFamilia(tienda: Tienda, Id_Alumnado: number, contenido: Co
   avisarTutores(tienda, Id_Alumnado, contenido);
 }
 
-/** Tells the staff of a student, whose risk and what is done about it they find behind the notice. */
+/** Tells the staff of a student. The notice leads to the student's risk, and to what is done about it. */
 export function avisarPersonal(tienda: Tienda, { Id_Alumnado }: Alumno, contenido: Contenido): void {
   const Url = `/admin/Seguimiento_ABC/perfil-alumno.html?id=${Id_Alumnado}`;
   archivarAviso(tienda, { portal: 'personal', destinatario: null }, { Url, Id_Alumnado, ...contenido });
@@ -95,13 +95,13 @@ export function idPersona({ portal, persona }: Cuenta): number | string {
   return portal === 'alumno' ? persona.Id_Alumnado : persona.Id;
 }
 
-/** The newest come first. What one of the staff has read is still news to the others. */
+/** Lists an account's notices, the newest first. What one of the staff has read is still news to the others. */
 export const avisosDe = (tienda: Tienda, cuenta: Cuenta): Aviso[] =>
   tienda.avisos
     .filter((aviso) => esDe(aviso, cuenta))
     .map((aviso) => (aviso.lectores?.includes(cuenta.id) ? { ...aviso, Leida: true } : aviso));
 
-/** Whoever is where a notice leads to has read it. */
+/** Marks the notices that lead to a page as read: whoever is there has read them. */
 export function leerDondeLlevan(tienda: Tienda, { portal, destinatario }: Destino, Url: string): void {
   const suyos = tienda.avisos.filter(
     (una) => !una.Leida && una.Url === Url && una.portal === portal && una.destinatario === destinatario,

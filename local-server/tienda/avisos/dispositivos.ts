@@ -5,7 +5,7 @@ import type { Tienda } from '../tienda';
 
 type Registro = Pick<Suscripcion, 'cuenta' | 'direccion' | 'plataforma' | 'modelo' | 'version'>;
 
-/** A device belongs to whoever registered it last. One that was blocked stays so. */
+/** Registers a device. It belongs to whoever did so last; one that was blocked stays so. */
 export function suscribir(tienda: Tienda, registro: Registro): Suscripcion {
   const ahora = momento(tienda.reloj.ahora());
   const conocida = tienda.suscripciones.get(registro.direccion);
@@ -32,7 +32,7 @@ export function empujar(
 
 const DIA_MS = 86_400_000;
 
-/** Whole days since the device was last used. */
+/** Counts the whole days since the device was last used. */
 export const diasSinUso = ({ reloj }: Tienda, { ultimaActividad }: Suscripcion): number =>
   Math.floor((reloj.ahora().getTime() - new Date(ultimaActividad).getTime()) / DIA_MS);
 

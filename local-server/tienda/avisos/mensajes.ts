@@ -5,7 +5,7 @@ import { momento } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { archivarAviso, leerDondeLlevan } from './avisos';
 
-/** Who stands on a side of the conversation, and the page on which they read it. */
+/** Tells who stands on a side of the conversation, and on which page they read it. */
 const ladoDe = ({ Id_Profesor, Id_Tutor, Id_Alumnado }: Conversacion, lado: Mensaje['Remitente']) =>
   lado === 'Tutor'
     ? ({
@@ -53,7 +53,7 @@ export function escribirMensaje(tienda: Tienda, escrito: Escrito): void {
 const esDe = (una: Conversacion) => (otra: Conversacion) =>
   una.Id_Profesor === otra.Id_Profesor && una.Id_Tutor === otra.Id_Tutor && una.Id_Alumnado === otra.Id_Alumnado;
 
-/** What was written so far. Whoever reads it has read what the other side wrote, and the notices of it. */
+/** Gives what was written so far. The reader has then read the other side's messages, and the notices of them. */
 export function leerConversacion(tienda: Tienda, cual: Conversacion, lector: Mensaje['Remitente']): Mensaje[] {
   const mensajes = tienda.mensajes.filter(esDe(cual));
   for (const mensaje of mensajes) if (mensaje.Remitente !== lector) mensaje.Leido = true;
@@ -62,7 +62,7 @@ export function leerConversacion(tienda: Tienda, cual: Conversacion, lector: Men
   return mensajes;
 }
 
-/** Conversations with what was written last in each, the newest first, and how much of it this side has yet to read. */
+/** Lists conversations, the newest first, with the last message of each and how many this side has yet to read. */
 export function conversacionesDe(
   { mensajes }: Tienda,
   lector: Mensaje['Remitente'],

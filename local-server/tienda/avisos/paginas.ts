@@ -1,7 +1,7 @@
 import type { Aviso } from '../../modelo/avisos';
 import type { Portal } from '../../modelo/tipos';
 
-/** Where families read more, by what a notice is about. */
+/** Pages where families read more, by what a notice is about. */
 const PAGINAS: Partial<Record<Portal, [tipo: RegExp, pagina: string][]>> = {
   alumno: [
     [/JUSTIFICA|CLASE_FALTA/, '/alumnos/justificaciones.html'],
@@ -17,7 +17,7 @@ const PAGINAS: Partial<Record<Portal, [tipo: RegExp, pagina: string][]>> = {
   ],
 };
 
-/** The page that a notice leads to; a guardian's is about the notice's child. */
+/** Gives the page that a notice leads to; a guardian's is about the notice's child. */
 export function paginaDeAviso({ Url, Tipo, portal, Id_Alumnado }: Aviso): string | null {
   if (Url) return Url;
   const pagina = PAGINAS[portal]?.find(([tipo]) => tipo.test(Tipo))?.[1] ?? null;

@@ -4,7 +4,7 @@ import type { Aviso } from '../../modelo/avisos';
 import { type Permiso, tienePermiso } from '../../modelo/permisos';
 import type { Rol } from '../../modelo/tipos';
 
-/** What the treasury is told says what families owe and pay. */
+/** The treasury's notices say what families owe and pay: only these permissions open them. */
 const TESORERIA: Rol = '8';
 const DE_DINERO: Permiso[] = ['finanzas_hub', 'cobranza_estado_cuenta'];
 
@@ -13,11 +13,11 @@ const tieneAlguno = (rol: Rol, permisos: string[]) => permisos.some((uno) => tie
 export const puedeVerlo = ({ destinatario }: Aviso, rol: Rol): boolean =>
   destinatario !== TESORERIA || tieneAlguno(rol, DE_DINERO);
 
-/** Whether the role finds this page, and not a notice in its place. */
+/** Tells whether the role finds this page, and not a notice in its place. */
 export function puedeAbrir(direccion: string, rol: Rol): boolean {
   const permisos = permisoDelPersonal(direccion.replace(/[?#].*/, ''));
   return !permisos || tieneAlguno(rol, permisos.split(','));
 }
 
-/** Where a notice leads, for who can open that page. */
+/** Gives the page that a notice leads to, if the role can open it. */
 export const enlacePara = ({ Url }: Aviso, rol: Rol): string | null => (Url && puedeAbrir(Url, rol) ? Url : null);

@@ -3,7 +3,7 @@ import { hora } from '../../reloj';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 
-/** Which notices are pushed to a guardian's devices, and when. The inbox gets all of them. */
+/** A guardian's choice of the notices that are pushed to the devices, and when. The inbox gets all of them. */
 export interface Preferencias {
   webPushActivo: boolean;
   notifEntrada: boolean;
@@ -26,7 +26,7 @@ const DE_ENTRADA: Preferencias = {
   horaSilencioFin: null,
 };
 
-/** By account. */
+/** Those that people have saved, by account. */
 const guardadas = registrosDeTema('preferencias', () => new Map<string, Preferencias>());
 
 export const preferenciasDe = (tienda: Tienda, { id }: Cuenta): Preferencias => guardadas(tienda).get(id) ?? DE_ENTRADA;
@@ -42,13 +42,13 @@ const DE_QUE: [tipo: RegExp, preferencia: keyof Preferencias][] = [
   [/^FALTA|^AVISO_NO_ENTRADA/, 'notifFalta'],
 ];
 
-/** Nights begin on one day and end on the next. */
+/** Tells whether it is quiet time. Nights begin on one day and end on the next. */
 function esSilencio(ahora: Hora, { horaSilencioInicio: inicio, horaSilencioFin: fin }: Preferencias): boolean {
   if (!inicio || !fin) return false;
   return inicio <= fin ? inicio <= ahora && ahora < fin : inicio <= ahora || ahora < fin;
 }
 
-/** Whether this person wants to be told of it at this moment. */
+/** Tells whether this person wants to be told of it at this moment. */
 export function quiereMensaje(tienda: Tienda, cuenta: Cuenta, tipo: string): boolean {
   const suyas = preferenciasDe(tienda, cuenta);
   const interruptor = DE_QUE.find(([deTipo]) => deTipo.test(tipo))?.[1];

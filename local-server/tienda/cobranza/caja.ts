@@ -6,7 +6,7 @@ import { archivarAviso } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { enCentavos, libroDe, sumarPesos } from './libro';
 
-/** The session that takes payments now; there is one at most. */
+/** Gives the session that takes payments now; there is one at most. */
 export const cajaAbierta = (tienda: Tienda): Corte | undefined => libroDe(tienda).cortes.find(({ cierre }) => !cierre);
 
 export const pagosDelCorte = (tienda: Tienda, { Id_Corte }: Corte): Pago[] =>
@@ -33,7 +33,7 @@ export function abrirCaja(
   return corte;
 }
 
-/** What was counted is compared with the float and all that came in, slips of cards and transfers included. */
+/** Closes the desk. What was counted is compared with the float and all that came in, card slips and transfers too. */
 export function cerrarCaja(
   tienda: Tienda,
   corte: Corte,

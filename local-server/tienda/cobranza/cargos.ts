@@ -15,7 +15,7 @@ export function cobrar(tienda: Tienda, nuevo: NuevoCargo): Cargo {
   return cargo;
 }
 
-/** The same, and the guardians hear for whom it is and by when. A whole scholarship leaves nothing to tell. */
+/** Charges a student, and tells the guardians for whom it is and by when; nothing after a whole scholarship. */
 export function cobrarYAvisar(tienda: Tienda, nuevo: NuevoCargo): Cargo {
   const cargo = cobrar(tienda, nuevo);
   const { Id_Alumnado, Monto, Fecha_Vencimiento } = cargo;
@@ -29,7 +29,7 @@ export function cobrarYAvisar(tienda: Tienda, nuevo: NuevoCargo): Cargo {
   return cargo;
 }
 
-/** What several students are charged at once. */
+/** A charge to several students at once. */
 export interface Lote {
   concepto: Concepto;
   Id_Ciclo: string;
@@ -37,7 +37,7 @@ export interface Lote {
   alumnos: Alumno[];
 }
 
-/** Who of them has been charged for this already, and who not. */
+/** Parts the students into those who have been charged for this already, and the others. */
 export function repartirLote(tienda: Tienda, { concepto, Id_Ciclo, Id_Periodo, alumnos }: Lote) {
   const conCargo = new Set(
     libroDe(tienda)
@@ -54,7 +54,7 @@ export function repartirLote(tienda: Tienda, { concepto, Id_Ciclo, Id_Periodo, a
   return { elegibles: alumnos.filter((uno) => !loTiene(uno)), duplicados: alumnos.filter(loTiene) };
 }
 
-/** How much less a student pays for this, in per cent. */
+/** Gives the student's discount on this, in per cent. */
 export function becaPara(
   tienda: Tienda,
   { concepto: { Tipo }, Id_Ciclo }: Pick<Lote, 'concepto' | 'Id_Ciclo'>,

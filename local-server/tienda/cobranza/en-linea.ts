@@ -6,7 +6,7 @@ import type { Tienda } from '../tienda';
 import { libroDe, type Saldo, saldos, sumarPesos } from './libro';
 import { type Abono, registrarPago } from './pagos';
 
-/** How the provider calls a payment's states. */
+/** States of a payment, as the provider calls them. */
 type Estado = 'requires_payment_method' | 'processing' | 'succeeded';
 
 export interface Sesion {
@@ -24,13 +24,13 @@ export const sesionDePago = (tienda: Tienda, secreto: string) => sesionesDe(tien
 
 export const montoDe = ({ abonos }: Sesion) => sumarPesos(abonos, ({ Monto }) => Monto);
 
-/** The bank is still looking at a payment of this charge. */
+/** Tells whether the bank is still looking at a payment of this charge. */
 export const seEstaPagando = (tienda: Tienda, { Id_Cargo }: Pick<Saldo, 'Id_Cargo'>) =>
   [...sesionesDe(tienda).values()].some(
     ({ estado, abonos }) => estado === 'processing' && abonos.some(({ cargo }) => cargo.Id_Cargo === Id_Cargo),
   );
 
-/** What is left of these charges is to be paid. */
+/** Opens the payment of what is left of these charges. */
 export function abrirSesion(tienda: Tienda, { Id_Alumnado }: Alumno, cargos: Saldo[]): Sesion {
   const abonos = cargos.map((cargo) => ({ cargo, Monto: cargo.pendiente }));
   const sesion: Sesion = { secreto: `pago_${randomUUID()}`, Id_Alumnado, abonos, estado: 'requires_payment_method' };
@@ -38,7 +38,7 @@ export function abrirSesion(tienda: Tienda, { Id_Alumnado }: Alumno, cargos: Sal
   return sesion;
 }
 
-/** Somebody may have paid since, at the window or in another tab. */
+/** Tells whether all of it is still owed: somebody may have paid since, at the window or in another tab. */
 const sigueDebiendose = (tienda: Tienda, { abonos }: Sesion) => {
   const suyos = new Map(saldos(tienda).map((cargo) => [cargo.Id_Cargo, cargo]));
   return abonos.every(({ cargo, Monto }) => {
@@ -47,7 +47,7 @@ const sigueDebiendose = (tienda: Tienda, { abonos }: Sesion) => {
   });
 };
 
-/** The bank has accepted the card, or is still looking at it. A session is settled once. Gives whether it was. */
+/** Settles a session, once: the bank has accepted the card, or is still looking at it. Gives whether it was settled. */
 export function cobrarSesion(tienda: Tienda, sesion: Sesion, estado: Exclude<Estado, 'requires_payment_method'>) {
   if (sesion.estado !== 'requires_payment_method' || !sigueDebiendose(tienda, sesion)) return false;
   sesion.estado = estado;

@@ -1,4 +1,4 @@
-// What students owe and what they have paid. The cycle so far is worked out from the seed when somebody first asks.
+// The ledger of what students owe and have paid. The cycle so far is worked out from the seed when somebody first asks.
 import { redondear } from '../../../src/runtime/formato/redondear';
 import { agrupar, sumar } from '../../agrupar';
 import type { Cargo, Pago } from '../../modelo/cobranza';
@@ -9,10 +9,10 @@ import type { Tienda } from '../tienda';
 /** The school's charges, payments and scholarships of this cycle, and the catalogues behind them. */
 export const libroDe = registrosDeTema('cobranza', sembrarLibro);
 
-/** In whole cents. */
+/** Rounds to whole cents. */
 export const enCentavos = (monto: number) => redondear(monto, 2);
 
-/** Amounts add up to the cent: 500.10 and 850.70 are 1,350.80. */
+/** Adds amounts up to the cent: 500.10 and 850.70 are 1,350.80. */
 export const sumarPesos = <Una>(lista: readonly Una[], monto: (una: Una) => number): number =>
   enCentavos(sumar(lista, monto));
 
@@ -37,7 +37,7 @@ export interface Saldo extends Cargo {
 
 type Eleccion = (cargo: Cargo) => boolean;
 
-/** Every charge, or those chosen, with what is left of it, also those that were cancelled: nothing is left of them. */
+/** Lists every charge, or those chosen, with what is left of it. Of cancelled ones nothing is left. */
 export function cargosDe(tienda: Tienda, elegir: Eleccion = () => true): Saldo[] {
   const { cargos, pagos } = libroDe(tienda);
   const hoy = tienda.reloj.hoy();
@@ -51,7 +51,7 @@ export function cargosDe(tienda: Tienda, elegir: Eleccion = () => true): Saldo[]
   });
 }
 
-/** What families have to pay or have paid. */
+/** Lists what families have to pay or have paid. */
 export const saldos = (tienda: Tienda, elegir?: Eleccion): Saldo[] =>
   cargosDe(tienda, elegir).filter(({ Cancelado }) => !Cancelado);
 
@@ -59,7 +59,7 @@ export interface Recibo extends Omit<Pago, 'Id_Cargo' | 'Id_Concepto'> {
   pagos: Pago[];
 }
 
-/** Payments as people remember them: what was paid together is one. */
+/** Gives payments as people remember them: what was paid together is one. */
 export const recibosDe = (pagos: readonly Pago[]): Recibo[] =>
   agrupar(pagos, ({ Folio }) => Folio).flatMap(([, suyos]) => {
     const [primero] = suyos;
@@ -68,10 +68,10 @@ export const recibosDe = (pagos: readonly Pago[]): Recibo[] =>
     return { ...recibo, Monto: sumarPesos(suyos, ({ Monto }) => Monto), pagos: suyos };
   });
 
-/** The same, the newest first. */
+/** Gives payments as people remember them, the newest first. */
 export const recibosRecientes = (pagos: readonly Pago[]): Recibo[] =>
   recibosDe(pagos).sort((uno, otro) => otro.fecha.localeCompare(uno.fecha) || otro.Folio.localeCompare(uno.Folio));
 
-/** What a receipt is for, in a few words. */
+/** Says what a receipt is for, in a few words. */
 export const conceptosDeRecibo = (tienda: Tienda, { pagos }: Recibo) =>
   pagos.map((pago) => nombreDeConcepto(tienda, pago)).join(', ');

@@ -10,7 +10,7 @@ export interface Abono {
   Monto: number;
 }
 
-/** A family pays, now and all at once: the treasury and the family hear of it. Gives the receipt's folio. */
+/** Records what a family pays at once, and tells the treasury and the family. Gives the receipt's folio. */
 export function registrarPago(
   tienda: Tienda,
   abonos: Abono[],

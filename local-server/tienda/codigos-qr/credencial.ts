@@ -6,7 +6,7 @@ import type { Tienda } from '../tienda';
 const PASO = 5;
 const VIGENCIA = 15;
 
-/** The six digits that a student's phone shows at that second. */
+/** Gives the six digits that a student's phone shows at that second. */
 export function codigoRotativo(secreto: string, segundo: number): string {
   let suma = 0;
   for (const letra of `${secreto}_${Math.floor(segundo / PASO)}_${SUFIJO_CREDENCIAL}`)
@@ -16,11 +16,11 @@ export function codigoRotativo(secreto: string, segundo: number): string {
 
 interface Credencial {
   alumno: Alumno;
-  /** It is of a student of the school, his own, and of this moment. */
+  /** The student still belongs to the school, and the code is his own and of this moment. */
   sirve: boolean;
 }
 
-/** Whom this credential names: the phone's rotating one, or a printed control number. */
+/** Finds the student whom a credential names: the phone's rotating one, or a printed control number. */
 export function leerCredencial(tienda: Tienda, texto: string): Credencial | undefined {
   const impresa = tienda.alumnoConControl(texto);
   if (impresa) return { alumno: impresa, sirve: !dejoLaEscuela(impresa) };

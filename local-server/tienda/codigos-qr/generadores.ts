@@ -15,7 +15,7 @@ interface Trabajador {
 
 const TIPOS: Partial<Record<Rol, string>> = { '3': 'DIRECTIVO', '5': 'PREFECTO' };
 
-/** Everybody who works at the school. */
+/** Lists everybody who works at the school. */
 export const trabajadores = (tienda: Tienda): Trabajador[] => [
   ...[...tienda.usuarios.values()].map(({ Id_Usuario, Nombre_Completo, Id_ROL, ROL }) => ({
     id: String(Id_Usuario),
@@ -36,7 +36,7 @@ export const trabajadores = (tienda: Tienda): Trabajador[] => [
 const generadorDe = (tienda: Tienda, idUsuario: string) =>
   tienda.generadoresQr.find(({ Id_Usuario }) => Id_Usuario === idUsuario);
 
-/** The reason stands where the desk's screens read it. */
+/** Refuses with the reason in the field where the desk's screens read it. */
 const negar = (codigo: 'CONFLICTO' | 'NO_ENCONTRADO' | 'SIN_PERMISO', mensaje: string) =>
   new Rechazo(codigo, mensaje, { mensaje });
 
@@ -58,7 +58,7 @@ export function autorizarGenerador(
   return nuevo;
 }
 
-/** Only who was authorised for it may have a code made. The general administrator needs no authorisation. */
+/** Refuses who was not authorised to have such codes made. The general administrator needs no authorisation. */
 export function exigirGenerador(tienda: Tienda, { Id_Usuario, Id_ROL }: Usuario, punto: PuntoAcceso): void {
   if (Id_ROL === '1') return;
   const generador = generadorDe(tienda, String(Id_Usuario));

@@ -4,7 +4,7 @@ import { sumarDias } from '../../reloj';
 import { accesoPasado } from '../asistencia/historia';
 import type { Tienda } from '../tienda';
 
-/** What follows from the school's past for everybody whose day nobody has changed here. */
+/** Works out the day's check-ins by code from the school's past, for everybody whose day nobody has changed here. */
 const supuestos = (tienda: Tienda, fecha: Dia): RegistroQr[] =>
   [...tienda.alumnos.values()].flatMap((alumno) => {
     const { Id_Alumnado } = alumno;
@@ -31,7 +31,7 @@ const supuestos = (tienda: Tienda, fecha: Dia): RegistroQr[] =>
     return registros;
   });
 
-/** The attendance of these days that came in by a code, the newest first. It goes back to the beginning of the first cycle. */
+/** Lists these days' check-ins by code, the newest first. They go back to the beginning of the first cycle. */
 export function registrosQrEntre(tienda: Tienda, desde: Dia, hasta: Dia): RegistroQr[] {
   const registros = tienda.registrosQr.filter(({ Fecha_Registro }) => {
     const fecha = Fecha_Registro.slice(0, 10);

@@ -2,13 +2,13 @@
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { mismaClase, type Tienda } from '../tienda';
 
-/** When and where a lesson is given every week. */
+/** The time and the room of a weekly lesson. */
 export type Lugar = Pick<HorarioClase, 'Dia_Semana' | 'Hora_Inicio' | 'Hora_Fin' | 'Aula'>;
 
-/** Who gives what to whom. */
+/** The teacher, the subject and the class of a lesson. */
 export type Carga = Pick<Asignacion, 'Id_Profesor' | 'Id_Materia' | 'Id_Grado' | 'Id_Grupo' | 'Id_Turno'>;
 
-/** One that is there, or one that is to come. */
+/** A lesson that is there, or one that is to come. */
 export interface Leccion {
   carga: Carga;
   lugar: Lugar;
@@ -19,7 +19,7 @@ export type Causa = 'docente' | 'grupo' | 'aula';
 export const SIN_AULA = 'Sin asignar';
 export const esAula = (aula: string) => !['', SIN_AULA, 'Por asignar'].includes(aula);
 
-/** Those of the week, without what rests. */
+/** Lists the lessons of the week, without those of assignments that have ended. */
 export const leccionesDe = (tienda: Tienda): (Leccion & { lugar: HorarioClase })[] =>
   [...tienda.horariosClase.values()].flatMap((lugar) => {
     const carga = tienda.asignacionDe(lugar);
@@ -29,7 +29,7 @@ export const leccionesDe = (tienda: Tienda): (Leccion & { lugar: HorarioClase })
 const coinciden = (una: Lugar, otra: Lugar) =>
   una.Dia_Semana === otra.Dia_Semana && una.Hora_Inicio < otra.Hora_Fin && otra.Hora_Inicio < una.Hora_Fin;
 
-/** In what two lessons are in each other's way. */
+/** Tells in what two lessons are in each other's way. */
 export function causasDe(una: Leccion, otra: Leccion): Causa[] {
   if (!coinciden(una.lugar, otra.lugar)) return [];
   const causas: Record<Causa, boolean> = {
@@ -40,14 +40,14 @@ export function causasDe(una: Leccion, otra: Leccion): Causa[] {
   return (Object.keys(causas) as Causa[]).filter((causa) => causas[causa]);
 }
 
-/** The first other lesson that the same teacher, the same group and the same room have at that time. */
+/** Finds the first other lesson that the same teacher, the same group and the same room have at that time. */
 export function choquesDe(leccion: Leccion, otras: Iterable<Leccion>): Partial<Record<Causa, Leccion>> {
   const choques: Partial<Record<Causa, Leccion>> = {};
   for (const otra of otras) for (const causa of causasDe(leccion, otra)) choques[causa] ??= otra;
   return choques;
 }
 
-/** Why nothing else can be given there, in words. */
+/** Says in words why nothing else can be given there. */
 export function contarChoque(tienda: Tienda, causa: Causa, { carga, lugar }: Leccion): string {
   const materia = tienda.materiaDe(carga.Id_Materia);
   const docente = tienda.profesores.get(carga.Id_Profesor)?.Nombre_Completo;

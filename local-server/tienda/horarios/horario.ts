@@ -21,17 +21,17 @@ import {
 
 type Contar = (tienda: Tienda, causa: Causa, otra: Leccion) => string;
 
-/** The first reason why a lesson can't be given there, if there is one. */
+/** Gives the first reason why a lesson can't be given there, if there is one. */
 function motivoContra(tienda: Tienda, leccion: Leccion, otras: Iterable<Leccion>, contar: Contar = contarChoque) {
   const [choque] = Object.entries(choquesDe(leccion, otras)) as [Causa, Leccion][];
   return choque && contar(tienda, ...choque);
 }
 
-/** One that is moved is not in its own way. */
+/** Lists the lessons that can be in the way. One that is moved is not in its own. */
 export const demasLecciones = (tienda: Tienda, movida?: HorarioClase) =>
   leccionesDe(tienda).filter(({ lugar }) => lugar !== movida);
 
-/** The school hours of the class on that day. */
+/** Finds the school hours of the class on that day. */
 const plantelDe = (tienda: Tienda, carga: Carga, { Dia_Semana }: Lugar) =>
   [...tienda.horariosPlantel.values()].find(
     (plantel) => plantel.Dia_Semana === Dia_Semana && mismaClase(plantel, carga),
@@ -55,7 +55,7 @@ function poner(tienda: Tienda, asignacion: Asignacion, lugar: Lugar): HorarioCla
   return nueva;
 }
 
-/** New hours are for good, and end an adjustment. Another room alone leaves it in force. */
+/** Moves a lesson for good. New hours end an adjustment; another room alone leaves it in force. */
 function mover(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
   tienda.asignacionDe(horario).Horas_Semana--;
   asignacion.Horas_Semana++;
@@ -63,15 +63,15 @@ function mover(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lu
   Object.assign(horario, enSuLugar(tienda, asignacion, lugar));
 }
 
-/** Of staff: from now on, for whoever has to do with it. */
+/** Has the timetables of the teacher and the class load again. */
 const anunciarCarga = (tienda: Tienda, carga: Carga) => anunciarHorario(tienda, carga, carga.Id_Profesor);
 
-/** A lesson to come, with what a refusal calls it: its day, or its row. */
+/** A lesson to come, with its name in refusals: its day, or its row. */
 export interface LeccionNueva extends Leccion {
   nombre: string;
 }
 
-/** The record by which a teacher gives a subject to a class now, whatever its cycle is called. */
+/** Finds the record by which a teacher gives a subject to a class now, whatever its cycle is called. */
 export const asignacionDe = (tienda: Tienda, carga: Carga): Asignacion | undefined =>
   tienda.asignacionesDe(carga.Id_Profesor).find((una) => una.Id_Materia === carga.Id_Materia && mismaClase(una, carga));
 
@@ -84,7 +84,7 @@ function asignacionPara(tienda: Tienda, carga: Carga, Periodo_Escolar: string): 
   return asignacionDe(tienda, carga) as Asignacion;
 }
 
-/** All or none. Whoever did not teach that yet to that class does from now on. */
+/** Plans all these lessons or none. Whoever did not teach that yet to that class does from now on. */
 export function programar(
   tienda: Tienda,
   lecciones: readonly LeccionNueva[],
@@ -103,7 +103,7 @@ export function programar(
 
 const MOMENTO = ['Dia_Semana', 'Hora_Inicio', 'Hora_Fin'] as const;
 
-/** Staff plan with a lesson's own hours: where these are as they were, it goes on being given when it is given now. */
+/** Changes a lesson's own hours and place. Where the hours are as they were, an adjustment of them stays in force. */
 export function reprogramar(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
   const motivo = motivoContra(tienda, { carga: asignacion, lugar }, demasLecciones(tienda, horario));
   if (motivo) throw new Rechazo('CONFLICTO', motivo);
@@ -121,7 +121,7 @@ export function quitarClase(tienda: Tienda, horario: HorarioClase) {
   anunciarCarga(tienda, asignacion);
 }
 
-/** For a while, whatever else is given then. */
+/** Moves a lesson for a while, whatever else is given then. */
 export function ajustarClase(tienda: Tienda, horario: HorarioClase, Hora_Inicio: Hora, Hora_Fin: Hora) {
   const { Hora_Inicio: inicio, Hora_Fin: fin } = sinAjuste(horario);
   if (inicio === Hora_Inicio && fin === Hora_Fin) restaurar(horario);
@@ -145,7 +145,7 @@ function revisarComoDocente(tienda: Tienda, carga: Asignacion, lugar: Lugar, mov
   if (motivo) throw new Rechazo('CONFLICTO', motivo);
 }
 
-/** Open timetables load again, and the head of teachers hears who changed what. */
+/** Has open timetables load again, and tells the head of teachers who changed what. */
 function anunciar(tienda: Tienda, asignacion: Asignacion, Titulo: string, cambio: string) {
   const { Id_Profesor } = asignacion;
   anunciarCarga(tienda, asignacion);
@@ -190,7 +190,7 @@ export function agregarClase(tienda: Tienda, asignacion: Asignacion, lugar: Luga
 const PRIMERA = minutosDe('07:00');
 const ULTIMA = minutosDe('21:00');
 
-/** The first hour of the day at which the class could be given. */
+/** Finds the first hour of the day at which the class could be given. */
 export function horaLibre(tienda: Tienda, carga: Asignacion, Dia_Semana: Lugar['Dia_Semana']): Lugar {
   const otras = leccionesDe(tienda);
   for (let inicio = PRIMERA; ; inicio += 10) {

@@ -6,12 +6,12 @@ import { anunciarHorario } from '../asistencia/anuncios';
 import { mismaClase, type Tienda } from '../tienda';
 import { ajustar, restaurar, sinAjuste } from './ajustes';
 
-/** What the school decides on about one of a class's days. */
+/** A class's hours on one day of the week, as the school decides on them. */
 export type Jornada = Omit<HorarioPlantel, 'Id_Horario' | 'original'>;
 
 const mismoDia = (una: Jornada, otra: Jornada) => una.Dia_Semana === otra.Dia_Semana && mismaClase(una, otra);
 
-/** A class has its hours on a day once. */
+/** Refuses second hours for a class on the same day. */
 function exigirLibre(jornada: Jornada, otras: Iterable<Jornada>) {
   const { Id_Grado, Id_Grupo, Dia_Semana } = jornada;
   for (const otra of otras)
@@ -22,7 +22,7 @@ function exigirLibre(jornada: Jornada, otras: Iterable<Jornada>) {
       );
 }
 
-/** All or none. */
+/** Opens all these days or none. */
 export function abrirJornadas(tienda: Tienda, jornadas: Jornada[]): HorarioPlantel[] {
   for (const jornada of jornadas) exigirLibre(jornada, [...tienda.horariosPlantel.values(), ...jornadas]);
   return jornadas.map((jornada) => {
@@ -34,7 +34,7 @@ export function abrirJornadas(tienda: Tienda, jornadas: Jornada[]): HorarioPlant
   });
 }
 
-/** For a while. The limit keeps its distance from the entry. */
+/** Moves a day's hours for a while. The limit keeps its distance from the entry. */
 function moverHoras(horario: HorarioPlantel, Hra_Entrada: Hora, Hra_Salida: Hora) {
   const { Hra_Entrada: entrada, Hra_Limite: limite, Hra_Salida: salida } = sinAjuste(horario);
   const Hra_Limite = horaDe(minutosDe(Hra_Entrada) + minutosDe(limite) - minutosDe(entrada));
@@ -45,7 +45,7 @@ function moverHoras(horario: HorarioPlantel, Hra_Entrada: Hora, Hra_Salida: Hora
   );
 }
 
-/** Takes a day's own hours. One that is moved for a while stays so, unless it is another one from now on. */
+/** Changes a day's own hours. One that is moved for a while stays so, unless it is another day from now on. */
 export function cambiarJornada(tienda: Tienda, horario: HorarioPlantel, jornada: Jornada) {
   const otras = [...tienda.horariosPlantel.values()].filter((otra) => otra !== horario);
   exigirLibre(jornada, otras);

@@ -25,7 +25,7 @@ export function abrirCuenta(tienda: Tienda, quien: Persona, id: number | string,
 }
 
 /**
- * Puts a person's record right. Who signs in under a number of theirs does so under the new one: the old one may be
+ * Corrects a person's record. Who signs in under a number of theirs does so under the new one: the old one may be
  * somebody else's from now on.
  */
 export function corregirPersona<Una extends Cuenta['persona']>(
@@ -41,7 +41,7 @@ export function corregirPersona<Una extends Cuenta['persona']>(
   if (cuenta && suyo) cuenta.usuario = String(suyo[1]);
 }
 
-/** Who has a password has an account that works, whether or not they activated it themselves. */
+/** Gives an account a password. It then works, whether or not its person has activated it. */
 export function ponerContrasena(cuenta: Cuenta, contrasena: string): void {
   guardarContrasena(cuenta, contrasena);
   cuenta.activada = true;
@@ -54,7 +54,7 @@ export interface Contacto {
   telefonoTutor?: string;
 }
 
-/** From now on the student signs in with e-mail or telephone, and the CURP is the password. */
+/** Activates a student's account: from now on e-mail or telephone is the name, and the CURP the password. */
 export function activarAlumno(cuenta: Cuenta & { persona: Alumno }, { correo, telefono, telefonoTutor }: Contacto) {
   Object.assign(cuenta.persona, {
     Correo_Alu: correo,
@@ -68,7 +68,7 @@ export interface DatosTutor {
   nombre: string;
   telefono: string;
   correo: string;
-  /** Empty: the child's CURP. */
+  /** Where it is empty, the child's CURP is the password. */
   contrasena?: string;
 }
 
@@ -95,7 +95,7 @@ function agregarTutor(tienda: Tienda, { Id_Alumnado }: Alumno): Tutor {
   return tutor;
 }
 
-/** The last two words are the family names. */
+/** Parts a full name. The last two words are the family names. */
 export function enPartes(completo: string) {
   const palabras = completo.trim().split(/\s+/);
   const apellidos = palabras.splice(Math.max(1, palabras.length - 2));

@@ -1,4 +1,4 @@
-// Whole lists of students: what is wrong with them, before anybody is enrolled.
+// Checks whole lists of students before anybody is enrolled.
 import { esCurp, leerCurp } from '../../../src/runtime/formato/curp';
 import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
 import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
@@ -7,12 +7,12 @@ import type { Tienda } from '../tienda';
 import { enPartes } from './cuentas';
 import { coincidencias, type DatosTutor, tutorConocido } from './padron';
 
-/** What a list says of a student, under the names of its fields. */
+/** A student's row in a list, by the names of its fields. */
 export type FilaDeLista = Record<string, unknown>;
 
 const textoEn = (fila: FilaDeLista, campo: string) => String(fila[campo] ?? '').trim();
 
-/** Who answers for the student. Some lists have the whole name in one column. */
+/** Gives the guardian of a row. Some lists have the whole name in one column. */
 export function tutorDeFila(fila: FilaDeLista): DatosTutor {
   const en = (campo: string) => textoEn(fila, campo).toUpperCase();
   const completo = en('Tutor_Nombre') ? {} : enPartes(en('NomTutor'));
@@ -27,7 +27,7 @@ export function tutorDeFila(fila: FilaDeLista): DatosTutor {
   };
 }
 
-/** Somebody who has a name, and something to sign in with. Half a telephone number is nobody's. */
+/** Tells whether somebody has a name, and something to sign in with. Half a telephone number is nobody's. */
 export const puedeTenerCuenta = ({ Nombre, CURP, Email, Telefono }: DatosTutor): boolean =>
   Boolean(Nombre && (CURP || Email || Telefono)) && (!Telefono || esTelefono(Telefono));
 
@@ -57,7 +57,7 @@ const OBLIGATORIOS = {
   curp: 'Falta la CURP del alumno.',
 };
 
-/** What is wrong with a student's data, taken by themselves. */
+/** Lists what is wrong with a student's data, taken by themselves. */
 function revisarDatos(datos: Record<keyof typeof OBLIGATORIOS | 'Sexo', string>) {
   const faltan = Object.entries(OBLIGATORIOS)
     .filter(([campo]) => !datos[campo as keyof typeof OBLIGATORIOS])

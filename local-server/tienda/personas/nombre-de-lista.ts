@@ -1,11 +1,11 @@
-// Forms and lists write students as "DE LA CRUZ PÉREZ ANA MARÍA"; everywhere else they are called "Ana María de la Cruz Pérez".
+// Reads names of forms and lists: there "Ana María de la Cruz Pérez" is "DE LA CRUZ PÉREZ ANA MARÍA".
 import type { Alumno } from '../../modelo/tipos';
 
 type EnPartes = Pick<Alumno, 'Nombre' | 'Apellido_Paterno' | 'Apellido_Materno'>;
 
 const esParticula = (palabra: string) => /^(de|del|la|las|los|y)$/i.test(palabra);
 
-/** What is written in capitals alone gets the letters of a name. */
+/** Turns a word in capitals into one with the letters of a name. */
 function conMinusculas(palabra: string): string {
   if (palabra !== palabra.toUpperCase()) return palabra;
   const enMinusculas = palabra.toLowerCase();
@@ -26,7 +26,7 @@ function enPartes(escrito: string): EnPartes {
 export const nombreDeAlumno = ({ Nombre, Apellido_Paterno, Apellido_Materno }: EnPartes): string =>
   [Nombre, Apellido_Paterno, Apellido_Materno].filter(Boolean).join(' ');
 
-/** A student's name in its parts and as a whole. */
+/** Reads a student's name, in its parts and as a whole. */
 export function leerNombreDeLista(escrito: string): EnPartes & Pick<Alumno, 'Nombre_Completo'> {
   const partes = enPartes(escrito);
   return { ...partes, Nombre_Completo: nombreDeAlumno(partes) };
@@ -34,7 +34,7 @@ export function leerNombreDeLista(escrito: string): EnPartes & Pick<Alumno, 'Nom
 
 const enMayusculas = (...partes: string[]) => partes.join(' ').toUpperCase().trim().replace(/\s+/g, ' ');
 
-/** Whether a form or a list has the name as it is: in its own order, or as other pages show it. */
+/** Tells whether a form or a list has the name as it is: in its own order, or as other pages show it. */
 export const esElMismoNombre = (escrito: string, alumno: Alumno): boolean =>
   [
     enMayusculas(alumno.Apellido_Paterno, alumno.Apellido_Materno, alumno.Nombre),

@@ -12,7 +12,7 @@ export type DatosAlumno = Pick<
 
 export type DatosTutor = Omit<Tutor, 'Id' | 'Activo'>;
 
-/** Whose number or CURP it is already, one line each. */
+/** Tells whose number or CURP it is already, one line each. */
 export function coincidencias(
   tienda: Tienda,
   { Nro_de_Control, CURP }: Pick<Alumno, 'Nro_de_Control' | 'CURP'>,
@@ -33,7 +33,7 @@ function exigirUnico(tienda: Tienda, datos: DatosAlumno, propio?: Alumno) {
   if (details.length) throw new Rechazo('CONFLICTO', 'El alumno ya está registrado en el plantel.', { details });
 }
 
-/** Enrols a student, who can sign in for the first time with the CURP from now on. */
+/** Enrols a student, who can then sign in for the first time with the CURP. */
 export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
   exigirUnico(tienda, datos);
   const Id_Alumnado = tienda.nuevoId();
@@ -53,7 +53,7 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
   return alumno;
 }
 
-/** The control number stays: everything else at school goes by it. */
+/** Corrects a student's data. The control number stays: everything else at school goes by it. */
 export function corregir(
   tienda: Tienda,
   alumno: Alumno,
@@ -66,7 +66,7 @@ export function corregir(
   });
 }
 
-/** Puts a student into a class; who was left without one is active again. */
+/** Puts a student into a class. Who was left without one is active again. */
 export function asignarClase(alumno: Alumno, clase: Partial<Clase>): void {
   Object.assign(alumno, clase);
   if (alumno.Estado_Alu === 'Huerfano') alumno.Estado_Alu = 'Activo';
@@ -74,7 +74,7 @@ export function asignarClase(alumno: Alumno, clase: Partial<Clase>): void {
 
 const cifras = (telefono: string) => telefono.replace(/\D/g, '');
 
-/** The guardian whom these data name, by CURP, e-mail or telephone. */
+/** Finds the guardian whom these data name, by CURP, e-mail or telephone. */
 export function tutorConocido(tienda: Tienda, { CURP, Email, Telefono }: Partial<DatosTutor>): Tutor | undefined {
   const tutores = [...tienda.tutores.values()];
   const igual = (campo: 'CURP' | 'Email', valor = '') =>
@@ -87,7 +87,7 @@ export function tutorConocido(tienda: Tienda, { CURP, Email, Telefono }: Partial
   );
 }
 
-/** A guardian signs in with e-mail, telephone or CURP, once the account is activated or has got a password. */
+/** Registers a guardian, who signs in with e-mail, telephone or CURP once the account is active or has a password. */
 export function registrarTutor(tienda: Tienda, datos: DatosTutor): Tutor {
   const tutor: Tutor = { ...datos, Id: tienda.nuevoId(), Activo: true };
   tienda.tutores.set(tutor.Id, tutor);
@@ -118,7 +118,7 @@ export function vincular(
   tienda.vinculos.push({ Id_Tutor: tutor.Id, Id_Alumnado: alumno.Id_Alumnado, Parentesco: parentesco, EsPrincipal });
 }
 
-/** Nobody answers for a student without a main guardian while there is another one. */
+/** Ends the tie between a guardian and a student. If it was the main one, the next guardian takes its place. */
 export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): void {
   const lazo = tienda.vinculos.find((uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === idAlumnado);
   if (!lazo) return;
@@ -127,7 +127,7 @@ export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): v
   if (siguiente && lazo.EsPrincipal) siguiente.EsPrincipal = true;
 }
 
-/** The student's main guardian becomes the one whom a form names: somebody known, or somebody new. */
+/** Makes the guardian whom a form names the student's main one, be it somebody known or somebody new. */
 export function ponerTutorPrincipal(tienda: Tienda, alumno: Alumno, datos: DatosTutor, parentesco?: string): Tutor {
   const conocido = tutorConocido(tienda, datos);
   const [principal] = tienda.tutoresDe(alumno.Id_Alumnado);

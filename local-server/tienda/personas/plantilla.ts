@@ -1,4 +1,4 @@
-// Who teaches at the school, and what to whom.
+// The teaching staff: who teaches at the school, and what to whom.
 import type { Asignacion } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
@@ -15,7 +15,7 @@ const PARA_ENTRAR = {
   Telefono: 'El teléfono',
 } as const;
 
-/** A teacher signs in with any of these: nobody else may have it. */
+/** Refuses data that a teacher signs in with where somebody else has them. */
 function exigirUnico(tienda: Tienda, datos: DatosProfesor, propio?: Profesor) {
   for (const [campo, que] of Object.entries(PARA_ENTRAR) as [keyof typeof PARA_ENTRAR, string][]) {
     const { persona: otro } = tienda.cuentaDe(datos[campo], 'profesor') ?? {};
@@ -53,7 +53,7 @@ export function corregirProfesor(tienda: Tienda, profesor: Profesor, datos: Dato
   corregirPersona(tienda, profesor, { ...datos, ...nombrar(datos.Nombre_Completo) });
 }
 
-/** Nobody leaves a class without a teacher. Who has left can't sign in. */
+/** Ends a teacher's work here: the account no longer opens. Nobody leaves a class without a teacher. */
 export function darDeBaja(tienda: Tienda, profesor: Profesor): void {
   const activas = tienda.asignacionesDe(profesor.Id_Profesor).length;
   if (activas)
@@ -70,18 +70,18 @@ const CARGA = ['Id_Profesor', 'Id_Materia', 'Id_Grado', 'Id_Turno', 'Periodo_Esc
 type Carga = Pick<Asignacion, (typeof CARGA)[number]>;
 export type DatosAsignacion = Carga & Pick<Asignacion, 'Horas_Semana' | 'Activo' | 'Observaciones'>;
 
-/** What the teacher gives of this subject in the shift and the cycle, one record for each group. */
+/** Lists what the teacher gives of this subject in the shift and the cycle, one record for each group. */
 const deLaMismaCarga = (tienda: Tienda, carga: Carga) =>
   [...tienda.asignaciones.values()].filter((una) => CARGA.every((campo) => una[campo] === carga[campo]));
 
-/** Its lessons rest from today on, and whoever had them hears of it. */
+/** Ends an assignment: its lessons rest from today on, and whoever had them hears of it. */
 export function terminar(tienda: Tienda, asignacion: Asignacion): void {
   if (!asignacion.Activo) return;
   Object.assign(asignacion, { Activo: false, Estado_Asignacion: 'Inactiva', Termino: tienda.reloj.hoy() });
   anunciarHorario(tienda, asignacion, asignacion.Id_Profesor);
 }
 
-/** Whoever takes a class over goes on with what it is graded for. */
+/** Hands the graded work of a class on to whoever takes it over. */
 function entregarActividades(tienda: Tienda, anterior: Asignacion, Id_Profesor: string) {
   const deLaClase = ['Id_Profesor', 'Id_Materia', 'Id_Grado', 'Id_Grupo'] as const;
   for (const actividad of tienda.actividades.values())
@@ -104,7 +104,7 @@ function guardar(tienda: Tienda, datos: DatosAsignacion, Id_Grupo: string, anter
   anunciarHorario(tienda, asignacion, ...profesores);
 }
 
-/** Gives a subject to groups. One that has it already keeps its record, with what is new in it. */
+/** Gives a subject to groups. One that has it already keeps its record, with the new data in it. */
 export function asignar(
   tienda: Tienda,
   datos: DatosAsignacion,
@@ -120,7 +120,7 @@ export function asignar(
 }
 
 /**
- * That assignment becomes this, and with it what the teacher gives of the same to the other groups named. Groups that nobody
+ * Changes an assignment, and with it what the teacher gives of the same to the other groups named. Groups that nobody
  * names stay as they are; its own, left out, is without it from now on. The same subject stays in its grade.
  */
 export function reasignar(

@@ -6,7 +6,7 @@ import type { Tienda } from '../tienda';
 
 export const HORAS_OBLIGATORIAS = 480;
 
-/** The grade from which students serve. */
+/** The first grade in which students serve. */
 const DESDE_EL_GRADO = 5;
 const REPORTE = 10;
 
@@ -17,14 +17,14 @@ const DEPENDENCIAS: [dependencia: string, programa: string][] = [
   ['Protección Civil', 'Brigadas escolares'],
 ];
 
-/** How the first ones stand: almost done, done and not yet noticed, released. */
+/** The first ones' hours: almost done, done and not yet noticed, released. */
 const PRIMEROS: Pick<Servicio, 'Horas' | 'Estatus'>[] = [
   { Horas: 470, Estatus: 'EN_PROCESO' },
   { Horas: HORAS_OBLIGATORIAS, Estatus: 'EN_PROCESO' },
   { Horas: HORAS_OBLIGATORIAS, Estatus: 'LIBERADO' },
 ];
 
-/** Nobody is credited more than the hours that are asked for. Who has them all waits for his release. */
+/** Credits hours, at most those that are asked for. Who has them all waits for his release. */
 export function acreditarHoras(tienda: Tienda, servicio: Servicio, horas: number): void {
   const antes = servicio.Horas;
   servicio.Horas = Math.min(HORAS_OBLIGATORIAS, antes + horas);
@@ -59,7 +59,7 @@ export function inscribirServicio(tienda: Tienda, nuevo: Pick<Servicio, 'Id_Alum
 const avisarAVinculacion = (tienda: Tienda, contenido: Parameters<typeof archivarAviso>[2]) =>
   archivarAviso(tienda, { portal: 'personal', destinatario: '9' }, contenido);
 
-/** Who does social service in this cycle. */
+/** The students' social services in this cycle. */
 export const serviciosDe = registrosDeTema('servicio social', sembrar);
 
 function sembrar(tienda: Tienda): Servicio[] {

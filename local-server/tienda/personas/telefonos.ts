@@ -8,7 +8,7 @@ export type DatosTelefono = Pick<Telefono, 'deviceId' | 'deviceName' | 'modelo' 
 const telefonosDe = (tienda: Tienda, { Id_Alumnado }: Alumno) =>
   tienda.telefonos.filter((telefono) => telefono.Id_Alumnado === Id_Alumnado);
 
-/** The phone that may register this student's attendance. */
+/** Gives the phone that may register this student's attendance. */
 export const telefonoAutorizado = (tienda: Tienda, alumno: Alumno): Telefono | undefined =>
   telefonosDe(tienda, alumno).find(({ autorizado }) => autorizado);
 
@@ -27,7 +27,7 @@ function reconocer(tienda: Tienda, alumno: Alumno, datos: DatosTelefono): Telefo
   return nuevo;
 }
 
-/** Whether this phone may register attendance. The first one that a student ever uses may. */
+/** Tells whether this phone may register attendance. The first one that a student ever uses may. */
 export function comprobarTelefono(tienda: Tienda, alumno: Alumno, datos: DatosTelefono): boolean {
   const telefono = reconocer(tienda, alumno, datos);
   if (!telefonoAutorizado(tienda, alumno)) telefono.autorizado = true;

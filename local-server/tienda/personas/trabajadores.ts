@@ -16,7 +16,7 @@ export interface DatosTrabajador {
   /** May be empty. */
   correo: string;
   rol: Rol;
-  /** Empty: the account keeps the one that it has. */
+  /** Where it is empty, the account keeps the one that it has. */
   contrasena: string;
 }
 
@@ -42,12 +42,12 @@ export function leerTrabajador(tienda: Tienda, id: string): DeTrabajador {
   return cuenta;
 }
 
-/** Staff and teachers come in by the same door: a name or an e-mail opens one account. */
+/** Refuses a name or an e-mail of somebody else: staff and teachers come in by the same door. */
 function exigirPropios(tienda: Tienda, { usuario, correo }: DatosTrabajador, propia?: Cuenta): void {
   for (const portal of ['personal', 'profesor'] as const) exigirLibre(tienda, portal, propia, usuario, correo);
 }
 
-/** Without an administrator nobody could give anybody an account again. */
+/** Keeps the last administrator: without one nobody could give anybody an account again. */
 function exigirOtroAdministrador(tienda: Tienda, cuenta: Cuenta): void {
   const otros = trabajadoresDe(tienda).filter(
     (una) => una !== cuenta && estaActivo(una) && rolDe(una).Id_ROL === ADMINISTRADOR,
@@ -101,7 +101,7 @@ export function corregirTrabajador(tienda: Tienda, cuenta: DeTrabajador, datos: 
   if (contrasena) guardarContrasena(cuenta, contrasena);
 }
 
-/** From now on the door and every open session refuse them. */
+/** Shuts somebody out: from now on the sign-in and every open session refuse them. */
 export function desactivarTrabajador(tienda: Tienda, cuenta: DeTrabajador, quien: Cuenta): void {
   const { portal, persona } = cuenta;
   if (cuenta === quien) throw new Rechazo('CONFLICTO', 'No puedes desactivar tu propia cuenta.');

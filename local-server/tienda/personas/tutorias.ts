@@ -8,7 +8,7 @@ import type { Tienda } from '../tienda';
 export const codigoDeClase = ({ Id_Grado, Id_Grupo, Id_Turno }: Pick<Alumno, keyof Clase>) =>
   [Id_Grado, Id_Grupo, Id_Turno].map((parte) => parte?.trim()).join('-');
 
-/** The classes that are taught in this cycle, in the order of their grades. */
+/** Lists the classes that are taught in this cycle, in the order of their grades. */
 export const clasesActivas = (tienda: Tienda): Clase[] =>
   agrupar(
     [...tienda.asignaciones.values()].filter(({ Activo }) => Activo),
@@ -23,13 +23,13 @@ export const tutoriaDe = (tienda: Tienda, clase: Pick<Alumno, keyof Clase>): Tut
 export const tutoriasDe = (tienda: Tienda, { Id_Profesor }: Pick<Profesor, 'Id_Profesor'>): Tutoria[] =>
   [...tienda.tutorias.values()].filter((tutoria) => tutoria.Id_Profesor === Id_Profesor);
 
-/** The classes whose families a teacher may write to: those that he teaches, and those whose tutor he is. */
+/** Lists the classes whose families a teacher may write to: those he teaches, and those whose tutor he is. */
 export const clasesDelDocente = (tienda: Tienda, profesor: Pick<Profesor, 'Id_Profesor'>): Clase[] => [
   ...[...tienda.asignaciones.values()].filter((una) => una.Activo && una.Id_Profesor === profesor.Id_Profesor),
   ...tutoriasDe(tienda, profesor),
 ];
 
-/** A class has one tutor. Whoever takes it from a colleague has to say so. */
+/** Makes a teacher the one tutor of a class. Whoever takes it from a colleague has to say so. */
 export function tomarGrupo(tienda: Tienda, { Id_Profesor }: Profesor, clase: Clase, forzar = false): void {
   const anterior = tutoriaDe(tienda, clase);
   if (anterior && anterior.Id_Profesor !== Id_Profesor && !forzar) {

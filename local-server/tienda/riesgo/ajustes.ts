@@ -11,11 +11,11 @@ const DE_LA_ESCUELA: AjustesDeRiesgo = {
 
 interface Ajustes {
   guardados: AjustesDeRiesgo;
-  /** Those of the last run. */
+  /** The settings of the last run. */
   vigentes: AjustesDeRiesgo;
 }
 
-/** How the school's early warning is set. What is saved counts from the next run on. */
+/** Settings of the school's early warning. What is saved counts from the next run on. */
 export const ajustesDe = registrosDeTema(
   'ajustes de riesgo',
   (): Ajustes => ({ guardados: DE_LA_ESCUELA, vigentes: DE_LA_ESCUELA }),

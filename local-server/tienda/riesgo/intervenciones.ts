@@ -8,7 +8,7 @@ const ACTIVAS: Intervencion['Estado'][] = ['ABIERTA', 'EN_SEGUIMIENTO'];
 
 export const esActiva = ({ Estado }: Intervencion) => ACTIVAS.includes(Estado);
 
-/** The newest come first. */
+/** Lists a student's interventions, the newest first. */
 export const intervencionesDe = (tienda: Tienda, { Id_Alumnado }: Alumno) =>
   tienda.intervenciones.filter((una) => una.Id_Alumnado === Id_Alumnado);
 
@@ -32,7 +32,7 @@ function abrirIntervencion(tienda: Tienda, { Id_Alumnado }: Alumno, accion: Acci
   return intervencion;
 }
 
-/** The staff begin to do something for a student: he and his guardians are told. */
+/** Begins an intervention for a student, and tells him and his guardians. */
 export function intervenir(tienda: Tienda, alumno: Alumno, accion: Accion): void {
   abrirIntervencion(tienda, alumno, accion);
   avisarFamilia(tienda, alumno.Id_Alumnado, {
@@ -44,8 +44,8 @@ export function intervenir(tienda: Tienda, alumno: Alumno, accion: Accion): void
 }
 
 /**
- * A student asks for help: the staff find it among his interventions, and hear of it. A phone sends again what it got no
- * answer to.
+ * Files a student's request for help among his interventions, and tells the staff. A phone sends again what it got no
+ * answer to: that counts once.
  */
 export function pedirApoyo(tienda: Tienda, alumno: Alumno, motivo: string): void {
   if (intervencionesDe(tienda, alumno).some((una) => esActiva(una) && una.Motivo_Intervencion === motivo)) return;
@@ -73,7 +73,7 @@ export function seguirIntervencion(
   Object.assign(intervencion, { Estado: 'EN_SEGUIMIENTO', proximaFecha });
 }
 
-/** How an intervention stands once this has become of the student. */
+/** State of an intervention by what has become of the student. */
 export const ESTADO_DE_RESULTADO: Record<string, Intervencion['Estado']> = {
   RETENIDO: 'RESUELTA',
   DESERTO: 'ABANDONADA',

@@ -13,7 +13,7 @@ type Calculado = Pick<Riesgo, 'alumno' | 'score' | 'nivel'>;
 interface Motor {
   /** The newest come first. */
   ejecuciones: Ejecucion[];
-  /** What the runs and single students' calculations came to, by student; the oldest first. */
+  /** Results of the runs, and of single students' calculations, by student; the oldest first. */
   calculos: { cuando: Momento; riesgos: Map<number, Calculado> }[];
 }
 
@@ -25,7 +25,7 @@ const evaluarATodos = (tienda: Tienda) =>
 
 const DIAS_PASADOS = 28;
 
-/** The runs so far, a weekly one among them. */
+/** The engine's runs so far, with one for each past week. */
 const motorDe = registrosDeTema('motor de riesgo', (tienda) => {
   const motor: Motor = { ejecuciones: [], calculos: [] };
   const riesgos = evaluarATodos(tienda);
@@ -38,7 +38,7 @@ const motorDe = registrosDeTema('motor de riesgo', (tienda) => {
   return motor;
 });
 
-/** Whoever is at risk now has come to it little by little. */
+/** Works out a student's risk some days ago. Whoever is at risk now has come to it little by little. */
 function haceDias(tienda: Tienda, { alumno, score }: Riesgo, dias: number): Calculado {
   const menos = (dias / DIAS_PASADOS) * suerte(tienda.azar, alumno.Id_Alumnado, 30) * 0.6;
   const entonces = Math.round(score * (1 - menos) * 100) / 100;
@@ -72,7 +72,7 @@ function anotar(
   return nueva;
 }
 
-/** The newest come first. */
+/** Lists the runs, the newest first. */
 export const ejecucionesDe = (tienda: Tienda): Ejecucion[] => motorDe(tienda).ejecuciones;
 
 const DURACION_S = 2;
@@ -87,13 +87,13 @@ export async function ejecutarMotor(tienda: Tienda, quien: string): Promise<Ejec
   return anotar(motor, evaluarATodos(tienda), { inicio, tipo: 'MANUAL', segundos: DURACION_S, quien });
 }
 
-/** Adds how the student stands now to his history. */
+/** Adds the student's present risk to his history. */
 export function recalcular(tienda: Tienda, alumno: Alumno): void {
   const riesgos = new Map([[alumno.Id_Alumnado, riesgoDe(tienda, alumno)]]);
   motorDe(tienda).calculos.push({ cuando: momento(tienda.reloj.ahora()), riesgos });
 }
 
-/** A student's scores so far, the oldest first. */
+/** Lists a student's scores so far, the oldest first. */
 export const historialDe = (tienda: Tienda, { Id_Alumnado }: Alumno) =>
   motorDe(tienda).calculos.flatMap(({ cuando, riesgos }) => {
     const riesgo = riesgos.get(Id_Alumnado);

@@ -4,11 +4,11 @@ import { archivarAviso, avisarPersonal } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { anotarConducta, PRIORIDADES } from './seguimiento';
 
-/** What has been reported about a student. */
+/** Lists what has been reported about a student. */
 export const reportesDe = (tienda: Tienda, { Id_Alumnado }: Alumno): Anotacion[] =>
   tienda.bitacora.filter((una) => una.Id_Alumnado === Id_Alumnado && una.firma);
 
-/** A teacher reports something about a student to the school: the office reads it, and the student has to sign it. */
+/** Reports something about a student to the school: the office reads it, and the student has to sign it. */
 export function reportar(
   tienda: Tienda,
   alumno: Alumno,

@@ -21,7 +21,7 @@ export const NIVELES: [desde: number, nivel: NivelRiesgo][] = [
   [0.7, 'CRITICO'],
 ];
 
-/** Where each factor is as bad as it gets: share of absences, grade average, failed subjects, points of the log. */
+/** Values at which factors are at their worst: share of absences, grade average, failed subjects, points of the log. */
 const LO_PEOR = { faltas: 0.2, promedio: 6, reprobadas: 3, puntos: 20 };
 const BUEN_PROMEDIO = 8.5;
 
@@ -29,7 +29,7 @@ const UN_DIA = 24 * 3600_000;
 
 const deCeroAUno = (valor: number) => Math.min(1, Math.max(0, valor));
 
-/** Days or lessons of a student, and how he attended them. */
+/** Counts a student's days or lessons by how he attended them. */
 class Cuenta {
   total = 0;
   asistidos = 0;
@@ -44,12 +44,12 @@ class Cuenta {
   }
 }
 
-/** How a student's school days went, and his lessons on them. */
+/** A student's school days, and his lessons on them. */
 class Asistencia {
   readonly dias: DiaEnPuerta[] = [];
   readonly plantel = new Cuenta();
   readonly clases = new Cuenta();
-  /** He was at school and not in the room. */
+  /** Lessons missed on days at school. */
   evasiones = 0;
   readonly #enPlantel = new Set<Dia>();
 
@@ -73,7 +73,7 @@ function asistenciaDe(tienda: Tienda, alumnos: Alumno[]): Map<Alumno, Asistencia
   return deCadaUno;
 }
 
-/** Absences in a row up to now, and for how many days nobody has seen the student. */
+/** Counts the absences in a row up to now, and the days for which nobody has seen the student. */
 function ausencia(dias: DiaEnPuerta[], hoy: Dia) {
   const seguidas = dias.length - 1 - dias.findLastIndex(({ estado }) => estado !== 'FALTA');
   const ultima = dias.findLast(vino)?.fecha;
@@ -104,7 +104,7 @@ function conductaDe(tienda: Tienda, alumno: Alumno) {
 
 type Hechos = ReturnType<typeof hechosDe>;
 
-/** What the school knows of a student that bears on his staying. */
+/** Gathers what the school knows of a student that bears on his staying. */
 const hechosDe = (tienda: Tienda, alumno: Alumno, { dias, plantel, clases, evasiones }: Asistencia) => ({
   alumno,
   plantel,
@@ -118,7 +118,7 @@ const hechosDe = (tienda: Tienda, alumno: Alumno, { dias, plantel, clases, evasi
 const parteDeFaltas = ({ faltas, total }: Hechos['plantel']) =>
   total ? deCeroAUno(faltas / total / LO_PEOR.faltas) : 0;
 
-/** How much each factor speaks for dropping out, from 0 to 1. */
+/** Weighs from 0 to 1 how much each factor speaks for dropping out. */
 function factoresDe(hechos: Hechos, deuda: number, ajustes: AjustesDeRiesgo): Record<Factor, number> {
   const { plantel, clases, promedio, reprobadas, conducta } = hechos;
   return {
@@ -131,7 +131,7 @@ function factoresDe(hechos: Hechos, deuda: number, ajustes: AjustesDeRiesgo): Re
   };
 }
 
-/** An entry of the behaviour log counts for no less than the points that its author was told. */
+/** Gives the score. An entry of the behaviour log counts for no less than the points that its author was told. */
 function puntaje({ conducta, ...factores }: Record<Factor, number>, { pesos }: AjustesDeRiesgo, puntos: number) {
   const otros = sumar(Object.entries(factores), ([factor, valor]) => valor * pesos[factor as Factor]);
   return Math.min(100, Math.round(otros + Math.max(conducta * pesos.conducta, puntos))) / 100;
@@ -139,12 +139,12 @@ function puntaje({ conducta, ...factores }: Record<Factor, number>, { pesos }: A
 
 export const nivelDe = (score: number) => NIVELES.findLast(([desde]) => score >= desde)?.[1] ?? 'SIN_RIESGO';
 
-/** Whatever else goes well, one grave entry is a risk, and with a second one somebody looks after the student. */
+/** Gives the lowest score: whatever else goes well, one grave entry is a low risk, and a second one a medium risk. */
 const pisoDe = (graves: number): number => NIVELES[Math.min(graves, 2)]?.[0] ?? 0;
 
 export type Riesgo = ReturnType<typeof calcular>[number];
 
-/** The days whose attendance counts, up to today. */
+/** Lists the days whose attendance counts, up to today. */
 export const diasDeAnalisis = (tienda: Tienda): Dia[] =>
   tienda.reloj.ultimosDias(ajustesDe(tienda).vigentes.diasAnalisis);
 
@@ -184,10 +184,10 @@ function calcular(tienda: Tienda, alumnos: Alumno[]) {
 
 const calculados = mientrasNadaCambie<Riesgo>();
 
-/** A smaller part of the school is worked out sooner than it is known whether anything has changed. */
+/** For a smaller part of the school the risk is worked out sooner than it is known whether anything has changed. */
 const PARTE = 0.05;
 
-/** How likely it is that these students drop out, from 0 to 1, and why. */
+/** Tells how likely it is that these students drop out, from 0 to 1, and why. */
 export function evaluarRiesgos(tienda: Tienda, alumnos: Alumno[]): Riesgo[] {
   if (alumnos.length < PARTE * tienda.alumnos.size) return calcular(tienda, alumnos);
   const sabidos = calculados(tienda);

@@ -5,7 +5,7 @@ import { avisoSinEntrada } from '../asistencia/corte-tolerancia';
 import { avisarDocentes, avisarPersonal, avisarTutores } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 
-/** A teacher refers a student; the area concerned finds the case among its notices. */
+/** Refers a student to another area, which finds the case among its notices. */
 export function canalizar(
   tienda: Tienda,
   alumno: Alumno,
@@ -29,7 +29,7 @@ export function canalizar(
   });
 }
 
-/** The student is on a list where he does not belong: he leaves it and waits for the staff to find his class. */
+/** Takes a student off a list where he does not belong. He waits for the staff to find his class. */
 export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profesor, motivo: string) {
   if (alumno.Estado_Alu === 'Huerfano') return;
   alumno.Estado_Alu = 'Huerfano';
@@ -52,16 +52,16 @@ export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): number {
 
 const PUNTOS: Record<Anotacion['Severidad'], number> = { LEVE: 2, MODERADA: 5, GRAVE: 10, CRITICA: 15 };
 
-/** How urgent an entry is for those who hear of it. */
+/** Urgency of an entry for those who hear of it. */
 export const PRIORIDADES = { LEVE: 'normal', MODERADA: 'normal', GRAVE: 'high', CRITICA: 'critical' } as const;
 
 const esMerito = ({ Tipo }: Pick<Anotacion, 'Tipo'>): boolean => Tipo === 'Merito';
 
-/** What teachers hold against a student, whether they reported it or noted it in their log. */
+/** Lists what teachers hold against a student, whether they reported it or noted it in their log. */
 export const incidenciasDe = (tienda: Tienda, { Id_Alumnado }: Alumno): Anotacion[] =>
   tienda.bitacora.filter((una) => una.Id_Alumnado === Id_Alumnado && !esMerito(una));
 
-/** What an entry adds to a student's early-warning points. */
+/** Gives what an entry adds to a student's early-warning points. */
 export const puntosDe = (anotacion: Pick<Anotacion, 'Tipo' | 'Severidad'>): number =>
   esMerito(anotacion) ? 0 : PUNTOS[anotacion.Severidad];
 
@@ -75,7 +75,7 @@ type Conducta = Pick<
   'Tipo' | 'Categoria' | 'Descripcion' | 'NotificarTutor' | 'CanalizarOrientacion' | 'firma'
 >;
 
-/** The student's other teachers hear of what is grave. */
+/** Tells the student's other teachers of a grave entry. */
 function avisarColegas(
   tienda: Tienda,
   alumno: Alumno,

@@ -15,7 +15,7 @@ interface Categoria {
   color: string;
 }
 
-/** What a teacher notes in place of the gate has none. */
+/** Categories of events. What a teacher notes in place of the gate has none. */
 export const CATEGORIAS: Partial<Record<TipoDePaso, Categoria>> = {
   FALTA: { label: 'Falta', severidad: 'critical', icono: 'error', color: '#b91c1c' },
   ACCESO_DENEGADO: { label: 'Acceso denegado', severidad: 'critical', icono: 'block', color: '#7e22ce' },
@@ -27,7 +27,7 @@ export const CATEGORIAS: Partial<Record<TipoDePaso, Categoria>> = {
 
 export const severidadDe = ({ tipo }: Paso) => CATEGORIAS[tipo]?.severidad ?? 'info';
 
-/** Whether the guardians know of it. Nobody is told that a code was not read. */
+/** Tells whether the guardians know of it. Nobody is told that a code was not read. */
 function avisoDe(tienda: Tienda, { tipo, alumno }: Paso, faltas: ReturnType<typeof faltasAvisadas>) {
   if (tipo === 'ACCESO_DENEGADO' || !tienda.tutoresDe(alumno.Id_Alumnado).length) return null;
   return tipo === 'FALTA' && !faltas.has(alumno.Id_Alumnado) ? 'Pendiente' : 'Enviada';
@@ -54,7 +54,7 @@ const contar = (pasos: Paso[]) => ({
   advertencia: pasos.filter((paso) => severidadDe(paso) === 'warning').length,
 });
 
-/** Who is at school is said by monitoring. */
+/** Counts the gate's events. Who is at school is counted as monitoring does. */
 export function vistaCifras(tienda: Tienda, pasos: Paso[]) {
   const faltas = faltasAvisadas(tienda, tienda.reloj.hoy());
   const { Alumnos_En_Plantel, Retardos_Puerta } = vistaApoyo(tienda, TODO_HOY).resumen;
@@ -69,7 +69,7 @@ export function vistaCifras(tienda: Tienda, pasos: Paso[]) {
 
 const GRIS = '#6b7280';
 
-/** The most frequent first. */
+/** Counts the events of each type, the most frequent first. */
 export const vistaPorTipo = (pasos: Paso[]) =>
   [...new Set(pasos.map(({ tipo }) => tipo))]
     .map((tipo) => ({

@@ -20,7 +20,7 @@ const vistaAlerta = (tienda: Tienda, aviso: Aviso, rol: Rol) => {
   };
 };
 
-/** The staff's inbox: that of a department, with `rolDestino`, or of all of them. What is unread is counted whatever else is asked for. */
+/** Lists the staff's alerts: a department's, with `rolDestino`, or all. Unread ones count whatever is asked for. */
 export function vistaAlertas(
   tienda: Tienda,
   { persona }: Extract<Cuenta, { portal: 'personal' }>,
@@ -40,7 +40,7 @@ export function vistaAlertas(
   return { success: true, ...bajo(alertas, 'data', 'alertas'), ...bajo(unread, 'unread', 'unreadCount') };
 }
 
-/** Who is inside the campus and was marked absent in a class of today: the last one counts. */
+/** Lists who is inside the campus and was marked absent in a class of today: the last one counts. */
 export function vistaDiscrepancias(tienda: Tienda) {
   const hoy = tienda.reloj.hoy();
   const lecciones = [...tienda.horariosClase.values()]

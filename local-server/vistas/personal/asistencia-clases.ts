@@ -6,11 +6,11 @@ import { type Incidencia, incidenciasDe, type TipoIncidencia } from '../../tiend
 import type { Tienda } from '../../tienda/tienda';
 import { contarMarcas, vistaHorario } from '../lecciones';
 
-/** What staff see of the day's classes while they run. */
+/** Students of a lesson that runs, as staff see them counted. */
 
 export interface Cuenta {
   asistencias: number;
-  /** Who came late, or is out of the room on a pass. */
+  /** Students who came late, or are out of the room on a pass. */
   parciales: number;
   faltas: number;
 }
@@ -27,7 +27,7 @@ export const sumar = (cuentas: Cuenta[]): Cuenta =>
     SIN_NADIE,
   );
 
-/** Who came late has come. */
+/** Gives the attendance in per cent. Who came late has come. */
 export function porcentajeDe({ asistencias, parciales, faltas }: Cuenta): number {
   const total = asistencias + parciales + faltas;
   return total ? Math.round(((asistencias + parciales) / total) * 100) : 0;
@@ -51,7 +51,7 @@ const leccionesDe = (tienda: Tienda, fecha: Dia) =>
 
 const ESTADOS = { abierta: 'EN_CURSO', pendiente: 'PROGRAMADA', terminada: 'FINALIZADA' };
 
-/** Today's lessons: those that run, those that come, those that are over. */
+/** Lists today's lessons: those that run, those that come, those that are over. */
 export function clasesDeHoy(tienda: Tienda) {
   const hoy = tienda.reloj.hoy();
   const ahora = hora(tienda.reloj.ahora());
@@ -61,7 +61,7 @@ export function clasesDeHoy(tienda: Tienda) {
   return leccionesDe(tienda, hoy)
     .map((horario) => {
       const sesion = sesionDe(tienda, horario, hoy);
-      // Its roll stays open for some minutes more.
+      // The roll stays open for some minutes more.
       const termino = sesion?.clase_cerrada || horario.Hora_Fin <= ahora;
       const estado = !sesion ? ESTADOS.pendiente : termino ? ESTADOS.terminada : ESTADOS.abierta;
       return { horario, sesion, estado, cuenta: contar(horario, hoy), vista: vistaHorario(tienda, horario) };
@@ -135,7 +135,7 @@ const DIAS = { semana: 7, mes: 28 };
 
 const diaYMes = (fecha: Dia) => fechaDe(fecha).toLocaleDateString('es-MX', { day: 'numeric', month: 'short' });
 
-/** The last seven days one by one, or the last four weeks. Days without classes are left out. */
+/** Counts the last seven days one by one, or the last four weeks. Days without classes are left out. */
 export function vistaEstadisticas(tienda: Tienda, periodo: keyof typeof DIAS) {
   const contar = contador(tienda);
   const hoy = tienda.reloj.hoy();
@@ -155,7 +155,7 @@ export function vistaEstadisticas(tienda: Tienda, periodo: keyof typeof DIAS) {
 
 const PALABRAS: Record<string, string> = { EN_CURSO: 'En curso', FINALIZADA: 'Finalizada' };
 
-/** The lessons of today that have begun. */
+/** Reports on the lessons of today that have begun. */
 export function vistaReporte(tienda: Tienda) {
   const clases = clasesDeHoy(tienda).filter(({ sesion }) => sesion);
   const juntas = sumar(clases.map(({ cuenta }) => cuenta));

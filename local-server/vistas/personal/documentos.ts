@@ -9,13 +9,13 @@ import { libroDe, nombreDeConcepto, nombreDeMetodo, saldos } from '../../tienda/
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 
-/** What a document is made of. */
+/** The contents asked for in a document. */
 export interface Pedido {
   alumnos: Alumno[];
   dias: Dia[];
-  /** Whose students these are: "Primer Semestre, grupo A"; "todos los grupos" where no class was asked for. */
+  /** Names the students' class: "Primer Semestre, grupo A"; "todos los grupos" where none was asked for. */
   clase: string;
-  /** Of a payment. */
+  /** The folio of a payment. */
   folio?: string;
 }
 
@@ -145,7 +145,7 @@ export const DOCUMENTOS: Documento[] = [
   },
 ];
 
-/** Is asked for beside a payment, not in the list of documents. */
+/** Asked for beside a payment, not in the list of documents. */
 export const RECIBO: Documento = {
   id: 'recibo_pago',
   nombre: 'Recibo oficial de pago',

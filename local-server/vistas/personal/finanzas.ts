@@ -8,7 +8,7 @@ import { estadoDe } from '../cobranza';
 import { bajo } from '../nombres';
 import { porcentaje } from '../recuentos';
 
-/** What the whole school is owed and has been paid. */
+/** Figures of what the whole school is owed and has been paid. */
 
 const SEMANA = 7;
 const DIA_MS = 24 * 60 * 60 * 1000;
@@ -70,7 +70,7 @@ export function vistaCajaDeHoy(tienda: Tienda) {
   };
 }
 
-/** Nothing while no cycle is on. */
+/** Sums up the cycle's charges, or gives nothing while no cycle is on. */
 export function vistaBalanceDelCiclo(tienda: Tienda) {
   const ciclo = tienda.cicloActivo();
   if (!ciclo) return null;
@@ -92,7 +92,7 @@ export function vistaBalanceDelCiclo(tienda: Tienda) {
   };
 }
 
-/** Who owes most comes first. */
+/** Lists students with overdue charges. Who owes most comes first. */
 export function vistaAdeudosVencidos(tienda: Tienda) {
   const hoy = tienda.reloj.hoy();
   return vencidosPorAlumno(tienda)

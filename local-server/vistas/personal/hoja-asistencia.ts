@@ -9,7 +9,7 @@ import { type RegistroDeAsistencia, resumirRegistros } from './registros-asisten
 
 const MODULO = resolve(outputFolder, 'servidor/export-excel.cjs');
 
-/** Lays the report out with what the build made last, also while this server runs. */
+/** Lays the report out with the module of the latest build, also while this server runs. */
 function maquetar(opciones: OpcionesReporte) {
   const traer = createRequire(MODULO);
   delete traer.cache[MODULO];
@@ -29,7 +29,7 @@ export type Hoja = keyof typeof TITULOS;
 
 const claseDe = ({ Grado, Grupo, Turno }: RegistroDeAsistencia) => `${Grado} ${Grupo} ${Turno}`;
 
-/** Whom the report is about. */
+/** Says whom the report is about. */
 function sujetoDe(hoja: Hoja, { escuela }: Tienda, registros: RegistroDeAsistencia[]) {
   const [primero] = registros;
   const clase = primero && claseDe(primero);
@@ -38,10 +38,10 @@ function sujetoDe(hoja: Hoja, { escuela }: Tienda, registros: RegistroDeAsistenc
   return esDeUnGrupo ? clase : escuela.fullName;
 }
 
-/** Whether somebody opens or downloads the address, rather than a script asking for its data. */
+/** Tells whether somebody opens or downloads the address, rather than a script asking for its data. */
 export const seAbre = ({ peticion }: Peticion) => peticion.headers['sec-fetch-mode'] === 'navigate';
 
-/** Hands over the attendance report as a spreadsheet. That of a student holds one, as its table names none. */
+/** Hands over the attendance report as a spreadsheet. A student's holds one student, as its rows name none. */
 export async function enviarHoja(
   tienda: Tienda,
   { consulta, respuesta }: Peticion,

@@ -37,13 +37,13 @@ export const vistaClase = (tienda: Tienda, clase: Clase) => {
   };
 };
 
-/** By day, then by hour. */
+/** Lists lessons by day, then by hour. */
 export const vistaSemana = (tienda: Tienda, clases: Clase[], dias: readonly string[]) =>
   dias
     .flatMap((dia) => clases.filter(({ lugar }) => lugar.Dia_Semana === dia).sort(enOrden))
     .map((clase) => vistaClase(tienda, clase));
 
-/** Today's lessons, unless there is no school. */
+/** Lists today's lessons, unless there is no school. */
 export function vistaProximas(tienda: Tienda) {
   const hoy = tienda.reloj.hoy();
   const clases = new Map(leccionesDe(tienda).map((clase) => [clase.lugar, clase]));
@@ -96,7 +96,7 @@ function vistaChoque(tienda: Tienda, una: Clase, otra: Clase) {
   };
 }
 
-/** Every two lessons that are in each other's way, by the times in force. */
+/** Lists every two lessons that are in each other's way, by the times in force. */
 export function vistaColisiones(tienda: Tienda) {
   const clases = leccionesDe(tienda).sort(enOrden);
   const choques: { causa: Causa; una: Clase; otra: Clase }[] = [];

@@ -8,7 +8,7 @@ import type { Tienda } from '../../tienda/tienda';
 import { claseCompleta } from '../clase';
 import { vistaHorario } from '../lecciones';
 
-/** The most urgent first. */
+/** States of a lesson, the most urgent first. */
 const ESTADOS = ['PENDIENTE_AHORA', 'EN_CURSO', 'NO_IMPARTIDA', 'FINALIZADA'] as const;
 type Estado = (typeof ESTADOS)[number];
 
@@ -17,7 +17,7 @@ interface Leccion {
   estado: Estado;
 }
 
-/** Nothing while it has yet to begin. */
+/** Tells how a lesson stands, or nothing while it has yet to begin. */
 function estadoDe(tienda: Tienda, horario: HorarioClase, fecha: Dia): Estado | undefined {
   const sesion = sesionDe(tienda, horario, fecha);
   if (sesion) return sesion.clase_cerrada ? 'FINALIZADA' : 'EN_CURSO';
@@ -55,7 +55,7 @@ function vistaClase(tienda: Tienda, { horario, estado }: Leccion) {
   };
 }
 
-/** Today's classes that have begun: first those that wait for their teacher. */
+/** Lists today's classes that have begun: first those that wait for their teacher. */
 const clasesDeHoy = (tienda: Tienda, ambito: Ambito) =>
   empezadas(tienda, ambito, tienda.reloj.hoy())
     .map((leccion) => vistaClase(tienda, leccion))
@@ -68,7 +68,7 @@ const clasesDeHoy = (tienda: Tienda, ambito: Ambito) =>
 
 const contar = (lecciones: Leccion[], buscado: Estado) => lecciones.filter(({ estado }) => estado === buscado).length;
 
-/** How the teachers keep to their timetable. The list is always that of today. */
+/** Tells how the teachers keep to their timetable. The list is always that of today. */
 export function vistaDocentes(tienda: Tienda, ambito: Ambito) {
   const lecciones = fechasDe(tienda, ambito).flatMap((fecha) => empezadas(tienda, ambito, fecha));
   const sinDar = contar(lecciones, 'PENDIENTE_AHORA') + contar(lecciones, 'NO_IMPARTIDA');

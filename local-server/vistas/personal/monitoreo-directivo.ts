@@ -36,7 +36,7 @@ function vistaAcademico(tienda: Tienda, alumnos: Alumno[], ambito: Ambito) {
   };
 }
 
-/** The shift's classes, also those beside the chosen one: from here people go on to the next. */
+/** Lists the shift's classes, also those beside the chosen one: from here people go on to the next. */
 function vistaSemaforo(tienda: Tienda, ambito: Ambito) {
   return clasesActivas(tienda)
     .filter((clase) => esDelTurno(ambito, clase))
@@ -58,11 +58,11 @@ function vistaSemaforo(tienda: Tienda, ambito: Ambito) {
     });
 }
 
-/** Monitoring has its own words for the levels. */
+/** Monitoring's own words for the levels. */
 const NIVELES = { CRITICO: 'CRÍTICO', ALTO: 'ALTO', MEDIO: 'MEDIO' };
 const esDeCuidado = (nivel: string): nivel is keyof typeof NIVELES => nivel in NIVELES;
 
-/** Who may drop out, the most endangered first. */
+/** Lists who may drop out, the most endangered first. */
 function vistaRiesgo(tienda: Tienda, alumnos: Alumno[]) {
   const recientes = tienda.reloj.ultimosDias(DIAS_RECIENTES);
   return evaluarRiesgos(tienda, alumnos)
@@ -86,7 +86,7 @@ function vistaRiesgo(tienda: Tienda, alumnos: Alumno[]) {
 
 const PESOS = { docentes: 0.3, alumnos: 0.3, academico: 0.25, retencion: 0.15 };
 
-/** What is not known yet weighs nothing. */
+/** Weighs the parts into one score. What is not known yet weighs nothing. */
 function vistaSalud(partes: Record<keyof typeof PESOS, number | null>) {
   const conocidas = Object.entries(partes).flatMap(([parte, valor]) =>
     valor === null ? [] : [{ valor, peso: PESOS[parte as keyof typeof PESOS] }],
@@ -96,7 +96,7 @@ function vistaSalud(partes: Record<keyof typeof PESOS, number | null>) {
   return { score, ...bajo(score >= 85 ? 'ÓPTIMO' : score >= 70 ? 'ESTABLE' : 'CRÍTICO', 'estado', 'nivel') };
 }
 
-/** The whole school, or the part that was chosen, at one glance. */
+/** Sums up the whole school, or the part that was chosen. */
 export function vistaDirectivo(tienda: Tienda, ambito: Ambito) {
   const alumnos = alumnosDelAmbito(tienda, ambito);
   const del = (turno: string) => alumnos.filter(({ Id_Turno }) => Id_Turno?.trim() === turno).length;

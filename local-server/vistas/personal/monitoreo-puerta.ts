@@ -3,10 +3,10 @@ import { accesoDe } from '../../tienda/asistencia/asistencia';
 import type { Tienda } from '../../tienda/tienda';
 import { claseCompleta, nombresDeClase } from '../clase';
 
-/** So many passages are listed. */
+/** Number of passages that are listed. */
 const ULTIMOS = 50;
 
-/** Who has come through the gate today, the last ones first. */
+/** Lists who has come through the gate today, the last ones first. */
 export function vistaApoyo(tienda: Tienda, ambito: Ambito) {
   const accesos = alumnosDelAmbito(tienda, ambito)
     .flatMap((alumno) => {

@@ -109,6 +109,6 @@ const DE_ROL = new Map<string, (tienda: Tienda, ambito: Ambito) => object>([
   ['9', vistaServicioSocial],
 ] satisfies [Rol, unknown][]);
 
-/** What monitoring shows to a role. Those without a view of their own see what the direction sees. */
+/** Gives monitoring as a role sees it. Those without a view of their own see what the direction sees. */
 export const vistaMonitoreo = (tienda: Tienda, rol: string, ambito: Ambito): object =>
   (DE_ROL.get(rol) ?? vistaDirectivo)(tienda, ambito);

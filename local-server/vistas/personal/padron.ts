@@ -2,7 +2,7 @@ import type { Alumno } from '../../modelo/tipos';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../nombres';
 
-/** Old databases keep some codes and names at their full width. */
+/** Pads some codes and names with blanks, as old databases do. */
 const conBlancos = (valor: string, { Id_Alumnado }: Alumno) => (Id_Alumnado % 5 === 0 ? `${valor}   ` : valor);
 
 /** A student's record as the staff see it in the register. */

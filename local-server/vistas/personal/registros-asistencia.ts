@@ -10,7 +10,7 @@ import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { porcentaje } from '../recuentos';
 
-/** The rows of attendance reports, and what they come to. */
+/** Rows of attendance reports, and their figures. */
 
 const ESTATUS: Record<Acceso['Edo_de_asistencia'] | EstadoMarca, string> = {
   ASISTENCIA: 'Asistió',
@@ -39,7 +39,7 @@ function deQuienYCuando(tienda: Tienda, alumno: Alumno, fecha: Dia) {
 const horasEntre = (desde?: string | null, hasta?: string | null) =>
   desde && hasta ? Math.round((minutosDe(hasta) - minutosDe(desde)) / 6) / 10 : null;
 
-/** A day at the gate. */
+/** The row of a day at the gate. */
 export const registroDePlantel = (tienda: Tienda, { alumno, fecha, estado, acceso }: DiaEnPuerta) => ({
   ...deQuienYCuando(tienda, alumno, fecha),
   Hora_Entrada: acceso?.Hora_ingreso ?? null,
@@ -52,7 +52,7 @@ export const registroDePlantel = (tienda: Tienda, { alumno, fecha, estado, acces
 
 export type RegistroDeAsistencia = ReturnType<typeof registroDePlantel>;
 
-/** One lesson. */
+/** The row of one lesson. */
 export function registroDeClase(
   tienda: Tienda,
   { horario, alumno, fecha, estado }: MarcaEnClase,
@@ -72,7 +72,7 @@ export function registroDeClase(
 
 const promedio = (valores: number[]) => redondear(promediar(valores) ?? 0);
 
-/** The figures of a report, counted from its rows. */
+/** Counts the figures of a report from its rows. */
 export function resumirRegistros(registros: RegistroDeAsistencia[]) {
   const con = (estatus: string) => registros.filter(({ Estatus }) => Estatus === estatus);
   const [puntuales, tarde] = [con(ESTATUS.ASISTENCIA), con(ESTATUS.RETARDO)];

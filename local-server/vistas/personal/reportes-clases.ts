@@ -4,7 +4,7 @@ import { asistio, type MarcaEnClase } from '../../tienda/asistencia/marcas-en-cl
 import type { Tienda } from '../../tienda/tienda';
 import { contarEstados, porAlumno, porcentaje } from '../recuentos';
 
-/** What the marks of some days' lessons come to. */
+/** Figures of some days' lessons, counted from their marks. */
 
 function contar(marcas: MarcaEnClase[]) {
   const { presentes, ausentes, retardos, justificados } = contarEstados(marcas);

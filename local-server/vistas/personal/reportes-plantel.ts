@@ -6,7 +6,7 @@ import { type DiaEnPuerta, vino } from '../../tienda/asistencia/jornada';
 import type { Tienda } from '../../tienda/tienda';
 import { gradoYGrupo, porAlumno, porcentaje } from '../recuentos';
 
-/** What the gate's records of some days come to. */
+/** Figures of some days at the gate, counted from its records. */
 
 const METODOS: Record<Acceso['Metodo_Verificacion'], string> = {
   QR: 'Código QR',
@@ -36,7 +36,7 @@ export const resumenDePlantel = (dias: DiaEnPuerta[]) => ({
   ...contar(dias),
 });
 
-/** Those who came in, with the hour. */
+/** Lists those who came in, with the hour. */
 const llegadasDe = (dias: DiaEnPuerta[]) =>
   dias.flatMap((dia) =>
     dia.acceso?.Hora_ingreso ? [{ ...dia, acceso: dia.acceso, minuto: minutosDe(dia.acceso.Hora_ingreso) }] : [],
@@ -85,7 +85,7 @@ export const llegadasPorFranja = (dias: DiaEnPuerta[]) =>
     return { Franja, Puntuales, ConRetraso };
   });
 
-/** Days that did not come yet have no percentage. */
+/** Gives attendance by weekday. Days that did not come yet have no percentage. */
 export const semanaDePlantel = (dias: DiaEnPuerta[]) =>
   HABILES.map((DiaSemana) => {
     const suyos = dias.filter(({ fecha }) => diaSemana(fecha) === DiaSemana);

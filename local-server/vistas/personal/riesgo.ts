@@ -9,7 +9,7 @@ import { identidadDe } from '../identidad';
 import { bajo } from '../nombres';
 import { porcentaje } from '../recuentos';
 
-/** "13/10/2026 10:20" */
+/** Writes "13/10/2026 10:20". */
 const escribirMomento = (momento: Momento) =>
   `${momento.slice(0, 10).split('-').reverse().join('/')} ${momento.slice(11, 16)}`;
 
@@ -21,7 +21,7 @@ const claseDe = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Alumno) => ({
   Turno: tienda.turnos.get(Id_Turno ?? '')?.Turno ?? null,
 });
 
-/** How these students have attended together. Nothing where they had no day or lesson yet. */
+/** Gives these students' common attendance in per cent, or nothing where they had no day or lesson yet. */
 function asistencia(riesgos: Riesgo[], donde: 'plantel' | 'clases'): number | null {
   const total = sumar(riesgos, (riesgo) => riesgo[donde].total);
   const asistidos = sumar(riesgos, (riesgo) => riesgo[donde].asistidos);
@@ -109,7 +109,7 @@ const vistaGrupo = (tienda: Tienda, riesgos: Riesgo[]) => ({
 
 const CRITICOS = 10;
 
-/** How the whole school stands. The students come with the worst first. */
+/** Tells how the whole school stands. The students come with the worst first. */
 export const vistaTablero = (tienda: Tienda, riesgos: Riesgo[]) => ({
   kpis: vistaCifras(riesgos),
   topCriticos: riesgos
@@ -155,7 +155,7 @@ const vistaIntervencion = (una: Intervencion) => ({
   Resultado_Final: una.Resultado_Final,
 });
 
-/** All that the staff see of one student's risk. */
+/** Gives all that the staff see of one student's risk. */
 export function vistaPerfilDeRiesgo(tienda: Tienda, riesgo: Riesgo) {
   const { alumno, plantel, clases, factores, ausencia, alertas } = riesgo;
   const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
@@ -196,7 +196,7 @@ export function vistaPerfilDeRiesgo(tienda: Tienda, riesgo: Riesgo) {
 
 const ASISTENCIA_MINIMA = 85;
 
-/** What the student himself is shown of it. */
+/** Gives what the student himself is shown of his risk. */
 export function vistaRiesgoPropio(riesgo: Riesgo) {
   const pctAsistenciaPlantel = asistencia([riesgo], 'plantel');
   return {

@@ -25,7 +25,7 @@ export const vistaAuditoria = (tienda: Tienda) =>
     .slice(0, AUDITADOS)
     .map((suceso) => ({ ...base(suceso), Accion: `${suceso.tipo}: ${suceso.recurso}`, Exitoso: suceso.exitoso }));
 
-/** The last 24 hours, by kind. */
+/** Counts the log's entries of the last 24 hours, by kind. */
 export function vistaResumenDeSeguridad(tienda: Tienda) {
   const desde = tienda.reloj.ahora().getTime() - DIA_MS;
   const recientes = registroDe(tienda).filter(({ momento }) => momento.getTime() > desde);
@@ -41,7 +41,7 @@ export function vistaResumenDeSeguridad(tienda: Tienda) {
   });
 }
 
-/** How many marks of the last month there are, and which of all that are stored lack something. */
+/** Counts the marks of the last month, and those that lack something among all that are stored. */
 export function vistaSaludDeDatos(tienda: Tienda) {
   const { marcas, sesiones, alumnos, horariosClase, reloj } = tienda;
   const dias = reloj.ultimosDias(MES);

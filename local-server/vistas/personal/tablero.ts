@@ -8,7 +8,7 @@ import { nombresDeClase } from '../clase';
 import { bajo } from '../nombres';
 import { porcentaje } from '../recuentos';
 
-/** How attendance goes in the whole school, for the staff home. */
+/** Attendance of the whole school, for the staff home. */
 
 interface Cuenta {
   asistencias: number;
@@ -24,10 +24,10 @@ interface Asistencia extends Cuenta {
 
 export const [SEMANA, MES] = [7, 30];
 
-/** Who misses so many of a hundred days or lessons is about to fail. */
+/** Absences in a hundred days or lessons with which a student is about to fail. */
 const EN_RIESGO = 20;
 
-/** Who misses so many should be looked at. */
+/** Absences in a hundred with which somebody should look at the student. */
 const POR_VIGILAR = 10;
 
 export const enPuerta = (tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): Asistencia[] =>
@@ -78,7 +78,7 @@ function resumir(tienda: Tienda, dias: Asistencia[], esDiaNoLaborable: boolean) 
   };
 }
 
-/** Days without school are no absences: there are seven others. */
+/** Gives the last seven days with school: others are no absences. */
 const tendencia = (dias: Asistencia[]) =>
   agrupar(dias, ({ fecha }) => fecha)
     .slice(-SEMANA)
@@ -157,7 +157,7 @@ export function vistaEstadisticas(tienda: Tienda, alumnos: Alumno[]) {
   };
 }
 
-/** Who has missed most of so many days at the gate, the worst first. */
+/** Lists who has missed most of so many days at the gate, the worst first. */
 export const vistaAlumnosEnRiesgo = (tienda: Tienda, alumnos: Alumno[], dias: number) =>
   porAlumno(enPuerta(tienda, alumnos, tienda.reloj.ultimosDias(dias)))
     .filter(({ inasistencia }) => inasistencia > POR_VIGILAR)

@@ -4,7 +4,7 @@ import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../nombres';
 import { vistaAdeudosVencidos, vistaCajaDeHoy, vistaCobranza } from './finanzas';
 
-/** What the treasury starts the day on. */
+/** The figures with which the treasury starts the day. */
 
 export function vistaCifrasDeTesoreria(tienda: Tienda) {
   const { Ingresos_Hoy, Ingresos_Mes, Pagos_Hoy } = vistaCajaDeHoy(tienda);
@@ -33,7 +33,7 @@ const vistaPago = (tienda: Tienda, recibo: Recibo) => {
   };
 };
 
-/** The newest come first. */
+/** Lists today's payments, the newest first. */
 export const vistaPagosRecientes = (tienda: Tienda, cuantos: number) =>
   recibosRecientes(libroDe(tienda).pagos.filter(({ fecha }) => fecha.startsWith(tienda.reloj.hoy())))
     .slice(0, cuantos)

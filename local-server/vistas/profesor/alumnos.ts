@@ -7,7 +7,7 @@ import { nombresDeClase } from '../clase';
 import { identidadDe } from '../identidad';
 import { resumenCon } from './expediente';
 
-/** The groups that a teacher teaches, once for each subject. */
+/** Lists the groups that a teacher teaches, once for each subject. */
 export const vistaGrupos = (tienda: Tienda, profesor: Profesor) =>
   tienda.asignacionesDe(profesor.Id_Profesor).map((asignacion) => {
     const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, asignacion);
@@ -22,7 +22,7 @@ export const vistaGrupos = (tienda: Tienda, profesor: Profesor) =>
     };
   });
 
-/** What a teacher's list opens a student with. */
+/** Gives a student's details, as a teacher's list opens them. */
 export function vistaDetalle(tienda: Tienda, alumno: Alumno, profesor: Profesor) {
   const resumen = resumenCon(tienda, alumno, profesor);
   return {
@@ -53,7 +53,7 @@ export function vistaDetalle(tienda: Tienda, alumno: Alumno, profesor: Profesor)
 
 type Severidad = Anotacion['Severidad'];
 
-/** In the words in which teachers report. */
+/** The severities in the words in which teachers report. */
 const SEVERIDADES: Record<Severidad, string> = { LEVE: 'Baja', MODERADA: 'Media', GRAVE: 'Alta', CRITICA: 'Crítica' };
 
 export const leerSeveridad = (dicha: string): Severidad =>

@@ -28,7 +28,7 @@ function fichaGeneral(tienda: Tienda, alumno: Alumno) {
   };
 }
 
-/** How the student has attended the subject asked for, or all that this teacher gives him. */
+/** Counts how the student has attended the subject asked for, or all that this teacher gives him. */
 export function resumenCon(tienda: Tienda, alumno: Alumno, { Id_Profesor }: Profesor, idMateria?: string): Resumen {
   const pedidas = [...tienda.asignaciones.values()].filter((una) =>
     idMateria ? una.Id_Materia === idMateria.trim() : una.Id_Profesor === Id_Profesor,

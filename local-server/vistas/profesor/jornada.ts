@@ -10,11 +10,11 @@ import { antecedentes, vistaLista } from './lista';
 
 const DIAS_RECIENTES = 30;
 
-/** What the teacher gives lessons of: where there are none, nobody is missed or followed up. */
+/** Lists the assignments that have lessons: where there are none, nobody is missed or followed up. */
 const asignacionesDe = (tienda: Tienda, { Id_Profesor }: Profesor) =>
   tienda.asignacionesDe(Id_Profesor).filter(({ Horas_Semana }) => Horas_Semana > 0);
 
-/** The teacher as the profile shows them. */
+/** The teacher as the profile shows him. */
 export function vistaFichaDocente(tienda: Tienda, profesor: Profesor) {
   const asignaciones = tienda.asignacionesDe(profesor.Id_Profesor);
   const clases = asignaciones.map(({ Id_Grado, Id_Grupo, Id_Turno }) => [Id_Grado, Id_Grupo, Id_Turno].join());
@@ -27,7 +27,7 @@ export function vistaFichaDocente(tienda: Tienda, profesor: Profesor) {
     total_asignaciones: asignaciones.length,
     curp: profesor.CURP,
     fecha_nacimiento: profesor.fecha_nacimiento,
-    // A CURP has H and M, for "hombre" and "mujer"; here M is "masculino".
+    // Here M is "masculino", where a CURP has H for "hombre" and M for "mujer".
     sexo: { H: 'M', M: 'F', '': '' }[profesor.sexo],
     correo: profesor.Correo,
     telefono: profesor.Telefono,
@@ -35,7 +35,7 @@ export function vistaFichaDocente(tienda: Tienda, profesor: Profesor) {
   };
 }
 
-/** The teacher's students, each once though he may have them in two subjects. */
+/** Lists the teacher's students, each once though he may have them in two subjects. */
 const alumnosDe = (tienda: Tienda, profesor: Profesor) => [
   ...new Map(
     asignacionesDe(tienda, profesor)
@@ -47,13 +47,13 @@ const alumnosDe = (tienda: Tienda, profesor: Profesor) => [
 const horariosDeHoy = (tienda: Tienda, { Id_Profesor }: Profesor) =>
   tienda.horariosDe(Id_Profesor).filter(({ Dia_Semana }) => Dia_Semana === diaSemana(tienda.reloj.hoy()));
 
-/** The teacher's lessons of today by the clock. */
+/** Lists the teacher's lessons of today by the clock. */
 export const clasesDeHoy = (tienda: Tienda, profesor: Profesor) =>
   horariosDeHoy(tienda, profesor)
     .sort((una, otra) => una.Hora_Inicio.localeCompare(otra.Hora_Inicio))
     .map((horario) => vistaClaseDelDia(tienda, horario, tienda.reloj.hoy()));
 
-/** Attendance of the teacher's lessons on one day in per cent, or nothing where there were none. */
+/** Gives the attendance of the teacher's lessons on one day in per cent, or nothing where there were none. */
 function asistenciaDel(tienda: Tienda, { Id_Profesor }: Profesor, fecha: string): number | null {
   const semana = diaSemana(fecha);
   let asistieron = 0;
@@ -67,7 +67,7 @@ function asistenciaDel(tienda: Tienda, { Id_Profesor }: Profesor, fecha: string)
   return marcados ? (100 * asistieron) / marcados : null;
 }
 
-/** The figures of the teacher's home. */
+/** Gives the figures of the teacher's home. */
 export function vistaMetas(tienda: Tienda, profesor: Profesor) {
   const hoy = tienda.reloj.hoy();
   const ahora = hora(tienda.reloj.ahora());
@@ -108,7 +108,7 @@ export function vistaEstadisticas(tienda: Tienda, profesor: Profesor) {
   };
 }
 
-/** The students whom the teacher has in one group, whatever he gives them there. */
+/** Lists the students whom the teacher has in one group, whatever he gives them there. */
 export function vistaGrupo(tienda: Tienda, profesor: Profesor, idGrupo: string, idGrado = '') {
   const porMateria = tienda
     .asignacionesDe(profesor.Id_Profesor)
@@ -126,7 +126,7 @@ export function vistaGrupo(tienda: Tienda, profesor: Profesor, idGrupo: string, 
   return [...new Map(porMateria.map((fila) => [fila.Id_Alumnado, fila])).values()];
 }
 
-/** Everything that a teacher's phone needs for a week without a network. */
+/** Packs everything that a teacher's phone needs for a week without a network. */
 export function vistaPaquete(tienda: Tienda, profesor: Profesor) {
   const hoy = tienda.reloj.hoy();
   const semana = Array.from({ length: 7 }, (_, lugar) => sumarDias(hoy, lugar));

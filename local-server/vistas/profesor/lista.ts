@@ -32,7 +32,7 @@ const vistaAlumnoBreve = (alumno: Alumno) => ({
 
 const minutosEntre = (desde: string, hasta: string) => Math.max(0, minutosDe(hasta) - minutosDe(desde));
 
-/** How a student has attended a subject, and how many absences are left. */
+/** Tells how a student has attended a subject, and how many absences are left. */
 function vistaAcreditacion(resumen: Resumen = SIN_CLASES) {
   const { restantes, enRiesgo } = margenDeFaltas(resumen);
   return {
@@ -44,7 +44,7 @@ function vistaAcreditacion(resumen: Resumen = SIN_CLASES) {
   };
 }
 
-/** What a teacher should know of each student of a class, whatever the day. */
+/** Gathers what a teacher should know of each student of a class, whatever the day. */
 export function antecedentes(tienda: Tienda, asignacion: Asignacion) {
   const resumenes = resumenMateria(tienda, asignacion);
   return evaluarRiesgos(tienda, tienda.alumnosDe(asignacion)).map(({ alumno, nivel, score }, lugar) => {
@@ -89,7 +89,7 @@ export function vistaLista(
   });
 }
 
-/** Whether the lesson is open for marks, and what can be done about it. */
+/** Tells whether the lesson is open for marks, and what can be done about it. */
 function vistaActivacion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const sesion = sesionDe(tienda, horario, fecha);
   const [ventana_inicio, ventana_fin] = ventana(horario);
@@ -107,7 +107,7 @@ function vistaActivacion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   };
 }
 
-/** What the roll call opens a lesson with. */
+/** Gives all that the roll call needs to open a lesson. */
 export function vistaPaseLista(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const alumnos = vistaLista(tienda, horario, fecha);
   return {
@@ -124,7 +124,7 @@ export function vistaPaseLista(tienda: Tienda, horario: HorarioClase, fecha: Dia
   };
 }
 
-/** Who has entered the school, by student. */
+/** Lists who has entered the school, by student. */
 export const vistaPresenciaPlantel = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
   Object.fromEntries(
     tienda.alumnosDe(tienda.asignacionDe(horario)).flatMap((alumno) => {
@@ -135,7 +135,7 @@ export const vistaPresenciaPlantel = (tienda: Tienda, horario: HorarioClase, fec
     }),
   );
 
-/** Who is at school and not in the room, and whom to call. */
+/** Lists who is at school and not in the room, and whom to call. */
 export function vistaEvasiones(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const ahora = hora(tienda.reloj.ahora());
   return tienda

@@ -8,13 +8,13 @@ import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas
 import type { Tienda } from '../../tienda/tienda';
 import { contarEstados, porcentaje } from '../recuentos';
 
-/** Who came late has not attended the whole class. */
+/** Gives the attendance in per cent. Who came late has not attended the whole class. */
 const asistio = (marcas: MarcaEnClase[]) => {
   const { presentes, justificados } = contarEstados(marcas);
   return porcentaje(presentes + justificados, marcas.length);
 };
 
-/** How a class of the timetable was attended on these days. */
+/** Reports how a class of the timetable was attended on these days. */
 export function vistaReporte(tienda: Tienda, horario: HorarioClase, fechas: Dia[]) {
   const alumnos = tienda.alumnosDe(tienda.asignacionDe(horario));
   const suyas = fechas.filter((fecha) => diaSemana(fecha) === horario.Dia_Semana);
@@ -50,7 +50,7 @@ const FINALES: Record<EstadoMarca, string> = {
   EN_PAUSA: 'ASISTENCIA_PARCIAL',
 };
 
-/** Minutes that a student was out of the room with a pass, and has come back from. */
+/** Counts the minutes that a student was out of the room on passes from which he has come back. */
 function minutosFuera(tienda: Tienda, { Id_Horario_Clase }: HorarioClase, fecha: Dia, { Id_Alumnado }: Alumno): number {
   let desde: string | undefined;
   let minutos = 0;
@@ -64,7 +64,7 @@ function minutosFuera(tienda: Tienda, { Id_Horario_Clase }: HorarioClase, fecha:
   return minutos;
 }
 
-/** One class as it was held. */
+/** Reports one class as it was held. */
 export function vistaSesion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const asignacion = tienda.asignacionDe(horario);
   const alumnos = tienda.alumnosDe(asignacion).map((alumno) => {

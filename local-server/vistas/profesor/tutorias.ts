@@ -31,7 +31,7 @@ export const vistaMisGrupos = (tienda: Tienda, profesor: Profesor) =>
     ...vistaClase(tienda, tutoria),
   }));
 
-/** All classes of the school with their tutors. */
+/** Lists all classes of the school with their tutors. */
 export const vistaGruposActivos = (tienda: Tienda, { Id_Profesor }: Profesor) => ({
   ciclo: vistaCiclo(tienda),
   grupos: clasesActivas(tienda).map((clase) => {
@@ -48,7 +48,7 @@ export const vistaGruposActivos = (tienda: Tienda, { Id_Profesor }: Profesor) =>
 
 const QUINCENA = 14;
 
-/** Whether the student was absent more often in these two weeks than in the two before. */
+/** Tells whether the student was absent more often in these two weeks than in the two before. */
 function tendencia(tienda: Tienda, alumno: Alumno) {
   const faltas = (antes: number) => {
     const fechas = Array.from({ length: QUINCENA }, (_, lugar) => sumarDias(tienda.reloj.hoy(), -antes - lugar));
@@ -80,7 +80,7 @@ function vistaTutorado(tienda: Tienda, riesgo: Riesgo, dias: DiaEnPuerta[], marc
   };
 }
 
-/** How a class stands, on the days that early warning looks at. */
+/** Tells how a class stands, on the days that early warning looks at. */
 export function vistaMetricas(tienda: Tienda, clase: Clase) {
   const fechas = diasDeAnalisis(tienda);
   const alumnos = tienda.alumnosDe(clase);

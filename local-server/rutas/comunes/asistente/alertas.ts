@@ -5,7 +5,7 @@ import { evaluarRiesgos } from '../../../tienda/riesgo/riesgo';
 import { mismaClase, type Tienda } from '../../../tienda/tienda';
 import { leerAlumnos } from '../../leer';
 
-/** The staff have a list of those at each level. Others come from each name to that student. */
+/** Names the students. Staff get one link, to the list of that level; others get one to each student. */
 function nombrar({ portal }: Cuenta, nivel: string, alumnos: Alumno[]): string {
   const nombres = alumnos.map(({ Nombre_Completo }) => Nombre_Completo);
   if (portal === 'personal')
@@ -23,7 +23,7 @@ function losSuyos(tienda: Tienda, { portal, persona }: Cuenta): Alumno[] {
   return leerAlumnos(tienda).filter((alumno) => clases.some((clase) => mismaClase(alumno, clase)));
 }
 
-/** The students at risk whom somebody looks after: one alert for each level. */
+/** Gives one alert for each level of risk, with the students whom somebody looks after. */
 export function alertasDe(tienda: Tienda, quien: Cuenta) {
   const riesgos = evaluarRiesgos(tienda, losSuyos(tienda, quien));
   return Object.entries({ CRITICO: 'crítico', ALTO: 'alto' }).flatMap(([Nivel_Riesgo, palabra]) => {

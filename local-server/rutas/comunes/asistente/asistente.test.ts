@@ -83,7 +83,7 @@ test.each(['direccion', 'prefectura', 'administrativo', 'jefatura', 'finanzas', 
 );
 
 test('a student reads what home and statement show', async () => {
-  const escuela = await abrirPrueba(); // where no class has been moved
+  const escuela = await abrirPrueba(); // another school: no class has been moved there
   const alumno = escuela.como('alumno', 'alumno');
   const { persona } = alumno.cuenta as Extract<Cuenta, { portal: 'alumno' }>;
   const { resumen } = await alumno.pedir('GET', '/api/alumno/dashboard/resumen-asistencia');

@@ -22,7 +22,7 @@ const TODOS = ['personal', 'profesor', 'tutor', 'alumno'] as const;
 
 const ARCHIVOS = '/api/chat/download/';
 
-/** What was said, from the oldest to what came right before the question. */
+/** Reads the conversation, from the oldest message to the one right before the question. */
 const leerDicho = (historial: unknown): string[] =>
   Array.isArray(historial) ? historial.slice(0, -1).map((dicho) => textoDe(dicho?.text)) : [];
 

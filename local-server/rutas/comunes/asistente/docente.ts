@@ -1,4 +1,4 @@
-// What teachers ask about their own classes. Their copilot knows it; here it is written without tables and buttons.
+// Answers teachers about their own classes. Their copilot knows it; here it is written without tables and buttons.
 import { nombreDe } from '../../../acceso/sesiones';
 import { datosDelDocente } from '../../profesor/copiloto/datos';
 import { responder } from '../../profesor/copiloto/respuestas';

@@ -1,4 +1,4 @@
-// What guardians ask about their children, and students about themselves.
+// Answers guardians about their children, and students about themselves.
 import { formatearMoneda } from '../../../../src/runtime/formato/dinero';
 import { contar } from '../../../../src/runtime/formato/texto';
 import { diaSemana } from '../../../reloj';
@@ -14,7 +14,7 @@ interface Hijo {
   nombre: string;
 }
 
-/** The same of each child, with its name. */
+/** Says the same of each child, with its name. */
 const deCadaHijo =
   (decir: (pregunta: Pregunta, hijo: Hijo) => Promise<string>) =>
   async (pregunta: Pregunta): Promise<Respuesta> => {
@@ -62,7 +62,7 @@ async function calificaciones({ leer }: Pregunta): Promise<Respuesta> {
 
 const PAGAR = 'Los cargos se pagan en la escuela, o desde el portal de tu tutor.';
 
-/** What the school's own statement says of them. */
+/** Tells a student what he owes, by the school's own statement. */
 async function adeudos({ tienda, quien }: Pregunta): Promise<Respuesta | undefined> {
   if (quien.portal !== 'alumno') return undefined;
   const { cargos_pendientes, saldo_total, saldo_vencido } = vistaEstadoDeCuenta(tienda, quien.persona);

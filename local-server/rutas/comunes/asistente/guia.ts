@@ -1,11 +1,11 @@
-// How things are done on the screens: what the assistant answers to whoever asks how.
+// Explains how things are done on the screens, to whoever asks the assistant how.
 import { normalizarTextoBusqueda } from '../../../../src/runtime/formato/busqueda';
 import type { Cuenta, Portal } from '../../../modelo/tipos';
 import { buscarFragmentos } from '../../../tienda/conocimiento';
 import type { Tienda } from '../../../tienda/tienda';
 import { abre } from './permitido';
 
-/** By the page on which it is done. */
+/** Questions and answers, by the page on which it is done. */
 const GUIA: Record<string, [pregunta: string, respuesta: string][]> = {
   '/admin/dashboard.html': [
     [
@@ -397,7 +397,7 @@ const CARPETA: Record<Portal, string> = {
   tutor: '/tutor/',
 };
 
-/** "busco" and "buscar" count as one word. */
+/** Gives the words of a text, each by its beginning: "busco" and "buscar" count as one. */
 const palabrasDe = (texto: string) =>
   new Set(
     normalizarTextoBusqueda(texto)
@@ -405,7 +405,7 @@ const palabrasDe = (texto: string) =>
       ?.map((palabra) => palabra.slice(0, 4)),
   );
 
-/** 1 where both have the same words, 0 where they share none. */
+/** Compares two sets of words: 1 where both have the same, 0 where they share none. */
 function parecido(una: Set<string>, otra: Set<string>): number {
   const comunes = [...una].filter((palabra) => otra.has(palabra)).length;
   return comunes / (una.size + otra.size - comunes || 1);
@@ -416,7 +416,7 @@ const BASTANTE = 0.5;
 const DE_OTROS =
   'Eso se hace en una pantalla que tu cuenta no abre. Pídelo a quien la usa, o a la administración de tu escuela.';
 
-/** How it is done, with the way there; nothing where the question is about something else. */
+/** Explains how something is done, with the way there, or gives nothing where the question is about something else. */
 export function comoSeHace(quien: Cuenta, pregunta: string): string | undefined {
   const palabras = palabrasDe(pregunta);
   const [mejor] = Object.entries(GUIA)
@@ -432,7 +432,7 @@ export function comoSeHace(quien: Cuenta, pregunta: string): string | undefined 
   return mejor?.respuesta;
 }
 
-/** What no screen's figures answer: how it is done, or what the school's own documents say. */
+/** Answers what no screen's figures do: how it is done, or what the school's own documents say. */
 export function explicar(tienda: Tienda, quien: Cuenta, pregunta: string): string {
   const [fragmento] = buscarFragmentos(tienda, pregunta);
   return (

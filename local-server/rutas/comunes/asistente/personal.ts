@@ -1,4 +1,4 @@
-// What the staff ask, answered with the figures of their own screens.
+// Answers the staff with the figures of their own screens.
 import { formatearMoneda } from '../../../../src/runtime/formato/dinero';
 import { contar } from '../../../../src/runtime/formato/texto';
 import { clasesNombradas } from './clases';
@@ -38,7 +38,7 @@ const caja = async ({ leer }: Pregunta) => {
   return `Hoy se cobraron **${formatearMoneda(Ingresos_Hoy)}** en ${contar(Pagos_Hoy, 'pago', 'pagos')}.`;
 };
 
-/** Each figure by itself: who may not see one of them is told so, and reads the others. */
+/** Gives each figure by itself: who may not see one of them is told so, and reads the others. */
 const cifras =
   (...partes: ((pregunta: Pregunta) => Promise<string>)[]) =>
   async (pregunta: Pregunta): Promise<Respuesta> => {

@@ -12,22 +12,22 @@ export interface Respuesta {
   chartData?: object;
 }
 
-/** What is asked, and what whoever asks may learn and have prepared. */
+/** A question, with what whoever asks may learn and have prepared. */
 export interface Pregunta {
   tienda: Tienda;
   quien: Cuenta;
-  /** What was said before, oldest first. */
+  /** Earlier messages, the oldest first. */
   dicho: string[];
   /** As it was written, and without accents and capitals. */
   escrita: string;
   texto: string;
-  /** What another address answers this person. */
+  /** Gives another address's answer to this person. */
   leer: <Dato>(direccion: string, encargo?: Encargo) => Promise<Dato>;
   ofrecerArchivo: (nombre: string, direccion: string, consulta: Record<string, string>) => Partial<Respuesta>;
   preparar: (direccion: string, cuerpo: Record<string, unknown>) => Partial<Respuesta>;
 }
 
-/** What answers a question that has such words. Nothing leaves it to the next. */
+/** Answers questions that have such words. Where it gives nothing, the next topic is asked. */
 export type Tema = [si: RegExp, contestar: (pregunta: Pregunta) => Promise<Respuesta | undefined>];
 
 export const lineas = (...partes: (string | false | undefined)[]) => partes.filter(Boolean).join('\n');

@@ -56,7 +56,7 @@ export const caja: Area = ({ ruta, tienda }) => {
     datos(vistaReporteDeCorte(tienda, leerCorte(params.Id_Corte))),
   );
 
-  /** The newest come first. */
+  /** Lists the closed sessions, the newest first. */
   ruta('GET', '/api/cobranza/caja/historial', CAJA, () =>
     datos(
       libroDe(tienda)

@@ -14,7 +14,7 @@ type Cuerpo = Record<string, unknown>;
 const CARGOS = 'personal:cobranza_cargos';
 const LOTE = 'personal:cobranza_cargos_lote';
 
-/** What students are charged: one by one, or a whole grade at once. */
+/** Charges to students: one by one, or a whole grade at once. */
 export const cargos: Area = ({ ruta, tienda }) => {
   function leerConcepto(valor: unknown) {
     const concepto = conceptoDe(tienda, { Id_Concepto: idDe(valor) });
@@ -38,7 +38,7 @@ export const cargos: Area = ({ ruta, tienda }) => {
     );
   }
 
-  /** Only what nobody has paid anything for may still change. */
+  /** Finds a charge that may still change: nobody has paid anything for it. */
   function leerPendiente(id: string, queHacer: string): Cargo {
     const cargo = cargosDe(tienda).find(({ Id_Cargo }) => Id_Cargo === idDe(id));
     exigirRegla(cargo, 'Este cargo ya no existe.');

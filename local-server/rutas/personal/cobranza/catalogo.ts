@@ -6,7 +6,7 @@ import { exigirRegla, idDe, textoDe } from '../../leer';
 type Cuerpo = Record<string, unknown>;
 type Campos<Uno> = { [Campo in keyof Uno]: (valor: unknown) => Uno[Campo] };
 
-/** How one of the treasury's catalogues is kept. Bodies name its fields in small letters. */
+/** One of the treasury's catalogues. Bodies name its fields in small letters. */
 export interface Catalogo<Uno extends object, Clave extends keyof Uno & string> {
   camino: string;
   clave: Clave;
@@ -14,15 +14,15 @@ export interface Catalogo<Uno extends object, Clave extends keyof Uno & string> 
   leen: readonly Permitido[];
   escribe: Permitido;
   campos: Campos<Omit<Uno, Clave>>;
-  /** What tells records apart, however it is written. */
+  /** Fields in which no two records may be the same, however they are written. */
   unicos: readonly (keyof Uno)[];
-  /** Says no to a record that breaks a rule of its own. */
+  /** Refuses a record that breaks a rule of its own. */
   revisar?: (uno: Uno) => void;
   textos: { creado: string; actualizado: string; eliminado: string; noExiste: string };
   ver?: (uno: Uno) => object;
   listar?: (todos: Uno[], consulta: Record<string, string | undefined>) => Uno[];
   enUso: (uno: Uno) => boolean;
-  /** What is in use can't go: it is switched off, and this says so, or refused. */
+  /** Takes a record out of use that can't be deleted, and says so, or refuses. */
   retirar: (uno: Uno) => string;
 }
 
@@ -31,7 +31,7 @@ export const textoONada = (valor: unknown) => textoDe(valor) || null;
 export const siNo = (valor: unknown) => valor === true;
 export const enteroONada = (valor: unknown) => Number.parseInt(textoDe(valor), 10) || null;
 
-/** What a write leaves out stays as it was. */
+/** Reads the fields of a record. Those that the body leaves out stay as they were. */
 function leerCampos<Uno extends object>(campos: Campos<Uno>, cuerpo: Cuerpo, anterior?: Uno): Uno {
   const leidos = Object.entries<(valor: unknown) => unknown>(campos).map(([campo, leer]) => {
     const escrito = cuerpo[campo.toLowerCase()];

@@ -8,7 +8,7 @@ import { leerCiclo, leerDia, leerMonto } from './leer';
 const CONFIGURACION = 'personal:cobranza_configuracion';
 const AL_CONFIGURAR = { leen: [CONFIGURACION], escribe: CONFIGURACION } as const;
 
-/** What the school charges for, and how it is paid. */
+/** Catalogues of the treasury: concepts, prices, ways to pay, desks, discounts. */
 export const catalogosDeCobranza: Area = (escuela) => {
   const { ruta, tienda } = escuela;
   const libro = () => libroDe(tienda);

@@ -9,7 +9,7 @@ type Datos = any;
 const HOY = '2026-10-13';
 const EFECTIVO = 1;
 
-/** The treasury of a school of its own, and one of its students. */
+/** Opens a school of its own, and gives its treasury and one of its students. */
 async function abrirTesoreria() {
   const servidor = await abrirPrueba();
   const { tienda, pedir } = servidor.como('finanzas', 'personal');

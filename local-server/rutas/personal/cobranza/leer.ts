@@ -3,7 +3,7 @@ import { enCentavos, type Saldo } from '../../../tienda/cobranza/libro';
 import type { Tienda } from '../../../tienda/tienda';
 import { esDia, exigirRegla, idDe, textoDe } from '../../leer';
 
-/** An amount in pesos with whole cents; nothing where none was written. */
+/** Reads an amount in pesos with whole cents, or nothing where none was written. */
 export function leerMonto(valor: unknown): number | null {
   if (!textoDe(valor)) return null;
   const monto = Number(valor);
@@ -11,18 +11,18 @@ export function leerMonto(valor: unknown): number | null {
   return enCentavos(monto);
 }
 
-/** Nothing where none was chosen. */
+/** Reads a day, or nothing where none was chosen. */
 export function leerDia(valor: unknown): string | null {
   const dia = textoDe(valor).slice(0, 10);
   exigirRegla(!dia || esDia(dia), 'La fecha no es válida.');
   return dia || null;
 }
 
-/** What the bank may settle any moment is neither paid at the window nor changed. */
+/** Refuses to have a charge paid at the window or changed while the bank may settle it any moment. */
 export const exigirSinPagoEnProceso = (tienda: Tienda, cargo: Saldo) =>
   exigirRegla(!seEstaPagando(tienda, cargo), `${cargo.Concepto} tiene un pago en proceso.`);
 
-/** Only by its id: a control number may be the id of somebody else. */
+/** Finds a student only by his id: a control number may be the id of somebody else. */
 export function leerDeudor(tienda: Tienda, valor: unknown) {
   const alumno = tienda.alumnos.get(idDe(valor));
   exigirRegla(alumno, 'El alumno no existe en el plantel.');

@@ -8,7 +8,7 @@ import { exigirSinPagoEnProceso, leerDeudor, leerMonto } from './leer';
 
 /** Payments at the window. */
 export const pagos: Area = ({ ruta, tienda }) => {
-  /** What is paid, each charge once, and only this student's. */
+  /** Reads the charges to be paid, each once, and only this student's. */
   function leerAbonos(Id_Alumnado: number, pedidos: unknown): Abono[] {
     const filas = filasDe(pedidos);
     exigirRegla(filas.length, 'Selecciona al menos un cargo.');

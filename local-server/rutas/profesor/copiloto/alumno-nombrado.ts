@@ -3,13 +3,13 @@ import type { Alumno } from './datos';
 
 const palabrasDe = (texto: string) => normalizarTextoBusqueda(texto).match(/[\p{L}\d]+/gu) ?? [];
 
-/** How a student is called so that nobody else can be meant: namesakes by their control number too. */
+/** Names a student so that nobody else can be meant: namesakes by their control number too. */
 export const llamar = ({ Nombre_Completo, Nro_de_Control }: Alumno, todos: Alumno[]): string =>
   todos.filter((otro) => otro.Nombre_Completo === Nombre_Completo).length > 1
     ? `${Nombre_Completo} (${Nro_de_Control})`
     : Nombre_Completo;
 
-/** Whom a text may mean: those of whose name, or number, it has the most words. */
+/** Finds whom a text may mean: those of whose name, or number, it has the most words. */
 export function nombrados(texto: string, alumnos: Alumno[]): Alumno[] {
   const dichas = new Set(palabrasDe(texto));
   const coinciden = ({ Nombre_Completo, Nro_de_Control }: Alumno) =>
@@ -19,7 +19,7 @@ export function nombrados(texto: string, alumnos: Alumno[]): Alumno[] {
   return mas ? alumnos.filter((alumno) => coinciden(alumno) === mas) : [];
 }
 
-/** The student whom the conversation was about last. A text that names many is about none of them. */
+/** Finds the student whom the conversation was about last. A text that names many is about none of them. */
 export function ultimoNombrado(dicho: string[], alumnos: Alumno[]): Alumno | undefined {
   for (const texto of dicho.toReversed()) {
     const completos = alumnos.filter(({ Nombre_Completo }) => texto.includes(Nombre_Completo));

@@ -5,7 +5,7 @@ import type { vistaExpediente } from '../../../vistas/profesor/expediente';
 import type { vistaGrupo } from '../../../vistas/profesor/jornada';
 import type { vistaLista } from '../../../vistas/profesor/lista';
 
-/** Another address's answer to the teacher. */
+/** Gives another address's answer to the teacher. */
 export type Pedir = (camino: string, encargo?: Encargo) => Promise<{ data: unknown }>;
 
 export type Clase = ReturnType<typeof vistaClaseDelDia>;
@@ -14,7 +14,7 @@ type Grupo = ReturnType<typeof vistaGrupos>[number];
 
 const API = '/api/profesor-asistencia';
 
-/** What the teacher's own screens show, asked as they ask it. */
+/** Gives what the teacher's own screens show, asked as they ask it. */
 export function datosDelDocente(pedir: Pedir) {
   const leer = async <Dato>(camino: string, encargo?: Encargo) =>
     (await pedir(`${API}/${camino}`, encargo)).data as Dato;

@@ -1,4 +1,4 @@
-// What the copilot understands, and what it answers from the teacher's own classes.
+// Answers the questions that the copilot understands from the teacher's own classes.
 import { irAPaseDeLista } from '../../../../src/profesor/comun/direcciones';
 import { normalizarTextoBusqueda } from '../../../../src/runtime/formato/busqueda';
 import { contar, enumerar } from '../../../../src/runtime/formato/texto';
@@ -14,7 +14,7 @@ export interface Respuesta {
 
 interface Pregunta extends Datos {
   mensaje: string;
-  /** What was said before, oldest first. */
+  /** Earlier messages, the oldest first. */
   dicho: string[];
   docente: string;
   hoy: string;
@@ -28,7 +28,7 @@ const RUBRICA = 'Generar rúbrica de evaluación de proyecto';
 const citar = (nombre: string) => `Citatorio para ${nombre}`;
 const contarFaltas = (nombre: string) => `¿Cuántas faltas lleva ${nombre}?`;
 
-/** More at once nobody reads beside a class. */
+/** Students in one answer: beside a class nobody reads more at once. */
 const CABEN = 8;
 
 const nombreDeClase = ({ Nombre_Materia, Id_Grado, Nombre_Grupo, Hora_Inicio }: Clase) =>
@@ -155,7 +155,7 @@ async function escribirCitatorio({ mensaje, alumnos, expediente, docente, hoy }:
   };
 }
 
-/** Of whom, when nobody is named, follows from what was said before. */
+/** Tells of a student. Where nobody is named, it is the one of the conversation so far. */
 async function sobreUnAlumno({ mensaje, dicho, alumnos, expediente }: Pregunta): Promise<Respuesta | undefined> {
   const todos = await alumnos();
   const posibles = nombrados(mensaje, todos);
@@ -190,7 +190,7 @@ const noEntendio = (): Respuesta => ({
 
 type Tema = (pregunta: Pregunta) => Respuesta | undefined | Promise<Respuesta | undefined>;
 
-/** The first that fits and knows an answer gives it. */
+/** Topics by their words. The first that fits and knows an answer gives it. */
 const TEMAS: [palabras: RegExp, contestar: Tema][] = [
   [/citatorio|citar/, escribirCitatorio],
   [/rubrica/, escribirRubrica],
@@ -200,7 +200,7 @@ const TEMAS: [palabras: RegExp, contestar: Tema][] = [
   [/./, sobreUnAlumno],
 ];
 
-/** Nothing where the question is about something else. */
+/** Answers a question, or gives nothing where it is about something else. */
 export async function responder(pregunta: Pregunta): Promise<Respuesta | undefined> {
   const dicha = normalizarTextoBusqueda(pregunta.mensaje);
   for (const [palabras, tema] of TEMAS) {

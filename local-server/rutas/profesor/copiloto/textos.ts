@@ -1,11 +1,11 @@
-// What the copilot writes for teachers to use elsewhere.
+// Texts that the copilot writes for teachers to use elsewhere.
 import { formatearFecha } from '../../../../src/runtime/formato/fecha';
 import type { vistaExpediente } from '../../../vistas/profesor/expediente';
 
 interface Citatorio {
   hoy: string;
   docente: string;
-  /** Without one the names are left to fill in. */
+  /** Where it is missing, the names are left to fill in. */
   expediente?: ReturnType<typeof vistaExpediente>;
 }
 

@@ -46,7 +46,7 @@ const desglosar = (pagos: Pago[], nombreDe: (pago: Pago) => string) =>
     Total: sumarPesos(suyos, ({ Monto }) => Monto),
   }));
 
-/** What a session has taken, the newest payment first. */
+/** Reports what a session has taken, the newest payment first. */
 export function vistaReporteDeCorte(tienda: Tienda, corte: Corte) {
   const pagos = pagosDelCorte(tienda, corte);
   const recibos = recibosRecientes(pagos);

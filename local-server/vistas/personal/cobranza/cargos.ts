@@ -27,7 +27,7 @@ export const vistaResumenDeCargos = (cargos: Saldo[]) => ({
   total_vencidos: cargos.filter(({ vencido }) => vencido).length,
 });
 
-/** Somebody whom a batch would charge, or has charged. */
+/** A student whom a batch would charge, or has charged. */
 export function vistaDestinatario(tienda: Tienda, lote: Lote, alumno: Alumno) {
   const { NomGrado: Grado, Grupo } = nombresDeClase(tienda, alumno);
   const { Id_Alumnado, Nombre_Completo, Nro_de_Control } = alumno;
