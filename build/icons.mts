@@ -3,7 +3,7 @@ import { optimize } from 'svgo';
 import { ICONOS } from '../src/estilos/iconos';
 import { type BuiltFile, builtFile } from './files.mts';
 
-/** Each icon is drawn 960 units wide. On a grid of 240 its curves look the same and weigh less. */
+/** Divides the 960 units of each icon's width: on a grid of 240 its curves look the same and weigh less. */
 const FINER = 4;
 const SIZE = 960 / FINER;
 

@@ -10,7 +10,7 @@ const NOVENTA_DIAS = 90 * DIA;
 /** How long students and guardians stay signed in, as their pages promise: their phones are their own. */
 export const PROMETIDO: Partial<Record<Portal, number>> = { alumno: NOVENTA_DIAS, tutor: NOVENTA_DIAS };
 
-/** What the server reads in a token. The names beside it are for pages. */
+/** Fields of a token that the server reads. Those beside them are for pages. */
 export interface Contenido {
   escuela: string;
   portal: Portal;

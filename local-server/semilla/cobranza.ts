@@ -32,7 +32,7 @@ const METODOS: [codigo: string, nombre: string, tipo: string][] = [
   ['DEPO', 'Depósito', 'DEPOSITO'],
   ['VALE', 'Vale', 'OTRO'],
 ];
-/** How families pay, by the methods' ids: half of them in cash. */
+/** Ways in which families pay, by the methods' ids: half of them in cash. */
 const USUALES = [1, 1, 3, 2];
 
 const DESCUENTOS: [codigo: string, tipo: string, nombre: string, valor: Partial<TipoDescuento>][] = [

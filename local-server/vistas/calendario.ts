@@ -60,7 +60,7 @@ function diasSinAsistencia({ eventosCalendario }: Tienda): Set<Dia> {
   return dias;
 }
 
-/** How far the active cycles have got, and what the calendar has ahead. */
+/** Tells how far the active cycles have got, and what the calendar has ahead. */
 export function vistaResumen(tienda: Tienda) {
   const hoy = tienda.reloj.hoy();
   const ciclosActivos = tienda.ciclos.filter(({ Es_Activo }) => Es_Activo).map((uno) => vistaAvance(tienda, uno));

@@ -100,7 +100,7 @@ export function anunciarAcceso(tienda: Tienda, alumno: Alumno) {
 }
 
 const PAUSA = 1000;
-/** Those who are to hear at the end of the burst that is going on. */
+/** Listeners to be told at the end of the burst that is going on. */
 const pendientes = registrosDeTema('anuncios', (): { para?: Required<Oyentes> } => ({}));
 
 /** Tells dashboards once of a burst of changes, at its end: each time they load everything again. */

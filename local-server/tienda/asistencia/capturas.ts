@@ -1,4 +1,4 @@
-// When marks were made, and which of two is the newer one. They may have waited on a phone, whose clock may be wrong.
+// Tells when marks were made, and which of two is newer. They may have waited on a phone, whose clock may be wrong.
 import type { Marca } from '../../modelo/asistencia';
 import type { Tienda } from '../tienda';
 

@@ -1,7 +1,7 @@
 import { suerte } from '../../azar';
 import type { Tienda } from '../tienda';
 
-/** How a student usually behaves. The past of each follows from it. */
+/** A student's usual behaviour, from which his past follows. */
 export type Conducta =
   | 'puntual'
   | 'regular'

@@ -184,7 +184,7 @@ function calcular(tienda: Tienda, alumnos: Alumno[]) {
 
 const calculados = mientrasNadaCambie<Riesgo>();
 
-/** For a smaller part of the school the risk is worked out sooner than it is known whether anything has changed. */
+/** The part of the school below which the risk is worked out faster than looking for changes takes. */
 const PARTE = 0.05;
 
 /** Tells how likely it is that these students drop out, from 0 to 1, and why. */
