@@ -3,6 +3,7 @@ import type { FastifyReply, FastifyRequest } from 'fastify';
 import type { Codigos } from './acceso/codigos';
 import type { Llavero } from './acceso/llavero';
 import type { Sesiones } from './acceso/sesiones';
+import type { Tanteos } from './acceso/tanteos';
 import type { Bandeja } from './bandeja';
 import type { Escritura } from './escritura';
 import type { Canales } from './eventos';
@@ -96,6 +97,7 @@ export interface Escuela extends Servicio {
   tienda: Tienda;
   codigos: Codigos;
   llavero: Llavero;
+  tanteos: Tanteos;
 }
 
 /** Answers the addresses of one area of the service. */

@@ -4,6 +4,7 @@ import { Codigos } from './acceso/codigos';
 import { estaDeBaja } from './acceso/cuentas';
 import { tokenDe } from './acceso/identidad';
 import { Llavero } from './acceso/llavero';
+import { Tanteos } from './acceso/tanteos';
 import type { Acceso, Admite, Permitido, Peticion, Preguntar, Ruta, Servicio } from './area';
 import * as areas from './areas';
 import { type Permiso, tienePermiso } from './modelo/permisos';
@@ -40,8 +41,9 @@ export function abrirEscuela(servicio: Servicio, tienda: Tienda) {
   const { reloj, bandeja } = servicio;
   const codigos = new Codigos(tienda.escuela.id, reloj, bandeja);
   const llavero = new Llavero(tienda.escuela.name, reloj);
+  const tanteos = new Tanteos(reloj);
   for (const area of Object.values(areas))
-    area({ ...servicio, ruta, preguntar, admite: admiteEn, tienda, codigos, llavero });
+    area({ ...servicio, ruta, preguntar, admite: admiteEn, tienda, codigos, llavero, tanteos });
   return rutas;
 }
 

@@ -1,4 +1,6 @@
+import type { FastifyRequest } from 'fastify';
 import { coincide, normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
+import type { Escuela } from '../area';
 import type { Alumno } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
 import { vistaAlumno } from '../vistas/perfil';
@@ -18,9 +20,16 @@ function loQueSabeCualquiera(tienda: Tienda, activos: Alumno[], alumno: Alumno) 
  * Finds students before anybody is signed in: by control number, or by every word of a name. More is for who types the
  * whole CURP, which is the first password.
  */
-export function buscarSinSesion(tienda: Tienda, escrito: string, paraQuienSabeLaCurp: (alumno: Alumno) => object) {
+export function buscarSinSesion(
+  { tienda, tanteos }: Escuela,
+  { ip }: FastifyRequest,
+  escrito: string,
+  paraQuienSabeLaCurp: (alumno: Alumno) => object,
+) {
+  tanteos.exigirPaciencia(ip, escrito);
   const suyo = alumnoConCurp(tienda, escrito);
   if (suyo) return { success: true, alumnos: [paraQuienSabeLaCurp(suyo)] };
+  tanteos.anotarFallido(ip, escrito);
   const buscado = normalizarTextoBusqueda(escrito);
   const activos = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
   const hallados = activos.filter(

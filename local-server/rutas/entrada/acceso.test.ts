@@ -185,6 +185,30 @@ test.each([
   expect(await activar(propio.token)).toMatchObject({ success: true });
 });
 
+test('who tries one CURP after the other is stopped for an hour at every door; names are still found', async () => {
+  const servidor = await abrirPrueba();
+  const [alumno] = servidor.como('admin', 'personal').tienda.alumnos.values();
+  const puertas = [
+    '/api/auth-alumno/buscar-alumno',
+    '/api/tutor-registro/buscar-alumno',
+    '/api/auth/recover/solicitar',
+    '/api/auth/webauthn/login/opciones',
+    '/api/v2/auth/alumno',
+  ];
+  const probar = async (escrito = '') => {
+    const campos = { loginType: 'alumno', query: escrito, termino: escrito, identifier: escrito, password: escrito };
+    const estados = [];
+    for (const puerta of puertas) estados.push((await servidor.pedir('POST', puerta, campos)).estado);
+    return estados;
+  };
+  const equivocada = (numero: number) => `AAAA0101${String(numero).padStart(2, '0')}HDFBBBA1`;
+  for (let vez = 0; vez < 6; vez++) expect(await probar(equivocada(vez))).toEqual([200, 200, 404, 404, 401]);
+  expect(await probar(alumno?.CURP)).toEqual([429, 429, 429, 429, 429]);
+  expect(await probar(alumno?.Nombre_Completo)).toEqual([200, 200, 404, 404, 401]);
+  servidor.reloj.avanzar(3_601_000);
+  expect(await probar(alumno?.CURP)).not.toContain(429);
+});
+
 test('of two students who have the same name, a search tells the groups', async () => {
   const servidor = await abrirPrueba();
   const { tienda } = servidor.como('admin', 'personal');

@@ -14,15 +14,16 @@ type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 
 /** Signing in: the password, then whatever the account still owes, one step per answer. */
 export const acceso: Area = (escuela) => {
-  const { ruta, tienda, clave, codigos, reloj } = escuela;
+  const { ruta, tienda, clave, codigos, tanteos, reloj } = escuela;
   const intentos = new Intentos(reloj);
 
   function entrar(tipo: string, entrada: Entrada) {
-    const { cuerpo } = entrada;
+    const { cuerpo, peticion } = entrada;
     const identificador = String(cuerpo.identifier ?? '').trim();
     const contrasena = String(cuerpo.password ?? '');
     const nombre = `${tipo} ${identificador.toLowerCase()}`;
     intentos.exigirPaciencia(nombre);
+    tanteos.exigirPaciencia(peticion.ip, contrasena);
 
     const familiar = tipo === 'tutor' && tutorConCurp(escuela, identificador, contrasena);
     if (familiar) {
@@ -34,6 +35,7 @@ export const acceso: Area = (escuela) => {
     const cuenta = tienda.cuentaDe(identificador, ...portalesDe(tipo));
     if (!cuenta?.activada || estaDeBaja(cuenta) || !esSuContrasena(cuenta, contrasena, clave)) {
       intentos.anotarFallido(nombre);
+      tanteos.anotarFallido(peticion.ip, contrasena);
       anotarContrasenaErronea(tienda, identificador);
       throw new Rechazo('CREDENCIALES_INVALIDAS', 'Usuario o contraseña incorrectos.');
     }

@@ -47,8 +47,8 @@ export const activacionAlumno: Area = (escuela) => {
     return recibir(escuela, tramite.cuenta, entrada, true);
   });
 
-  ruta('POST', '/api/auth-alumno/buscar-alumno', 'publico', ({ cuerpo }) =>
-    buscarSinSesion(tienda, textoDe(cuerpo.query), (alumno) => {
+  ruta('POST', '/api/auth-alumno/buscar-alumno', 'publico', ({ cuerpo, peticion }) =>
+    buscarSinSesion(escuela, peticion, textoDe(cuerpo.query), (alumno) => {
       const cuenta = cuentaDelAlumno(tienda, alumno);
       const { idAlumnado, nombreCompleto, curp, nroControl, grado, grupo, turno } = resumirAlumno(tienda, cuenta);
       const visto = {

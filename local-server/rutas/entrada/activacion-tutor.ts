@@ -47,8 +47,8 @@ export const activacionTutor: Area = (escuela) => {
     return exito('Cuenta familiar activada.');
   });
 
-  ruta('POST', '/api/tutor-registro/buscar-alumno', 'publico', ({ cuerpo }) =>
-    buscarSinSesion(tienda, textoDe(cuerpo.termino), conTutor),
+  ruta('POST', '/api/tutor-registro/buscar-alumno', 'publico', ({ cuerpo, peticion }) =>
+    buscarSinSesion(escuela, peticion, textoDe(cuerpo.termino), conTutor),
   );
 
   /** Gives the child's record. The guardian's known data help to fill in the form, until somebody has used it. */

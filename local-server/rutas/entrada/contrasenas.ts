@@ -1,26 +1,30 @@
 import { estaDeBaja, portalesDe } from '../../acceso/cuentas';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
-import type { Area } from '../../area';
+import type { Area, Peticion } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
 import { textoDe } from '../leer';
 
 /** Forgotten passwords: a code by e-mail, then a new password. */
-export const contrasenas: Area = ({ ruta, tienda, codigos }) => {
-  const buscar = ({ identifier, loginType }: Record<string, unknown>) => {
-    const cuenta = tienda.cuentaDe(textoDe(identifier), ...portalesDe(loginType));
+export const contrasenas: Area = ({ ruta, tienda, codigos, tanteos }) => {
+  const buscar = ({ cuerpo, peticion: { ip } }: Pick<Peticion, 'cuerpo' | 'peticion'>) => {
+    const identificador = textoDe(cuerpo.identifier);
+    tanteos.exigirPaciencia(ip, identificador);
+    const cuenta = tienda.cuentaDe(identificador, ...portalesDe(cuerpo.loginType));
     // The office knows the guardians' addresses: a code that arrives there is as good as an activation.
     const puedeEntrar = cuenta?.activada || cuenta?.portal === 'tutor';
-    if (!cuenta || !puedeEntrar || estaDeBaja(cuenta))
+    if (!cuenta || !puedeEntrar || estaDeBaja(cuenta)) {
+      tanteos.anotarFallido(ip, identificador);
       throw new Rechazo('NO_ENCONTRADO', 'No encontramos una cuenta activa con esos datos.');
+    }
     return cuenta;
   };
 
-  ruta('POST', '/api/auth/recover/solicitar', 'publico', ({ cuerpo }) =>
-    exito(`Enviamos un código de verificación a ${enviarPin(codigos, buscar(cuerpo))}.`),
+  ruta('POST', '/api/auth/recover/solicitar', 'publico', (pedida) =>
+    exito(`Enviamos un código de verificación a ${enviarPin(codigos, buscar(pedida))}.`),
   );
 
-  ruta('POST', '/api/auth/recover/verificar', 'publico', ({ cuerpo }) => {
-    cambiarConPin(codigos, buscar(cuerpo), cuerpo);
+  ruta('POST', '/api/auth/recover/verificar', 'publico', (pedida) => {
+    cambiarConPin(codigos, buscar(pedida), pedida.cuerpo);
     return exito('Tu contraseña fue actualizada.');
   });
 };

@@ -3,13 +3,14 @@ import { equipoDe } from '../../acceso/identidad';
 import type { Area } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
+import { textoDe } from '../leer';
 import { recibir } from './acceso';
 
 const HORAS_ENTRE_TELEFONOS = 24;
 
 /** Passkeys: made by whoever is signed in, and then enough to sign in with. */
 export const llaves: Area = (escuela) => {
-  const { ruta, tienda, llavero, reloj } = escuela;
+  const { ruta, tienda, llavero, tanteos, reloj } = escuela;
 
   /** Gives the hours until a student may link another device: otherwise attendance could be handed around. */
   function esperaDeAlumno(quien: Cuenta): number {
@@ -39,10 +40,13 @@ export const llaves: Area = (escuela) => {
     return { ...exito('Tu teléfono quedó registrado.'), credentialId: id };
   });
 
-  ruta('POST', '/api/auth/webauthn/login/opciones', 'publico', async ({ cuerpo, peticion }) => ({
-    success: true,
-    options: await llavero.pedirFirma(cuentaNombrada(tienda, cuerpo.identifier, cuerpo.loginType), peticion),
-  }));
+  ruta('POST', '/api/auth/webauthn/login/opciones', 'publico', async ({ cuerpo, peticion }) => {
+    const identificador = textoDe(cuerpo.identifier);
+    tanteos.exigirPaciencia(peticion.ip, identificador);
+    const cuenta = cuentaNombrada(tienda, identificador, cuerpo.loginType);
+    if (!cuenta) tanteos.anotarFallido(peticion.ip, identificador);
+    return { success: true, options: await llavero.pedirFirma(cuenta, peticion) };
+  });
   ruta('POST', '/api/auth/webauthn/login/verificar', 'publico', async (entrada) => {
     const { cuerpo, peticion } = entrada;
     const cuenta = cuentaNombrada(tienda, cuerpo.identifier, cuerpo.loginType);
