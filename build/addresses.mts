@@ -3,7 +3,7 @@ import { basename } from 'node:path';
 /** Portals whose scripts and style sheets have a folder of their own under `/js/` and `/css/`. */
 const PORTALS = ['admin', 'alumno', 'profesor', 'tutor'];
 
-/** Apps beside the portals, each under a path of its own, with the folder of its scripts and style sheets there. */
+/** Apps beside the portals, each under its own path: the folder of its scripts and style sheets. */
 const WINGS: Record<string, (kind: string) => string> = {
   brivanta: (kind) => `brivanta/${kind}`,
   'velmar-app': () => 'velmar',

@@ -34,7 +34,6 @@ class Film {
     this.#list.push(`file ${name}\nduration ${seconds}`);
   }
 
-  /** Moves the finger to an element and taps it. */
   async tap(target: Locator, seconds = 0.5): Promise<void> {
     await target.scrollIntoViewIfNeeded();
     const box = await target.boundingBox();

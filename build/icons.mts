@@ -3,7 +3,7 @@ import { optimize } from 'svgo';
 import { ICONOS } from '../src/estilos/iconos';
 import { type BuiltFile, builtFile } from './files.mts';
 
-/** Divides the 960 units of each icon's width: on a grid of 240 its curves look the same and weigh less. */
+/** On a grid of 240, in place of 960 units, the icons' curves look the same and weigh less. */
 const FINER = 4;
 const SIZE = 960 / FINER;
 
@@ -28,13 +28,13 @@ export const iconNames = ICONOS.join(' ');
  */
 const RARELY_DRAWN = ['android', 'dark_mode', 'ios', 'password', 'pause'];
 
-/** Script of the assistant. Pages whose frame fetches it draw these icons, on the tour's button and in the drawer. */
+/** Script of the assistant. Pages whose frame fetches it draw these icons. */
 const ASSISTANT = '/js/tesmor-chat-assistant.js';
 const DRAWN_BY_ASSISTANT = ['explore', 'refresh', 'send'];
 
 const words = new WeakMap<BuiltFile, Set<string>>();
 
-/** Gives the words that stand in quotes in a script: the names of its icons are among them. */
+/** Gives the words in quotes of a script: the names of its icons are among them. */
 function wordsOf(script: BuiltFile): Set<string> {
   const known = words.get(script);
   if (known) return known;

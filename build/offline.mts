@@ -24,7 +24,7 @@ function addressesIn(file: BuiltFile): string[] {
   return addresses;
 }
 
-/** Follows what the pages' texts name, and what the texts of those files name. Gives how pages ask for each address. */
+/** Follows the addresses in the pages' texts, and in the texts found there. Gives how pages ask for each. */
 export function loadedBy(pages: string[], files: Files, isLeftOut: (address: string) => boolean): Map<string, string> {
   const found = new Map(pages.map((page) => [page, page]));
   for (const address of found.keys()) {

@@ -111,7 +111,7 @@ export const drawnInPages = (inputs: Inputs): string[] =>
       ),
   );
 
-/** Imports in scripts of what only writes pages: lit-html would show "[object Object]". `adoptar` makes it elements. */
+/** Imports in scripts of what only writes pages: lit-html would show "[object Object]". `adoptar` makes elements. */
 export function writtenInScripts(scripts: Inputs, pages: Inputs): string[] {
   const writes = (file: string) => WRITES.test(file) || pages[file]?.imports.some(({ path }) => WRITES.test(path));
   const adopts = (file: string) => scripts[file]?.imports.some(({ path }) => path === 'src/shell/adoptar.ts');

@@ -16,7 +16,7 @@ const FOLDERS: Record<string, string> = { staff: 'admin', alumno: 'alumno', prof
 /** Folders outside of the portals: their pages have the sheet with everything. */
 const OUTSIDE = ['brivanta', 'signin/sitio-publico'];
 
-/** Gives the address of a portal's one sheet, which lacks the classes that only other pages need. */
+/** Gives the address of a portal's sheet, which lacks the classes that only other pages need. */
 const sheetOf = (portal: string) => `/css/tesmor-${portal}.css`;
 export const sheetFor = (portal = '') =>
   OWN[portal]?.address ?? (portal in FOLDERS ? sheetOf(portal) : '/css/tesmor.css');
@@ -41,7 +41,7 @@ export async function openStyles() {
   };
 }
 
-/** Opens a sheet of tokens, components and the utility classes that the sources name, without those of some folders. */
+/** Opens a sheet of tokens, components and the utility classes that the sources name, but for some folders. */
 async function openSheet(address: string, source: string, without: string[]) {
   const parts = new Set([source]);
   const compiler = await compile(readFileSync(source, 'utf8'), {

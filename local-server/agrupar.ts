@@ -16,6 +16,5 @@ export const agruparEnOrden: typeof agrupar = (lista, clave) =>
 export const sumar = <Una>(lista: readonly Una[], cantidad: (una: Una) => number): number =>
   lista.reduce((suma, una) => suma + cantidad(una), 0);
 
-/** Gives the mean, or `null` of no values. */
 export const promediar = (valores: readonly number[]): number | null =>
   valores.length ? sumar(valores, (uno) => uno) / valores.length : null;

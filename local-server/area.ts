@@ -74,7 +74,6 @@ export type Admite = (quien: Cuenta, direccion: string) => boolean;
 
 /** The parts of the server that all schools share. */
 export interface Servicio {
-  /** Password of the demo accounts. */
   clave: string;
   reloj: Reloj;
   escuelas: Escuelas;

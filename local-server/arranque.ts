@@ -43,7 +43,7 @@ const PULSO = 5000;
 
 const ARCHIVO_FIRMA = 'node_modules/.cache/local-server/firma';
 
-/** Reads the key that signs tokens. It outlives the server, so that a restart signs nobody out. */
+/** Reads the key that signs tokens. It outlives the server: a restart signs nobody out. */
 function leerFirma(): string {
   try {
     return readFileSync(ARCHIVO_FIRMA, 'utf8');
@@ -107,7 +107,7 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
   const abierto = (servidor.server.address() as AddressInfo).port;
   return {
     ...servicio,
-    /** Gives a page's address on the host of this portal, or of the portal that this account works in. */
+    /** Gives a page's address on the host of this portal, or of this account's. */
     url(quien: Portal | Usuario, camino = '/', escuela = 'orvic318') {
       const esPortal = (nombre: string): nombre is Portal => nombre in ENTRADAS;
       const portal = esPortal(quien) ? quien : servicio.escuelas.cuenta(quien, escuela).cuenta.portal;
@@ -126,7 +126,7 @@ export async function iniciar({ puerto = 8090, ...opciones }: Opciones = {}) {
     fallar: (averia: Averia) => pruebas.fallar(averia),
     /** Has a function say what goes wrong with each request to come. */
     estorbar: (estorbo: Parameters<Pruebas['estorbar']>[0]) => pruebas.estorbar(estorbo),
-    /** Keeps connections open, as other servers do: browsers then quietly repeat a request whose connection breaks. */
+    /** Keeps connections open, as other servers do: browsers then repeat a request whose connection breaks. */
     conservarConexiones: () => conservarConexiones(),
     /** Serves this page alone: all others are empty. */
     servirSolo: (pagina: string) => pruebas.servirSolo(pagina),

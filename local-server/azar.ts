@@ -19,7 +19,6 @@ function revolver(numero: number): number {
   return (mezcla ^ (mezcla >>> 16)) >>> 0;
 }
 
-/** A row of chances from one seed. */
 export class Azar {
   #vez = 0;
   readonly #semilla: number;

@@ -18,7 +18,7 @@ const FINAL = '/alumnos.html';
 /** Gives the address as the site has it. Only Velmar's own pages name each other from where they stand. */
 const entera = (direccion: string) => direccion.replace(/^\./, '/velmar').replace(/\/$/, '/index.html');
 
-/** Addresses in menus, links, scripts, notices, tours and the server's answers, each with a source that has it. */
+/** Addresses in menus, links, scripts, notices, tours and answers, each with a source that has it. */
 const escritas = new Map(
   fuentes.flatMap((fuente) =>
     [...readFileSync(fuente, 'utf8').matchAll(DIRECCION)].map(([direccion]) => [entera(direccion), fuente] as const),

@@ -9,7 +9,7 @@ import type { Page } from '../src/pages/page';
 const PIDE = /\b(pedir|intentar|traer|descargar|fetch|EventSource)\d*\(/;
 const DECLARACION = /^(?:var|let|const|function|async function) ([\w$]+)/;
 
-/** Finds the addresses in a piece of script, also under the names given to them. Their variable parts become `*`. */
+/** Finds the addresses in a piece of script, also under their names there. Variable parts become `*`. */
 function direccionesEn(parte: string, conNombre: Map<string, string[]>): string[] {
   let escrito = parte;
   for (let hondura = 0; hondura < 3; hondura++)
@@ -62,7 +62,7 @@ const conLoTardio: Plugin = {
   },
 };
 
-/** Reads every page of the site, with the requests of its scripts as the build would join them. */
+/** Reads every page of the site, with the requests of its scripts. */
 export async function leerPaginas(): Promise<PaginaLeida[]> {
   const fuentes = filesIn('src').map((archivo) => `src/${archivo}`);
   const { bySource } = await readPages(fuentes.filter((fuente) => fuente.endsWith('.page.ts')));

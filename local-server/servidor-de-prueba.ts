@@ -4,7 +4,7 @@ import { abrirEscuela, crearServidor } from './servidor';
 
 export type Metodo = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
-/** Opens a local server for module tests: nothing listens, and people are signed in without their sign-in pages. */
+/** Opens a local server for module tests: nothing listens, and people are in without signing in. */
 export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
   const servicio = crearServicio({ pruebas: true, ahora });
   const servidor = await crearServidor(servicio);
@@ -12,7 +12,7 @@ export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
     const respuesta = await servidor.inject({ method: metodo, url, headers, ...(cuerpo && { payload: cuerpo }) });
     const galletas = Object.fromEntries(respuesta.cookies.map(({ name, value }) => [name, value]));
     const esJson = String(respuesta.headers['content-type']).startsWith('application/json');
-    /** Seconds for which the browser keeps each cookie; where there is no number, until it is closed. */
+    /** Seconds for which the browser keeps each cookie; without a number, until it is closed. */
     const duran = Object.fromEntries(respuesta.cookies.map(({ name, maxAge }) => [name, maxAge]));
     return {
       estado: respuesta.statusCode,

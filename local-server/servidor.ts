@@ -116,7 +116,7 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
     return cuenta && !estaDeBaja(cuenta) ? cuenta : undefined;
   }
 
-  /** Answers for the session's school, whatever a header says; at public addresses, for the school that is asked. */
+  /** Answers for the session's school, whatever a header says; public addresses, for the one that is asked. */
   function atender(direccion: string, peticion: FastifyRequest, respuesta: FastifyReply) {
     const token = tokenDe(peticion) ?? '';
     const sesion = sesiones.leer(token);
@@ -153,7 +153,7 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
   }
 }
 
-/** Opens Velmar's event streams. Their token stands in the address, and counts before the cookie of a portal. */
+/** Opens Velmar's event streams. Their token, in the address, counts before a portal's cookie. */
 function atenderOyentesDeVelmar(servidor: FastifyInstance, { velmar, canales }: Servicio) {
   servidor.addHook('preHandler', async ({ routeOptions, query, cookies }, respuesta) => {
     if (routeOptions.url !== '/api/v1/events/stream') return;

@@ -80,7 +80,7 @@ export async function ask<T>(page: Page, expression: string): Promise<T> {
   return result.value;
 }
 
-/** Waits until the page has asked for nothing more for a while. Answers that a page never reads are not waited for. */
+/** Waits until the page has asked for nothing more for a while. Answers that it never reads don't count. */
 export async function settled(page: Page): Promise<void> {
   let last = performance.now();
   const ask = () => {

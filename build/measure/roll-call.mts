@@ -25,7 +25,7 @@ export function openLargeClass({ escuelas }: ServidorLocal): void {
   activarClase(tienda, lesson);
 }
 
-/** Script that measures the time from each tap to its drawn mark, as the browser itself sees it. */
+/** Script that measures the time from each tap to its drawn mark. */
 const RECORD_TAPS = `
   window.taps = [];
   new PerformanceObserver((list) => {

@@ -35,7 +35,7 @@ interface TraceEvent {
   tdur?: number;
 }
 
-/** Script that reads what the page knows about its loading. As a text no tool rewrites it on its way there. */
+/** Script that reads what the page knows about its loading. It is text, so that no tool rewrites it. */
 const RECORD = `new Promise((done) => {
   const KINDS = [[/^\\/kits\\//, 'kits'], [/\\.js$/, 'scripts'], [/\\.css$/, 'styles'], [/\\.woff2$/, 'font'], [/\\.(svg|png|webp|ico)$/, 'pictures']];
   const kindOf = (address) => KINDS.find(([pattern]) => pattern.test(new URL(address).pathname))?.[1] ?? 'data';

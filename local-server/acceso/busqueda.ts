@@ -6,7 +6,7 @@ import type { Tienda } from '../tienda/tienda';
 import { vistaAlumno } from '../vistas/perfil';
 import { alumnoConCurp } from './cuentas';
 
-/** Tells that there is such a student, and the group only where another one has the same name. */
+/** Tells that there is such a student; the group only where two have the same name. */
 function loQueSabeCualquiera(tienda: Tienda, activos: Alumno[], alumno: Alumno) {
   const { Id_Alumnado: idAlumnado, Nombre_Completo: nombreCompleto } = alumno;
   const nombre = normalizarTextoBusqueda(nombreCompleto);

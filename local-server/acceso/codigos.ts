@@ -5,7 +5,7 @@ import type { Reloj } from '../reloj';
 import { Rechazo } from '../respuestas';
 
 const VIGENCIA = 10 * 60_000;
-/** Time for a whole step, in which people look for a telephone number, or ask for another code. */
+/** Time for a whole step: people look for a telephone number, or ask for another code. */
 const PARA_TERMINAR = 60 * 60_000;
 const INTENTOS = 5;
 

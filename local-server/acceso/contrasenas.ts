@@ -10,7 +10,7 @@ export function guardarContrasena(cuenta: Pick<Cuenta, 'contrasena'>, contrasena
   cuenta.contrasena = `${sal.toString('hex')}:${derivar(contrasena, sal).toString('hex')}`;
 }
 
-/** Compares a password with the account's. Until that is changed, it is the one that all demo accounts share. */
+/** Compares a password with the account's: until it is changed, the one that all demo accounts share. */
 export function esSuContrasena({ contrasena }: Pick<Cuenta, 'contrasena'>, dada: string, deTodos: string): boolean {
   if (!contrasena) return dada === deTodos;
   const [sal = '', guardada = ''] = contrasena.split(':');

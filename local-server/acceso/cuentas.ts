@@ -13,7 +13,7 @@ const PORTALES: [tipo: string, admite: Portal[]][] = [
   ['tutor', ['tutor']],
 ];
 
-/** Gives the portals that a kind of sign-in admits, in the order in which it looks for their accounts. */
+/** Gives the portals that a kind of sign-in admits, in the order in which it looks for accounts. */
 export const portalesDe = (tipo: unknown): Portal[] => PORTALES.find(([suyo]) => suyo === tipo)?.[1] ?? [];
 
 export function correoDe({ portal, persona }: Cuenta): string {
@@ -31,7 +31,7 @@ export function estaDeBaja({ portal, persona }: Cuenta): boolean {
 
 const idDe = ({ id }: Cuenta) => id.slice(id.indexOf('-') + 1);
 
-/** Finds an account by its sign-in name, or by the id from an earlier answer, which passkey pages send. */
+/** Finds an account by a sign-in name, or by its id from an earlier answer, as passkey pages send it. */
 export const cuentaNombrada = (tienda: Tienda, identificador: unknown, tipo: unknown): Cuenta | undefined => {
   const deEseTipo = portalesDe(tipo);
   const portales = deEseTipo.length ? deEseTipo : PORTALES.flatMap(([, admite]) => admite);

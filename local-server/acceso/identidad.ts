@@ -66,13 +66,12 @@ export function ponerGalletas(respuesta: FastifyReply, portal: Portal, token: st
   for (const nombre of GALLETAS[portal]) respuesta.setCookie(nombre, token, comun);
 }
 
-/** Removes the cookies of a portal, or of all. */
 export function quitarGalletas(respuesta: FastifyReply, portal?: Portal) {
   for (const nombre of portal ? GALLETAS[portal] : TODAS)
     respuesta.clearCookie(nombre, { path: '/', ...alcance(respuesta) });
 }
 
-/** Marks the cookies of the shells, which call from an origin of their own: browsers drop them otherwise. */
+/** Marks cookies for the shells, which call from an origin of their own: browsers drop them otherwise. */
 function alcance({ request }: FastifyReply) {
   const { origin, host } = request.headers;
   return origin && origin !== `http://${host}`

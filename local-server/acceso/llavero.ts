@@ -16,7 +16,6 @@ import { nombreDe } from './sesiones';
 export interface Llave {
   id: string;
   cuenta: string;
-  /** As lists of devices show it. */
   nombre: string;
   registrada: Momento;
   /** Missing for the phone app's own keys, which the phone checks by itself. */
@@ -27,7 +26,7 @@ export interface Llave {
   equipo?: string;
 }
 
-/** Gives the host of the page that asks: a passkey belongs to that, though the page may call another one. */
+/** Gives the host of the page that asks, to which a passkey belongs. The page may call another one. */
 function sitio({ headers, hostname, host, protocol }: FastifyRequest) {
   const origen = headers.origin ?? `${protocol}://${host}`;
   return { origen, anfitrion: URL.canParse(origen) ? new URL(origen).hostname : hostname };
@@ -79,7 +78,7 @@ export class Llavero {
     return this.#guardar({ id: credencial.id, cuenta: cuenta.id, nombre: 'Navegador', credencial, anfitrion });
   }
 
-  /** Notes, once, a phone that asks for the fingerprint itself. Its app tells of that at every sign-in. */
+  /** Notes, once, a phone that checks the fingerprint itself and tells so at every sign-in. */
   registrarTelefono = (cuenta: Cuenta, nombre: string, equipo?: string): Llave =>
     this.telefonoDe(cuenta, equipo) ??
     this.#guardar({ id: `telefono-${cuenta.id}-${this.de(cuenta).length + 1}`, cuenta: cuenta.id, nombre, equipo });

@@ -12,7 +12,7 @@ const PROPIAS: Record<Portal, { token: Clave; perfil?: Clave; identificador?: Cl
   tutor: { token: CLAVE.tokenTutor, perfil: CLAVE.tutor, identificador: CLAVE.ultimoTutor },
 };
 
-/** Gives what a browser holds after this person has signed in, for journeys that are not about signing in. */
+/** Gives what a browser holds after a sign-in, for journeys that are not about signing in. */
 export function estadoDelNavegador(servicio: Servicio, tienda: Tienda, cuenta: Cuenta) {
   const { accessToken, refreshToken, role, user } = responderEntrada(servicio, tienda, cuenta);
   const { token, perfil, identificador } = PROPIAS[cuenta.portal];

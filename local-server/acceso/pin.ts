@@ -14,7 +14,7 @@ export function enviarPin(codigos: Codigos, cuenta: Cuenta): string {
   return ocultar(correo);
 }
 
-/** Changes the password with the mailed code. A new one that is refused leaves the code as it is. */
+/** Changes the password with the mailed code. A refused password doesn't use it up. */
 export function cambiarConPin(codigos: Codigos, cuenta: Cuenta, { pin, newPassword }: Record<string, unknown>): void {
   const nueva = String(newPassword ?? '');
   revisarNueva(cuenta, nueva);

@@ -9,7 +9,7 @@ import { nombreDe } from './sesiones';
 const alumnoEnAmbos = (tienda: Tienda, identificador: string, contrasena: string) =>
   identificador.toUpperCase() === contrasena.trim().toUpperCase() ? alumnoConCurp(tienda, identificador) : undefined;
 
-/** Finds the guardian whose password still is the child's CURP, and who gives it as the name too. */
+/** Finds the guardian whose password still is the child's CURP, given as the name too. */
 export function tutorConCurp({ tienda, clave }: Escuela, identificador: string, contrasena: string) {
   const alumno = alumnoEnAmbos(tienda, identificador, contrasena);
   const cuenta = alumno && cuentaDelTutor(tienda, alumno);

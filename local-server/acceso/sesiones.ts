@@ -7,7 +7,7 @@ const MEDIO_DIA = 12 * HORA;
 const DIA = 2 * MEDIO_DIA;
 const NOVENTA_DIAS = 90 * DIA;
 
-/** How long students and guardians stay signed in, as their pages promise: their phones are their own. */
+/** How long students and guardians, on phones of their own, stay signed in: their pages promise it. */
 export const PROMETIDO: Partial<Record<Portal, number>> = { alumno: NOVENTA_DIAS, tutor: NOVENTA_DIAS };
 
 /** Fields of a token that the server reads. Those beside them are for pages. */

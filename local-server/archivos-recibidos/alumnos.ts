@@ -25,7 +25,6 @@ const DE_UN_PDF: Hallado[] = [
   { Nro_de_Control: '', Nombre_Completo: 'IBARRA SOTO RENATA', curp: 'IASR111125MDFBTNA5' },
 ].map((uno, lugar) => ({ _fila: lugar + 1, ...uno }));
 
-/** Reads the students of a file that came whole. */
 export function leerListaRecibida(base64: string, nombre: string): Hallado[] {
   if (/\.pdf$/i.test(nombre)) return DE_UN_PDF;
   const bytes = Buffer.from(base64, 'base64');

@@ -44,7 +44,6 @@ export interface Caja {
   Activa: boolean;
 }
 
-/** A kind of scholarship or discount. */
 export interface TipoDescuento {
   Id_Tipo_Descuento: number;
   Codigo: string;

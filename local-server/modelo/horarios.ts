@@ -37,7 +37,6 @@ export interface Ciclo {
   Cerrado: boolean;
 }
 
-/** A kind of evaluation period. */
 export interface TipoPeriodo {
   Id_Tipo_Periodo: number;
   Nombre: string;

@@ -65,7 +65,7 @@ const PULSO = {
   mensaje: 'Tienes un hueco antes de tu próximo compromiso. ¿Avanzamos con una misión corta?',
 };
 
-/** Serves the mailbox of all that the schools send (codes, e-mails, WhatsApp texts, pushes), and who can sign in. */
+/** Serves the mailbox of all that the schools send, and the list of who can sign in. */
 export function servirPaginaLocal(servidor: FastifyInstance, servicio: Servicio) {
   const { escuelas, curso, bandeja, clave, velmar, canales } = servicio;
   servidor.get('/__local/pulso', (_, respuesta) => {

@@ -26,7 +26,7 @@ function guionDe(fuente: string): Promise<string> {
   return guion;
 }
 
-/** Script that runs before a page's own ones and offers `simular.telefono()` and `simular.escritorio()`. */
+/** Script that runs before a page's own and offers `simular.telefono()` and `simular.escritorio()`. */
 export const guionDeSimuladores = () => guionDe('src/runtime/plataforma/simuladores/instalar.ts');
 
 /**
@@ -44,7 +44,7 @@ export async function paginaSimulada(archivo: string, galletas: Record<string, s
   return pagina.replace('<head>', `<head>${guiones.join('')}`);
 }
 
-/** Has `/__local/simular/telefono` turn this browser into the phone app, and any other name into a browser again. */
+/** Has `/__local/simular/telefono` turn this browser into the phone app; other names turn it back. */
 export function servirSimuladores(servidor: FastifyInstance) {
   servidor.get<{ Params: { app: string } }>('/__local/simular/:app', ({ params }, respuesta) =>
     respuesta.setCookie(GALLETA, params.app, { path: '/', httpOnly: true }).redirect('/'),

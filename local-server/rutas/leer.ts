@@ -21,11 +21,11 @@ export const textoDe = (valor: unknown, siFalta = '') => String(valor ?? '').tri
 export const filasDe = (valor: unknown): Record<string, unknown>[] =>
   Array.isArray(valor) ? valor.map((uno) => (typeof uno === 'object' && uno) || {}) : [];
 
-/** Finds a code as the table has it: with the blanks of old databases or without, however the request brings it. */
+/** Finds a code as the table has it, with the blanks of old databases or without. */
 export const codigoEn = (tabla: ReadonlyMap<string, unknown>, valor: unknown): string | undefined =>
   [...tabla.keys()].find((codigo) => codigo.trim() === textoDe(valor));
 
-/** Finds the code of something that people name by its code or, as their lists do, by its name. */
+/** Finds the code of what people name by its code or, as their lists do, by its name. */
 export const codigoDe = <Uno>(
   tabla: ReadonlyMap<string, Uno>,
   nombreDe: (uno: Uno) => string,
@@ -34,7 +34,6 @@ export const codigoDe = <Uno>(
   codigoEn(tabla, escrito) ??
   [...tabla].find(([, uno]) => normalizarTextoBusqueda(nombreDe(uno)) === normalizarTextoBusqueda(escrito))?.[0];
 
-/** Finds the record that has this code. */
 export const porCodigo = <Uno>(tabla: ReadonlyMap<string, Uno>, valor: unknown): Uno | undefined =>
   tabla.get(codigoEn(tabla, valor) ?? '');
 
@@ -144,14 +143,14 @@ export function leerHorario(tienda: Tienda, { persona }: DeProfesor, valor: unkn
   return horario;
 }
 
-/** Reads the day that was filled in, whatever time stands behind it, or nothing where there is none. */
+/** Reads the day that was filled in, whatever time stands behind it. There may be none. */
 export function diaDe(valor: unknown): Dia | null {
   const fecha = textoDe(valor).slice(0, 10);
   exigir(!fecha || esDia(fecha), 'Una de las fechas no es válida.');
   return fecha || null;
 }
 
-/** Reads the day asked for; without one, it is the day for which the lesson can be opened now. */
+/** Reads the day asked for; without one, that for which the lesson can be opened now. */
 export function leerFecha(tienda: Tienda, valor: unknown, horario?: HorarioClase): Dia {
   const fecha = textoDe(valor).slice(0, 10);
   if (!fecha) return (horario && fechaVigente(tienda, horario)) ?? tienda.reloj.hoy();
@@ -159,7 +158,7 @@ export function leerFecha(tienda: Tienda, valor: unknown, horario?: HorarioClase
   return fecha;
 }
 
-/** Reads when a mark was made. What the whole request says counts for those that say nothing of their own. */
+/** Reads when a mark was made: it says so itself, or its whole request does. */
 export const leerCaptura = (
   tienda: Tienda,
   { timestamp_envio, timestamp_captura }: Record<string, unknown>,
@@ -171,7 +170,7 @@ export const leerCaptura = (
     Number(timestamp_envio) || undefined,
   );
 
-/** Lists the days between both of which the school knows something: since its first cycle, up to today. */
+/** Lists the days of the range that the school knows: since its first cycle, up to today. */
 export function leerDias(tienda: Tienda, { fechaInicio, fechaFin }: Record<string, string | undefined>): Dia[] {
   const [, desde = ''] = [leerFecha(tienda, fechaInicio), tienda.cicloDeSiembra.Fecha_Inicio].sort();
   const [hasta = ''] = [leerFecha(tienda, fechaFin), tienda.reloj.hoy()].sort();

@@ -122,7 +122,7 @@ function incidencias(tienda: Tienda): Contenido[] {
 
 const HORAS_ENTRE_AVISOS = 22;
 
-/** Fills the inboxes of the people whom the start list names. Who reads little has the same notices `veces` times. */
+/** Fills the inboxes of people on the start list, `veces` times over for who reads little. */
 export function sembrarAvisos(tienda: Tienda, veces = 1) {
   const hace = (horas: number) => momento(new Date(tienda.siembra.getTime() - horas * 3600_000));
   const buzones = { ...BUZONES, personal: [...BUZONES.personal, ...incidencias(tienda)] };

@@ -92,7 +92,6 @@ const tiposDescuento = () =>
     ...valor,
   }));
 
-/** Makes the ledger of the cycle up to now. */
 export function sembrarLibro(tienda: Tienda): Libro {
   const { Id_Ciclo } = tienda.cicloDeSiembra;
   const libro: Libro = {
@@ -149,7 +148,7 @@ const diasDePago = porDia((vencimiento) =>
   Array.from({ length: DIAS_DE_PAGO }, (_, lugar) => sumarDias(vencimiento, lugar - 9)),
 );
 
-/** Pays most charges around their day. Some are late, some half paid, and families of absent students have stopped. */
+/** Pays most charges around their day. Some are late, some half paid; absent students' families stopped. */
 function pagarDespues(tienda: Tienda, libro: Libro, cargo: Cargo & { Fecha_Vencimiento: Dia }): void {
   const azar = (que: number) => suerte(tienda.azar, cargo.Id_Cargo, que);
   const seDetuvo = conductaDe(tienda, cargo.Id_Alumnado) === 'ausente' && cargo.Id_Concepto !== 1;
@@ -175,7 +174,7 @@ function anotarPago({ pagos }: Libro, cargo: Cargo, pago: Pick<Pago, 'Id_Metodo'
 
 const CADA_CUANTOS = 19;
 
-/** Charges some who lost their card: a third of them has paid for the new one, another third found the old one. */
+/** Charges some for a lost card. A third has paid for the new one, another third found the old one. */
 function sembrarReposiciones(tienda: Tienda, libro: Libro) {
   const { Id_Concepto, Monto_Base: Monto } = conceptoConCodigo(libro, CREDENCIAL[0]);
   const { diaDeSiembra, cicloDeSiembra } = tienda;

@@ -99,7 +99,6 @@ export class Escuelas {
     return { tienda, cuenta };
   }
 
-  /** Makes every school as it was at the start. */
   reiniciar() {
     this.#tiendas.clear();
   }

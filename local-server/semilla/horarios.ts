@@ -116,7 +116,7 @@ class HorarioDeGrupos {
     });
   }
 
-  /** Has `docente` give the first class the running lesson and the one before it, and the next class another one. */
+  /** Has `docente` give the first class this lesson and the one before, and the next class another one. */
   #delGradoEnCurso(grupo: number, dia: number, leccion: number, enCurso: number) {
     const [docente, ...demas] = this.planta;
     const [materia, ...otras] = this.materias;

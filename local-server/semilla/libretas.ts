@@ -89,7 +89,7 @@ export function calificarActividades(tienda: Tienda, asignacion: Asignacion, tip
   }
 }
 
-/** Gives the teacher the same subject in another grade's group of that letter, without a lesson in the timetable. */
+/** Gives the teacher the subject in another grade's group of that letter too, without a lesson. */
 function darLaMismaMateria(tienda: Tienda, asignacion: Asignacion | undefined) {
   const otro = [...tienda.asignaciones.values()].find(
     (una) => una.Id_Grado !== asignacion?.Id_Grado && una.Id_Grupo === asignacion?.Id_Grupo,

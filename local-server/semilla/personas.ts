@@ -251,7 +251,6 @@ class Gente {
   #domicilio = () => `${this.azar.uno(CALLES)} ${this.azar.entero(1, 480)}, Col. ${this.azar.uno(COLONIAS)}`;
 }
 
-/** Draws a picture for those who have one. */
 function retrato({ nombre, paterno }: { nombre: string; paterno: string }): string {
   const iniciales = sinAcentos(`${nombre.charAt(0)}${paterno.charAt(0)}`);
   const dibujo = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><rect width="8" height="8" fill="#1e40af"/><text x="4" y="5" font-size="3" text-anchor="middle" fill="#fff">${iniciales}</text></svg>`;

@@ -24,7 +24,6 @@ export const esDelTurno = ({ turno }: Ambito, { Id_Turno }: DeClase) => !turno |
 export const esDelAmbito = (ambito: Ambito, una: DeClase) =>
   esDelTurno(ambito, una) && (!ambito.clase || codigoDeClase(una) === ambito.clase);
 
-/** Lists the active students in it. */
 export const alumnosDelAmbito = (tienda: Tienda, ambito: Ambito): Alumno[] =>
   [...tienda.alumnos.values()].filter((alumno) => alumno.Estado_Alu === 'Activo' && esDelAmbito(ambito, alumno));
 

@@ -58,7 +58,7 @@ export const anotarEntrada = (tienda: Tienda, { usuario, portal }: Pick<Cuenta, 
 export const anotarContrasenaErronea = (tienda: Tienda, usuario: string) =>
   anotar(tienda, { tipo: ENTRADA, severidad: 'Warning', usuario, recurso: ERRONEA, exitoso: false });
 
-/** Answers a request, and logs what staff have changed with it, or that somebody may not. Reading leaves no trace. */
+/** Answers a request, and logs what staff changed with it, or that somebody may not. */
 export function anotando<Respuesta>(
   tienda: Tienda,
   quien: Cuenta | undefined,

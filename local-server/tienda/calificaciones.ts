@@ -61,7 +61,7 @@ function publicadaDe(tienda: Tienda, alumno: Alumno, { Id_Materia }: Materia, pe
     : { calificacion: calificacionPasada(tienda, alumno, Id_Materia, periodo), observaciones: null };
 }
 
-/** Gives a student's grade for the year: the mean of the cycle's periods, or `null` where none has a grade. */
+/** Gives a student's grade for the year: the mean of the cycle's periods that have one. */
 export function calificacionAnual(tienda: Tienda, alumno: Alumno, materia: Materia, idCiclo: string): number | null {
   const notas = tienda.periodos
     .filter(({ Id_Ciclo }) => Id_Ciclo === idCiclo)

@@ -12,7 +12,6 @@ export interface Participante {
   institucion: string;
   /** Says who that is, for the start list. */
   muestra: string;
-  /** The credit that each module was given. */
   creditos: Map<number, Credito>;
 }
 

@@ -130,7 +130,6 @@ export const orientacionDe = registrosDeTema(
 
 export const preguntasDe = (tienda: Tienda) => orientacionDe(tienda).secciones.flatMap(({ preguntas }) => preguntas);
 
-/** Keeps a student's answers in place of earlier ones. */
 export function guardarRespuestas(tienda: Tienda, alumno: Alumno, respuestas: Respuestas): void {
   orientacionDe(tienda).respuestas.set(alumno.Id_Alumnado, respuestas);
   alumno.encuestaCompletada = true;

@@ -40,7 +40,6 @@ import type {
 import { dia, diaSemana, type Reloj } from '../reloj';
 import type { Conducta } from './asistencia/conducta';
 
-/** Surroundings of a school. */
 export interface Entorno {
   /** The same text gives the same school. */
   semilla: string;
@@ -258,7 +257,6 @@ export class Tienda {
     this.#jornadas = undefined;
   }
 
-  /** Tells whether the lesson is given on that day. */
   esLectivo(horario: HorarioClase, fecha: Dia): boolean {
     const asignacion = this.asignacionDe(horario);
     const { Desde = fecha, Dia_Semana } = horario;

@@ -28,7 +28,7 @@ export const vistaEnCuadricula = (evento: Evento) => ({
   descripcion: evento.Descripcion,
 });
 
-/** Tells students and their families why there are no classes today. On a school day it gives nothing. */
+/** Tells students and families why there are no classes today, or nothing on a school day. */
 export function sinClasesHoy(tienda: Tienda, alumno: Alumno): string | null {
   const hoy = tienda.reloj.hoy();
   const descansa = ['Sábado', 'Domingo'].includes(diaSemana(hoy)) && !tienda.plantelDelDia(alumno, hoy);

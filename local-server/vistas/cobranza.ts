@@ -76,7 +76,6 @@ export function vistaSaldos(tienda: Tienda, alumnos: readonly Alumno[]) {
   };
 }
 
-/** Lists what one student owes and has paid, the newest payment first. */
 export function vistaEstadoDeCuenta(tienda: Tienda, { Id_Alumnado }: Alumno) {
   const { pagos, becas } = libroDe(tienda);
   const esSuyo = (uno: { Id_Alumnado: number }) => uno.Id_Alumnado === Id_Alumnado;

@@ -6,7 +6,6 @@ import { mismaClase, type Tienda } from '../tienda/tienda';
 import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
 
-/** A lesson of the weekly timetable. */
 export function vistaHorario(tienda: Tienda, horario: HorarioClase) {
   const asignacion = tienda.asignacionDe(horario);
   const materia = tienda.materiaDe(asignacion.Id_Materia);

@@ -11,7 +11,7 @@ const MEJORES = 5;
 
 const promedio = (notas: { calificacion: number }[]) => promediar(notas.map(({ calificacion }) => calificacion));
 
-/** Gives the published grades of the present period, or, before its first ones, of the last period that has any. */
+/** Gives the published grades of this period or, before its first ones, of the last that has any. */
 function notasVigentes(tienda: Tienda, alumnos: Alumno[]) {
   const todas = alumnos.flatMap((alumno) => boletaDe(tienda, alumno).map((nota) => ({ ...nota, alumno })));
   const deUno = (Id_Periodo?: number) => todas.filter(({ periodo }) => periodo.Id_Periodo === Id_Periodo);

@@ -8,7 +8,6 @@ import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
 import { contar, desde, enClases, enPuerta, MES, SEMANA } from './personal/tablero';
 
-/** A child as guardians' answers name it. */
 export function vistaHijo(tienda: Tienda, hijo: Alumno) {
   const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, hijo);
   return {

@@ -7,7 +7,6 @@ import { leerCurp } from '../../../src/runtime/formato/curp';
 import { leerTelefono } from '../../../src/runtime/formato/telefono';
 import { type Alumno, guardarAlumno, pedirAlumnos } from './datos';
 
-/** Prepares the form in which a student is added and corrected. */
 export function prepararFichaDeAlumno(alGuardar: () => unknown) {
   leerAlEscribir(campo('ficha-curp'), leerCurp);
   leerAlEscribir(campo('ficha-telefono'), leerTelefono);

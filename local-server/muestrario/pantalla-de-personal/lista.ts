@@ -58,7 +58,6 @@ interface Acciones {
   alCambiar: () => unknown;
 }
 
-/** Prepares the list of the school's students. */
 export function prepararAlumnos(acciones: Acciones) {
   /** Asks before it removes students. A refusal is told in the question, and the ticks stay. */
   async function preguntarPorBaja(elegidos: Alumno[]) {

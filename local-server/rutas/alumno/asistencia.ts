@@ -102,7 +102,7 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
     );
   }
 
-  /** Reads the time of a scan that a phone kept without a network. It counts for as long as the school takes it. */
+  /** Reads when a phone scanned without a network. That counts for as long as the school takes it. */
   function leerEscaneo(escaneado: unknown): Date {
     const { PERMITIR_MODO_OFFLINE, LOTE_OFFLINE_EXPIRACION_HORAS: horas } = tienda.configuracionQr;
     const leido = new Date(textoDe(escaneado));

@@ -7,7 +7,6 @@ import { solicitarBaja } from '../../tienda/personas/bajas';
 import { vistaCuentaAlumno } from '../../vistas/alumno';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
 
-/** Students look after their own account. */
 export const cuentaAlumno: Area = ({ ruta, tienda, clave, codigos, llavero }) => {
   ruta('GET', '/api/alumno-config/perfil', 'alumno', ({ quien }) => ({
     success: true,

@@ -1,7 +1,6 @@
 import type { Area } from '../../area';
 import { vistaAvisos, vistaBoleta, vistaHistorial } from '../../vistas/alumno-tablero';
 
-/** The cards of a student's home. */
 export const tableroAlumno: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/alumno/dashboard/calificaciones', 'alumno', ({ quien }) => ({
     success: true,

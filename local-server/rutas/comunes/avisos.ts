@@ -7,7 +7,7 @@ import { avisosDe, marcarLeidos } from '../../tienda/avisos/avisos';
 import { suscribir } from '../../tienda/avisos/dispositivos';
 import { avisosDelHijo, sinLeer, vistaBuzonAlumno, vistaBuzonDocente, vistaBuzonTutor } from '../../vistas/avisos';
 
-/** Gives the key that browsers subscribe with. It must be a real one, and the same each time: they keep it. */
+/** Gives the key that browsers subscribe with: a real one, and always the same, since they keep it. */
 export function clavePush(): string {
   const par = createECDH('prime256v1');
   par.setPrivateKey(createHash('sha256').update('local-server').digest());

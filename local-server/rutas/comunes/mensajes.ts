@@ -9,7 +9,7 @@ import { exigir, idDe, textoDe } from '../leer';
 
 /** Teachers and guardians write to each other, each child's matters apart. */
 export const mensajes: Area = ({ ruta, tienda }) => {
-  /** Reads whose conversation it is. The child must be the guardian's and the teacher's, whoever writes. */
+  /** Reads whose conversation it is. The child must be the guardian's and the teacher's. */
   function leerQuienes(idProfesor: string, idTutor: unknown, idAlumnado: unknown): Conversacion {
     const Id_Tutor = idDe(idTutor);
     const Id_Alumnado = idDe(idAlumnado) || null;

@@ -51,7 +51,7 @@ export const activacionTutor: Area = (escuela) => {
     buscarSinSesion(escuela, peticion, textoDe(cuerpo.termino), conTutor),
   );
 
-  /** Gives the child's record. The guardian's known data help to fill in the form, until somebody has used it. */
+  /** Gives the child's record. The guardian's known data fill in the form, until somebody has used it. */
   function conTutor(alumno: Alumno) {
     const propia = cuentaDelAlumno(tienda, alumno);
     const { email: _, telefono: __, telefonoTutor, ...visto } = resumirAlumno(tienda, propia);

@@ -12,7 +12,7 @@ const HORAS_ENTRE_TELEFONOS = 24;
 export const llaves: Area = (escuela) => {
   const { ruta, tienda, llavero, tanteos, reloj } = escuela;
 
-  /** Gives the hours until a student may link another device: otherwise attendance could be handed around. */
+  /** Gives the hours until a student may link another device: so nobody hands attendance around. */
   function esperaDeAlumno(quien: Cuenta): number {
     const ultima = quien.portal === 'alumno' && llavero.de(quien).at(-1);
     if (!ultima) return 0;

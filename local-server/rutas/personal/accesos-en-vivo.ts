@@ -15,7 +15,6 @@ import { exigir, leerAlumnos } from '../leer';
 const PERMISO = 'personal:caja_notificaciones';
 const POR_PAGINA = 50;
 
-/** The live view of the gate, for the office. */
 export const accesosEnVivo: Area = ({ ruta, tienda }) => {
   const deHoy = (turno?: string) => pasosDelDia(tienda, leerAlumnos(tienda, { turno }), tienda.reloj.hoy());
 

@@ -80,7 +80,6 @@ const leerTutor = (cuerpo: Record<string, unknown>): DatosTutor => ({
 const cuantos = (alumnos: Alumno[], hecho: string) =>
   `${alumnos.length} ${alumnos.length === 1 ? 'alumno' : 'alumnos'} ${hecho}${alumnos.length === 1 ? '' : 's'}.`;
 
-/** The school's register, as the staff keep it. */
 export const alumnos: Area = ({ ruta, tienda }) => {
   const consultan = [
     'personal:alumnos',

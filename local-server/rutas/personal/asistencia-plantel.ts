@@ -7,7 +7,6 @@ import { leerAlumnos } from '../leer';
 
 const enFecha = (fecha: Dia) => fecha.split('-').reverse().join('/');
 
-/** Figures of the school day at the gates. */
 export const asistenciaPlantel: Area = ({ ruta, tienda }) => {
   const PERMISO = 'personal:asistencia_plantel';
   const turnoDe = ({ Id_Turno }: Alumno) => tienda.turnos.get(Id_Turno ?? '')?.Turno ?? '';

@@ -2,7 +2,6 @@ import type { Area } from '../../area';
 import { datos } from '../../respuestas';
 import { exigir, idDe, leerAlumno, textoDe } from '../leer';
 
-/** The students' fingerprints. */
 export const biometria: Area = ({ ruta, tienda }) => {
   const llave = (alumno: unknown, numero: number) => `${leerAlumno(tienda, alumno).Id_Alumnado} ${numero}`;
 

@@ -16,7 +16,6 @@ export const dispositivos: Area = ({ ruta, tienda }) => {
     return diasSinUso(tienda, suscripcion) > DIAS ? 'inactivo' : 'activo';
   };
 
-  /** Lists the devices, the one used last first. */
   ruta('GET', '/api/notifications/devices', 'personal:dispositivos', () =>
     datos(
       [...tienda.suscripciones.values()]

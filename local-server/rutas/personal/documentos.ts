@@ -5,7 +5,6 @@ import { libroDe } from '../../tienda/cobranza/libro';
 import { DOCUMENTOS, escribirDocumento, nombrarClase, type Pedido, RECIBO } from '../../vistas/personal/documentos';
 import { exigir, leerAlumno, leerAlumnos, leerDias, textoDe } from '../leer';
 
-/** Papers that the school issues as PDF. */
 export const documentos: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/documentos/catalogo', 'personal:centro_documentos', () =>
     datos(

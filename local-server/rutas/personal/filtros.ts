@@ -1,7 +1,6 @@
 import type { Area } from '../../area';
 import { datos } from '../../respuestas';
 
-/** The grades, groups and shifts by which staff filter their lists. */
 export const filtros: Area = ({ ruta, tienda }) => {
   const grados = () => [...tienda.grados.values()].filter(({ Activo }) => Activo);
   const grupos = () => [...tienda.grupos.values()];

@@ -8,7 +8,6 @@ import {
   vistaCobranza,
 } from '../../vistas/personal/finanzas';
 
-/** The school's finances, in figures. */
 export const finanzas: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/cobranza/dashboard', ['personal:dash_cobranza', 'personal:finanzas_hub'], () =>
     datos(vistaCobranza(tienda)),

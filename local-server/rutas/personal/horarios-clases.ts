@@ -83,7 +83,6 @@ const estaYa = (tienda: Tienda, { carga, lugar }: Leccion) =>
       ),
   );
 
-/** The lessons of the week, as the school plans them. */
 export const horariosClases: Area = ({ ruta, tienda }) => {
   const horarioDe = (valor: unknown) => {
     const horario = tienda.horariosClase.get(idDe(valor));

@@ -62,7 +62,7 @@ const proximasSalidas = (tienda: Tienda) =>
     }),
   );
 
-/** Reads the hours of a day. The tolerance is a quarter of an hour unless it is given, the limit half an hour. */
+/** Reads a day's hours. Without a tolerance it is a quarter of an hour; without a limit, half an hour. */
 function leerHoras({ Hra_Entrada, Tolerancia, Hra_Limite, Hra_Salida }: Cuerpo) {
   const entrada = leerHora(Hra_Entrada, 'entrada');
   const salida = leerHora(Hra_Salida, 'salida');
@@ -130,7 +130,6 @@ function leerBorrador(tienda: Tienda, filas: Cuerpo[]): Jornada[] {
   });
 }
 
-/** Hours of each class at school. */
 export const horariosPlantel: Area = ({ ruta, tienda }) => {
   const horarioDe = ({ id }: { id: string }) => {
     const horario = tienda.horariosPlantel.get(idDe(id));

@@ -26,7 +26,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
     );
   };
 
-  /** Sets the guardian of a student. One whom the school knows keeps the name and the telephone that he has there. */
+  /** Sets a student's guardian. One whom the school knows keeps his name and telephone. */
   function ponerTutor(alumno: Alumno, fila: FilaDeLista) {
     const escrito = tutorDeFila(fila);
     const tutor = tutorConocido(tienda, escrito) ?? (puedeTenerCuenta(escrito) && escrito);

@@ -45,7 +45,7 @@ export const reportes: Area = ({ ruta, tienda }) => {
 
   const alumnosDe = ({ idGrado: grado, idGrupo: grupo, idTurno: turno }: Consulta) =>
     leerAlumnos(tienda, { grado, grupo, turno }).sort(porNombre);
-  /** Finds the students of a search. A whole control number means that student, whoever is called like it. */
+  /** Finds the students of a search. A whole control number means that student alone. */
   const buscados = ({ busquedaAlumno = '' }: Consulta) => {
     const todos = leerAlumnos(tienda).sort(porNombre);
     const suyo = todos.filter(({ Nro_de_Control }) => Nro_de_Control === textoDe(busquedaAlumno));
@@ -83,7 +83,7 @@ export const reportes: Area = ({ ruta, tienda }) => {
 
   /** Readers of each report. A student's record counts his own rows among the whole school's. */
   const LECTORES = { clases: CLASES, alumno: PLANTEL, grupo: PLANTEL, general: [PLANTEL, 'personal:alumnos'] } as const;
-  /** Serves a report: scripts get the data, and whoever opens the address, as a download does, gets a spreadsheet. */
+  /** Serves a report: scripts get the data, and whoever opens or downloads the address gets a spreadsheet. */
   const exportar = (
     camino: string,
     hoja: Hoja,

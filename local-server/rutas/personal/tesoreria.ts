@@ -5,7 +5,6 @@ import { vistaAdeudosCriticos, vistaCifrasDeTesoreria, vistaPagosRecientes } fro
 const PERMISO = 'personal:finanzas_hub';
 const PAGOS = 10;
 
-/** The treasury's own page. */
 export const tesoreria: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/cobranza/dashboard/kpis', PERMISO, () => datos(vistaCifrasDeTesoreria(tienda)));
   ruta('GET', '/api/cobranza/pagos/recientes', PERMISO, ({ consulta: { limit = PAGOS } }) =>

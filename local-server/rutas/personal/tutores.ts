@@ -13,7 +13,6 @@ import { deLaClasePedida, esCorreo, exigir, filasDe, idDe, leerAlumno, textoDe }
 
 const cifras = (valor: unknown) => textoDe(valor).replace(/\D/g, '');
 
-/** The family accounts, as the staff keep them. */
 export const tutores: Area = ({ ruta, tienda }) => {
   function leerTutor(id: string): Tutor {
     const tutor = tienda.tutores.get(idDe(id));

@@ -38,7 +38,6 @@ const vistaUsuario = (cuenta: DeTrabajador) => ({
   Activo: estaActivo(cuenta),
 });
 
-/** Accounts of staff and teachers, with their roles. */
 export const usuarios: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/config/roles', 'personal:configuracion', () =>
     datos(Object.entries(ROLES).map(([Id_ROL, ROL]) => ({ Id_ROL, ROL }))),

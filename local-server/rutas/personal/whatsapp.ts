@@ -9,7 +9,6 @@ const HAY_CLAVE = '********';
 
 const POR_PAGINA = 25;
 
-/** The school's WhatsApp account and what went out through it. */
 export const whatsapp: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/whatsapp/configuracion', 'personal:whatsapp_infobip', () => {
     const { pasarela } = tienda;

@@ -11,7 +11,6 @@ import {
 } from '../../vistas/profesor/alumnos';
 import { exigir, idDe, leerAlumnoPropio, textoDe } from '../leer';
 
-/** A teacher's groups and their students. */
 export const alumnosDocente: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/profesor-asistencia/grupos', 'profesor', ({ quien }) => datos(vistaGrupos(tienda, quien.persona)));
 

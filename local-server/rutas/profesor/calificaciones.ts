@@ -14,7 +14,7 @@ function leerPeriodo({ periodos }: Tienda, valor: unknown): Periodo {
   return periodo;
 }
 
-/** Lists a class. Requests don't name its shift: it is the one in which the teacher gives the subject to that group. */
+/** Lists a class. No request names its shift: it is the one in which the teacher gives it the subject. */
 const alumnosDeLaClase = (
   tienda: Tienda,
   { Id_Profesor }: Profesor,
@@ -30,7 +30,6 @@ const alumnosDeLaClase = (
     )
     .flatMap((una) => tienda.alumnosDe(una));
 
-/** Final grades as teachers capture them. */
 export const calificaciones: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/calificaciones/periodos', ['personal', 'profesor'], () =>
     datos(

@@ -7,7 +7,6 @@ import { idClase } from '../../tienda/asistencia/historia';
 import { contarMarcas } from '../../vistas/lecciones';
 import { leerCaptura, leerFecha, leerHorario } from '../leer';
 
-/** Teachers open and close their lessons. */
 export const clases: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/profesor-clases/activar', 'profesor', ({ quien, cuerpo }) => {
     const { sesion, desfase } = activarClase(tienda, leerHorario(tienda, quien, cuerpo.idHorarioClase));

@@ -6,7 +6,6 @@ import { solicitarBaja } from '../../tienda/personas/bajas';
 import { vistaFichaDocente } from '../../vistas/profesor/jornada';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
 
-/** Teachers look after their own account. */
 export const cuentaDocente: Area = ({ ruta, tienda, codigos }) => {
   ruta('GET', '/api/profesor-asistencia/perfil', 'profesor', ({ quien }) =>
     datos(vistaFichaDocente(tienda, quien.persona)),

@@ -81,7 +81,6 @@ function leerMarca(tienda: Tienda, horario: HorarioClase, entrada: Record<string
 const esFutura = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
   fecha > tienda.reloj.hoy() && fecha !== fechaVigente(tienda, horario);
 
-/** The teacher's roll call. */
 export const paseLista: Area = ({ ruta, tienda }) => {
   function exigirSinEntrada(alumno: Alumno) {
     const hecha = accesoDe(tienda, alumno, tienda.reloj.hoy())?.Hora_ingreso;

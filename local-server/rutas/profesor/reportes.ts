@@ -5,7 +5,6 @@ import { partesDeId } from '../../tienda/asistencia/historia';
 import { vistaReporte, vistaSesion } from '../../vistas/profesor/reporte';
 import { exigir, idDe, leerDias, leerHorario } from '../leer';
 
-/** A teacher's reports on the attendance of a class: over some days, or on one. */
 export const reportesDocente: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/profesor-asistencia/reporte/:idClase', 'profesor', ({ quien, params, consulta }) => {
     const { fecha_inicio: fechaInicio = '', fecha_fin: fechaFin = '' } = consulta;

@@ -11,7 +11,6 @@ function leerHora(valor: unknown): Hora | null {
   return textoDe(valor);
 }
 
-/** Guardians look after their own account. */
 export const cuentaTutor: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/notifications/preferences', 'tutor', ({ quien }) => ({
     success: true,

@@ -4,7 +4,6 @@ import { vistaClases, vistaProfesores } from '../../vistas/clases-del-hijo';
 import { vistaFaltas, vistaHijo, vistaPanel } from '../../vistas/tutor';
 import { leerHijo } from '../leer';
 
-/** Guardians follow the children who are linked to them. */
 export const hijos: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/tutor/alumnos', 'tutor', ({ quien: { persona } }) => ({
     success: true,

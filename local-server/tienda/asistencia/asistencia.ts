@@ -31,7 +31,6 @@ export function leerLista(tienda: Tienda, horario: HorarioClase, fecha: Dia): (a
   };
 }
 
-/** Gives a student's entry and exit of that day. */
 export function accesoDe(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
   const acceso = tienda.accesos.get(fecha)?.get(alumno.Id_Alumnado) ?? accesoPasado(tienda, alumno, fecha);
   return justificarDia(tienda, alumno, fecha, acceso);

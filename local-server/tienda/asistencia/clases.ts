@@ -31,7 +31,7 @@ export function activarClase(tienda: Tienda, horario: HorarioClase) {
   return { sesion, desfase };
 }
 
-/** Opens the lesson of a roll that was taken without a network, as of the hour when it was taken. */
+/** Opens the lesson of a roll that was taken without a network, as of that hour. */
 export function abrirPorCaptura(tienda: Tienda, horario: HorarioClase, fecha: Dia, capturada: number) {
   if (sesionDe(tienda, horario, fecha)) return;
   abrir(tienda, horario, fecha, new Date(capturada));

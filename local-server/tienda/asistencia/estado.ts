@@ -21,7 +21,7 @@ const esTabla = ([nombre, valor]: [string, unknown]) =>
 
 const conMapas = (_: string, valor: unknown) => (valor instanceof Map || valor instanceof Set ? [...valor] : valor);
 
-/** Writes topics down as text: in binary form a number may look different after somebody has calculated with it. */
+/** Writes topics down as text: in binary form a number may look different once it was calculated with. */
 const temasDe = (tienda: Tienda): string[] =>
   [...TEMAS].flatMap(([nombre, registrosDe]) =>
     TEMAS_AJENOS.has(nombre) ? [] : [JSON.stringify(registrosDe(tienda), conMapas)],

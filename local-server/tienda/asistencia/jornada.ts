@@ -11,7 +11,7 @@ import { idClase, tienePasado } from './historia';
  */
 export type Jornada = Acceso['Edo_de_asistencia'] | 'PENDIENTE';
 
-/** Gives a student's school day, with its record. On days without school and days to come there is none. */
+/** Gives a student's school day with its record. Days off and days to come have none. */
 export function jornadaDe(
   tienda: Tienda,
   alumno: Alumno,

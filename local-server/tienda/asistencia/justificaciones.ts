@@ -26,7 +26,6 @@ export function registrarJustificacion(tienda: Tienda, { Id_Alumnado }: Alumno, 
   });
 }
 
-/** Decides a justification, and tells the student and his guardians. */
 export function resolverJustificacion(
   tienda: Tienda,
   una: Justificacion,
@@ -74,7 +73,7 @@ export const estaJustificado = ({ justificaciones }: Tienda, { Id_Alumnado }: Al
       fecha <= una.Fecha_Fin,
   );
 
-/** Excuses a day at the gate that a student missed, or of which nothing is known, where a justification covers it. */
+/** Excuses a day at the gate that was missed, or is unknown, where a justification covers it. */
 export function justificarDia(tienda: Tienda, alumno: Alumno, fecha: Dia, acceso: Acceso | null): Acceso | null {
   const falto = acceso ? acceso.Edo_de_asistencia === 'FALTA' : tienda.plantelDelDia(alumno, fecha) !== undefined;
   if (!falto || !estaJustificado(tienda, alumno, fecha)) return acceso;

@@ -48,7 +48,7 @@ export function salidaAbierta(tienda: Tienda, horario: HorarioClase, fecha: Dia,
   return ultimo?.tipo_movimiento === 'SALIDA_TEMPORAL' ? ultimo : undefined;
 }
 
-/** Notes that a student was recognised in the room. Once the lesson is open he is present; a mark he has stays. */
+/** Notes that a student was recognised in the room: he is present once the lesson is open. A mark he has stays. */
 export function registrarPresencia(
   tienda: Tienda,
   horario: HorarioClase,

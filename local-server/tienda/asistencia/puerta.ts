@@ -88,7 +88,7 @@ function pasosDeAcceso(tienda: Tienda, alumno: Alumno, acceso: Acceso): Paso[] {
 
 const SEGUNDO_INTENTO = 0.08;
 
-/** Gives the first tries of codes that were only read at the second one, as happens at times. */
+/** Gives the failed tries of codes that were only read at the second one. */
 function intentosFallidos(tienda: Tienda, alumno: Alumno, fecha: Dia): Paso[] {
   const acceso = accesoPasado(tienda, alumno, fecha);
   if (acceso?.Metodo_Verificacion !== 'QR' || !acceso.Hora_ingreso) return [];

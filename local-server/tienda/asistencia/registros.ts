@@ -41,7 +41,7 @@ function anotar(
 const asistio = (marca: Marca | null) =>
   marca !== null && !['AUSENTE', 'JUSTIFICADO'].includes(marca.Estado_Asistencia);
 
-/** Checks in a student who reads the code of a lesson. Who is in class is at school: the gate has him too then. */
+/** Checks in a student who reads a lesson's code. He is at school then: the gate has him too. */
 export function registrarEnClase(
   tienda: Tienda,
   alumno: Alumno,

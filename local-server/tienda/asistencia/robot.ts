@@ -66,7 +66,7 @@ export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
   ),
 }));
 
-/** Records who is missing at the gate. Guardians whom the office has told of the same day need not hear it again. */
+/** Records who is missing at the gate. Guardians whom the office has told aren't told again. */
 function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): number {
   const hoy = tienda.reloj.hoy();
   const avisadas = faltasAvisadas(tienda, hoy);
@@ -82,7 +82,7 @@ function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): nu
   return faltan.length;
 }
 
-/** Records who is missing in lessons that were held and are over: a roll that nobody took says nothing of anybody. */
+/** Records who is missing in lessons that were held and are over: a roll not taken says nothing. */
 function faltasEnClases(tienda: Tienda, avisarFamilias: boolean): number {
   const hoy = tienda.reloj.hoy();
   let faltas = 0;

@@ -44,7 +44,6 @@ export function archivarAviso(tienda: Tienda, destino: Destino, contenido: Conte
 const dondeLleva = (aviso: Aviso, { portal, persona }: Cuenta) =>
   portal === 'personal' ? enlacePara(aviso, persona.Id_ROL) : paginaDeAviso(aviso);
 
-/** Tells a student's guardians. */
 export function avisarTutores(tienda: Tienda, Id_Alumnado: number, contenido: Contenido): void {
   for (const { Id } of tienda.tutoresDe(Id_Alumnado))
     archivarAviso(tienda, { portal: 'tutor', destinatario: Id }, { Id_Alumnado, ...contenido });

@@ -4,7 +4,7 @@ import type { Tienda } from '../tienda';
 import { archivarAviso } from './avisos';
 import { enviarWhatsApp } from './pasarela';
 
-/** A notice of the school's management. It stands in people's inbox and, when asked for, comes by WhatsApp too. */
+/** A notice of the school's management, for the inbox and, when asked for, WhatsApp too. */
 export interface Comunicado extends Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje' | 'Prioridad'> {
   Url?: string | null;
   porWhatsApp?: boolean;
@@ -56,7 +56,7 @@ export const comunicarAAlumnos = (tienda: Tienda, alumnos: Alumno[], comunicado:
     comunicado,
   );
 
-/** Tells guardians. Who answers for several of the students hears of it once: then it is about none of them alone. */
+/** Tells guardians. Who has several of the students hears it once, about none of them alone. */
 export function comunicarATutores(tienda: Tienda, alumnos: Alumno[], comunicado: Comunicado): number {
   const tutores = new Map<number, Destinatario>();
   for (const { Id_Alumnado } of alumnos)

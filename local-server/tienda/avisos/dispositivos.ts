@@ -20,7 +20,6 @@ export function suscribir(tienda: Tienda, registro: Registro): Suscripcion {
   return suscripcion;
 }
 
-/** Sends a push to one device. */
 export function empujar(
   tienda: Tienda,
   { cuenta, bloqueo }: Suscripcion,
@@ -32,7 +31,6 @@ export function empujar(
 
 const DIA_MS = 86_400_000;
 
-/** Counts the whole days since the device was last used. */
 export const diasSinUso = ({ reloj }: Tienda, { ultimaActividad }: Suscripcion): number =>
   Math.floor((reloj.ahora().getTime() - new Date(ultimaActividad).getTime()) / DIA_MS);
 

@@ -53,7 +53,7 @@ export function escribirMensaje(tienda: Tienda, escrito: Escrito): void {
 const esDe = (una: Conversacion) => (otra: Conversacion) =>
   una.Id_Profesor === otra.Id_Profesor && una.Id_Tutor === otra.Id_Tutor && una.Id_Alumnado === otra.Id_Alumnado;
 
-/** Gives what was written so far. The reader has then read the other side's messages, and the notices of them. */
+/** Gives a conversation. The other side's messages, and the notices of them, are read then. */
 export function leerConversacion(tienda: Tienda, cual: Conversacion, lector: Mensaje['Remitente']): Mensaje[] {
   const mensajes = tienda.mensajes.filter(esDe(cual));
   for (const mensaje of mensajes) if (mensaje.Remitente !== lector) mensaje.Leido = true;
@@ -62,7 +62,7 @@ export function leerConversacion(tienda: Tienda, cual: Conversacion, lector: Men
   return mensajes;
 }
 
-/** Lists conversations, the newest first, with the last message of each and how many this side has yet to read. */
+/** Lists conversations, the newest first, with their last message and how many are unread. */
 export function conversacionesDe(
   { mensajes }: Tienda,
   lector: Mensaje['Remitente'],

@@ -7,7 +7,6 @@ interface Texto extends Pick<EnvioWhatsApp, 'Id_Alumnado' | 'numero' | 'tipo'> {
   texto: string;
 }
 
-/** Tells whether the school's WhatsApp messages go out at all. */
 export const seEnviaWhatsApp = ({ pasarela }: Tienda): boolean => Boolean(pasarela?.Enabled && pasarela.ApiKey);
 
 /** Sends a WhatsApp message, unless sending is paused. */

@@ -33,7 +33,7 @@ export function abrirCaja(
   return corte;
 }
 
-/** Closes the desk. What was counted is compared with the float and all that came in, card slips and transfers too. */
+/** Closes the desk, and compares what was counted with the float and all income, by card and transfer too. */
 export function cerrarCaja(
   tienda: Tienda,
   corte: Corte,

@@ -47,7 +47,7 @@ const sigueDebiendose = (tienda: Tienda, { abonos }: Sesion) => {
   });
 };
 
-/** Settles a session, once: the bank has accepted the card, or is still looking at it. Gives whether it was settled. */
+/** Settles a session, once: the bank took the card, or is still looking at it. Gives whether it was settled. */
 export function cobrarSesion(tienda: Tienda, sesion: Sesion, estado: Exclude<Estado, 'requires_payment_method'>) {
   if (sesion.estado !== 'requires_payment_method' || !sigueDebiendose(tienda, sesion)) return false;
   sesion.estado = estado;

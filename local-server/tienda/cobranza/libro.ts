@@ -9,7 +9,6 @@ import type { Tienda } from '../tienda';
 /** The school's charges, payments and scholarships of this cycle, and the catalogues behind them. */
 export const libroDe = registrosDeTema('cobranza', sembrarLibro);
 
-/** Rounds to whole cents. */
 export const enCentavos = (monto: number) => redondear(monto, 2);
 
 /** Adds amounts up to the cent: 500.10 and 850.70 are 1,350.80. */

@@ -19,11 +19,9 @@ const sellar = (firma: string, { p, idClase, t, ten }: CodigoQr) =>
 const estaVigente = (tienda: Tienda, hecho: number, leido: number) =>
   leido - hecho <= Number(tienda.configuracionQr.TOKEN_EXPIRACION_SEGUNDOS) * 1000;
 
-/** Counts the codes that can be scanned at this moment. */
 export const codigosVigentes = (tienda: Tienda): number =>
   tienda.codigosQr.filter((hecho) => estaVigente(tienda, hecho, tienda.reloj.ahora().getTime())).length;
 
-/** Gives the text that a projected code carries. */
 export function emitirCodigo(firma: string, tienda: Tienda, p: PuntoAcceso, idClase: number | null): string {
   const codigo: CodigoQr = { p, idClase, t: tienda.reloj.ahora().getTime(), ten: tienda.escuela.id };
   tienda.codigosQr = [...tienda.codigosQr.filter((t) => estaVigente(tienda, t, codigo.t)), codigo.t];

@@ -6,7 +6,6 @@ import type { Tienda } from '../tienda';
 const PASO = 5;
 const VIGENCIA = 15;
 
-/** Gives the six digits that a student's phone shows at that second. */
 export function codigoRotativo(secreto: string, segundo: number): string {
   let suma = 0;
   for (const letra of `${secreto}_${Math.floor(segundo / PASO)}_${SUFIJO_CREDENCIAL}`)

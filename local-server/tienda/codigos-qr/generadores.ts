@@ -15,7 +15,6 @@ interface Trabajador {
 
 const TIPOS: Partial<Record<Rol, string>> = { '3': 'DIRECTIVO', '5': 'PREFECTO' };
 
-/** Lists everybody who works at the school. */
 export const trabajadores = (tienda: Tienda): Trabajador[] => [
   ...[...tienda.usuarios.values()].map(({ Id_Usuario, Nombre_Completo, Id_ROL, ROL }) => ({
     id: String(Id_Usuario),

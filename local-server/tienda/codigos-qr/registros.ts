@@ -4,7 +4,7 @@ import { sumarDias } from '../../reloj';
 import { accesoPasado } from '../asistencia/historia';
 import type { Tienda } from '../tienda';
 
-/** Works out the day's check-ins by code from the school's past, for everybody whose day nobody has changed here. */
+/** Works out the day's check-ins by code from the school's past, where nobody has changed the day. */
 const supuestos = (tienda: Tienda, fecha: Dia): RegistroQr[] =>
   [...tienda.alumnos.values()].flatMap((alumno) => {
     const { Id_Alumnado } = alumno;

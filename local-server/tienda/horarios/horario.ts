@@ -31,7 +31,6 @@ function motivoContra(tienda: Tienda, leccion: Leccion, otras: Iterable<Leccion>
 export const demasLecciones = (tienda: Tienda, movida?: HorarioClase) =>
   leccionesDe(tienda).filter(({ lugar }) => lugar !== movida);
 
-/** Finds the school hours of the class on that day. */
 const plantelDe = (tienda: Tienda, carga: Carga, { Dia_Semana }: Lugar) =>
   [...tienda.horariosPlantel.values()].find(
     (plantel) => plantel.Dia_Semana === Dia_Semana && mismaClase(plantel, carga),
@@ -71,7 +70,7 @@ export interface LeccionNueva extends Leccion {
   nombre: string;
 }
 
-/** Finds the record by which a teacher gives a subject to a class now, whatever its cycle is called. */
+/** Finds the record by which a teacher gives a subject to a class now, in any cycle. */
 export const asignacionDe = (tienda: Tienda, carga: Carga): Asignacion | undefined =>
   tienda.asignacionesDe(carga.Id_Profesor).find((una) => una.Id_Materia === carga.Id_Materia && mismaClase(una, carga));
 
@@ -103,7 +102,7 @@ export function programar(
 
 const MOMENTO = ['Dia_Semana', 'Hora_Inicio', 'Hora_Fin'] as const;
 
-/** Changes a lesson's own hours and place. Where the hours are as they were, an adjustment of them stays in force. */
+/** Changes a lesson's own hours and place. An adjustment stays in force where the hours don't change. */
 export function reprogramar(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
   const motivo = motivoContra(tienda, { carga: asignacion, lugar }, demasLecciones(tienda, horario));
   if (motivo) throw new Rechazo('CONFLICTO', motivo);

@@ -5,7 +5,6 @@ import type { Tienda } from '../tienda';
 type Persona = Pick<Cuenta, 'portal' | 'persona'>;
 type Estado = Partial<Omit<Cuenta, 'portal' | 'persona' | 'id'>>;
 
-/** Gives a person a way to sign in. */
 export function abrirCuenta(tienda: Tienda, quien: Persona, id: number | string, estado: Estado): Cuenta {
   const cuenta = {
     ...quien,

@@ -118,7 +118,7 @@ export function vincular(
   tienda.vinculos.push({ Id_Tutor: tutor.Id, Id_Alumnado: alumno.Id_Alumnado, Parentesco: parentesco, EsPrincipal });
 }
 
-/** Ends the tie between a guardian and a student. If it was the main one, the next guardian takes its place. */
+/** Unties a guardian and a student. The next guardian takes the main one's place. */
 export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): void {
   const lazo = tienda.vinculos.find((uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === idAlumnado);
   if (!lazo) return;
@@ -127,7 +127,7 @@ export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): v
   if (siguiente && lazo.EsPrincipal) siguiente.EsPrincipal = true;
 }
 
-/** Makes the guardian whom a form names the student's main one, be it somebody known or somebody new. */
+/** Makes the guardian whom a form names the student's main one: somebody known, or new. */
 export function ponerTutorPrincipal(tienda: Tienda, alumno: Alumno, datos: DatosTutor, parentesco?: string): Tutor {
   const conocido = tutorConocido(tienda, datos);
   const [principal] = tienda.tutoresDe(alumno.Id_Alumnado);

@@ -81,7 +81,6 @@ export function terminar(tienda: Tienda, asignacion: Asignacion): void {
   anunciarHorario(tienda, asignacion, asignacion.Id_Profesor);
 }
 
-/** Hands the graded work of a class on to whoever takes it over. */
 function entregarActividades(tienda: Tienda, anterior: Asignacion, Id_Profesor: string) {
   const deLaClase = ['Id_Profesor', 'Id_Materia', 'Id_Grado', 'Id_Grupo'] as const;
   for (const actividad of tienda.actividades.values())

@@ -8,7 +8,6 @@ export type DatosTelefono = Pick<Telefono, 'deviceId' | 'deviceName' | 'modelo' 
 const telefonosDe = (tienda: Tienda, { Id_Alumnado }: Alumno) =>
   tienda.telefonos.filter((telefono) => telefono.Id_Alumnado === Id_Alumnado);
 
-/** Gives the phone that may register this student's attendance. */
 export const telefonoAutorizado = (tienda: Tienda, alumno: Alumno): Telefono | undefined =>
   telefonosDe(tienda, alumno).find(({ autorizado }) => autorizado);
 

@@ -32,7 +32,6 @@ function abrirIntervencion(tienda: Tienda, { Id_Alumnado }: Alumno, accion: Acci
   return intervencion;
 }
 
-/** Begins an intervention for a student, and tells him and his guardians. */
 export function intervenir(tienda: Tienda, alumno: Alumno, accion: Accion): void {
   abrirIntervencion(tienda, alumno, accion);
   avisarFamilia(tienda, alumno.Id_Alumnado, {

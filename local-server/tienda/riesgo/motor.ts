@@ -72,7 +72,6 @@ function anotar(
   return nueva;
 }
 
-/** Lists the runs, the newest first. */
 export const ejecucionesDe = (tienda: Tienda): Ejecucion[] => motorDe(tienda).ejecuciones;
 
 const DURACION_S = 2;

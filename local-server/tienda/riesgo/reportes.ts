@@ -4,7 +4,6 @@ import { archivarAviso, avisarPersonal } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { anotarConducta, PRIORIDADES } from './seguimiento';
 
-/** Lists what has been reported about a student. */
 export const reportesDe = (tienda: Tienda, { Id_Alumnado }: Alumno): Anotacion[] =>
   tienda.bitacora.filter((una) => una.Id_Alumnado === Id_Alumnado && una.firma);
 

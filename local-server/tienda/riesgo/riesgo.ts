@@ -131,7 +131,7 @@ function factoresDe(hechos: Hechos, deuda: number, ajustes: AjustesDeRiesgo): Re
   };
 }
 
-/** Gives the score. An entry of the behaviour log counts for no less than the points that its author was told. */
+/** Gives the score. A log entry counts for no less than the points that its author was told. */
 function puntaje({ conducta, ...factores }: Record<Factor, number>, { pesos }: AjustesDeRiesgo, puntos: number) {
   const otros = sumar(Object.entries(factores), ([factor, valor]) => valor * pesos[factor as Factor]);
   return Math.min(100, Math.round(otros + Math.max(conducta * pesos.conducta, puntos))) / 100;
@@ -139,7 +139,7 @@ function puntaje({ conducta, ...factores }: Record<Factor, number>, { pesos }: A
 
 export const nivelDe = (score: number) => NIVELES.findLast(([desde]) => score >= desde)?.[1] ?? 'SIN_RIESGO';
 
-/** Gives the lowest score: whatever else goes well, one grave entry is a low risk, and a second one a medium risk. */
+/** Gives the lowest score: one grave entry is a low risk whatever else goes well, two are a medium one. */
 const pisoDe = (graves: number): number => NIVELES[Math.min(graves, 2)]?.[0] ?? 0;
 
 export type Riesgo = ReturnType<typeof calcular>[number];

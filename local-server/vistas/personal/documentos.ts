@@ -54,7 +54,6 @@ const periodo = ({ dias }: Pedido) => (dias.length ? `del ${dias[0]} al ${dias.a
 
 const pesos = (monto: number) => monto.toLocaleString('es-MX', { style: 'currency', currency: 'MXN' });
 
-/** The kinds of document that this school issues. */
 export const DOCUMENTOS: Documento[] = [
   {
     id: 'constancia_estudios',

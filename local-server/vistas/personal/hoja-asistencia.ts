@@ -29,7 +29,6 @@ export type Hoja = keyof typeof TITULOS;
 
 const claseDe = ({ Grado, Grupo, Turno }: RegistroDeAsistencia) => `${Grado} ${Grupo} ${Turno}`;
 
-/** Says whom the report is about. */
 function sujetoDe(hoja: Hoja, { escuela }: Tienda, registros: RegistroDeAsistencia[]) {
   const [primero] = registros;
   const clase = primero && claseDe(primero);

@@ -17,7 +17,6 @@ const COLUMNAS = [
 
 const LINEA = { style: 'thin', color: { argb: 'FFE2E8F0' } } as const;
 
-/** Writes the register as a workbook. */
 export async function hojaDelPadron(tienda: Tienda, alumnos: Alumno[]): Promise<Buffer> {
   const libro = new Workbook();
   const hoja = libro.addWorksheet('Alumnos', {

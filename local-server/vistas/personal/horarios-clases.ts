@@ -37,7 +37,6 @@ export const vistaClase = (tienda: Tienda, clase: Clase) => {
   };
 };
 
-/** Lists lessons by day, then by hour. */
 export const vistaSemana = (tienda: Tienda, clases: Clase[], dias: readonly string[]) =>
   dias
     .flatMap((dia) => clases.filter(({ lugar }) => lugar.Dia_Semana === dia).sort(enOrden))

@@ -3,7 +3,6 @@ import { accesoDe } from '../../tienda/asistencia/asistencia';
 import type { Tienda } from '../../tienda/tienda';
 import { claseCompleta, nombresDeClase } from '../clase';
 
-/** Number of passages that are listed. */
 const ULTIMOS = 50;
 
 /** Lists who has come through the gate today, the last ones first. */

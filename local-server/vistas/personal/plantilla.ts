@@ -38,7 +38,6 @@ export const vistaProfesor = ({ Correo, CURP, RFC, ...profesor }: Profesor) => (
   Estado_Prof: profesor.Estado_Prof.toUpperCase(),
 });
 
-/** Counts a teacher's subjects and hours. */
 export function vistaHoras(tienda: Tienda, { Id_Profesor }: Profesor) {
   const suyas = tienda.asignacionesDe(Id_Profesor);
   return {

@@ -39,7 +39,6 @@ function deQuienYCuando(tienda: Tienda, alumno: Alumno, fecha: Dia) {
 const horasEntre = (desde?: string | null, hasta?: string | null) =>
   desde && hasta ? Math.round((minutosDe(hasta) - minutosDe(desde)) / 6) / 10 : null;
 
-/** The row of a day at the gate. */
 export const registroDePlantel = (tienda: Tienda, { alumno, fecha, estado, acceso }: DiaEnPuerta) => ({
   ...deQuienYCuando(tienda, alumno, fecha),
   Hora_Entrada: acceso?.Hora_ingreso ?? null,
@@ -52,7 +51,6 @@ export const registroDePlantel = (tienda: Tienda, { alumno, fecha, estado, acces
 
 export type RegistroDeAsistencia = ReturnType<typeof registroDePlantel>;
 
-/** The row of one lesson. */
 export function registroDeClase(
   tienda: Tienda,
   { horario, alumno, fecha, estado }: MarcaEnClase,

@@ -36,7 +36,6 @@ export const resumenDePlantel = (dias: DiaEnPuerta[]) => ({
   ...contar(dias),
 });
 
-/** Lists those who came in, with the hour. */
 const llegadasDe = (dias: DiaEnPuerta[]) =>
   dias.flatMap((dia) =>
     dia.acceso?.Hora_ingreso ? [{ ...dia, acceso: dia.acceso, minuto: minutosDe(dia.acceso.Hora_ingreso) }] : [],

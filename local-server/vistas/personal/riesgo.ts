@@ -9,7 +9,7 @@ import { identidadDe } from '../identidad';
 import { bajo } from '../nombres';
 import { porcentaje } from '../recuentos';
 
-/** Writes "13/10/2026 10:20". */
+/** `13/10/2026 10:20` */
 const escribirMomento = (momento: Momento) =>
   `${momento.slice(0, 10).split('-').reverse().join('/')} ${momento.slice(11, 16)}`;
 
@@ -21,7 +21,7 @@ const claseDe = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Alumno) => ({
   Turno: tienda.turnos.get(Id_Turno ?? '')?.Turno ?? null,
 });
 
-/** Gives these students' common attendance in per cent, or nothing where they had no day or lesson yet. */
+/** Gives these students' attendance in per cent, or nothing before their first day or lesson. */
 function asistencia(riesgos: Riesgo[], donde: 'plantel' | 'clases'): number | null {
   const total = sumar(riesgos, (riesgo) => riesgo[donde].total);
   const asistidos = sumar(riesgos, (riesgo) => riesgo[donde].asistidos);

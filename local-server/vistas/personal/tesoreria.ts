@@ -4,8 +4,6 @@ import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../nombres';
 import { vistaAdeudosVencidos, vistaCajaDeHoy, vistaCobranza } from './finanzas';
 
-/** The figures with which the treasury starts the day. */
-
 export function vistaCifrasDeTesoreria(tienda: Tienda) {
   const { Ingresos_Hoy, Ingresos_Mes, Pagos_Hoy } = vistaCajaDeHoy(tienda);
   const { TotalAdeudosVencidos, AlumnosConAdeudo } = vistaCobranza(tienda).estadisticas;
@@ -33,7 +31,6 @@ const vistaPago = (tienda: Tienda, recibo: Recibo) => {
   };
 };
 
-/** Lists today's payments, the newest first. */
 export const vistaPagosRecientes = (tienda: Tienda, cuantos: number) =>
   recibosRecientes(libroDe(tienda).pagos.filter(({ fecha }) => fecha.startsWith(tienda.reloj.hoy())))
     .slice(0, cuantos)

@@ -22,7 +22,6 @@ export const vistaGrupos = (tienda: Tienda, profesor: Profesor) =>
     };
   });
 
-/** Gives a student's details, as a teacher's list opens them. */
 export function vistaDetalle(tienda: Tienda, alumno: Alumno, profesor: Profesor) {
   const resumen = resumenCon(tienda, alumno, profesor);
   return {

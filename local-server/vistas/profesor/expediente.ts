@@ -48,7 +48,6 @@ function vistaAsistencia(total: Resumen) {
   };
 }
 
-/** A student's file as teachers see it. */
 export function vistaExpediente(tienda: Tienda, alumno: Alumno, profesor: Profesor, idMateria?: string) {
   const { score, nivel } = riesgoDe(tienda, alumno);
   return {

@@ -53,7 +53,7 @@ export const clasesDeHoy = (tienda: Tienda, profesor: Profesor) =>
     .sort((una, otra) => una.Hora_Inicio.localeCompare(otra.Hora_Inicio))
     .map((horario) => vistaClaseDelDia(tienda, horario, tienda.reloj.hoy()));
 
-/** Gives the attendance of the teacher's lessons on one day in per cent, or nothing where there were none. */
+/** Gives the attendance of the teacher's lessons on one day in per cent, if there were any. */
 function asistenciaDel(tienda: Tienda, { Id_Profesor }: Profesor, fecha: string): number | null {
   const semana = diaSemana(fecha);
   let asistieron = 0;
@@ -67,7 +67,6 @@ function asistenciaDel(tienda: Tienda, { Id_Profesor }: Profesor, fecha: string)
   return marcados ? (100 * asistieron) / marcados : null;
 }
 
-/** Gives the figures of the teacher's home. */
 export function vistaMetas(tienda: Tienda, profesor: Profesor) {
   const hoy = tienda.reloj.hoy();
   const ahora = hora(tienda.reloj.ahora());
@@ -149,7 +148,6 @@ export function vistaPaquete(tienda: Tienda, profesor: Profesor) {
   };
 }
 
-/** An entry of the teacher's own calendar. */
 export const vistaEntrada = ({ Id_Evento, Titulo, Descripcion, Fecha_Inicio, Fecha_Fin, Color }: EntradaAgenda) => ({
   ...bajo(Id_Evento, 'Id_Evento', 'id'),
   ...bajo(Titulo, 'Titulo', 'titulo'),

@@ -61,7 +61,6 @@ export function antecedentes(tienda: Tienda, asignacion: Asignacion) {
   });
 }
 
-/** The roll of a lesson on one day. */
 export function vistaLista(
   tienda: Tienda,
   horario: HorarioClase,

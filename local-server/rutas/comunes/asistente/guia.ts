@@ -416,7 +416,7 @@ const BASTANTE = 0.5;
 const DE_OTROS =
   'Eso se hace en una pantalla que tu cuenta no abre. Pídelo a quien la usa, o a la administración de tu escuela.';
 
-/** Explains how something is done, with the way there, or gives nothing where the question is about something else. */
+/** Explains how something is done, with the way there, or gives nothing where nobody asks that. */
 export function comoSeHace(quien: Cuenta, pregunta: string): string | undefined {
   const palabras = palabrasDe(pregunta);
   const [mejor] = Object.entries(GUIA)
@@ -432,7 +432,7 @@ export function comoSeHace(quien: Cuenta, pregunta: string): string | undefined 
   return mejor?.respuesta;
 }
 
-/** Answers what no screen's figures do: how it is done, or what the school's own documents say. */
+/** Answers other questions: how something is done, or what the school's own documents say. */
 export function explicar(tienda: Tienda, quien: Cuenta, pregunta: string): string {
   const [fragmento] = buscarFragmentos(tienda, pregunta);
   return (

@@ -9,7 +9,6 @@ import { leerMonto } from './leer';
 const CAJA = 'personal:cobranza_corte_caja';
 const CORTES_EN_LISTA = 60;
 
-/** The cash desk: opened in the morning, counted in the evening. */
 export const caja: Area = ({ ruta, tienda }) => {
   function leerCorte(id: unknown) {
     const corte = libroDe(tienda).cortes.find(({ Id_Corte }) => Id_Corte === idDe(id));
@@ -56,7 +55,6 @@ export const caja: Area = ({ ruta, tienda }) => {
     datos(vistaReporteDeCorte(tienda, leerCorte(params.Id_Corte))),
   );
 
-  /** Lists the closed sessions, the newest first. */
   ruta('GET', '/api/cobranza/caja/historial', CAJA, () =>
     datos(
       libroDe(tienda)

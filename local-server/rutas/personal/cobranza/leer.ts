@@ -18,7 +18,7 @@ export function leerDia(valor: unknown): string | null {
   return dia || null;
 }
 
-/** Refuses to have a charge paid at the window or changed while the bank may settle it any moment. */
+/** Refuses a charge that the bank may settle any moment: it is neither paid at the window nor changed. */
 export const exigirSinPagoEnProceso = (tienda: Tienda, cargo: Saldo) =>
   exigirRegla(!seEstaPagando(tienda, cargo), `${cargo.Concepto} tiene un pago en proceso.`);
 

@@ -7,7 +7,6 @@ import { leerDia } from './leer';
 
 const REPORTES = 'personal:cobranza_reportes';
 
-/** Reports of income, and of who is behind. */
 export const reportesDeCobranza: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/cobranza/reportes/ingresos', REPORTES, ({ consulta }) => {
     const [desde, hasta] = [leerDia(consulta.fecha_inicio), leerDia(consulta.fecha_fin)];

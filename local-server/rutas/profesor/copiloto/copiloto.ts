@@ -17,7 +17,7 @@ const TIPOS: Record<string, string> = {
 const leerDicho = (historial: unknown): string[] =>
   Array.isArray(historial) ? historial.slice(0, -1).map((dicho) => textoDe(dicho?.content)) : [];
 
-/** The teachers' copilot: in place of an AI it follows keywords, and answers from what the teacher's screens show. */
+/** The teachers' copilot: it follows keywords, and answers from what the teacher's screens show. */
 export const copilotoDocente: Area = ({ ruta, preguntar, tienda }) => {
   ruta('POST', '/api/profesor-copiloto/chat', 'profesor', (peticion) => {
     const { quien, cuerpo } = peticion;

@@ -13,7 +13,6 @@ import {
 import type { Tienda } from '../../../tienda/tienda';
 import { bajo } from '../../nombres';
 
-/** A session of the cash desk, open or closed. */
 export function vistaCorte(tienda: Tienda, corte: Corte) {
   const { Id_Corte, Id_Caja, Fondo_Inicial, apertura, cierre } = corte;
   return {
@@ -46,7 +45,6 @@ const desglosar = (pagos: Pago[], nombreDe: (pago: Pago) => string) =>
     Total: sumarPesos(suyos, ({ Monto }) => Monto),
   }));
 
-/** Reports what a session has taken, the newest payment first. */
 export function vistaReporteDeCorte(tienda: Tienda, corte: Corte) {
   const pagos = pagosDelCorte(tienda, corte);
   const recibos = recibosRecientes(pagos);

@@ -34,7 +34,6 @@ const POR = new Map<string, (tienda: Tienda, pagos: Pago[]) => object[]>([
   ['METODO', (tienda, pagos) => deMasAMenos(porMetodo(tienda, pagos))],
 ]);
 
-/** Sums up what came in from one day to another, by day, by concept or by method. */
 export function vistaIngresos(tienda: Tienda, { desde, hasta, tipo }: Record<'desde' | 'hasta' | 'tipo', string>) {
   const pagos = libroDe(tienda).pagos.filter(({ fecha }) => desde <= fecha && fecha.slice(0, 10) <= hasta);
   const { Cantidad_Pagos, Total_Ingresos } = totalesDe(pagos);
