@@ -1,5 +1,5 @@
+import { type Emision, type Envio, preguntarYEnviar } from '../../runtime/una-vez/enviar';
 import { type AvisoCircular, despacharAviso } from './datos/avisos-circulares';
-import { type Emision, type Envio, preguntarYEnviar } from './envio';
 
 /** A notice to the same people in the same words is the same, however urgent it is. */
 export const envioDe = (aviso: AvisoCircular, siSeNiega?: string): Envio => ({

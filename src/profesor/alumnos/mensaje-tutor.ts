@@ -8,7 +8,7 @@ import type { AlumnoDelGrupo } from '../comun/datos/grupos';
 import { pedirHilos } from '../comun/datos/mensajes';
 import { siHayNegativa } from '../comun/datos/negativa';
 import { escribirATutor, pedirTutores, type Tutor } from '../comun/datos/tutores';
-import { enviarDesdeFuera } from '../comun/entrega';
+import { enviarDesdeFuera } from '../comun/enviar-mensaje';
 
 const eleccion = ({ id, nombre, parentesco, esPrincipal }: Tutor, lugar: number) => html`
   <label class="flex min-h-11 items-center gap-3">

@@ -11,7 +11,7 @@ import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type Conversacion, claveDe, pedirMensajes } from '../comun/datos/mensajes';
-import { enviarUnaVez } from '../comun/entrega';
+import { enviarMensajeUnaVez } from '../comun/enviar-mensaje';
 import { bandeja, contactoDe, esLaAbierta } from './estado';
 import { filtrarHilos, inicialDe, refrescarHilos } from './hilos';
 import { textoDePlantilla } from './plantillas';
@@ -92,7 +92,7 @@ async function mandar(texto: string): Promise<boolean> {
   const { abierta: una, escritos } = bandeja;
   if (!una) return false;
   try {
-    await enviarUnaVez({ ...una, texto }, { antes: escritos });
+    await enviarMensajeUnaVez({ ...una, texto }, { antes: escritos });
   } catch (error) {
     const motivo = error instanceof SinRespuesta ? 'Error de conexión al enviar mensaje' : mensajeDe(error);
     mostrarNotificacion(motivo, 'error');

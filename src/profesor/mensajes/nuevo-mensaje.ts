@@ -6,7 +6,7 @@ import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { ofrecer } from '../../runtime/formulario/opciones';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type Contacto, type Conversacion, claveDe, pedirContactos } from '../comun/datos/mensajes';
-import { enviarDesdeFuera } from '../comun/entrega';
+import { enviarDesdeFuera } from '../comun/enviar-mensaje';
 import { bandeja } from './estado';
 
 const FORMULARIO = 'form-nuevo-mensaje';

@@ -14,6 +14,10 @@ export interface Mensaje {
   profesor: string;
 }
 
+/** Gives one's own messages in these words, by their place: they have no id. */
+export const propiosIguales = (mensajes: readonly Mensaje[], escrito: string): { id: string }[] =>
+  mensajes.filter(({ esMio, texto }) => esMio && texto === escrito).map((_, lugar) => ({ id: String(lugar) }));
+
 export const esDe = (lector: 'Profesor' | 'Tutor', crudo: Registro): boolean => texto(crudo, 'Remitente') === lector;
 
 export const leerMensajeDe =

@@ -27,10 +27,10 @@ export interface Fila<Captura extends object> {
   /** Several go one after the other, also past one that is refused. None: nothing is left to do. */
   peticion: (captura: Captura) => Peticion | Peticion[] | Promise<Peticion | Peticion[]>;
   /**
-   * Looks, each time before it goes, whether the server has it from an earlier time whose answer was lost: nothing then,
-   * else what the next look compares with.
+   * Keeps it from going twice: looks, each time before it goes, whether the server has it from an earlier time whose answer
+   * was lost. Gives nothing then, else what the next look compares with.
    */
-  revisar?: (captura: Captura) => Promise<Partial<Captura> | undefined>;
+  unaVez?: (captura: Captura) => Promise<Partial<Captura> | undefined>;
   /** A newer one takes the place of the one before. */
   soloLaUltima?: boolean;
   /** Goes less often after each try, and never without a session. */
@@ -243,8 +243,8 @@ export class Cola<Captura extends object> {
 
   /** What the look finds is kept first: the answer to this time may be lost too. */
   async #yaLlego(captura: Captura, guardada?: Senas): Promise<boolean> {
-    if (!this.fila.revisar) return false;
-    const visto = await this.fila.revisar(captura);
+    if (!this.fila.unaVez) return false;
+    const visto = await this.fila.unaVez(captura);
     if (visto && guardada) this.#anotar(guardada, visto);
     return !visto;
   }

@@ -266,14 +266,14 @@ test('what lies beside the list goes with its record, delivered or refused', asy
   expect(quitadas).toEqual(['a', 'b']);
 });
 
-const revisar = async ({ nota, antes }: Nota) => {
+const unaVez = async ({ nota, antes }: Nota) => {
   const iguales = recibidas.filter((una) => una === nota).length;
   return iguales > (antes ?? iguales) ? undefined : { antes: iguales };
 };
 
 test('what arrived although its answer was lost is not sent again, what equals it is', async () => {
   const entregadas: string[] = [];
-  const cola = con(colaDe({ revisar, alEntregar: ({ nota }) => void entregadas.push(nota) }), 'Gracias', 'Gracias');
+  const cola = con(colaDe({ unaVez, alEntregar: ({ nota }) => void entregadas.push(nota) }), 'Gracias', 'Gracias');
   contestar.Gracias = sinRed;
   await cola.enviar();
   expect(esperan(cola)).toEqual(['Gracias', 'Gracias']);
@@ -283,7 +283,7 @@ test('what arrived although its answer was lost is not sent again, what equals i
 });
 
 test('what another tab brought there without an answer, while this one waited its turn, is not sent again', async () => {
-  const cola = colaDe({ revisar });
+  const cola = colaDe({ unaVez });
   contestar.a = sinRed;
   const request = async (_: string, ...[hacer, siLibre]: ((libre?: true) => Promise<unknown>)[]) => {
     if (siLibre) return siLibre(true);

@@ -1,4 +1,4 @@
-import { PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { fueRechazado, quedaSinNoticia } from '../../runtime/una-vez/noticia';
 import { pedirEntradaAlPortal } from './entrada-al-portal';
 import type { RespuestaAcceso } from './respuesta';
 
@@ -11,19 +11,19 @@ interface Cuenta {
 }
 
 /**
- * Opens accounts, and gives the answer that lets their owner in. One may get lost: then the next try is refused, and the
- * name and the password of the one before open the portal.
+ * Opens each account once, and gives the answer that lets its owner in. That may get lost: then the next try is refused, and
+ * the name and the password of the one before open the portal.
  */
 export function prepararPrimeraEntrada(portal: 'alumno' | 'tutor') {
-  let sinRespuesta: Cuenta | undefined;
+  let sinNoticia: Cuenta | undefined;
 
   return async (cuenta: Cuenta, activar: () => Promise<RespuestaAcceso>) => {
     try {
       return { respuesta: await activar(), usuario: cuenta.usuario };
     } catch (error) {
-      if (error instanceof SinRespuesta) sinRespuesta = cuenta;
-      if (sinRespuesta?.alumno !== cuenta.alumno || !(error instanceof PeticionRechazada)) throw error;
-      const { usuario, clave } = sinRespuesta;
+      if (quedaSinNoticia(error)) sinNoticia = cuenta;
+      if (sinNoticia?.alumno !== cuenta.alumno || !fueRechazado(error)) throw error;
+      const { usuario, clave } = sinNoticia;
       const { aceptada, datos: respuesta } = await pedirEntradaAlPortal(portal, usuario, clave);
       if (!aceptada || !respuesta.success) throw error;
       return { respuesta, usuario };

@@ -10,6 +10,7 @@ import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { mostrarMotivo } from '../../../runtime/formulario/motivo';
 import { ofrecer } from '../../../runtime/formulario/opciones';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
+import { enviarUnaVez, quiereRepetir } from '../../../runtime/una-vez/enviar';
 import { envioDe } from '../../comun/aviso-circular';
 import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
 import { buscarAlumnos } from '../../comun/datos/alumnos';
@@ -20,7 +21,6 @@ import {
   pedirPlantillas,
 } from '../../comun/datos/avisos-circulares';
 import { estaActivo, pedirProfesores } from '../../comun/datos/profesores';
-import { mandar, quiereRepetir } from '../../comun/envio';
 import { recordar } from '../../comun/recordar';
 
 const PANEL = 'modal-aviso';
@@ -144,7 +144,7 @@ const leerAviso = ({ destino = '', prioridad, titulo = '', mensaje = '', whatsap
   });
 
 async function despachar(datos: Datos): Promise<string> {
-  const dicho = await mandar(leerAviso(datos)).catch((error) => {
+  const dicho = await enviarUnaVez(leerAviso(datos)).catch((error) => {
     throw error instanceof SinRespuesta ? new Error('Error de conexión con el servidor', { cause: error }) : error;
   });
   return dicho || `El comunicado fue enviado con éxito a la bandeja de ${audiencia().toLowerCase()}`;

@@ -4,8 +4,8 @@ import { decirError } from '../../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { conEspera, mensajeDe } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
+import { type Envio, enviarUnaVez, estaSinNoticia } from '../../../runtime/una-vez/enviar';
 import { ejecutarCorte } from '../../comun/datos/avisos-circulares';
-import { type Envio, estaEnDuda, mandar } from '../../comun/envio';
 
 const preguntar = (corte: Envio) =>
   confirmar({
@@ -14,7 +14,7 @@ const preguntar = (corte: Envio) =>
       <li>• Se enviará notificación Push Web y Móvil a los tutores de alumnos sin registro de entrada.</li>
       <li>• Se enviará WhatsApp a los teléfonos registrados.</li>
       <li>• Se registrará la alerta en las bandejas de Servicios Escolares (Rol 2) y Dirección (Rol 3).</li>
-      ${estaEnDuda(corte) ? html`<li class="text-bad-ink">• No se sabe si salió el corte anterior: a quien ya avisó puede llegarle dos veces.</li>` : ''}
+      ${estaSinNoticia(corte) ? html`<li class="text-bad-ink">• No se sabe si salió el corte anterior: a quien ya avisó puede llegarle dos veces.</li>` : ''}
     </ul>`,
     confirmar: 'Sí, ejecutar corte',
     tono: 'precaucion',
@@ -22,7 +22,7 @@ const preguntar = (corte: Envio) =>
 
 async function ejecutar(corte: Envio): Promise<void> {
   try {
-    const hecho = await mandar(corte);
+    const hecho = await enviarUnaVez(corte);
     await abrirDialogo({
       icono: 'success',
       titulo: 'Corte de tolerancia',

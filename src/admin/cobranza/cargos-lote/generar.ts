@@ -4,7 +4,7 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { dato } from '../../../runtime/dato';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { redondear } from '../../../runtime/formato/redondear';
-import { unaVez } from '../../../runtime/peticiones/una-vez';
+import { unaVez } from '../../../runtime/una-vez/una-vez';
 import { generarLote } from '../../comun/datos/cobranza/lote';
 import { conSuMonto } from './cargo';
 import { siNoSeAdelantaOtro } from './otra-persona';

@@ -1,5 +1,5 @@
 // Two people may charge the same students at the same time: only one of them does.
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { fueRechazado } from '../../../runtime/una-vez/noticia';
 import type { Resultado } from './generar';
 import type { Revision } from './pasos';
 
@@ -8,7 +8,7 @@ export const generadosPorOtro = ({ totalDuplicados }: Revision): Resultado => ({
   mensaje: 'No se generó ningún cargo de nuevo.',
 });
 
-/** The server refuses a lot of which nobody is left. One that breaks down refuses nothing. */
+/** Takes the refusal of a lot of which nobody is left for what it is: a colleague has charged them all. */
 export async function siNoSeAdelantaOtro(
   pedido: Promise<Resultado>,
   releer: () => Promise<Revision>,
@@ -16,8 +16,7 @@ export async function siNoSeAdelantaOtro(
   try {
     return await pedido;
   } catch (error) {
-    const seNiega = error instanceof PeticionRechazada && error.estado < 500;
-    const ahora = seNiega ? await releer().catch(() => undefined) : undefined;
+    const ahora = fueRechazado(error) ? await releer().catch(() => undefined) : undefined;
     if (ahora?.totalElegibles === 0) return generadosPorOtro(ahora);
     throw error;
   }

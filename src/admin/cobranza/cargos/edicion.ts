@@ -6,7 +6,7 @@ import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { escribirMonto, leerMonto } from '../../../runtime/formato/monto';
-import { unaVez } from '../../../runtime/peticiones/una-vez';
+import { unaVez } from '../../../runtime/una-vez/una-vez';
 import { corregirCargo, eliminarCargo, pedirCargos } from '../../comun/datos/cobranza/cargos';
 import { explicando } from '../comun/explicar';
 

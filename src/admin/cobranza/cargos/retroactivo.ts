@@ -6,20 +6,18 @@ import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campo, escribir, porId } from '../../../runtime/elementos';
 import { leerMonto } from '../../../runtime/formato/monto';
 import { textoElegido } from '../../../runtime/formulario/texto-elegido';
-import { unaVez } from '../../../runtime/peticiones/una-vez';
+import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
 import { buscarAlumnosParaCobrar } from '../../comun/datos/alumnos';
 import { type CargoNuevo, pedirCargos, registrarCargo } from '../../comun/datos/cobranza/cargos';
 import { ofrecerConceptosYCiclos } from '../comun/opciones';
 
-const REGISTRADO = 'Cargo registrado exitosamente';
-
-/** The charges of this student that may be this one. */
-async function iguales({ control }: Alumno, { idConcepto, idCiclo, monto, vence }: CargoNuevo): Promise<string[]> {
+/** Asks for the charges of this student that may be this one. */
+async function pedirIguales({ control }: Alumno, { idConcepto, idCiclo, monto, vence }: CargoNuevo): Promise<Cargo[]> {
   const { cargos } = await pedirCargos({ ciclo: idCiclo, concepto: idConcepto, alumno: control });
   const esIgual = (cargo: Cargo) =>
     cargo.control === control && cargo.monto === (monto ?? cargo.monto) && cargo.vence === (vence || cargo.vence);
-  return cargos.filter(esIgual).map(({ id }) => id);
+  return cargos.filter(esIgual);
 }
 
 const preguntar = (alumno: Alumno, { monto }: CargoNuevo) =>
@@ -72,13 +70,13 @@ export function prepararRetroactivo(alCambiar: () => unknown) {
         ...{ idAlumno: quien.id, idConcepto: concepto, idCiclo: ciclo },
         ...{ monto: leerMonto(monto), fecha, vence, descripcion },
       };
-      const antes = iguales(quien, cargo).catch(() => undefined);
       if (!(await preguntar(quien, cargo))) return false;
-      const mensaje = await unaVez(registrarCargo(cargo), async () => {
-        const [conocidos, ahora] = [await antes, await iguales(quien, cargo)];
-        return conocidos && ahora.some((id) => !conocidos.includes(id)) ? REGISTRADO : undefined;
+      const mensaje = await crearUnaVez({
+        que: ['cargo', cargo],
+        iguales: () => pedirIguales(quien, cargo),
+        hacer: async (hecho) => (hecho ? '' : registrarCargo(cargo)),
       });
-      return mensaje || REGISTRADO;
+      return mensaje || 'Cargo registrado exitosamente';
     },
     alGuardar: alCambiar,
   });

@@ -9,7 +9,7 @@ import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
 import { llenarFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
-import { unaVez } from '../../../runtime/peticiones/una-vez';
+import { unaVez } from '../../../runtime/una-vez/una-vez';
 import { cerrarCaja, pedirCortes, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { alCargar } from '../../comun/datos/leer';
 import { cederAlEscribir } from '../comun/ceder';

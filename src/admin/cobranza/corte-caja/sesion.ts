@@ -9,7 +9,7 @@ import { leerMonto } from '../../../runtime/formato/monto';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
-import { unaVez } from '../../../runtime/peticiones/una-vez';
+import { unaVez } from '../../../runtime/una-vez/una-vez';
 import { abrirCaja, pedirSesionAbierta, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { horaEscrita } from '../../comun/hora-escrita';
 import { desdeCuando, esDeOtroDia } from '../comun/caja-abierta';

@@ -36,12 +36,12 @@ export interface Cuenta {
   /** A payment is on its way. */
   enCurso: boolean;
   /** No answer came, and the statement has not told yet whether it was booked. */
-  enDuda: boolean;
+  sinNoticia: boolean;
 }
 
 export const VACIA: Cuenta = {
   ...{ folios: [], elegidos: [], referencia: '', fallos: {} },
-  ...{ enCurso: false, enDuda: false },
+  ...{ enCurso: false, sinNoticia: false },
 };
 
 /** An amount that was taken away is given anew by the page. */
@@ -56,7 +56,7 @@ export const conAlumno = (cuenta: Cuenta, alumno?: AlumnoParaCobrar): Cuenta =>
   conElegidos(
     {
       ...cuenta,
-      ...{ alumno, cargos: undefined, folios: [], enDuda: false },
+      ...{ alumno, cargos: undefined, folios: [], sinNoticia: false },
       fallos: { ...cuenta.fallos, cargos: undefined },
     },
     [],
@@ -71,7 +71,7 @@ export function conEstado(cuenta: Cuenta, { cargos, pagos }: Pick<EstadoDeCuenta
       ...cuenta,
       cargos: pendientes,
       folios: pagos.map(({ folio }) => folio),
-      enDuda: false,
+      sinNoticia: false,
       fallos: { ...cuenta.fallos, cargos: undefined },
     },
     elegidos,

@@ -6,8 +6,8 @@ import type { EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, mostrar } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
-import { unaVez } from '../../../runtime/peticiones/una-vez';
+import { fueRechazado } from '../../../runtime/una-vez/noticia';
+import { unaVez } from '../../../runtime/una-vez/una-vez';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import { pedirCuenta } from '../../comun/datos/cobranza/cuentas';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
@@ -72,18 +72,18 @@ const buscarPago = async ({ cuenta, alumno }: Cobro): Promise<PagoHallado | unde
  * an earlier attempt that was booked after all.
  */
 async function revisar(cobro: Cobro): Promise<PagoHallado | undefined> {
-  const { enDuda } = cuentaActual();
+  const { sinNoticia } = cuentaActual();
   const hallado = await buscarPago(cobro);
-  if (enDuda && hallado) return hallado;
+  if (sinNoticia && hallado) return hallado;
   if (totalDe(cuentaActual()) !== totalDe(cobro.cuenta))
     throw new Error('Lo que debe el alumno cambió. Revisa el total.');
   return undefined;
 }
 
 /** Gives the folio; where no answer came, what the statement tells of. */
-const enviarUnaVez = (cobro: Cobro): Promise<string | PagoHallado> =>
+const registrarUnaVez = (cobro: Cobro): Promise<string | PagoHallado> =>
   unaVez(enviar(cobro), () => {
-    cambiarCuenta((cuenta) => ({ ...cuenta, enDuda: true }));
+    cambiarCuenta((cuenta) => ({ ...cuenta, sinNoticia: true }));
     return buscarPago(cobro);
   });
 
@@ -96,10 +96,10 @@ const avisar = (porQue: string, queHacer?: string) =>
   });
 
 async function decirPorQue(cobro: Cobro, error: unknown): Promise<void> {
-  const fueNegado = error instanceof PeticionRechazada;
-  if (fueNegado) void revisarCaja(); // somebody may have closed it
-  const deOtro = fueNegado ? await buscarPago(cobro).catch(() => undefined) : undefined;
-  const sinSaber = cuentaActual().enDuda
+  const seNego = fueRechazado(error);
+  if (seNego) void revisarCaja(); // somebody may have closed it
+  const deOtro = seNego ? await buscarPago(cobro).catch(() => undefined) : undefined;
+  const sinSaber = cuentaActual().sinNoticia
     ? 'No se sabe si quedó registrado. Inténtalo de nuevo: si ya lo estaba, verás su folio.'
     : undefined;
   avisar(mensajeDe(error), deOtro ? siNoEsTuyo(deOtro) : sinSaber);
@@ -108,7 +108,7 @@ async function decirPorQue(cobro: Cobro, error: unknown): Promise<void> {
 /** Gives the folio. Without one the person reads why. */
 async function cobrar(cobro: Cobro): Promise<string | undefined> {
   try {
-    const hecho = (await revisar(cobro)) ?? (await enviarUnaVez({ ...cobro, cuenta: cuentaActual() }));
+    const hecho = (await revisar(cobro)) ?? (await registrarUnaVez({ ...cobro, cuenta: cuentaActual() }));
     if (typeof hecho === 'string') return hecho;
     if (await esEste(hecho)) return hecho.folio;
     avisar('Estos cargos ya estaban pagados.', siNoEsTuyo(hecho));

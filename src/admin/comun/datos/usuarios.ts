@@ -1,6 +1,8 @@
 // The accounts of those who work at the school, and the way into a colleague's portal.
+import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
+import { crearUnaVez } from '../../../runtime/una-vez/crear';
 
 const RAIZ = '/api/config/usuarios';
 
@@ -41,8 +43,22 @@ export interface Cuenta {
   password?: string;
 }
 
-export const guardarUsuario = (cuenta: Cuenta, id?: string) =>
+/** Saves what is new in an account, or makes one where there is no id. */
+const guardar = (cuenta: Cuenta, id?: string) =>
   pedir(id ? `${RAIZ}/${encodeURIComponent(id)}` : RAIZ, { metodo: id ? 'PUT' : 'POST', cuerpo: cuenta });
+
+const nombresDe = ({ nombreUsuario, nombreCompleto }: Pick<Usuario, 'nombreUsuario' | 'nombreCompleto'>) =>
+  normalizarTextoBusqueda(`${nombreUsuario} ${nombreCompleto}`);
+
+/** A new account has no id yet. */
+export const guardarUsuario = (cuenta: Cuenta, id?: string) =>
+  id
+    ? guardar(cuenta, id)
+    : crearUnaVez({
+        que: ['usuario', cuenta.nombreUsuario],
+        iguales: async () => (await pedirUsuarios()).filter((uno) => nombresDe(uno) === nombresDe(cuenta)),
+        hacer: (hecha) => guardar(cuenta, hecha),
+      });
 
 export const desactivarUsuario = (id: string) => pedir(`${RAIZ}/${encodeURIComponent(id)}`, { metodo: 'DELETE' });
 

@@ -4,7 +4,6 @@ import { boton, campo, escribir, porId } from '../../../runtime/elementos';
 import { comoCurp } from '../../../runtime/formato/curp';
 import { prepararClaveVisible } from '../../../signin/comun/clave/visible';
 import { guardarUsuario, pedirUsuarios, type Usuario } from '../../comun/datos/usuarios';
-import { abrirCuenta } from './alta';
 import { cargarRoles } from './lista';
 
 const MANTENER = 'Dejar en blanco para mantener la contraseña actual (solo en edición).';
@@ -30,7 +29,7 @@ export function prepararCuenta(alGuardar: () => unknown) {
         ...(password && { password: comoCurp(password) }),
       };
       try {
-        await (usuario ? guardarUsuario(cuenta, usuario.id) : abrirCuenta(cuenta));
+        await guardarUsuario(cuenta, usuario?.id);
       } catch (error) {
         throw new Error(['Error al guardar usuario', mensajeDe(error, '')].filter(Boolean).join(': '));
       }

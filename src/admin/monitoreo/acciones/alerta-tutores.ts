@@ -1,8 +1,8 @@
 import { html } from 'lit-html';
 import { traerParaAbrir } from '../../../runtime/dialogos/apertura';
+import { preguntarYEnviar } from '../../../runtime/una-vez/enviar';
 import { leerCampo, prepararBorrador } from '../../comun/borrador';
 import { alertarTutores } from '../../comun/datos/monitoreo';
-import { preguntarYEnviar } from '../../comun/envio';
 import { aulaEnLista } from '../aula';
 import { pedirAulas } from '../filtros';
 import { campoDelMensaje, leerMensaje } from './mensaje';

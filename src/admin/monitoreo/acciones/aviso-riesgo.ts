@@ -5,10 +5,10 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { contar, enumerar } from '../../../runtime/formato/texto';
 import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { enviarUnaVez, estaSinNoticia } from '../../../runtime/una-vez/enviar';
 import { envioDe } from '../../comun/aviso-circular';
 import { prepararBorrador } from '../../comun/borrador';
 import type { AlumnoEnRiesgo } from '../../comun/datos/monitoreo';
-import { estaEnDuda, mandar } from '../../comun/envio';
 import { campoDelMensaje, leerMensaje } from './mensaje';
 
 const borrador = prepararBorrador();
@@ -28,8 +28,8 @@ const avisoPara = (control: string, mensaje: string) =>
   });
 
 /** Their guardians may have this text already: nobody has confirmed it. */
-const enDuda = (alumnos: AlumnoEnRiesgo[], mensaje: string) =>
-  alumnos.filter(({ control }) => control && estaEnDuda(avisoPara(control, mensaje)));
+const sinNoticia = (alumnos: AlumnoEnRiesgo[], mensaje: string) =>
+  alumnos.filter(({ control }) => control && estaSinNoticia(avisoPara(control, mensaje)));
 
 /** Tells them one by one, until nobody answers any more. Gives whether another try could reach nobody else. */
 async function enviarATodos(alumnos: AlumnoEnRiesgo[]): Promise<boolean> {
@@ -42,7 +42,7 @@ async function enviarATodos(alumnos: AlumnoEnRiesgo[]): Promise<boolean> {
       avance.textContent = `${lugar + 1} de ${alumnos.length}`;
       if (!control || avisados.has(control)) continue;
       try {
-        await mandar(avisoPara(control, mensaje));
+        await enviarUnaVez(avisoPara(control, mensaje));
         avisados.add(control);
       } catch (error) {
         const negada = [error, (error as Error).cause].find((uno) => uno instanceof PeticionRechazada);
@@ -64,7 +64,7 @@ const enumerarlos = (alumnos: AlumnoEnRiesgo[]) => enumerar(alumnos.map(({ nombr
 
 /** Leaves out those whose guardians may have it already, unless the person wants them to get it again. */
 async function aQuienes(alumnos: AlumnoEnRiesgo[], mensaje: string): Promise<AlumnoEnRiesgo[]> {
-  const dudosos = enDuda(alumnos, mensaje);
+  const dudosos = sinNoticia(alumnos, mensaje);
   if (!dudosos.length) return alumnos;
   const repite = await confirmar({
     titulo: '¿Enviarlo otra vez?',
@@ -92,7 +92,7 @@ export async function notificarTutoresDe(alumnos: AlumnoEnRiesgo[]): Promise<voi
   if (mensaje !== entrega.mensaje) entrega = { mensaje, avisados: new Set() };
   const { avisados } = entrega;
   const estanDecididos = await enviarATodos(await aQuienes(alumnos, mensaje));
-  const dudosos = enDuda(alumnos, mensaje);
+  const dudosos = sinNoticia(alumnos, mensaje);
   const faltan = alumnos.filter((uno) => !avisados.has(uno.control) && !dudosos.includes(uno));
   if (estanDecididos && avisados.size) {
     borrador.olvidar();

@@ -1,4 +1,4 @@
-import { PeticionRechazada, SinRespuesta } from '../../../runtime/peticiones/contestacion';
+import { fueRechazado, quedaSinNoticia } from '../../../runtime/una-vez/noticia';
 
 interface Cuenta<Alumno, Contacto> {
   abrir: (alumno: Alumno, contacto: Contacto) => Promise<unknown>;
@@ -7,23 +7,23 @@ interface Cuenta<Alumno, Contacto> {
 }
 
 /**
- * Opens an account, and gives under which contact it is open. An answer may get lost: then the next try is refused, although
- * it was this page that opened the account. Gives nothing for one that somebody else has opened.
+ * Opens an account once, and gives under which contact it is open. An answer may get lost: then the next try is refused,
+ * although it was this page that opened the account. Gives nothing for one that somebody else has opened.
  */
 export function prepararApertura<Alumno extends { id: string }, Contacto extends { telefono: string }>({
   abrir,
   estaAbierta,
 }: Cuenta<Alumno, Contacto>) {
-  const sinRespuesta: { id: string; contacto: Contacto }[] = [];
+  const sinNoticia: { id: string; contacto: Contacto }[] = [];
 
   return async (alumno: Alumno, contacto: Contacto): Promise<Contacto | undefined> => {
     try {
       await abrir(alumno, contacto);
       return contacto;
     } catch (error) {
-      if (error instanceof SinRespuesta) sinRespuesta.push({ id: alumno.id, contacto });
-      if (!(error instanceof PeticionRechazada) || !(await estaAbierta(alumno))) throw error;
-      const enviados = sinRespuesta.filter(({ id }) => id === alumno.id).map((uno) => uno.contacto);
+      if (quedaSinNoticia(error)) sinNoticia.push({ id: alumno.id, contacto });
+      if (!fueRechazado(error) || !(await estaAbierta(alumno))) throw error;
+      const enviados = sinNoticia.filter(({ id }) => id === alumno.id).map((uno) => uno.contacto);
       // Which of two telephones has arrived, nobody knows.
       return new Set(enviados.map(({ telefono }) => telefono)).size === 1 ? enviados[0] : undefined;
     }

@@ -1,5 +1,5 @@
 // What guardians and the teachers of their children write to each other, each child's matters apart.
-import { leerMensajeDe, type Mensaje } from '../../../runtime/datos/mensajes';
+import { leerMensajeDe, type Mensaje, propiosIguales } from '../../../runtime/datos/mensajes';
 import { Cola, type Desenlace, nuevoId } from '../../../runtime/pendientes/cola';
 import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
@@ -78,17 +78,16 @@ const peticionDe = ({ idProfesor, idAlumnado, mensaje }: Carta) => ({
 /** The teacher no longer has the child in class. */
 const yaNoLeToca = (estado: number) => estado === 403 || estado === 404;
 
-/** A conversation that the school does not show says nothing about a letter: it refuses that too, and says why. */
+/** Reads the conversation. One that the school does not show says nothing about a letter: it refuses that too, and says why. */
 const leerDeNuevo = (carta: Carta) =>
   pedirMensajes(carta).catch((error) => {
     if (error instanceof PeticionRechazada && (negativaDe(error.estado) || yaNoLeToca(error.estado))) return [];
     throw error;
   });
 
-/** Nothing where the letter has arrived before. */
-async function revisar(carta: Carta): Promise<Partial<Carta> | undefined> {
-  const escritos = await leerDeNuevo(carta);
-  const iguales = escritos.filter(({ esMio, texto }) => esMio && texto === carta.mensaje).length;
+/** Gives what the next look compares with; nothing where the letter has arrived before. */
+async function siNoHaLlegado(carta: Carta): Promise<Partial<Carta> | undefined> {
+  const iguales = propiosIguales(await leerDeNuevo(carta), carta.mensaje).length;
   return iguales > (carta.iguales ?? iguales) ? undefined : { iguales };
 }
 
@@ -113,7 +112,7 @@ export const colaDeCartas = new Cola<Carta>({
         }
       : undefined;
   },
-  revisar,
+  unaVez: siNoHaLlegado,
   peticion: peticionDe,
   rechaza: yaNoLeToca,
   siSeNiega: SI_SE_NIEGA,
@@ -136,18 +135,18 @@ export function enviarCarta(carta: Carta): Promise<Desenlace> {
   return colaDeCartas.entregar(carta);
 }
 
-/** The last one that nobody answered: the same once more may have arrived. */
-let sinAcuse: Carta | undefined;
+/** The last letter that got no answer: the same once more may be there already. */
+let sinNoticia: Carta | undefined;
 
-/** Sends a letter now or not at all. */
+/** Sends a letter now or not at all, once. */
 export async function enviarEnSeguida(carta: Carta): Promise<void> {
-  const esLaMisma = sinAcuse && claveDe(sinAcuse) === claveDe(carta) && sinAcuse.mensaje === carta.mensaje;
-  const una = { ...carta, iguales: esLaMisma ? sinAcuse?.iguales : undefined };
-  const visto = await revisar(una);
+  const esLaMisma = sinNoticia && claveDe(sinNoticia) === claveDe(carta) && sinNoticia.mensaje === carta.mensaje;
+  const una = { ...carta, iguales: esLaMisma ? sinNoticia?.iguales : undefined };
+  const visto = await siNoHaLlegado(una);
   if (visto) {
-    sinAcuse = { ...una, ...visto };
+    sinNoticia = { ...una, ...visto };
     const { direccion, cuerpo } = peticionDe(una);
     await pedir(direccion, { cuerpo, siSeNiega: SI_SE_NIEGA });
   }
-  sinAcuse = undefined;
+  sinNoticia = undefined;
 }

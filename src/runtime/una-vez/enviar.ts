@@ -1,11 +1,12 @@
-// What goes out to people goes once. Where no answer comes nobody knows whether they have it: the same again asks first.
-import { confirmar } from '../../runtime/avisos/confirmacion';
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { concluir, type Gestion, preguntarYHacer } from '../../runtime/avisos/gestion';
-import { guardarEnLaPestana, leerDeLaPestana } from '../../runtime/en-la-pestana';
-import { formatearMomento } from '../../runtime/formato/fecha';
-import { mensajeDelServidor, PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
-import { registroDe } from '../../runtime/registro';
+// Notices to people go out once. No list tells whether one whose answer got lost has arrived: the same again asks first.
+import { confirmar } from '../avisos/confirmacion';
+import { abrirDialogo } from '../avisos/dialogo';
+import { concluir, type Gestion, preguntarYHacer } from '../avisos/gestion';
+import { guardarEnLaPestana, leerDeLaPestana } from '../en-la-pestana';
+import { formatearMomento } from '../formato/fecha';
+import { mensajeDelServidor, PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
+import { registroDe } from '../registro';
+import { quedaSinNoticia } from './noticia';
 
 export interface Envio<Dato = string> {
   /** To whom it goes, and its words. */
@@ -15,7 +16,7 @@ export interface Envio<Dato = string> {
 
 const GUARDADOS = 'tesmor_envios_sin_noticia';
 
-/** When they were sent. */
+/** Notices that got no answer, with the moment at which each was sent. */
 const sinNoticia = new Map(Object.entries(registroDe(leerDeLaPestana(GUARDADOS)) as Record<string, string>));
 
 const claveDe = ({ que }: Pick<Envio, 'que'>) => JSON.stringify(que);
@@ -26,10 +27,18 @@ function anotar(clave: string, cuando: string | undefined): void {
   guardarEnLaPestana(GUARDADOS, Object.fromEntries(sinNoticia));
 }
 
-export const estaEnDuda = (envio: Pick<Envio, 'que'>): boolean => sinNoticia.has(claveDe(envio));
+/** Tells whether the same has gone out before, and nobody knows whether it arrived. */
+export const estaSinNoticia = (envio: Pick<Envio, 'que'>): boolean => sinNoticia.has(claveDe(envio));
 
-/** Sends it, and gives the answer. */
-export async function mandar<Dato>(envio: Envio<Dato>): Promise<Dato> {
+/** Gives the server's reason, or the request's own words. The common ones don't do: they ask for another try. */
+function porQue(error: PeticionRechazada | SinRespuesta): string {
+  const comun = new SinRespuesta(error.estado).message;
+  const dicho = error instanceof PeticionRechazada ? mensajeDelServidor(error.respuesta) : error.message;
+  return (dicho !== comun && dicho) || 'Se perdió la conexión con el servidor.';
+}
+
+/** Sends it, and gives the answer. Where none comes the person reads that it may have arrived. */
+export async function enviarUnaVez<Dato>(envio: Envio<Dato>): Promise<Dato> {
   const clave = claveDe(envio);
   const antes = sinNoticia.get(clave);
   const puedeSalir = navigator.onLine;
@@ -39,14 +48,12 @@ export async function mandar<Dato>(envio: Envio<Dato>): Promise<Dato> {
     anotar(clave, undefined);
     return dato;
   } catch (error) {
-    const seNego = error instanceof PeticionRechazada;
-    const sePerdio = error instanceof SinRespuesta || (seNego && error.estado >= 500);
-    if (!puedeSalir || !sePerdio) {
+    if (!puedeSalir || !quedaSinNoticia(error)) {
       anotar(clave, antes);
       throw error;
     }
-    const dicho = (seNego && mensajeDelServidor(error.respuesta)) || 'Se perdió la conexión con el servidor.';
-    throw new Error(`${dicho} No se sabe si salió. Si lo envías otra vez, puede llegar dos veces.`, { cause: error });
+    const dicho = `${porQue(error)} No se sabe si salió. Si lo envías otra vez, puede llegar dos veces.`;
+    throw new Error(dicho, { cause: error });
   }
 }
 
@@ -61,9 +68,9 @@ const otraVez = (envio: Pick<Envio, 'que'>) =>
     tono: 'precaucion',
   }) as const;
 
-/** Asks where the same may have arrived already. */
+/** Asks whether it should go again, where the same may have arrived already. */
 export const quiereRepetir = async (envio: Pick<Envio, 'que'>): Promise<boolean> =>
-  !estaEnDuda(envio) || confirmar(otraVez(envio));
+  !estaSinNoticia(envio) || confirmar(otraVez(envio));
 
 export interface Emision<Dato> extends Omit<Gestion<Dato>, 'hacer' | 'siFalla'> {
   /** Reads what is to go when the question is answered. An error keeps the question open. */
@@ -71,7 +78,7 @@ export interface Emision<Dato> extends Omit<Gestion<Dato>, 'hacer' | 'siFalla'> 
 }
 
 const repetir = <Dato>(envio: Envio<Dato>, { hecho, alTerminar }: Omit<Emision<Dato>, 'leer'>) =>
-  preguntarYHacer({ ...otraVez(envio), hacer: () => mandar(envio), hecho, alTerminar });
+  preguntarYHacer({ ...otraVez(envio), hacer: () => enviarUnaVez(envio), hecho, alTerminar });
 
 /** Asks, sends it, tells, and has the screen follow. Gives whether it was sent. */
 export async function preguntarYEnviar<Dato>({ leer, ...gestion }: Emision<Dato>): Promise<boolean> {
@@ -82,8 +89,8 @@ export async function preguntarYEnviar<Dato>({ leer, ...gestion }: Emision<Dato>
     ...gestion,
     async alConfirmar() {
       const envio = leer();
-      repetido = estaEnDuda(envio) ? envio : undefined;
-      return repetido ? undefined : mandar(envio);
+      repetido = estaSinNoticia(envio) ? envio : undefined;
+      return repetido ? undefined : enviarUnaVez(envio);
     },
   });
   if (!confirmado) return false;

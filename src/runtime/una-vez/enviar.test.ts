@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { abrirPagina } from '../pagina-de-prueba';
 
 const que = ['TUTOR', null, 'Junta', 'Los esperamos el jueves.'];
 const contestar = (estado: number) => async () => Response.json({ success: estado === 200 }, { status: estado });
@@ -20,15 +20,15 @@ test.each([
   ['broke the server', contestar(500), true, true],
   ['is still on its way when the page is closed', tardar, true, true],
   ['could not leave the device', callar, false, false],
-])('what %s: the next page asks before it goes again', async (_, servidor, hayRed, enDuda) => {
+])('what %s: the next page asks before it goes again', async (_, servidor, hayRed, sinNoticia) => {
   vi.stubGlobal('fetch', servidor);
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(hayRed);
-  const { pedir } = await import('../../runtime/peticiones/pedir');
-  const { mandar } = await import('./envio');
-  const fin = mandar({ que, enviar: () => pedir('/api/x', { cuerpo: {} }) }).catch(() => {});
+  const { pedir } = await import('../peticiones/pedir');
+  const { enviarUnaVez } = await import('./enviar');
+  const fin = enviarUnaVez({ que, enviar: () => pedir('/api/x', { cuerpo: {} }) }).catch(() => {});
   await (servidor === tardar ? vi.waitFor(() => expect(tardar).toHaveBeenCalled()) : fin);
   vi.resetModules();
-  const { estaEnDuda } = await import('./envio');
-  expect(estaEnDuda({ que })).toBe(enDuda);
-  expect(estaEnDuda({ que: [...que.slice(0, 3), 'Los esperamos el viernes.'] })).toBe(false);
+  const { estaSinNoticia } = await import('./enviar');
+  expect(estaSinNoticia({ que })).toBe(sinNoticia);
+  expect(estaSinNoticia({ que: [...que.slice(0, 3), 'Los esperamos el viernes.'] })).toBe(false);
 });

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { Hilo } from './datos/mensajes';
-import { enviarDesdeFuera, enviarUnaVez } from './entrega';
+import { enviarDesdeFuera, enviarMensajeUnaVez } from './enviar-mensaje';
 
 const ESCRITO = { idTutor: '7', idAlumnado: '12', texto: 'Mañana no hay clase' };
 
@@ -27,10 +27,10 @@ test.each([
   ['the message itself gets lost', [undefined, 'ida'], 2],
 ])('%s: the guardian has the message once more than before', async (_, suerte, intentos) => {
   percances = suerte;
-  for (let intento = 1; intento < intentos; intento++) await expect(enviarUnaVez(ESCRITO)).rejects.toThrow();
-  await enviarUnaVez(ESCRITO);
+  for (let intento = 1; intento < intentos; intento++) await expect(enviarMensajeUnaVez(ESCRITO)).rejects.toThrow();
+  await enviarMensajeUnaVez(ESCRITO);
   expect(recibidos).toHaveLength(2);
-  await enviarUnaVez(ESCRITO);
+  await enviarMensajeUnaVez(ESCRITO);
   expect(recibidos).toHaveLength(3);
 });
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { PeticionRechazada, SinRespuesta } from './contestacion';
+import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
 import { unaVez } from './una-vez';
 
 const hallado = async () => 'estaba';

@@ -1,0 +1,29 @@
+// How teachers write to guardians from any screen: what they send arrives once, also where the answer gets lost.
+import { type Mensaje, propiosIguales } from '../../runtime/datos/mensajes';
+import { crearUnaVez } from '../../runtime/una-vez/crear';
+import { claveDe, type Escrito, enviarMensaje, type Hilo, pedirMensajes } from './datos/mensajes';
+
+interface Envio {
+  /** The conversation as the screen has it. */
+  antes?: readonly Mensaje[];
+  /** Gives the server's message. */
+  enviar?: (escrito: Escrito) => Promise<string>;
+}
+
+/** Sends a message, and gives the server's words; empty where the conversation tells that it has arrived before. */
+export const enviarMensajeUnaVez = (escrito: Escrito, { antes, enviar = enviarMensaje }: Envio = {}): Promise<string> =>
+  crearUnaVez({
+    que: ['mensaje', claveDe(escrito), escrito.texto],
+    iguales: async () => propiosIguales(await pedirMensajes(escrito), escrito.texto),
+    antes: antes && propiosIguales(antes, escrito.texto),
+    hacer: async (llegado) => (llegado ? '' : enviar(escrito)),
+  });
+
+/**
+ * Sends a message where its conversation isn't open. One in which the guardian has written something new is not looked into,
+ * since that would count as read.
+ */
+export function enviarDesdeFuera(escrito: Escrito, hilos: readonly Hilo[], enviar = enviarMensaje): Promise<string> {
+  const tienePorLeer = hilos.some((uno) => claveDe(uno) === claveDe(escrito) && uno.sinLeer > 0);
+  return tienePorLeer ? enviar(escrito) : enviarMensajeUnaVez(escrito, { enviar });
+}

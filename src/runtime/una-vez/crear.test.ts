@@ -1,0 +1,66 @@
+import { beforeEach, expect, test } from 'vitest';
+import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
+import { crearUnaVez } from './crear';
+
+interface Ciclo {
+  id: string;
+  nombre: string;
+  fin: string;
+}
+
+/** What becomes of a request: it gets lost on its way there or back, or the server breaks down over it. */
+type Percance = 'ida' | 'vuelta' | 'avería' | undefined;
+
+let ciclos: Ciclo[];
+let percances: Percance[];
+
+async function pedir<Dato>(hacer: () => Dato): Promise<Dato> {
+  const percance = percances.shift();
+  if (percance === 'ida') throw new SinRespuesta();
+  if (percance === 'avería') throw new PeticionRechazada('Error interno', 500);
+  const dato = hacer();
+  if (percance === 'vuelta') throw new SinRespuesta();
+  return dato;
+}
+
+const guardar = (fin: string) =>
+  crearUnaVez({
+    que: ['ciclo', '2026-2027'],
+    iguales: () => pedir(() => ciclos.filter(({ nombre }) => nombre === '2026-2027')),
+    hacer: (id) =>
+      pedir(() => {
+        const ciclo = ciclos.find((uno) => uno.id === id);
+        if (ciclo) ciclo.fin = fin;
+        else ciclos.push({ id: String(ciclos.length), nombre: '2026-2027', fin });
+        return 'Ciclo guardado';
+      }),
+  });
+
+beforeEach(() => {
+  ciclos = [{ id: '0', nombre: '2026-2027', fin: 'a colleague set it' }];
+});
+
+test.each<[string, Percance[], fallan: number]>([
+  ['all goes well', [], 0],
+  ['only the answer gets lost', [undefined, 'vuelta'], 0],
+  ['the answer gets lost, and then the line', [undefined, 'vuelta', 'ida'], 1],
+  ['every answer gets lost', Array(6).fill('vuelta'), 6],
+  ['the record itself gets lost', [undefined, 'ida'], 1],
+  ['the server has no list to look at', ['avería'], 0],
+])('%s: there is one more than before, as it was corrected last', async (_, suerte, fallan) => {
+  percances = [...suerte];
+  for (let intento = 1; intento <= fallan; intento++) await expect(guardar(`try ${intento}`)).rejects.toThrow();
+  expect(await guardar('last try')).toBe('Ciclo guardado');
+  expect(ciclos.map(({ fin }) => fin)).toEqual(['a colleague set it', 'last try']);
+  await guardar('another one');
+  expect(ciclos).toHaveLength(3);
+});
+
+test('after a refusal the next one is a new one, whoever has made one like it meanwhile', async () => {
+  percances = [];
+  const iguales = async () => ciclos;
+  const negar = () => Promise.reject(new PeticionRechazada('Faltan las fechas.', 400));
+  await expect(crearUnaVez({ que: ['x'], iguales, hacer: negar })).rejects.toThrow('Faltan las fechas.');
+  ciclos.push({ id: '1', nombre: '2026-2027', fin: '' });
+  expect(await crearUnaVez({ que: ['x'], iguales, hacer: async (id) => id ?? 'nuevo' })).toBe('nuevo');
+});
