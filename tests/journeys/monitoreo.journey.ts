@@ -102,3 +102,38 @@ test('the headmaster reminds a teacher who has not begun, and writes to the guar
   await docente.goto('/profesor/notificaciones.html');
   await expect(docente.getByText('Recordatorio de pase de lista')).toBeVisible();
 });
+
+test('a summons and a reminder whose answers get lost reach the teacher once', async ({ entrarComo, escuela }) => {
+  const { tienda } = escuela.escuelas.cuenta('direccion');
+  const avisos = (titulo: string) => tienda.avisos.filter(({ Titulo }) => Titulo === titulo).length;
+  const page = await entrarComo('direccion');
+  await page.goto('/admin/monitoreo.html');
+  const otraVez = page.getByRole('dialog', { name: '¿Enviarlo otra vez?' });
+
+  const citar = page.getByRole('button', { name: 'Citar docente' });
+  await citar.click();
+  const citatorio = page.getByRole('dialog', { name: 'Citar docente a dirección institucional' });
+  await citatorio.getByLabel('Docente:').selectOption({ index: 1 });
+  await citatorio.getByLabel('Motivo del citatorio:').fill('Faltan tres pases de lista.');
+  escuela.fallar({ metodo: 'POST', ruta: '/api/monitoreo/acciones/directiva', perder: 'respuesta' });
+  const enviar = citatorio.getByRole('button', { name: 'Enviar citatorio formal' });
+  await enviar.click();
+  await expect(citatorio).toContainText('Fallo de conexión al enviar el citatorio. No se sabe si salió.');
+  await enviar.click();
+  await otraVez.getByRole('button', { name: 'No enviar' }).click();
+  expect(avisos('Citatorio de Dirección')).toBe(1);
+
+  const avisar = page.getByRole('button', { name: /^Avisar a/ }).first();
+  escuela.fallar({ metodo: 'POST', ruta: '/api/monitoreo/recordatorio-docente', perder: 'respuesta' });
+  await avisar.click();
+  const fallo = page.getByRole('dialog', { name: 'Error' });
+  await expect(fallo).toContainText('Error de red al despachar el recordatorio. No se sabe si salió.');
+  await fallo.getByRole('button', { name: 'Aceptar' }).click();
+  await avisar.click();
+  await otraVez.getByRole('button', { name: 'No enviar' }).click();
+  expect(avisos('Recordatorio de pase de lista')).toBe(1);
+  await avisar.click();
+  await otraVez.getByRole('button', { name: 'Sí, enviar otra vez' }).click();
+  await expect(page.getByRole('dialog', { name: '¡Enviado!' })).toBeVisible();
+  expect(avisos('Recordatorio de pase de lista')).toBe(2);
+});

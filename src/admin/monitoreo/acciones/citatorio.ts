@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
-import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { traerParaAbrir } from '../../../runtime/dialogos/apertura';
+import { preguntarYEnviar } from '../../../runtime/una-vez/enviar';
 import { leerCampo, type Opciones, prepararBorrador } from '../../comun/borrador';
 import { citarDocente } from '../../comun/datos/monitoreo';
 import { pedirProfesores } from '../../comun/datos/profesores';
@@ -33,7 +33,7 @@ export async function abrirModalCitatorioDocente(): Promise<void> {
   const plantilla = await traerParaAbrir(pedirDocentes);
   if (!plantilla) return;
   const docentes = plantilla.registro;
-  await preguntarYHacer({
+  await preguntarYEnviar({
     icono: undefined,
     titulo: 'Citar docente a dirección institucional',
     contenido: html`${campoDelDocente(docentes)}${borrador.texto(
@@ -43,11 +43,11 @@ export async function abrirModalCitatorioDocente(): Promise<void> {
     )}`,
     confirmar: 'Enviar citatorio formal',
     mientras: ['Enviando citatorio...'],
-    hacer: () =>
-      citarDocente(
-        leerCampo(DOCENTE, docentes.length ? 'Elige a un docente' : 'Debe ingresar la clave del docente'),
-        leerCampo(MOTIVO),
-      ),
+    leer() {
+      const docente = leerCampo(DOCENTE, docentes.length ? 'Elige a un docente' : 'Debe ingresar la clave del docente');
+      const motivo = leerCampo(MOTIVO);
+      return { que: ['citatorio', docente, motivo], enviar: () => citarDocente(docente, motivo) };
+    },
     hecho: (texto) => ({ titulo: '¡Citatorio enviado!', texto }),
     alTerminar: borrador.olvidar,
   });
