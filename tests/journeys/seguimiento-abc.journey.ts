@@ -25,7 +25,9 @@ test('an urgent student gets help: somebody acts once, follows it up and writes 
   await accion.getByRole('button', { name: 'Guardar' }).click();
   await dialogo(page, 'El motivo es obligatorio.').getByRole('button', { name: 'Aceptar' }).click();
   await accion.getByLabel('Motivo').fill('Faltas seguidas');
+  escuela.fallar({ metodo: 'POST', ruta: '/api/ews/intervencion', perder: 'respuesta' });
   await accion.getByRole('button', { name: 'Guardar' }).dblclick();
+  await expect(accion).toBeHidden();
   const renglones = page.getByRole('region', { name: 'Intervenciones' }).getByRole('listitem');
   await expect(renglones).toHaveText(/ABIERTA.*Faltas seguidas/s);
   const [{ Id_Alumnado } = { Id_Alumnado: 0 }] = tienda.intervenciones;

@@ -8,6 +8,7 @@ import { accion } from '../../runtime/listas/accion';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
+import { crearUnaVez } from '../../runtime/una-vez/crear';
 
 interface Acciones<Uno> {
   editar: (uno: Uno) => unknown;
@@ -76,13 +77,23 @@ export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catal
     void alCambiar?.();
   };
 
-  const ahora = async (uno: Uno) => (await pedir({})).find((otro) => clave(otro) === clave(uno));
+  const conLaClave = async (buscada: string) => (await pedir({})).find((uno) => clave(uno) === buscada);
+  const ahora = (uno: Uno) => conLaClave(clave(uno));
+  const guardar: Catalogo<Uno>['guardar'] = async (datos, uno, archivos) =>
+    uno || !datos.nombre
+      ? catalogo.guardar(datos, uno, archivos)
+      : crearUnaVez({
+          que: [id, datos.nombre],
+          iguales: async () =>
+            (await pedir({})).filter((otro) => nombre(otro) === datos.nombre).map((otro) => ({ id: clave(otro) })),
+          hacer: async (hecho) => catalogo.guardar(datos, hecho ? await conLaClave(hecho) : undefined, archivos),
+        });
   const ficha = prepararFicha<Uno>(panel, {
     titulo: catalogo.titulo,
     alAbrir: catalogo.alAbrir,
     campos: catalogo.campos,
     releer: ahora,
-    guardar: catalogo.guardar,
+    guardar,
     alGuardar: recargar,
   });
   const nuevo = () => void ficha.abrir();

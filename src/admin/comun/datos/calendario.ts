@@ -2,6 +2,7 @@ import { dia } from '../../../runtime/datos/dia';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
+import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { alCargar } from './leer';
 
 /** An entry of the school calendar. Its days are written `2026-10-09`; one of a single day may have no last one. */
@@ -50,8 +51,7 @@ const direccion = (id: string) => `${RAIZ}/eventos/${encodeURIComponent(id)}`;
 export const pedirEvento = (id: string) =>
   pedir(direccion(id), { leer: ({ data }) => unoDe(data, leerEvento), siSeNiega: 'Error al cargar el evento' });
 
-/** A new event has no id yet. */
-export const guardarEvento = (datos: Datos, id?: string): Promise<string> =>
+const guardar = (datos: Datos, id?: string): Promise<string> =>
   pedir(id ? direccion(id) : `${RAIZ}/eventos`, {
     metodo: id ? 'PUT' : 'POST',
     cuerpo: {
@@ -70,6 +70,20 @@ export const guardarEvento = (datos: Datos, id?: string): Promise<string> =>
     },
     siSeNiega: 'Error al guardar',
   });
+
+/** Gives the events of one day. */
+const pedirEventosDe = (desde = '') =>
+  pedir(`${RAIZ}/eventos`, { filtros: { desde, hasta: desde }, leer: ({ data }) => listaDe(data, leerEvento) });
+
+/** A new event has no id yet. */
+export const guardarEvento = (datos: Datos, id?: string): Promise<string> =>
+  id
+    ? guardar(datos, id)
+    : crearUnaVez({
+        que: ['evento', datos.titulo, datos.inicio],
+        iguales: async () => (await pedirEventosDe(datos.inicio)).filter(({ titulo }) => titulo === datos.titulo),
+        hacer: (hecho) => guardar(datos, hecho),
+      });
 
 export const eliminarEvento = (id: string) =>
   pedir(direccion(id), { metodo: 'DELETE', siSeNiega: 'Error al eliminar' });

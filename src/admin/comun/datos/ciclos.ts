@@ -2,6 +2,7 @@ import { dia } from '../../../runtime/datos/dia';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
+import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { alCargar } from './leer';
 
 /** A school year. Its days are written `2026-10-09`, empty where there is none. */
@@ -56,8 +57,7 @@ export const pedirCiclosDelCalendario = () =>
 export const pedirCiclosActivos = () =>
   pedir(EN_CALENDARIO, { filtros: { activo: 'true' }, leer: ({ data }) => listaDe(data, leerCiclo) });
 
-/** A new cycle has no id yet. */
-export const guardarCiclo = (datos: Datos, id?: string): Promise<string> =>
+const guardar = (datos: Datos, id?: string): Promise<string> =>
   pedir(id ? `${RAIZ}/${encodeURIComponent(id)}` : RAIZ, {
     metodo: id ? 'PUT' : 'POST',
     cuerpo: {
@@ -72,6 +72,16 @@ export const guardarCiclo = (datos: Datos, id?: string): Promise<string> =>
     },
     siSeNiega: 'Error al guardar ciclo',
   });
+
+/** A new cycle has no id yet. */
+export const guardarCiclo = (datos: Datos, id?: string): Promise<string> =>
+  id
+    ? guardar(datos, id)
+    : crearUnaVez({
+        que: ['ciclo', datos.nombre],
+        iguales: async () => (await pedirCiclos()).filter(({ nombre }) => nombre === datos.nombre),
+        hacer: (hecho) => guardar(datos, hecho),
+      });
 
 const cambiar = (metodo: 'PUT' | 'DELETE', { id }: Pick<Ciclo, 'id'>, que: string, siSeNiega: string) =>
   pedir(`${RAIZ}/${encodeURIComponent(id)}${que}`, { metodo, siSeNiega });

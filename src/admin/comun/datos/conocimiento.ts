@@ -1,6 +1,7 @@
 // The documents that the assistant answers from.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
+import { crearUnaVez } from '../../../runtime/una-vez/crear';
 
 const RAIZ = '/api/conocimiento-ia';
 
@@ -32,11 +33,21 @@ interface Subida {
 }
 
 export const subirDocumento = (cuerpo: Subida) =>
-  pedir(`${RAIZ}/subir`, {
-    cuerpo,
-    plazo: PLAZO_MS,
-    siSeNiega: 'No se pudo indexar el documento.',
-    siNadieContesta: 'No se pudo contactar al servidor.',
+  crearUnaVez({
+    que: ['documento', cuerpo.titulo, cuerpo.categoria, cuerpo.nombreArchivo],
+    iguales: async () =>
+      (await pedirDocumentos()).filter(
+        ({ titulo, categoria }) => titulo === cuerpo.titulo && categoria === cuerpo.categoria,
+      ),
+    hacer: async (hecho) =>
+      hecho
+        ? ''
+        : pedir(`${RAIZ}/subir`, {
+            cuerpo,
+            plazo: PLAZO_MS,
+            siSeNiega: 'No se pudo indexar el documento.',
+            siNadieContesta: 'No se pudo contactar al servidor.',
+          }),
   });
 
 export const eliminarDocumento = (id: string) =>

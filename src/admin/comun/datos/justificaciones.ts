@@ -4,6 +4,7 @@ import { resolveApiUrl } from '../../../runtime/direcciones/resolver';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
+import { crearUnaVez } from '../../../runtime/una-vez/crear';
 
 /** Why a student was absent on some days, and what the school says to it. Dates are as the server writes them. */
 export interface Justificacion {
@@ -65,7 +66,7 @@ export const pedirJustificaciones = (fechas: Datos) =>
     siSeNiega: 'No se pudieron cargar las justificaciones',
   });
 
-export const registrarJustificacion = async (datos: Datos, documento?: File): Promise<string> =>
+const registrar = async (datos: Datos, documento?: File): Promise<string> =>
   pedir(RAIZ, {
     cuerpo: {
       nro_control: datos.control,
@@ -78,6 +79,18 @@ export const registrarJustificacion = async (datos: Datos, documento?: File): Pr
     plazo: documento && PLAZO_CON_DOCUMENTO,
     siSeNiega: 'No se pudo registrar la justificación',
   });
+
+export function registrarJustificacion(datos: Datos, documento?: File): Promise<string> {
+  const { control, inicio = '', fin = '', tipo, motivo } = datos;
+  return crearUnaVez({
+    que: ['justificación', control, inicio, fin, tipo, motivo, documento?.name],
+    iguales: async () =>
+      (await pedirJustificaciones({ fecha_inicio: inicio, fecha_fin: fin })).filter(
+        (una) => una.control === control && una.tipo === tipo && una.motivo === motivo,
+      ),
+    hacer: async (hecha) => (hecha ? '' : registrar(datos, documento)),
+  });
+}
 
 export const aprobarJustificacion = ({ id }: Justificacion) =>
   pedir(`${RAIZ}/${id}/aprobada`, {

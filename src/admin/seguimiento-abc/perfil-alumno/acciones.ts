@@ -4,7 +4,9 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { campo, porId } from '../../../runtime/elementos';
 import { cuidarCambios } from '../../../runtime/formulario/cambios';
 import { type Datos, leerFormulario } from '../../../runtime/formulario/campos';
+import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { cerrarIntervencion, registrarIntervencion, registrarSeguimiento } from '../../comun/datos/intervenciones';
+import { pedirSeguimiento } from '../../comun/datos/riesgo';
 import { mandar } from '../comun/mandar';
 
 interface Accion {
@@ -35,6 +37,16 @@ function preparar({ id, idBoton, exige, enviar, conserva }: Accion, alTerminar: 
   });
 }
 
+const intervenir = (idAlumnado: string, datos: Datos) =>
+  crearUnaVez({
+    que: ['intervención', idAlumnado, datos],
+    iguales: async () =>
+      ((await pedirSeguimiento(idAlumnado))?.intervenciones ?? []).filter(
+        ({ tipo, motivo }) => tipo === datos.tipo && motivo === datos.motivo,
+      ),
+    hacer: async (hecha) => (hecha ? '' : registrarIntervencion(idAlumnado, datos)),
+  });
+
 /** What the staff can do for this student. */
 export function prepararAcciones(idAlumnado: string, alTerminar: () => unknown): void {
   const acciones: Accion[] = [
@@ -42,7 +54,7 @@ export function prepararAcciones(idAlumnado: string, alTerminar: () => unknown):
       id: 'modal-intervencion',
       idBoton: 'btn-guardar-intervencion',
       exige: { campo: 'motivo', siFalta: 'El motivo es obligatorio.' },
-      enviar: (datos) => registrarIntervencion(idAlumnado, datos),
+      enviar: (datos) => intervenir(idAlumnado, datos),
       conserva: true,
     },
     {
