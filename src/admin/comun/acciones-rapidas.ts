@@ -3,7 +3,7 @@ import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
 
 interface AccionRapida {
-  /** What the screen's script finds the button by. */
+  /** Attributes by which the screen's script finds the button. */
   atributos: Markup;
   icono: Icono;
   texto: string;

@@ -1,7 +1,7 @@
 import { type Emision, type Envio, preguntarYEnviar } from '../../runtime/una-vez/enviar';
 import { type AvisoCircular, despacharAviso } from './datos/avisos-circulares';
 
-/** A notice to the same people in the same words is the same, however urgent it is. */
+/** Makes a notice ready to go out once. To the same people in the same words it is the same, however urgent. */
 export const envioDe = (aviso: AvisoCircular, siSeNiega?: string): Envio => ({
   que: [aviso.rolDestino, 'idDestino' in aviso && aviso.idDestino, aviso.titulo, aviso.mensaje],
   enviar: () => despacharAviso(aviso, siSeNiega),

@@ -5,8 +5,8 @@ type Campo = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 export type Opciones = readonly (readonly [valor: string, texto: string])[];
 
 /**
- * The fields of a dialog that writes to people. What was written and chosen in them is there again when it opens the next
- * time, until it has been sent: neither a refusal nor Escape loses it, and no text finds itself with another recipient.
+ * Prepares the fields of a dialog that writes to people. What was written and chosen in them is there again when it opens
+ * the next time, until it has been sent: neither a refusal nor Escape loses it, and no text gets another recipient.
  */
 export function prepararBorrador() {
   const escrito = new Map<string, string>();
@@ -43,7 +43,7 @@ export function prepararBorrador() {
 
 export type Borrador = ReturnType<typeof prepararBorrador>;
 
-/** What a field of the open dialog holds. An empty one that is `necesario` keeps the dialog open with that reason. */
+/** Reads a field of the open dialog. Where it is empty, `necesario` is the reason that keeps the dialog open. */
 export function leerCampo(id: string, necesario?: string): string {
   const valor = (porId(id) as Campo).value.trim();
   if (!valor && necesario) throw new Error(necesario);

@@ -7,24 +7,24 @@ import { type Alumno, buscarAlumnos } from './datos/alumnos';
 
 const MINIMO = 2;
 
-/** Nobody reads further: more letters are quicker. */
+/** Longest list of people that is shown: typing more letters is quicker than reading on. */
 const CABEN = 10;
 
-/** Said where somebody was looked for and nobody chosen. */
+/** Reason for which a form isn't sent: somebody was looked for, and nobody chosen. */
 export const SIN_ELEGIR = 'Elige a quién';
 
 interface Buscador<Persona> {
   /** The ids of the search box, and of the place under it that shows whom it finds. */
   caja: string;
   hallados: string;
-  /** What stands under somebody's name. */
+  /** Line under each name. */
   detalle: (persona: Persona) => unknown;
-  /** Stands before the name. */
+  /** Picture before each name. */
   retrato?: (persona: Persona) => unknown;
   buscar: (escrito: string) => Promise<Persona[]>;
   siNoHayNadie: string;
   alElegir: (persona: Persona) => void;
-  /** Somebody else is being looked for: whoever was chosen before is not meant any more. */
+  /** Follows when somebody types again: whoever was chosen before is not meant any more. */
   alOlvidar?: () => void;
 }
 
@@ -46,7 +46,7 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
   const lugar = porId(hallados);
   const ocultar = () => mostrar(false, hallados);
 
-  /** What the person typed last and is still looked for. Who was chosen may stand in the box instead. */
+  /** Text that is being looked for; empty once somebody was chosen, whose name may stand in the box then. */
   let escrito = '';
   const seBusca = (texto = escrito) => caja.value === texto && escrito === texto && texto.trim().length >= MINIMO;
 
@@ -106,6 +106,6 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
   };
 }
 
-/** The same for the school's students. */
+/** Finds the school's students in the same way. */
 export const prepararBuscadorDeAlumnos = (buscador: Omit<Buscador<Alumno>, 'buscar'> & Partial<Buscador<Alumno>>) =>
   prepararBuscadorDePersonas({ buscar: buscarAlumnos, ...buscador });

@@ -15,14 +15,14 @@ interface Acciones<Uno> {
   eliminar: (uno: Uno) => unknown;
   /** Gives the record as it is now: the list may be hours old. */
   releer: (uno: Uno) => Promise<Uno>;
-  /** The catalogue is not what it was. */
+  /** Loads the catalogue again after a change. */
   recargar: () => void;
 }
 
 type Vista<Uno> =
   | {
       columnas: Columna<Uno>[];
-      /** What else can be done to a record, between its other two buttons. */
+      /** Further buttons of a record, between its other two. */
       mas?: (uno: Uno, acciones: Acciones<Uno>) => TemplateResult;
     }
   | { dibujar: (acciones: Acciones<Uno>) => (todos: readonly Uno[]) => unknown };
@@ -33,9 +33,9 @@ type Ficha<Uno extends object> = Parameters<typeof prepararFicha<Uno>>[1];
 export interface Catalogo<Uno extends object>
   extends Pick<Lista<Uno>, 'filtros' | 'aqui' | 'alRecibir' | 'alAbrirse' | 'cosas'>,
     Pick<Ficha<Uno>, 'titulo' | 'alAbrir' | 'campos' | 'guardar'> {
-  /** Where records are added and corrected, if that isn't `ficha-` and the list's id. */
+  /** Id of the panel where records are added and corrected; `ficha-` and the list's id unless given. */
   panel?: string;
-  /** All records; where the server filters them, with what the filters hold. */
+  /** Asks for all records, or for what the filters leave where the server does the filtering. */
   pedir: (filtros: Datos) => Promise<Uno[]>;
   clave: (uno: Uno) => string;
   nombre: (uno: Uno) => string;
@@ -66,9 +66,7 @@ const conBotones = <Uno>(
   ],
 });
 
-/**
- * One of the school's catalogues: its list `id`, its panel, the button `nuevo-id`, and what deletes records.
- */
+/** Prepares one of the school's catalogues: its list `id`, its panel, the button `nuevo-id`, and what deletes records. */
 export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catalogo<Uno>) {
   const { pedir, clave, nombre, vista, vacio, cosas, filtros, aqui, alRecibir, alAbrirse, alCambiar } = catalogo;
   const { panel = `ficha-${id}` } = catalogo;
@@ -106,7 +104,7 @@ export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catal
       alTerminar: recargar,
     });
 
-  /** Somebody else may have deleted it: then the list says so too. */
+  /** Asks for a record again. Somebody else may have deleted it: then the list says so too. */
   async function releer(uno: Uno): Promise<Uno> {
     const actual = await ahora(uno);
     if (actual) return actual;
@@ -126,7 +124,7 @@ export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catal
 
   const conClave = (buscada: string | number) => lista.filas().find((uno) => clave(uno) === String(buscada));
   return {
-    /** Without a key for a new record. */
+    /** Opens a record, or a new one where no key is given. */
     abrir(buscada?: string | number) {
       const uno = buscada ? conClave(buscada) : undefined;
       if (uno) void editar(uno);
@@ -144,5 +142,5 @@ export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catal
   };
 }
 
-/** What a page may offer of it to others. */
+/** Functions of a catalogue that its page may offer to others. */
 export type CatalogoDePantalla = ReturnType<typeof prepararCatalogo>;

@@ -5,16 +5,16 @@ import { type Catalogo, type OpcionDeCatalogo, pedirOpciones } from './datos/est
 
 const pedidos = new Map<string, Promise<OpcionDeCatalogo[]>>();
 
-function pedirUnaVez(catalogo: string, pedir: () => Promise<OpcionDeCatalogo[]>): Promise<OpcionDeCatalogo[]> {
+function pedirSiFalta(catalogo: string, pedir: () => Promise<OpcionDeCatalogo[]>): Promise<OpcionDeCatalogo[]> {
   const pedido = pedidos.get(catalogo) ?? pedir();
   pedidos.set(catalogo, pedido);
   pedido.catch(() => pedidos.delete(catalogo)); // whoever needs it next asks again
   return pedido;
 }
 
-/** The school's grades, groups or shifts, by which staff filter and place people. A page asks for each once. */
+/** Gives the school's grades, groups or shifts, by which staff filter and place people. A page asks for each once. */
 export const pedirCatalogo = (catalogo: Catalogo): Promise<OpcionDeCatalogo[]> =>
-  pedirUnaVez(catalogo, () => pedirOpciones(catalogo));
+  pedirSiFalta(catalogo, () => pedirOpciones(catalogo));
 
 /**
  * Fills every select of the page that names a catalogue: `data-catalogo="grados"`. What is chosen there stays. One that
@@ -29,7 +29,7 @@ export async function ofrecerCatalogos(propios: Record<string, () => Promise<Opc
       const { catalogo = '' } = lista.dataset;
       const pedir = propios[catalogo] ?? (() => pedirOpciones(catalogo as Catalogo));
       try {
-        ofrecer(lista, await pedirUnaVez(catalogo, pedir));
+        ofrecer(lista, await pedirSiFalta(catalogo, pedir));
         lista.onfocus = null;
         return true;
       } catch (error) {

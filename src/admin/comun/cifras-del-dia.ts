@@ -3,12 +3,12 @@ import { icono } from '../../pages/icono';
 
 interface Tasa {
   titulo: string;
-  /** What kind of day it is about: "Jornada lectiva". */
+  /** Kind of day that the rate is about: "Jornada lectiva". */
   jornada: string;
   /** Id of the ring, which is filled as far as its `--lleno` says. */
   idMedidor: string;
   idPorcentaje: string;
-  /** Until the screen's script has it, if not "—". */
+  /** Stands there until the screen's script has the figure; "—" unless given. */
   porcentaje?: string;
   /** Stands under the percentage. */
   estado?: string;
@@ -16,7 +16,7 @@ interface Tasa {
   pie: Markup;
 }
 
-/** The one dark card: a rate, in a ring. */
+/** Dark card with a rate in a ring. */
 export const tarjetaDeTasa = ({
   titulo,
   jornada,
@@ -44,14 +44,14 @@ interface Cifras {
   giratorias: Markup[];
 }
 
-/** What stands at the head of an attendance screen: one large card, and some that turn. */
+/** Head of an attendance screen: one large card, and some that turn. */
 export const cifrasDeAsistencia = ({ id, titulo, principal, giratorias }: Cifras): Markup => html`
 <section id="${id}" class="cifras-de-asistencia mb-4" style="--giratorias:${giratorias.length}" aria-labelledby="${id}-titulo">
 <h2 id="${id}-titulo" class="sr-only">${titulo}</h2>
 ${principal}${giratorias}
 </section>`;
 
-/** How the day goes: its rate of attendance, and three cards that turn. While `aria-busy` the figures are on their way. */
+/** Figures of the day: its rate of attendance, and cards that turn. While `aria-busy` newer ones are on their way. */
 export const cifrasDelDia = (tasa: Tasa, giratorias: Markup[]): Markup =>
   cifrasDeAsistencia({
     id: 'cifras-del-dia',

@@ -3,13 +3,13 @@ import { html, type Markup } from '../../pages/html';
 interface CifraDelPanel {
   leyenda: string;
   id: string;
-  /** What stands there while nothing is known. */
+  /** Stands there while nothing is known; "—" unless given. */
   mientras?: string;
-  /** The line below, with what scripts write into it. */
+  /** Line below the figure, into which scripts may write. */
   detalle: string | Markup;
-  /** Debts: what nobody wants to read. */
+  /** Shows the figure in red, as for debts. */
   alarma?: boolean;
-  /** Of a card that can be pressed: what that shows. */
+  /** Makes the card a button; `ayuda` says what it opens. */
   boton?: { id: string; ayuda: string };
 }
 

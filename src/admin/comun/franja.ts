@@ -4,15 +4,15 @@ interface Franja {
   sobre: string;
   titulo: string;
   texto: string;
-  /** At the other end: a state or a count, and what it is about. Scripts find them by their ids. */
+  /** State or count at the other end, and what it is about. Scripts find them by their ids. */
   cifra: { id?: string; valor: string; detalle: string; idDetalle?: string };
-  /** The one dark card of the page. */
+  /** Makes it the page's one dark card. */
   oscura?: boolean;
 }
 
 const conId = (id?: string) => id && html` id="${id}"`;
 
-/** What the page's area is about, with the one figure that sums it up. */
+/** Band that says what the page is about, with the one figure that sums it up. */
 export function franja({ sobre, titulo, texto, cifra, oscura }: Franja): Markup {
   const superficie = oscura ? 'rounded-card bg-deep text-on-deep' : 'tesmor-card';
   const tenue = oscura ? '' : ' text-ink-2';

@@ -85,11 +85,11 @@ function fila<Nombre extends string>(
   return elemento('Row', { Height: alto }, ...dibujadas);
 }
 
-/** LibreOffice gives a style without a fill that of the style before it: those with one come last. */
+/** Puts the styles with a fill last: LibreOffice gives one without a fill that of the style before it. */
 const enOrden = (estilos: Record<string, Estilo>) =>
   Object.entries(estilos).sort(([, uno], [, otro]) => Number('fondo' in uno) - Number('fondo' in otro));
 
-/** Lying, as wide as the page, which says who made it, when, and which one it is. `&` begins a field there. */
+/** Prints it lying and as wide as the page, with the school, the day and the page's number. `&` begins a field there. */
 const impresion = () =>
   opcion(
     'WorksheetOptions',
@@ -105,7 +105,7 @@ const impresion = () =>
     opcion('Print', {}, opcion('FitHeight', {}, '0'), opcion('ValidPrinterInfo')),
   );
 
-/** The file's text. */
+/** Gives the file's text. */
 export function escribirHojaXml<Nombre extends string>(hoja: HojaXml<Nombre>): string {
   const { nombre, estilos, anchos, encabezado, filas } = hoja;
   const RefersTo = `='${nombre}'!R${encabezado}`;

@@ -3,7 +3,7 @@ import { menuLateral, paginaConMarco } from '../../shell/marco-de-pagina';
 import { MENU_PERSONAL } from '../../shell/menu/opciones';
 import { permisoDelPersonal } from '../../shell/menu/permiso';
 
-/** A staff page. */
+/** Puts a staff screen into the portal's frame, with its menu, its permission and the common scripts. */
 export const paginaPersonal = (pantalla: Pantalla) =>
   paginaConMarco(
     {
@@ -16,5 +16,5 @@ export const paginaPersonal = (pantalla: Pantalla) =>
     pantalla,
   );
 
-/** Where the arrow of most staff pages leads. */
+/** Way back of most staff pages. */
 export const AL_PANEL = { href: '/admin/dashboard.html', ayuda: 'Volver al panel principal' };

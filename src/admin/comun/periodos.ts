@@ -1,7 +1,7 @@
 // Evaluation periods, cycles and whatever else of the school year lasts from one day to another.
 import { campo } from '../../runtime/elementos';
 
-/** In which a period can be: what the server stores, and what people read. */
+/** States of an evaluation period, as the server stores them and as people read them. */
 export const ESTADOS_DE_PERIODO = [
   ['PLANIFICADO', 'Planificado'],
   ['ACTIVO', 'Activo'],
@@ -9,7 +9,7 @@ export const ESTADOS_DE_PERIODO = [
   ['CERRADO', 'Cerrado'],
 ] as const;
 
-/** The form of these two date fields is sent only when the last day comes after the first one. */
+/** Keeps the form of two date fields from being sent unless the last day comes after the first one. */
 export function exigirFinPosterior(inicio: string, fin: string): void {
   const [desde, hasta] = [campo(inicio), campo(fin)];
   const comparar = () => {

@@ -1,6 +1,6 @@
 import { esperar } from '../../runtime/esperar';
 
-/** Longer than this people do not wait for a page. */
+/** Longest wait for the permissions: nobody waits longer for a page. */
 const PLAZO_MS = 3000;
 
 /** Waits until the frame knows what the role may see, or knows that nobody will say. */

@@ -1,7 +1,7 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { descargarHoja } from '../../runtime/hoja';
 
-/** Hands over a sheet that staff fill in and import. */
+/** Downloads a sheet that staff fill in and import. */
 export async function descargarPlantilla(hoja: Parameters<typeof descargarHoja>[0]): Promise<void> {
   try {
     await descargarHoja(hoja);

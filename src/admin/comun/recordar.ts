@@ -1,4 +1,4 @@
-/** What a page has heard of a kind of record, for everything on it that shows, counts or offers them. */
+/** Keeps the last list of one kind of record, for everything on the page that shows, counts or offers them. */
 export function recordar<Uno>(pedir: () => Promise<Uno[]>) {
   let conocidas: Uno[] | undefined;
   let pedidas: Promise<Uno[]> | undefined;
@@ -18,10 +18,10 @@ export function recordar<Uno>(pedir: () => Promise<Uno[]>) {
     }
   }
   return {
-    /** As last heard; nothing while nobody knows. */
+    /** Gives the last list; nothing until one has come. */
     filas: (): readonly Uno[] | undefined => conocidas,
     traer,
-    /** Asks only where nothing is known, nor on its way. */
+    /** Gives the last list. Asks for it only where none is there, nor on its way. */
     completar: async () => conocidas ?? pedidas ?? traer(),
     alLlegar: (avisar: () => void) => void oyentes.push(avisar),
   };

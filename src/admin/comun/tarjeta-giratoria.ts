@@ -5,7 +5,7 @@ interface Frente {
   titulo: string;
   /** Id of the figure, which the screen's script fills. */
   idCifra: string;
-  /** Until then, if not "—". */
+  /** Stands there until then; "—" unless given. */
   cifra?: string;
   /** The figure is money: it may be long, and is never broken. */
   esImporte?: boolean;
@@ -13,21 +13,21 @@ interface Frente {
   /** Further figures. */
   contenido?: Markup;
   pie: string | Markup;
-  /** What a tap leads to: "Detalle". */
+  /** Word for what a tap shows: "Detalle". */
   pista: string;
 }
 
 interface Reverso {
   titulo: string;
-  /** One whose address depends on more has an id, by which the screen's script finds it. */
+  /** Links. One whose address depends on more has an id, by which the screen's script finds it. */
   enlaces?: [texto: string, direccion: string, id?: string][];
   renglones?: [texto: string, valor: string][];
-  /** What else stands there. A place that scrolls carries `data-scrolls`. */
+  /** Further content. A place in it that scrolls carries `data-scrolls`. */
   contenido?: Markup;
   pie: string;
 }
 
-/** Figures or facts, each under its name. */
+/** List of figures or facts, each beside its name. */
 export const renglones = (lista: [texto: string, valor: Markup | string][]): Markup =>
   html`<dl>${lista.map(([texto, valor]) => html`<div><dt>${texto}</dt><dd>${valor}</dd></div>`)}</dl>`;
 

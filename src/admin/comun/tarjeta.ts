@@ -3,7 +3,7 @@ import { html, type Markup } from '../../pages/html';
 interface Tarjeta {
   titulo: string;
   texto?: string;
-  /** What can be done with all of it. */
+  /** Buttons that are about the whole list. */
   botones?: Markup;
   contenido: Markup;
 }

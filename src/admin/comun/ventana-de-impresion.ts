@@ -7,7 +7,7 @@ interface Hoja {
   medidas?: string;
 }
 
-/** Opens a window of its own for what is printed. Nothing where the browser refuses it, which the person is told. */
+/** Opens a window of its own for what is printed. Gives nothing where the browser refuses it, and tells the person. */
 export function abrirVentanaDeImpresion({ titulo, estilos, medidas }: Hoja): Window | undefined {
   const ventana = window.open('', '_blank', medidas);
   if (!ventana) {

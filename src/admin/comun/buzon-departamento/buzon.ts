@@ -13,7 +13,7 @@ import { tarjeta } from './tarjeta';
 
 const MAXIMO = 99;
 
-/** `accionesDe` gives the buttons of a card, in place of the link to the screen that settles it. */
+/** Prepares the inbox. `accionesDe` gives a card's buttons, in place of the link to the screen that settles it. */
 export function prepararBuzon(
   departamento: Departamento,
   accionesDe?: (alerta: AlertaPersonal) => TemplateResult | '',
@@ -36,7 +36,7 @@ export function prepararBuzon(
       : vacio({ icon: icono('check_circle'), title, description });
   }
 
-  /** A list that is on its way may lack the mark: it is asked for again. */
+  /** Shows what was marked, and asks for the list again: one that is on its way may lack the mark. */
   function mostrarMarcas(): void {
     redibujar(lugar);
     void recargar(lugar);

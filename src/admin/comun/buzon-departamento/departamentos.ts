@@ -1,11 +1,11 @@
-// What tells the departments' inboxes from each other.
+// The departments' inboxes, each with all that tells it from the others.
 import type { Icono } from '../../../estilos/iconos';
 import type { Tono } from '../../../runtime/insignia';
 import type { AlertaPersonal } from '../datos/alertas-personal';
 
 type Prueba = (alerta: AlertaPersonal) => boolean;
 
-/** How the alerts of a kind look: the first one whose test holds. */
+/** Look of the alerts that pass a test. The first family that fits counts. */
 interface Familia {
   es: Prueba;
   icono: Icono;
@@ -13,20 +13,20 @@ interface Familia {
 }
 
 export interface Departamento {
-  /** The staff role that it is for. */
+  /** Role of the staff whom it is for. */
   rol: number;
   lista: string;
   insignia: string;
-  /** The class of the filters' buttons. */
+  /** Class of the filters' buttons. */
   filtro: string;
   marcarTodas: string;
   mientras: string;
   sinAlertas: [titulo: string, linea: string];
   filtros: [clave: string, texto: string, pasa: Prueba][];
   familias: Familia[];
-  /** Of the type's name, where that is not the family's. */
+  /** Colour of the badge that names the alert's type. */
   tonoDelTipo: (alerta: AlertaPersonal) => Tono;
-  /** Names the teacher too. */
+  /** Its cards name the teacher too. */
   conProfesor?: boolean;
 }
 

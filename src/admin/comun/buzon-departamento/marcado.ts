@@ -2,11 +2,11 @@ import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import type { Departamento } from './departamentos';
 
-/** Stands in the inbox's tab: how many alerts are unread. */
+/** Badge in the inbox's tab, with the number of unread alerts. */
 export const insigniaDelBuzon = ({ insignia }: Departamento): Markup =>
   html`<span id="${insignia}" class="tesmor-badge is-bad hidden"></span>`;
 
-/** A department's inbox: what narrows it, what marks it all read, and its alerts. */
+/** A department's inbox: its filters, the button that marks all as read, and its alerts. */
 export const buzonDeDepartamento = ({ lista, filtro, filtros, marcarTodas, mientras }: Departamento): Markup => html`
 <div class="flex flex-wrap items-center justify-between gap-3 p-4">
 <div class="tesmor-chips" role="group" aria-label="Qué alertas se ven">${filtros.map(

@@ -21,7 +21,7 @@ const DIBUJOS = {
   info: 'bg-action-soft text-action-ink',
 };
 
-/** An address of this site, or a whole one: what a link may open. */
+/** Gives where an alert leads, if a link may open that: an address of this site, or a whole one. */
 export const destinoDe = ({ url }: AlertaPersonal) => (/^(\/|https?:\/\/)/i.test(url) ? enlaceSeguro(url) : undefined);
 
 const persona = (dibujo: 'co_present' | 'person', nombre: string) =>
@@ -29,7 +29,7 @@ const persona = (dibujo: 'co_present' | 'person', nombre: string) =>
 
 interface Acciones {
   marcar: (alerta: AlertaPersonal) => Promise<void>;
-  /** In place of the link to the screen that settles it. */
+  /** Buttons in place of the link to the screen that settles it. */
   propias?: (alerta: AlertaPersonal) => TemplateResult | '';
 }
 

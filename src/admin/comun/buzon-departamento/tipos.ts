@@ -11,7 +11,7 @@ const NOMBRES: Record<string, string> = {
   EWS_INTERVENCION: 'Alerta temprana',
 };
 
-/** What an alert is about, in words. A kind that nobody has named yet is read off its code. */
+/** Says in words what an alert is about. A kind that has no name yet is read off its code. */
 export const nombrarTipo = (codigo: string): string =>
   NOMBRES[codigo] ??
   codigo

@@ -6,7 +6,7 @@ import { idDe, listaDe, numero, type Registro, registroDe, texto } from '../../.
 const RAIZ = '/api/caja-notificaciones';
 export const POR_PAGINA = 50;
 
-/** Part of a style: anything else that comes with the data is no colour. */
+/** Reads a colour. It becomes part of a style: anything else that comes with the data is none. */
 const leerColor = (escrito: string): `#${string}` | undefined =>
   /^#[\da-f]{6}$/i.test(escrito) ? (escrito as `#${string}`) : undefined;
 
@@ -14,7 +14,7 @@ const GRIS = '#6b7280';
 
 const leerIcono = (nombre: string): Icono => (esIcono(nombre) ? nombre : 'info');
 
-/** What happened at the gate with a student: he came, left, was refused, or never came. */
+/** Reads what happened with a student at the gate: he came, left, was refused, or never came. */
 const leerEntrada = (cruda: Registro) => {
   const categoria = registroDe(cruda.categoria);
   const tipo = texto(cruda, 'Tipo_Movimiento');
@@ -41,11 +41,11 @@ export type Entrada = ReturnType<typeof leerEntrada>;
 export interface PaginaDeEntradas {
   /** The newest first. */
   entradas: Entrada[];
-  /** How many these filters let through. */
+  /** Number of all that the filters let through. */
   total: number;
 }
 
-/** Today's events at the gate, from the newest on. */
+/** Asks for a page of today's events at the gate, from the newest on. */
 export const pedirEntradas = (filtros: Record<string, string>, offset: number): Promise<PaginaDeEntradas> =>
   pedir(`${RAIZ}/feed`, {
     filtros: { ...filtros, limite: POR_PAGINA, offset },
@@ -57,7 +57,7 @@ export const pedirEntradas = (filtros: Record<string, string>, offset: number): 
     throw new Error('Error al cargar alertas', { cause });
   });
 
-/** Those later than a time of today. */
+/** Asks for today's events after a time of day. */
 export const pedirEntradasDesde = (since: string): Promise<Entrada[]> =>
   pedir(`${RAIZ}/new-alerts`, { filtros: { since }, leer: ({ data }) => listaDe(data, leerEntrada) });
 
@@ -66,7 +66,7 @@ export const pedirTurnosDeEntrada = (): Promise<Opcion[]> =>
     leer: ({ data }) => listaDe(data, (uno) => ({ id: idDe(uno.Id_Turno), nombre: texto(uno, 'Turno') })),
   });
 
-/** The kinds of events, by their codes. */
+/** Asks for the kinds of events, by their codes. */
 export const pedirTiposDeEntrada = (): Promise<Opcion[]> =>
   pedir(`${RAIZ}/categorias`, {
     leer: ({ data }) =>
@@ -90,7 +90,7 @@ export type CifrasDeAcceso = ReturnType<typeof leerCifras>;
 export const pedirCifrasDeAcceso = (): Promise<CifrasDeAcceso> =>
   pedir(`${RAIZ}/kpis`, { leer: ({ data }) => leerCifras(registroDe(data)) });
 
-/** How many events there were of each kind. */
+/** Asks how many events there were of each kind. */
 export const pedirEntradasPorTipo = () =>
   pedir(`${RAIZ}/resumen-tipo`, {
     leer: ({ data }) =>
@@ -101,7 +101,7 @@ export const pedirEntradasPorTipo = () =>
       })),
   });
 
-/** The last seven days. */
+/** Asks for the figures of the last seven days. */
 export const pedirTendenciaDeAcceso = () =>
   pedir(`${RAIZ}/tendencia`, {
     leer: ({ data }) =>

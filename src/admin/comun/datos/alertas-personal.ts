@@ -6,7 +6,7 @@ import { esLista, idDe, listaDe, numero, type Registro, siNo, texto } from '../.
 const RAIZ = '/api/caja-notificaciones';
 const CABEN = 50;
 
-/** What the school's staff are told. */
+/** Alert for the school's staff. */
 export interface AlertaPersonal {
   id: string;
   tipo: string;
@@ -14,7 +14,7 @@ export interface AlertaPersonal {
   mensaje: string;
   prioridad: string;
   icono: string;
-  /** The role of whoever raised it. */
+  /** Role of whoever raised it. */
   origen: string;
   fecha: string;
   leida: boolean;
@@ -47,7 +47,7 @@ function leerAlerta(cruda: Registro): AlertaPersonal {
 
 export interface Buzon {
   alertas: AlertaPersonal[];
-  /** Also those that are too old to be listed. */
+  /** Number of unread alerts, also of those too old to be listed. */
   sinLeer: number;
 }
 
@@ -68,24 +68,24 @@ const pedirAlertas = (filtros: Envio['filtros']): Promise<Buzon> =>
     throw new Error(cause instanceof PeticionRechazada && cause.estado === 200 ? SIN_ALERTAS : SIN_SERVIDOR, { cause });
   });
 
-/** The newest alerts of a department, which its role names. */
+/** Asks for the newest alerts of a department, which its role names. */
 export const pedirBuzon = (rolDestino: number): Promise<Buzon> => pedirAlertas({ rolDestino });
 
 interface FiltroDeAlertas {
-  /** Codes, parted by commas. */
+  /** Codes, separated by commas. */
   prioridad?: string;
   soloNoLeidas?: boolean;
 }
 
-/** The newest alerts that are for the reader, whichever department they come from. */
+/** Asks for the newest alerts that are for the reader, whichever department they come from. */
 export const pedirBuzonPropio = ({ prioridad, soloNoLeidas }: FiltroDeAlertas): Promise<Buzon> =>
   pedirAlertas({ prioridad, soloNoLeidas: soloNoLeidas ? 'true' : undefined });
 
-/** Also when the reader follows the alert to another page. */
+/** Marks an alert as read, also when the reader follows it to another page. */
 export const marcarLeida = (id: string) =>
   intentar(`${RAIZ}/admin-marcar-leida/${encodeURIComponent(id)}`, { metodo: 'PUT', aunqueSeCierre: true });
 
-/** All that the reader has, whichever department it is for. */
+/** Marks all alerts of the reader as read, whichever department they are for. */
 export const marcarTodasLeidas = () => intentar(`${RAIZ}/admin-marcar-todas-leidas`, { metodo: 'PUT' });
 
 function leerDiscrepancia(cruda: Registro) {
@@ -105,7 +105,7 @@ export type Discrepancia = ReturnType<typeof leerDiscrepancia>;
 
 const TIPOS = ['DISCREPANCIA_AULA', 'FALTA_CON_ENTRADA'];
 
-/** Who has come through the gate and was marked absent in class. */
+/** Asks for students who came through the gate and were marked absent in class. */
 export const pedirDiscrepancias = (): Promise<Discrepancia[]> =>
   pedir(`${RAIZ}/alertas-tiempo-real`, {
     leer: ({ alertas }) =>

@@ -12,14 +12,14 @@ import { esRegistro, idDe, listaDe, numero, type Registro, registroDe, texto, un
 /** A student of the school's register. */
 export type Alumno = Pick<AlumnoEnClase, 'id' | 'control' | 'nombre'>;
 
-/** In the order of lists and forms: "DE LA CRUZ PÉREZ ANA MARÍA". */
+/** Puts a name together as lists and forms have it: "DE LA CRUZ PÉREZ ANA MARÍA". */
 const porPartes = (crudo: Registro): string =>
   ['ApPat', 'ApMat', 'Nombre']
     .map((parte) => texto(crudo, parte))
     .filter(Boolean)
     .join(' ');
 
-/** Old records have the name in parts only. */
+/** Reads who a student is. Old records have the name in parts only. */
 function leerQuien(crudo: Registro): Alumno {
   const { id, control, nombre } = leer(crudo);
   return { id: id || control, control, nombre: nombre || porPartes(crudo) };
@@ -33,7 +33,7 @@ function leerAlumno(crudo: Registro): Alumno {
 
 const enMayusculas = (escrito = '') => escrito.toUpperCase();
 
-/** All that the register says of a student, the main guardian included. */
+/** A student's whole record, the main guardian included. */
 export interface Expediente extends Alumno {
   /** As the form asks for it: surnames first, in capitals. */
   nombreDeLista: string;
@@ -75,7 +75,7 @@ const leerExpediente = (crudo: Registro): Expediente => ({
   tutorTelefono: texto(crudo, 'TelefonoTutor'),
 });
 
-/** A school may have more; the list says so then. */
+/** Longest list of students that is asked for. Where the school has more, the list says so. */
 export const TOPE_DEL_PADRON = 2000;
 
 export async function pedirExpedientes({ grado, grupo, turno, estado, buscar }: Datos): Promise<Expediente[]> {
@@ -102,10 +102,10 @@ export const pedirExpediente = (control: string) =>
     siNadieContesta: 'Error de red al obtener los datos del alumno.',
   });
 
-/** The server keeps no more of it in the student's own record. */
+/** Longest e-mail address that the server keeps in the student's own record. */
 const LARGO_DEL_CORREO = 50;
 
-/** What a student's form holds, as the server takes it. A guardian of whom only the surnames are known gets no account. */
+/** Writes a student's form as the server takes it. A guardian of whom only the surnames are known gets no account. */
 function escribirExpediente(datos: Datos, id = '') {
   const { tutorNombre = '', tutorApPaterno, tutorApMaterno, tutorEmail = '', tutorTelefono = '', tutorCurp } = datos;
   const partes = [tutorNombre, tutorApPaterno, tutorApMaterno].map(enMayusculas);
@@ -135,7 +135,7 @@ function escribirExpediente(datos: Datos, id = '') {
   };
 }
 
-/** Without an id it is a new student. Gives what the server says then. */
+/** Saves a student, a new one where there is no id, and gives the server's message. */
 export const guardarExpediente = (datos: Datos, id?: string): Promise<string> =>
   pedir(id ? `/api/alumnos/${encodeURIComponent(id)}` : '/api/alumnos', {
     metodo: id ? 'PUT' : 'POST',
@@ -144,7 +144,7 @@ export const guardarExpediente = (datos: Datos, id?: string): Promise<string> =>
     siNadieContesta: 'Error de red al guardar el alumno.',
   });
 
-/** The record stays, in the state "Eliminado". */
+/** Takes a student off the lists. The record stays, in the state "Eliminado". */
 export const eliminarAlumno = ({ control }: Alumno) =>
   pedir(`/api/alumnos/${encodeURIComponent(control)}`, {
     metodo: 'DELETE',
@@ -159,13 +159,13 @@ export const reasignarHuerfano = ({ control }: Pick<Alumno, 'control'>, { grado,
     siNadieContesta: 'No se pudo comunicar con el servidor para reasignar el alumno.',
   });
 
-/** The server goes through each record. */
+/** Time for a change of many students: the server goes through each record. */
 const PLAZO_DE_LOTE = 180_000;
 
-/** Codes of a class; those without a value say nothing. */
+/** Codes of a class; one without a value is no condition. */
 export type ClaseElegida = Partial<Record<'grado' | 'grupo' | 'turno', string>>;
 
-/** What is empty is no filter. */
+/** Names the codes as the server takes them. An empty one is no filter. */
 const enClase = ({ grado, grupo, turno }: ClaseElegida, cual = '') => ({
   [`idGrado${cual}`]: grado || undefined,
   [`idGrupo${cual}`]: grupo || undefined,
@@ -215,26 +215,26 @@ const leerResumen = (crudo: Registro) => ({
   huerfanos: numero(crudo, 'huerfanos'),
 });
 
-/** How many students the school has, in each state. */
+/** Number of the school's students, in all and by state. */
 export type ResumenDelPadron = Partial<ReturnType<typeof leerResumen>>;
 
 export const pedirResumenDelPadron = (): Promise<ResumenDelPadron> =>
   pedir('/api/alumnos/resumen', { leer: ({ data }) => leerResumen(registroDe(data)) });
 
-/** The student with this internal id or control number. */
+/** Asks for the student with this internal id or control number. */
 export const pedirAlumno = (clave: string, cabeceras?: Cabeceras) =>
   pedir(`/api/alumnos/${encodeURIComponent(clave)}`, {
     cabeceras,
     leer: (respuesta) => leerAlumno(esRegistro(respuesta.data) ? respuesta.data : respuesta),
   });
 
-/** Students whose name or control number holds this text. */
+/** Asks for students whose name or control number holds this text. */
 export const buscarAlumnos = (termino: string) =>
   pedir('/api/alumnos/buscar', { filtros: { termino }, leer: ({ data }) => listaDe(data, leerAlumno) });
 
 const SUGERENCIAS = '8';
 
-/** The first students of the register whose name, control number or CURP holds this text. */
+/** Asks for the first students of the register whose name, control number or CURP holds this text. */
 export const buscarEnElPadron = (busqueda: string) =>
   pedir('/api/alumnos', {
     filtros: { busqueda, limite: SUGERENCIAS },
@@ -243,12 +243,12 @@ export const buscarEnElPadron = (busqueda: string) =>
 
 const leerParaCobrar = (crudo: Registro) => ({ ...leer(crudo), estado: texto(crudo, 'Estado_Alu') });
 
-/** Who has left may still owe something. */
+/** A student who can be charged, also one who has left: he may still owe something. */
 export type AlumnoParaCobrar = ReturnType<typeof leerParaCobrar>;
 
 /**
- * The first who can be charged or pay, found by name or number: money is never booked under a control number. One more comes
- * than a search shows, which tells that there are others.
+ * Asks for the first students with this name or number who can be charged. Who has no id is left out: money is never booked
+ * under a control number. One more comes than a search shows, which tells that there are others.
  */
 export const buscarAlumnosParaCobrar = (buscar: string) =>
   pedir('/api/alumnos', {
@@ -256,7 +256,7 @@ export const buscarAlumnosParaCobrar = (buscar: string) =>
     leer: ({ data }) => listaDe(data, leerParaCobrar).filter(({ id }) => id),
   });
 
-/** The one with this internal id; nobody where it is only somebody's control number. */
+/** Asks for the student with this internal id. Gives nobody where it is only somebody's control number. */
 export const pedirAlumnoParaCobrar = (id: string) =>
   pedir(`/api/alumnos/${encodeURIComponent(id)}`, {
     leer: ({ data }) => [unoDe(data, leerParaCobrar)].find((alumno) => alumno.id === id),

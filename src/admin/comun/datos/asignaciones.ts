@@ -4,7 +4,7 @@ import { idDe, listaDe, numero, type Registro, siNo, texto, unoDe } from '../../
 import { type Clase, leerClase } from './clase';
 import { alCargar } from './leer';
 
-/** One teacher gives one subject to one group. What the server leaves out is empty. */
+/** One subject that one teacher gives to one group. What the server leaves out is empty. */
 export interface Asignacion extends Clase {
   id: string;
   idProfesor: string;
@@ -12,18 +12,18 @@ export interface Asignacion extends Clase {
   idMateria: string;
   materia: string;
   clave: string;
-  /** The school cycle; older records hold free text. */
+  /** School cycle; older records hold free text. */
   ciclo: string;
   horas: number;
   activa: boolean;
   observaciones: string;
-  /** As the server writes them, blanks and all: the timetable is handed these. */
+  /** The ids as the server writes them, blanks and all: the timetable is handed these. */
   ids: Record<'asignacion' | 'materia' | 'grupo' | 'profesor', string>;
 }
 
 const RAIZ = '/api/asignaciones';
 
-/** Servers say it in two ways, and one of them will do. */
+/** Tells whether an assignment is active. Servers say so in one of two ways. */
 export const esAsignacionActiva = (crudo: Registro | null | undefined): boolean =>
   siNo(crudo ?? {}, 'Activo') || /^activ[ao]$/i.test(texto(crudo ?? {}, 'Estado_Asignacion'));
 
@@ -69,15 +69,15 @@ const direccionDe = (id: string) => `${RAIZ}/${encodeURIComponent(id)}`;
 export const pedirAsignacion = (id: string, siNoEsta: string): Promise<Asignacion> =>
   pedir(direccionDe(id), { leer: ({ data }) => unoDe(data, leerAsignacion), siSeNiega: siNoEsta });
 
-/** What a teacher gives to several groups at once. */
+/** Subject that a teacher gives to several groups at once. */
 export type Carga = Pick<
   Asignacion,
   'idProfesor' | 'idMateria' | 'idTurno' | 'ciclo' | 'horas' | 'activa' | 'observaciones'
 > & { grupos: string[] };
 
 /**
- * With the id of a record, that one becomes this, and with it what its teacher gives to the other groups named. Gives the
- * server's message.
+ * Saves what a teacher gives to these groups, and gives the server's message. With the id of a record that one is changed,
+ * and with it what its teacher gives to the other groups named.
  */
 export const guardarCarga = ({ grupos, ...carga }: Carga, id?: string): Promise<string> =>
   pedir(id ? direccionDe(id) : RAIZ, {
@@ -96,6 +96,6 @@ export const guardarCarga = ({ grupos, ...carga }: Carga, id?: string): Promise<
     siSeNiega: 'No se pudo guardar la asignación',
   });
 
-/** The record stays, inactive. */
+/** Ends an assignment. The record stays, inactive. */
 export const desactivarAsignacion = (id: string) =>
   pedir(direccionDe(id), { metodo: 'DELETE', siSeNiega: 'No se pudo desactivar' });

@@ -4,19 +4,19 @@ import type { ClaseElegida } from './alumnos';
 
 const RAIZ = '/api/asistencia-clases';
 
-/** What concerns all classes of the day takes the server its time. */
+/** Time for what concerns all classes of the day. */
 const PLAZO_MS = 60_000;
 
-/** The desk asks again by itself. */
+/** Said of a failed load: the desk asks again by itself. */
 const SIN_DATOS = 'Error al cargar datos. Reintentando...';
 
-/** A class of the day, as the server counts it. */
+/** One class of today, with its attendance so far. */
 export interface ClaseEnCurso {
   nombreMateria: string;
   nombreProfesor: string;
   aula: string;
   grupo: string;
-  /** The codes of the class of students, where the server gives them. */
+  /** Codes of the class of students, where the server gives them. */
   codigos: ClaseElegida;
   /** "07:00 - 07:50". */
   horario: string;
@@ -24,7 +24,7 @@ export interface ClaseEnCurso {
   horaFin: string;
   estado: string;
   asistieron: number;
-  /** Neither here nor missing: out on a pass, or late. */
+  /** Students who are neither here nor missing: out on a pass, or late. */
   enCurso: number;
   faltas: number;
   porcentajeAsistencia: number | undefined;
@@ -109,7 +109,7 @@ const leerEstadisticas = ({ totales, estadisticas }: Registro) => ({
   estadisticas: listaDe(estadisticas, (una) => ({ periodo: texto(una, 'periodo'), ...leerTotales(una) })),
 });
 
-/** The chart names the period of the answer that it shows. */
+/** Asks for the figures of a period, and names it in the answer: the chart says which one it shows. */
 export const pedirEstadisticas = async (periodo: Periodo) => ({
   periodo,
   ...(await pedir(`${RAIZ}/estadisticas`, {
@@ -161,7 +161,7 @@ export const pedirReporte = () =>
     siSeNiega: 'No se pudo generar el reporte.',
   });
 
-/** Minutes, minutes, per cent, and seconds between two reloads of the desk. */
+/** Settings of class attendance: minutes, minutes, per cent, and seconds between two reloads of the desk. */
 export interface Configuracion {
   toleranciaEntrada: number;
   maximoAusencia: number;
@@ -182,7 +182,7 @@ export const pedirConfiguracion = () =>
     siSeNiega: 'No se pudo leer la configuración.',
   });
 
-/** An answer without data did not save anything. */
+/** Saves the settings. An answer without data did not save anything. */
 export const guardarConfiguracion = (configuracion: Configuracion) =>
   pedir(`${RAIZ}/configuracion`, {
     cuerpo: configuracion,

@@ -15,12 +15,12 @@ import {
 
 const RAIZ = '/api/asistencia-plantel';
 
-/** A whole school's month takes the server a while, and the line. */
+/** Time for a whole school's month. */
 const PLAZO_MS = 60_000;
-/** Nobody can mark a row until its own day has come. */
+/** Time for a single day: nobody can mark its row before the answer. */
 const PLAZO_DE_UN_DIA_MS = 15_000;
 
-/** As the server wrote it, blanks included: the words are compared exactly. */
+/** Gives a text as the server wrote it, blanks included: the words are compared exactly. */
 const talCual = (crudo: Registro, ...campos: string[]) => String(primero(crudo, ...campos) ?? '');
 
 const leerDia = (crudo: Registro) => ({
@@ -49,7 +49,7 @@ export const pedirDias = (filtros: Datos, plazo = PLAZO_MS) =>
     siSeNiega: 'Error al cargar los datos',
   });
 
-/** The same day as the server has it now; nothing where it no longer has the student. */
+/** Asks for the same day as it is now. Gives nothing where the server no longer has the student. */
 export async function pedirDia({ idAlumno, fecha, control }: DiaDeAlumno): Promise<DiaDeAlumno | undefined> {
   const suDia = { fechaInicio: fecha, fechaFin: fecha, busqueda: control };
   const dias = await pedirDias(suDia, PLAZO_DE_UN_DIA_MS);
@@ -69,7 +69,7 @@ const leerAnalisis = (resumen: Registro, dias: unknown) => ({
 
 export type Analisis = ReturnType<typeof leerAnalisis>;
 
-/** Nothing where there is nothing to tell. */
+/** Asks what stands out in these days. Gives nothing where there is nothing to tell. */
 export const pedirAnalisis = (filtros: Datos) =>
   pedir(`${RAIZ}/analisis`, {
     filtros,
@@ -93,7 +93,7 @@ export const borrarDia = ({ id }: DiaDeAlumno, siSeNiega: string) =>
 
 export type AccionDeLote = 'marcar' | 'falta';
 
-/** Marks all these days at once. Gives what the server says then. */
+/** Marks all these days at once, and gives the server's message. */
 export const marcarLote = (action: AccionDeLote, dias: readonly DiaDeAlumno[]) =>
   pedir(`${RAIZ}/batch`, {
     cuerpo: { operations: dias.map(({ idAlumno, fecha }) => ({ action, idAlumno, fecha })) },

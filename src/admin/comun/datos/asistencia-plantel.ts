@@ -1,4 +1,4 @@
-// How the school day goes at the gates.
+// Attendance at the school's gates.
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, registroDe, texto } from '../../../runtime/registro';
@@ -24,7 +24,7 @@ const leerCifras = (crudo: Registro) => ({
 
 export type CifrasDePlantel = ReturnType<typeof leerCifras>;
 
-/** Once somebody has filtered, every filter goes along, also those that are empty. */
+/** Asks for the day's figures. Once somebody has filtered, every filter goes along, also those that are empty. */
 export function pedirCifras(filtros: Datos): Promise<CifrasDePlantel> {
   const consulta = String(new URLSearchParams(filtros));
   return pedir(`${RAIZ}/kpi${consulta && `?${consulta}`}`, { leer: ({ data }) => leerCifras(registroDe(data)) });

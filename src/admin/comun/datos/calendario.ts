@@ -5,7 +5,7 @@ import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } 
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { alCargar } from './leer';
 
-/** An entry of the school calendar. Its days are written `2026-10-09`; one of a single day may have no last one. */
+/** Event of the school calendar. Its days are written `2026-10-09`; one of a single day may have no last one. */
 export interface EventoEscolar {
   id: string;
   ciclo: string;
@@ -27,7 +27,7 @@ export interface EventoEscolar {
 const RAIZ = '/api/calendario-escolar';
 const COLOR = '#3B82F6';
 
-/** Whatever else the server stores, a colour is written `#RRGGBB`. */
+/** Reads a colour, written `#RRGGBB`. Anything else that the server stores is none. */
 const colorDe = (crudo: Registro, campo: string): string => /^#[\da-f]{6}$/i.exec(texto(crudo, campo))?.[0] ?? '';
 
 const leerEvento = (crudo: Registro): EventoEscolar => ({
@@ -71,11 +71,11 @@ const guardar = (datos: Datos, id?: string): Promise<string> =>
     siSeNiega: 'Error al guardar',
   });
 
-/** Gives the events of one day. */
+/** Asks for the events of one day. */
 const pedirEventosDe = (desde = '') =>
   pedir(`${RAIZ}/eventos`, { filtros: { desde, hasta: desde }, leer: ({ data }) => listaDe(data, leerEvento) });
 
-/** A new event has no id yet. */
+/** Saves an event. A new one has no id yet, and is made once. */
 export const guardarEvento = (datos: Datos, id?: string): Promise<string> =>
   id
     ? guardar(datos, id)
@@ -112,7 +112,7 @@ export const pedirTiposDeEvento = () =>
     }),
   );
 
-/** How far an active cycle has got. */
+/** Reads how far an active cycle has got. */
 const leerAvance = (crudo: Registro) => ({
   nombre: texto(crudo, 'nombre', 'id'),
   inicio: dia(crudo, 'fechaInicio'),
@@ -124,7 +124,7 @@ const leerAvance = (crudo: Registro) => ({
 });
 
 const leerResumen = (crudo: Registro) => ({
-  /** The school's main cycle first. */
+  /** Active cycles, the school's main one first. */
   ciclosActivos: listaDe(crudo.ciclosActivos, leerAvance),
   transcurridos: numero(crudo, 'diasHabilesTranscurridos') ?? 0,
   restantes: numero(crudo, 'diasHabilesRestantes') ?? 0,
@@ -141,7 +141,7 @@ export type Proximo = ReturnType<typeof leerResumen>['proximos'][number];
 export const pedirResumenDelCalendario = () =>
   alCargar(pedir(`${RAIZ}/dashboard/stats`, { leer: ({ data }) => leerResumen(registroDe(data)) }));
 
-/** What the calendar view shows from one moment to another. `end` is the day after the last one. */
+/** Asks for the calendar view between two days. `end` is the day after an event's last one. */
 export const pedirCuadricula = (inicio: string, fin: string) =>
   alCargar(
     pedir(`${RAIZ}/eventos-calendario`, {

@@ -9,7 +9,7 @@ const leerEstadisticas = ({ resumen, mejoresPromedios, masReprobados }: Registro
   return {
     calificados: numero(totales, 'Alumnos_Calificados'),
     alumnos: numero(totales, 'Total_Alumnos'),
-    /** From 0 to 10. Nothing, or a zero, where no grade has been given. */
+    /** From 0 to 10; missing, or a zero, where no grade has been given. */
     promedio: numero(totales, 'Promedio_General'),
     reprobados: numero(totales, 'Total_Reprobados'),
     /** Per cent. */
@@ -21,6 +21,6 @@ const leerEstadisticas = ({ resumen, mejoresPromedios, masReprobados }: Registro
 
 export type EstadisticasDeCalificaciones = ReturnType<typeof leerEstadisticas>;
 
-/** How the school's students do in the running period. */
+/** Asks how the school's students do in the running period. */
 export const pedirEstadisticasDeCalificaciones = () =>
   alCargar(pedir('/api/calificaciones/dashboard/stats', { leer: ({ data }) => leerEstadisticas(registroDe(data)) }));

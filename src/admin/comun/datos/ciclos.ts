@@ -5,7 +5,7 @@ import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runt
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { alCargar } from './leer';
 
-/** A school year. Its days are written `2026-10-09`, empty where there is none. */
+/** School year. Its days are written `2026-10-09`; one that is missing is empty. */
 export interface Ciclo {
   id: string;
   nombre: string;
@@ -14,9 +14,9 @@ export interface Ciclo {
   inicioInscripciones: string;
   finInscripciones: string;
   descripcion: string;
-  /** How many evaluation periods are planned. */
+  /** Number of evaluation periods that are planned. */
   periodosPlaneados: number | undefined;
-  /** How many there are. */
+  /** Number of those that there are. */
   periodos: number;
   /** "AMBOS", "BACHILLERATO", "TECNICO" */
   nivel: string;
@@ -47,10 +47,10 @@ const leerCiclo = (crudo: Registro): Ciclo => ({
   eventos: numero(crudo, 'TotalEventos') ?? 0,
 });
 
-/** All of them, in the server's order. Where several are active, the first one counts as the school's own. */
+/** Asks for all cycles, in the server's order. Where several are active, the first one counts as the school's own. */
 export const pedirCiclos = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerCiclo) }));
 
-/** As the school calendar lists them. */
+/** Asks for the cycles as the school calendar lists them. */
 export const pedirCiclosDelCalendario = () =>
   alCargar(pedir(EN_CALENDARIO, { leer: ({ data }) => listaDe(data, leerCiclo) }));
 
@@ -73,7 +73,7 @@ const guardar = (datos: Datos, id?: string): Promise<string> =>
     siSeNiega: 'Error al guardar ciclo',
   });
 
-/** A new cycle has no id yet. */
+/** Saves a cycle. A new one has no id yet, and is made once. */
 export const guardarCiclo = (datos: Datos, id?: string): Promise<string> =>
   id
     ? guardar(datos, id)
@@ -90,7 +90,7 @@ export const activarCiclo = (ciclo: Ciclo) => cambiar('PUT', ciclo, '/activar', 
 export const desactivarCiclo = (ciclo: Ciclo) => cambiar('PUT', ciclo, '/desactivar', 'No se pudo desactivar el ciclo');
 export const eliminarCiclo = (ciclo: Ciclo) => cambiar('DELETE', ciclo, '', 'No se pudo eliminar el ciclo');
 
-/** Switches one on or off from the calendar. */
+/** Switches a cycle on or off from the calendar. */
 export const cambiarActividad = ({ id }: Ciclo, activo: boolean) =>
   pedir(`${EN_CALENDARIO}/${encodeURIComponent(id)}/activar`, {
     metodo: 'PUT',

@@ -1,6 +1,6 @@
 import { idDe, type Registro, texto } from '../../../runtime/registro';
 
-/** The class of students that a record belongs to, by codes without blanks and by names. */
+/** Class of students that a record belongs to: its codes, without blanks, and its names. */
 export interface Clase {
   idGrado: string;
   grado: string;
@@ -10,7 +10,7 @@ export interface Clase {
   turno: string;
 }
 
-/** Whatever belongs to a class spreads this into itself. */
+/** Reads the class of a record, which spreads this into itself. */
 export const leerClase = (crudo: Registro): Clase => ({
   idGrado: idDe(crudo.Id_Grado),
   grado: texto(crudo, 'NomGrado'),

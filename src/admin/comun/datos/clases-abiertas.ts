@@ -5,7 +5,7 @@ import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 export interface ClaseAbierta {
   idSesion: string;
   idHorarioClase: string;
-  /** Names it among the others. */
+  /** Name that tells it from the others. */
   label: string;
   materia: string;
   profesor: string;

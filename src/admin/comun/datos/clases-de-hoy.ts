@@ -5,7 +5,7 @@ const leerClase = (cruda: Registro) => ({
   inicio: texto(cruda, 'Hora_Inicio'),
   fin: texto(cruda, 'Hora_Fin'),
   materia: texto(cruda, 'Nombre_Materia'),
-  /** "DENTRO DE RANGO" while it is on. */
+  /** "DENTRO DE RANGO" while the class is on. */
   rango: texto(cruda, 'Rango_Horario'),
 });
 
@@ -20,7 +20,7 @@ function leerDia(datos: Registro) {
 
 export type DiaDeClases = ReturnType<typeof leerDia>;
 
-/** The classes that a student has today. */
+/** Asks for the classes that a student has today. */
 export const pedirClasesDeHoy = (idAlumno: string) =>
   pedir(`/api/horarios-clases/diagnostico/${encodeURIComponent(idAlumno)}`, {
     leer: ({ data }) => unoDe(data, leerDia),

@@ -1,7 +1,7 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 
-/** One of two classes that stand at the same time. */
+/** One of two classes at the same time. */
 export interface Choque {
   materia: string;
   profesor: string;
@@ -12,13 +12,13 @@ export interface Choque {
 
 export interface Colision {
   dia: string;
-  /** The teacher, the room or the group that both have. */
+  /** Teacher, room or group that both have. */
   comun: string;
   clases: readonly [Choque, Choque];
 }
 
 export interface Auditoria {
-  /** As the server counts them. */
+  /** Number of all collisions, as the server counts them. */
   total: number;
   docentes: Colision[];
   aulas: Colision[];

@@ -5,7 +5,7 @@ import { crearUnaVez } from '../../../runtime/una-vez/crear';
 
 const RAIZ = '/api/conocimiento-ia';
 
-/** A long document on a slow line, and then it is read and split. */
+/** Time for a long document on a slow line, which is then read and split. */
 const PLAZO_MS = 300_000;
 
 const leerDocumento = (crudo: Registro) => ({
@@ -32,6 +32,7 @@ interface Subida {
   nombreArchivo: string;
 }
 
+/** Hands a document over, once. */
 export const subirDocumento = (cuerpo: Subida) =>
   crearUnaVez({
     que: ['documento', cuerpo.titulo, cuerpo.categoria, cuerpo.nombreArchivo],
@@ -64,7 +65,7 @@ const leerFragmento = (crudo: Registro) => ({
   contenido: texto(crudo, 'content'),
 });
 
-/** What the assistant would find for a question. */
+/** Asks what the assistant would find for a question. */
 export const probarBusqueda = (query: string) =>
   pedir(`${RAIZ}/probar-busqueda`, {
     cuerpo: { query },

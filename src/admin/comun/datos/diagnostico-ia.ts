@@ -1,12 +1,12 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { esLista, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
 
-/** The insights come as a list, or each under its own name. */
+/** Reads one insight. They come as a list, or each under its own name. */
 function leerHallazgo(insights: unknown, lugar: number, nombre: string): string {
   return esLista(insights) ? texto(registroDe(insights[lugar]), 'descripcion') : texto(registroDe(insights), nombre);
 }
 
-/** The first of the two recommendations that says what to do. */
+/** Reads the first of the two recommendations that says what to do. */
 function leerRecomendacion({ recomendacionDirectiva, recomendacionPrioritaria }: Registro) {
   const recomendacion = [recomendacionDirectiva, recomendacionPrioritaria]
     .map(registroDe)
@@ -21,7 +21,7 @@ const leerDiagnostico = (datos: Registro) => {
   );
   const [deSalud, ejecutivo] = [texto(salud, 'resumen'), texto(datos, 'resumenEjecutivo')];
   return {
-    /** Of 100. Nobody may have worked it out. */
+    /** Of 100; missing where nobody has worked it out. */
     score: numero(salud, 'score') ?? numero(datos, 'scoreSaludInstitucional'),
     resumen: ejecutivo || deSalud || asistencia,
     asistencia: asistencia || deSalud || ejecutivo,
@@ -33,7 +33,7 @@ const leerDiagnostico = (datos: Registro) => {
       descripcion: texto(una, 'descripcion'),
       sugerencia: texto(una, 'sugerencia') || 'Supervisar bitácora',
     })),
-    /** How many students are at critical risk, where that was looked at. */
+    /** Number of students at critical risk, where that was looked at. */
     alertas: esLista(datos.alertasCriticas) ? datos.alertasCriticas.length : undefined,
   };
 };
@@ -42,7 +42,7 @@ export type Diagnostico = ReturnType<typeof leerDiagnostico>;
 
 export const escribirSalud = ({ score }: Diagnostico): string => `${score ?? '--'}/100`;
 
-/** What the server's AI makes of the school's day; with `denuevo` it starts from the figures of this moment. */
+/** Asks what the server's AI makes of the school's day. With `denuevo` it starts from the figures of this moment. */
 export const pedirDiagnostico = (denuevo = false) =>
   pedir('/api/dashboard/ai-diagnostico', {
     filtros: { refresh: denuevo ? 'true' : undefined },

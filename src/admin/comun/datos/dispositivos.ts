@@ -37,7 +37,7 @@ export const desbloquear = ({ id }: DispositivoPush) => pedir(`${RAIZ}/${id}/des
 export const eliminar = ({ id }: DispositivoPush) =>
   alCargar(pedir(`${RAIZ}/${id}`, { metodo: 'DELETE' }), 'No se pudo eliminar el dispositivo.');
 
-/** Takes away those that are blocked, or idle for longer than so many days. */
+/** Deletes devices that are blocked, or idle for longer than so many days. */
 export const limpiar = (dias: number) =>
   alCargar(
     pedir(`${RAIZ}/limpiar-inactivos`, { metodo: 'DELETE', cuerpo: { dias } }),

@@ -2,7 +2,7 @@ import { descargar } from '../../../runtime/descargas';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, type Registro, texto } from '../../../runtime/registro';
 
-/** A kind of document that the school's server can make. */
+/** Kind of document that the school's server can make. */
 export interface Documento {
   id: string;
   nombre: string;

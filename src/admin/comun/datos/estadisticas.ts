@@ -1,7 +1,7 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, siNo, texto, unoDe } from '../../../runtime/registro';
 
-/** In per cent: today, the last week, the last month. */
+/** Attendance in per cent: today, in the last week, in the last month. */
 export interface Asistencia {
   hoy: number | undefined;
   semana: number | undefined;
@@ -49,7 +49,7 @@ const leerAlertas = (crudo: Registro) => ({
 
 export type Alertas = ReturnType<typeof leerAlertas>;
 
-/** What is counted at the gate, and what in class. */
+/** Where attendance is counted: at the gate, or in class. */
 export type Modo = 'plantel' | 'clases';
 
 const leerEstadisticas = (datos: Registro) => ({
@@ -70,7 +70,7 @@ const leerEstadisticas = (datos: Registro) => ({
 
 export type Estadisticas = ReturnType<typeof leerEstadisticas>;
 
-/** How attendance goes in the whole school. */
+/** Asks how attendance goes in the whole school. */
 export const pedirEstadisticas = () =>
   pedir('/api/dashboard/stats', {
     leer: ({ data }) => unoDe(data, leerEstadisticas),

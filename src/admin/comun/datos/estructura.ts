@@ -4,16 +4,16 @@ import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
 import { alCargar } from './leer';
 
-/** A grade, group or shift. */
+/** Grade, group or shift. */
 export interface Parte {
-  /** As the server has it, at times with blanks behind it. */
+  /** Code as the server has it, at times with blanks behind it. */
   codigo: string;
   nombre: string;
 }
 
 export interface Grado extends Parte {
   nivel: string;
-  /** How its year is divided: "SEMESTRE". */
+  /** Division of its year: "SEMESTRE". */
   regimen: string;
   orden: number | undefined;
   meses: number | undefined;
@@ -22,7 +22,7 @@ export interface Grado extends Parte {
   reinscripcion: boolean;
 }
 
-/** Under which names the server keeps code and name. */
+/** Fields under which the server keeps code and name. */
 const CAMPOS = {
   grados: { id: 'Id_Grado', nombre: 'NomGrado' },
   grupos: { id: 'Id_Grupo', nombre: 'Grupo' },
@@ -31,12 +31,12 @@ const CAMPOS = {
 
 export type Catalogo = keyof typeof CAMPOS;
 
-/** Some schools have groups that belong to one shift. */
+/** Choice of a filter. Some schools have groups that belong to one shift. */
 export interface OpcionDeCatalogo extends Opcion {
   idTurno?: string;
 }
 
-/** All there are, to choose from. */
+/** Asks for all grades, groups or shifts, to choose from. */
 export function pedirOpciones(catalogo: Catalogo): Promise<OpcionDeCatalogo[]> {
   const { id, nombre } = CAMPOS[catalogo];
   return pedir(`/api/filtros/${catalogo}`, {
@@ -77,7 +77,7 @@ export const pedirGrados = () => pedirLista('grados', leerGrado);
 export const pedirGrupos = () => pedirLista('grupos', leerParte('grupos'));
 export const pedirTurnos = () => pedirLista('turnos', leerParte('turnos'));
 
-/** From the school's own catalogue where the filters have none. */
+/** Asks for the groups to filter by; they come from the school's own catalogue where the filters have none. */
 export async function pedirGruposParaFiltrar(): Promise<Opcion[]> {
   const grupos = await pedirOpciones('grupos').catch(() => []);
   return grupos.length ? grupos : (await pedirGrupos()).map(({ codigo, nombre }) => ({ id: codigo, nombre }));
@@ -99,7 +99,7 @@ const direccion = (catalogo: Catalogo, codigo: string) => `${RAIZ}/${catalogo}/$
 
 const SIN_RAZON = 'Error en la petición';
 
-/** A code is given once, with the new record; afterwards it only names it. */
+/** Saves a grade, group or shift. Its code is given once, with the new record; afterwards it only names it. */
 export function guardarParte(catalogo: Catalogo, datos: Datos, esNueva: boolean): Promise<string> {
   const { id, nombre } = CAMPOS[catalogo];
   const codigo = (datos.codigo ?? '').trim();

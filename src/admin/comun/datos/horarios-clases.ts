@@ -7,7 +7,7 @@ import { type Horario, leerEstado, leerHorario, leerProximo, type Proximo } from
 
 const RAIZ = '/api/horarios-clases';
 
-/** A class of the week: times are `HH:MM`, and what the server leaves out is empty. */
+/** Class of the week. Times are `HH:MM`, and what the server leaves out is empty. */
 export interface HorarioClase extends Horario {
   idAsignacion: string;
   idMateria: string;
@@ -15,7 +15,7 @@ export interface HorarioClase extends Horario {
   clave: string;
   idProfesor: string;
   profesor: string;
-  /** The school hours that it is linked to. */
+  /** Id of the school hours that it is linked to. */
   idPlantel: string;
   inicio: string;
   fin: string;
@@ -59,19 +59,19 @@ const leerProxima = (crudo: Registro): ProximaClase => ({
 export const pedirProximasClases = () =>
   pedir(`${RAIZ}/proximas-terminar`, { leer: ({ data }) => listaDe(data, leerProxima) });
 
-/** The codes of one class of students. */
+/** Codes of one class of students. */
 export type Grupo = Pick<Clase, 'idGrado' | 'idGrupo' | 'idTurno'>;
 
 const filtrosDe = ({ idGrado, idGrupo, idTurno }: Grupo) => ({ grado: idGrado, grupo: idGrupo, turno: idTurno });
 
-/** The days on which the school has hours for a class. */
+/** Asks on which days the school has hours for a class. */
 export const pedirDiasDelPlantel = (grupo: Grupo): Promise<string[]> =>
   pedir(`${RAIZ}/horarios-plantel`, {
     filtros: filtrosDe(grupo),
     leer: ({ data }) => listaDe(data, (crudo) => texto(crudo, 'Dia_Semana')),
   });
 
-/** The week of one class, with the school's hours on its first day. */
+/** Week of one class, with the school's hours on its first day. */
 export interface Semana {
   clases: HorarioClase[];
   total: number;
@@ -118,7 +118,7 @@ const cuerpoDe = (datos: Datos) => ({
   Id_Turno: datos.idTurno,
 });
 
-/** Why a class can't be given on that day; an empty text when it can. One that is there already is not in its own way. */
+/** Asks why a class can't be given on that day; the text is empty where it can. A class is not in its own way. */
 export const buscarChoque = ({ id, datos }: Programada, dia: string, corte?: AbortSignal): Promise<string> =>
   pedir(`${RAIZ}/validar-solapamiento`, {
     cuerpo: { ...lugarDe(datos), Dia_Semana: dia, ...(id && { Id_Horario_Clase_Excluir: id }) },
@@ -131,7 +131,7 @@ export const buscarChoque = ({ id, datos }: Programada, dia: string, corte?: Abo
       ),
   });
 
-/** The same class on all those days. Gives what the server says then. */
+/** Adds the same class on all those days, and gives the server's message. */
 export const programarClases = ({ datos, dias }: Programada): Promise<string> =>
   pedir(RAIZ, {
     cuerpo: { ...cuerpoDe(datos), Dias: dias },
@@ -148,7 +148,7 @@ export const pedirEstadoClase = (id: string) =>
     leer: ({ data }) => unoDe(data, (crudo) => leerEstado(crudo, id, ['Hora_Inicio', 'Hora_Fin'])),
   });
 
-/** The class as it is planned, whatever holds for a while. */
+/** Asks for a class as it is planned, without what holds for a while. */
 export async function pedirClaseSinAjuste(clase: HorarioClase): Promise<HorarioClase> {
   const { propio } = await pedirEstadoClase(clase.id);
   return { ...clase, inicio: minutesToTimeString(propio.inicio), fin: minutesToTimeString(propio.fin) };

@@ -7,7 +7,7 @@ import { type Horario, leerEstado, leerHorario, leerProximo, type Proximo } from
 
 const RAIZ = '/api/horarios';
 
-/** When a group enters and leaves the school on one day of the week. Times are `HH:MM`, or empty. */
+/** Hours at which a group enters and leaves the school on one day of the week. Times are `HH:MM`, or empty. */
 export interface HorarioPlantel extends Horario {
   entrada: string;
   /** Until then everybody is on time. */
@@ -52,7 +52,7 @@ const cuerpoDe = ({ idGrado, idGrupo, idTurno, entrada, salida, tolerancia, limi
   ...(limite && { Hra_Limite: limite }),
 });
 
-/** The same hours on several days. Gives what the server says then. */
+/** Adds the same hours on several days, and gives the server's message. */
 export const crearHorariosPlantel = (datos: Datos, Dias: string[]): Promise<string> =>
   pedir(RAIZ, {
     cuerpo: { ...cuerpoDe(datos), Dias },
@@ -69,7 +69,7 @@ export const pedirEstadoPlantel = (id: string) =>
     leer: ({ data }) => unoDe(data, (crudo) => leerEstado(crudo, id, ['Hora_Entrada', 'Hora_Salida'])),
   });
 
-/** The day as it is planned, whatever holds for a while. Tolerance and limit have moved along with the entry. */
+/** Asks for a day as it is planned, without what holds for a while. Tolerance and limit have moved along with the entry. */
 export async function pedirSinAjuste(horario: HorarioPlantel): Promise<HorarioPlantel> {
   const { propio } = await pedirEstadoPlantel(horario.id);
   const adelanto = propio.inicio - parseTimeToMinutes(horario.entrada);
@@ -83,7 +83,7 @@ export async function pedirSinAjuste(horario: HorarioPlantel): Promise<HorarioPl
   };
 }
 
-/** Databases want a day around a time. */
+/** Puts a day around a time, as the database wants it. */
 const conFecha = (hora: string) => `1900-01-01T${hora}:00`;
 
 export const ajustarHorarioPlantel = (id: string, entrada: string, salida: string) =>

@@ -1,13 +1,13 @@
-// What the records of both timetables have in common: the classes of the week, and the school's own hours.
+// The two timetables, that of the week's classes and that of the school's own hours: what their records have in common.
 import { parseTimeToMinutes } from '../../../runtime/formato/hora-escolar';
 import { idDe, type Registro, siNo, texto } from '../../../runtime/registro';
 import { type Clase, leerClase } from './clase';
 
-/** What belongs to a class on one day of the week. */
+/** Entry of a timetable: what a class of students has on one day of the week. */
 export interface Horario extends Clase {
   id: string;
   dia: string;
-  /** Its times are other ones for a while. */
+  /** Its times have been moved for a while. */
   ajustado: boolean;
 }
 
@@ -18,16 +18,16 @@ export const leerHorario = (crudo: Registro, id: string): Horario => ({
   ajustado: siNo(crudo, 'Tiene_Adelantos'),
 });
 
-/** What of today ends next. */
+/** Class or school day that ends next today. */
 export interface Proximo {
   estado: string;
-  /** Until it ends, less than 0 since then. */
+  /** Minutes until it ends; below 0 since it has. */
   minutos?: number;
   /** The same in the server's words, where it has any. */
   restante: string;
 }
 
-/** Reads what every one of them has, whatever the server calls its minutes. */
+/** Reads what both kinds have, whatever the server calls state and minutes. */
 export const leerProximo = (crudo: Registro, estado: string, minutos: string): Proximo => ({
   estado: texto(crudo, estado),
   minutos: crudo[minutos] === undefined ? undefined : Number(crudo[minutos]),
@@ -43,12 +43,12 @@ export interface Par {
 export interface EstadoDeHorario {
   id: string;
   propio: Par;
-  /** What holds now. */
+  /** The times that hold now. */
   vigente: Par;
   ajustado: boolean;
 }
 
-/** Reads how a record stands, whatever the server calls its times: `Hora_Inicio` and `Hora_Fin`. */
+/** Reads the times of an entry, its own and those that hold now, whatever the server calls them. */
 export function leerEstado(crudo: Registro, id: string, [inicio, fin]: readonly [string, string]): EstadoDeHorario {
   const par = (cuales: 'Original' | 'Actual') => {
     const minutos = (hora: string) => parseTimeToMinutes(texto(crudo, `${hora}_${cuales}`, `${hora}_Actual`));

@@ -2,15 +2,15 @@ import { pedir } from '../../../runtime/peticiones/pedir';
 import { numero, registroDe, siNo } from '../../../runtime/registro';
 import { pedirAlumno } from './alumnos';
 
-/** Each student has two fingerprints at school. Of which fingers they are nobody there knows. */
+/** One of the two fingerprints that the school has of a student; it doesn't know of which fingers. */
 export type NumeroDeHuella = 1 | 2;
 
-/** Fingerprints come from the school's desktops, whatever shows the page there. */
+/** Says that the request comes from one of the school's desktops, whatever shows the page there. */
 const cabeceras = { 'X-Client-Platform': 'desktop' };
 
 export const pedirDueno = (clave: string) => pedirAlumno(clave, cabeceras);
 
-/** Those that the school has of a student. */
+/** Asks which fingerprints the school has of a student. */
 export const pedirRegistradas = (idAlumno: string) =>
   pedir(`/api/biometria/estado/${encodeURIComponent(idAlumno)}`, {
     cabeceras,
@@ -20,7 +20,7 @@ export const pedirRegistradas = (idAlumno: string) =>
     },
   });
 
-/** Gives the size of what was stored. */
+/** Stores a fingerprint, and gives its size. */
 export const registrarHuella = (idAlumnado: string, numeroHuella: NumeroDeHuella, huella: string) =>
   pedir('/api/biometria/registrar-huella', {
     cuerpo: { idAlumnado, huella, numeroHuella },

@@ -3,10 +3,10 @@ import type { Opcion } from '../../../runtime/formulario/opciones';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { esLista, esRegistro, idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 
-/** What was read of one record. It goes back whole, with whatever only the server knows of it. */
+/** One entry as it was read in the file. It goes back whole, with whatever only the server knows of it. */
 export type Fila = Registro;
 
-/** What a row may choose from, by the server's names: `grupos`, `materias`. */
+/** Choices for a row's fields, by the server's names: `grupos`, `materias`. */
 export type Catalogos = Record<string, Opcion[]>;
 
 export interface Lectura {
@@ -27,7 +27,7 @@ const leerCatalogos = (crudo: unknown): Catalogos =>
     Object.entries(esRegistro(crudo) ? crudo : {}).map(([nombre, opciones]) => [nombre, listaDe(opciones, leerOpcion)]),
   );
 
-/** Which timetable: the hours of the school, or those of the classes. */
+/** Timetable that is meant: the hours of the school, or those of the classes. */
 export type Semana = 'horarios' | 'horarios-clases';
 
 /** Has the server read a timetable in a file. */
@@ -47,7 +47,7 @@ export const analizar = async (semana: Semana, archivo: File, corte: AbortSignal
     siSeNiega: 'Error procesando el archivo con IA',
   });
 
-/** Creates all of them together. Gives how many there are now. */
+/** Creates all entries together, and gives how many were created. */
 export const implementar = (semana: Semana, horarios: readonly Fila[], siSeNiega: string): Promise<number> =>
   pedir(`/api/${semana}/ia-implementar`, {
     cuerpo: { horarios },

@@ -1,7 +1,7 @@
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
 
-/** What a list may say of a student and of who answers for the student, under the server's own names. */
+/** Field that a list may have of a student and of his guardian, by the server's own name. */
 export type CampoDeLista =
   | 'Nro_de_Control'
   | 'Nombre_Completo'
@@ -27,10 +27,10 @@ export type CampoDeLista =
 
 export type DatosDeLista = Partial<Record<CampoDeLista, string>>;
 
-/** A student as a list has him; `_fila` is the row's number there. */
+/** Student as a list has him; `_fila` is the row's number there. */
 export type AlumnoDeLista = DatosDeLista & { _fila: number };
 
-/** What the server analyses: the students who could be read here, or the whole file. */
+/** List for the server to analyse: the students who could be read here, or the whole file. */
 export type Documento = { alumnos: AlumnoDeLista[] } | { base64: string; nombreArchivo: string; mimeType: string };
 
 export interface Conflicto {
@@ -71,7 +71,7 @@ const leerFila = (crudo: Registro) => ({
   datos: Object.fromEntries(
     Object.entries(registroDe(crudo.data)).map(([campo, valor]) => [campo, String(valor ?? '').trim()]),
   ) as DatosDeLista,
-  /** One that this page does not know has to be looked at. */
+  /** A state that this page does not know has to be looked at. */
   estado: (ESTADOS.has(texto(crudo, '_estado')) ? texto(crudo, '_estado') : 'DISCREPANCIA') as EstadoDeFila,
   reparaciones: listaDe(
     crudo._reparaciones,
@@ -96,7 +96,7 @@ const leerFila = (crudo: Registro) => ({
   tutor: leerTutor(registroDe(crudo._tutorInfo)),
 });
 
-/** A student of the list, as the analysis and then the person left him. */
+/** Student of the list, as the analysis and then the person left him. */
 export type Fila = ReturnType<typeof leerFila>;
 
 const leerInforme = (crudo: Registro) => {
@@ -117,10 +117,10 @@ const leerInforme = (crudo: Registro) => {
   };
 };
 
-/** What the server found in a list. */
+/** Findings of the server in a list. */
 export type Informe = ReturnType<typeof leerInforme>;
 
-/** A list of a whole school takes the server minutes. */
+/** Time for the list of a whole school. */
 const PLAZO_MS = 300_000;
 
 export const analizarLista = (documento: Documento, corte: AbortSignal) =>

@@ -1,7 +1,7 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, type Registro, texto } from '../../../runtime/registro';
 
-/** What the staff do so that a student stays at school. */
+/** Reads something that the staff do so that a student stays at school. */
 export const leerIntervencion = (crudo: Registro) => ({
   id: idDe(crudo.Id),
   tipo: texto(crudo, 'Tipo_Intervencion'),

@@ -1,4 +1,4 @@
-// How the day's teaching goes.
+// The day's classes, as the head of teachers follows them.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, unoDe } from '../../../runtime/registro';
 import { type ClaseVigilada, pedirMonitoreo } from './monitoreo';
@@ -18,7 +18,7 @@ export const pedirCifrasDocentes = () =>
 export const contarClasesEnCurso = () =>
   pedir('/api/profesores/clases-activas-ahora', { leer: ({ data }) => listaDe(data, (clase) => clase).length });
 
-/** Today's classes that have begun, the most urgent first. Directors get them among their own figures. */
+/** Asks for today's classes that have begun, the most urgent first. Directors get them among their own figures. */
 export async function pedirClasesDeHoy(): Promise<ClaseVigilada[]> {
   const { vista, cifras } = await pedirMonitoreo({
     turno: '',
@@ -33,5 +33,5 @@ export async function pedirClasesDeHoy(): Promise<ClaseVigilada[]> {
 
 const SIN_PASE = ['PENDIENTE_AHORA', 'NO_IMPARTIDA'];
 
-/** Whether its roll has been called. */
+/** Tells whether the roll of a class has been called. */
 export const tienePase = ({ estado }: ClaseVigilada): boolean => !SIN_PASE.includes(estado);

@@ -6,7 +6,7 @@ import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
 
-/** Why a student was absent on some days, and what the school says to it. Dates are as the server writes them. */
+/** Reason why a student was absent on some days, and the school's decision. Dates are as the server writes them. */
 export interface Justificacion {
   id: string;
   alumno: string;
@@ -15,7 +15,7 @@ export interface Justificacion {
   fin: string;
   tipo: string;
   motivo: string;
-  /** Address of the proof; empty where there is none that can be opened. */
+  /** Address of the proof; empty where none can be opened. */
   documento: string;
   /** "Pendiente", "Aprobada" or "Rechazada" */
   estado: string;
@@ -29,7 +29,7 @@ export interface Justificacion {
 
 const RAIZ = '/api/justificaciones';
 
-/** A document of five megabytes over a phone's signal. */
+/** Time for a document of five megabytes over a phone's signal. */
 const PLAZO_CON_DOCUMENTO = 180_000;
 
 function leerDocumento(direccion: string): string {
@@ -58,7 +58,7 @@ function leerJustificacion(cruda: Registro): Justificacion {
   };
 }
 
-/** Those of the days between `fecha_inicio` and `fecha_fin`. */
+/** Asks for the justifications of the days between `fecha_inicio` and `fecha_fin`. */
 export const pedirJustificaciones = (fechas: Datos) =>
   pedir(RAIZ, {
     filtros: fechas,
@@ -80,6 +80,7 @@ const registrar = async (datos: Datos, documento?: File): Promise<string> =>
     siSeNiega: 'No se pudo registrar la justificación',
   });
 
+/** Justifies an absence in a student's name, once. */
 export function registrarJustificacion(datos: Datos, documento?: File): Promise<string> {
   const { control, inicio = '', fin = '', tipo, motivo } = datos;
   return crearUnaVez({

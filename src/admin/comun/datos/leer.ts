@@ -1,7 +1,7 @@
 import { mensajeDe } from '../../../runtime/controles';
 
 /**
- * Waits for what was asked for. Where that fails, the person reads so, and then why. Where one waits for another, the outer
+ * Waits for what was asked for. Where that fails, the person reads so, and then why. Of one call inside another the outer
  * one says what failed.
  */
 export async function alCargar<Datos>(pedido: Promise<Datos>, siFalla = 'Error al cargar los datos.'): Promise<Datos> {

@@ -24,11 +24,11 @@ const leerMateria = (crudo: Registro): Materia => ({
 
 export const pedirMaterias = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerMateria) }));
 
-/** The same for those who plan the week. */
+/** Asks for the subjects, for those who plan the week. */
 export const pedirMateriasDelHorario = () =>
   pedir('/api/horarios-clases/materias', { leer: ({ data }) => listaDe(data, leerMateria) });
 
-/** Gives the id of the new subject. */
+/** Adds a subject, and gives its id. */
 export const registrarMateria = (datos: Datos): Promise<string> =>
   pedir(RAIZ, {
     cuerpo: {

@@ -4,7 +4,7 @@ import { idDe, listaDe, numero, type Registro, registroDe, texto } from '../../.
 
 const RAIZ = '/api/monitoreo';
 
-/** A classroom as the filters list it. */
+/** Classroom as the filters list it. */
 export interface Aula {
   id: string;
   grado: string;
@@ -30,11 +30,11 @@ const leerOpciones = ({ turnos, grupos, periodos }: Registro) => ({
   })),
 });
 
-/** What monitoring can be narrowed to. */
+/** Asks for the choices of the filters. */
 export const pedirOpciones = () =>
   pedir(`${RAIZ}/filtros/opciones`, { leer: ({ data }) => leerOpciones(registroDe(data)) });
 
-/** How a class of today is given. Any other state is that of one that is over. */
+/** Class of today, and how it is being given. */
 export interface ClaseVigilada extends Omit<Aula, 'id' | 'idTurno'> {
   profesor: string;
   materia: string;
@@ -64,7 +64,7 @@ const leerClase = (cruda: Registro): ClaseVigilada => ({
 
 const leerSemaforo = (cruda: Registro) => ({
   ...leerAula(cruda),
-  /** As the server calls the classroom, where it does. */
+  /** Name that the server gives the classroom, where it does. */
   nombre: texto(cruda, 'Aula'),
   semaforo: texto(cruda, 'Semaforo'),
   alumnos: numero(cruda, 'Total_Alumnos') ?? 0,
@@ -85,7 +85,7 @@ const leerAlumnoEnRiesgo = (crudo: Registro) => ({
 
 export type AlumnoEnRiesgo = ReturnType<typeof leerAlumnoEnRiesgo>;
 
-/** Counts that are missing are none. A rate that is missing is unknown. */
+/** Reads a count; one that is missing is 0. A missing rate, though, is unknown. */
 const cuenta = (registro: unknown, campo: string) => numero(registroDe(registro), campo) ?? 0;
 
 function leerDirectivo(data: Registro) {
@@ -204,7 +204,7 @@ const DE_ROL: Record<string, Vista> = {
   '9': 'servicio-social',
 };
 
-/** Roles without a view of their own see what the direction sees. */
+/** Gives the view of a role. One without a view of its own sees what the direction sees. */
 export const vistaDe = (rol: string): Vista => DE_ROL[rol] ?? 'directivo';
 
 export interface FiltrosDeMonitoreo {
@@ -212,11 +212,11 @@ export interface FiltrosDeMonitoreo {
   idGrupo: string;
   idPeriodo: string;
   rango: string;
-  /** Through whose eyes. */
+  /** Role whose view is asked for. */
   rolVista: string;
 }
 
-/** The server decides whose view it gives. */
+/** Asks for the day's figures. The server decides whose view it gives. */
 export const pedirMonitoreo = (filtros: FiltrosDeMonitoreo, corte?: AbortSignal) =>
   pedir(`${RAIZ}/adaptativo`, {
     filtros: { ...filtros },
@@ -227,7 +227,7 @@ export const pedirMonitoreo = (filtros: FiltrosDeMonitoreo, corte?: AbortSignal)
     },
   });
 
-/** Tells all guardians of a class: that may take long, and a second time would tell them twice. */
+/** Tells all guardians of a class, which may take long. */
 export const alertarTutores = (idGrupo: string, mensaje: string) =>
   pedir(`${RAIZ}/acciones/directiva`, {
     cuerpo: { tipoAccion: 'ALERTA_TUTORES', idGrupo, mensaje },

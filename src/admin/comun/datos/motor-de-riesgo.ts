@@ -1,7 +1,7 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
 
-/** The risk of all students was worked out. */
+/** Reads one run, in which the risk of all students was worked out. */
 const leerEjecucion = (crudo: Registro) => ({
   inicio: texto(crudo, 'Fecha_Inicio_MX'),
   tipo: texto(crudo, 'Tipo_Ejecucion'),
@@ -15,7 +15,7 @@ const leerEjecucion = (crudo: Registro) => ({
 
 export type Ejecucion = ReturnType<typeof leerEjecucion>;
 
-/** The newest come first. */
+/** Asks for the last runs, the newest first. */
 export const pedirEjecuciones = () =>
   pedir('/api/ews/ejecuciones', { filtros: { top: 10 }, leer: ({ data }) => listaDe(data, leerEjecucion) });
 
@@ -39,7 +39,7 @@ export const ejecutarMotor = (ciclo: string) =>
     siSeNiega: 'No se pudo ejecutar el motor.',
   });
 
-/** Weights of the factors in per cent, and thresholds of the alerts: by the name under which they are saved. */
+/** Weights of the factors in per cent and thresholds of the alerts, each with the names under which it is read. */
 const AJUSTES = {
   pesoAsisPlantel: ['Peso_AsisPlantel'],
   pesoAsisClases: ['Peso_AsisClases'],
@@ -55,7 +55,7 @@ const AJUSTES = {
 
 export type Ajustes = Record<keyof typeof AJUSTES, number>;
 
-/** What the server doesn't say is missing. */
+/** Reads the settings; those that the server leaves out are missing. */
 const leerAjustes = (crudo: Registro): Partial<Ajustes> =>
   Object.fromEntries(
     Object.entries(AJUSTES).flatMap(([nombre, campos]) => {

@@ -2,10 +2,10 @@ import { formatearHora } from '../../../runtime/formato/hora';
 import { leerContestacion, PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { type Registro, registroDe, texto } from '../../../runtime/registro';
 
-/** A line that never answers must not hold up the queue at the gate. */
+/** Longest wait for an answer: people queue at the gate. */
 const PLAZO_MS = 10_000;
 
-/** A student who passes the gate. */
+/** Student who passes the gate. */
 export interface Paso {
   nombre: string;
   grupo: string;

@@ -12,9 +12,9 @@ export interface Periodo {
   nombre: string;
   inicio: string;
   fin: string;
-  /** In capitals, as `ESTADOS_DE_PERIODO` names them; empty where the server says nothing. */
+  /** One of `ESTADOS_DE_PERIODO`, in capitals; empty where the server says nothing. */
   estado: string;
-  /** How many grades teachers have given in it. */
+  /** Number of grades that teachers have given in it. */
   calificaciones: number;
 }
 
@@ -35,7 +35,7 @@ function leerPeriodo(crudo: Registro): Periodo {
 
 const leer = ({ data }: Registro) => listaDe(data, leerPeriodo);
 
-/** Those of all cycles. */
+/** Asks for the periods of all cycles. */
 export const pedirPeriodos = () => alCargar(pedir(RAIZ, { leer }));
 
 export const pedirPeriodosDe = (idCiclo: string) =>
@@ -48,7 +48,7 @@ export const cambiarEstado = ({ id }: Periodo, estado: string) =>
     siSeNiega: 'Error al cambiar estado',
   });
 
-/** The server says what is wrong, and at times in a second text with what. */
+/** Adds a period. The server says what is wrong, and at times in a second text with what. */
 async function crear(cuerpo: object): Promise<string> {
   try {
     return await pedir(RAIZ, { cuerpo, siSeNiega: 'Error al crear período' });
@@ -72,7 +72,7 @@ const cuerpoDe = ({ numero: suNumero = '', nombre, inicio, fin, limite }: Datos,
 
 export const crearPeriodo = (datos: Datos, idCiclo: string) => crear(cuerpoDe(datos, idCiclo));
 
-/** With its type and its weight in the cycle's average. Servers read these fields under one of two names. */
+/** Adds a period with its type and its weight in the cycle's average. Servers read its fields under one of two names. */
 export function crearPeriodoConPeso(datos: Datos, idCiclo: string) {
   const comun = cuerpoDe(datos, idCiclo, datos.tipo);
   const peso = datos.peso ? Number(datos.peso) : 100;

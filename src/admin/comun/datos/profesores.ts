@@ -4,7 +4,7 @@ import { pedir } from '../../../runtime/peticiones/pedir';
 import { cantidad, idDe, listaDe, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
 import { alCargar } from './leer';
 
-/** A teacher of the school, also one who has left. What the server leaves out is empty. */
+/** Teacher of the school, also one who has left. What the server leaves out is empty. */
 export interface Profesor {
   id: string;
   nombre: string;
@@ -15,9 +15,9 @@ export interface Profesor {
   rfc: string;
   /** "ACTIVO", "INACTIVO" */
   estado: string;
-  /** How many subjects he gives now. */
+  /** Number of subjects that he gives now. */
   materias: number;
-  /** A week. */
+  /** Hours a week. */
   horas: number;
 }
 
@@ -43,7 +43,7 @@ const leerProfesor = (crudo: Registro): Profesor => ({
 
 export const pedirProfesores = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerProfesor) }));
 
-/** The same for those who plan the week. */
+/** Asks for the teachers, for those who plan the week. */
 export const pedirProfesoresDelHorario = () =>
   pedir('/api/horarios-clases/profesores', { leer: ({ data }) => listaDe(data, leerProfesor) });
 
@@ -72,7 +72,7 @@ export const guardarProfesor = (datos: Datos, id?: string): Promise<string> =>
     siSeNiega: id ? 'No se pudo actualizar el profesor' : 'No se pudo crear el profesor',
   });
 
-/** Gives why a teacher can't leave, where that is because he still has classes. */
+/** Has a teacher leave. Gives why he can't, where that is because he still has classes. */
 export async function darDeBajaProfesor(id: string): Promise<string | undefined> {
   try {
     await pedir(direccionDe(id), { metodo: 'DELETE' });

@@ -1,4 +1,4 @@
-// What the school's attendance records come to, for any period: at the gate, and in class.
+// The reports on attendance for any period: at the gate, and in class.
 import { leerAlumno as leerQuien } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { esLista, listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
@@ -6,12 +6,12 @@ import type { Alumno } from './alumnos';
 
 const RAIZ = '/api/reportes';
 
-/** A whole school's months take the server a while. */
+/** Time for a whole school's months. */
 const PLAZO_MS = 60_000;
 
 const cuenta = (crudo: Registro, campo: string) => numero(crudo, campo) ?? 0;
 
-/** `consulta` is the address's query, as the filters give it. */
+/** Asks for one report. `consulta` is the address's query, as the filters give it. */
 const pedirDatos = <Dato>(
   reporte: string,
   consulta: string,
@@ -67,7 +67,7 @@ const TOTAL = { total: 'Total' };
 
 type Serie = [reporte: string, nombre: string[], cifras: Record<string, string>];
 
-/** Where each chart's points come from, and under which fields their names and figures stand there. */
+/** Source of each chart: its report, and the fields that hold the names and the figures of its points. */
 const SERIES = {
   tendencia: ['tendencia-diaria', ['Fecha'], JORNADAS],
   comparativa: ['comparativa-grupos', ['Grado', 'Grupo'], JORNADAS],
@@ -87,7 +87,7 @@ const SERIES = {
 
 export type NombreDeSerie = keyof typeof SERIES;
 
-/** A day, a group, a subject: what it is called, and what was counted. Of nobody there is no percentage. */
+/** Point of a chart: a day, a group or a subject, with what was counted. Where there was nobody, there is no percentage. */
 export interface Punto {
   nombre: string;
   cifras: Record<string, number | undefined>;
@@ -118,7 +118,7 @@ const leerInasistente = (crudo: Registro) => ({
   porcentaje: cuenta(crudo, 'PorcentajeInasistencia'),
 });
 
-/** A student who misses much. */
+/** Student who misses much. */
 export type Inasistente = ReturnType<typeof leerInasistente>;
 
 const RANKINGS = { plantel: 'ranking-faltas', clases: 'clases/ranking-inasistencias' };
@@ -126,7 +126,7 @@ const RANKINGS = { plantel: 'ranking-faltas', clases: 'clases/ranking-inasistenc
 export const pedirRanking = (de: keyof typeof RANKINGS, consulta: string, corte: AbortSignal) =>
   pedirDatos(RANKINGS[de], `${consulta}&limite=15`, corte, (data) => listaDe(data, leerInasistente));
 
-/** Of a report's row the screen shows some data; its spreadsheet has all of them, as they came. */
+/** Reads a report's row. The screen shows some of its data; the spreadsheet has all of them, as they came. */
 const leerRegistro = (original: Registro) => ({
   ...leerQuien(original),
   original,
@@ -138,7 +138,7 @@ const leerRegistro = (original: Registro) => ({
   retraso: cuenta(original, 'Retraso'),
 });
 
-/** A student's day at the gate. */
+/** One student's day at the gate. */
 export type RegistroDeAsistencia = ReturnType<typeof leerRegistro>;
 
 const pedirRegistros = (de: string, consulta: string, corte: AbortSignal) =>
@@ -146,17 +146,17 @@ const pedirRegistros = (de: string, consulta: string, corte: AbortSignal) =>
 
 type Filtros = Record<string, string>;
 
-/** Everybody's days, or a class's. An answer without a list is none: nobody would have come. */
+/** Asks for the days of everybody, or of a class. An answer without a list fails: it doesn't mean that nobody came. */
 export const pedirDiasDelPlantel = (fechas: Filtros) =>
   pedirDatos('datos-exportacion-general', enConsulta(fechas), undefined, (data) => {
     if (!esLista(data)) throw new TypeError('La respuesta no trae registros');
     return listaDe(data, leerRegistro);
   });
 
-/** Every filter goes along, also those that are empty. */
+/** Writes the filters as a query, also those that are empty. */
 export const enConsulta = (filtros: Filtros) => String(new URLSearchParams(filtros));
 
-/** The server has no report of a period of which it has no figures. */
+/** Asks for everybody's days. Where the server has no figures of the period, there is no report either. */
 export async function pedirReporteGeneral(fechas: Filtros, corte: AbortSignal): Promise<RegistroDeAsistencia[]> {
   const consulta = enConsulta(fechas);
   const [, registros] = await Promise.all([
@@ -173,13 +173,13 @@ const leerAlumno = (crudo: Registro): Alumno => {
 
 const SUGERENCIAS = 10;
 
-/** The first students whose name or control number holds this text, for whoever may see reports but not the register. */
+/** Asks for the first students with this name or number, for whoever may see reports but not the register. */
 export const buscarParaKardex = (busquedaAlumno: string, fechas: Filtros) =>
   pedirDatos('estadisticas-alumno', enConsulta({ busquedaAlumno, ...fechas }), undefined, (data) =>
     listaDe(data, leerAlumno).slice(0, SUGERENCIAS),
   );
 
-/** One student's own rows: others may be called alike. */
+/** Asks for the days of one student, by his control number: others may have the same name. */
 export const pedirKardex = ({ control, nombre }: Alumno, fechas: Filtros, corte: AbortSignal) =>
   pedirRegistros('alumno', enConsulta({ busquedaAlumno: control || nombre, ...fechas }), corte);
 
@@ -189,7 +189,7 @@ const leerAula = (crudo: Registro) => ({
   turno: texto(crudo, 'Turno'),
 });
 
-/** Nothing where the school has no such class in these days. */
+/** Asks for the days of one class. Gives nothing where the school has no such class in these days. */
 export async function pedirReporteDeGrupo(filtros: Filtros, corte: AbortSignal) {
   const consulta = enConsulta(filtros);
   const [[aula], registros] = await Promise.all([
@@ -199,7 +199,7 @@ export async function pedirReporteDeGrupo(filtros: Filtros, corte: AbortSignal) 
   return aula ? { aula, registros } : null;
 }
 
-/** Whoever opens one of these gets the data as a file. */
+/** Addresses that give the data as a file to whoever opens them. */
 export const DIRECCIONES_DE_EXPORTACION = {
   plantel: `${RAIZ}/datos-exportacion-general`,
   clases: `${RAIZ}/clases/datos-exportacion`,

@@ -14,7 +14,7 @@ import {
 } from '../../../runtime/registro';
 import { type Intervencion, leerIntervencion } from './intervenciones';
 
-/** A student with the risk, from 0 to 1, that he drops out. */
+/** Reads a student with the risk, from 0 to 1, that he drops out. */
 const leerAlumno = (crudo: Registro) => ({
   ...leerQuien(crudo),
   score: numero(crudo, 'Score_Total') ?? 0,
@@ -35,7 +35,7 @@ const leerAlumno = (crudo: Registro) => ({
 
 export type AlumnoConRiesgo = ReturnType<typeof leerAlumno>;
 
-/** One page of those whom the filters find. */
+/** Asks for one page of the students whom the filters find. */
 export const pedirAlumnosConRiesgo = (filtros: Record<string, string>, pagina: number, registrosPag: number) =>
   pedir('/api/ews/alumnos', {
     filtros: { ...filtros, pagina, registrosPag },
@@ -55,7 +55,7 @@ const NIVELES = {
   CRITICO: ['N_Riesgo_Critico', 'Riesgo_Critico'],
 };
 
-/** How many students there are at each level. */
+/** Number of students at each level. */
 export type PorNivel = Record<keyof typeof NIVELES, number>;
 
 const contarNiveles = (crudo: Registro) =>
@@ -63,14 +63,14 @@ const contarNiveles = (crudo: Registro) =>
     Object.entries(NIVELES).map(([nivel, campos]) => [nivel, numero(crudo, ...campos) ?? 0]),
   ) as PorNivel;
 
-/** Students at high or critical risk in per cent. Nothing where there are no students. */
+/** Gives the share of students at high or critical risk, in per cent; nothing where there are no students. */
 const parteEnRiesgo = ({ ALTO, CRITICO }: PorNivel, total: number | undefined) =>
   total ? ((ALTO + CRITICO) / total) * 100 : undefined;
 
 const sumar = (...partes: (number | undefined)[]): number | undefined =>
   partes.reduce((suma, parte) => (parte === undefined ? suma : (suma ?? 0) + parte), undefined);
 
-/** What the server leaves out is not known: it is no zero. */
+/** Reads the school's figures. What the server leaves out is unknown: it is no zero. */
 function leerCifras(crudo: Registro) {
   const niveles = contarNiveles(crudo);
   const activos = numero(crudo, 'Total_Activos');
@@ -120,7 +120,7 @@ function leerGrupo(crudo: Registro) {
 
 export type GrupoConRiesgo = ReturnType<typeof leerGrupo>;
 
-/** How the whole school stands. */
+/** Reads how the whole school stands. */
 export const leerTablero = (crudo: Registro) => ({
   cifras: unoDe(crudo.kpis, leerCifras),
   criticos: listaDe(crudo.topCriticos, (uno) => ({
@@ -131,11 +131,11 @@ export const leerTablero = (crudo: Registro) => ({
   grupos: listaDe(crudo.metricasPorGrupo, leerGrupo),
 });
 
-/** Of the active cycle, unless it names another one. */
+/** Asks how the school stands in a cycle; in the active one where none is named. */
 export const pedirTablero = (ciclo: string) =>
   pedir('/api/ews/dashboard', { filtros: { ciclo }, leer: ({ data }) => unoDe(data, leerTablero) });
 
-/** What is known of a student's risk, and what it comes from. */
+/** Reads what is known of a student's risk, and what it comes from. */
 export const leerPerfil = (crudo: Registro) => ({
   ...leerAlumno(crudo),
   promedio: numero(crudo, 'Promedio_General', 'Promedio_Cal'),
@@ -150,7 +150,7 @@ export const leerPerfil = (crudo: Registro) => ({
     calificaciones: numero(crudo, 'Score_Calificaciones', 'Score_Cal'),
     reprobadas: numero(crudo, 'Score_Materias_Reprobadas', 'Score_MatRep'),
     deuda: numero(crudo, 'Score_Deuda_Financiera', 'Score_Deuda'),
-    /** With what else makes his surroundings. */
+    /** Behaviour, with what else makes his surroundings. */
     conducta: numero(crudo, 'Score_Pilar_C', 'Score_Incidencias', 'Score_Inc'),
     incidencias: numero(crudo, 'Score_Incidencias', 'Score_Inc', 'Score_Pilar_C'),
   },
@@ -181,20 +181,20 @@ const leerPunto = (crudo: Registro) => ({
 
 export interface Seguimiento {
   perfil: PerfilDeRiesgo;
-  /** His scores so far. */
+  /** The student's scores so far. */
   historial: ReturnType<typeof leerPunto>[];
   intervenciones: Intervencion[];
 }
 
-/** Browsers take both for a way up the address, encoded or not. */
+/** Tells ids that can't be asked for: browsers take both for a way up the address, encoded or not. */
 const noEsId = (id: string) => id === '.' || id === '..';
 
 const direccionDe = (id: string) => `/api/ews/alumno/${encodeURIComponent(id)}`;
 
-/** Some servers refuse what they don't find with a status of success. */
+/** Tells whether the server has no such student. Some refuse what they don't find with a status of success. */
 const noLoConoce = (error: unknown) => error instanceof PeticionRechazada && [200, 404].includes(error.estado);
 
-/** Nothing where the school has no such student. */
+/** Asks for all about a student's risk. Gives nothing where the school has no such student. */
 export async function pedirSeguimiento(id: string): Promise<Seguimiento | undefined> {
   if (noEsId(id)) return undefined;
   try {

@@ -4,16 +4,16 @@ import { listaDe, numero, primero, type Registro, siNo, texto, unoDe } from '../
 
 const RAIZ = '/api/robot-faltas';
 
-/** A run goes through the whole school, and tells guardians one by one. */
+/** Time for a run, which goes through the whole school and tells guardians one by one. */
 const PLAZO_MS = 180_000;
 
-/** The server writes the school's own time as if it were universal time. */
+/** Reads a moment. The server writes the school's own time as if it were universal time. */
 const leerMomento = (crudo: Registro, campo: string) => texto(crudo, campo).replace(/Z$/, '');
 
 const siNoCon = (siFalta: boolean, crudo: Registro, campo: string) =>
   primero(crudo, campo) === undefined ? siFalta : siNo(crudo, campo);
 
-/** "18:00:00", or that hour of a day in 1970. */
+/** Reads a time of day: "18:00:00", or that hour of a day in 1970. */
 function leerHora(crudo: Registro): string {
   const escrita = texto(crudo, 'HoraEjecucionDiaria');
   const hora = (escrita.includes('T') ? escrita.split('T')[1] : escrita)?.slice(0, 5) ?? '';
@@ -46,7 +46,7 @@ export const pedirEstado = () =>
 
 export const encenderRobot = (estado: boolean) => pedir(`${RAIZ}/status`, { cuerpo: { estado } });
 
-/** What a run does. */
+/** Tasks of a run. */
 export interface Tareas {
   procesarPlantel: boolean;
   procesarClases: boolean;

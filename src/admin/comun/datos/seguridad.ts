@@ -1,4 +1,4 @@
-// Who has done what with the system, and how well its attendance records are kept.
+// The system's log, and how well its attendance records are kept.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, siNo, texto, unoDe } from '../../../runtime/registro';
 
@@ -23,7 +23,7 @@ const leerTipo = (crudo: Registro) => ({
 
 export type TipoDeSuceso = ReturnType<typeof leerTipo>;
 
-/** The last 24 hours, by kind of event. */
+/** Asks for the events of the last 24 hours, by kind. */
 export const pedirResumenDeSeguridad = () =>
   pedir('/api/dashboard/resumen-seguridad', { leer: ({ data }) => listaDe(data, leerTipo) });
 
@@ -36,7 +36,7 @@ const leerAccion = (crudo: Registro) => ({
 
 export type AccionAuditada = ReturnType<typeof leerAccion>;
 
-/** The newest first. */
+/** Asks for the latest actions, the newest first. */
 export const pedirAuditoria = () =>
   pedir('/api/dashboard/auditoria-reciente', { leer: ({ data }) => listaDe(data, leerAccion) });
 
@@ -44,7 +44,7 @@ const leerSalud = (crudo: Registro) => ({
   registros: numero(crudo, 'TotalRegistrosAsistencia') ?? 0,
   alumnos: numero(crudo, 'TotalAlumnosConAsistencia') ?? 0,
   verificados: texto(crudo, 'FechaHoraVerificacion'),
-  /** Records that lack something. */
+  /** Records without a mark. Those below lack a date, a student, or a class. */
   sinAsistencia: numero(crudo, 'RegistrosAsistenciaNula') ?? 0,
   sinFecha: numero(crudo, 'RegistrosFechaNula') ?? 0,
   sinAlumno: numero(crudo, 'RegistrosAlumnoNulo') ?? 0,
@@ -53,6 +53,6 @@ const leerSalud = (crudo: Registro) => ({
 
 export type SaludDeDatos = ReturnType<typeof leerSalud>;
 
-/** Nothing where nobody has looked yet. */
+/** Asks how the records are kept. Gives nothing where nobody has looked yet. */
 export const pedirSaludDeDatos = () =>
   pedir('/api/dashboard/salud-datos', { leer: ({ data }) => (data ? unoDe(data, leerSalud) : undefined) });

@@ -4,12 +4,12 @@ import { idDe, listaDe, numero, type Registro, texto, unoDe } from '../../../run
 
 const RAIZ = '/api/servicio-social';
 
-/** So many hours a student serves. */
+/** Hours that a student has to serve. */
 export const HORAS_REGLAMENTARIAS = 480;
 
-/** A student who does his social service, or has done it. */
+/** Student who does his social service, or has done it. */
 export interface Prestador extends Alumno {
-  /** Of this record, not the student's. */
+  /** Id of this record, not the student's. */
   id: string;
   carrera: string;
   dependencia: string;
@@ -44,7 +44,7 @@ export const pedirResumen = () => pedir(`${RAIZ}/resumen`, { leer: ({ data }) =>
 
 interface Reporte {
   horas: number;
-  /** From 1 to 4, the last one. */
+  /** Number of the report, from 1 to 4. */
   reporte: number;
   observaciones: string;
 }
@@ -55,13 +55,13 @@ export const acreditarHoras = (id: string, cuerpo: Reporte) =>
     siSeNiega: 'No se pudieron acreditar las horas.',
   });
 
-/** By the record's id, or by the student's. */
+/** Names a service by its own id, or by the student's. */
 export type PorLiberar = { id: string } | { idAlumnado: string };
 
 export const liberar = (cual: PorLiberar) =>
   pedir(`${RAIZ}/liberaciones`, { cuerpo: cual, siSeNiega: 'No se pudo liberar el servicio social.' });
 
-/** The student is named by his control number. */
+/** Enrols a student, who is named by his control number. */
 export const inscribir = (cuerpo: { alumno: string; dependencia: string; programa: string }) =>
   pedir(`${RAIZ}/alumnos`, { cuerpo, siSeNiega: 'No se pudo inscribir al alumno.' });
 

@@ -13,7 +13,7 @@ interface Pedido<Dato> {
   siSeNiega: string;
 }
 
-/** A school that never had any of these has no list either. */
+/** Asks for a list. A school that never had any of these has no list either. */
 async function pedirLista<Dato>(direccion: string, { campo, leer, ...pedido }: Pedido<Dato>): Promise<Dato[]> {
   try {
     return await pedir(RAIZ + direccion, { ...pedido, leer: (respuesta) => listaDe(respuesta[campo], leer) });
@@ -49,7 +49,7 @@ const leerGenerador = (crudo: Registro) => ({
   desde: texto(crudo, 'FechaAutorizacion'),
 });
 
-/** Somebody of the staff who may have codes made. */
+/** Member of the staff who may have codes made. */
 export type Generador = ReturnType<typeof leerGenerador>;
 
 export const pedirGeneradores = () =>
@@ -85,7 +85,7 @@ const leerUsuario = (crudo: Registro) => ({
   esAdmin: siNo(crudo, 'esAdmin'),
 });
 
-/** Somebody who works at the school. */
+/** Person who works at the school. */
 export type Usuario = ReturnType<typeof leerUsuario>;
 
 export const pedirUsuarios = (q: string) =>
@@ -105,14 +105,14 @@ function leerDispositivo(crudo: Registro) {
     nombre: texto(crudo, 'DeviceName') || 'Dispositivo',
     modelo: texto(crudo, 'Modelo_Dispositivo'),
     plataforma: texto(crudo, 'Plataforma') === 'IOS' ? 'iOS' : 'Android',
-    /** How its owner proves who it is; nothing where the phone can't ask. */
+    /** Way in which its owner is recognised; empty where the phone can't do that. */
     biometria: siNo(crudo, 'BiometriaHabilitada') ? texto(crudo, 'TipoBiometria') || 'Habilitada' : '',
     ultimoUso: texto(crudo, 'UltimoUso'),
     activo: siNo(crudo, 'Activo'),
   };
 }
 
-/** A student's phone. */
+/** Phone of a student. */
 export type Dispositivo = ReturnType<typeof leerDispositivo>;
 
 export const pedirDispositivos = () =>
@@ -138,7 +138,7 @@ function leerCheckin(crudo: Registro) {
   };
 }
 
-/** One scan that counted, in the server's codes. */
+/** Scan that counted, in the server's codes. */
 export type Checkin = ReturnType<typeof leerCheckin>;
 
 export const pedirCheckins = (fechas: Record<string, string>) =>
@@ -157,7 +157,7 @@ const leerConfiguracion = (crudo: Registro) => ({
   horasDeLote: texto(crudo, 'LOTE_OFFLINE_EXPIRACION_HORAS') || '24',
 });
 
-/** How long codes live, and who may scan them. */
+/** Settings: how long codes live, and who may scan them. */
 export type ConfiguracionQr = ReturnType<typeof leerConfiguracion>;
 
 export const pedirConfiguracion = () =>

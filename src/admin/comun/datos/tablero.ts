@@ -3,12 +3,12 @@ import { esLista, type Registro, registroDe, texto, unoDe } from '../../../runti
 
 const DIRECCION = '/api/dashboard/preferences';
 
-/** Nobody waits longer for a card to come or go. */
+/** Longest wait: a card should come or go at once. */
 const PLAZO_MS = 8000;
 
-/** How somebody has laid out the staff home. The keys of cards that this version doesn't know are kept. */
+/** Layout that somebody has given the staff home. Keys of cards that this version doesn't know are kept. */
 export interface Preferencias {
-  /** The cards in their order. */
+  /** Keys of the cards, in their order. */
   activeWidgets: string[];
   /** Earlier layouts had several. */
   areas: Record<string, string[]>;
@@ -19,7 +19,7 @@ export interface Preferencias {
 const textos = (valor: unknown): string[] =>
   esLista(valor) ? (valor as unknown[]).filter((uno) => typeof uno === 'string') : [];
 
-/** An earlier layout has its cards in its areas alone. */
+/** Reads a layout. An earlier one has its cards in its areas alone. */
 export function leerPreferencias(crudo: Registro): Preferencias {
   const areas = Object.fromEntries(
     Object.entries(registroDe(crudo.areas)).map(([area, suyas]) => [area, textos(suyas)]),
@@ -36,7 +36,7 @@ export function leerPreferencias(crudo: Registro): Preferencias {
   };
 }
 
-/** Nothing where the server has no record of this person. */
+/** Asks for the person's layout. Gives nothing where the server has none. */
 export const pedirPreferencias = () =>
   pedir(DIRECCION, {
     plazo: PLAZO_MS,
@@ -49,7 +49,7 @@ export const pedirPreferencias = () =>
 export const guardarPreferencias = (preferencias: Preferencias) =>
   pedir(DIRECCION, { metodo: 'PUT', cuerpo: preferencias, plazo: PLAZO_MS, aunqueSeCierre: true });
 
-/** The cards that the server's AI would give to somebody of this role. */
+/** Reads which cards the server's AI would give to somebody of this role. */
 const leerSugerencia = (datos: Registro) => ({
   titulo: texto(datos, 'titulo') || 'Sugerencia inteligente de IA para tu rol',
   rol: texto(datos, 'rol') || 'Rol',

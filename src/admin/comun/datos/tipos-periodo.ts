@@ -3,12 +3,12 @@ import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
 import { alCargar } from './leer';
 
-/** A kind of evaluation period: a partial, for instance. */
+/** Kind of evaluation period: a partial, for instance. */
 export interface TipoPeriodo {
   id: string;
   nombre: string;
   codigo: string;
-  /** How many of them make a cycle. */
+  /** Number of them that make a cycle. */
   cantidad: number | undefined;
   meses: number | undefined;
   descripcion: string;
@@ -33,7 +33,7 @@ const leerTipo = (crudo: Registro): TipoPeriodo => ({
 
 export const pedirTiposPeriodo = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerTipo) }));
 
-/** A new one has no id yet. Whatever is saved is active from then on. */
+/** Saves a kind, which is active from then on. A new one has no id yet. */
 export const guardarTipoPeriodo = (datos: Datos, id?: string): Promise<string> =>
   pedir(id ? `${RAIZ}/${id}` : RAIZ, {
     metodo: id ? 'PUT' : 'POST',
@@ -50,6 +50,6 @@ export const guardarTipoPeriodo = (datos: Datos, id?: string): Promise<string> =
     siSeNiega: 'No se pudo guardar el tipo de período',
   });
 
-/** One that is in use only stops being active. */
+/** Deletes a kind. One that is in use only stops being active. */
 export const eliminarTipoPeriodo = ({ id }: Pick<TipoPeriodo, 'id'>) =>
   pedir(`${RAIZ}/${id}`, { metodo: 'DELETE', siSeNiega: 'No se pudo eliminar' });

@@ -12,16 +12,16 @@ import {
   unoDe,
 } from '../../../runtime/registro';
 
-/** A student for whom a guardian answers. */
+/** Student for whom a guardian answers. */
 export interface Hijo extends Alumno {
   parentesco: string;
   principal: boolean;
 }
 
-/** A family account, with its children. */
+/** Guardian's account, with the children. */
 export interface Tutor {
   id: string;
-  /** As lists show it. */
+  /** Full name, as lists show it. */
   completo: string;
   nombre: string;
   apPaterno: string;
@@ -68,7 +68,7 @@ function leerTutor(crudo: Registro): Tutor {
   };
 }
 
-/** The server sends a row for each child; a guardian without children has one too. */
+/** Puts each guardian's children together. The server sends a row for each child; a guardian without children has one too. */
 function agruparPorTutor(renglones: Registro[]): Tutor[] {
   const tutores = new Map<string, Tutor>();
   for (const renglon of renglones) {
@@ -101,14 +101,14 @@ const direccionDe = (id: string) => `/api/tutores/${encodeURIComponent(id)}`;
 
 export const pedirTutor = (id: string) => pedir(direccionDe(id), { leer: ({ data }) => unoDe(data, leerTutor) });
 
-/** As the server takes a child who is linked. */
+/** Writes a link to a child as the server takes it. */
 const enlace = ({ id, parentesco, principal }: Pick<Hijo, 'id' | 'parentesco' | 'principal'>) => ({
   id_alumnado: id,
   parentesco,
   es_principal: principal,
 });
 
-/** The same inside an account, whose children servers read under one of several names. */
+/** Writes a child inside an account, where servers read the same under one of several names. */
 const hijoDeCuenta = (hijo: Hijo) => ({
   ...enlace(hijo),
   IdAlumnado: hijo.id,

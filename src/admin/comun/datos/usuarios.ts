@@ -6,7 +6,7 @@ import { crearUnaVez } from '../../../runtime/una-vez/crear';
 
 const RAIZ = '/api/config/usuarios';
 
-/** Neither where the server writes something else. */
+/** Reads whether an account is active; neither, where the server writes something else. */
 function leerActivo(valor: unknown): boolean | undefined {
   if ([1, '1', true].includes(valor as string)) return true;
   return [0, '0', false].includes(valor as string) ? false : undefined;
@@ -23,7 +23,7 @@ const leerUsuario = (crudo: Registro) => ({
   activo: leerActivo(crudo.Activo),
 });
 
-/** Somebody's account, with its role. */
+/** Account of somebody who works at the school, with its role. */
 export type Usuario = ReturnType<typeof leerUsuario>;
 
 export const pedirUsuarios = () =>
@@ -62,7 +62,7 @@ export const guardarUsuario = (cuenta: Cuenta, id?: string) =>
 
 export const desactivarUsuario = (id: string) => pedir(`${RAIZ}/${encodeURIComponent(id)}`, { metodo: 'DELETE' });
 
-/** Opens a session in a colleague's place: the server has set its cookies by the time it answers. */
+/** Opens a session in a colleague's place. The server has set its cookies by the time it answers. */
 export const pedirSesionDe = (id: string) =>
   pedir(`${RAIZ}/${encodeURIComponent(id)}/ir-a-portal`, {
     metodo: 'POST',

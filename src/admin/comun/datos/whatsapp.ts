@@ -6,7 +6,7 @@ import { cantidad, idDe, listaDe, type Registro, registroDe, siNo, texto } from 
 const AJUSTES = '/api/whatsapp/configuracion';
 
 const leerAjustes = (crudo: Registro) => ({
-  /** The key itself stays with the server. */
+  /** Tells whether there is a key, which itself stays with the server. */
   hayClave: texto(crudo, 'ApiKey') !== '',
   baseUrl: texto(crudo, 'BaseUrl'),
   numero: texto(crudo, 'FromNumber'),
@@ -19,7 +19,7 @@ const leerAjustes = (crudo: Registro) => ({
 
 export type AjustesWhatsApp = ReturnType<typeof leerAjustes>;
 
-/** A school without an account has no settings yet. */
+/** Asks for the settings, which are empty where the school has no account yet. */
 export async function pedirAjustes(): Promise<AjustesWhatsApp> {
   try {
     return await pedir(AJUSTES, {
@@ -33,7 +33,7 @@ export async function pedirAjustes(): Promise<AjustesWhatsApp> {
   }
 }
 
-/** Without a new key the stored one stays. */
+/** Saves the settings. Without a new key the stored one stays. */
 export const guardarAjustes = (ajustes: Omit<AjustesWhatsApp, 'hayClave'>, clave: string) =>
   pedir(AJUSTES, {
     metodo: 'PUT',
@@ -58,7 +58,7 @@ const leerEnvio = (crudo: Registro) => {
     idAlumno: idDe(crudo.IdAlumno),
     numero: texto(crudo, 'NumeroDestino'),
     tipo: texto(crudo, 'TipoNotificacion', 'Canal'),
-    /** As the delivering company calls it; empty while it says nothing. */
+    /** State as the delivering company calls it; empty while it says nothing. */
     estado,
     entregado: siNo(crudo, 'Exitoso') || ['DELIVERED', 'SENT'].includes(estado),
   };
@@ -66,7 +66,7 @@ const leerEnvio = (crudo: Registro) => {
 
 export type EnvioWhatsApp = ReturnType<typeof leerEnvio>;
 
-/** The latest messages. */
+/** Asks for the latest messages. */
 export const pedirEnvios = () =>
   pedir('/api/whatsapp/logs', {
     filtros: { page: 1, limit: 25 },

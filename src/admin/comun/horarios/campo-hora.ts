@@ -9,15 +9,15 @@ function comoFecha(escrito: string): Date {
   return hora ? new Date(2000, 0, 1, 0, parseTimeToMinutes(hora)) : new Date(Number.NaN);
 }
 
-/** Says what else is wrong with a time; an empty text lets it go. That it is none at all comes first. */
+/** Says what else is wrong with a time; an empty text lets it go. What is no time at all is objected to first. */
 export function objetarHora(id: string, motivo: string): void {
   const lugar = campo(id);
   if (!lugar.value || leerHoraEscrita(lugar.value)) lugar.setCustomValidity(motivo);
 }
 
 /**
- * A text field for a time of day, with the picker below it. It holds `HH:MM` once it is left, however that was typed; what
- * is no time stays there, and keeps the form back. Whoever wants to know of changes listens to the field's `change`.
+ * Prepares a text field for a time of day, with the picker below it. It holds `HH:MM` once it is left, however that was
+ * typed; what is no time stays there, and keeps the form back. Whoever wants to know of changes listens to its `change`.
  */
 export function prepararCampoHora(id: string): void {
   const lugar = campo(id);

@@ -6,13 +6,13 @@ import { insignia } from '../../../runtime/insignia';
 import type { Horario } from '../datos/horarios';
 
 interface Opciones<Uno> {
-  /** Label and content of each datum. */
+  /** Gives label and content of each datum. */
   datos: (uno: Uno) => (readonly [nombre: string, contenido: string | TemplateResult])[];
   alAjustar: (uno: Uno) => unknown;
   alEditar: (uno: Uno) => unknown;
 }
 
-/** Whether times are the regular ones: "Horario regular activo". */
+/** Badge that says whether the times are the regular ones: "Horario regular activo". */
 export const estadoDe = ({ ajustado }: Horario, regular: string): TemplateResult =>
   ajustado ? insignia('Ajuste temporal activo', 'warn', 'bolt') : insignia(regular, 'ok');
 

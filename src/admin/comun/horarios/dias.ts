@@ -1,18 +1,18 @@
 import { porId } from '../../../runtime/elementos';
 import { mostrarMotivo } from '../../../runtime/formulario/motivo';
 
-/** The days on which there is school. */
+/** Days on which there can be school. */
 export const DIAS = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'] as const;
 
 export type Dia = (typeof DIAS)[number];
 
 export const DE_LUNES_A_VIERNES: readonly Dia[] = DIAS.slice(0, 5);
 
-/** The boxes by which something is set on several days at once. */
+/** Boxes that put something on several days at once. */
 interface CasillasDeDias {
-  /** From Monday on. */
+  /** Gives the days that are ticked, from Monday on. */
   marcados: () => Dia[];
-  /** Ticks these, and no others. */
+  /** Ticks these days, and no others. */
   marcar: (dias: readonly string[]) => void;
   /** Keeps the form back, and says why below the boxes; an empty text lets it go. */
   exigir: (motivo: string) => void;

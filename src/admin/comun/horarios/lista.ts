@@ -1,4 +1,4 @@
-// The list in which the records of either timetable stand.
+// The list of either timetable.
 import type { OpcionesVacio } from '../../../runtime/avisos/vacio';
 import { accion } from '../../../runtime/listas/accion';
 import { type Lista, prepararLista } from '../../../runtime/listas/lista';
@@ -20,19 +20,19 @@ interface Opciones<Uno extends Horario> {
   columnas: Columna<Uno>[];
   /** The filters above the list, each called like the datum that it compares. */
   filtros: readonly (keyof Uno & string)[];
-  /** Tells one from the others: "3° A (Matutino) - Lunes". */
+  /** Gives an entry's name: "3° A (Matutino) - Lunes". */
   llamar: (uno: Uno) => string;
-  /** What the buttons of a row say. */
+  /** Labels of a row's buttons. */
   ayudas: { ver: string; editar: string; eliminar: string };
   acciones: Acciones<Uno>;
-  /** Without it all of them stand on one page. */
+  /** Entries on a page. Without it all stand on one. */
   porPagina?: number;
   vacio: OpcionesVacio;
 }
 
 const AJUSTAR = 'Ajuste temporal (adelanto/atraso)';
 
-/** The list stands in `horarios`, its filters in `filtros`. It is asked for once: filters only hide rows. */
+/** Prepares the list `horarios` with its filters, `filtros`. It is asked for once: filters only hide rows. */
 export function prepararHorarios<Uno extends Horario>(opciones: Opciones<Uno>): Lista<Uno> {
   const { pedir, alRecibir, columnas, filtros, llamar, ayudas, acciones, porPagina, vacio } = opciones;
   const botones = (uno: Uno) =>

@@ -1,4 +1,4 @@
-// The page of both timetables: the clock with what ends next, a record's times for a while, and the list.
+// The markup of both timetables' pages: the clock with what ends next, the adjustment of times, and the list.
 import { campo } from '../../../pages/campo';
 import { barraDeFiltros, desplegable, masFiltros } from '../../../pages/filtros';
 import { html, type Markup } from '../../../pages/html';
@@ -8,17 +8,17 @@ import { DE_LUNES_A_VIERNES, DIAS, type Dia } from './dias';
 
 const OPCIONES_DE_DIAS = DIAS.map((dia) => [dia, dia] as const);
 
-/** The one choice of a day. */
+/** Field where one day is chosen. */
 export const campoDia = (id: string, etiqueta: string): Markup =>
   campo({ id, nombre: 'dia', etiqueta, opciones: [['', 'Seleccione día...'], ...OPCIONES_DE_DIAS] });
 
 interface CampoHora {
   ayuda?: string;
-  /** What it holds from the start. Such a field must not be left empty. */
+  /** Time that stands there from the start. Such a field must not be left empty. */
   valor?: string;
 }
 
-/** A time of day, for `prepararCampoHora`. */
+/** Field for a time of day, of which `prepararCampoHora` takes charge. */
 export const campoHora = (id: string, nombre: string, etiqueta: string, { ayuda, valor }: CampoHora = {}): Markup =>
   campo({
     id,
@@ -29,12 +29,12 @@ export const campoHora = (id: string, nombre: string, etiqueta: string, { ayuda,
     atributos: html`placeholder="HH:MM" autocomplete="off" inputmode="numeric"${valor && html` value="${valor}" required`}`,
   });
 
-/** Monday to Friday are ticked until somebody says otherwise. */
+/** Box for one day. Monday to Friday are ticked until somebody says otherwise. */
 const casillaDeDia = (id: string) => (dia: Dia) =>
   html`
 <label class="tesmor-chip"><input type="checkbox" id="${id}-${dia}" value="${dia}" aria-label="${dia}" aria-describedby="${id}-Lunes-error"${DE_LUNES_A_VIERNES.includes(dia) && html` checked`}>${dia.slice(0, 3)}</label>`;
 
-/** A box for each day, with buttons that tick some of them at once. For `prepararDias`. */
+/** Boxes for the days, with buttons that tick some at once. `prepararDias` takes charge of them. */
 export const casillasDeDias = (
   id: string,
   etiqueta: string,
@@ -47,7 +47,7 @@ export const casillasDeDias = (
 <p id="${id}-Lunes-error" class="error"></p>
 </fieldset>`;
 
-/** What is known of a record, for `prepararDetalle`. */
+/** Panel with all that is known of an entry. `prepararDetalle` takes charge of it. */
 export const panelDeDetalle = (id: string, sobre: string, titulo: string, editar: string): Markup =>
   panelLateral({
     id,
@@ -68,19 +68,19 @@ const reloj = (idProximos: string, titulo: string) => html`
 
 interface PaginaDeHorarios {
   franja: Parameters<typeof franja>[0];
-  /** Id and title of what ends next. */
+  /** Id and title of the list of what ends next. */
   proximos: readonly [id: string, titulo: string];
   /** Stands below the clock. */
   ajuste: Markup;
-  /** Above the list. */
+  /** Markup above the list. */
   cabeza: Markup;
-  /** Name, first choice and catalogue of each; that of the days comes by itself. */
+  /** Name, first choice and catalogue of each filter; that of the days comes by itself. */
   filtros: readonly (readonly [nombre: string, todos: string, catalogo?: string])[];
-  /** Puts filters and list into something, where the list is not all that there is to see. */
+  /** Puts filters and list into one view, where the page has several. */
   enVista?: (lista: Markup) => Markup;
 }
 
-/** What both pages show below their title. */
+/** Content of either page, below its title. */
 export const paginaDeHorarios = ({
   franja: estado,
   proximos,

@@ -1,4 +1,4 @@
-// What of today ends next: classes, or the groups' school day.
+// The list of what ends next today: classes, or the groups' school day.
 import { html, type TemplateResult } from 'lit-html';
 import { porId } from '../../../runtime/elementos';
 import { escucharEventos } from '../../../runtime/eventos';
@@ -17,10 +17,10 @@ interface Palabras {
   nada: string;
 }
 
-/** How long what has ended is still news, in minutes. */
+/** Minutes for which something that has ended is still news. */
 const RECIENTE = 30;
 
-/** What it is called, and the colour that goes with it. */
+/** Says how a class or a school day stands, with the colour that goes with it. */
 export function situacionDe({ estado, minutos = 0 }: Proximo, { termino }: Palabras): [nombre: string, tono: string] {
   if (estado === 'En Curso') return ['En curso:', 'text-ok-ink'];
   if (estado === 'Pendiente') return ['Esperando:', 'text-action-ink'];
@@ -40,14 +40,14 @@ interface Opciones<Uno extends Proximo> {
   palabras: Palabras;
   pedir: () => Promise<Uno[]>;
   nombre: (uno: Uno) => string;
-  /** Stands below the name. */
+  /** Line below the name. */
   detalle: (uno: Uno) => TemplateResult;
 }
 
-/** Nobody waits for more of them. */
+/** Longest list that is shown: nobody waits for more. */
 const CABEN = 10;
 
-/** Fills the list that `tarjetaDelReloj` has room for, and keeps it up to date. */
+/** Fills the list below the clock, and keeps it up to date. */
 export function prepararProximos<Uno extends Proximo>(id: string, opciones: Opciones<Uno>): void {
   const { palabras, pedir, nombre, detalle } = opciones;
   const lugar = porId(id);

@@ -8,7 +8,7 @@ const delDispositivo = () => Intl.DateTimeFormat().resolvedOptions().timeZone ||
 
 let zona: string | undefined;
 
-/** The school's time zone, such as `America/Mexico_City`. Nothing where it has none that this device knows. */
+/** Asks for the school's time zone, such as `America/Mexico_City`, if it has one. Fails where this device doesn't know it. */
 async function pedirZonaHoraria(): Promise<string | undefined> {
   const { zonaHoraria } = await pedirUsuario();
   return zonaHoraria
@@ -16,10 +16,10 @@ async function pedirZonaHoraria(): Promise<string | undefined> {
     : undefined;
 }
 
-/** The school's time zone, once the server has named it; until then the device's. */
-const getLocalTimeZone = (): string => zona ?? delDispositivo();
+/** Gives the school's time zone, once the server has named it; until then the device's. */
+const zonaActual = (): string => zona ?? delDispositivo();
 
-/** "UTC-6", "UTC+5.5": how far the zone's clocks are from the world's at this moment. */
+/** Says how far a zone's clocks are from the world's at this moment: "UTC-6", "UTC+5.5". */
 export function desfaseDe(timeZone: string, ahora = new Date()): string {
   const enZona = (otra: string) => Date.parse(ahora.toLocaleString('en-US', { timeZone: otra }));
   const horas = (enZona(timeZone) - enZona('UTC')) / 3_600_000;
@@ -40,13 +40,13 @@ function relojDe(timeZone: string): () => void {
 
 /** Shows the school's time and day, also to those who look from elsewhere. */
 export function iniciarReloj(): void {
-  let dibujar = relojDe(getLocalTimeZone());
+  let dibujar = relojDe(zonaActual());
   dibujar();
   setInterval(() => dibujar(), 1000);
   pedirZonaHoraria().then(
     (suya) => {
       zona = suya;
-      dibujar = relojDe(getLocalTimeZone());
+      dibujar = relojDe(zonaActual());
       dibujar();
     },
     (error) => console.warn('[Horarios] El reloj sigue con la zona del dispositivo:', error),

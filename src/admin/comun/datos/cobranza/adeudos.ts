@@ -1,11 +1,11 @@
-// Who is behind with what was charged.
+// Students who are behind with what they were charged.
 import { leerAlumno } from '../../../../runtime/datos/alumno';
 import { sumarMontos } from '../../../../runtime/formato/monto';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { cantidad, listaDe, numero, type Registro, texto } from '../../../../runtime/registro';
 import { pedirConAvisos } from './peticion';
 
-/** What a student owes past the day, and who answers for it. */
+/** Reads what a student owes past the day, and how to reach his guardian. */
 const leerAdeudo = (crudo: Registro) => ({
   ...leerAlumno(crudo),
   total: cantidad(crudo, 'Total_Adeudo_Vencido', 'Total_Adeudo'),
@@ -54,7 +54,7 @@ export type Deudor = ReturnType<typeof leerDeudor>;
 export const pedirDeudores = () =>
   pedir('/api/cobranza/adeudos/criticos', { leer: ({ data }) => listaDe(data, leerDeudor) });
 
-/** What all students together owe past the day. */
+/** Asks what all students together owe past the day. */
 export const pedirTotalVencido = () =>
   pedirConAvisos('/api/cobranza/adeudos-vencidos', {
     leer(respuesta) {

@@ -1,4 +1,4 @@
-// The cash desk, and what it has taken.
+// The cash desk: its sessions, its cuts, and what it has taken.
 import { leerAlumno } from '../../../../runtime/datos/alumno';
 import { dia } from '../../../../runtime/datos/dia';
 import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
@@ -24,16 +24,16 @@ const leerSesion = (cruda: Registro) => ({
   fecha: dia(cruda, 'Fecha_Corte'),
   /** The time as the server writes it. */
   desde: texto(cruda, 'Hora_Apertura'),
-  /** What was in the drawer then. */
+  /** Amount in the drawer at that time. */
   fondo: numero(cruda, 'Fondo_Inicial') ?? 0,
-  /** Who made the cut. Of a session that is on, who opened it, where the server tells. */
+  /** Name of who made the cut; of a session that is on, of who opened it, where the server tells. */
   usuario: texto(cruda, 'Nombre_Usuario'),
 });
 
-/** One opening of the cash desk. */
+/** Session of the cash desk, from its opening to its cut. */
 export type SesionDeCaja = ReturnType<typeof leerSesion>;
 
-/** The session that is on; nothing while the cash desk is closed. */
+/** Asks for the session that is on. Gives nothing while the cash desk is closed. */
 export const pedirCajaAbierta = () =>
   pedir(`${RAIZ}/abierta`, {
     leer({ data }): SesionDeCaja | undefined {
@@ -42,7 +42,7 @@ export const pedirCajaAbierta = () =>
     },
   });
 
-/** The same for the pages of payments and cuts. */
+/** Asks for the session that is on, with the notices of the pages of payments and cuts. */
 export const pedirSesionAbierta = () => conAvisos(pedirCajaAbierta());
 
 const CAJA_PRINCIPAL = 1;
@@ -50,7 +50,7 @@ const CAJA_PRINCIPAL = 1;
 export const abrirCaja = (fondo: number) =>
   pedirConAvisos(`${RAIZ}/abrir`, { cuerpo: { id_caja: CAJA_PRINCIPAL, fondo_inicial: fondo } });
 
-/** `contado` is what lies in the drawer. */
+/** Closes the cash desk. `contado` is what lies in the drawer. */
 export const cerrarCaja = ({ id }: SesionDeCaja, contado: number, observaciones: string) =>
   pedirConAvisos(`${RAIZ}/cerrar`, { cuerpo: { id_corte: Number(id), efectivo_contado: contado, observaciones } });
 
@@ -70,9 +70,9 @@ function leerReporte(crudo: Registro) {
   const general = registroDe(crudo.informacionGeneral);
   const pagos = listaDe(crudo.listaPagos, leerMovimiento);
   return {
-    /** Of which session. Servers that leave it out know it by the id asked for. */
+    /** Session that it is about; empty where the server leaves it out, as the id asked for says it. */
     sesion: leerSesion(general),
-    /** What lay in the drawer when it was closed. */
+    /** Amount that lay in the drawer when it was closed. */
     contado: numero(general, 'Total_Efectivo'),
     ingresos: numero(general, 'Total_Ingresos') ?? 0,
     operaciones: cantidad(general, 'Cantidad_Operaciones') || pagos.length,
@@ -82,7 +82,7 @@ function leerReporte(crudo: Registro) {
 
 export type ReporteDeCaja = ReturnType<typeof leerReporte>;
 
-/** What a session has taken, payment by payment. */
+/** Asks what a session has taken, payment by payment. */
 export const pedirReporteDeCaja = (idSesion: string) =>
   pedirConAvisos(`${RAIZ}/reporte/${encodeURIComponent(idSesion)}`, { leer: ({ data }) => unoDe(data, leerReporte) });
 
@@ -92,10 +92,10 @@ const leerCorte = (crudo: Registro) => ({
   efectivo: numero(crudo, 'Total_Efectivo') ?? 0,
 });
 
-/** A session that has been counted and closed. */
+/** Session that has been counted and closed. */
 export type Corte = ReturnType<typeof leerCorte>;
 
-/** The newest come first. A server that keeps no history of them has none. */
+/** Asks for the cuts, the newest first. A server that keeps no history of them has none. */
 export async function pedirCortes(): Promise<Corte[]> {
   try {
     return await pedirConAvisos(`${RAIZ}/historial`, { leer: ({ data }) => listaDe(data, leerCorte) });
@@ -114,7 +114,7 @@ const leerCaja = (datos: Registro) => ({
 
 export type Caja = ReturnType<typeof leerCaja>;
 
-/** What has come in today. */
+/** Asks what has come in today. */
 export const pedirCajaDeHoy = () =>
   pedir('/api/dashboard/cobranza-dashboard', { leer: ({ data }) => unoDe(data, leerCaja) });
 
@@ -128,7 +128,7 @@ const leerCifras = (crudas: Registro) => ({
 
 export type CifrasDeTesoreria = ReturnType<typeof leerCifras>;
 
-/** What the treasury starts the day on. */
+/** Asks for the figures on which the treasury starts the day. */
 export const pedirCifras = () =>
   pedir('/api/cobranza/dashboard/kpis', {
     leer: ({ data }) => unoDe(data, (crudo) => leerCifras(esRegistro(crudo.estadisticas) ? crudo.estadisticas : crudo)),

@@ -1,4 +1,4 @@
-// The tills of the school.
+// The school's tills.
 import type { Datos } from '../../../../runtime/formulario/campos';
 import { idDe, listaDe, type Registro, siNo, texto } from '../../../../runtime/registro';
 import { pedirConAvisos } from './peticion';
@@ -16,12 +16,12 @@ export type CajaReceptora = ReturnType<typeof leerCaja>;
 
 export const pedirCajas = () => pedirConAvisos(RAIZ, { leer: ({ data }) => listaDe(data, leerCaja) });
 
-/** A new one has no id yet. */
+/** Saves a till. A new one has no id yet. */
 export const guardarCaja = ({ nombre, ubicacion, activa }: Datos, id?: string) =>
   pedirConAvisos(RAIZ, {
     cuerpo: { id_caja: id ?? null, nombre, ubicacion: ubicacion || null, activa: Boolean(activa) },
   });
 
-/** One that was opened before stays, switched off; the answer says so. */
+/** Deletes a till. One that was opened before stays, switched off; the answer says so. */
 export const eliminarCaja = ({ id }: CajaReceptora) =>
   pedirConAvisos(`${RAIZ}/${encodeURIComponent(id)}`, { metodo: 'DELETE' });

@@ -1,4 +1,4 @@
-// What students are charged.
+// The students' charges.
 import { type Cargo, leerCargo } from '../../../../runtime/datos/estado-cuenta';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../../runtime/registro';
@@ -6,18 +6,18 @@ import { pedirConAvisos } from './peticion';
 
 const RAIZ = '/api/cobranza/cargos';
 
-/** A large school has 22,000 charges a year. */
+/** Time for a large school's 22,000 charges a year. */
 const PLAZO = 60_000;
 
 interface FiltrosDeCargos {
   ciclo?: string;
   concepto?: string;
-  /** A charge's own state, or "VENCIDO". */
+  /** State of the charge, or "VENCIDO". */
   estado?: string;
   alumno?: string;
 }
 
-/** Those that the filters leave, with their totals. */
+/** Asks for the charges that the filters leave, with their totals. */
 export const pedirCargos = ({ ciclo, concepto, estado, alumno }: FiltrosDeCargos) =>
   pedirConAvisos(RAIZ, {
     filtros: { id_ciclo: ciclo, id_concepto: concepto, estado, busqueda: alumno },
@@ -34,7 +34,7 @@ export const pedirCargos = ({ ciclo, concepto, estado, alumno }: FiltrosDeCargos
     siSeNiega: 'Error al cargar cargos',
   });
 
-/** Of those that the filters leave. */
+/** Totals of the charges that the filters leave. */
 export type TotalesDeCargos = Omit<Awaited<ReturnType<typeof pedirCargos>>, 'cargos'>;
 
 export interface CargoNuevo {
@@ -65,7 +65,7 @@ export const registrarCargo = (cargo: CargoNuevo) =>
 
 const deUno = ({ id }: Pick<Cargo, 'id'>) => `${RAIZ}/${encodeURIComponent(id)}`;
 
-/** Only while nothing has been paid of it. */
+/** Corrects a charge, which the server allows only while nothing has been paid of it. */
 export const corregirCargo = (
   cargo: Cargo,
   { monto, vence, observaciones }: Pick<Cargo, 'monto' | 'vence' | 'observaciones'>,
@@ -93,7 +93,7 @@ const leerBalance = (datos: Registro) => ({
 
 export type Balance = ReturnType<typeof leerBalance>;
 
-/** What this cycle should bring in, and has. Nothing where nobody has been charged. */
+/** Asks what this cycle should bring in, and has. Gives nothing where nobody has been charged. */
 export const pedirBalanceDelCiclo = () =>
   pedir('/api/dashboard/resumen-financiero', {
     leer: ({ data }) => (data ? unoDe(data, leerBalance) : undefined),

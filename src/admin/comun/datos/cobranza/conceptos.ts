@@ -1,4 +1,4 @@
-// What the school charges for.
+// The concepts that the school charges.
 import { idDe, listaDe, numero, type Registro, texto } from '../../../../runtime/registro';
 import { pedirConAvisos } from './peticion';
 
@@ -25,7 +25,7 @@ const leerConcepto = (crudo: Registro): Concepto => ({
   activo: texto(crudo, 'Estado') === 'ACTIVO',
 });
 
-/** All of them, also those that are switched off. */
+/** Asks for all concepts, also those that are switched off. */
 export const pedirConceptos = () => pedirConAvisos(RAIZ, { leer: ({ data }) => listaDe(data, leerConcepto) });
 
 const escribir = ({ codigo, nombre, tipo, monto, activo }: Omit<Concepto, 'id' | 'descripcion'>) => ({
@@ -36,7 +36,7 @@ const escribir = ({ codigo, nombre, tipo, monto, activo }: Omit<Concepto, 'id' |
   estado: activo ? 'ACTIVO' : 'INACTIVO',
 });
 
-/** A new one has no id yet. */
+/** Saves a concept. A new one has no id yet. */
 export const guardarConcepto = (concepto: Omit<Concepto, 'id'>, id?: string) =>
   pedirConAvisos(RAIZ, {
     cuerpo: {
@@ -52,7 +52,7 @@ export const guardarConcepto = (concepto: Omit<Concepto, 'id'>, id?: string) =>
     },
   });
 
-/** Switches it on or off; the rest goes along as it is. */
+/** Switches a concept on or off; the rest goes along as it is. */
 export const activarConcepto = (concepto: Concepto, activo: boolean) =>
   pedirConAvisos(RAIZ, { cuerpo: { id_concepto: Number(concepto.id), ...escribir({ ...concepto, activo }) } });
 

@@ -1,14 +1,14 @@
-// What a student owes the school and has paid, as the treasury asks for it.
+// A student's account, as the treasury asks for it: what he owes and has paid.
 import { leerAlumno } from '../../../../runtime/datos/alumno';
 import { pedirEstadoDeCuenta } from '../../../../runtime/datos/estado-cuenta';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, texto } from '../../../../runtime/registro';
 import { conAvisos } from './peticion';
 
-/** For the pages of payments and statements. */
+/** Asks for a student's account, for the pages of payments and statements. */
 export const pedirCuenta = (idAlumno: string) => conAvisos(pedirEstadoDeCuenta(idAlumno));
 
-/** Where staff read it. */
+/** Gives the address of the page where staff read a student's account. */
 export const paginaDeCuenta = (idAlumno: string): string =>
   `/admin/cobranza/estado-cuenta.html?${new URLSearchParams({ alumno: idAlumno })}`;
 
@@ -16,16 +16,16 @@ const leerSaldo = (crudo: Registro) => ({
   ...leerAlumno(crudo),
   curp: texto(crudo, 'CURP'),
   idGrupo: idDe(crudo.Id_Grupo),
-  /** "Activo", or what became of who left. Many schools don't say. */
+  /** "Activo", or why the student left. Many schools don't say. */
   estado: texto(crudo, 'Estado_Alu'),
   saldo: numero(crudo, 'Saldo_Pendiente') || numero(crudo, 'saldo') || 0,
   vencido: crudo.Tiene_Vencidos === 1 || crudo.vencido === true,
 });
 
-/** What a student owes in all. Below 0 the school owes it. */
+/** Balance of a student: what he owes in all. Below 0 the school owes it. */
 export type Saldo = ReturnType<typeof leerSaldo>;
 
-/** Those of all students, also of a school with thousands. */
+/** Asks for the balances of all students, also of a school with thousands. */
 export const pedirSaldos = () =>
   pedir('/api/alumnos', {
     plazo: 60_000,
@@ -37,7 +37,7 @@ const leerMovimiento = (crudo: Registro) => ({
   descripcion: texto(crudo, 'Descripcion'),
   fecha: texto(crudo, 'Fecha_Movimiento'),
   folio: texto(crudo, 'Folio_Referencia'),
-  /** Charges take away, payments add. */
+  /** Charges are below 0, payments above. */
   monto: numero(crudo, 'Monto') ?? 0,
 });
 

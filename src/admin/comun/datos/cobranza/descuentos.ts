@@ -22,7 +22,7 @@ function leerBeca(crudo: Registro) {
   };
 }
 
-/** Who pays less this cycle, and why. */
+/** Asks who pays less this cycle, and why. */
 export const pedirBecasActivas = () =>
   pedir('/api/cobranza/descuentos/activos', { leer: ({ data }) => listaDe(data, leerBeca) });
 
@@ -52,7 +52,7 @@ export type TipoDeDescuento = ReturnType<typeof leerTipo>;
 
 export const pedirTiposDeDescuento = () => pedirConAvisos(RAIZ, { leer: ({ data }) => listaDe(data, leerTipo) });
 
-/** A new one has no id yet. */
+/** Saves a kind of discount. A new one has no id yet. */
 export const guardarTipoDeDescuento = (datos: Datos, id?: string) =>
   pedirConAvisos(RAIZ, {
     cuerpo: {
@@ -74,6 +74,6 @@ export const guardarTipoDeDescuento = (datos: Datos, id?: string) =>
     },
   });
 
-/** One that somebody has stays, switched off; the answer says so. */
+/** Deletes a kind of discount. One that somebody has stays, switched off; the answer says so. */
 export const eliminarTipoDeDescuento = ({ id }: TipoDeDescuento) =>
   pedirConAvisos(`${RAIZ}/${encodeURIComponent(id)}`, { metodo: 'DELETE' });

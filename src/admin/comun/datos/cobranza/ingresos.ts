@@ -1,5 +1,4 @@
-// What comes in, and from what.
-
+// The school's income: by day, by concept and by method.
 import { dia } from '../../../../runtime/datos/dia';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import {
@@ -31,7 +30,7 @@ const leerCobranza = (datos: Registro) => ({
     fecha: texto(dia, 'Fecha', 'fecha'),
     total: leerTotal(dia),
   })),
-  /** The best first. */
+  /** Concepts, the one that brings in most first. */
   conceptos: listaDe(datos.topConceptosMes, (concepto) => ({
     nombre: texto(concepto, 'Concepto', 'Nombre_Concepto', 'Nombre', 'nombre') || 'Sin nombre',
     total: leerTotal(concepto),
@@ -40,10 +39,10 @@ const leerCobranza = (datos: Registro) => ({
 
 export type Cobranza = ReturnType<typeof leerCobranza>;
 
-/** How this month's income goes. */
+/** Asks how this month's income goes. */
 export const pedirCobranza = () => pedir('/api/cobranza/dashboard', { leer: ({ data }) => unoDe(data, leerCobranza) });
 
-/** By what a report adds up. */
+/** Grouping of a report: by day, by concept or by method. */
 export type TipoDeInforme = 'DIA' | 'CONCEPTO' | 'METODO';
 
 const leerRenglon = (crudo: Registro) => ({
@@ -56,7 +55,7 @@ const leerRenglon = (crudo: Registro) => ({
   total: numero(crudo, 'Total_Ingresos') ?? 0,
 });
 
-/** One day, concept or method; what the others are about is empty. */
+/** Line of a report: a day, a concept or a method. The fields of the other two are empty. */
 export type RenglonDeInforme = ReturnType<typeof leerRenglon>;
 
 function leerInforme(crudo: Registro) {
@@ -68,7 +67,7 @@ function leerInforme(crudo: Registro) {
   };
 }
 
-/** What came in between two days, both included. */
+/** Asks what came in between two days, both included. */
 export const pedirInforme = (tipo: TipoDeInforme, inicio: string, fin: string) =>
   pedirConAvisos('/api/cobranza/reportes/ingresos', {
     filtros: { fecha_inicio: inicio, fecha_fin: fin, tipo },

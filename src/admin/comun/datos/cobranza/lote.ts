@@ -5,7 +5,7 @@ import { pedirConAvisos } from './peticion';
 
 const RAIZ = '/api/cobranza/cargos/lote';
 
-/** What is charged, and to whom: at least one of level, grade and group is chosen. */
+/** Concept to charge, and to whom: at least one of level, grade and group is chosen. */
 export interface Lote {
   idConcepto: string;
   idCiclo: string;
@@ -37,7 +37,7 @@ const leerPrevia = (crudo: Registro) => {
   const duplicados = listaDe(crudo.duplicados, leerDestinatario);
   return {
     alumnos,
-    /** Those who have the charge already. */
+    /** Students who have the charge already. */
     duplicados,
     totalElegibles: numero(crudo, 'total_elegibles') ?? alumnos.length,
     totalDuplicados: numero(crudo, 'total_duplicados') ?? duplicados.length,
@@ -46,10 +46,10 @@ const leerPrevia = (crudo: Registro) => {
 
 export type PreviaDeLote = ReturnType<typeof leerPrevia>;
 
-/** The server goes through every student. */
+/** Time for a request that goes through every student. */
 const PLAZO = 180_000;
 
-/** Who would be charged. Nothing is charged yet. */
+/** Asks who would be charged. Nothing is charged yet. */
 export const pedirPrevia = (lote: Lote) =>
   pedirConAvisos(`${RAIZ}/previsualizar`, {
     cuerpo: escribirLote(lote),

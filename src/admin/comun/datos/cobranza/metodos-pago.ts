@@ -1,4 +1,4 @@
-// In which ways people pay.
+// The ways in which people pay.
 import { leerMonto } from '../../../../runtime/formato/monto';
 import type { Datos } from '../../../../runtime/formulario/campos';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../../runtime/registro';
@@ -23,16 +23,16 @@ const leerMetodo = (crudo: Registro) => ({
 
 export type MetodoDePago = ReturnType<typeof leerMetodo>;
 
-/** All of them, also those that are switched off. */
+/** Asks for all methods, also those that are switched off. */
 export const pedirMetodos = () => pedirConAvisos(RAIZ, { leer: ({ data }) => listaDe(data, leerMetodo) });
 
-/** One that the window offers. */
+/** Method that the window offers. */
 export type MetodoDeVentanilla = Pick<MetodoDePago, 'id' | 'nombre' | 'pideReferencia'>;
 
 export const pedirMetodosDeVentanilla = (): Promise<MetodoDeVentanilla[]> =>
   pedirConAvisos('/api/cobranza/metodos-pago', { leer: ({ data }) => listaDe(data, leerMetodo) });
 
-/** A new one has no id yet. */
+/** Saves a method. A new one has no id yet. */
 export const guardarMetodo = (datos: Datos, id?: string) =>
   pedirConAvisos(RAIZ, {
     cuerpo: {
@@ -49,6 +49,6 @@ export const guardarMetodo = (datos: Datos, id?: string) =>
     },
   });
 
-/** One that was paid with stays, switched off; the answer says so. */
+/** Deletes a method. One that was paid with stays, switched off; the answer says so. */
 export const eliminarMetodo = ({ id }: MetodoDePago) =>
   pedirConAvisos(`${RAIZ}/${encodeURIComponent(id)}`, { metodo: 'DELETE' });

@@ -1,4 +1,4 @@
-// What a concept costs in one school cycle, where that is not its usual amount.
+// The amounts that concepts cost in one school cycle, where those are not the usual ones.
 import { leerMonto } from '../../../../runtime/formato/monto';
 import type { Datos } from '../../../../runtime/formulario/campos';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../../runtime/registro';
@@ -23,7 +23,7 @@ export type MontoDeCiclo = ReturnType<typeof leerMontoDeCiclo>;
 export const pedirMontosDeCiclo = (idCiclo?: string) =>
   pedirConAvisos(RAIZ, { filtros: { id_ciclo: idCiclo }, leer: ({ data }) => listaDe(data, leerMontoDeCiclo) });
 
-/** A new one has no id yet. */
+/** Saves an amount. A new one has no id yet. */
 export const guardarMontoDeCiclo = (datos: Datos, id?: string) =>
   pedirConAvisos(RAIZ, {
     cuerpo: {
@@ -36,6 +36,6 @@ export const guardarMontoDeCiclo = (datos: Datos, id?: string) =>
     },
   });
 
-/** One that was charged stays, switched off; the answer says so. */
+/** Deletes an amount. One that was charged stays, switched off; the answer says so. */
 export const eliminarMontoDeCiclo = ({ id }: MontoDeCiclo) =>
   pedirConAvisos(`${RAIZ}/${encodeURIComponent(id)}`, { metodo: 'DELETE' });

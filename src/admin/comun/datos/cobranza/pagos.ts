@@ -1,4 +1,4 @@
-// What is paid at the window.
+// Payments at the window.
 import { leerAlumno } from '../../../../runtime/datos/alumno';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, registroDe, texto } from '../../../../runtime/registro';
@@ -29,16 +29,16 @@ interface PagoNuevo {
   idAlumno: string;
   idMetodo: string;
   total: number;
-  /** Each is paid whole. */
+  /** Charges, each of which is paid whole. */
   cargos: readonly { id: string; saldo: number }[];
   referencia: string;
   observaciones: string;
 }
 
-/** Who gives up sooner hands back money that the server still books. */
+/** Time for a payment. Whoever gives up sooner hands back money that the server still books. */
 const PLAZO = 60_000;
 
-/** Settles the charges. Gives the receipt's folio. */
+/** Settles the charges, and gives the receipt's folio. */
 export const registrarPago = ({ idAlumno, idMetodo, total, cargos, referencia, observaciones }: PagoNuevo) =>
   pedirConAvisos('/api/cobranza/pagos', {
     cuerpo: {
@@ -58,7 +58,7 @@ const leerInstitucion = (cruda: Registro) => ({
   direccion: texto(cruda, 'Direccion_institucion'),
 });
 
-/** Who signs the receipt. */
+/** School that signs the receipt. */
 export type Institucion = ReturnType<typeof leerInstitucion>;
 
 export const pedirInstitucion = () =>

@@ -1,5 +1,5 @@
-// How the screens of the school's money ask the server: as every screen does, and they say by themselves what is wrong with
-// the session, with permissions, or with too many requests.
+// Requests of the screens of the school's money. They are as every screen's, and say by themselves what is wrong with the
+// session, with permissions, or with too many requests.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import {
   DEMASIADAS_SOLICITUDES,
@@ -11,12 +11,12 @@ import { pedir } from '../../../../runtime/peticiones/pedir';
 import { CLAVE } from '../../../../runtime/sesion/claves';
 import { borrarLocal } from '../../../../runtime/sesion/local';
 
-/** Until the start page comes, so that the notice can be read. */
+/** Time until the start page comes, so that the notice can be read. */
 export const AL_INICIO_MS = 2000;
 
 let alInicio: ReturnType<typeof setTimeout> | undefined;
 
-/** Says it where the status is one of those. Gives in few words what failed. */
+/** Tells the person, where the status is one of those, and gives in few words what failed. */
 export function avisarDe(estado: number, mensaje: string): string {
   if (estado === 401) {
     borrarLocal(CLAVE.tokenAnterior);
@@ -36,11 +36,11 @@ export function avisarDe(estado: number, mensaje: string): string {
   return '';
 }
 
-/** What keeps a server from too many requests often answers in plain text. */
+/** Takes an answer about too many requests for a refusal: it often comes in plain text. */
 const comoRechazo = (error: unknown) =>
   error instanceof SinRespuesta && error.estado === 429 ? new PeticionRechazada('', error.estado) : error;
 
-/** For a request that screens elsewhere make too, without these notices. */
+/** Adds these notices to a request that screens elsewhere make without them. */
 export async function conAvisos<Dato>(pedido: Promise<Dato>): Promise<Dato> {
   try {
     return await pedido;

@@ -13,19 +13,19 @@ import { panelDeAjuste } from './panel';
 
 interface Opciones<Uno extends Horario> {
   palabras: PalabrasDeAjuste;
-  /** What a record is called among the choices. */
+  /** Gives an entry's name among the choices. */
   llamar: (uno: Uno) => string;
-  /** The times in force, as the list has them. */
+  /** Gives the times in force, as the list has them. */
   horasDe: (uno: Uno) => readonly [inicio: string, fin: string];
   pedirEstado: (id: string) => Promise<EstadoDeHorario>;
   ajustar: (id: string, inicio: string, fin: string) => Promise<unknown>;
   restaurar: (id: string) => Promise<unknown>;
-  /** The list is not what it was. */
+  /** Follows a change: the list is not what it was. */
   alCambiar: () => unknown;
 }
 
 interface Ajuste<Uno> {
-  /** Takes over the list as the server has it now. The choice stays, unless its record is gone. */
+  /** Takes over the list as the server has it now. The choice stays, unless its entry is gone. */
   ofrecer: (todos: readonly Uno[]) => void;
   abrir: (uno: Uno) => Promise<void>;
 }
@@ -33,7 +33,7 @@ interface Ajuste<Uno> {
 const RESALTE = ['outline-3', 'outline-offset-4', 'outline-brand'];
 const RESALTE_MS = 1500;
 
-/** Brings the panel before the eyes of who asked for it elsewhere on the page. */
+/** Scrolls to the panel and marks it, for who has opened it from elsewhere on the page. */
 function senalar(lugar: HTMLElement): void {
   lugar.scrollIntoView({ behavior: quiereMovimiento() ? 'smooth' : 'instant', block: 'center' });
   lugar.classList.add(...RESALTE);
@@ -52,7 +52,7 @@ export function prepararAjuste<Uno extends Horario>(opciones: Opciones<Uno>): Aj
   const lugar = porId(`ajuste-${palabras.de}-container`);
   let elegido = '';
   let ofrecidos: readonly Uno[] = [];
-  /** Of the chosen record, once it is there: until then nothing can be applied. */
+  /** Times of the chosen entry. Until they have come nothing can be applied. */
   let estado: EstadoDeHorario | undefined;
   let movimiento: Par = { inicio: 0, fin: 0 };
 
@@ -67,7 +67,7 @@ export function prepararAjuste<Uno extends Horario>(opciones: Opciones<Uno>): Aj
     render(panel, lugar);
   }
 
-  /** Without an id the card is empty. */
+  /** Asks for an entry's times and shows them. Without an id the card is empty. */
   async function cargar(id: string) {
     if (elegido !== id) estado = undefined;
     elegido = id;
@@ -121,7 +121,7 @@ export function prepararAjuste<Uno extends Horario>(opciones: Opciones<Uno>): Aj
     if (id) void hacer(boton, 'Restaurando...', () => opciones.restaurar(id), palabras.restaurado);
   }
 
-  /** Somebody has changed it: what the panel counts from is no longer so. */
+  /** Tells whether somebody has changed the entry since the panel took its times. */
   const haCambiado = (uno: Uno) =>
     estado && horasDe(uno).join() !== [estado.vigente.inicio, estado.vigente.fin].map(minutesToTimeString).join();
 
@@ -130,7 +130,7 @@ export function prepararAjuste<Uno extends Horario>(opciones: Opciones<Uno>): Aj
       eleccion,
       unos.map((uno) => ({ id: uno.id, nombre: llamar(uno) })),
     );
-  /** Thousands of choices would hold the page up: they come when somebody reaches for them. */
+  /** Offers all entries once somebody reaches for the list: thousands of choices would hold the page up. */
   const ponerTodos = () => {
     if (eleccion.length <= ofrecidos.length) poner(ofrecidos);
   };

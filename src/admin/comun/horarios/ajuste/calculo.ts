@@ -1,5 +1,4 @@
-// Times that are moved for a while. New ones count from a record's own times, so that an adjustment replaces the one before.
-
+// Times that are moved for a while. They count from an entry's own times, so that an adjustment replaces the one before.
 import { esDelDia, minutesToTimeString } from '../../../../runtime/formato/hora-escolar';
 import type { EstadoDeHorario, Par } from '../../datos/horarios';
 import type { PalabrasDeAjuste } from './palabras';
@@ -25,7 +24,7 @@ export const escribirMovimiento = (minutos: number): string =>
 
 const dentroDelDia = (minutos: number) => Math.min(Math.max(minutos, 0), 1439);
 
-/** What would come of it, before anybody applies it. */
+/** Says what would come of an adjustment, before anybody applies it. */
 export function anticipar(estado: EstadoDeHorario, movimiento: Par, palabras: PalabrasDeAjuste) {
   const nuevo = mover(estado, movimiento);
   const horas = { inicio: dentroDelDia(nuevo.inicio), fin: dentroDelDia(nuevo.fin) };

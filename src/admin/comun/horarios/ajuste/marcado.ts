@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../../../pages/html';
 import type { PalabrasDeAjuste } from './palabras';
 
-/** Where a record's times are moved for a while. `prepararAjuste` fills it. */
+/** Card where an entry's times are moved for a while. `prepararAjuste` fills it. */
 export const tarjetaDeAjuste = ({ de, titulo, elige, nota }: PalabrasDeAjuste): Markup => html`
 <section class="tesmor-card grid grid-cols-1 gap-3 p-4" aria-labelledby="ajuste-titulo">
 <h2 id="ajuste-titulo" class="text-base">${titulo}</h2>

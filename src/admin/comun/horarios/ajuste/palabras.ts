@@ -1,20 +1,20 @@
-/** What tells the adjustments of the two timetables apart. */
+/** Words and limits of the adjustments, which differ between the two timetables. */
 export interface PalabrasDeAjuste {
   /** Part of the ids of the card: `horario-clase-select`. */
   de: 'clase' | 'plantel';
   titulo: string;
-  /** First choice of the list of records. */
+  /** First choice of the list of entries. */
   elige: string;
-  /** So many hours earlier or later. */
+  /** Farthest that a time can be moved, in hours. */
   horas: number;
   /** Name and ending of each time: "Entrada atrasada". */
   inicio: readonly [nombre: string, terminacion: 'o' | 'a'];
   fin: readonly [nombre: string, terminacion: 'o' | 'a'];
-  /** What negative and positive values are, and the farthest. */
+  /** Meaning of negative and of positive values, and the farthest. */
   instrucciones: readonly [negativos: string, positivos: string, maximo: string];
   alReves: string;
   imposible: string;
-  /** Said where nothing is moved; without it, the own times are sent. */
+  /** Said where nothing is moved. Without it the entry's own times are sent. */
   nadaQueAplicar?: string;
   ajustado: string;
   restaurado: string;

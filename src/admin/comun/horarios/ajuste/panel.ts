@@ -4,10 +4,10 @@ import { anticipar, escribirMovimiento, escribirPar } from './calculo';
 import type { PalabrasDeAjuste } from './palabras';
 
 interface Ajuste {
-  /** Whose times these are: the list above has no room for all of it. */
+  /** Full name of the entry: the list above has no room for all of it. */
   nombre: string;
   estado: EstadoDeHorario;
-  /** How far each time is moved. One that nobody touched stays as it is in force, whatever the steps of its slider. */
+  /** Minutes by which each time is moved. One that nobody touched stays as it is, whatever the steps of its slider. */
   movimiento: Par;
   palabras: PalabrasDeAjuste;
   alMover: (movimiento: Par) => unknown;

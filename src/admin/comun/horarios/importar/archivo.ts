@@ -7,7 +7,7 @@ const MB = 2 ** 20;
 const tamanoDe = (bytes: number): string =>
   bytes > MB ? `${(bytes / MB).toFixed(2)} MB` : `${(bytes / 1024).toFixed(1)} KB`;
 
-/** A file that was handed in, and where the page shows it from. */
+/** File that was handed in, and the address from which the page shows it. */
 export interface Elegido {
   archivo: File;
   vista: string;
@@ -27,7 +27,7 @@ function miniatura({ archivo: { type, name }, vista }: Elegido) {
 
 const TIPOS = '.pdf,.xlsx,.xls,.csv,.png,.jpg,.jpeg,.webp';
 
-/** The field lies over all of it, so that a file can also be dropped there. */
+/** Field for the file. It lies over the whole zone, so that a file can also be dropped there. */
 const campoDeArchivo = (alElegir: (archivo: File) => unknown) => html`
   <input type="file" accept=${TIPOS} aria-label="Archivo con el horario" @change=${({ target }: Event) => {
     const campo = target as HTMLInputElement;
@@ -36,7 +36,7 @@ const campoDeArchivo = (alElegir: (archivo: File) => unknown) => html`
     if (archivo) alElegir(archivo);
   }}>`;
 
-/** Where the file is chosen or dropped, then the file itself with what changes it for another one. */
+/** Zone where a file is chosen or dropped, and stands then until another one takes its place. */
 export const zonaDeArchivo = (
   invitacion: string,
   elegido: Elegido | undefined,

@@ -1,4 +1,4 @@
-// What was read in a file, as staff correct it before it becomes a timetable.
+// The draft of a timetable: what was read in a file, as staff correct it.
 import { normalizarTextoBusqueda } from '../../../../runtime/formato/busqueda';
 import { leerHora, leerHoraEscrita } from '../../../../runtime/formato/hora-escolar';
 import type { Opcion } from '../../../../runtime/formulario/opciones';
@@ -7,22 +7,22 @@ import type { Catalogos, Fila, Lectura } from '../../datos/importacion-horarios'
 import { DIAS } from '../dias';
 
 export interface Campo {
-  /** The row's member that it corrects. */
+  /** Member of the row that it corrects. */
   nombre: string;
-  /** Says what it is to those who hear the page. */
+  /** Name for those who hear the page. */
   etiqueta: string;
   tipo: 'hora' | 'texto' | 'eleccion';
   /** Choices: fixed ones, or the server's list of that name. */
   opciones?: readonly Opcion[] | string;
   /** First choice, where none is made yet. */
   ninguna?: string;
-  /** Without it a row can't become a record: "Hay 2 fila(s) sin grupo asignado..." */
+  /** Said of rows that lack it and can't become entries so: "Hay 2 fila(s) sin grupo asignado..." */
   siFalta?: string;
-  /** Stands below it. */
+  /** Note below the field. */
   nota?: (fila: Fila) => string;
 }
 
-/** The day of a row, in both timetables. */
+/** Field for the day of a row, in both timetables. */
 export const CAMPO_DIA: Campo = {
   nombre: 'dia',
   etiqueta: 'Día',
@@ -32,7 +32,7 @@ export const CAMPO_DIA: Campo = {
   siFalta: 'sin día asignado. Por favor selecciónalo o descarta la fila.',
 };
 
-/** Whose hours a row holds. */
+/** Field for the group whose hours a row holds. */
 export const CAMPO_GRUPO: Campo = {
   nombre: 'idGrupo',
   etiqueta: 'Grupo',
@@ -47,7 +47,7 @@ export const opcionesDe = ({ opciones = [] }: Campo, catalogos: Catalogos): read
 
 export const valorDe = (fila: Fila, { nombre }: Campo): string => String(fila[nombre] ?? '');
 
-/** What the file says, as far as the school knows it. The rest is left to choose. */
+/** Gives what the file says, as far as the school knows it. The rest is left to choose. */
 function reconocer(valor: unknown, campo: Campo, catalogos: Catalogos): string {
   if (campo.tipo === 'texto') return String(valor ?? '');
   if (campo.tipo === 'hora') return leerHora(valor);
@@ -55,7 +55,7 @@ function reconocer(valor: unknown, campo: Campo, catalogos: Catalogos): string {
   return opcionesDe(campo, catalogos).find(({ id }) => normalizarTextoBusqueda(id) === buscado)?.id ?? '';
 }
 
-/** What a row lacks stays missing: the server has its own rules for it. */
+/** Puts the school's own words into the rows. What a row lacks stays missing: the server has its own rules for it. */
 export const reconocerFilas = ({ filas, catalogos }: Lectura, campos: readonly Campo[]): Fila[] =>
   filas.map((fila) => {
     const suyos = campos.filter(({ nombre }) => nombre in fila);
@@ -65,20 +65,20 @@ export const reconocerFilas = ({ filas, catalogos }: Lectura, campos: readonly C
     };
   });
 
-/** A time that is none stays as it was typed, to be corrected. */
+/** Reads what was typed. A time that is none stays as it is, to be corrected. */
 export const escrito = (valor: string, { tipo }: Campo): string =>
   (tipo === 'hora' && leerHoraEscrita(valor)) || valor.trim();
 
 const NO_ES_HORA = 'con una hora que no existe. Escríbela como 07:30.';
 
-/** Why a row can't be used as it is; an empty text when it can. */
+/** Says why a row can't be used as it is; the text is empty when it can. */
 export function motivoDe(fila: Fila, campo: Campo): string {
   const valor = valorDe(fila, campo);
   if (!valor) return campo.siFalta ?? '';
   return campo.tipo === 'hora' && leerHoraEscrita(valor) !== valor ? NO_ES_HORA : '';
 }
 
-/** What holds the whole batch back, in words. */
+/** Says what holds the whole batch back. */
 export function motivoDelLote(filas: readonly Fila[], campos: readonly Campo[]): string {
   for (const campo of campos) {
     const motivos = filas.map((fila) => motivoDe(fila, campo)).filter(Boolean);

@@ -1,4 +1,4 @@
-// What is asked and said around an import.
+// The question before an import, and the notices about it.
 import { confirmar } from '../../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';

@@ -44,7 +44,7 @@ export function prepararImportacion(id: string, importacion: Importacion, alTerm
     dibujar();
   }
 
-  /** Whoever closes the dialog meanwhile, or begins anew, has nothing to do with the answer. */
+  /** Has the file read. The answer is dropped when somebody closes the dialog meanwhile, or begins anew. */
   async function leer() {
     const { elegido } = etapa;
     if (!elegido) return mostrarNotificacion('Selecciona un archivo primero', 'warning');

@@ -8,7 +8,7 @@ interface Dialogo {
   texto: string;
 }
 
-/** Where a timetable in a file becomes records. `prepararImportacion` takes charge of it. */
+/** Dialog where a file becomes a timetable. `prepararImportacion` takes charge of it. */
 export const dialogoDeImportacion = (id: string, { sobre, titulo, texto }: Dialogo): Markup =>
   panelLateral({
     id,

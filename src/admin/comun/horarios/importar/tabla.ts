@@ -7,7 +7,7 @@ import type { Catalogos, Fila } from '../../datos/importacion-horarios';
 import { type Campo, escrito, motivoDe, opcionesDe, valorDe } from './borrador';
 import type { Importacion } from './tipos';
 
-/** A row with a key of its own: others before it may be discarded. */
+/** Row with a key of its own: others before it may be discarded. */
 export interface Renglon {
   clave: number;
   fila: Fila;
@@ -33,7 +33,7 @@ function control(campo: Campo, { clave, fila }: Renglon, { catalogos, corregir }
     ${opcion('', campo.ninguna ?? '')}${distinguir(opcionesDe(campo, catalogos)).map(({ id, nombre }) => opcion(id, nombre))}</select>`;
 }
 
-/** All that was read, to be corrected in place. */
+/** Table of all that was read, to be corrected in place. */
 export function tablaDelBorrador(borrador: Borrador): TemplateResult {
   const { importacion, renglones, descartar } = borrador;
   const { columnas, estado } = importacion;

@@ -6,12 +6,12 @@ import type { Campo } from './borrador';
 import { type Renglon, tablaDelBorrador } from './tabla';
 import type { Importacion } from './tipos';
 
-/** First the file, then its reading, then what was read. */
+/** State of the dialog: first there is a file, then its reading, then the draft. */
 export interface Etapa {
   elegido?: Elegido;
   leyendo?: AbortController;
   borrador?: { catalogos: Catalogos; renglones: Renglon[] };
-  /** Somebody has put work into the draft. */
+  /** True once somebody has put work into the draft. */
   corregido?: boolean;
 }
 
