@@ -27,8 +27,8 @@ export interface Fila<Captura extends object> {
   /** Several go one after the other, also past one that is refused. None: nothing is left to do. */
   peticion: (captura: Captura) => Peticion | Peticion[] | Promise<Peticion | Peticion[]>;
   /**
-   * Keeps it from going twice: looks, each time before it goes, whether the server has it from an earlier time whose answer
-   * was lost. Gives nothing then, else what the next look compares with.
+   * Keeps it from going twice, as `una-vez` does with what can't wait: looks each time before it goes whether the server has
+   * it from an earlier time whose answer was lost. Gives nothing then, else what the next look compares with.
    */
   unaVez?: (captura: Captura) => Promise<Partial<Captura> | undefined>;
   /** A newer one takes the place of the one before. */

@@ -138,7 +138,7 @@ export function enviarCarta(carta: Carta): Promise<Desenlace> {
 /** The last letter that got no answer: the same once more may be there already. */
 let sinNoticia: Carta | undefined;
 
-/** Sends a letter now or not at all, once. */
+/** Sends a letter now or not at all, and once. It has its own `una-vez`: a lost answer is told, and looked for at the next try. */
 export async function enviarEnSeguida(carta: Carta): Promise<void> {
   const esLaMisma = sinNoticia && claveDe(sinNoticia) === claveDe(carta) && sinNoticia.mensaje === carta.mensaje;
   const una = { ...carta, iguales: esLaMisma ? sinNoticia?.iguales : undefined };
