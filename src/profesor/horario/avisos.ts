@@ -1,6 +1,7 @@
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { minutosDelDia } from '../../runtime/formato/hora';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { quedaSinNoticia } from '../../runtime/una-vez/noticia';
 import { cargarHorarioNuevo } from './horario';
 
 const confirmar = 'Entendido';
@@ -55,7 +56,7 @@ export async function cambiar({ pedir, conflicto, cerrar, hecho, texto }: Cambio
   } catch (error) {
     avisarFallo(error, { titulo: conflicto, confirmar });
     // Without an answer it may have been made: then the week shows it.
-    if (!(error instanceof PeticionRechazada)) void cargarHorarioNuevo();
+    if (quedaSinNoticia(error)) void cargarHorarioNuevo();
     return false;
   }
   cerrar();
