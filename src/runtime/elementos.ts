@@ -1,4 +1,4 @@
-/** An element of the page's own markup, of the kind that its user needs. */
+/** Gives an element of the page's own markup, as the class that is asked for. Fails where the page has none. */
 export function porId(id: string): HTMLElement;
 export function porId<Elemento extends Element>(id: string, clase: new () => Elemento): Elemento;
 export function porId(id: string, clase: new () => Element = Element): Element {

@@ -1,5 +1,5 @@
-// Where the signal is bad a page stands there for seconds before its scripts have come: who presses a button meanwhile
-// has pressed it, and who fills in a field has filled it in. Who goes on writing after a press hasn't finished.
+// Notes which button people press and which fields they fill in before the page's scripts have come, which takes
+// seconds where the signal is bad. Whoever goes on writing after a press hasn't finished: the press no longer counts.
 window._tesmorPulsado = null;
 window._tesmorEscritos = new Set();
 document.addEventListener(

@@ -1,4 +1,4 @@
-// Written into each page's head: what can't wait for the page's scripts.
+// Stands in each page's head and runs before the page's own scripts have come.
 import '../../estilos/letra-lista';
 import './anotar-lo-temprano';
 import './de-otra-persona';

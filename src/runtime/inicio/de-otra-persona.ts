@@ -1,10 +1,10 @@
-// Browsers fill in a page that somebody comes back to as it was left, or show it whole. On a shared phone that may be
-// somebody else: for them the page comes anew.
+// Loads a page anew when another person goes back to it. On a shared phone the browser would show it as the one before
+// left it, with all that was typed.
 import { CLAVE } from '../sesion/claves';
 import { leerLocal } from '../sesion/local';
 import { alVolver } from './al-volver';
 
-/** The browser's history keeps it with the visit. Whoever changes what it keeps there leaves this in it. */
+/** Writes into the browser's history whose visit this is. Whatever else changes `history.state` must keep `persona`. */
 const anotar = (visita = history.state): void =>
   history.replaceState({ ...visita, persona: leerLocal(CLAVE.cambioDePersona) }, '');
 

@@ -1,21 +1,21 @@
-/** Between two parts of a start the page draws itself and answers to touch, where the browser can tell them apart. */
+/** Lets the page draw itself and answer to touch between two parts of a start, where the browser knows how. */
 export const cederElPaso = async (): Promise<void> => window.scheduler?.yield?.();
 
-/** Whoever waits for the document starts in a turn of its own. */
+/** Waits until the document has been parsed. What follows runs in a turn of its own. */
 export async function documentoAnalizado(): Promise<void> {
   if (document.readyState !== 'loading') return;
   await new Promise((listo) => document.addEventListener('DOMContentLoaded', listo, { once: true }));
   await cederElPaso();
 }
 
-/** What the person did not come for waits here until the screen itself has started. */
+/** Waits until the screen itself has started: for what the person did not come for. */
 export const trasLaPantalla = async (): Promise<void> =>
   window.scheduler?.postTask?.(() => undefined, { priority: 'background' });
 
-/** A page that nobody sees draws nothing, and must not stand still for that. */
+/** Longest wait for a frame: a page that nobody sees draws none. */
 const SIN_CUADRO_MS = 250;
 
-/** Until the browser has shown what was drawn. */
+/** Waits until the browser has shown what was drawn. */
 export const siguienteCuadro = (): Promise<unknown> =>
   document.hidden
     ? Promise.resolve()
@@ -26,7 +26,7 @@ export const siguienteCuadro = (): Promise<unknown> =>
 
 let enTurno: Promise<unknown> | undefined;
 
-/** Answers that come together are drawn in a frame each: between them the page answers to touch. */
+/** Waits for a frame of its own, so that the page answers to touch between answers that come together. */
 export async function esperarTurno(): Promise<void> {
   const anterior = enTurno;
   const propio = Promise.resolve(anterior).then(siguienteCuadro);

@@ -4,8 +4,8 @@ const esCampo = (lugar: EventTarget) =>
 const esMarca = (campo: Element) => campo.matches('[type="checkbox"], [type="radio"]');
 
 /**
- * What somebody has written and chosen before a screen starts. What comes back puts it where the start has put something
- * else, and tells whoever listens by then.
+ * Keeps what somebody wrote and chose before the screen starts. Gives a function for after the start, which puts those
+ * values back over what the start wrote there, and tells the fields' listeners.
  */
 export function recogerLoEscrito(): () => void {
   const escritos = [...(window._tesmorEscritos ?? [])].filter(esCampo).map((campo) => {
@@ -20,6 +20,6 @@ export function recogerLoEscrito(): () => void {
       if (campo.type !== 'file' && Reflect.get(campo, dato) !== valor) Reflect.set(campo, dato, valor);
       for (const tipo of ['input', 'change']) campo.dispatchEvent(new Event(tipo, { bubbles: true }));
     }
-    window._tesmorPulsado = pulsado; // nobody has gone on writing
+    window._tesmorPulsado = pulsado; // the events above cleared it, though nobody has written
   };
 }

@@ -4,8 +4,8 @@ import { recogerLoEscrito } from './escrito-temprano';
 import { atenderPulsacionTemprana } from './pulsacion-temprana';
 
 /**
- * Starts a page that needs no session when the document has been parsed. What answers to a press or a field is bound
- * before `iniciar` first waits for something.
+ * Starts a page that needs no session, once the document has been parsed. `iniciar` binds what answers to presses and
+ * fields before it first waits for something.
  */
 export async function iniciarSinSesion(iniciar: () => unknown): Promise<void> {
   await documentoAnalizado();
@@ -16,7 +16,7 @@ export async function iniciarSinSesion(iniciar: () => unknown): Promise<void> {
   await iniciada;
 }
 
-/** Starts a screen like that when the session is there, too, and so is what `iniciar` can't do without. */
+/** Starts a screen in the same way once the session is there. `antes` brings what `iniciar` can't do without. */
 export async function iniciarPantalla(iniciar: () => unknown, antes?: () => Promise<unknown>): Promise<void> {
   await documentoAnalizado();
   await sesionLista();

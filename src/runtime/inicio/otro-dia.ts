@@ -13,9 +13,9 @@ const hayServidor = () =>
   );
 
 /**
- * A page that stayed open overnight shows yesterday, and may be an older version's. Who comes back to it finds it anew,
- * unless something of theirs would be lost. One that stayed in sight begins its day by itself, when nobody is at it: then
- * nobody would try again either, where the server is out of reach.
+ * Loads a page anew that stayed open overnight: it shows yesterday, and may be of an older version. That happens when
+ * somebody comes back to it, unless something of theirs would be lost. A page that stayed in sight does so by itself
+ * while nobody uses it, and only if the server answers: nobody would be there to try again.
  */
 export function recargarAlOtroDia(): void {
   const dia = new Date().toDateString();

@@ -10,5 +10,5 @@ export async function paginaLista(): Promise<void> {
   while (seVe('.tesmor-loading')) await esperar(ENTRE_MIRADAS_MS);
 }
 
-/** Something went wrong: that is to be read before anything else. */
+/** Whether the page says that something went wrong, which is to be read before anything else. */
 export const hayFallo = (): boolean => seVe('[role="alert"]:not(:empty)');

@@ -1,7 +1,7 @@
-/** The frame's own controls are answered by whatever part of it makes them work. */
+/** The screen's buttons. Those of the frame are pressed again by the part of it that answers them. */
 const DE_LA_PANTALLA = ':not(.tesmor-top-panel *, .tesmor-sidebar *)';
 
-/** For whoever has just made these buttons work: presses the one that was pressed before that. */
+/** Presses the button again that somebody pressed before it worked. Called once `botones` answer. */
 export function atenderPulsacionTemprana(botones = DE_LA_PANTALLA): void {
   const boton = window._tesmorPulsado;
   if (!boton?.isConnected || !boton.matches(botones)) return;

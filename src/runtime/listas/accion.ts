@@ -5,13 +5,13 @@ import { alPrimerClic } from '../segundo-clic';
 
 interface Accion {
   icono: Icono;
-  /** What happens: "Editar". */
+  /** What the button does: "Editar". */
   texto: string;
   /** The same with whom it concerns, for those who hear the page: "Editar a AGUILAR REYES MARÍA JOSÉ". */
   leyenda: string;
   /** Who lacks it does not see the button. */
   permiso?: string;
-  /** There is nothing here that it could be done to. */
+  /** Disables it: this row has nothing that it could be done to. */
   inactiva?: boolean;
   alPulsar: () => unknown;
 }

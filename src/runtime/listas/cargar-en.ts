@@ -14,20 +14,20 @@ interface Carga {
 }
 
 interface Pregunta {
-  /** Settled when the place shows what came of it, or of a newer one. */
+  /** Settles when the place shows this question's answer, or a newer one's. */
   fin?: Promise<void>;
 }
 
 interface DeLaCopia<Datos> {
-  /** Which answers are worth keeping. */
+  /** Tells which answers are worth keeping. */
   seGuarda?: (datos: Datos) => boolean;
-  /** Said when nobody answers, in place of the common words: above the copy, and where there is none. */
+  /** Texts for when nobody answers, in place of the common words: above the copy, and where there is none. */
   sinRed?: { conCopia?: string; sinCopia?: string };
 }
 
-/** How each place got what it shows. */
+/** How to draw each place again, and how to ask for it again. */
 const cargas = new WeakMap<HTMLElement, Carga>();
-/** The newest question for each place: answers to others no longer count. */
+/** The newest question for each place: answers to older ones no longer count. */
 const ultimas = new WeakMap<HTMLElement, Pregunta>();
 
 /** Draws anew what a place shows, without asking again: another page of the list is turned to, or a row ticked. */
@@ -44,7 +44,7 @@ function dibujarEn(lugar: HTMLElement, contenido: unknown): void {
   window.TesmorEnforcePermissions?.();
 }
 
-/** Shows what needs no answer. One that is still on its way no longer counts. */
+/** Shows what needs no answer from the server. One that is still on its way to this place no longer counts. */
 export function ponerEn(lugar: HTMLElement, contenido: unknown): void {
   const redibujar = () => dibujarEn(lugar, contenido);
   ultimas.set(lugar, {});
@@ -60,10 +60,10 @@ const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string, salida?: Enl
   </p>`;
 
 /**
- * Fills a place of the page with what the server answers: `data-filas` grey lines until it comes, which `data-cargando` names; the
- * reason, and a button that asks again, where it does not. Who asks again meanwhile sees only the last answer. With the
- * key of a `copia` the last good answer is kept on the device: it shows at once, and stays, with its date, when no new one
- * comes. A key that only an answer tells is given as a function.
+ * Fills a place of the page with what the server answers. Until then it has `data-filas` grey lines, which
+ * `data-cargando` names; where no answer comes, the reason and a button that asks again. After several questions only
+ * the last answer shows. With the key of a `copia` the last good answer is kept on the device: it shows at once, and
+ * stays, with its date, when no new one comes. A key that only an answer tells is given as a function.
  */
 export async function cargarEn<Datos>(
   lugar: HTMLElement,
@@ -114,7 +114,7 @@ export async function cargarEn<Datos>(
       if (esLaUltima()) ponerFallo(error);
     }
     if (esLaUltima()) lugar.removeAttribute('aria-busy');
-    else await ultimas.get(lugar)?.fin; // whoever waits for the list goes on when it is there
+    else await ultimas.get(lugar)?.fin; // whoever waits for the list goes on when the newer answer is there
   }
   function recargar(): Promise<void> {
     const pregunta: Pregunta = {};

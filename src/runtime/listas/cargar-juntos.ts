@@ -2,8 +2,8 @@ import { porId } from '../elementos';
 import { cargarEn, recargar } from './cargar-en';
 
 /**
- * One answer that fills several places, each named by its id: the figures, charts and table of one report. Each of them
- * waits, and says what went wrong, as with `cargarEn`. When one is asked for again the others come with it.
+ * Fills several places, each named by its id, with one answer: the figures, charts and table of one report. Each of
+ * them waits, and says what went wrong, as with `cargarEn`. Asking again for one asks again for all.
  */
 export async function cargarJuntos<Datos>(
   preguntar: () => Promise<Datos>,
@@ -11,7 +11,7 @@ export async function cargarJuntos<Datos>(
 ): Promise<void> {
   const partes = Object.entries(dibujos).map(([id, dibujar]) => ({ lugar: porId(id), dibujar }));
   let comun: Promise<Datos> | undefined;
-  /** Whoever asks meanwhile gets the same answer. */
+  /** Asks once, for all places that `pedirTodos` loads. */
   function enUna<Resultado>(pedirTodos: (respuesta: Promise<Datos>) => Resultado): Resultado {
     comun = preguntar();
     const resultado = pedirTodos(comun);

@@ -8,20 +8,20 @@ interface Oyentes {
   alPedir: () => unknown;
   /** These filters hold something else now. */
   alCambiar: (nombres: string[]) => unknown;
-  /** All are empty again, whether they held anything or not. Without it that is a change as any other. */
+  /** Somebody has emptied all filters, whether they held anything or not. Without it that counts as any change. */
   alLimpiar?: () => unknown;
 }
 
-/** Who types is given time to end the word. */
+/** Pause after the last key: who types is given time to end the word. */
 const ESPERA_MS = 350;
 
 const ESCRITOS = 'input:not([type]), input[type="search"], input[type="text"]';
 
-/** The form above a list, whose fields are its filters. A list without one has no filters. */
+/** Reads and follows the form above a list, whose fields are its filters. Without an id the list has none. */
 export function abrirFiltros(id?: string) {
   const formulario = id ? porId(id, HTMLFormElement) : undefined;
   let aplicados: Datos = {};
-  /** Blanks around a text count where its field says `data-tal-cual`. */
+  /** Names of the fields whose text counts with the blanks around it. */
   const talCual = [...(formulario?.querySelectorAll<HTMLInputElement>('[data-tal-cual]') ?? [])].map(
     ({ name }) => name,
   );
@@ -40,7 +40,7 @@ export function abrirFiltros(id?: string) {
       aplicados = leer();
     },
     hayAlguno: () => Object.values(aplicados).some(Boolean),
-    /** What was typed into them. */
+    /** What was typed into the filters, without what was chosen. */
     escrito: () =>
       [...(formulario?.querySelectorAll<HTMLInputElement>(ESCRITOS) ?? [])]
         .map(({ value }) => value.trim())
@@ -57,7 +57,7 @@ export function abrirFiltros(id?: string) {
       formulario?.addEventListener('change', comparar);
       formulario?.addEventListener('reset', () => {
         const antes = aplicados;
-        // A screen that cleared them to ask for another list has asked by then.
+        // A screen that emptied the filters to ask for another list has asked by then.
         setTimeout(() => (alLimpiar && aplicados === antes ? alLimpiar() : comparar()));
       });
       formulario?.addEventListener('submit', (evento) => {

@@ -12,7 +12,7 @@ import { type Columna, tabla } from './tabla';
 /** One page of a list whose other pages stay on the server. */
 export interface Tramo<Fila> {
   filas: Fila[];
-  /** Of all pages. */
+  /** Number of rows on all pages together. */
   total: number;
 }
 
@@ -26,7 +26,7 @@ type OpcionesLista<Fila> = Vista<Fila> & {
   filtros?: string;
   /** Asks the server, with what the filters hold. Where the server pages, it takes the page too and gives a `Tramo`. */
   pedir: (filtros: Datos, pagina: number) => Promise<Fila[] | Tramo<Fila>>;
-  /** Filters that the rows at hand answer, by name: the server is not asked again for them. */
+  /** Filters that the device applies to the rows at hand, by name: the server is not asked again for them. */
   aqui?: Record<string, (fila: Fila, valor: string) => boolean>;
   /** Gets all rows that the server answered, and those that `aqui` leaves of them: for figures above the list. */
   alRecibir?: (recibidas: readonly Fila[], quedan: readonly Fila[]) => void;
@@ -47,12 +47,12 @@ type OpcionesLista<Fila> = Vista<Fila> & {
     description: OpcionesVacio['description'];
     actionText?: string;
     alMostrar?: () => void;
-    /** Whether what the filters hold asks for the list, now that these have changed. Else any filter does. */
+    /** Whether these filters are enough to ask for the list. Without it, any filter is. */
     basta?: (filtros: Datos, cambiados: string[]) => boolean;
   };
-  /** It stands in a tab that is closed: `recargar` asks for it when that opens. */
+  /** The list stands in a closed tab: `recargar` asks for it when that opens. */
   alAbrirse?: boolean;
-  /** Stands under the list, whatever `aqui` leaves of it. */
+  /** Drawn under the list, from all rows that the server answered. */
   alPie?: (recibidas: readonly Fila[]) => unknown;
 };
 
@@ -62,20 +62,20 @@ export interface Lista<Fila> {
   /** Shows what was saved: the same page, the ticks, the focus and the scroll stay. */
   recargar: () => Promise<void>;
   pasarA: (pagina: number) => void;
-  /** What the filters leave, on all pages; nothing while the answer is still to come. */
+  /** Rows that the filters leave, on all pages; none while the answer is still to come. */
   filas: () => readonly Fila[];
-  /** Those that are ticked. */
+  /** The ticked rows. */
   elegidas: () => Fila[];
   deseleccionar: () => void;
 }
 
 interface Respuesta<Fila> {
   filas: Fila[];
-  /** Where the server pages. */
+  /** Set where the server pages. */
   enServidor?: { total: number; pagina: number };
 }
 
-/** A list of records: it follows its filters, turns its pages, keeps its ticks, and says why it is empty. */
+/** Runs a list of records: follows its filters, turns its pages, keeps its ticks, and says why it is empty. */
 export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): Lista<Fila> {
   const { pedir, aqui = {}, clave, cosas, porPagina, guia, alAbrirse = false } = opciones;
   const lugar = porId(id);
@@ -161,7 +161,7 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
     return cargarEn(lugar, preguntar, dibujar);
   }
 
-  /** Without a filter a large school's list waits for somebody to ask for it. */
+  /** Asks for the list, or shows `guia` while there is no filter: a large school's list waits for somebody to ask. */
   function consultarSiHayFiltros(cambiados: string[] = []) {
     empezar();
     if (!guia || (guia.basta?.(filtros.valores(), cambiados) ?? filtros.hayAlguno())) return consultar();

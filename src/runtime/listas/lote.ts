@@ -5,7 +5,7 @@ import type { Columna } from './tabla';
 interface Casillas<Fila> {
   /** What a row is called: "Seleccionar AGUILAR REYES MARÍA JOSÉ". */
   nombre: (fila: Fila) => string;
-  /** Not every row may be ticked. */
+  /** Tells which rows may be ticked; without it, all. */
   seMarca?: (fila: Fila) => boolean;
 }
 
@@ -17,8 +17,8 @@ export interface Lote<Fila> extends Casillas<Fila> {
 }
 
 /**
- * Remembers which rows of a list are ticked, from page to page. `alCambiar` draws the list anew. A screen that says by
- * itself what can be done with them gives the boxes alone.
+ * Remembers which rows of a list are ticked, from page to page. `alCambiar` draws the list anew. A screen with buttons
+ * of its own for them leaves out `cuenta` and `botones`.
  */
 export function abrirLote<Fila>(
   { nombre, seMarca = () => true, cuenta, botones }: Casillas<Fila> & Partial<Lote<Fila>>,
@@ -47,7 +47,7 @@ export function abrirLote<Fila>(
     deseleccionar,
     vaciar: () => elegidas.clear(),
     elegidas: () => [...elegidas.values()],
-    /** The ticked rows are what the last answer says of them. Where it is the whole list, those that are gone go here too. */
+    /** Takes the ticked rows from the newest answer, and drops those that are gone, where it is the whole list. */
     renovar(filas: readonly Fila[], estaTodo: boolean) {
       const vigentes = new Map(filas.map((fila) => [clave(fila), fila]));
       for (const una of elegidas.keys()) {
@@ -62,7 +62,7 @@ export function abrirLote<Fila>(
       titulo: html`<label>${casilla('Seleccionar todos los visibles', visibles)}<span>Seleccionar todos</span></label>`,
       celda: (fila) => casilla(`Seleccionar ${nombre(fila)}`, [fila]),
     }),
-    /** What can be done, while anything is ticked. */
+    /** The bar with what can be done, while anything is ticked. */
     barra: () =>
       elegidas.size && cuenta && botones
         ? html`

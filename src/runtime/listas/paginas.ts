@@ -12,22 +12,22 @@ interface Paginas {
   alCambiar: (pagina: number) => void;
 }
 
-/** So many page numbers are offered at once. */
+/** Most page numbers that are offered at once. */
 const NUMEROS = 5;
 
-/** Who turns the page at the foot of a long list reads on at its head. */
+/** Scrolls up to the list's head, where people read on who turn the page at its foot. */
 function subir({ currentTarget: boton }: Event) {
   const lista = boton instanceof Element && boton.closest('nav')?.parentElement;
   if (lista && lista.getBoundingClientRect().top < 0) lista.scrollIntoView();
 }
 
-/** The pages around this one, as many as there is room for. */
+/** Gives the numbers of the pages around this one, as many as there is room for. */
 function cercanas(pagina: number, cuantas: number): number[] {
   const primera = Math.max(1, Math.min(pagina - 2, cuantas - NUMEROS + 1));
   return Array.from({ length: Math.min(NUMEROS, cuantas) }, (_, lugar) => primera + lugar);
 }
 
-/** Stands under a list that is shown page by page. */
+/** The line under a list that is shown page by page: which rows these are, and the way to the others. */
 export function paginas({ pagina, porPagina, total, cosas = 'registros', alCambiar }: Paginas): TemplateResult {
   const cuantas = Math.ceil(total / porPagina);
   const primero = (pagina - 1) * porPagina;

@@ -2,23 +2,23 @@ import { noChange } from 'lit-html';
 import { AsyncDirective, type ChildPart, directive } from 'lit-html/async-directive.js';
 import { repeat } from 'lit-html/directives/repeat.js';
 
-/** More rows than a screen holds. */
+/** Rows that are drawn at once: more than a screen holds. */
 const PARTE = 20;
-/** So many times as much comes by itself: in most schools that is the whole list. */
+/** How many such parts are drawn without scrolling: in most schools that is the whole list. */
 const DE_SUYO = 20;
-/** The rest comes when somebody is this near to the last one. */
+/** Distance from the last row at which scrolling brings more. */
 const CERCA = '2000px';
 
 interface Lista<Una> {
   todas: readonly Una[];
-  /** Tells them apart: one that comes again keeps its place and the focus. */
+  /** Tells the rows apart: one that comes again keeps its place and the focus. */
   clave: (una: Una) => string;
   dibujar: (una: Una, lugar: number) => unknown;
-  /** So many stand there at once, at least half as many come each time after. */
+  /** How many are drawn at once. Each time after, at least half as many follow. */
   parte: number;
 }
 
-/** The server may send a record twice. */
+/** Makes the keys unique: the server may send a record twice. */
 function sinRepetir<Una>(clave: (una: Una) => string) {
   const vistas = new Set<string>();
   return (una: Una, lugar: number) => {
@@ -52,7 +52,7 @@ class PorPartes extends AsyncDirective {
     return Math.ceil(this.#lista.parte / 2);
   }
 
-  /** Those that stand there stay as they are. */
+  /** Draws more rows, and leaves those that stand there as they are. */
   #seguir(mas = this.#mitad) {
     const { todas, dibujar } = this.#lista;
     const antes = this.#dibujadas;
@@ -89,7 +89,7 @@ class PorPartes extends AsyncDirective {
     if (ultima) this.#vigia.observe(ultima);
   }
 
-  /** Paper shows all of it. */
+  /** Draws all rows, for the printer. */
   #terminar = () => this.#seguir(Number.POSITIVE_INFINITY);
 
   override disconnected() {

@@ -34,7 +34,7 @@ const CLASES = {
   acciones: 'actions',
 };
 
-/** So many data a card shows at once; the rest unfolds. */
+/** Data that a card shows at once; the rest unfolds. */
 const A_LA_VISTA = 3;
 
 const esDato = ({ papel }: Columna<never>) => !papel || papel === 'cifra';
@@ -48,8 +48,8 @@ const BOTON_DEL_RESTO = html`
   <button type="button" class="unfold" aria-expanded="false" @click=${desplegar}>Más datos${icono('keyboard_arrow_down')}</button>`;
 
 /**
- * Rows where there is room, else cards, which repeat the title before each datum. A table that is wider than its place
- * scrolls there, with names and buttons in view.
+ * Draws records as rows where there is room, else as cards, which repeat the title before each datum. A table that is
+ * wider than its place scrolls there, with names and buttons in view.
  */
 export function tabla<Fila>({ columnas, filas, clave, alerta, anteriores = 0 }: Tabla<Fila>): TemplateResult {
   const datos = columnas.filter(esDato);

@@ -10,7 +10,7 @@ export type Cabeceras = Record<string, string>;
 
 export const comoBearer = (token: string) => (!token || token.startsWith('Bearer ') ? token : `Bearer ${token}`);
 
-/** What a device stores may hold line breaks or letters that no header carries: the request then goes without it. */
+/** Whether a header can carry a value from the device, which may hold line breaks. The request else goes without it. */
 const cabeEnCabecera = (valor: string) => /^[ -ÿ]+$/.test(valor.trim());
 
 /** Joins header records; a later value replaces an earlier one whatever the letter case of its name. */
@@ -29,7 +29,7 @@ export function agregarCabecera(cabeceras: Headers, nombre: string, valor: strin
   if (!cabeceras.has(nombre) && cabeEnCabecera(valor)) cabeceras.set(nombre, valor);
 }
 
-/** Whoever signs in is not yet anybody, least of all the person who used the device before. */
+/** Addresses where somebody signs in: those requests must not name the person who used the device before. */
 const ENTRADA = /\/api\/(v2\/auth\/(personal|profesor|alumno|tutor)|login\/unified|auth\/(webauthn\/login|recover))\b/;
 
 /** Says for which school and as whom a request is made, where the caller hasn't said so. */
@@ -44,8 +44,8 @@ export function agregarIdentidad(cabeceras: Headers, direccion: string, instituc
 export const institucionGuardada = () => leerPrimera(CLAVE.institucion, CLAVE.institucionCopia);
 
 /**
- * What a screen's request says besides: for which school, where the device kept none also by the page's host, and on
- * teachers' pages from which device.
+ * Headers of every screen's request: the school, which the page's host tells where the device kept none, and on
+ * teachers' pages the device.
  */
 export const cabecerasDeLaPagina = (): Cabeceras => ({
   'X-Tenant-ID': institucionGuardada() || resolveExplicitSchoolSubdomain() || '',

@@ -9,7 +9,7 @@ function loQueFallo(estado?: number): string {
 
 /** Nobody answered: there is no network, it took too long, or what came is not from the service. */
 export class SinRespuesta extends Error {
-  /** What was answered in its place, by a server in trouble or a hotel's Wi-Fi. */
+  /** HTTP status, where something else answered: a server in trouble, a hotel's Wi-Fi. */
   readonly estado?: number;
 
   constructor(estado?: number, dicho = '') {
@@ -21,7 +21,7 @@ export class SinRespuesta extends Error {
 /** The server said no. The message is its reason, for the person; empty where it gave none. */
 export class PeticionRechazada extends Error {
   readonly estado: number;
-  /** What else it said. */
+  /** The whole answer. */
   readonly respuesta: Registro;
 
   constructor(mensaje: string, estado: number, respuesta: Registro = {}) {
@@ -30,28 +30,28 @@ export class PeticionRechazada extends Error {
     this.respuesta = respuesta;
   }
 
-  /** It does not know who is asking. */
+  /** The server does not know who is asking. */
   get sinSesion(): boolean {
     return this.estado === 401;
   }
 }
 
-/** There is a server, and it answered with an error status: another address, or another moment, may do. */
+/** Whether a server answered with an error status: another address, or another moment, may do. */
 export const fueNegada = (error: unknown): boolean =>
   (error instanceof PeticionRechazada || error instanceof SinRespuesta) && (error.estado ?? 0) >= 400;
 
 /** A code for programs, such as `DISPOSITIVO_NO_AUTORIZADO`, says nothing to people. */
 const esCodigo = (error: string) => /^[A-Z\d_]+$/.test(error);
 
-/** What an answer says to the person, under whichever name. */
+/** Gives an answer's words for the person, whichever field holds them. */
 export function mensajeDelServidor(respuesta: Registro): string {
   const error = texto(respuesta, 'error');
   return texto(respuesta, 'message', 'mensaje') || (esCodigo(error) ? '' : error);
 }
 
 /**
- * Reads the record that every address of the service answers. Some say all with the status: then there may be none. A web
- * page is somebody else's, whatever its status: that of a hotel, of a school's filter, of a gateway without a server.
+ * Reads the record that every address of the service answers; with `puedeCallar`, also an empty answer. A web page is
+ * not from the service, whatever its status: a hotel, a school's filter or a gateway without a server sent it.
  */
 export async function leerContestacion(respuesta: Response, puedeCallar = false): Promise<Registro> {
   const cuerpo = await respuesta.text().catch(() => {
@@ -62,7 +62,7 @@ export async function leerContestacion(respuesta: Response, puedeCallar = false)
     const datos: unknown = JSON.parse(cuerpo);
     if (esRegistro(datos)) return datos;
   } catch {
-    // said below, as for any other answer that holds no record
+    // reported below, as for any other answer that holds no record
   }
   console.error('[Peticiones] El servidor no contestó con datos:', cuerpo.slice(0, 200));
   throw new SinRespuesta(respuesta.status);

@@ -17,14 +17,14 @@ const CREDENCIALES: Record<RolPortal, () => string> = {
   tutor: () => leerLocal(CLAVE.tokenTutor),
 };
 
-/** Outside the portals, whoever signed in last; staff have no role there. */
+/** Gives the role of who signed in last, for pages outside of the portals. Staff have none there. */
 function rolGuardado(): RolPortal | undefined {
   const rol = leerLocal(CLAVE.rol).toLowerCase();
   if (rol === 'docente') return 'profesor';
   return rol === 'tutor' || rol === 'alumno' || rol === 'profesor' ? rol : undefined;
 }
 
-/** As whom a page speaks to the server: the page decides, not who signed in last. */
+/** Gives the role and the token for the page's requests: the page's portal decides, not who signed in last. */
 export function credencialDelPortal(): Credencial {
   const rol = portalDeLaPagina() ?? rolGuardado();
   return rol

@@ -20,14 +20,14 @@ function completar({ direccion, opciones }: Peticion, enApp: boolean): Peticion 
 
 const esRenovable = (direccion: string) => vaAlServicio(direccion) && !/\/(auth|login)/.test(direccion);
 
-/** Whoever asked gives up at their own limit; what they waited for goes on for those who come later. */
+/** Waits for the renewal no longer than the request itself may take. The renewal goes on for later requests. */
 const hastaElCorte = <Dato>(espera: Promise<Dato>, corte?: AbortSignal | null): Promise<Dato> =>
   Promise.race([
     espera,
     new Promise<never>((_, rendirse) => corte?.addEventListener('abort', () => rendirse(corte.reason))),
   ]);
 
-/** Completes every request of the page, and inside a shell sends it to the service and renews an expired session. */
+/** Completes every request of the page. In an app it also sends it to the service and renews an expired session. */
 export function instalarInterceptorComun(): void {
   const enviar = window.fetch.bind(window);
   window.fetch = async (entrada, opcionesPropias) => {

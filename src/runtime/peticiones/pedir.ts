@@ -3,10 +3,10 @@ import type { Registro } from '../registro';
 import { type Cabeceras, cabecerasDeLaPagina, unirCabeceras } from './cabeceras';
 import { leerContestacion, mensajeDelServidor, PeticionRechazada, SinRespuesta } from './contestacion';
 
-/** Longer than this nobody waits for an answer, unless the request says so. */
+/** Time limit of a request that names none. */
 const PLAZO_MS = 15_000;
 
-/** Browsers refuse to send more than 64 KB, all requests together, once the page is gone. */
+/** Largest body that can still be sent once the page is gone: browsers allow 64 KB then, for all requests together. */
 const CABE_AL_SALIR = 16_384;
 
 export interface Envio {
@@ -14,14 +14,14 @@ export interface Envio {
   metodo?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
   /** A record, or a form with files. */
   cuerpo?: object;
-  /** What a list is filtered by. Those that are empty are left out. */
+  /** Parameters of the address. Empty ones are left out. */
   filtros?: Record<string, string | number | undefined>;
   cabeceras?: Cabeceras;
   /** Milliseconds until it gives up: imports and analyses take minutes. */
   plazo?: number;
-  /** Gives up earlier. */
+  /** Ends the request before its time. */
   corte?: AbortSignal;
-  /** A small one arrives even if the page is closed in the same moment. */
+  /** Sends a small request even if the page is closed in the same moment. */
   aunqueSeCierre?: boolean;
 }
 
@@ -29,7 +29,7 @@ export interface Envio {
 type Lector = (respuesta: Registro) => unknown;
 
 interface Lectura<Leer extends Lector> extends Envio {
-  /** Without it the answer is the server's message, empty where it has none. */
+  /** Reads the answer. Without it the answer is the server's message, which may be empty. */
   leer?: Leer;
 }
 

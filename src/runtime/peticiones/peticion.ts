@@ -3,7 +3,7 @@ export interface Peticion {
   opciones: RequestInit;
 }
 
-/** Whatever `fetch` was given, as an address and its options, so that it can be sent elsewhere and more than once. */
+/** Gives what `fetch` got as an address and its options, so that it can be sent elsewhere and more than once. */
 export async function leerPeticion(entrada: RequestInfo | URL, opciones: RequestInit = {}): Promise<Peticion> {
   if (!(entrada instanceof Request)) return { direccion: String(entrada), opciones };
   const { method, headers, cache, redirect, referrerPolicy, integrity, keepalive, signal } = entrada;

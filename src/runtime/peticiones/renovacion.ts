@@ -15,7 +15,7 @@ const CLAVE_POR_ROL: Record<string, Clave> = {
   tutor: CLAVE.tokenTutor,
 };
 
-/** Where the portal of the signed-in person looks for its token. Only a session without a role tells it by its tokens. */
+/** Gives the key of the signed-in person's token in their portal. Without a stored role, the tokens tell the portal. */
 async function claveDelPortal(): Promise<Clave | undefined> {
   const rol = (await almacen.get(CLAVE.rol)) || (await almacen.get(CLAVE.ultimoRol));
   if (rol) return CLAVE_POR_ROL[rol.toLowerCase()] ?? CLAVE.tokenPersonal;
@@ -25,7 +25,7 @@ async function claveDelPortal(): Promise<Clave | undefined> {
   return undefined;
 }
 
-/** All at once: whoever signs out meanwhile removes them after the last write has been asked for. */
+/** Stores the new tokens, all at once: a sign-out that comes in between then removes every one of them. */
 async function guardar({ accessToken, refreshToken }: SesionRenovada, delPortal?: Clave): Promise<void> {
   const claves = [CLAVE.tokenAcceso, CLAVE.token, ...(delPortal ? [delPortal] : [])];
   await Promise.all([
