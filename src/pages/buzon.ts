@@ -4,7 +4,7 @@ import { icono } from './icono';
 const filtro = ([categoria, texto]: [string, string], lugar: number) => html`
 <button type="button" class="tesmor-chip filter-btn-pill${lugar === 0 && ' active'}" data-categoria="${categoria}" aria-pressed="${String(lugar === 0)}">${texto}</button>`;
 
-/** An inbox with its categories by their codes, and what it says where one of them is empty. */
+/** An inbox with its categories by their codes, and the text for when one of them is empty. */
 export const buzon = (categorias: Record<string, string>, vacio: string): Markup => html`
 <section class="tesmor-card is-list overflow-clip">
 <div class="flex flex-wrap items-center px-4 py-2">

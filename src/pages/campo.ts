@@ -6,15 +6,15 @@ interface Etiquetado {
   id: string;
   /** Stands above the control: what to fill in. */
   etiqueta: string;
-  /** Under which name the form hands the value over, where that is not the id. */
+  /** Name under which the form hands the value over, where that is not the id. */
   nombre?: string;
   ayuda?: string;
-  /** How much of a section's width it takes, where that is wide enough; all of it without a word. */
+  /** Part of a section's width that it takes, where there is room for that; without it, all. */
   ancho?: 'medio' | 'tercio';
 }
 
 interface Campo extends Etiquetado {
-  /** What else the control has: `` html`required maxlength="18"` ``. With a `pattern` its `title` says what is expected. */
+  /** Further attributes: `` html`required maxlength="18"` ``. With a `pattern`, `title` says what is expected. */
   atributos?: Markup;
   /** Choices in place of free text: value and text of each. */
   opciones?: readonly (readonly [valor: string, texto: string])[];
@@ -36,7 +36,7 @@ const conEtiqueta = ({ id, etiqueta, ayuda, ancho }: Etiquetado, control: Markup
 const atributosDe = ({ id, nombre = id, ayuda }: Etiquetado) =>
   html`id="${id}" name="${nombre}" aria-describedby="${ayuda && `${id}-ayuda `}${id}-error"`;
 
-/** A field of a form, with room for its hint and for what is wrong with it. `prepararFormulario` of the runtime fills both. */
+/** A field of a form, with its hint, and a line in which `prepararFormulario` says what is wrong with it. */
 export function campo({ atributos, opciones, largo, ...comun }: Campo): Markup {
   const suyos = html`${atributosDe(comun)} class="tesmor-input"${atributos && html` ${atributos}`}`;
   const control = opciones

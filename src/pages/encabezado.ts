@@ -4,19 +4,18 @@ import { html, type Markup } from './html';
 import { icono } from './icono';
 
 interface Accion {
-  /** Of a button. */
   id?: string;
-  /** Where a link leads: it takes the button's place. */
+  /** Address that it leads to: then it is a link in place of a button. */
   href?: string;
   texto: string;
   icono: Icono;
-  /** Says more than the text, where there is more to say. */
+  /** Says more than the text when somebody points at it. */
   ayuda?: string;
   /** Who lacks it does not see the button. */
   permiso?: string;
   /** The one thing that most people come for. It stands last. */
   principal?: boolean;
-  /** Can't be pressed before its script has what it needs for that. */
+  /** It can't be pressed until its script has what it needs. */
   espera?: boolean;
   /** A class by which others find the button. */
   clase?: string;
@@ -24,18 +23,18 @@ interface Accion {
 
 interface Encabezado {
   titulo: string;
-  /** Where scripts change it. */
+  /** For scripts that change the title. */
   idTitulo?: string;
   /** One line of context. Phones do without it, unless scripts write there. */
   texto?: string | Markup;
-  /** Above the title: to what the page belongs. */
+  /** Stands above the title, and says to what the page belongs. */
   sobre?: string | Markup;
   /** One state of the whole page, beside the title. With an id, scripts keep it up to date; phones do without others. */
   insignia?: { texto: string; id?: string; tono?: Tono };
   /** Address of the page before this one, and what it is called. */
   volver?: { href: string; ayuda: string };
   acciones?: Accion[];
-  /** Of all of them together. */
+  /** Id of the element that holds all `acciones`. */
   idAcciones?: string;
 }
 

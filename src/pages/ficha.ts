@@ -8,7 +8,7 @@ interface Ficha {
   campos: Markup[];
   /** What the main button does. */
   guardar?: string;
-  /** As for every panel. */
+  /** See `panelLateral`. */
   atiendeLaPantalla?: boolean;
 }
 

@@ -1,4 +1,4 @@
-// What stands above a list. `prepararLista` of the runtime follows it, and gets each filter under its name.
+// The filters above a list. `prepararLista` of the runtime follows them, and gets each under its name.
 import type { Icono } from '../estilos/iconos';
 import { html, type Markup } from './html';
 import { icono } from './icono';
@@ -56,7 +56,7 @@ export const desplegable = ({
 export const fecha = ({ nombre, id, texto, leyenda }: Filtro & { texto: string; leyenda: string }): Markup => html`
 <label class="flex items-center gap-2 text-sm text-ink-2 narrow:min-w-0 narrow:flex-[1_1_9.5rem] narrow:gap-1"><span class="min-w-5 shrink-0">${texto}</span><input type="date" name="${nombre}"${id && html` id="${id}"`} class="tesmor-input min-w-0 narrow:px-1.5!" aria-label="${leyenda}"></label>`;
 
-/** What few people need: on phones it stands behind a button, so that the list begins on the first screen. */
+/** Filters that few people need: on phones they stand behind a button, so that the list begins on the first screen. */
 export const masFiltros = (filtros: Markup[]): Markup => html`
 <label class="tesmor-btn fold">${icono('tune')}Filtros<input type="checkbox" aria-label="Ver más filtros"></label>
 <div class="more">${filtros}</div>`;

@@ -1,7 +1,7 @@
 import { html, type Markup } from './html';
 
 interface TarjetaDeGrafica {
-  /** Of the place that `cargarEn` fills. */
+  /** Id of the place that `cargarEn` fills. */
   id: string;
   titulo: string;
   texto?: string | Markup;
@@ -9,11 +9,11 @@ interface TarjetaDeGrafica {
   etiqueta?: string;
   /** What the place says while it waits: "Consultando turnos...". */
   mientras?: string;
-  /** In pixels, where the common height doesn't do. */
+  /** Height in pixels, where the common one doesn't do. */
   alto?: number;
-  /** What the chart can be changed with. */
+  /** Controls that change the chart. */
   controles?: Markup;
-  /** A longer chart scrolls in this height: nobody knows how many rows it will have. */
+  /** A chart that is longer scrolls in this height: nobody knows how many rows it will have. */
   seDesplaza?: boolean;
 }
 

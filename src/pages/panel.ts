@@ -7,7 +7,7 @@ interface Panel {
   contenido: Markup;
   /** Buttons, the main one last. One that leaves everything as it is carries `data-close-modal`. */
   pie?: Markup;
-  /** A sentence or two to answer: no form, no list. */
+  /** The panel holds a question, a sentence or two, and no form or list. */
   pregunta?: boolean;
   /** Nothing in it can be pressed: the keyboard scrolls it as a whole. */
   soloLectura?: boolean;

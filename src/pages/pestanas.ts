@@ -1,9 +1,9 @@
 import { html, type Markup } from './html';
 
 interface Pestana {
-  /** Of its panel. */
+  /** Id of its panel. */
   id: string;
-  /** Of its button. */
+  /** Id of its button. */
   idBoton: string;
   texto: string | Markup;
   contenido?: Markup;
@@ -23,7 +23,7 @@ export const filaDePestanas = (nombre: string, lista: readonly Pestana[], clase 
 
 export const panelesDePestanas = (lista: readonly Pestana[]): Markup => html`${lista.map(panel)}`;
 
-/** Tabs with their panels, the first one open. Who presses them is answered by the runtime on every page. */
+/** Tabs with their panels, the first one open. The runtime answers their presses on every page. */
 export const pestanas = (nombre: string, lista: readonly Pestana[]): Markup => html`
 ${filaDePestanas(nombre, lista, 'mb-4')}
 ${panelesDePestanas(lista)}`;

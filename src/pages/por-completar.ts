@@ -1,4 +1,4 @@
 import { html, type Markup } from './html';
 
-/** What only who runs the service knows. It stands out until it has been written. */
+/** Marks what only the service's operator knows. It stands out until it has been written. */
 export const porCompletar = (que: string): Markup => html`<mark>Por completar: ${que}.</mark>`;

@@ -5,7 +5,7 @@ interface Segmentos {
   /** Says what is chosen here: "Periodo". */
   leyenda: string;
   opciones: readonly (readonly [valor: string, texto: string | Markup, id?: string])[];
-  /** What is chosen from the start, where that is not the first one. */
+  /** Value that is chosen from the start, where that is not the first one. */
   elegida?: string;
 }
 

@@ -17,8 +17,8 @@ export function mostrarCargando(mostrar: boolean): void {
 }
 
 /**
- * Covers the page while something runs that must not be interrupted. Gives what ends the wait. An element in place of
- * the text may change meanwhile.
+ * Covers the page while something runs that must not be interrupted. Gives a function that ends the wait. An element in
+ * place of the text may change meanwhile.
  */
 export function mostrarEspera(titulo: string, contenido?: string | HTMLElement): () => void {
   if (!Swal) {
@@ -32,7 +32,7 @@ export function mostrarEspera(titulo: string, contenido?: string | HTMLElement):
     allowEscapeKey: false,
     allowOutsideClick: false,
     ...devolverFoco(),
-    // Where the answer is faster than the window, another one stands there already.
+    // Another window may stand there already, where the answer was faster than this one.
     didOpen: (ventana) => Swal.getPopup() === ventana && Swal.showLoading(),
   });
   const ventana = Swal.getPopup();

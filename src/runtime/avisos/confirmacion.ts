@@ -13,16 +13,16 @@ export async function confirmar(pregunta: Pregunta): Promise<boolean> {
   return confirmado;
 }
 
-/** The common question before something that cannot be undone. */
+/** Asks the common question before something that cannot be undone. */
 export const confirmarAccion = (
   titulo: string,
   texto = '¿Está seguro? Esta acción no se puede deshacer.',
 ): Promise<boolean> => confirmar({ titulo, texto, confirmar: 'Sí, continuar', tono: 'peligro' });
 
 interface PreguntaConPalabra extends Omit<Pregunta, 'contenido'> {
-  /** Asks for the word. */
+  /** Label of the field for the word. */
   etiqueta: string;
-  /** What is said while it is not there. */
+  /** Said while the word is missing. */
   siFalta: string;
 }
 

@@ -9,7 +9,7 @@ export interface Enlace {
   href: string;
 }
 
-/** Asking again does not help here: another page does. */
+/** A failure where asking again does not help, but another page does. */
 export class FalloConSalida extends Error {
   readonly salida: Enlace;
 
@@ -20,8 +20,8 @@ export class FalloConSalida extends Error {
 }
 
 /**
- * The page that helps after this error, where asking again does not, also when a screen has put it in its own words. Whoever
- * helps a person has a way back of their own.
+ * Gives the page that helps after an error where asking again does not, also when a screen has put the error in its own
+ * words. Whoever helps another person has a way back of their own.
  */
 export function salidaDe(error: unknown): Enlace | undefined {
   if (error instanceof FalloConSalida) return error.salida;
@@ -30,7 +30,7 @@ export function salidaDe(error: unknown): Enlace | undefined {
   return error instanceof Error ? salidaDe(error.cause) : undefined;
 }
 
-/** Stands in place of a list that could not be loaded. */
+/** The notice in place of a list that could not be loaded. */
 export const fallo = (mensaje: string, alReintentar?: () => void, salida?: Enlace): TemplateResult => html`
   <div class="tesmor-notice is-bad flex-wrap" role="alert">
     ${icono('error')}

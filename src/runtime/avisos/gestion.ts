@@ -10,19 +10,19 @@ interface Aviso {
   tipo?: TipoNotificacion;
 }
 
-/** A notice, or a dialog for what people should read in peace. One that closes by itself has no button. */
+/** What is told at the end: a notice, or a dialog to read in peace. One that closes by itself has no button. */
 type Hecho = string | Aviso | OpcionesDialogo;
 
 export interface Gestion<Valor> extends Omit<OpcionesDialogo<Valor>, 'alConfirmar' | 'confirmar'> {
   /** "Sí, eliminar" */
   confirmar: string;
-  /** What the person agrees to. A refusal stands in the question, with what was typed there. */
+  /** Does what the person agrees to. A refusal stands in the question, with what was typed there. */
   hacer: () => Valor | Promise<Valor>;
   /** Stands before the server's reason: "No se pudo eliminar el tutor". */
   siFalla?: string;
   /** Told once it is done: "Grupo eliminado", or what is made of the answer. */
   hecho: Hecho | ((valor: Valor) => Hecho);
-  /** The screen follows, for example by loading its list again. */
+  /** Has the screen follow, for example by loading its list again. */
   alTerminar?: (valor: Valor) => unknown;
 }
 

@@ -19,15 +19,15 @@ interface OpcionesNotificacion {
   alPie?: boolean;
   /** A cross takes it away before its time. */
   seCierra?: boolean;
-  /** Takes back what was done. */
+  /** A button in the notice, for example to take back what was done. */
   accion?: { texto: string; hacer: () => unknown };
 }
 
-/** Nobody reads more at once. */
+/** Most notices at once: nobody reads more. */
 const CABEN = 3;
 const AL_IRSE_MS = 300;
 
-/** Where notices stand under each other: each keeps its time, whatever comes after it. */
+/** Gives the place where notices stand under each other. Each keeps its time, whatever comes after it. */
 function pila(): HTMLElement {
   const pila = document.querySelector<HTMLElement>('.tesmor-toasts') ?? document.createElement('div');
   pila.className = 'tesmor-toasts';
@@ -36,17 +36,16 @@ function pila(): HTMLElement {
   return pila;
 }
 
-/** At the foot of the page there is room for one. */
 const estaAlPie = ({ classList }: HTMLElement) => classList.contains('is-at-foot');
 
-/** What only reports a result makes way for what comes; a warning never does. The same once more takes its own place. */
+/** Makes room for a new notice: the same one goes, the one at the page's foot, or the oldest result; no warning. */
 function hacerSitio(letreros: HTMLElement[], nuevo: HTMLElement) {
   letreros.find((uno) => uno.textContent === nuevo.textContent || (estaAlPie(uno) && estaAlPie(nuevo)))?.remove();
   const quedan = letreros.filter(({ isConnected }) => isConnected);
   if (quedan.length >= CABEN) quedan.find(({ role }) => role === 'status')?.remove();
 }
 
-/** Whoever points at a notice, or has come to its button, is still reading it. */
+/** Removes a notice when its time is over, but not while somebody points at it or has come to its button. */
 function quitarASuTiempo(letrero: HTMLElement, dura: number) {
   let quedan = dura;
   let desde = 0;

@@ -9,7 +9,7 @@ const NO_SE_REGISTRO = 'No fue posible registrar la solicitud en el servidor.';
 interface Baja {
   /** The button that begins it. */
   boton: string;
-  /** What somebody is asked first. */
+  /** Title of the question before it. */
   titulo: string;
   texto: string;
   /** Asks the school, and gives its words. */
@@ -18,7 +18,7 @@ interface Baja {
   registrada: { titulo: string; texto: string };
 }
 
-/** A server in trouble has answered too, though with nothing to read. */
+/** Whether nobody answered at all. A server in trouble has answered, though with nothing to read. */
 const nadieContesto = (error: unknown) => error instanceof SinRespuesta && !error.estado;
 
 async function enviar({ solicitar, registrada }: Baja): Promise<OpcionesDialogo> {
@@ -33,7 +33,7 @@ async function enviar({ solicitar, registrada }: Baja): Promise<OpcionesDialogo>
   }
 }
 
-/** Somebody asks the school to end their account. Until it does, everything stays as it is. */
+/** Lets people ask the school to end their account. Until it does, everything stays as it is. */
 export function ofrecerBaja(baja: Baja): void {
   const pedirBaja = boton(baja.boton);
   pedirBaja.addEventListener('click', async () => {

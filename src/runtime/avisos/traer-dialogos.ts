@@ -1,7 +1,7 @@
 import Swal from 'sweetalert2';
 
 /**
- * The dialogs' kit comes beside the page, which doesn't wait for it. Where it fails the next dialog tries again, and the
+ * Loads the dialogs' kit, for which the page doesn't wait. Where that fails the next dialog tries again, and the
  * browser asks if that fails too.
  */
 export async function traerDialogos(): Promise<void> {

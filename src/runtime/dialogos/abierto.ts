@@ -3,7 +3,7 @@ import { MODAL_SELECTOR } from './selectores';
 /** The bell whose latest notices stand open under it. */
 export const CAMPANA_ABIERTA = '#notifications-btn[aria-expanded="true"]';
 
-/** Beside the page the assistant is in nobody's way, but for whoever writes to it. */
+/** The open assistant, unless it stands beside the page and nobody is writing to it: there it is in nobody's way. */
 const ASISTENTE_ABIERTO = '#tesmor-chat-panel.open:is(:not([aria-modal="false"]), :focus-within)';
 
 /** What frame, assistants and tours show over a screen, and close themselves at Escape. */
@@ -20,7 +20,7 @@ export const hayDialogoDelKit = (): boolean => document.body.classList.contains(
 
 const tieneClase = ({ classList }: Element, clases: string[]) => clases.some((clase) => classList.contains(clase));
 
-/** Screens show and hide their dialogs by class, by attribute or by style. */
+/** Whether a dialog is shown. Screens show and hide theirs by class, by attribute or by style. */
 export function isModalOpen(dialogo: HTMLElement): boolean {
   if (dialogo.id === 'modalOverlay' || dialogo.hidden || tieneClase(dialogo, ['hidden', 'swal2-container']))
     return false;
@@ -32,8 +32,8 @@ export function isModalOpen(dialogo: HTMLElement): boolean {
 
 export const dialogosDeLaPagina = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>(MODAL_SELECTOR)];
 
-/** A dialog or a panel of the screen lies over it. */
+/** Whether a dialog or a panel lies over the screen. */
 export const hayDialogo = (): boolean => hayDialogoDelKit() || dialogosDeLaPagina().some(isModalOpen);
 
-/** Somebody is busy with something in front of the page. */
+/** Whether somebody is busy with something in front of the page. */
 export const hayAlgoAbierto = (): boolean => document.querySelector(ABIERTO_POR_OTROS) !== null || hayDialogo();

@@ -4,8 +4,8 @@ import { mensajeDe } from '../controles';
 let ultima = {};
 
 /**
- * Gets the record that a dialog is to show; one that the server is asked for may take a while. Nothing comes back where it
- * is refused, which is said here, and where somebody asked for another record of the page meanwhile.
+ * Gets the record that a dialog is to show, from the server where it has to be asked. Gives nothing where the server
+ * refuses, which is said here, and where somebody has asked for another record meanwhile.
  */
 export async function traerParaAbrir<Registro>(
   registro: Registro | (() => Promise<Registro>),

@@ -1,4 +1,4 @@
-// The page behind a dialog, the assistant, the copilot or the phone's menu stands still; beside the assistant it does not.
+// Keeps the page still behind a dialog, the assistant, the copilot or the phone's menu, but not beside the assistant.
 import { dialogosDeLaPagina, isModalOpen } from './abierto';
 import { normalizeModalToSidePanel } from './convertir-en-panel';
 import { MODAL_SELECTOR } from './selectores';

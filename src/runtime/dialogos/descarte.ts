@@ -1,4 +1,4 @@
-// Escape and a click on the backdrop close dialogs, without any code of their screens.
+// Closes dialogs at Escape and at a click on the backdrop, without any code of their screens.
 import { documentoAnalizado } from '../inicio/documento';
 import { dialogosDeLaPagina, hayDialogoDelKit, isModalOpen } from './abierto';
 import { syncBodyScrollLock, vigilarDialogos } from './bloqueo';
@@ -11,7 +11,7 @@ type Descartable = Event & { _tesmorDescartado?: boolean };
 
 const ABREN = ['active', 'show', 'open'];
 
-/** A dialog that is shown by adding a class, and so needs none to be hidden. */
+/** Whether a dialog is shown by adding a class, and so needs none to be hidden. */
 const alternaPorClase = ({ classList }: Element) =>
   [...ABREN, 'ews-modal-overlay', 'modal-backdrop'].some((clase) => classList.contains(clase)) ||
   (classList.contains('modal-overlay') && !classList.contains('fixed'));
@@ -56,7 +56,7 @@ let presion: (EventTarget | null)[] = [];
 const esFondo = (dialogo: Element) => (punto: EventTarget | null) =>
   punto === dialogo || (punto instanceof Element && punto.matches('#modalOverlay, .min-h-full, .min-h-screen'));
 
-/** On staff and teacher pages a layer of these classes keeps a click beside its panel off only with a second mark. */
+/** Whether it takes a second mark to keep a click beside the panel off: on staff and teacher pages it does. */
 const pideOtraMarca = (dialogo: HTMLElement) =>
   window._tesmorLayoutCommonLoaded === true &&
   dialogo.matches('.modal-backdrop, .modal-overlay, .apple-modal-overlay, .ews-modal-overlay') &&
@@ -74,7 +74,7 @@ function descartarConClic(evento: MouseEvent & Descartable): void {
   terminarDescarte(evento);
 }
 
-/** Binds both ways out. `dialogos` names what Escape closes. */
+/** Starts listening for both. `dialogos` gives the dialogs that Escape closes. */
 export function escucharDescartes(dialogos = dialogosDeLaPagina): void {
   document.addEventListener(
     'mousedown',

@@ -7,22 +7,22 @@ import { traerParaAbrir } from './apertura';
 import { prepararPanel } from './panel';
 
 interface OpcionesFicha<Registro> {
-  /** Of the panel: "Agregar alumno", "Editar alumno". A new record is none yet. */
+  /** Title of the panel: "Agregar alumno" without a record, "Editar alumno" with one. */
   titulo: (registro?: Registro) => string;
-  /** Of the main button, where that depends on the record. */
+  /** Text of the main button, where that depends on the record. */
   boton?: (registro?: Registro) => string;
-  /** What else depends on the record: a number that can no longer be changed, a line with its name. */
+  /** Shows what else depends on the record: a number that can no longer be changed, a line with its name. */
   alAbrir?: (registro?: Registro) => void;
   /**
-   * Asks for the record as it is now. Somebody else may have saved it while the form was open: what this person left alone
-   * goes out as it is by then.
+   * Asks for the record as it is now, before it is saved: somebody else may have changed it while the form was open.
+   * What this person left alone stays as it is by then.
    */
   releer?: (registro: Registro) => Promise<Registro | undefined>;
-  /** What the fields show of a record, where it doesn't hold that under their names. */
+  /** Gives the fields' values by name, where the record has other names for them. */
   campos?: (registro: Registro) => object;
-  /** What the main button says meanwhile. */
+  /** What the main button says while the record is saved. */
   mientras?: string;
-  /** Gives what is said then, most often the server's message. For the rest `prepararFormulario` holds. */
+  /** Saves, and gives the words for that, most often the server's. `false` and failures as in `prepararFormulario`. */
   guardar: (datos: Datos, registro: Registro | undefined, archivos: Archivos) => Promise<string | false>;
   /** Shows what was saved: `lista.recargar`. */
   alGuardar?: () => unknown;
@@ -34,8 +34,8 @@ export interface Ficha<Registro> {
 }
 
 /**
- * A record's form in a side panel, for new records and for those that are there: its fields carry the names under which
- * the record holds their values.
+ * Runs a record's form in a side panel, for new records and for those that are there. Its fields carry the names under
+ * which the record holds their values.
  */
 export function prepararFicha<Registro extends object>(
   id: string,

@@ -1,4 +1,4 @@
-// Whoever moves with the Tab key stays in the open dialog: the page behind it can be neither seen nor pressed.
+// Keeps the Tab key inside the open dialog: the page behind it can be neither seen nor pressed.
 const ALCANZABLE = 'a[href], button, input, select, textarea, summary, [tabindex]'; // by the Tab key
 
 const seAlcanza = (elemento: Element) =>
@@ -7,7 +7,7 @@ const seAlcanza = (elemento: Element) =>
 const dialogoDeArriba = () =>
   [...document.querySelectorAll('[aria-modal="true"]')].filter((dialogo) => dialogo.getClientRects().length > 0).at(-1);
 
-/** The dialog kit keeps the focus by itself, and so does the browser in its own dialogs. */
+/** Moves the focus at Tab, but not in the dialog kit, which does so by itself. */
 export function retenerFoco(evento: KeyboardEvent): void {
   if (evento.key !== 'Tab' || evento.defaultPrevented) return;
   const dialogo = dialogoDeArriba();

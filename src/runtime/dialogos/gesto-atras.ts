@@ -3,8 +3,8 @@ import { hayDialogoDelKit } from './abierto';
 const seUsaConElDedo = () => matchMedia('(pointer: coarse)').matches;
 
 /**
- * On phones the gesture that goes back closes this dialog, or the question in front of it, in place of leaving the page.
- * Gives what ends that.
+ * Has a phone's gesture that goes back close this dialog, or the question in front of it, in place of leaving the page.
+ * Gives a function that ends that.
  */
 export function atenderGestoAtras(capa: HTMLElement): () => void {
   const cierre = capa.querySelector<HTMLElement>('[data-close-modal]');
@@ -16,7 +16,7 @@ export function atenderGestoAtras(capa: HTMLElement): () => void {
       if (hayDialogoDelKit())
         document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
       else cierre.click();
-      if (!capa.classList.contains('hidden')) esperar(); // it asks first
+      if (!capa.classList.contains('hidden')) esperar(); // the dialog asks before it closes
     };
   };
   esperar();

@@ -30,5 +30,5 @@ const CIERRES = [
   'button[onclick*="close"]',
 ];
 
-/** What closes a dialog the way its screen wants. Fields may carry such an id too; only what can be pressed counts. */
+/** The buttons that close a dialog the way its screen wants. A field may have such an id, but can't be pressed. */
 export const CLOSE_BTN_SELECTOR = `:is(${CIERRES.join(', ')}):is(button, a, [role="button"])`;

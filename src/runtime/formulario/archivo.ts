@@ -18,8 +18,8 @@ function nombrar(control: HTMLInputElement, archivo?: File): void {
 }
 
 /**
- * Looks at the file that was just chosen, and gives it if it can be taken: for screens that read it at once. In a form it
- * happens by itself; until it has, and where the file can't be taken, the field keeps the form back.
+ * Checks the file that was just chosen, and gives it if it can be taken. Forms do so by themselves, and are not sent
+ * before; a screen that reads the file at once calls this.
  */
 export async function revisarArchivo(control: HTMLInputElement): Promise<File | undefined> {
   const [archivo] = control.files ?? [];
@@ -40,7 +40,7 @@ export function olvidarArchivo(control: HTMLInputElement): void {
   mostrarMotivo(control, '');
 }
 
-/** The field of the file that a press on this takes back, if it is that button. */
+/** Gives the file field that the pressed button empties, if it is such a button. */
 export const archivoQueSeQuita = (pulsado: EventTarget | null): HTMLInputElement | null | undefined =>
   pulsado instanceof Element
     ? pulsado.closest('[data-quitar-archivo]')?.parentElement?.querySelector<HTMLInputElement>('input')

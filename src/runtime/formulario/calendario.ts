@@ -5,7 +5,7 @@ import { campo } from '../elementos';
 /** A field's calendar. It holds a day as `2026-10-13`, or an empty text. */
 interface Calendario {
   dia: () => string;
-  /** An empty text empties it. Nobody is told: `alElegir` hears of people's choices only. */
+  /** Sets the day; an empty text takes it away. `alElegir` is not called: it hears of people's choices only. */
   poner: (dia: string) => void;
 }
 

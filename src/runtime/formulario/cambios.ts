@@ -4,19 +4,19 @@ import { sesionCompartida } from '../sesion/compartida';
 interface Escrito {
   /** Whether closing would lose something. */
   hayCambios: () => boolean;
-  /** While it is being sent nothing closes the panel. */
+  /** Whether it is being sent: until that is done nothing closes the panel. */
   seEnvia: () => boolean;
-  /** The person lets it go. */
+  /** Runs when the person closes the panel without saving. */
   olvidar: () => void;
-  /** What would be lost, where it is not all that was written. */
+  /** Says what would be lost, where that is not all that was written. */
   sePierde?: () => string;
-  /** So much work that the button in the panel's foot asks too. */
+  /** Asks also at the button in the panel's foot: there is much work to lose. */
   tambienAlPie?: boolean;
 }
 
 /**
- * Whoever closes a panel that was written in is asked first: Escape, a tap beside it and its cross come easily. A button in
- * the panel's foot means what it says. Whoever leaves the page is asked by the browser.
+ * Asks before a panel that was written in is closed by Escape, a tap beside it or its cross, which come easily. A
+ * button in the panel's foot means what it says. Whoever leaves the page is asked by the browser.
  */
 export function cuidarAlCerrar(capa: Element, { hayCambios, seEnvia, olvidar, sePierde, tambienAlPie }: Escrito): void {
   const dejarSinGuardar = () =>
@@ -32,7 +32,7 @@ export function cuidarAlCerrar(capa: Element, { hayCambios, seEnvia, olvidar, se
     const seEscribe = !capa.classList.contains('hidden') && hayCambios();
     if (seEscribe && !sesionCompartida().saliendo) evento.preventDefault();
   };
-  // Some browsers load a page that listens for this anew when people come back to it.
+  // Bound no earlier: some browsers load a page that listens for this anew when people come back to it.
   capa.addEventListener('focusin', () => addEventListener('beforeunload', alDejarLaPagina));
   capa.addEventListener(
     'click',
@@ -48,7 +48,7 @@ export function cuidarAlCerrar(capa: Element, { hayCambios, seEnvia, olvidar, se
   );
 }
 
-/** Takes care of what was written in a form, if it stands in a panel. */
+/** Asks before a form's panel is closed, if it stands in one, and what was written would be lost. */
 export function cuidarCambios(formulario: HTMLFormElement, conserva = false) {
   let cambiado = false;
   const olvidar = () => {

@@ -19,7 +19,7 @@ function leerCampos(formulario: HTMLFormElement): Datos {
 
 export const leerFormulario = (id: string): Datos => leerCampos(porId(id, HTMLFormElement));
 
-/** What the page itself has put into the fields, whatever has been written there since. */
+/** Reads what the page itself has put into the fields, whatever has been written there since. */
 export function leerSinEscribir(id: string): Datos {
   const copia = porId(id, HTMLFormElement).cloneNode(true) as HTMLFormElement;
   copia.reset();
@@ -45,15 +45,15 @@ function escribir(control: Control, dato: unknown): void {
 }
 
 /**
- * Writes into a form's fields what a record has under their names: for a select that may be an id with its name. The
- * others stay as they are.
+ * Writes a record's values into the fields with their names. For a select that may be an id with its name. Other fields
+ * stay as they are.
  */
 export function ponerEnFormulario(id: string, datos: Record<string, unknown>): void {
   for (const control of controlesDe(porId(id, HTMLFormElement)))
     if (control.name in datos) escribir(control, datos[control.name]);
 }
 
-/** The same after the form was put back as the page has it. */
+/** Puts the form back as the page has it, and then writes a record's values into it. */
 export function llenarFormulario(id: string, datos: Record<string, unknown> = {}): void {
   porId(id, HTMLFormElement).reset();
   ponerEnFormulario(id, datos);

@@ -25,7 +25,7 @@ function revisar(formulario: HTMLFormElement): boolean {
   return !primero;
 }
 
-/** It may stand outside of the form, in its panel's foot. */
+/** Gives the button that sends the form. It may stand outside of it, in its panel's foot. */
 export function botonPrincipal({ id, elements }: HTMLFormElement): HTMLButtonElement {
   for (const uno of elements) if (uno instanceof HTMLButtonElement && uno.type === 'submit') return uno;
   throw new Error(`#${id} has no button that sends it`);
@@ -37,15 +37,15 @@ interface Formulario {
   /** Asks whatever must be answered before it is sent. `false` leaves the form as it is. */
   antes?: (datos: Datos) => boolean | Promise<boolean>;
   /**
-   * Gets what the fields hold. A failure keeps the form as it is, and its text is shown in it; `false` keeps it too, where
-   * the screen has said why by itself.
+   * Saves what the fields hold. A failure keeps the form as it is, and its text is shown in it; `false` keeps it too,
+   * where the screen has said why by itself.
    */
   guardar: (datos: Datos, archivos: Archivos) => Promise<unknown>;
   /** What was written is still there when its panel is opened again: nobody need be asked before it closes. */
   conserva?: boolean;
 }
 
-/** Answers to what happens in the fields: what was wrong is looked at again when it is sent. */
+/** Takes a field's message away once it changes; what was wrong is looked at again when the form is sent. */
 function escucharCampos(formulario: HTMLFormElement) {
   formulario.addEventListener('focusin', ({ target }) => soltarTope(target as Control));
   formulario.addEventListener('input', ({ target }) => {

@@ -5,15 +5,15 @@ const sonIguales = (uno: unknown, otro: unknown) => JSON.stringify(uno) === JSON
 /** Keeps what one person left alone in a form as others have saved it meanwhile. */
 export function respetarLoAjeno(formulario: string) {
   let leido: object = {};
-  /** What the fields held before anybody wrote in them. */
+  /** What the fields held before anybody wrote in them. Missing until `anotar`: then the page's own markup tells it. */
   let sinTocar: Datos | undefined;
   return {
-    /** The form shows this record, and nobody has written in it yet. */
+    /** Notes that the form shows this record, and that nobody has written in it yet. */
     anotar(registro: object = {}): void {
       leido = registro;
       sinTocar = leerFormulario(formulario);
     },
-    /** Writes what is new in the record into the fields that this person has not touched, be it before the page's scripts came. */
+    /** Writes what others have changed in the record into the fields that this person has not touched. */
     ponerAlDia(ahora: object): void {
       const intactos = sinTocar ?? leerSinEscribir(formulario);
       const antes: Record<string, unknown> = { ...leido };

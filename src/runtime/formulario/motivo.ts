@@ -1,8 +1,8 @@
 export type Control = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 
 /**
- * A field's `maxlength` is a rule, not a knife: "+52 55 1234 5678" and a CURP with a blank before it are pasted whole, and
- * what is too long is said.
+ * Keeps the browser from cutting a text at `maxlength`: "+52 55 1234 5678" and a CURP with a blank before it are pasted
+ * whole, and `motivo` says what is too long.
  */
 export function soltarTope(control: Control): void {
   const tope = control.getAttribute('maxlength');
@@ -21,10 +21,10 @@ function motivoDeLargo({ value, dataset }: Control, minimo: number): string {
     : `Escribe como máximo ${maximo} caracteres; van ${van}.`;
 }
 
-/** Browsers take "26" for the year 26, and have a day for 2, 20 and 202 while 2026 is being typed. */
+/** Whether the year is incomplete: browsers take "26" for the year 26, and 2, 20 and 202 while 2026 is being typed. */
 export const faltaAno = (dia: string): boolean => /^\d{4,6}-\d\d-\d\d$/.test(dia) && !/^[12]\d{3}-/.test(dia);
 
-/** What is wrong with a field, in words; an empty text when it will do. */
+/** Says what is wrong with a field; gives an empty text when it will do. */
 export function motivo(control: Control): string {
   const { validity: falla, title } = control;
   const dato = (nombre: string) => control.getAttribute(nombre);

@@ -7,7 +7,7 @@ export interface Opcion {
   distintivo?: string;
 }
 
-/** Choices as people read them: those that are called alike say what tells them apart. */
+/** Gives the choices as people read them: those that are called alike say what tells them apart. */
 export function distinguir<Una extends Opcion>(opciones: readonly Una[]): Una[] {
   const vistos = new Set<string>();
   const repetidos = new Set<string>();
@@ -27,8 +27,8 @@ const nueva = (nombre: string, valor: string) =>
 const DEL_REGISTRO = 'data-del-registro';
 
 /**
- * Chooses what a record holds, by the choice's value or else by its name. One that the list lacks, or does not have yet,
- * joins it: saving the record again must not change it.
+ * Chooses what a record holds, by the choice's value or else by its name. A choice that the list lacks, or does not
+ * have yet, is added: saving the record again must not change it.
  */
 export function elegir(lista: HTMLSelectElement, valor: string, nombre = valor): void {
   const opciones = [...lista.options];
@@ -44,14 +44,14 @@ export function elegir(lista: HTMLSelectElement, valor: string, nombre = valor):
   opcion.selected = true;
 }
 
-/** Offers a record that has just been saved, and chooses it: one that was there already may be called alike. */
+/** Adds a choice for a record that has just been saved, and chooses it. Another one may be called alike. */
 export function elegirNueva(lista: HTMLSelectElement, valor: string, nombre = valor): void {
   const opcion = nueva(nombre, valor);
   lista.add(opcion);
   opcion.selected = true;
 }
 
-/** Another record is coming. */
+/** Removes the choices that only the last record needed. */
 export const olvidarRegistro = (lista: HTMLSelectElement): void => {
   for (const opcion of lista.querySelectorAll(`[${DEL_REGISTRO}]`)) opcion.remove();
 };

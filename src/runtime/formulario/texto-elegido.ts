@@ -1,4 +1,4 @@
 import { porId } from '../elementos';
 
-/** What a select says: "Todos los grupos". */
+/** Gives the text of a select's choice: "Todos los grupos". */
 export const textoElegido = (id: string): string => porId(id, HTMLSelectElement).selectedOptions[0]?.text ?? '';

@@ -1,6 +1,6 @@
 import { seguridadDePantalla } from '../../runtime/plataforma/telefono';
 
-/** Pages that show a credential forbid screenshots; every other page of the phone app allows them again. */
+/** Allows screenshots in the phone's app again, which pages that show a credential forbid. */
 export const permitirCapturas = () =>
   seguridadDePantalla()
     ?.disableSecure?.()

@@ -25,11 +25,11 @@ import { ponerBotonFlotante } from './piezas';
 
 const tieneScript = (nombre: string) => document.querySelector(`script[src*="${nombre}"]`) !== null;
 
-/** Student and guardian pages that carry their own frame: it owns the menu and the session check. */
+/** Whether a student or guardian page carries its own frame, which owns the menu and the session check. */
 const esPaginaGestionada = () =>
   ['alumno', 'tutor'].some((portal) => portal === portalDeLaPagina() && tieneScript(`${portal}-layout`));
 
-/** Whoever helps another person inside that person's portal always sees it, with the way back. */
+/** Tells whoever helps another person inside that person's portal that they do, with the way back. */
 const ponerBandaDeAsistencia = conModulo(
   () => import('../asistida/asistida'),
   ({ renderizarBannerAsistencia }, asistida: SesionAsistida) => renderizarBannerAsistencia(asistida),

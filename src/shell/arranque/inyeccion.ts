@@ -20,7 +20,7 @@ interface Modulo {
 
 const ACTUALIZADOR = '/js/tesmor-app-updater.js';
 
-/** What every page of the portals needs and may lack. */
+/** Scripts that every page of the portals needs and may lack. */
 const MODULOS: Modulo[] = [
   {
     marca: '_tesmorUtilsLoaded',
@@ -45,7 +45,7 @@ const MODULOS: Modulo[] = [
   },
 ];
 
-/** Pages may bring a module by a tag of their own, which then serves. */
+/** Whether the page brings the script by a tag of its own, which then serves. */
 const estaEnLaPagina = (direccion: string) =>
   document.querySelector(`script[src*="${direccion.replace(/\?.*/, '')}"]`) !== null;
 
@@ -58,7 +58,7 @@ function inyectar({ direccion, carga }: Pick<Modulo, 'direccion' | 'carga'>): HT
   return script;
 }
 
-/** In a browser the app's updater is there for those who ask for it in the menu. */
+/** Loads the app's updater in a browser, where it is there only for those who ask for it in the menu. */
 export async function traerActualizador(): Promise<typeof window.TesmorAppUpdater> {
   if (window.TesmorAppUpdater) return window.TesmorAppUpdater;
   const script = inyectar({ direccion: ACTUALIZADOR, carga: 'libre' });

@@ -1,7 +1,7 @@
 import { icono } from '../../pages/icono';
 import { adoptar } from '../adoptar';
 
-/** Opens the menu on pages that have no top panel to hold the button. */
+/** Puts up a button that opens the menu, for pages without a top panel to hold it. */
 export function ponerBotonFlotante(visible: boolean): void {
   if (document.getElementById('mobile-menu-btn')) return;
   const boton = document.createElement('button');
@@ -14,7 +14,7 @@ export function ponerBotonFlotante(visible: boolean): void {
   document.body.append(boton);
 }
 
-/** The layer behind the open drawer. */
+/** Puts up the layer behind the open drawer. */
 export function ponerVelo(): void {
   if (document.getElementById('sidebar-overlay')) return;
   const velo = document.createElement('div');
