@@ -1,4 +1,4 @@
-/** A file may be dropped anywhere on a dialog: beside its field, the browser would open it in place of the page. */
+/** Takes files dropped anywhere on a dialog. The browser would open those that miss the field in the page's place. */
 export function recibirSoltados(dialogo: HTMLElement, alSoltar: (archivos: FileList) => unknown): void {
   const senalar = (encima: boolean) => dialogo.toggleAttribute('data-con-archivo-encima', encima);
   dialogo.addEventListener('dragover', (evento) => {

@@ -1,6 +1,6 @@
-// What people hand over from their device: looked at before it is sent, and refused in words.
+// Checks files that people hand over from their device before they are sent, and refuses them in words.
 
-/** How a file of each kind begins. The others are known by their name alone. */
+/** First bytes of each kind of file. Other kinds are known by their name alone. */
 const COMIENZOS: Record<string, RegExp> = {
   pdf: /%PDF/,
   jpg: /^\xff\xd8\xff/,
@@ -12,7 +12,7 @@ const COMIENZOS: Record<string, RegExp> = {
 const MB = 2 ** 20;
 
 export interface Limites {
-  /** Endings, without their dot. */
+  /** Endings of the names, without their dot. */
   tipos: readonly string[];
   maximoMb: number;
 }
@@ -33,7 +33,7 @@ async function esLoQueDice(archivo: File, tipo: string): Promise<boolean> {
   return COMIENZOS[tipo]?.test(String.fromCharCode(...comienzo)) ?? true;
 }
 
-/** Why a file can't be taken, in words; an empty text when it can. */
+/** Says why a file can't be taken; gives an empty text when it can. */
 export async function motivoDeRechazo(archivo: File, limites: Limites): Promise<string> {
   const { name, size } = archivo;
   const tipo = name.toLowerCase().split('.').at(-1) ?? '';
@@ -50,7 +50,7 @@ export async function motivoDeRechazo(archivo: File, limites: Limites): Promise<
   }
 }
 
-/** The whole file as text, in the form in which JSON bodies carry it. */
+/** Gives the whole file as text, in the form in which JSON bodies carry it. */
 export const comoDataUrl = (archivo: Blob): Promise<string> =>
   new Promise((listo, falla) => {
     const lector = new FileReader();
@@ -59,7 +59,7 @@ export const comoDataUrl = (archivo: Blob): Promise<string> =>
     lector.readAsDataURL(archivo);
   });
 
-/** The text of a file. Excel in Mexico writes it as Windows does, everybody else in UTF-8. */
+/** Gives the text of a file. Excel in Mexico writes it as Windows does, everybody else in UTF-8. */
 export function decodificar(bytes: Uint8Array): string {
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(bytes);

@@ -5,28 +5,28 @@ import { formatearMoneda } from './formato/dinero';
 import { icono } from './icono';
 
 export interface Cifra {
-  /** Of the figure itself, where others look for it. */
+  /** Id of the figure itself, for others that look for it. */
   id?: string;
-  /** A name can stand in a figure's place. Nothing is known: "—". */
+  /** A name can stand in a figure's place. What nobody knows reads "—". */
   valor: number | string | null | undefined;
   leyenda: string;
   /** A second line, where there is room. */
   detalle?: string;
   unidad?: Unidad;
   icono?: Icono;
-  /** Shows what it counts. */
+  /** Runs at a press on the figure, most often to show what it counts. */
   alPulsar?: () => unknown;
   /** What a press does, in words. */
   ayuda?: string;
 }
 
-/** Money has its cents, as in the list that it sums up. */
+/** Writes the figure; money with its cents, as in the list that it sums up. */
 function escribir({ valor, unidad }: Cifra): string {
   if (typeof valor !== 'number') return valor ?? '—';
   return unidad === '$' ? formatearMoneda(valor) : escribirCifra(valor, unidad);
 }
 
-/** More than a figure has: it is a name. */
+/** Whether it is a name: no figure is that long. */
 const esNombre = ({ valor }: Cifra) => typeof valor === 'string' && valor.length > 6;
 
 const contenido = (cifra: Cifra) => html`
@@ -37,6 +37,6 @@ const contenido = (cifra: Cifra) => html`
 const enBoton = (cifra: Cifra) =>
   html`<button type="button" title=${cifra.ayuda ?? nothing} @click=${() => cifra.alPulsar?.()}>${contenido(cifra)}</button>`;
 
-/** Figures that belong together. */
+/** A row of figures that belong together. */
 export const tiraDeCifras = (cifras: Cifra[]): TemplateResult => html`
   <div class="tesmor-figures">${cifras.map((cifra) => (cifra.alPulsar ? enBoton(cifra) : html`<div>${contenido(cifra)}</div>`))}</div>`;

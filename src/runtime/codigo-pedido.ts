@@ -1,14 +1,14 @@
-// Phones with little memory drop the page while its owner reads a code in the mail app. What the browser's history keeps
-// of this visit outlives that, and no other page finds it.
+// Remembers that somebody has asked for a code. Phones with little memory drop the page while its owner reads the code
+// in the mail app; the browser's history of this visit outlives that, and no other page finds it.
 
-/** What a code was asked for. */
+/** What the code is for. */
 type Tramite = 'activacion' | 'contrasena' | 'pin' | 'transferencia';
 
 const SIRVE_MS = 10 * 60_000;
 
 const deEstaVisita = (): Partial<Record<Tramite, { pedido: unknown; vence: number }>> => history.state ?? {};
 
-/** A code is on its way: keeps what its dialog needs to open again. Without a `pedido` the last one is forgotten. */
+/** Keeps what a code's dialog needs to open again. Without a `pedido` the last one is forgotten. */
 export function recordarPedido(tramite: Tramite, pedido?: object): void {
   const recordado = pedido && { pedido, vence: Date.now() + SIRVE_MS };
   history.replaceState({ ...deEstaVisita(), [tramite]: recordado }, '');

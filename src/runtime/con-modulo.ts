@@ -1,7 +1,7 @@
 import { OTRA_VERSION } from '../kits/traer-kit';
 import { mostrarLetrero, mostrarNotificacion } from './avisos/notificacion';
 
-/** Says so where that is why a part of the page didn't come, and gives whether it is. */
+/** Tells the person if a part of the page didn't come because there is a new version. Gives whether that is so. */
 export function decirSiHayOtraVersion(error: unknown): boolean {
   if (!(error instanceof Error) || error.name !== OTRA_VERSION) return false;
   mostrarNotificacion('Hay una versión nueva de esta página', 'info', {
@@ -17,11 +17,11 @@ function decirQueNoLlego(error: unknown): void {
     mostrarNotificacion('No se pudo abrir', 'error', { texto: 'Revisa tu conexión y vuelve a intentarlo.' });
 }
 
-/** By then whoever has pressed wonders whether they have. */
+/** Time after which people wonder whether they have pressed. */
 const SIN_SENAL_MS = 600;
 const PLAZO_MS = 60_000;
 
-/** Says that what somebody has just pressed for is on its way. Gives what ends that. */
+/** Says that what somebody has just pressed for is on its way. Gives a function that ends that. */
 function decirQueViene(): () => void {
   if (!navigator.userActivation?.isActive) return () => undefined;
   const letrero = document.createElement('div');
@@ -35,13 +35,13 @@ function decirQueViene(): () => void {
   };
 }
 
-/** Each press is an event of its own, also on the same button. */
+/** Whether both are the same; presses are, when they are on the same button. */
 const esLoMismo = (uno: unknown, otro: unknown) =>
   uno === otro || (uno instanceof Event && otro instanceof Event && uno.target === otro.target);
 
 /**
  * Does something with a module that is fetched only when it is first needed, as `await import()` does. The person hears
- * when it takes long and when it doesn't come. Who presses again meanwhile means the same.
+ * when it takes long and when it doesn't come. Further presses meanwhile do nothing.
  */
 export function conModulo<Modulo, Datos extends unknown[]>(
   traer: () => Promise<Modulo>,

@@ -1,4 +1,4 @@
-// What forms and dialogs do with their own fields, buttons and lines.
+// Tools for the fields, buttons and lines of forms and dialogs.
 import { render, type TemplateResult } from 'lit-html';
 import { escribir, porId } from './elementos';
 import { icono } from './icono';
@@ -10,7 +10,7 @@ export function dibujar(id: string, contenido: string | TemplateResult): void {
   porId(id).replaceChildren(dibujado);
 }
 
-/** Shows what is wrong in its line, and in the field where there is one. An empty text takes it back. */
+/** Says what is wrong in its line, and marks the field where there is one. An empty text takes it back. */
 export function mostrarFallo(linea: string, texto: string, enCampo?: HTMLInputElement): void {
   escribir(linea, texto);
   enCampo?.setAttribute('aria-invalid', String(texto !== ''));
@@ -19,14 +19,14 @@ export function mostrarFallo(linea: string, texto: string, enCampo?: HTMLInputEl
   porId(linea).scrollIntoView({ block: 'nearest' });
 }
 
-/** What only programmers understand: "Failed to fetch", "x is undefined". */
+/** Whether only programmers understand the error: "Failed to fetch", "x is undefined". */
 const esDeMaquina = ({ name }: Error) => /^(Type|Reference|Range|Syntax)Error$/.test(name);
 
-/** What an error says to the person. */
+/** Gives what an error says to the person. */
 export const mensajeDe = (error: unknown, siCalla = 'Inténtalo de nuevo.'): string =>
   (error instanceof Error && !esDeMaquina(error) && error.message) || siCalla;
 
-/** The person submits a dialog's form, with its main button or with Enter. */
+/** Runs when the person submits a dialog's form, with its main button or with Enter. */
 export function alEnviar(id: string, accion: () => unknown): void {
   porId(id, HTMLFormElement).addEventListener('submit', (evento) => {
     evento.preventDefault();
@@ -35,8 +35,8 @@ export function alEnviar(id: string, accion: () => unknown): void {
 }
 
 /**
- * The field keeps what `leer` finds in what is typed or pasted. It needs no `maxlength`, which would cut "+52 55 1234
- * 5678" before anybody has read it. What changes nothing, such as one digit too many, reaches no later listener.
+ * Leaves in the field only what `leer` finds in it. A `maxlength` would cut "+52 55 1234 5678" before anybody has read
+ * it. What changes nothing, such as one digit too many, reaches no later listener.
  */
 export function leerAlEscribir(lugar: HTMLInputElement, leer: (escrito: string) => string): void {
   let antes: string | undefined;

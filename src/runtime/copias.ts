@@ -1,10 +1,10 @@
-// The server's last answers, for pages that are opened without a network.
+// Keeps the server's last answers on the device, for pages that are opened without a network.
 import { formatoDeFecha } from './formato/es-mx';
 import { sesionAsistida } from './sesion/asistencia';
 import { CLAVE } from './sesion/claves';
 import { leerLocal } from './sesion/local';
 
-/** How every copy begins, whatever its key is. */
+/** Beginning of every copy, by which it is known under any key. */
 const COMIENZO = '{"guardada":';
 
 export interface Copia<Datos> {
@@ -16,14 +16,14 @@ export interface Copia<Datos> {
 /** "13 oct, 10:20" */
 export const cuandoSeGuardo = formatoDeFecha('d MMM, HH:mm');
 
-/** Changes whenever somebody signs in or out on this device. */
+/** Gives a mark that changes whenever somebody signs in or out on this device. */
 export const quienEsta = (): string => leerLocal(CLAVE.cambioDePersona);
 const alAbrirLaPagina = quienEsta();
 
-/** An answer that comes after its reader has left, or to an administrator who helps somebody, is not kept. */
+/** Whether an answer may be kept: not if its reader has left, nor while an administrator helps somebody. */
 export const puedeGuardarse = (): boolean => quienEsta() === alAbrirLaPagina && !sesionAsistida();
 
-/** The stored keys of all copies. */
+/** Gives the stored keys of all copies. */
 export function clavesDeCopias(): string[] {
   try {
     return Object.keys(localStorage).filter((clave) => localStorage.getItem(clave)?.startsWith(COMIENZO));
@@ -32,7 +32,7 @@ export function clavesDeCopias(): string[] {
   }
 }
 
-/** Nothing that somebody has seen here reaches the next one to sign in. */
+/** Removes all copies: what one person has seen must not reach the next to sign in. */
 export function olvidarCopias(): void {
   for (const clave of clavesDeCopias()) localStorage.removeItem(clave);
 }
@@ -72,7 +72,7 @@ export function mostrarCopia<Datos>(clave: string, mostrar: (copia: Copia<Datos>
   }
 }
 
-/** What somebody has done since is done in the copy too. It stays as old as it is. */
+/** Brings what somebody has done since into the copy, too. Its date stays. */
 export function corregirCopia<Datos>(clave: string, corregir: (datos: Datos) => Datos): void {
   const copia = leerCopia<Datos>(clave);
   if (copia) escribirCopia(clave, { ...copia, datos: corregir(copia.datos) });

@@ -9,7 +9,7 @@ export function descargarEnlace(href: string, nombre = ''): void {
   Object.assign(document.createElement('a'), { href, download: nombre }).click();
 }
 
-/** What no file system takes in a name. */
+/** Signs that no file system takes in a name. */
 const PROHIBIDOS = /[\\/:*?"<>|\p{Cc}]+/gu;
 
 /** Hands a file to the person's downloads. */
@@ -19,7 +19,7 @@ export function guardarArchivo(contenido: Blob, nombre: string): void {
   setTimeout(() => URL.revokeObjectURL(direccion), 60_000);
 }
 
-/** Waits for a file that is being made. It would be lost with the page, so the browser asks whoever leaves meanwhile. */
+/** Waits for a file that is being made. Leaving the page would lose it, so the browser asks first. */
 export async function esperarArchivo<Archivo>(archivo: Promise<Archivo>): Promise<Archivo> {
   const preguntar = (evento: Event) => !sesionCompartida().saliendo && evento.preventDefault();
   addEventListener('beforeunload', preguntar);
@@ -34,16 +34,16 @@ interface Pedido extends Envio {
   direccion: string;
   /** Name of the file. */
   archivo: string;
-  /** The server knows a better one, and says it with the file. */
+  /** The server sends a better name with the file. */
   nombraElServidor?: boolean;
   /** Said when the server refuses without a reason. */
   siSeNiega: string;
 }
 
-/** A report of a whole school takes the server a while. */
+/** Time limit: a report of a whole school takes the server a while. */
 const PLAZO_MS = 120_000;
 
-/** The name in a `Content-Disposition`: the one that may have accents comes first. */
+/** Reads the name in a `Content-Disposition`: the one that may have accents comes first. */
 export function nombreEnCabecera(cabecera: string): string | undefined {
   const [, codificado] = /;\s*filename\*\s*=\s*utf-8'[^']*'([^;\s]+)/i.exec(cabecera) ?? [];
   const [, citado, suelto] = /;\s*filename\s*=\s*(?:"((?:\\.|[^"\\])*)"|([^;\s]+))/i.exec(cabecera) ?? [];

@@ -1,4 +1,4 @@
-// What somebody is in the middle of, for the next pages of this tab: until it is closed, or somebody else signs in.
+// Keeps what somebody is in the middle of for the next pages of this tab, until it is closed or somebody else signs in.
 import { puedeGuardarse, quienEsta } from './copias';
 import { sesionAsistida } from './sesion/asistencia';
 
@@ -14,7 +14,7 @@ export function guardarEnLaPestana(clave: string, datos: unknown): void {
   }
 }
 
-/** Nothing where it is another person's, or can't be read. */
+/** Reads it; gives nothing where it is another person's, or can't be read. */
 export function leerDeLaPestana(clave: string): unknown {
   try {
     if (sesionAsistida() || sessionStorage.getItem(deQuien(clave)) !== quienEsta()) return undefined;

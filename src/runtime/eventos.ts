@@ -3,20 +3,20 @@ import type { Eventos, NombreEvento } from './tipos/eventos';
 
 const DIRECCION = '/api/v1/events/stream';
 const ESPERA_PARA_INSISTIR = 5000;
-/** A browser gives up on a stream that is answered with an error, as by a gateway whose server begins anew. */
+/** Pause before a new try where the browser has given up: a gateway whose server begins anew answers with an error. */
 const ESPERA_TRAS_RENDIRSE = 30_000;
 
-/** What to do at each event. Any field may be missing; without readable data there is none at all. */
+/** What to do at each event. Any field may be missing; without readable data there is no record at all. */
 type Reacciones = { [E in NombreEvento]?: (datos: Partial<Eventos[E]> | undefined) => void };
 
 interface Opciones {
-  /** Called when the page hears again after it was hidden or cut off: what it missed is on the server. */
+  /** Runs when the page hears again after it was hidden or cut off: what it missed is on the server. */
   alVolver?: () => void;
   /** Session of a page whose cookies may be gone. */
   token?: string;
   /** Opens a new connection soon after every failure. */
   insistir?: boolean;
-  /** Of the hidden pages that name the same turn, one goes on listening. */
+  /** Lets one of the hidden pages that name the same turn go on listening. */
   turnoOculto?: string;
   /** Listens inside the phone and Windows apps too. */
   tambienEnApps?: boolean;
@@ -33,7 +33,7 @@ declare global {
   }
 }
 
-/** Listens to the server's live events. Gives the function that stops it. */
+/** Listens to the server's live events. Gives a function that ends it. */
 export function escucharEventos(reacciones: Reacciones, opciones: Opciones = {}): () => void {
   if (typeof EventSource === 'undefined' || (isNativeHost() && !opciones.tambienEnApps)) return () => undefined;
   const direccion = opciones.token ? `${DIRECCION}?token=${encodeURIComponent(opciones.token)}` : DIRECCION;
@@ -49,7 +49,7 @@ class Conexion {
   readonly #oyentes = new Set<Oyente>();
   #fuente?: EventSource;
   #reintento?: ReturnType<typeof setTimeout>;
-  /** Ends when the page is shown again. */
+  /** Aborted when the page is shown again. */
   #oculta?: AbortController;
   #seSolto = false;
   #seCorto = false;
@@ -131,7 +131,7 @@ class Conexion {
     await this.#escucharPorTurno(turno, this.#oculta.signal);
   }
 
-  /** Goes on without a gap when the turn is free; else lets go and waits for it. */
+  /** Goes on listening without a gap if the turn is free; else lets go and waits for it. */
   async #escucharPorTurno(turno: string, mostrada: AbortSignal) {
     const hastaMostrar = new Promise<void>((listo) => mostrada.addEventListener('abort', () => listo()));
     const escuchar = async () => {

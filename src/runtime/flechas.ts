@@ -1,6 +1,6 @@
 const PASOS: Record<string, number> = { ArrowDown: 1, ArrowUp: -1 };
 
-/** The arrow keys, pressed in `lugar`, lead through the buttons of a list. `abrir` shows it first, where it may be closed. */
+/** Has arrow keys, pressed in `lugar`, lead through a list's buttons. `abrir` shows the list, if it may be closed. */
 export function recorrerConFlechas(lugar: HTMLElement, lista: HTMLElement, abrir?: () => void): void {
   lugar.addEventListener('keydown', (evento) => {
     const paso = PASOS[evento.key];

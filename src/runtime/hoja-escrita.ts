@@ -1,4 +1,4 @@
-// What stands in a spreadsheet's file. Needs no page.
+// Writes a spreadsheet's file. Needs no page, so the server can do it, too.
 
 type Kit = typeof import('@e965/xlsx');
 
@@ -13,15 +13,15 @@ export interface Hoja {
 }
 
 const ANCHO_MAXIMO = 80;
-/** Of a line, in points. */
+/** Height of a line, in points. */
 const ALTO = 18;
-/** More letters than this are too small to read on an upright page. */
+/** Letters that fit on an upright page: more would be too small to read. */
 const ANCHO_DE_PAGINA = 100;
 
 const renglonesDe = (celda: unknown) => String(celda ?? '').split('\n');
 const largoDe = (celda: unknown) => Math.max(...renglonesDe(celda).map(({ length }) => length + 1));
 
-/** The table ends with an empty row. */
+/** Gives the columns' widths, by the rows of the table, which ends with an empty one. */
 function anchosDe({ filas, encabezado, anchos }: Hoja): number[] {
   const fin = filas.findIndex(({ length }, lugar) => lugar >= encabezado && !length);
   const tabla = filas.slice(encabezado, fin < 0 ? filas.length : fin);
@@ -30,7 +30,7 @@ function anchosDe({ filas, encabezado, anchos }: Hoja): number[] {
   );
 }
 
-/** No other cells have these formats: by them headings are found again to become bold, and texts of several lines to show them. */
+/** Formats of headings and of texts with several lines: they are found by these again, to be styled. */
 const TITULO = '@';
 const VARIOS_RENGLONES = '0';
 
@@ -60,12 +60,12 @@ function libroDe({ utils }: Kit, hoja: Hoja) {
 
 const enXml = (texto: string) => texto.replace(/[&<>"]/g, (signo) => `&#${signo.charCodeAt(0)};`);
 
-/** Who made the sheet, when, and which page this is. `&` begins a field there. */
+/** Writes on every page who made the sheet, when, and which page this is. `&` begins a field there. */
 const enCadaPagina = (institucion: string) => `<headerFooter>
   <oddHeader>${enXml(`&L${institucion.replaceAll('&', '&&')}&R&D`)}</oddHeader>
   <oddFooter>${enXml('&CPágina &P de &N')}</oddFooter></headerFooter>`;
 
-/** The kit writes neither page set-up nor fonts: they are added to the parts of the finished file. */
+/** Adds page set-up and fonts to the finished file, since the kit writes neither. */
 function maquetar({ CFB }: Kit, libro: ArrayBuffer, institucion: string, apaisada: boolean): Uint8Array {
   const archivo = CFB.read(new Uint8Array(libro), { type: 'array' });
   const cambiar = (parte: string, cambios: [string, string][]) => {
@@ -98,7 +98,7 @@ function maquetar({ CFB }: Kit, libro: ArrayBuffer, institucion: string, apaisad
   return CFB.write(archivo, { fileType: 'zip', type: 'array', compression: true });
 }
 
-/** The file's bytes. Fails when the program for it cannot be fetched. */
+/** Gives the file's bytes. Fails when the program for it cannot be fetched. */
 export async function escribirHoja(hoja: Hoja, institucion: string): Promise<Uint8Array> {
   const kit = await import('@e965/xlsx');
   const libro = kit.write(libroDe(kit, hoja), { type: 'array', bookType: 'xlsx', bookSST: true });

@@ -1,4 +1,4 @@
-// Spreadsheets that are made on this device.
+// Makes spreadsheets on this device.
 import { esperarArchivo, guardarArchivo } from './descargas';
 import { escribirHoja, type Hoja } from './hoja-escrita';
 import { nombreInstitucion } from './sesion/institucion';

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import type { Icono } from '../estilos/iconos';
 import { enLaPagina, lugarDeIcono } from './lugar-de-icono';
 
-/** Markup of a part that comes later, with the page's own icons where it has them. */
+/** Gives the markup of a part that comes later, with the page's own icons where it has them. */
 export const conIconosDeLaPagina = (marcado: string): string =>
   marcado.replace(/\/IMG\/iconos\.svg\?v=\w+#(\w+)/g, (deTodas, nombre) =>
     enLaPagina(nombre) ? `#icono-${nombre}` : deTodas,

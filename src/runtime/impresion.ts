@@ -1,7 +1,7 @@
 import { formatearFecha } from './formato/fecha';
 import { nombreInstitucion } from './sesion/institucion';
 
-/** Whose page this is, what it shows, and of when: the style sheet writes it at the top of every sheet of paper. */
+/** Writes down whose page this is, what it shows, and when, for the style sheet to head each printed sheet. */
 export function escribirMembrete(): void {
   const { style } = document.documentElement;
   const titulo = document.title.replace(/^tesmor - /i, '');
@@ -24,6 +24,6 @@ export function imprimir(...muestra: (string | undefined)[]): void {
     { once: true },
   );
   escribirMembrete();
-  dispatchEvent(new Event('beforeprint')); // rows and charts that wait until somebody scrolls to them
+  dispatchEvent(new Event('beforeprint')); // brings rows and charts that wait until somebody scrolls to them
   window.print();
 }

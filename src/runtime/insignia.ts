@@ -9,8 +9,8 @@ export const insignia = (texto: string, tono?: Tono, dibujo?: Icono): TemplateRe
   html`<span class="tesmor-badge ${tono ? `is-${tono}` : ''}">${dibujo ? icono(dibujo) : ''}${texto}</span>`;
 
 /**
- * The states of a kind of record: `insignias({ ACTIVO: ['Activo', 'ok'] })`. What it gives draws the state that the server
- * wrote, in capitals or not; one that the table lacks is shown as written.
+ * Gives a function that draws the states of a kind of record: `insignias({ ACTIVO: ['Activo', 'ok'] })`. It takes the
+ * state as the server wrote it, in capitals or not; one that the table lacks is shown as written.
  */
 export function insignias(estados: Record<string, Parameters<typeof insignia>>): (estado: string) => TemplateResult {
   const tabla = new Map(Object.entries(estados));

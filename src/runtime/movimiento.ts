@@ -4,7 +4,7 @@ export const quiereMovimiento = (): boolean => !menosMovimiento.matches;
 
 export const alCambiarMovimiento = (accion: () => void): void => menosMovimiento.addEventListener('change', accion);
 
-/** Brings a place under the top panel, to the middle, or no further than needed to be seen. */
+/** Scrolls to a place: under the top panel, to the middle, or no further than needed to see it. */
 export const desplazarHasta = (lugar: Element, block: ScrollLogicalPosition = 'start'): void =>
   lugar.scrollIntoView({ behavior: quiereMovimiento() ? 'smooth' : 'instant', block });
 

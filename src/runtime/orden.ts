@@ -1,2 +1,2 @@
-/** The order of dates, times and ids. Words need `localeCompare`, for whose alphabet a phone waits at its first use. */
+/** Compares dates, times and ids. Words need `localeCompare`, whose alphabet takes a phone a while at first use. */
 export const porClave = (una: string, otra: string): number => (una < otra ? -1 : Number(una > otra));

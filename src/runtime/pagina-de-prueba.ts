@@ -1,4 +1,4 @@
-// For module tests: the page, the stores and the phone around what they try.
+// Puts up the page, the stores and the phone around what module tests try.
 import type { Telefono } from './plataforma/telefono';
 
 type Guardado = Record<string, string>;
@@ -19,11 +19,11 @@ export function abrirPagina(direccion: string, guardado: Guardado = {}): void {
   globalThis.__TESMOR_DESKTOP_ENV__ = undefined;
 }
 
-/** What the page's notices say, the newest last. */
+/** Gives what the page's notices say, the newest last. */
 export const notificaciones = (): string[] =>
   [...document.querySelectorAll('.tesmor-toast')].map(({ textContent }) => textContent?.trim() ?? '');
 
-/** The browser's key-value store with another way of writing, for `vi.stubGlobal('localStorage', …)`. */
+/** Gives the browser's key-value store with another way of writing, for `vi.stubGlobal('localStorage', …)`. */
 export function almacenCon(setItem: Storage['setItem']): Storage {
   return new Proxy(localStorage, {
     get(almacen, nombre) {
@@ -33,7 +33,7 @@ export function almacenCon(setItem: Storage['setItem']): Storage {
   });
 }
 
-/** Puts the page into the phone app, which remembers what is given. Reads end when `alLeer` does. */
+/** Puts the page into the phone app, which remembers what is given. A read ends when its `alLeer` does. */
 export function enElTelefono(recuerda: Guardado = {}, alLeer: (clave: string) => Promise<void> | void = () => {}) {
   const preferencias = new Map(Object.entries(recuerda));
   globalThis.TesmorTelefono = {

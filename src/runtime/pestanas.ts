@@ -12,7 +12,7 @@ const hermanas = (pestana: Element) => [
   ...(pestana.closest('[role="tablist"]')?.querySelectorAll<HTMLElement>('[role="tab"]') ?? []),
 ];
 
-/** Opens the panel of this tab, and closes the others of its row. Nobody hears of it. */
+/** Opens the panel of this tab, and closes the others of its row, without an event. */
 export function mostrarPestana(elegida: HTMLElement): void {
   for (const pestana of hermanas(elegida)) {
     const esta = pestana === elegida;
@@ -22,7 +22,7 @@ export function mostrarPestana(elegida: HTMLElement): void {
   }
 }
 
-/** Opens a tab by its panel's id, as a press does: whoever listens for that hears of it too. */
+/** Opens a tab by its panel's id, as a press does: listeners for that hear of it, too. */
 export const abrirPestana = (panel: string): void =>
   document.querySelector<HTMLElement>(`[role="tab"][aria-controls="${panel}"]`)?.click();
 

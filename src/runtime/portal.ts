@@ -1,6 +1,6 @@
 import type { RolPortal } from './tipos/usuario';
 
-/** How a portal's pages are marked on their root element, and as whom they speak. */
+/** Portals by the mark on their pages' root element, each with the role in which its pages speak. */
 export const PORTALES = {
   staff: 'admin',
   profesor: 'profesor',
@@ -8,7 +8,7 @@ export const PORTALES = {
   tutor: 'tutor',
 } as const satisfies Record<string, RolPortal>;
 
-/** Whose page this is, as it says itself; nothing outside the portals. */
+/** Gives the role of the page's portal, as the page says itself; nothing outside the portals. */
 export function portalDeLaPagina(): RolPortal | undefined {
   const { portal = '' } = document.documentElement.dataset;
   return portal in PORTALES ? PORTALES[portal as keyof typeof PORTALES] : undefined;

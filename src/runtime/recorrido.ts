@@ -20,16 +20,16 @@ interface Parada {
 }
 
 interface Recorrido {
-  /** Where the device remembers that it has been shown. */
+  /** Key under which the device remembers that it has been shown. */
   clave: Clave;
   paradas: Parada[];
-  /** The last button. */
+  /** Text of the last button. */
   terminar: string;
-  /** Asked of who leaves before the last stop. */
+  /** Question for those who leave before the last stop. */
   preguntaAlOmitir?: string;
 }
 
-/** What is hidden at this moment is shown by what it stands in. */
+/** Gives the element to point at; one that is hidden at this moment is shown by what it stands in. */
 function aLaVista(selector: string): Element {
   let lugar = document.querySelector(selector);
   while (lugar && !lugar.getClientRects().length) lugar = lugar.parentElement;
@@ -41,7 +41,7 @@ const paso = ({ donde, titulo, texto, lado, alineado }: Parada): DriveStep => ({
   popover: { title: titulo, description: texto, side: lado, align: alineado },
 });
 
-/** Who is busy already, or whose device can't fetch the guide, is asked at the next visit. */
+/** Shows the tour once per device. Who is busy, or can't fetch the guide, is asked at the next visit. */
 export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmitir }: Recorrido): Promise<void> {
   await documentoAnalizado();
   if (leerLocal(clave)) return;
@@ -71,7 +71,7 @@ export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmi
     onDestroyStarted: salir,
     allowKeyboardControl: false,
   });
-  // The kit would hear the key being let go, also by who has just answered the question with it.
+  // The kit listens for the key's release, which may belong to the question that was just answered.
   addEventListener('keydown', ({ key }) => {
     if (key === 'Escape' && guia.isActive()) salir();
   });

@@ -1,6 +1,6 @@
 import type { RolPortal } from './tipos/usuario';
 
-/** How people are called whose own role nobody has told yet. */
+/** Names for people whose own role nobody has told yet. */
 export const ROL_DEL_PORTAL: Record<RolPortal, string> = {
   profesor: 'Profesor',
   tutor: 'Tutor',

@@ -1,4 +1,4 @@
-/** The wheel changes a focused number without a word. Who turns it wants the page to go on. */
+/** Keeps the wheel from changing a focused number without a word: who turns it wants the page to go on. */
 export function soltarNumeroConLaRueda(): void {
   document.addEventListener(
     'wheel',

@@ -1,6 +1,6 @@
 import { porId } from './elementos';
 
-/** A press chooses one of the group's buttons and hands over its value and itself, also when it was chosen already. */
+/** Has a press choose one of the group's buttons. `alElegir` hears of it also when it was chosen already. */
 export function escucharSegmentos(id: string, alElegir: (valor: string, elegido: HTMLElement) => unknown): void {
   const grupo = porId(id);
   grupo.addEventListener('click', ({ target }) => {

@@ -1,24 +1,24 @@
 /**
- * Many people press everything twice. The second click is not meant for what the first has brought: a question, another
- * row in the place of one that is gone, the same button that now takes back what it did.
+ * Whether this is the second click of a double one. Many people press everything twice, and don't mean what the first
+ * click has brought: a question, another row, the same button that now takes back what it did.
  */
 export const esSegundoClic = ({ detail }: UIEvent): boolean => detail > 1;
 
-/** For a button on which the second click of a double one would take back, or do once more, what the first has done. */
+/** Answers only the first click of a double one, where the second would undo or repeat it. */
 export const alPrimerClic =
   (hacer: () => unknown) =>
   (evento: UIEvent): void => {
     if (!esSegundoClic(evento)) hacer();
   };
 
-/** What the next press closes again: menus, and cards that turn. */
+/** Things that the next press closes again: menus, and cards that turn. */
 const SE_CIERRA = 'button[aria-expanded], summary, .tesmor-flip input';
-/** What opens over the place that was pressed. */
+/** Things that open over the place that was pressed. */
 const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container';
 
 export function atajarSegundoClic(): void {
   let anterior: Element | null = null;
-  /** Another record stands in its place by now, or "Pausar" where "Iniciar" was. */
+  /** Whether what the first click hit is gone: another record stands in its place, or "Pausar" where "Iniciar" was. */
   const yaNoEsta = () => anterior !== null && (!anterior.isConnected || anterior.closest('.hidden') !== null);
   const acabaDeAbrirse = (pulsado: Element) => {
     const capa = pulsado.closest(SE_ABRE);

@@ -1,6 +1,6 @@
 import { aLoSumo } from './a-lo-sumo';
 
-/** With a bad signal what it dresses shows plain for a while. */
+/** Longest wait: with a bad signal the content shows without its styles for a while. */
 const PACIENCIA_MS = 3000;
 
 /** Brings a style sheet that the page lacks, and waits until it is there or cannot be had. */

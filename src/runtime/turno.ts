@@ -1,13 +1,13 @@
-// Things that one page of this device does at a time. Where browsers have no locks there is a single page: that of the
-// phone app.
+// Has only one page of this device do a thing at a time. Where browsers have no locks there is a single page: that of
+// the phone app.
 
 const ocupados = new Set<string>();
 
-/** Waits until nobody else is at it. */
+/** Does it once nobody else is doing it. */
 export const porTurno = async <T>(nombre: string, hacer: () => Promise<T>): Promise<T> =>
   navigator.locks ? navigator.locks.request(nombre, hacer) : hacer();
 
-/** Does nothing while somebody else is at it. */
+/** Does it, unless somebody else is doing it. */
 export async function siNadieLoHace<T>(nombre: string, hacer: () => Promise<T>): Promise<T | undefined> {
   if (navigator.locks)
     return navigator.locks.request(nombre, { ifAvailable: true }, async (libre) => (libre ? hacer() : undefined));

@@ -1,21 +1,21 @@
-// What somebody has read of their inbox: it waits on the device until the server knows, and is laid over what the server says.
+// Keeps what somebody has read of their inbox until the server knows, and lays it over the server's answers.
 import { type Aviso, type FiltrosDeAvisos, type PaginaDeAvisos, POR_PAGINA, TODAS } from '../datos/avisos';
 import { Cola, nuevoId, type Peticion } from '../pendientes/cola';
 import { numero, type Registro, texto } from '../registro';
 
 interface Lectura {
-  /** Of the notice that was read. */
+  /** Id of the notice that was read. */
   id: string;
-  /** All were read, up to this id. What has come since is unread. */
+  /** Set where all notices up to this id were read. What has come since is unread. */
   hasta?: number;
-  /** How many the server still counts as unread. */
+  /** How many of them the server still counts as unread. */
   cuantas: number;
   /** The child whom the notices are about, in a guardian's inbox. */
   alumno: string;
 }
 
 interface Opciones {
-  /** Of its row among what waits, and where devices keep that for each person. */
+  /** Name of the queue, and the key under which the device keeps it for each person. */
   nombre: string;
   clave: string;
   dueno: () => string | undefined;
@@ -43,7 +43,7 @@ const cubre = ({ id, hasta }: Lectura, aviso: Aviso) =>
 const sumar = (lecturas: Lectura[]) => lecturas.reduce((suma, { cuantas }) => suma + cuantas, 0);
 
 export function prepararLecturas({ nombre, clave, dueno, alumno = () => '', pedir, marcar, marcarTodas }: Opciones) {
-  /** The unread ones up to that id, where newer ones have come. Otherwise nothing: "all" is right. */
+  /** Gives the ids of the unread notices up to that one; nothing where none is newer, and "all" is right. */
   async function unaPorUna(hasta: number, deQuien: string): Promise<string[] | undefined> {
     const sinLeer: Aviso[] = [];
     for (let offset = 0; ; offset += POR_PAGINA) {
@@ -65,16 +65,16 @@ export function prepararLecturas({ nombre, clave, dueno, alumno = () => '', pedi
       const ids = await unaPorUna(hasta, deQuien);
       return ids ? ids.map(marcar) : marcarTodas(deQuien);
     },
-    // The notice is gone.
+    // The notice no longer exists.
     rechaza: (estado) => estado === 404,
   });
 
-  /** Those made on this page: an answer that was on its way meanwhile doesn't know them. */
+  /** What was read on this page: an answer that was on its way meanwhile doesn't know of it. */
   const hechas: Lectura[] = [];
   const deEsteAlumno = <Una extends Lectura>(lecturas: Una[]) => lecturas.filter((una) => una.alumno === alumno());
   const esperan = () => deEsteAlumno(cola.propias());
 
-  /** Nobody waits for it, or hears that it was refused. */
+  /** Keeps what was read and sends it, without anybody waiting for it or hearing of a refusal. */
   function anotar(lectura: Lectura): void {
     hechas.push(lectura);
     cola.entregar(lectura).catch((error) => console.warn('[Buzón] Sin marcar:', error));
@@ -87,14 +87,14 @@ export function prepararLecturas({ nombre, clave, dueno, alumno = () => '', pedi
       anotar({ id, cuantas: 1, alumno: alumno() });
     },
 
-    /** `cuantas` are unread on the screen. */
+    /** Marks all as read, of which `cuantas` are unread on the screen. */
     async leerTodas({ hasta, cuantas }: { hasta: number; cuantas: number }): Promise<void> {
       const antes = esperan();
       anotar({ id: nuevoId(), hasta, cuantas: cuantas + sumar(antes), alumno: alumno() });
       for (const una of antes) cola.quitar(una);
     },
 
-    /** The server's count of unread notices without those that it doesn't know to be read. */
+    /** Gives the server's count of unread notices without those that it doesn't know to be read. */
     descontar: (cuenta: number): number => Math.max(0, cuenta - sumar(esperan())),
 
     sobreponer(pagina: PaginaDeAvisos): PaginaDeAvisos {

@@ -1,4 +1,4 @@
-// An inbox: one category at a time, and of that as many pages as somebody asked for. The inboxes of all portals work so.
+// Runs an inbox, for all portals: it shows one category at a time, and of that as many pages as somebody asked for.
 import { corregirCopia, guardarCopia, leerCopia } from '../copias';
 import { type PaginaDeAvisos, POR_PAGINA, TODAS } from '../datos/avisos';
 import { cargarEn, redibujar } from '../listas/cargar-en';
@@ -8,7 +8,7 @@ import { type Carpeta, conLaSiguiente, conLeidas, conLoNuevo, estaSinLeer, type 
 /** A category that somebody has opened, and what has come of it. */
 interface Apertura<Aviso> {
   categoria: string;
-  /** The stored copy until the server answers, and after it has failed to. */
+  /** What is shown: the stored copy until the server answers, and after it has failed to. */
   carpeta?: Carpeta<Aviso>;
   respuesta?: 'recibida' | 'fallida';
 }
@@ -21,7 +21,7 @@ interface Opciones<Aviso> {
   alContar: (sinLeer: number) => void;
   /** Key of the first page of all, which stays on the device. */
   copia: () => string;
-  /** What is said above that page while there is no newer one, and where there is none at all. */
+  /** Texts for when there is no newer page: above the copy, and where there is none. */
   textos: { conCopia: string; sinCopia: string };
 }
 
@@ -55,13 +55,13 @@ export function prepararBuzon<Aviso extends Marcable>(opciones: Opciones<Aviso>)
     return cargarEn(lugar, preguntar, poner, clave, { seGuarda: ({ avisos }) => avisos.length > 0 });
   }
 
-  /** The place draws the record that it was given, so that one changes. */
+  /** Changes the record that the place was given to draw, and draws it anew. */
   function cambiar(carpeta: Carpeta<Aviso>, cambiada: Carpeta<Aviso>) {
     Object.assign(carpeta, cambiada);
     redibujar(lugar);
   }
 
-  /** The stored page is one of all categories: it shows as that, whichever was asked for. Gives what is said above it. */
+  /** Goes back to the stored page of all categories, whichever was asked for. Gives what is said above it. */
   function volverALaCopia(error: unknown): Error {
     const sinSesion = error instanceof PeticionRechazada && error.sinSesion ? error : undefined;
     const guardada = leerCopia<Carpeta<Aviso>>(copia());
@@ -89,7 +89,7 @@ export function prepararBuzon<Aviso extends Marcable>(opciones: Opciones<Aviso>)
     });
   }
 
-  /** Brings what is new. */
+  /** Asks for what has come since, and keeps the pages that somebody has gone on to read. */
   async function renovar(): Promise<void> {
     const { categoria, carpeta, respuesta } = abierta;
     if (respuesta === 'fallida') return abrir();
@@ -105,14 +105,14 @@ export function prepararBuzon<Aviso extends Marcable>(opciones: Opciones<Aviso>)
     abrir,
     renovar,
 
-    /** How many are unread, as the page has learnt elsewhere. Another number means that the list is behind. */
+    /** Takes the number of unread notices from elsewhere on the page. Another number means an outdated list. */
     async contar(cuantas: number): Promise<void> {
       const haCambiado = cuantas !== sinLeer;
       contar(cuantas);
       if (haCambiado || abierta.respuesta === 'fallida') await renovar();
     },
 
-    /** What "all" means to whoever looks at the screen. Fails while there is nothing to look at. */
+    /** Gives what "all" means to whoever looks at the screen. Fails while there is nothing to look at. */
     alcance() {
       if (!abierta.carpeta) throw new Error('Tus avisos aún no se han cargado. Inténtalo de nuevo en un momento.');
       return { hasta: masNueva, cuantas: sinLeer };
@@ -131,7 +131,7 @@ export function prepararBuzon<Aviso extends Marcable>(opciones: Opciones<Aviso>)
       }
     },
 
-    /** The server knows that this one has been read, or without an id all of them: the screen and the copy follow. */
+    /** Shows a notice as read, or all without an id, on the screen and in the copy. */
     marcar(id?: string): void {
       const { carpeta } = abierta;
       if (id !== undefined && !carpeta?.avisos.some((aviso) => estaSinLeer(aviso, id))) return;

@@ -1,4 +1,4 @@
-// The page of an inbox, as `src/pages/buzon` writes it, and what people do there.
+// Answers what people do on the page of an inbox, which `src/pages/buzon` writes.
 import { mostrarNotificacion } from '../avisos/notificacion';
 import { mensajeDe } from '../controles';
 import type { Aviso } from '../datos/avisos';
@@ -11,7 +11,7 @@ type OpcionesDelBuzon = Parameters<typeof prepararBuzon<Aviso>>[0];
 
 interface Opciones extends Pick<OpcionesDelBuzon, 'pedir' | 'copia' | 'textos'> {
   vista: Vista;
-  /** Fulfilled as soon as the notice may look read. */
+  /** Marks a notice as read, and is done as soon as it may look so. */
   leer: (id: string) => Promise<unknown>;
   leerTodas: (alcance: { hasta: number; cuantas: number }) => Promise<unknown>;
   /** Shows the number of unread notices outside of the page's own content. */
@@ -29,7 +29,7 @@ function mostrarFiltro(categoria: string) {
   }
 }
 
-/** Does what was pressed for, or says why not. */
+/** Does what somebody pressed for, or says why not. */
 async function intentar(accion: () => Promise<unknown>): Promise<void> {
   try {
     await accion();

@@ -18,11 +18,11 @@ type Aspecto = [icono: Icono, tono: keyof typeof TONOS];
 
 /** How the notices of an inbox look. */
 export interface Vista {
-  /** By their type. One that isn't there has a bell. */
+  /** Icon and tone by the notice's type. One that isn't there has a bell. */
   tipos: ReadonlyMap<string, Aspecto>;
-  /** Who or what a notice comes from. */
+  /** Says who or what a notice comes from. */
   origen: (aviso: Aviso) => string;
-  /** What its link says. */
+  /** Gives the text of its link. */
   destino: (aviso: Aviso) => string;
 }
 

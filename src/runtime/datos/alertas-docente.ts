@@ -5,11 +5,11 @@ import { type FiltrosDeAvisos, leerPaginaDeAvisos } from './avisos';
 export const pedirAlertas = (filtros: FiltrosDeAvisos) =>
   pedir('/api/profesor-alertas/inbox', { filtros: { ...filtros }, leer: leerPaginaDeAvisos });
 
-/** It arrives also when the alert's link is followed in the same moment. */
+/** Marks an alert as read, also when its link is followed in the same moment. */
 export const marcarLeida = (id: string) =>
   pedir(`/api/profesor-alertas/${id}/leida`, { metodo: 'PUT', aunqueSeCierre: true });
 
 export const marcarTodas = () => pedir('/api/profesor-alertas/leida', { metodo: 'PUT' });
 
-/** The same, as the inbox asks for it. */
+/** Marks all as read at the address that the inbox uses. */
 export const marcarTodasDelBuzon = () => pedir('/api/profesor-alertas/marcar-todas', { metodo: 'PUT' });

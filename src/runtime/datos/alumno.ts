@@ -12,7 +12,7 @@ export interface Alumno {
   turno: string;
 }
 
-/** The server spells them anew in each of its answers. What it leaves out is empty. */
+/** Reads the student of any record: servers spell these fields anew in each answer. Missing ones are empty. */
 export const leerAlumno = (crudo: Registro): Alumno => ({
   id: texto(crudo, 'Id_Alumnado', 'id_alumnado', 'IdAlumnado', 'idAlumnado', 'alumnoId'),
   control: texto(

@@ -21,20 +21,20 @@ export interface Respuesta {
   /** With the server's own marks for emphasis and links. */
   texto: string;
   archivo?: Archivo;
-  /** What it would do once the person agrees: its id. */
+  /** Id of what it would do once the person agrees. */
   accion?: string;
   grafica?: Grafica;
   /** It offers to show the page step by step. */
   ofreceRecorrido: boolean;
 }
 
-/** What was said before, as the server wants to read it. */
+/** One line of the conversation so far, as the server wants to read it. */
 export interface Dicho {
   sender: 'user' | 'bot';
   text: string;
 }
 
-/** Nobody waits longer for an answer, however much there is to work out. */
+/** Time limit of an answer, however much there is to work out. */
 const PLAZO_MS = 120_000;
 
 const ARCHIVOS = '/api/chat/download/';
@@ -50,7 +50,7 @@ const leerRespuesta = (cruda: Registro): Respuesta => ({
   ofreceRecorrido: cruda.action === 'iniciar_tour_guiado' || siNo(cruda, 'tourAction'),
 });
 
-/** Fails as `pedir` does. An answer that says nothing is a refusal. */
+/** Asks the assistant. Fails as `pedir` does; an answer that says nothing is a refusal. */
 export async function preguntar(pregunta: string, antes: Dicho[]): Promise<Respuesta> {
   const cuerpo = { message: pregunta, currentPage: location.pathname, history: antes };
   const { aceptada, estado, mensaje, datos } = await intentar('/api/chat', {
@@ -62,7 +62,7 @@ export async function preguntar(pregunta: string, antes: Dicho[]): Promise<Respu
   return datos;
 }
 
-/** Has done what an answer proposed, or drops it. */
+/** Has the assistant do what an answer proposed, or drop it. */
 export const confirmar = (accion: string, seHace: boolean): Promise<Pick<Respuesta, 'texto' | 'archivo'>> =>
   pedir('/api/chat/confirm', {
     cuerpo: { actionId: accion, confirmed: seHace },
@@ -74,7 +74,7 @@ export const confirmar = (accion: string, seHace: boolean): Promise<Pick<Respues
     },
   });
 
-/** What this account asked, and what it was answered, oldest first. */
+/** Asks for this account's questions and their answers, oldest first. */
 export const pedirHistorial = (): Promise<{ pregunta: string; respuesta: string }[]> =>
   pedir('/api/chat/history', {
     leer: ({ history }) =>
@@ -83,7 +83,7 @@ export const pedirHistorial = (): Promise<{ pregunta: string; respuesta: string 
 
 export const borrarHistorial = (): Promise<string> => pedir('/api/chat/history', { metodo: 'DELETE' });
 
-/** The account tells it in one of three ways; whoever it doesn't name is of the staff. */
+/** Reads the role, which the account tells in one of three ways. Whoever it doesn't name is of the staff. */
 function leerRol({ user }: Registro): RolPortal {
   const cuenta = registroDe(user);
   const id = texto(cuenta, 'Id_ROL', 'rol');
@@ -93,14 +93,14 @@ function leerRol({ user }: Registro): RolPortal {
   return cuenta.alumnoId || cuenta.tipo === 'alumno' ? 'alumno' : 'admin';
 }
 
-/** As whom the assistant takes whoever is signed in. */
+/** Asks for the role in which the assistant sees whoever is signed in. */
 export const pedirRol = (): Promise<RolPortal> => pedir('/api/user', { leer: leerRol });
 
 /** Whether the assistant has made this file for the person. */
 export const esArchivoDelAsistente = ({ pathname }: URL): boolean =>
   pathname.startsWith(ARCHIVOS) && pathname !== ARCHIVOS;
 
-/** "Asistencia 95%.xlsx" has a sign that addresses write in another way. */
+/** Writes a sign such as that of "Asistencia 95%.xlsx" as addresses need it. */
 const conSignos = (direccion: string) => direccion.replace(/%(?![\da-f]{2})/gi, '%25');
 
 function nombreEn(direccion: string): string {

@@ -26,10 +26,10 @@ export interface Aviso {
 /** The category that leaves nothing out. */
 export const TODAS = 'all';
 
-/** How many an inbox asks for at a time. */
+/** Number of notices that an inbox asks for at a time. */
 export const POR_PAGINA = 20;
 
-/** Some notices of a category. */
+/** One page of a category's notices. */
 export interface PaginaDeAvisos<Uno = Aviso> {
   avisos: Uno[];
   /** How many the category has. */
@@ -57,7 +57,7 @@ export const leerAviso = (crudo: Registro): Aviso => ({
   url: texto(crudo, 'Url'),
 });
 
-/** The newest come first. */
+/** Reads a page of notices, the newest first. */
 export const leerPaginaDeAvisos = (respuesta: Registro, leer = leerAviso): PaginaDeAvisos => ({
   avisos: listaDe(respuesta.notificaciones ?? respuesta.notifications, leer),
   total: numero(respuesta, 'total') ?? 0,

@@ -14,7 +14,7 @@ export interface Evento {
   Afecta_Asistencia?: boolean | number;
 }
 
-/** Teachers' devices keep events as they are here. */
+/** Reads an event under the server's own names: teachers' devices keep it so. */
 const leerEvento = (crudo: Registro): Evento => ({
   ...sinNulos(crudo),
   Titulo: texto(crudo, 'Titulo'),
@@ -27,7 +27,7 @@ const leerEvento = (crudo: Registro): Evento => ({
   Afecta_Asistencia: siNo(crudo, 'Afecta_Asistencia'),
 });
 
-/** What the calendar has between two days, or all of it. */
+/** Asks for the events between two days, or for all. */
 export const pedirEventos = (desde?: Date, hasta?: Date): Promise<Evento[]> =>
   pedir('/api/calendario-escolar/eventos', {
     filtros: { desde: formatearFechaInput(desde), hasta: formatearFechaInput(hasta) },

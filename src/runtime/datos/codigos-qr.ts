@@ -5,10 +5,10 @@ import { numero, registroDe, texto } from '../registro';
 import type { PuntoAcceso } from '../tipos/asistencia';
 
 const PERIODO_PREDETERMINADO = 15;
-/** A projection does not wait longer to learn how often its code changes. */
+/** Time limit for learning how often the code changes: the projection waits for that. */
 const PLAZO_MS = 8000;
 
-/** How many seconds a projected code stays, as the school has it: never longer than the code counts. */
+/** Asks for how many seconds a projected code stays, as the school has it: never longer than the code counts. */
 export async function pedirPeriodo(): Promise<number> {
   try {
     const segundos = await pedir('/api/qr/admin/configuracion', {
@@ -27,8 +27,8 @@ export async function pedirPeriodo(): Promise<number> {
 }
 
 /**
- * The text of a fresh code, for a gate or for a class that is open. Where the server gives none it fails with the
- * server's reason, which may be empty.
+ * Asks for the text of a fresh code, for a gate or for a class that is open. Where the server gives none it fails with
+ * the server's reason, which may be empty.
  */
 export async function pedirCodigo(puntoAcceso: PuntoAcceso, idClase?: string): Promise<string> {
   const { aceptada, estado, mensaje, datos } = await intentar('/api/qr/generar', {

@@ -9,7 +9,7 @@ interface Entrada {
 interface EntradaConFechas extends Entrada {
   Fecha_Inicio?: string;
   Fecha_Fin?: string | null;
-  /** Only these stay at home; everybody where there is none. */
+  /** Grade and shift that stay at home; without them, everybody. */
   Id_Grado?: string | null;
   Id_Turno?: string | null;
 }
@@ -21,7 +21,7 @@ export const esInhabil = ({ Afecta_Asistencia, Tipo_Evento = '' }: Entrada): boo
 
 const leToca = (de?: string | null, suyo?: unknown) => !de?.trim() || de.trim() === String(suyo ?? '').trim();
 
-/** The calendar entry that keeps a class at home on that day, written `2026-10-16`; without a class, the whole school. */
+/** Finds what keeps a class at home on a day, written `2026-10-16`; without a class, the whole school. */
 export const suspensionDe = <Una extends EntradaConFechas>(
   calendario: Una[],
   dia: string,
@@ -38,7 +38,7 @@ export const suspensionDe = <Una extends EntradaConFechas>(
     );
   });
 
-/** Why the student of this answer has no classes today, as the calendar calls it. Empty on a school day. */
+/** Reads why the student of this answer has no classes today, as the calendar calls it. Empty on a school day. */
 export const leerSinClases = (respuesta: Registro): string => texto(respuesta, 'sinClases');
 
 export const hoyNoHayClases = (motivo: string): string => `Hoy no hay clases: ${motivo}`;

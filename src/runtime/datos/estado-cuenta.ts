@@ -26,7 +26,7 @@ export interface Cargo extends Pick<Alumno, 'control' | 'nombre'> {
 
 export const CANCELADO = 'CANCELADO';
 
-/** As lists and statements alike send it. */
+/** Reads a charge, which lists and statements send alike. */
 export function leerCargo(crudo: Registro): Cargo {
   const { control, nombre } = leerAlumno(crudo);
   const estado = texto(crudo, 'Estado');
@@ -43,7 +43,7 @@ export function leerCargo(crudo: Registro): Cargo {
     vence: dia(crudo, 'Fecha_Vencimiento'),
     monto: numero(crudo, 'Monto_Original', 'Monto', 'Monto_Total') ?? 0,
     pagado: numero(crudo, 'Monto_Pagado') ?? 0,
-    /** Of one that was cancelled nothing, whatever the server still counts. */
+    /** A cancelled charge leaves nothing to pay, whatever the server still counts. */
     saldo: estado === CANCELADO ? 0 : (numero(crudo, 'Saldo_Pendiente') ?? 0),
     estado,
     vencido: (crudo.Vencido === 1 || crudo.Vencido === true) && ['PENDIENTE', 'PARCIAL'].includes(estado),
@@ -53,7 +53,7 @@ export function leerCargo(crudo: Registro): Cargo {
 
 const leerPago = (crudo: Registro) => ({
   fecha: dia(crudo, 'Fecha_Pago'),
-  /** The same as the server writes it: some tell the time too. */
+  /** The day as the server writes it: some tell the time too. */
   momento: texto(crudo, 'Fecha_Pago'),
   folio: texto(crudo, 'Folio_Recibo', 'Folio'),
   metodo: texto(crudo, 'Metodo_Pago', 'Metodo'),
@@ -77,11 +77,11 @@ function leerEstadoDeCuenta(crudo: Registro) {
     pagado: numero(totales, 'total_pagado') ?? 0,
     pendiente: numero(totales, 'total_pendiente') ?? 0,
     vencidos: numero(totales, 'cargos_vencidos') ?? 0,
-    /** Those that are paid too. */
+    /** All charges, also those that are paid. */
     cargos: listaDe(crudo.cargos, leerCargo),
     pagos: listaDe(crudo.pagos, leerPago),
     becas: listaDe(crudo.becas, leerBeca),
-    /** What guardians can pay, with its sum and the part of it that is late. */
+    /** The charges that guardians can pay, with their sum and the part of it that is late. */
     porPagar: listaDe(crudo.cargos_pendientes, leerCargo),
     saldo: numero(crudo, 'saldo_total') ?? 0,
     saldoVencido: numero(crudo, 'saldo_vencido') ?? 0,

@@ -2,13 +2,13 @@
 import { type Registro, siNo, texto } from '../registro';
 
 export interface Mensaje {
-  /** Whoever reads it has written it. */
+  /** The person who reads it has written it. */
   esMio: boolean;
   fecha: string;
   tipo: string;
   asunto: string;
   texto: string;
-  /** By the other side. */
+  /** The other side has read it. */
   leido: boolean;
   /** Name of the teacher in the conversation. */
   profesor: string;

@@ -1,10 +1,10 @@
 import { pedir } from '../peticiones/pedir';
 import { esRegistro, idDe } from '../registro';
 
-/** People wait for the menu: after this time the whole of it comes. */
+/** Time limit of the answer: people wait for the menu, which then comes whole. */
 const PLAZO_MS = 8000;
 
-/** What the signed-in person's role may use; nothing where the server does not say. */
+/** Asks what the signed-in person's role may use. Gives nothing where the server does not say. */
 export const pedirPermisos = () =>
   pedir('/api/config/permissions/my', {
     plazo: PLAZO_MS,

@@ -2,7 +2,7 @@
 import { type Envio, intentar, pedir } from '../peticiones/pedir';
 import { numero, type Registro } from '../registro';
 
-/** Where it is asked for. */
+/** Addresses that tell it, by who asks. */
 export const BANDEJA = {
   personal: '/api/caja-notificaciones/admin-unread-count',
   profesor: '/api/profesor-alertas/unread-count',
@@ -20,9 +20,9 @@ const leerCuenta = (respuesta: Registro): SinLeer | undefined =>
     ? { cuenta: numero(respuesta, 'unreadCount', 'count') ?? 0, ultimo: numero(respuesta, 'lastId') ?? 0 }
     : undefined;
 
-/** Nothing where the server does not say it. */
+/** Asks how many are unread. Gives nothing where the server does not say it. */
 export const contarSinLeer = async (bandeja: string, filtros?: Envio['filtros']): Promise<SinLeer | undefined> =>
   (await intentar(bandeja, { filtros, leer: leerCuenta })).datos;
 
-/** Has the server look for absences to warn teachers about: they count, too. */
+/** Has the server look for absences to warn teachers about, which count as unread, too. */
 export const evaluarInasistencias = () => pedir('/api/profesor-alertas/evaluar-inasistencias', { metodo: 'POST' });

@@ -3,7 +3,6 @@ import { pedir } from '../peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../registro';
 
 export interface Sugerencia {
-  /** Its folio. */
   id: string;
   estado: string;
   /** As the server wrote it; empty where it has none. */

@@ -9,11 +9,11 @@ export interface Usuario {
   persona?: Registro;
   /** The staff role, `1` to `9`. Empty where the server names none. */
   idRol: string;
-  /** Teachers and guardians may have a session of theirs in the same browser. */
+  /** The session is a student's: teachers and guardians may have one in the same browser. */
   esAlumno: boolean;
   /** The school's, such as `America/Mexico_City`. */
   zonaHoraria: string;
-  /** The whole answer under the server's own names: so devices keep it. */
+  /** The whole answer under the server's own names, as devices keep it. */
   respuesta: Registro;
 }
 
@@ -37,7 +37,7 @@ function leerUsuario(cruda: Registro): Usuario {
 export const pedirUsuario = (cabeceras?: Cabeceras): Promise<Usuario> =>
   pedir('/api/user', { cabeceras, leer: leerUsuario });
 
-/** Asks a portal's part of the server whose session this is. A refusal says something too; nothing is no answer. */
+/** Asks a portal's part of the server whose session this is. A refusal is an answer, too; nothing means none came. */
 export const preguntarQuienEs = (
   portal: 'alumno' | 'profesor' | 'tutor',
   cabeceras?: Cabeceras,

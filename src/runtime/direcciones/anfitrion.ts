@@ -2,7 +2,7 @@ import { ESQUEMAS_TELEFONO, HOSTS_ESCRITORIO } from '../ajustes';
 import { canalEscritorio } from '../plataforma/escritorio';
 import { enTelefono } from '../plataforma/telefono';
 
-/** The phone app around the page, or one of its own pages. */
+/** Whether the page runs in the phone app, or is one of the app's own pages. */
 export const esTelefono = () => enTelefono() || ESQUEMAS_TELEFONO.has(location.protocol);
 
 export const esEscritorio = () =>
@@ -10,11 +10,11 @@ export const esEscritorio = () =>
   globalThis.__TESMOR_DESKTOP_ENV__ !== undefined ||
   HOSTS_ESCRITORIO.has(location.hostname.toLowerCase());
 
-/** How the phone app serves packaged pages: `localhost` without a port of its own. */
+/** Whether this is a page packaged with the phone app, which serves it at `localhost` without a port of its own. */
 const esPaquete = () => location.hostname === 'localhost' && ['', '80', '443'].includes(location.port);
 
-/** The phone app or one of its packaged pages; the Windows app does not count. */
+/** Whether the page runs in the phone app or is packaged with it. The Windows app does not count. */
 export const esAppMovil = () => esTelefono() || esPaquete();
 
-/** Any shell: requests then go to the service's API origin, and there is no service worker and no event stream. */
+/** Whether the page runs in any app: requests go to the service's origin, without service worker or event stream. */
 export const isNativeHost = () => esTelefono() || esEscritorio() || esPaquete();

@@ -4,7 +4,7 @@ import { leerDireccion } from './leer';
 export const esDelSitio = ({ protocol, host }: URL): boolean =>
   protocol === location.protocol && host === location.host;
 
-/** An address that came with data, when it is one that a link may open. */
+/** Gives an address that came with data, if it is one that a link may open. */
 export function enlaceSeguro(direccion: string): string | undefined {
   const url = direccion && leerDireccion(direccion, location.href);
   if (!url) return undefined;

@@ -11,7 +11,7 @@ import { leerDireccion } from './leer';
 
 export const esDelDominio = (host: string) => host.endsWith(`.${DOMINIO}`);
 
-/** A host of the service's older domain under the name that it has today. */
+/** Gives a host of the service's older domain the name that it has today. */
 export function hostActual(host: string): string {
   const enMinusculas = host.toLowerCase();
   return enMinusculas.endsWith(`.${DOMINIO_ANTERIOR}`)
@@ -28,7 +28,7 @@ function leerOrigen(texto: unknown): URL | undefined {
 
 const comoOrigen = (host: string, puerto: string) => `https://${host}${puerto && `:${puerto}`}`;
 
-/** A stored server address as an origin of the service; empty when it is none. */
+/** Gives a stored server address as an origin of the service; empty when it is none. */
 export function normalizeTesmorServerOrigin(texto: unknown): string {
   const url = leerOrigen(texto);
   if (!url) return '';
@@ -38,7 +38,7 @@ export function normalizeTesmorServerOrigin(texto: unknown): string {
   return esDelServicio ? comoOrigen(HOST_CENTRAL, url.port) : '';
 }
 
-/** The same for the sign-in pages, which take the hub for any host that they don't know. */
+/** Does the same for the sign-in pages, which take the hub for any host that they don't know. */
 export function normalizeLegacyTesmorUrl(texto: unknown): string {
   const url = leerOrigen(texto);
   if (!url) return '';
@@ -54,14 +54,14 @@ export function isTrustedTesmorOrigin(direccion: string): boolean {
   return host === HOST_CENTRAL || (esDelDominio(host) && host !== `www.${DOMINIO}`);
 }
 
-/** Where the page's API requests end: its own server on the web, the service's inside a shell. */
+/** Gives the origin to which the page's API requests go: its own server on the web, the service's inside an app. */
 export function getTesmorApiBaseUrl(): string {
   const deEscritorio = globalThis.__TESMOR_DESKTOP_ENV__?.apiBaseUrl;
   if (deEscritorio) return normalizeTesmorServerOrigin(deEscritorio) || ORIGEN_CENTRAL;
   return !isNativeHost() && /^https?:$/.test(location.protocol) ? location.origin : ORIGEN_CENTRAL;
 }
 
-/** Sends an API address that a page inside a shell would ask of itself, or of an older host, to the API origin. */
+/** Changes an API address that a page inside an app would ask of itself, or of an older host, to the API origin. */
 export function rewriteNativeApiUrl(direccion: string): string {
   const origenApi = getTesmorApiBaseUrl();
   if (direccion.startsWith('/api/')) return origenApi + direccion;
@@ -76,7 +76,7 @@ export function rewriteNativeApiUrl(direccion: string): string {
   return enHostServido(direccion, origenApi);
 }
 
-/** An absolute API address of a school's own host, or of an older one, where today's service answers it. */
+/** Changes an absolute API address of a school's own host, or of an older one, to where today's service answers it. */
 function enHostServido(direccion: string, origenApi: string): string {
   const [, hostEscrito, resto] = /^https:\/\/([^/:@?#]+)(\/api\/.*)$/is.exec(direccion) ?? [];
   if (!hostEscrito || !resto) return direccion;

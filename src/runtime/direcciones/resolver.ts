@@ -15,7 +15,7 @@ const esAbsoluta = (direccion: string) => /^https?:\/\//.test(direccion);
 const conBarra = (ruta: string) => (ruta.startsWith('/') ? ruta : `/${ruta}`);
 const rutaCompleta = ({ pathname, search, hash }: URL) => pathname + search + hash;
 
-/** Address of an API path for the host that shows the page: relative on the web, absolute in the phone app. */
+/** Gives an API path's address for the host that shows the page: relative on the web, absolute in the phone app. */
 export function resolveApiUrl(ruta: string): string {
   if (!ruta) return '';
   if (esAbsoluta(ruta)) return enServicioActual(ruta);
@@ -30,7 +30,7 @@ function enServicioActual(direccion: string): string {
   return `https://${HOSTS_SERVIDOS.has(host) ? host : HOST_CENTRAL}${rutaCompleta(url)}`;
 }
 
-/** The same for sign-in requests, which never leave the service: an address that is not its own becomes the hub. */
+/** Does the same for sign-in requests, which never leave the service: an outside address becomes the hub. */
 export function resolveAuthApiUrl(ruta: string): string {
   if (!ruta) return '';
   if (!esAbsoluta(ruta)) return (esAppMovil() ? ORIGEN_CENTRAL : '') + conBarra(ruta);
@@ -41,7 +41,7 @@ export function resolveAuthApiUrl(ruta: string): string {
 
 const esDireccionNumerica = (host: string) => host === '[::1]' || /^\d{1,3}(\.\d{1,3}){3}$/.test(host);
 
-/** The school that the page's own host names, if any. */
+/** Gives the school that the page's own host names, if any. */
 export function resolveExplicitSchoolSubdomain(): string | null {
   const host = location.hostname.toLowerCase();
   const [etiqueta = '', ...resto] = host.split('.');

@@ -27,7 +27,7 @@ const conNombre = (nombre: unknown, rol: unknown): SesionAsistida => ({
   rol: String(rol || 'Portal de usuario'),
 });
 
-/** Set while the page belongs to a person whom an administrator is helping. */
+/** Gives the person whom an administrator is helping on this page, if that is so. */
 export function sesionAsistida(): SesionAsistida | undefined {
   const cookie = leerCookie();
   if (cookie) return conNombre(cookie.target, cookie.rol);
@@ -47,7 +47,7 @@ export function guardarSesionPropia(claves: string[]): void {
   localStorage.setItem(CLAVE.sesionPropia, JSON.stringify({ ...propia, ...leerGuardada() }));
 }
 
-/** False when the server did not answer for it: the assisted session then still lasts. */
+/** Ends the assisted session on the server. False where that did not answer: the session then still lasts. */
 export async function terminarEnServidor(): Promise<boolean> {
   try {
     return (await intentar('/api/config/restaurar-sesion-maestra', { metodo: 'POST' })).estado < 500;

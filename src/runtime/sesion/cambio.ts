@@ -35,7 +35,7 @@ export async function cambiarDePersona(nuevas: ClavesNuevas): Promise<void> {
   await esperarAlTelefono(enElTelefono(nuevas, quitadas));
 }
 
-/** From now on pages may resume the session again. */
+/** Forgets that somebody signed out, so that pages may resume a session again. */
 export function olvidarSalida(): void {
   borrarLocal(CLAVE.salidaExplicita);
   try {

@@ -1,4 +1,4 @@
-// How a session ends on the server. Never fails: one that does not answer keeps nobody signed in.
+// Ends a session on the server. Never fails: a server that does not answer keeps nobody signed in.
 import { resolveAuthApiUrl } from '../direcciones/resolver';
 import type { Cabeceras } from '../peticiones/cabeceras';
 import { traer } from '../peticiones/pedir';
@@ -13,6 +13,6 @@ const cerrar = (direccion: string, cabeceras?: Cabeceras) =>
 /** Ends the session that the page is in, or the one that the headers name. */
 export const cerrarEnElPortal = (cabeceras?: Cabeceras) => cerrar('/api/logout', cabeceras);
 
-/** The same wherever the person is signed in. */
+/** Ends it wherever the person is signed in. */
 export const cerrarEnServidor = (cabeceras?: Cabeceras) =>
   Promise.all([cerrar(resolveAuthApiUrl('/api/v2/auth/logout'), cabeceras), cerrarEnElPortal(cabeceras)]);

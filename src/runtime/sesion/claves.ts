@@ -103,16 +103,16 @@ export enum CLAVE {
 
 export type Clave = `${CLAVE}`;
 
-/** Where the pass of a student who left the room is kept. */
+/** Gives the key for the pass of a student who left the room. */
 export const claveDePase = (idClase: string | number, idAlumno: string | number) =>
   `tesmor_banio_${idClase}_${idAlumno}` as const;
 
 export type ClaveDePase = ReturnType<typeof claveDePase>;
 
-/** Where a device remembers that somebody has been shown round a screen. */
+/** Gives the key that says that somebody on this device has been shown round a screen. */
 export const claveDeRecorrido = (id: string) => `tesmor_tour_${id}` as const;
 
-/** What the phone gives back to an emptied browser store, and forgets after a sign-out. */
+/** Keys that the phone gives back to an emptied browser store, and forgets after a sign-out. */
 export const CLAVES_DE_SESION: readonly Clave[] = [
   CLAVE.tokenAlumno,
   CLAVE.token,
@@ -130,7 +130,7 @@ export const CLAVES_DE_SESION: readonly Clave[] = [
   CLAVE.sesionPropia,
 ];
 
-/** What tells who is signed in, and is replaced whole when somebody signs in. */
+/** Keys that tell who is signed in. They are replaced together when somebody signs in. */
 export const CLAVES_DE_PERSONA: readonly Clave[] = /* @__PURE__ */ CLAVES_DE_SESION.concat(
   CLAVE.ultimoRol,
   CLAVE.usuario,
@@ -145,7 +145,7 @@ export const CLAVES_DE_PERSONA: readonly Clave[] = /* @__PURE__ */ CLAVES_DE_SES
   CLAVE.idSesionAnterior,
 );
 
-/** What the phone gives back even after a sign-out. */
+/** Keys that the phone gives back even after a sign-out. */
 export const CLAVES_DE_CONFIGURACION: readonly Clave[] = [
   CLAVE.dispositivo,
   CLAVE.institucionActiva,
@@ -156,7 +156,7 @@ export const CLAVES_DE_CONFIGURACION: readonly Clave[] = [
   CLAVE.servidorApi,
 ];
 
-/** What signing out removes from the device. */
+/** Keys that signing out removes from the device. */
 export const CLAVES_AL_SALIR: readonly Clave[] = [
   CLAVE.tokenAcceso,
   CLAVE.token,
@@ -190,7 +190,7 @@ export const CLAVES_AL_SALIR: readonly Clave[] = [
   CLAVE.sesionPropia,
 ];
 
-/** What the frame of staff and teacher pages removes where the page has no auth client: passkeys stay. */
+/** Keys that the frame of staff and teacher pages removes where the page has no auth client: passkeys stay. */
 export const CLAVES_AL_SALIR_DEL_MARCO: readonly Clave[] = [
   CLAVE.token,
   CLAVE.tokenProfesor,
@@ -212,7 +212,7 @@ export const CLAVES_AL_SALIR_DEL_MARCO: readonly Clave[] = [
   CLAVE.sesionPropia,
 ];
 
-/** What a student's sign-out removes from the phone's preferences. School, device, theme and outboxes stay. */
+/** Keys that a student's sign-out removes from the phone's preferences. School, device, theme and outboxes stay. */
 export const CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO: readonly Clave[] = [
   CLAVE.tokenAcceso,
   CLAVE.token,
@@ -233,13 +233,13 @@ export const CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO: readonly Clave[] = [
   CLAVE.hijoElegido,
 ];
 
-/** The same from the browser, which also knows where push messages went. */
+/** Keys that it removes from the browser, which also knows where push messages went. */
 export const CLAVES_AL_SALIR_ALUMNO: readonly Clave[] = /* @__PURE__ */ CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO.concat(
   CLAVE.avisosAlumno,
   CLAVE.avisosTutor,
 );
 
-/** What a guardian's sign-out removes from the device. */
+/** Keys that a guardian's sign-out removes from the device. */
 export const CLAVES_AL_SALIR_TUTOR: readonly Clave[] = [
   CLAVE.hijoElegido,
   CLAVE.tutor,
@@ -258,7 +258,7 @@ export const CLAVES_AL_SALIR_TUTOR: readonly Clave[] = [
   CLAVE.sesionPropia,
 ];
 
-/** What the start page removes from the phone's preferences when it opens after a sign-out. */
+/** Keys that the start page removes from the phone's preferences when it opens after a sign-out. */
 export const CLAVES_AL_EMPEZAR_EN_TELEFONO: readonly Clave[] = /* @__PURE__ */ CLAVES_DE_PERSONA.concat(
   CLAVE.ultimoAlumno,
   CLAVE.ultimoTutor,
@@ -266,7 +266,7 @@ export const CLAVES_AL_EMPEZAR_EN_TELEFONO: readonly Clave[] = /* @__PURE__ */ C
   CLAVE.identificadorProfesor,
 );
 
-/** What the start page removes from the browser when it opens after a sign-out. */
+/** Keys that the start page removes from the browser when it opens after a sign-out. */
 export const CLAVES_AL_EMPEZAR: readonly Clave[] = /* @__PURE__ */ CLAVES_AL_EMPEZAR_EN_TELEFONO.concat(
   CLAVE.autollenadoAlumno,
   CLAVE.autollenadoTutor,

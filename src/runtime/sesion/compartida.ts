@@ -1,15 +1,15 @@
 /** What the scripts of one page agree on: each of them carries its own copy of these modules. */
 interface SesionCompartida {
-  /** Settled when the browser holds what the phone remembers of the session. */
+  /** Settles when the browser holds what the phone remembers of the session. */
   hidratada?: Promise<unknown>;
-  /** Settled when nothing of a closed session is being removed any more. */
+  /** Settles when nothing of a closed session is being removed any more. */
   purga?: Promise<unknown>;
   /** The renewal on its way; every refused request waits for the same one. */
   renovacion?: Promise<string | false>;
   ultimaRenovacion?: { token: string; terminada: number };
   /** Marks that were sent and have no answer yet, by the moment at which they went. */
   marcasEnCamino?: Record<string, Record<string, unknown>>;
-  /** From here on nothing of the session may be written. */
+  /** The person is leaving: nothing of the session may be written any more. */
   saliendo: boolean;
 }
 

@@ -9,5 +9,5 @@ const ENTRADAS = {
   tutor: '/index.html?mode=tutor&reauth=true',
 };
 
-/** Where the person of this page signs in again when the session has ended. What waits on the device stays there. */
+/** Gives the sign-in's address for when this page's session has ended. What waits on the device stays there. */
 export const entrarDeNuevo = (): string => ENTRADAS[portalDeLaPagina() ?? 'admin'];

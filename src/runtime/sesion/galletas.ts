@@ -1,7 +1,7 @@
 import { DOMINIO, DOMINIO_ANTERIOR } from '../ajustes';
 import { CLAVE } from './claves';
 
-/** Set by the server while an administrator helps somebody in that person's portal. */
+/** Cookie that the server sets while an administrator helps somebody in that person's portal. */
 export const GALLETA_DE_ASISTENCIA = 'tesmor_asistencia_activa';
 
 const GALLETAS: readonly string[] = [
@@ -14,7 +14,7 @@ const GALLETAS: readonly string[] = [
   CLAVE.tokenTutor,
 ];
 
-/** The session's cookies that hold one of these values. */
+/** Names the session's cookies that hold one of these values. */
 export const galletasCon = (valores: Set<string>): string[] =>
   GALLETAS.filter((nombre) =>
     document.cookie.split('; ').some((galleta) => {
@@ -23,7 +23,7 @@ export const galletasCon = (valores: Set<string>): string[] =>
     }),
   );
 
-/** Takes the session's cookies off this browser: the server does so too, but it may not have heard of the sign-out. */
+/** Removes the session's cookies. The server does so too, but it may not have heard of the sign-out. */
 export function expirarGalletas(nombres = [...GALLETAS, GALLETA_DE_ASISTENCIA]): void {
   const ambitos = ['', location.hostname, `.${DOMINIO}`, `.${DOMINIO_ANTERIOR}`];
   for (const nombre of nombres) {

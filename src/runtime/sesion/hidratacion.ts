@@ -40,8 +40,8 @@ async function hidratar(): Promise<void> {
 }
 
 /**
- * Gives the browser back what the phone remembers of the session and the school, once per page.
- * Settled at once outside the phone app.
+ * Gives the browser back what the phone remembers of the session and the school, once per page. Waits for nothing
+ * outside of the phone app.
  */
 export async function sesionLista(): Promise<void> {
   const pagina = sesionCompartida();

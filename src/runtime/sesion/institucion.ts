@@ -12,7 +12,7 @@ function institucionPedida(): string {
   return normalizar(pedida ?? '');
 }
 
-/** Id of the school: the one that the host names, else the address, else the last one chosen on this device. */
+/** Gives the school's id: the one that the host names, else the address, else the last one chosen on this device. */
 export function getTenantId(): string {
   const delHost = resolveExplicitSchoolSubdomain();
   if (delHost) return delHost;
@@ -33,23 +33,23 @@ export async function setTenantId(institucion: string): Promise<void> {
   guardarLocal(CLAVE.institucionActual, id);
 }
 
-/** Schools without a logo of their own may have been stored with one of the product's. */
+/** Logos of the product, which may have been stored for schools without one of their own. */
 const LOGOS_DEL_PRODUCTO = /LOGO\.png|logo-tesmor\.png/;
 
-/** The school's logo, or the one given. */
+/** Gives the school's logo, or else the given one. */
 export function logoInstitucion(siNo: string): string {
   const logo = leerLocal(CLAVE.logoInstitucion);
   return logo && !LOGOS_DEL_PRODUCTO.test(logo) ? logo : siNo;
 }
 
-/** Schools that write their names otherwise than their address. */
+/** Names of schools that write them otherwise than in their address. */
 const NOMBRES: Record<string, string> = {
   orvic318: 'ORVIC 318',
   tolmera: 'Colegio Tolmera',
   'grupo-tesmor': 'Tesmor Demo',
 };
 
-/** The school's name as reports carry it: as the address says, else as it was chosen on this device. */
+/** Gives the school's name for reports: as the address says, else as it was chosen on this device. */
 export function nombreInstitucion(): string {
   const escuela = resolveExplicitSchoolSubdomain();
   if (escuela) return NOMBRES[escuela] ?? escuela.toUpperCase();

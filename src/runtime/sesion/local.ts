@@ -12,7 +12,7 @@ export function leerLocal(clave: Alguna): string {
   }
 }
 
-/** What the first of the keys that hold something holds. */
+/** Gives what the first key that holds something holds. */
 export function leerPrimera(...claves: Clave[]): string {
   for (const clave of claves) {
     const valor = leerLocal(clave);

@@ -28,5 +28,5 @@ function migrar(origenActual: (guardado: string) => string): void {
 export const migrateLegacyTesmorStorageKeys = () =>
   migrar(isNativeHost() ? () => ORIGEN_CENTRAL : normalizeTesmorServerOrigin);
 
-/** The same for sign-in pages, which take the hub for any host that they don't know. */
+/** Does the same for sign-in pages, which take the hub for any host that they don't know. */
 export const migrateLegacyServerStorage = () => migrar(esAppMovil() ? () => ORIGEN_CENTRAL : normalizeLegacyTesmorUrl);

@@ -5,7 +5,7 @@ import { nombreDePersona } from './persona';
 
 const CAMPOS_DE_ID = ['profesorId', 'Id_Profesor', 'id_profesor', 'idProfesor', 'userId', 'id'];
 
-/** What a session token says of its owner; nothing where it can't be read. */
+/** Reads what a session token says of its owner; gives nothing where it can't be read. */
 export function leerToken(token: string): Registro | null {
   const [, cuerpo] = token.split('.');
   if (!cuerpo) return null;
@@ -17,7 +17,7 @@ export function leerToken(token: string): Registro | null {
   }
 }
 
-/** Asked for many times while a page starts. */
+/** The last token that was read: a starting page asks for it many times. */
 let leido: { token: string; datos: Registro | null } | undefined;
 
 function datosDelToken(): Registro | null {
@@ -26,14 +26,14 @@ function datosDelToken(): Registro | null {
   return leido.datos;
 }
 
-/** The signed-in teacher, as the session token names them; empty when it does not tell. */
+/** Gives the signed-in teacher's id as the session token names it; empty when it does not. */
 export const getProfesorLocalId = (): string => texto(datosDelToken() ?? {}, ...CAMPOS_DE_ID);
 
-/** The profile that the last sign-in or the last answer about the teacher left on the device. */
+/** Gives the profile that the last sign-in or the last answer about the teacher left on the device. */
 export const getCachedProfesor = () => leerRegistro(leerLocal(CLAVE.profesor));
 
-/** That profile's name; empty when there is none. */
+/** Gives that profile's name; empty when there is none. */
 export const nombreDelProfesor = (): string => nombreDePersona(getCachedProfesor() ?? {});
 
-/** The signed-in teacher, by the token or else by the profile. */
+/** Gives the signed-in teacher's id by the token, or else by the profile. */
 export const idDelProfesor = (): string => getProfesorLocalId() || texto(getCachedProfesor() ?? {}, ...CAMPOS_DE_ID);

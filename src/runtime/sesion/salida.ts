@@ -10,32 +10,29 @@ import { guardarLocal } from './local';
 import { purgarSesion } from './purga';
 import { getAuthHeaders } from './tokens';
 
-/** Leaving the page stops a slow phone from emptying its database. */
+/** Time for a slow phone to empty its database, which leaving the page would stop. */
 const ESPERA_DE_LAS_COPIAS = 5000;
 
-/** From now on no renewal and no copy from the phone brings the session back. */
+/** Keeps renewals and copies on the phone from bringing the session back from now on. */
 export function empezarSalida(): void {
   sesionCompartida().saliendo = true;
   guardarLocal(CLAVE.cambioDePersona, String(Date.now()));
   olvidarCopias();
 }
 
-/**
- * The person signs out: the start page resumes nothing any more, and the portal's other tabs leave. Every sign-out begins
- * with it.
- */
+/** Begins every sign-out: from now on the start page resumes nothing, and the portal's other tabs leave. */
 export function anunciarSalida(): void {
   guardarLocal(CLAVE.salidaExplicita, String(Date.now()));
   empezarSalida();
 }
 
-/** A teacher's pages know classes and students by name. What waits to be sent stays for its author. */
+/** Removes teachers' copies, which name classes and students. What waits to be sent stays for its author. */
 const olvidarCopiasDelDocente = () =>
   window.TesmorOffline?.DB.olvidarCopias().catch((error) =>
     console.warn('[AUTH] Las copias del docente siguen en el dispositivo:', error),
   );
 
-/** Takes the session off this device. What can't be removed is reported and does not keep the rest. */
+/** Removes the session from this device. What can't be removed is reported and does not keep the rest. */
 export async function quitarSesion(delNavegador: readonly Clave[], delTelefono = delNavegador): Promise<void> {
   anunciarSalida();
   const purga = purgarSesion(delNavegador, delTelefono);

@@ -25,7 +25,7 @@ export async function getAccessToken(): Promise<string | null> {
 
 export const getRefreshToken = () => almacen.get(CLAVE.tokenRenovacion);
 
-/** Headers of the session's own requests, which also name the device. */
+/** Gives the headers of the session's own requests, which also name the device. */
 export async function getAuthHeaders(propias: Cabeceras = {}, rol?: string): Promise<Cabeceras> {
   return unirCabeceras({ 'Content-Type': 'application/json', 'X-Tenant-ID': getTenantId() }, propias, {
     'X-Client-Platform': esAppMovil() ? MARCA_TELEFONO : '',
