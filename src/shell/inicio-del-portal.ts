@@ -8,7 +8,7 @@ export const INICIOS: Record<RolPortal, string> = {
   tutor: '/tutor/dashboard.html',
 };
 
-/** The home of the portal that the page belongs to. */
+/** Gives the home of the portal that the page belongs to. */
 export function inicioDelPortal(): string {
   const portal = portalDeLaPagina();
   return portal ? INICIOS[portal] : '/index.html';

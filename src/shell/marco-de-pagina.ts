@@ -12,7 +12,7 @@ interface Marco extends Pick<Page, 'manifest' | 'head' | 'scripts'> {
   portal: keyof typeof PORTALES;
   /** The portal's menu, or where its frame puts it. */
   menu: Markup;
-  /** What the person must be allowed, any one of these keys. Who is not gets a notice in place of the page. */
+  /** Keys of permissions, of which the person needs one. Who has none gets a notice in place of the page. */
   permiso?: string;
 }
 
@@ -20,7 +20,7 @@ const clasesDe = ({ path, pideAncho }: Pantalla) =>
   [pideAncho && 'pide-ancho', SIN_INTERRUPCIONES.includes(path) && SIN_ASISTENTE].filter(Boolean).join(' ') ||
   undefined;
 
-/** A page inside its portal's frame. The frame stands complete in the markup: nothing moves when its scripts run. */
+/** Puts a screen into its portal's frame, which stands complete in the markup: nothing moves when its scripts run. */
 export const paginaConMarco = ({ menu, permiso, scripts, ...marco }: Marco, pantalla: Pantalla): Page => ({
   ...marco,
   path: pantalla.path,
@@ -42,5 +42,5 @@ export const menuLateral = (menu: Menu, ruta: string) => html`
 </aside>
 <div id="sidebar-overlay" class="sidebar-overlay"></div>`;
 
-/** Where the students' and the guardians' frames put their menu. It has its room from the start. */
+/** The place where the students' and the guardians' frames put their menu. It has its room from the start. */
 export const lugarDelMenu = (id: string) => html`<div id="${id}" class="tesmor-sidebar-room"></div>`;

@@ -1,5 +1,5 @@
-// Written into the page right before the menu: a rail is a rail, dark is dark, and what the role may not use is missing
-// from the first drawing on.
+// Stands in the page right before the menu, so that from the first drawing on a rail is a rail, dark is dark, and what
+// the role may not use is missing.
 import { guardarLugar, pideAncho } from './asistente/al-lado';
 
 const { documentElement: raiz, body: cuerpo } = document;

@@ -1,2 +1,2 @@
-/** With these keys a link opens in another tab or window: this page stays. */
+/** Whether a link opens in another tab or window, as with these keys: this page stays. */
 export const seAbreAparte = ({ ctrlKey, metaKey, shiftKey }: MouseEvent): boolean => ctrlKey || metaKey || shiftKey;

@@ -46,7 +46,7 @@ function abrirAsistente(): void {
 
 const elAsistenteAvisa = () => document.querySelector('.tesmor-hero-chat-btn.is-aviso') !== null;
 
-/** Teachers have a copilot of their own in the assistant's place, unless that has something to tell them. */
+/** Opens the assistant; for teachers their copilot, unless the assistant has something to tell them. */
 export function openTesmorChatDrawer(): void {
   closeAllPanels();
   if (portalDeLaPagina() === 'profesor' && !elAsistenteAvisa()) void abrirCopiloto();

@@ -1,4 +1,4 @@
-/** A class or a payer waits, grades are being written, or everybody reads along: the next page tells what there is. */
+/** Pages on which the assistant tells nothing unasked: a class or a payer waits, or everybody reads along. */
 export const SIN_INTERRUPCIONES = [
   '/profesor/captura-calificaciones.html',
   '/profesor/dashboard.html',

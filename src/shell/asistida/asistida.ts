@@ -45,6 +45,6 @@ export function renderizarBannerAsistencia({ nombre, rol }: SesionAsistida): voi
   );
   document.body.prepend(banda);
   document.body.classList.add('con-asistida');
-  // A long name takes more lines, and so does large text.
+  // A long name or large text takes more lines.
   new ResizeObserver(() => document.body.style.setProperty('--asistida-h', `${banda.offsetHeight}px`)).observe(banda);
 }

@@ -3,7 +3,7 @@ import { aplicacion, enTelefono } from '../../runtime/plataforma/telefono';
 import { inicioDelPortal } from '../inicio-del-portal';
 import { buscarCierre } from './elemento-abierto';
 
-/** As long as the notice stands. */
+/** Time for the second press: as long as the notice stands. */
 const PLAZO_PARA_SALIR = 2500;
 const RAIZ = /(^|\/(dashboard|index|login)\.html|\/dashboard|^\/(admin|profesor|tutor|alumnos))$/;
 
@@ -20,7 +20,7 @@ async function laPantallaLoAtiende(): Promise<boolean> {
   }
 }
 
-/** Two presses soon after each other leave the app; the first one says so. */
+/** Leaves the app at the second of two presses soon after each other; at the first it says so. */
 async function salirOAvisar() {
   const ahora = Date.now();
   if (ahora - ultimoIntento < PLAZO_PARA_SALIR) {
@@ -31,7 +31,7 @@ async function salirOAvisar() {
   mostrarNotificacion('Presiona nuevamente para salir de Tesmor', 'info', { dura: PLAZO_PARA_SALIR, alPie: true });
 }
 
-/** One press of the phone's back button is one step back: on the screen, out of a dialog, or to the page before. */
+/** Takes one step back at a press of the phone's back button: on the screen, out of a dialog, or to the page before. */
 export async function handleGlobalBackAction(): Promise<void> {
   if (await laPantallaLoAtiende()) return;
   const cerrar = buscarCierre();
@@ -45,7 +45,7 @@ export const registerBackHandler = (atender: Window['_tesmorCustomBackHandler'])
   window._tesmorCustomBackHandler = atender;
 };
 
-/** The shell's plugin may come up after the page: it is asked twelve times in all. */
+/** Listens for the button. The app's plugin may come up after the page: it is asked twelve times in all. */
 async function escucharBoton(intentos = 12): Promise<void> {
   try {
     const complemento = aplicacion();

@@ -16,7 +16,7 @@ const MENUS_ABIERTOS = '.tesmor-user-menu-wrapper.open, .header-dropdown-panel.o
 
 const CONTROLES_DE_CIERRE = `${CLOSE_BTN_SELECTOR}, :is([id*="cerrar"], [class*="close"], [aria-label="Cerrar"]):is(button, a, [role="button"])`;
 
-/** What stands inside something hidden has a style of its own, but no place on the page. */
+/** Whether an element is seen. Inside of something hidden it has a style of its own, but no place on the page. */
 function seVe(elemento: Element): boolean {
   const { visibility, opacity } = getComputedStyle(elemento);
   return elemento.getClientRects().length > 0 && visibility !== 'hidden' && opacity !== '0';
@@ -29,7 +29,7 @@ function cerrarElemento(elemento: HTMLElement) {
   else dismissModalElement(dialogo);
 }
 
-/** What closes the topmost open thing of the page: the dialog kit's window, a menu, the drawer, or a dialog. */
+/** Finds what closes the topmost open thing of the page: the dialog kit's window, a menu, the drawer, or a dialog. */
 export function buscarCierre(): (() => void) | undefined {
   if (hayDialogoDelKit()) return () => Swal.close({ isDismissed: true, dismiss: Swal.DismissReason.close });
   if (document.querySelector(MENUS_ABIERTOS)) return closeAllPanels;

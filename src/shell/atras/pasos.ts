@@ -1,4 +1,4 @@
-// One step back, whether by the phone's button, by Escape or by a click beside a dialog.
+// Takes a screen one step back, at the phone's button, at Escape and at a click beside a dialog.
 import { ABIERTO_POR_OTROS, hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { estaAbierto, porId } from '../../runtime/elementos';
 
@@ -8,9 +8,9 @@ type Paso = () => unknown;
 interface Pasos {
   /** The screen's dialogs in the order in which they close, each by its own `data-close-modal`. */
   dialogos: string[];
-  /** What ends before any dialog closes. */
+  /** Gives what ends before any dialog closes. */
   antes?: () => Paso | undefined;
-  /** What is left to undo when no dialog is open. */
+  /** Gives what is left to undo when no dialog is open. */
   despues?: () => Paso | undefined;
 }
 

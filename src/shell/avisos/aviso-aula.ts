@@ -65,7 +65,7 @@ async function preguntar(aviso: AvisoAula): Promise<boolean> {
   return confirmado;
 }
 
-/** Students wait at the door: the teacher is called wherever they are, and opens the class from here. */
+/** Calls the teacher, wherever they are, when students wait at the door. The class can be opened from here. */
 export async function avisarAlumnosEnAula(aviso: AvisoAula): Promise<void> {
   void sonar(TONO_DE_AULA);
   window.TesmorBridge?.haptic?.('notification');

@@ -17,7 +17,7 @@ function fila({ titulo, mensaje, fecha, leida, url }: Aviso) {
     </li>`;
 }
 
-/** The teacher's latest alerts, from the bell. */
+/** Shows the teacher's latest alerts, at a press on the bell. */
 export async function abrirCentroDocente(actualizar: () => Promise<void>): Promise<void> {
   try {
     const { avisos: alertas } = await pedirAlertas({ limit: 10 });

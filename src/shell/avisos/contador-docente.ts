@@ -5,12 +5,12 @@ export const INSIGNIAS = '#sidebar-notif-badge, #nav-prof-notif-badge';
 
 declare global {
   interface WindowEventMap {
-    /** Each count that the page learns. */
+    /** Tells each count that the page learns. */
     'tesmor:profesor-unread-count': CustomEvent<{ unreadCount: number }>;
   }
 }
 
-/** The teacher's unread alerts, on the bell and in the menu. */
+/** Counts the teacher's unread alerts on the bell and in the menu. */
 export const contarAlertas = (opciones: Pick<Parameters<typeof crearContador>[0], 'cada' | 'antes'>) =>
   crearContador({
     direccion: BANDEJA.profesor,

@@ -16,7 +16,7 @@ export function pintarInsignias(insignias: string, cuenta: number) {
   for (const insignia of document.querySelectorAll(insignias)) pintarInsignia(insignia, cuenta);
 }
 
-/** The icon of the installed app shows a count too, which only a push message changes by itself. */
+/** Has the installed app's icon count anew: by itself only a push message changes it. */
 function contarEnElIcono() {
   if (matchMedia('(display-mode: standalone)').matches)
     navigator.serviceWorker?.controller?.postMessage({ type: 'UPDATE_BADGE' });
@@ -28,9 +28,9 @@ interface Contador {
   insignias: string;
   /** Milliseconds between two refreshes of a visible page. */
   cada: number;
-  /** What may change the count while the page starts: the server is asked after it. */
+  /** Something that may change the count while the page starts: the server is asked after it. */
   antes?: Promise<unknown>;
-  /** What the count is narrowed to. */
+  /** Narrows the count, for example to one child. */
   filtros?: () => Record<string, string>;
   /** Takes off what has been read and the server doesn't know yet. */
   descontar?: (cuenta: number) => number;
@@ -68,7 +68,7 @@ export function crearContador({
     }
   }
 
-  /** One question at a time: whoever asks while one is under way shares the next. */
+  /** Counts anew, one question at a time: whoever asks while one is under way shares the next. */
   function actualizar(): Promise<void> {
     siguiente ??= ultima.then(contar);
     ultima = siguiente;

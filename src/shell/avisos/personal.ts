@@ -3,7 +3,7 @@ import { escucharEventos } from '../../runtime/eventos';
 import { portalDeLaPagina } from '../../runtime/portal';
 import { crearContador } from './contador';
 
-/** The staff's unread count, on the bell and in the menu. */
+/** Counts the staff's unread notices on the bell and in the menu. */
 export function initAdminNotifications(): void {
   if (portalDeLaPagina() !== 'admin') return;
   const { actualizar, repetir } = crearContador({

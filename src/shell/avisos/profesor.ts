@@ -16,7 +16,7 @@ const llamar = conModulo(
   ({ avisarAlumnosEnAula, esParaMi }, aviso: AvisoAula) => esParaMi(aviso) && avisarAlumnosEnAula(aviso),
 );
 
-/** The teacher's unread count, the alerts behind the bell, and the call when students wait at the room. */
+/** Counts the teacher's alerts, shows them behind the bell, and calls when students wait at the room. */
 export function initProfesorNotifications(): void {
   if (portalDeLaPagina() !== 'profesor') return;
   const evaluadas = evaluarInasistencias().catch((error) =>

@@ -10,7 +10,7 @@ function crear(id: string): HTMLElement {
   return pastilla;
 }
 
-/** Says when the device loses its network, for as long as that lasts, and for a moment that it is back. */
+/** Says that the device has no network, for as long as that lasts, and for a moment that it is back. */
 export function vigilarConexion(id: string): void {
   const pastilla = document.getElementById(id) ?? crear(id);
   let ocultar: ReturnType<typeof setTimeout> | undefined;

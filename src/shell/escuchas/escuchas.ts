@@ -7,7 +7,7 @@ import { escucharPaneles } from './paneles';
 import { escucharTeclado } from './teclado';
 import { escucharVentana } from './ventana';
 
-/** Older screens have dialogs that carry this class alone. */
+/** Finds dialogs of older screens, which carry this class alone. */
 const soloConClase = () => document.querySelectorAll<HTMLElement>('.modal');
 
 /**

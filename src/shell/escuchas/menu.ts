@@ -6,7 +6,7 @@ import { seAbreAparte } from '../se-abre-aparte';
 
 const ENTRADAS = '#sidebar a:is(.sidebar-nav-item, .sidebar-dropdown-item)';
 
-/** The menu's buttons work wherever they stand and whenever they come: students and guardians get the menu late. */
+/** Answers the menu's buttons wherever they stand and whenever they come: students and guardians get the menu late. */
 export function escucharBotonesDelMenu(salir: (evento: Event) => unknown): void {
   /** The first that fits the clicked element takes the click. */
   const botones: [selector: string, accion: (evento: Event) => unknown][] = [

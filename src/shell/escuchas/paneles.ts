@@ -26,7 +26,7 @@ function escucharCampanaDelPersonal() {
   atenderPulsacionTemprana('#notifications-btn');
 }
 
-/** Header panels that older pages bring, and the click beside them that closes everything of the frame. */
+/** Answers header panels that older pages bring. A click beside them closes everything of the frame. */
 export function escucharPaneles(): void {
   alternarAlPulsar('settings');
   if (portalDeLaPagina() === 'admin') escucharCampanaDelPersonal();

@@ -28,9 +28,9 @@ function completar() {
 interface Barra {
   /** The id of its place on the page. */
   lugar: string;
-  /** Of its markup. */
+  /** Address of its markup. */
   direccion: string;
-  /** Where the device keeps it for the next page. */
+  /** Key under which the device keeps it for the next page. */
   copia: Clave;
   alPoner?: () => unknown;
 }

@@ -1,7 +1,7 @@
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { contar } from '../../runtime/formato/texto';
 
-/** What waits on the device goes only while its author is signed in. Tells whether they leave it there. */
+/** Asks whoever signs out whether what waits may stay on this device: it is sent only while its author is signed in. */
 export async function dejaPendientes(cuantos: number, uno: string, varios: string): Promise<boolean> {
   if (!cuantos) return true;
   return confirmar({
@@ -13,7 +13,7 @@ export async function dejaPendientes(cuantos: number, uno: string, varios: strin
 
 let saliendo = false;
 
-/** Ends a session once, however often its button is pressed. The button says that it is at it. */
+/** Ends a session once, however often its button is pressed. The button says that this is going on. */
 export async function salirUnaVez(salir: () => Promise<void>): Promise<void> {
   if (saliendo) return;
   saliendo = true;

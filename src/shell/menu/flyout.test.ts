@@ -15,7 +15,7 @@ const abiertos = () =>
 const pasar = (elemento: Element, tipo: 'mouseenter' | 'mouseleave', clientX = 0) =>
   elemento.dispatchEvent(new MouseEvent(tipo, { clientX }));
 
-/** The flyouts' script comes with the first folded menu. */
+/** Folds the menu: the flyouts' script comes with the first time. */
 async function plegar() {
   toggleSidebar();
   await vi.dynamicImportSettled();

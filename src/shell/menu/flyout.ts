@@ -1,4 +1,4 @@
-// Beside the folded rail a group's entries stand in a window of their own. Phones have no rail, and never fetch this.
+// Shows a group's entries in a window beside the folded rail. Phones have no rail, and never fetch this.
 import { primeraVez } from '../primera-vez';
 
 const MARGEN = 12;
@@ -42,7 +42,7 @@ const marcarExpandido = (grupo: Element, expandido: boolean) =>
 const enPixeles = (valor: number) => `${Math.round(valor)}px`;
 const altoDeLaVentana = () => innerHeight || 768;
 
-/** Where a group's flyout fits beside the rail, and how high it is. A hidden menu is estimated by its entries. */
+/** Measures the place and height of a group's flyout beside the rail. A hidden menu is estimated by its entries. */
 export function measureCollapsedFlyout(grupo: HTMLElement | null, alturaVentana: number): MedidaFlyout | undefined {
   const menu = grupo && menuDe(grupo);
   if (!menu) return undefined;
@@ -85,7 +85,7 @@ function cerrarFlyout(grupo: Element) {
   marcarExpandido(grupo, false);
 }
 
-/** A click on a group's button pins its flyout, or dismisses it. */
+/** Pins a group's flyout at a click on its button, or dismisses it. */
 export function alternarFlyout(grupo: HTMLElement) {
   olvidarEsperas(grupo);
   const fijo = grupo.classList.contains('flyout-open');
@@ -155,7 +155,7 @@ function abrirAlPasar(grupo: HTMLElement, raiz: ParentNode): void {
   if (grupo.matches(':hover')) alEntrar(grupo, raiz); // the pointer was there before this script
 }
 
-/** The pointer is over a direct entry: flyouts that only hovering opened give way. */
+/** Closes flyouts that only hovering opened, when the pointer comes to an entry without a group. */
 function cerrarLosDePaso(raiz: ParentNode): void {
   for (const grupo of raiz.querySelectorAll('.sidebar-dropdown.flyout-hover:not(.flyout-open)')) {
     olvidarEsperas(grupo);

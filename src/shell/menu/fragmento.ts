@@ -12,7 +12,7 @@ const FRAGMENTOS: Record<RolPortal, string> = {
 
 const PROVISIONAL = /<!-- Contenido|din[aá]micamente/;
 
-/** Pages built with the portals' layouts bring their menu; others have an empty place or a note in it. */
+/** Whether the page lacks its menu: others than those of the portals' layouts have an empty place, or a note in it. */
 export const faltaMenu = (barra: Element) => !barra.querySelector('.sidebar-nav') || PROVISIONAL.test(barra.innerHTML);
 
 /**

@@ -5,14 +5,14 @@ const flyouts = () => import('./flyout');
 
 const alternarFlyout = conModulo(flyouts, ({ alternarFlyout }, grupo: HTMLElement) => alternarFlyout(grupo));
 
-/** From now on groups open beside the folded menu. Without their script a click says so. */
+/** Lets groups open beside the folded menu. Without the script for that a click says so. */
 export const prepararRiel = (barra: Element): Promise<void> =>
   flyouts().then(
     ({ prepararFlyouts }) => prepararFlyouts(barra),
     () => undefined,
   );
 
-/** A click on a group's button: on the rail it pins or dismisses the flyout, else it opens the group in place. */
+/** Answers a click on a group's button: it pins or dismisses the rail's flyout, or opens the group in place. */
 export function toggleDropdown(boton: Element): void {
   const grupo = boton.closest<HTMLElement>('.sidebar-dropdown');
   if (!grupo) return;

@@ -6,7 +6,7 @@ import { llevaA, sinExtension } from './ruta';
 
 const permiso = (claves?: string) => claves && html` data-permission="${claves}"`;
 
-/** How the frames of students and guardians name an entry: `/alumnos/escaner.html` is `escaner`. */
+/** Gives an entry the name by which students' and guardians' frames know it: `/alumnos/escaner.html` is `escaner`. */
 const paginaDe = (href: string) => sinExtension(href).split('/').at(-1);
 
 const directa = (
@@ -27,7 +27,7 @@ function grupo({ grupo, texto, icono: dibujo, modulo, codigo, opciones }: Grupo,
 </div></div>`;
 }
 
-/** The inside of the `sidebar` element. With the address of a page its entry is marked and its group open. */
+/** Fills the `sidebar` element. With a page's address its entry is marked and its group open. */
 export const marcadoMenu = (menu: Menu, ruta = '', marca = 'Tesmor'): Markup => html`
 <a href="#contenido" class="tesmor-skip-link">Saltar el menú</a>
 <div class="sidebar-header">

@@ -6,9 +6,9 @@ import { traerMenu } from './traer-menu';
 interface MenuGuardado {
   /** Element that the menu is put into. */
   contenedor: HTMLElement;
-  /** Where it is served; the next address is asked when one fails. */
+  /** Addresses that serve it; the next one is asked when one fails. */
   direcciones: string[];
-  /** Where the device keeps its last copy. */
+  /** Key under which the device keeps its last copy. */
   copia: Clave;
   /** Runs whenever a menu has been put in place. */
   alPoner: () => void;

@@ -9,7 +9,7 @@ export interface Opcion {
 
 export interface OpcionDirecta extends Opcion {
   icono: Icono;
-  /** What the rail says beside the icon, where it says more than the text. */
+  /** Said beside the icon on the rail, where it says more than the text. */
   ayuda?: string;
   /** Title of the coloured dot. */
   modulo?: string;

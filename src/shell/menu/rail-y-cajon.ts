@@ -14,7 +14,7 @@ interface Recuerdo {
   abierto: string;
 }
 
-/** Every portal remembers its own menu, in the words of its earlier versions. */
+/** Where each portal remembers its folded menu, in the words of its earlier versions. */
 const RECUERDOS: Record<RolPortal, Recuerdo> = {
   admin: { clave: CLAVE.menuPlegado, plegado: '1', abierto: '0' },
   profesor: { clave: CLAVE.menuPlegado, plegado: '1', abierto: '0' },
@@ -23,7 +23,7 @@ const RECUERDOS: Record<RolPortal, Recuerdo> = {
 };
 const recuerdo = () => RECUERDOS[portalDeLaPagina() ?? 'admin'];
 
-/** A page that needs the width folds the menu for itself: on the others it stays as the person had it. */
+/** The person has opened the menu on a page that needs the width. On other pages it stays as they had it. */
 let abiertaAqui = false;
 
 function quedoColapsada(): boolean {
@@ -42,7 +42,7 @@ function saveSidebarState(): void {
   else guardarLocal(clave, colapsada ? plegado : abierto);
 }
 
-/** Charts and calendars lay themselves out again. */
+/** Has charts and calendars lay themselves out again. */
 const reacomodar = () => requestAnimationFrame(() => dispatchEvent(new Event('resize')));
 
 function alternar(barra: Element) {
@@ -61,7 +61,7 @@ export function toggleSidebar(): void {
   saveSidebarState();
 }
 
-/** For a screen that needs the width. */
+/** Folds the menu, for a screen that needs the width. */
 export function collapseSidebar(): void {
   const barra = barraLateral();
   if (barra && !barra.classList.contains('collapsed')) alternar(barra);
@@ -76,14 +76,14 @@ export function restoreSidebarState(): void {
   if (barra.classList.contains('collapsed')) void prepararRiel(barra);
 }
 
-/** The page has more room, or less: the menu opens or folds with it. */
+/** Opens or folds the menu when the page has more room, or less. */
 export function ajustarAlLugar(): void {
   const barra = barraLateral();
   if (barra && !esEstrecha() && barra.classList.contains('collapsed') !== quedoColapsada()) alternar(barra);
   else reacomodar();
 }
 
-/** The floating menu button of pages without a top panel. The panel's own button is the style sheet's concern. */
+/** Shows the floating menu button of pages without a top panel. The panel's own one is the style sheet's concern. */
 export function mostrarBotonFlotante(visible: boolean): void {
   const boton = document.getElementById('mobile-menu-btn');
   if (boton && !boton.classList.contains('tesmor-hero-mobile-trigger'))
@@ -92,7 +92,7 @@ export function mostrarBotonFlotante(visible: boolean): void {
 
 const velo = () => document.getElementById('sidebar-overlay');
 
-/** The menu itself may still be on its way: then it comes open. */
+/** Whether the drawer stands open. Its menu may still be on its way: then it comes open. */
 export const quedoAbiertoElCajon = (): boolean => velo()?.classList.contains('active') === true;
 
 function moverCajon(abierto: boolean) {

@@ -44,7 +44,7 @@ const OPCIONES: Record<RolPortal, () => Markup[]> = {
   ],
 };
 
-/** What the user chip says until the person's name is there. */
+/** Texts of the user's button until the person's name is there. */
 const personaDe = (portal: RolPortal) =>
   portal === 'alumno'
     ? { nombre: 'Alumno', rol: 'Estudiante' }

@@ -36,7 +36,7 @@ const crear = (clases: string, ...hijos: Node[]) => {
   return elemento;
 };
 
-/** Bars that pages brought for phones before the top panel existed. Their menu buttons go on working by class. */
+/** Hides bars that pages brought for phones before the top panel existed. Their menu buttons go on working by class. */
 function apartarBarrasViejas() {
   for (const barra of document.querySelectorAll(BARRAS_VIEJAS)) {
     if (barra.closest('.tesmor-hero-header') || barra.classList.contains('tesmor-top-panel')) continue;
@@ -75,7 +75,7 @@ function encontrarOCrear(principal: Element): HTMLElement {
   return nuevo;
 }
 
-/** The header's ground becomes light, so its light texts turn dark. */
+/** Makes the header's ground light, and so its light texts dark. */
 function aclarar(encabezado: Element) {
   if (!OSCURAS.some((clase) => encabezado.classList.contains(clase))) return;
   encabezado.classList.remove(...OSCURAS);

@@ -20,7 +20,7 @@ async function abrirActualizador() {
   else mostrarNotificacion('No se pudo abrir', 'error', { texto: 'Revisa tu conexión y reintenta.' });
 }
 
-/** A click elsewhere closes every user menu and unpins the flyouts of the rail. */
+/** Closes every user menu at a click elsewhere, and unpins the flyouts of the rail. */
 function cerrarAlPulsarFuera() {
   if (window._tesmorUserDropdownGlobalBound) return;
   window._tesmorUserDropdownGlobalBound = true;
@@ -54,7 +54,7 @@ export function bindTopPanelUserDropdown(raiz: ParentNode = document): void {
   envoltura.querySelector('.tesmor-user-dropdown-menu')?.addEventListener('click', ({ target }) => {
     if (target instanceof Element && target.closest('.tesmor-user-dropdown-item')) mostrar(false);
   });
-  // As a property: the updater takes it away when it binds the entry itself.
+  // Bound as a property: the updater takes it away when it binds the entry itself.
   const actualizar = envoltura.querySelector<HTMLElement>('#sidebar-app-update-btn');
   if (actualizar) actualizar.onclick = abrirActualizador;
   cerrarAlPulsarFuera();

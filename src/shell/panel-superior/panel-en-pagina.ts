@@ -4,7 +4,7 @@ import { botonAsistente } from './barra-sesion';
 import { contenidoDelPanel } from './panel';
 import type { TemaModulo } from './tema';
 
-/** The top panel stands right before the page's header; a page without one gets it there. */
+/** Puts the top panel right before the page's header, also on pages that bring none. */
 export function colocarPanel(principal: Element, encabezado: Element): HTMLElement {
   const panel =
     principal.querySelector<HTMLElement>('.tesmor-top-panel, .tesmor-hero-top-strip') ?? document.createElement('div');

@@ -18,12 +18,12 @@ export function contenidoDelPanel(ruta: string, portal: RolPortal): Markup {
 </div>`;
 }
 
-/** The top panel as a page's markup carries it, complete before any script runs. Who skips the menu goes on behind it. */
+/** The top panel in a page's markup, complete before any script runs. Who skips the menu goes on behind it. */
 export const panelSuperior = (ruta: string, portal: RolPortal): Markup => html`
 <div id="tesmor-top-panel" class="tesmor-top-panel tesmor-hero-top-strip" style="${enEstilo(propiedadesDelTema(resolveModuleHeroTheme(ruta)).comunes)}">${contenidoDelPanel(ruta, portal)}
 <span id="contenido" class="absolute"></span></div>`;
 
-/** The page header's colours, for an element around it: the header has them before the frame's script writes them. */
+/** Gives the page header's colours for an element around it, so that it has them before the frame's script runs. */
 export function estiloDelModulo(ruta: string): string {
   const { comunes, encabezado } = propiedadesDelTema(resolveModuleHeroTheme(ruta));
   return enEstilo({ ...comunes, ...encabezado });

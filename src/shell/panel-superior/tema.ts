@@ -29,7 +29,7 @@ const colores = (
   pillBorder,
 });
 
-/** The names by which the style sheet colours a menu entry. */
+/** Modules, by the names with which the style sheet colours a menu entry. */
 export type Modulo =
   | 'seguimiento'
   | 'finanzas'
@@ -53,7 +53,7 @@ export const COLORES: Record<Modulo, Colores> = {
   portal: colores('#519BE9', '#519BE9', ['#f0f7ff', '#f8fafc'], '#bfdbfe', ['#eff6ff', '#1d4ed8', '#bfdbfe']),
 };
 
-/** The first row that knows a part of the address names its module. */
+/** Modules with the parts of addresses that belong to them. The first row that fits counts. */
 const MODULOS: [modulo: Modulo, shortName: string, codeTag: string, partes: string[]][] = [
   [
     'seguimiento',
@@ -126,7 +126,7 @@ export function resolveModuleHeroTheme(ruta?: string): TemaModulo {
   return { ...COLORES[modulo], shortName, codeTag };
 }
 
-/** The theme as custom properties, which the style sheet draws with. The top panel takes those without the header's. */
+/** Gives the theme as custom properties for the style sheet. The top panel takes those without the header's. */
 export const propiedadesDelTema = (tema: TemaModulo) => ({
   encabezado: { '--hero-bg': tema.heroBg, '--hero-border': tema.heroBorder },
   comunes: {

@@ -20,7 +20,7 @@ function deshabilitar(elemento: HTMLElement) {
 
 const estaEnElMenu = (elemento: Element) => elemento.closest('.tesmor-sidebar, #sidebar') !== null;
 
-/** What leads to a page that this person can't open goes with its entry in the menu. */
+/** Hides links to pages that this person can't open, like their entries in the menu. */
 function apartarEnlaces(permisos: Permisos) {
   const entradas = [...document.querySelectorAll<HTMLAnchorElement>('#sidebar a[data-permission]')];
   const paginas = entradas.map(({ pathname, dataset }) => [pathname, dataset.permission ?? ''] as const);

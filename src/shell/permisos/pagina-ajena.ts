@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { icono } from '../../runtime/icono';
 import { inicioDelPortal } from '../inicio-del-portal';
 
-/** In place of the page's own title, which is hidden with the rest. */
+/** The notice has a title of its own, since the page's is hidden with the rest. */
 const aviso = () => html`
   <div class="tesmor-empty">
     ${icono('lock')}
@@ -11,7 +11,7 @@ const aviso = () => html`
     <a class="tesmor-btn is-primary" href=${inicioDelPortal()}>Ir al inicio</a>
   </div>`;
 
-/** Who opens a page by its address without being allowed to use it reads so in place of what the server refuses. */
+/** Puts a notice in place of a page that somebody has opened by its address without being allowed to use it. */
 export function cerrarPaginaAjena(): void {
   const pagina = document.querySelector('main');
   for (const parte of pagina?.querySelectorAll<HTMLElement>(':scope > :not(#tesmor-top-panel)') ?? [])

@@ -13,7 +13,7 @@ export class Permisos {
     return this.todos || this.permissions[clave] === true;
   }
 
-  /** Menu entries name several keys, parted by commas: any one of them is enough, and none is needed without a key. */
+  /** Whether one of these keys, parted by commas, is allowed. Without a key everybody is. */
   hasAlguno(claves: string): boolean {
     return claves === '' || claves.split(',').some((clave) => this.has(clave.trim()));
   }

@@ -6,7 +6,7 @@ import { sesionAsistida } from '../../runtime/sesion/asistencia';
 
 const ESPERA = 3000;
 
-/** Sign-in pages have nobody to subscribe, and guardian pages subscribe by themselves. */
+/** Whether the frame subscribes here: sign-in pages have nobody to subscribe, and guardian pages do it themselves. */
 function registraAvisos(): boolean {
   const portal = portalDeLaPagina();
   return portal !== undefined && portal !== 'tutor' && !location.pathname.includes('login');

@@ -8,7 +8,7 @@ export async function subscribeToPush(): Promise<void> {
   if (subscription) await enviarDispositivo({ subscription });
 }
 
-/** Teachers' phones get messages from the phone's own service; a browser may subscribe instead. */
+/** Registers a teacher's phone for messages of the phone's own service. */
 export const initProfesorNativePush = () =>
   registrarTelefono({
     portal: 'Profesor',

@@ -14,14 +14,14 @@ export interface Avisos {
   portal: string;
   /** Tells the server which phone this is. */
   enviar: (dispositivo: { deviceToken: string; platform: string }) => Promise<unknown>;
-  /** A message came while the app is open. */
+  /** Runs when a message comes while the app is open. */
   alLlegar: (aviso: NotificacionPush) => void;
   alPulsar: (aviso: NotificacionPush) => void;
   /** Registers also when the app does not say whether a push service stands behind it. */
   aunqueCalle?: boolean;
 }
 
-/** Some builds of the app have no push service behind them, and registering there fails hard. */
+/** Whether a push service stands behind this build of the app: without one, registering fails hard. */
 async function tieneServicio({ portal, aunqueCalle = false }: Avisos): Promise<boolean> {
   const seguridad = seguridadDePantalla();
   if (!seguridad?.isPushReady) return true;
@@ -39,10 +39,10 @@ async function tienePermiso(telefono: Push): Promise<boolean> {
   return (sinPreguntar ? (await telefono.requestPermissions()).receive : receive) === 'granted';
 }
 
-/** Who listens to the phone. Another try takes their place: no message is told twice. */
+/** The listeners of the last try. Another one takes their place: no message is told twice. */
 let oyentes: Escucha[] = [];
 
-/** The phone reports its token as soon as it registers, so everybody listens before. */
+/** Listens, then registers: the phone reports its token at once. */
 async function registrar(telefono: Push, { portal, enviar, alLlegar, alPulsar }: Avisos): Promise<void> {
   await Promise.all(oyentes.map((oyente) => oyente.remove()));
   oyentes = await Promise.all([
@@ -60,7 +60,7 @@ async function registrar(telefono: Push, { portal, enviar, alLlegar, alPulsar }:
   await telefono.register();
 }
 
-/** Registers the phone app for push messages. False where that can't be: its owner may not want them. */
+/** Registers the phone app for push messages. False where that can't be, or its owner doesn't want them. */
 export async function registrarTelefono(avisos: Avisos): Promise<boolean> {
   const telefono = enTelefono() && push();
   if (!telefono) return false;

@@ -3,23 +3,23 @@ import { sesionCompartida } from '../../runtime/sesion/compartida';
 import { leerLocal } from '../../runtime/sesion/local';
 import { quitarProgreso } from '../panel-superior/progreso';
 
-/** Tokens are renewed and profiles brought up to date while the person stays the same. */
+/** Gives a mark that stays the same while the person does: tokens and profiles may be renewed meanwhile. */
 const quienEsta = () => `${leerLocal(CLAVE.cambioDePersona)} ${CLAVES_DE_SESION.some((clave) => leerLocal(clave))}`;
 
-/** Shows nothing of the person any more, and asks nothing of who left. */
+/** Leaves for the sign-in, and shows and asks nothing more of the person who left. */
 function irseA(entrada: string): void {
   document.documentElement.hidden = true;
   sesionCompartida().saliendo = true;
   location.replace(entrada);
 }
 
-/** Once somebody else has signed in, in another tab, the page would go on under the first one's name with that session. */
+/** Leaves when somebody else signs in in another tab: this page would mix one's name with the other's session. */
 function cederAOtraPersona(entrada: string, idDeQuienEsta: () => string | undefined): void {
   const alAbrir = leerLocal(CLAVE.cambioDePersona);
   let persona = idDeQuienEsta();
   const revisar = () => {
     const presente = idDeQuienEsta();
-    // Who must sign in again is nobody for a while, and a page is left once.
+    // Who must sign in again is nobody for a while, and a page is left only once.
     if (!presente || sesionCompartida().saliendo) return;
     if (leerLocal(CLAVE.cambioDePersona) === alAbrir) persona = presente;
     else if (persona && presente !== persona) irseA(entrada);
@@ -29,18 +29,18 @@ function cederAOtraPersona(entrada: string, idDeQuienEsta: () => string | undefi
 }
 
 interface Pagina {
-  /** Where to sign in. */
+  /** Address of the sign-in. */
   entrada: string;
-  /** Who is signed in, as the device knows it. */
+  /** Gives the id of who is signed in, as the device knows it. */
   idDeQuienEsta: () => string | undefined;
   /** Brings the page up to date. */
   alVolver: () => void;
 }
 
 /**
- * Going back shows a page as the browser kept it. When somebody signed out or in since, it must show nothing of the
- * person who left it and gives way to the way in; else `alVolver` brings it up to date. So it does when the person signs
- * out in another tab, or somebody else signs in there.
+ * Watches over a page to which somebody goes back as the browser kept it. If somebody has signed in or out since, it
+ * shows nothing of the person who left it, and leads to the sign-in; else `alVolver` brings it up to date. The same
+ * happens when somebody signs in or out in another tab.
  */
 export function vigilarRegreso({ entrada, idDeQuienEsta, alVolver }: Pagina): void {
   let alSalir = quienEsta();

@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
 import { icono } from '../../runtime/icono';
 
-/** The frame's own question. Escape and a click beside the panel press "Cancelar", as in every dialog of the page. */
+/** Asks the frame's own question. Escape and a click beside the panel press "Cancelar", as in every dialog. */
 export function showConfirmDialog(mensaje: string): Promise<boolean> {
   return new Promise((resolver) => {
     const origen = document.activeElement;

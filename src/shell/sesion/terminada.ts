@@ -6,8 +6,8 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
 
 /**
- * A teacher's page goes on without a session, and says so on top, unless what it came for says it already. Who signs in
- * in another tab is back in this one. Whoever helps a teacher has a way back of their own.
+ * Says on top of a teacher's page that the session has ended, unless what it came for says so already. The page goes
+ * on. Signing in in another tab brings this one back. Whoever helps a teacher has a way back of their own.
  */
 export async function decirSesionTerminada(): Promise<void> {
   if (sesionAsistida()) return;

@@ -12,7 +12,7 @@ import { nombreDePersona, rolDePersona } from '../../runtime/sesion/persona';
 import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
 import type { RolPortal } from '../../runtime/tipos/usuario';
 
-/** Staff roles that the server's own role text names less clearly. */
+/** Names of staff roles for which the server's own text is less clear. */
 const ROLES: Record<string, string> = { 7: 'Jefe de docentes', 8: 'Finanzas', 9: 'Servicio social' };
 
 const PAGINA_DE_INICIO = '/index.html';
@@ -29,13 +29,13 @@ const tokenDelProfesor = () => ({
   Authorization: comoBearer(leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAnterior)),
 });
 
-/** A device that keeps nothing of a teacher belongs to nobody: the server's refusal then counts. */
+/** Whether the device keeps nothing of a teacher: then it belongs to nobody, and the server's refusal counts. */
 const esDispositivoSinProfesor = () =>
   !isNativeHost() && !leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAnterior, CLAVE.profesor);
 
 /**
- * A teacher stays on the page whatever happens: the roll must be taken, with or without a server. The name stands from
- * the device first; the server's answer stays there for every screen.
+ * Writes the teacher's name, first from the device. They stay on the page whatever happens: the roll must be taken,
+ * with or without a server. The server's answer stays on the device for every screen.
  */
 async function verificarProfesor() {
   escribir(nombreDelProfesor() || 'Profesor', 'Profesor');
@@ -52,7 +52,7 @@ async function verificarProfesor() {
   escribir(nombreDelProfesor() || 'Profesor');
 }
 
-/** Their pages have frames that know the name. One that brings only this script asks here. */
+/** Writes the name on a family's page that brings only this script. Their other pages have frames that know it. */
 async function verificarFamilia(portal: 'tutor' | 'alumno') {
   const respuesta = await preguntarQuienEs(portal);
   const persona = respuesta?.ok && (await leerContestacion(respuesta))[portal];

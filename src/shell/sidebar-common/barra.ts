@@ -28,7 +28,7 @@ export function initializeSidebar(): void {
   });
 }
 
-/** Groups of the menu, of which one at a time is open. */
+/** Opens and closes the groups of the menu, one at a time. */
 export function initializeSidebarDropdowns(): void {
   for (const boton of document.querySelectorAll('.sidebar-dropdown-button')) {
     boton.addEventListener('click', (evento) => {

@@ -27,7 +27,7 @@ function atenderAsistente(boton: HTMLElement) {
   });
 }
 
-/** The header's two panels, of which one at a time is open, and its assistant button. */
+/** Answers the header's two panels, of which one at a time is open, and its assistant button. */
 export function initializeHeaderPanels(): void {
   PANELES.forEach(atenderPanel);
   const asistente = porId('header-chat-btn');
