@@ -1,4 +1,4 @@
-// How the drawer opens: when somebody wants it, or by itself beside the page, as it was on the page before or for students
+// Opens the drawer when somebody wants it, or by itself beside the page, as it was on the page before or for students
 // at risk. Nobody is interrupted by that.
 import { nadieEmpieza } from '../../runtime/quien-trabaja';
 import { avisarEnBotones } from '../comun/botones';
@@ -15,7 +15,7 @@ export async function reabrir(): Promise<void> {
   aconsejar(pagina);
 }
 
-/** Whoever has begun to work finds them on the next page, which has room for the drawer from the start. */
+/** Tells of students at risk. Whoever has begun to work finds it on the next page, which has room for the drawer. */
 export async function mostrarAlertas(): Promise<void> {
   const enCalma = await nadieEmpieza(listo());
   if (window.TesmorChatAssistant?.isOpen()) decirAlertas();

@@ -49,7 +49,7 @@ const MODULE_CATEGORIES: Record<RolPortal, [modulo: string, pregunta: string][]>
   ],
 };
 
-/** What is said of the screens whose address has one of these words; the first that fits. */
+/** The greeting by words of the screen's address; the first row that fits counts. */
 const PANTALLAS: [palabras: string[], donde: string, oferta: string][] = [
   [
     ['horarios-clases'],
@@ -86,7 +86,7 @@ export function saludo(rol: RolPortal, ruta: string): string {
 
 const nombreDe = (modulo: string) => modulo.replaceAll('-', ' ').replace(/\b[a-z]/g, (letra) => letra.toUpperCase());
 
-/** What this screen's people ask; where none is known, what their portal is about. */
+/** Gives what this screen's people ask; where none is known, what their portal is about. */
 export function opciones(rol: RolPortal, pagina: Pick<Location, 'pathname' | 'search'>): Opcion[] {
   const consejos = consejosDe(pagina);
   if (consejos.length) return consejos.map(({ pregunta }) => ({ marca: '?', rotulo: pregunta, pregunta }));

@@ -54,7 +54,7 @@ const area = () => porId('tesmor-chat-body');
 const mensajes = () => area().firstElementChild as HTMLElement;
 
 let dibujada: Conversacion = [];
-/** The message from which on people read. */
+/** Place of the message from which on people read. */
 let primero = 0;
 
 function leerLoNuevo(): void {
@@ -74,13 +74,13 @@ function dibujar(conversacion: Conversacion): void {
   if (estaAbierto()) leerLoNuevo();
 }
 
-/** On a phone nothing of the page shows beside the drawer. */
+/** Whether the drawer covers the whole page, as on a phone. */
 const cubreTodo = () => porId(PANEL).clientWidth === document.documentElement.clientWidth;
 
-/** The page beside it stays in use. */
+/** The drawer stands beside the page, which stays in use. */
 let alLado = false;
 
-/** Wide it lies over the page, as it does for whoever has opened it. */
+/** Puts the drawer beside the page, or over it when it is wide or somebody has opened it. */
 function acomodar(): void {
   const { classList } = porId(PANEL);
   const cubre = !alLado || classList.contains('expanded');
@@ -89,7 +89,7 @@ function acomodar(): void {
   hacerLugar(estaAbierto() && alLado);
 }
 
-/** The next page opens it again, unless it would cover what the person came for. */
+/** Shows and remembers whether it is open: the next page opens it again, unless it would cover what people came for. */
 function marcarAbierto(seAbre: boolean): void {
   porId(PANEL).classList.toggle('open', seAbre);
   acomodar();
@@ -99,7 +99,7 @@ function marcarAbierto(seAbre: boolean): void {
 
 const panel = () => prepararPanel(PANEL, () => marcarAbierto(false));
 
-/** What the person chose. Proposals are read in the wide drawer, where there is room for it. */
+/** The person made the drawer wide. Proposals are read in the wide one in any case, where there is room for it. */
 let isManuallyExpanded = false;
 
 function syncExpandedUI(expanded: boolean): void {
@@ -109,7 +109,7 @@ function syncExpandedUI(expanded: boolean): void {
   acomodar();
 }
 
-/** The conversation waits behind the button. */
+/** Closes the drawer where page and drawer no longer fit. The button says that the conversation waits behind it. */
 function cerrarSiNoCabe(): void {
   if (!alLado || !estaAbierto()) return;
   panel().cerrar();
@@ -157,8 +157,8 @@ export function listo(): Promise<void> {
 }
 
 /**
- * Opened by itself it stands beside the page, and leaves the focus there. The conversation comes a frame later:
- * between them a phone answers to touch.
+ * Opens the drawer. By itself it stands beside the page, and leaves the focus there. The conversation comes a frame
+ * later: between them a phone answers to touch.
  */
 export async function abrir({ porSiSolo = false } = {}): Promise<void> {
   await listo();

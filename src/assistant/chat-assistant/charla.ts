@@ -1,4 +1,4 @@
-// The conversation that the drawer shows: every change of it is drawn, and kept for the next page.
+// Keeps the conversation of the drawer: every change of it is drawn, and stored for the next page.
 import { ofrecerDeshacer } from '../../runtime/avisos/notificacion';
 import { borrarHistorial, pedirHistorial } from '../../runtime/datos/asistente';
 import { sesionAsistida } from '../../runtime/sesion/asistencia';
@@ -12,7 +12,7 @@ import { rol } from './rol';
 const RECIEN_EMPEZADA = [delAsistente('Hola! Soy el asistente de **Tesmor**. ¿En qué puedo ayudarte hoy?')];
 
 let actual: Conversacion = [];
-/** What was cleared a moment ago: what it still waits for comes there. */
+/** The conversation that was cleared a moment ago: answers that it still waits for come there. */
 let borrada: Conversacion = [];
 let abierto = false;
 let dibujar: (conversacion: Conversacion) => void = () => {};
@@ -29,7 +29,7 @@ export function cambiar(nueva: Conversacion): void {
 
 export const decir = (...mensajes: Mensaje[]): void => cambiar([...actual, ...mensajes]);
 
-/** An answer comes where it was asked, although the person has begun afresh meanwhile. */
+/** Puts an answer where it was asked, also if the person has begun afresh meanwhile. */
 export function responder(marca: Espera, ...mensajes: Mensaje[]): void {
   borrada = contestada(borrada, marca, ...mensajes);
   if (actual.includes(marca)) cambiar(contestada(actual, marca, ...mensajes));
@@ -43,7 +43,7 @@ export function recordarAbierto(estaAbierto: boolean): void {
 const olvidarEnServidor = () =>
   borrarHistorial().catch((error) => console.warn('[chat-assistant] El historial no se borró:', error));
 
-/** What has been asked while it was on its way comes after it. */
+/** Brings the earlier conversation from the server. What was asked meanwhile comes after it. */
 async function traerDelServidor(): Promise<void> {
   try {
     const historial = await pedirHistorial();
@@ -57,7 +57,7 @@ async function traerDelServidor(): Promise<void> {
   }
 }
 
-/** Goes on where the person was. Who has an administrator's help has nothing read, kept or deleted. */
+/** Goes on where the person was. For people whom an administrator helps nothing is read, kept or deleted. */
 export async function retomar(mostrar: typeof dibujar): Promise<void> {
   dibujar = mostrar;
   const memoria = recordar();
@@ -81,7 +81,7 @@ export async function retomar(mostrar: typeof dibujar): Promise<void> {
   decir(delAsistente(saludo(rol(), location.pathname), { recorrido, opciones: opciones(rol(), location) }));
 }
 
-/** Who comes from another page with the drawer open gets one tip for this one. A reload brings none. */
+/** Gives one tip for this page to who comes from another one with the drawer open. A reload brings none. */
 export function aconsejar(pagina = ''): void {
   const consejos = consejosDe(location);
   const consejo = consejos[Math.floor(Math.random() * consejos.length)];

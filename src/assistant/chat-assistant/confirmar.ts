@@ -6,13 +6,13 @@ import { decidiendo, delAsistente } from './conversacion';
 const CANCELADA = '❌ Acción cancelada por el usuario.';
 const SIN_SABER = '⚠️ Saliste de la página antes de saber si se hizo. Revísalo antes de pedirlo otra vez.';
 
-/** Whoever was not answered does not know whether it was done: the box does not come back. */
+/** Says what failed. Without an answer nobody knows whether it was done: the question does not come back. */
 const loQueFallo = (error: unknown) =>
   error instanceof PeticionRechazada
     ? `⚠️ Hubo un problema: ${error.message || 'No se pudo procesar la acción.'}`
     : '⚠️ Error de red al procesar la confirmación.';
 
-/** Has done what the assistant has prepared, or drops it. */
+/** Has the assistant do what it has prepared, or drop it. */
 export async function confirmChatAction(accion: string, seHace: boolean): Promise<void> {
   const { marca, conversacion: decidida } = decidiendo(conversacion(), accion, seHace ? SIN_SABER : CANCELADA);
   cambiar(decidida);

@@ -1,11 +1,11 @@
-// What each screen's people are told that it can do, and the question that tells them how.
+// Tips for each screen: what it can do, and the question that tells how.
 
 export interface Consejo {
   texto: string;
   pregunta: string;
 }
 
-/** By page, or by page and tab. What stands in quotation marks is written on a button of that page. */
+/** Tips by page, or by page and tab. What stands in quotation marks is written on a button of that page. */
 export const PAGE_HINTS: Record<string, [texto: string, pregunta: string][]> = {
   '/admin/cobranza/estado-cuenta.html': [
     ['Busca a un alumno y toca "Ver detalle"', '¿Cómo veo lo que debe un alumno?'],
@@ -171,7 +171,7 @@ export const PAGE_HINTS: Record<string, [texto: string, pregunta: string][]> = {
   ],
 };
 
-/** What a page offers; one with tabs may offer something for the open one. */
+/** Gives a page's tips; one with tabs may have some for the open one. */
 export function consejosDe({ pathname, search }: Pick<Location, 'pathname' | 'search'>): Consejo[] {
   const tab = new URLSearchParams(search).get('tab');
   const consejos = PAGE_HINTS[`${pathname}?tab=${tab}`] ?? PAGE_HINTS[pathname] ?? [];

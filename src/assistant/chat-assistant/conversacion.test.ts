@@ -52,7 +52,7 @@ test('people read on from the question, from the first of several alerts, and pa
   expect(desdeDonde(leida, [...leida, delAsistente('11 en riesgo'), delAsistente('4 en riesgo')])).toBe(3);
 });
 
-/** The device's next page, with scripts of its own. */
+/** Opens the device's next page, with scripts of its own. */
 const enOtraPagina = async () => {
   vi.resetModules();
   return import('./memoria');

@@ -1,4 +1,4 @@
-// What was said to the assistant and what it answered, and what follows from it.
+// What was said to the assistant and what it answered, as data, and pure functions for what follows from it.
 import type { Archivo, Dicho, Grafica } from '../../runtime/datos/asistente';
 import { type Espera, enSuLugar, espera, nuevaEspera } from '../comun/espera';
 import type { Opcion } from './bienvenida';
@@ -8,10 +8,10 @@ export interface DelAsistente {
   de: 'bot';
   texto: string;
   archivo?: Archivo;
-  /** What it would do once the person agrees. */
+  /** Id of what it would do once the person agrees. */
   accion?: string;
   grafica?: Grafica;
-  /** What the button says that starts this page's tour. */
+  /** Text of the button that starts this page's tour. */
   recorrido?: string;
   /** Questions that go with one click. */
   opciones?: Opcion[];
@@ -32,7 +32,7 @@ export function preguntando(conversacion: Conversacion, texto: string): { marca:
   return { marca, conversacion: [...conversacion, { de: 'user', texto }, marca] };
 }
 
-/** The box has been answered: its buttons go, and what comes of it will stand in their place. */
+/** Takes the buttons from an answered question, and puts the mark for what comes of it in their place. */
 export function decidiendo(
   conversacion: Conversacion,
   accion: string,
@@ -51,7 +51,7 @@ export function decidiendo(
 
 export const contestada = enSuLugar<Mensaje>;
 
-/** What of it goes on to the next page. */
+/** Gives what of the conversation goes on to the next page. */
 export const loQueSigue = (conversacion: Conversacion): Conversacion =>
   conversacion.map((mensaje) => (espera(mensaje) && mensaje.alSalir ? delAsistente(mensaje.alSalir) : mensaje));
 
@@ -60,7 +60,7 @@ export const loDicho = (conversacion: Conversacion): Mensaje[] =>
 
 const esPregunta = (mensaje?: Mensaje | Espera) => mensaje !== undefined && !espera(mensaje) && mensaje.de === 'user';
 
-/** From which message on people read what is new: the question stands above its answer. A tip for the page moves nothing. */
+/** Finds where people read on: at the question above the new answer. A page's tip moves nothing. */
 export function desdeDonde(antes: Conversacion, ahora: Conversacion): number | undefined {
   const lugar = ahora.findIndex((mensaje, i) => mensaje !== antes[i]);
   const nuevo = ahora[lugar];
@@ -71,7 +71,7 @@ export function desdeDonde(antes: Conversacion, ahora: Conversacion): number | u
 
 const RECUERDA = 5;
 
-/** What the server is told of the conversation. */
+/** Gives what the server is told of the conversation. */
 export const ultimosDichos = (conversacion: Conversacion): Dicho[] =>
   loDicho(conversacion)
     .filter(({ texto }) => texto)

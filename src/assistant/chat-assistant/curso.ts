@@ -1,4 +1,4 @@
-// The course that teaches the assistant in five missions. Nothing of it is kept but that somebody here has passed it.
+// The course that teaches the assistant in five missions. The device only keeps that somebody here has passed it.
 import { html, render } from 'lit-html';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
@@ -9,7 +9,7 @@ interface Mision {
   etiqueta: string;
   texto: unknown;
   pregunta: string;
-  /** What the button says of the question. */
+  /** Text of the question's button. */
   rotulo: string;
 }
 
@@ -77,14 +77,14 @@ const marcaDe = ({ esCorrecta }: Opcion) =>
 const leyendaDe = ({ texto, esCorrecta }: Opcion, elegida: boolean) =>
   elegida ? `${texto} ${esCorrecta ? '✅ (¡Correcto!)' : '❌ (Intenta de nuevo)'}` : texto;
 
-/** Takes the option of that button for the person's answer. */
+/** Answers with the option of that button. */
 export const handleQuizAnswer = (boton: HTMLElement): void => boton.click();
 
 /** Draws the course afresh. `probar` asks the assistant what a mission proposes. */
 export function renderTutorialView(lugar: HTMLElement, rol: RolPortal, probar: (pregunta: string) => unknown): void {
   let elegida: Opcion | undefined;
 
-  /** Options stay where the keyboard is, and say by themselves that they wait. */
+  /** Marks an answer. The options stay where the keyboard is, and say by themselves that they wait. */
   function responder(opcion: Opcion) {
     if (elegida) return;
     elegida = opcion;

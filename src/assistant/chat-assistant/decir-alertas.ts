@@ -6,7 +6,7 @@ import { guardarPorDecir, porDecir } from './por-decir';
 
 const DURA_EL_COLOR_MS = 8000;
 
-/** Once the drawer is open nothing waits any longer. Its header has their colour for a while. */
+/** Tells all alerts that wait, once the drawer is open. Its header has their colour for a while. */
 export function decirAlertas(): void {
   const alertas = porDecir();
   avisarEnBotones(false);

@@ -2,7 +2,7 @@ import { ABIERTO_POR_OTROS, hayDialogo } from '../../runtime/dialogos/abierto';
 
 const ENCIMA = `:is(${ABIERTO_POR_OTROS}):not(#tesmor-chat-panel)`;
 
-/** Escape closes what lies on top: what the page shows in front of the drawer is first, and is gone by the time we hear. */
+/** Closes the drawer at Escape. What lies in front of it closes first, and is gone by the time we hear of the key. */
 export function cerrarConEscape(cerrar: () => void): void {
   let hayAlgoEncima = false;
   const mirar = () => {

@@ -16,7 +16,7 @@ async function dibujar(lienzo: HTMLCanvasElement, { type, data, options }: Grafi
   }
 }
 
-/** A chart as the server describes it to the chart kit. It is drawn once, however often the conversation is. */
+/** Draws a chart as the server describes it to the kit, once, however often the conversation is drawn. */
 export function areaDeGrafica(grafica: Grafica): HTMLElement {
   const hecha = areas.get(grafica);
   if (hecha) return hecha;

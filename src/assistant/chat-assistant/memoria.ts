@@ -1,4 +1,4 @@
-// The conversation goes with its person from page to page, for half an hour.
+// Takes the conversation along from page to page, for half an hour.
 import { guardarCopia, leerCopia } from '../../runtime/copias';
 import { alVolver } from '../../runtime/inicio/al-volver';
 import { esRegistro } from '../../runtime/registro';
@@ -11,13 +11,13 @@ export interface Memoria {
   /** The drawer is open, and will be on the next page. */
   abierto: boolean;
   mensajes: Mensaje[];
-  /** Where it was last written. */
+  /** Path of the page on which it was last written. */
   pagina: string;
 }
 
 const esMensaje = (valor: unknown): valor is Mensaje => esRegistro(valor) && typeof valor.texto === 'string';
 
-/** Nothing where nothing was kept, or too long ago. */
+/** Gives what was kept; nothing where there is none, or it is too old. */
 export function recordar(): Memoria | undefined {
   const copia = leerCopia<Partial<Record<keyof Memoria, unknown>>>(CHARLA);
   if (!copia || Date.now() - copia.guardada > CHAT_EXPIRY_MS) return undefined;
@@ -32,7 +32,7 @@ export function recordar(): Memoria | undefined {
 export const guardar = (memoria: Omit<Memoria, 'pagina'>): void =>
   guardarCopia(CHARLA, { ...memoria, pagina: location.pathname });
 
-/** Another page of this browser goes on with the conversation, or somebody else has signed in there. */
+/** Runs when another page of this browser goes on with the conversation, or somebody else has signed in there. */
 export function alCambiarEnOtraPagina(accion: () => void): void {
   addEventListener('storage', ({ key }) => key === CHARLA && accion());
   alVolver(accion);

@@ -1,4 +1,4 @@
-// Beside the conversation the drawer has a course and, for the staff, what people proposed. Each is drawn when it is opened.
+// The drawer's tabs: conversation, course and, for the staff, people's proposals. Each is drawn when it is opened.
 import { html } from 'lit-html';
 import { boton, porId } from '../../runtime/elementos';
 import { abrirPestana } from '../../runtime/pestanas';

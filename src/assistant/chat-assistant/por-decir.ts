@@ -1,4 +1,4 @@
-// Students at risk of whom somebody has yet to read. They wait on the device until the drawer opens.
+// Alerts about students at risk that nobody has read yet. They wait on the device until the drawer opens.
 import { guardarCopia, leerCopia } from '../../runtime/copias';
 import type { Alerta } from '../../runtime/datos/alertas-asistente';
 import { listaDe, siNo, texto } from '../../runtime/registro';

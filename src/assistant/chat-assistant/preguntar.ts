@@ -12,7 +12,7 @@ const SIN_RESPUESTA = 'Tuve un problema procesando tu mensaje. Intenta de nuevo.
 const loQueFallo = (error: unknown) =>
   error instanceof PeticionRechazada ? error.message || SIN_RESPUESTA : SIN_SERVIDOR;
 
-/** Nobody types a question twice. What has been typed since stays. */
+/** Puts a question back into the box when it has failed, unless something else has been typed since. */
 function devolverPregunta(texto: string): void {
   const caja = porId('tesmor-chat-input', HTMLTextAreaElement);
   if (caja.value.trim()) return;

@@ -1,4 +1,4 @@
-// The assistant shows people round the screen that they are on.
+// Has the assistant show people round the screen that they are on.
 import { html } from 'lit-html';
 import { normalizarTextoBusqueda } from '../../runtime/formato/busqueda';
 import { delAsistente } from './conversacion';
@@ -18,7 +18,7 @@ export const OFERTA = delAsistente('¡Con gusto! Te mostraré los elementos clav
   recorrido: '▶ Iniciar Recorrido Guiado en Pantalla',
 });
 
-/** The conversation comes along to pages that have no tour. */
+/** The button that starts the tour; none on pages without one, to which the conversation comes along too. */
 export const botonDeRecorrido = (rotulo: string) =>
   hayRecorrido()
     ? html`<div class="chat-buttons"><button type="button" class="chat-tour-highlight-btn tesmor-btn is-primary"

@@ -1,4 +1,4 @@
-// As whom people speak to the assistant: the page tells, or outside of the portals their account.
+// The role in which people speak to the assistant: the page tells it, or outside of the portals their account.
 import { pedirRol } from '../../runtime/datos/asistente';
 import { portalDeLaPagina } from '../../runtime/portal';
 

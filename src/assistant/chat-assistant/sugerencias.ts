@@ -1,4 +1,4 @@
-// The staff decide on what people have proposed to the assistant.
+// Lets the staff decide on what people have proposed to the assistant.
 import { html, render } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';

@@ -1,4 +1,4 @@
-// The assistant, as every portal has it. Its drawer comes when somebody first wants it.
+// Starts the assistant of every portal. Its drawer comes when somebody first wants it.
 import { conModulo } from '../../runtime/con-modulo';
 import { pedirAlertas } from '../../runtime/datos/alertas-asistente';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
@@ -17,7 +17,7 @@ const close = () => {
   if (isOpen()) document.getElementById('chat-close-btn')?.click();
 };
 
-/** Where page and drawer have no room beside each other, the button tells that there is something. */
+/** Opens the drawer by itself, or has the button tell that there is something where page and drawer don't both fit. */
 async function abrirPorSiSolo(como: 'reabrir' | 'mostrarAlertas'): Promise<void> {
   if (cabeAlLado()) await (await import('./apertura'))[como]();
   else avisarEnBotones(true);

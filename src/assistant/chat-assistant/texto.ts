@@ -1,4 +1,4 @@
-// How the assistant marks what it writes.
+// Reads the marks in what the assistant writes.
 import { leerEnlace } from '../comun/enlaces';
 import { leerTrozos, type Regla, type Trozo } from '../comun/trozos';
 
@@ -28,5 +28,5 @@ const plano = (trozo: Trozo): string => {
   return trozo.tipo === 'tabla' ? '' : trozo.dentro.map(plano).join('');
 };
 
-/** What people read of it. */
+/** Gives what people read of it. */
 export const textoVisible = (escrito: string): string => leerTexto(escrito).map(plano).join('');

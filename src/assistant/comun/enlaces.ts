@@ -1,4 +1,4 @@
-// Where the addresses in an assistant's answers lead: to a page of ours, to a file that it has made, or plainly outside.
+// Finds out where addresses in an assistant's answers lead: to a page of ours, to a file that it has made, or outside.
 import { html, type TemplateResult } from 'lit-html';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera, mensajeDe } from '../../runtime/controles';
@@ -10,7 +10,7 @@ export interface Enlace {
   destino: 'pagina' | 'archivo' | 'fuera';
 }
 
-/** Nothing where a link would open no page: `javascript:` and the like. */
+/** Reads an address; gives nothing where a link would open no page: `javascript:` and the like. */
 export function leerEnlace(escrita: string): Enlace | undefined {
   const segura = enlaceSeguro(escrita.trim());
   if (!segura) return undefined;

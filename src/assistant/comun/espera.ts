@@ -2,9 +2,9 @@
 
 export interface Espera {
   tipo: 'espera';
-  /** What people read there meanwhile. */
+  /** Text that people read there meanwhile. */
   dice?: string;
-  /** What they read on the next page when they leave before the answer has come. */
+  /** Text for the next page, when they leave before the answer has come. */
   alSalir?: string;
 }
 
@@ -22,7 +22,7 @@ export const yaSePregunta = <Mensaje extends { texto: string }>(
     return espera(mensaje) && anterior && !espera(anterior) && anterior.texto === pregunta;
   });
 
-/** Puts what has come in the place of its own mark. Where that is gone, the conversation was begun afresh: it is dropped. */
+/** Puts what has come in its mark's place. Without the mark the conversation was begun afresh, and it is dropped. */
 export const enSuLugar = <Mensaje extends object>(
   mensajes: (Mensaje | Espera)[],
   marca: Espera,

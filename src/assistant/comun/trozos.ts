@@ -1,4 +1,4 @@
-// An assistant's answer as data: what was written with marks becomes pieces, and never markup.
+// Reads an assistant's answer as data: what was written with marks becomes pieces, and never markup.
 import { html } from 'lit-html';
 import { type Enlace, enlace } from './enlaces';
 
@@ -13,7 +13,7 @@ export type Trozo =
 export interface Regla {
   /** With the flag `g`. */
   forma: RegExp;
-  /** What a match becomes; `leer` reads what stands inside of it. Nothing leaves it as it was written. */
+  /** Makes a piece of a match; `leer` reads what stands inside of it. Without a piece it stays as it was written. */
   hacer(partes: string[], leer: (dentro: string) => Trozo[]): Trozo | undefined;
 }
 
@@ -26,7 +26,7 @@ function primera(texto: string, desde: number, reglas: Regla[]) {
   return halladas.sort((una, otra) => una.partes.index - otra.partes.index)[0];
 }
 
-/** Where two rules match, the match that begins earlier holds; of two at one place, that of the first rule. */
+/** Reads a text by rules. Of several matches the one that begins earlier holds; at one place, the first rule's. */
 export function leerTrozos(texto: string, reglas: Regla[]): Trozo[] {
   const trozos: Trozo[] = [];
   let leido = 0;

@@ -1,4 +1,4 @@
-// Where frame and card of a step stand, in the pixels of the window.
+// Works out where frame and card of a step stand, in the pixels of the window.
 
 interface Medidas {
   width: number;
@@ -15,9 +15,9 @@ type Lado = 'bottom' | 'top' | 'right' | 'left';
 interface Lugar {
   top: number;
   left: number;
-  /** On which side of the target the card stands. Without one it has no arrow. */
+  /** Side of the target on which the card stands. Without one it has no arrow. */
   lado?: Lado;
-  /** How far along the card's edge the arrow stands. */
+  /** Distance of the arrow along the card's edge. */
   flecha?: number;
 }
 
@@ -26,15 +26,15 @@ const AIRE = 8;
 const ORILLA = 50;
 const ANCHO_DE_TELEFONO = 640;
 
-/** The lower bound counts more. */
+/** Keeps a value between the margin and `tope`; where they cross, the margin counts. */
 const entre = (valor: number, tope: number) => Math.max(MARGEN, Math.min(tope, valor));
 
 const enTelefono = ({ width }: Medidas) => width <= ANCHO_DE_TELEFONO;
 
-/** How much can be seen of a target beside its card. */
+/** Gives how much can be seen of a target beside its card. */
 const altoLibre = (tarjeta: Medidas, ventana: Medidas) => ventana.height - ORILLA - tarjeta.height - 3 * MARGEN;
 
-/** Where a target has to be scrolled to, if it must. Of one that would be half under the card the beginning counts. */
+/** Tells where a target has to be scrolled to, if it must: one that the card would half cover, to its beginning. */
 export function porDesplazar(
   { top, left, width, height }: Caja,
   tarjeta: Medidas,
@@ -48,7 +48,7 @@ export function porDesplazar(
   return height > libre || (enTelefono(ventana) && !cabeEnMedio) ? 'start' : 'center';
 }
 
-/** What the frame surrounds: of a high target as much as leaves room for the card. */
+/** Gives what the frame surrounds: of a high target as much as leaves room for the card. */
 export function loQueSeEnmarca(objetivo: Caja, tarjeta: Medidas, ventana: Medidas): Caja {
   const libre = altoLibre(tarjeta, ventana);
   if (objetivo.height <= libre) return objetivo;
@@ -64,14 +64,14 @@ export const marcoDe = ({ top, left, width, height }: Caja): Caja => ({
   height: height + 2 * AIRE,
 });
 
-/** A phone has its card at the foot of the screen, or at the head where it would cover the target. */
+/** Puts a phone's card at the foot of the screen, or at the head where it would cover the target. */
 function enLaOrilla(objetivo: Caja | undefined, { width, height }: Medidas, ventana: Medidas): Lugar {
   const alPie = ventana.height - height - MARGEN;
   const tapa = objetivo && objetivo.top + objetivo.height > alPie - AIRE && objetivo.top > height + MARGEN + AIRE;
   return { top: tapa ? MARGEN : alPie, left: (ventana.width - width) / 2 };
 }
 
-/** The card beside its target: on the side that the step prefers, or where there is room. */
+/** Puts the card beside its target: on the side that the step prefers, or where there is room. */
 export function positionCard(objetivo: Caja | undefined, preferido: string, tarjeta: Medidas, ventana: Medidas): Lugar {
   if (enTelefono(ventana)) return enLaOrilla(objetivo, tarjeta, ventana);
   if (!objetivo) return { top: ventana.height / 2 - 120, left: Math.max(MARGEN, ventana.width / 2 - 180) };

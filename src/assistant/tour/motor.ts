@@ -24,7 +24,7 @@ async function empezar(recorrido: Recorrido): Promise<void> {
   dibujar();
 }
 
-/** By id, by the path of a page, or the one of this page. Whether one has started. */
+/** Starts a tour by its id, by the path of a page, or that of this page. Gives whether one has started. */
 function start(idORuta?: string, force = true): boolean {
   const recorrido = buscarRecorrido(idORuta);
   if (!recorrido) console.warn('[Tour] No hay un recorrido registrado para esta pantalla');

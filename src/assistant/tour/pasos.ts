@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import type { Paso } from './registro';
 
-/** What the screens' own tours show, by their ids. The card numbers the titles. */
+/** Steps of the screens' own tours, by their ids. The card numbers the titles. */
 export const PASOS: Record<string, Paso[]> = {
   'pase-lista': [
     {

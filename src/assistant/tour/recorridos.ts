@@ -5,7 +5,7 @@ const en =
   (ruta: string) =>
     fragmentos.some((fragmento) => ruta.includes(fragmento));
 
-/** The screens' own tours. What their steps say comes with the card that shows it. */
+/** The screens' own tours. Their steps come with the card that shows them. */
 export const RECORRIDOS: Omit<Recorrido, 'steps'>[] = [
   { id: 'pase-lista', title: 'Pase de lista ágil', pathMatch: en('/profesor/pase-lista') },
   {

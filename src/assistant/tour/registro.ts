@@ -1,4 +1,4 @@
-// The screens' tours, and which of them somebody has seen on this device.
+// Keeps the screens' tours, and which of them somebody has seen on this device.
 import type { TemplateResult } from 'lit-html';
 import { claveDeRecorrido } from '../../runtime/sesion/claves';
 import { borrarLocal, guardarLocal, leerLocal } from '../../runtime/sesion/local';
@@ -9,7 +9,7 @@ export interface Paso {
   target: string;
   title: string;
   content: string | TemplateResult;
-  /** Where the card stands best. */
+  /** Side on which the card stands best. */
   placement?: string;
 }
 

@@ -39,7 +39,7 @@ function buscar(selector: string): Element | null {
   }
 }
 
-/** The first that shows. What scrolls with the page counts, not what is fixed to the window. */
+/** Finds the first target that shows. What scrolls with the page counts, not what is fixed to the window. */
 const resolveTargetElement = (target: string) =>
   target
     .split(',')
@@ -51,7 +51,7 @@ const estaAqui = ({ target }: Paso) => !target || resolveTargetElement(target) !
 /** Whether the page shows anything that its tour speaks of, and nothing that went wrong. */
 export const tieneDeQueHablar = (id: string): boolean => !hayFallo() && PASOS[id]?.some(estaAqui) === true;
 
-/** The steps about what the page shows by now. Who asks for a tour of a page that shows nothing yet reads all of them. */
+/** Gives the steps about what the page shows by now; all of them where it shows nothing yet. */
 export function pasosAqui({ id, steps }: Recorrido): Paso[] {
   const todos = steps.length ? steps : (PASOS[id] ?? []);
   const presentes = todos.filter(estaAqui);
@@ -83,14 +83,14 @@ function positionHighlight(): void {
   flecha.style.setProperty('--lugar', `${alLado}px`);
 }
 
-/** The page scrolls or turns, and what it shows may still be on its way. */
+/** Keeps the frame at its target with every drawing: the page scrolls or turns, and more of it may come. */
 function seguir(): void {
   if (!soltar) return;
   positionHighlight();
   requestAnimationFrame(seguir);
 }
 
-/** Nobody else hears of a key that moves the tour. A question of the dialog kit in front of it comes first. */
+/** Moves the tour by keys, of which nobody else hears. A question of the dialog kit in front of it comes first. */
 function atenderTeclas({ next, prev, exit }: Controles) {
   const TECLAS: Record<string, () => void> = { Escape: exit, ArrowRight: next, ArrowLeft: prev };
   return (evento: KeyboardEvent) => {

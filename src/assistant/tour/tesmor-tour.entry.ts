@@ -8,13 +8,13 @@ import { findTourForPath } from './registro';
 
 const CALMA_MS = 1800;
 
-/** In the user menu it covers nothing: above a phone's tab bar and save button there are the rows' own buttons. */
+/** Puts the tour's button into the user menu, where it covers nothing, not even on a phone. */
 function ponerLanzador(id: string): void {
   const menu = document.getElementById('tesmor-user-dropdown-menu');
   if (!menu) return;
   const lugar = document.createElement('div');
   const empezar = () => {
-    document.getElementById('tesmor-user-menu-btn')?.focus(); // which has it again when the tour ends
+    document.getElementById('tesmor-user-menu-btn')?.focus(); // gets it back when the tour ends
     TesmorTour.start(id);
   };
   render(
@@ -32,7 +32,7 @@ async function prepararse() {
   return tarjeta;
 }
 
-/** Who has begun to work, whose page shows nothing yet, or whose device can't fetch the card, is asked at the next visit. */
+/** Starts the tour at a first visit. Who has begun to work, or whose page or card isn't there, is asked next time. */
 async function ofrecer(id: string): Promise<void> {
   const preparada = prepararse();
   if ((await nadieEmpieza(preparada)) && (await preparada).tieneDeQueHablar(id)) TesmorTour.start(id, false);
