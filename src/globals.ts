@@ -1,4 +1,4 @@
-// What the scripts publish for the whole page, and what the build writes in.
+// What the scripts publish for the whole page, and the values that the build writes in.
 import type { FuncionesDeAsignaciones } from './admin/asignaciones/funciones';
 import type { FingerprintSDK } from './admin/biometria/lector/lector';
 import type { FuncionesDeNotificaciones } from './admin/caja-notificaciones/funciones';
@@ -61,8 +61,8 @@ import type { GestorDeAvisos } from './tutor/notifications-manager/gestor';
 type FuncionesDePagina = typeof FUNCIONES_DE_PAGINA;
 
 /**
- * Each name means one thing, whichever page offers it. The compiler checks that here, but not in `Window`, which the
- * browser's own types begin.
+ * Everything that a page may find on `window`. The compiler checks here that each name means one thing, whichever page
+ * offers it; in `Window` it doesn't, since the browser's own types begin that.
  */
 interface LoPublicado
   extends FuncionesDePagina,
@@ -114,7 +114,7 @@ interface LoPublicado
   _tesmorPulsado?: HTMLButtonElement | null;
   /** The fields that somebody has written or chosen something in. */
   _tesmorEscritos?: Set<EventTarget>;
-  /** What the kiosk's reader has typed before the page could listen. */
+  /** Keys that the kiosk's reader has typed before the page could listen. */
   _tesmorTeclas?: KeyboardEvent[] | undefined;
   /** The kind of account that somebody has chosen on the start page before it could listen. */
   _tesmorModo?: Modo;
@@ -134,7 +134,7 @@ interface LoPublicado
   handleAction?: (postId: number, accion: Accion) => void;
   /** Draws the month anew, on the teacher's calendar. */
   renderizarCalendario?: () => void;
-  /** Shows which of them start by themselves. */
+  /** Shows which of the roll call's receivers start by themselves. */
   refrescarBadgesAjustesProximidad?: FuncionesDelReceptor['refrescarBadgesAjustesProximidad'];
   /** On the module pages of the course. */
   BrivantaEvaluacionEngine?: typeof BrivantaEvaluacionEngine;
@@ -178,9 +178,9 @@ interface LoPublicado
 }
 
 declare global {
-  /** Changes with the icons' sprite. */
+  /** Names the edition of the icons' sprite. */
   const VERSION_ICONOS: string;
-  /** All its names in one text: as a list they would have the build put every icon into the page. */
+  /** Names of all icons, in one text: as a list they would have the build put every icon into the page. */
   const NOMBRES_ICONOS: string;
 
   interface Window extends LoPublicado {}

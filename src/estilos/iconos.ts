@@ -181,8 +181,8 @@ export const ICONOS = [
 
 export type Icono = (typeof ICONOS)[number];
 
-/** Icons that the sprite has, among the names that come with data. */
+/** Whether the sprite has an icon, by a name that came with data. */
 export const esIcono = (nombre: string): nombre is Icono => NOMBRES_ICONOS.split(' ').includes(nombre);
 
-/** Where every icon can be drawn from. The build gives pages those that they draw themselves. */
+/** Gives where any icon can be drawn from. The build gives pages those that they draw themselves. */
 export const direccionDeIcono = (nombre: Icono) => `/IMG/iconos.svg?v=${VERSION_ICONOS}#${nombre}`;

@@ -1,4 +1,4 @@
-// The reader's program comes from our own server, not from its makers' network.
+// Takes the reader's program from our own server, not from its makers' network.
 import { prepareZXingModule } from 'barcode-detector/ponyfill';
 import programa from 'zxing-wasm/reader/zxing_reader.wasm';
 

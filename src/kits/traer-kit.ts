@@ -5,10 +5,10 @@ declare global {
   }
 }
 
-/** The script has come, but for a newer edition of the page than the one that is open. */
+/** Name of the error where the script has come, but for a newer edition of the page than the open one. */
 export const OTRA_VERSION = 'OtraVersion';
 
-/** Some lines bring neither the script nor a failure: the next try begins anew. */
+/** Time limit: some lines bring neither the script nor a failure. The next try begins anew. */
 const PLAZO_MS = 60_000;
 
 const cargas = new Map<string, Promise<void>>();
