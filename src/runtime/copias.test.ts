@@ -3,7 +3,7 @@ import { abrirPagina } from './pagina-de-prueba';
 
 const CLAVE = 'tesmor_cached_grupos_tutorados';
 
-/** The device's next page, with scripts of its own. */
+/** Opens the device's next page, with scripts of its own. */
 async function abrirOtraPagina() {
   vi.resetModules();
   const [copias, salida] = await Promise.all([import('./copias'), import('./sesion/salida')]);

@@ -6,7 +6,7 @@ const EXCEL = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet
 
 const archivo = () => new Response('PK', { headers: { 'Content-Type': EXCEL } });
 
-/** What reaches the person's downloads when the server answers so. */
+/** Gives what reaches the person's downloads when the server answers so. */
 async function bajar(servidor: () => Response): Promise<string[]> {
   const bajados: string[] = [];
   vi.stubGlobal('fetch', async () => servidor());

@@ -32,7 +32,7 @@ function mostrar(visible: boolean) {
   document.dispatchEvent(new Event('visibilitychange'));
 }
 
-/** The turn of the hidden pages, taken by another page until `liberar`. */
+/** Has another page take the turn of the hidden pages, until `liberar`. */
 function ocuparTurno() {
   let liberar = () => {};
   const libre = new Promise<void>((listo) => {

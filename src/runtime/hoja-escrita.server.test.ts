@@ -1,4 +1,4 @@
-// Read back by the other spreadsheet kit, which runs in Node only.
+// Reads the sheets back with the other spreadsheet kit, which runs in Node only.
 import { Workbook } from 'exceljs';
 import { expect, test } from 'vitest';
 import { escribirHoja } from './hoja-escrita';

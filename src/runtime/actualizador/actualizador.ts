@@ -31,7 +31,7 @@ const esRelevante = (nodo: Node) =>
   nodo instanceof Element &&
   (nodo.matches(UPDATE_RELEVANT_SELECTOR) || nodo.querySelector(UPDATE_RELEVANT_SELECTOR) !== null);
 
-/** Frames build their menus when they can: what arrives later is treated like the rest, once per drawn frame. */
+/** Treats what a frame builds later like the rest, once per drawn frame. */
 function alLlegarPartesDelMarco(tratar: () => void) {
   let pendiente = false;
   new MutationObserver((cambios) => {
@@ -63,7 +63,7 @@ function iniciarFueraDeAndroid() {
 
 export const actualizador = {
   _initialized: false,
-  /** Settled when the installed version is known. */
+  /** Settles when the installed version is known. */
   listo: undefined as Promise<void> | undefined,
   isNativeAndroidApp,
   isAndroidApp: isNativeAndroidApp,
@@ -78,7 +78,7 @@ export const actualizador = {
   },
 };
 
-/** A page may load the updater twice: the first copy stays. */
+/** Publishes the updater and starts it, once: a page may load it twice. */
 export function publicarActualizador(): void {
   if (window.TesmorAppUpdater) return;
   window.TesmorAppUpdater = actualizador;

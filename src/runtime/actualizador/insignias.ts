@@ -27,7 +27,7 @@ function ocultar(elemento: HTMLElement) {
   elemento.style.display = 'none';
 }
 
-/** The updater answers the click itself, in place of what the page had on the button. */
+/** Shows the button and has it open the dialog, in place of what the page had on it. */
 function atar(boton: HTMLElement & { _tesmorUpdateBound?: boolean }) {
   mostrar(boton, 'flex');
   if (boton._tesmorUpdateBound) return;
@@ -41,7 +41,7 @@ function atar(boton: HTMLElement & { _tesmorUpdateBound?: boolean }) {
 
 export const atarBotones = (): void => todos(BOTONES).forEach(atar);
 
-/** Outside the Android app only the entry of the user menu is of use. */
+/** Hides all but the user menu's entry, which alone is of use outside of the Android app. */
 export function dejarSoloElMenu(): void {
   for (const elemento of todos(AJENOS)) if (!elemento.closest(MENU)) ocultar(elemento);
   todos(ENTRADAS).forEach(atar);

@@ -13,7 +13,7 @@ export interface VersionPublicada {
   releaseNotes?: unknown;
 }
 
-/** What is known without asking anybody; the start corrects the first two. */
+/** The app as this script knows it. The start corrects name and code of the version. */
 export const APP_CONFIG = {
   currentVersionName: '1.0.23',
   currentVersionCode: 31,
@@ -35,7 +35,7 @@ export const getInstalledVersion = () => ({
   isNative: isNativeAndroidApp(),
 });
 
-/** Version names arrive with and without a "v" in front. */
+/** Takes the "v" from a version's name, which some have in front. */
 export const limpiarVersion = (nombre: unknown): string =>
   String(nombre ?? '')
     .replace(/^v/i, '')
@@ -49,7 +49,7 @@ function compareSemver(a: string, b: string): number {
   return Math.sign(lugares.map((i) => (partesA[i] ?? 0) - (partesB[i] ?? 0)).find(Boolean) ?? 0);
 }
 
-/** A version whose installer was fetched a moment ago is being installed: it is not offered again. */
+/** Whether its installer was fetched a moment ago: then it is being installed, and not offered again. */
 const seEstaInstalando = (nombre: string) =>
   limpiarVersion(localStorage.getItem(CLAVE_DESCARGADA)) === nombre &&
   Date.now() - Number(localStorage.getItem(CLAVE_HORA_DE_DESCARGA)) < MEDIA_HORA_MS;
@@ -73,7 +73,7 @@ export function isVersionNewer(publicada: VersionPublicada | null): boolean {
   );
 }
 
-/** The build number only rises: a source may be older than what another one knows. */
+/** Takes the version from one source. The build number only rises: another source may know a newer one. */
 function tomarVersion(codigo: unknown, nombre: unknown): void {
   APP_CONFIG.currentVersionCode = Math.max(APP_CONFIG.currentVersionCode, aEntero(codigo));
   if (nombre) APP_CONFIG.currentVersionName = limpiarVersion(nombre);

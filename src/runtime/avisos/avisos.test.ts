@@ -12,7 +12,7 @@ import { renderEducationalEmptyState } from './vacio';
 const ventana = () => document.querySelector('.swal2-modal');
 const pulsar = (texto: string) =>
   [...document.querySelectorAll('button')].find((boton) => boton.textContent === texto)?.click();
-/** The kit takes what has a size for visible; here even a hidden message has one. */
+/** Takes the size from everything: by it the kit takes things for visible, and here even a hidden message has one. */
 const ocultarLoOculto = () =>
   void vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([] as unknown as DOMRectList);
 

@@ -4,7 +4,7 @@ import { type Biometria, biometria, enTelefono } from '../plataforma/telefono';
 const INTENTOS = 5;
 const ENTRE_INTENTOS_MS = 100;
 
-/** The phone may register the plugin a moment after the page has started. */
+/** Waits a little for the plugin, which the phone may register after the page has started. */
 async function esperarComplemento(): Promise<Biometria | undefined> {
   for (let intento = 0; intento < INTENTOS && !biometria(); intento++) await esperar(ENTRE_INTENTOS_MS);
   return biometria();
@@ -57,7 +57,7 @@ async function promptNativeAuth(motivo?: string): Promise<true> {
   return true;
 }
 
-/** The plugins say no in different ways; most say nothing at all when the person has passed. */
+/** Fails where the answer is a no, which plugins say in many ways. Most say nothing when the person has passed. */
 function exigirVerificado(respuesta: unknown): void {
   if (respuesta === false) throw new Error('Autenticación biométrica rechazada.');
   if (typeof respuesta !== 'object' || respuesta === null) return;

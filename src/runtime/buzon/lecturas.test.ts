@@ -30,7 +30,7 @@ const abrirLecturas = () =>
     marcarTodas: () => ({ direccion: '/api/todas', metodo: 'PUT' }),
   });
 
-/** What a page that asks now shows as unread, and counts. */
+/** Gives what a page that asks now shows as unread, and counts. */
 async function visto(lecturas: ReturnType<typeof abrirLecturas>) {
   const pagina = lecturas.sobreponer(await pedir({ limit: 20 }));
   return [pagina.avisos.filter(({ leida }) => !leida).map(({ id }) => Number(id)), pagina.sinLeer];

@@ -10,10 +10,10 @@ interface Aviso {
 
 const TEXTOS = { conCopia: 'Guardados.', sinCopia: 'Nada.' };
 
-/** Newest first, as servers give them. Every third one is a guardian's. */
+/** The server's notices, the newest first. Every third one is a guardian's. */
 let enServidor: Aviso[] = [];
 let sinRed = false;
-/** What the server waits for before it answers about a category. */
+/** Waits that the server ends before it answers about a category. */
 let esperas: Record<string, Promise<void>> = {};
 
 const avisos = (desde: number, hasta: number): Aviso[] =>

@@ -1,4 +1,4 @@
-/** The one at that side of the device, or this very one. */
+/** The camera at that side of the device, or this very one. */
 export type Cual = 'environment' | 'user' | MediaDeviceInfo;
 
 export interface Camara {
@@ -8,19 +8,19 @@ export interface Camara {
 }
 
 const TRASERA = ['back', 'trasera', 'posterior', 'environment'];
-/** Lenses that see a code too small or not at all. */
+/** Names of lenses that see a code too small or not at all. */
 const LENTE_ESPECIAL = /wide|ultra|macro|depth|telephoto/i;
 
 const nombra = ({ label }: MediaDeviceInfo, palabras: string[]) =>
   palabras.some((palabra) => label.toLowerCase().includes(palabra));
 
-/** The camera to read codes with: the main one at the back, as far as the names tell. */
+/** Chooses the camera to read codes with: the main one at the back, as far as the names tell. */
 export const elegirCamara = (camaras: MediaDeviceInfo[]): MediaDeviceInfo | undefined =>
   camaras.find((una) => nombra(una, [...TRASERA, '0']) && !LENTE_ESPECIAL.test(una.label)) ??
   camaras.find((una) => nombra(una, TRASERA)) ??
   camaras[0];
 
-/** A code on the wall of a classroom is small: it needs the detail. */
+/** Size of the picture: a code on the wall of a classroom is small. */
 const DETALLE: MediaTrackConstraints = { width: { ideal: 1280 }, height: { ideal: 720 } };
 
 const pedir = (cual: MediaTrackConstraints) =>

@@ -2,14 +2,14 @@ import type { BarcodeDetector, BarcodeFormat } from 'barcode-detector/ponyfill';
 
 type Lector = typeof BarcodeDetector;
 
-/** A first look at nothing fetches what the reader needs, and tells whether it works. */
+/** Has the reader look at nothing, which fetches what it needs, and tells whether it works. */
 async function probar(Clase: Lector, formats: BarcodeFormat[]): Promise<BarcodeDetector> {
   const lector = new Clase({ formats });
   await lector.detect(new ImageData(1, 1));
   return lector;
 }
 
-/** Browsers may have a reader of their own that can't read, for want of a service of the phone. */
+/** Gives the browser's own reader if it works: some lack a service of the phone for that. */
 async function lectorDelNavegador(formatos: BarcodeFormat[]): Promise<BarcodeDetector | undefined> {
   const Propio = (window as { BarcodeDetector?: Lector }).BarcodeDetector;
   try {

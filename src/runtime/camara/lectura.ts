@@ -10,7 +10,7 @@ interface Opciones {
 
 const ENTRE_CUADROS_MS = 100;
 
-/** Codes may hang side by side: the one that the camera points at counts. */
+/** Gives the code that the camera points at, where several hang side by side. */
 export function masCentrado(codigos: DetectedBarcode[], ancho: number, alto: number): string | undefined {
   const lejania = ({ boundingBox: { x, y, width, height } }: DetectedBarcode) =>
     Math.hypot(x + width / 2 - ancho / 2, y + height / 2 - alto / 2);
@@ -32,7 +32,7 @@ async function leerSinParar(
 }
 
 /**
- * Shows the camera in an element and hands over each code that it sees, again and again, until `fin`. Settled when the
+ * Shows the camera in an element and hands over each code that it sees, again and again, until `fin`. Done when the
  * camera runs; fails when none can be had.
  */
 export async function leerConCamara(

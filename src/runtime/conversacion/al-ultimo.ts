@@ -1,20 +1,20 @@
-/** So near the end nobody is reading older messages. */
+/** Pixels from the end within which nobody is reading older messages. */
 const CERCA = 40;
 
 /** Shows the newest message, and stays with it. */
 export const irAlUltimo = (area: HTMLElement): void => area.scrollTo(0, area.scrollHeight);
 
-/** A little of the message before shows that there is one. */
+/** Pixels of the message before that stay in sight, to show that there is one. */
 const AIRE = 12;
 
-/** What has come is read from this message on. Where all of it fits, the newest message stands in sight as well. */
+/** Scrolls to the first message to read. Where all that follows fits, the newest one stands in sight as well. */
 export function leerDesde(area: HTMLElement, mensaje: Element): void {
   const bajo = mensaje.getBoundingClientRect().top - area.getBoundingClientRect().top;
   area.scrollTo(0, area.scrollTop + bajo - AIRE);
-  area.dispatchEvent(new Event('scroll')); // before anything that follows the newest one
+  area.dispatchEvent(new Event('scroll')); // heard before anything that follows the newest one
 }
 
-/** The newest message stays in sight when others come or the keyboard takes room. Who reads older ones stays there. */
+/** Keeps the newest message in sight when others come or the keyboard takes room, but not for who reads older ones. */
 export function seguirAlUltimo(area: HTMLElement): void {
   let sigue = true;
   area.addEventListener('scroll', () => {

@@ -1,4 +1,4 @@
-// The box in which messages are written. A text belongs to the conversation that it was begun for, and goes once.
+// Runs the box in which messages are written. A text belongs to the conversation that it was begun for, and goes once.
 import { ofrecerDeshacer } from '../avisos/notificacion';
 import { porId } from '../elementos';
 import { guardarEnLaPestana, leerDeLaPestana } from '../en-la-pestana';
@@ -13,7 +13,7 @@ interface Caja {
   enviar(): Promise<void>;
 }
 
-/** `mandar` sends to the open conversation, and tells whether the text need not stay in the box. */
+/** Takes charge of the box. `mandar` sends to the open conversation, and tells whether the text may leave the box. */
 export function prepararCaja(id: string, mandar: (texto: string) => Promise<boolean>): Caja {
   const caja = porId(id, HTMLTextAreaElement);
   const formulario = caja.form as HTMLFormElement;
@@ -23,7 +23,7 @@ export function prepararCaja(id: string, mandar: (texto: string) => Promise<bool
   const enviandose = new Set<string>();
   let abierta = '';
 
-  /** Who leaves the page finds what they have begun on the next one, but for what is on its way. */
+  /** Keeps what was begun for the person's next pages, but for what is on its way. */
   const conservar = () =>
     guardarEnLaPestana(
       guardados,
@@ -39,7 +39,7 @@ export function prepararCaja(id: string, mandar: (texto: string) => Promise<bool
     boton.disabled = enviandose.has(abierta);
   };
 
-  /** A slow line gives time to begin something else, such as a search. */
+  /** Whether the person has begun something else meanwhile, such as a search: a slow line gives time for that. */
   const estaEnOtraParte = () => {
     const { activeElement: actual, body } = document;
     return actual !== body && !formulario.contains(actual);

@@ -9,12 +9,12 @@ interface Hilo {
   ultimo: string;
   fecha: string;
   sinLeer: number;
-  /** It is the open one. */
+  /** This is the open conversation. */
   abierto: boolean;
   abrir: () => unknown;
 }
 
-/** So much of a message tells what it is about. */
+/** Letters that tell what a message is about. */
 const CABEN = 60;
 
 const comienzo = (texto: string) => (texto.length > CABEN ? `${texto.slice(0, CABEN).trimEnd()}…` : texto);

@@ -1,7 +1,7 @@
 import { repetirALaVista } from '../a-la-vista';
 
 /**
- * The other side answers while the page is open: `refrescar` runs every so often, and at once when the page is shown again.
+ * Runs `refrescar` every so often, and at once when the page is shown again: the other side answers while it is open.
  * Where an answer takes longer than that, the next question waits for it.
  */
 export function seguirRespuestas(cadaMs: number, refrescar: () => Promise<unknown>): void {

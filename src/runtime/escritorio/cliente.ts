@@ -11,7 +11,6 @@ type EventoDeCaptura = MensajesDelEscritorio['BIO_CAPTURE_EVENT'];
 
 const ESPERA_DEL_LECTOR_MS = 3000;
 
-/** Fixed for the life of the page. */
 const esTesmorDesktop = canalEscritorio() !== undefined || globalThis.__TESMOR_DESKTOP_ENV__ !== undefined;
 
 const avisarIlegible = (clase: string) => (error: unknown) =>

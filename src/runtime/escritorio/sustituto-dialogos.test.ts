@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { abrirDialogo } from '../avisos/dialogo';
 import { sustituirDialogos } from './sustituto-dialogos';
 
-// As on a page whose kit did not load.
+// The kit fails to load, as it may on a page.
 vi.mock('sweetalert2', () => ({
   get default() {
     return (window.kits?.sweetalert2 as { default: object } | undefined)?.default;

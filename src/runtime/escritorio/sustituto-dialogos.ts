@@ -57,7 +57,7 @@ function letrero(titulo: string, detalle: string | HTMLElement, tipo: string): H
   return letrero;
 }
 
-/** One at a time, as the kit does: a new dialog leaves the earlier one unanswered. */
+/** Opens a dialog, one at a time as the kit does: an earlier one stays unanswered. */
 function abrir(opciones: Opciones, titulo: string, detalle: string | HTMLElement, tipo: string): Promise<Resultado> {
   close();
   const ventana = document.createElement('dialog');
@@ -92,14 +92,14 @@ function abrir(opciones: Opciones, titulo: string, detalle: string | HTMLElement
   });
 }
 
-/** Only a button answers, and what lies behind stays as it is. */
+/** Keeps Escape from closing the dialog, which only a button answers, or what lies behind. */
 function retenerEscape(evento: KeyboardEvent): void {
   if (evento.key !== 'Escape') return;
   evento.preventDefault();
   evento.stopPropagation();
 }
 
-/** What the caller does on confirmation runs first, and may keep the dialog open. */
+/** Runs first what the caller does on confirmation, which may keep the dialog open. */
 async function confirmar({ input, preConfirm }: Opciones, cerrar: (resultado: Resultado) => void): Promise<void> {
   if (input) return cerrar({ isConfirmed: false });
   const value = (await preConfirm?.()) ?? true;
@@ -109,13 +109,13 @@ async function confirmar({ input, preConfirm }: Opciones, cerrar: (resultado: Re
 const isVisible = () => abierto !== undefined;
 const close = () => abierto?.cerrar({ isConfirmed: false });
 
-/** Callers write this one as markup, for the kit. */
+/** Shows a message that callers write as markup, for the kit. */
 function showValidationMessage(mensaje: string): void {
   const lugar = abierto?.ventana.querySelector('[data-fallo]');
   if (lugar) lugar.textContent = new DOMParser().parseFromString(mensaje, 'text/html').body.textContent;
 }
 
-/** Its answers come from the kit that is on the page by then, which may have arrived since. */
+/** Gives a kit with these options. It asks the kit on the page, which may have arrived since. */
 const mixin = (base: Opciones) => ({
   fire(opciones: Opciones | string) {
     const kit = window.kits?.sweetalert2 as { default: Kit } | undefined;

@@ -1,4 +1,4 @@
-/** A text as it is compared in a search: accents, case and outer blanks do not count. */
+/** Gives a text as searches compare it: accents, case and outer blanks do not count. */
 export const normalizarTextoBusqueda = (texto: unknown): string =>
   String(texto ?? '')
     .normalize('NFD')

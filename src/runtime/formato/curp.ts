@@ -1,11 +1,11 @@
-/** A CURP as it is stored, however it was typed or pasted. */
+/** Gives a CURP as it is stored, however it was typed or pasted. */
 export const leerCurp = (escrito: string): string => escrito.replace(/[\s-]/g, '').toUpperCase();
 
 /** Whether a text has the form of a CURP. Whose it is, only the server knows. */
 export const esCurp = (texto: string): boolean => /^[A-ZÑ]{4}\d{6}[HMX][A-ZÑ]{5}[A-Z\d]\d$/i.test(texto.trim());
 
 /**
- * What opens an account: somebody's name, or the password. The first password is a CURP, which phones write small and
- * with a blank behind it: it goes out as the school has it, also where it is chosen anew. Anything else stays as typed.
+ * Gives a user name or password as the school has it where it is a CURP, which is everybody's first password, and which
+ * phones write small and with a blank behind it. Anything else stays as typed.
  */
 export const comoCurp = (escrito: string): string => (esCurp(escrito) ? leerCurp(escrito) : escrito);

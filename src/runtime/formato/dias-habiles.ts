@@ -2,7 +2,7 @@ import { type Fecha, formatearFechaInput, parseFechaSegura } from './fecha';
 
 interface DiasHabiles {
   totales: number;
-  /** Those that have begun, today included. */
+  /** Days that have begun, today included. */
   transcurridos: number;
   /** Whole per cent. */
   porcentaje: number;
@@ -10,7 +10,7 @@ interface DiasHabiles {
 
 const [DOMINGO, SABADO] = [0, 6];
 
-/** The days from Monday to Friday between two days, both included. Holidays count too. */
+/** Counts the days from Monday to Friday between two days, both included. Holidays count too. */
 export function calcularDiasHabiles(inicio: Fecha, fin: Fecha, hoy: Fecha = new Date()): DiasHabiles {
   const [dia, ultimo, esteDia] = [inicio, fin, formatearFechaInput(hoy)].map(parseFechaSegura);
   let [totales, transcurridos] = [0, 0];

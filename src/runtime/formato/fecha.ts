@@ -12,13 +12,13 @@ const soloHora = formatoDeFecha('hh:mm a.m.');
 
 const esValida = (fecha: Date | null): fecha is Date => fecha !== null && !Number.isNaN(fecha.getTime());
 
-/** Year, month and day of a text such as "2026-10-09", with or without a time behind it. */
+/** Takes year, month and day from a text such as "2026-10-09", with or without a time behind it. */
 function partesDeFecha(texto: string): [string, string, string] | null {
   const [ano = '', mes = '', dia = '', ...resto] = texto.trim().split(/[T ]/, 1)[0]?.split('-') ?? [];
   return ano.length === 4 && mes && dia && resto.length === 0 ? [ano, mes, dia] : null;
 }
 
-/** The calendar day of a value as local midnight; null for an empty one, an invalid date for an unreadable one. */
+/** Gives a value's calendar day as local midnight; null for an empty one, an invalid date for an unreadable one. */
 export function parseFechaSegura(fecha: Fecha): Date | null {
   if (!fecha) return null;
   if (fecha instanceof Date) return fecha;
@@ -28,7 +28,7 @@ export function parseFechaSegura(fecha: Fecha): Date | null {
   return new Date(ano, mes - 1, dia);
 }
 
-/** The moment that a value names; a date without a time is the beginning of that day here. */
+/** Gives the moment that a value names; a date without a time is the beginning of that day here. */
 export function leerMomento(fecha: Date | string | number): Date {
   if (typeof fecha !== 'string') return new Date(fecha);
   const texto = fecha.trim();
@@ -44,7 +44,7 @@ export function formatearFecha(fecha: Fecha, incluirHora = false): string {
   return (incluirHora ? fechaYHora : fechaLarga)(leida);
 }
 
-/** Gives what writes dates that `leer` understands, and `siNoHay` where there is none. */
+/** Gives a function that writes dates as `leer` understands them, and `siNoHay` where there is none. */
 export const escritorDe =
   (leer: (fecha: NonNullable<Fecha>) => Date | null, escribir: (fecha: Date) => string, siNoHay = '') =>
   (fecha: Fecha): string => {
@@ -79,7 +79,7 @@ export function formatearFechaCorta(fecha: Fecha): string {
   return [leida.getDate(), leida.getMonth() + 1, leida.getFullYear()].map(dosCifras).join('/');
 }
 
-/** The same of what a server or a device wrote: the day that it begins with. What is no date is shown as it came. */
+/** "09/10/2026" for what a server or a device wrote, by its first ten letters. What is no date is shown as it came. */
 export const escribirDia = (fecha: string): string =>
   /^\d{4}-\d\d-\d\d/.test(fecha) ? formatearFechaCorta(fecha.slice(0, 10)) : fecha;
 

@@ -1,14 +1,14 @@
-// Times of the week's timetables. They are what the school's clock shows, and are never converted between time zones.
+// Reads and writes times of timetables. They are what the school's clock shows, whatever the device's time zone.
 import { SIN_HORA } from './hora';
 import { dosCifras } from './texto';
 
 const MINUTOS_DEL_DIA = 24 * 60;
 
-/** Alone, or after the date that databases write before it. What follows, a zone too, says nothing about the clock. */
+/** A time alone, or after the date that databases write before it. What follows, even a zone, doesn't count. */
 const HORA = /(?:^|[T ])(\d{1,2}):(\d{2})/;
 const SOLO_FECHA = /^\d{4}-\d{2}-\d{2}$/;
 
-/** A time as the server writes it, as `HH:MM`; empty where there is none. */
+/** Gives a time from the server as `HH:MM`; empty where there is none. */
 export function leerHora(valor: unknown): string {
   const escrito = String(valor ?? '').trim();
   if (SOLO_FECHA.test(escrito)) return '00:00';
@@ -19,7 +19,7 @@ export function leerHora(valor: unknown): string {
 /** A time as people read it: "07:05", or "--:--". */
 export const formatTime = (valor: unknown): string => leerHora(valor) || SIN_HORA;
 
-/** Minutes since midnight; 0 where there is no time. */
+/** Gives the minutes since midnight; 0 where there is no time. */
 export function parseTimeToMinutes(valor: unknown): number {
   const [hora = 0, minuto = 0] = leerHora(valor).split(':').map(Number);
   return hora * 60 + minuto;
@@ -28,11 +28,11 @@ export function parseTimeToMinutes(valor: unknown): number {
 /** Whether so many minutes since midnight are a time of that day. */
 export const esDelDia = (minutos: number): boolean => minutos >= 0 && minutos < MINUTOS_DEL_DIA;
 
-/** The same as `HH:MM`; "00:00" outside of the day. */
+/** Writes minutes since midnight as `HH:MM`; "00:00" outside of the day. */
 export const minutesToTimeString = (minutos: number): string =>
   esDelDia(minutos) ? [Math.floor(minutos / 60), minutos % 60].map(dosCifras).join(':') : '00:00';
 
-/** A time as people type it, "7", "730", "7.30" or "07:30", as `HH:MM`; empty where it is none. */
+/** Reads a time as people type it, "7", "730", "7.30" or "07:30", as `HH:MM`; empty where it is none. */
 export function leerHoraEscrita(escrito: string): string {
   const [, hora, minuto = 0] = /^(\d{1,2})[:.\s]?(\d{2})?$/.exec(escrito.trim()) ?? [];
   return Number(hora) < 24 && Number(minuto) < 60 ? [Number(hora), minuto].map(dosCifras).join(':') : '';

@@ -9,7 +9,7 @@ interface OpcionesHora {
 
 export const SIN_HORA = '--:--';
 const HORA = /^(\d{1,2}):(\d{2})(?::(\d{2}))?$/;
-/** The server sends a time of day as a moment of 1970, in UTC. */
+/** A time of day that the server sends as a moment of 1970, in UTC. */
 const HORA_CON_FECHA_VIEJA = /^[01]\d{3}-\d{2}-\d{2}[T ](\d{1,2}):(\d{2})(?::(\d{2}))?/;
 
 function horaDelDia(hora: number, minuto: number, segundo: number, { hour12, showSeconds }: OpcionesHora): string {
@@ -33,7 +33,7 @@ const horaDeFecha = (fecha: Date, opciones: OpcionesHora) =>
     ? horaDelDia(fecha.getUTCHours(), fecha.getUTCMinutes(), fecha.getUTCSeconds(), opciones)
     : horaLocal(fecha, opciones);
 
-/** A time of day as people read it: "07:05". Other texts come back as they are. */
+/** Writes a time of day as people read it: "07:05". Other texts come back as they are. */
 export function formatearHora(valor: Fecha, opciones: OpcionesHora = {}): string {
   if (!valor) return SIN_HORA;
   if (valor instanceof Date) return Number.isNaN(valor.getTime()) ? SIN_HORA : horaDeFecha(valor, opciones);
@@ -45,13 +45,13 @@ export function formatearHora(valor: Fecha, opciones: OpcionesHora = {}): string
   return momento && !Number.isNaN(momento.getTime()) ? horaLocal(momento, opciones) : texto;
 }
 
-/** A time of day as `HH:mm`, whatever stands around it, or "--:--". */
+/** Gives a time of day as `HH:mm`, whatever stands around it, or "--:--". */
 export function formatHora(valor: Fecha): string {
   const [, hora, minuto] = /(\d{1,2}):(\d{2})/.exec(formatearHora(valor)) ?? [];
   return hora ? `${hora.padStart(2, '0')}:${minuto}` : SIN_HORA;
 }
 
-/** Minutes since midnight; 0 where there is no time. */
+/** Gives the minutes since midnight; 0 where there is no time. */
 export function minutosDelDia(valor: Fecha): number {
   const [hora = 0, minuto = 0] = formatHora(valor).split(':').map(Number);
   return hora * 60 + minuto || 0;

@@ -6,11 +6,11 @@ const PALABRAS: Record<string, RegExp> = {
   M: /^(m|mujer|f|fem|femenino)$/,
 };
 
-/** `H` or `M`, whatever word says it: "Masculino" is a man, "M" a woman. Empty where nothing is said. */
+/** Gives `H` or `M`, whatever word says it: "Masculino" is a man, "M" a woman. Empty where nothing is said. */
 export function leerSexo(escrito: unknown): string {
   const palabra = normalizarTextoBusqueda(escrito).replace('.', '');
   return Object.keys(PALABRAS).find((sexo) => PALABRAS[sexo]?.test(palabra)) ?? '';
 }
 
-/** The sex that a CURP tells; empty where it tells none. */
+/** Gives the sex that a CURP tells; empty where it tells none. */
 export const sexoDeCurp = (curp: string): string => (esCurp(curp) ? leerSexo(curp.trim()[10]) : '');

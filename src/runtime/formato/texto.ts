@@ -1,6 +1,6 @@
 const ENTIDADES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#039;' };
 
-/** Text that is safe inside markup. Templates escape by themselves and don't need it. */
+/** Makes a text safe inside markup. Templates do so by themselves and don't need it. */
 export const escapeHtml = (valor: unknown): string =>
   String(valor ?? '').replace(/[&<>"']/g, (caracter) => ENTIDADES[caracter] ?? caracter);
 
@@ -25,7 +25,7 @@ export function enumerar(nombres: readonly string[], caben = 5): string {
   return partes.length > 1 ? `${partes.slice(0, -1).join(', ')} ${conjuncion} ${ultima}` : ultima;
 }
 
-/** First letters of the first two words of a name, for the circle beside it. */
+/** Gives the first letters of a name's first two words, for the circle beside it. */
 export const inicialesDe = (nombre: string, siFalta: string): string =>
   nombre
     .trim()

@@ -31,7 +31,7 @@ beforeEach(() => {
   }).markup;
 });
 
-/** Machines are slow while others build on them. */
+/** Waits long: machines are slow while others build on them. */
 const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
 const control = (id: string) => porId(id, HTMLInputElement);
 const error = (id: string) => porId(`${id}-error`).textContent;

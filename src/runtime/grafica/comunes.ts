@@ -9,7 +9,7 @@ export const opcionesComunes = () => ({
   devicePixelRatio: Math.max(2, window.devicePixelRatio), // sharp on paper too
 });
 
-/** What is read at the point under the pointer, or under a finger. */
+/** The box that is read at the point under the pointer, or under a finger. */
 export const globo = (tema: Tema, decir: (punto: Punto) => string | string[]) => ({
   backgroundColor: tema.tinta,
   titleColor: tema.fondo,
@@ -22,7 +22,7 @@ export const globo = (tema: Tema, decir: (punto: Punto) => string | string[]) =>
   },
 });
 
-/** A value at its mark, on a ground of its own: it stands on colours and hatching. */
+/** A value's label at its mark, with a ground of its own: it stands on colours and hatching. */
 export const rotulo = (tema: Tema, escribir: (valor: number) => string): Rotulos => ({
   display: 'auto',
   color: tema.tinta,

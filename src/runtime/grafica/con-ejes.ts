@@ -32,7 +32,7 @@ function datosDe({ tipo, series }: GraficaConEjes, tema: Tema): ChartDataset[] {
 const LETRAS = /.{1,16}(?:\s|$)|\S+/g;
 const ANCHO_PARA_NOMBRES = 500;
 
-/** Beside the bars of a narrow chart a long name takes two lines. */
+/** Breaks a long name into two lines beside the bars of a narrow chart. */
 function nombreAlLado(this: Scale, lugar: string | number): string | string[] {
   const nombre = this.getLabelForValue(Number(lugar));
   const renglones = this.chart.width < ANCHO_PARA_NOMBRES ? (nombre.match(LETRAS) ?? []) : [];
@@ -72,7 +72,7 @@ function escalasDe({ tipo, series, maximo, unidad }: GraficaConEjes, tema: Tema)
   return acostada ? { x: valores, y: nombres } : { x: nombres, y: valores };
 }
 
-/** Lines, bars and the radar. */
+/** Makes the kit's options for lines, bars and the radar. */
 export function conEjes(grafica: GraficaConEjes, tema: Tema): ChartConfiguration {
   const { tipo, nombres, unidad, valores, detalle } = grafica;
   const acostada = tipo === 'horizontales';

@@ -7,7 +7,7 @@ import { esRedonda, estaVacia, type Grafica } from './tipos';
 export { colorDelServidor } from './tema';
 export type { Color, Grafica, GraficaConEjes, GraficaRedonda } from './tipos';
 
-/** A row of bars that lie is as high as a finger, however many there are. */
+/** Gives the height for lying bars: each row is as high as a finger, however many there are. */
 const altoDeFilas = ({ nombres, series }: { nombres: string[]; series: unknown[] }) =>
   `${40 + nombres.length * (16 + series.length * 20)}px`;
 

@@ -12,7 +12,7 @@ const dePartes = ({ partes, unidad, nombradas }: GraficaRedonda) =>
       <li>${muestra(colorDe(parte, lugar), lugar)}${parte.nombre}<b class="num">${escribirCifra(parte.valor, unidad)}</b></li>`,
   );
 
-/** A single series is what the card's title says. */
+/** Names the series. A single one is what the card's title says. */
 function deSeries({ series, tipo }: GraficaConEjes) {
   const enLinea = tipo === 'lineas' || tipo === 'radar';
   if (series.length < 2) return [];

@@ -5,10 +5,10 @@ import { redonda } from './redonda';
 import { temaEn } from './tema';
 import { esRedonda, type Grafica } from './tipos';
 
-/** Those on the page now. */
+/** All charts on the page now. */
 const lienzos = new Set<Lienzo>();
 
-/** Those that are near the screen, and have something new to show. */
+/** Charts near the screen that have something new to show. */
 const enEspera = new Set<Lienzo>();
 
 const vigia = new IntersectionObserver(
@@ -66,12 +66,12 @@ class Lienzo extends HTMLElement {
   }
 }
 
-/** What the charts show is still there to read. */
+/** Shows in words what the charts would, where the kit doesn't come. */
 const leerSinKit = () => {
   for (const lienzo of lienzos) lienzo.toggleAttribute('data-sin-kit', true);
 };
 
-/** The kit is large: it comes when the first chart is near. Between two charts the page answers to touch. */
+/** Draws the waiting charts, for whose first one the large kit comes. Between two the page answers to touch. */
 async function dibujarLosQueEsperan(): Promise<void> {
   try {
     if (!Chart) await import('chart.js/auto');
@@ -89,7 +89,7 @@ const volverADibujar = () => {
   for (const lienzo of lienzos) vigia.observe(lienzo);
 };
 
-/** Paper shows also what nobody has scrolled to. */
+/** Draws all charts, for the printer: nobody may have scrolled to them. */
 const dibujarTodos = () => {
   if (!Chart) return leerSinKit();
   for (const lienzo of lienzos) lienzo.dibujar();

@@ -7,7 +7,7 @@ import { type GraficaRedonda, type Parte, porcentajeDe, sumaDe } from './tipos';
 
 const NADA: Parte = { nombre: '', valor: 1, color: 'resto' };
 
-/** Rings and pies. With nothing to part the ring stands there empty. */
+/** Makes the kit's options for rings and pies. With nothing to part the ring stands there empty. */
 export function redonda({ tipo, partes, unidad, valores, detalle }: GraficaRedonda, tema: Tema): ChartConfiguration {
   const total = sumaDe(partes);
   const dibujadas = total > 0 ? partes : [NADA];

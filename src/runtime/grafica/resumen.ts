@@ -22,7 +22,7 @@ function dePartes({ partes, centro, unidad }: GraficaRedonda): string {
   return [centro?.filter(Boolean).join(' '), dichas.join(', ')].filter(Boolean).join('. ');
 }
 
-/** What a chart shows, for who doesn't see it. */
+/** Says what a chart shows, for who doesn't see it. */
 export const resumenDe = (grafica: Grafica): string =>
   grafica.resumen ??
   (esRedonda(grafica) ? dePartes(grafica) : grafica.series.map((serie) => deSerie(grafica, serie)).join(' '));

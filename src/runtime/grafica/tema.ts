@@ -10,17 +10,17 @@ const VARIABLES: Record<string, string> = {
 const enTema = (color: Color, variable: (nombre: string) => string): string =>
   typeof color === 'string' && color.startsWith('#') ? color : variable(VARIABLES[color] ?? `--color-chart-${color}`);
 
-/** The colour as a style sheet names it. */
+/** Gives a colour as a style sheet names it. */
 export const enHojaDeEstilo = (color: Color): string => enTema(color, (nombre) => `var(${nombre})`);
 
-/** A colour that the server wrote, where it is one. It becomes part of a style. */
+/** Gives a colour that the server wrote, if it is one: it becomes part of a style. */
 export const colorDelServidor = (escrito: string): Color | undefined =>
   /^#[\da-f]{3,8}$/i.test(escrito) ? (escrito as Color) : undefined;
 
-/** A series or slice that asks for no colour has the theme's, in their order. */
+/** Gives the colour of a series or slice; without one of its own, the theme's, in their order. */
 export const colorDe = ({ color }: { color?: Color }, lugar: number): Color => color ?? (((lugar % 5) + 1) as Color);
 
-/** Series differ on grey paper too: each second one is hatched, or dashed. */
+/** Whether a series is hatched or dashed: each second one is, so that they differ on grey paper too. */
 export const llevaTrama = (color: Color, lugar: number): boolean => lugar % 2 === 1 && color !== 'resto';
 
 export interface Tema {
@@ -37,7 +37,7 @@ export interface Tema {
 
 const LADO = 8;
 
-/** The colours that hold where the chart stands, light or dark. */
+/** Gives the colours that hold where the chart stands, light or dark. */
 export function temaEn(lugar: Element): Tema {
   const estilo = getComputedStyle(lugar);
   const variable = (nombre: string) => estilo.getPropertyValue(nombre).trim();

@@ -1,9 +1,9 @@
 import type { Unidad } from '../formato/cifra';
 
-/** One of the theme's five, a meaning, what remains to the whole, or the server's own, read by `colorDelServidor`. */
+/** One of the theme's five colours, a meaning, what remains to the whole, or the server's, by `colorDelServidor`. */
 export type Color = 1 | 2 | 3 | 4 | 5 | 'ok' | 'warn' | 'bad' | 'resto' | `#${string}`;
 
-/** What the pointer rests on, or a finger has tapped. */
+/** The value that the pointer rests on, or a finger has tapped. */
 export interface Punto {
   /** The series' name, or the slice's. */
   nombre: string;
@@ -28,11 +28,11 @@ interface Comun {
 
 export interface Serie {
   nombre: string;
-  /** One for each name. Nothing is drawn where there is none. */
+  /** One value for each name. Nothing is drawn where there is none. */
   valores: (number | null | undefined)[];
-  /** Without one: the theme's, in their order. */
+  /** Without one it has the theme's, in their order. */
   color?: Color;
-  /** Of each bar, where they differ. */
+  /** Colour of each bar, where they differ. */
   colores?: Color[];
   /** A line over the bars. */
   linea?: boolean;
@@ -56,9 +56,9 @@ export interface Parte {
 export interface GraficaRedonda extends Comun {
   tipo: 'anillo' | 'pastel';
   partes: Parte[];
-  /** How many of them are named below, from the first on. Without it all are. */
+  /** How many parts are named below, from the first on. Without it all are. */
   nombradas?: number;
-  /** In the ring's middle: a figure, and what it counts. */
+  /** Stands in the ring's middle: a figure, and what it counts. */
   centro?: [cifra: string, leyenda?: string];
 }
 
@@ -68,10 +68,10 @@ export const esRedonda = (grafica: Grafica): grafica is GraficaRedonda => 'parte
 
 export const sumaDe = (partes: Parte[]): number => partes.reduce((suma, { valor }) => suma + valor, 0);
 
-/** A slice's share of the whole in per cent. */
+/** Gives a slice's share of the whole in per cent. */
 export const porcentajeDe = (valor: number, total: number): number => (total > 0 ? (valor / total) * 100 : 0);
 
-/** Whether anything was counted. A ring of zeros is drawn: nothing happened, and that is known. */
+/** Whether nothing was counted. A ring of zeros is not empty: nothing happened, and that is known. */
 export const estaVacia = (grafica: Grafica): boolean =>
   esRedonda(grafica)
     ? grafica.partes.length === 0

@@ -12,7 +12,7 @@ interface Alumno {
 const NOMBRES = ['NÚÑEZ ANA', 'PEÑA LUIS', 'RUIZ SARA', 'SOTO IVÁN', 'TOVAR EVA'];
 const padron = () => NOMBRES.map((nombre, lugar) => ({ id: String(lugar), nombre }));
 
-/** Machines are slow while others build on them. */
+/** Waits long: machines are slow while others build on them. */
 const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
 const lugar = () => document.getElementById('lista') as HTMLElement;
 const nombres = () => [...lugar().querySelectorAll('td.name')].map(({ textContent }) => textContent);

@@ -16,7 +16,7 @@ const pregunta = (titleText: string, text: string, tono: Tono, confirmButtonText
   cancelButtonText: 'Cancelar',
 });
 
-/** Options for the dialog kit's own question. */
+/** Questions, as options for the dialog kit. */
 const confirm = {
   delete: (entity: string) =>
     pregunta(

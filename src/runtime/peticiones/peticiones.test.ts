@@ -20,7 +20,7 @@ interface Enviada {
   opciones: RequestInit;
 }
 
-/** What leaves the page, in order. */
+/** Requests that have left the page, in order. */
 let enviadas: Enviada[];
 /** The server behind the page; answers 200 unless a test says otherwise. */
 let servidor: (enviada: Enviada) => Response | Promise<Response>;

@@ -62,13 +62,13 @@ declare global {
   var chrome: { webview?: CanalEscritorio } | undefined;
 }
 
-/** Without it a page can neither ask nor tell the app anything, even where the record is defined. */
+/** Gives the app's channel. Without it a page can't reach the app, even where the record is defined. */
 export const canalEscritorio = (): CanalEscritorio | undefined => globalThis.chrome?.webview;
 
-/** Posts nothing where there is no channel. */
+/** Sends the app a message, if there is a channel. */
 export const enviarAlEscritorio = (mensaje: MensajeAlEscritorio): void => canalEscritorio()?.postMessage(mensaje);
 
-/** Hands on whatever the app says until the function that it gives is called. */
+/** Hands on whatever the app says. Gives a function that ends that. */
 export function escucharTodo(
   alLlegar: (mensaje: unknown) => void,
   alNoEntender: (error: unknown) => void = () => {},
@@ -88,7 +88,7 @@ export function escucharTodo(
   return () => canal?.removeEventListener('message', recibir);
 }
 
-/** Hands on every message of this kind until the function that it gives is called. */
+/** Hands on every message of this kind. Gives a function that ends that. */
 export const escucharEscritorio = <Clase extends ClaseDeMensaje>(
   clase: Clase,
   alLlegar: (mensaje: MensajesDelEscritorio[Clase]) => void,

@@ -17,7 +17,7 @@ interface TextoNdef {
   lang?: string;
 }
 
-/** Chrome on Android. */
+/** Reads and writes NFC tags. Chrome on Android. */
 export interface LectorNdef extends EventTarget {
   scan(opciones?: { signal?: AbortSignal }): Promise<void>;
   write(mensaje: { records: TextoNdef[] }, opciones?: { signal?: AbortSignal }): Promise<void>;

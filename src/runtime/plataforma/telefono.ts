@@ -236,10 +236,10 @@ export const nfc = () => complementos()?.TesmorNfc;
 export const pantallaDeInicio = () => complementos()?.SplashScreen;
 export const push = () => complementos()?.PushNotifications;
 export const red = () => complementos()?.Network;
-/** Screenshots, and what else our own plugin tells of the app and the phone. */
+/** Our own plugin for screenshots and what else it tells of the app and the phone. */
 export const seguridadDePantalla = () => complementos()?.ScreenSecurity;
 
-/** The prompt's plugin has changed its name over the years. */
+/** The biometric prompt's plugin, whose name has changed over the years. */
 export const biometria = (): Biometria | undefined => {
   const { BiometricAuthNative, BiometricAuth, NativeBiometric } = complementos() ?? {};
   return BiometricAuthNative ?? BiometricAuth ?? NativeBiometric;
@@ -261,7 +261,7 @@ export function bluetooth(): Bluetooth | undefined {
   return complemento && { iniciar: () => complemento.initialize(), escanear: (alOir) => escanear(complemento, alOir) };
 }
 
-/** Missing where the phone can listen but not send. */
+/** Sends Bluetooth advertisements. Missing where the phone can only listen. */
 export function anuncianteBluetooth(): AnuncianteBluetooth | undefined {
   const complemento = complementos()?.BluetoothLe;
   if (!complemento?.startAdvertising) return undefined;
@@ -293,7 +293,7 @@ async function escanear(complemento: ComplementoBluetooth, alOir: (anuncio: Anun
   };
 }
 
-/** The plugin writes bytes as hexadecimal text, in some versions with blanks between them. */
+/** Reads the bytes that the plugin writes as hexadecimal text, in some versions with blanks between them. */
 const aBytes = (datos: Record<string, string> = {}) =>
   Object.fromEntries(
     Object.entries(datos).map(([clave, texto]) => [

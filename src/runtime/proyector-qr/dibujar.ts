@@ -1,7 +1,7 @@
 import codificar from 'qr';
 
 const PUNTOS_POR_CUADRO = 12;
-/** In either theme: cameras look for dark on white. */
+/** Colours in either theme: cameras look for dark on white. */
 const TINTA = '#0F172A';
 const FONDO = '#FFFFFF';
 

@@ -4,7 +4,7 @@ import { dibujarQr } from './dibujar';
 interface Proyeccion {
   /** Ends the projection. */
   fin: AbortSignal;
-  /** Where the code is drawn, and where the seconds until the next one are shown: as text and as a bar that shrinks. */
+  /** Places for the code and for the seconds until the next one, as text and as a bar that shrinks. */
   codigo: HTMLElement;
   cuenta: HTMLElement;
   barra: HTMLElement;
@@ -12,7 +12,7 @@ interface Proyeccion {
   segundos: number;
   /** Gets the text of a new code, or fails with the reason. */
   pedir: () => Promise<string>;
-  /** The old code stays and nothing is renewed, until `renovar`. */
+  /** Runs when there is no new code. The old one stays, and nothing is renewed until `renovar`. */
   alFallar: (error: unknown) => void;
 }
 
@@ -26,7 +26,7 @@ export function proyectarQr(proyeccion: Proyeccion): () => Promise<void> {
   let vence = 0;
   let corre = false;
 
-  /** Shows and gives the seconds that the code has left. Ticks alone don't tell: a computer that sleeps has none. */
+  /** Shows and gives the seconds that the code has left, by the clock: a computer that sleeps misses ticks. */
   const mostrar = (restantes = Math.max(0, Math.round((vence - Date.now()) / 1000))) => {
     cuenta.textContent = `${restantes}s`;
     barra.style.transition = restantes === segundos ? 'none' : 'transform 1s linear';
@@ -55,7 +55,7 @@ export function proyectarQr(proyeccion: Proyeccion): () => Promise<void> {
   }, 1000);
   fin.addEventListener('abort', () => clearInterval(reloj), { once: true });
   document.addEventListener('visibilitychange', () => corre && !document.hidden && renovar(), { signal: fin });
-  // Nobody touches a projector for days: the page must not begin anew by itself. People may leave it.
+  // Keeps the page from beginning anew by itself, since nobody touches a projector for days. People may leave it.
   addEventListener('beforeunload', (salida) => salida.isTrusted || salida.preventDefault(), { signal: fin });
   void renovar();
   return renovar;

@@ -12,7 +12,7 @@ interface Resultado {
 
 const NO_DISPONIBLE: Resultado = { success: false, reason: 'NFC HCE no disponible en este entorno' };
 
-/** The phone answers readers as the student's contactless card from now on. Takes the record in any of its spellings. */
+/** Has the phone answer readers as the student's contactless card. Takes the record in any of its spellings. */
 export async function setStudentNfcEmulation(alumno: EtiquetaNfc): Promise<Resultado> {
   const credencial = {
     alumnoId: texto(alumno, 'alumnoId', 'id', 'Id_Alumnado'),

@@ -3,7 +3,7 @@ import { barraDeEstado, pantallaDeInicio } from '../plataforma/telefono';
 
 const FONDO_DE_LA_BARRA = '#0f172a';
 
-/** The app's splash screen goes away and its status bar stands above the page, not over it. */
+/** Takes the app's splash screen away, and puts its status bar above the page, not over it. */
 export function initNativeAppChrome(): void {
   if (!esTelefono()) return;
   const barra = barraDeEstado();

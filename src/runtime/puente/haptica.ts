@@ -18,7 +18,7 @@ const VIBRACION: Partial<Record<EstiloHaptico, number[]>> = {
 };
 const PULSO = [35];
 
-/** False when the phone has no motor of its own or fails at once. */
+/** Has the phone's motor vibrate. False when it has none or fails at once. */
 function pulsarTelefono(estilo: EstiloHaptico): boolean {
   const motor = haptica();
   if (!motor) return false;

@@ -28,7 +28,7 @@ async function requestPersistentStorage(): Promise<void> {
   }
 }
 
-/** What differs between a browser and the phone app, for every screen. */
+/** What screens ask of the device, in a browser and in the phone app alike. */
 export const puente = {
   version: '1.0.0',
   isNative: esTelefono,
@@ -57,7 +57,7 @@ export const puente = {
   installFetchInterceptor,
 };
 
-/** The phone's plugins may register late, so the app's frame is set twice. */
+/** Starts the bridge. The app's frame is set twice, since the phone's plugins may register late. */
 export async function iniciarPuente(): Promise<void> {
   installFetchInterceptor();
   window.addEventListener('load', initNativeAppChrome, { once: true });

@@ -2,11 +2,11 @@ import type { LecturaNdef, RegistroNdef } from '../plataforma/navegador';
 import type { EtiquetaNfc } from '../plataforma/telefono';
 import { primero } from '../registro';
 
-/** An explicit no counts: only a flag that is missing leaves the answer to the next one. */
+/** Whether the phone's owner was verified. A flag that says no counts; only a missing one leaves it to the next. */
 export const verificado = ({ biometricVerified, bioVerified, bio }: EtiquetaNfc) =>
   Boolean(biometricVerified ?? bioVerified ?? bio);
 
-/** What a card or a student's phone says to the browser's own reader, with the names that every reader looks for. */
+/** Reads a card or a student's phone from the browser's own reader, with the names that every reader looks for. */
 export function leerEtiqueta({ serialNumber, message }: LecturaNdef): EtiquetaNfc {
   const etiqueta: EtiquetaNfc = { uid: serialNumber, tech: 'WEB_NDEF' };
   const [registro] = message.records;

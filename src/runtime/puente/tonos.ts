@@ -46,7 +46,7 @@ const TONOS = new Map([
   ['warning', ADVERTENCIA],
 ]);
 
-/** A tone that the browser held back until the next touch would only confuse. */
+/** Longest delay: a tone that the browser held back until the next touch would only confuse. */
 const RETRASO_MAXIMO_MS = 250;
 
 let salida: AudioContext | undefined;

@@ -1,4 +1,4 @@
-/** Nobody else who uses this browser gets the messages of whoever signs out, nor their count on the app's icon. */
+/** Ends the browser's push messages for whoever signs out, and their count on the app's icon. */
 export async function olvidarSuscripcion(
   trabajador: Promise<ServiceWorkerRegistration | undefined> = navigator.serviceWorker?.getRegistration(),
 ): Promise<void> {

@@ -1,4 +1,4 @@
-/** Bytes of the public key that a server signs its push messages with. */
+/** Reads the bytes of the public key that a server signs its push messages with. */
 function leerClave(texto: string): Uint8Array<ArrayBuffer> {
   const base64 = texto.replaceAll('-', '+').replaceAll('_', '/');
   return Uint8Array.from(atob(base64.padEnd(Math.ceil(base64.length / 4) * 4, '=')), (letra) => letra.charCodeAt(0));
@@ -7,7 +7,7 @@ function leerClave(texto: string): Uint8Array<ArrayBuffer> {
 const esDeLaClave = ({ options }: PushSubscription, clave: Uint8Array) =>
   String(new Uint8Array(options.applicationServerKey ?? [])) === String(clave);
 
-/** The subscription that the browser has, unless it belongs to another key. */
+/** Gives the subscription that the browser has, unless it belongs to another key. */
 async function suscripcionVigente(pushManager: PushManager, clave: Uint8Array): Promise<PushSubscription | null> {
   try {
     const previa = await pushManager.getSubscription();

@@ -11,7 +11,7 @@ async function pedirClave(): Promise<string> {
   return publicKey;
 }
 
-/** Subscribes this browser to the server's push messages. Nothing where browsers or apps offer none. */
+/** Subscribes this browser to the server's push messages. Does nothing where browsers or apps offer none. */
 export async function suscribirNavegador(): Promise<PushSubscription | undefined> {
   if (isNativeHost() || !('serviceWorker' in navigator) || !('PushManager' in window)) return undefined;
   await navigator.serviceWorker.register('/service-worker.js');

@@ -7,7 +7,7 @@ import { despedirAlAnterior } from './telefono';
 
 const conRed = vi.fn(() => true);
 
-/** The app's next page, with what the one before left on the device. Gives what it asks of the phone. */
+/** Opens the app's next page, with what the one before left on the device. Gives what it asks of the phone. */
 function abrir(opciones: OpcionesTelefono = {}) {
   abrirPagina('https://localhost/index.html', { ...localStorage });
   const { llamadas } = simularTelefono(opciones);

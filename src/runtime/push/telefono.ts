@@ -1,11 +1,11 @@
-// The phone's push messages go to whoever registered it. That ends when the person changes, as in browsers.
+// Sends the phone's push messages to whoever is signed in, and no longer to the person before.
 import { push } from '../plataforma/telefono';
 import { CLAVE } from '../sesion/claves';
 import { borrarLocal, guardarLocal, leerLocal } from '../sesion/local';
 
 const quienEsta = () => `persona ${leerLocal(CLAVE.cambioDePersona)}`;
 
-/** Ends the registration of whoever has left. Fails where the phone can't, as without a network: it stays to be done. */
+/** Ends the registration of whoever has left. Fails where the phone can't, as without a network. */
 async function terminarRegistroAjeno(): Promise<void> {
   const dueno = leerLocal(CLAVE.duenoDelRegistro);
   const telefono = push();
@@ -15,15 +15,15 @@ async function terminarRegistroAjeno(): Promise<void> {
   borrarLocal(CLAVE.duenoDelRegistro);
 }
 
-/** From now on the phone's messages are those of whoever is signed in. */
+/** Makes the phone's messages those of whoever is signed in. */
 export async function tomarRegistro(): Promise<void> {
   await terminarRegistroAjeno();
   guardarLocal(CLAVE.duenoDelRegistro, quienEsta());
 }
 
 /**
- * For the pages to which a sign-out leads: the phone gets no more messages of whoever has left, at the latest once it
- * has a network. There nobody waits for it.
+ * Stops the messages of whoever has left, at the latest once the phone has a network. For the pages to which a sign-out
+ * leads, where nobody waits for it.
  */
 export function despedirAlAnterior(): void {
   const terminar = () =>

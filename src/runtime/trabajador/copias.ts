@@ -2,18 +2,20 @@ import { carpetaDe } from './carpeta';
 
 declare const self: ServiceWorkerGlobalScope;
 
-/** From the build: what the pages in `precarga.ts` load, by their folder, and a name that changes with any of it. */
+/** Written in by the build: what the pages in `precarga.ts` load, by folder, and a name that changes with any of it. */
 declare const SIN_RED: { nombre: string; direcciones: Partial<Record<string, string[]>> };
 const { nombre: CACHE, direcciones: PRECARGA } = SIN_RED;
 
-/** The companion app keeps its own caches. */
+/** Names the caches of earlier releases. Velmar keeps its own. */
 const copiasAnteriores = async (): Promise<string[]> =>
   (await caches.keys()).filter((nombre) => nombre !== CACHE && !nombre.startsWith('tesmor-velmar-'));
 
 const guardadasEn = async (nombre: string): Promise<string[]> =>
   (await (await caches.open(nombre)).keys()).map(({ url }) => url);
 
-/** What this phone still lacks of the portals that it uses: one of their pages is open, or an earlier release kept it. */
+/**
+ * Finds what the phone lacks of the portals that it uses: one of their pages is open, or an earlier release kept it.
+ */
 async function faltantes(): Promise<string[]> {
   const ventanas = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
   const anteriores = await Promise.all((await copiasAnteriores()).map(guardadasEn));
@@ -24,12 +26,12 @@ async function faltantes(): Promise<string[]> {
   return [...direcciones].filter((direccion) => !guardadas.has(new URL(direccion, location.origin).href));
 }
 
-/** What the phone has need not come again over a bad line: under the name of its content it is good, else the server says so. */
+/** Spares the line what the phone has: under the name of its content it is good, else the server says so. */
 const frescura = (direccion: string) => (direccion.includes('?v=') ? 'default' : 'no-cache');
 
 const esPagina = (direccion: string) => /(\/|\.html)$/.test(new URL(direccion, location.origin).pathname);
 
-/** Keeps all that comes, also when something gets lost on the way: the next visit goes on from there. Then it fails. */
+/** Keeps all that comes, and fails if something got lost on the way: the next visit goes on from there. */
 async function guardarTodas(direcciones: string[]): Promise<void> {
   const copia = await caches.open(CACHE);
   const llegadas = direcciones.map((direccion) =>
@@ -64,7 +66,7 @@ export async function borrarCopiasAnteriores(): Promise<void> {
   await Promise.all(anteriores.map((nombre) => caches.delete(nombre)));
 }
 
-/** A page is the same under every query, and a query may name people. */
+/** Gives the address for the copy. A page is the same under every query, and a query may name people. */
 function direccionDe({ url }: Request): string {
   const direccion = new URL(url);
   if (esPagina(url)) direccion.search = '';
@@ -79,11 +81,11 @@ export async function guardarCopia(peticion: Request, respuesta: Response): Prom
   }
 }
 
-/** The copy of this very address. Another query is another version of a file, but the same page. */
+/** Finds the copy of this very address. Another query is another version of a file, but the same page. */
 export const copiaExacta = async (peticion: Request): Promise<Response | undefined> =>
   (await caches.open(CACHE)).match(direccionDe(peticion));
 
-/** The copy of this very address, else an earlier release's: its pages need its scripts. Else the newest under another query. */
+/** Finds any copy: of this address, of an earlier release, whose pages need its scripts, or of another query. */
 export const buscarCopia = async (peticion: Request): Promise<Response | undefined> =>
   (await copiaExacta(peticion)) ??
   (await caches.match(direccionDe(peticion))) ??

@@ -13,12 +13,12 @@ const vacia = (status: number, statusText: string) => () => new Response(null, {
 
 const PERSONAL: Estrategia = { primero: 'red', sinRespuesta: vacia(503, 'Offline') };
 const CODIGO: Estrategia = { primero: 'red', sinRespuesta: vacia(408, 'Resource unavailable offline') };
-/** The build names the content in the query: a copy under the same one never ages. */
+/** Scripts and styles whose content the build names in the query: a copy under the same one never ages. */
 const CODIGO_CON_VERSION: Estrategia = { ...CODIGO, primero: 'copia' };
 const IMAGEN: Estrategia = { primero: 'copia', sinRespuesta: vacia(408, 'Resource unavailable') };
 const PAGINA: Estrategia = { primero: 'red', sinRespuesta: paginaSinRed };
 
-/** A copy is kept without its query: a certificate would answer for every other one. */
+/** Pages never kept: a copy has no query, so one certificate would answer for every other. */
 const CERTIFICADOS = /^\/(verificar-certificado|v1\/create-qr-code)\b/;
 
 /** How the worker answers a request; `null` leaves it to the network. */
@@ -50,10 +50,10 @@ async function pedir(peticion: Request, enSegundoPlano: EnSegundoPlano): Promise
   return respuesta;
 }
 
-/** With a bad signal answers may never come: after this time the copy opens. */
+/** Longest wait for the network: with a bad signal answers may never come, and the copy opens. */
 const PACIENCIA_MS = 3000;
 
-/** Somebody before the server says that it is away. */
+/** Whether somebody before the server says that it is away. */
 const sinServidor = ({ status }: Response) => [502, 503, 504].includes(status);
 
 export async function responder(

@@ -7,7 +7,7 @@ declare const self: ServiceWorkerGlobalScope;
 const ICONO = '/IMG/LOGO.png';
 const PAGINA_INICIAL = '/tutor/dashboard.html';
 
-/** They stay on screen until the person acts. */
+/** Kinds of notices that stay on screen until the person acts. */
 const TIPOS_FIJOS = [
   'FALTA',
   'RETARDO',
@@ -52,7 +52,7 @@ function leerMensaje(texto: string | undefined): Partial<Aviso> {
   return { body: texto };
 }
 
-/** Title and options of the notification for a push message. */
+/** Gives the title and options of the notification for a push message. */
 export function avisoDe(texto: string | undefined, llegada = Date.now()): [string, OpcionesDeAviso] {
   const { title, body, type, url, tag, notificationId, studentName, timestamp, image }: Aviso = {
     title: 'Tesmor - Notificación',
@@ -100,7 +100,7 @@ function portalDe(direccion: string): string {
   return origin + carpetaDe(pathname);
 }
 
-/** Sends an open window of the same portal there. Browsers refuse it for a window that this worker does not control. */
+/** Leads an open window of the same portal there. Browsers refuse that for windows that this worker doesn't control. */
 async function llevarVentanaAbierta(destino: string): Promise<boolean> {
   const ventanas = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
   const ventana = ventanas.find(({ url }) => portalDe(url) === portalDe(destino));
@@ -118,7 +118,7 @@ async function abrirPagina(destino: string): Promise<void> {
   if (!(await llevarVentanaAbierta(destino))) await self.clients.openWindow(destino);
 }
 
-/** Settled when the server knows, too: by then the browser may end the worker. */
+/** Answers a tap on a notification. Done only when the server knows, too: then the browser may end the worker. */
 export async function atenderToque({ notification, action }: NotificationEvent): Promise<void> {
   notification.close();
   if (action === 'dismiss') return;

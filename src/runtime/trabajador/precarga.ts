@@ -42,7 +42,7 @@ export const PRECARGA: string[] = [
   '/tutor/preferences.html',
 ];
 
-/** What these pages name and do without until there is a network: a phone need not fetch it ahead of time. */
+/** Files that these pages name and do without until there is a network: a phone need not fetch them ahead of time. */
 export const SOLO_CON_RED: string[] = [
   // Half a megabyte for browsers that can't read codes by themselves
   '/kits/scanner.js',

@@ -1,6 +1,6 @@
 const ORIGEN_SEGURO = /^(127\.0\.0\.1|(.+\.)?localhost)$/;
 
-/** In a shell the pages come from the app: a worker left over from a browser would answer with old ones. */
+/** Removes the worker and its copies. An app brings its own pages: a worker left over would answer with old ones. */
 async function retirar(): Promise<void> {
   const registros = (await navigator.serviceWorker?.getRegistrations()) ?? [];
   await Promise.all(registros.map((registro) => registro.unregister()));
@@ -13,10 +13,10 @@ const sinExito = (error: unknown) => console.debug('[Service Worker]', error);
 async function registrar(): Promise<void> {
   const registro = await navigator.serviceWorker.register('/service-worker.js');
   await registro.update().catch(sinExito);
-  registro.active?.postMessage({ type: 'PAGE_LOADED' }); // perhaps the phone's first page of this portal
+  registro.active?.postMessage({ type: 'PAGE_LOADED' }); // this may be the phone's first page of this portal
 }
 
-/** Gives browsers the portals' worker, and takes it away inside the phone and desktop shells. */
+/** Gives browsers the portals' worker, and takes it away inside the phone and Windows apps. */
 export function prepararTrabajador(enAppNativa: boolean): void {
   if (enAppNativa) {
     retirar().catch(sinExito);

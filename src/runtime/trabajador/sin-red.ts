@@ -1,4 +1,4 @@
-// Brings all it needs with it: when it shows, nothing else can be fetched.
+// The page for when there is neither network nor copy. It brings all it needs: nothing else can be fetched then.
 const PAGINA = `<!doctype html>
 <html lang="es-MX">
 <head>

@@ -159,7 +159,7 @@ export function simularTelefono(opciones: OpcionesTelefono = {}) {
   return simulado;
 }
 
-/** What the phone keeps when the page's own stores are emptied lives in a database of its own. */
+/** Keeps the phone's own data in a database apart, which emptying the page's stores leaves alone. */
 function crearMemoria(iniciales: Preferencias = {}) {
   const abrir = () =>
     openDB('telefono-simulado', 2, {
@@ -179,7 +179,7 @@ function crearMemoria(iniciales: Preferencias = {}) {
 
 type Memoria = ReturnType<typeof crearMemoria>;
 
-/** Each successful prompt opens the store for one reading. */
+/** Simulates the protected store: each successful prompt opens it for one reading. */
 function crearCredenciales(base: Memoria) {
   let abierto = false;
   return {
