@@ -11,11 +11,11 @@ interface Accion {
   icono: Icono;
   /** Says more than the text when somebody points at it. */
   ayuda?: string;
-  /** Who lacks it does not see the button. */
+  /** Permission without which nobody sees the button. */
   permiso?: string;
   /** The one thing that most people come for. It stands last. */
   principal?: boolean;
-  /** It can't be pressed until its script has what it needs. */
+  /** Disabled until its script has what it needs. */
   espera?: boolean;
   /** A class by which others find the button. */
   clase?: string;
@@ -23,13 +23,13 @@ interface Accion {
 
 interface Encabezado {
   titulo: string;
-  /** For scripts that change the title. */
+  /** Id of the title, for scripts that change it. */
   idTitulo?: string;
-  /** One line of context. Phones do without it, unless scripts write there. */
+  /** Line of context. Phones do without it, unless scripts write there. */
   texto?: string | Markup;
   /** Stands above the title, and says to what the page belongs. */
   sobre?: string | Markup;
-  /** One state of the whole page, beside the title. With an id, scripts keep it up to date; phones do without others. */
+  /** State of the whole page, beside the title. With an id, scripts keep it up to date; phones do without others. */
   insignia?: { texto: string; id?: string; tono?: Tono };
   /** Address of the page before this one, and what it is called. */
   volver?: { href: string; ayuda: string };

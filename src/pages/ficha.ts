@@ -4,9 +4,9 @@ import { panelLateral } from './panel';
 interface Ficha {
   id: string;
   titulo: string;
-  /** Its fields. Those that belong together stand in a `seccion`. */
+  /** Fields of the form. Those that belong together stand in a `seccion`. */
   campos: Markup[];
-  /** What the main button does. */
+  /** Text of the main button. */
   guardar?: string;
   /** See `panelLateral`. */
   atiendeLaPantalla?: boolean;

@@ -15,7 +15,7 @@ interface FiltroRapido extends Filtro {
 }
 
 interface Desplegable extends Filtro {
-  /** What is chosen here, where the choices alone don't say it: "Grado". */
+  /** Says what is chosen here, where the choices alone don't: "Grado". */
   leyenda?: string;
   /** The choice that filters nothing: "Todos los grados". */
   todos: string;
@@ -52,7 +52,7 @@ export const desplegable = ({
 }: Desplegable): Markup => html`
 <select name="${nombre}"${id && html` id="${id}"`}${catalogo && html` data-catalogo="${catalogo}"`} class="tesmor-input" aria-label="${leyenda}"><option value="">${todos}</option>${opciones.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select>`;
 
-/** One day. `texto` stands before it, `leyenda` says it in full to those who hear the page. */
+/** A day. `texto` stands before it, `leyenda` says it in full to those who hear the page. */
 export const fecha = ({ nombre, id, texto, leyenda }: Filtro & { texto: string; leyenda: string }): Markup => html`
 <label class="flex items-center gap-2 text-sm text-ink-2 narrow:min-w-0 narrow:flex-[1_1_9.5rem] narrow:gap-1"><span class="min-w-5 shrink-0">${texto}</span><input type="date" name="${nombre}"${id && html` id="${id}"`} class="tesmor-input min-w-0 narrow:px-1.5!" aria-label="${leyenda}"></label>`;
 

@@ -7,7 +7,7 @@ interface TarjetaDeGrafica {
   texto?: string | Markup;
   /** A word beside the title. */
   etiqueta?: string;
-  /** What the place says while it waits: "Consultando turnos...". */
+  /** Said in the place while it waits: "Consultando turnos...". */
   mientras?: string;
   /** Height in pixels, where the common one doesn't do. */
   alto?: number;

@@ -9,7 +9,7 @@ interface Panel {
   pie?: Markup;
   /** The panel holds a question, a sentence or two, and no form or list. */
   pregunta?: boolean;
-  /** Nothing in it can be pressed: the keyboard scrolls it as a whole. */
+  /** The panel has nothing to press: the keyboard scrolls it as a whole. */
   soloLectura?: boolean;
   /** No cross in the corner: something else with `data-close-modal` closes it, and so does Escape. */
   sinCierre?: boolean;

@@ -7,7 +7,7 @@ interface Pestana {
   idBoton: string;
   texto: string | Markup;
   contenido?: Markup;
-  /** Who lacks it does not see the tab. */
+  /** Permission without which nobody sees the tab. */
   permiso?: string;
 }
 

@@ -1,4 +1,4 @@
-/** What each deployment of the service chooses for itself. */
+/** Settings that each deployment of the service chooses for itself. */
 interface Ajustes {
   /** Domain under which the hub, the served hosts and the schools' own hosts live. */
   dominio: string;
@@ -8,9 +8,9 @@ interface Ajustes {
   origenCentral: string;
   /** Velmar's own host, with which its phone app talks. */
   origenVelmar: string;
-  /** Where Velmar's server answers, if not under the page's own host. */
+  /** Origin of Velmar's server, if that is not under the page's own host. */
   apiDeVelmar: string;
-  /** Who answers for Velmar's data, as its legal texts name them. What is empty stands out there until it is written. */
+  /** People who answer for Velmar's data, for its legal texts. What is empty stands out there until it is written. */
   responsableDeVelmar: {
     titular: string;
     registroDeMarca: string;
@@ -25,16 +25,16 @@ interface Ajustes {
   /** Service that draws QR codes, if not under the page's own host. */
   origenDeCodigosQr: string;
   institucionPredeterminada: string;
-  /** Where the Android app's installers are kept, as people read it, and the installer of the built-in version there. */
+  /** Name, for people, of the place with the Android app's installers, and the address of the built-in version's. */
   almacenDeInstaladores: string;
   instaladorPredeterminado: string;
-  /** What phones and school add to a student's data to work out the credential's rotating code. */
+  /** Text that phones and school add to a student's data to work out the credential's rotating code. */
   sufijoCredencial: string;
   /** Stands for a missing CURP in the credential. */
   curpFaltante: string;
   /** Domain of the addresses that the server gives guardians without an e-mail of their own. */
   dominioSinCorreo: string;
-  /** Where the government tells people their CURP. */
+  /** Page on which the government tells people their CURP. */
   consultaDeCurp: string;
   /** The outside video platform, and where it keeps its videos' still images. */
   sitioDeVideos: string;
@@ -152,10 +152,10 @@ export const ETIQUETAS_RESERVADAS: ReadonlySet<string> = new Set([
   'www',
 ]);
 
-/** What an institution's id looks like. */
+/** Form of an institution's id. */
 export const FORMA_INSTITUCION = /^[a-z0-9_-]{2,50}$/;
 
-/** How the phone app names itself to the server. */
+/** Name by which the server knows the phone app. */
 export const MARCA_TELEFONO = 'tesmor-movil';
 
 /** Schemes under which the phone app serves its own pages. */

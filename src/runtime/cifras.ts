@@ -16,7 +16,7 @@ export interface Cifra {
   icono?: Icono;
   /** Runs at a press on the figure, most often to show what it counts. */
   alPulsar?: () => unknown;
-  /** What a press does, in words. */
+  /** Says what a press does. */
   ayuda?: string;
 }
 

@@ -1,7 +1,7 @@
 // Remembers that somebody has asked for a code. Phones with little memory drop the page while its owner reads the code
 // in the mail app; the browser's history of this visit outlives that, and no other page finds it.
 
-/** What the code is for. */
+/** Purpose of the code. */
 type Tramite = 'activacion' | 'contrasena' | 'pin' | 'transferencia';
 
 const SIRVE_MS = 10 * 60_000;

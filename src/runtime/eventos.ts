@@ -6,7 +6,7 @@ const ESPERA_PARA_INSISTIR = 5000;
 /** Pause before a new try where the browser has given up: a gateway whose server begins anew answers with an error. */
 const ESPERA_TRAS_RENDIRSE = 30_000;
 
-/** What to do at each event. Any field may be missing; without readable data there is no record at all. */
+/** Reactions by event. Any field of the data may be missing; unreadable data is `undefined`. */
 type Reacciones = { [E in NombreEvento]?: (datos: Partial<Eventos[E]> | undefined) => void };
 
 interface Opciones {
@@ -43,7 +43,7 @@ export function escucharEventos(reacciones: Reacciones, opciones: Opciones = {})
   return conexion.agregar({ ...opciones, reacciones });
 }
 
-/** One event stream, let go while the page is hidden: a browser has six connections for all pages of a host. */
+/** An event stream, let go while the page is hidden: a browser has six connections for all pages of a host. */
 class Conexion {
   readonly #direccion: string;
   readonly #oyentes = new Set<Oyente>();

@@ -8,7 +8,7 @@ import { formatearFecha, formatearFechaCorta, formatearFechaInput, parseFechaSeg
 import { formatearHora } from './formato/hora';
 import { escapeHtml } from './formato/texto';
 
-/** What every page offers under plain names. Modules import these instead. */
+/** Functions that every page offers under plain names. Modules import them from their own files instead. */
 export const FUNCIONES_DE_PAGINA = {
   confirmarAccion,
   debounce,

@@ -4,7 +4,7 @@ import { icono } from './icono';
 
 export type Tono = 'ok' | 'warn' | 'bad' | 'info';
 
-/** One state in one or two words. Without a tone it is grey. */
+/** A badge: one state in one or two words. Without a tone it is grey. */
 export const insignia = (texto: string, tono?: Tono, dibujo?: Icono): TemplateResult =>
   html`<span class="tesmor-badge ${tono ? `is-${tono}` : ''}">${dibujo ? icono(dibujo) : ''}${texto}</span>`;
 

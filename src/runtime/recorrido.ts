@@ -11,7 +11,7 @@ import { guardarLocal, leerLocal } from './sesion/local';
 const CALMA_MS = 1500;
 
 interface Parada {
-  /** What it points at, as a selector: left out where the page lacks that. Without one it stands free in the middle. */
+  /** Selector of what it points at; a page that lacks that leaves the stop out. Without one it stands in the middle. */
   donde?: string;
   titulo: string;
   texto: string;

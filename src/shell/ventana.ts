@@ -9,7 +9,7 @@ interface Cajon {
   isOpen(): boolean;
 }
 
-/** What the frame of staff and teacher pages keeps on `window`, for its other copies, the other frames and the screens. */
+/** Names that the staff's and teachers' frame keeps on `window`, for its other copies, other frames and the screens. */
 export interface VentanaDelMarco {
   TesmorLayout?: TesmorLayout;
   openTesmorChatDrawer?: () => void;

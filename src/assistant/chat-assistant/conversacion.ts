@@ -1,4 +1,4 @@
-// What was said to the assistant and what it answered, as data, and pure functions for what follows from it.
+// The conversation with the assistant as data, and pure functions for what follows from it.
 import type { Archivo, Dicho, Grafica } from '../../runtime/datos/asistente';
 import { type Espera, enSuLugar, espera, nuevaEspera } from '../comun/espera';
 import type { Opcion } from './bienvenida';

@@ -11,7 +11,7 @@ const FUNCIONES = {
   cambiarEstadoSugerencia,
 };
 
-/** What the assistant's drawer offers to others under plain names. */
+/** Functions that the assistant's drawer offers to others under plain names. */
 export type FuncionesDelAsistente = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

@@ -43,7 +43,7 @@ export function runTutorialPrompt(pregunta: string): void {
 }
 
 const AL_ABRIR: Record<Pestana, (evento: MouseEvent) => unknown> = {
-  // Who goes through the tabs with the arrow keys stays among them.
+  // The focus stays among the tabs for those who go through them with the arrow keys.
   chat: ({ detail }) => detail && escribirAlAsistente(),
   tutorial: () => renderTutorialView(porId('tesmor-tutorial-body'), rol(), runTutorialPrompt),
   sugerencias: () => renderSugerenciasView(porId('tesmor-sugerencias-body')),

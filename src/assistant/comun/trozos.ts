@@ -9,9 +9,9 @@ export type Trozo =
   /** Rows of cells. */
   | { tipo: 'tabla'; filas: Trozo[][][] };
 
-/** One way of marking text. */
+/** A way of marking text. */
 export interface Regla {
-  /** With the flag `g`. */
+  /** Pattern with the flag `g`. */
   forma: RegExp;
   /** Makes a piece of a match; `leer` reads what stands inside of it. Without a piece it stays as it was written. */
   hacer(partes: string[], leer: (dentro: string) => Trozo[]): Trozo | undefined;

@@ -2,7 +2,7 @@
 import { INSTALADOR_PREDETERMINADO } from '../ajustes';
 import { aplicacion, enTelefono, seguridadDePantalla, sistemaDelTelefono } from '../plataforma/telefono';
 
-/** What the server tells of the latest version. */
+/** The latest version, as the server tells of it. */
 export interface VersionPublicada {
   success?: boolean;
   latestVersionCode?: number | string;

@@ -16,7 +16,7 @@ export const COLOR_DE_TONO = { normal: '#519BE9', precaucion: '#F59E0B', peligro
 export interface OpcionesDialogo<Valor = undefined> {
   titulo: string;
   texto?: string;
-  /** In place of the text, for example the fields of a form. */
+  /** Content in place of the text, for example the fields of a form. */
   contenido?: TemplateResult;
   icono?: SweetAlertIcon;
   /** Text of the main button; `false` for none. */
@@ -29,11 +29,11 @@ export interface OpcionesDialogo<Valor = undefined> {
   cancelar?: string;
   /** Puts the focus on that button: Enter, pressed a moment too long, loses nothing. */
   enfocaCancelar?: boolean;
-  /** What the main button does: `peligro` deletes, `precaucion` can be undone with some work. */
+  /** Weight of what the main button does: `peligro` deletes, `precaucion` can be undone with some work. */
   tono?: keyof typeof COLOR_DE_TONO;
   /** Milliseconds until the dialog closes by itself; longer where there is more to read and nothing follows. */
   cierraEn?: number;
-  /** Only its own buttons close it, neither Escape nor a click beside it. */
+  /** Lets only the dialog's own buttons close it, neither Escape nor a click beside it. */
   fijo?: boolean | 'salvo Escape';
   /** The answer leads to another place of the page: focus and scroll don't come back to this one. */
   sigueEnOtroSitio?: boolean;
@@ -130,14 +130,14 @@ export async function abrirDialogo<Valor = undefined>(
     focusCancel: opciones.enfocaCancelar,
     timer: cierraEn && tiempoDeLectura(porLeer, cierraEn),
     timerProgressBar: true,
-    // What runs already cannot be called off.
+    // An action that runs already cannot be called off.
     allowEscapeKey: () => fijo !== true && !Swal.isLoading(),
     allowOutsideClick: () => !fijo && !Swal.isLoading(),
     ...devolverFoco(!sigueEnOtroSitio),
     showLoaderOnConfirm: alConfirmar !== undefined,
     preConfirm: alConfirmar && revisar,
     willOpen: (ventana) => {
-      // Who moves the mouse over the window is still reading. A mouse that only rests there has just pressed a button.
+      // A mouse that moves over the window is reading. One that only rests there has just pressed a button.
       ventana.onpointermove = ({ pointerType }) => pointerType === 'mouse' && Swal.stopTimer();
       ventana.onpointerleave = () => Swal.resumeTimer();
       const boton = Swal.getConfirmButton();

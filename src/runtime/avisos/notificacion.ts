@@ -15,7 +15,7 @@ interface OpcionesNotificacion {
   texto?: string;
   /** Milliseconds until it goes; a long text stays longer. */
   dura?: number;
-  /** At the foot of the page, near the button that it is about. */
+  /** Puts it at the foot of the page, near the button that it is about. */
   alPie?: boolean;
   /** A cross takes it away before its time. */
   seCierra?: boolean;

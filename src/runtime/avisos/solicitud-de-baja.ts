@@ -14,7 +14,7 @@ interface Baja {
   texto: string;
   /** Asks the school, and gives its words. */
   solicitar: (siSeNiega: string) => Promise<string>;
-  /** What is said once the school has taken note. */
+  /** Said once the school has taken note. */
   registrada: { titulo: string; texto: string };
 }
 

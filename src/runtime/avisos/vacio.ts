@@ -9,13 +9,13 @@ export interface OpcionesVacio {
   /** The one step that fills the list; its button needs both. */
   actionText?: string;
   onAction?: () => void;
-  /** Who lacks it does not see that button. */
+  /** Permission without which nobody sees that button. */
   permiso?: string;
   /** Further buttons. */
   acciones?: TemplateResult;
 }
 
-/** What a list shows while it has no rows: what would be here, and the one step that fills it. */
+/** The text in place of a list without rows: what would be here, and the one step that fills it. */
 export const vacio = ({
   icon = icono('inbox'),
   title = 'No hay datos',

@@ -8,7 +8,7 @@ interface Lectura {
   id: string;
   /** Set where all notices up to this id were read. What has come since is unread. */
   hasta?: number;
-  /** How many of them the server still counts as unread. */
+  /** Number of them that the server still counts as unread. */
   cuantas: number;
   /** The child whom the notices are about, in a guardian's inbox. */
   alumno: string;
@@ -69,7 +69,7 @@ export function prepararLecturas({ nombre, clave, dueno, alumno = () => '', pedi
     rechaza: (estado) => estado === 404,
   });
 
-  /** What was read on this page: an answer that was on its way meanwhile doesn't know of it. */
+  /** Notices read on this page: an answer that was on its way meanwhile doesn't know of it. */
   const hechas: Lectura[] = [];
   const deEsteAlumno = <Una extends Lectura>(lecturas: Una[]) => lecturas.filter((una) => una.alumno === alumno());
   const esperan = () => deEsteAlumno(cola.propias());

@@ -8,7 +8,7 @@ import { type Carpeta, conLaSiguiente, conLeidas, conLoNuevo, estaSinLeer, type 
 /** A category that somebody has opened, and what has come of it. */
 interface Apertura<Aviso> {
   categoria: string;
-  /** What is shown: the stored copy until the server answers, and after it has failed to. */
+  /** Notices that are shown: the stored copy until the server answers, and after it has failed to. */
   carpeta?: Carpeta<Aviso>;
   respuesta?: 'recibida' | 'fallida';
 }

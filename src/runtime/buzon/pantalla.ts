@@ -70,7 +70,7 @@ const funcionesDe = (
   };
 };
 
-/** What an inbox offers to others under plain names. */
+/** Functions that an inbox offers to others under plain names. */
 export type FuncionesDelBuzon = ReturnType<typeof funcionesDe>;
 
 /** Makes the page usable. It shows nothing before `abrir`. */

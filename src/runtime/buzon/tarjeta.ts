@@ -16,7 +16,7 @@ const TONOS = {
 
 type Aspecto = [icono: Icono, tono: keyof typeof TONOS];
 
-/** How the notices of an inbox look. */
+/** Look of an inbox's notices. */
 export interface Vista {
   /** Icon and tone by the notice's type. One that isn't there has a bell. */
   tipos: ReadonlyMap<string, Aspecto>;
@@ -45,7 +45,7 @@ function dibujo({ tipo, icono: propio }: Aviso, tipos: Vista['tipos']) {
   return html`<span class="mx-auto grid size-10 place-items-center rounded-control text-lg ${TONOS[tono]}">${icono(esIcono(nombre) ? nombre : suyo)}</span>`;
 }
 
-/** One notice. Whoever follows its link has read it. */
+/** Draws a notice. Following its link marks it as read. */
 export function tarjeta(
   aviso: Aviso,
   { tipos, origen, destino }: Vista,

@@ -33,7 +33,7 @@ async function pedirAlguna(cual: Cual): Promise<MediaStream> {
   try {
     return await pedir(senas(cual));
   } catch (error) {
-    // Whoever has just said no is not asked again.
+    // People who have just said no are not asked again.
     if (error instanceof DOMException && error.name === 'NotAllowedError') throw error;
     console.warn('[Cámara] No abrió la que se pidió; se busca otra:', error);
     const aparatos = await navigator.mediaDevices.enumerateDevices();

@@ -13,9 +13,9 @@ const tipo = insignias({
 const SIN_ASUNTO = 'Mensaje del Profesor';
 
 interface Detalles {
-  /** Who wrote it, where the side alone does not say enough. */
+  /** Name of the author, where the side alone does not say enough. */
   quien?: string;
-  /** What became of an own message. */
+  /** Says what became of an own message. */
   acuse: unknown;
 }
 

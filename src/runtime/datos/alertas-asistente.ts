@@ -1,4 +1,4 @@
-// What the assistant tells without being asked: every page asks for it, and needs nothing else of the assistant.
+// Alerts that the assistant tells unasked. Every page asks for them, and needs nothing else of the assistant.
 import { pedir } from '../peticiones/pedir';
 import { listaDe, texto } from '../registro';
 

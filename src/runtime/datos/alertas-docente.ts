@@ -1,4 +1,4 @@
-// What the school tells a teacher: the bell of every page and the inbox read the same alerts.
+// Alerts from the school to a teacher. The bell of every page and the inbox read the same ones.
 import { pedir } from '../peticiones/pedir';
 import { type FiltrosDeAvisos, leerPaginaDeAvisos } from './avisos';
 

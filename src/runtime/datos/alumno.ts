@@ -1,4 +1,4 @@
-// Who a student is, for every record that names one: each spreads this into itself.
+// Identity of a student. Every record that names one spreads it into itself.
 import { type Registro, texto } from '../registro';
 
 export interface Alumno {

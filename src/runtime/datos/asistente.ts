@@ -10,7 +10,7 @@ export interface Archivo {
   nombre: string;
 }
 
-/** What the chart kit takes as it comes. */
+/** A chart as the kit takes it. */
 export interface Grafica {
   type: string;
   data: Registro;
@@ -18,17 +18,17 @@ export interface Grafica {
 }
 
 export interface Respuesta {
-  /** With the server's own marks for emphasis and links. */
+  /** Text with the server's own marks for emphasis and links. */
   texto: string;
   archivo?: Archivo;
   /** Id of what it would do once the person agrees. */
   accion?: string;
   grafica?: Grafica;
-  /** It offers to show the page step by step. */
+  /** The assistant offers to show the page step by step. */
   ofreceRecorrido: boolean;
 }
 
-/** One line of the conversation so far, as the server wants to read it. */
+/** A line of the conversation so far, as the server wants to read it. */
 export interface Dicho {
   sender: 'user' | 'bot';
   text: string;

@@ -1,4 +1,4 @@
-// What the school tells somebody. The inboxes of all portals get the same records.
+// Notices from the school to somebody. The inboxes of all portals get the same records.
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../registro';
 
 export interface Aviso {
@@ -6,10 +6,10 @@ export interface Aviso {
   tipo: string;
   titulo: string;
   mensaje: string;
-  /** When it was sent, else when it happened. */
+  /** Moment at which it was sent, else at which it happened. */
   fecha: string;
   leida: boolean;
-  /** Who sent it: `DIRECTIVO`, `PROFESOR`, `TUTOR`, `ALUMNO`; anything else is the system. */
+  /** Role of the sender: `DIRECTIVO`, `PROFESOR`, `TUTOR`, `ALUMNO`; anything else is the system. */
   rol: string;
   /** `critical`, `high`; anything else is normal. */
   prioridad: string;
@@ -29,12 +29,12 @@ export const TODAS = 'all';
 /** Number of notices that an inbox asks for at a time. */
 export const POR_PAGINA = 20;
 
-/** One page of a category's notices. */
+/** A page of a category's notices. */
 export interface PaginaDeAvisos<Uno = Aviso> {
   avisos: Uno[];
-  /** How many the category has. */
+  /** Number of notices in the category. */
   total: number;
-  /** How many are unread, whatever their category. */
+  /** Number of unread notices, whatever their category. */
   sinLeer: number;
 }
 

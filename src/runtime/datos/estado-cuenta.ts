@@ -1,10 +1,10 @@
-// What a student owes the school and has paid, for the treasury and for guardians.
+// Statements of what a student owes the school and has paid, for the treasury and for guardians.
 import { pedir } from '../peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../registro';
 import { type Alumno, leerAlumno } from './alumno';
 import { dia } from './dia';
 
-/** One student's debt for one concept. Its days are written `2026-10-09`, empty where there is none. */
+/** A student's debt for one concept. Days are written `2026-10-09`, empty where there is none. */
 export interface Cargo extends Pick<Alumno, 'control' | 'nombre'> {
   id: string;
   folio: string;
@@ -19,7 +19,7 @@ export interface Cargo extends Pick<Alumno, 'control' | 'nombre'> {
   saldo: number;
   /** "PENDIENTE", "PARCIAL", "PAGADO", "CANCELADO" */
   estado: string;
-  /** Its day has passed, and something is left to pay. */
+  /** The day to pay has passed, and something is left. */
   vencido: boolean;
   observaciones: string;
 }

@@ -1,4 +1,4 @@
-// What a teacher and a guardian write to each other, as either side reads it.
+// Messages between a teacher and a guardian, as either side reads them.
 import { type Registro, siNo, texto } from '../registro';
 
 export interface Mensaje {

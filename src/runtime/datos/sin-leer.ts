@@ -1,4 +1,4 @@
-// How many messages somebody has not read yet, for the bells of the frames.
+// Counts the messages that somebody has not read yet, for the bells of the frames.
 import { type Envio, intentar, pedir } from '../peticiones/pedir';
 import { numero, type Registro } from '../registro';
 

@@ -1,11 +1,11 @@
-// What people proposed to the assistant in the chat.
+// Proposals that people made to the assistant in the chat.
 import { pedir } from '../peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../registro';
 
 export interface Sugerencia {
   id: string;
   estado: string;
-  /** As the server wrote it; empty where it has none. */
+  /** Date as the server wrote it; empty where it has none. */
   fecha: string;
   titulo: string;
   descripcion: string;

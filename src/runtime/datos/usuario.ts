@@ -1,4 +1,4 @@
-// Whoever is signed in, as the server knows them.
+// The person who is signed in, as the server knows them.
 import type { Cabeceras } from '../peticiones/cabeceras';
 import { pedir, traer } from '../peticiones/pedir';
 import { esRegistro, type Registro, registroDe, sinNulos, texto } from '../registro';

@@ -6,7 +6,7 @@ export const CAMPANA_ABIERTA = '#notifications-btn[aria-expanded="true"]';
 /** The open assistant, unless it stands beside the page and nobody is writing to it: there it is in nobody's way. */
 const ASISTENTE_ABIERTO = '#tesmor-chat-panel.open:is(:not([aria-modal="false"]), :focus-within)';
 
-/** What frame, assistants and tours show over a screen, and close themselves at Escape. */
+/** Things that frame, assistants and tours show over a screen, and close themselves at Escape. */
 export const ABIERTO_POR_OTROS = [
   CAMPANA_ABIERTA,
   ASISTENTE_ABIERTO,

@@ -50,7 +50,9 @@ function descartarConEscape(evento: KeyboardEvent & Descartable, dialogos = dial
   }
 }
 
-/** Where the mouse button went down and up. A text selected in the panel may end outside it: that is no click beside it. */
+/**
+ * Elements on which the mouse button went down and up. Selecting text may end outside of the panel: that is no click.
+ */
 let presion: (EventTarget | null)[] = [];
 
 const esFondo = (dialogo: Element) => (punto: EventTarget | null) =>

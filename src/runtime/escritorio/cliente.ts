@@ -47,7 +47,7 @@ function iniciarCapturaHuella(
   enviarAlEscritorio({ accion: 'BIO_START_CAPTURE', alumnoId, numeroHuella });
 }
 
-/** What any page can ask of the Windows app. Elsewhere everything answers that there is no reader. */
+/** Answers to any page for the Windows app. Elsewhere it says that there is no reader. */
 export const clienteDeEscritorio = {
   isNative: esTesmorDesktop,
   forzarSincronizacion: () => enviarAlEscritorio({ accion: 'FORCE_SYNC' }),

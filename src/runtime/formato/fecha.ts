@@ -58,7 +58,7 @@ export const formatearDiaYHora = escritorDe(leerMomento, diaYHora);
 /** "08:30 a.m.", in a conversation. Empty where there is no moment. */
 export const formatearHoraDelDia = escritorDe(leerMomento, soloHora);
 
-/** When a notice came: "08:30 a.m." today, "9 oct, 08:30 a.m." on any other day. Empty where there is no moment. */
+/** Time of a notice: "08:30 a.m." today, "9 oct, 08:30 a.m." on any other day. Empty where there is no moment. */
 export const formatearMomento = escritorDe(leerMomento, (momento) =>
   (momento.toDateString() === new Date().toDateString() ? soloHora : diaYHora)(momento),
 );

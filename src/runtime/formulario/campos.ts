@@ -3,7 +3,7 @@ import { esArchivo } from './archivo';
 import type { Control } from './motivo';
 import { elegir, type Opcion } from './opciones';
 
-/** What the fields hold, by name. A box that is not ticked, and a choice not made, hold an empty text. */
+/** Values of the fields, by name. A box that is not ticked, and a choice not made, are an empty text. */
 export type Datos = Record<string, string>;
 /** The files that were chosen, by the name of their field. */
 export type Archivos = Record<string, File>;

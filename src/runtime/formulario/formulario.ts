@@ -32,7 +32,7 @@ export function botonPrincipal({ id, elements }: HTMLFormElement): HTMLButtonEle
 }
 
 interface Formulario {
-  /** What the main button says while `guardar` runs. */
+  /** Text of the main button while `guardar` runs. */
   mientras: string;
   /** Asks whatever must be answered before it is sent. `false` leaves the form as it is. */
   antes?: (datos: Datos) => boolean | Promise<boolean>;
@@ -41,7 +41,7 @@ interface Formulario {
    * where the screen has said why by itself.
    */
   guardar: (datos: Datos, archivos: Archivos) => Promise<unknown>;
-  /** What was written is still there when its panel is opened again: nobody need be asked before it closes. */
+  /** Leaves what was written in the form when its panel closes: nobody need be asked before. */
   conserva?: boolean;
 }
 

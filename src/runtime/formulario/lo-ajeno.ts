@@ -5,7 +5,7 @@ const sonIguales = (uno: unknown, otro: unknown) => JSON.stringify(uno) === JSON
 /** Keeps what one person left alone in a form as others have saved it meanwhile. */
 export function respetarLoAjeno(formulario: string) {
   let leido: object = {};
-  /** What the fields held before anybody wrote in them. Missing until `anotar`: then the page's own markup tells it. */
+  /** Values from before anybody wrote in the fields. Missing until `anotar`: then the page's own markup tells them. */
   let sinTocar: Datos | undefined;
   return {
     /** Notes that the form shows this record, and that nobody has written in it yet. */

@@ -3,7 +3,7 @@ import { normalizarTextoBusqueda } from '../formato/busqueda';
 export interface Opcion {
   id: string;
   nombre: string;
-  /** What tells it apart from others of the same name; said only where there are some. */
+  /** Text that tells it apart from others of the same name; said only where there are some. */
   distintivo?: string;
 }
 

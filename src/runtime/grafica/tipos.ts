@@ -8,7 +8,7 @@ export interface Punto {
   /** The series' name, or the slice's. */
   nombre: string;
   valor: number;
-  /** Its place in what was given. */
+  /** Index of the value in its series, or of the slice. */
   lugar: number;
 }
 
@@ -18,11 +18,11 @@ interface Comun {
   unidad?: Unidad;
   /** Writes every value at its mark; on slices their share. */
   valores?: boolean;
-  /** What is read at a point in place of its name and value. */
+  /** Gives the text at a point, in place of its name and value. */
   detalle?: (punto: Punto) => string | string[];
   /** Stands in the chart's place while there is nothing to draw; with `false` its empty axes do. */
   vacia?: string | false;
-  /** What the chart shows, in a sentence for who doesn't see it. Without it the highest and the lowest are named. */
+  /** Says in a sentence what the chart shows, for who doesn't see it. Without it the highest and lowest are named. */
   resumen?: string;
 }
 
@@ -30,7 +30,7 @@ export interface Serie {
   nombre: string;
   /** One value for each name. Nothing is drawn where there is none. */
   valores: (number | null | undefined)[];
-  /** Without one it has the theme's, in their order. */
+  /** Colour; without one, the theme's, in their order. */
   color?: Color;
   /** Colour of each bar, where they differ. */
   colores?: Color[];
@@ -43,7 +43,7 @@ export interface GraficaConEjes extends Comun {
   tipo: 'lineas' | 'barras' | 'apiladas' | 'horizontales' | 'radar';
   nombres: string[];
   series: Serie[];
-  /** Where the values end: 100 for percentages. */
+  /** Highest value on the axis: 100 for percentages. */
   maximo?: number;
 }
 
@@ -56,7 +56,7 @@ export interface Parte {
 export interface GraficaRedonda extends Comun {
   tipo: 'anillo' | 'pastel';
   partes: Parte[];
-  /** How many parts are named below, from the first on. Without it all are. */
+  /** Number of parts named below, from the first on; without it, all. */
   nombradas?: number;
   /** Stands in the ring's middle: a figure, and what it counts. */
   centro?: [cifra: string, leyenda?: string];

@@ -5,18 +5,18 @@ import { alPrimerClic } from '../segundo-clic';
 
 interface Accion {
   icono: Icono;
-  /** What the button does: "Editar". */
+  /** Name of what the button does: "Editar". */
   texto: string;
-  /** The same with whom it concerns, for those who hear the page: "Editar a AGUILAR REYES MARÍA JOSÉ". */
+  /** The name with whom it concerns, for those who hear the page: "Editar a AGUILAR REYES MARÍA JOSÉ". */
   leyenda: string;
-  /** Who lacks it does not see the button. */
+  /** Permission without which nobody sees the button. */
   permiso?: string;
   /** Disables it: this row has nothing that it could be done to. */
   inactiva?: boolean;
   alPulsar: () => unknown;
 }
 
-/** One of a row's buttons, for its column of `acciones`. */
+/** A button of a row, for the column of `acciones`. */
 export const accion = ({ icono: dibujo, texto, leyenda, permiso, inactiva, alPulsar }: Accion): TemplateResult => html`
   <button type="button" class="tesmor-btn is-quiet is-icon" title=${texto} aria-label=${leyenda}
     data-permission=${permiso ?? nothing} ?disabled=${inactiva} @click=${alPrimerClic(alPulsar)}>${icono(dibujo)}</button>`;

@@ -25,7 +25,7 @@ interface DeLaCopia<Datos> {
   sinRed?: { conCopia?: string; sinCopia?: string };
 }
 
-/** How to draw each place again, and how to ask for it again. */
+/** Functions that draw each place again, and ask for it again. */
 const cargas = new WeakMap<HTMLElement, Carga>();
 /** The newest question for each place: answers to older ones no longer count. */
 const ultimas = new WeakMap<HTMLElement, Pregunta>();

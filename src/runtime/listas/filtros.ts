@@ -34,13 +34,13 @@ export function abrirFiltros(id?: string) {
       Object.entries(id ? leerFormulario(id) : {}).map(([nombre, valor]) => [nombre, leerUno(nombre, valor)]),
     );
   return {
-    /** What the list goes by, until `aplicar` reads the form anew. */
+    /** Gives the values that the list goes by, until `aplicar` reads the form anew. */
     valores: () => aplicados,
     aplicar() {
       aplicados = leer();
     },
     hayAlguno: () => Object.values(aplicados).some(Boolean),
-    /** What was typed into the filters, without what was chosen. */
+    /** Gives what was typed into the filters, without what was chosen. */
     escrito: () =>
       [...(formulario?.querySelectorAll<HTMLInputElement>(ESCRITOS) ?? [])]
         .map(({ value }) => value.trim())

@@ -9,7 +9,7 @@ import { abrirLote, type Lote } from './lote';
 import { paginas } from './paginas';
 import { type Columna, tabla } from './tabla';
 
-/** One page of a list whose other pages stay on the server. */
+/** A page of a list whose other pages stay on the server. */
 export interface Tramo<Fila> {
   filas: Fila[];
   /** Number of rows on all pages together. */
@@ -18,7 +18,7 @@ export interface Tramo<Fila> {
 
 type Vista<Fila> =
   | { columnas: readonly Columna<Fila>[]; alerta?: (fila: Fila) => boolean; dibujar?: undefined }
-  /** For lists that are no table. */
+  /** Draws lists that are no table. */
   | { dibujar: (visibles: readonly Fila[]) => unknown; columnas?: undefined };
 
 type OpcionesLista<Fila> = Vista<Fila> & {
@@ -32,14 +32,14 @@ type OpcionesLista<Fila> = Vista<Fila> & {
   alRecibir?: (recibidas: readonly Fila[], quedan: readonly Fila[]) => void;
   /** Tells rows apart: ticks, focus and place go by it. */
   clave: (fila: Fila) => string;
-  /** What is counted: "alumnos". */
+  /** Name of what is counted: "alumnos". */
   cosas: string;
-  /** Without it all rows stand on one page. */
+  /** Rows on a page; without it there is one page. */
   porPagina?: number;
   lote?: Lote<Fila>;
-  /** What is said where there is nothing yet, with the one step that changes it. */
+  /** Text for when there is nothing yet, with the one step that changes it. */
   vacio: OpcionesVacio;
-  /** What is said where the filters match nothing, if not the common words. */
+  /** Text for when the filters match nothing, if not the common one. */
   sinCoincidencias?: OpcionesVacio;
   /** Stands in the list's place until there is a filter, or somebody asks for everything: the school is large. */
   guia?: {

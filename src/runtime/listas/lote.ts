@@ -3,7 +3,7 @@ import { contar } from '../formato/texto';
 import type { Columna } from './tabla';
 
 interface Casillas<Fila> {
-  /** What a row is called: "Seleccionar AGUILAR REYES MARÍA JOSÉ". */
+  /** Gives a row's name, for "Seleccionar AGUILAR REYES MARÍA JOSÉ". */
   nombre: (fila: Fila) => string;
   /** Tells which rows may be ticked; without it, all. */
   seMarca?: (fila: Fila) => boolean;
@@ -11,7 +11,7 @@ interface Casillas<Fila> {
 
 /** Rows that can be ticked, and what can be done with them together. */
 export interface Lote<Fila> extends Casillas<Fila> {
-  /** For one and for more: `['alumno seleccionado', 'alumnos seleccionados']`. */
+  /** Words for one and for more: `['alumno seleccionado', 'alumnos seleccionados']`. */
   cuenta: readonly [uno: string, varios: string];
   botones: (elegidas: Fila[]) => TemplateResult;
 }

@@ -7,7 +7,7 @@ interface Paginas {
   pagina: number;
   porPagina: number;
   total: number;
-  /** What is counted: "alumnos". */
+  /** Name of what is counted: "alumnos". */
   cosas?: string;
   alCambiar: (pagina: number) => void;
 }

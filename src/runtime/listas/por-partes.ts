@@ -4,7 +4,7 @@ import { repeat } from 'lit-html/directives/repeat.js';
 
 /** Rows that are drawn at once: more than a screen holds. */
 const PARTE = 20;
-/** How many such parts are drawn without scrolling: in most schools that is the whole list. */
+/** Number of such parts that come without scrolling: in most schools that is the whole list. */
 const DE_SUYO = 20;
 /** Distance from the last row at which scrolling brings more. */
 const CERCA = '2000px';
@@ -14,7 +14,7 @@ interface Lista<Una> {
   /** Tells the rows apart: one that comes again keeps its place and the focus. */
   clave: (una: Una) => string;
   dibujar: (una: Una, lugar: number) => unknown;
-  /** How many are drawn at once. Each time after, at least half as many follow. */
+  /** Number of rows drawn at once. Each time after, at least half as many follow. */
   parte: number;
 }
 

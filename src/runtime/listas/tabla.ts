@@ -4,11 +4,11 @@ import { porPartes } from './por-partes';
 
 export interface Columna<Fila> {
   titulo: string | TemplateResult;
-  /** What the row has here. Nothing, or an empty text, reads "—". `lugar` counts from 1, through all pages. */
+  /** Gives the row's content here. Nothing, or an empty text, reads "—". `lugar` counts from 1, through all pages. */
   celda: (fila: Fila, lugar: number) => unknown;
   /**
-   * What the column is for, where it is not one more datum: the list's ordering key, the row's tick box, its name, an
-   * amount, its one badge, a box that marks something about the row, its buttons.
+   * Role of a column that is not one more datum: the list's ordering key, the row's tick box, its name, an amount, its
+   * one badge, a box that marks something about the row, its buttons.
    */
   papel?: 'orden' | 'casilla' | 'nombre' | 'cifra' | 'estado' | 'marca' | 'acciones';
 }
@@ -20,7 +20,7 @@ interface Tabla<Fila> {
   clave: (fila: Fila) => string;
   /** Marks rows that need somebody. */
   alerta?: (fila: Fila) => boolean;
-  /** How many rows stand on the pages before. */
+  /** Number of rows on the pages before. */
   anteriores?: number;
 }
 

@@ -7,7 +7,7 @@ function loQueFallo(estado?: number): string {
   return estado === 429 ? DEMASIADAS_SOLICITUDES : `Error del servidor. Status: ${estado}`;
 }
 
-/** Nobody answered: there is no network, it took too long, or what came is not from the service. */
+/** Error for when nobody answered: there is no network, it took too long, or what came is not from the service. */
 export class SinRespuesta extends Error {
   /** HTTP status, where something else answered: a server in trouble, a hotel's Wi-Fi. */
   readonly estado?: number;
@@ -18,7 +18,7 @@ export class SinRespuesta extends Error {
   }
 }
 
-/** The server said no. The message is its reason, for the person; empty where it gave none. */
+/** Error for when the server said no. The message is its reason, for the person; empty where it gave none. */
 export class PeticionRechazada extends Error {
   readonly estado: number;
   /** The whole answer. */

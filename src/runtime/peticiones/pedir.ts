@@ -10,7 +10,7 @@ const PLAZO_MS = 15_000;
 const CABE_AL_SALIR = 16_384;
 
 export interface Envio {
-  /** By default `POST` where there is something to send, else `GET`. */
+  /** Method; by default `POST` where there is something to send, else `GET`. */
   metodo?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
   /** A record, or a form with files. */
   cuerpo?: object;
@@ -34,9 +34,9 @@ interface Lectura<Leer extends Lector> extends Envio {
 }
 
 interface Pedido<Leer extends Lector> extends Lectura<Leer> {
-  /** What the person reads when the server refuses without a reason. */
+  /** Text for the person when the server refuses without a reason. */
   siSeNiega?: string;
-  /** What the person reads when nobody answers, in place of the common words. */
+  /** Text for the person when nobody answers, in place of the common words. */
   siNadieContesta?: string;
 }
 

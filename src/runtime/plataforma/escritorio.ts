@@ -12,7 +12,7 @@ export interface EntornoEscritorio {
   isEnrolled?: boolean;
 }
 
-/** What a page asks or tells the app. */
+/** Messages from a page to the app. */
 export type MensajeAlEscritorio =
   | { accion: 'FORCE_SYNC' | 'BIO_CHECK_DEVICE' | 'BIO_STOP_CAPTURE' }
   | { accion: 'BIO_START_CAPTURE'; alumnoId: string | number; numeroHuella: number }
@@ -20,7 +20,7 @@ export type MensajeAlEscritorio =
   | { accion: 'SET_TENANT'; tenantId: string; tenantName: string; dominio: string }
   | { accion: 'LOGIN_EXITOSO'; user: object; token: string | null; tenantId: string; redirectUrl: string };
 
-/** What the app tells the pages, by kind. Enrolment messages name their kind in `tipo`, all others in `accion`. */
+/** Messages from the app to a page, by kind. Enrolment messages name their kind in `tipo`, all others in `accion`. */
 export interface MensajesDelEscritorio {
   BIO_CHECK_RESULT: { conectado?: boolean; mensaje?: string };
   /** `COMPLETO` and `ERROR` end the capture, anything else is progress. */
@@ -128,7 +128,7 @@ const CLASES_DE_REGISTRO = [
 
 type ClaseDeRegistro = (typeof CLASES_DE_REGISTRO)[number];
 
-/** What the app says while fingerprints are registered. */
+/** Messages of the app while fingerprints are registered. */
 export type MensajeDeRegistro = {
   [Clase in ClaseDeRegistro]: { tipo: Clase } & MensajesDelEscritorio[Clase];
 }[ClaseDeRegistro];

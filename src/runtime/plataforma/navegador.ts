@@ -1,4 +1,4 @@
-/** What some browsers can do with the device's radios and microphone, and TypeScript's own list leaves out. */
+/** Types for what some browsers can do with the device's radios and microphone, and TypeScript's own list lacks. */
 
 export interface LecturaNdef extends Event {
   serialNumber: string;
@@ -44,9 +44,9 @@ export interface ReconocedorDeVoz {
   continuous: boolean;
   interimResults: boolean;
   start(): void;
-  /** What was said until now still comes. */
+  /** Ends the listening; what was said until now still comes. */
   stop(): void;
-  /** Nothing more comes. */
+  /** Ends the listening at once; nothing more comes. */
   abort(): void;
   onstart: (() => void) | null;
   onresult: ((resultado: { results: SpeechRecognitionResultList }) => void) | null;

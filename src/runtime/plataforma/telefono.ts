@@ -71,7 +71,7 @@ export interface Push
   unregister?(): Promise<void>;
 }
 
-/** What the student's phone answers to a reader that touches it. */
+/** Answer of the student's phone to a reader that touches it. */
 export interface CredencialNfc {
   alumnoId: string;
   matricula: string;
@@ -125,7 +125,7 @@ export interface Biometria {
   authenticate?(peticion: PeticionBiometrica): Promise<unknown>;
 }
 
-/** Whose secret it is, and the secret. */
+/** A secret and its owner. */
 export interface CredencialProtegida {
   username: string;
   secret: string;
@@ -137,7 +137,7 @@ interface Credenciales {
   set(item: { key: string } & CredencialProtegida): Promise<void>;
 }
 
-/** One Bluetooth advertisement that the phone heard. */
+/** A Bluetooth advertisement that the phone heard. */
 interface AnuncioBluetooth {
   /** Signal strength in dBm. */
   rssi?: number;
@@ -187,7 +187,7 @@ interface AnuncianteBluetooth {
   callar(): Promise<void>;
 }
 
-/** What the app hands to the pages. A plugin is there or not by the app's build and the phone's system. */
+/** Everything that the app hands to the pages. Plugins depend on the app's build and the phone's system. */
 export interface Telefono {
   isNativePlatform(): boolean;
   /** `android`, `ios` or `web`. */

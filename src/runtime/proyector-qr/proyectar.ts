@@ -8,7 +8,7 @@ interface Proyeccion {
   codigo: HTMLElement;
   cuenta: HTMLElement;
   barra: HTMLElement;
-  /** How long a code stays. */
+  /** Time that a code stays. */
   segundos: number;
   /** Gets the text of a new code, or fails with the reason. */
   pedir: () => Promise<string>;

@@ -28,7 +28,7 @@ async function requestPersistentStorage(): Promise<void> {
   }
 }
 
-/** What screens ask of the device, in a browser and in the phone app alike. */
+/** Answers what screens ask of the device, in a browser and in the phone app alike. */
 export const puente = {
   version: '1.0.0',
   isNative: esTelefono,

@@ -9,7 +9,7 @@ async function intentar<T>(que: string, accion: () => T | Promise<T>): Promise<T
   }
 }
 
-/** What the device keeps of a session: in the phone's preferences, where they exist, and in the browser. */
+/** Store for a session on the device: in the phone's preferences, where they exist, and in the browser. */
 export const almacen = {
   async get(clave: string): Promise<string | null> {
     const enTelefono = await intentar(`leer ${clave} del teléfono`, () => preferencias()?.leer(clave));

@@ -5,7 +5,7 @@ import { expirarGalletas, GALLETA_DE_ASISTENCIA } from './galletas';
 import { leerLocal, leerPrimera } from './local';
 import { nombreDePersona, rolDePersona } from './persona';
 
-/** Whose portal a general administrator has open to help them. */
+/** Person in whose portal a general administrator helps them. */
 export interface SesionAsistida {
   nombre: string;
   rol: string;

@@ -13,7 +13,7 @@ export enum CLAVE {
   rol = 'tesmor_user_role',
   ultimoRol = 'tesmor_last_role',
   salidaExplicita = 'tesmor_explicit_logout',
-  /** When somebody last signed in or out on this device. */
+  /** Time at which somebody last signed in or out on this device. */
   cambioDePersona = 'tesmor_cambio_de_persona',
   /** The administrator's own session, while they help somebody in that person's. */
   sesionPropia = 'tesmor_sesion_propia',
@@ -29,7 +29,7 @@ export enum CLAVE {
   usuarioEscritorio = 'tesmor_usuario',
   hijos = 'tesmor_cached_tutor_alumnos',
 
-  // What fills the sign-in forms
+  // Values for the sign-in forms
   ultimoAlumno = 'tesmor_last_alumno_user',
   ultimoTutor = 'tesmor_last_tutor_user',
   ultimoProfesor = 'tesmor_last_profesor_user',
@@ -61,7 +61,7 @@ export enum CLAVE {
   plataformaCliente = 'tesmor_client_platform',
   avisosAlumno = 'tesmor_alumno_fcm_token',
   avisosTutor = 'tesmor_fcm_token',
-  /** Whose push messages the phone gets. */
+  /** Person whose push messages the phone gets. */
   duenoDelRegistro = 'tesmor_push_dueno',
 
   // Frames

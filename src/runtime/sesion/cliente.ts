@@ -7,7 +7,7 @@ import { getTenantId, setTenantId } from './institucion';
 import { logout } from './salida';
 import { getAccessToken, getAuthHeaders, getRefreshToken } from './tokens';
 
-/** What the sign-in pages offer to every script about the session. */
+/** Functions about the session that the sign-in pages offer to every script. */
 export const clienteDeSesion = {
   isNative: esAppMovil,
   resolveApiUrl: resolveAuthApiUrl,

@@ -1,4 +1,4 @@
-/** What the scripts of one page agree on: each of them carries its own copy of these modules. */
+/** State that the scripts of one page share: each of them carries its own copy of these modules. */
 interface SesionCompartida {
   /** Settles when the browser holds what the phone remembers of the session. */
   hidratada?: Promise<unknown>;

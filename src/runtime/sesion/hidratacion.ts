@@ -30,7 +30,7 @@ async function hidratar(): Promise<void> {
     const salio = huboSalida();
     if (salio) await purgarSesion(CLAVES_DE_SESION, CLAVES_DE_SESION);
     const empiezaDeNuevo = salio || location.search.includes('reauth=true');
-    // All at once: the page waits for them.
+    // Reads all at once: the page waits for them.
     const claves = [...(empiezaDeNuevo ? [] : CLAVES_DE_SESION), ...CLAVES_DE_CONFIGURACION];
     await Promise.all(claves.map((clave) => recuperar(telefono, clave)));
     migrateLegacyTesmorStorageKeys();

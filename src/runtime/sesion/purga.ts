@@ -5,7 +5,7 @@ import { borrarLocal, leerLocal } from './local';
 
 async function purgar(delNavegador: readonly Clave[], delTelefono: readonly Clave[]): Promise<boolean> {
   const telefono = preferencias();
-  // All at once: whoever signs in meanwhile writes after the last removal has been asked for.
+  // Removes all at once: whoever signs in meanwhile writes after the last removal has been asked for.
   const borradas = delTelefono.map(async (clave) => telefono?.borrar(clave));
   delNavegador.forEach(borrarLocal);
   const resultados = await Promise.allSettled(borradas);

@@ -1,10 +1,10 @@
 /** Mark of a student in a class. No value means not marked yet, shown as "SIN MARCAR". */
 export type EstadoAsistencia = 'PRESENTE' | 'AUSENTE' | 'RETARDO' | 'JUSTIFICADO' | 'EN_PAUSA';
 
-/** How a phone marked a student in class. */
+/** Way in which a phone marked a student in class. */
 export type MetodoCaptura = 'BLE_PROXIMITY' | 'NFC_CONTACT';
 
-/** What a projected code lets a student do. */
+/** Permission that a projected code gives a student. */
 export type PuntoAcceso = 'ENTRADA_PLANTEL' | 'SALIDA_PLANTEL' | 'ENTRADA_CLASE' | 'SALIDA_CLASE';
 
 type MotivoBloqueo = 'ANTICIPADO' | 'EXPIRADO' | 'FECHA_DISTINTA' | 'CERRADA' | 'CERRADA_AUTO';
@@ -15,7 +15,7 @@ export interface EstadoActivacion {
   puede_activar: boolean;
   /** The class's regular time is over: activating needs a confirmation. */
   es_extemporaneo: boolean;
-  /** Its time has begun and nobody has activated it. */
+  /** The class's time has begun, and nobody has activated it. */
   es_en_curso: boolean;
   motivo_bloqueo?: MotivoBloqueo;
   clase_cerrada: boolean;

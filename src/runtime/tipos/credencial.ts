@@ -1,4 +1,4 @@
-/** What a student's rotating QR holds, as JSON in Base64. */
+/** Content of a student's rotating QR, as JSON in Base64. */
 export interface CredencialQr {
   t: 'ALU_TOTP';
   /** Student id. */
@@ -14,7 +14,7 @@ export interface CredencialQr {
   bio: 1;
 }
 
-/** What a teacher's device understands of a scanned student. */
+/** A scanned student, as a teacher's device understands the code. */
 export interface CredencialLeida {
   isDynamicTOTP: boolean;
   alumnoId: string;
@@ -30,7 +30,7 @@ export interface CredencialLeida {
   tieneBiometria?: boolean;
 }
 
-/** What a student's phone offers by NFC. The short names repeat the long ones for older readers. */
+/** Data that a student's phone offers by NFC. The short names repeat the long ones for older readers. */
 export interface ContactoNfc {
   alumnoId: string;
   id: string;

@@ -1,4 +1,4 @@
-/** What every address under `/api/` answers. Some put their payload in fields of their own, given as `Campos`. */
+/** The answer of every address under `/api/`. Some put their payload in fields of their own, given as `Campos`. */
 export type Respuesta<Datos = unknown, Campos = unknown> = {
   success: boolean;
   /** Spanish text for the person, shown unchanged. */

@@ -21,7 +21,7 @@ const PAGINA: Estrategia = { primero: 'red', sinRespuesta: paginaSinRed };
 /** Pages never kept: a copy has no query, so one certificate would answer for every other. */
 const CERTIFICADOS = /^\/(verificar-certificado|v1\/create-qr-code)\b/;
 
-/** How the worker answers a request; `null` leaves it to the network. */
+/** Chooses how the worker answers a request; `null` leaves it to the network. */
 export function estrategiaDe({ method, url }: Pick<Request, 'method' | 'url'>): Estrategia | null {
   const { protocol, origin, hostname, pathname, search } = new URL(url);
   const esDelServicio = origin === location.origin || `.${hostname}`.endsWith(`.${DOMINIO}`);

@@ -29,7 +29,7 @@ interface Aviso {
   image?: string;
 }
 
-/** What browsers with push understand beyond the type library's common ground. */
+/** Options that browsers with push understand beyond the type library's common ground. */
 interface OpcionesDeAviso extends NotificationOptions {
   renotify: boolean;
   vibrate: number[];
@@ -38,7 +38,7 @@ interface OpcionesDeAviso extends NotificationOptions {
   actions: { action: string; title: string }[];
 }
 
-/** What a notification keeps for the click. */
+/** Data that a notification keeps for the click. */
 type Destino = Pick<Aviso, 'url' | 'type' | 'notificationId' | 'studentName'>;
 
 function leerMensaje(texto: string | undefined): Partial<Aviso> {

@@ -28,7 +28,7 @@ const MARCO = {
   registerBackHandler,
 };
 
-/** What screens and the other portals' frames may ask of this one. */
+/** Functions that screens and the other portals' frames may ask of this one. */
 export type TesmorLayout = typeof MARCO;
 
 function iniciar() {

@@ -3,7 +3,7 @@ import type { Icono } from '../../estilos/iconos';
 export interface Opcion {
   texto: string;
   href: string;
-  /** Any one of these keys, parted by commas, shows the entry; without keys everybody sees it. */
+  /** Keys of permissions, parted by commas. Any one shows the entry; without keys everybody sees it. */
   permiso?: string;
 }
 

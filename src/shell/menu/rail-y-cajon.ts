@@ -14,7 +14,7 @@ interface Recuerdo {
   abierto: string;
 }
 
-/** Where each portal remembers its folded menu, in the words of its earlier versions. */
+/** Keys under which each portal remembers its folded menu, in the words of its earlier versions. */
 const RECUERDOS: Record<RolPortal, Recuerdo> = {
   admin: { clave: CLAVE.menuPlegado, plegado: '1', abierto: '0' },
   profesor: { clave: CLAVE.menuPlegado, plegado: '1', abierto: '0' },

@@ -1,4 +1,4 @@
-/** What the signed-in person's role may use, as the server says it. */
+/** Permissions of the signed-in person's role, as the server says them. */
 export class Permisos {
   constructor(
     readonly roleId: string | number | undefined,

@@ -10,7 +10,7 @@ import {
 import { tomarRegistro } from '../../runtime/push/telefono';
 
 export interface Avisos {
-  /** Whose phone it is, for the console. */
+  /** Name of the portal, for the console. */
   portal: string;
   /** Tells the server which phone this is. */
   enviar: (dispositivo: { deviceToken: string; platform: string }) => Promise<unknown>;

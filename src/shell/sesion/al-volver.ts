@@ -19,7 +19,7 @@ function cederAOtraPersona(entrada: string, idDeQuienEsta: () => string | undefi
   let persona = idDeQuienEsta();
   const revisar = () => {
     const presente = idDeQuienEsta();
-    // Who must sign in again is nobody for a while, and a page is left only once.
+    // A person who must sign in again is nobody for a while, and a page is left only once.
     if (!presente || sesionCompartida().saliendo) return;
     if (leerLocal(CLAVE.cambioDePersona) === alAbrir) persona = presente;
     else if (persona && presente !== persona) irseA(entrada);

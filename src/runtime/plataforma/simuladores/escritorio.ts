@@ -3,12 +3,12 @@ import { anotarLlamadas, type Llamada } from './llamadas';
 
 export interface OpcionesEscritorio {
   entorno?: EntornoEscritorio;
-  /** What the shell says when a page sends this `accion`, in place of its usual answers. An empty list is silence. */
+  /** Messages of the app when a page sends this `accion`, in place of the usual ones. An empty list is silence. */
   respuestas?: Partial<Record<MensajeAlEscritorio['accion'], object[]>>;
 }
 
 export interface EscritorioSimulado {
-  /** What the page told the shell: `{ operacion: 'BIO_START_CAPTURE', datos }`. */
+  /** Messages of the page to the app: `{ operacion: 'BIO_START_CAPTURE', datos }`. */
   llamadas: Llamada[];
   /** The shell sends this message to the page, as an object or as its JSON text. */
   decir(mensaje: object | string): void;

@@ -1,4 +1,4 @@
-/** One thing that a page asked of the phone or told the Windows shell. */
+/** A call of a page to the phone, or a message to the Windows app. */
 export interface Llamada {
   operacion: string;
   datos?: unknown;

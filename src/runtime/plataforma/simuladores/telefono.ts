@@ -6,7 +6,7 @@ type Preferencias = Record<string, string>;
 
 export interface OpcionesTelefono {
   plataforma?: 'android' | 'ios';
-  /** What the phone keeps when the app starts for the first time. */
+  /** Preferences that the phone has when the app starts for the first time. */
   preferencias?: Preferencias;
   /** Plugins that this phone lacks. */
   sin?: string[];
@@ -17,7 +17,7 @@ export interface OpcionesTelefono {
 }
 
 interface TelefonoSimulado {
-  /** What the page asked of the phone: `{ operacion: 'StatusBar.setStyle', datos }`. */
+  /** Calls of the page to the phone: `{ operacion: 'StatusBar.setStyle', datos }`. */
   llamadas: Llamada[];
   /** Something happens on the phone: `emitir('App.backButton', { canGoBack: true })`. */
   emitir(evento: string, datos: unknown): void;
@@ -29,7 +29,7 @@ interface TelefonoSimulado {
 const EXITO = { success: true };
 const CONCEDIDO = { receive: 'granted' };
 
-/** What a phone in good order answers. */
+/** Answers of a phone in good order. */
 const RESPUESTAS: Record<string, Record<string, unknown>> = {
   App: { getInfo: { name: 'Tesmor', version: '1.0.23', build: '31' }, exitApp: undefined },
   BiometricAuthNative: {
