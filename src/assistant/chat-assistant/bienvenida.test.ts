@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { opciones, saludo } from './bienvenida';
-import { detectUserRole, rol } from './rol';
+import { averiguarRol, rol } from './rol';
 
 test.each([
   ['admin', '/admin/gestionar-asistencia.html', 'Hola, **Administrador**.', 'revisando la **Asistencia**'],
@@ -37,6 +37,6 @@ test.each([
   [{ Id_ROL: 4 }, 'admin'],
 ])('outside of the portals the account %o asks as %s', async (user, esperado) => {
   vi.stubGlobal('fetch', async () => Response.json({ success: true, user }));
-  await detectUserRole();
+  await averiguarRol();
   expect(rol()).toBe(esperado);
 });

@@ -10,7 +10,7 @@ export interface Opcion {
   pregunta: string;
 }
 
-const MODULE_CATEGORIES: Record<RolPortal, [modulo: string, pregunta: string][]> = {
+const PREGUNTAS: Record<RolPortal, [modulo: string, pregunta: string][]> = {
   admin: [
     ['dashboard', '¿Qué veo en el Dashboard de Admin?'],
     ['salud-bd', '¿Falta alguna configuración o dato en la base de datos?'],
@@ -90,7 +90,5 @@ const nombreDe = (modulo: string) => modulo.replaceAll('-', ' ').replace(/\b[a-z
 export function opciones(rol: RolPortal, pagina: Pick<Location, 'pathname' | 'search'>): Opcion[] {
   const consejos = consejosDe(pagina);
   if (consejos.length) return consejos.map(({ pregunta }) => ({ marca: '?', rotulo: pregunta, pregunta }));
-  return MODULE_CATEGORIES[rol]
-    .slice(0, 6)
-    .map(([modulo, pregunta]) => ({ marca: '>', rotulo: nombreDe(modulo), pregunta }));
+  return PREGUNTAS[rol].slice(0, 6).map(([modulo, pregunta]) => ({ marca: '>', rotulo: nombreDe(modulo), pregunta }));
 }

@@ -18,8 +18,8 @@ import { cerrarConEscape } from './escape';
 import { publicarFunciones } from './funciones';
 import { burbuja } from './mensaje';
 import { filaDePestanas, prepararPestanas, vistas } from './pestanas';
-import { processQuery } from './preguntar';
-import { detectUserRole } from './rol';
+import { consultarAsistente } from './preguntar';
+import { averiguarRol } from './rol';
 
 const PANEL = 'tesmor-chat-panel';
 const ESTILOS = ['/css/mensajeria.css', '/css/chat-assistant.css'];
@@ -100,9 +100,9 @@ function marcarAbierto(seAbre: boolean): void {
 const panel = () => prepararPanel(PANEL, () => marcarAbierto(false));
 
 /** The person made the drawer wide. Proposals are read in the wide one in any case, where there is room for it. */
-let isManuallyExpanded = false;
+let quiereAncho = false;
 
-function syncExpandedUI(expanded: boolean): void {
+function ensanchar(expanded: boolean): void {
   porId(PANEL).classList.toggle('expanded', expanded);
   const control = boton('chat-expand-btn');
   control.title = expanded ? 'Reducir panel' : 'Expandir panel';
@@ -124,24 +124,24 @@ const estaAbierto = () => porId(PANEL).classList.contains('open');
 
 async function preparar(): Promise<void> {
   const lugar = document.createElement('div');
-  await Promise.all([...ESTILOS.map((hoja) => traerEstilos(hoja)), detectUserRole()]);
+  await Promise.all([...ESTILOS.map((hoja) => traerEstilos(hoja)), averiguarRol()]);
   render(marcado(), lugar);
   document.body.append(lugar);
   publicarFunciones();
   panel();
   boton('chat-reset-btn').addEventListener('click', empezarDeNuevo);
   boton('chat-expand-btn').addEventListener('click', () => {
-    isManuallyExpanded = !porId(PANEL).classList.contains('expanded');
-    syncExpandedUI(isManuallyExpanded);
+    quiereAncho = !porId(PANEL).classList.contains('expanded');
+    ensanchar(quiereAncho);
   });
-  prepararPestanas((cual) => syncExpandedUI(isManuallyExpanded || (cual === 'sugerencias' && innerWidth > 640)));
+  prepararPestanas((cual) => ensanchar(quiereAncho || (cual === 'sugerencias' && innerWidth > 640)));
   porId('tesmor-chat-backdrop').addEventListener('click', () => panel().cerrar());
   cerrarConEscape(() => panel().cerrar());
   alNoCaber(cerrarSiNoCabe);
   area().addEventListener('click', cerrarAlSalir);
   seguirAlUltimo(area());
   prepararCaja('tesmor-chat-input', async (texto) => {
-    void processQuery(texto);
+    void consultarAsistente(texto);
     return true;
   }).abrir('asistente');
   await siguienteCuadro();

@@ -4,7 +4,7 @@ import { cambiar, conversacion, decir, empezarDeNuevo, retomar } from './charla'
 import { confirmChatAction } from './confirmar';
 import { delAsistente, loDicho } from './conversacion';
 import { guardar, recordar } from './memoria';
-import { processQuery } from './preguntar';
+import { consultarAsistente } from './preguntar';
 
 test('what is asked before the earlier conversation has come stands below it', async () => {
   abrirPagina('https://secundaria7.tesmor.example/tutor/dashboard.html');
@@ -34,8 +34,8 @@ test('a second tap neither asks twice nor loses what a new conversation has clea
   const preguntas = vi.fn(() => new Promise(() => {}));
   vi.stubGlobal('fetch', preguntas);
   cambiar([]);
-  void processQuery('¿Cómo busco un alumno?');
-  void processQuery('¿Cómo busco un alumno?');
+  void consultarAsistente('¿Cómo busco un alumno?');
+  void consultarAsistente('¿Cómo busco un alumno?');
   expect(preguntas).toHaveBeenCalledOnce();
 
   empezarDeNuevo();

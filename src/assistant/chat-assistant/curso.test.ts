@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { renderTutorialView } from './curso';
+import { dibujarCurso } from './curso';
 
 const lugar = document.createElement('div');
 const opcion = (letra: string) =>
@@ -7,7 +7,7 @@ const opcion = (letra: string) =>
     textContent?.trim().startsWith(`${letra})`),
   ) as HTMLButtonElement;
 const textos = () => lugar.textContent ?? '';
-const dibujar = (probar = vi.fn()) => renderTutorialView(lugar, 'tutor', probar);
+const dibujar = (probar = vi.fn()) => dibujarCurso(lugar, 'tutor', probar);
 
 beforeEach(() => {
   vi.useFakeTimers();

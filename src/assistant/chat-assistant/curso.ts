@@ -81,7 +81,7 @@ const leyendaDe = ({ texto, esCorrecta }: Opcion, elegida: boolean) =>
 export const handleQuizAnswer = (boton: HTMLElement): void => boton.click();
 
 /** Draws the course afresh. `probar` asks the assistant what a mission proposes. */
-export function renderTutorialView(lugar: HTMLElement, rol: RolPortal, probar: (pregunta: string) => unknown): void {
+export function dibujarCurso(lugar: HTMLElement, rol: RolPortal, probar: (pregunta: string) => unknown): void {
   let elegida: Opcion | undefined;
 
   /** Marks an answer. The options stay where the keyboard is, and say by themselves that they wait. */

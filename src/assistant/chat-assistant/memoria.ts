@@ -5,7 +5,7 @@ import { esRegistro } from '../../runtime/registro';
 import { CHARLA } from '../../shell/asistente/al-lado';
 import type { Mensaje } from './conversacion';
 
-const CHAT_EXPIRY_MS = 30 * 60_000;
+const DURA_MS = 30 * 60_000;
 
 export interface Memoria {
   /** The drawer is open, and will be on the next page. */
@@ -20,7 +20,7 @@ const esMensaje = (valor: unknown): valor is Mensaje => esRegistro(valor) && typ
 /** Gives what was kept; nothing where there is none, or it is too old. */
 export function recordar(): Memoria | undefined {
   const copia = leerCopia<Partial<Record<keyof Memoria, unknown>>>(CHARLA);
-  if (!copia || Date.now() - copia.guardada > CHAT_EXPIRY_MS) return undefined;
+  if (!copia || Date.now() - copia.guardada > DURA_MS) return undefined;
   const { abierto, mensajes, pagina } = copia.datos;
   return {
     abierto: abierto === true,

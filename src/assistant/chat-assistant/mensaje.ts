@@ -7,7 +7,7 @@ import type { Opcion } from './bienvenida';
 import { confirmChatAction } from './confirmar';
 import type { DelAsistente, Mensaje } from './conversacion';
 import { areaDeGrafica } from './grafica';
-import { processQuery } from './preguntar';
+import { consultarAsistente } from './preguntar';
 import { botonDeRecorrido } from './recorrido';
 import { leerTexto } from './texto';
 
@@ -23,7 +23,7 @@ const caja = (accion: string) => html`
   </div>`;
 
 const opcion = ({ marca, rotulo, pregunta }: Opcion) => html`
-  <button type="button" class="chat-category-btn tesmor-btn" @click=${() => processQuery(pregunta)}>
+  <button type="button" class="chat-category-btn tesmor-btn" @click=${() => consultarAsistente(pregunta)}>
     <span aria-hidden="true">${marca}</span> ${rotulo}
   </button>`;
 

@@ -2,10 +2,10 @@
 import { html } from 'lit-html';
 import { boton, porId } from '../../runtime/elementos';
 import { abrirPestana } from '../../runtime/pestanas';
-import { renderTutorialView } from './curso';
-import { processQuery } from './preguntar';
+import { dibujarCurso } from './curso';
+import { consultarAsistente } from './preguntar';
 import { rol } from './rol';
-import { renderSugerenciasView } from './sugerencias';
+import { dibujarSugerencias } from './sugerencias';
 
 type Pestana = 'chat' | 'tutorial' | 'sugerencias';
 
@@ -39,14 +39,14 @@ const escribirAlAsistente = () => porId('tesmor-chat-input').focus({ preventScro
 export function runTutorialPrompt(pregunta: string): void {
   abrirPestana('tab-view-chat');
   escribirAlAsistente();
-  if (pregunta.trim()) void processQuery(pregunta.trim());
+  if (pregunta.trim()) void consultarAsistente(pregunta.trim());
 }
 
 const AL_ABRIR: Record<Pestana, (evento: MouseEvent) => unknown> = {
   // The focus stays among the tabs for those who go through them with the arrow keys.
   chat: ({ detail }) => detail && escribirAlAsistente(),
-  tutorial: () => renderTutorialView(porId('tesmor-tutorial-body'), rol(), runTutorialPrompt),
-  sugerencias: () => renderSugerenciasView(porId('tesmor-sugerencias-body')),
+  tutorial: () => dibujarCurso(porId('tesmor-tutorial-body'), rol(), runTutorialPrompt),
+  sugerencias: () => dibujarSugerencias(porId('tesmor-sugerencias-body')),
 };
 
 export function prepararPestanas(alElegir: (cual: Pestana) => void): void {

@@ -20,7 +20,7 @@ function devolverPregunta(texto: string): void {
   caja.dispatchEvent(new Event('input'));
 }
 
-export async function processQuery(texto: string): Promise<void> {
+export async function consultarAsistente(texto: string): Promise<void> {
   if (yaSePregunta(conversacion(), texto)) return;
   if (hayRecorrido() && pideRecorrido(texto)) return decir({ de: 'user', texto }, { ...OFERTA });
   const { marca, conversacion: conPregunta } = preguntando(conversacion(), texto);

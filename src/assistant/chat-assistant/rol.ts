@@ -2,14 +2,14 @@
 import { pedirRol } from '../../runtime/datos/asistente';
 import { portalDeLaPagina } from '../../runtime/portal';
 
-let currentUserRole = portalDeLaPagina() ?? 'admin';
+let rolActual = portalDeLaPagina() ?? 'admin';
 
-export const rol = () => currentUserRole;
+export const rol = () => rolActual;
 
-export async function detectUserRole(): Promise<void> {
+export async function averiguarRol(): Promise<void> {
   if (portalDeLaPagina()) return;
   try {
-    currentUserRole = await pedirRol();
+    rolActual = await pedirRol();
   } catch (error) {
     console.debug('[Tesmor Chat] No se supo quién pregunta:', error);
   }

@@ -85,7 +85,7 @@ async function preguntar() {
 }
 
 /** Draws the view afresh: what is still to be decided comes first. */
-export function renderSugerenciasView(lugar: HTMLElement): void {
+export function dibujarSugerencias(lugar: HTMLElement): void {
   render(
     html`
       <h3 class="text-lg">💡 Gobernanza de Sugerencias</h3>

@@ -28,23 +28,23 @@ async function reabrir(): Promise<void> {
   else hacerLugar(false);
 }
 
-async function checkProactiveAlerts(): Promise<void> {
+async function buscarAlertas(): Promise<void> {
   if (portalDeLaPagina() === 'alumno') return;
   const alertas = await pedirAlertas();
   if (alertas.length) guardarPorDecir(alertas);
   if (porDecir().length) await abrirPorSiSolo('mostrarAlertas');
 }
 
-async function initChatAssistant(): Promise<void> {
+async function iniciarAsistente(): Promise<void> {
   await documentoAnalizado();
   if (['/', '/index.html'].includes(location.pathname)) return;
   await reabrir();
-  await checkProactiveAlerts();
+  await buscarAlertas();
 }
 
 if (!window.TesmorChatAssistant) {
   window.TesmorChatAssistant = { open, close, toggle: () => (isOpen() ? close() : open()), isOpen };
-  initChatAssistant().catch((error) => {
+  iniciarAsistente().catch((error) => {
     console.warn('[Tesmor Chat] No se abrió por sí solo:', error);
     if (!isOpen()) hacerLugar(false);
   });

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { loQueSeEnmarca, marcoDe, porDesplazar, positionCard } from './colocar';
+import { colocarTarjeta, loQueSeEnmarca, marcoDe, porDesplazar } from './colocar';
 
 const tarjeta = { width: 360, height: 200 };
 const pantalla = { width: 1366, height: 768 };
@@ -31,11 +31,11 @@ test.each([
   ],
   ['under a target in the corner', 'bottom', { ...objetivo, left: 0, width: 10 }, { left: 16, flecha: 16 }],
 ])('the card stands %s', (_, lado, lugar, esperado) => {
-  expect(positionCard(lugar, lado, tarjeta, pantalla)).toMatchObject(esperado);
+  expect(colocarTarjeta(lugar, lado, tarjeta, pantalla)).toMatchObject(esperado);
 });
 
 test('without a target the card is in the middle, without an arrow', () => {
-  expect(positionCard(undefined, 'top', tarjeta, pantalla)).toEqual({ top: 264, left: 503 });
+  expect(colocarTarjeta(undefined, 'top', tarjeta, pantalla)).toEqual({ top: 264, left: 503 });
 });
 
 test.each([
@@ -43,7 +43,7 @@ test.each([
   ['at the head, so as not to cover a bar at the foot', { top: 660, left: 0, width: 360, height: 60 }, 16],
   ['at the foot, without a target', undefined, 524],
 ])('a phone has the card %s', (_, lugar, top) => {
-  expect(positionCard(lugar, 'right', { ...tarjeta, width: 328 }, telefono)).toEqual({ top, left: 16 });
+  expect(colocarTarjeta(lugar, 'right', { ...tarjeta, width: 328 }, telefono)).toEqual({ top, left: 16 });
 });
 
 test('of a list higher than the window its beginning is shown, and framed beside the card', () => {
@@ -53,7 +53,7 @@ test('of a list higher than the window its beginning is shown, and framed beside
   expect(porDesplazar(arriba, tarjeta, pantalla)).toBeUndefined();
   const marco = loQueSeEnmarca(arriba, tarjeta, pantalla);
   expect(marco.top).toBe(68);
-  const { lado, top } = positionCard(marco, 'top', tarjeta, pantalla);
+  const { lado, top } = colocarTarjeta(marco, 'top', tarjeta, pantalla);
   expect(lado).toBe('bottom');
   expect(top).toBeGreaterThan(marco.top + marco.height);
 });

@@ -72,7 +72,12 @@ function enLaOrilla(objetivo: Caja | undefined, { width, height }: Medidas, vent
 }
 
 /** Puts the card beside its target: on the side that the step prefers, or where there is room. */
-export function positionCard(objetivo: Caja | undefined, preferido: string, tarjeta: Medidas, ventana: Medidas): Lugar {
+export function colocarTarjeta(
+  objetivo: Caja | undefined,
+  preferido: string,
+  tarjeta: Medidas,
+  ventana: Medidas,
+): Lugar {
   if (enTelefono(ventana)) return enLaOrilla(objetivo, tarjeta, ventana);
   if (!objetivo) return { top: ventana.height / 2 - 120, left: Math.max(MARGEN, ventana.width / 2 - 180) };
 

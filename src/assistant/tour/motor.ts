@@ -14,7 +14,7 @@ const traerTarjeta = conModulo(
   },
 );
 
-const dibujar = (): void => actual && tarjeta?.renderCurrentStep(actual, indice, { next, prev, exit });
+const dibujar = (): void => actual && tarjeta?.dibujarPaso(actual, indice, { next, prev, exit });
 
 async function empezar(recorrido: Recorrido): Promise<void> {
   if (!tarjeta) await traerTarjeta();

@@ -23,19 +23,19 @@ export interface Recorrido {
 
 const COMPLETADO = 'completed';
 
-const TOURS_REGISTRY = new Map<string, Recorrido>(RECORRIDOS.map((suyo) => [suyo.id, { ...suyo, steps: [] }]));
+const REGISTRADOS = new Map<string, Recorrido>(RECORRIDOS.map((suyo) => [suyo.id, { ...suyo, steps: [] }]));
 
 export function register(id: string, definicion?: Omit<Recorrido, 'id'> & { id?: string }): void {
-  if (definicion?.steps?.length) TOURS_REGISTRY.set(id, { ...definicion, id: definicion.id || id });
+  if (definicion?.steps?.length) REGISTRADOS.set(id, { ...definicion, id: definicion.id || id });
 }
 
-export const findTourForPath = (ruta?: string): Recorrido | undefined =>
-  [...TOURS_REGISTRY.values()].find(({ pathMatch }) => pathMatch?.(ruta || location.pathname));
+export const recorridoDe = (ruta?: string): Recorrido | undefined =>
+  [...REGISTRADOS.values()].find(({ pathMatch }) => pathMatch?.(ruta || location.pathname));
 
 export const buscarRecorrido = (idORuta = ''): Recorrido | undefined =>
-  TOURS_REGISTRY.get(idORuta) ?? findTourForPath(idORuta);
+  REGISTRADOS.get(idORuta) ?? recorridoDe(idORuta);
 
-export const hasTour = (ruta?: string): boolean => findTourForPath(ruta) !== undefined;
+export const hasTour = (ruta?: string): boolean => recorridoDe(ruta) !== undefined;
 
 export const isCompleted = (id: string): boolean => leerLocal(claveDeRecorrido(id)) === COMPLETADO;
 

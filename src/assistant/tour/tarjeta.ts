@@ -5,7 +5,7 @@ import { icono } from '../../runtime/icono';
 import { hayFallo, paginaLista } from '../../runtime/inicio/pagina-lista';
 import { desplazarHasta } from '../../runtime/movimiento';
 import { traerEstilos } from '../../runtime/traer-estilos';
-import { type Caja, loQueSeEnmarca, marcoDe, porDesplazar, positionCard } from './colocar';
+import { type Caja, colocarTarjeta, loQueSeEnmarca, marcoDe, porDesplazar } from './colocar';
 import { PASOS } from './pasos';
 import type { Paso, Recorrido } from './registro';
 
@@ -40,13 +40,13 @@ function buscar(selector: string): Element | null {
 }
 
 /** Finds the first target that shows. What scrolls with the page counts, not what is fixed to the window. */
-const resolveTargetElement = (target: string) =>
+const buscarObjetivo = (target: string) =>
   target
     .split(',')
     .map((uno) => buscar(uno.trim()))
     .find(seVe);
 
-const estaAqui = ({ target }: Paso) => !target || resolveTargetElement(target) !== undefined;
+const estaAqui = ({ target }: Paso) => !target || buscarObjetivo(target) !== undefined;
 
 /** Whether the page shows anything that its tour speaks of, and nothing that went wrong. */
 export const tieneDeQueHablar = (id: string): boolean => !hayFallo() && PASOS[id]?.some(estaAqui) === true;
@@ -64,11 +64,11 @@ const parte = (clase: string) => capa.querySelector(`.tesmor-tour-${clase}`) as 
 const enPixeles = (caja: Partial<Caja>) =>
   Object.fromEntries(Object.entries(caja).map(([medida, valor]) => [medida, `${valor}px`]));
 
-function positionHighlight(): void {
+function senalarObjetivo(): void {
   const [foco, tarjeta, flecha] = [parte('spotlight'), parte('card'), parte('arrow')];
   const ventana = { width: innerWidth, height: innerHeight };
   const medidas = { width: tarjeta.offsetWidth, height: tarjeta.offsetHeight };
-  const hallado = resolveTargetElement(paso.target);
+  const hallado = buscarObjetivo(paso.target);
   if (hallado && hallado !== objetivo) {
     const bloque = porDesplazar(hallado.getBoundingClientRect(), medidas, ventana);
     if (bloque) desplazarHasta(hallado, bloque);
@@ -77,7 +77,12 @@ function positionHighlight(): void {
   const senalado = hallado && loQueSeEnmarca(hallado.getBoundingClientRect(), medidas, ventana);
   foco.classList.toggle('active', senalado !== undefined);
   if (senalado) Object.assign(foco.style, enPixeles(marcoDe(senalado)));
-  const { top, left, lado, flecha: alLado = 0 } = positionCard(senalado, paso.placement ?? 'bottom', medidas, ventana);
+  const {
+    top,
+    left,
+    lado,
+    flecha: alLado = 0,
+  } = colocarTarjeta(senalado, paso.placement ?? 'bottom', medidas, ventana);
   Object.assign(tarjeta.style, enPixeles({ top, left }));
   flecha.className = `tesmor-tour-arrow ${lado ? `arrow-${lado}` : 'hidden'}`;
   flecha.style.setProperty('--lugar', `${alLado}px`);
@@ -86,7 +91,7 @@ function positionHighlight(): void {
 /** Keeps the frame at its target with every drawing: the page scrolls or turns, and more of it may come. */
 function seguir(): void {
   if (!soltar) return;
-  positionHighlight();
+  senalarObjetivo();
   requestAnimationFrame(seguir);
 }
 
@@ -110,7 +115,7 @@ function abrir(controles: Controles): void {
   requestAnimationFrame(seguir);
 }
 
-export function renderCurrentStep({ steps }: Recorrido, indice: number, controles: Controles): void {
+export function dibujarPaso({ steps }: Recorrido, indice: number, controles: Controles): void {
   const { next, prev, exit } = controles;
   const esUltimo = indice === steps.length - 1;
   paso = steps[indice] as Paso;
@@ -143,7 +148,7 @@ export function renderCurrentStep({ steps }: Recorrido, indice: number, controle
     capa,
   );
   if (!soltar) abrir(controles);
-  positionHighlight();
+  senalarObjetivo();
   const { activeElement: actual } = document;
   if (!parte('card').contains(actual) || !seVe(actual)) enfocar(capa.querySelector('.siguiente'));
 }

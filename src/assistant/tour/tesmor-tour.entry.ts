@@ -4,7 +4,7 @@ import { icono } from '../../runtime/icono';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { nadieEmpieza } from '../../runtime/quien-trabaja';
 import { TesmorTour } from './motor';
-import { findTourForPath } from './registro';
+import { recorridoDe } from './registro';
 
 const CALMA_MS = 1800;
 
@@ -38,9 +38,9 @@ async function ofrecer(id: string): Promise<void> {
   if ((await nadieEmpieza(preparada)) && (await preparada).tieneDeQueHablar(id)) TesmorTour.start(id, false);
 }
 
-async function setupLauncherButton(): Promise<void> {
+async function prepararRecorrido(): Promise<void> {
   await documentoAnalizado();
-  const recorrido = findTourForPath();
+  const recorrido = recorridoDe();
   if (!recorrido) return;
   ponerLanzador(recorrido.id);
   if (!TesmorTour.isCompleted(recorrido.id)) await ofrecer(recorrido.id);
@@ -48,5 +48,5 @@ async function setupLauncherButton(): Promise<void> {
 
 if (!window.TesmorTour) {
   window.TesmorTour = TesmorTour;
-  setupLauncherButton().catch((error) => console.warn('[Tour] El recorrido no llegó:', error));
+  prepararRecorrido().catch((error) => console.warn('[Tour] El recorrido no llegó:', error));
 }

@@ -1,26 +1,20 @@
 import { documentoAnalizado } from '../inicio/documento';
-import { quitarAviso, showFloatingUpdateBanner } from './aviso';
+import { mostrarAviso, quitarAviso } from './aviso';
 import { checkForUpdates } from './consulta';
 import { triggerDirectDownload } from './descarga';
-import { injectStyles } from './estilos';
-import {
-  atarBotones,
-  dejarSoloElMenu,
-  mostrarInsignias,
-  ocultarInsignias,
-  UPDATE_RELEVANT_SELECTOR,
-} from './insignias';
+import { vestirVentana } from './estilos';
+import { atarBotones, dejarSoloElMenu, mostrarInsignias, ocultarInsignias, PARTES_DEL_MARCO } from './insignias';
 import { showUpdateModal } from './ventana';
-import { averiguarVersion, getInstalledVersion, isNativeAndroidApp, isVersionNewer, limpiarVersion } from './version';
+import { averiguarVersion, esMasNueva, getInstalledVersion, isNativeAndroidApp, limpiarVersion } from './version';
 
 const ESPERA_ANTES_DE_CONSULTAR_MS = 1200;
 
 async function consultarEnSegundoPlano() {
   const publicada = await checkForUpdates();
   if (!publicada?.success) return;
-  if (isVersionNewer(publicada)) {
+  if (esMasNueva(publicada)) {
     mostrarInsignias(limpiarVersion(publicada.latestVersionName));
-    showFloatingUpdateBanner(publicada);
+    mostrarAviso(publicada);
   } else {
     ocultarInsignias();
     quitarAviso();
@@ -28,8 +22,7 @@ async function consultarEnSegundoPlano() {
 }
 
 const esRelevante = (nodo: Node) =>
-  nodo instanceof Element &&
-  (nodo.matches(UPDATE_RELEVANT_SELECTOR) || nodo.querySelector(UPDATE_RELEVANT_SELECTOR) !== null);
+  nodo instanceof Element && (nodo.matches(PARTES_DEL_MARCO) || nodo.querySelector(PARTES_DEL_MARCO) !== null);
 
 /** Treats what a frame builds later like the rest, once per drawn frame. */
 function alLlegarPartesDelMarco(tratar: () => void) {
@@ -45,7 +38,7 @@ function alLlegarPartesDelMarco(tratar: () => void) {
 }
 
 async function iniciarEnAndroid() {
-  void injectStyles();
+  void vestirVentana();
   await averiguarVersion();
   atarBotones();
   setTimeout(consultarEnSegundoPlano, ESPERA_ANTES_DE_CONSULTAR_MS);

@@ -28,7 +28,7 @@ export function quitarAviso(): void {
   document.body.classList.remove('con-aviso-de-version');
 }
 
-export function showFloatingUpdateBanner({ latestVersionName: nombre }: VersionPublicada): void {
+export function mostrarAviso({ latestVersionName: nombre }: VersionPublicada): void {
   if (!nombre || document.getElementById(ID) || fueDescartada(nombre)) return;
   const aviso = document.createElement('div');
   aviso.id = ID;

@@ -7,7 +7,7 @@ const BOTONES = '[id="sidebar-app-update-btn"], .btn-app-update-trigger';
 const INSIGNIAS = '[id="sidebar-update-badge"], .sidebar-update-badge';
 const AJENOS = `:is(${BOTONES}):not(.tesmor-user-dropdown-item), ${INSIGNIAS}, #app-updater-card`;
 
-export const UPDATE_RELEVANT_SELECTOR = [
+export const PARTES_DEL_MARCO = [
   ...['sidebar', 'sidebar-container', 'app-updater-card', 'tesmor-floating-update-banner'].map((id) => `#${id}`),
   '.tesmor-hero-header',
   MENU,

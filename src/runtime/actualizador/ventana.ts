@@ -2,8 +2,8 @@
 import { render, type TemplateResult } from 'lit-html';
 import { checkForUpdates } from './consulta';
 import { triggerDirectDownload } from './descarga';
-import { injectStyles } from './estilos';
-import { anotarDescarga, getInstalledVersion, isVersionNewer, limpiarVersion, type VersionPublicada } from './version';
+import { vestirVentana } from './estilos';
+import { anotarDescarga, esMasNueva, getInstalledVersion, limpiarVersion, type VersionPublicada } from './version';
 import { alDia, disponible, type Etapa, esperando, type Novedad, sinConexion } from './vistas';
 
 const FONDO = 'tesmor-update-modal-backdrop';
@@ -67,12 +67,12 @@ function ofrecerDescarga({ mostrar, cerrar }: Ventana, publicada: VersionPublica
 }
 
 export async function showUpdateModal(): Promise<void> {
-  await injectStyles();
+  await vestirVentana();
   const ventana = abrirVentana();
   ventana.mostrar(esperando());
   const publicada = await checkForUpdates();
   if (!publicada?.success) return ventana.mostrar(sinConexion(showUpdateModal, ventana.cerrar));
-  if (isVersionNewer(publicada)) return ofrecerDescarga(ventana, publicada);
+  if (esMasNueva(publicada)) return ofrecerDescarga(ventana, publicada);
   const descargar = () => {
     void triggerDirectDownload(publicada.downloadUrl, publicada.fileName);
     ventana.cerrar();

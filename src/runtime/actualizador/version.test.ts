@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { APP_CONFIG, anotarDescarga, averiguarVersion, isVersionNewer } from './version';
+import { APP_CONFIG, anotarDescarga, averiguarVersion, esMasNueva } from './version';
 
 beforeEach(() => {
   localStorage.clear();
@@ -17,7 +17,7 @@ test.each([
   ['1.0.23 (31)', undefined, 40, false],
 ])('with %s installed, %s (%s) is newer: %s', (instalada, latestVersionName, latestVersionCode, esNueva) => {
   APP_CONFIG.currentVersionName = instalada.replace(/ .*/, '');
-  expect(isVersionNewer({ success: true, latestVersionName, latestVersionCode })).toBe(esNueva);
+  expect(esMasNueva({ success: true, latestVersionName, latestVersionCode })).toBe(esNueva);
 });
 
 test('a version is not offered again while it is being installed', () => {
@@ -26,9 +26,9 @@ test('a version is not offered again while it is being installed', () => {
   anotarDescarga('v1.0.24');
   expect(localStorage.getItem('tesmor_apk_downloaded_version')).toBe('v1.0.24');
   vi.setSystemTime(new Date(2026, 9, 13, 10, 29, 59));
-  expect(isVersionNewer(publicada)).toBe(false);
+  expect(esMasNueva(publicada)).toBe(false);
   vi.setSystemTime(new Date(2026, 9, 13, 10, 30));
-  expect(isVersionNewer(publicada)).toBe(true);
+  expect(esMasNueva(publicada)).toBe(true);
   vi.useRealTimers();
 });
 

@@ -43,7 +43,7 @@ export const limpiarVersion = (nombre: unknown): string =>
 
 const aEntero = (valor: unknown): number => Number.parseInt(String(valor), 10) || 0;
 
-function compareSemver(a: string, b: string): number {
+function compararVersiones(a: string, b: string): number {
   const [partesA, partesB] = [a, b].map((nombre) => nombre.split('.').map(aEntero)) as [number[], number[]];
   const lugares = Array.from({ length: Math.max(partesA.length, partesB.length) }, (_, i) => i);
   return Math.sign(lugares.map((i) => (partesA[i] ?? 0) - (partesB[i] ?? 0)).find(Boolean) ?? 0);
@@ -63,12 +63,12 @@ export function anotarDescarga(nombre: string): void {
   }
 }
 
-export function isVersionNewer(publicada: VersionPublicada | null): boolean {
+export function esMasNueva(publicada: VersionPublicada | null): boolean {
   if (!publicada?.success) return false;
   const nombre = limpiarVersion(publicada.latestVersionName);
   return (
     aEntero(publicada.latestVersionCode) > APP_CONFIG.currentVersionCode &&
-    compareSemver(limpiarVersion(APP_CONFIG.currentVersionName), nombre) < 0 &&
+    compararVersiones(limpiarVersion(APP_CONFIG.currentVersionName), nombre) < 0 &&
     !seEstaInstalando(nombre)
   );
 }

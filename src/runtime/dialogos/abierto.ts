@@ -1,4 +1,4 @@
-import { MODAL_SELECTOR } from './selectores';
+import { DIALOGOS } from './selectores';
 
 /** The bell whose latest notices stand open under it. */
 export const CAMPANA_ABIERTA = '#notifications-btn[aria-expanded="true"]';
@@ -21,7 +21,7 @@ export const hayDialogoDelKit = (): boolean => document.body.classList.contains(
 const tieneClase = ({ classList }: Element, clases: string[]) => clases.some((clase) => classList.contains(clase));
 
 /** Whether a dialog is shown. Screens show and hide theirs by class, by attribute or by style. */
-export function isModalOpen(dialogo: HTMLElement): boolean {
+export function seMuestra(dialogo: HTMLElement): boolean {
   if (dialogo.id === 'modalOverlay' || dialogo.hidden || tieneClase(dialogo, ['hidden', 'swal2-container']))
     return false;
   if (dialogo.style.display === 'none' || dialogo.style.visibility === 'hidden') return false;
@@ -30,10 +30,10 @@ export function isModalOpen(dialogo: HTMLElement): boolean {
   return display !== 'none' && visibility !== 'hidden' && opacity !== '0';
 }
 
-export const dialogosDeLaPagina = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>(MODAL_SELECTOR)];
+export const dialogosDeLaPagina = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>(DIALOGOS)];
 
 /** Whether a dialog or a panel lies over the screen. */
-export const hayDialogo = (): boolean => hayDialogoDelKit() || dialogosDeLaPagina().some(isModalOpen);
+export const hayDialogo = (): boolean => hayDialogoDelKit() || dialogosDeLaPagina().some(seMuestra);
 
 /** Whether somebody is busy with something in front of the page. */
 export const hayAlgoAbierto = (): boolean => document.querySelector(ABIERTO_POR_OTROS) !== null || hayDialogo();

@@ -1,7 +1,7 @@
 // Keeps the page still behind a dialog, the assistant, the copilot or the phone's menu, but not beside the assistant.
-import { dialogosDeLaPagina, isModalOpen } from './abierto';
-import { normalizeModalToSidePanel } from './convertir-en-panel';
-import { MODAL_SELECTOR } from './selectores';
+import { dialogosDeLaPagina, seMuestra } from './abierto';
+import { convertirEnPanel } from './convertir-en-panel';
+import { DIALOGOS } from './selectores';
 
 function hayPanelDelMarcoAbierto(): boolean {
   const copiloto = document.getElementById('copiloto-modal');
@@ -12,35 +12,35 @@ function hayPanelDelMarcoAbierto(): boolean {
 }
 
 /** Turns new dialogs into side panels, then locks or frees the page's scrolling to match what is open. */
-export function syncBodyScrollLock(): void {
+export function acomodarDialogos(): void {
   const dialogos = dialogosDeLaPagina();
-  dialogos.forEach(normalizeModalToSidePanel);
+  dialogos.forEach(convertirEnPanel);
   const { style } = document.body;
-  if (dialogos.some(isModalOpen) || hayPanelDelMarcoAbierto()) style.overflow = 'hidden';
+  if (dialogos.some(seMuestra) || hayPanelDelMarcoAbierto()) style.overflow = 'hidden';
   else if (style.overflow === 'hidden') style.overflow = '';
 }
 
-const RELEVANTE = `#tesmor-chat-panel, #copiloto-modal, #sidebar, ${MODAL_SELECTOR}`;
+const RELEVANTE = `#tesmor-chat-panel, #copiloto-modal, #sidebar, ${DIALOGOS}`;
 
-const isRelevantModalNode = (nodo: Node) => nodo instanceof Element && nodo.matches(RELEVANTE);
+const esRelevante = (nodo: Node) => nodo instanceof Element && nodo.matches(RELEVANTE);
 
 const traeDialogo = (nodo: Node) =>
-  isRelevantModalNode(nodo) || (nodo instanceof Element && nodo.querySelector(MODAL_SELECTOR) !== null);
+  esRelevante(nodo) || (nodo instanceof Element && nodo.querySelector(DIALOGOS) !== null);
 
-const hasModalMutation = (cambios: MutationRecord[]) =>
+const cambiaUnDialogo = (cambios: MutationRecord[]) =>
   cambios.some(({ type, target, addedNodes, removedNodes }) =>
-    type === 'attributes' ? isRelevantModalNode(target) : [...addedNodes, ...removedNodes].some(traeDialogo),
+    type === 'attributes' ? esRelevante(target) : [...addedNodes, ...removedNodes].some(traeDialogo),
   );
 
 /** Follows dialogs that appear, open and close, at most once per drawn frame. */
 export function vigilarDialogos(): void {
   let pendiente = false;
   const alCambiar = (cambios: MutationRecord[]) => {
-    if (pendiente || !hasModalMutation(cambios)) return;
+    if (pendiente || !cambiaUnDialogo(cambios)) return;
     pendiente = true;
     requestAnimationFrame(() => {
       pendiente = false;
-      syncBodyScrollLock();
+      acomodarDialogos();
     });
   };
   new MutationObserver(alCambiar).observe(document.body, {

@@ -59,7 +59,7 @@ function tarjetaSinNombre(dialogo: HTMLElement): Element | null {
 }
 
 /** Turns a dialog into a side panel, once. Those of our own pages are that already. */
-export function normalizeModalToSidePanel(dialogo: HTMLElement): void {
+export function convertirEnPanel(dialogo: HTMLElement): void {
   if (dialogo.matches('.tesmor-sidepanel-overlay')) return;
   const { dataset, id } = dialogo;
   if (dataset.sidepanelNormalized === 'true' || dataset.tesmorSidepanelReady === 'true' || NUNCA.includes(id)) return;

@@ -1,10 +1,10 @@
 // Closes dialogs at Escape and at a click on the backdrop, without any code of their screens.
 import { documentoAnalizado } from '../inicio/documento';
-import { dialogosDeLaPagina, hayDialogoDelKit, isModalOpen } from './abierto';
-import { syncBodyScrollLock, vigilarDialogos } from './bloqueo';
-import { normalizeModalToSidePanel } from './convertir-en-panel';
+import { dialogosDeLaPagina, hayDialogoDelKit, seMuestra } from './abierto';
+import { acomodarDialogos, vigilarDialogos } from './bloqueo';
+import { convertirEnPanel } from './convertir-en-panel';
 import { retenerFoco } from './foco';
-import { CLOSE_BTN_SELECTOR, MODAL_SELECTOR } from './selectores';
+import { CIERRES_DE_DIALOGO, DIALOGOS } from './selectores';
 
 /** Several scripts of a page listen for the same key or click. The first that closes something leaves this mark. */
 type Descartable = Event & { _tesmorDescartado?: boolean };
@@ -17,8 +17,8 @@ const alternaPorClase = ({ classList }: Element) =>
   (classList.contains('modal-overlay') && !classList.contains('fixed'));
 
 /** Closes a dialog through its own close button, so that its screen cleans up; hides it when it has none. */
-export function dismissModalElement(dialogo: HTMLElement): void {
-  const cierre = dialogo.querySelector<HTMLElement>(CLOSE_BTN_SELECTOR);
+export function cerrarDialogo(dialogo: HTMLElement): void {
+  const cierre = dialogo.querySelector<HTMLElement>(CIERRES_DE_DIALOGO);
   if (cierre) {
     cierre.click();
     return;
@@ -30,10 +30,10 @@ export function dismissModalElement(dialogo: HTMLElement): void {
 
 function terminarDescarte(evento: Descartable) {
   evento._tesmorDescartado = true;
-  setTimeout(syncBodyScrollLock, 50);
+  setTimeout(acomodarDialogos, 50);
 }
 
-const cierraConEscape = (dialogo: HTMLElement) => dialogo.dataset.noEscape !== 'true' && isModalOpen(dialogo);
+const cierraConEscape = (dialogo: HTMLElement) => dialogo.dataset.noEscape !== 'true' && seMuestra(dialogo);
 
 /** Escape closes every dialog that is open at that moment, but none that the closing brings back. */
 function descartarConEscape(evento: KeyboardEvent & Descartable, dialogos = dialogosDeLaPagina()): void {
@@ -42,7 +42,7 @@ function descartarConEscape(evento: KeyboardEvent & Descartable, dialogos = dial
   try {
     const abiertos = dialogos.filter(cierraConEscape);
     if (abiertos.length === 0) return;
-    for (const dialogo of abiertos) if (isModalOpen(dialogo)) dismissModalElement(dialogo);
+    for (const dialogo of abiertos) if (seMuestra(dialogo)) cerrarDialogo(dialogo);
     evento.preventDefault(); // the browser would take it for the gesture that goes back
     terminarDescarte(evento);
   } catch (error) {
@@ -69,10 +69,10 @@ const guardaSuFondo = (dialogo: HTMLElement) => dialogo.dataset.noBackdropClose 
 function descartarConClic(evento: MouseEvent & Descartable): void {
   const puntos = [...presion, evento.target];
   presion = [];
-  const dialogo = evento.target instanceof Element && evento.target.closest<HTMLElement>(MODAL_SELECTOR);
+  const dialogo = evento.target instanceof Element && evento.target.closest<HTMLElement>(DIALOGOS);
   if (!dialogo || evento._tesmorDescartado || guardaSuFondo(dialogo)) return;
   if (!puntos.every(esFondo(dialogo))) return;
-  dismissModalElement(dialogo);
+  cerrarDialogo(dialogo);
   terminarDescarte(evento);
 }
 
@@ -91,19 +91,19 @@ export function escucharDescartes(dialogos = dialogosDeLaPagina): void {
 }
 
 export const operacionesDePanel = {
-  normalizeAll: syncBodyScrollLock,
-  normalizeModal: normalizeModalToSidePanel,
-  syncScrollLock: syncBodyScrollLock,
+  normalizeAll: acomodarDialogos,
+  normalizeModal: convertirEnPanel,
+  syncScrollLock: acomodarDialogos,
 };
 
-export function initUniversalModalDismiss(): void {
+export function atenderDialogos(): void {
   if (window._tesmorModalUniversalDismissInstalled) return;
   window._tesmorModalUniversalDismissInstalled = true;
   window.TesmorSidePanel = operacionesDePanel;
   escucharDescartes();
   document.addEventListener('keydown', retenerFoco);
   void documentoAnalizado().then(() => {
-    syncBodyScrollLock();
+    acomodarDialogos();
     vigilarDialogos();
   });
 }

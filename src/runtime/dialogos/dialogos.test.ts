@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { isModalOpen } from './abierto';
-import { syncBodyScrollLock } from './bloqueo';
+import { seMuestra } from './abierto';
+import { acomodarDialogos } from './bloqueo';
 import { escucharDescartes } from './descarte';
 
 escucharDescartes();
@@ -48,7 +48,7 @@ test('Escape closes all that is open, but not what the closing brings back', () 
     id('lista').classList.remove('hidden');
   });
   pulsarEscape();
-  expect(['lista', 'ficha', 'nota', 'firma'].filter((nombre) => isModalOpen(id(nombre)))).toEqual(['lista', 'firma']);
+  expect(['lista', 'ficha', 'nota', 'firma'].filter((nombre) => seMuestra(id(nombre)))).toEqual(['lista', 'firma']);
 });
 
 test.each([
@@ -67,9 +67,9 @@ test.each([
 test('a dialog that guards its backdrop closes with Escape only', () => {
   const id = pagina('<div id="capa" class="modal-overlay fixed" data-no-backdrop-close="true"></div>');
   id('capa').click();
-  expect(isModalOpen(id('capa'))).toBe(true);
+  expect(seMuestra(id('capa'))).toBe(true);
   pulsarEscape();
-  expect(isModalOpen(id('capa'))).toBe(false);
+  expect(seMuestra(id('capa'))).toBe(false);
 });
 
 test.each([
@@ -79,7 +79,7 @@ test.each([
   ['one of several children', '<div id="panel"></div><div></div>', false],
 ])('a centred dialog with %s becomes a side panel', (_, contenido, esPanel) => {
   const id = pagina(`<div id="modal-x" class="fixed inset-0 flex items-center justify-center p-4">${contenido}</div>`);
-  syncBodyScrollLock();
+  acomodarDialogos();
   expect(id('modal-x').className).toBe('fixed inset-0 flex justify-end items-stretch p-0');
   expect(id('panel').classList.contains('tesmor-sidepanel-drawer')).toBe(esPanel);
   expect(id('panel').className).not.toMatch(/rounded-\dxl|mx-auto|my-8|90vh/);
@@ -95,13 +95,13 @@ test.each([
 ])('behind %s the page scrolls or not', (markup, desborde) => {
   pagina(markup);
   document.body.style.overflow = 'hidden';
-  syncBodyScrollLock();
+  acomodarDialogos();
   expect(document.body.style.overflow).toBe(desborde);
 });
 
 test('a page that hides its own overflow otherwise keeps it', () => {
   pagina('<div class="modal-overlay hidden"></div>');
   document.body.style.overflow = 'clip';
-  syncBodyScrollLock();
+  acomodarDialogos();
   expect(document.body.style.overflow).toBe('clip');
 });

@@ -4,7 +4,7 @@ const esCapa = (parte: string, excepto: string[]) =>
 const CAPAS_DE_ESPERA = ['modalOverlay', 'loading-overlay', 'loadingOverlay'];
 
 /** The full-screen layers in which the screens show their dialogs. */
-export const MODAL_SELECTOR = [
+export const DIALOGOS = [
   '.tesmor-sidepanel-overlay',
   '.modal-overlay',
   '.modal-backdrop',
@@ -31,4 +31,4 @@ const CIERRES = [
 ];
 
 /** The buttons that close a dialog the way its screen wants. A field may have such an id, but can't be pressed. */
-export const CLOSE_BTN_SELECTOR = `:is(${CIERRES.join(', ')}):is(button, a, [role="button"])`;
+export const CIERRES_DE_DIALOGO = `:is(${CIERRES.join(', ')}):is(button, a, [role="button"])`;

@@ -4,13 +4,13 @@ import { abrirPagina, enElTelefono } from '../pagina-de-prueba';
 import { esAppMovil, esTelefono, isNativeHost } from './anfitrion';
 import { enlaceSeguro } from './enlace';
 import {
+  direccionEnLaApp,
   getTesmorApiBaseUrl,
   isTrustedTesmorOrigin,
-  normalizeLegacyTesmorUrl,
-  normalizeTesmorServerOrigin,
-  rewriteNativeApiUrl,
+  origenDelServicio,
+  origenParaEntrar,
 } from './origen';
-import { resolveApiUrl, resolveAuthApiUrl, resolveExplicitSchoolSubdomain } from './resolver';
+import { direccionParaEntrar, resolveApiUrl, resolveExplicitSchoolSubdomain } from './resolver';
 
 const ESCUELA = 'https://orvic318.tesmor.example';
 const SIN_SERVIR = 'https://secundaria7.tesmor.example';
@@ -39,8 +39,8 @@ test.each([
   ['https://', '', ''],
   [null, '', ''],
 ])('a stored server %s becomes an origin of the service', (guardado, enPortal, enAcceso) => {
-  expect(normalizeTesmorServerOrigin(guardado)).toBe(enPortal);
-  expect(normalizeLegacyTesmorUrl(guardado)).toBe(enAcceso);
+  expect(origenDelServicio(guardado)).toBe(enPortal);
+  expect(origenParaEntrar(guardado)).toBe(enAcceso);
 });
 
 test.each([
@@ -87,7 +87,7 @@ test.each([
   ['api/alumnos', 'api/alumnos'],
 ])('inside a shell %s is sent to %s', (direccion, destino) => {
   enElTelefono();
-  expect(rewriteNativeApiUrl(direccion)).toBe(destino);
+  expect(direccionEnLaApp(direccion)).toBe(destino);
 });
 
 test.each([
@@ -110,7 +110,7 @@ test.each([
   [`${SIN_SERVIR}/api/user?x=1`, `${ORIGEN_CENTRAL}/api/user?x=1`],
   [`${ESCUELA}/api/user`, `${ESCUELA}/api/user`],
 ])('sign-in requests never leave the service: %s', (ruta, destino) => {
-  expect(resolveAuthApiUrl(ruta)).toBe(destino);
+  expect(direccionParaEntrar(ruta)).toBe(destino);
 });
 
 test.each([

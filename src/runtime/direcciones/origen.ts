@@ -29,7 +29,7 @@ function leerOrigen(texto: unknown): URL | undefined {
 const comoOrigen = (host: string, puerto: string) => `https://${host}${puerto && `:${puerto}`}`;
 
 /** Gives a stored server address as an origin of the service; empty when it is none. */
-export function normalizeTesmorServerOrigin(texto: unknown): string {
+export function origenDelServicio(texto: unknown): string {
   const url = leerOrigen(texto);
   if (!url) return '';
   const host = hostActual(url.hostname);
@@ -39,7 +39,7 @@ export function normalizeTesmorServerOrigin(texto: unknown): string {
 }
 
 /** Does the same for the sign-in pages, which take the hub for any host that they don't know. */
-export function normalizeLegacyTesmorUrl(texto: unknown): string {
+export function origenParaEntrar(texto: unknown): string {
   const url = leerOrigen(texto);
   if (!url) return '';
   const host = hostActual(url.hostname);
@@ -57,12 +57,12 @@ export function isTrustedTesmorOrigin(direccion: string): boolean {
 /** Gives the origin to which the page's API requests go: its own server on the web, the service's inside an app. */
 export function getTesmorApiBaseUrl(): string {
   const deEscritorio = globalThis.__TESMOR_DESKTOP_ENV__?.apiBaseUrl;
-  if (deEscritorio) return normalizeTesmorServerOrigin(deEscritorio) || ORIGEN_CENTRAL;
+  if (deEscritorio) return origenDelServicio(deEscritorio) || ORIGEN_CENTRAL;
   return !isNativeHost() && /^https?:$/.test(location.protocol) ? location.origin : ORIGEN_CENTRAL;
 }
 
 /** Changes an API address that a page inside an app would ask of itself, or of an older host, to the API origin. */
-export function rewriteNativeApiUrl(direccion: string): string {
+export function direccionEnLaApp(direccion: string): string {
   const origenApi = getTesmorApiBaseUrl();
   if (direccion.startsWith('/api/')) return origenApi + direccion;
   const prefijos = [

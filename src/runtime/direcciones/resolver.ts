@@ -31,7 +31,7 @@ function enServicioActual(direccion: string): string {
 }
 
 /** Does the same for sign-in requests, which never leave the service: an outside address becomes the hub. */
-export function resolveAuthApiUrl(ruta: string): string {
+export function direccionParaEntrar(ruta: string): string {
   if (!ruta) return '';
   if (!esAbsoluta(ruta)) return (esAppMovil() ? ORIGEN_CENTRAL : '') + conBarra(ruta);
   if (!isTrustedTesmorOrigin(ruta)) return ORIGEN_CENTRAL;

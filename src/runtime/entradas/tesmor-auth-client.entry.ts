@@ -1,8 +1,8 @@
 import { CLAVE } from '../sesion/claves';
 import { clienteDeSesion } from '../sesion/cliente';
 import { borrarLocal } from '../sesion/local';
-import { migrateLegacyServerStorage } from '../sesion/migracion';
+import { migrarDireccionesDeEntrada } from '../sesion/migracion';
 
 borrarLocal(CLAVE.contrasenaAnterior);
-migrateLegacyServerStorage();
+migrarDireccionesDeEntrada();
 window.TesmorAuthClient = clienteDeSesion;

@@ -1,6 +1,6 @@
 import { MARCA_TELEFONO } from '../ajustes';
 import { esEscritorio, isNativeHost } from '../direcciones/anfitrion';
-import { rewriteNativeApiUrl } from '../direcciones/origen';
+import { direccionEnLaApp } from '../direcciones/origen';
 import { CLAVE } from '../sesion/claves';
 import { sesionLista } from '../sesion/hidratacion';
 import { leerLocal } from '../sesion/local';
@@ -34,7 +34,7 @@ export function instalarInterceptorComun(): void {
     await sesionLista();
     const enApp = isNativeHost();
     const pedida = await leerPeticion(entrada, opcionesPropias);
-    const destino = enApp ? rewriteNativeApiUrl(pedida.direccion) : pedida.direccion;
+    const destino = enApp ? direccionEnLaApp(pedida.direccion) : pedida.direccion;
     const { direccion, opciones } = completar({ ...pedida, direccion: destino }, enApp);
 
     const enviada = performance.now();

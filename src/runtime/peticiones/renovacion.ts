@@ -1,4 +1,4 @@
-import { resolveAuthApiUrl } from '../direcciones/resolver';
+import { direccionParaEntrar } from '../direcciones/resolver';
 import { almacen } from '../sesion/almacen';
 import { CLAVE, type Clave } from '../sesion/claves';
 import { sesionCompartida } from '../sesion/compartida';
@@ -38,7 +38,7 @@ async function renovar(): Promise<string | false> {
   const pagina = sesionCompartida();
   const refreshToken = await almacen.get(CLAVE.tokenRenovacion);
   if (!refreshToken) return false;
-  const respuesta = await fetch(resolveAuthApiUrl('/api/v2/auth/refresh'), {
+  const respuesta = await fetch(direccionParaEntrar('/api/v2/auth/refresh'), {
     method: 'POST',
     headers: { 'Content-Type': 'application/json', 'X-Tenant-ID': getTenantId() },
     body: JSON.stringify({ refreshToken }),

@@ -1,5 +1,5 @@
 // Ends a session on the server. Never fails: a server that does not answer keeps nobody signed in.
-import { resolveAuthApiUrl } from '../direcciones/resolver';
+import { direccionParaEntrar } from '../direcciones/resolver';
 import type { Cabeceras } from '../peticiones/cabeceras';
 import { traer } from '../peticiones/pedir';
 
@@ -15,4 +15,4 @@ export const cerrarEnElPortal = (cabeceras?: Cabeceras) => cerrar('/api/logout',
 
 /** Ends it wherever the person is signed in. */
 export const cerrarEnServidor = (cabeceras?: Cabeceras) =>
-  Promise.all([cerrar(resolveAuthApiUrl('/api/v2/auth/logout'), cabeceras), cerrarEnElPortal(cabeceras)]);
+  Promise.all([cerrar(direccionParaEntrar('/api/v2/auth/logout'), cabeceras), cerrarEnElPortal(cabeceras)]);

@@ -1,5 +1,5 @@
 import { esAppMovil } from '../direcciones/anfitrion';
-import { resolveAuthApiUrl } from '../direcciones/resolver';
+import { direccionParaEntrar } from '../direcciones/resolver';
 import { refresh } from '../peticiones/renovacion';
 import { almacen } from './almacen';
 import { login } from './entrada';
@@ -10,7 +10,7 @@ import { getAccessToken, getAuthHeaders, getRefreshToken } from './tokens';
 /** Functions about the session that the sign-in pages offer to every script. */
 export const clienteDeSesion = {
   isNative: esAppMovil,
-  resolveApiUrl: resolveAuthApiUrl,
+  resolveApiUrl: direccionParaEntrar,
   getTenantId,
   setTenantId,
   getAccessToken,

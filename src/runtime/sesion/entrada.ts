@@ -1,6 +1,6 @@
 import { MARCA_TELEFONO } from '../ajustes';
 import { esAppMovil } from '../direcciones/anfitrion';
-import { resolveAuthApiUrl } from '../direcciones/resolver';
+import { direccionParaEntrar } from '../direcciones/resolver';
 import { pedir } from '../peticiones/pedir';
 import { esRegistro, type Registro, sinNulos, texto } from '../registro';
 import type { ModoAcceso } from '../tipos/usuario';
@@ -47,7 +47,7 @@ export async function login(
 ): Promise<Registro> {
   const modo = portal.trim().toLowerCase();
   if (!esModo(modo)) throw new Error(`Portal no soportado: ${modo}`);
-  const datos = await pedir(resolveAuthApiUrl(`/api/v2/auth/${modo}`), {
+  const datos = await pedir(direccionParaEntrar(`/api/v2/auth/${modo}`), {
     cabeceras: await getAuthHeaders({}, modo),
     cuerpo: {
       identifier,

@@ -5,7 +5,7 @@ import { CLAVE, CLAVES_DE_CONFIGURACION, CLAVES_DE_SESION, type Clave } from './
 import { sesionCompartida } from './compartida';
 import { esperarAlTelefono } from './espera';
 import { guardarLocal, leerLocal } from './local';
-import { migrateLegacyTesmorStorageKeys } from './migracion';
+import { migrarDirecciones } from './migracion';
 import { purgarSesion } from './purga';
 
 const huboSalida = () =>
@@ -33,7 +33,7 @@ async function hidratar(): Promise<void> {
     // Reads all at once: the page waits for them.
     const claves = [...(empiezaDeNuevo ? [] : CLAVES_DE_SESION), ...CLAVES_DE_CONFIGURACION];
     await Promise.all(claves.map((clave) => recuperar(telefono, clave)));
-    migrateLegacyTesmorStorageKeys();
+    migrarDirecciones();
   } catch (error) {
     console.debug('[Tesmor] No se pudo recuperar todo del teléfono:', error);
   }

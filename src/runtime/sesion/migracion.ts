@@ -1,6 +1,6 @@
 import { ORIGEN_CENTRAL } from '../ajustes';
 import { esAppMovil, isNativeHost } from '../direcciones/anfitrion';
-import { hostActual, normalizeLegacyTesmorUrl, normalizeTesmorServerOrigin } from '../direcciones/origen';
+import { hostActual, origenDelServicio, origenParaEntrar } from '../direcciones/origen';
 import { preferencias } from '../plataforma/telefono';
 import { CLAVE, type Clave } from './claves';
 import { borrarLocal, guardarLocal, leerLocal } from './local';
@@ -25,8 +25,7 @@ function migrar(origenActual: (guardado: string) => string): void {
   if (dominio) cambiar(CLAVE.dominioInstitucion, hostActual(dominio.trim()));
 }
 
-export const migrateLegacyTesmorStorageKeys = () =>
-  migrar(isNativeHost() ? () => ORIGEN_CENTRAL : normalizeTesmorServerOrigin);
+export const migrarDirecciones = () => migrar(isNativeHost() ? () => ORIGEN_CENTRAL : origenDelServicio);
 
 /** Does the same for sign-in pages, which take the hub for any host that they don't know. */
-export const migrateLegacyServerStorage = () => migrar(esAppMovil() ? () => ORIGEN_CENTRAL : normalizeLegacyTesmorUrl);
+export const migrarDireccionesDeEntrada = () => migrar(esAppMovil() ? () => ORIGEN_CENTRAL : origenParaEntrar);

@@ -27,7 +27,7 @@ function datosDelToken(): Registro | null {
 }
 
 /** Gives the signed-in teacher's id as the session token names it; empty when it does not. */
-export const getProfesorLocalId = (): string => texto(datosDelToken() ?? {}, ...CAMPOS_DE_ID);
+export const idSegunToken = (): string => texto(datosDelToken() ?? {}, ...CAMPOS_DE_ID);
 
 /** Gives the profile that the last sign-in or the last answer about the teacher left on the device. */
 export const getCachedProfesor = () => leerRegistro(leerLocal(CLAVE.profesor));
@@ -36,4 +36,4 @@ export const getCachedProfesor = () => leerRegistro(leerLocal(CLAVE.profesor));
 export const nombreDelProfesor = (): string => nombreDePersona(getCachedProfesor() ?? {});
 
 /** Gives the signed-in teacher's id by the token, or else by the profile. */
-export const idDelProfesor = (): string => getProfesorLocalId() || texto(getCachedProfesor() ?? {}, ...CAMPOS_DE_ID);
+export const idDelProfesor = (): string => idSegunToken() || texto(getCachedProfesor() ?? {}, ...CAMPOS_DE_ID);

@@ -8,7 +8,7 @@ import { CLAVES_AL_SALIR, CLAVES_DE_CONFIGURACION, CLAVES_DE_SESION } from './cl
 import { login } from './entrada';
 import { sesionLista } from './hidratacion';
 import { getTenantId, setTenantId } from './institucion';
-import { migrateLegacyServerStorage, migrateLegacyTesmorStorageKeys } from './migracion';
+import { migrarDirecciones, migrarDireccionesDeEntrada } from './migracion';
 import { empezarSalida, logout } from './salida';
 import { getAccessToken, getAuthHeaders } from './tokens';
 
@@ -96,8 +96,8 @@ test.each([
   ['https://orvic318.tesmor.example.mx/x', 'https://orvic318.tesmor.example', 'https://orvic318.tesmor.example'],
 ])('in a browser a stored server %s is brought up to date', (guardado, enPortal, enAcceso) => {
   for (const [migrar, esperado] of [
-    [migrateLegacyTesmorStorageKeys, enPortal],
-    [migrateLegacyServerStorage, enAcceso],
+    [migrarDirecciones, enPortal],
+    [migrarDireccionesDeEntrada, enAcceso],
   ] as const) {
     abrirPagina('https://secundaria7.tesmor.example/index.html', {
       tesmor_server_url: guardado,

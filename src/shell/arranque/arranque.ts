@@ -1,6 +1,6 @@
 import { operacionesDePanel } from '../../runtime/dialogos/descarte';
 import { escucharBotonDelAsistente, openTesmorChatDrawer } from '../asistente/abrir';
-import { handleGlobalBackAction, registerBackHandler } from '../atras/atras';
+import { darPasoAtras, registerBackHandler } from '../atras/atras';
 import { decorateSidebarNavigation } from '../menu/decorar';
 import { closeSidebarMobile, collapseSidebar, openSidebarMobile, toggleSidebar } from '../menu/rail-y-cajon';
 import { standardizeSectionHeroHeader } from '../panel-superior/encabezado';
@@ -24,7 +24,7 @@ const MARCO = {
   decorateSidebarNavigation,
   resolveModuleHeroTheme,
   triggerOptimisticNavigation,
-  handleBack: handleGlobalBackAction,
+  handleBack: darPasoAtras,
   registerBackHandler,
 };
 

@@ -4,21 +4,21 @@ import { cederElPaso, trasLaPantalla } from '../../runtime/inicio/documento';
 import { portalDeLaPagina } from '../../runtime/portal';
 import { type SesionAsistida, sesionAsistida } from '../../runtime/sesion/asistencia';
 import { idDelProfesor } from '../../runtime/sesion/profesor-actual';
-import { loadChatAssistant } from '../asistente/cargar';
+import { cargarAsistente } from '../asistente/cargar';
 import { initAndroidBackNavigation } from '../atras/atras';
 import { esEstrecha } from '../disposicion';
-import { setupEventListeners } from '../escuchas/escuchas';
+import { escucharLaPagina } from '../escuchas/escuchas';
 import { escucharBotonesDelMenu } from '../escuchas/menu';
-import { markActiveNavItem } from '../menu/activo';
+import { marcarPaginaActual } from '../menu/activo';
 import { decorateSidebarNavigation } from '../menu/decorar';
-import { faltaMenu, loadSidebarContent } from '../menu/fragmento';
-import { restoreSidebarState } from '../menu/rail-y-cajon';
+import { faltaMenu, ponerMenu } from '../menu/fragmento';
+import { recuperarPlegado } from '../menu/rail-y-cajon';
 import { standardizeSectionHeroHeader } from '../panel-superior/encabezado';
 import { applySidebarPermissions } from '../permisos/menu';
-import { initPushNotifications } from '../push/push';
+import { prepararAvisosPush } from '../push/push';
 import { vigilarRegreso } from '../sesion/al-volver';
-import { handleLogout } from '../sesion/salir';
-import { loadUserInfo } from '../sesion/verificar';
+import { cerrarSesion } from '../sesion/salir';
+import { mostrarQuienEs } from '../sesion/verificar';
 import { permitirCapturas } from './capturas';
 import { inyectarModulos } from './inyeccion';
 import { ponerBotonFlotante } from './piezas';
@@ -40,30 +40,30 @@ export async function iniciarMarco(): Promise<void> {
   permitirCapturas();
   addEventListener('beforeprint', escribirMembrete);
   const gestionada = esPaginaGestionada();
-  if (!gestionada) escucharBotonesDelMenu(handleLogout);
+  if (!gestionada) escucharBotonesDelMenu(cerrarSesion);
   standardizeSectionHeroHeader();
   const barra = document.getElementById('sidebar');
-  if (!gestionada && barra && faltaMenu(barra)) await loadSidebarContent(barra);
+  if (!gestionada && barra && faltaMenu(barra)) await ponerMenu(barra);
   decorateSidebarNavigation();
   ponerBotonFlotante(esEstrecha());
-  if (!gestionada) restoreSidebarState();
+  if (!gestionada) recuperarPlegado();
   await cederElPaso();
-  setupEventListeners(gestionada);
+  escucharLaPagina(gestionada);
   await trasLaPantalla();
   inyectarModulos();
   if (!gestionada) {
-    markActiveNavItem();
-    void loadUserInfo();
+    marcarPaginaActual();
+    void mostrarQuienEs();
     vigilarRegreso({
       entrada: '/index.html',
       idDeQuienEsta: idDelProfesor,
-      alVolver: () => void loadUserInfo(),
+      alVolver: () => void mostrarQuienEs(),
     });
   }
   await applySidebarPermissions();
   void window.updateAdminNotificationBadge?.();
-  loadChatAssistant();
-  initPushNotifications();
+  cargarAsistente();
+  prepararAvisosPush();
   if (!document.querySelector('.tesmor-header')) document.querySelector('.tesmor-main')?.classList.add('no-header');
   initAndroidBackNavigation();
   const asistida = sesionAsistida();

@@ -2,7 +2,7 @@ import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-tempran
 import { portalDeLaPagina } from '../../runtime/portal';
 import { esSegundoClic } from '../../runtime/segundo-clic';
 import { closeAllPanels } from '../panel-superior/paneles';
-import { loadChatAssistant } from './cargar';
+import { cargarAsistente } from './cargar';
 
 const ENTRE_INTENTOS = 80;
 
@@ -39,7 +39,7 @@ function abrirAsistente(): void {
   const cajon = asistente();
   if (cajon) cajon.toggle();
   else if (!pulsar('tesmor-chat-fab')) {
-    loadChatAssistant(true);
+    cargarAsistente(true);
     abrirCuandoLlegue(asistente, 25);
   }
 }

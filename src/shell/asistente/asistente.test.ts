@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { escucharBotonDelAsistente, openTesmorChatDrawer } from './abrir';
 import { SIN_ASISTENTE } from './al-lado';
-import { loadChatAssistant } from './cargar';
+import { cargarAsistente } from './cargar';
 
 const cajon = () => ({ open: vi.fn(), close: vi.fn(), toggle: vi.fn(), isOpen: () => false });
 const scripts = () => [...document.scripts].map(({ src }) => new URL(src).pathname);
@@ -43,7 +43,7 @@ test('the chat button brings the assistant, and opens it when it arrives', () =>
 test('where a payer waits the tours come alone, and the assistant when somebody wants it', () => {
   abrir('/admin/cobranza/registro-pago.html');
   document.body.className = SIN_ASISTENTE;
-  loadChatAssistant();
+  cargarAsistente();
   vi.advanceTimersByTime(3500);
   expect(scripts()).toEqual(['/js/tesmor-tour.js']);
   document.querySelector('i')?.click();
@@ -74,6 +74,6 @@ test('an assistant that never arrives is no longer waited for', () => {
 
 test('the start page has no assistant, not even when somebody asks', () => {
   abrir('/index.html');
-  loadChatAssistant(true);
+  cargarAsistente(true);
   expect(scripts()).toEqual([]);
 });

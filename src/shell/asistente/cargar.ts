@@ -16,7 +16,7 @@ export function loadAlumnoChatAssistant(): void {
 }
 
 /** Loads the assistant and the tours once the page has nothing better to do, or at once when somebody asks for them. */
-export function loadChatAssistant(forceImmediate = false): void {
+export function cargarAsistente(forceImmediate = false): void {
   if (['/', '/index.html'].includes(location.pathname)) return;
   const cargar = () => {
     if (window._tesmorChatAssistantStarted) return;

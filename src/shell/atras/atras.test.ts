@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { showConfirmDialog } from '../sesion/confirmar';
-import { esPaginaRaiz, handleGlobalBackAction } from './atras';
+import { darPasoAtras, esPaginaRaiz } from './atras';
 
 const volver = vi.fn();
 
@@ -26,22 +26,22 @@ test('each press closes one thing, the topmost first, then goes back', async () 
     <div id="tres" class="fixed inset-0 hidden"></div>`);
   const cerrar = vi.fn(() => document.getElementById('dos')?.classList.add('hidden'));
   document.querySelector('button')?.addEventListener('click', cerrar);
-  await handleGlobalBackAction();
+  await darPasoAtras();
   expect([clase('uno'), clase('dos')]).toEqual(['modal', 'hidden']);
-  await handleGlobalBackAction();
+  await darPasoAtras();
   expect(clase('uno')).toBe('modal hidden');
   expect(volver).not.toHaveBeenCalled();
-  await handleGlobalBackAction();
+  await darPasoAtras();
   expect(volver).toHaveBeenCalledOnce();
   expect(cerrar).toHaveBeenCalledOnce();
 });
 
 test('a press answers the question of the frame with no, and closes the user menu', async () => {
   const clase = pagina('<div id="menu" class="tesmor-user-menu-wrapper open"></div>');
-  await handleGlobalBackAction();
+  await darPasoAtras();
   expect(clase('menu')).toBe('tesmor-user-menu-wrapper');
   const respuesta = showConfirmDialog('¿Deseas cerrar sesión?');
-  await handleGlobalBackAction();
+  await darPasoAtras();
   expect(await respuesta).toBe(false);
   expect(volver).not.toHaveBeenCalled();
 });
@@ -60,7 +60,7 @@ test.each([
   vi.spyOn(console, 'error').mockReturnValue();
   const clase = pagina('<div id="uno" class="modal"></div>');
   window._tesmorCustomBackHandler = atender;
-  await handleGlobalBackAction();
+  await darPasoAtras();
   expect(clase('uno')).toBe(queda);
   expect(volver).not.toHaveBeenCalled();
 });

@@ -32,7 +32,7 @@ async function salirOAvisar() {
 }
 
 /** Takes one step back at a press of the phone's back button: on the screen, out of a dialog, or to the page before. */
-export async function handleGlobalBackAction(): Promise<void> {
+export async function darPasoAtras(): Promise<void> {
   if (await laPantallaLoAtiende()) return;
   const cerrar = buscarCierre();
   if (cerrar) cerrar();
@@ -50,7 +50,7 @@ async function escucharBoton(intentos = 12): Promise<void> {
   try {
     const complemento = aplicacion();
     if (!complemento) throw new Error('el complemento no está listo');
-    await complemento.addListener('backButton', () => void handleGlobalBackAction());
+    await complemento.addListener('backButton', () => void darPasoAtras());
   } catch (error) {
     if (intentos > 1) setTimeout(escucharBoton, 200, intentos - 1);
     else console.error('[AndroidBackButton] Error al inicializar navegación hacia atrás:', error);

@@ -1,12 +1,12 @@
 import Swal from 'sweetalert2';
 import { CAMPANA_ABIERTA, hayDialogoDelKit } from '../../runtime/dialogos/abierto';
-import { dismissModalElement } from '../../runtime/dialogos/descarte';
-import { CLOSE_BTN_SELECTOR, MODAL_SELECTOR } from '../../runtime/dialogos/selectores';
+import { cerrarDialogo } from '../../runtime/dialogos/descarte';
+import { CIERRES_DE_DIALOGO, DIALOGOS } from '../../runtime/dialogos/selectores';
 import { closeSidebarMobile } from '../menu/rail-y-cajon';
 import { closeAllPanels } from '../panel-superior/paneles';
 
 const ABRIBLES = [
-  MODAL_SELECTOR,
+  DIALOGOS,
   '.modal:not(.modal-backdrop)',
   '[role="dialog"]:not([aria-modal="false"])', // that one stands beside the page
   '.fixed.inset-0:not(#sidebar-overlay, #loadingOverlay)',
@@ -14,7 +14,7 @@ const ABRIBLES = [
 
 const MENUS_ABIERTOS = '.tesmor-user-menu-wrapper.open, .header-dropdown-panel.open, .sidebar-dropdown.flyout-open';
 
-const CONTROLES_DE_CIERRE = `${CLOSE_BTN_SELECTOR}, :is([id*="cerrar"], [class*="close"], [aria-label="Cerrar"]):is(button, a, [role="button"])`;
+const CONTROLES_DE_CIERRE = `${CIERRES_DE_DIALOGO}, :is([id*="cerrar"], [class*="close"], [aria-label="Cerrar"]):is(button, a, [role="button"])`;
 
 /** Whether an element is seen. Inside of something hidden it has a style of its own, but no place on the page. */
 function seVe(elemento: Element): boolean {
@@ -23,10 +23,10 @@ function seVe(elemento: Element): boolean {
 }
 
 function cerrarElemento(elemento: HTMLElement) {
-  const dialogo = elemento.closest<HTMLElement>(MODAL_SELECTOR) ?? elemento;
+  const dialogo = elemento.closest<HTMLElement>(DIALOGOS) ?? elemento;
   const control = dialogo.querySelector<HTMLElement>(CONTROLES_DE_CIERRE);
   if (control) control.click();
-  else dismissModalElement(dialogo);
+  else cerrarDialogo(dialogo);
 }
 
 /** Finds what closes the topmost open thing of the page: the dialog kit's window, a menu, the drawer, or a dialog. */

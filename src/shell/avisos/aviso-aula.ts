@@ -1,13 +1,13 @@
 import { html } from 'lit-html';
 import { abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
 import { sonar, type Tono } from '../../runtime/puente/tonos';
-import { getProfesorLocalId } from '../../runtime/sesion/profesor-actual';
+import { idSegunToken } from '../../runtime/sesion/profesor-actual';
 import type { Eventos } from '../../runtime/tipos/eventos';
 
 export type AvisoAula = Partial<Eventos['aviso_alumnos_en_aula']>;
 
 export function esParaMi({ idProfesor }: AvisoAula): boolean {
-  const propio = getProfesorLocalId();
+  const propio = idSegunToken();
   return !propio || !idProfesor || propio === String(idProfesor).trim();
 }
 

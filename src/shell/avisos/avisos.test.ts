@@ -6,7 +6,7 @@ import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
 import { avisarAlumnosEnAula, esParaMi } from './aviso-aula';
 import { abrirCentroDocente } from './centro-docente';
 import { crearContador } from './contador';
-import { initAdminNotifications } from './personal';
+import { atenderAvisosDelPersonal } from './personal';
 
 const CON_CALMA = { timeout: 10_000 };
 
@@ -79,7 +79,7 @@ test('whoever changes the notices of the staff can have them counted again', asy
   document.body.innerHTML = '<b id="notification-badge"></b>';
   let count = 3;
   vi.stubGlobal('fetch', async () => Response.json({ success: true, count }));
-  initAdminNotifications();
+  atenderAvisosDelPersonal();
   await vi.waitFor(() => expect(document.body.textContent).toBe('3'));
   count = 4;
   await window.updateAdminNotificationBadge?.();

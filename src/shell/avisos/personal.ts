@@ -4,7 +4,7 @@ import { portalDeLaPagina } from '../../runtime/portal';
 import { crearContador } from './contador';
 
 /** Counts the staff's unread notices on the bell and in the menu. */
-export function initAdminNotifications(): void {
+export function atenderAvisosDelPersonal(): void {
   if (portalDeLaPagina() !== 'admin') return;
   const { actualizar, repetir } = crearContador({
     direccion: BANDEJA.personal,

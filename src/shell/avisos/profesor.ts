@@ -17,7 +17,7 @@ const llamar = conModulo(
 );
 
 /** Counts the teacher's alerts, shows them behind the bell, and calls when students wait at the room. */
-export function initProfesorNotifications(): void {
+export function atenderAvisosDelProfesor(): void {
   if (portalDeLaPagina() !== 'profesor') return;
   const evaluadas = evaluarInasistencias().catch((error) =>
     console.debug('[layout-common] Consulta de fondo descartada:', error),

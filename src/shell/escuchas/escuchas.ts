@@ -1,7 +1,7 @@
 import { dialogosDeLaPagina } from '../../runtime/dialogos/abierto';
 import { escucharDescartes } from '../../runtime/dialogos/descarte';
-import { initAdminNotifications } from '../avisos/personal';
-import { initProfesorNotifications } from '../avisos/profesor';
+import { atenderAvisosDelPersonal } from '../avisos/personal';
+import { atenderAvisosDelProfesor } from '../avisos/profesor';
 import { escucharEntradasDelMenu } from './menu';
 import { escucharPaneles } from './paneles';
 import { escucharTeclado } from './teclado';
@@ -17,12 +17,12 @@ const soloConClase = () => document.querySelectorAll<HTMLElement>('.modal');
 const escucharDialogos = () => escucharDescartes(() => [...new Set([...dialogosDeLaPagina(), ...soloConClase()])]);
 
 /** Binds the page's clicks, keys and window to the frame. A page with a frame of its own keeps its menu to itself. */
-export function setupEventListeners(gestionada: boolean): void {
+export function escucharLaPagina(gestionada: boolean): void {
   if (!gestionada) escucharEntradasDelMenu();
   escucharPaneles();
   if (!gestionada) escucharVentana();
   escucharTeclado(gestionada);
   escucharDialogos();
-  initProfesorNotifications();
-  initAdminNotifications();
+  atenderAvisosDelProfesor();
+  atenderAvisosDelPersonal();
 }

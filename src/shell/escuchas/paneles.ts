@@ -1,6 +1,6 @@
 import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
 import { portalDeLaPagina } from '../../runtime/portal';
-import { closeAllPanels, togglePanel } from '../panel-superior/paneles';
+import { alternarPanel, closeAllPanels } from '../panel-superior/paneles';
 
 const PANELES = '.header-dropdown-panel, .tesmor-user-dropdown-menu, .sidebar-dropdown-menu';
 const DISPARADORES = '.header-btn, .header-user, .tesmor-user-menu-wrapper, .sidebar-dropdown';
@@ -13,7 +13,7 @@ function alternarAlPulsar(nombre: string) {
   if (!boton || !panel) return;
   boton.addEventListener('click', (evento) => {
     evento.stopPropagation();
-    togglePanel(panel, boton);
+    alternarPanel(panel, boton);
   });
 }
 

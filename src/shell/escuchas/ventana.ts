@@ -1,6 +1,6 @@
 import { OTRO_LUGAR } from '../asistente/al-lado';
 import { esEstrecha } from '../disposicion';
-import { ajustarAlLugar, closeSidebarMobile, mostrarBotonFlotante, restoreSidebarState } from '../menu/rail-y-cajon';
+import { ajustarAlLugar, closeSidebarMobile, mostrarBotonFlotante, recuperarPlegado } from '../menu/rail-y-cajon';
 
 const ORIENTACION_CAMBIA = 'tesmor-orientation-changing';
 
@@ -9,7 +9,7 @@ function acomodar() {
   const estrecha = esEstrecha();
   if (!estrecha) closeSidebarMobile();
   mostrarBotonFlotante(estrecha);
-  restoreSidebarState();
+  recuperarPlegado();
 }
 
 /**

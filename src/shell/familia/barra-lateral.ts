@@ -2,10 +2,10 @@ import { trasLaPantalla } from '../../runtime/inicio/documento';
 import type { Clave } from '../../runtime/sesion/claves';
 import { logoInstitucion } from '../../runtime/sesion/institucion';
 import { esEstrecha } from '../disposicion';
-import { markActiveNavItem } from '../menu/activo';
+import { marcarPaginaActual } from '../menu/activo';
 import { decorateSidebarNavigation } from '../menu/decorar';
 import { ponerMenuGuardado } from '../menu/menu-guardado';
-import { openSidebarMobile, quedoAbiertoElCajon, restoreSidebarState } from '../menu/rail-y-cajon';
+import { openSidebarMobile, quedoAbiertoElCajon, recuperarPlegado } from '../menu/rail-y-cajon';
 
 const LOGO = '/IMG/LOGO.png';
 
@@ -19,9 +19,9 @@ function ponerLogo() {
 /** Completes a menu that was just put into the page, which may have come while its drawer was open. */
 function completar() {
   decorateSidebarNavigation();
-  markActiveNavItem();
+  marcarPaginaActual();
   ponerLogo();
-  restoreSidebarState();
+  recuperarPlegado();
   if (quedoAbiertoElCajon()) openSidebarMobile();
 }
 

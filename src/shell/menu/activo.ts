@@ -1,7 +1,7 @@
 import { llevaA, sinExtension } from './ruta';
 
 /** Marks every entry that leads to this page and opens the groups that hold one. */
-export function markActiveNavItem(): void {
+export function marcarPaginaActual(): void {
   const actual = location.pathname;
   for (const opcion of document.querySelectorAll('.sidebar-nav-item[href]'))
     opcion.classList.toggle('active', sinExtension(opcion.getAttribute('href') ?? '') === sinExtension(actual));

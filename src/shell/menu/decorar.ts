@@ -1,7 +1,7 @@
 import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
 import { esSegundoClic } from '../../runtime/segundo-clic';
 import { primeraVez } from '../primera-vez';
-import { prepararRiel, toggleDropdown } from './grupos';
+import { alternarGrupo, prepararRiel } from './grupos';
 
 /** Ids that cached menus of earlier versions share with the top panel. */
 const IDS_REPETIDOS = [
@@ -16,7 +16,7 @@ export function atenderBotonDeGrupo(boton: HTMLElement): void {
   boton.addEventListener('click', (evento) => {
     evento.preventDefault();
     evento.stopPropagation();
-    if (!esSegundoClic(evento)) toggleDropdown(boton);
+    if (!esSegundoClic(evento)) alternarGrupo(boton);
   });
 }
 

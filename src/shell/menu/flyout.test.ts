@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { decorateSidebarNavigation } from './decorar';
-import { measureCollapsedFlyout } from './flyout';
+import { medirFlyout } from './flyout';
 import { marcadoMenu } from './marcado';
 import { MENU_PERSONAL } from './opciones';
 import { toggleSidebar } from './rail-y-cajon';
@@ -43,7 +43,7 @@ test.each([
   vi.spyOn(cobranza, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, inicio, 52, 44));
   const lista = cobranza.querySelector<HTMLElement>('.sidebar-dropdown-menu');
   Object.defineProperty(lista, 'offsetHeight', { value: menu });
-  expect(measureCollapsedFlyout(cobranza, ventana)).toMatchObject({ arriba, alto });
+  expect(medirFlyout(cobranza, ventana)).toMatchObject({ arriba, alto });
 });
 
 test('on the way to an open flyout the pointer crosses other groups without opening them', async () => {

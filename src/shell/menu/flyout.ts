@@ -43,7 +43,7 @@ const enPixeles = (valor: number) => `${Math.round(valor)}px`;
 const altoDeLaVentana = () => innerHeight || 768;
 
 /** Measures the place and height of a group's flyout beside the rail. A hidden menu is estimated by its entries. */
-export function measureCollapsedFlyout(grupo: HTMLElement | null, alturaVentana: number): MedidaFlyout | undefined {
+export function medirFlyout(grupo: HTMLElement | null, alturaVentana: number): MedidaFlyout | undefined {
   const menu = grupo && menuDe(grupo);
   if (!menu) return undefined;
   const inicio = grupo.getBoundingClientRect().top;
@@ -62,21 +62,19 @@ export function measureCollapsedFlyout(grupo: HTMLElement | null, alturaVentana:
   return { grupo, arriba: enPixeles(Math.max(subida, MARGEN - inicio)), alto: enPixeles(alto + 16) };
 }
 
-function applyCollapsedFlyoutMeasurement(medida: MedidaFlyout | undefined): void {
+function aplicarMedida(medida: MedidaFlyout | undefined): void {
   if (!medida) return;
   medida.grupo.classList.remove('flyout-align-bottom');
   medida.grupo.style.setProperty('--flyout-top', medida.arriba);
   medida.grupo.style.setProperty('--flyout-height', medida.alto);
 }
 
-const adjustCollapsedFlyoutPosition = (grupo: HTMLElement | null) =>
-  applyCollapsedFlyoutMeasurement(measureCollapsedFlyout(grupo, altoDeLaVentana()));
+const colocarFlyout = (grupo: HTMLElement | null) => aplicarMedida(medirFlyout(grupo, altoDeLaVentana()));
 
 /** Measures every group before it writes the first style: one layout, not one for each group. */
-function batchAdjustCollapsedFlyouts(grupos: Iterable<HTMLElement>): void {
+function colocarFlyouts(grupos: Iterable<HTMLElement>): void {
   const alto = altoDeLaVentana();
-  for (const medida of [...grupos].map((grupo) => measureCollapsedFlyout(grupo, alto)))
-    applyCollapsedFlyoutMeasurement(medida);
+  for (const medida of [...grupos].map((grupo) => medirFlyout(grupo, alto))) aplicarMedida(medida);
 }
 
 function cerrarFlyout(grupo: Element) {
@@ -94,7 +92,7 @@ export function alternarFlyout(grupo: HTMLElement) {
   grupo.classList.toggle('flyout-closed', fijo);
   grupo.classList.toggle('flyout-open', !fijo);
   grupo.classList.toggle('flyout-hover', !fijo);
-  if (!fijo) adjustCollapsedFlyoutPosition(grupo);
+  if (!fijo) colocarFlyout(grupo);
   marcarExpandido(grupo, !fijo);
 }
 
@@ -107,7 +105,7 @@ function activar(grupo: HTMLElement, raiz: ParentNode) {
   }
   grupo.classList.remove('flyout-closed');
   grupo.classList.add('flyout-hover');
-  adjustCollapsedFlyoutPosition(grupo);
+  colocarFlyout(grupo);
 }
 
 /** Whether the pointer is on its way from another group to that group's open flyout. */
@@ -121,7 +119,7 @@ function alEntrar(grupo: HTMLElement, raiz: ParentNode) {
   olvidarEsperas(grupo);
   if (grupo.matches('.flyout-hover, .flyout-open')) {
     grupo.classList.add('flyout-hover');
-    adjustCollapsedFlyoutPosition(grupo);
+    colocarFlyout(grupo);
   } else if (cruzaHaciaOtro(grupo, raiz)) {
     esperasDe(grupo).abrir = setTimeout(() => activar(grupo, raiz), ESPERA_AL_CRUZAR);
   } else {
@@ -169,5 +167,5 @@ export function prepararFlyouts(barra: ParentNode): void {
   for (const grupo of grupos) if (primeraVez(grupo, 'flyoutBound')) abrirAlPasar(grupo, barra);
   for (const opcion of barra.querySelectorAll<HTMLElement>('.sidebar-nav-item'))
     if (primeraVez(opcion, 'navHoverBound')) opcion.addEventListener('mouseenter', () => cerrarLosDePaso(barra));
-  batchAdjustCollapsedFlyouts(grupos);
+  colocarFlyouts(grupos);
 }

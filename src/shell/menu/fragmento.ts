@@ -19,7 +19,7 @@ export const faltaMenu = (barra: Element) => !barra.querySelector('.sidebar-nav'
  * Puts the portal's menu into the sidebar. Student and guardian fragments bring a sidebar element of their own:
  * only what is inside it is taken, so that no id stands twice.
  */
-export async function loadSidebarContent(barra: Element): Promise<void> {
+export async function ponerMenu(barra: Element): Promise<void> {
   const direccion = FRAGMENTOS[portalDeLaPagina() ?? 'admin'];
   try {
     const fragmento = document.createDocumentFragment();

@@ -13,7 +13,7 @@ export const prepararRiel = (barra: Element): Promise<void> =>
   );
 
 /** Answers a click on a group's button: it pins or dismisses the rail's flyout, or opens the group in place. */
-export function toggleDropdown(boton: Element): void {
+export function alternarGrupo(boton: Element): void {
   const grupo = boton.closest<HTMLElement>('.sidebar-dropdown');
   if (!grupo) return;
   if (grupo.closest('.tesmor-sidebar, #sidebar')?.classList.contains('collapsed') && !esEstrecha()) {

@@ -35,7 +35,7 @@ function quedoColapsada(): boolean {
 const avisarAlCuerpo = (barra: Element) =>
   document.body.classList.toggle('tesmor-sidebar-is-collapsed', barra.classList.contains('collapsed'));
 
-function saveSidebarState(): void {
+function guardarPlegado(): void {
   const { clave, plegado, abierto } = recuerdo();
   const colapsada = barraLateral()?.classList.contains('collapsed') === true;
   if (pideAncho()) abiertaAqui = !colapsada;
@@ -58,7 +58,7 @@ export function toggleSidebar(): void {
   const barra = barraLateral();
   if (!barra) return;
   alternar(barra);
-  saveSidebarState();
+  guardarPlegado();
 }
 
 /** Folds the menu, for a screen that needs the width. */
@@ -67,7 +67,7 @@ export function collapseSidebar(): void {
   if (barra && !barra.classList.contains('collapsed')) alternar(barra);
 }
 
-export function restoreSidebarState(): void {
+export function recuperarPlegado(): void {
   const barra = barraLateral();
   if (!barra) return;
   if (esEstrecha()) barra.classList.remove('collapsed');

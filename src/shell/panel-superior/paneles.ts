@@ -22,7 +22,7 @@ export function closeAllPanels(): void {
   }
 }
 
-export function togglePanel(panel: Element | null, boton: Element | null): void {
+export function alternarPanel(panel: Element | null, boton: Element | null): void {
   if (!panel) return;
   const estabaAbierto = panel.classList.contains('open');
   closeAllPanels();

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { simularTelefono } from '../../runtime/plataforma/simuladores/telefono';
-import { initPushNotifications } from './push';
+import { prepararAvisosPush } from './push';
 import { registrarTelefono } from './telefono';
 
 const CLAVE = Uint8Array.of(4, 250, 251, 252);
@@ -27,7 +27,7 @@ function conNavegador(previa: ReturnType<typeof suscripcion> | null = null) {
 
 async function abrir(ruta: string) {
   abrirPagina(`https://tesmor.example${ruta}`, TOKENS);
-  initPushNotifications();
+  prepararAvisosPush();
   await vi.advanceTimersByTimeAsync(3000);
   await vi.dynamicImportSettled();
 }
@@ -87,7 +87,7 @@ test.each([
 test('the phone of a teacher registers itself, shows what comes, and a touched notice opens only their pages', async () => {
   abrirPagina('https://tesmor.example/profesor/dashboard.html', TOKENS);
   const { emitir } = simularTelefono();
-  initPushNotifications();
+  prepararAvisosPush();
   await vi.advanceTimersByTimeAsync(3001);
   await vi.dynamicImportSettled();
   expect(enviados.mock.calls[0]?.slice(0, 2)).toEqual([
@@ -119,7 +119,7 @@ test('staff are not asked for notices in an app that takes none', async () => {
   vi.stubGlobal('Notification', { permission: 'default', requestPermission });
   abrirPagina('https://tesmor.example/admin/dashboard.html', TOKENS);
   simularTelefono();
-  initPushNotifications();
+  prepararAvisosPush();
   await vi.advanceTimersByTimeAsync(3001);
   expect(requestPermission).not.toHaveBeenCalled();
 });
@@ -130,7 +130,7 @@ test('a phone whose owner refuses notices is left alone', async () => {
     respuestas: { 'PushNotifications.checkPermissions': { receive: 'denied' } },
   });
   conNavegador();
-  initPushNotifications();
+  prepararAvisosPush();
   await vi.advanceTimersByTimeAsync(3001);
   await vi.dynamicImportSettled();
   expect(llamadas.map(({ operacion }) => operacion)).not.toContain('PushNotifications.register');

@@ -18,15 +18,15 @@ async function registrarDispositivo(): Promise<void> {
   // Elsewhere the apps take no messages: nobody need be asked.
   if (!esTelefonoDocente && (isNativeHost() || !(await tienePermiso()))) return;
   try {
-    const { initProfesorNativePush, subscribeToPush } = await import('./suscribir');
-    await (esTelefonoDocente ? initProfesorNativePush() : subscribeToPush());
+    const { registrarTelefonoDelProfesor, registrarNavegador } = await import('./suscribir');
+    await (esTelefonoDocente ? registrarTelefonoDelProfesor() : registrarNavegador());
   } catch (error) {
     console.warn('Push subscription failed:', error);
   }
 }
 
 /** Subscribes the device to push messages, some seconds after everything that the page needs first. */
-export function initPushNotifications(): void {
+export function prepararAvisosPush(): void {
   if (!registraAvisos()) return;
   const programar = () => setTimeout(registrarDispositivo, ESPERA);
   if (document.readyState === 'complete') programar();

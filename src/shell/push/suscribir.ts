@@ -3,13 +3,13 @@ import { enviarDispositivo } from '../../runtime/push/enviar';
 import { suscribirNavegador } from '../../runtime/push/suscripcion';
 import { registrarTelefono } from './telefono';
 
-export async function subscribeToPush(): Promise<void> {
+export async function registrarNavegador(): Promise<void> {
   const subscription = await suscribirNavegador();
   if (subscription) await enviarDispositivo({ subscription });
 }
 
 /** Registers a teacher's phone for messages of the phone's own service. */
-export const initProfesorNativePush = () =>
+export const registrarTelefonoDelProfesor = () =>
   registrarTelefono({
     portal: 'Profesor',
     enviar: enviarDispositivo,

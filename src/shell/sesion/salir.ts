@@ -15,7 +15,7 @@ export async function salirHacia(entrada: string, claves = CLAVES_AL_SALIR_DEL_M
   location.replace(entrada);
 }
 
-export async function handleLogout(evento: Event): Promise<void> {
+export async function cerrarSesion(evento: Event): Promise<void> {
   evento.preventDefault();
   if (!(await showConfirmDialog('¿Deseas cerrar sesión?'))) return;
   if ((await window._tesmorAntesDeSalir?.()) === false) return;

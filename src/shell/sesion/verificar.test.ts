@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { loadUserInfo } from './verificar';
+import { mostrarQuienEs } from './verificar';
 
 const GUARDADO = { tesmor_profesor_token: 'Bearer t', tesmor_cached_profesor: '{"Nombre_Completo":"Ana Ruiz"}' };
 const SIN_RED = 0;
@@ -23,7 +23,7 @@ async function abrir(ruta: string, estado: number, cuerpo: object, guardado = {}
     return Response.json(cuerpo, { status: estado });
   });
   document.body.innerHTML = '<span id="user-fullname">Cargando...</span><span id="user-role">Inicial</span>';
-  await loadUserInfo();
+  await mostrarQuienEs();
   return `${document.getElementById('user-fullname')?.textContent} / ${document.getElementById('user-role')?.textContent}`;
 }
 

@@ -84,7 +84,7 @@ const VERIFICAR: Record<RolPortal, () => Promise<void>> = {
 };
 
 /** Asks the server who is signed in and writes the name into the top panel. */
-export async function loadUserInfo(): Promise<void> {
+export async function mostrarQuienEs(): Promise<void> {
   if (!document.getElementById('user-fullname')) return;
   try {
     await VERIFICAR[portalDeLaPagina() ?? 'admin']();
