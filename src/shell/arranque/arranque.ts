@@ -7,7 +7,7 @@ import { standardizeSectionHeroHeader } from '../panel-superior/encabezado';
 import { closeAllPanels } from '../panel-superior/paneles';
 import { triggerOptimisticNavigation } from '../panel-superior/progreso';
 import { resolveModuleHeroTheme } from '../panel-superior/tema';
-import { applySidebarPermissions } from '../permisos/menu';
+import { applySidebarPermissions } from '../permisos/aplicar';
 import { showConfirmDialog } from '../sesion/confirmar';
 import { iniciarMarco } from './inicio';
 import { inyectarModulos } from './inyeccion';

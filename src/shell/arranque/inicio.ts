@@ -5,7 +5,7 @@ import { portalDeLaPagina } from '../../runtime/portal';
 import { type SesionAsistida, sesionAsistida } from '../../runtime/sesion/asistencia';
 import { idDelProfesor } from '../../runtime/sesion/profesor-actual';
 import { cargarAsistente } from '../asistente/cargar';
-import { initAndroidBackNavigation } from '../atras/atras';
+import { atenderBotonAtras } from '../atras/atras';
 import { esEstrecha } from '../disposicion';
 import { escucharLaPagina } from '../escuchas/escuchas';
 import { escucharBotonesDelMenu } from '../escuchas/menu';
@@ -14,7 +14,7 @@ import { decorateSidebarNavigation } from '../menu/decorar';
 import { faltaMenu, ponerMenu } from '../menu/fragmento';
 import { recuperarPlegado } from '../menu/rail-y-cajon';
 import { standardizeSectionHeroHeader } from '../panel-superior/encabezado';
-import { applySidebarPermissions } from '../permisos/menu';
+import { applySidebarPermissions } from '../permisos/aplicar';
 import { prepararAvisosPush } from '../push/push';
 import { vigilarRegreso } from '../sesion/al-volver';
 import { cerrarSesion } from '../sesion/salir';
@@ -65,7 +65,7 @@ export async function iniciarMarco(): Promise<void> {
   cargarAsistente();
   prepararAvisosPush();
   if (!document.querySelector('.tesmor-header')) document.querySelector('.tesmor-main')?.classList.add('no-header');
-  initAndroidBackNavigation();
+  atenderBotonAtras();
   const asistida = sesionAsistida();
   if (asistida) void ponerBandaDeAsistencia(asistida);
 }

@@ -3,8 +3,8 @@ import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { marcadoMenu } from '../menu/marcado';
 import { MENU_PERSONAL } from '../menu/opciones';
 import { barraSesion } from '../panel-superior/barra-sesion';
+import { applySidebarPermissions } from './aplicar';
 import { aplicarPermisosALaPagina } from './cumplimiento';
-import { applySidebarPermissions } from './menu';
 import { Permisos } from './permisos';
 
 const responder = (cuerpo: object, status = 200) =>
