@@ -3,7 +3,7 @@ import { dirname } from 'node:path';
 import { expect, test } from 'vitest';
 import { filesIn } from '../build/files.mts';
 import { readPages } from '../build/pages.mts';
-import { PAGE_HINTS } from '../src/assistant/chat-assistant/consejos';
+import { CONSEJOS } from '../src/assistant/chat-assistant/consejos';
 
 const fuentes = ['src', 'local-server']
   .flatMap((carpeta) => filesIn(carpeta).map((archivo) => `${carpeta}/${archivo}`))
@@ -48,7 +48,7 @@ function textosDe(ruta: string): Set<string> {
 }
 
 test('tips name buttons that their pages have', () => {
-  const perdidos = Object.entries(PAGE_HINTS).flatMap(([direccion, consejos]) => {
+  const perdidos = Object.entries(CONSEJOS).flatMap(([direccion, consejos]) => {
     const textos = textosDe(direccion.replace(/\?.*/, ''));
     const nombrados = consejos.flatMap(([texto]) => texto.split('"').filter((_, i) => i % 2));
     return nombrados.filter((nombre) => !textos.has(nombre)).map((nombre) => `${direccion}: ${nombre}`);

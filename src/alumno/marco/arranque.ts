@@ -3,15 +3,15 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { permitirCapturas } from '../../shell/arranque/capturas';
 import { inyectarModulos } from '../../shell/arranque/inyeccion';
 import { escucharBotonDelAsistente, openTesmorChatDrawer } from '../../shell/asistente/abrir';
-import { loadAlumnoChatAssistant } from '../../shell/asistente/cargar';
-import { initAndroidBackNavigation } from '../../shell/atras/atras';
+import { cargarSoloAsistente } from '../../shell/asistente/cargar';
+import { atenderBotonAtras } from '../../shell/atras/atras';
 import { vigilarConexion } from '../../shell/conexion/pastilla';
 import { escucharBotonesDelMenu, escucharEntradasDelMenu } from '../../shell/escuchas/menu';
 import { escucharTeclado } from '../../shell/escuchas/teclado';
 import { escucharVentana } from '../../shell/escuchas/ventana';
 import { ponerBarraLateral } from '../../shell/familia/barra-lateral';
 import { standardizeSectionHeroHeader } from '../../shell/panel-superior/encabezado';
-import { bindTopPanelUserDropdown } from '../../shell/panel-superior/menu-usuario';
+import { atenderMenuUsuario } from '../../shell/panel-superior/menu-usuario';
 import { resolveModuleHeroTheme } from '../../shell/panel-superior/tema';
 import { vigilarRegreso } from '../../shell/sesion/al-volver';
 import { perfilGuardado } from '../comun/datos/perfil';
@@ -45,14 +45,14 @@ async function bootstrapAlumnoLayout(): Promise<void> {
   if (!location.pathname.includes('credencial-qr')) permitirCapturas();
   void initNativePushNotifications();
   initConnectionMonitor();
-  loadAlumnoChatAssistant();
+  cargarSoloAsistente();
   window.openTesmorChatDrawer ??= openTesmorChatDrawer;
   escucharBotonDelAsistente();
 
   escucharEntradasDelMenu();
   escucharTeclado(false);
   escucharVentana([140]);
-  initAndroidBackNavigation();
+  atenderBotonAtras();
   enviarPendientes();
   void preguntarAlEntrar();
   vigilarRegreso({
@@ -74,7 +74,7 @@ const FUNCIONES = {
   standardizeAlumnoSectionHeroHeader: standardizeSectionHeroHeader,
   resolveAlumnoHeroTheme: resolveModuleHeroTheme,
   hydrateAlumnoHeroUser,
-  bindAlumnoUserDropdown: bindTopPanelUserDropdown,
+  bindAlumnoUserDropdown: atenderMenuUsuario,
   initNativePushNotifications,
   initConnectionMonitor,
 };

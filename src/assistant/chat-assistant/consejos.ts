@@ -6,7 +6,7 @@ export interface Consejo {
 }
 
 /** Tips by page, or by page and tab. What stands in quotation marks is written on a button of that page. */
-export const PAGE_HINTS: Record<string, [texto: string, pregunta: string][]> = {
+export const CONSEJOS: Record<string, [texto: string, pregunta: string][]> = {
   '/admin/cobranza/estado-cuenta.html': [
     ['Busca a un alumno y toca "Ver detalle"', '¿Cómo veo lo que debe un alumno?'],
     ['Encuentra a quien se atrasó con el filtro "Adeudos vencidos"', '¿Cómo encuentro a quien tiene pagos atrasados?'],
@@ -174,6 +174,6 @@ export const PAGE_HINTS: Record<string, [texto: string, pregunta: string][]> = {
 /** Gives a page's tips; one with tabs may have some for the open one. */
 export function consejosDe({ pathname, search }: Pick<Location, 'pathname' | 'search'>): Consejo[] {
   const tab = new URLSearchParams(search).get('tab');
-  const consejos = PAGE_HINTS[`${pathname}?tab=${tab}`] ?? PAGE_HINTS[pathname] ?? [];
+  const consejos = CONSEJOS[`${pathname}?tab=${tab}`] ?? CONSEJOS[pathname] ?? [];
   return consejos.map(([texto, pregunta]) => ({ texto, pregunta }));
 }

@@ -1,6 +1,6 @@
 import { leerDireccion } from '../direcciones/leer';
 import { navegadorDelSistema, seguridadDePantalla } from '../plataforma/telefono';
-import { APP_CONFIG } from './version';
+import { LA_APP } from './version';
 
 type Medio = (direccion: string, archivo: string) => Promise<boolean> | boolean;
 
@@ -36,7 +36,7 @@ const esDireccionWeb = (direccion: string): boolean => /^https?:$/.test(leerDire
 
 /** Starts the download of an installer, and tells whether it did. */
 export async function triggerDirectDownload(url?: string, fileName?: string): Promise<boolean> {
-  const direccion = url || APP_CONFIG.defaultBlobUrl;
+  const direccion = url || LA_APP.instalador;
   console.info('[Updater] Descarga de', direccion);
   if (!esDireccionWeb(direccion)) {
     console.error('[Updater] No es una dirección de descarga:', direccion);
@@ -44,7 +44,7 @@ export async function triggerDirectDownload(url?: string, fileName?: string): Pr
   }
   for (const abrir of MEDIOS) {
     try {
-      if (await abrir(direccion, fileName || APP_CONFIG.defaultApkName)) return true;
+      if (await abrir(direccion, fileName || LA_APP.archivo)) return true;
     } catch (error) {
       console.warn('[Updater]', error);
     }

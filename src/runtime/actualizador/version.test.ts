@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { APP_CONFIG, anotarDescarga, averiguarVersion, esMasNueva } from './version';
+import { anotarDescarga, averiguarVersion, esMasNueva, LA_APP } from './version';
 
 beforeEach(() => {
   localStorage.clear();
-  Object.assign(APP_CONFIG, { currentVersionName: '1.0.23', currentVersionCode: 31 });
+  Object.assign(LA_APP, { version: '1.0.23', compilacion: 31 });
 });
 
 test.each([
@@ -16,7 +16,7 @@ test.each([
   ['1.0.23 (31)', '1.0.24', 'x', false],
   ['1.0.23 (31)', undefined, 40, false],
 ])('with %s installed, %s (%s) is newer: %s', (instalada, latestVersionName, latestVersionCode, esNueva) => {
-  APP_CONFIG.currentVersionName = instalada.replace(/ .*/, '');
+  LA_APP.version = instalada.replace(/ .*/, '');
   expect(esMasNueva({ success: true, latestVersionName, latestVersionCode })).toBe(esNueva);
 });
 
@@ -35,7 +35,7 @@ test('a version is not offered again while it is being installed', () => {
 test('the build number only rises, the name is the last one told', async () => {
   vi.stubGlobal('fetch', async () => Response.json({ versionCode: 25, versionName: 'v1.0.19' }));
   await averiguarVersion();
-  expect(APP_CONFIG).toMatchObject({ currentVersionCode: 31, currentVersionName: '1.0.19' });
+  expect(LA_APP).toMatchObject({ compilacion: 31, version: '1.0.19' });
 
   vi.stubGlobal('TesmorTelefono', {
     Plugins: {
@@ -44,5 +44,5 @@ test('the build number only rises, the name is the last one told', async () => {
     },
   });
   await averiguarVersion();
-  expect(APP_CONFIG).toMatchObject({ currentVersionCode: 33, currentVersionName: '1.0.25' });
+  expect(LA_APP).toMatchObject({ compilacion: 33, version: '1.0.25' });
 });

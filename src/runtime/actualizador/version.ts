@@ -14,12 +14,12 @@ export interface VersionPublicada {
 }
 
 /** The app as this script knows it. The start corrects name and code of the version. */
-export const APP_CONFIG = {
-  currentVersionName: '1.0.23',
-  currentVersionCode: 31,
-  appName: 'TESMOR Móvil',
-  defaultBlobUrl: INSTALADOR_PREDETERMINADO,
-  defaultApkName: 'tesmor-v1.0.23.apk',
+export const LA_APP = {
+  version: '1.0.23',
+  compilacion: 31,
+  nombre: 'TESMOR Móvil',
+  instalador: INSTALADOR_PREDETERMINADO,
+  archivo: 'tesmor-v1.0.23.apk',
 };
 
 const CLAVE_DESCARGADA = 'tesmor_apk_downloaded_version';
@@ -29,9 +29,9 @@ const MEDIA_HORA_MS = 30 * 60_000;
 export const isNativeAndroidApp = (): boolean => enTelefono() && sistemaDelTelefono() === 'android';
 
 export const getInstalledVersion = () => ({
-  versionName: APP_CONFIG.currentVersionName,
-  versionCode: APP_CONFIG.currentVersionCode,
-  appName: APP_CONFIG.appName,
+  versionName: LA_APP.version,
+  versionCode: LA_APP.compilacion,
+  appName: LA_APP.nombre,
   isNative: isNativeAndroidApp(),
 });
 
@@ -67,16 +67,16 @@ export function esMasNueva(publicada: VersionPublicada | null): boolean {
   if (!publicada?.success) return false;
   const nombre = limpiarVersion(publicada.latestVersionName);
   return (
-    aEntero(publicada.latestVersionCode) > APP_CONFIG.currentVersionCode &&
-    compararVersiones(limpiarVersion(APP_CONFIG.currentVersionName), nombre) < 0 &&
+    aEntero(publicada.latestVersionCode) > LA_APP.compilacion &&
+    compararVersiones(limpiarVersion(LA_APP.version), nombre) < 0 &&
     !seEstaInstalando(nombre)
   );
 }
 
 /** Takes the version from one source. The build number only rises: another source may know a newer one. */
 function tomarVersion(codigo: unknown, nombre: unknown): void {
-  APP_CONFIG.currentVersionCode = Math.max(APP_CONFIG.currentVersionCode, aEntero(codigo));
-  if (nombre) APP_CONFIG.currentVersionName = limpiarVersion(nombre);
+  LA_APP.compilacion = Math.max(LA_APP.compilacion, aEntero(codigo));
+  if (nombre) LA_APP.version = limpiarVersion(nombre);
 }
 
 async function leerVersionEmpacada() {
@@ -101,6 +101,6 @@ export async function averiguarVersion(): Promise<void> {
   await leerVersionEmpacada().catch((error) => console.debug('[TesmorUpdater]', error));
   await leerVersionDelTelefono().catch((error) => console.warn('[AppUpdater]', error));
   await leerVersionDeLaAplicacion().catch((error) => console.warn('[AppUpdater]', error));
-  const { currentVersionName, currentVersionCode } = APP_CONFIG;
-  console.info(`[TESMOR] Versión instalada en Android detectada: v${currentVersionName} (Build ${currentVersionCode})`);
+  const { version, compilacion } = LA_APP;
+  console.info(`[TESMOR] Versión instalada en Android detectada: v${version} (Build ${compilacion})`);
 }

@@ -5,12 +5,12 @@ import { esAppMovil, esTelefono, isNativeHost } from './anfitrion';
 import { enlaceSeguro } from './enlace';
 import {
   direccionEnLaApp,
+  esOrigenDeConfianza,
   getTesmorApiBaseUrl,
-  isTrustedTesmorOrigin,
   origenDelServicio,
   origenParaEntrar,
 } from './origen';
-import { direccionParaEntrar, resolveApiUrl, resolveExplicitSchoolSubdomain } from './resolver';
+import { direccionParaEntrar, escuelaDelHost, resolveApiUrl } from './resolver';
 
 const ESCUELA = 'https://orvic318.tesmor.example';
 const SIN_SERVIR = 'https://secundaria7.tesmor.example';
@@ -53,7 +53,7 @@ test.each([
   ['http://orvic318.tesmor.example', false],
   ['no es una dirección', false],
 ])('%s is trusted with a sign-in: %s', (direccion, confiable) => {
-  expect(isTrustedTesmorOrigin(direccion)).toBe(confiable);
+  expect(esOrigenDeConfianza(direccion)).toBe(confiable);
 });
 
 describe('API origin', () => {
@@ -122,9 +122,9 @@ test.each([
   ['http://localhost:8090/', null],
 ])('%s names the school %s', (direccion, escuela) => {
   abrirPagina(direccion);
-  expect(resolveExplicitSchoolSubdomain()).toBe(escuela);
+  expect(escuelaDelHost()).toBe(escuela);
   enElTelefono();
-  expect(resolveExplicitSchoolSubdomain()).toBeNull();
+  expect(escuelaDelHost()).toBeNull();
 });
 
 test.each([

@@ -44,10 +44,10 @@ export function origenParaEntrar(texto: unknown): string {
   if (!url) return '';
   const host = hostActual(url.hostname);
   const origen = comoOrigen(HOSTS_SERVIDOS.has(host) ? host : HOST_CENTRAL, url.port);
-  return isTrustedTesmorOrigin(origen) ? origen : '';
+  return esOrigenDeConfianza(origen) ? origen : '';
 }
 
-export function isTrustedTesmorOrigin(direccion: string): boolean {
+export function esOrigenDeConfianza(direccion: string): boolean {
   const url = leerDireccion(direccion);
   if (url?.protocol !== 'https:') return false;
   const host = url.hostname;

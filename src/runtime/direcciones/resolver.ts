@@ -9,7 +9,7 @@ import {
 } from '../ajustes';
 import { esAppMovil, esTelefono } from './anfitrion';
 import { leerDireccion } from './leer';
-import { esDelDominio, getTesmorApiBaseUrl, hostActual, isTrustedTesmorOrigin } from './origen';
+import { esDelDominio, esOrigenDeConfianza, getTesmorApiBaseUrl, hostActual } from './origen';
 
 const esAbsoluta = (direccion: string) => /^https?:\/\//.test(direccion);
 const conBarra = (ruta: string) => (ruta.startsWith('/') ? ruta : `/${ruta}`);
@@ -34,7 +34,7 @@ function enServicioActual(direccion: string): string {
 export function direccionParaEntrar(ruta: string): string {
   if (!ruta) return '';
   if (!esAbsoluta(ruta)) return (esAppMovil() ? ORIGEN_CENTRAL : '') + conBarra(ruta);
-  if (!isTrustedTesmorOrigin(ruta)) return ORIGEN_CENTRAL;
+  if (!esOrigenDeConfianza(ruta)) return ORIGEN_CENTRAL;
   const url = new URL(ruta);
   return HOSTS_SERVIDOS.has(url.hostname) ? ruta : ORIGEN_CENTRAL + rutaCompleta(url);
 }
@@ -42,7 +42,7 @@ export function direccionParaEntrar(ruta: string): string {
 const esDireccionNumerica = (host: string) => host === '[::1]' || /^\d{1,3}(\.\d{1,3}){3}$/.test(host);
 
 /** Gives the school that the page's own host names, if any. */
-export function resolveExplicitSchoolSubdomain(): string | null {
+export function escuelaDelHost(): string | null {
   const host = location.hostname.toLowerCase();
   const [etiqueta = '', ...resto] = host.split('.');
   if (esAppMovil() || esDireccionNumerica(host) || resto.length < 2) return null;

@@ -1,7 +1,7 @@
 import { INSTITUCION_PREDETERMINADA } from '../ajustes';
 import { leerDireccion } from '../direcciones/leer';
 import { getTesmorApiBaseUrl } from '../direcciones/origen';
-import { resolveExplicitSchoolSubdomain } from '../direcciones/resolver';
+import { escuelaDelHost } from '../direcciones/resolver';
 import { CLAVE } from '../sesion/claves';
 import { leerLocal, leerPrimera } from '../sesion/local';
 import { credencialDelPortal } from './credencial';
@@ -48,7 +48,7 @@ export const institucionGuardada = () => leerPrimera(CLAVE.institucion, CLAVE.in
  * teachers' pages the device.
  */
 export const cabecerasDeLaPagina = (): Cabeceras => ({
-  'X-Tenant-ID': institucionGuardada() || resolveExplicitSchoolSubdomain() || '',
+  'X-Tenant-ID': institucionGuardada() || escuelaDelHost() || '',
   'X-Device-Id': credencialDelPortal().rol === 'profesor' ? leerLocal(CLAVE.dispositivo) : '',
 });
 

@@ -1,5 +1,5 @@
 import { FORMA_INSTITUCION, INSTITUCION_PREDETERMINADA } from '../ajustes';
-import { resolveExplicitSchoolSubdomain } from '../direcciones/resolver';
+import { escuelaDelHost } from '../direcciones/resolver';
 import { almacen } from './almacen';
 import { CLAVE } from './claves';
 import { guardarLocal, leerLocal, leerPrimera } from './local';
@@ -14,7 +14,7 @@ function institucionPedida(): string {
 
 /** Gives the school's id: the one that the host names, else the address, else the last one chosen on this device. */
 export function getTenantId(): string {
-  const delHost = resolveExplicitSchoolSubdomain();
+  const delHost = escuelaDelHost();
   if (delHost) return delHost;
   const pedida = institucionPedida();
   if (FORMA_INSTITUCION.test(pedida)) {
@@ -51,7 +51,7 @@ const NOMBRES: Record<string, string> = {
 
 /** Gives the school's name for reports: as the address says, else as it was chosen on this device. */
 export function nombreInstitucion(): string {
-  const escuela = resolveExplicitSchoolSubdomain();
+  const escuela = escuelaDelHost();
   if (escuela) return NOMBRES[escuela] ?? escuela.toUpperCase();
   return leerLocal(CLAVE.nombreInstitucion) || 'TESMOR';
 }

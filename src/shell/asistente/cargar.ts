@@ -10,7 +10,7 @@ function traer(src: string, onerror: () => void = () => {}): void {
 }
 
 /** Loads the assistant at once and without the tours: students have none. */
-export function loadAlumnoChatAssistant(): void {
+export function cargarSoloAsistente(): void {
   if (!window._tesmorChatAssistantStarted) traer(ASISTENTE, () => hacerLugar(false));
   window._tesmorChatAssistantStarted = true;
 }
@@ -21,7 +21,7 @@ export function cargarAsistente(forceImmediate = false): void {
   const cargar = () => {
     if (window._tesmorChatAssistantStarted) return;
     traer(RECORRIDOS);
-    if (forceImmediate || !sinAsistente()) loadAlumnoChatAssistant();
+    if (forceImmediate || !sinAsistente()) cargarSoloAsistente();
   };
   if (forceImmediate) cargar();
   else if ('requestIdleCallback' in window) requestIdleCallback(cargar, { timeout: 3500 });

@@ -57,7 +57,7 @@ async function escucharBoton(intentos = 12): Promise<void> {
   }
 }
 
-export function initAndroidBackNavigation(): void {
+export function atenderBotonAtras(): void {
   if (enTelefono() || aplicacion()) void escucharBoton();
   addEventListener('popstate', () => buscarCierre()?.());
 }

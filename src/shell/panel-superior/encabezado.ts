@@ -1,5 +1,5 @@
 import { quitarLimitesDeAncho } from './ancho-completo';
-import { bindTopPanelUserDropdown } from './menu-usuario';
+import { atenderMenuUsuario } from './menu-usuario';
 import { colocarPanel, completarPanel } from './panel-en-pagina';
 import { propiedadesDelTema, resolveModuleHeroTheme } from './tema';
 
@@ -156,6 +156,6 @@ export function standardizeSectionHeroHeader(): Element | undefined {
   for (const [nombre, valor] of Object.entries(comunes)) panel.style.setProperty(nombre, valor);
   completarPanel(panel, tema);
   for (const repetido of encabezado.querySelectorAll('#user-fullname, #user-role')) repetido.remove();
-  bindTopPanelUserDropdown(panel);
+  atenderMenuUsuario(panel);
   return encabezado;
 }

@@ -33,7 +33,7 @@ function cerrarAlPulsarFuera() {
   });
 }
 
-export function bindTopPanelUserDropdown(raiz: ParentNode = document): void {
+export function atenderMenuUsuario(raiz: ParentNode = document): void {
   const envoltura = raiz.querySelector<HTMLElement>('#tesmor-user-menu-wrapper, .tesmor-user-menu-wrapper');
   const ficha = raiz.querySelector<HTMLElement>('#tesmor-user-menu-btn');
   if (!envoltura || !ficha) return;

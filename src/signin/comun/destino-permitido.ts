@@ -1,10 +1,10 @@
 import { leerDireccion } from '../../runtime/direcciones/leer';
-import { isTrustedTesmorOrigin } from '../../runtime/direcciones/origen';
+import { esOrigenDeConfianza } from '../../runtime/direcciones/origen';
 
 /** An address that the server sends people to, unless it leaves this site and the service. */
 export function destinoPermitido(direccion: unknown, siNo: string): string {
   const url = typeof direccion === 'string' && direccion.trim() && leerDireccion(direccion, location.href);
   if (!url) return siNo;
   const esPropia = url.protocol === location.protocol && url.host === location.host;
-  return esPropia || isTrustedTesmorOrigin(url.href) ? url.href : siNo;
+  return esPropia || esOrigenDeConfianza(url.href) ? url.href : siNo;
 }

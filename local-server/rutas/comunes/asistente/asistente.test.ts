@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { pilares } from '../../../../src/alumno/salud-bienestar/pilares';
-import { PAGE_HINTS } from '../../../../src/assistant/chat-assistant/consejos';
+import { CONSEJOS } from '../../../../src/assistant/chat-assistant/consejos';
 import { formatearMoneda } from '../../../../src/runtime/formato/dinero';
 import { contar } from '../../../../src/runtime/formato/texto';
 import type { Cuenta } from '../../../modelo/tipos';
@@ -62,7 +62,7 @@ test.each(['direccion', 'prefectura', 'administrativo', 'jefatura', 'finanzas', 
   '%s is led to no page that is refused, and offered nothing that would be',
   async (usuario) => {
     const suyo = servidor.como(usuario, 'personal');
-    const preguntas = Object.values(PAGE_HINTS).flatMap((consejos) => consejos.map(([, pregunta]) => pregunta));
+    const preguntas = Object.values(CONSEJOS).flatMap((consejos) => consejos.map(([, pregunta]) => pregunta));
     const ajenos: string[] = [];
     for (const pregunta of [
       ...preguntas,
@@ -117,7 +117,7 @@ test.each([
   ['/tutor/', servidor.como('tutor', 'tutor')],
   ['/alumnos/', servidor.como('alumno', 'alumno')],
 ])('every question that the course and the pages of %s offer has an answer', async (carpeta, quien) => {
-  const preguntas = Object.entries(PAGE_HINTS).flatMap(([pagina, consejos]) =>
+  const preguntas = Object.entries(CONSEJOS).flatMap(([pagina, consejos]) =>
     pagina.startsWith(carpeta) ? consejos.map(([, pregunta]) => pregunta) : [],
   );
   preguntas.push(...DEL_CURSO);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { PAGE_HINTS } from '../../../../src/assistant/chat-assistant/consejos';
+import { CONSEJOS } from '../../../../src/assistant/chat-assistant/consejos';
 import { abrirPrueba } from '../../../servidor-de-prueba';
 import { comoSeHace } from './guia';
 
@@ -14,7 +14,7 @@ test.each([
   ['/alumnos/', servidor.como('alumno', 'alumno').cuenta],
 ])('every question that the pages of %s offer is answered, each in its own way', (carpeta, quien) => {
   const preguntas = new Set(
-    Object.entries(PAGE_HINTS).flatMap(([pagina, consejos]) =>
+    Object.entries(CONSEJOS).flatMap(([pagina, consejos]) =>
       pagina.startsWith(carpeta) ? consejos.map(([, pregunta]) => pregunta) : [],
     ),
   );

@@ -1,7 +1,7 @@
 // The signed-in student: as the school knows them, and as this device remembers them.
 import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { pedirUsuario } from '../../../runtime/datos/usuario';
-import { resolveExplicitSchoolSubdomain } from '../../../runtime/direcciones/resolver';
+import { escuelaDelHost } from '../../../runtime/direcciones/resolver';
 import { institucionGuardada } from '../../../runtime/peticiones/cabeceras';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
@@ -90,8 +90,7 @@ export const nombreDeLaEscuela = (perfil = perfilGuardado()): string =>
   (perfil?.nombreInstitucion || leerLocal(CLAVE.nombreInstitucion) || 'TESMOR').toUpperCase();
 
 /** The school that the page's host names, else the one chosen on this device. */
-export const institucionDeLaPagina = (): string =>
-  resolveExplicitSchoolSubdomain() || institucionGuardada().trim().toLowerCase();
+export const institucionDeLaPagina = (): string => escuelaDelHost() || institucionGuardada().trim().toLowerCase();
 
 /** Whose session this is, by school and student: what waits on the device is sent and shown for nobody else. */
 export function duenoDeLaSesion(): string | undefined {
