@@ -1,5 +1,5 @@
 import type { PublicKeyCredentialRequestOptionsJSON } from '@simplewebauthn/browser';
-import { abrirDialogo, esperarTurno } from '../../runtime/avisos/dialogo';
+import { abrirDialogo, esperarDialogoAbierto } from '../../runtime/avisos/dialogo';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
@@ -106,7 +106,7 @@ async function aLaVista(): Promise<boolean> {
 
 async function pedirDesbloqueo(): Promise<void> {
   const estado = await preguntarPorElTelefono();
-  await esperarTurno(); // meanwhile the student may have begun something else, such as a new photo
+  await esperarDialogoAbierto(); // meanwhile the student may have begun something else, such as a new photo
   if (!(estado?.authorized ?? sirveSinRed())) {
     lockCredential();
     // Another phone holds the right to check in; the student can take it over here.

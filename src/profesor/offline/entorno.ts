@@ -1,5 +1,5 @@
 import { INSTITUCION_PREDETERMINADA, ORIGEN_CENTRAL } from '../../runtime/ajustes';
-import { esEscritorio, esTelefono } from '../../runtime/direcciones/anfitrion';
+import { esAppDelTelefono, esEscritorio } from '../../runtime/direcciones/anfitrion';
 import { type Cabeceras, comoBearer, unirCabeceras } from '../../runtime/peticiones/cabeceras';
 import { barraDeEstado, pantallaDeInicio, sistemaDelTelefono } from '../../runtime/plataforma/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
@@ -7,7 +7,7 @@ import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import { getCachedProfesor } from '../../runtime/sesion/profesor-actual';
 import { hapticFeedback, playAudioBeep } from './senales';
 
-const isNativeShell = () => esTelefono() || esEscritorio();
+const isNativeShell = () => esAppDelTelefono() || esEscritorio();
 
 function sistemaDelNavegador(): string {
   const navegador = navigator.userAgent.toLowerCase();

@@ -151,7 +151,7 @@ export async function abrirDialogo<Valor = undefined>(
 const PAUSA_MS = 400;
 
 /** Waits until the question or the form that is open has been answered. */
-export async function esperarTurno(): Promise<void> {
+export async function esperarDialogoAbierto(): Promise<void> {
   while (hayDialogoDelKit()) await esperar(PAUSA_MS);
 }
 
@@ -159,6 +159,6 @@ export async function esperarTurno(): Promise<void> {
 export async function abrirDialogoEnSuTurno<Valor = undefined>(
   opciones: OpcionesDialogo<Valor>,
 ): Promise<ResultadoDialogo<Valor>> {
-  await esperarTurno();
+  await esperarDialogoAbierto();
   return abrirDialogo(opciones);
 }

@@ -3,7 +3,7 @@ import { canalEscritorio } from '../plataforma/escritorio';
 import { enTelefono } from '../plataforma/telefono';
 
 /** Whether the page runs in the phone app, or is one of the app's own pages. */
-export const esTelefono = () => enTelefono() || ESQUEMAS_TELEFONO.has(location.protocol);
+export const esAppDelTelefono = () => enTelefono() || ESQUEMAS_TELEFONO.has(location.protocol);
 
 export const esEscritorio = () =>
   canalEscritorio() !== undefined ||
@@ -14,7 +14,7 @@ export const esEscritorio = () =>
 const esPaquete = () => location.hostname === 'localhost' && ['', '80', '443'].includes(location.port);
 
 /** Whether the page runs in the phone app or is packaged with it. The Windows app does not count. */
-export const esAppMovil = () => esTelefono() || esPaquete();
+export const esAppMovil = () => esAppDelTelefono() || esPaquete();
 
 /** Whether the page runs in any app: requests go to the service's origin, without service worker or event stream. */
-export const isNativeHost = () => esTelefono() || esEscritorio() || esPaquete();
+export const isNativeHost = () => esAppDelTelefono() || esEscritorio() || esPaquete();

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { ORIGEN_CENTRAL } from '../ajustes';
 import { abrirPagina, enElTelefono } from '../pagina-de-prueba';
-import { esAppMovil, esTelefono, isNativeHost } from './anfitrion';
+import { esAppDelTelefono, esAppMovil, isNativeHost } from './anfitrion';
 import { enlaceSeguro } from './enlace';
 import {
   direccionEnLaApp,
@@ -25,7 +25,7 @@ test.each([
   ['tesmor://pagina/', { shell: true, app: true, telefono: true }],
 ])('%s is told apart', (direccion, esperado) => {
   abrirPagina(direccion);
-  expect({ shell: isNativeHost(), app: esAppMovil(), telefono: esTelefono() }).toEqual(esperado);
+  expect({ shell: isNativeHost(), app: esAppMovil(), telefono: esAppDelTelefono() }).toEqual(esperado);
 });
 
 test.each([

@@ -7,7 +7,7 @@ import {
   HOSTS_SERVIDOS,
   ORIGEN_CENTRAL,
 } from '../ajustes';
-import { esAppMovil, esTelefono } from './anfitrion';
+import { esAppDelTelefono, esAppMovil } from './anfitrion';
 import { leerDireccion } from './leer';
 import { esDelDominio, esOrigenDeConfianza, getTesmorApiBaseUrl, hostActual } from './origen';
 
@@ -19,7 +19,7 @@ const rutaCompleta = ({ pathname, search, hash }: URL) => pathname + search + ha
 export function resolveApiUrl(ruta: string): string {
   if (!ruta) return '';
   if (esAbsoluta(ruta)) return enServicioActual(ruta);
-  return (esTelefono() ? getTesmorApiBaseUrl() : '') + conBarra(ruta);
+  return (esAppDelTelefono() ? getTesmorApiBaseUrl() : '') + conBarra(ruta);
 }
 
 function enServicioActual(direccion: string): string {

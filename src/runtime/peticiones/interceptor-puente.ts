@@ -1,4 +1,4 @@
-import { esTelefono } from '../direcciones/anfitrion';
+import { esAppDelTelefono } from '../direcciones/anfitrion';
 import { resolveApiUrl } from '../direcciones/resolver';
 import { sesionLista } from '../sesion/hidratacion';
 import { agregarIdentidad, institucionGuardada, vaAlServicio } from './cabeceras';
@@ -17,7 +17,7 @@ export function installFetchInterceptor(): void {
   window.fetch = async (entrada, opcionesPropias) => {
     await sesionLista();
     const { direccion: pedida, opciones } = await leerPeticion(entrada, opcionesPropias);
-    const direccion = esTelefono() ? enElTelefono(pedida) : pedida;
+    const direccion = esAppDelTelefono() ? enElTelefono(pedida) : pedida;
     if (!direccion.includes('/api/') || !vaAlServicio(direccion)) return enviar(direccion, opciones);
     const headers = new Headers(opciones.headers);
     agregarIdentidad(headers, direccion, institucionGuardada());

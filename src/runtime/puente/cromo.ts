@@ -1,11 +1,11 @@
-import { esTelefono } from '../direcciones/anfitrion';
+import { esAppDelTelefono } from '../direcciones/anfitrion';
 import { barraDeEstado, pantallaDeInicio } from '../plataforma/telefono';
 
 const FONDO_DE_LA_BARRA = '#0f172a';
 
 /** Takes the app's splash screen away, and puts its status bar above the page, not over it. */
 export function initNativeAppChrome(): void {
-  if (!esTelefono()) return;
+  if (!esAppDelTelefono()) return;
   const barra = barraDeEstado();
   const cambios = [
     pantallaDeInicio()?.hide(),

@@ -1,4 +1,4 @@
-import { esTelefono } from '../direcciones/anfitrion';
+import { esAppDelTelefono } from '../direcciones/anfitrion';
 import { resolveApiUrl } from '../direcciones/resolver';
 import { documentoAnalizado } from '../inicio/documento';
 import { getAuthHeaders } from '../peticiones/cabeceras';
@@ -31,7 +31,7 @@ async function requestPersistentStorage(): Promise<void> {
 /** Answers what screens ask of the device, in a browser and in the phone app alike. */
 export const puente = {
   version: '1.0.0',
-  isNative: esTelefono,
+  isNative: esAppDelTelefono,
   getPlatform: () => sistemaDelTelefono() ?? sistemaDelNavegador(),
   isOnline: () => navigator.onLine,
   resolveApiUrl,

@@ -1,4 +1,4 @@
-import { esTelefono } from '../direcciones/anfitrion';
+import { esAppDelTelefono } from '../direcciones/anfitrion';
 import { documentoAnalizado } from '../inicio/documento';
 import { type Preferencias, preferencias } from '../plataforma/telefono';
 import { CLAVE, CLAVES_DE_CONFIGURACION, CLAVES_DE_SESION, type Clave } from './claves';
@@ -46,5 +46,5 @@ async function hidratar(): Promise<void> {
 export async function sesionLista(): Promise<void> {
   const pagina = sesionCompartida();
   pagina.hidratada ??= esperarAlTelefono(hidratar());
-  if (esTelefono()) await pagina.hidratada;
+  if (esAppDelTelefono()) await pagina.hidratada;
 }

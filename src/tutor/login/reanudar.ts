@@ -1,4 +1,4 @@
-import { esTelefono } from '../../runtime/direcciones/anfitrion';
+import { esAppDelTelefono } from '../../runtime/direcciones/anfitrion';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal, leerLocal, leerPrimera } from '../../runtime/sesion/local';
@@ -10,7 +10,7 @@ const INICIO = '/tutor/dashboard.html';
 const haySesion = () => leerPrimera(CLAVE.tokenTutor, CLAVE.token) !== '';
 
 /** What the device keeps of a guardian is enough to look at the children's last days. */
-const entraSinServidor = () => leerLocal(CLAVE.tutor) !== '' && (haySesion() || esTelefono());
+const entraSinServidor = () => leerLocal(CLAVE.tutor) !== '' && (haySesion() || esAppDelTelefono());
 
 async function buscarInicio(sigue: () => boolean): Promise<string | undefined> {
   if (!navigator.onLine && entraSinServidor()) return INICIO;

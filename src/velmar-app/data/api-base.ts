@@ -1,10 +1,10 @@
 import { API_DE_VELMAR, ORIGEN_VELMAR } from '../../runtime/ajustes';
-import { esTelefono } from '../../runtime/direcciones/anfitrion';
+import { esAppDelTelefono } from '../../runtime/direcciones/anfitrion';
 
 function resolveApiBase(): string {
   const base = API_DE_VELMAR.trim().replace(/\/+$/, '');
   if (base) return base;
-  const isInShell = esTelefono() || location.protocol === 'file:';
+  const isInShell = esAppDelTelefono() || location.protocol === 'file:';
   return `${isInShell ? ORIGEN_VELMAR : ''}/api/velmar`;
 }
 

@@ -4,7 +4,7 @@ import {
   INSTITUCION_PREDETERMINADA,
   MARCA_TELEFONO,
 } from '../../../runtime/ajustes';
-import { esTelefono } from '../../../runtime/direcciones/anfitrion';
+import { esAppDelTelefono } from '../../../runtime/direcciones/anfitrion';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { leerLocal, leerPrimera } from '../../../runtime/sesion/local';
 
@@ -47,7 +47,7 @@ export function getCurrentTenantId(): string {
 
 /** The phone app, or a page that stands in for it: teachers then sign in where staff do otherwise. */
 export const isMobileAppEnvironment = (): boolean =>
-  esTelefono() ||
+  esAppDelTelefono() ||
   pide('mode', 'app') ||
   pide('app', 'true') ||
   /^(movil|app)\./i.test(location.hostname) ||

@@ -1,6 +1,6 @@
 // With the class begins whatever this device takes the roll with by itself.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
-import { esTelefono } from '../../../../runtime/direcciones/anfitrion';
+import { esAppDelTelefono } from '../../../../runtime/direcciones/anfitrion';
 import { nfc } from '../../../../runtime/plataforma/telefono';
 import { sePuedeMarcar, state } from '../../estado';
 import { traerHerramientas } from '../../herramientas/traer';
@@ -23,7 +23,7 @@ const RADAR: Modo = {
   nombre: 'Bluetooth (Radar BLE)',
   async puede() {
     if (!state.configBleRadar || window.TesmorBLE?.isScanning) return false;
-    if (esTelefono()) return true;
+    if (esAppDelTelefono()) return true;
     const capacidad = await window.TesmorBridge?.checkBleCapabilities();
     return capacidad?.supported === true && !esSordo();
   },
