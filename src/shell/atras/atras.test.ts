@@ -36,6 +36,14 @@ test('each press closes one thing, the topmost first, then goes back', async () 
   expect(cerrar).toHaveBeenCalledOnce();
 });
 
+test('a dialog that is still coming in is closed, and the page stays', async () => {
+  const clase = pagina('<div id="uno" class="modal" style="opacity: 0"></div>');
+  vi.spyOn(document.getElementById('uno') as HTMLElement, 'getAnimations').mockReturnValue([{} as Animation]);
+  await darPasoAtras();
+  expect(clase('uno')).toBe('modal hidden');
+  expect(volver).not.toHaveBeenCalled();
+});
+
 test('a press answers the question of the frame with no, and closes the user menu', async () => {
   const clase = pagina('<div id="menu" class="tesmor-user-menu-wrapper open"></div>');
   await darPasoAtras();

@@ -19,7 +19,8 @@ const CONTROLES_DE_CIERRE = `${CIERRES_DE_DIALOGO}, :is([id*="cerrar"], [class*=
 /** Whether an element is seen. Inside of something hidden it has a style of its own, but no place on the page. */
 function seVe(elemento: Element): boolean {
   const { visibility, opacity } = getComputedStyle(elemento);
-  return elemento.getClientRects().length > 0 && visibility !== 'hidden' && opacity !== '0';
+  const seDibuja = opacity !== '0' || elemento.getAnimations().length > 0; // it may just be coming in
+  return elemento.getClientRects().length > 0 && visibility !== 'hidden' && seDibuja;
 }
 
 function cerrarElemento(elemento: HTMLElement) {
