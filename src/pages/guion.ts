@@ -1,4 +1,4 @@
 import { html, type Markup } from './html';
 
 /** Writes a script's text into the page at this place: it runs before anything after it is drawn. Only for a few lines. */
-export const guionEnPagina = (address: string): Markup => html`<script data-inline="${address}"></script>`;
+export const guionEnPagina = (direccion: string): Markup => html`<script data-inline="${direccion}"></script>`;
