@@ -14,7 +14,7 @@ export function guardarEnLaPestana(clave: string, datos: unknown): void {
   }
 }
 
-/** Reads it; gives nothing where it is another person's, or can't be read. */
+/** Reads what the tab keeps; gives nothing where it is another person's, or can't be read. */
 export function leerDeLaPestana(clave: string): unknown {
   try {
     if (sesionAsistida() || sessionStorage.getItem(deQuien(clave)) !== quienEsta()) return undefined;

@@ -16,11 +16,11 @@ export function primero(registro: Registro, ...campos: string[]): unknown {
   return undefined;
 }
 
-/** Gives that field as text, empty where none of them holds anything. */
+/** Gives the first of these fields that holds something as text; empty where none does. */
 export const texto = (registro: Registro, ...campos: string[]): string =>
   String(primero(registro, ...campos) ?? '').trim();
 
-/** Gives that field as a number, or `undefined`: no mark is not a zero. */
+/** Gives the first of these fields that holds something as a number, or `undefined`: no mark is not a zero. */
 export function numero(registro: Registro, ...campos: string[]): number | undefined {
   const leido = Number(primero(registro, ...campos) ?? Number.NaN);
   return Number.isNaN(leido) ? undefined : leido;
@@ -30,7 +30,7 @@ export function numero(registro: Registro, ...campos: string[]): number | undefi
 export const cantidad = (registro: Registro, ...campos: string[]): number =>
   campos.map((campo) => numero(registro, campo)).find(Boolean) ?? 0;
 
-/** Gives the same, but `undefined` where none of them holds anything: an unknown total is no zero. */
+/** Gives the first field that isn't zero, but `undefined` where none holds anything: an unknown total is no zero. */
 export const cantidadSabida = (registro: Registro, ...campos: string[]): number | undefined =>
   cantidad(registro, ...campos) || numero(registro, ...campos);
 

@@ -3,11 +3,11 @@
 
 const ocupados = new Set<string>();
 
-/** Does it once nobody else is doing it. */
+/** Does something once nobody else is doing it. */
 export const porTurno = async <T>(nombre: string, hacer: () => Promise<T>): Promise<T> =>
   navigator.locks ? navigator.locks.request(nombre, hacer) : hacer();
 
-/** Does it, unless somebody else is doing it. */
+/** Does something, unless somebody else is doing it. */
 export async function siNadieLoHace<T>(nombre: string, hacer: () => Promise<T>): Promise<T | undefined> {
   if (navigator.locks)
     return navigator.locks.request(nombre, { ifAvailable: true }, async (libre) => (libre ? hacer() : undefined));

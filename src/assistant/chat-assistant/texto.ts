@@ -28,5 +28,5 @@ const plano = (trozo: Trozo): string => {
   return trozo.tipo === 'tabla' ? '' : trozo.dentro.map(plano).join('');
 };
 
-/** Gives what people read of it. */
+/** Gives what people read of the assistant's text, without its marks. */
 export const textoVisible = (escrito: string): string => leerTexto(escrito).map(plano).join('');

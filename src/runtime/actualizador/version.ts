@@ -49,7 +49,7 @@ function compararVersiones(a: string, b: string): number {
   return Math.sign(lugares.map((i) => (partesA[i] ?? 0) - (partesB[i] ?? 0)).find(Boolean) ?? 0);
 }
 
-/** Whether its installer was fetched a moment ago: then it is being installed, and not offered again. */
+/** Whether a version's installer was fetched a moment ago: then it is being installed, and not offered again. */
 const seEstaInstalando = (nombre: string) =>
   limpiarVersion(localStorage.getItem(CLAVE_DESCARGADA)) === nombre &&
   Date.now() - Number(localStorage.getItem(CLAVE_HORA_DE_DESCARGA)) < MEDIA_HORA_MS;

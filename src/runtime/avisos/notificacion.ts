@@ -38,7 +38,10 @@ function pila(): HTMLElement {
 
 const estaAlPie = ({ classList }: HTMLElement) => classList.contains('is-at-foot');
 
-/** Makes room for a new notice: the same one goes, the one at the page's foot, or the oldest result; no warning. */
+/**
+ * Makes room for a new notice. The same one goes, and another at the page's foot, where only one fits. Of too many the
+ * oldest result goes, but no warning.
+ */
 function hacerSitio(letreros: HTMLElement[], nuevo: HTMLElement) {
   letreros.find((uno) => uno.textContent === nuevo.textContent || (estaAlPie(uno) && estaAlPie(nuevo)))?.remove();
   const quedan = letreros.filter(({ isConnected }) => isConnected);

@@ -9,7 +9,7 @@ const NO_SE_REGISTRO = 'No fue posible registrar la solicitud en el servidor.';
 interface Baja {
   /** The button that begins it. */
   boton: string;
-  /** Title of the question before it. */
+  /** Title of the question that comes first. */
   titulo: string;
   texto: string;
   /** Asks the school, and gives its words. */

@@ -2,7 +2,7 @@
 import { type Envio, intentar, pedir } from '../peticiones/pedir';
 import { numero, type Registro } from '../registro';
 
-/** Addresses that tell it, by who asks. */
+/** Addresses that tell the count, by who asks. */
 export const BANDEJA = {
   personal: '/api/caja-notificaciones/admin-unread-count',
   profesor: '/api/profesor-alertas/unread-count',

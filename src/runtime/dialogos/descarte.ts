@@ -76,7 +76,7 @@ function descartarConClic(evento: MouseEvent & Descartable): void {
   terminarDescarte(evento);
 }
 
-/** Starts listening for both. `dialogos` gives the dialogs that Escape closes. */
+/** Starts listening for Escape and for clicks on the backdrop. `dialogos` gives the dialogs that Escape closes. */
 export function escucharDescartes(dialogos = dialogosDeLaPagina): void {
   document.addEventListener(
     'mousedown',

@@ -7,7 +7,7 @@ const seAlcanza = (elemento: Element) =>
 const dialogoDeArriba = () =>
   [...document.querySelectorAll('[aria-modal="true"]')].filter((dialogo) => dialogo.getClientRects().length > 0).at(-1);
 
-/** Moves the focus at Tab, but not in the dialog kit, which does so by itself. */
+/** Answers the Tab key, but not in the dialog kit, which does so by itself. */
 export function retenerFoco(evento: KeyboardEvent): void {
   if (evento.key !== 'Tab' || evento.defaultPrevented) return;
   const dialogo = dialogoDeArriba();

@@ -38,7 +38,7 @@ export function origenDelServicio(texto: unknown): string {
   return esDelServicio ? comoOrigen(HOST_CENTRAL, url.port) : '';
 }
 
-/** Does the same for the sign-in pages, which take the hub for any host that they don't know. */
+/** Gives a stored address as an origin for sign-in pages, which take the hub for any host that they don't know. */
 export function origenParaEntrar(texto: unknown): string {
   const url = leerOrigen(texto);
   if (!url) return '';

@@ -30,7 +30,7 @@ function enServicioActual(direccion: string): string {
   return `https://${HOSTS_SERVIDOS.has(host) ? host : HOST_CENTRAL}${rutaCompleta(url)}`;
 }
 
-/** Does the same for sign-in requests, which never leave the service: an outside address becomes the hub. */
+/** Gives a sign-in request's address. Such requests never leave the service: an outside address becomes the hub. */
 export function direccionParaEntrar(ruta: string): string {
   if (!ruta) return '';
   if (!esAbsoluta(ruta)) return (esAppMovil() ? ORIGEN_CENTRAL : '') + conBarra(ruta);

@@ -4,7 +4,7 @@ import { sesionCompartida } from '../sesion/compartida';
 interface Escrito {
   /** Whether closing would lose something. */
   hayCambios: () => boolean;
-  /** Whether it is being sent: until that is done nothing closes the panel. */
+  /** Whether the text is being sent: until that is done nothing closes the panel. */
   seEnvia: () => boolean;
   /** Runs when the person closes the panel without saving. */
   olvidar: () => void;

@@ -2,7 +2,7 @@
 export const alVolver = (revisar: () => unknown): void =>
   addEventListener('pageshow', ({ persisted }) => persisted && revisar());
 
-/** Runs `revisar` also when somebody comes back from another tab or app. */
+/** Runs `revisar` when somebody goes back to the page, or comes back from another tab or app. */
 export function alVolverAVerla(revisar: () => unknown): void {
   alVolver(revisar);
   document.addEventListener('visibilitychange', () => document.hidden || revisar());

@@ -16,7 +16,7 @@ export async function iniciarSinSesion(iniciar: () => unknown): Promise<void> {
   await iniciada;
 }
 
-/** Starts a screen in the same way once the session is there. `antes` brings what `iniciar` can't do without. */
+/** Starts a screen once document and session are there. `antes` brings what `iniciar` can't do without. */
 export async function iniciarPantalla(iniciar: () => unknown, antes?: () => Promise<unknown>): Promise<void> {
   await documentoAnalizado();
   await sesionLista();

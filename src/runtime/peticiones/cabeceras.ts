@@ -10,7 +10,7 @@ export type Cabeceras = Record<string, string>;
 
 export const comoBearer = (token: string) => (!token || token.startsWith('Bearer ') ? token : `Bearer ${token}`);
 
-/** Whether a header can carry a value from the device, which may hold line breaks. The request else goes without it. */
+/** Whether a header can carry a value from the device, which may hold line breaks. Else the request goes without it. */
 const cabeEnCabecera = (valor: string) => /^[ -ÿ]+$/.test(valor.trim());
 
 /** Joins header records; a later value replaces an earlier one whatever the letter case of its name. */

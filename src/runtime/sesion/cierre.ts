@@ -13,6 +13,6 @@ const cerrar = (direccion: string, cabeceras?: Cabeceras) =>
 /** Ends the session that the page is in, or the one that the headers name. */
 export const cerrarEnElPortal = (cabeceras?: Cabeceras) => cerrar('/api/logout', cabeceras);
 
-/** Ends it wherever the person is signed in. */
+/** Ends the session on the server wherever the person is signed in. */
 export const cerrarEnServidor = (cabeceras?: Cabeceras) =>
   Promise.all([cerrar(direccionParaEntrar('/api/v2/auth/logout'), cabeceras), cerrarEnElPortal(cabeceras)]);

@@ -233,7 +233,7 @@ export const CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO: readonly Clave[] = [
   CLAVE.hijoElegido,
 ];
 
-/** Keys that it removes from the browser, which also knows where push messages went. */
+/** Keys that a student's sign-out removes from the browser, which also knows where push messages went. */
 export const CLAVES_AL_SALIR_ALUMNO: readonly Clave[] = /* @__PURE__ */ CLAVES_AL_SALIR_ALUMNO_EN_TELEFONO.concat(
   CLAVE.avisosAlumno,
   CLAVE.avisosTutor,

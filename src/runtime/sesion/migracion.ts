@@ -27,5 +27,5 @@ function migrar(origenActual: (guardado: string) => string): void {
 
 export const migrarDirecciones = () => migrar(isNativeHost() ? () => ORIGEN_CENTRAL : origenDelServicio);
 
-/** Does the same for sign-in pages, which take the hub for any host that they don't know. */
+/** Brings stored addresses to today's form for sign-in pages, which take the hub for any host that they don't know. */
 export const migrarDireccionesDeEntrada = () => migrar(esAppMovil() ? () => ORIGEN_CENTRAL : origenParaEntrar);

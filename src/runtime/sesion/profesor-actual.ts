@@ -32,7 +32,7 @@ export const idSegunToken = (): string => texto(datosDelToken() ?? {}, ...CAMPOS
 /** Gives the profile that the last sign-in or the last answer about the teacher left on the device. */
 export const getCachedProfesor = () => leerRegistro(leerLocal(CLAVE.profesor));
 
-/** Gives that profile's name; empty when there is none. */
+/** Gives the teacher's name from the stored profile; empty when there is none. */
 export const nombreDelProfesor = (): string => nombreDePersona(getCachedProfesor() ?? {});
 
 /** Gives the signed-in teacher's id by the token, or else by the profile. */

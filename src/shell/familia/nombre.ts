@@ -1,7 +1,7 @@
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 
 interface Fuentes {
-  /** Read the name from the device or the page, the nearest first; empty where it isn't there. */
+  /** Functions that read the name from the device or the page, the nearest first; empty where it isn't there. */
   cercanas: (() => string)[];
   preguntar: () => Promise<string>;
   /** Asks also where the name is known: it may have changed. */

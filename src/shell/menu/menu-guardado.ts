@@ -6,7 +6,7 @@ import { traerMenu } from './traer-menu';
 interface MenuGuardado {
   /** Element that the menu is put into. */
   contenedor: HTMLElement;
-  /** Addresses that serve it; the next one is asked when one fails. */
+  /** Addresses that serve the menu; the next one is asked when one fails. */
   direcciones: string[];
   /** Key under which the device keeps its last copy. */
   copia: Clave;

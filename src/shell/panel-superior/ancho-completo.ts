@@ -10,7 +10,7 @@ function profundidad(elemento: Element, principal: Element): number {
   return capas;
 }
 
-/** Gives the content the whole width by taking its outer containers' limits. Dialogs and deeper columns keep theirs. */
+/** Widens the content: its outer containers lose their limits, dialogs and deeper columns keep theirs. */
 export function quitarLimitesDeAncho(principal: Element): void {
   principal.classList.remove(...LIMITES);
   for (const elemento of principal.querySelectorAll(ANCHOS.map((ancho) => `.${ancho}`).join())) {

@@ -10,7 +10,7 @@ export function recordarMenu(): void {
   sessionStorage.setItem(CLAVE.menuOculto, [...new Set(ocultas.map(selectorDe))].join(', '));
 }
 
-/** Forgets it: from here on the server's answer counts, or the whole menu where there is none. */
+/** Forgets what was hidden: from here on the server's answer counts, or the whole menu where there is none. */
 export function soltarMenuRecordado(): void {
   document.getElementById('tesmor-menu-oculto')?.remove();
   sessionStorage.removeItem(CLAVE.menuOculto);
