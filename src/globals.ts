@@ -114,7 +114,7 @@ interface LoPublicado
   _tesmorPulsado?: HTMLButtonElement | null;
   /** The fields that somebody has written or chosen something in. */
   _tesmorEscritos?: Set<EventTarget>;
-  /** Keys that the kiosk's reader has typed before the page could listen. */
+  /** What a code reader has typed before the page could listen. */
   _tesmorTeclas?: KeyboardEvent[] | undefined;
   /** The kind of account that somebody has chosen on the start page before it could listen. */
   _tesmorModo?: Modo;
