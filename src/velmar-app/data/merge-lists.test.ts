@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { InboxItem } from '../engine/planning-records';
-import { newLogEntry, type StoredProject } from '../engine/projects';
+import type { StoredProject } from '../engine/projects';
 import { mergeServerInbox } from './merge-inbox';
 import { mergeServerProjects } from './merge-projects';
 import { enqueue, type OutboxChange } from './outbox';
@@ -45,15 +45,4 @@ test('projects come in the order of the server, after those that it lacks', () =
     [3, 'Nuevo'],
     [1, 'Viejo'],
   ]);
-});
-
-test('a logbook entry that waits stands before those of the server', () => {
-  const entry = (idEntrada: string) => ({ ...newLogEntry({ titulo: idEntrada }), idEntrada });
-  const here = project(1, { bitacoraManual: [entry('bit-2'), entry('1')] });
-  const answer = [project(1, { bitacoraManual: [entry('2'), entry('1')] })];
-  const entriesAfter = (records: VelmarRecords) =>
-    mergeServerProjects(records, answer)[0]?.bitacoraManual?.map(({ idEntrada }) => idEntrada);
-  const waiting = { type: 'BITACORA_PROYECTO', targetId: 1, payload: {} } as const;
-  expect(entriesAfter(knowing({ cachedProjects: [here] }, waiting))).toEqual(['bit-2', '2', '1']);
-  expect(entriesAfter(knowing({ cachedProjects: [here] }))).toEqual(['2', '1']);
 });

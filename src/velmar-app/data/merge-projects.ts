@@ -1,41 +1,41 @@
-import { manualEntriesOf, type StoredProject } from '../engine/projects';
+import { manualEntriesOf, type NewLogEntry, newLogEntry, type StoredProject, withLogEntry } from '../engine/projects';
 import { mergeAnswer } from './merge-lists';
 import { isWaiting } from './outbox';
 import type { VelmarRecords } from './records';
 
-/** The server's logbook, after the entries that it doesn't have yet. */
-function withOwnEntries(project: StoredProject, here: StoredProject | undefined): StoredProject {
-  const known = manualEntriesOf(project);
-  const isNew = ({ idEntrada }: { idEntrada: string }) => !known.some((entry) => entry.idEntrada === idEntrada);
-  return here ? { ...project, bitacoraManual: [...manualEntriesOf(here).filter(isNew), ...known] } : project;
-}
-
 type Known = Pick<VelmarRecords, 'cachedProjects' | 'outbox'>;
+
+/** The server's project with the logbook entries that it still has to hear of. */
+const withWaitingEntries = (project: StoredProject, outbox: VelmarRecords['outbox']): StoredProject =>
+  outbox
+    .filter(({ type, targetId }) => type === 'BITACORA_PROYECTO' && targetId === project.idProyecto)
+    .reduce((known, { payload, createdAt }) => {
+      const said = payload as NewLogEntry;
+      const made = new Date(createdAt);
+      const entry = newLogEntry(said, made);
+      // It may have arrived without an answer.
+      const isThere = manualEntriesOf(known).some(
+        ({ titulo, fecha, hora }) => titulo === entry.titulo && fecha === entry.fecha && hora === entry.hora,
+      );
+      return isThere ? known : withLogEntry(known, entry, said.etapa, made);
+    }, project);
 
 /** What this device knows after the server has sent all its projects. */
 export function mergeServerProjects(
   { cachedProjects, outbox }: Known,
   fromServer: readonly StoredProject[],
 ): StoredProject[] {
-  const hasEntryWaiting = (id: number) =>
-    outbox.some(({ type, targetId }) => type === 'BITACORA_PROYECTO' && targetId === id);
   const kept = cachedProjects.filter(({ idProyecto }) => isWaiting(outbox, { entity: 'proyectos', id: idProyecto }));
-  return mergeAnswer(outbox, 'proyectos', kept, fromServer).map((project) =>
-    hasEntryWaiting(project.idProyecto)
-      ? withOwnEntries(
-          project,
-          cachedProjects.find(({ idProyecto }) => idProyecto === project.idProyecto),
-        )
-      : project,
-  );
+  const answered = fromServer.map((project) => withWaitingEntries(project, outbox));
+  return mergeAnswer(outbox, 'proyectos', kept, answered);
 }
 
 /** The same after its answer about a single project: a new one comes first. */
-export function withServerProject(records: Known, project: StoredProject): StoredProject[] {
-  const { cachedProjects } = records;
+export function withServerProject({ cachedProjects, outbox }: Known, project: StoredProject): StoredProject[] {
   const isIt = ({ idProyecto }: StoredProject) => idProyecto === project.idProyecto;
+  const answered = withWaitingEntries(project, outbox);
   const known = cachedProjects.some(isIt)
-    ? cachedProjects.map((one) => (isIt(one) ? project : one))
-    : [project, ...cachedProjects];
-  return mergeServerProjects(records, known);
+    ? cachedProjects.map((one) => (isIt(one) ? answered : one))
+    : [answered, ...cachedProjects];
+  return mergeAnswer(outbox, 'proyectos', [], known);
 }

@@ -1,5 +1,6 @@
 // A record that began on this device gets its id from the server: from then on everything names it by that.
 import { type EventName, KINDS, type ListName, type Row, rowsOf } from './kinds';
+import { withServerProject } from './merge-projects';
 import { enqueue, type OutboxEntry, operationOf, remapChange, waitingFor } from './outbox';
 import type { Entity, TempIdMap, VelmarRecords } from './records';
 
@@ -90,10 +91,10 @@ export function recordAnswer(records: VelmarRecords, entry: OutboxEntry, data: u
   const server = recordIn(entry, data);
   if (!server) return;
   if (operation.creates) recordCreation(records, operation.creates, entry, server);
-  else if (operation.target === 'proyectos')
-    changeRows(records, 'cachedProjects', (row) =>
-      row.idProyecto === entry.targetId ? { ...row, ...server, idProyecto: row.idProyecto } : row,
-    );
+  if (operation.target !== 'proyectos') return;
+  const project = records.cachedProjects.find(({ idProyecto }) => idProyecto === entry.targetId);
+  if (project)
+    records.cachedProjects = withServerProject(records, { ...project, ...server, idProyecto: project.idProyecto });
 }
 
 /** The records that have got their ids since `before`. */

@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { TaskRecord } from '../../engine/planning-records';
-import { listProjects, newProject } from '../../engine/projects';
+import { listProjects, newLogEntry, newProject, withLogEntry } from '../../engine/projects';
+import { flushOutboxNow } from '../flush';
 import { changeRecords, emptyRecords, readRecords } from '../records';
-import { eliminarProyectoEmpresa, listarProyectosEmpresa } from './projects';
+import { eliminarProyectoEmpresa, listarProyectosEmpresa, registrarBitacoraProyecto } from './projects';
 import { actualizarTarea } from './tasks';
 
 const bakery = newProject({ nombre: 'Panadería' }, { idProyecto: 3, idUsuario: 1 });
@@ -60,4 +61,37 @@ test('a deleted project leaves its tasks, which forget it', async () => {
   const { cachedProjects, cachedTasks } = await readRecords();
   expect(cachedProjects).toEqual([]);
   expect(cachedTasks).toMatchObject([{ titulo: 'Hornear', idProyecto: null, idProyectoReconocido: null }]);
+});
+
+test('what was written into a logbook without a network counts once before, while and after it is sent', async () => {
+  let [project, accepted] = [bakery, 0];
+  await changeRecords((records) => Object.assign(records, { cachedTasks: [] }));
+  vi.stubGlobal('fetch', async (_: string, { method, body }: RequestInit) => {
+    const list = () => listProjects({ projects: [project], tasks: [], sessions: [] });
+    if (method === 'GET') return Response.json({ success: true, data: list() });
+    if (!accepted--) return Response.json({ success: false }, { status: 503 });
+    project = withLogEntry(project, newLogEntry(JSON.parse(String(body))));
+    return Response.json({ success: true, data: { proyecto: list().proyectos[0] } });
+  });
+  const shown = async () => {
+    const [found] = (await listarProyectosEmpresa()).proyectos;
+    return [found?.metricas.minutosTotalesDedicados, ...(found?.bitacora ?? []).map(({ titulo }) => titulo).sort()];
+  };
+  const start = 'Inicio de ruta en Velmar: Panadería';
+  expect(await shown()).toEqual([0, start]);
+  goOffline();
+  await registrarBitacoraProyecto(3, { titulo: 'Amasar', minutosDedicados: 20 });
+  await registrarBitacoraProyecto(3, { titulo: 'Hornear', minutosDedicados: 45 });
+  const all = [65, 'Amasar', 'Hornear', start];
+  expect(await shown()).toEqual(all);
+  vi.restoreAllMocks();
+  for (const now of [0, 1, 1]) {
+    accepted = now;
+    await flushOutboxNow();
+    goOffline();
+    expect(await shown()).toEqual(all);
+    vi.restoreAllMocks();
+    expect(await shown()).toEqual(all);
+  }
+  expect((await readRecords()).outbox).toEqual([]);
 });
