@@ -167,7 +167,9 @@ test('what is overdue moves to tomorrow in one press, also when another day is s
   ]);
 });
 
-test('the log of a month reads the same with and without a network', async ({ entrarComo }) => {
+test('the log of a month reads the same with and without a network, and counts at once what is added to it', async ({
+  entrarComo,
+}) => {
   const page = await entrarComo('velmar');
   await page.goto('/velmar/?vista=bitacora');
   const figures = page.getByRole('region', { name: 'El mes en cifras' });
@@ -178,6 +180,13 @@ test('the log of a month reads the same with and without a network', async ({ en
   await page.getByRole('button', { name: 'Actualizar bitácora' }).click();
   await expect(page.getByRole('button', { name: /Modo Offline/ })).toBeVisible();
   await expect(figures).toHaveText(online ?? '');
+  const checkIns = Number(/Check-ins Ánimo(\d+)/.exec(online ?? '')?.[1]);
+  await page.keyboard.press('Alt+KeyA');
+  await page.getByRole('button', { name: 'Triste' }).click();
+  await page.getByRole('button', { name: 'Omitir preguntas' }).click();
+  await page.getByText('Consejo para tu estado').waitFor();
+  await page.keyboard.press('Escape');
+  await expect(figures).toContainText(`Check-ins Ánimo${checkIns + 1}`);
   await page.getByRole('button', { name: 'Mes siguiente' }).click();
   await expect(page.getByText('estos datos aún no han llegado a este dispositivo')).toBeVisible();
   await expect(figures).toBeHidden();

@@ -22,6 +22,7 @@ import {
 } from '../engine/tasks';
 import { newTempId } from '../engine/temp-ids';
 import { enqueue, isWaiting, type LostTry } from './outbox';
+import { putTasks } from './put-tasks';
 import { changeRecords, type VelmarRecords } from './records';
 import { resolveProjectId } from './sync-state';
 
@@ -37,7 +38,7 @@ export function addTask(records: VelmarRecords, draft: TaskChanges, lost?: LostT
   const idTarea = newTempId(records.cachedTasks.map((task) => task.idTarea));
   const linked = draft.idProyecto ? { ...draft, idProyecto: resolveProjectId(draft.idProyecto) } : draft;
   const task = newTask(linked, { idTarea, idUsuario: records.cachedUser?.idUsuario }, surroundingsOf(records));
-  records.cachedTasks = [...records.cachedTasks, task];
+  putTasks(records, [...records.cachedTasks, task]);
   const payload = creationPayload(linked, task);
   const description = `Crear tarea "${task.titulo}"`;
   enqueue(records, { type: 'CREATE_TAREA', tempId: idTarea, payload, description }, lost);
@@ -53,7 +54,10 @@ export const updateTaskLocal = (idTarea: number, changes: TaskChanges): Promise<
     const { task, payload } = before
       ? changeTask(before, changes, surroundingsOf(records))
       : { task: unknownTask(idTarea, changes), payload: changes };
-    records.cachedTasks = records.cachedTasks.map((one) => (one === before ? task : one));
+    putTasks(
+      records,
+      records.cachedTasks.map((one) => (one === before ? task : one)),
+    );
     enqueue(records, {
       type: 'UPDATE_TAREA',
       targetId: idTarea,
@@ -64,7 +68,10 @@ export const updateTaskLocal = (idTarea: number, changes: TaskChanges): Promise<
   });
 
 export function forgetTask(records: VelmarRecords, idTarea: number): void {
-  records.cachedTasks = records.cachedTasks.filter((task) => task.idTarea !== idTarea);
+  putTasks(
+    records,
+    records.cachedTasks.filter((task) => task.idTarea !== idTarea),
+  );
   if (records.cachedInbox.some((item) => item.idTareaConvertida === idTarea))
     records.cachedInbox = records.cachedInbox.map((item) =>
       item.idTareaConvertida === idTarea ? reopened(item) : item,
@@ -118,8 +125,9 @@ export const updateSessionLocal = (idSesion: number, update: SessionUpdateReques
     if (!before) return changeSession(newSession({ idTarea: 0 }, idSesion), update);
     const session = changeSession(before, update);
     records.cachedSessions = records.cachedSessions.map((one) => (one === before ? session : one));
-    records.cachedTasks = records.cachedTasks.map((task) =>
-      task.idTarea === before.idTarea ? creditTask(task, before, update) : task,
+    putTasks(
+      records,
+      records.cachedTasks.map((task) => (task.idTarea === before.idTarea ? creditTask(task, before, update) : task)),
     );
     return session;
   });

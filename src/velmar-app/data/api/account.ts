@@ -5,8 +5,9 @@ import type { Dashboard, TermsAcceptance, TermsStatus, UserProfile } from '../..
 import { newUserProfile } from '../../engine/user-profile';
 import { flushIfWaiting } from '../flush';
 import { knownMoods } from '../known-moods';
-import { enqueue } from '../outbox';
-import { changeRecords, keepCopy, readRecord, readRecords, writeRecord } from '../records';
+import { enqueue, waitingToBeSent } from '../outbox';
+import { isBehind } from '../own-figures';
+import { changeRecords, keepCopy, readRecord, readRecords, type VelmarRecords, writeRecord } from '../records';
 import { type ApiError, requestApi, type VelmarApiEnvelope } from '../request-api';
 import { forgetOwedSignOut, leave, sendOwedSignOut } from '../sign-out';
 import { updateSyncState } from '../sync-state';
@@ -226,8 +227,7 @@ export const terminosSinCuenta = {
   aceptar: (request: AcceptanceRequest) => askAsNewcomer<TermsAcceptance>('/terminos/aceptar', request),
 };
 
-export async function dashboardFromCache(): Promise<Dashboard> {
-  const records = await readRecords();
+function readDashboardHere(records: Readonly<VelmarRecords>): Dashboard {
   const { cachedTasks: tasks, cachedInbox: inbox, cachedSessions: sessions, cachedDashboard } = records;
   return {
     ...dashboardOf({ tasks, inbox, sessions }, cachedDashboard),
@@ -235,12 +235,17 @@ export async function dashboardFromCache(): Promise<Dashboard> {
   };
 }
 
+export const dashboardFromCache = async (): Promise<Dashboard> => readDashboardHere(await readRecords());
+
+/** The server's figures; while it still has to hear of changes, those of the device, which has counted them. */
 export const obtenerDashboard = (): Promise<Dashboard> =>
   ask<Dashboard>('GET', '/dashboard').then(
     (dashboard) =>
       keepCopy((records) => {
-        records.cachedDashboard = dashboard;
-        return { ...dashboard, estadosAnimoRecientes: knownMoods(records) };
+        const { cachedDashboard: counted, outbox } = records;
+        const isAhead = counted !== null && isBehind(waitingToBeSent(outbox));
+        records.cachedDashboard = isAhead ? { ...dashboard, kpis: counted.kpis } : dashboard;
+        return isAhead ? readDashboardHere(records) : { ...dashboard, estadosAnimoRecientes: knownMoods(records) };
       }),
     unlessReached(dashboardFromCache),
   );

@@ -5,6 +5,7 @@ import { changedLifeProfile } from '../../engine/pillars';
 import { coachChatLocal, knownGoals, mergeServerGoals, saveLifeProfileLocal } from '../local-goals';
 import { noteWhole } from '../merge-lists';
 import { withServerTask } from '../merge-tasks';
+import { putTasks } from '../put-tasks';
 import { keepCopy, readRecords, type VelmarRecords } from '../records';
 import { anyWaitsHere, ask, unlessOnline, unlessReached } from './ask';
 
@@ -71,8 +72,7 @@ export async function enviarMensajeChatIA(request: CoachChatRequest): Promise<Co
     (answer) =>
       keepCopy((records) => {
         keepGoals(records, { perfil: answer.perfil, mensajesChat: answer.mensajesChat });
-        for (const task of answer.rutinaGenerada?.tareasCreadas ?? [])
-          records.cachedTasks = withServerTask(records, task);
+        for (const task of answer.rutinaGenerada?.tareasCreadas ?? []) putTasks(records, withServerTask(records, task));
         return answer;
       }),
     unlessOnline(here),

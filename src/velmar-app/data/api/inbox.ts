@@ -21,6 +21,7 @@ import { mergeServerInbox, withServerItem } from '../merge-inbox';
 import { noteWhole } from '../merge-lists';
 import { withServerTask } from '../merge-tasks';
 import type { LostTry } from '../outbox';
+import { putTasks } from '../put-tasks';
 import { keepCopy, readRecords, type VelmarRecords } from '../records';
 import { recordOwn } from '../server-ids';
 import { resolveInboxId } from '../sync-state';
@@ -82,7 +83,7 @@ export async function convertirPendienteBuzon(id: number, conversion: InboxConve
     (converted) =>
       keepCopy((records) => {
         recordOwn(records, { type: 'CREATE_TAREA' }, converted.tareaCreada);
-        records.cachedTasks = withServerTask(records, converted.tareaCreada);
+        putTasks(records, withServerTask(records, converted.tareaCreada));
         records.cachedInbox = withServerItem(records, converted.pendiente);
         return converted;
       }),

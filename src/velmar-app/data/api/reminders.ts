@@ -3,27 +3,30 @@ import { todayIsoDate } from '../../engine/clock';
 import type { RemindersEvaluation } from '../../engine/planning-records';
 import { evaluateReminders, withAllRead } from '../../engine/reminders';
 import { enqueue } from '../outbox';
+import { knowsMore, whenKnown } from '../own-figures';
 import { changeRecords, keepCopy, type VelmarRecords } from '../records';
 import { ask, unlessOnline, unlessReached } from './ask';
-import { whenKnown } from './wellbeing';
 
-function evaluateHere(records: VelmarRecords): RemindersEvaluation {
-  const { cachedTasks: tasks, cachedInbox: inbox, cachedReminders: stored } = records;
-  const result = evaluateReminders({ tasks, inbox, stored });
-  records.cachedReminders = result.stored;
-  return result.evaluation;
+const evaluateHere = ({ cachedTasks: tasks, cachedInbox: inbox, cachedReminders: stored }: VelmarRecords) =>
+  evaluateReminders({ tasks, inbox, stored });
+
+function raiseHere(records: VelmarRecords): RemindersEvaluation {
+  const { evaluation, stored } = evaluateHere(records);
+  records.cachedReminders = stored;
+  return evaluation;
 }
+
+const thisMonth = () => todayIsoDate().slice(0, 7);
 
 export const evaluarRecordatorios = (): Promise<RemindersEvaluation> =>
   ask<RemindersEvaluation>('GET', '/recordatorios').then(
     (evaluation) =>
       keepCopy((records) => {
         records.cachedReminders = evaluation;
-        return evaluation;
+        if (!knowsMore(records, thisMonth())) return evaluation;
+        return { ...evaluation, resumenHoy: evaluateHere(records).evaluation.resumenHoy };
       }),
-    unlessReached(() =>
-      changeRecords((records) => whenKnown(records, todayIsoDate().slice(0, 7), () => evaluateHere(records))),
-    ),
+    unlessReached(() => changeRecords((records) => whenKnown(records, thisMonth(), () => raiseHere(records)))),
   );
 
 export async function marcarRecordatoriosLeidos(): Promise<void> {

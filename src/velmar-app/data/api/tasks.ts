@@ -18,6 +18,7 @@ import {
 } from '../local-tasks';
 import { mergeServerTasks, withServerTask } from '../merge-tasks';
 import type { LostTry } from '../outbox';
+import { putTasks } from '../put-tasks';
 import { changeRecords, keepCopy, readRecord, readRecords, type VelmarRecords } from '../records';
 import { ApiError, isNetworkFailure, requestApi } from '../request-api';
 import { resolveProjectId, resolveSessionId, resolveTaskId } from '../sync-state';
@@ -66,7 +67,7 @@ export async function listarTareas(query: TaskQuery = {}): Promise<TaskList> {
 }
 
 function takeTask(records: VelmarRecords, task: TaskRecord): TaskRecord {
-  records.cachedTasks = withServerTask(records, task);
+  putTasks(records, withServerTask(records, task));
   return task;
 }
 

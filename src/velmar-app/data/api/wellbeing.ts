@@ -6,21 +6,11 @@ import { type MoodRecommendation, type MoodRequest, recommendByMood } from '../.
 import { type RouletteRequest, type RouletteSpin, spinRoulette } from '../../engine/roulette';
 import { knownMoods } from '../known-moods';
 import { isWaiting } from '../outbox';
-import { changeRecords, keepCopy, readRecord, readRecords, type VelmarRecords } from '../records';
+import { knowsMore, missingOf, whenKnown } from '../own-figures';
+import { changeRecords, keepCopy, readRecords, type VelmarRecords } from '../records';
 import { ask, unlessReached } from './ask';
 
-const NEVER_CAME = 'Sin conexión: estos datos aún no han llegado a este dispositivo.';
-
-/** Figures of what never reached this device would be wrong. */
-const isKnown = ({ cachedMonths, wholeLists, cachedDashboard }: Readonly<VelmarRecords>, month: string) =>
-  cachedMonths.includes(month) && wholeLists.includes('cachedInbox') && cachedDashboard !== null;
-
 const monthOf = ({ fecha }: { fecha?: string }) => (fecha || todayIsoDate()).slice(0, 7);
-
-export function whenKnown<Answer>(records: Readonly<VelmarRecords>, month: string, answer: () => Answer): Answer {
-  if (!isKnown(records, month)) throw new Error(NEVER_CAME);
-  return answer();
-}
 
 export interface MoodAnswer extends MoodRecommendation {
   /** Why there may be more to do than this device knows. */
@@ -36,8 +26,7 @@ export const recomendarPorAnimo = (request: MoodRequest): Promise<MoodAnswer> =>
         const recent = records.cachedDashboard?.estadosAnimoRecientes ?? [];
         const result = recommendByMood({ tasks, inbox, history, recent }, request);
         records.moodHistory = result.history;
-        const missing = isKnown(records, monthOf(request)) ? undefined : NEVER_CAME;
-        return { ...result.recommendation, missing };
+        return { ...result.recommendation, missing: missingOf(records, monthOf(request)) };
       }),
     ),
   );
@@ -71,16 +60,13 @@ const readBalanceHere = (records: Readonly<VelmarRecords>, date: string) =>
     date,
   );
 
-const isCounted = /_(TAREA|SESION|BUZON)$/;
-
 /** The server's counts, but the device's while it has changes that the server doesn't know; the mood is the day's own. */
 export const obtenerSemaforoEquilibrio = (fecha: string): Promise<BalanceReading> =>
   ask<BalanceReading>('GET', `/ia/semaforo-equilibrio?fecha=${fecha}`).then(
     (reading) =>
       keepCopy((records) => {
         if (fecha === todayIsoDate()) records.cachedOverdue = reading.idsTareasVencidas;
-        const isAhead = records.outbox.some(({ type }) => isCounted.test(type));
-        if (isAhead && isKnown(records, fecha.slice(0, 7))) return readBalanceHere(records, fecha);
+        if (knowsMore(records, fecha.slice(0, 7))) return readBalanceHere(records, fecha);
         return records.cachedDashboard ? withMood(reading, moodOn(fecha, knownMoods(records))) : reading;
       }),
     unlessReached(async () => {
@@ -89,12 +75,17 @@ export const obtenerSemaforoEquilibrio = (fecha: string): Promise<BalanceReading
     }),
   );
 
+const readLogHere = (records: Readonly<VelmarRecords>, month: string) =>
+  activityLogMonth({ tasks: records.cachedTasks, inbox: records.cachedInbox, moods: knownMoods(records) }, month);
+
 export const obtenerBitacoraCalendario = (mes: string): Promise<ActivityLogMonth> =>
   ask<ActivityLogMonth>('GET', `/bitacora?mes=${mes}`).then(
-    async (log) => logWith(log, await readRecord('moodHistory')),
+    async (log) => {
+      const records = await readRecords();
+      return knowsMore(records, mes) ? readLogHere(records, mes) : logWith(log, records.moodHistory);
+    },
     unlessReached(async () => {
       const records = await readRecords();
-      const { cachedTasks: tasks, cachedInbox: inbox } = records;
-      return whenKnown(records, mes, () => activityLogMonth({ tasks, inbox, moods: knownMoods(records) }, mes));
+      return whenKnown(records, mes, () => readLogHere(records, mes));
     }),
   );

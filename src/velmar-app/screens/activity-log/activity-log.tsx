@@ -7,6 +7,7 @@ import type { Root } from '../../root/contract';
 import { Figures } from '../comun/figures';
 import { IconButton } from '../comun/icon-button';
 import { Retry } from '../comun/retry';
+import { stateOf } from '../comun/state-of';
 import { useAnswer } from '../comun/use-answer';
 import { MonthCalendar } from './calendar';
 import { DayCard } from './day';
@@ -51,7 +52,7 @@ export function ActivityLogScreen({ root }: { root: Root }) {
   const { data, failure, isLoading, reload } = useAnswer(
     () => obtenerBitacoraCalendario(month),
     'No se pudo cargar la bitácora de productividad.',
-    { key: month },
+    { key: root.dashboard && `${month} ${stateOf(root.dashboard)}` },
   );
   const isOtherMonth = data?.mes !== month;
   const log = isOtherMonth && failure ? null : data;

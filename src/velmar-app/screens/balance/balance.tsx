@@ -2,7 +2,6 @@ import { useState } from 'preact/hooks';
 import { contar } from '../../../runtime/formato/texto';
 import type { BalanceColor, BalanceReading } from '../../engine/balance';
 import { hoursOf } from '../../engine/figures';
-import type { Dashboard } from '../../engine/planning-records';
 import type { Root } from '../../root/contract';
 import { Figures } from '../comun/figures';
 import { Icon } from '../comun/icon';
@@ -10,6 +9,7 @@ import { IconButton } from '../comun/icon-button';
 import { Panel } from '../comun/layer';
 import { Outcome } from '../comun/outcome';
 import { Retry } from '../comun/retry';
+import { stateOf } from '../comun/state-of';
 import { useAnswer } from '../comun/use-answer';
 import { type Moved, moveToTomorrow, readBalanceOf } from './move-overdue';
 
@@ -114,15 +114,13 @@ const Reading = ({ reading, lamp }: { reading: BalanceReading; lamp: Lamp | unde
 const toldOf = ({ count, target }: Moved) =>
   `Listo: movimos ${contar(count, 'pendiente atrasado', 'pendientes atrasados')} a mañana (${target}) como tareas flexibles para devolverte aire hoy.`;
 
-const newestMoodOf = ({ estadosAnimoRecientes: moods }: Dashboard) => moods[0]?.fechaRegistro;
-
 /** How full the selected day is: a small traffic light, and behind it what it means and what helps. */
 export function BalanceSemaphore({ root }: { root: Root }) {
   const { selectedDate, dashboard, refreshRootData, openMood, showView } = root;
   const { data, failure, isLoading, reload } = useAnswer(
     () => readBalanceOf(selectedDate),
     'No se pudo leer tu equilibrio.',
-    { key: dashboard && [selectedDate, JSON.stringify(dashboard.kpis), newestMoodOf(dashboard)].join(' ') },
+    { key: dashboard && `${selectedDate} ${stateOf(dashboard)}` },
   );
   const [isOpen, setOpen] = useState(false);
   const [isMoving, setMoving] = useState(false);

@@ -27,6 +27,7 @@ const VIEW_STATE = { chosen: 0, isDefining: false };
 
 export function ProjectsScreen({ root }: { root: Root }) {
   const answer = useAnswer(listarProyectosEmpresa, 'No se pudo cargar la sección de proyectos y empresa.', {
+    key: `${root.dashboard?.kpis.minutosEnfoqueTotal}`, // a clock may end a session meanwhile
     here: listProjectsLocal,
   });
   const { data, isLoading, reload } = answer;

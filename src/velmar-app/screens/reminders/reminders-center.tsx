@@ -49,6 +49,7 @@ export function RemindersCenter({ root, onAutoActivarTareasFijas }: RemindersCen
           title="Centro flotante de recordatorios Velmar"
           onClick={() => {
             void tienePermiso();
+            void reminders.evaluate();
             setOpen(true);
           }}
         >
