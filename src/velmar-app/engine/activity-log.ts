@@ -30,7 +30,7 @@ type LoggedMood = Pick<
   hora: string;
 };
 
-/** The server may tell more of a task than the device does. */
+/** A task in the log. The optional fields come from the server only. */
 export type LoggedTask = Pick<
   TaskRecord,
   | 'idTarea'
@@ -89,7 +89,7 @@ export interface ActivityLogMonth {
     tasaCumplimientoPorcentaje: number;
     pendientesBuzonResueltos: number;
   };
-  /** Of every check-in, not only this month's. */
+  /** Patterns of all check-ins, not only this month's. */
   patronesAnimo24x7: MoodPatterns;
   recomendacionesEstrategicas: { id: string; titulo: string; detalle: string; tipo: string }[];
   dias: ActivityLogDay[];
@@ -102,7 +102,7 @@ export interface ActivitySource {
   moods: readonly Partial<MoodEntry>[];
 }
 
-/** For a day on which somebody has said how they feel. */
+/** Points for a day on which somebody has said how they feel. */
 const MOOD_POINTS = 5;
 
 function levelOf(score: number): ActivityLevel {
@@ -191,7 +191,7 @@ function daysOf(month: string): string[] {
   return Array.from({ length: last }, (_, index) => `${month}-${dosCifras(index + 1)}`);
 }
 
-/** What is planned for days to come hasn't been missed: it isn't counted yet. */
+/** Sums up a month. Tasks of days to come don't count yet: nobody has missed them. */
 function summaryOf(dias: readonly ActivityLogDay[], now: Date): ActivityLogMonth['resumenMes'] {
   const today = todayIsoDate(now);
   const past = dias.filter(({ fecha }) => fecha <= today);
@@ -209,7 +209,7 @@ function summaryOf(dias: readonly ActivityLogDay[], now: Date): ActivityLogMonth
   };
 }
 
-/** Anything but "2026-10" means the current month. */
+/** Works out a month that is written "2026-10"; anything else means the current one. */
 export function activityLogMonth(source: ActivitySource, month?: string, now = new Date()): ActivityLogMonth {
   const mes = month && /^\d{4}-\d\d$/.test(month) ? month : todayIsoDate(now).slice(0, 7);
   const dias = daysOf(mes).map((day) => logDay(day, source, now));
@@ -246,7 +246,7 @@ function dayWith(day: ActivityLogDay, moods: readonly Partial<MoodEntry>[], now:
   };
 }
 
-/** The server's month with the check-ins that only this device has. */
+/** Adds to the server's month the check-ins that only this device has. */
 export function logWith(
   log: ActivityLogMonth,
   moods: readonly Partial<MoodEntry>[],

@@ -14,7 +14,7 @@ export const agendaWeekdayNames = ['Lun', 'Mar', 'Mié', 'Jue', 'Vie', 'Sáb', '
 /** The hours that the day's schedule always shows. */
 export const dayViewHourRows = [6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22];
 
-/** Minutes since midnight of a time of day with nothing behind it, as forms and records hold it. */
+/** Reads minutes since midnight from a text that holds a time of day and nothing else. */
 export const parseClockMinutes = (text: unknown): number | null =>
   typeof text === 'string' && /^\d\d?:\d\d$/.test(text.trim()) ? clockPrefixMinutes(text) : null;
 
@@ -23,7 +23,7 @@ export const defaultEndTime = (start: string | null, minutes = 0): string => {
   return from === null ? '10:00' : minutesToClock(from + Math.max(5, Math.round(minutes)));
 };
 
-/** "45 min", "1 h", "1 h 30 min" */
+/** Writes a duration: "45 min", "1 h", "1 h 30 min". */
 export function formatDurationLabel(minutes: unknown): string {
   const whole = Math.max(1, Math.round(Number(minutes) || 0));
   const hours = Math.floor(whole / HOUR);
@@ -32,7 +32,7 @@ export function formatDurationLabel(minutes: unknown): string {
   return rest ? `${hours} h ${rest} min` : `${hours} h`;
 }
 
-/** What a task's place in the day follows from. */
+/** The fields that decide when a task stands in the day. */
 export type ScheduledTask = Partial<Pick<TaskRecord, 'horaInicio' | 'horaFin' | 'minutosEstimados'>>;
 
 interface TaskLength {
@@ -84,7 +84,7 @@ export function taskTimeRange({ horaInicio, horaFin, minutosEstimados }: Schedul
   }
 
   const span = end === null ? estimate : minutesUntil(start, end);
-  // An hour is what a form fills in by itself: a longer estimate says more.
+  // Forms fill in an hour by themselves: a longer estimate is nearer the truth.
   const duracionMinutos = span === HOUR ? Math.max(span, estimate) : span;
   const finMinutosDia = start + duracionMinutos;
   const cruzaMedianoche = finMinutosDia >= DAY;
@@ -106,14 +106,14 @@ export function taskTimeRange({ horaInicio, horaFin, minutosEstimados }: Schedul
   };
 }
 
-/** The moment at which its time is over; null for a flexible task. */
+/** Gives the moment at which a task's time is over; null for a flexible task. */
 export function taskEnd(task: ScheduledTask & Pick<TaskRecord, 'fechaProgramada'>): number | null {
   const { finMinutosDia } = taskTimeRange(task);
   const day = parseFechaSegura(task.fechaProgramada);
   return day && finMinutosDia !== null ? day.setMinutes(finMinutosDia) : null;
 }
 
-/** The hours of its day that a task touches; none for a flexible one. */
+/** Lists the hours of its day that a task touches; none for a flexible one. */
 export function taskHourSpan(task: ScheduledTask): number[] {
   const { tieneHorario, inicioMinutosDia, finMinutosDia } = taskTimeRange(task);
   if (!tieneHorario) return [];
@@ -126,7 +126,7 @@ export function taskHourSpan(task: ScheduledTask): number[] {
 export interface HourBlock {
   tarea: TaskRecord;
   rango: TaskTimeRange;
-  /** Which part it is, from 1. */
+  /** This part's number, from 1. */
   indiceTramo: number;
   totalTramos: number;
   etiquetaContinuacion: string;
@@ -149,7 +149,7 @@ function blockLabel(range: TaskTimeRange, part: number, parts: number): string {
   return `En curso (${range.etiquetaRango}) · tramo ${part}/${parts}`;
 }
 
-/** A day's schedule: the given hours, and each other hour that a task touches. */
+/** Builds a day's schedule: the given hours, and each other hour that a task touches. */
 export function buildHourGrid(tasks: readonly TaskRecord[], hours: readonly number[]): HourSlot[] {
   const slots = new Map<number, HourSlot>();
   const slotOf = (horaEntera: number): HourSlot => {
@@ -185,14 +185,14 @@ export function buildHourGrid(tasks: readonly TaskRecord[], hours: readonly numb
 
 export const monthOf = (date: string) => ({ anio: Number(date.slice(0, 4)), mes: Number(date.slice(5, 7)) });
 
-/** So many days later, or earlier; counted from today where the text is no date. */
+/** Moves a date by some days, forth or back; a text that is no date counts as today. */
 export function shiftIsoDate(date: string, days: number): string {
   const day = parseFechaSegura(/^\d{4}-\d\d-\d\d$/.test(date) ? date : todayIsoDate()) ?? new Date();
   day.setDate(day.getDate() + days);
   return formatearFechaInput(day);
 }
 
-/** The Monday of a date's week. */
+/** Gives the Monday of a date's week. */
 export function weekStartMonday(date: string): string {
   const weekday = parseFechaSegura(date)?.getDay() ?? 1;
   return shiftIsoDate(date, -((weekday + 6) % 7));

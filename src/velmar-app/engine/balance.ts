@@ -1,4 +1,4 @@
-// How loaded a day is, as a traffic light with calm words.
+// Shows how loaded a day is, as a traffic light with calm words.
 import { redondear } from '../../runtime/formato/redondear';
 import { contar } from '../../runtime/formato/texto';
 import { todayIsoDate, toIsoDateText } from './clock';
@@ -72,7 +72,7 @@ const texts: Record<BalanceColor, Pick<BalanceReading, 'tituloEstado' | 'subtitu
 
 const isOpen = ({ estado }: TaskRecord) => estado === 'PENDIENTE' || estado === 'EN_PROGRESO';
 
-/** A class whose hour has passed is no work to be done. */
+/** Tells whether a task is overdue. Only flexible ones are: a class whose hour has passed is no work to be done. */
 const isOverdue = (task: TaskRecord, date: string) =>
   isOpen(task) && !isFixed(task) && task.fechaProgramada !== '' && task.fechaProgramada < date;
 const wornOut: (MoodKey | null)[] = ['ANSIOSO', 'CANSADO'];
@@ -150,7 +150,7 @@ interface BalanceSource {
   overdueElsewhere?: readonly number[];
 }
 
-/** How somebody felt last on a day. What they felt on another one says nothing of it. */
+/** Gives somebody's last mood of a day: that of another day says nothing about it. */
 export function moodOn(date: string, moods: BalanceSource['moods']): MoodKey | null {
   const last = moods.find(({ fechaRegistro }) => toIsoDateText(fechaRegistro) === date);
   return (last?.claveAnimo?.toUpperCase() as MoodKey | undefined) || null;
@@ -172,7 +172,7 @@ function readingOf(metricas: BalanceMetrics, idsTareasVencidas: number[]): Balan
   };
 }
 
-/** The same counts, read for how somebody feels. */
+/** Reads the same counts anew for another mood. */
 export const withMood = (reading: BalanceReading, ultimoAnimo: MoodKey | null): BalanceReading =>
   reading.metricas.ultimoAnimo === ultimoAnimo
     ? reading

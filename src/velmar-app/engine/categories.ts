@@ -1,4 +1,4 @@
-// Which part of life a sentence is about, by the words that it holds.
+// Tells which part of life a sentence is about, by its words.
 import { normalizarTextoBusqueda } from '../../runtime/formato/busqueda';
 import type { TaskCategory } from './planning-records';
 
@@ -9,7 +9,7 @@ export interface CategoryDetection {
   confianzaCategoria: number;
 }
 
-/** In the order that decides between equals. Without accents, as the text is compared. */
+/** Keywords without accents, as the text is compared. Among equals the first category wins. */
 const categoryKeywords: Record<TaskCategory, string> = {
   EMPRENDIMIENTO:
     'emprendimiento, startup, empresa, negocio, mvp, inversionistas, inversionista, pitch, lanzamiento, modelo de negocio, socios, socio, marca, branding, prospectos, rentabilidad, escalamiento, fundador',
@@ -27,7 +27,7 @@ const categoryKeywords: Record<TaskCategory, string> = {
     'familia, mama, papa, hermano, hermana, pareja, amigos, amigo, regalo, cumpleanos, tramite, banco, tarjeta, credito, pago, pagar, personal, licencia, pasaporte, viaje, boleto, agenda, llamar, mensaje, whatsapp',
 };
 
-/** "Actividad física" is no physics lesson. */
+/** Phrases like "actividad física", which are about the body and not about physics lessons. */
 const ABOUT_THE_BODY = /\b(?:condicion|actividad|salud|terapia|rehabilitacion|resistencia|bateria|energia) fisica\b/;
 
 const pointsFor = (term: string) => (term.includes(' ') ? 3 : 2);

@@ -13,23 +13,23 @@ export const todayIsoDate = (date = new Date()): string => formatearFechaInput(d
 export const nowClockText = (date = new Date()): string =>
   `${dosCifras(date.getHours())}:${dosCifras(date.getMinutes())}`;
 
-/** Minutes since midnight of a text that begins with a time of day; null for anything else. */
+/** Reads minutes since midnight from a text that begins with a time of day; null for anything else. */
 export function clockPrefixMinutes(text: unknown): number | null {
   const [, hour, minute] = (typeof text === 'string' && /^(\d\d?):(\d\d)/.exec(text.trim())) || [];
   const inDay = Number(hour) < 24 && Number(minute) < 60;
   return inDay ? Number(hour) * 60 + Number(minute) : null;
 }
 
-/** Any number of minutes as a time of day: past midnight it begins anew. */
+/** Writes any number of minutes as a time of day: past midnight it begins anew. */
 export function minutesToClock(minutes: number): string {
   const inDay = ((Math.round(minutes) % DAY) + DAY) % DAY;
   return `${dosCifras(Math.floor(inDay / 60))}:${dosCifras(inDay % 60)}`;
 }
 
-/** From one time of day to the next: an end that isn't later lies on the following day. */
+/** Counts from one time of day to the next: an end that isn't later lies on the following day. */
 export const minutesUntil = (start: number, end: number) => (end > start ? end - start : end - start + DAY);
 
-/** Minutes between two times of day, past midnight too; null for less than 5 minutes or more than 12 hours. */
+/** Counts minutes between two times of day, past midnight too; null for under 5 minutes or over 12 hours. */
 export function durationBetween(start: unknown, end: unknown): number | null {
   const from = clockPrefixMinutes(start);
   const to = clockPrefixMinutes(end);
@@ -43,7 +43,7 @@ function momentOf(text: string): Date | null {
   return Number.isNaN(moment.getTime()) ? null : moment;
 }
 
-/** The person's own day of a date or moment that a record holds. */
+/** Gives the day of a record's date or moment, in the person's own time zone. */
 export function toIsoDateText(value: unknown, otherwise = ''): string {
   const text = String(value || '').trim();
   if (DATE.test(text)) return text;
@@ -51,7 +51,7 @@ export function toIsoDateText(value: unknown, otherwise = ''): string {
   return moment ? todayIsoDate(moment) : text.slice(0, 10) || otherwise;
 }
 
-/** The same for the time of day. */
+/** Gives the time of day of a record's moment, in the person's own time zone. */
 export function toClockText(value: unknown, otherwise = '09:00'): string {
   const text = String(value || '').trim();
   if (TIME.test(text)) return text;

@@ -1,4 +1,4 @@
-// The goals coach while there is no network: it notes what somebody tells of their life, and answers by fixed rules.
+// Stands in for the goals coach without a network: notes what people tell of their life, and answers by fixed rules.
 
 import { todayIsoDate } from './clock';
 import type { CoachChatMessage, LifeProfile, LifeProfileBundle } from './life-profile';
@@ -11,7 +11,7 @@ export interface CoachChatRequest {
   generarRutina?: boolean;
   /** The day that the agenda shows. */
   fechaReferencia?: string;
-  /** The device has made the routine already. */
+  /** True where the device has made the routine already. */
   skipRutinaSync?: boolean;
 }
 
@@ -58,7 +58,7 @@ const habits: Sign[] = [
     changes: { haceEjercicio: true },
   },
 ];
-/** Only the first one counts. */
+/** Signs of the hours with most energy; only the first one found counts. */
 const bestHours: Sign[] = [
   {
     find: wordFinder('mañana, temprano, madrugar'),
@@ -69,7 +69,7 @@ const bestHours: Sign[] = [
   { find: wordFinder('noche, nocturno'), tag: 'Pico de energía: Noche', changes: { horarioPicoEnergia: 'NOCHE' } },
 ];
 
-/** What a statement tells of its author's life. */
+/** Finds habits, best hours and a goal in what somebody says of their life. */
 function learnFrom(message: string): { tags: string[]; changes: Partial<LifeProfile> } {
   const isTold = ({ find }: Sign) => find(message).length > 0;
   const signs = [...habits.filter(isTold), ...bestHours.filter(isTold).slice(0, 1)];
@@ -88,7 +88,7 @@ function understand({ mensaje = '', generarRutina }: CoachChatRequest) {
   return { message, isAboutMethod, isAboutStructure, wantsRoutine, tags, changes };
 }
 
-/** What changes in the profile of whoever says this. */
+/** Gives the changes in the profile of whoever says this. */
 export const toldBy = (request: CoachChatRequest): Partial<LifeProfile> => understand(request).changes;
 
 const explanation = [
@@ -123,7 +123,7 @@ function confirmation(profile: LifeProfile, routine: RoutineResult | null): stri
     .join('');
 }
 
-/** One turn of the conversation. `makeRoutine` puts the tasks of a day into the agenda. */
+/** Takes one turn of the conversation. `makeRoutine` puts the tasks of a day into the agenda. */
 export function coachTurn(
   { perfil, mensajesChat, ...rest }: LifeProfileBundle,
   request: CoachChatRequest,

@@ -1,4 +1,4 @@
-// How a person's day and whole plan stand, in figures.
+// Counts a person's tasks, focus minutes and thoughts: today's, and all.
 
 import { todayIsoDate } from './clock';
 import { sumOf } from './figures';
@@ -32,7 +32,7 @@ const totalsOf = (tasks: readonly TaskRecord[]) => ({
   minutosEnfoqueTotal: minutesOf(tasks),
 });
 
-/** The server's totals, which count more tasks than a device knows, after the person has changed some of these. */
+/** Corrects the server's totals, which count more tasks than a device knows, by what the person has just changed. */
 export function recount(known: Dashboard, before: readonly TaskRecord[], after: readonly TaskRecord[]): Dashboard {
   const here = new Set(before.map(({ idTarea }) => idTarea));
   // A task that the server has told of for the first time is among its totals already.
@@ -43,7 +43,7 @@ export function recount(known: Dashboard, before: readonly TaskRecord[], after: 
   return { ...known, kpis: { ...known.kpis, ...Object.fromEntries(totals) } };
 }
 
-/** `known`: what the server said last. It may have counted more than the records here show. */
+/** Counts the records. `known` is the server's last answer: its totals stand where they are higher. */
 export function dashboardOf(
   { tasks, inbox, sessions }: DashboardSource,
   known: Partial<Dashboard> | null = null,

@@ -3,7 +3,7 @@ import { normalizarTextoBusqueda } from '../../runtime/formato/busqueda';
 import { type CategoryDetection, detectTaskCategory } from './categories';
 import { capitalized, pattern } from './words';
 
-/** A thought for the inbox, or the title of a task. */
+/** What the sentence becomes: a thought in the inbox, or the title of a task. */
 export type DictationContext = 'BUZON' | 'TAREA';
 
 export interface PolishResult extends CategoryDetection {
@@ -16,7 +16,7 @@ export interface PolishResult extends CategoryDetection {
 }
 
 const setOf = (words: string) => new Set(words.split(' '));
-/** By the word as it is compared: lower case, without accents. */
+/** Pairs each word with the form in which it is compared: lower case, without accents. */
 const spellings = (words: string) => words.split(' ').map((word) => [normalizarTextoBusqueda(word), word] as const);
 
 const dictationAcronyms = setOf('IA OKR SMART MVP CRM ERP SQL API PDF SAT IVA TESMOR');
@@ -42,7 +42,7 @@ const SEPARATOR = '[,.;:\\s]+';
 const STRAY_SOUND = 'este+|eh+|mmm+|o sea';
 const fillers = `${STRAY_SOUND}|pues|bueno|mira|oye|hola|velmar|por favor|porfa`;
 
-/** The longer wording comes first; what follows in brackets may be missing. */
+/** Phrases that only ask to note something. Longer ones come first; what stands in brackets may be missing. */
 const requestPhrases = [
   'necesito que me recuerdes',
   'recu[eé]rdame( por favor)?( de| que)?',
@@ -113,7 +113,7 @@ const rewrite = (text: string, table: readonly (readonly [RegExp, string])[]) =>
 
 const LETTER = 'a-záéíóúñü';
 const REPEATED_WORD = new RegExp(`(?<![\\w${LETTER}])([${LETTER}]+)\\s+\\1(?![\\w${LETTER}])`, 'gi');
-/** Leading marks, the word itself, trailing marks. */
+/** A token's parts: leading marks, the word itself, trailing marks. */
 const TOKEN = /^([¿¡"«(]*)([^¿¡"«()».,;:!?]+)([»".,;:!?)]*)$/;
 
 function spell(word: string): string {
@@ -138,7 +138,7 @@ export function tidyDictationText(text: string): string {
   return capitalized(tidy.join(' ').replace(/[,.;:\-\s]+$/, ''));
 }
 
-/** Without "eh, recuérdame que tengo que…". */
+/** Takes away a beginning like "eh, recuérdame que tengo que…". */
 function withoutRequest(text: string): string {
   let rest = text;
   for (let pass = 0; pass < 8; pass++) {
@@ -154,7 +154,7 @@ function withoutRequest(text: string): string {
 const bare = (word = '') => word.toLowerCase().replace(/[.,;:!?]+$/, '');
 const conjunctionBefore = (word: string) => (/^[¿¡"«(]*(?:i|hi(?![aeou]))/i.test(word) ? 'e' : 'y');
 
-/** At most so many words: first without its articles, then without its end. */
+/** Shortens a text to so many words: first its articles go, then its end. */
 function condense(text: string, most: number): string {
   let words = wordsOf(rewrite(text, shorter));
   const kept: string[] = [];

@@ -1,4 +1,4 @@
-// How far a task serves what its person wants to achieve.
+// Tells how far a task serves what its person wants to achieve.
 
 import type { LifeProfile } from './life-profile';
 import type { TaskRecord } from './planning-records';
@@ -18,7 +18,7 @@ export type AlignableTask = Partial<
   Pick<TaskRecord, 'titulo' | 'descripcion' | 'categoria' | 'prioridad' | 'tipoTarea' | 'minutosEstimados'>
 >;
 
-/** The words of a person's goals, each as often as they use it. Short ones say nothing. */
+/** Lists the words of a person's goals, each as often as they use it. Short ones say nothing. */
 const goalWords = (profile: Partial<LifeProfile>) =>
   [profile.objetivosCortoPlazo, profile.objetivosMedianoPlazo, profile.objetivosLargoPlazo, profile.estiloVidaResumen]
     .join(' ')
@@ -26,7 +26,7 @@ const goalWords = (profile: Partial<LifeProfile>) =>
     .split(/[^a-záéíóúñ\d]+/)
     .filter((word) => word.length >= 4);
 
-/** Whether a task belongs to what the person does anyway. */
+/** Tells whether a task belongs to what the person does anyway. */
 function suitsTheirLife(category: string, { estudia, trabaja, haceEjercicio }: Partial<LifeProfile>): boolean {
   const theirs = { ESTUDIO: estudia, TRABAJO: trabaja, BIENESTAR: haceEjercicio, EMPRENDIMIENTO: true };
   return theirs[category as keyof typeof theirs] ?? false;

@@ -1,4 +1,4 @@
-// Loose thoughts: what one asks of the person, and what follows from catching, changing or scheduling it.
+// Weighs loose thoughts, and works out what follows from catching, changing or scheduling one.
 
 import { detectTaskCategory } from './categories';
 import { todayIsoDate } from './clock';
@@ -17,7 +17,7 @@ import {
 } from './planning-records';
 import { wordFinder } from './words';
 
-/** What a capture sends. Either of the two flags asks for a short, clean title. */
+/** A new thought as it is sent. Either of the two flags asks for a short, clean title. */
 export interface InboxCaptureRequest {
   pensamiento?: string;
   titulo?: string;
@@ -45,7 +45,7 @@ export type InboxEvaluation = Pick<
   | 'razonamientoIA'
 > & { confianzaCategoria: number };
 
-/** PENDIENTES stands for whatever is open. */
+/** Which thoughts are asked for; PENDIENTES means all open ones. */
 export interface InboxQuery {
   estado?: InboxState | 'PENDIENTES';
   limite?: number;
@@ -202,7 +202,7 @@ export function newInboxItem(
 
 export const isClosing = ({ estado }: Partial<InboxItem>) => estado !== undefined && !isOpenInboxItem({ estado });
 
-/** The thought as a change leaves it. Whatever closes it also stamps it, unless the change says when that was. */
+/** Gives the thought as a change leaves it. Closing it stamps the time, unless the change brings its own. */
 export function changedInboxItem(item: InboxItem, changes: Partial<InboxItem>, now = new Date()): InboxItem {
   const text = changes.pensamiento ?? changes.titulo;
   return {
@@ -215,14 +215,14 @@ export function changedInboxItem(item: InboxItem, changes: Partial<InboxItem>, n
   };
 }
 
-/** The task that the thought had become is gone. */
+/** Opens a thought again whose task is gone. */
 export const reopened = (item: InboxItem): InboxItem => ({
   ...item,
   idTareaConvertida: null,
   estado: item.estado === 'CONVERTIDO_TAREA' ? 'ACTIVO' : item.estado,
 });
 
-/** What a change says of a thought that isn't on this device. */
+/** Makes a thought out of a change, where this device doesn't have the thought itself. */
 export function unknownInboxItem(
   changes: Partial<InboxItem>,
   ids: Pick<InboxItem, 'idPendiente' | 'idUsuario'>,
@@ -260,7 +260,7 @@ export function unknownInboxItem(
   };
 }
 
-/** The task that a thought becomes. One that isn't known on this device becomes a task all the same. */
+/** Gives the task that a thought becomes, also where this device doesn't know the thought. */
 export function taskOfInboxItem(
   item: InboxItem | undefined,
   { tipoTarea, fechaProgramada, horaInicio, horaFin, minutosEstimados }: InboxConversion,

@@ -47,7 +47,7 @@ export interface SmartPillarSummary {
   puntajePromedioSmart: number;
 }
 
-/** Whoever hasn't told something yet, or whose profile hasn't reached this device, lacks it. */
+/** Fields are missing that somebody hasn't told yet, or that haven't reached this device. */
 export interface LifeProfile {
   idPerfilVida?: number;
   idUsuario: number;
@@ -59,18 +59,18 @@ export interface LifeProfile {
   horasDisponiblesDia?: number;
   habitosActuales?: string;
   principalObstaculo?: string;
-  /** The next four weeks. */
+  /** Goals for the next four weeks. */
   objetivosCortoPlazo?: string;
-  /** Three to six months. */
+  /** Goals for three to six months. */
   objetivosMedianoPlazo?: string;
-  /** A year or more. */
+  /** Goals for a year or more. */
   objetivosLargoPlazo?: string;
   /** Tasks are linked to the first one. */
   metasEstructuradas?: StructuredGoal[];
   guiaIAPersonalizada?: string;
   completadoOnboardingIA?: boolean;
   fechaActualizacion?: string;
-  /** Only those of which something has been saved. */
+  /** Pillars of which something has been saved. */
   pilares5am?: PillarGoal[] | null;
   resumenSmart5AM?: SmartPillarSummary;
 }
@@ -102,7 +102,7 @@ const goalStructureGuide =
 const welcome =
   'Hola, soy tu arquitecto de estilo de vida y metas de Velmar. Cuéntame: ¿trabajas, estudias o haces ejercicio? ¿Y qué quieres lograr a corto, mediano y largo plazo? Aunque no tengas conexión, guardo tus metas en este dispositivo y evalúo con ellas cada tarea que crees.';
 
-/** What holds until the person tells something. */
+/** Gives the profile that holds until the person tells something. */
 export function defaultLifeProfile(idUsuario = 1): LifeProfileBundle {
   const now = new Date().toISOString();
   return {

@@ -1,4 +1,4 @@
-// At which time of the day somebody has most energy, by their check-ins.
+// Finds the time of day at which somebody has most energy, by their check-ins.
 import { redondear } from '../../runtime/formato/redondear';
 import { minutesToClock, nowClockText } from './clock';
 import { mostFrequent, sumOf } from './figures';
@@ -61,7 +61,7 @@ const timeBands: Record<TimeBand, { label: string; advice: string }> = {
   },
 };
 
-/** Anything but two digits, a colon and two digits means now. */
+/** Describes the part of the day around a time like "07:05"; anything else means now. */
 export function timeBandOf(time?: string | null, now = new Date()): TimeBandInfo {
   const text = /^\d\d:\d\d$/.test(time?.trim() ?? '') ? (time as string).trim() : nowClockText(now);
   const [hour, minute] = text.split(':').map(Number) as [number, number];
@@ -80,7 +80,7 @@ export function timeBandOf(time?: string | null, now = new Date()): TimeBandInfo
 
 const levelOf = ({ nivelEnergia }: Partial<MoodEntry>) => nivelEnergia || 3;
 
-/** Of check-ins that may lack any field. */
+/** Averages the energy of check-ins, which may lack any field. */
 export const averageEnergy = (entries: readonly Partial<MoodEntry>[]): number =>
   entries.length ? redondear(sumOf(entries, levelOf) / entries.length) : 0;
 
@@ -103,10 +103,10 @@ const bandsOf = (entries: readonly Partial<MoodEntry>[]): BandSummary[] =>
     };
   });
 
-/** Once or twice at an hour is chance. */
+/** Check-ins that make a pattern: one or two are chance. */
 const ENOUGH = 3;
 
-/** Best and lowest among the hours that are known well enough. With fewer than two there is nothing to compare. */
+/** Finds the best and the lowest hours among those with enough check-ins; null where there aren't two to compare. */
 function extremesOf(bands: readonly BandSummary[]): { best: BandSummary; lowest: BandSummary } | null {
   const known = bands.filter(({ totalRegistros }) => totalRegistros >= ENOUGH);
   if (known.length < 2) return null;
@@ -152,7 +152,7 @@ const joined = (one: BandSummary, other: BandSummary): BandSummary => {
   };
 };
 
-/** What follows from the server's figures and check-ins that it doesn't know. */
+/** Adds to the server's patterns the check-ins that it doesn't know. */
 export function patternsWith(patterns: MoodPatterns, more: readonly Partial<MoodEntry>[], now?: Date): MoodPatterns {
   if (!patterns?.resumenPorFranja) return patterns;
   const known = new Map(patterns.resumenPorFranja.map((band) => [band.franja, band]));

@@ -1,4 +1,4 @@
-// What to do next in the mood somebody is in.
+// Suggests what to do next in somebody's mood.
 import { redondear } from '../../runtime/formato/redondear';
 import { todayIsoDate } from './clock';
 import { sumOf } from './figures';
@@ -168,7 +168,7 @@ function energyLevelOf(usual: number, { energiaFisica, claridadMental }: MoodAns
   return level;
 }
 
-/** What the suggestions are weighed against. */
+/** The person's state, which suggestions are weighed against. */
 interface Situation {
   profile: MoodProfile;
   level: number;
@@ -184,7 +184,7 @@ const totalOf = (points: readonly number[]) =>
   );
 const bestFirst = (one: Suggested, other: Suggested) => other.compatibilidadScore - one.compatibilidadScore;
 
-/** What the kind of progress that the person wants adds to a task. */
+/** Gives points to a task for the kind of progress that the person wants. */
 function pointsOfIntention({ intention }: Situation, { prioridad, energiaRequerida, minutosEstimados }: TaskRecord) {
   const isSoft = energiaRequerida === 'SUAVE';
   if (intention === 'RETO_PROFUNDO') return prioridad === 'ALTA' ? 10 : 0;
@@ -226,7 +226,7 @@ const suggestInboxItem = (item: InboxItem, situation: Situation): SuggestedInbox
   razonRecomendacion: `Pendiente de tu Buzón (${(item.complejidadNivel ?? '').toLowerCase()}, ${item.minutosRecomendados} min): excelente opción a las ${situation.time}.`,
 });
 
-/** Flexible tasks of the day, else of any day, else whatever is open. */
+/** Picks flexible tasks of the day, else of any day, else whatever is open. */
 function candidatesOf(tasks: readonly TaskRecord[], day: string): TaskRecord[] {
   const open = tasks.filter((task) => !isDone(task));
   const flexible = open.filter(({ tipoTarea }) => tipoTarea === 'FLEX');
@@ -241,11 +241,11 @@ export interface MoodSource {
   inbox: readonly InboxItem[];
   /** Check-ins answered on this device, newest first. */
   history: readonly MoodEntry[];
-  /** Those that the server knows. */
+  /** Check-ins that the server knows. */
   recent: readonly MoodEntry[];
 }
 
-/** The suggestion, and the device's check-ins with this one. */
+/** Gives the suggestion, and the device's check-ins with this one. */
 export function recommendByMood(
   { tasks, inbox, history, recent }: MoodSource,
   request: MoodRequest,

@@ -1,4 +1,4 @@
-// One goal for each of the four pillars of life, and how well it is worded.
+// Keeps a goal for each of the four pillars of life, and checks how well it is worded.
 import { sumOf } from './figures';
 import type {
   LifeProfile,
@@ -124,7 +124,7 @@ const textsOf = (goal: Partial<SmartGoalTexts> = {}): SmartGoalTexts => ({
 
 type SavedGoal = Partial<PillarGoal> & { clave?: PillarKey };
 
-/** One goal for each pillar, whatever was saved. */
+/** Gives one goal for each pillar, whichever were saved. */
 export const mergePillarGoals = (saved: readonly SavedGoal[] = []): PillarGoal[] =>
   lifePillars.map((pillar) => {
     const own = saved.findLast(({ clave }) => clave === pillar.clave);
@@ -144,7 +144,7 @@ const summaryOf = (goals: readonly PillarGoal[]): SmartPillarSummary => ({
   puntajePromedioSmart: goals.length ? Math.round(sumOf(goals, ({ puntajeSmart }) => puntajeSmart) / goals.length) : 0,
 });
 
-/** The profile as somebody has changed it: pillars that the change doesn't name stay as they were. */
+/** Changes a profile: pillars that the change doesn't name stay as they were. */
 export function changedLifeProfile(profile: LifeProfile, changes: Partial<LifeProfile>, now = new Date()): LifeProfile {
   const changed = { ...profile, ...changes, fechaActualizacion: now.toISOString() };
   if (!changed.pilares5am) return changed;

@@ -1,4 +1,4 @@
-// Field names and codes are the server's own. Negative ids are of records that exist on this device only.
+// Records as the server sends them, with its names and codes. Negative ids are of records that only this device has.
 
 export const TASK_CATEGORIES = [
   'ESTUDIO',
@@ -20,7 +20,7 @@ type TaskState = 'PENDIENTE' | 'EN_PROGRESO' | 'COMPLETADA';
 const MOOD_KEYS = ['ALEGRE', 'ENFOCADO', 'CALMA', 'CREATIVO', 'CANSADO', 'TRISTE', 'ANSIOSO', 'ABRUMADO'] as const;
 export type MoodKey = (typeof MOOD_KEYS)[number];
 
-/** In the order of the day. */
+/** Parts of the day, in their order. */
 export const TIME_BANDS = ['MADRUGADA', 'MANANA', 'MEDIODIA', 'TARDE', 'NOCHE'] as const;
 export type TimeBand = (typeof TIME_BANDS)[number];
 
@@ -222,7 +222,7 @@ export interface Dashboard {
   kpis: DashboardFigures;
   estadosAnimoRecientes: MoodEntry[];
   sesionesRecientes: FocusSessionRecord[];
-  /** The server's alone. */
+  /** Only the server's answer has it. */
   semaforoEquilibrio?: { color: string; puntajeEquilibrio: number };
 }
 

@@ -1,4 +1,4 @@
-// Ventures, companies and projects: which tasks work for them, what was put into them, and how far they are.
+// Works out which tasks serve a venture, company or project, how much time it got, and how far it is.
 import { normalizarTextoBusqueda as fold } from '../../runtime/formato/busqueda';
 import { porClave } from '../../runtime/orden';
 import { shiftIsoDate } from './agenda-time';
@@ -65,7 +65,7 @@ export interface StoredProject {
   objetivoPrincipal: string;
   palabrasClave: string[];
   hitos: ProjectMilestone[];
-  /** Newest first. Some answers of the server lack it: see `bitacora`. */
+  /** Entries that people made, newest first. Some answers of the server have them in `bitacora` only. */
   bitacoraManual?: ProjectLogEntry[];
   metaHorasSemanal: number;
   colorTema: string;
@@ -74,7 +74,7 @@ export interface StoredProject {
   fechaActualizacion: string;
 }
 
-/** With what is worked out anew for each list. */
+/** A project with all that is worked out anew for each list. */
 export interface ProjectRecord extends StoredProject {
   metricas: ProjectMetrics;
   rutaProgreso: ProgressStage[];
@@ -178,19 +178,19 @@ type RecognizableTask = Partial<
 >;
 
 interface TaskSigns {
-  /** Folded. */
+  /** The task's texts without accents and capitals. */
   text: string;
   category: string;
   businessWords: string[];
 }
 
-/** How many words of a text the task mentions, also inside longer words. */
+/** Counts the words of a text that the task mentions, also inside longer words. */
 const mentions = ({ text }: TaskSigns, words: string, shortest: number, ignored: string[]) =>
   fold(words)
     .split(/[^a-z0-9]+/)
     .filter((word) => word.length >= shortest && !ignored.includes(word) && text.includes(word)).length;
 
-/** What speaks for a project, strongest sign first: the first one that counts is told to the person. */
+/** Lists what speaks for a project, strongest sign first: the person is told the first one that counts. */
 function signsFor(project: StoredProject, task: TaskSigns, isOnlyOne: boolean): { points: number; reason: string }[] {
   const { nombre, tipo, objetivoPrincipal = '' } = project;
   const holds = (words: string) => fold(words).length >= 3 && task.text.includes(fold(words));
@@ -214,7 +214,7 @@ function signsFor(project: StoredProject, task: TaskSigns, isOnlyOne: boolean): 
   ];
 }
 
-/** The project that a task works for: the one it was linked to, else the one that its texts speak of. */
+/** Finds the project that a task works for: the one it was linked to, else the one that its texts speak of. */
 export function recognizeProjectForTask(
   task: RecognizableTask,
   projects: readonly StoredProject[],
@@ -228,7 +228,7 @@ export function recognizeProjectForTask(
   for (const proyecto of projects) {
     const found = signsFor(proyecto, signs, projects.length === 1).filter(({ points }) => points > 0);
     const score = found.reduce((sum, { points }) => sum + points, 0);
-    // The whole score is held against a capped one: among several above 99 the last project wins.
+    // `confianza` ends at 99: among several projects with a higher score the last one wins.
     if (score >= 40 && score > (best?.confianza ?? 0))
       best = { proyecto, confianza: Math.min(99, score), motivoReconocimiento: found[0]?.reason ?? '' };
   }
@@ -240,7 +240,7 @@ type CountedTask = Pick<TaskRecord, 'estado' | 'minutosRealesAcumulados' | 'minu
 const realMinutes = (task: CountedTask) => Number(task.minutosRealesAcumulados) || 0;
 const workedMinutes = (task: CountedTask) => realMinutes(task) || Number(task.minutosEstimados) || 25;
 const wasWorkedOn = (task: CountedTask) => isDone(task) || realMinutes(task) > 0;
-/** A task that was ticked off without the clock counts as long as it was meant to take. */
+/** Counts a task's minutes; one that was ticked off without the clock took as long as it was meant to. */
 const creditedMinutes = (task: CountedTask) => (wasWorkedOn(task) ? workedMinutes(task) : 0);
 const dayOf = (date: string | undefined) => (date ?? '').slice(0, 10);
 
@@ -256,7 +256,7 @@ function progressOf({ etapa, hitos }: StoredProject): ProgressStage[] {
   }));
 }
 
-/** The entries that people made. Answers of the server may hold them among the computed ones only. */
+/** Gives the entries that people made. Answers of the server may hold them among the computed ones only. */
 export const manualEntriesOf = (project: StoredProject & { bitacora?: ProjectLogEntry[] }) =>
   project.bitacoraManual ??
   (project.bitacora ?? []).filter(({ tipoEntrada }) => /^(AVANCE_MANUAL|HITO_ALCANZADO)$/.test(tipoEntrada));
@@ -327,7 +327,7 @@ function logbookOf(
   return [...manualEntriesOf(project), ...focus, ...work].sort(newestFirst).slice(0, 50);
 }
 
-/** The projects with their figures, progress, logbook and tasks. A task belongs to one project at most. */
+/** Lists projects with their figures, progress, logbook and tasks. A task belongs to one project at most. */
 export function listProjects(
   {
     projects,
@@ -370,7 +370,7 @@ export function listProjects(
   };
 }
 
-/** What a task keeps of its recognition. */
+/** Gives what a task keeps of its recognition. */
 export const recognitionFields = ({ proyecto, confianza, motivoReconocimiento }: ProjectRecognition) => ({
   idProyectoReconocido: proyecto.idProyecto,
   motivoReconocimiento,
@@ -382,7 +382,7 @@ export interface NewProject {
   tipo?: ProjectType;
   etapa?: ProjectStage;
   objetivoPrincipal?: string;
-  /** One text holds them parted by commas. */
+  /** A list, or one text with commas. */
   palabrasClave?: string | string[];
   metaHorasSemanal?: number;
   colorTema?: string;
@@ -443,11 +443,11 @@ export const newLogEntry = (entry: NewLogEntry, now = new Date()): ProjectLogEnt
 
 const orderOf = (stage: ProjectStage) => projectStages.findIndex(({ clave }) => clave === stage);
 
-/** What is reached late, or early, throws nobody back. */
+/** Gives the later of two stages: a milestone of an earlier one throws nobody back. */
 export const laterStage = (one: ProjectStage, other: ProjectStage): ProjectStage =>
   orderOf(other) > orderOf(one) ? other : one;
 
-/** The project with one more entry; an entry of a later stage moves the project there. */
+/** Adds an entry to a project; one of a later stage moves the project there. */
 export const withLogEntry = (
   project: StoredProject,
   entry: ProjectLogEntry,
@@ -460,7 +460,7 @@ export const withLogEntry = (
   fechaActualizacion: now.toISOString(),
 });
 
-/** The tasks after a project was deleted, known by one id or, made on this device, by two. */
+/** Frees tasks of a deleted project. One that was made on this device may go by two ids. */
 export const withoutProject = (tasks: readonly TaskRecord[], ids: readonly number[]): TaskRecord[] =>
   tasks.map((task) => {
     const wasLinked = [task.idProyecto, task.idProyectoReconocido].some((id) => id && ids.includes(Number(id)));

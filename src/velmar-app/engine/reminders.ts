@@ -1,4 +1,4 @@
-// What reminds a person of today's plan when the server can't.
+// Reminds a person of today's plan when the server can't.
 import { porClave } from '../../runtime/orden';
 import { clockPrefixMinutes, nowClockText, todayIsoDate, toIsoDateText } from './clock';
 import {
@@ -14,7 +14,7 @@ import {
 } from './planning-records';
 import { newTempId } from './temp-ids';
 
-/** The overview that stands in for reminders while there is none. */
+/** The id of the overview that stands in for reminders while there are none. */
 const SUMMARY_ID = -1;
 
 const minuteOf = (time: string | null) => clockPrefixMinutes(time) ?? 0;
@@ -29,14 +29,14 @@ function openTasksOf(tasks: readonly TaskRecord[], today: string) {
   };
 }
 
-/** Nothing is next that has begun. */
+/** Tells whether a task has still to begin. */
 export const isToCome = ({ horaInicio }: Pick<TaskRecord, 'horaInicio'>, now = new Date()) =>
   (horaInicio || '00:00') > nowClockText(now);
 
 export const isOfToday = ({ fechaEnvio }: ReminderItem, now = new Date()) =>
   toIsoDateText(fechaEnvio) === todayIsoDate(now);
 
-/** What an earlier day has left unread is no news. */
+/** Tells whether a reminder is news: one of an earlier day isn't, even unread. */
 export const isNew = (reminder: ReminderItem, now = new Date()) => !reminder.leido && isOfToday(reminder, now);
 
 function runningNow(task: TaskRecord, minute: number): FixedTaskNow[] {
@@ -64,7 +64,7 @@ const newReminder = (
   now: Date,
 ): ReminderItem => ({ ...fields, leido: false, fechaEnvio: now.toISOString() });
 
-/** One for each fixed task that starts soon and that nobody was warned of today. */
+/** Makes a reminder of each fixed task that starts soon, unless there was one today. */
 function dueSoon(fixed: readonly TaskRecord[], known: readonly ReminderItem[], now: Date): ReminderItem[] {
   const minute = minuteOf(nowClockText(now));
   const warned = known.filter(
@@ -126,7 +126,7 @@ function summaryOf(
 
 interface Evaluated {
   evaluation: RemindersEvaluation;
-  /** What the device keeps from now on; the same object as before when nothing was added. */
+  /** Reminders that the device keeps from now on; the same object as before when none was added. */
   stored: CachedReminders | null;
 }
 

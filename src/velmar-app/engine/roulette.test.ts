@@ -17,7 +17,7 @@ const source = {
     { idPendiente: 9, pensamiento: 'Hecha', estado: 'RESUELTO' },
   ] as InboxItem[],
 };
-/** Everything that can come out. */
+/** Lists everything that can come out. */
 const outcomes = (request: RouletteRequest) => {
   const spins = Array.from({ length: 20 }, (_, step) => spinRoulette(source, { fecha: day, ...request }, step / 20));
   return [...new Set(spins.map(({ seleccion }) => seleccion?.uid))].sort();

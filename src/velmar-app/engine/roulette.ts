@@ -1,10 +1,10 @@
-// One open activity at random, for those who can't decide.
+// Picks one open activity at random, for those who can't decide.
 
 import { todayIsoDate } from './clock';
 import { type InboxItem, isOpenInboxItem, type TaskRecord } from './planning-records';
 
 export interface RouletteRequest {
-  /** What the person has passed over: a candidate's `uid`, or the number of a task or thought. */
+  /** Candidates that the person has passed over, by `uid` or by the number of the task or thought. */
   excluirIds?: readonly (string | number)[];
   incluirBuzon?: boolean;
   soloHoy?: boolean;
@@ -36,7 +36,7 @@ export type RouletteCandidate = Pick<
 
 export interface RouletteSpin {
   seleccion: RouletteCandidate | null;
-  /** Before anything was passed over. */
+  /** Counts those that were passed over too. */
   totalCandidatos: number;
   elegiblesRestantes?: number;
   alternativasRueda: Pick<RouletteCandidate, 'uid' | 'origen' | 'titulo' | 'categoria' | 'minutosEstimados'>[];
@@ -102,7 +102,7 @@ function candidatesFrom(
   ];
 }
 
-/** `random`: a number from 0 up to 1. */
+/** Spins the wheel. `random` is a number from 0 up to 1. */
 export function spinRoulette(
   { tasks, inbox }: { tasks: readonly TaskRecord[]; inbox: readonly InboxItem[] },
   request: RouletteRequest = {},

@@ -1,4 +1,4 @@
-// The tasks of a day that suits how somebody lives.
+// Plans a day that suits how somebody lives.
 
 import { taskTimeRange } from './agenda-time';
 import { minutesToClock, todayIsoDate } from './clock';
@@ -7,10 +7,10 @@ import type { TaskRecord } from './planning-records';
 import type { TaskChanges } from './tasks';
 
 const HOUR = 60;
-/** When a block may begin: from seven in the morning to nine in the evening, each half hour. */
+/** The minutes at which a block may begin: each half hour from seven in the morning to nine in the evening. */
 const STARTS = Array.from({ length: 29 }, (_, half) => 7 * HOUR + half * 30);
 
-/** The first hour from the preferred one on that is still to come and free, else the last one before it. */
+/** Finds the first free hour from the preferred one on, else the last one before it; none that has passed. */
 function freeHour(preferred: number, ofTheDay: readonly TaskRecord[], earliest: number): number | undefined {
   const taken = ofTheDay.map(taskTimeRange).filter((range) => range.tieneHorario);
   const free = STARTS.filter(
@@ -21,7 +21,7 @@ function freeHour(preferred: number, ofTheDay: readonly TaskRecord[], earliest: 
   return free.find((start) => start >= preferred) ?? free.at(-1);
 }
 
-/** Where the day has no free hour left, it is for any moment. */
+/** Gives the study block a free hour; on a day without one it is a flexible task. */
 function studyTime(
   { horarioPicoEnergia }: LifeProfile,
   date: string,
@@ -35,7 +35,7 @@ function studyTime(
   return { tipoTarea: 'FIJA', horaInicio: minutesToClock(start), horaFin: minutesToClock(start + HOUR) };
 }
 
-/** `tasks`: what is planned already. */
+/** Plans a day's tasks around `tasks`, which are in the agenda already. */
 export function routineFor(
   profile: LifeProfile,
   fechaProgramada: string,

@@ -1,7 +1,7 @@
 import { dosCifras } from '../../runtime/formato/texto';
 import type { TaskRecord } from './planning-records';
 
-/** One day, or else a range, or else a month or year; of one project or of all. */
+/** Asks for the tasks of a day, else of a range, else of a month or year; of one project or of all. */
 export interface TaskQuery {
   fecha?: string;
   fechaInicio?: string;
@@ -28,7 +28,7 @@ export const matchesTaskQuery = (task: TaskRecord, query: TaskQuery) =>
 export const filterTasks = (tasks: readonly TaskRecord[], query: TaskQuery = {}): TaskRecord[] =>
   tasks.filter((task) => matchesTaskQuery(task, query));
 
-/** The months that a query is about, as "2026-10". */
+/** Lists the months that a query is about, as "2026-10". */
 export function monthsOf({ fecha, fechaInicio, fechaFin, anio, mes }: TaskQuery): string[] {
   if (anio && mes) return [monthText(anio, mes)];
   return [fecha, fechaInicio, fechaFin].flatMap((date) => date?.slice(0, 7) ?? []);

@@ -1,4 +1,4 @@
-// What a task and a stretch of work on it become when somebody creates or changes them.
+// Works out what a task, or a focus session on it, becomes when somebody creates or changes it.
 
 import { clockPrefixMinutes, durationBetween, minutesToClock, todayIsoDate } from './clock';
 import { evaluateGoalAlignment } from './goal-alignment';
@@ -8,7 +8,7 @@ import { type ProjectRecognition, recognitionFields, recognizeProjectForTask, ty
 
 export type TaskChanges = Partial<TaskRecord>;
 
-/** What a task is measured against. */
+/** The goals and projects that a task is measured against. */
 export interface TaskSurroundings {
   profile: Partial<LifeProfile>;
   projects: readonly StoredProject[];
@@ -18,7 +18,7 @@ const NOTHING_KNOWN: TaskSurroundings = { profile: {}, projects: [] };
 
 const END_OF_DAY = '23:59';
 
-/** Later the same day: a block never ends past midnight unless its person says so. */
+/** Gives the end of a block on the same day: only its person may let it go past midnight. */
 function endAfter(start: string, minutes: number): string | null {
   const from = clockPrefixMinutes(start);
   if (from === null) return null;
@@ -81,7 +81,7 @@ export function newTask(
   };
 }
 
-/** What the server is told of a new task: the draft, and what followed from it. */
+/** Gives what the server is told of a new task: the draft, and what followed from it. */
 export const creationPayload = (draft: TaskChanges, task: TaskRecord): TaskChanges => ({
   ...draft,
   minutosEstimados: task.minutosEstimados,
@@ -91,7 +91,7 @@ export const creationPayload = (draft: TaskChanges, task: TaskRecord): TaskChang
 
 const CONTENT = ['titulo', 'descripcion', 'categoria', 'tipoTarea', 'prioridad', 'energiaRequerida'] as const;
 
-/** Start, end and length of a fixed task follow one another. */
+/** Keeps start, end and length of a fixed task in step when one of them changes. */
 function followingTimes(before: TaskRecord, changes: TaskChanges): Partial<Schedule> {
   const task = { ...before, ...changes };
   if (task.tipoTarea !== 'FIJA' || !task.horaInicio) return {};
@@ -109,7 +109,7 @@ function followingTimes(before: TaskRecord, changes: TaskChanges): Partial<Sched
   return horaFin ? { horaFin, minutosEstimados } : { minutosEstimados };
 }
 
-/** Whom a task with new words serves now. */
+/** Finds the goal and project that a task serves once its words have changed. */
 function followingGoals(task: TaskRecord, changes: TaskChanges, { profile, projects }: TaskSurroundings): TaskChanges {
   if (!CONTENT.some((field) => changes[field] !== undefined)) return {};
   const alignment = evaluateGoalAlignment(task, profile);
@@ -127,7 +127,7 @@ function completionOf({ estado }: TaskChanges, now: Date): Partial<Pick<TaskReco
   return estado === 'PENDIENTE' ? { fechaCompletada: null } : {};
 }
 
-/** The changed task, and what the server is told: the changes, and what followed from them. */
+/** Gives the changed task, and what the server is told: the changes, and what followed from them. */
 export function changeTask(
   before: TaskRecord,
   changes: TaskChanges,
@@ -143,7 +143,7 @@ export function changeTask(
   };
 }
 
-/** Stands for a task that was changed but isn't known here. */
+/** Stands in for a changed task that this device doesn't know. */
 export const unknownTask = (idTarea: number, changes: TaskChanges): TaskRecord =>
   newTask({ titulo: 'Tarea actualizada', minutosEstimados: 30, minutosDescansoSugerido: 5, ...changes }, { idTarea });
 
@@ -179,7 +179,7 @@ export const changeSession = (
 export const focusMinutes = ({ segundosTotalesInvertidos }: Pick<SessionUpdateRequest, 'segundosTotalesInvertidos'>) =>
   Math.max(1, Math.round((segundosTotalesInvertidos || 0) / 60));
 
-/** Each report holds the session's whole time, so the task gains only what is new of it. */
+/** Adds a session's new minutes to its task: each report holds the session's whole time. */
 export function creditTask(
   task: TaskRecord,
   before: FocusSessionRecord,

@@ -1,4 +1,4 @@
-/** The id of a record made on this device, until the server gives it one. `taken`: the ids of its kind already here. */
+/** Makes an id for a record of this device until the server gives it one. `taken`: the ids of its kind already here. */
 export function newTempId(taken: Iterable<number>): number {
   const used = new Set(taken);
   let id: number;

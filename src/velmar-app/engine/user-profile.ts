@@ -2,7 +2,7 @@ import type { UserProfile } from './planning-records';
 
 type Known = Pick<UserProfile, 'idUsuario' | 'nombre' | 'email'> & Partial<UserProfile>;
 
-/** Of somebody who hasn't said more of themselves. */
+/** Makes the profile of somebody who hasn't said more of themselves. */
 export const newUserProfile = (known: Known, now = new Date()): UserProfile => ({
   edad: 20,
   ocupacion: 'Estudiante',

@@ -65,7 +65,7 @@ const hourAndHalf = pattern('\\b(?:una|1) hora y media\\b');
 const saidMinutes = /\b(\d{1,3})\s*(?:min|minutos?)\b/i;
 const saidHours = /\b(\d{1,2})\s*horas?\b/i;
 
-/** What belongs to the task's other fields, not to its title. */
+/** Phrases that tell of the task's other fields, and don't belong in its title. */
 const notInTitle = [
   pattern('\\b(?:tarea )?(?:fija|flexible|flex|felx)\\b', 'gi'),
   pattern(RANGE, 'gi'),
@@ -120,7 +120,7 @@ function findTitle(sentence: string): string {
   return polishDictation(rest || sentence, 'TAREA').textoPerfeccionado || capitalized(sentence);
 }
 
-/** The day stays the one that the agenda shows, whatever day the sentence names: the person sees it in the form. */
+/** Drafts a task for the day that the agenda shows, whatever day the sentence names: the person sees it in the form. */
 export function analyzeVoiceTask(
   { textoDictado, fechaReferencia }: VoiceTaskRequest,
   profile: Partial<LifeProfile>,

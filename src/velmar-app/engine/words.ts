@@ -1,6 +1,6 @@
 export const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
-/** A space in a pattern stands for any run of white space. */
+/** Makes a pattern in which a space stands for any run of white space. */
 export const pattern = (source: string, flags = 'i') => new RegExp(source.replaceAll(' ', '\\s+'), flags);
 
 /**
