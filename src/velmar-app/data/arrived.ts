@@ -1,19 +1,19 @@
-// A creation whose answer was lost may have been done all the same, and more than once: browsers by themselves repeat a
-// request whose connection broke. Then one of the server's records is the one that was wanted.
+// Finds records that the server has made although its answer was lost. There may be two of one: browsers repeat by
+// themselves a request whose connection broke.
 import { KINDS, type Row } from './kinds';
 import { enqueue, type OutboxEntry, operationOf } from './outbox';
 import { type Entity, readRecord, type VelmarRecords } from './records';
 import { isRefusal, type requestApi, type VelmarApiEnvelope } from './request-api';
 import { byServerClock } from './server-clock';
 
-/** A request is under way for a while. */
+/** How much earlier than it was asked for a record may seem to be made: requests and clocks are inexact. */
 const TOLERANCE_MS = 60_000;
 
 const wordsOf = (value: unknown) => String(value ?? '').trim();
 
 export type Creation = Pick<OutboxEntry, 'type'> & Partial<OutboxEntry>;
 
-/** The answer that an earlier request for the same would have brought, if it has reached the server. */
+/** Gives the answer that got lost, if the creation has reached the server. */
 export async function findArrived(
   { type, targetId, payload, createdAt = '', askedAt = createdAt }: Creation,
   send: typeof requestApi,
@@ -39,12 +39,12 @@ export async function findArrived(
   }
 }
 
-/** Nobody waits longer for an answer, so that the first and the last of a repeated request are no further apart. */
+/** The longest time between a request and its repetition by the browser: after that nobody waits for an answer. */
 const MOMENT_MS = 20_000;
 
 /**
- * Deletes what the forerunners of an answered request have made: the same as a record that this device has asked for, a
- * moment earlier by the server's clock, and with an id that it was never told.
+ * Deletes doubles, which a repeated request has made: they say the same as a record that this device has asked for, are
+ * a moment older by the server's clock, and have an id that this device was never told.
  */
 export function foldDoubles(records: VelmarRecords, entity: Entity, rows: readonly object[]): void {
   const { id, doubles } = KINDS[entity];

@@ -1,18 +1,18 @@
-/** The app's folder on a school's origin, or the root of a host of its own. */
+/** Where the app stands: in a folder on a school's origin, or at the root of a host of its own. */
 const SCOPE = /^\/velmar(\/|$)/.test(location.pathname) ? '/velmar/' : '/';
 const ADDRESS = `${SCOPE}service-worker.js`;
 
-/** On a school's origin the portals' worker may be in charge of the page until the app's own is there. */
+/** Tells the app's worker from the portals', which may be in charge of the page until the app's own is there. */
 export const isOwnWorker = (worker: ServiceWorker | null) =>
   worker !== null && new URL(worker.scriptURL).pathname === ADDRESS;
 
-/** The app's own; `ready` may give the portals'. */
+/** Gives the app's own worker, if it runs; the browser's `ready` may give the portals'. */
 export const companionWorker = async (): Promise<ServiceWorkerRegistration | undefined> => {
   const registration = await navigator.serviceWorker?.getRegistration(SCOPE);
   return isOwnWorker(registration?.active ?? null) ? registration : undefined;
 };
 
-/** The same on a first visit, once it has taken over. */
+/** Gives the app's own worker; on a first visit once it has taken over. */
 export const companionWorkerWhenReady = async (): Promise<ServiceWorkerRegistration | undefined> => {
   const takenOver = new Promise((resolve) =>
     navigator.serviceWorker.addEventListener('controllerchange', resolve, { once: true }),
@@ -24,7 +24,7 @@ export async function tellCompanionWorker(type: 'CLEAR_API_CACHE' | 'CLEAR_AUTH_
   (await companionWorker())?.active?.postMessage({ type });
 }
 
-/** A freshly installed version takes over at once. */
+/** Lets a freshly installed version take over at once. */
 function hurryUpdates(registration: ServiceWorkerRegistration): void {
   registration.addEventListener('updatefound', () => {
     const { installing } = registration;
@@ -35,7 +35,7 @@ function hurryUpdates(registration: ServiceWorkerRegistration): void {
   });
 }
 
-/** Gives whether the app now also starts without a network. */
+/** Registers the worker, and tells whether the app now also starts without a network. */
 export async function registerCompanionWorker(): Promise<boolean> {
   try {
     hurryUpdates(await navigator.serviceWorker.register(ADDRESS, { scope: SCOPE }));

@@ -1,4 +1,4 @@
-// When what waits on the device is sent without anybody asking for it.
+// Sends what waits on the device without anybody asking for it: regularly, and once the network is back.
 import { companionWorker } from './companion-worker';
 import { flushIfWaiting, flushInBackground } from './flush';
 import { isTidying } from './outbox';
@@ -24,7 +24,7 @@ interface SyncManager {
   register(tag: string): Promise<void>;
 }
 
-/** The browser wakes the app's worker once there is a network, even if the page is closed by then. */
+/** Has the browser wake the app's worker once there is a network, even if the page is closed by then. */
 async function askForBackgroundSync(): Promise<void> {
   const registration = await companionWorker();
   await (registration as { sync?: SyncManager } | undefined)?.sync?.register('velmar-offline-sync');

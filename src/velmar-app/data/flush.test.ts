@@ -3,7 +3,7 @@ import type { TaskRecord } from '../engine/planning-records';
 import type { OutboxChange } from './outbox';
 import type { ApiError } from './request-api';
 
-/** As a tab that has just been opened. */
+/** Loads the modules anew, as a tab that has just been opened. */
 async function openTab() {
   vi.resetModules();
   const [records, outbox, flush, sync, api, token] = await Promise.all([
@@ -34,7 +34,7 @@ interface Sent {
   body: Record<string, unknown> | undefined;
 }
 
-/** A server that gives out ids from 101 on; `answer` may say something else. */
+/** Makes a server that gives out ids from 101 on; `answer` may say something else. */
 function server(answer: (sent: Sent) => unknown = () => undefined) {
   const sent: string[] = [];
   let lastId = 100;

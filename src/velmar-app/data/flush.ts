@@ -25,7 +25,7 @@ const countWaiting = async () => waitingToBeSent(await readRecord('outbox')).len
 
 const unmarked = ({ sending, ...entry }: OutboxEntry): OutboxEntry => entry;
 
-/** Nobody is sending anything: a mark only still tells that the server may have made a record whose answer was lost. */
+/** Takes old marks away, as nobody is sending now. Creations keep theirs: the server may have made their record. */
 const unmarkedButCreations = (queue: readonly OutboxEntry[]) =>
   queue.map((entry) => (operationOf(entry).creates ? entry : unmarked(entry)));
 
@@ -46,7 +46,7 @@ function requestOf({ id, type, targetId, payload }: OutboxEntry): [path: string,
   ];
 }
 
-/** Whoever signs out meanwhile takes the queue along: then nothing of the answer is kept. */
+/** Keeps the answer to a sent change, unless its person has signed out meanwhile and taken the queue along. */
 const settle = (sent: OutboxEntry, data: unknown): Promise<void> =>
   changeRecords((records) => {
     if (!records.outbox.some(({ id }) => id === sent.id)) return;
@@ -54,7 +54,7 @@ const settle = (sent: OutboxEntry, data: unknown): Promise<void> =>
     recordAnswer(records, sent, data);
   });
 
-/** The third time it is kept for the person to read why. Nobody need read that a clock's report was refused. */
+/** Counts a refusal. After the third the change waits until the person has read why; a clock's report just goes. */
 const countRefusal = (refused: OutboxEntry, { message }: ApiError): Promise<void> =>
   changeRecords((records) => {
     const retries = refused.retries + 1;
@@ -66,17 +66,17 @@ const countRefusal = (refused: OutboxEntry, { message }: ApiError): Promise<void
     });
   });
 
-/** What the server deleted by itself is deleted. */
+/** Tells whether a deletion failed only because the record was gone already. */
 const isDone = (entry: OutboxEntry, error: unknown) =>
   isRefusal(error) && error.status === 404 && operationOf(entry).method === 'DELETE';
 
 interface Run {
   synced: number;
-  /** What ended it early, as the person reads it. */
+  /** Why it ended early, as the person reads it. */
   ending: string | null;
 }
 
-/** An expired session has a notice of its own. */
+/** Says why sending has stopped; not for an expired session, which has a notice of its own. */
 function endingOf(error: unknown): string | null {
   if (isOfflineFailure(error)) return OFFLINE;
   return (error as { status?: number }).status === 401 ? null : BUSY;
@@ -87,7 +87,7 @@ async function sendAll(request: Send, isWanted = (_: OutboxEntry) => true): Prom
   const send: Send = (path, options) => request(path, { ...options, asker });
   const refusedNow = new Set<string>();
   let synced = 0;
-  /** What was sent for somebody who has left meanwhile is no news for whoever is here now. */
+  /** Ends the run; what was sent for somebody who has left meanwhile is no news for whoever is here now. */
   const endWith = (ending: string | null): Run =>
     readStoredToken() === asker ? { synced, ending } : { synced: 0, ending: null };
   while (true) {
@@ -161,8 +161,8 @@ const countReports = (more: number) => {
 };
 
 /**
- * What a clock reports is queued first, so that it outlives the page, and then sent at once. Nobody hears of that: what
- * comes and goes would move the clock's buttons. `sent` never fails; what didn't get through waits like everything else.
+ * Queues a clock's report, so that it outlives the page, and sends it at once. No notice tells of that: it would move
+ * the clock's buttons. `sent` never fails; what didn't get through waits like everything else.
  */
 export async function keepThenReport<Kept>(keep: () => Promise<Kept>): Promise<{ kept: Kept; sent: Promise<void> }> {
   countReports(1);
@@ -178,7 +178,7 @@ export async function keepThenReport<Kept>(keep: () => Promise<Kept>): Promise<{
 
 export const flushOutboxNow = () => flushOutbox(requestApi);
 
-/** Without anybody asking for it. */
+/** Sends what waits without anybody asking for it: a failure is nobody's to read. */
 export const flushInBackground = () =>
   void flushOutboxNow().catch((error) => console.warn('[Velmar] No se pudo sincronizar:', error));
 

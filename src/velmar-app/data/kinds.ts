@@ -1,4 +1,4 @@
-// The kinds of records that begin on this device, and what tells them apart for whoever treats them all alike.
+// Describes the kinds of records that begin on this device, for those who treat them all alike.
 import type { OutboxChange } from './outbox';
 import type { Entity, VelmarRecords } from './records';
 
@@ -7,22 +7,22 @@ export type Row = Record<string, unknown>;
 
 export type ListName = 'cachedTasks' | 'cachedSessions' | 'cachedInbox' | 'cachedProjects';
 
-/** A kind's name for those who hear of new ids. */
+/** A kind's name in the event that tells of new ids. */
 export type EventName = 'TAREA' | 'SESION' | 'BUZON' | 'PROYECTO';
 
-/** Where the server tells which ones it has. */
+/** Where the server lists the records of a kind. */
 interface Listing {
   path: (wanted: Row) => string;
-  /** By these fields a record is known again. */
+  /** The fields by which a record is known again. */
   fields: string[];
   rowsIn: (data: Row) => unknown;
-  /** When it was made. */
+  /** The field that tells when a record was made. */
   made?: string;
 }
 
-/** What a request that browsers repeat may make twice. */
+/** How doubles are known, which a request makes that the browser repeats. */
 interface Doubles {
-  /** What people say of it: two that were made by one press agree in all of this. */
+  /** The fields that people fill in: two records that were made by one press agree in all of them. */
   said: string[];
   isUntouched: (row: Row) => boolean;
   deletion: Pick<OutboxChange, 'type' | 'description'>;
@@ -32,13 +32,13 @@ interface Kind {
   event: EventName;
   list: ListName;
   id: string;
-  /** Lists that name it, and in which field. */
+  /** Lists that name such records, each with the field. */
   namedIn: [ListName, string][];
-  /** The field of the server's answers that holds the record, where they aren't the record itself. */
+  /** The field that holds the record in the server's answers, where they aren't the record itself. */
   answeredIn?: string;
-  /** What this device knows better than the server's answer to the creation. */
+  /** Gives the fields that this device knows better than the server's answer to the creation. */
   known: (local: Row, server: Row) => Row;
-  /** What the server must be told of that. */
+  /** Those of them that the server must be told. */
   corrected?: { type: OutboxChange['type']; fields: string[]; description: string };
   listing: Listing;
   doubles?: Doubles;
@@ -51,7 +51,7 @@ const larger = (field: string, local: Row, server: Row) => ({
 const unless = (initial: string, { estado }: Row) => (estado === initial ? undefined : estado);
 
 const entriesOf = ({ bitacoraManual }: Row) => (Array.isArray(bitacoraManual) ? (bitacoraManual as Row[]) : []);
-/** Both sides begin a new project's logbook with an entry of their own: the server's stays. */
+/** Drops the first entry of a new project's logbook: the server makes one too, and that stays. */
 const ownEntries = (project: Row) =>
   entriesOf(project).filter(({ idEntrada }) => !String(idEntrada).startsWith('init-'));
 

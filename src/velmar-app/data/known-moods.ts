@@ -2,7 +2,7 @@ import { porClave } from '../../runtime/orden';
 import type { MoodEntry } from '../engine/planning-records';
 import type { VelmarRecords } from './records';
 
-/** Newest first. A check-in that the device answered stays here: the server tells only of its own. */
+/** Lists check-ins, newest first: the server's, and those that the device answered, which it never hears of. */
 export const knownMoods = ({
   moodHistory,
   cachedDashboard,

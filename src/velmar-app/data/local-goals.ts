@@ -1,4 +1,4 @@
-// What somebody tells of their life while there is no network: it holds here at once, and waits to be sent.
+// Keeps what somebody tells of their life without a network: it holds here at once, and waits to be sent.
 import { type CoachChatAnswer, type CoachChatRequest, coachTurn, toldBy } from '../engine/coach';
 import { defaultLifeProfile, type LifeProfile, type LifeProfileBundle } from '../engine/life-profile';
 import { changedLifeProfile } from '../engine/pillars';
@@ -7,7 +7,7 @@ import { addTask } from './local-tasks';
 import { enqueue } from './outbox';
 import { changeRecords, type VelmarRecords } from './records';
 
-/** Before their profile has come, only what they tell here is known of them. */
+/** Gives the person's goals; before their profile has come, only what they have told here. */
 export function knownGoals({ cachedLifeProfile, cachedUser }: Readonly<VelmarRecords>): LifeProfileBundle {
   const idUsuario = cachedUser?.idUsuario ?? 1;
   return cachedLifeProfile ?? { ...defaultLifeProfile(idUsuario), perfil: { idUsuario } };
@@ -45,7 +45,7 @@ export const coachChatLocal = (request: CoachChatRequest): Promise<CoachChatAnsw
     return answer;
   });
 
-/** The server's profile and conversation, with what waits to be sent. */
+/** Lays what waits to be sent over the server's profile and conversation. */
 export function mergeServerGoals(records: VelmarRecords, server: LifeProfileBundle): LifeProfileBundle {
   const merged = { ...server };
   for (const { type, payload = {} } of records.outbox) {

@@ -1,4 +1,4 @@
-// Thoughts that the server doesn't know yet: they change here at once, and wait to be sent.
+// Changes thoughts on this device at once; the changes wait to be sent.
 import {
   changedInboxItem,
   type InboxCaptureRequest,
@@ -21,7 +21,7 @@ export interface Converted {
 
 const ownerOf = ({ cachedUser }: VelmarRecords) => cachedUser?.idUsuario ?? 1;
 
-/** The server gets what was said, and works out the rest by itself. */
+/** Keeps a new thought. The server gets only what was said, and works out the rest by itself. */
 export const createInboxItemLocal = (request: InboxCaptureRequest, lost?: LostTry): Promise<InboxItem> =>
   changeRecords((records) => {
     const idPendiente = newTempId(records.cachedInbox.map((item) => item.idPendiente));

@@ -1,4 +1,4 @@
-// Projects that the server doesn't know yet: they change here at once, and wait to be sent.
+// Changes projects on this device at once; the changes wait to be sent.
 import {
   type NewLogEntry,
   type NewProject,
@@ -56,7 +56,7 @@ export const addProjectLogEntryLocal = (idProyecto: number, entry: NewLogEntry):
     });
   });
 
-/** Its tasks stay, and are recognised anew by their texts. */
+/** Removes a project. Its tasks stay, and may belong to another one by their texts. */
 export function forgetProject(records: VelmarRecords, idProyecto: number): void {
   records.cachedProjects = records.cachedProjects.filter((project) => project.idProyecto !== idProyecto);
   records.cachedTasks = withoutProject(records.cachedTasks, [idProyecto]);

@@ -1,4 +1,4 @@
-// Tasks and stretches of work that the server doesn't know yet: they change here at once, and wait to be sent.
+// Changes tasks and focus sessions on this device at once; the changes wait to be sent.
 import { reopened } from '../engine/inbox';
 import { defaultLifeProfile } from '../engine/life-profile';
 import type {
@@ -33,7 +33,7 @@ const surroundingsOf = ({ cachedLifeProfile, cachedProjects }: VelmarRecords): T
   projects: cachedProjects,
 });
 
-/** To be called in the same step in which the records change that the task follows from. */
+/** Adds a task, in the same step in which the records change that it follows from. */
 export function addTask(records: VelmarRecords, draft: TaskChanges, lost?: LostTry): TaskRecord {
   const idTarea = newTempId(records.cachedTasks.map((task) => task.idTarea));
   const linked = draft.idProyecto ? { ...draft, idProyecto: resolveProjectId(draft.idProyecto) } : draft;
@@ -78,7 +78,7 @@ export function forgetTask(records: VelmarRecords, idTarea: number): void {
     );
 }
 
-/** What waits would leave them closed: the server, which never saw their task, doesn't open them by itself. */
+/** Opens thoughts again whose changes still wait: the server, which never saw their task, doesn't do it by itself. */
 function reopenThoughts(records: VelmarRecords, thoughts: readonly InboxItem[]): void {
   for (const { idPendiente, estado, idTareaConvertida } of thoughts.map(reopened))
     if (isWaiting(records.outbox, { entity: 'buzon', id: idPendiente }))

@@ -12,7 +12,7 @@ const merge = ({ outbox }: Known, kept: readonly InboxItem[], fromServer: readon
     porClave(other.fechaCreacion ?? '', one.fechaCreacion ?? ''),
   );
 
-/** What this device knows after the server's answer to a query. */
+/** Gives the thoughts that this device knows after the server's answer to a query. */
 export function mergeServerInbox(
   records: Known,
   fromServer: readonly InboxItem[],
@@ -24,5 +24,5 @@ export function mergeServerInbox(
   return merge(records, records.cachedInbox.filter(staysHere), fromServer);
 }
 
-/** The same after its answer about a single thought. */
+/** Gives them after its answer about a single thought. */
 export const withServerItem = (records: Known, item: InboxItem) => merge(records, records.cachedInbox, [item]);

@@ -1,16 +1,16 @@
-// The server's lists don't know yet what waits on this device.
+// Joins the server's lists with what waits on this device.
 import { idIn } from './kinds';
 import { waitingFor } from './outbox';
 import type { Entity, VelmarRecords } from './records';
 
 type Queue = VelmarRecords['outbox'];
 
-/** The server has sent all of it: from now on what is missing isn't there. */
+/** Notes that the server has sent a list whole: from now on a record that is missing there doesn't exist. */
 export function noteWhole(records: VelmarRecords, name: VelmarRecords['wholeLists'][number]): void {
   records.wholeLists = [...new Set([...records.wholeLists, name])];
 }
 
-/** What the server answers, with what waits laid over it, after what this device goes on knowing by itself. */
+/** Gives the records that this device keeps by itself, and then the server's, with what waits laid over them. */
 export function mergeAnswer<Item extends object>(
   queue: Queue,
   entity: Entity,

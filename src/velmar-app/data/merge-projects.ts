@@ -5,7 +5,7 @@ import type { VelmarRecords } from './records';
 
 type Known = Pick<VelmarRecords, 'cachedProjects' | 'outbox'>;
 
-/** The server's project with the logbook entries that it still has to hear of. */
+/** Adds to the server's project the logbook entries that it still has to hear of. */
 const withWaitingEntries = (project: StoredProject, outbox: VelmarRecords['outbox']): StoredProject =>
   outbox
     .filter(({ type, targetId }) => type === 'BITACORA_PROYECTO' && targetId === project.idProyecto)
@@ -13,14 +13,14 @@ const withWaitingEntries = (project: StoredProject, outbox: VelmarRecords['outbo
       const said = payload as NewLogEntry;
       const made = new Date(createdAt);
       const entry = newLogEntry(said, made);
-      // It may have arrived without an answer.
+      // An entry whose answer was lost is there already.
       const isThere = manualEntriesOf(known).some(
         ({ titulo, fecha, hora }) => titulo === entry.titulo && fecha === entry.fecha && hora === entry.hora,
       );
       return isThere ? known : withLogEntry(known, entry, said.etapa, made);
     }, project);
 
-/** What this device knows after the server has sent all its projects. */
+/** Gives the projects that this device knows after the server has sent all of its own. */
 export function mergeServerProjects(
   { cachedProjects, outbox }: Known,
   fromServer: readonly StoredProject[],
@@ -30,7 +30,7 @@ export function mergeServerProjects(
   return mergeAnswer(outbox, 'proyectos', kept, answered);
 }
 
-/** The same after its answer about a single project: a new one comes first. */
+/** Gives them after its answer about a single project: a new one comes first. */
 export function withServerProject({ cachedProjects, outbox }: Known, project: StoredProject): StoredProject[] {
   const isIt = ({ idProyecto }: StoredProject) => idProyecto === project.idProyecto;
   const answered = withWaitingEntries(project, outbox);

@@ -5,7 +5,7 @@ import { mergeAnswer } from './merge-lists';
 import { isWaiting, waitingFor } from './outbox';
 import type { VelmarRecords } from './records';
 
-/** By day, and in each day the fixed ones first, by their time. */
+/** Sorts tasks by day, and in each day the fixed ones first, by their time. */
 function inOrder(one: TaskRecord, other: TaskRecord): number {
   const keys = ({ fechaProgramada, tipoTarea, horaInicio }: TaskRecord) =>
     [fechaProgramada, tipoTarea === 'FIJA' ? 0 : 1, horaInicio ?? '99:99'].join(' ');
@@ -14,7 +14,7 @@ function inOrder(one: TaskRecord, other: TaskRecord): number {
 
 type Known = Pick<VelmarRecords, 'cachedTasks' | 'outbox'>;
 
-/** What only this device knows yet: the minutes that its clocks have still to report, and when the task was done. */
+/** Keeps what the server doesn't know yet: minutes that a clock has still to report, and when the task was done. */
 function withOwnFigures({ cachedTasks, outbox }: Known, task: TaskRecord): TaskRecord {
   const here = cachedTasks.find(({ idTarea }) => idTarea === task.idTarea);
   if (!here) return task;
@@ -33,7 +33,7 @@ function combine(records: Known, kept: readonly TaskRecord[], fromServer: readon
   return mergeAnswer(records.outbox, 'tareas', kept, answered).sort(inOrder);
 }
 
-/** What this device knows after the server's answer to a query. */
+/** Gives the tasks that this device knows after the server's answer to a query. */
 export function mergeServerTasks(records: Known, fromServer: readonly TaskRecord[], query: TaskQuery = {}) {
   const staysHere = (task: TaskRecord) =>
     isWaiting(records.outbox, { entity: 'tareas', id: task.idTarea }) ||
@@ -41,10 +41,10 @@ export function mergeServerTasks(records: Known, fromServer: readonly TaskRecord
   return combine(records, records.cachedTasks.filter(staysHere), fromServer);
 }
 
-/** The same after its answer about a single task. */
+/** Gives them after its answer about a single task. */
 export const withServerTask = (records: Known, task: TaskRecord) => combine(records, records.cachedTasks, [task]);
 
-/** The tasks that work for projects, in months that never came: the figures of projects count them too. */
+/** Adds tasks of projects from months that never came: the projects' figures count them too. */
 export function withProjectTasks(
   records: Known & Pick<VelmarRecords, 'cachedMonths'>,
   fromServer: readonly TaskRecord[],

@@ -1,5 +1,5 @@
-// What the server still has to learn, in the order in which it does. A new change joins one that waits for the same
-// record, so that the server gets the fewest requests that lead to the same.
+// Queues the changes that the server still has to hear of, in their order. A new change joins one that waits for the
+// same record, so that the server gets as few requests as possible.
 import type { SessionUpdateRequest } from '../engine/planning-records';
 import type { Entity, TempIdMap, VelmarRecords } from './records';
 
@@ -8,11 +8,11 @@ interface Operation {
   /** `:id` stands for the record that `targetId` names. */
   path: string;
   creates?: Entity;
-  /** What `targetId` names: without that record there is nothing left to do. */
+  /** The kind of record that `targetId` names: without that record there is nothing left to do. */
   target?: Entity;
-  /** Fields of the payload that name other records. They go when those do. */
+  /** Fields of the payload that name other records, and go with them. */
   links?: Record<string, Entity>;
-  /** Two of the same record are one. */
+  /** Two such changes of one record become one. */
   merges?: true;
 }
 
@@ -45,36 +45,36 @@ export const operationOf = ({ type }: Pick<OutboxChange, 'type'>): Operation => 
 
 export interface OutboxChange {
   type: OutboxOperationType;
-  /** The record that it is about; for the start of a session its task. */
+  /** The id of the record that changes; for the start of a session that of its task. */
   targetId?: number;
   /** The id on this device of the record that it creates. */
   tempId?: number;
   payload?: object;
   /** Of a clock's report: the task that it counts for. */
   idTarea?: number;
-  /** As the person reads it in the list of what waits. */
+  /** The change as the person reads it in the list of what waits. */
   description: string;
-  /** What the person calls the record, also once it is gone from here. */
+  /** The record's name for the person, also once it is gone from here. */
   name?: string;
-  /** Follows from another change, and isn't counted. */
+  /** A change that follows from another one, and isn't counted. */
   correction?: true;
 }
 
 export interface OutboxEntry extends OutboxChange {
-  /** The server may know it again by this. */
+  /** Servers may know a repeated request by it. */
   id: string;
   createdAt: string;
   /** When the server was first asked for it. */
   askedAt?: string;
   /** How often the server has refused it. */
   retries: number;
-  /** The server's reason, once it is sent no more: it waits for the person to read it. */
+  /** The server's reason for a final no; the change waits until the person has read it. */
   refusal?: string;
-  /** On its way, or it was and nobody knows whether it arrived: later changes queue behind it. */
+  /** Marks a change that is on its way, or may have arrived without an answer: later ones queue behind it. */
   sending?: true;
 }
 
-/** Of a creation that the server was asked for already, and whose answer never came. */
+/** An earlier request for a creation, whose answer never came. */
 export type LostTry = Pick<OutboxEntry, 'askedAt' | 'sending'> & Partial<Pick<OutboxEntry, 'id'>>;
 
 export const newEntryId = () => `velmar-offline-${Date.now()}-${Math.random().toString(36).slice(2, 7)}`;
@@ -99,7 +99,7 @@ const targetOf = (change: OutboxChange): Reference | undefined => {
 
 const isDeletion = (change: OutboxChange) => operationOf(change).method === 'DELETE';
 
-/** Takes back what the person never asked for. */
+/** Tells whether a change only deletes a double, which the person never asked for. */
 export const isTidying = (entry: OutboxEntry) => isDeletion(entry) && entry.correction === true;
 
 const isSame = (one: Reference | undefined, other: Reference) => one?.entity === other.entity && one.id === other.id;
@@ -107,7 +107,7 @@ const isSame = (one: Reference | undefined, other: Reference) => one?.entity ===
 const creationOf = (queue: readonly OutboxEntry[], { entity, id }: Reference) =>
   queue.find((entry) => entry.tempId === id && operationOf(entry).creates === entity);
 
-/** The records that it changes. A clock's report changes its task when that is done. */
+/** Lists the records that a change is about. A clock's report changes its task too when that is done. */
 function changedBy(entry: OutboxEntry): Reference[] {
   const { type, tempId, idTarea, payload } = entry;
   const { creates } = operationOf(entry);
@@ -120,16 +120,16 @@ function changedBy(entry: OutboxEntry): Reference[] {
 const isChanging = (entry: OutboxEntry, record: Reference) => changedBy(entry).some((one) => isSame(one, record));
 
 interface Waiting {
-  /** The server doesn't know it yet. */
+  /** True while the server doesn't know the record. */
   isNew: boolean;
   isDeleted: boolean;
-  /** What becomes of its fields: the last word about each. */
+  /** Its changed fields, each with the last value. */
   fields: Record<string, unknown>;
 }
 
 /**
- * What the queue holds of a record, in the order in which the server hears of it. A task's state comes from edits and from
- * clocks: whoever joins changes, sends one directly, or shows or corrects what the server answers asks here.
+ * Sums up what the queue holds of a record. A task's state comes from edits and from clocks: ask here before you join
+ * changes, send one directly, or show or correct what the server answers.
  */
 export function waitingFor(queue: readonly OutboxEntry[], record: Reference): Waiting {
   const waiting: Waiting = { isNew: false, isDeleted: false, fields: {} };
@@ -143,25 +143,25 @@ export function waitingFor(queue: readonly OutboxEntry[], record: Reference): Wa
   return waiting;
 }
 
-/** Whether the server must hear of it before it hears of anything newer about the record. */
+/** Tells whether changes of a record wait, which the server must hear of before any newer one. */
 export function isWaiting(queue: readonly OutboxEntry[], record: Reference): boolean {
   const { isNew, isDeleted, fields } = waitingFor(queue, record);
   return isNew || isDeleted || Object.keys(fields).length > 0;
 }
 
-/** The creations without whose answers it can't be sent. */
+/** Lists the creations whose answers a change needs before it can be sent. */
 function awaitedBy(queue: readonly OutboxEntry[], entry: OutboxEntry): OutboxEntry[] {
   const references = [targetOf(entry), ...linksOf(entry).map(([, link]) => link)];
   return references.flatMap((reference) => (reference && reference.id < 0 && creationOf(queue, reference)) || []);
 }
 
-/** Refused, or about something whose creation was. */
+/** Tells whether a change was refused, or the creation of something that it names. */
 const isStuck = (queue: readonly OutboxEntry[], entry: OutboxEntry): boolean =>
   entry.refusal !== undefined || awaitedBy(queue, entry).some((creation) => isStuck(queue, creation));
 
 export const waitingToBeSent = (queue: readonly OutboxEntry[]) => queue.filter((entry) => !isStuck(queue, entry));
 
-/** Nothing overtakes an earlier change of the same record. */
+/** Tells whether a change would overtake an earlier one of the same record. */
 const isOvertaking = (queue: readonly OutboxEntry[], entry: OutboxEntry) =>
   queue
     .slice(0, queue.indexOf(entry))
@@ -176,7 +176,7 @@ function withoutFields(entry: OutboxEntry, fields: string[]): OutboxEntry {
   return { ...entry, payload: Object.fromEntries(kept) };
 }
 
-/** Forgets what is about records of this device that nobody will create any more. */
+/** Drops changes of records that began here and won't be created any more. */
 export function tidy(queue: readonly OutboxEntry[]): readonly OutboxEntry[] {
   const isGone = (reference?: Reference) =>
     reference !== undefined && reference.id < 0 && !creationOf(queue, reference);
@@ -190,7 +190,7 @@ export function tidy(queue: readonly OutboxEntry[]): readonly OutboxEntry[] {
   );
 }
 
-/** Names a record by the server's id wherever a change names it by the one of this device. */
+/** Puts the server's id of a record in the place of this device's, wherever a change names it. */
 export function remapChange<Change extends OutboxChange>(change: Change, from: Reference, realId: number): Change {
   const remapped = { ...change };
   if (isSame(targetOf(change), from)) {
@@ -219,7 +219,7 @@ const newEntry = (change: OutboxChange, lost?: LostTry): OutboxEntry => ({
   ...lost,
 });
 
-/** What is corrected gets a new chance. */
+/** Joins a change with one that waits. If that one was refused, it gets a new chance. */
 function merge(entry: OutboxEntry, change: OutboxChange): OutboxEntry {
   const { refusal, correction, ...open } = entry;
   return {
@@ -232,7 +232,7 @@ function merge(entry: OutboxEntry, change: OutboxChange): OutboxEntry {
   };
 }
 
-/** The last change of the same record, if it can take in one more. */
+/** Finds the last change of the same record, if it can take in one more. */
 function hostFor(queue: readonly OutboxEntry[], change: OutboxChange): OutboxEntry | undefined {
   if (!operationOf(change).merges) return undefined;
   const target = targetOf(change);
@@ -243,14 +243,14 @@ function hostFor(queue: readonly OutboxEntry[], change: OutboxChange): OutboxEnt
       (target && entry.type === 'BITACORA_PROYECTO' && isSame(targetOf(entry), target)),
   );
   const isSession = last?.type === 'START_SESION';
-  // What is written into a logbook also moves its project to a stage.
+  // A logbook entry also moves its project to a stage.
   const isLogEntry = last?.type === 'BITACORA_PROYECTO';
   // A thought must not wait for the task that it became.
   const waits = last?.type === 'CREATE_BUZON' && linksOf(change).some(([, link]) => link.id < 0);
   return last?.sending || isSession || isLogEntry || waits ? undefined : last;
 }
 
-/** Nothing that waits speaks of the record any more. Only what the server has, or is getting, must be deleted there. */
+/** Drops all changes of a deleted record. Only one that the server has, or is getting, must be deleted there too. */
 function queueDeletion(queue: readonly OutboxEntry[], change: OutboxChange): readonly OutboxEntry[] {
   const target = targetOf(change);
   if (!target) return queue;
@@ -276,18 +276,18 @@ function nameOf({ cachedTasks, cachedInbox, cachedProjects }: VelmarRecords, { e
   return entity === 'proyectos' ? cachedProjects.find(({ idProyecto }) => idProyecto === id)?.nombre : undefined;
 }
 
-/** With the record's name in the place of its number. */
+/** Gives the description with the record's name in the place of its number. */
 export const namedDescription = ({ description, targetId, name }: OutboxChange) =>
   name ? description.replace(`#${targetId}`, `"${name}"`) : description;
 
-/** A report names only its session. */
+/** Adds the task to a clock's report, which names only its session. */
 function withTask(change: OutboxChange, { cachedSessions }: VelmarRecords): OutboxChange {
   const isReport = change.type === 'FINISH_SESION';
   const session = isReport && cachedSessions.find(({ idSesion }) => idSesion === change.targetId);
   return session ? { ...change, idTarea: session.idTarea } : change;
 }
 
-/** In the place of the last change of the same record, where the record ends as it would after all of them. */
+/** Joins a change with the last one of its record, unless the record would end differently than by both in turn. */
 function queueChange(queue: readonly OutboxEntry[], change: OutboxChange, lost?: LostTry): readonly OutboxEntry[] {
   const added = newEntry(change, lost);
   const inTurn = [...queue, added];
@@ -300,7 +300,7 @@ function queueChange(queue: readonly OutboxEntry[], change: OutboxChange, lost?:
   return endsAlike ? joined : inTurn;
 }
 
-/** To be called in the same step in which the records themselves change, and before one of them goes. */
+/** Queues a change, in the same step in which the records themselves change and before one of them goes. */
 export function enqueue(records: VelmarRecords, made: OutboxChange, lost?: LostTry): void {
   const queue = records.outbox;
   const known = withKnownIds(withTask(made, records), records.tempIdMapRecord);
@@ -311,7 +311,7 @@ export function enqueue(records: VelmarRecords, made: OutboxChange, lost?: LostT
   records.outbox = isDeletion(change) ? queueDeletion(queue, change) : queueChange(queue, change, lost);
 }
 
-/** The person has read why the server refused it: it is given up, with all that hung on it. */
+/** Gives up a refused change, with all that hung on it: the person has read why. */
 export function dismissRefusal(records: Pick<VelmarRecords, 'outbox'>, id: string): void {
   records.outbox = tidy(records.outbox.filter((entry) => entry.id !== id));
 }

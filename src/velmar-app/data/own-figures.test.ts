@@ -18,7 +18,7 @@ import { readRecord } from './records';
 const today = todayIsoDate();
 const month = today.slice(0, 7);
 
-/** Takes as many changes as `patience` says, and then is busy. */
+/** A server that takes as many changes as `patience` says, and then is busy. */
 const server = {
   patience: 0,
   tasks: [

@@ -1,10 +1,10 @@
-// When figures follow from what this device knows: the server isn't reached, or still has to hear of changes made here.
+// Tells when the device works out figures by itself: the server isn't reached, or hasn't heard of all changes.
 import type { OutboxEntry } from './outbox';
 import type { VelmarRecords } from './records';
 
 const NEVER_CAME = 'Sin conexión: estos datos aún no han llegado a este dispositivo.';
 
-/** Figures of what never reached this device would be wrong. */
+/** Tells whether this device has all that a month's figures follow from. */
 const isKnown = ({ cachedMonths, wholeLists, cachedDashboard }: Readonly<VelmarRecords>, month: string) =>
   cachedMonths.includes(month) && wholeLists.includes('cachedInbox') && cachedDashboard !== null;
 
@@ -16,10 +16,10 @@ export function whenKnown<Answer>(records: Readonly<VelmarRecords>, month: strin
   return answer();
 }
 
-/** Whether the server counts too little: tasks, focus sessions or thoughts still wait to be sent. */
+/** Tells whether the server's figures lack something: changes that they count still wait to be sent. */
 export const isBehind = (queue: readonly OutboxEntry[]) =>
   queue.some(({ type }) => /_(TAREA|SESION|BUZON)$/.test(type));
 
-/** Whether figures of a month are right here and not on the server. */
+/** Tells whether a month's figures are right on this device, and not yet on the server. */
 export const knowsMore = (records: Readonly<VelmarRecords>, month: string) =>
   isBehind(records.outbox) && isKnown(records, month);

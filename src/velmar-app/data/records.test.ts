@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 const MIRROR = 'tesmor_velmar_registro_lastSyncAt';
 
-/** As a page that has just opened. */
+/** Loads the modules anew, as a page that has just opened. */
 async function openPage() {
   vi.resetModules();
   return import('./records');

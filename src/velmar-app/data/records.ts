@@ -1,5 +1,5 @@
-// All that this device knows of the signed-in person. Whoever changes it does so in one step: other changes, of this
-// page or of another tab, come before or after it, and what belongs together is written together or not at all.
+// Keeps all that this device knows of the signed-in person. Each change is one step: others, of this page or of another
+// tab, come before or after it, and what belongs together is written together or not at all.
 import { type IDBPDatabase, openDB } from 'idb';
 import type { LifeProfileBundle } from '../engine/life-profile';
 import type {
@@ -18,16 +18,16 @@ import type { OutboxEntry } from './outbox';
 /** The kinds of records that begin on this device; `kinds.ts` describes them. */
 export type Entity = 'tareas' | 'sesiones' | 'proyectos' | 'buzon';
 
-/** The ids that the server gave to records made on this device, under the ones that they had here before. */
+/** The server's ids of records that were made on this device, under the ids that they had here before. */
 export type TempIdMap = Record<Entity, Readonly<Record<string, number>>>;
 
-/** Lists are replaced, never changed in place: what is still the same is not written. */
+/** Replace lists, never change them in place: a list that is still the same isn't written. */
 export interface VelmarRecords {
   cachedUser: UserProfile | null;
   cachedTasks: readonly TaskRecord[];
-  /** The months whose tasks have come from the server, as "2026-10": of others this device may know too few. */
+  /** Months whose tasks have come from the server, as "2026-10"; tasks of others may be missing here. */
   cachedMonths: readonly string[];
-  /** What the server counted last as overdue, also of months that never came. */
+  /** Ids of the tasks that the server counted last as overdue, also of months that never came. */
   cachedOverdue: readonly number[];
   cachedDashboard: Dashboard | null;
   cachedLifeProfile: LifeProfileBundle | null;
@@ -38,11 +38,11 @@ export interface VelmarRecords {
   /** Newest first. */
   cachedInbox: readonly InboxItem[];
   cachedProjects: readonly StoredProject[];
-  /** What the server has sent whole: until then nothing follows from what is missing in it. */
+  /** Records that the server has sent whole. In others something may be missing. */
   wholeLists: readonly ('cachedInbox' | 'cachedProjects' | 'cachedLifeProfile')[];
   /** Newest first. */
   moodHistory: readonly MoodEntry[];
-  /** In the order in which the server gets them. */
+  /** Changes for the server, in the order in which it gets them. */
   outbox: readonly OutboxEntry[];
   lastSyncAt: string | null;
   tempIdMapRecord: TempIdMap;
@@ -71,10 +71,10 @@ export const emptyRecords = (): VelmarRecords => ({
 
 const STORE = 'records';
 const MIRROR_PREFIX = 'tesmor_velmar_registro_';
-/** Holds everything where the browser opens no database. */
+/** The key under which everything is kept where the browser opens no database. */
 export const SPARE_KEY = 'tesmor_velmar_registros';
 
-/** What a page must know before the database is open. Other tabs hear of its changes. */
+/** Records that a page needs before the database is open. Other tabs hear of their changes. */
 const MIRRORED = ['outbox', 'lastSyncAt', 'tempIdMapRecord'] as const satisfies RecordName[];
 type MirroredName = (typeof MIRRORED)[number];
 
@@ -91,7 +91,7 @@ function readStored<Value>(key: string, otherwise: Value): Value {
 export const readRecordNow = <Name extends MirroredName>(name: Name): VelmarRecords[Name] =>
   readStored(MIRROR_PREFIX + name, emptyRecords()[name]);
 
-/** Without room for it the page begins without, and looks into the database a moment later. */
+/** Copies records to where the next page finds them at once; without room it waits for the database. */
 function mirror(records: VelmarRecords): void {
   for (const name of MIRRORED) {
     try {
@@ -105,7 +105,7 @@ function mirror(records: VelmarRecords): void {
 type ChangeListener = (records: Readonly<VelmarRecords>) => void;
 const listeners = new Set<ChangeListener>();
 
-/** After each change made on this page. */
+/** Calls a listener after each change made on this page. */
 export function onRecordsChanged(listener: ChangeListener): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);
@@ -131,7 +131,7 @@ async function open(): Promise<IDBPDatabase | null> {
   }
 }
 
-/** Nothing where the browser has none for this page. */
+/** Opens the database; gives null where the browser has none for this page. */
 export function openRecordDatabase(): Promise<IDBPDatabase | null> {
   database ??= open();
   return database;
@@ -140,7 +140,7 @@ export function openRecordDatabase(): Promise<IDBPDatabase | null> {
 const readSpare = (): Partial<VelmarRecords> => readStored(SPARE_KEY, {});
 const readAllSpare = (): VelmarRecords => ({ ...emptyRecords(), ...readSpare() });
 
-/** What was kept while the database didn't open. Changes that already waited in it go first. */
+/** Moves into the database what was kept while it didn't open. Changes that already waited in it go first. */
 async function takeOverSpare(opened: IDBPDatabase): Promise<void> {
   const spare = readSpare();
   if (!Object.keys(spare).length) return;
@@ -182,13 +182,13 @@ async function changeIn<Result>(
   finished.catch(() => undefined); // who waits for it is told
   const outcome = tryChange(await readAll(transaction.store), change);
   for (const name of outcome.changed) transaction.store.put(outcome.records[name], name).catch(() => undefined);
-  // While nobody else can write: afterwards this copy could take the place of another tab's newer one.
+  // The mirror is written while nobody else can write: later it could replace another tab's newer one.
   if (outcome.changed.length) mirror(outcome.records);
   await finished;
   return outcome;
 }
 
-/** What the server can tell again makes room for what only this device knows. */
+/** Stores records without a database. Where room is short, only what the server can't tell again stays. */
 function writeSpare(spare: Partial<VelmarRecords>): void {
   try {
     localStorage.setItem(SPARE_KEY, JSON.stringify(spare));
@@ -211,7 +211,7 @@ function changeSpare<Result>(change: (records: VelmarRecords) => Result): Outcom
 
 let reading: Promise<Readonly<VelmarRecords>> | undefined;
 
-/** `change` puts new values in the place of the old ones. When it fails, or there is no room, nothing has changed. */
+/** Runs `change`, which replaces values of the records. When it fails, or there is no room, nothing has changed. */
 export async function changeRecords<Result>(change: (records: VelmarRecords) => Result): Promise<Result> {
   reading = undefined;
   const opened = await openRecordDatabase();
@@ -225,7 +225,7 @@ async function readWhatIsThere(): Promise<Readonly<VelmarRecords>> {
   return opened ? readAll(opened.transaction(STORE).store) : readAllSpare();
 }
 
-/** Those who ask in the same breath get the same answer: a phone takes a while to read it. */
+/** Reads all records, once for those who ask in the same moment: a phone takes a while to do so. */
 export function readRecords(): Promise<Readonly<VelmarRecords>> {
   if (reading) return reading;
   reading = readWhatIsThere();
@@ -235,7 +235,7 @@ export function readRecords(): Promise<Readonly<VelmarRecords>> {
   return reading;
 }
 
-/** For what the server has just told, and can tell again: a device without room for it goes on as if it had. */
+/** Keeps what the server can tell again: a device without room goes on as if it had stored it. */
 export async function keepCopy<Result>(change: (records: VelmarRecords) => Result): Promise<Result> {
   try {
     return await changeRecords(change);

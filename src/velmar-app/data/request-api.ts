@@ -8,9 +8,9 @@ export interface VelmarApiEnvelope<Data = unknown> {
   success: boolean;
   message?: string;
   data: Data;
-  /** Of sign-up and sign-in. */
+  /** The session's, after sign-up and sign-in. */
   token?: string;
-  /** The service worker's own answer: the server was not reached. */
+  /** Marks the service worker's own answer: the server was not reached. */
   offline?: boolean;
 }
 
@@ -24,16 +24,16 @@ interface FailureFacts {
 }
 
 export class ApiError extends Error {
-  /** The server's, or the service worker's in its place. */
+  /** The answer's status, also where the service worker gave it. */
   readonly status: number | undefined;
   readonly offline: boolean;
   /** The service worker's copy of an earlier answer. */
   readonly swCachedData: unknown;
-  /** The server has read the request and said no. Everything else may go through another time. */
+  /** True where the server has read the request and said no. Everything else may go through another time. */
   readonly refused: boolean;
-  /** Nobody has answered, or something else than the server, such as the sign-in page of a public Wi-Fi. */
+  /** True where nobody has answered, or not the server: the sign-in page of a public Wi-Fi, for example. */
   readonly unreached: boolean;
-  /** Somebody else is signed in by now, or nobody: the device keeps nothing of it and answers nothing in its place. */
+  /** True where who asked has left: the device keeps nothing of the answer, and gives none in its place. */
   readonly askerLeft: boolean;
 
   constructor(message: string, { status, offline, swCachedData, refused, unreached, askerLeft }: FailureFacts = {}) {
@@ -49,11 +49,11 @@ export class ApiError extends Error {
 }
 
 export interface ApiRequest extends RequestInit {
-  /** The token of whom it is for: it doesn't leave once somebody else is signed in. */
+  /** The token of the person who asks: the request doesn't leave once somebody else is signed in. */
   asker?: string | null;
-  /** For somebody who has no account yet, whoever else has one on this device. */
+  /** True for somebody who has no account yet, whoever else has one on this device. */
   isNewcomer?: boolean;
-  /** The same each time that the same is asked for: a server that knows it does nothing twice. */
+  /** Stays the same when a request is repeated: a server that knows the key does nothing twice. */
   key?: string;
 }
 
@@ -77,27 +77,27 @@ function headersFor(token: string | null, { headers: extra, key }: ApiRequest): 
   return headers;
 }
 
-/** The device may have lost its network without the page having heard of it. */
+/** Tells whether the device is offline, and lets the page know, which may not have heard of it. */
 function noteOffline(): boolean {
   const offline = isDeviceOffline();
   if (offline) setOnlineStatus(false);
   return offline;
 }
 
-/** On their way to the server: a page that ends now may take them along. */
+/** Counts writes on their way to the server: a page that ends now may take them along. */
 let writes = 0;
 holdReloadWhile(() => writes > 0);
 
-/** These think first, or ask others. */
+/** Addresses where the server asks others, or thinks, before it answers. */
 const THOUGHTFUL = /^\/(quellin|google-calendar|personalizacion\/chat)/;
 
-/** A line that calls itself a network may be dead. What is read comes from the worker's copies after 15 seconds. */
+/** Limits the wait on a dead line. Reads wait longer than 15 seconds: then the worker gives them its copy. */
 function patienceFor(path: string, isWrite: boolean): number {
   if (THOUGHTFUL.test(path)) return 60_000;
   return isWrite ? 15_000 : 20_000;
 }
 
-/** Without a token the cookie is that of somebody who left without a network. Only signing in and out needs it. */
+/** Leaves cookies out where there is no token: they are of somebody who left offline. Signing in and out needs them. */
 const cookiesFor = (path: string, token: string | null): RequestCredentials =>
   token || path.startsWith('/auth/') ? 'include' : 'omit';
 
@@ -147,7 +147,7 @@ function failureOf(response: Response, body?: VelmarApiEnvelope): ApiError {
   return new ApiError(body.message || `Error HTTP ${status}`, { status, refused });
 }
 
-/** Who signs in, or reads the terms, needs no session. */
+/** Notes from an answer whether the session holds. Signing in and reading the terms need none. */
 function noteSession(path: string, { status, ok }: Response): void {
   if (status === 401 && !path.startsWith('/auth/')) updateSyncState({ sessionExpired: true });
   if (ok && !/^\/(auth|terminos)\//.test(path)) updateSyncState({ sessionExpired: false });
@@ -157,7 +157,7 @@ export async function requestApi<Data = unknown>(
   path: string,
   { isNewcomer = false, asker = readStoredToken(), ...options }: ApiRequest = {},
 ): Promise<VelmarApiEnvelope<Data>> {
-  /** What was asked for somebody who has left must not reach the records of who came after. */
+  /** Fails once the person who asked has left: the answer must not reach the records of who came after. */
   const mustBeHere = () => {
     if (!isNewcomer && readStoredToken() !== asker) throw new ApiError('La sesión cambió.', { askerLeft: true });
   };
@@ -184,11 +184,11 @@ export async function requestApi<Data = unknown>(
 
 const hasAskerLeft = (error: unknown) => error instanceof ApiError && error.askerLeft;
 
-/** The change may be kept on the device. A write that fails while there is a network is told to the person instead. */
+/** Tells whether a failed change may wait on the device. With a network the person is told of the failure instead. */
 export const isOfflineFailure = (error: unknown): boolean =>
   !hasAskerLeft(error) && (isDeviceOffline() || (error as { offline?: boolean } | null)?.offline === true);
 
-/** The server wasn't reached: what is read may come from the device. */
+/** Tells whether the server wasn't reached: the device may answer a read in its place. */
 export const isNetworkFailure = (error: unknown): boolean =>
   isOfflineFailure(error) ||
   (error instanceof ApiError && (error.unreached || [502, 503, 504].includes(error.status ?? 0)));

@@ -1,4 +1,4 @@
-// A record that began on this device gets its id from the server: from then on everything names it by that.
+// Gives a record that began on this device the server's id, wherever something names it.
 import { type EventName, KINDS, type ListName, type Row, rowsOf } from './kinds';
 import { withServerProject } from './merge-projects';
 import { enqueue, type OutboxEntry, operationOf, remapChange, waitingFor } from './outbox';
@@ -12,7 +12,7 @@ export interface IdRemapEvent {
   data: object;
 }
 
-/** Replaces what `change` gives anew; a list in which nothing changes isn't written. */
+/** Changes the rows of a list; one in which nothing changes isn't written. */
 function changeRows(records: VelmarRecords, name: ListName, change: (row: Row) => Row): void {
   const rows = rowsOf(records, name);
   const changed = rows.map(change);
@@ -35,7 +35,7 @@ function renameEverywhere(records: VelmarRecords, key: Entity, tempId: number, r
   records.outbox = records.outbox.map((entry) => remapChange(entry, { entity: key, id: tempId }, realId));
 }
 
-/** Tells the server what it doesn't know yet of a record that it has just created, unless a queued change does. */
+/** Queues what the server doesn't know yet of a record that it has just created, unless a waiting change says it. */
 function queueCorrection(records: VelmarRecords, key: Entity, realId: number, server: Row, known: Row): void {
   const { corrected } = KINDS[key];
   const waiting = waitingFor(records.outbox, { entity: key, id: realId });
@@ -76,7 +76,7 @@ function recordIn(change: Pick<OutboxEntry, 'type'>, data: unknown): Row | undef
   return answeredIn ? (answer[answeredIn] as Row | undefined) : answer;
 }
 
-/** What the server has made at once has no other id here. It is noted too: no later creation has made it. */
+/** Notes a record that the server has made at once, so that no other creation takes it for its own. */
 export function recordOwn(records: VelmarRecords, change: Pick<OutboxEntry, 'type'>, data: unknown): void {
   const { creates } = operationOf(change);
   const id = creates && Number(recordIn(change, data)?.[KINDS[creates].id]);
@@ -85,7 +85,7 @@ export function recordOwn(records: VelmarRecords, change: Pick<OutboxEntry, 'typ
   records.tempIdMapRecord = { ...map, [creates]: { ...map[creates], [id]: id } };
 }
 
-/** The server has done what `entry` asked for, and answered with `data`. */
+/** Keeps `data`, the server's answer to `entry`. */
 export function recordAnswer(records: VelmarRecords, entry: OutboxEntry, data: unknown): void {
   const operation = operationOf(entry);
   const server = recordIn(entry, data);
@@ -97,7 +97,7 @@ export function recordAnswer(records: VelmarRecords, entry: OutboxEntry, data: u
     records.cachedProjects = withServerProject(records, { ...project, ...server, idProyecto: project.idProyecto });
 }
 
-/** The records that have got their ids since `before`. */
+/** Lists the records that have got their ids since `before`. */
 export const newIdsSince = (before: TempIdMap, records: Readonly<VelmarRecords>): IdRemapEvent[] =>
   (Object.keys(KINDS) as Entity[]).flatMap((key) => {
     const { event, list, id } = KINDS[key];

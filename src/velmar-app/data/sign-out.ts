@@ -1,15 +1,15 @@
-// Whoever leaves has left, also without a network: the server hears of it once it can.
+// Signs people out, also without a network: the server hears of it once it can.
 import { porTurno } from '../../runtime/turno';
 import { isRefusal, requestApi } from './request-api';
 import { readStoredToken, storeToken } from './token';
 
-/** The cookie of whoever left is still here. */
+/** The key that tells that a sign-out hasn't reached the server: the person's cookie is still here. */
 const OWED_KEY = 'tesmor_velmar_salida';
 
-/** Of whoever left, as long as this page is open: it is kept nowhere. */
+/** The token of whoever left. Only this page knows it. */
 let lastToken: string | null = null;
 
-/** From now on nothing that was asked for this person changes anything any more. */
+/** Ends the session here: answers that are still on their way to this person change nothing any more. */
 export function leave(): void {
   lastToken = readStoredToken();
   try {
@@ -20,7 +20,7 @@ export function leave(): void {
   storeToken(null);
 }
 
-/** A new session has its own cookie in the place of the old one. */
+/** Forgets an owed sign-out, for example as a new session's cookie has replaced the old one. */
 export function forgetOwedSignOut(): void {
   lastToken = null;
   try {
@@ -38,10 +38,10 @@ function isOwed(): boolean {
   }
 }
 
-/** A session that the server doesn't know has ended. */
+/** Tells whether the server has answered: a session that it doesn't know has ended too. */
 const isHeard = (error: unknown) => isRefusal(error) || (error as { status?: number }).status === 401;
 
-/** Never fails: what isn't heard now is said again. */
+/** Tells the server of a sign-out that it hasn't heard of. Never fails: it is tried again. */
 export const sendOwedSignOut = (): Promise<void> =>
   porTurno('tesmor-velmar-salida', async () => {
     if (!isOwed()) return;

@@ -1,4 +1,4 @@
-// What the whole page knows of network, session and waiting changes.
+// Tells the whole page of network, session and waiting changes.
 import { type OutboxEntry, waitingToBeSent } from './outbox';
 import {
   type Entity,
@@ -15,20 +15,20 @@ import { TOKEN_KEY } from './token';
 export interface SyncState {
   isOnline: boolean;
   isSyncing: boolean;
-  /** A clock's report is on its way. */
+  /** True while a clock's report is on its way. */
   isReporting: boolean;
   pendingCount: number;
   pendingItems: readonly OutboxEntry[];
-  /** What the server has refused for good: it is kept until the person has read why. */
+  /** Changes that the server has refused for good, until the person has read why. */
   refusedItems: readonly OutboxEntry[];
   lastSyncedAt: string | null;
   syncFeedback: string | null;
   swRegistered: boolean;
-  /** The server wants a new sign-in. */
+  /** True while the server wants a new sign-in. */
   sessionExpired: boolean;
 }
 
-/** Wi-Fi without internet counts as online: only requests show that. */
+/** Tells whether the device has no network. Wi-Fi without internet counts as one: only requests show that. */
 export const isDeviceOffline = () => navigator.onLine === false;
 
 type Known = Pick<VelmarRecords, 'outbox' | 'lastSyncAt' | 'tempIdMapRecord'>;
@@ -91,7 +91,7 @@ const signatureOf = ({ pendingItems, refusedItems, ...rest }: SyncState) =>
 
 let lastSeen = signatureOf(syncState);
 
-/** Saves that change nothing visible cost no drawing. */
+/** Changes the state; listeners hear only of what people can see. */
 export function updateSyncState(changes: Partial<SyncState>): void {
   Object.assign(syncState, changes);
   const signature = signatureOf(syncState);
@@ -100,20 +100,20 @@ export function updateSyncState(changes: Partial<SyncState>): void {
   stateListeners.call(getSyncState());
 }
 
-/** The listener is told the present state at once. */
+/** Calls a listener with the present state at once, and then with each new one. */
 export function subscribeSyncState(listener: (state: Readonly<SyncState>) => void): () => void {
   const unsubscribe = stateListeners.add(listener);
   listener(getSyncState());
   return unsubscribe;
 }
 
-/** After changes have reached the server, of this tab or of another. */
+/** Calls a listener after changes of this tab, or of another, have reached the server. */
 export const onDataSynced = syncedListeners.add;
 export const notifyDataSynced = syncedListeners.call;
 
 export const onIdRemapped = remapListeners.add;
 
-/** A page that says it is offline while the browser has a network stays online. */
+/** Shows whether there is a network; while the browser has one, nobody can set the page offline. */
 export function setOnlineStatus(online: boolean, feedback?: string | null): void {
   const isOnline = online || !isDeviceOffline();
   const { syncFeedback, isSyncing } = syncState;
@@ -128,13 +128,13 @@ export const setServiceWorkerRegistered = (swRegistered: boolean) => updateSyncS
 
 const resolveIn = (entity: Entity) => (id: number) => (id < 0 && tempIdMap[entity][id]) || id;
 
-/** The server's id of a record that began on this device, once there is one. */
+/** Give the server's id of a record that began on this device, once there is one. */
 export const resolveTaskId = resolveIn('tareas');
 export const resolveSessionId = resolveIn('sesiones');
 export const resolveProjectId = resolveIn('proyectos');
 export const resolveInboxId = resolveIn('buzon');
 
-/** Whoever listens hears of each new id and of each sync once, whichever tab has written it. */
+/** Tells listeners of each new id and each sync once, whichever tab has written it. */
 function take(records: Readonly<VelmarRecords>): void {
   const { lastSyncedAt } = syncState;
   const newIds = newIdsSince(tempIdMap, records);
@@ -152,5 +152,5 @@ window.addEventListener('storage', ({ key, newValue }) => {
   if (isMirrorKey(key)) void takeStored();
   if (key === TOKEN_KEY && newValue) updateSyncState({ sessionExpired: false });
 });
-// Where the browser had no room for the mirror, the database knows more.
+// The database knows more where the browser had no room for the mirror.
 void takeStored();

@@ -1,4 +1,4 @@
-// Velmar's own session: no portal has it, and it opens none.
+// Keeps the token of Velmar's own session, which opens no portal.
 import { leerAlumno } from '../../runtime/datos/alumno';
 import { leerRegistro, registroDe } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
@@ -6,19 +6,19 @@ import { leerLocal } from '../../runtime/sesion/local';
 
 export const TOKEN_KEY = 'tesmor_velmar_jwt';
 
-/** The portal's student whose account it is: the first who was there while it was open. */
+/** The key for the portal's student who owns the account: the first who was there while it was open. */
 const OWNER_KEY = 'tesmor_velmar_alumno';
 
-/** Of this tab: the student of the portal while its person has shown, by signing in, that the account is theirs. */
+/** This tab's key for the portal's student who has shown, by signing in, that the account is theirs. */
 const PROVEN_KEY = 'tesmor_velmar_alumno_presente';
 
-/** Who is signed in to the portal on this device; empty where no student is. */
+/** Gives the student who is signed in to the portal on this device; empty where none is. */
 function studentHere(): string {
   const { alumno, user, ...itself } = leerRegistro(leerLocal(CLAVE.alumno)) ?? {};
   return leerAlumno(registroDe(alumno ?? user ?? itself)).control;
 }
 
-/** Students share phones: what one of them keeps here is not for the next one who comes from the portal. */
+/** Tells whether the account is another student's than the portal's: students share phones, not their records. */
 export function isOfAnotherStudent(): boolean {
   try {
     const student = studentHere();

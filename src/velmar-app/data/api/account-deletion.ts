@@ -1,10 +1,10 @@
-// An account that is deleted takes its session along: who asks whether it is gone is told that nobody is signed in.
+// Deletes an account, and finds out whether it is gone where no answer came: its session ends with it.
 import type { ApiError } from '../request-api';
 import { storeToken } from '../token';
 import { wipeLocalData } from '../wipe';
 import { ask, askToDelete } from './ask';
 
-/** Of this tab: the server was asked to delete the account, and nobody answered. */
+/** This tab's key for a deletion that the server was asked for and hasn't answered. */
 const KEY = 'tesmor_velmar_baja';
 
 function isUnanswered(): boolean {
@@ -20,11 +20,11 @@ function noteUnanswered(is: boolean): void {
     if (is) sessionStorage.setItem(KEY, '1');
     else sessionStorage.removeItem(KEY);
   } catch {
-    // then it is known as long as somebody waits for the answer
+    // only this call knows of it
   }
 }
 
-/** Nothing where nobody says so. */
+/** Asks whether the account still exists; undefined where no answer says so. */
 const isAccountThere = (): Promise<boolean | undefined> =>
   ask('GET', '/perfil').then(
     () => true,
@@ -38,8 +38,8 @@ async function forgetAccount(): Promise<void> {
 }
 
 /**
- * Fails without a network: the server would keep everything. Where the session held a moment ago and no longer does, the
- * account is gone: the answer was lost, or the browser has asked twice.
+ * Deletes the account; fails without a network, as the server would keep everything. A session that held a moment ago
+ * and no longer does means that the account is gone: the answer was lost, or the browser has asked twice.
  */
 export async function eliminarCuenta(): Promise<void> {
   const wasThere = isUnanswered() || (await isAccountThere()) === true;
@@ -56,7 +56,7 @@ export async function eliminarCuenta(): Promise<void> {
   await forgetAccount();
 }
 
-/** When the page begins anew after such an answer was lost. */
+/** Finishes a deletion whose answer was lost, when the page begins anew. */
 export async function finishDeletion(): Promise<void> {
   if (!isUnanswered()) return;
   const isThere = await isAccountThere();

@@ -42,10 +42,10 @@ type ProfileChanges = Partial<UserProfile>;
 
 const PLACEHOLDER_ADDRESS = `usuario@${new URL(ORIGEN_VELMAR).hostname}`;
 
-/** Of the person whose records are here, while somebody else signs in. */
+/** Protects the person whose records are here while somebody else signs in. */
 interface ReplacementGuard {
   mayReplace(present: UserProfile): Promise<boolean>;
-  /** Nothing of theirs is on the page any more, nor writes. */
+  /** Takes all of theirs off the page, so that nothing writes for them any more. */
   takeOffThePage(): Promise<void>;
 }
 
@@ -57,7 +57,7 @@ export const guardReplacement = (newGuard: ReplacementGuard): void => {
 
 const isSameAddress = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
 
-/** Another person's records never mix with those of whoever signs in, and stay until the server has let that one in. */
+/** Lets somebody in. Another person's records go first, but not before the server has accepted the new one. */
 async function enter(path: string, form: Credentials): Promise<VelmarApiEnvelope<UserProfile>> {
   const present = await readRecord('cachedUser');
   if (present && !isSameAddress(present.email, form.email) && !(await guard.mayReplace(present)))
@@ -86,7 +86,7 @@ export async function logout(): Promise<void> {
   void sendOwedSignOut();
 }
 
-/** What the server doesn't know yet of the person. */
+/** Lays waiting changes of the profile over the server's answer. */
 const withPendingChanges = (user: UserProfile) =>
   keepCopy((records) => {
     const waiting = records.outbox.filter(({ type }) => type === 'UPDATE_PERFIL').map(({ payload }) => payload);
@@ -157,7 +157,7 @@ async function localTermsStatus(email?: string): Promise<TermsStatus> {
   return email && latest && !latest.correo ? { ...status, ultimaAceptacion: { ...latest, correo: email } } : status;
 }
 
-/** Without a session nobody's address is sent: the answer would tell when and where that person accepted. */
+/** Asks whether somebody has accepted the terms. Only who is signed in may know when and where: else no address is sent. */
 export async function obtenerEstadoTerminos(email?: string): Promise<TermsStatus> {
   const isSignedIn = (await readRecord('cachedUser')) !== null;
   const query = email && isSignedIn ? `?email=${encodeURIComponent(email)}` : '';
@@ -212,7 +212,7 @@ export const aceptarTerminos = (request: AcceptanceRequest): Promise<TermsAccept
     unlessOnline(() => acceptHere(request)),
   );
 
-/** Nobody else's account on this device has anything to do with somebody who has none yet. */
+/** Asks for somebody who has no account yet, without the one that somebody else may have on this device. */
 const askAsNewcomer = async <Data>(path: string, body?: object): Promise<Data> =>
   (
     await requestApi<Data>(path, {
@@ -221,7 +221,7 @@ const askAsNewcomer = async <Data>(path: string, body?: object): Promise<Data> =
     })
   ).data;
 
-/** Before there is an account: its own record of acceptance is made with it, so that this device keeps none. */
+/** The terms before there is an account. This device keeps no acceptance: the account begins with its own. */
 export const terminosSinCuenta = {
   estado: () => askAsNewcomer<TermsStatus>('/terminos/estado'),
   aceptar: (request: AcceptanceRequest) => askAsNewcomer<TermsAcceptance>('/terminos/aceptar', request),
@@ -237,7 +237,7 @@ function readDashboardHere(records: Readonly<VelmarRecords>): Dashboard {
 
 export const dashboardFromCache = async (): Promise<Dashboard> => readDashboardHere(await readRecords());
 
-/** The server's figures; while it still has to hear of changes, those of the device, which has counted them. */
+/** Gives the server's figures, or the device's while the server hasn't heard of all that they count. */
 export const obtenerDashboard = (): Promise<Dashboard> =>
   ask<Dashboard>('GET', '/dashboard').then(
     (dashboard) =>

@@ -1,4 +1,4 @@
-// How every request to the server is made, and when the device answers in its place.
+// Makes every request to the server, and says when the device answers in its place.
 import { type Creation, findArrived } from '../arrived';
 import { isWaiting, type LostTry, newEntryId, type OutboxOperationType, operationOf } from '../outbox';
 import { type Entity, keepCopy, readRecord, type VelmarRecords } from '../records';
@@ -15,10 +15,10 @@ export const ask = async <Data>(
   key = method === 'POST' ? newEntryId() : undefined,
 ): Promise<Data> => (await requestApi<Data>(path, { method, key, ...(body && { body: JSON.stringify(body) }) })).data;
 
-/** Of a creation, before the server is asked for it. */
+/** Describes the first request for a creation, in case its answer gets lost. */
 export const newTry = () => ({ id: newEntryId(), askedAt: new Date().toISOString(), sending: true }) as const;
 
-/** Whether the server may have made the record although no answer came. */
+/** Tells whether the server may have made the record although no answer came. */
 export const mayHaveArrived = (error: unknown): boolean => {
   if (!(error instanceof ApiError)) return true;
   const neverLeft = error.offline && !error.unreached;
@@ -26,9 +26,9 @@ export const mayHaveArrived = (error: unknown): boolean => {
 };
 
 interface Outcomes<Data, Made> {
-  /** The server has made it: what the device knows from now on. */
+  /** Keeps the record that the server has made. */
   keep(records: VelmarRecords, data: Data): Made;
-  /** There is no network: the device makes it. */
+  /** Makes the record on the device, without a network. */
   here(lost?: LostTry): Promise<Made>;
 }
 
@@ -62,7 +62,7 @@ async function tryToCreate<Data, Made>(
 
 const onTheirWay = new Map<string, Promise<unknown>>();
 
-/** Who asks once more, because no answer has come or is still to come, gets what the first try makes. */
+/** Has the server make a record. Who asks again before an answer came gets the record of the first request. */
 export function create<Data, Made>(
   type: Creation['type'],
   payload: object,
@@ -76,17 +76,17 @@ export function create<Data, Made>(
   return creating as Promise<Made>;
 }
 
-/** What is gone already is deleted. */
+/** Has the server delete a record; one that is gone already counts as deleted. */
 export const askToDelete = (path: string): Promise<unknown> =>
   ask('DELETE', path).catch((error) => {
     if (!isRefusal(error) || error.status !== 404) throw error;
   });
 
-/** Whether the device answers for a record although there is a network: the server must hear of earlier changes first. */
+/** Tells whether a change must wait on the device in any case: the server has to hear of earlier ones first. */
 export const waitsHere = async (entity: Entity, id: number): Promise<boolean> =>
   id < 0 || isWaiting(await readRecord('outbox'), { entity, id });
 
-/** The same for what is about the person, and names no record. */
+/** Tells the same of changes that are about the person, and name no record. */
 export const anyWaitsHere = async (...types: OutboxOperationType[]): Promise<boolean> =>
   (await readRecord('outbox')).some(({ type, refusal }) => types.includes(type) && refusal === undefined);
 
@@ -98,8 +98,8 @@ const insteadOf =
     return here(error);
   };
 
-/** For what is read: the device answers wherever the server isn't reached. */
+/** Answers a read from the device wherever the server isn't reached. */
 export const unlessReached = insteadOf(isNetworkFailure);
 
-/** For what is written: it is kept on the device only without a network. Any other failure is the person's to know. */
+/** Keeps a write on the device, but only without a network: any other failure is told to the person. */
 export const unlessOnline = insteadOf(isOfflineFailure);

@@ -1,4 +1,4 @@
-// What people ask of the assistant. The server does it all: without a network there is none.
+// Asks the server for what the assistant does: without a network there is none.
 import { PLANTEL_DEL_RADAR } from '../../../runtime/ajustes';
 import type { TaskRecord } from '../../engine/planning-records';
 import { notifyDataSynced } from '../sync-state';
@@ -35,7 +35,7 @@ export interface QuellinMemory {
   idMemoria: Id;
   tipoMemoria: string;
   contenido: string;
-  /** From 0 to 1, of what was searched for. */
+  /** How well it fits what was searched for, from 0 to 1. */
   similitud?: number;
 }
 
@@ -67,7 +67,7 @@ export interface PushDevice {
   dispositivo: string;
 }
 
-/** What the server has done for the person shows on every screen. */
+/** Has the assistant do something, and lets every screen show what came of it. */
 async function command<Answer>(path: string, body?: object): Promise<Answer> {
   const answer = await ask<Answer>('POST', path, body);
   notifyDataSynced();
@@ -99,7 +99,7 @@ export async function consultarRadarEscolarQuellin(agendar = false): Promise<Sch
 export const sintetizarVozQuellin = (texto: string, voz = 'es-MX-DaliaNeural') =>
   ask<{ audioBase64?: string | null; mimeType?: string }>('POST', '/quellin/tts', { texto, voz });
 
-/** The key that the server signs its pushes with; empty where it sends none. */
+/** Gives the key that the server signs its pushes with; empty where it sends none. */
 export async function obtenerVapidPublicKeyVelmar(): Promise<string> {
   const answer = await ask<string | { vapidPublicKey?: string } | null>('GET', '/push/vapid-public-key');
   return ((typeof answer === 'string' ? answer : answer?.vapidPublicKey) ?? '').trim();

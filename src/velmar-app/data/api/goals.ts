@@ -1,4 +1,4 @@
-// What somebody wants to achieve, and the coach whom they talk to about it.
+// Reads and saves what somebody wants to achieve, and talks to the coach about it.
 import type { CoachChatAnswer, CoachChatRequest } from '../../engine/coach';
 import type { LifeProfile, LifeProfileBundle } from '../../engine/life-profile';
 import { changedLifeProfile } from '../../engine/pillars';
@@ -16,7 +16,7 @@ interface Goals extends LifeProfileBundle {
 
 const NEVER_CAME = 'Sin conexión: tus metas aún no han llegado a este dispositivo.';
 
-/** What this device knows, without asking. */
+/** Gives the goals that this device knows, without asking. */
 export async function leerPerfilVidaLocal(): Promise<Goals> {
   const records = await readRecords();
   const isWhole = records.wholeLists.includes('cachedLifeProfile');
@@ -43,14 +43,14 @@ export const obtenerPerfilVida = (): Promise<Goals> =>
 
 const somethingWaits = () => anyWaitsHere('SAVE_PERFIL_VIDA', 'CHAT_IA');
 
-/** A list takes the place of the one before: the other pillars go along, as they are now. */
+/** Adds the other pillars, as they are now: the server replaces the whole list. */
 async function withOtherPillars(changes: Partial<LifeProfile>): Promise<Partial<LifeProfile>> {
   if (!changes.pilares5am) return changes;
   const { perfil } = await obtenerPerfilVida();
   return { ...changes, pilares5am: changedLifeProfile(perfil, changes).pilares5am };
 }
 
-/** Only what the person has changed: everything else stays as the server knows it. */
+/** Saves only what the person has changed: everything else stays as the server knows it. */
 export async function guardarPerfilVida(touched: Partial<LifeProfile>): Promise<LifeProfile> {
   const changes = await withOtherPillars(touched);
   const here = () => saveLifeProfileLocal(changes);

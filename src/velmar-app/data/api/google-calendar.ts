@@ -1,4 +1,4 @@
-// Online only: the device has nothing to tell in the server's place.
+// Links the agenda with an outside calendar. Only the server can: without a network every request fails.
 import { ask } from './ask';
 
 interface CalendarLinkStatus {
@@ -12,7 +12,7 @@ const UNLINKED: CalendarLinkStatus = { conectado: false, googleEmail: null, ulti
 export const obtenerEstadoGoogleCalendar = async (): Promise<CalendarLinkStatus> =>
   (await ask<{ data?: CalendarLinkStatus } | null>('GET', '/google-calendar/estado'))?.data ?? UNLINKED;
 
-/** Of the page where the person allows the link. */
+/** Gives the address of the page where the person allows the link. */
 export const obtenerGoogleCalendarAuthUrl = () => ask<{ url?: string }>('GET', '/google-calendar/auth-url');
 
 export const sincronizarGoogleCalendar = () =>

@@ -27,7 +27,7 @@ interface ProjectsAnswer extends ProjectListResult {
 
 const NEVER_CAME = 'Sin conexión: tus proyectos aún no han llegado a este dispositivo.';
 
-/** What this device knows, without asking. */
+/** Gives the projects that this device knows, without asking. */
 export async function listProjectsLocal(): Promise<ProjectsAnswer> {
   const { cachedProjects, cachedTasks, cachedSessions, wholeLists } = await readRecords();
   return {
@@ -36,7 +36,7 @@ export async function listProjectsLocal(): Promise<ProjectsAnswer> {
   };
 }
 
-/** Figures follow from projects and tasks: while any of them wait to be sent, only the device has them all. */
+/** Lists projects with their figures; the device works these out while changes that they count wait to be sent. */
 export async function listarProyectosEmpresa(): Promise<ProjectsAnswer> {
   const { data, isBehind } = await ask<ProjectListResult>('GET', '/proyectos').then(
     (answer) =>

@@ -1,4 +1,4 @@
-// What reminds somebody of today's plan.
+// Gets what somebody is reminded of today.
 import { todayIsoDate } from '../../engine/clock';
 import type { RemindersEvaluation } from '../../engine/planning-records';
 import { evaluateReminders, withAllRead } from '../../engine/reminders';

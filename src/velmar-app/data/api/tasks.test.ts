@@ -9,7 +9,7 @@ import { actualizarSesion, actualizarTarea, crearTarea, eliminarTarea, iniciarSe
 const task = (idTarea: number, rest: Partial<TaskRecord> = {}) =>
   ({ idTarea, titulo: 'Leer', fechaProgramada: '2026-10-13', tipoTarea: 'FLEX', ...rest }) as TaskRecord;
 
-/** A network on which every request fails, while the browser says that it is online. */
+/** Makes a network on which every request fails, while the browser says that it is online. */
 const noInternet = () => vi.fn(async () => Promise.reject(new TypeError('Failed to fetch')));
 const serverThatSays = (data: unknown, status = 200) =>
   vi.fn(async () => Response.json({ success: status < 400, message: 'No existe', data }, { status }));
@@ -246,7 +246,7 @@ test('a month that never came is told from an empty one', async () => {
   expect((await listarTareas({ fechaInicio: '2026-10-26', fechaFin: '2026-11-01' })).missing).toContain('Sin conexión');
 });
 
-/** Knows task 7, and does what it is asked. */
+/** Makes a server that knows task 7, and does what it is asked. */
 function serverWithTask(estado: TaskRecord['estado']) {
   let known: TaskRecord[] = [task(7, { estado })];
   return async (address: string | URL | Request, { method = 'GET', body }: RequestInit = {}) => {

@@ -32,21 +32,21 @@ export interface TaskList {
 
 const NEVER_CAME = 'Sin conexión: las tareas de estas fechas aún no han llegado a este dispositivo.';
 
-/** What this device knows, without asking. */
+/** Gives the tasks that this device knows, without asking. */
 export async function listarTareasLocales(query: TaskQuery = {}): Promise<TaskList> {
   const { cachedTasks, cachedMonths } = await readRecords();
   const isKnown = monthsOf(query).every((month) => cachedMonths.includes(month));
   return { tasks: filterTasks(cachedTasks, query), missing: isKnown ? null : NEVER_CAME };
 }
 
-/** The worker's copy of an earlier answer helps a device that has nothing of its own. */
+/** Takes the worker's copy of an earlier answer, if the device has nothing of its own. */
 const takeWorkerCopy = (tasks: TaskRecord[], query: TaskQuery) =>
   changeRecords((records) => {
     if (!records.cachedTasks.length && !records.outbox.length)
       records.cachedTasks = mergeServerTasks(records, tasks, query);
   });
 
-/** Where the server doesn't answer, the device does. */
+/** Lists tasks; where the server doesn't answer, those of the device. */
 export async function listarTareas(query: TaskQuery = {}): Promise<TaskList> {
   const asked = (['fecha', 'mes', 'anio', 'fechaInicio', 'fechaFin', 'idProyecto'] as const).flatMap((name) =>
     query[name] ? [[name, String(query[name])]] : [],
@@ -73,7 +73,7 @@ function takeTask(records: VelmarRecords, task: TaskRecord): TaskRecord {
 
 const keepTask = (task: TaskRecord) => keepCopy((records) => takeTask(records, task));
 
-/** A project of this device must reach the server before a task that names it. */
+/** Tells whether a task must wait for its project, which the server doesn't know yet. */
 const awaitsProject = ({ idProyecto }: TaskChanges) => resolveProjectId(idProyecto ?? 0) < 0;
 
 const withKnownProject = (changes: TaskChanges): TaskChanges =>
@@ -105,7 +105,7 @@ export async function iniciarSesion(request: SessionStartRequest): Promise<Focus
   return (await keepThenReport(() => startSessionLocal(session))).kept;
 }
 
-/** Fails where the server has refused it. */
+/** Reports a session; fails where the server has refused it. */
 export async function actualizarSesion(id: number, update: SessionUpdateRequest): Promise<FocusSessionRecord> {
   const { kept, sent } = await keepThenReport(() => updateSessionLocal(resolveSessionId(id), update));
   await sent;

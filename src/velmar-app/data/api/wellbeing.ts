@@ -1,4 +1,4 @@
-// How somebody feels, how full the day is, what to do next, and what became of it.
+// Asks how full a day is, what to do next in somebody's mood, and what a month was like.
 import { type ActivityLogMonth, activityLogMonth, logWith } from '../../engine/activity-log';
 import { type BalanceReading, moodOn, readBalance, withMood } from '../../engine/balance';
 import { todayIsoDate } from '../../engine/clock';
@@ -17,7 +17,7 @@ export interface MoodAnswer extends MoodRecommendation {
   missing?: string | undefined;
 }
 
-/** A check-in that the device answers stays on the device. */
+/** Suggests what to do next. A check-in that the device answers stays on the device. */
 export const recomendarPorAnimo = (request: MoodRequest): Promise<MoodAnswer> =>
   ask<MoodAnswer>('POST', '/animo/recomendar', request).catch(
     unlessReached(() =>
@@ -41,7 +41,7 @@ export const girarRuletaActividades = (request: RouletteRequest = {}): Promise<R
     }),
   );
 
-/** Overdue tasks of months that never came, unless something that waits has changed them. */
+/** Lists overdue tasks of months that never came, without those that a waiting change is about. */
 const overdueElsewhere = ({ cachedOverdue, cachedTasks, outbox }: Readonly<VelmarRecords>, date: string) =>
   date < todayIsoDate()
     ? []
@@ -60,7 +60,7 @@ const readBalanceHere = (records: Readonly<VelmarRecords>, date: string) =>
     date,
   );
 
-/** The server's counts, but the device's while it has changes that the server doesn't know; the mood is the day's own. */
+/** Reads a day's balance by the server's counts, or the device's while these know more; the mood is the day's own. */
 export const obtenerSemaforoEquilibrio = (fecha: string): Promise<BalanceReading> =>
   ask<BalanceReading>('GET', `/ia/semaforo-equilibrio?fecha=${fecha}`).then(
     (reading) =>
