@@ -1,4 +1,4 @@
-// Stands in the page itself: when a release's own script is broken, the next one still gets through.
+// Reloads the page for a new version. It stands apart from the app, so that a broken release can be replaced too.
 import { seguirLoEscrito } from '../runtime/escrito';
 import { soltarNumeroConLaRueda } from '../runtime/rueda';
 import { isOwnWorker } from './data/companion-worker';
@@ -14,7 +14,7 @@ async function deleteOldCaches(): Promise<void> {
 const isTextLeft = seguirLoEscrito();
 const isDialogOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
-/** What somebody has typed is lost with the page: a new version waits until the form is gone or empty. */
+/** Reloads the page, but not while somebody would lose what they have typed. */
 function reloadWhenSaved(): void {
   if (isTextLeft() || isDialogOpen() || !mayReload()) setTimeout(reloadWhenSaved, 1000);
   else location.reload();
@@ -27,7 +27,7 @@ function followVersions(workers: ServiceWorkerContainer): void {
     const before = sessionStorage.getItem(VERSION_KEY);
     sessionStorage.setItem(VERSION_KEY, data.version);
     if (hadWorker && before !== data.version) reloadWhenSaved();
-    hadWorker = true; // the first one brings nothing new
+    hadWorker = true; // the first worker brings nothing new
   });
 }
 

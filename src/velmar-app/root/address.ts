@@ -1,9 +1,9 @@
-// The address says which view is shown, and shows it again after a reload.
+// Keeps the view that is shown in the address, so that it is there again after a reload.
 import { useCallback, useEffect, useState } from 'preact/hooks';
 import type { MoodMode } from './contract';
 import { FIRST_VIEW, findView } from './views';
 
-/** Stands in the address while the dialog is open that proposes what to do next. */
+/** The view's name in the address while the dialog is open that proposes what to do next. */
 const MOOD = 'animo';
 
 const wantedView = () => new URLSearchParams(location.search).get('vista')?.toLowerCase() ?? '';
@@ -17,7 +17,7 @@ function viewInAddress(): string | undefined {
 
 const moodInAddress = (): MoodMode | null => (wantedView() === MOOD ? 'ANIMO' : null);
 
-/** No page more in the browser's history. */
+/** Writes the view into the address, without one more page in the browser's history. */
 function writeToAddress(vista: string | null): void {
   const address = new URL(location.href);
   if (address.searchParams.get('vista') === vista) return;

@@ -1,4 +1,4 @@
-// At the hour of a fixed task its clock starts by itself, once a day, whatever view the person is on.
+// Starts the clock of a fixed task at its hour, once a day, whatever view the person is on.
 import { useCallback, useEffect, useRef, useState } from 'preact/hooks';
 import { porTurno } from '../../runtime/turno';
 import { resolveTaskId } from '../data/sync-state';
@@ -14,7 +14,7 @@ import type { useTimer } from './timer-handoff';
 const KEY = 'tesmor_velmar_auto_fijas_v1';
 const CHECK_MS = 15_000;
 
-/** Under each day the tasks that have started by themselves. */
+/** The tasks that have started by themselves, under their day. */
 type AutoStarted = Record<string, number[]>;
 
 function readAutoStarted(): AutoStarted {
@@ -32,11 +32,11 @@ function markAutoStarted(date: string, idTarea: number): void {
   try {
     localStorage.setItem(KEY, JSON.stringify({ ...record, [date]: [...(record[date] ?? []), idTarea] }));
   } catch {
-    // without room it may start once more after the next reload
+    // without room the task may start once more after the next reload
   }
 }
 
-/** The fixed task whose time it is. One that goes on after midnight starts on its own day only. */
+/** Finds the fixed task whose time it is. One that goes on after midnight starts on its own day only. */
 export function dueFixedTask(
   tasks: readonly TaskRecord[],
   now: Date,
@@ -63,7 +63,7 @@ interface AutoStartOptions {
   handOff: ReturnType<typeof useTimer>['handOff'];
 }
 
-/** Of a task that the server knows and this device doesn't yet. */
+/** Stands in for a task that the server knows and this device doesn't yet. */
 const taskFrom = ({ idTarea, ...running }: FixedTaskNow): TaskRecord =>
   newTask(
     { ...running, tipoTarea: 'FIJA', categoria: 'PERSONAL', prioridad: 'ALTA', minutosDescansoSugerido: 10 },
@@ -78,7 +78,7 @@ export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOption
   const isClockRunning = useRef(false);
   isClockRunning.current = liveTimer?.activo ?? false;
 
-  /** One tab at a time, so that a single one finds it due. */
+  /** Starts a task that is due; one tab at a time looks, so that only one starts it. */
   const startDue = useCallback(
     (findDue: FindDue) =>
       porTurno('tesmor-velmar-auto-inicio', async () => {
@@ -105,7 +105,7 @@ export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOption
     return () => clearInterval(checking);
   }, [todayTasks, startDue]);
 
-  /** The first of those whose time it is, as the reminders see it. */
+  /** Starts the first of the tasks whose time it is by the reminders. */
   const startFixedTasks = ([first]: readonly FixedTaskNow[]) => {
     if (!first) return;
     const id = resolveTaskId(first.idTarea);

@@ -1,4 +1,4 @@
-// What the root keeps for all screens, and what it gives to those that it feeds by name.
+// Describes what the root gives to all screens, and to those that it feeds by name.
 import type {
   Dashboard,
   InboxItem,
@@ -16,33 +16,33 @@ export interface Month {
   mes: number;
 }
 
-/** What a person fills in of a task; the rest follows from it. */
+/** A new task as a person fills it in; the rest follows from it. */
 export type TaskDraft = Partial<TaskRecord> & { tipoTarea: TaskType };
 export type TaskChanges = Partial<TaskRecord>;
 
-/** What a refused operation leaves undone; the root has shown the person the server's reason. */
+/** Changes of tasks. Where one is refused, the root shows the person the server's reason. */
 export interface TaskOperations {
-  /** The created task; null when it was refused: the form then keeps what was typed. */
+  /** Gives the created task; null when it was refused: the form then keeps what was typed. */
   createTask(draft: TaskDraft): Promise<TaskRecord | null>;
-  /** Whether it was done. */
+  /** Gives whether it was done; so do the next two. */
   updateTask(idTarea: number, changes: TaskChanges): Promise<boolean>;
   toggleTask(task: TaskRecord): Promise<boolean>;
   deleteTask(idTarea: number): Promise<boolean>;
 }
 
-/** Lists are drawn from the device at once; the server is asked behind them. */
+/** The shared days. Their lists come from the device at once, and then from the server. */
 export interface DayData {
   /** YYYY-MM-DD */
   selectedDate: string;
   visibleMonth: Month;
   monthTasks: readonly TaskRecord[];
   todayTasks: readonly TaskRecord[];
-  /** Those of the selected date within the visible month. */
+  /** Tasks of the selected date, if that lies in the visible month. */
   selectedDayTasks: readonly TaskRecord[];
   dashboard: Dashboard | null;
-  /** The visible month never reached this device, and is being asked for: nobody knows yet what it holds. */
+  /** True while a month is being asked for that never reached this device: nobody knows yet what it holds. */
   monthLoading: boolean;
-  /** Why it still hasn't. */
+  /** Why that month still isn't here. */
   monthFailure: string | null;
 }
 
@@ -51,7 +51,7 @@ export interface TimerHandOff {
   activeMood: MoodKey;
   suggestedMinutes: number | null;
   suggestedBreak: number | null;
-  /** Epoch milliseconds of the last request to start; 0 only selects. */
+  /** Epoch milliseconds of the last request to start; 0 where the task is only selected. */
   startToken: number;
   isFixedAutoStart: boolean;
 }
@@ -73,24 +73,24 @@ export type MoodMode = 'ANIMO' | 'RULETA';
 
 export interface Root extends DayData, TaskOperations {
   user: UserProfile;
-  /** The profile, or what has changed of it. */
+  /** Shows another profile of the person. */
   setUser(user: UserProfile): void;
-  /** After the account is gone: nothing of it stays on the page. */
+  /** Takes everything off the page, once the account is gone. */
   endSession(): void;
-  /** One of the table of views. */
+  /** Shows a view of the table in `views.tsx`. */
   showView(vista: string): void;
   selectDate(date: string): void;
-  /** Also loads the month anew that is shown already. */
+  /** Shows a month; one that is shown already is loaded anew. */
   showMonth(anio: number, mes: number): void;
-  /** After whatever a screen has changed without these operations. */
+  /** Loads the shared days anew, after a screen has changed something by itself. */
   refreshRootData(): Promise<void>;
   timer: TimerHandOff;
-  /** Shows the clock, running. Without minutes or break they follow from the task. `mood`: how the person says they feel. */
+  /** Starts the clock and shows it. Minutes and break follow from the task where they are missing. */
   startTaskInTimer(task: TaskRecord, minutes?: number, breakMinutes?: number, mood?: MoodKey): void;
   /** Makes a task of the thought first. Where that is refused, the clock runs all the same. */
   startInboxItemInTimer(item: InboxItem, mood: MoodKey): Promise<void>;
   startTaskById(idTarea: number): Promise<void>;
-  /** The dialog that proposes what to do next. */
+  /** Opens the dialog that proposes what to do next. */
   openMood(mode: MoodMode): void;
   /** Shows a message to the person, on whatever screen. */
   tell(message: string): void;
@@ -100,7 +100,7 @@ export interface AgendaScreenProps {
   fechaSeleccionada: string;
   mesActual: Month;
   tareasMes: readonly TaskRecord[];
-  /** The month's tasks are on their way, and none of them are here yet. */
+  /** True while the month's tasks are on their way, and none of them are here yet. */
   cargando: boolean;
   motivoSinTareas: string | null;
   onSelectFecha: Root['selectDate'];
@@ -115,7 +115,7 @@ export interface AgendaScreenProps {
 }
 
 export interface TimerStudioProps {
-  /** Its screen is the one shown; the clocks go on without it. */
+  /** Whether its screen is shown; the clocks go on without it. */
   visible: boolean;
   tareaActiva: RecommendedTask | null;
   animoActivo: MoodKey;
@@ -124,7 +124,7 @@ export interface TimerStudioProps {
   autoIniciarToken: number;
   esAutoActivacionFija: boolean;
   tareasDisponibles: readonly TaskRecord[];
-  /** Null when there are no others. */
+  /** Why tasks may be missing among these; null when none are. */
   tareasFaltantes: Missing | null;
   onSeleccionarTarea(task: TaskRecord, start: boolean): void;
   onSesionActualizada(): void;

@@ -1,4 +1,4 @@
-// The days that the screens share: which one is selected, its month's tasks, and today's.
+// Keeps the days that all screens share: the selected one, its month's tasks, and today's.
 import { useCallback, useEffect, useMemo, useRef, useState } from 'preact/hooks';
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { seguirReloj } from '../../runtime/reloj-pagina';
@@ -52,7 +52,7 @@ export type Day = DayData &
   Pick<Root, 'selectDate' | 'showMonth' | 'refreshRootData'> & {
     /** Whether what this device keeps has been read. */
     isRead: boolean;
-    /** What has just changed on this device, without asking the server. */
+    /** Shows what has just changed on this device, without asking the server. */
     redraw(): Promise<void>;
   };
 
@@ -73,7 +73,7 @@ export function useDay(): Day {
     if (turn === latest.current) setLists(here);
   }, []);
 
-  /** Whoever turns the pages quickly sees the month that they stopped at. */
+  /** Loads everything anew. Only the newest answer counts: quick people see the month that they stopped at. */
   const refreshRootData = useCallback(async () => {
     const turn = ++latest.current;
     setAsking(true);
@@ -87,7 +87,7 @@ export function useDay(): Day {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another day or month is asked for anew
   useEffect(() => void refreshRootData(), [refreshRootData, selectedDate, visibleMonth]);
   useEffect(() => onDataSynced(() => void refreshRootData()), [refreshRootData]);
-  // What the clock has finished is finished here before the server hears of it.
+  // A task that the clock has finished shows so before the server hears of it.
   useEffect(() => onRecordsChanged(({ outbox }) => outbox.some(isSessionReport) && void redraw()), [redraw]);
 
   const selectDate = useCallback((date: string) => {

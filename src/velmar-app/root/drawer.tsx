@@ -4,13 +4,13 @@ import { Logo } from '../screens/comun/logo';
 import { whilePressed } from '../screens/comun/pressed';
 import { Entries, type MenuProps, PortalLink } from './sidebar';
 
-/** The menu of a phone. */
+/** The menu on a phone. */
 export function Drawer({ onClose, ...menu }: MenuProps & { onClose(): void }) {
   const show = (vista: string) => {
     onClose();
     menu.onShow(vista);
   };
-  /** It takes a while: until then the button is there to say so. */
+  /** Signs out, and closes the menu only then: its button says that it takes a while. */
   const signOut = async () => {
     await menu.onSignOut();
     onClose();

@@ -1,4 +1,4 @@
-// What stands around every screen: the menu, the greeting, and on a phone the bar at the bottom.
+// Surrounds every screen with the menu, the greeting, and on a phone the bar at the bottom.
 import { type ComponentChildren, Fragment } from 'preact';
 import { useState } from 'preact/hooks';
 import type { Icono } from '../../estilos/iconos';
@@ -28,13 +28,13 @@ function useFoldedMenu(): [isFolded: boolean, toggle: () => void] {
     try {
       localStorage.setItem(FOLDED_KEY, isFolded ? '0' : '1');
     } catch {
-      // it unfolds again with the next page
+      // the menu unfolds again with the next page
     }
   };
   return [isFolded, toggle];
 }
 
-/** No figures of a month that isn't here. */
+/** Totals in the header; none while the month isn't here. */
 const Figures = ({ dashboard, monthFailure }: Root) =>
   dashboard && !monthFailure ? (
     <p class="tesmor-badge num hidden 2xl:flex">

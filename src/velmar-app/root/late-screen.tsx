@@ -42,7 +42,7 @@ function LateScreen({ part, root }: { part: Part; root: Root }) {
   return <div class="tesmor-loading tesmor-skeleton h-40" />;
 }
 
-/** A view whose script comes when somebody first opens it: the app's first page stays light. */
+/** Makes a view whose script comes when somebody first opens it: the app's first page stays light. */
 export function late(fetch: Part['fetch']): (root: Root) => ComponentChild {
   const part: Part = { fetch };
   return (root) => <LateScreen key={part} part={part} root={root} />;

@@ -6,7 +6,7 @@ interface LiveBannerProps {
   onShowClock(): void;
 }
 
-/** On a phone it takes one line: what the person came for stands below. */
+/** Shows a running clock above other views; in one line on a phone, as what the person came for stands below. */
 export const LiveBanner = ({ timer, onShowClock }: LiveBannerProps) => (
   <section class="tesmor-notice narrow:py-1 narrow:pr-1" aria-label="Reloj en vivo">
     <Icon name="timer" />

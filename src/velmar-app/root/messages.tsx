@@ -5,11 +5,11 @@ import { useSyncState } from '../screens/comun/sync-state';
 interface MessageProps {
   text: string;
   onClose(): void;
-  /** Over whatever is open. */
+  /** Opens the sign-in over whatever is open. */
   onSignIn(): void;
 }
 
-/** Above everything, also above an open form: that keeps what was typed. */
+/** Stands above everything, also above an open form, which keeps what was typed. */
 export function Message({ text, onClose, onSignIn }: MessageProps) {
   const { sessionExpired } = useSyncState();
   const signIn = () => {
@@ -34,7 +34,7 @@ export function Message({ text, onClose, onSignIn }: MessageProps) {
   );
 }
 
-/** The last message stays until it is closed or the next one comes, which is heard also when it says the same. */
+/** Keeps the last message until it is closed or the next one comes, which is read aloud even if it says the same. */
 export function useMessage(onSignIn: () => void) {
   const [{ text, number }, setMessage] = useState({ text: '', number: 0 });
   const tell = useCallback((said: string) => setMessage((last) => ({ text: said, number: last.number + 1 })), []);

@@ -5,11 +5,11 @@ import { Question } from '../screens/comun/layer';
 interface Asked {
   title: string;
   text: string;
-  /** What the person agrees to, as the button says it. */
+  /** The button's text, which says what the person agrees to. */
   yes: string;
 }
 
-/** `question` is what to draw while an answer is waited for. */
+/** Asks the person, and waits for the answer. Draw `question` meanwhile. */
 export function useQuestion(): { question: ComponentChild; askPerson(asked: Asked): Promise<boolean> } {
   const [pending, setPending] = useState<(Asked & { answer(isYes: boolean): void }) | null>(null);
   const askPerson = useCallback(

@@ -1,4 +1,4 @@
-// Whose app this is. All that belongs to one person hangs under them, and is gone from the page before their records are.
+// Knows whose app this is. All that belongs to a person leaves the page with them, before their records are deleted.
 import { useCallback, useEffect, useState } from 'preact/hooks';
 import { aLoSumo } from '../../runtime/a-lo-sumo';
 import { esperar } from '../../runtime/esperar';
@@ -12,10 +12,10 @@ import type { UserProfile } from '../engine/planning-records';
 import { reportClocks } from '../screens/timer/leaving';
 import { useQuestion } from './question';
 
-/** How long whoever leaves waits for their changes to be sent. */
+/** The longest that somebody who leaves waits for their changes to be sent. */
 const LAST_SYNC_MS = 8000;
 
-/** What the clocks have counted is a change like any other. A full device keeps nobody from leaving. */
+/** Counts unsent changes, with what the clocks have counted. A full device keeps nobody from leaving. */
 async function countUnsent(): Promise<number> {
   await reportClocks().catch((error) => console.warn('[Velmar] No se guardó lo que contó el reloj:', error));
   if (getSyncState().pendingCount) await aLoSumo(LAST_SYNC_MS, sincronizarAhora()).catch(() => undefined);
@@ -27,16 +27,16 @@ const unsentText = (count: number) => (count === 1 ? 'un cambio sin enviar' : `$
 export function useSession() {
   const [user, setUser] = useState<UserProfile | null>(null);
   const [isLoading, setLoading] = useState(true);
-  /** The account that is open here was opened by another student of the portal. */
+  /** True where another student of the portal has opened the account that is here. */
   const [isForeign, setForeign] = useState(false);
   const { question, askPerson } = useQuestion();
 
-  /** Of whoever is here: an answer that comes after they have left brings nobody back. */
+  /** Shows a newer profile of the same person: an answer that comes after they have left brings nobody back. */
   const changeUser = useCallback((changed: UserProfile) => {
     setUser((shown) => (shown?.idUsuario === changed.idUsuario ? changed : shown));
   }, []);
 
-  /** Shows whose account is here to whom it belongs. */
+  /** Opens the account that is here, but only to its owner. */
   const open = useCallback(async () => {
     const known = await readRecord('cachedUser');
     const isForeign = (known !== null || readStoredToken() !== null) && isOfAnotherStudent();
@@ -51,23 +51,23 @@ export function useSession() {
       const { known, isForeign } = await open();
       if (isForeign || (!known && !readStoredToken())) return;
       setLoading(known === null);
-      // What the device knows stays, also when the server refuses the session.
+      // The person stays whom the device knows, also when the server refuses the session.
       await obtenerPerfil().then(known ? changeUser : setUser, () => undefined);
     };
     void restore().finally(() => setLoading(false));
   }, [open, changeUser]);
 
-  // What was made without a network has the server's own record now.
+  // Changes of the profile that have been sent come back as the server keeps them.
   useEffect(() => onDataSynced(() => void obtenerPerfil().then(changeUser, () => undefined)), [changeUser]);
 
-  /** Screens and clocks write no more once this has ended. */
+  /** Takes the person's screens and clocks off the page: once this has ended they write no more. */
   const takeOffThePage = useCallback(async () => {
     setForeign(false);
     setUser(null);
     await esperar(0);
   }, []);
 
-  /** What the clocks may still have written of somebody whose records are gone already. */
+  /** Ends the session of somebody whose records are gone, with what the clocks may have written since. */
   const endSession = useCallback(async () => {
     await takeOffThePage();
     forgetClocks();

@@ -12,7 +12,7 @@ const isRichText = (target: EventTarget | null) => target instanceof HTMLElement
 const isWriting = (target: EventTarget | null) =>
   isRichText(target) || (target instanceof Element && target.matches('input, textarea, select'));
 
-/** Keys count by their place: Alt types other characters on some keyboards. */
+/** Finds what a key does, by its place on the keyboard: with Alt some keyboards type other characters. */
 function actionFor(event: KeyboardEvent, shortcuts: Shortcuts): (() => void) | undefined {
   const { showView, toggleSidebar, toggleMood, openRoulette } = shortcuts;
   const { code, altKey, shiftKey, target } = event;

@@ -17,12 +17,12 @@ export interface MenuProps {
   onSignOut(): Promise<void>;
 }
 
-/** On a host of its own the app knows no school's address. */
+/** The school portal's address; on a host of its own the app knows no particular school. */
 const PORTAL = location.hostname.startsWith('velmar.')
   ? `https://portal.${DOMINIO}/alumnos/dashboard.html`
   : '/alumnos/dashboard.html';
 
-/** What the entry tells of what goes on in its view. */
+/** Gives an entry's news: open thoughts, or the time of a running clock. */
 function newsOf({ vista }: View, { inboxCount, liveTimer }: MenuProps): string {
   if (vista === 'buzon' && inboxCount) return String(inboxCount);
   return vista === 'reloj' && liveTimer?.activo ? liveTimer.textoReloj : '';
@@ -81,7 +81,7 @@ export const Entries = ({ label, isFolded, ...menu }: EntriesProps) => (
   </ul>
 );
 
-/** The colour is the person's own: the letters stand out on any. */
+/** Shows the person's initials in a ring of the colour that they have chosen: letters on it might not stand out. */
 const Avatar = ({ nombre, avatarColor }: UserProfile) => (
   <span
     class="grid size-10 flex-none place-items-center rounded-full border-4 bg-surface text-sm font-bold"
@@ -98,7 +98,7 @@ interface FloatingHint {
   left: number;
 }
 
-/** What a folded menu's icons mean, beside them. */
+/** Shows what a folded menu's icons mean, beside them. */
 function useFloatingHint(isFolded: boolean) {
   const [hint, setHint] = useState<FloatingHint | null>(null);
   const show = ({ target }: Event) => {

@@ -30,7 +30,7 @@ interface SignedInProps {
   onSessionEnded(): void;
 }
 
-/** The same object until one of its fields is another: a running clock has all of this drawn anew each second. */
+/** Gives the same object until a field changes: a running clock draws the app each second, but not its screens. */
 function useSame<Value extends object>(value: Value): Value {
   const held = useRef(value);
   const fields = Object.keys(value) as (keyof Value)[];
@@ -38,10 +38,10 @@ function useSame<Value extends object>(value: Value): Value {
   return held.current;
 }
 
-/** What is here without a network too for who hasn't looked at it; a view asks for its own. */
+/** Lists that are fetched ahead, so that they are here without a network too. The open view fetches its own. */
 const ALSO_OFFLINE = { buzon: listarBuzon, proyectos: listarProyectosEmpresa, metas: obtenerPerfilVida };
 
-/** All of one person's app. */
+/** The whole app of one person. */
 export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: SignedInProps) {
   const { vista, showView, mood, showMood } = useView();
   const day = useDay();
@@ -52,7 +52,7 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
   });
   const autoStart = useAutoStart({ ...day, liveTimer, handOff });
   const tasks = useTaskOperations({ ...day, tell, changeActiveTask });
-  /** Once the view stands, what surrounds it may come. */
+  /** Counts frames: the view comes first, then what surrounds it. */
   const frame = useFrames(day.isRead ? 3 : 0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once
   useEffect(() => {

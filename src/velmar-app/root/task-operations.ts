@@ -11,7 +11,7 @@ interface Surroundings {
   changeActiveTask(change: (task: RecommendedTask) => RecommendedTask | null): void;
 }
 
-/** Each shows its result at once, and why the server refused it. */
+/** Changes tasks for all screens: each operation shows its result at once, or why the server refused it. */
 export function useTaskOperations({ redraw, refreshRootData, tell, changeActiveTask }: Surroundings): TaskOperations {
   return useMemo(() => {
     async function attempt<Result>(operation: Promise<Result>): Promise<Result | null> {

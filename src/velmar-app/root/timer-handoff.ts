@@ -1,4 +1,4 @@
-// How a task comes to the clock, from whatever screen, and what the clock tells the rest of the app.
+// Hands tasks from all screens to the clock, and tells the rest of the app how the clock stands.
 import { useCallback, useEffect, useMemo, useState } from 'preact/hooks';
 import { convertirPendienteBuzon } from '../data/api/inbox';
 import { listarTareas } from '../data/api/tasks';
@@ -19,7 +19,7 @@ import { onClocksChangedElsewhere, readLiveTimerTask } from '../screens/timer/st
 import type { LiveTimerSnapshot, Root, TimerHandOff, TimerStudioProps } from './contract';
 import type { Day } from './day';
 
-/** What the clock runs on where nobody can make a task of the thought: it is kept nowhere. */
+/** Makes a task for the clock where nobody can make a real one of the thought: it is kept nowhere. */
 function passingTask(item: InboxItem, fechaProgramada: string): TaskRecord {
   const idTarea = item.idTareaConvertida ?? -Math.abs(item.idPendiente);
   const draft = { ...taskOfInboxItem(item, { tipoTarea: 'FLEX', fechaProgramada }), estado: 'EN_PROGRESO' as const };
@@ -30,7 +30,7 @@ interface HandOffOptions {
   minutes?: number;
   breakMinutes?: number;
   mood?: MoodKey;
-  /** Without it the task is only selected. */
+  /** Starts the clock; otherwise the task is only selected. */
   start?: boolean;
   isFixedAutoStart?: boolean;
 }
@@ -51,13 +51,13 @@ const storedHandOff = (): TimerHandOff => ({
 
 export function useTimer(day: Day, { showView, tell }: Pick<Root, 'showView' | 'tell'>) {
   const [timer, setTimer] = useState(storedHandOff);
-  /** Another studio begins with what is stored. */
+  /** Counts up where another tab has changed the clocks: the studio then begins anew with what is stored. */
   const [studioNumber, setStudioNumber] = useState(0);
   const [liveTimer, setLiveTimer] = useState<LiveTimerSnapshot | null>(null);
   const available = day.selectedDayTasks.length ? day.selectedDayTasks : day.monthTasks;
   const firstOpen = day.selectedDayTasks.find(isOpen) ?? day.monthTasks.find(isOpen) ?? null;
 
-  /** It may be ticked off anywhere: in a list, by the assistant, on another device. */
+  /** The clock's task with its newest state: it may be ticked off in a list, by the assistant or on another device. */
   const activeTask = useMemo(() => {
     const { activeTask: task } = timer;
     const isIt = ({ idTarea }: TaskRecord) => idTarea === resolveTaskId(task?.idTarea ?? 0);

@@ -5,24 +5,24 @@ import type { Root } from './contract';
 import { late } from './late-screen';
 
 export interface View {
-  /** Its name in the address. */
+  /** The view's name in the address. */
   vista: string;
   label: string;
   icon: Icono;
-  /** Its name in the phone's bar at the bottom; without one it isn't there. */
+  /** Its name in the phone's bar at the bottom; views without one aren't there. */
   tab?: string;
-  /** With Alt. */
+  /** The digit that opens it together with Alt. */
   digit?: string;
-  /** What a folded menu says of it, where that is more than its label. */
+  /** A folded menu's text for it, where that is more than the label. */
   hint?: string;
-  /** What an open menu says of it under the pointer, where that isn't the digit. */
+  /** An open menu's text under the pointer, where that isn't the digit. */
   title?: string;
-  /** A view of the menu to which it belongs, instead of standing there itself. */
+  /** The view to whose entry it belongs, for one that has none in the menu. */
   within?: string;
   screen(root: Root): ComponentChild;
 }
 
-/** In the order of the menu. Whatever leads to a view follows this table. */
+/** All views, in the order of the menu. Whatever leads to a view follows this table. */
 export const VIEWS: readonly View[] = [
   {
     vista: 'calendario',
@@ -127,5 +127,5 @@ export const findView = (vista: string) => VIEWS.find((view) => view.vista === v
 
 export const menuViews = VIEWS.filter(({ within }) => !within);
 
-/** The entry of the menu that is marked while a view is shown. */
+/** Gives the menu's entry that is marked while a view is shown. */
 export const entryOf = (vista: string) => findView(vista)?.within ?? vista;

@@ -5,7 +5,7 @@ import { deleteStaleFiles, precacheShell } from './copies';
 const WORKER = new URL('/velmar/service-worker.js', location.origin);
 const absolute = (key: RequestInfo) => new URL(typeof key === 'string' ? key : key.url, WORKER).href;
 
-/** The browser's cache storage, as far as the worker uses it. */
+/** Stands in for the browser's cache storage, as far as the worker uses it. */
 function fakeCaches() {
   const stores = new Map<string, Map<string, Response>>();
   const open = async (name: string) => {
@@ -34,7 +34,7 @@ const keep = async (cache: string, address: string, text: string) =>
   (await storage.open(cache)).put(address, new Response(text));
 const kept = (cache: string) => [...(storage.stores.get(cache)?.keys() ?? [])].map((url) => new URL(url).pathname);
 
-/** What a page gets, once everything that goes on behind the answer has ended. */
+/** Gives what a page gets, once everything that goes on behind the answer has ended. */
 async function ask(address: string, init?: RequestInit): Promise<Response | undefined> {
   const tasks: Promise<unknown>[] = [];
   const request = new Request(absolute(address), init);

@@ -7,7 +7,7 @@ const PAGE_PATIENCE_MS = 6000;
 type InBackground = (task: Promise<unknown>) => void;
 type Handler = (request: Request, inBackground: InBackground) => Promise<Response>;
 
-/** The time is for the answer to begin: what has begun may take longer. */
+/** Gives up where no answer begins in time; one that has begun may take longer. */
 async function fetchWithTimeout(request: Request, milliseconds: number): Promise<Response> {
   const patience = new AbortController();
   const timer = setTimeout(() => patience.abort(), milliseconds);
@@ -20,13 +20,13 @@ async function fetchWithTimeout(request: Request, milliseconds: number): Promise
 
 let wipes = 0;
 
-/** What is still under way for the person who leaves is not kept either. */
+/** Deletes the copies of answers. Those that are still on their way to whoever leaves aren't kept either. */
 export function clearApiCache(): Promise<boolean> {
   wipes++;
   return caches.delete(API_DATA_CACHE);
 }
 
-/** Who somebody is and what they accepted never comes from a copy. */
+/** Tells whether no copy may answer: who somebody is, and what they accepted, only the server says. */
 const shouldBypassApiCache = (path: string) => /\/api\/(v1\/)?velmar\/(auth|terminos)\//i.test(path);
 
 async function askApi(request: Request, inBackground: InBackground): Promise<Response> {
@@ -70,11 +70,11 @@ async function findCopy(cacheNames: string[], keys: RequestInfo[]): Promise<Resp
   return undefined;
 }
 
-/** A page in the place of a script says that the file is gone. */
+/** Tells whether an answer is the file itself: servers send a page in the place of a script that is gone. */
 const hasValidAssetMime = (path: string, answer: Response) =>
   !/\.(m?js|css)$/.test(path) || !answer.headers.get('Content-Type')?.includes('text/html');
 
-/** The longest name counts: the isologo's ends like the logo's. */
+/** Finds a picture of the brand by its longest name: the isologo's ends like the logo's. */
 function findBrandPicture(path: string): Promise<Response | undefined> {
   const [picture] = BRAND_PICTURES.map((address) => address.slice(2))
     .filter((name) => path.toLowerCase().endsWith(name.toLowerCase()))
@@ -134,7 +134,7 @@ const isStaticAssetRequest = ({ destination }: Request, path: string) =>
   /\.(m?js|css|png|jpe?g|gif|svg|webp|ico|woff2?|ttf|eot)$/.test(path) ||
   ['style', 'script', 'image', 'font'].includes(destination);
 
-/** Who answers a request; `undefined` leaves it to the network. */
+/** Chooses who answers a request; `undefined` leaves it to the network. */
 export function handlerFor(request: Request): Handler | undefined {
   const { protocol, pathname } = new URL(request.url);
   const path = pathname.toLowerCase();

@@ -1,6 +1,6 @@
 import { isOldCache } from './old-caches';
 
-/** From the build: what the pages load, and a name that changes with any file of the app. */
+/** Written by the build: the files that the pages load, and a version that changes with any of them. */
 declare const BUILT: { version: string; assets: string[] };
 
 export const VELMAR_SW_VERSION = `tesmor-velmar-sw-v2.2.0-${BUILT.version}`;
@@ -32,7 +32,7 @@ const CORE_ASSETS = [
   './terminos.html',
 ];
 
-/** Browsers open no page from an answer that was redirected: its copy must not say so. */
+/** Copies an answer as if it hadn't been redirected: browsers open no page from one that was. */
 const asFresh = (answer: Response) =>
   answer.redirected
     ? new Response(answer.body, { status: answer.status, statusText: answer.statusText, headers: answer.headers })
@@ -52,7 +52,7 @@ async function precache(address: string, cache: RequestCache): Promise<boolean> 
   return answer?.ok ?? false;
 }
 
-/** Pages come after what they load: over a bad line the earlier version stays whole. */
+/** Fetches the app's files ahead, its pages last: if the line breaks, the earlier version stays whole. */
 export async function precacheShell(): Promise<void> {
   const assets = await Promise.all(BUILT.assets.map((address) => precache(address, 'default')));
   if (assets.every(Boolean)) await Promise.all(CORE_ASSETS.map((address) => precache(address, 'reload')));
@@ -65,7 +65,7 @@ export async function deleteOldCaches(): Promise<void> {
   await Promise.all(names.filter(isOld).map((name) => caches.delete(name)));
 }
 
-/** Files of earlier versions, and the pages that load them, go once this version is there whole. */
+/** Deletes files of earlier versions, and the pages that load them, once this version is there whole. */
 export async function deleteStaleFiles(): Promise<void> {
   const shell = await caches.open(APP_SHELL_CACHE);
   const assets = await Promise.all(BUILT.assets.map((address) => shell.match(address)));

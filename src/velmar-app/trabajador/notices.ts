@@ -8,7 +8,7 @@ interface Pulse {
   accionSugerida: unknown;
 }
 
-/** What browsers with push understand beyond the type library's common ground. */
+/** Options that browsers with push understand, and the type library doesn't know. */
 interface NoticeOptions extends NotificationOptions {
   renotify: boolean;
 }
@@ -32,7 +32,7 @@ function readPulse(text: string | undefined): Partial<Pulse> {
   return { body: text };
 }
 
-/** The app's own windows: on a school's origin other people's portals may be open too. */
+/** Lists the app's own windows: on a school's origin portals may be open too. */
 async function companionWindows(): Promise<readonly WindowClient[]> {
   const windows = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
   return windows.filter(({ url }) => url.startsWith(self.registration.scope));

@@ -157,7 +157,7 @@ async function localTermsStatus(email?: string): Promise<TermsStatus> {
   return email && latest && !latest.correo ? { ...status, ultimaAceptacion: { ...latest, correo: email } } : status;
 }
 
-/** Asks whether somebody has accepted the terms. Only who is signed in may know when and where: else no address is sent. */
+/** Asks who accepted the terms, when and where. Nobody may learn that from an address alone: it needs a session. */
 export async function obtenerEstadoTerminos(email?: string): Promise<TermsStatus> {
   const isSignedIn = (await readRecord('cachedUser')) !== null;
   const query = email && isSignedIn ? `?email=${encodeURIComponent(email)}` : '';

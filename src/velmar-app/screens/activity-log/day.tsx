@@ -7,7 +7,7 @@ import { Figures } from '../comun/figures';
 import { Icon } from '../comun/icon';
 import { levelStyles } from './month';
 
-/** The log tells only what it shows of a task; the clock wants all of it. */
+/** Fills in what the log doesn't tell of a task: the clock needs a whole one. */
 const wholeTask = (task: LoggedTask, date: string): TaskRecord => ({
   idUsuario: 0,
   idProyecto: null,

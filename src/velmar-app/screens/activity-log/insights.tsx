@@ -1,4 +1,4 @@
-// What the month's figures say beyond the figures.
+// Shows what follows from the month's figures: patterns of mood, and advice.
 
 import type { ActivityLogMonth } from '../../engine/activity-log';
 import type { MoodPatterns } from '../../engine/mood-patterns';

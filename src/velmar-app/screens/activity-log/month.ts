@@ -1,9 +1,9 @@
-// Months and days as the log shows them.
+// Writes months and days as the log shows them.
 import type { ActivityLevel, ActivityLogDay } from '../../engine/activity-log';
 import { agendaMonthNames } from '../../engine/agenda-time';
 import { todayIsoDate } from '../../engine/clock';
 
-/** In this calendar the week begins on Sunday. */
+/** Names of the weekdays; in this calendar the week begins on Sunday. */
 export const logWeekdayNames = ['Dom', 'Lun', 'Mar', 'Mié', 'Jue', 'Vie', 'Sáb'];
 
 export const levelStyles: Record<ActivityLevel, { label: string; badge: string; cell: string }> = {
@@ -15,7 +15,7 @@ export const levelStyles: Record<ActivityLevel, { label: string; badge: string; 
 
 const partsOf = (month: string) => month.split('-').map(Number) as [year: number, month: number];
 
-/** "Octubre 2026" */
+/** Writes a month: "Octubre 2026". */
 export function monthTitle(month: string): string {
   const [year, number] = partsOf(month);
   return `${agendaMonthNames[number - 1]} ${year}`;
@@ -26,20 +26,20 @@ export function shiftMonth(month: string, steps: number): string {
   return todayIsoDate(new Date(year, number - 1 + steps, 1)).slice(0, 7);
 }
 
-/** Empty places before the first day. */
+/** Counts the empty places before the first day. */
 export function leadingCells(month: string): number {
   const [year, number] = partsOf(month);
   return new Date(year, number - 1, 1).getDay();
 }
 
-/** "45 min", "1h 30m", "2h" */
+/** Writes a duration: "45 min", "1h 30m", "2h". */
 export function durationText(minutes: number): string {
   if (minutes < 60) return `${minutes} min`;
   const rest = minutes % 60;
   return `${Math.floor(minutes / 60)}h${rest ? ` ${rest}m` : ''}`;
 }
 
-/** The day that was looked at, else today, else the last one with something in it, else the first. */
+/** Picks the day that was looked at, else today, else the last one with something in it, else the first. */
 export function dayToShow(
   days: readonly ActivityLogDay[],
   selected: string,

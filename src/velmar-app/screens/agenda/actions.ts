@@ -7,26 +7,26 @@ export interface NewTaskRequest {
   type?: TaskType;
   /** HH:MM */
   start?: string;
-  /** The microphone listens at once. */
+  /** Whether the microphone listens at once. */
   dictate?: boolean;
 }
 
-/** What every part of the agenda can do with tasks and days. */
+/** What all parts of the agenda can do with tasks and days. */
 export interface AgendaActions {
   newTask(request: NewTaskRequest): void;
   editTask(task: TaskRecord): void;
-  /** Shows what can be done quickly with it. */
+  /** Shows what can be done quickly with a task. */
   inspectTask(task: TaskRecord): void;
   toggleTaskDone(task: TaskRecord): Promise<void>;
   startTaskFocus(task: TaskRecord): void;
-  /** Whether it was done. */
+  /** Gives whether it was done. */
   deleteTask(task: TaskRecord): Promise<boolean>;
   moveTaskToDate(task: TaskRecord, date: string): Promise<void>;
-  /** On the selected day. */
+  /** Gives a task a time on the selected day. */
   fixTaskAtTime(task: TaskRecord, time: string): void;
   findTaskById(idTarea: number): TaskRecord | undefined;
   selectDate(date: string): void;
-  /** Hour by hour. */
+  /** Shows a day hour by hour. */
   showDay(date: string): void;
 }
 

@@ -34,7 +34,7 @@ const VIEWS: Record<AgendaView, { label: string }> = {
   DIA: { label: 'Día' },
 };
 
-/** A long task asks for a longer break; otherwise the clock knows. */
+/** Gives the break after a task: a long one asks for more than its own. */
 function breakAfter({ minutosDescansoSugerido }: TaskRecord, minutes: number): number | undefined {
   if (minutes <= 60) return minutosDescansoSugerido;
   return Math.max(minutosDescansoSugerido || 5, Math.min(30, Math.round(minutes * 0.15)));
@@ -51,7 +51,7 @@ interface HeaderProps {
   onNewTask(request: NewTaskRequest): void;
 }
 
-/** On a phone the views and "Nueva tarea" share the first line, so that the month begins high up. */
+/** The agenda's header. On a phone the views and "Nueva tarea" share a line, so that the month begins high up. */
 const Header = ({ view, title, newTaskDate, calendarButton, onView, onStep, onToday, onNewTask }: HeaderProps) => (
   <header class="flex flex-wrap items-center gap-2">
     <Tabs label="Selector de vista del calendario" of={VIEWS} shown={view} onShow={onView} />
@@ -211,7 +211,7 @@ export function AgendaScreen({
           />
         )}
         {view === 'DIA' && <DayView date={selected} tasks={days.get(selected) ?? []} missing={missing} />}
-        {/* Elsewhere the header of the agenda has the first, and that of the app the others. */}
+        {/* Buttons for phones: on wide screens the headers of the agenda and of the app have them. */}
         {frame > 2 && (
           <div class="hidden flex-wrap gap-2 narrow:flex">
             <div class="sm:hidden">{calendarButton}</div>

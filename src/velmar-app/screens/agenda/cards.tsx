@@ -74,7 +74,7 @@ export function TaskCard({ task }: { task: TaskRecord }) {
   );
 }
 
-/** The first that holds: done, urgent, at a set time, or none of them. */
+/** Gives the card's edge its colour, by the first that holds: done, urgent, at a set time, or none of them. */
 function edgeOf(task: TaskRecord): string {
   if (isDone(task)) return 'border-l-ok';
   if (task.prioridad === 'ALTA') return 'border-l-bad';

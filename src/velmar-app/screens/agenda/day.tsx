@@ -8,7 +8,7 @@ import { TaskCard } from './cards';
 import { useDropTarget } from './drag';
 import { dropTimeOf, freeGapsOf } from './free-gaps';
 
-/** A task that began in an earlier hour. */
+/** The card of a task that began in an earlier hour. */
 function ContinuationCard({ tarea, rango, indiceTramo, totalTramos, etiquetaContinuacion }: HourBlock) {
   const { editTask, startTaskFocus } = useAgenda();
   return (
@@ -47,7 +47,7 @@ function BookButton({ request, label }: { request: NewTaskRequest; label: string
   );
 }
 
-/** Under the hour: since when it is taken. */
+/** Gives the text under an hour that a long task, or an earlier one, takes up. */
 function occupationOf({ bloques, continuaciones }: HourSlot): string | null {
   const long = bloques.find(({ rango }) => rango.esMasDeUnaHora);
   if (long) return long.rango.etiquetaRango;
@@ -163,7 +163,7 @@ interface DayViewProps {
   missing: Missing | null;
 }
 
-/** Side by side where there is room. Else what the day holds comes first: its hours, unless none of them is taken. */
+/** Shows hours and flexible tasks, side by side where there is room. Else the hours come first, if any is taken. */
 export function DayView({ date, tasks, missing }: DayViewProps) {
   const hasHours = !tasks.length || tasks.some((task) => isFixed(task) || task.horaInicio);
   return (

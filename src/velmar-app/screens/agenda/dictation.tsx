@@ -1,4 +1,4 @@
-// The form's box for a whole sentence, spoken or typed, that fills in the rest.
+// Fills in a task's form from one sentence, spoken or typed.
 import { useEffect, useRef, useState } from 'preact/hooks';
 import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { analizarTareaPorVoz, perfeccionarDictadoVoz } from '../../data/api/voice';
@@ -41,7 +41,7 @@ async function analyse(textoDictado: string, fechaReferencia: string) {
   return { analysis, polished };
 }
 
-/** What is said goes into the form; once the person has finished, it is analysed. */
+/** Writes into the form what is said, and has it analysed once the person has finished. */
 export function useDictation(latest: () => TaskFormState, change: Change, startsAtOnce: boolean) {
   const { isListening, listen, stop, release } = useSpeech(TEXTS);
   const box = useRef<HTMLInputElement>(null);

@@ -1,9 +1,9 @@
-// A task is dragged onto a day or an hour with the mouse.
+// Lets people drag a task onto a day or an hour with the mouse.
 import { useState } from 'preact/hooks';
 import type { TaskRecord } from '../../engine/planning-records';
 import { useAgenda } from './actions';
 
-/** Some browsers give a drop without its data. */
+/** The task that is dragged: some browsers give a drop without its data. */
 let draggedId: number | null = null;
 
 export function useDragSource({ idTarea }: TaskRecord) {

@@ -1,4 +1,4 @@
-// The stretches of an hour in which nothing is planned.
+// Finds the parts of an hour in which nothing is planned.
 import type { HourSlot } from '../../engine/agenda-time';
 import { minutesToClock } from '../../engine/clock';
 
@@ -10,7 +10,7 @@ interface FreeGap {
 
 const SHORTEST = 10;
 
-/** An hour without any task has none: it is offered whole. */
+/** Lists the free parts of an hour. One without any task has none: it is offered whole. */
 export function freeGapsOf({ horaEntera, bloques }: Pick<HourSlot, 'horaEntera' | 'bloques'>): FreeGap[] {
   if (!bloques.length) return [];
   const from = horaEntera * 60;
@@ -30,5 +30,5 @@ export function freeGapsOf({ horaEntera, bloques }: Pick<HourSlot, 'horaEntera' 
   return gaps;
 }
 
-/** Where a task lands that is dropped on the hour. */
+/** Gives the time of a task that is dropped on an hour. */
 export const dropTimeOf = (slot: HourSlot): string => freeGapsOf(slot)[0]?.inicioHHMM ?? slot.horaSlot;

@@ -12,10 +12,10 @@ import { doneOf, monthDates, monthInWords, type TasksByDate, weekdayOf } from '.
 
 const SHOWN = 2;
 
-/** How many days a phone draws in the first frames without holding anybody up. */
+/** How many days a phone draws in its first frames: more would hold the person up. */
 const FIRST_DAYS = [0, 16];
 
-/** Below this the days have no room for their tasks' names. */
+/** Windows in which the days have room for their tasks' names. */
 const WIDE = '(width >= 36rem)';
 
 const DAY = 'min-h-12 min-w-0 @xl:min-h-26';
@@ -35,7 +35,7 @@ function TaskChip({ task, onSelect }: { task: TaskRecord; onSelect(): void }) {
   );
 }
 
-/** The first that holds. */
+/** Gives a day its look, by the first that holds. */
 function lookOf({ isOver, isSelected, isToday }: Record<'isOver' | 'isSelected' | 'isToday', boolean>) {
   if (isOver) return { cell: 'bg-action-soft outline-2 outline-dashed outline-action', day: '' };
   if (isSelected) return { cell: 'bg-action-soft', day: 'bg-action text-on-action' };
@@ -46,10 +46,10 @@ interface MonthDayCellProps {
   date: string;
   /** "de octubre de 2026" */
   ofMonth: string;
-  /** The month's first day stands under its weekday; the others follow. */
+  /** The column of the month's first day; the others follow it. */
   column: number | undefined;
   tasks: readonly TaskRecord[];
-  /** Whether these are all of them. */
+  /** Whether these are all of the day's tasks. */
   isWhole: boolean;
   isSelected: boolean;
   isToday: boolean;
@@ -113,7 +113,7 @@ function TaskGroup({ title, tasks }: { title: string; tasks: readonly TaskRecord
   );
 }
 
-/** What the selected day holds, beside the month. */
+/** Shows the selected day beside the month. */
 function DayPanel({ date, tasks, missing }: { date: string; tasks: readonly TaskRecord[]; missing: Missing | null }) {
   const { newTask, showDay } = useAgenda();
   return (
@@ -161,7 +161,7 @@ function DayPanel({ date, tasks, missing }: { date: string; tasks: readonly Task
 }
 
 interface MonthViewProps {
-  /** How many frames ago the agenda opened: a phone draws it in parts. */
+  /** The number of frames since the agenda opened: a phone draws it in parts. */
   frame: number;
   month: Month;
   selected: string;

@@ -1,4 +1,4 @@
-// What the agenda shows of the person's tasks: which days, in which order, under which title.
+// Works out what the agenda shows: which days and tasks, in which order, under which title.
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { dosCifras } from '../../../runtime/formato/texto';
@@ -25,7 +25,7 @@ const inDayOrder = (one: TaskRecord, other: TaskRecord) =>
 
 export type TasksByDate = ReadonlyMap<string, readonly TaskRecord[]>;
 
-/** Of a task that stands in several lists the last one's copy counts. */
+/** Groups tasks by day. Of one that stands in several lists the last copy counts. */
 export function tasksByDate(...lists: (readonly TaskRecord[])[]): TasksByDate {
   const tasks = new Map(lists.flat().map((task) => [task.idTarea, task]));
   const days = new Map<string, TaskRecord[]>();
@@ -55,7 +55,7 @@ export function weekDaysOf(date: string): WeekDay[] {
   });
 }
 
-/** From 0, for Monday. */
+/** Gives the number of a weekday, from 0 for Monday. */
 export const weekdayOf = (date: string) => weekDaysOf(date).findIndex((day) => day.date === date);
 
 export function monthDates({ anio, mes }: Month): string[] {
@@ -82,13 +82,13 @@ export function periodTitle(view: AgendaView, { anio, mes }: Month, selected: st
   return `${from?.text}${fromYear} al ${to?.text} ${to?.year}`;
 }
 
-/** The day that a new task gets when nobody has pointed at one. */
+/** Gives the day of a new task where nobody has pointed at one. */
 export function dateForNewTask(view: AgendaView, month: Month, selected: string, today: string): string {
   if (view !== 'MES' || isInMonth(selected, month)) return selected;
   return isInMonth(today, month) ? today : `${month.anio}-${dosCifras(month.mes)}-01`;
 }
 
-/** The week whose tasks the month's list lacks, as its Monday; null where nothing is missing. */
+/** Gives the Monday of a shown week that isn't wholly in the month's list; null where nothing is missing. */
 export function missingWeek(view: AgendaView, month: Month, selected: string): string | null {
   const monday = weekStartMonday(selected);
   const shown = view === 'SEMANA' ? [monday, shiftIsoDate(monday, 6)] : [selected];

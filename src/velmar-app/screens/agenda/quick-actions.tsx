@@ -11,7 +11,7 @@ import { dateOf } from './plan';
 
 interface QuickActionsProps {
   task: TaskRecord;
-  /** What has just happened to it. */
+  /** What has just happened to the task. */
   notice: ComponentChildren;
   onClose(): void;
 }

@@ -1,4 +1,4 @@
-// What somebody has written of a task stays until it is saved or they drop it, also when the page or the session ends.
+// Keeps what somebody has written of a task until it is saved or dropped, also when the page or the session ends.
 import { useCallback, useState } from 'preact/hooks';
 import type { TaskRecord } from '../../engine/planning-records';
 import { useDraft } from '../comun/drafts';
@@ -19,7 +19,7 @@ export function useTaskDraft(subject: TaskRecord | NewTaskRequest) {
     (next: (form: TaskFormState) => TaskFormState) => changeTyped(() => differences(next(latest()), opened)),
     [opened, latest, changeTyped],
   );
-  /** Of the text only what was written after `saved` is still news. */
+  /** Forgets what is in `saved`; what was written after it stays. */
   const forget = useCallback(
     (saved = latest()) => changeTyped((now) => differences({ ...saved, ...now }, saved)),
     [latest, changeTyped],

@@ -1,4 +1,4 @@
-// What the form of a task holds, and what follows when the person types, speaks or asks for help.
+// Works out what becomes of a task's form when the person types, speaks or asks for help.
 
 import { defaultEndTime, parseClockMinutes, taskTimeRange } from '../../engine/agenda-time';
 import type { PolishResult } from '../../engine/dictation';
@@ -25,7 +25,7 @@ export interface TaskFormState {
   /** The sentence that was last analysed. */
   analysed: string;
   explanation: string | null;
-  /** How many words the title had, and has. */
+  /** The title's number of words before and after Velmar has shortened it. */
   polished: Pick<PolishResult, 'palabrasOriginales' | 'palabrasFinales'> | null;
   hint: string | null;
 }
@@ -69,7 +69,7 @@ export function editTaskForm(task: TaskRecord): TaskFormState {
 
 const withinLimits = (minutes: number) => Math.min(720, Math.max(5, Math.round(minutes)));
 
-/** From one time to the next, through midnight; nothing where one can't be read or both are the same. */
+/** Counts minutes from one time to the next, through midnight; null where one can't be read or both are the same. */
 function span(start: string, end: string): number | null {
   const [from, to] = [parseClockMinutes(start), parseClockMinutes(end)];
   if (from === null || to === null || from === to) return null;
@@ -93,7 +93,7 @@ export function withMinutes(form: TaskFormState, typed: number): TaskFormState {
   return { ...form, minutes, end: defaultEndTime(form.start, minutes) };
 }
 
-/** The title follows the sentence until the person gives it words of its own. */
+/** Takes in a dictated sentence. The title follows it until the person gives it words of its own. */
 export function withDictated(form: TaskFormState, dictated: string): TaskFormState {
   const follows = !form.title.trim() || form.title === form.dictated.trim();
   return { ...form, dictated, title: follows && dictated.trim() ? dictated.trim() : form.title };
@@ -103,10 +103,10 @@ const SHORTEST_SENTENCE = 3;
 
 export const canBeAnalysed = ({ dictated }: TaskFormState) => dictated.trim().length >= SHORTEST_SENTENCE;
 
-/** Whether somebody has said something new. */
+/** Tells whether somebody has said something since the last analysis. */
 export const hasNewSentence = (form: TaskFormState) => canBeAnalysed(form) && form.dictated.trim() !== form.analysed;
 
-/** What the person has written of the task's details stays. */
+/** Fills in what the analysis has found; details that the person has written stay. */
 export function withAnalysis(
   form: TaskFormState,
   { tareaSugerida: draft, explicacionIA }: VoiceTaskAnalysis,
@@ -137,7 +137,7 @@ export function withAnalysis(
   };
 }
 
-/** A sentence that nobody has shortened yet makes no title. */
+/** Gives the title to save. A dictated sentence that nobody has shortened yet is shortened here. */
 export function titleOf({ title, dictated, polished }: TaskFormState): string {
   const written = title.trim();
   const said = dictated.trim();
@@ -166,7 +166,7 @@ export function payloadOf(form: TaskFormState) {
   };
 }
 
-/** Only what the person has changed: meanwhile another device may have changed the rest. */
+/** Gives only what the person has changed: meanwhile another device may have changed the rest. */
 export function changesBetween(opened: TaskFormState, now: TaskFormState): Partial<TaskPayload> {
   const before = payloadOf(opened);
   return Object.fromEntries(

@@ -148,7 +148,7 @@ function TitleField({ form, change, isListening, onDictate }: TitleFieldProps) {
 }
 
 interface TaskFormProps {
-  /** A task to correct, or what is known of a new one. */
+  /** The task to change, or what is known of a new one. */
   subject: TaskRecord | NewTaskRequest;
   onCreate(task: TaskPayload): Promise<boolean>;
   onUpdate(idTarea: number, changes: Partial<TaskPayload>): Promise<boolean>;
@@ -176,7 +176,7 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
     forget();
     onClose();
   };
-  /** What is on its way stays written until it has arrived. */
+  /** Closes the form, after a question if something is written. What is being saved is kept until it has arrived. */
   const leave = () => {
     if (isSaving) onClose();
     else if (isTouched(opened, latest())) setLeaving(true);

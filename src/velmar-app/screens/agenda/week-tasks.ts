@@ -7,11 +7,11 @@ import type { Missing } from '../comun/missing-tasks';
 interface WeekTasks {
   monday: string;
   tasks: readonly TaskRecord[];
-  /** Undefined until the server has answered, or hasn't. */
+  /** Why tasks are missing, if any are; undefined while nobody knows yet. */
   reason?: string | null;
 }
 
-/** The tasks of a week that the month's list lacks. They are asked for anew whenever that list is. */
+/** Gives the tasks of a week that the month's list lacks. They are asked for anew whenever that list is. */
 export function useWeekTasks(monday: string | null, monthTasks: readonly TaskRecord[]) {
   const [week, setWeek] = useState<WeekTasks | null>(null);
 

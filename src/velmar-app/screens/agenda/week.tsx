@@ -17,7 +17,7 @@ const FILTERS = {
 };
 export type WeekFilter = keyof typeof FILTERS;
 
-/** How much of the day is done, whatever the filter shows. */
+/** Says how much of a day is done, whatever the filter shows. */
 function DayTotal({ tasks }: { tasks: readonly TaskRecord[] }) {
   const done = doneOf(tasks);
   const minutes = sumOf(tasks, (task) => taskTimeRange(task).duracionMinutos);

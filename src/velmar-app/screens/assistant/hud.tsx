@@ -1,4 +1,4 @@
-// The assistant at the page's corner, in every view.
+// Shows the assistant at the page's corner, in every view.
 import { useLayoutEffect, useRef } from 'preact/hooks';
 import { alPrimerClic } from '../../../runtime/segundo-clic';
 import type { Root } from '../../root/contract';
@@ -9,7 +9,7 @@ import { type Mode, useAssistant } from './use-assistant';
 
 const KEY = 'Alt + Espacio';
 
-/** What the dot and the round button look like. */
+/** Name, dot and round button for what the assistant is doing. */
 const MODES: Record<Mode, { name: string; dot: string; button: string }> = {
   IDLE: { name: 'En espera', dot: 'text-pause', button: 'bg-deep text-on-deep' },
   LISTENING: { name: 'Escuchando', dot: 'text-bad', button: 'scale-110 bg-bad text-on-bad' },
@@ -20,7 +20,7 @@ const MODES: Record<Mode, { name: string; dot: string; button: string }> = {
 const isTalkKey = ({ code, altKey, ctrlKey, metaKey }: KeyboardEvent) =>
   code === 'Space' && altKey && !ctrlKey && !metaKey;
 
-/** Wherever the focus is, also in a field or a dialog, and from the moment that the button shows. */
+/** Binds the talk key, from the moment that its button shows, and wherever the focus is, also in a field or dialog. */
 function useTalkKey(talk: () => void): void {
   const latest = useRef(talk);
   latest.current = talk;
@@ -78,7 +78,7 @@ interface PanelProps {
   onMinimise(): void;
 }
 
-/** It may open unasked: at the page's end it has a place of its own, and nothing stays covered. */
+/** The assistant's panel. It may open unasked, so it has a place of its own at the page's end and covers nothing. */
 function Panel({ assistant, root, onMinimise }: PanelProps) {
   const { mode, speaksAloud, waitsForCall, result, isUndoing, talk, undo, toggleVoice, toggleWaiting } = assistant;
   return (

@@ -1,23 +1,23 @@
-// Hears one command.
+// Listens for one command.
 import { dropRecognizer, newRecognizer } from '../comun/recognizer';
 
 interface Listener {
   onStart(): void;
-  /** All that was said so far, also what may still turn out otherwise. */
+  /** Is told all that was said so far, also words that may still be corrected. */
   onText(text: string): void;
   onRefused(): void;
-  /** With what was understood for certain, also after a failure. */
+  /** Is told at the end what was understood for certain, also after a failure. */
   onEnd(heard: string): void;
 }
 
 export interface Listening {
-  /** The person has finished: what was heard still comes. */
+  /** Ends listening; what was heard still comes. */
   stop(): void;
-  /** Nothing more comes. */
+  /** Ends listening; nothing more comes. */
   release(): void;
 }
 
-/** The microphone is closed to the page, not just silent. */
+/** Tells whether the page may not use the microphone; other failures pass. */
 export const isRefusal = ({ error }: { error: string }) => error === 'not-allowed' || error === 'service-not-allowed';
 
 const textOf = (results: readonly SpeechRecognitionResult[]) =>
@@ -29,7 +29,7 @@ const textOf = (results: readonly SpeechRecognitionResult[]) =>
 export const finalTextsOf = ({ results }: { results: SpeechRecognitionResultList }): string[] =>
   [...results].filter(({ isFinal }) => isFinal).map((result) => textOf([result]));
 
-/** Null where the browser understands no speech. */
+/** Starts listening; gives null where the browser understands no speech. */
 export function listenOnce(listener: Listener): Listening | null {
   let heard = '';
   const recognizer = newRecognizer({

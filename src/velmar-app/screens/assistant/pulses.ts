@@ -1,4 +1,4 @@
-// What the assistant says without being asked.
+// Receives what the assistant says without being asked.
 import { useEffect, useRef } from 'preact/hooks';
 import { escucharEventos } from '../../../runtime/eventos';
 import { readStoredToken } from '../../data/token';
@@ -11,7 +11,7 @@ export interface Pulse {
 export function usePulses(onPulse: (pulse: Pulse) => void): void {
   const latest = useRef(onPulse);
   latest.current = onPulse;
-  const token = readStoredToken() ?? undefined; // another one after an expired session
+  const token = readStoredToken() ?? undefined; // changes after an expired session
   useEffect(
     () =>
       escucharEventos(

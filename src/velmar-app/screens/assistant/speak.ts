@@ -4,12 +4,12 @@ import { sintetizarVozQuellin } from '../../data/api/assistant';
 const MARKUP = /[*_`#«»]/g;
 const MEXICAN = /dalia|jorge|es-mx|m[eé]xico/i;
 
-/** Browsers without any voice neither speak nor say so. */
+/** The longest wait for a voice: browsers without any neither speak nor say so. */
 const PATIENCE_MS = 4000;
 
 interface Utterance {
   text: string;
-  /** Ends it, at whatever point it is. */
+  /** Ends the speech at whatever point it is. */
   signal: AbortSignal;
   onStart(): void;
 }
@@ -55,7 +55,7 @@ const speakWithBrowser = ({ text, signal, onStart }: Utterance) =>
     speechSynthesis.speak(spoken);
   });
 
-/** Ends with the speech, or at once where there is nothing to say or nobody to say it. */
+/** Reads an answer aloud. Ends with the speech, or at once where there is nothing to say or no voice. */
 export async function speak(answer: string, signal: AbortSignal, onStart: () => void): Promise<void> {
   const utterance = { text: answer.replace(MARKUP, '').trim(), signal, onStart };
   if (!utterance.text) return;

@@ -1,4 +1,4 @@
-// What the assistant is doing, and what it has answered.
+// Knows what the assistant is doing and what it has answered, and lets people talk to it.
 import { useEffect, useRef } from 'preact/hooks';
 import {
   confirmarAccionL3Quellin,
@@ -21,7 +21,7 @@ interface Assistant {
   isOpen: boolean;
   speaksAloud: boolean;
   waitsForCall: boolean;
-  /** What is being heard. */
+  /** The words that are being heard. */
   transcript: string;
   message: string;
   result: QuellinCommandResult | null;
@@ -44,7 +44,7 @@ const NO_SPEECH_RECOGNITION =
 
 const reasonOf = (error: unknown, otherwise: string) => (error as Error).message || otherwise;
 
-/** Commands go by the day that the person looks at. */
+/** Runs the assistant. "Today" in a command means the day that the person looks at. */
 export function useAssistant(selectedDate: string) {
   const { latest, change } = useLatestState(() => AT_FIRST);
   const set = (news: Partial<Assistant>) => change((before) => ({ ...before, ...news }));
@@ -64,7 +64,7 @@ export function useAssistant(selectedDate: string) {
     rest();
   };
 
-  /** Never into an open microphone. */
+  /** Says something aloud, unless the microphone is open. */
   const say = async (text: string | undefined) => {
     silence();
     if (text && latest().speaksAloud && latest().mode !== 'LISTENING' && !isDictating) {
@@ -169,7 +169,7 @@ export function useAssistant(selectedDate: string) {
     onRefused: refuse,
   });
 
-  // Whoever has signed out neither hears nor is heard.
+  // After signing out nobody hears the assistant, nor is heard by it.
   useEffect(
     () => () => {
       change((before) => ({ ...before, speaksAloud: false }));

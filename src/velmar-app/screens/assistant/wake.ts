@@ -8,7 +8,7 @@ const CALL = String.raw`(?:(?:oye|hola)\s+velmar|quellin)\b[\s,.:]*`;
 const ANYWHERE = new RegExp(String.raw`\b${CALL}`, 'i');
 const AT_THE_START = new RegExp(String.raw`^\s*(?:${CALL}|velmar\b[\s,.:]*)`, 'i');
 
-/** What follows the call; nothing where nobody was called. */
+/** Gives the words after the call; undefined where the assistant wasn't called. */
 export function commandAfterCall(said: string): string | undefined {
   const call = said.match(ANYWHERE);
   return call ? said.slice((call.index ?? 0) + call[0].length).trim() : undefined;
@@ -16,11 +16,11 @@ export function commandAfterCall(said: string): string | undefined {
 
 export const withoutCall = (command: string): string => command.replace(AT_THE_START, '').trim();
 
-/** A browser that ends at once must not be asked again hundreds of times a second. */
+/** The pause before listening again: some browsers end at once, and would be asked hundreds of times a second. */
 const PAUSE_MS = 1000;
 
 interface WakeHandlers {
-  /** The command is empty when nothing but the call was said. */
+  /** Is told the command, which is empty where nothing but the call was said. */
   onCalled(command: string): void;
   onRefused(): void;
 }

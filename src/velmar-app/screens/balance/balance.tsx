@@ -23,7 +23,7 @@ interface Lamp {
   legend: string;
 }
 
-/** From the top of the traffic light. */
+/** The lamps of the traffic light, from its top. */
 const LAMPS: readonly Lamp[] = [
   {
     color: 'ROJO',
@@ -54,7 +54,7 @@ const LAMPS: readonly Lamp[] = [
   },
 ];
 
-/** Without a reading, or with one that this version doesn't know, none is lit. */
+/** Finds the lit lamp; none without a reading, or for a colour that this version doesn't know. */
 const lampOf = (reading: BalanceReading | undefined) => LAMPS.find(({ color }) => color === reading?.color);
 
 const TrafficLight = ({ lamp }: { lamp: Lamp | undefined }) => (
@@ -114,7 +114,7 @@ const Reading = ({ reading, lamp }: { reading: BalanceReading; lamp: Lamp | unde
 const toldOf = ({ count, target }: Moved) =>
   `Listo: movimos ${contar(count, 'pendiente atrasado', 'pendientes atrasados')} a mañana (${target}) como tareas flexibles para devolverte aire hoy.`;
 
-/** How full the selected day is: a small traffic light, and behind it what it means and what helps. */
+/** Shows how full the selected day is: a small traffic light, and behind it what it means and what helps. */
 export function BalanceSemaphore({ root }: { root: Root }) {
   const { selectedDate, dashboard, refreshRootData, openMood, showView } = root;
   const { data, failure, isLoading, reload } = useAnswer(

@@ -7,7 +7,7 @@ import { isFixed } from '../../engine/planning-records';
 
 export interface Balance {
   reading: BalanceReading;
-  /** The open tasks of days that have passed, whichever day is selected. A class whose hour is over is no work to be done. */
+  /** Ids of today's overdue tasks, whichever day is selected. Fixed ones aren't among them: their hour is over. */
   overdue: readonly number[];
 }
 
@@ -31,11 +31,11 @@ export interface Moved {
   count: number;
   /** YYYY-MM-DD */
   target: string;
-  /** Why the others stayed where they were. */
+  /** Why the other tasks stayed where they were. */
   refusal: string | null;
 }
 
-/** One after the other. */
+/** Moves tasks to tomorrow, one after the other, until one is refused. */
 export async function moveToTomorrow(ids: readonly number[]): Promise<Moved> {
   const target = shiftIsoDate(todayIsoDate(), 1);
   let count = 0;

@@ -1,4 +1,4 @@
-// Where people write to the assistant, and see what it has done and what it remembers.
+// Lets people write to the assistant, and see what it has done and what it remembers.
 import type { Root } from '../../root/contract';
 import { Icon } from '../comun/icon';
 import { Outcome } from '../comun/outcome';

@@ -8,10 +8,10 @@ import { companionWorkerWhenReady } from '../../data/companion-worker';
 
 type Address = Pick<PushDevice, 'endpoint' | 'keys'>;
 
-/** Where there is no push service, browsers may never answer. */
+/** The longest wait for a push service: without one browsers may never answer. */
 const PATIENCE_MS = 10_000;
 
-/** Names the device to the server where no push service does. */
+/** Makes an address that names the device to the server where no push service does. */
 const placeholderFor = (email: string): Address => ({
   endpoint: `${ORIGEN_VELMAR}/webpush/browser/${encodeURIComponent(email)}`,
   keys: { p256dh: 'velmar-webpush-p256dh', auth: 'velmar-webpush-auth' },
@@ -34,7 +34,7 @@ async function registerDevice(email: string): Promise<boolean> {
   return address !== undefined;
 }
 
-/** Gives whether messages also arrive while the app is closed. Fails with a sentence for the person. */
+/** Turns push on, and gives whether messages arrive while the app is closed. Fails with a sentence for the person. */
 export async function enablePushChannel(email: string): Promise<boolean> {
   if (!('Notification' in window && 'serviceWorker' in navigator))
     throw new Error('Tu navegador actual no soporta notificaciones Web Push.');

@@ -35,7 +35,7 @@ export function useCommandCentre({ selectedDate, user }: Root) {
   const [radar, setRadar] = useState<SchoolRadar['radarEscolar']>();
   const [isPushActive, setPushActive] = useState(false);
 
-  /** Gives whether it went well. */
+  /** Runs one request, and gives whether it went well. */
   const attempt = async (request: Request, otherwise: string, act: () => Promise<void>): Promise<boolean> => {
     setBusy(request);
     setError('');
@@ -50,7 +50,7 @@ export function useCommandCentre({ selectedDate, user }: Root) {
     }
   };
 
-  /** The log comes anew by itself, and with it the newest memories. */
+  /** Shows the assistant's answer. The log comes anew by itself, and with it the newest memories. */
   const answer = (text: string) => {
     setReply(text);
     setFound(null);

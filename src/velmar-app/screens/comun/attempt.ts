@@ -1,9 +1,6 @@
 import type { Root } from '../../root/contract';
 
-/**
- * Does what changes a screen's own list, and then shows what has become of it. Null where that was refused: the person is
- * told why.
- */
+/** Changes a screen's own list, and shows it anew. Gives null where that was refused: the person is told why. */
 export const attemptIn =
   ({ tell, refreshRootData }: Root, show: () => unknown) =>
   async <Result>(

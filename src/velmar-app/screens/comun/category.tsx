@@ -10,7 +10,7 @@ const categoryStyles: Record<TaskCategory, { label: string; colour: string }> = 
   HOGAR: { label: 'Hogar', colour: 'text-chart-4' },
 };
 
-/** The part of life that something belongs to. */
+/** Names the part of life that something belongs to. */
 export function Category({ of }: { of: TaskCategory }) {
   const { label, colour } = categoryStyles[of] ?? categoryStyles.PERSONAL;
   return (

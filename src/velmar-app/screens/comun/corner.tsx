@@ -11,8 +11,8 @@ interface CornerProps {
 }
 
 /**
- * For the one button that floats there in every view, 48 px high. The page leaves this much room at its foot. Phones
- * have none to spare: there both stand at the end of the header, which leaves them `--corner-w`.
+ * Holds the one button that floats in a lower corner of every view, 48 px high: the page leaves this much room at its
+ * foot. Phones have none to spare: there both buttons stand at the end of the header, which leaves them `--corner-w`.
  */
 export const Corner = ({ side, children }: CornerProps) => (
   <div

@@ -1,4 +1,4 @@
-// What somebody has typed outlives a visit to another view, and the page, until it is saved or they sign out.
+// Keeps what somebody has typed through other views and reloads, until it is saved or they sign out.
 import { type ComponentChildren, createContext } from 'preact';
 import { useContext, useEffect, useState } from 'preact/hooks';
 import { type Place, useStateIn } from './latest-state';
@@ -17,7 +17,7 @@ function forget(): void {
   try {
     sessionStorage.removeItem(KEY);
   } catch {
-    // then there is nothing either
+    // nothing is stored either
   }
 }
 
@@ -29,7 +29,7 @@ function leave(left: LeftDrafts): void {
   }
 }
 
-/** Of this tab's page before this one, once. */
+/** Takes what this tab's last page has left, once. */
 function takeLeft(): LeftDrafts | null {
   try {
     return JSON.parse(sessionStorage.getItem(KEY) ?? 'null');
@@ -45,12 +45,12 @@ function draftsOf(idUsuario: number): DraftMap {
   return new Map(left?.idUsuario === idUsuario ? left.drafts.map(([name, current]) => [name, { current }]) : []);
 }
 
-/** Stands around all that belongs to one person. */
+/** Keeps the drafts of one person for all that stands inside. */
 export function KeepDrafts({ idUsuario, children }: { idUsuario: number; children: ComponentChildren }) {
   const [drafts] = useState(() => draftsOf(idUsuario));
   useEffect(() => {
     const keep = () => leave({ idUsuario, drafts: [...drafts].map(([name, { current }]) => [name, current]) });
-    // A phone ends pages in the background without a word.
+    // Drafts are stored when the page is hidden: a phone ends it in the background without a word.
     const follow = () => (document.hidden ? keep() : forget());
     document.addEventListener('visibilitychange', follow);
     addEventListener('pagehide', keep);
@@ -63,7 +63,7 @@ export function KeepDrafts({ idUsuario, children }: { idUsuario: number; childre
   return <Drafts.Provider value={drafts}>{children}</Drafts.Provider>;
 }
 
-/** An earlier version may have left less than this one asks for. */
+/** Fills up a stored draft: an earlier version may have left less than this one asks for. */
 function inShapeOf<State>(initial: State, known: unknown): State {
   if (typeof known !== typeof initial) return initial;
   if (typeof initial !== 'object') return known as State;
@@ -71,7 +71,7 @@ function inShapeOf<State>(initial: State, known: unknown): State {
   return isWhole ? (known as State) : { ...initial, ...(known as object) };
 }
 
-/** A form after `saved` has reached its place: what somebody has written meanwhile stays. */
+/** Empties a form once `saved` has been kept; what somebody has written meanwhile stays. */
 export const emptied = <Form extends object>(now: Form, saved: Form, blank: Partial<Form>): Form => ({
   ...now,
   ...Object.fromEntries(

@@ -1,4 +1,4 @@
-/** What is known of one thing, each with its name. */
+/** Lists what is known of one thing, each fact with its name. */
 export const Facts = ({ of }: { of: [name: string, value: string][] }) => (
   <dl class="grid gap-x-6 gap-y-3 text-sm sm:grid-cols-2">
     {of.map(([name, value]) => (

@@ -1,6 +1,6 @@
 interface Figure {
   caption: string;
-  /** Nothing where nobody knows it. */
+  /** Missing or null where nobody knows it. */
   figure?: string | number | null;
   detail?: string;
 }

@@ -5,7 +5,7 @@ interface FilterProps<Name extends string> {
   onChoose(name: NoInfer<Name>): void;
 }
 
-/** Which of a list's records are shown. */
+/** Lets people choose which records of a list are shown. */
 export const Filter = <Name extends string>({ of, chosen, class: className = '', onChoose }: FilterProps<Name>) => (
   <div class={`tesmor-chips ${className}`}>
     {(Object.keys(of) as Name[]).map((name) => (

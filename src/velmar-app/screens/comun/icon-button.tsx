@@ -4,9 +4,9 @@ import { Icon } from './icon';
 
 interface IconButtonProps {
   icon: Icono;
-  /** What it does: nothing else says so. */
+  /** What the button does: nothing else says so. */
   label: string;
-  /** The thing that it does this to, where a list has one for each. */
+  /** The record that it does this to, where a list has such a button for each. */
   of?: string;
   class?: string;
   isBusy?: boolean;

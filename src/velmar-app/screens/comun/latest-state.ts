@@ -1,11 +1,11 @@
 import { useCallback, useReducer, useState } from 'preact/hooks';
 
-/** Where a state stands: it may outlive the component that shows it. */
+/** A place for a state, which may outlive the component that shows it. */
 export interface Place<State> {
   current: State;
 }
 
-/** `latest` is also read by what goes on between two drawings: speech, answers under way. */
+/** Draws a state. `latest` gives it as it is now, also between two drawings: to speech, or to a late answer. */
 export function useStateIn<State>(place: Place<State>) {
   const [, redraw] = useReducer((drawings: number) => drawings + 1, 0);
   const latest = useCallback(() => place.current, [place]);

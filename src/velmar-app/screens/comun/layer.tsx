@@ -8,15 +8,15 @@ import { whilePressed } from './pressed';
 interface LayerProps {
   label: string;
   class?: string;
-  /** Nothing is typed in it: the app's own keys go on working. */
+  /** True where nothing is typed in the layer: the app's own keys go on working. */
   keepsShortcuts?: boolean;
   onClose(): void;
   children: ComponentChildren;
 }
 
 /**
- * Lies over the whole page. The focus begins at `data-first`, stays inside, and goes back to where it was. Escape, a
- * press beside its content and the phone's gesture that goes back close it; the gesture presses `data-close-modal`.
+ * Covers the whole page. The focus begins at `data-first`, stays inside, and goes back to where it was. Escape, a press
+ * beside the content and the phone's gesture that goes back close it; the gesture presses `data-close-modal`.
  */
 export function Layer({ label, class: className = '', keepsShortcuts, onClose, children }: LayerProps) {
   const layer = useRef<HTMLDivElement>(null);
@@ -30,7 +30,7 @@ export function Layer({ label, class: className = '', keepsShortcuts, onClose, c
     const origin = document.activeElement;
     const ignoreGesture = atenderGestoAtras(element);
     (element.querySelector<HTMLElement>('[data-first]') ?? element).focus();
-    // On the document: the focus is nowhere while what was pressed is disabled.
+    // The document listens: while a pressed button is disabled, the focus is nowhere.
     const press = (event: KeyboardEvent) => {
       if ([...document.querySelectorAll('[aria-modal="true"]')].at(-1) !== element) return;
       if (!latest.current.keepsShortcuts) event.stopPropagation();
@@ -66,7 +66,7 @@ export function Layer({ label, class: className = '', keepsShortcuts, onClose, c
   );
 }
 
-/** Of a layer. */
+/** Closes a layer. */
 export const CloseButton = ({ label = 'Cerrar', onClick }: { label?: string; onClick(): void }) => (
   <button type="button" class="tesmor-btn is-quiet is-icon" aria-label={label} data-close-modal onClick={onClick}>
     <Icon name="close" />
@@ -77,13 +77,13 @@ interface PanelProps {
   title: string;
   hint?: string;
   onClose(): void;
-  /** Of the button that closes it. */
+  /** The closing button's label. */
   closeLabel?: string;
   footer?: ComponentChildren;
   children: ComponentChildren;
 }
 
-/** A form or what is known of one thing, at the page's edge. On a phone it fills the screen. */
+/** A layer at the page's edge, for a form or what is known of one thing. On a phone it fills the screen. */
 export const Panel = ({ title, hint, onClose, closeLabel, footer, children }: PanelProps) => (
   <Layer label={title} onClose={onClose}>
     <div class="tesmor-sidepanel-drawer">
@@ -103,7 +103,7 @@ export const Panel = ({ title, hint, onClose, closeLabel, footer, children }: Pa
 interface QuestionProps {
   title: string;
   text?: string;
-  /** What the person agrees to, as the button says it. */
+  /** The button's text, which says what the person agrees to. */
   yes: string;
   no?: string;
   isGrave?: boolean;

@@ -1,4 +1,4 @@
-/** Relative: the app stands in a folder of the school's site, or on a host of its own. */
+/** The logo. Its address is relative: the app stands in a folder of a school's site, or on a host of its own. */
 export const Logo = ({ isSmall = false }: { isSmall?: boolean }) =>
   isSmall ? (
     <img src="./icono_velmar.png" alt="Velmar" width="36" height="36" />

@@ -1,18 +1,18 @@
 import type { Root } from '../../root/contract';
 import { Retry } from './retry';
 
-/** Why tasks may be missing. The server may also be about to tell. */
+/** Why tasks may be missing: they are on their way, or didn't come. */
 export type Missing = 'loading' | { reason: string; retry(): void };
 
 type Month = Pick<Root, 'monthLoading' | 'monthFailure' | 'refreshRootData'>;
 
-/** Of the month that the screens share. */
+/** Tells whether the shared month lacks tasks, and why. */
 export function missingOf({ monthLoading, monthFailure, refreshRootData }: Month): Missing | null {
   if (monthLoading) return 'loading';
   return monthFailure ? { reason: monthFailure, retry: refreshRootData } : null;
 }
 
-/** In the place of figures and of "nothing planned", as long as this device can't know. */
+/** Stands in the place of figures, or of "nothing planned", while this device can't know. */
 export const MissingTasks = ({ missing }: { missing: Missing }) =>
   missing === 'loading' ? (
     <div class="tesmor-loading space-y-2 p-4">

@@ -1,14 +1,14 @@
 interface NewsProps {
-  /** Nothing is shown where it is empty. */
+  /** The news; nothing is shown while it is empty. */
   text: string | null;
   isGood?: boolean;
   class?: string;
-  /** What the button says that closes it. */
+  /** The closing button's text. */
   close?: string;
   onClose(): void;
 }
 
-/** What has just happened, until the person closes it. */
+/** Tells what has just happened, until the person closes it. */
 export const News = ({ text, isGood, class: className = '', close = 'Cerrar', onClose }: NewsProps) =>
   text ? (
     <div class={`tesmor-notice ${isGood ? 'is-ok' : ''} ${className}`} role="status">

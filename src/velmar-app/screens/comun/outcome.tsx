@@ -2,7 +2,7 @@ import type { ComponentChildren } from 'preact';
 import { useLayoutEffect, useRef } from 'preact/hooks';
 
 interface OutcomeProps {
-  /** Nothing yet where it is empty. */
+  /** The outcome; empty while there is none. */
   text: string;
   title?: string;
   isGood?: boolean;
@@ -10,7 +10,7 @@ interface OutcomeProps {
   children?: ComponentChildren;
 }
 
-/** What came of a form. It comes into sight by itself, also under a phone's keyboard. */
+/** Tells what came of a form, and scrolls into sight, also from under a phone's keyboard. */
 export function Outcome({ text, title, isGood = false, children }: OutcomeProps) {
   const line = useRef<HTMLParagraphElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text is looked for anew

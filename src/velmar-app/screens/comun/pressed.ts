@@ -2,8 +2,8 @@ import type { TargetedMouseEvent } from 'preact';
 import { esSegundoClic } from '../../../runtime/segundo-clic';
 
 /**
- * For a button whose work takes as long as the line does. Until that has ended it says that it is busy, and another press
- * does nothing; nor does the second click of a double one.
+ * Handles presses of a button whose work waits for the network. Until it has ended the button says that it is busy, and
+ * another press does nothing; nor does the second click of a double one.
  */
 export const whilePressed =
   (act: () => unknown) =>

@@ -1,17 +1,17 @@
-// The browser's ear. It has one: whoever listens last ends all others.
+// Gives out the browser's speech recognition. It has only one: whoever listens last ends all others.
 import { useEffect, useState } from 'preact/hooks';
 import type { ReconocedorDeVoz } from '../../../runtime/plataforma/navegador';
 
 export const MICROPHONE_BLOCKED =
   'El acceso al micrófono está bloqueado en tu navegador. Permítelo en el icono de candado junto a la dirección web.';
 
-/** Null where the browser understands no speech. */
+/** Makes a recognizer; null where the browser understands no speech. */
 export function newRecognizer(settings: Partial<ReconocedorDeVoz>): ReconocedorDeVoz | null {
   const Recognizer = window.SpeechRecognition ?? window.webkitSpeechRecognition;
   return Recognizer ? Object.assign(new Recognizer(), { lang: 'es-MX' }, settings) : null;
 }
 
-/** Nothing more is heard or told. */
+/** Ends a recognizer: it hears and tells nothing more. */
 export function dropRecognizer(recognizer: ReconocedorDeVoz | null): void {
   if (!recognizer) return;
   Object.assign(recognizer, { onstart: null, onresult: null, onerror: null, onend: null });
@@ -26,7 +26,7 @@ export function noteDictation(isGoingOn: boolean): void {
   for (const watcher of watchers) watcher(isGoingOn);
 }
 
-/** Whether somebody dictates into a field. */
+/** Tells whether somebody dictates into a field. */
 export function useDictating(): boolean {
   const [isGoingOn, setGoingOn] = useState(isDictating);
   useEffect(() => {

@@ -1,5 +1,5 @@
 interface RetryProps {
-  /** What didn't come, and why. Nothing is shown where there is none. */
+  /** What didn't come, and why; nothing is shown without it. */
   reason: string | null | undefined;
   onRetry(): void;
 }

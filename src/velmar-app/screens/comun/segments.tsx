@@ -1,7 +1,7 @@
 import type { ComponentChildren } from 'preact';
 
 interface SegmentsProps<Choice extends string | number> {
-  /** What is chosen here, where no legend says it. */
+  /** The question that the choices answer, where no legend asks it. */
   label?: string;
   choices: readonly (readonly [choice: Choice, text: ComponentChildren])[];
   chosen: Choice | undefined;
@@ -9,7 +9,7 @@ interface SegmentsProps<Choice extends string | number> {
   onChoose(choice: NoInfer<Choice>): void;
 }
 
-/** A few choices that exclude each other. */
+/** Offers a few choices that exclude each other. */
 export function Segments<Choice extends string | number>(props: SegmentsProps<Choice>) {
   const { label, choices, chosen, class: className = '', onChoose } = props;
   const Group = label ? 'fieldset' : 'div';

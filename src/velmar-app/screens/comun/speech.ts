@@ -1,20 +1,20 @@
-// Writes down what somebody says. Where the browser can't, the microphone stays open and the person types, or uses the
-// dictation of the device.
+// Writes down what somebody says. Where the browser can't, the microphone stays open while the person types, or uses
+// the device's own dictation.
 import type { ReconocedorDeVoz } from '../../../runtime/plataforma/navegador';
 import { dropRecognizer, newRecognizer, noteDictation } from './recognizer';
 
-/** What the person is told when nothing is written down by itself. */
+/** Texts for the person when nothing is written down by itself. */
 export interface SpeechTexts {
-  /** The browser writes nothing down. */
+  /** For a browser that can't write speech down. */
   unsupported: string;
-  /** It could, but isn't allowed to; or its service isn't reached. */
+  /** For one that could, but isn't allowed to, or doesn't reach its service. */
   blocked: string;
   unreachable: string;
   notStarted: string;
-  /** The microphone, asked for so that speech can be written down. */
+  /** For a microphone that isn't allowed, or isn't there, when speech is to be written down. */
   permissionNeeded: string;
   microphoneMissing: string;
-  /** The same where the person types. */
+  /** The same for somebody who types. */
   microphoneBlocked: string;
   microphoneNotFound: string;
   nothingHeard: string;
@@ -23,20 +23,20 @@ export interface SpeechTexts {
 
 export interface SpeechListener {
   onListening(isListening: boolean): void;
-  /** All that was said so far. */
+  /** Is told all that was said so far. */
   onText(text: string): void;
-  /** The person has finished. */
+  /** Is called when the person has finished. */
   onEnd(): void;
-  /** Null while speech is written down. */
+  /** Is told what the person must know; null while speech is written down. */
   onHint(hint: string | null): void;
-  /** The field is what counts now. */
+  /** Is called when the person should type instead. */
   onTypeInstead(): void;
 }
 
 export interface Speech {
-  /** The person has finished; a last word may still come. */
+  /** Ends the speech; a last word may still come. */
   stop(): void;
-  /** Nothing more is heard or told. */
+  /** Ends the speech; nothing more is heard or told. */
   release(): void;
 }
 
@@ -44,7 +44,7 @@ const close = (stream: MediaStream | undefined) => {
   for (const track of stream?.getTracks() ?? []) track.stop();
 };
 
-/** Not every browser has it, and none on a page without a certificate. */
+/** Tells whether a page may ask for the microphone: not in every browser, and never without a certificate. */
 const canOpenMicrophone = () => typeof navigator.mediaDevices?.getUserMedia === 'function';
 const openMicrophone = () => navigator.mediaDevices.getUserMedia({ audio: true });
 const isMissing = (error: unknown) => /notfound|device/i.test((error as Error)?.name);
@@ -97,7 +97,7 @@ export function startSpeech(listener: SpeechListener, texts: SpeechTexts, { cont
     }
   }
 
-  /** Some browsers ask for the microphone only when a page opens it itself. */
+  /** Asks for the microphone by opening it: some browsers ask the person only then. */
   async function askForPermission() {
     try {
       close(await openMicrophone());

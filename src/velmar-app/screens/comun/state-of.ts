@@ -1,5 +1,5 @@
 import type { Dashboard } from '../../engine/planning-records';
 
-/** Another text once the person has done something that figures count, or has said how they feel. */
+/** Gives a text that changes with the person's figures and moods: what follows from them is asked for anew. */
 export const stateOf = ({ kpis, estadosAnimoRecientes: [mood] }: Dashboard): string =>
   `${JSON.stringify(kpis)} ${mood?.fechaRegistro}`;

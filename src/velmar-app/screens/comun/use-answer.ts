@@ -9,20 +9,20 @@ interface Answer<Data> {
   isLoading: boolean;
 }
 
-/** Also where the device's own data is shown, and the server's never reached it. */
+/** Gives the reason why data didn't come, or may be missing where the device shows its own. */
 export const problemOf = ({ data, failure, isLoading }: Answer<{ missing: string | null }>) =>
   failure ?? (isLoading ? null : (data?.missing ?? null));
 
 interface Options<Data> {
-  /** Another one is another question. Without one there is nothing to ask yet. */
+  /** Asks anew when it changes, and not yet while it is null. */
   key?: string | null;
-  /** What the device knows without asking: shown until the server has answered. */
+  /** Gives what the device knows, which is shown until the server has answered. */
   here?(): Promise<Data>;
 }
 
 /**
- * What a screen asks the server for: once it is drawn, and again after changes of this device have reached it. Only the
- * newest request's answer counts.
+ * Asks the server for what a screen shows: once it is drawn, and again after changes of this device have reached the
+ * server. Only the newest request's answer counts.
  */
 export function useAnswer<Data>(ask: () => Promise<Data>, otherwise: string, { key = '', here }: Options<Data> = {}) {
   const [answer, setAnswer] = useState<Answer<Data>>({ data: null, failure: null, isLoading: true });
@@ -43,7 +43,7 @@ export function useAnswer<Data>(ask: () => Promise<Data>, otherwise: string, { k
     );
   }, []);
 
-  /** What has just changed on this device, without asking the server. */
+  /** Shows what has just changed on this device, without asking the server. */
   const redraw = useCallback(async () => {
     const data = await question.current.here?.();
     if (data) setAnswer((shown) => ({ ...shown, data }));

@@ -1,8 +1,8 @@
 import { useLayoutEffect, useRef } from 'preact/hooks';
 
 /**
- * Runs at first and whenever one of the `values` is another, with what the newest drawing knows, and before the person
- * can press what was drawn.
+ * Calls `happen` at first and whenever one of the `values` changes, with what the newest drawing knows, and before the
+ * person can press what was drawn.
  */
 export function useChange(values: readonly unknown[], happen: () => void): void {
   const latest = useRef(happen);

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'preact/hooks';
 import { esperarTurno, siguienteCuadro } from '../../../runtime/inicio/documento';
 
 /**
- * Counts the frames that a part of the screen has been there, up to the last one that matters to it. What nobody looks at
- * first comes in a later one: between them the page answers to touch.
+ * Counts frames since a part of the screen was first drawn, up to `last`. Draw in a later frame what nobody looks at
+ * first: between frames the page answers to touch.
  */
 export function useFrames(last: number): number {
   const [frame, setFrame] = useState(0);

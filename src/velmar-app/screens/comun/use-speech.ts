@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'preact/hooks';
 import { holdReloadWhile } from '../../data/new-version';
 import { type Speech, type SpeechListener, type SpeechTexts, startSpeech } from './speech';
 
-/** The microphone of one form. Once the form has gone nothing more is heard. */
+/** Gives a form its microphone, which is closed with the form. */
 export function useSpeech(texts: SpeechTexts, options?: { continuous?: boolean }) {
   const speech = useRef<Speech | null>(null);
   const [isListening, setListening] = useState(false);

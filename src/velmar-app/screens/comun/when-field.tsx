@@ -7,10 +7,10 @@ interface WhenFieldProps {
   onWhen(value: string): void;
 }
 
-/** While somebody types 2026 the browser gives the years 2, 20 and 202. */
+/** Limits of a day: while somebody types 2026 the browser gives the years 2, 20 and 202. */
 const WHOLE_YEARS = { min: '1000-01-01', max: '9999-12-31' };
 
-/** A day or an hour. One that is half typed doesn't count yet: the last whole one stays, and is there again afterwards. */
+/** A field for a day or an hour. A half typed one doesn't count yet: the last whole one stays, and comes back after. */
 export const WhenField = ({ id, type, label, class: className = '', value, onWhen }: WhenFieldProps) => (
   <div class={`tesmor-field ${className}`}>
     <label for={id}>{label}</label>

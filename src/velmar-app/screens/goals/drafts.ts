@@ -1,4 +1,4 @@
-// What somebody has written of their goals and not saved yet.
+// Keeps what somebody has written of their goals and not saved yet.
 import type { LifeProfile, PillarGoal, PillarKey, SmartGoalTexts } from '../../engine/life-profile';
 import { lifePillars, mergePillarGoals } from '../../engine/pillars';
 
@@ -6,13 +6,13 @@ export type HorizonDraft = Pick<LifeProfile, 'objetivosCortoPlazo' | 'objetivosM
 
 interface PillarDraft {
   texts: Partial<SmartGoalTexts>;
-  /** What the example has taken the place of. */
+  /** The texts that the example has replaced. */
   beforeExample?: Partial<SmartGoalTexts>;
 }
 
 export type PillarDrafts = Partial<Record<PillarKey, PillarDraft>>;
 
-/** All four goals as they would be saved now. */
+/** Gives all four goals as they would be saved now. */
 export const withDrafts = (drafts: PillarDrafts, saved: LifeProfile['pilares5am']): PillarGoal[] =>
   mergePillarGoals(
     lifePillars.map(({ clave }) => ({
@@ -38,6 +38,6 @@ export function withoutExample(drafts: PillarDrafts, clave: PillarKey): PillarDr
   return Object.keys(texts).length ? { ...others, [clave]: { texts } } : others;
 }
 
-/** What was written while the rest was on its way is still to be saved. */
+/** Drops what has been saved; what was written since then is still to be saved. */
 export const withoutSaved = <Draft extends object>(now: Draft, sent: Draft): Draft =>
   Object.fromEntries(Object.entries(now).filter(([name, value]) => value !== sent[name as keyof Draft])) as Draft;

@@ -44,7 +44,7 @@ interface SectionProps extends Pick<GoalsState, 'save'> {
   profile: LifeProfile;
 }
 
-/** Nothing is said of what the person hasn't told. */
+/** Says whether the person has a habit; "—" where they haven't told. */
 const stateOf = (isSo: boolean | undefined) => (isSo === undefined ? '—' : isSo ? 'Activo' : 'No');
 
 export const Lifestyle = ({ profile, save }: SectionProps) => (

@@ -47,7 +47,7 @@ const helpWith = ({ nombre, imperioInterior, tituloSmart }: PillarGoal) =>
 interface PillarCardProps {
   goal: PillarGoal;
   isSelected: boolean;
-  /** Whether what is written here is all that there is. */
+  /** Whether the saved goals have reached this device. */
   isKnown: boolean;
   onSelect(): void;
 }
@@ -86,7 +86,7 @@ interface PillarFieldsProps {
   onText(text: Partial<SmartGoalTexts>): void;
 }
 
-/** As high as its text, where browsers can do that. */
+/** A field that is as high as its text, where browsers can do that. */
 const GROWING = 'tesmor-input field-sizing-content min-h-[var(--tap)]';
 
 const PillarFields = ({ goal, onText }: PillarFieldsProps) => (
@@ -131,7 +131,7 @@ const FirstHour = () => (
 
 interface PillarsProps extends Pick<GoalsState, 'save'> {
   saved: LifeProfile['pilares5am'];
-  /** Otherwise the saved goals haven't reached this device. */
+  /** Whether the saved goals have reached this device. */
   isKnown: boolean;
   isThinking: boolean;
   askCoach(mensaje: string): void;

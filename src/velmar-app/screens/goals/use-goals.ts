@@ -17,16 +17,16 @@ interface Question {
 }
 
 interface Texts {
-  /** What the person reads when it is done. */
+  /** The text when it is saved. */
   done: string;
-  /** Where the server gives no reason. */
+  /** The text when it is refused without a reason. */
   refused: string;
 }
 
 const madeRoutine = (count: number, date: string) =>
   `${count === 1 ? 'Se agregó 1 tarea personalizada' : `Se agregaron ${count} tareas personalizadas`} a tu día (${date}).`;
 
-/** The person's goals, what changes in them, and the conversation with the coach. */
+/** Reads and changes the person's goals, and talks to the coach. */
 export function useGoals(root: Root) {
   const answer = useAnswer(obtenerPerfilVida, 'No se pudieron cargar tus metas.', { here: leerPerfilVidaLocal });
   const { data, isLoading, reload, redraw } = answer;
@@ -72,7 +72,7 @@ export function useGoals(root: Root) {
     reload,
     notice,
     save,
-    /** The question that the coach is thinking about. */
+    /** The question that the coach still thinks about. */
     asked,
     ask,
   };

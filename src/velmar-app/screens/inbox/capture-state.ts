@@ -1,20 +1,20 @@
-// What the capture form holds, and what follows from typing, dictating and polishing.
+// Works out what becomes of the form for a new thought when the person types, dictates or has it polished.
 import { type PolishResult, polishDictation } from '../../engine/dictation';
 import type { InboxCaptureRequest } from '../../engine/inbox';
 
 export interface Capture {
   thought: string;
   notes: string;
-  /** The newest wording that Velmar proposed, and what it was made of. */
+  /** Velmar's newest wording, with the text that it was made of. */
   polish: PolishResult | null;
-  /** The thought stands as it was dictated, or as Velmar worded that. */
+  /** True while the thought stands as it was dictated, or as Velmar has worded it. */
   isDictated: boolean;
   hint: string | null;
 }
 
 export const emptyCapture: Capture = { thought: '', notes: '', polish: null, isDictated: false, hint: null };
 
-/** The person's own words: they are saved as they stand. Somebody who begins anew no longer speaks of the same. */
+/** Takes in typed words, which are saved as they stand. Who empties the field begins with another thought. */
 export const withTyped = (capture: Capture, thought: string): Capture => ({
   ...capture,
   thought,
@@ -22,7 +22,7 @@ export const withTyped = (capture: Capture, thought: string): Capture => ({
   polish: thought.trim().length < 2 ? null : capture.polish,
 });
 
-/** Spoken, or typed by the device's own dictation while the microphone is open. */
+/** Takes in spoken words, also from the device's own dictation while the microphone is open. */
 export const withHeard = (capture: Capture, thought: string): Capture => ({ ...capture, thought, isDictated: true });
 
 export const withPolish = (capture: Capture, polish: PolishResult): Capture => ({
@@ -37,11 +37,11 @@ export const withOriginal = (capture: Capture): Capture => ({
   isDictated: false,
 });
 
-/** What a wording of Velmar's was made of, as long as it tells more than the thought. */
+/** Gives the text behind Velmar's wording, if it differs from the thought. */
 export const untoldOriginal = ({ thought, polish }: Capture): string =>
   polish && polish.textoOriginal !== thought ? polish.textoOriginal : '';
 
-/** What is sent. Whoever saves before a dictation was worded has that done now. */
+/** Gives what is sent. A dictated thought that Velmar hasn't worded yet is worded with it. */
 export function requestOf(capture: Capture): InboxCaptureRequest {
   const isRaw = capture.isDictated && !capture.polish;
   const worded = isRaw ? withPolish(capture, polishDictation(capture.thought, 'BUZON', 6)) : capture;

@@ -37,7 +37,7 @@ const Evaluation = ({ evaluation }: { evaluation: InboxEvaluation | null }) => (
 );
 
 interface CaptureFormProps {
-  /** Null when it was refused: then the form keeps what was typed. */
+  /** Saves the thought; gives null when it was refused: then the form keeps what was typed. */
   save(request: InboxCaptureRequest): Promise<InboxItem | null>;
 }
 

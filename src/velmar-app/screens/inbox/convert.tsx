@@ -25,7 +25,7 @@ export function ConvertPanel({ item, date, isBusy, onConfirm, onClose }: Convert
   const [tipoTarea, setType] = useState<TaskType>('FLEX');
   const [times, setTimes] = useState({ horaInicio: '09:00', horaFin: defaultEndTime('09:00', minutes) });
   const { horaInicio } = times;
-  // A task that ends when it begins would take the whole day.
+  // An end that is the same as the start would make the task take the whole day.
   const horaFin = times.horaFin === horaInicio ? defaultEndTime(horaInicio, minutes) : times.horaFin;
   const confirm = (event: SubmitEvent) => {
     event.preventDefault();

@@ -1,4 +1,4 @@
-// Speech and wording for the capture form.
+// Lets people dictate a new thought, and has Velmar word it.
 import { useRef, useState } from 'preact/hooks';
 import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { perfeccionarDictadoVoz } from '../../data/api/voice';
@@ -36,10 +36,10 @@ export function useDictation(latest: () => Capture, change: Change) {
   const { isListening, listen, stop, release } = useSpeech(TEXTS, { continuous: true });
   const field = useRef<HTMLTextAreaElement>(null);
   const [isPolishing, setPolishing] = useState(false);
-  /** Speech ends twice: when the person stops it, and after the last word. */
+  /** The text that was last sent to be worded: speech ends twice, when the person stops it and after the last word. */
   const asked = useRef('');
 
-  /** An answer counts only while the text that it is about still stands. */
+  /** Has the thought worded; the answer counts only while the text that it is about still stands. */
   const polish = async () => {
     const { thought, polish: known } = latest();
     const text = thought.trim();

@@ -4,7 +4,7 @@ import type { InboxEvaluation } from '../../engine/inbox';
 
 const PAUSE_MS = 220;
 
-/** What a thought asks of its person, while they still write it. */
+/** Weighs a thought while its person still writes it. */
 export function useEvaluation(thought: string, context: string): InboxEvaluation | null {
   const [evaluation, setEvaluation] = useState<InboxEvaluation | null>(null);
   const pensamiento = thought.trim();

@@ -3,11 +3,11 @@ import { Facts } from '../comun/facts';
 
 interface AcceptanceRecordProps {
   acceptance: TermsAcceptance | null | undefined;
-  /** From where somebody would accept now. */
+  /** The internet address from which somebody would accept now. */
   address: string;
 }
 
-/** What is kept of somebody's consent, or will be. */
+/** Shows what is kept of somebody's consent, or will be. */
 export const AcceptanceRecord = ({ acceptance, address }: AcceptanceRecordProps) => (
   <section class="space-y-3 rounded-control bg-sunken p-4 text-sm">
     <h2>Bitácora de auditoría legal en TesmorLeads</h2>

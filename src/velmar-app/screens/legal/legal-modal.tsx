@@ -10,15 +10,15 @@ import { LEGAL_TABS, type LegalTab, Owner } from './texts';
 
 interface LegalModalProps {
   tabInicial?: LegalTab;
-  /** Stands in the page, and can't be closed. */
+  /** Whether it stands in the page, and can't be closed. */
   modoPaginaCompleta?: boolean;
   aceptacionActual?: TermsAcceptance | null;
   nombreUsuario: string;
   emailUsuario: string;
-  /** Nobody has an account yet: its own record is made with it, so that accepting never fails. */
+  /** Whether the person has no account yet. The account comes with its own record, so accepting never fails. */
   enRegistro?: boolean;
   onCerrar?(): void;
-  /** Without a record where none could be made yet. */
+  /** Is called without a record where none could be made yet. */
   onAceptarTerminos(acceptance?: TermsAcceptance): void;
 }
 
@@ -26,7 +26,7 @@ const TITLE = 'Centro de Privacidad, Políticas y Términos de Tesmor Velmar';
 
 const momentOf = ({ fechaAceptacion, horaAceptacion }: TermsAcceptance) => `${fechaAceptacion} ${horaAceptacion}`;
 
-/** What was accepted here without a network is newer than what the server knows. */
+/** Picks the newest acceptance: one that was made here without a network is newer than the server's. */
 const newest = (known?: TermsAcceptance | null, fromServer?: TermsAcceptance | null) =>
   known && (!fromServer || momentOf(known) > momentOf(fromServer)) ? known : fromServer;
 

@@ -1,4 +1,4 @@
-// The legal texts as pages of their own, which can be read, linked and printed without the app.
+// Makes pages of the legal texts, which can be read, linked and printed without the app.
 import { html, type Markup } from '../../../pages/html';
 import type { Page } from '../../../pages/page';
 import { porCompletar } from '../../../pages/por-completar';
@@ -13,14 +13,14 @@ export const list = (points: (Markup | string)[]): Markup =>
   html`<ul class="list-disc space-y-1 pl-5">${points.map((point) => html`<li>${point}</li>`)}</ul>`;
 
 export interface Section {
-  /** Its place in the address. */
+  /** The section's name in the address. */
   id: string;
   title: string;
   text: Markup;
 }
 
 interface LegalDocument {
-  /** The first is the one that links name. */
+  /** The page's addresses; links name the first one. */
   paths: string[];
   title: string;
   badge: string;
@@ -28,7 +28,7 @@ interface LegalDocument {
   summary: string;
   facts: string[];
   sections: Section[];
-  /** After the sections. */
+  /** What follows the sections. */
   end?: Markup;
   scripts?: string[];
 }
@@ -81,7 +81,7 @@ ${end}
 ${links(path)}
 </footer>`;
 
-/** One page, under each of its addresses. */
+/** Makes one page, under each of its addresses. */
 export const legalPages = (document: LegalDocument): Page[] =>
   document.paths.map((path) => ({
     path,

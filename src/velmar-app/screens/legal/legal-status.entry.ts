@@ -1,4 +1,4 @@
-// Tells whoever reads the privacy notice from where they are seen, and when they accepted it.
+// Tells readers of the privacy notice their internet address, and when they accepted it.
 import { apiBaseUrl } from '../../data/api-base';
 import { isOfAnotherStudent, readStoredToken } from '../../data/token';
 import type { TermsStatus } from '../../engine/planning-records';
@@ -23,4 +23,4 @@ async function cargarEstadoLegal(): Promise<void> {
     );
 }
 
-cargarEstadoLegal().catch(() => undefined); // the page says enough without it
+cargarEstadoLegal().catch(() => undefined); // the notice is complete without it

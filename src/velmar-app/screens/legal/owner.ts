@@ -2,7 +2,7 @@ import { RESPONSABLE_DE_VELMAR } from '../../../runtime/ajustes';
 
 export type OwnerFact = keyof typeof RESPONSABLE_DE_VELMAR;
 
-/** What to ask for where the deployment has left it out. */
+/** Names of the facts, which stand in the text where a deployment has left them out. */
 const NAMES: Record<OwnerFact, string> = {
   titular: 'nombre o razón social del responsable',
   registroDeMarca: 'registro de marca',
@@ -11,5 +11,5 @@ const NAMES: Record<OwnerFact, string> = {
   correoArco: 'correo para solicitudes ARCO',
 };
 
-/** Of whoever answers for the data: what the legal texts say, or what is still to be written. */
+/** Gives a fact about who answers for the data, and its name for where it is still to be written. */
 export const ownerFact = (fact: OwnerFact) => ({ given: RESPONSABLE_DE_VELMAR[fact], missing: NAMES[fact] });

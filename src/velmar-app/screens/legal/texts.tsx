@@ -1,4 +1,4 @@
-// What somebody agrees to, in short. The whole of it stands on the two pages beside the app.
+// Says in short what somebody agrees to. The whole texts stand on the two pages beside the app.
 import type { ComponentChildren } from 'preact';
 import { type OwnerFact, ownerFact } from './owner';
 

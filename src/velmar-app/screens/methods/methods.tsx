@@ -17,7 +17,7 @@ const SECTIONS = {
 };
 type SectionName = keyof typeof SECTIONS;
 
-/** How the app thinks, with what somebody can try at once. */
+/** Explains the app's methods, each with something to try at once. */
 export function MethodsScreen({ root }: { root: Root }) {
   const [shown, setShown] = useState<SectionName>('flowtime');
   const { Content, label } = SECTIONS[shown];

@@ -1,4 +1,4 @@
-// What the person's own tasks show of the methods.
+// Sorts the person's own tasks by the methods that this view explains.
 import { type Dashboard, isDone, type TaskRecord } from '../../engine/planning-records';
 
 export type Quadrant = 'inmersionProfunda' | 'victoriasRapidas' | 'exploracionCreativa' | 'refugioSuave';
@@ -11,7 +11,7 @@ function quadrantOf({ prioridad, energiaRequerida }: TaskRecord): Quadrant {
 export const tasksIn = (quadrant: Quadrant, tasks: readonly TaskRecord[]) =>
   tasks.filter((task) => !isDone(task) && quadrantOf(task) === quadrant);
 
-/** How many tasks have their hour, and how many don't: of the month, or of all where the month has none. */
+/** Counts fixed and flexible tasks: of the month, or of all where the month has none. */
 export function shareOf(tasks: readonly Pick<TaskRecord, 'tipoTarea'>[], dashboard: Dashboard | null) {
   const count = (type: TaskRecord['tipoTarea']) => tasks.filter(({ tipoTarea }) => tipoTarea === type).length;
   const inMonth = { fixed: count('FIJA'), flexible: count('FLEX') };

@@ -4,7 +4,7 @@ import { Icon } from '../comun/icon';
 interface SectionProps {
   title: string;
   lead?: string;
-  /** Where somebody tries in the app what they have read here. */
+  /** Buttons that lead to where somebody can try this in the app. */
   actions?: ComponentChildren;
   children: ComponentChildren;
 }
@@ -24,7 +24,7 @@ export const Section = ({ title, lead, actions, children }: SectionProps) => (
 
 interface BoxProps {
   title: string;
-  /** Where a diagram begins or leads to. */
+  /** Marks where a diagram begins or ends. */
   isEnd?: boolean;
   children?: ComponentChildren;
 }
@@ -36,7 +36,7 @@ export const Box = ({ title, isEnd, children }: BoxProps) => (
   </div>
 );
 
-/** From one part of a diagram to the next: downwards on a phone, and wherever it `staysDown`. */
+/** Points from one part of a diagram to the next: downwards on a phone, and wherever it `staysDown`. */
 export const Arrow = ({ staysDown }: { staysDown?: boolean }) => (
   <span class={`grid place-items-center text-2xl text-action ${staysDown ? '' : 'lg:-rotate-90'}`}>
     <Icon name="keyboard_arrow_down" />

@@ -2,14 +2,14 @@ import type { MoodKey } from '../../engine/planning-records';
 import { useDraft } from '../comun/drafts';
 import type { Answers } from './presets';
 
-/** What the dialog still knows when it is opened again. */
+/** The choices that the dialog still knows when it is opened again. */
 interface Kept {
   mood: MoodKey;
   answers: Answers;
   includesInbox: boolean;
-  /** Of the agenda's selected day. */
+  /** Whether chance chooses only among tasks of the selected day. */
   isDayOnly: boolean;
-  /** Of the wheel, in degrees. */
+  /** The wheel's angle, in degrees. */
   angle: number;
 }
 

@@ -79,7 +79,7 @@ interface MoodDialogProps {
   onClose(): void;
 }
 
-/** Two ways to choose what to do next: by how somebody feels, or by chance. */
+/** Helps to choose what to do next, by how somebody feels or by chance. */
 export function MoodDialog({ root, initialMode, onClose }: MoodDialogProps) {
   const { selectedDate, refreshRootData, startTaskInTimer, startInboxItemInTimer } = root;
   const [mode, setMode] = useState(initialMode);

@@ -98,7 +98,7 @@ interface Option {
 
 export interface MoodQuestion {
   field: keyof Answers;
-  /** Of the dialog, and of the question itself. */
+  /** The dialog's title, and below it that of the question itself. */
   title: string;
   short: string;
   caption: string;
@@ -169,6 +169,6 @@ export const moodQuestions: readonly MoodQuestion[] = [
   },
 ];
 
-/** The answers in the words in which they were chosen. */
+/** Gives the answers in the words in which they were chosen. */
 export const answerLabels = (given: Answers): string[] =>
   moodQuestions.flatMap(({ field, options }) => options.find(({ code }) => code === given[field])?.label ?? []);

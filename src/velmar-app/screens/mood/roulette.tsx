@@ -48,7 +48,7 @@ export function useRoulette(date: string) {
 
 type Roulette = ReturnType<typeof useRoulette>;
 
-/** Decoration: where it stops says nothing about what comes out. */
+/** The wheel is decoration: where it stops says nothing about what comes out. */
 const Wheel = ({ angle, isSpinning }: Pick<Roulette, 'angle' | 'isSpinning'>) => (
   <div class="relative mx-auto size-44 flex-none" aria-hidden="true">
     <div

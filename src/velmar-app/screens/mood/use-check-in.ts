@@ -4,16 +4,16 @@ import { nowClockText } from '../../engine/clock';
 import { useKept } from './kept';
 import { type Answers, type MoodPreset, moodQuestions } from './presets';
 
-/** The first step asks for the emotion, the next ones are the questions. */
+/** The last step. The first one asks for the emotion, the others are the questions. */
 export const RESULT_STEP = moodQuestions.length + 1;
 
-/** `onRecorded`: what is worked out from how somebody feels is old now. */
+/** Leads through a check-in. `onRecorded` reloads what follows from how somebody feels. */
 export function useCheckIn(date: string, onRecorded: () => void) {
   const { kept, keep } = useKept();
   const [step, setStep] = useState(0);
   const [recommendation, setRecommendation] = useState<MoodAnswer | null>(null);
   const [failure, setFailure] = useState<string | null>(null);
-  /** Whoever goes on, or back, waits for no earlier answer. */
+  /** The newest request's number: who goes on, or back, waits for no earlier answer. */
   const newest = useRef(0);
 
   const goTo = (next: number) => {

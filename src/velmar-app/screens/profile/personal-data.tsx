@@ -26,7 +26,7 @@ function readForm(form: HTMLFormElement) {
 export function PersonalData({ user, onUser }: PersonalDataProps) {
   // The fields keep what was typed, whatever arrives meanwhile.
   const [initial] = useState(user);
-  // A list shows its first choice for a value that it lacks, and would save it.
+  // A value that the list lacks would show as its first choice, and be saved so.
   const sexo = SEXES.find((sex) => sex === initial.sexo) ?? 'Prefiero no decirlo';
   const [minutes, setMinutes] = useState(initial.metaMinutosDiarios || 120);
   const [isSaving, setSaving] = useState(false);

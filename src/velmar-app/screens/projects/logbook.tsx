@@ -7,7 +7,7 @@ const BLANK = { titulo: '', detalle: '', minutos: '30' };
 
 interface LogbookProps {
   project: ProjectRecord;
-  /** Whether it was saved. */
+  /** Gives whether it was saved. */
   onAdd(entry: NewLogEntry): Promise<boolean>;
 }
 

@@ -34,7 +34,7 @@ function missionOf({ titulo, tipoTarea, horaInicio, minutos }: typeof BLANK, pro
 
 interface MissionFormProps {
   project: ProjectRecord;
-  /** Whether it was created. */
+  /** Gives whether it was created. */
   onCreate(task: TaskDraft): Promise<boolean>;
 }
 

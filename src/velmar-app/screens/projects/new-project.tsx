@@ -31,7 +31,7 @@ const projectOf = (typed: typeof BLANK): NewProject => ({
 });
 
 interface NewProjectFormProps {
-  /** Whether it was saved. */
+  /** Gives whether it was saved. */
   onSave(project: NewProject): Promise<boolean>;
   onClose(): void;
 }
@@ -53,7 +53,7 @@ export function NewProjectForm({ onSave, onClose }: NewProjectFormProps) {
     setSaving(true);
     const isSaved = await onSave(projectOf(typed));
     setSaving(false);
-    // The next one begins with the same words and target.
+    // The next project begins with the same keywords and weekly target.
     if (isSaved) change((now) => emptied(now, typed, { nombre: '', objetivoPrincipal: '' }));
   };
 

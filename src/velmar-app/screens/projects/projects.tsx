@@ -33,7 +33,7 @@ export function ProjectsScreen({ root }: { root: Root }) {
   const { data, isLoading, reload } = answer;
   const { latest, change } = useDraft('proyectos', VIEW_STATE);
   const [isMoving, setMoving] = useState(false);
-  /** The one that the open question is about, also when the list comes anew meanwhile. */
+  /** The project that the open question is about, also when the list comes anew meanwhile. */
   const [toDelete, setToDelete] = useState<ProjectRecord | null>(null);
   const { chosen, isDefining } = latest();
   const set = (part: Partial<typeof VIEW_STATE>) => change((before) => ({ ...before, ...part }));

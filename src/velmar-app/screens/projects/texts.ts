@@ -9,5 +9,5 @@ export const projectTypeLabels: Record<ProjectType, string> = {
 export const projectStageLabel = (stage: ProjectStage): string =>
   projectStages.find(({ clave }) => clave === stage)?.titulo ?? stage;
 
-/** What a number field says, or what it stands for when it says nothing. */
+/** Reads a number field; an empty one means `otherwise`. */
 export const numberOf = (text: string, otherwise: number): number => Number(text) || otherwise;

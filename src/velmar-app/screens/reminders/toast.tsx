@@ -7,7 +7,7 @@ interface ReminderToastProps extends ReminderActions {
   onClose(): void;
 }
 
-/** Stays until somebody closes it or the next one comes, so it has a place of its own and lies over no button. */
+/** Shows a new reminder until it is closed or the next one comes. It has a place of its own, and covers no button. */
 export const ReminderToast = ({ reminder, onClose, ...actions }: ReminderToastProps) => (
   <section class="tesmor-notice sticky top-2 z-20 flex-wrap shadow-float" role="status">
     <p class="num min-w-0 flex-1 basis-3/5 sm:basis-60">

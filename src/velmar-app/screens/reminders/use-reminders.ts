@@ -7,7 +7,7 @@ import { isToCome, withAllRead } from '../../engine/reminders';
 
 const EVERY_MS = 45_000;
 
-/** By the worker: on a phone a page can't. */
+/** Has the worker show a reminder on the device: on a phone a page can't. */
 async function notify({ titulo, mensaje }: ReminderItem): Promise<void> {
   if (!('Notification' in window) || Notification.permission !== 'granted') return;
   const worker = await companionWorker();
@@ -16,7 +16,7 @@ async function notify({ titulo, mensaje }: ReminderItem): Promise<void> {
 
 type Shown = Pick<RemindersEvaluation, 'recordatorios'> & Partial<Pick<RemindersEvaluation, 'resumenHoy'>>;
 
-/** Servers also call next what began last. */
+/** Drops a next task that has begun already: servers name it all the same. */
 const withNextToCome = ({ proximaFija, ...summary }: RemindersSummary): RemindersSummary => ({
   ...summary,
   proximaFija: proximaFija && isToCome(proximaFija) ? proximaFija : null,
@@ -24,7 +24,7 @@ const withNextToCome = ({ proximaFija, ...summary }: RemindersSummary): Reminder
 
 interface RemindersOptions {
   tell(message: string): void;
-  /** Is told those whose time it is, each time. */
+  /** Is told at each evaluation the fixed tasks whose time it is. */
   startFixedTasks(tasks: readonly FixedTaskNow[]): void;
 }
 
@@ -37,7 +37,7 @@ export function useReminders({ tell, startFixedTasks }: RemindersOptions) {
   const start = useRef(startFixedTasks);
   start.current = startFixedTasks;
 
-  /** One at a time: a new reminder comes with a single answer, which must not be overtaken. */
+  /** Asks for reminders, one request at a time: a new one comes with a single answer, which must not be overtaken. */
   const evaluate = useCallback(async () => {
     if (isEvaluating.current) return;
     isEvaluating.current = true;

@@ -7,7 +7,7 @@ interface AcceptanceBoxProps {
   children: ComponentChildren;
 }
 
-/** Its text holds links of its own: only the label ticks the box. */
+/** A box to accept the terms. Its text holds links, so only the label ticks it. */
 export const AcceptanceBox = ({ id, isAccepted, onChange, children }: AcceptanceBoxProps) => (
   <div class={`tesmor-notice items-start ${isAccepted ? 'is-ok' : 'is-mute'}`}>
     <input

@@ -15,7 +15,7 @@ const FEATURES: [Icono, title: string, text: string][] = [
   ],
 ];
 
-/** Stands before the form on a phone, and so is short. */
+/** Says what Velmar is. It is short, as it stands before the form on a phone. */
 export const Headline = () => (
   <div class="space-y-4 bg-deep p-6 text-on-deep lg:p-10 lg:pb-0 narrow:p-4">
     <p class="text-sm font-semibold">Tesmor · Arquitectura de Vida, Metas y Tiempo</p>

@@ -3,7 +3,7 @@ import type { Credentials, SignUpRequest } from '../../data/api/account';
 /** What a newcomer fills in. */
 export interface Registration extends Credentials {
   nombre: string;
-  /** As typed. */
+  /** The text as it was typed. */
   edad: string;
   ocupacion: string;
   sexo: string;
@@ -34,7 +34,7 @@ export const NEWCOMER: Registration = {
   isAccepted: false,
 };
 
-/** Why the account's own data won't do. */
+/** Gives the reason why name, address or password won't do; null when they do. */
 export function accountProblem({ nombre, email, password, isAccepted }: Registration): string | null {
   if (nombre.trim().length < 2) return 'Por favor escribe tu nombre para personalizar tu experiencia.';
   if (!email.trim().includes('@')) return 'Ingresa un correo electrónico válido.';
@@ -43,7 +43,7 @@ export function accountProblem({ nombre, email, password, isAccepted }: Registra
   return null;
 }
 
-/** Why what somebody tells of themselves won't do. */
+/** Gives the reason why age or occupation won't do; null when they do. */
 export function profileProblem({ edad, ocupacion, isAccepted }: Registration): string | null {
   if (!(Number(edad) >= 5 && Number(edad) <= 120)) return 'Ingresa una edad válida entre 5 y 120 años.';
   if (!ocupacion.trim()) return 'Indica tu ocupación principal.';

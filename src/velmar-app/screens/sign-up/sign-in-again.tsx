@@ -13,7 +13,7 @@ interface SignInAgainProps {
   onLater(): void;
 }
 
-/** Over the app of somebody whose session has ended: all that they have here stays. */
+/** Lets somebody whose session has ended sign in over their app: all that they have here stays. */
 export function SignInAgain({ email, onAuthenticated, onLater }: SignInAgainProps) {
   const [credentials, setCredentials] = useState({ email, password: '' });
   const sending = useSending();

@@ -30,12 +30,12 @@ const LEGAL_LINKS: Record<LegalTab, [address: string, name: string]> = {
 };
 
 interface SignUpScreenProps {
-  /** The account that is open on this device belongs to another student of the portal. */
+  /** Whether the account that is open here belongs to another student of the portal. */
   isSomebodyElseHere: boolean;
   onAuthenticated(user: UserProfile): void;
 }
 
-/** All that somebody without a session sees. */
+/** The only screen for somebody without a session. */
 export function SignUpScreen({ isSomebodyElseHere, onAuthenticated }: SignUpScreenProps) {
   const [isSigningIn, setSigningIn] = useState(false);
   const [step, setStep] = useState<'account' | 'profile'>('account');

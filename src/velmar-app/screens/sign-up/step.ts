@@ -3,11 +3,11 @@ import type { LegalTab } from '../legal/texts';
 import type { Registration } from './registration';
 import type { Sending } from './use-sending';
 
-/** What both steps of a registration are given. */
+/** The properties of both steps of a registration. */
 export interface StepProps {
   form: Registration;
   onChange(typed: Partial<Registration>): void;
   sending: Sending;
-  /** Opens this text over the form. */
+  /** Gives a link that opens a legal text over the form. */
   linkTo(tab: LegalTab): ComponentChild;
 }

@@ -1,6 +1,6 @@
 import { useState } from 'preact/hooks';
 
-/** Sends a form once at a time, and keeps why it couldn't be sent. */
+/** Sends a form, never twice at once, and keeps the reason why it couldn't be sent. */
 export function useSending() {
   const [isBusy, setBusy] = useState(false);
   const [problem, setProblem] = useState('');

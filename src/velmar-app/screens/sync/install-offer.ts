@@ -1,4 +1,4 @@
-// The browser offers once to install the app, maybe before anybody has signed in.
+// Keeps the browser's offer to install the app, which comes once, maybe before anybody has signed in.
 import { useEffect, useState } from 'preact/hooks';
 
 interface InstallPromptEvent extends Event {
@@ -34,7 +34,7 @@ export function useInstallOffer(): boolean {
   return isOffered;
 }
 
-/** Who says no finds the offer again. */
+/** Asks the browser to install the app. Who says no finds the offer again. */
 export async function install(): Promise<void> {
   try {
     await offer?.prompt();

@@ -5,11 +5,11 @@ import { useSyncState } from '../comun/sync-state';
 
 interface SyncNoticesProps {
   onSignIn(): void;
-  /** What the server refused is gone from the device's lists with the next ones. */
+  /** Loads the lists anew, where the refused change is still to be seen. */
   onDismissed(): void;
 }
 
-/** What the person must know of their changes, whatever else happens on the page. */
+/** Tells the person what they must know of their changes, on every view. */
 export function SyncNotices({ onSignIn, onDismissed }: SyncNoticesProps) {
   const { sessionExpired, refusedItems } = useSyncState();
   const dismiss = async (id: string) => {

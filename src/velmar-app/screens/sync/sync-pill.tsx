@@ -86,7 +86,7 @@ const InstallButton = () => (
   </button>
 );
 
-/** Nothing at all while there is nothing to say. */
+/** Shows network and waiting changes; nothing while there is nothing to say. */
 export function SyncStatusPill() {
   const state = useSyncState();
   const [isOpen, setOpen] = useState(false);
@@ -104,7 +104,7 @@ export function SyncStatusPill() {
         {isInstallable && <InstallButton />}
       </div>
       {(feedback || !isOnline) && (
-        // On a phone the button says it already: the page's own content comes first.
+        // Phones hide this text: the button says it already, and the page's own content comes first.
         <div
           class={`tesmor-notice flex-wrap ${isOnline ? 'is-ok' : 'is-warn'} ${isOnline || isOpen ? '' : 'narrow:hidden'}`}
           role="status"

@@ -1,6 +1,6 @@
 import { sonar } from '../../../runtime/puente/tonos';
 
-/** Three soft tones, each a little later and higher. */
+/** Plays three soft tones, each a little later and higher. */
 export function playChime(): void {
   [528, 660, 792].forEach((hertz, place) => {
     void sonar({

@@ -1,4 +1,4 @@
-// The clock that counts up: how long somebody has been at a task, and then their break.
+// Runs the clock that counts up: how long somebody has been at a task, and then their break.
 
 import { taskEnd, taskTimeRange } from '../../engine/agenda-time';
 import type { RecommendedTask, SessionUpdateRequest } from '../../engine/planning-records';
@@ -8,17 +8,17 @@ import { isRunning, paused, type Run, STOPPED, secondsOf, started } from './run'
 
 export interface Flowtime {
   run: Run;
-  /** Whose time it is. */
+  /** The task that the time counts for. */
   idTarea: number | null;
   modoDescanso: boolean;
   minutosMetaActual: number;
   minutosDescansoActual: number;
   extensionesContadas: number;
-  /** The person wants to hear nothing of the target. */
+  /** True where the person wants to hear nothing of the target. */
   flujoLibreSinAlarma: boolean;
-  /** It started by itself, at the hour of a fixed task. */
+  /** True where the clock has started by itself, at the hour of a fixed task. */
   autoActivadaFija: boolean;
-  /** When it ends by itself, with the block that started it; null once a person has decided how long it runs. */
+  /** When the clock ends by itself, with its task's block; null once a person has decided how long it runs. */
   finBloqueEpochMs: number | null;
   message: string;
 }
@@ -40,13 +40,13 @@ export const periodSecondsOf = ({ modoDescanso, minutosDescansoActual, minutosMe
 
 const isPeriodOver = (clock: Flowtime, now: number) => secondsOf(clock.run, now) >= periodSecondsOf(clock);
 
-/** The clock goes on all the same. */
+/** Tells whether the target is reached; the clock goes on all the same. */
 export const isTargetReached = (clock: Flowtime, now: number) =>
   !clock.modoDescanso && !clock.flujoLibreSinAlarma && isPeriodOver(clock, now);
 
 export const isBreakOver = (clock: Flowtime, now: number) => clock.modoDescanso && isPeriodOver(clock, now);
 
-/** Otherwise it would run all night, and keep tomorrow's fixed tasks from starting. */
+/** Ends a break. One that nobody ends would run all night, and keep tomorrow's fixed tasks from starting. */
 export const endBreak = (clock: Flowtime): Step<Flowtime> => ({
   clock: { ...clock, ...AT_ZERO, message: 'Tu descanso terminó.' },
 });
@@ -70,11 +70,11 @@ export function startOrPause(clock: Flowtime, now: number): Step<Flowtime> {
   };
 }
 
-/** Nothing after the end of its block, however long the page has slept. */
+/** Counts the seconds of work, but none after the end of its block, however long the page has slept. */
 const workedSeconds = ({ run, finBloqueEpochMs }: Flowtime, now: number) =>
   secondsOf(run, Math.min(now, finBloqueEpochMs ?? now));
 
-/** What the server is told of a stretch that ends here without the clock having finished the task. */
+/** Gives the last report of a session that ends here before its task is finished. */
 function closing(
   clock: Flowtime,
   now: number,
@@ -104,7 +104,7 @@ export const restart = (clock: Flowtime, now: number): Step<Flowtime> => ({
   ends: true,
 });
 
-/** Without minutes the person goes on as long as they like. */
+/** Goes on after the target, for some minutes or, without any, as long as the person likes. */
 export function extend(clock: Flowtime, now: number, minutes?: number): Step<Flowtime> {
   const segundosTotalesInvertidos = workedSeconds(clock, now);
   const extensionesContadas = clock.extensionesContadas + 1;
@@ -151,7 +151,7 @@ export function complete(clock: Flowtime, now: number, takesBreak: boolean): Ste
   };
 }
 
-/** Its task was ticked off elsewhere, so only the time is still to be told. */
+/** Ends the clock of a task that was ticked off elsewhere: the server is told only the time. */
 export function endWithTask(clock: Flowtime, now: number): Step<Flowtime> {
   const isInUse = isRunning(clock) || secondsOf(clock.run, now) > 0;
   if (clock.modoDescanso || !isInUse) return { clock };
@@ -159,10 +159,10 @@ export function endWithTask(clock: Flowtime, now: number): Step<Flowtime> {
   return { clock: { ...clock, ...AT_ZERO, message: DONE }, report, ends: true };
 }
 
-/** What a screen hands to the clock. */
+/** A task that a screen hands to the clock. */
 export interface HandedTask {
   task: RecommendedTask | null;
-  /** The one that the clock has already. */
+  /** Whether the clock has that task already. */
   isSame: boolean;
   starts: boolean;
   minutes: number | null;

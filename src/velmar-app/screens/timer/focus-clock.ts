@@ -1,22 +1,22 @@
-// What both clocks have in common: whatever happens to them changes them, and the server hears of the work they count.
+// Drives either clock: whatever happens to it changes it, and the server hears of the work that it counts.
 import { useRef, useState } from 'preact/hooks';
 import { actualizarSesion, iniciarSesion } from '../../data/api/tasks';
 import type { SessionStartRequest, SessionUpdateRequest } from '../../engine/planning-records';
 import { useLatestState } from '../comun/latest-state';
 
-/** What follows from something that happens to a clock, in this order. */
+/** The effects of something that happens to a clock, in this order. */
 export interface Step<Clock> {
   clock: Clock;
-  /** What the server is told of the session. */
+  /** The session's time, for the server. */
   report?: SessionUpdateRequest;
-  /** Later work belongs to another session. */
+  /** Ends the session: later work belongs to another one. */
   ends?: boolean;
-  /** Work begins; a session that goes on already stays. */
+  /** Begins a session, unless one goes on already. */
   begins?: boolean;
 }
 
 function followSession(named: Promise<number | null>) {
-  /** False where there is no session. */
+  /** Reports the session; gives false where there is none. */
   const report = async (update: SessionUpdateRequest): Promise<boolean> => {
     const idSesion = await named;
     if (idSesion === null) return false;
@@ -28,11 +28,11 @@ function followSession(named: Promise<number | null>) {
 
 interface FocusClockOptions<Clock> {
   initial: () => Clock;
-  /** Of the session that went on when the page was closed. */
+  /** The session that went on when the page was closed. */
   idSesion: number | null;
-  /** Null where this clock's work is for no task. */
+  /** Gives the session to begin; null where the clock's work is for no task. */
   requestFor(clock: Clock): SessionStartRequest | null;
-  /** `isTold`: whether there was a session to tell of. */
+  /** Is called with each report. `isTold`: whether there was a session to tell of. */
   onReport(update: SessionUpdateRequest, isTold: Promise<boolean>): void;
 }
 
@@ -69,7 +69,7 @@ export function useFocusClock<Clock>({ initial, idSesion: restored, requestFor, 
     return step;
   };
 
-  /** `happen` is given the clock as it stands now. */
+  /** Lets something happen to the clock as it stands now. */
   const act = <Taken extends Step<Clock>>(happen: (clock: Clock, now: number) => Taken): Taken =>
     take(happen(latest(), Date.now()));
 

@@ -1,4 +1,4 @@
-// What the clocks of somebody who leaves have counted.
+// Saves what the clocks of somebody who leaves have counted.
 import { updateSessionLocal } from '../../data/local-tasks';
 import { resolveSessionId } from '../../data/sync-state';
 import { restart as restartFlowtime } from './flowtime-state';
@@ -6,7 +6,7 @@ import { storedPomodoroRecord } from './pomodoro-record';
 import { restart as restartPomodoro } from './pomodoro-state';
 import { readActiveTimers, restoreFlowtime, restorePomodoro, storedSessions } from './stored-clock';
 
-/** Closes their sessions with what they have counted so far. Whoever stays after all goes on, and reports the whole. */
+/** Reports both clocks' time so far. Somebody who stays after all goes on, and reports the whole later. */
 export async function reportClocks(now = Date.now()): Promise<void> {
   const stored = readActiveTimers();
   const sessions = storedSessions(stored);

@@ -5,12 +5,12 @@ interface LengthProps {
   label: string;
   minutes: number;
   slider: { min: number; max: number; step: number };
-  /** Where any number of minutes may be typed too. */
+  /** Adds a field where any number of minutes may be typed. */
   field?: { name: string; min: number; max: number };
   onMinutes(minutes: number): void;
 }
 
-/** A clock may be running on it: only what the person stops at counts, not what they pass or have half typed. */
+/** Sets a length. A clock may run by it, so only the value that the person stops at counts, none in passing. */
 export function Length({ label, minutes, slider, field, onMinutes }: LengthProps) {
   const [passing, setPassing] = useState<string | null>(null);
   const shown = passing ?? minutes;

@@ -1,4 +1,4 @@
-// What the rest of the app, and the page's title, show of the clocks.
+// Shows the clocks to the rest of the app, and in the page's title.
 import type { RecommendedTask } from '../../engine/planning-records';
 import type { LiveTimerSnapshot } from '../../root/contract';
 import type { Flowtime } from './flowtime-state';
@@ -27,7 +27,7 @@ function pomodoroLabel({ task, pomodoro, record }: ShownClocks): string {
   return task?.titulo || record.objetivoLibre.trim() || `Pomodoro #${pomoBloqueActual}`;
 }
 
-/** One that runs goes before one that stands, then that which the person has chosen. */
+/** Picks the clock to show: a running one goes before one that stands, then the one that the person has chosen. */
 function shownClock({ mode, flowtime, pomodoro, now }: ShownClocks): ClockMode | undefined {
   const clocks = { flowtime, pomodoro };
   const order: ClockMode[] = mode === 'pomodoro' ? ['pomodoro', 'flowtime'] : ['flowtime', 'pomodoro'];

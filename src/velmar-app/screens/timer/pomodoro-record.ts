@@ -1,4 +1,4 @@
-// How long somebody's Pomodoro periods are, and how many they have finished today.
+// Keeps the lengths of somebody's Pomodoro periods, and how many they have finished today.
 import { useState } from 'preact/hooks';
 import { nowClockText, todayIsoDate } from '../../engine/clock';
 
@@ -9,7 +9,7 @@ export interface PomodoroSettings {
   minutosTrabajo: number;
   minutosDescansoCorto: number;
   minutosDescansoLargo: number;
-  /** The long break follows the last. */
+  /** Blocks of a cycle; the long break follows the last one. */
   bloquesPorCiclo: number;
   /** Whether the next period starts by itself. */
   autoTransicion: boolean;
@@ -34,7 +34,7 @@ export interface PomodoroRecord extends PomodoroSettings {
   historialHoy: readonly PomodoroHistoryEntry[];
 }
 
-/** Nothing, zero and what is no number give `otherwise`. */
+/** Keeps a number within limits. Nothing, zero and what is no number give `otherwise`. */
 export const within = (value: unknown, least: number, most: number, otherwise = least) =>
   Math.min(most, Math.max(least, Math.round(Number(value)) || otherwise));
 
@@ -45,7 +45,7 @@ const noFigures = (fechaEstadisticas: string) => ({
   historialHoy: [],
 });
 
-/** Yesterday's figures are no longer today's. */
+/** Begins the figures anew on another day. */
 export const asOfDay = (record: PomodoroRecord, today: string): PomodoroRecord =>
   record.fechaEstadisticas === today ? record : { ...record, ...noFigures(today) };
 
@@ -54,7 +54,7 @@ export function readPomodoroRecord(text: string | null, today = todayIsoDate()):
   try {
     stored = JSON.parse(text ?? 'null') ?? {};
   } catch {
-    // as good as none
+    // a broken record counts as none
   }
   const record: PomodoroRecord = {
     minutosTrabajo: within(stored.minutosTrabajo, 1, 180, 25),
@@ -73,7 +73,7 @@ export function readPomodoroRecord(text: string | null, today = todayIsoDate()):
 
 export interface FinishedBlock {
   minutes: number;
-  /** Of them, those that were counted when it ended for the first time. */
+  /** Minutes that were counted already, when the block ended for the first time. */
   counted: number;
 }
 
@@ -105,7 +105,7 @@ function readStored(): string | null {
 
 export const storedPomodoroRecord = () => readPomodoroRecord(readStored());
 
-/** A change begins with what is stored: another tab may have counted meanwhile. */
+/** Reads and changes the record. Each change begins with what is stored: another tab may have counted meanwhile. */
 export function usePomodoroRecord() {
   const [record, setRecord] = useState(storedPomodoroRecord);
   const changeRecord = (change: (record: PomodoroRecord) => PomodoroRecord) => {
@@ -115,7 +115,7 @@ export function usePomodoroRecord() {
     try {
       localStorage.setItem(KEY, JSON.stringify(changed));
     } catch {
-      // it holds until the page is closed
+      // the change holds until the page is closed
     }
   };
   return { record, changeRecord };

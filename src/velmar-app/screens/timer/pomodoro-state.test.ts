@@ -16,7 +16,7 @@ const NOON = Date.parse('2026-10-13T12:00:00');
 const MINUTE = 60_000;
 const classic = readPomodoroRecord(null, '2026-10-13');
 
-/** As the studio does it: each change at its minute, and every finished block among the figures. */
+/** Drives the clock as the studio does: each change at its minute, and every finished block among the figures. */
 function follow(settings: Partial<PomodoroRecord> = {}) {
   let clock: Pomodoro = newPomodoro;
   let record = { ...classic, ...settings };

@@ -1,4 +1,4 @@
-// The clock that counts down: blocks of work, each with its break, and a long one at the end of the cycle.
+// Runs the clock that counts down: blocks of work, each with its break, and a long one at the end of the cycle.
 import type { SessionUpdateRequest } from '../../engine/planning-records';
 import type { Step } from './focus-clock';
 import type { FinishedBlock, PomodoroSettings } from './pomodoro-record';
@@ -9,14 +9,14 @@ export type PomodoroPhase = 'TRABAJO' | 'DESCANSO_CORTO' | 'DESCANSO_LARGO';
 export interface Pomodoro {
   run: Run;
   pomoFase: PomodoroPhase;
-  /** From 1, within the cycle. */
+  /** The block's number within the cycle, from 1. */
   pomoBloqueActual: number;
   pomoMinutosExtraBloque: number;
-  /** The period is over: the person says how it goes on. */
+  /** True once a period is over, until the person says how it goes on. */
   pomoEsperando: boolean;
-  /** How many minutes of this block are among today's figures; 0 until it has ended. */
+  /** Minutes of this block that are among today's figures; 0 until it has ended. */
   pomoMinutosContados: number;
-  /** Its work counts for the active task. */
+  /** Whether its work counts for the active task. */
   pomoVinculado: boolean;
   message: string;
 }
@@ -36,7 +36,7 @@ export function minutesOf(clock: Pomodoro, settings: PomodoroSettings, phase = c
   return phase === 'DESCANSO_CORTO' ? settings.minutosDescansoCorto : settings.minutosDescansoLargo;
 }
 
-/** Never more than the period is long, also when the device has slept for hours. */
+/** Measures a period: never more than its length, also when the device has slept for hours. */
 export function progressOf(clock: Pomodoro, settings: PomodoroSettings, now: number) {
   const length = minutesOf(clock, settings) * 60;
   const elapsed = Math.min(length, secondsOf(clock.run, now));
@@ -49,7 +49,7 @@ export const isPeriodOver = (clock: Pomodoro, settings: PomodoroSettings, now: n
 export const breakAfterBlock = ({ pomoBloqueActual }: Pomodoro, { bloquesPorCiclo }: PomodoroSettings) =>
   pomoBloqueActual >= bloquesPorCiclo ? 'DESCANSO_LARGO' : 'DESCANSO_CORTO';
 
-/** Stands at its beginning. */
+/** Gives the next period, standing at its beginning. */
 function nextPeriod(clock: Pomodoro, settings: PomodoroSettings): Pomodoro {
   const idle = { ...clock, ...AT_ZERO };
   if (isWork(clock)) return { ...idle, pomoFase: breakAfterBlock(clock, settings) };
@@ -75,7 +75,7 @@ const reportOf = (
   };
 };
 
-/** What the server is told of a block that is left before its end. A finished one it knows already. */
+/** Reports a block that is left before its end. The server knows a finished one already. */
 function closing(clock: Pomodoro, settings: PomodoroSettings, now: number): Pick<PomodoroStep, 'report' | 'ends'> {
   const { elapsed } = progressOf(clock, settings, now);
   const isLost = isWork(clock) && !clock.pomoMinutosContados && elapsed > 0;
@@ -152,7 +152,7 @@ export const addFiveMinutes = (clock: Pomodoro, now: number): PomodoroStep => ({
   begins: beginsWork(clock),
 });
 
-/** The same period from its beginning, or another one. */
+/** Begins the same period anew, or another one. */
 export const restart = (
   clock: Pomodoro,
   settings: PomodoroSettings,

@@ -1,14 +1,14 @@
 import { formatTimerClock } from './run';
 
 interface RingProps {
-  /** Of the period. */
+  /** How much of the period has passed. */
   percent: number;
-  /** The colour of what is filled. */
+  /** The colour of the filled part. */
   tone: string;
   seconds: number;
   above: string;
   below: string;
-  /** Stands under the rest, where there is something to say. */
+  /** A line under the time, where there is something to say. */
   note?: string;
 }
 

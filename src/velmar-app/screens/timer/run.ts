@@ -1,8 +1,8 @@
-// Time that a clock has counted. It follows from the time of day: nothing is lost while the page sleeps or is closed.
+// Counts a clock's seconds by the time of day: nothing is lost while the page sleeps or is closed.
 import { dosCifras } from '../../../runtime/formato/texto';
 
 export interface Run {
-  /** Counted before the last start. */
+  /** Seconds that were counted before the last start. */
   baseSeconds: number;
   /** Null while the clock stands. */
   startedAtEpochMs: number | null;
@@ -19,7 +19,7 @@ export function secondsOf({ baseSeconds, startedAtEpochMs }: Run, now: number): 
 export const paused = (run: Run, now: number): Run => ({ baseSeconds: secondsOf(run, now), startedAtEpochMs: null });
 export const started = (run: Run, now: number): Run => ({ ...run, startedAtEpochMs: run.startedAtEpochMs ?? now });
 
-/** "MM:SS", and from an hour on "HH:MM:SS" */
+/** Writes "MM:SS", and from an hour on "HH:MM:SS". */
 export function formatTimerClock(seconds: number): string {
   const parts = [Math.floor(seconds / 60) % 60, seconds % 60];
   if (seconds >= 3600) parts.unshift(Math.floor(seconds / 3600));

@@ -5,7 +5,7 @@ const TAKES_SPACE = 'input, textarea, select, button, a, summary, [role="button"
 const isFree = ({ repeat, altKey, ctrlKey, metaKey, target }: KeyboardEvent) =>
   !repeat && !altKey && !ctrlKey && !metaKey && !(target instanceof Element && target.closest(TAKES_SPACE));
 
-/** Where nothing else takes the Space key it presses the clock's main button. */
+/** Lets the Space key press the clock's main button, where nothing else takes it. */
 export function useSpaceKey(isBound: boolean, press: () => void): void {
   const latest = useRef(press);
   latest.current = press;

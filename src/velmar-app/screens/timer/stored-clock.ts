@@ -1,5 +1,5 @@
-// Both clocks outlive the page, and are the same in all tabs. What they store here is read when the app starts again, and
-// when another tab has changed them.
+// Stores both clocks, so that they outlive the page and are the same in all tabs. They are read when the app starts
+// again, and when another tab has changed them.
 
 import { taskEnd } from '../../engine/agenda-time';
 import type { RecommendedTask, TaskRecord } from '../../engine/planning-records';
@@ -13,7 +13,7 @@ export type ClockMode = 'flowtime' | 'pomodoro';
 
 interface ActiveTimersRecord extends Omit<Flowtime, 'run' | 'idTarea' | 'message'>, Omit<Pomodoro, 'run' | 'message'> {
   modoReloj: ClockMode;
-  /** Null while no clock is in use: then the day's first open task is offered anew. */
+  /** The clocks' task; null while none is in use: then the day's first open task is offered anew. */
   tareaActiva: RecommendedTask | null;
   corriendo: boolean;
   startedAtEpochMs: number | null;
@@ -23,7 +23,7 @@ interface ActiveTimersRecord extends Omit<Flowtime, 'run' | 'idTarea' | 'message
   pomoStartedAtEpochMs: number | null;
   pomoBaseSeconds: number;
   pomoIdSesion: number | null;
-  /** When somebody, or the end of a period, last changed them. */
+  /** When a person, or the end of a period, last changed the clocks. */
   changedAtMs: number;
   savedAtMs: number;
 }
@@ -37,7 +37,7 @@ export function readActiveTimers(): Partial<ActiveTimersRecord> {
   }
 }
 
-/** What makes it another clock; the rest follows from the time of day, or is only shown. */
+/** Gives the part of a record that makes it another one; the rest follows from the time of day, or is only shown. */
 const stateOf = (record: Partial<ActiveTimersRecord>) =>
   JSON.stringify([
     Boolean(record.corriendo),
@@ -53,7 +53,7 @@ const stateOf = (record: Partial<ActiveTimersRecord>) =>
     Boolean(record.pomoEsperando),
   ]);
 
-/** The clocks of this page. */
+/** The state of this page's clocks, and when it last changed. */
 let own = { state: '', changedAtMs: 0 };
 
 export function takeStoredClocks(): Partial<ActiveTimersRecord> {
@@ -67,7 +67,7 @@ export function isNewerElsewhere(): boolean {
   return (stored.changedAtMs ?? 0) > own.changedAtMs && stateOf(stored) !== own.state;
 }
 
-/** By then the tab that has started a clock knows its session too. */
+/** The wait before another tab's clocks are read: by then that tab knows its session too. */
 const SETTLED_MS = 1000;
 
 export function onClocksChangedElsewhere(listener: () => void): () => void {
@@ -91,10 +91,10 @@ export function readLiveTimerTask(): TaskRecord | null {
   return typeof tareaActiva?.idTarea === 'number' ? tareaActiva : null;
 }
 
-/** A page in the background may write only once a minute. */
+/** How old a running clock's last sign may be: pages in the background may write only once a minute. */
 const LATEST_SIGN_MS = 70_000;
 
-/** Of whatever tab. */
+/** Tells whether a clock runs in any tab. */
 export function isAnyClockRunning(now = Date.now()): boolean {
   const { corriendo, pomoCorriendo, savedAtMs = 0 } = readActiveTimers();
   return Boolean(corriendo || pomoCorriendo) && now - savedAtMs < LATEST_SIGN_MS;
@@ -113,7 +113,7 @@ export const storedSessions = ({ idSesionActual, pomoIdSesion }: Partial<ActiveT
   pomodoro: idOf(pomoIdSesion),
 });
 
-/** Records of older versions don't say when a clock that started by itself ends. */
+/** Gives the end of a clock that has started by itself; records of older versions don't tell it. */
 const restoredBlockEnd = ({ autoActivadaFija, finBloqueEpochMs, tareaActiva }: Partial<ActiveTimersRecord>) =>
   finBloqueEpochMs === undefined && autoActivadaFija && tareaActiva ? taskEnd(tareaActiva) : (finBloqueEpochMs ?? null);
 
@@ -181,6 +181,6 @@ export function storeClocks({ mode, task, flowtime, pomodoro, sessions }: Clocks
   try {
     localStorage.setItem(KEY, JSON.stringify(record));
   } catch {
-    // the clocks go on as long as the page does
+    // the clocks go on as long as the page is open
   }
 }

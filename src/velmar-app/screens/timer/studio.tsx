@@ -1,4 +1,4 @@
-// Both clocks, which go on counting while the person visits other views.
+// Shows both clocks, which go on counting while the person visits other views.
 import { useEffect, useReducer, useRef, useState } from 'preact/hooks';
 import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { actualizarTarea } from '../../data/api/tasks';
@@ -38,7 +38,7 @@ import {
   takeStoredClocks,
 } from './stored-clock';
 
-/** Drawn anew as each second of a running clock begins. */
+/** Draws anew as each second of a running clock begins. */
 function useSeconds(startedAt: number | null): void {
   const [, draw] = useReducer((seconds: number) => seconds + 1, 0);
   useEffect(() => {
@@ -119,13 +119,13 @@ export function TimerStudio(props: TimerStudioProps) {
   useSeconds(flow.clock.run.startedAtEpochMs);
   useSeconds(pomo.clock.run.startedAtEpochMs);
 
-  // A restored clock may have lost the answer that named its session.
+  // A restored clock begins its session anew where the answer that named it was lost.
   useChange([], () => flow.act((clock) => ({ clock, begins: isRunning(clock) && !clock.modoDescanso })));
 
   useChange([task?.idTarea, minutes, breakMinutes, autoIniciarToken, isFixedAutoStart], () => {
     const starts = autoIniciarToken > 0 && autoIniciarToken !== usedToken.current;
     usedToken.current = autoIniciarToken;
-    // What starts by itself doesn't take away what the person is looking at.
+    // A clock that starts by itself doesn't replace the one that the person is looking at.
     if (starts && !(isFixedAutoStart && visible)) setMode('flowtime');
     flow.act((clock, at) => {
       const isSame = clock.idTarea !== null && resolveTaskId(clock.idTarea) === resolveTaskId(task?.idTarea ?? 0);
@@ -173,7 +173,7 @@ export function TimerStudio(props: TimerStudioProps) {
 
   const sessions = { flowtime: flow.idSesion, pomodoro: pomo.idSesion };
   const second = Math.floor(now / 1000);
-  // Each second: other tabs then know that they run.
+  // The clocks are stored each second, so that other tabs know that they run.
   useChange([mode, task, flow.clock, pomo.clock, flow.idSesion, pomo.idSesion, second], () =>
     storeClocks({ ...shown, sessions }),
   );
