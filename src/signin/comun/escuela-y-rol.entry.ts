@@ -1,6 +1,6 @@
 // Written into the sign-in pages behind their role buttons: they and the school are right from the first drawing on.
 import { updateRoleToggleByPlatform } from './boton-personal';
-import { updateTenantBadgeUI } from './institucion/insignia';
+import { mostrarInsignia } from './institucion/insignia';
 
-for (const pagina of ['login', 'alumno', 'profesor', 'tutor']) updateTenantBadgeUI(`${pagina}-institution-logo`);
+for (const pagina of ['login', 'alumno', 'profesor', 'tutor']) mostrarInsignia(`${pagina}-institution-logo`);
 updateRoleToggleByPlatform();

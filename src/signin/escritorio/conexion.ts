@@ -1,6 +1,6 @@
 import { escribir } from '../../runtime/elementos';
 
-export function updateConnectionStatus(): void {
+export function mostrarConexion(): void {
   const punto = document.getElementById('desktop-connection-dot');
   punto?.classList.toggle('text-ok', navigator.onLine);
   punto?.classList.toggle('text-warn', !navigator.onLine);
@@ -9,6 +9,6 @@ export function updateConnectionStatus(): void {
 
 /** Follows the machine's network. */
 export function prepararConexion(): void {
-  updateConnectionStatus();
-  for (const cambio of ['online', 'offline']) window.addEventListener(cambio, updateConnectionStatus);
+  mostrarConexion();
+  for (const cambio of ['online', 'offline']) window.addEventListener(cambio, mostrarConexion);
 }

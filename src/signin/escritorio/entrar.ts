@@ -2,10 +2,10 @@ import { alEnviar, conEspera, mensajeDe, mostrarFallo } from '../../runtime/cont
 import { boton, campo } from '../../runtime/elementos';
 import { leerLoEscrito } from '../comun/lo-escrito';
 import { pedirEn } from './pedir';
-import { getApiBaseUrl } from './plantel';
+import { servidorDelPlantel } from './plantel';
 import { pedirEntrada } from './primera-respuesta';
 import { prepararSegundosPasos } from './segundos-pasos';
-import { exigirPersonal, persistSessionPayload, proceedToRedirect, SOLO_PERSONAL } from './sesion';
+import { exigirPersonal, guardarLaSesion, irASuPagina, SOLO_PERSONAL } from './sesion';
 
 /** Staff and teachers sign in. The server that takes the password also takes what it asks for afterwards. */
 export function prepararEntrada(): void {
@@ -18,7 +18,7 @@ export function prepararEntrada(): void {
       'Por favor ingresa tu usuario o correo institucional.',
       'La contraseña es requerida.',
     );
-    base = getApiBaseUrl();
+    base = servidorDelPlantel();
     const respuesta = await pedirEntrada(base, { identifier: identificador, password: contrasena });
     exigirPersonal(
       respuesta,
@@ -27,9 +27,9 @@ export function prepararEntrada(): void {
     const entrada = { identificador, respuesta };
     if (respuesta.requiresOtp === true) return pasos.confirmarConCodigo(entrada);
     if (respuesta.hasWebAuthn === true || respuesta.requiresWebAuthn === true) return pasos.confirmarConLlave(entrada);
-    await persistSessionPayload(entrada);
+    await guardarLaSesion(entrada);
     if (respuesta.hasWebAuthn === false) void pasos.ofrecerLlave(entrada);
-    else proceedToRedirect(entrada);
+    else irASuPagina(entrada);
   }
 
   alEnviar('login-form', () => {

@@ -9,17 +9,17 @@ import { CATALOGO } from '../comun/institucion/catalogo';
 import type { InstitucionElegida } from '../comun/institucion/institucion';
 import { type PaginaConSelector, prepararSelector } from '../comun/institucion/selector';
 import { normalizar } from '../comun/normalizar';
-import { getResolvedTenant, LOGO, normalizeTesmorDomain, updateTenantUI } from './plantel';
+import { LOGO, leerDominio, mostrarPlantel, plantelActual } from './plantel';
 
 const ESPERA_MS = 4000;
 
-const dominioDe = ({ id, dominio, domain }: Institucion) => normalizeTesmorDomain(dominio || domain, id);
+const dominioDe = ({ id, dominio, domain }: Institucion) => leerDominio(dominio || domain, id);
 
 const lugarDe = ({ location, fullName, ciudad, estado }: Institucion) =>
   location || fullName || (ciudad ? `${ciudad}, ${estado ?? ''}` : 'Plantel oficial');
 
 async function pedirLista(): Promise<Institucion[]> {
-  const lista = await pedirInstituciones(`https://${getResolvedTenant()}.${DOMINIO}`, ESPERA_MS).catch(() => []);
+  const lista = await pedirInstituciones(`https://${plantelActual()}.${DOMINIO}`, ESPERA_MS).catch(() => []);
   return lista.length ? lista : CATALOGO;
 }
 
@@ -40,12 +40,12 @@ const SELECTOR: PaginaConSelector = {
   sinCoincidencias: 'No se encontraron instituciones con ese criterio.',
   logo: LOGO,
   detalle: (institucion) => `${lugarDe(institucion)} • ${dominioDe(institucion)}`,
-  marca: ({ id }) => normalizar(id) === getResolvedTenant() && 'Actual',
+  marca: ({ id }) => normalizar(id) === plantelActual() && 'Actual',
   buscaEn: ['name', 'fullName', 'location', 'ciudad', 'estado', 'id', 'dominio'],
   pedirLista,
   leer,
   alElegir({ id, nombre, dominio }) {
-    updateTenantUI();
+    mostrarPlantel();
     enviarAlEscritorio({ accion: 'SET_TENANT', tenantId: id, tenantName: nombre, dominio });
     mostrarNotificacion('Plantel seleccionado', 'success', { texto: `Conectado a ${nombre} (${dominio})` });
   },
@@ -53,8 +53,8 @@ const SELECTOR: PaginaConSelector = {
 
 /** The machine belongs to one institution, which people choose once. */
 export function prepararInstitucion(): void {
-  updateTenantUI();
-  const openTenantModal = prepararSelector(SELECTOR);
-  boton('btn-change-tenant').addEventListener('click', openTenantModal);
-  if (!leerLocal(CLAVE.institucion) && !globalThis.__TESMOR_DESKTOP_ENV__?.isEnrolled) setTimeout(openTenantModal, 300);
+  mostrarPlantel();
+  const abrirSelector = prepararSelector(SELECTOR);
+  boton('btn-change-tenant').addEventListener('click', abrirSelector);
+  if (!leerLocal(CLAVE.institucion) && !globalThis.__TESMOR_DESKTOP_ENV__?.isEnrolled) setTimeout(abrirSelector, 300);
 }

@@ -1,8 +1,8 @@
 import { type Pedir, pedir } from '../comun/pedir';
-import { getResolvedTenant } from './plantel';
+import { plantelActual } from './plantel';
 
 /** What this page says of itself, whichever host it was opened at. */
-export const deEscritorio = () => ({ 'X-Client-Platform': 'desktop', 'X-Tenant-ID': getResolvedTenant() });
+export const deEscritorio = () => ({ 'X-Client-Platform': 'desktop', 'X-Tenant-ID': plantelActual() });
 
 /** Asks the institution's own server. */
 export const pedirEn =

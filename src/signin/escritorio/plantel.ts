@@ -12,7 +12,7 @@ export const LOGO = '/IMG/Logo_Principal.png';
 const hostDe = (institucion: string) => `${institucion}.${DOMINIO}`;
 
 /** What the machine remembers comes first, then what the Windows app or the address names. */
-export function getResolvedTenant(): string {
+export function plantelActual(): string {
   const guardada = normalizar(leerLocal(CLAVE.institucion));
   if (FORMA_INSTITUCION.test(guardada)) return guardada;
   const consulta = new URLSearchParams(location.search);
@@ -24,20 +24,20 @@ export function getResolvedTenant(): string {
 }
 
 /** A host as people read it, under the domain that the service has today. */
-export function normalizeTesmorDomain(escrito: unknown, institucion = INSTITUCION_PREDETERMINADA): string {
+export function leerDominio(escrito: unknown, institucion = INSTITUCION_PREDETERMINADA): string {
   const host = soloHost(escrito);
   return host ? hostActual(host) : hostDe(normalizar(institucion));
 }
 
 /** The institution's own server answers; a developer's machine is its own. */
-export const getApiBaseUrl = (): string =>
-  ['localhost', '127.0.0.1'].includes(location.hostname) ? location.origin : `https://${hostDe(getResolvedTenant())}`;
+export const servidorDelPlantel = (): string =>
+  ['localhost', '127.0.0.1'].includes(location.hostname) ? location.origin : `https://${hostDe(plantelActual())}`;
 
-export function updateTenantUI(): void {
+export function mostrarPlantel(): void {
   const { tenantName, tenantDomain } = globalThis.__TESMOR_DESKTOP_ENV__ ?? {};
-  const institucion = getResolvedTenant();
+  const institucion = plantelActual();
   const escrito = leerLocal(CLAVE.dominioInstitucion) || tenantDomain;
-  const dominio = normalizeTesmorDomain(escrito, institucion);
+  const dominio = leerDominio(escrito, institucion);
   if (escrito && escrito !== dominio) guardarLocal(CLAVE.dominioInstitucion, dominio);
   escribir('desktop-tenant-name', leerLocal(CLAVE.nombreInstitucion) || tenantName || institucion.toUpperCase());
   escribir('desktop-tenant-domain', dominio);

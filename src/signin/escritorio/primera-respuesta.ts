@@ -7,7 +7,7 @@ import {
 import { pedirEntrada as pedirEntradaAlServicio } from '../comun/datos/entrada';
 import type { RespuestaAcceso } from '../comun/respuesta';
 import { deEscritorio } from './pedir';
-import { getResolvedTenant } from './plantel';
+import { plantelActual } from './plantel';
 
 const ESPERA_DEL_ANFITRION_MS = 8000;
 
@@ -52,7 +52,7 @@ function leerDelAnfitrion(dicho: MensajesDelEscritorio['LOGIN_RESULT']): Respues
 /** The Windows app knows the people of its machine, also when the server can't be reached. */
 async function preguntarAlAnfitrion(credenciales: Credenciales): Promise<RespuestaAcceso> {
   const mensaje = await preguntarAlEscritorio(
-    { accion: 'DO_LOGIN', ...credenciales, tenantId: getResolvedTenant() },
+    { accion: 'DO_LOGIN', ...credenciales, tenantId: plantelActual() },
     'LOGIN_RESULT',
     ESPERA_DEL_ANFITRION_MS,
   );

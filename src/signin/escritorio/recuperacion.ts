@@ -2,16 +2,16 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { campo } from '../../runtime/elementos';
 import { prepararRecuperacion } from '../comun/recuperacion/recuperacion';
 import { pedirEn } from './pedir';
-import { getApiBaseUrl, getResolvedTenant } from './plantel';
+import { plantelActual, servidorDelPlantel } from './plantel';
 import { RECUPERACION } from './textos-recuperacion';
 
 export function prepararContrasenaOlvidada(): void {
   const identificador = campo('identifier');
   const contrasena = campo('password');
   prepararRecuperacion(RECUPERACION, {
-    pedir: pedirEn(getApiBaseUrl),
+    pedir: pedirEn(servidorDelPlantel),
     identificador,
-    cuentaDe: (identifier) => ({ identifier, loginType: 'personal', tenantId: getResolvedTenant() }),
+    cuentaDe: (identifier) => ({ identifier, loginType: 'personal', tenantId: plantelActual() }),
     alCambiar({ cuenta, mensaje }) {
       identificador.value = cuenta.identifier;
       contrasena.value = '';

@@ -7,8 +7,8 @@ import { prepararOferta } from '../comun/llaves/oferta';
 import type { Pedir } from '../comun/pedir';
 import { type RespuestaAcceso, tokenDe } from '../comun/respuesta';
 import { pedirEn } from './pedir';
-import { getApiBaseUrl } from './plantel';
-import { type Entrada, persistSessionPayload, proceedToRedirect } from './sesion';
+import { servidorDelPlantel } from './plantel';
+import { type Entrada, guardarLaSesion, irASuPagina } from './sesion';
 import { CODIGO } from './textos-codigo';
 import { CONFIRMAR, OFRECER } from './textos-llaves';
 
@@ -21,14 +21,14 @@ const sinMensaje = ({ emailHint }: RespuestaAcceso) =>
 export function prepararSegundosPasos(pedir: Pedir) {
   const abrirCodigo = prepararCodigo(CODIGO, pedir);
   const abrirComprobacion = prepararComprobacion(pedir);
-  const ofrecer = prepararOferta(pedirEn(getApiBaseUrl));
+  const ofrecer = prepararOferta(pedirEn(servidorDelPlantel));
 
   const pedirCodigo = (entrada: Entrada, dueno: DuenoDelCodigo, explicacion: string | TemplateResult) =>
     abrirCodigo({
       ...dueno,
       explicacion,
-      guardar: (respuesta) => persistSessionPayload(entrada, respuesta),
-      seguir: () => proceedToRedirect(entrada),
+      guardar: (respuesta) => guardarLaSesion(entrada, respuesta),
+      seguir: () => irASuPagina(entrada),
     });
 
   return {
@@ -46,8 +46,8 @@ export function prepararSegundosPasos(pedir: Pedir) {
       };
       abrirComprobacion(CONFIRMAR, {
         dueno,
-        guardar: (respuesta) => persistSessionPayload(entrada, respuesta),
-        seguir: () => proceedToRedirect(entrada),
+        guardar: (respuesta) => guardarLaSesion(entrada, respuesta),
+        seguir: () => irASuPagina(entrada),
         porCorreo: {
           dueno: { ...dueno, preAuthToken },
           abrir: ({ message, ...enviado }) =>
@@ -58,7 +58,7 @@ export function prepararSegundosPasos(pedir: Pedir) {
 
     async ofrecerLlave(entrada: Entrada) {
       await ofrecer(OFRECER, { token: tokenDe(entrada.respuesta) });
-      proceedToRedirect(entrada);
+      irASuPagina(entrada);
     },
   };
 }

@@ -4,7 +4,7 @@ import { paginaDeInicio } from '../comun/destino';
 import { normalizar } from '../comun/normalizar';
 import { guardarSesion } from '../comun/registro-sesion';
 import { type RespuestaAcceso, rolDe, tokenDe } from '../comun/respuesta';
-import { getResolvedTenant } from './plantel';
+import { plantelActual } from './plantel';
 
 /** A sign-in under way: what was typed, and everything that the answers have said so far. */
 export interface Entrada {
@@ -33,7 +33,7 @@ const juntar = (antes: RespuestaAcceso, ahora: RespuestaAcceso): RespuestaAcceso
 });
 
 /** Keeps the session of whoever has passed every step. */
-export async function persistSessionPayload(entrada: Entrada, segunda: RespuestaAcceso = entrada.respuesta) {
+export async function guardarLaSesion(entrada: Entrada, segunda: RespuestaAcceso = entrada.respuesta) {
   exigirPersonal(segunda);
   const respuesta = juntar(entrada.respuesta, segunda);
   exigirPersonal(respuesta);
@@ -42,7 +42,7 @@ export async function persistSessionPayload(entrada: Entrada, segunda: Respuesta
   const perfil = profesor ?? user;
   await guardarSesion({
     respuesta,
-    institucion: getResolvedTenant(),
+    institucion: plantelActual(),
     tambienSinToken: true,
     ademas: {
       [CLAVE.rol]: rolDe(respuesta),
@@ -52,13 +52,13 @@ export async function persistSessionPayload(entrada: Entrada, segunda: Respuesta
 }
 
 /** Tells the Windows app who has come in, and opens their page. */
-export function proceedToRedirect({ identificador, respuesta }: Entrada): void {
+export function irASuPagina({ identificador, respuesta }: Entrada): void {
   const redirectUrl = paginaDeInicio(respuesta);
   enviarAlEscritorio({
     accion: 'LOGIN_EXITOSO',
     user: respuesta.user ?? { identifier: identificador, role: rolDe(respuesta) },
     token: tokenDe(respuesta) || null,
-    tenantId: getResolvedTenant(),
+    tenantId: plantelActual(),
     redirectUrl,
   });
   location.href = redirectUrl;

@@ -23,7 +23,7 @@ export function crearCamara() {
   }
 
   return {
-    updatePointer(x: number, y: number, { width, height }: Tamano): void {
+    apuntar(x: number, y: number, { width, height }: Tamano): void {
       Object.assign(puntero, { targetX: x, targetY: y, active: true });
       camara.targetRotY = 0.55 * (x / width - 0.5);
       camara.targetRotX = INCLINACION_EN_REPOSO - 0.4 * (y / height - 0.5);

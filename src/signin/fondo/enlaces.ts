@@ -1,6 +1,6 @@
 // The bonds between atoms that are near each other, and the lights that run along them.
 import type { Atomo } from './molecula';
-import { PALETTE } from './paleta';
+import { PALETA } from './paleta';
 
 export interface Enlace {
   a1: Atomo;
@@ -41,9 +41,9 @@ export function crearEnlaces() {
     enlaces.push(enlace);
   }
 
-  function triggerBondPulse({ a1, a2 }: Enlace): void {
+  function lanzarPulso({ a1, a2 }: Enlace): void {
     if (pulsos.length >= PULSOS_MAXIMOS) return;
-    const color = PALETTE[[a1.type, a2.type].includes('gold') ? 'gold' : 'cyan'].mid;
+    const color = PALETA[[a1.type, a2.type].includes('gold') ? 'gold' : 'cyan'].mid;
     pulsos.push({ a1, a2, progress: 0, speed: 0.016 + Math.random() * 0.022, color });
   }
 
@@ -63,7 +63,7 @@ export function crearEnlaces() {
     },
 
     avanzarPulsos(cuadros: number): void {
-      for (const enlace of enlaces) if (Math.random() < 0.0005 * cuadros) triggerBondPulse(enlace);
+      for (const enlace of enlaces) if (Math.random() < 0.0005 * cuadros) lanzarPulso(enlace);
       for (const pulso of pulsos) pulso.progress += pulso.speed * cuadros;
       pulsos = pulsos.filter(({ progress }) => progress < 1);
     },

@@ -15,7 +15,7 @@ function esferasDe(escena: ReturnType<typeof crearEscena>): number[] {
 
 function escenaEn(tamano: Tamano) {
   const escena = crearEscena();
-  escena.resize(tamano);
+  escena.ajustar(tamano);
   return escena;
 }
 
@@ -29,8 +29,8 @@ test.each([
 test('a phone that hides its address bar keeps the molecule, a window of another width gets a new one', () => {
   const escena = escenaEn({ width: 360, height: 700 });
   const antes = esferasDe(escena);
-  escena.resize({ width: 360, height: 760 });
+  escena.ajustar({ width: 360, height: 760 });
   expect(esferasDe(escena)).toEqual(antes);
-  escena.resize({ width: 363, height: 760 });
+  escena.ajustar({ width: 363, height: 760 });
   expect(esferasDe(escena)).not.toEqual(antes);
 });

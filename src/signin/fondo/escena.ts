@@ -2,8 +2,8 @@
 import { crearCamara } from './camara';
 import { crearEnlaces, type Enlace } from './enlaces';
 import { prepararEsferas } from './esferas';
-import { type Atomo, alcanceDeEnlace, createMolecularStructure, derivar, type Tamano } from './molecula';
-import { PALETTE } from './paleta';
+import { type Atomo, alcanceDeEnlace, crearMolecula, derivar, type Tamano } from './molecula';
+import { PALETA } from './paleta';
 import { disco } from './superficie';
 
 const profundidadDe = (parte: Atomo | Enlace): number => ('rz' in parte ? parte.rz : parte.avgZ);
@@ -11,7 +11,7 @@ const profundidadDe = (parte: Atomo | Enlace): number => ('rz' in parte ? parte.
 export function crearEscena() {
   const camara = crearCamara();
   const malla = crearEnlaces();
-  const drawMolecularSphere = prepararEsferas();
+  const pintarEsfera = prepararEsferas();
   let tamano: Tamano = { width: 0, height: 0 };
   let atomos: Atomo[] = [];
 
@@ -26,7 +26,7 @@ export function crearEscena() {
     const opacidad = Math.min(0.82, (1 - dist / alcanceDeEnlace(tamano)) * profundidad * 0.85);
     const escalonada = Math.round(opacidad * 20) / 20;
     if (escalonada <= 0.02) return;
-    contexto.strokeStyle = `rgba(${PALETTE[a1.type].glow}, ${escalonada})`;
+    contexto.strokeStyle = `rgba(${PALETA[a1.type].glow}, ${escalonada})`;
     contexto.lineWidth = Math.max(1, 2.1 * scale);
     contexto.beginPath();
     contexto.moveTo(a1.projX, a1.projY);
@@ -56,12 +56,12 @@ export function crearEscena() {
     camara,
 
     /** A new window gets a new molecule; one that only changed a little keeps it. */
-    resize(nuevo: Tamano): void {
+    ajustar(nuevo: Tamano): void {
       const { width, height } = tamano;
       const cambio = Math.abs(nuevo.width - width) > 2 || Math.abs(nuevo.height - height) > 60;
       tamano = nuevo;
       if (cambio) {
-        atomos = createMolecularStructure(tamano);
+        atomos = crearMolecula(tamano);
         malla.quitarPulsos();
       }
       mirar();
@@ -79,7 +79,7 @@ export function crearEscena() {
       contexto.lineCap = 'round';
       const partes = [...malla.enlaces, ...atomos].sort((a, b) => profundidadDe(a) - profundidadDe(b));
       for (const parte of partes)
-        if ('rz' in parte) drawMolecularSphere(contexto, parte);
+        if ('rz' in parte) pintarEsfera(contexto, parte);
         else dibujarEnlace(contexto, parte);
       dibujarPulsos(contexto);
     },

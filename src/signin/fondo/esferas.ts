@@ -1,22 +1,22 @@
 // Every sphere is a copy of its kind's one picture.
 import type { Atomo } from './molecula';
-import { CLASES_DE_ATOMO, type ClaseDeAtomo, PALETTE } from './paleta';
+import { CLASES_DE_ATOMO, type ClaseDeAtomo, PALETA } from './paleta';
 import { type Brillo, type Circulo, disco, pintarAparte, radial } from './superficie';
 
-const SPRITE_SIZE = 96;
-const SPRITE_HALF = SPRITE_SIZE / 2;
+const LADO = 96;
+const MEDIO_LADO = LADO / 2;
 /** Radius of the sphere inside its picture; the rest is for shadow and glow. */
-const SPRITE_REF_RADIUS = 20;
+const RADIO = 20;
 
 /** A circle of the picture, measured from its centre in radiuses of the sphere. */
 const circulo = (r: number, x = 0, y = 0): Circulo => ({
-  x: SPRITE_HALF + x * SPRITE_REF_RADIUS,
-  y: SPRITE_HALF + y * SPRITE_REF_RADIUS,
-  r: r * SPRITE_REF_RADIUS,
+  x: MEDIO_LADO + x * RADIO,
+  y: MEDIO_LADO + y * RADIO,
+  r: r * RADIO,
 });
 
 function capasDe(clase: ClaseDeAtomo): Brillo[] {
-  const { core, inner, mid, deep, shadow, glow } = PALETTE[clase];
+  const { core, inner, mid, deep, shadow, glow } = PALETA[clase];
   const [luzX, luzY] = [-0.36, -0.36];
   return [
     [
@@ -60,32 +60,32 @@ function capasDe(clase: ClaseDeAtomo): Brillo[] {
   ];
 }
 
-const buildAtomSprite = (clase: ClaseDeAtomo) =>
-  pintarAparte({ width: SPRITE_SIZE, height: SPRITE_SIZE }, (contexto) => {
+const pintarClase = (clase: ClaseDeAtomo) =>
+  pintarAparte({ width: LADO, height: LADO }, (contexto) => {
     for (const capa of capasDe(clase)) {
       contexto.fillStyle = radial(contexto, capa);
       disco(contexto, capa[1]);
       contexto.fill();
     }
-    contexto.strokeStyle = `rgba(${PALETTE[clase].glow}, 0.45)`;
+    contexto.strokeStyle = `rgba(${PALETA[clase].glow}, 0.45)`;
     contexto.lineWidth = 1.4;
     disco(contexto, circulo(1));
     contexto.stroke();
   });
 
 export function prepararEsferas() {
-  const sprites = new Map(CLASES_DE_ATOMO.map((clase) => [clase, buildAtomSprite(clase)]));
+  const sprites = new Map(CLASES_DE_ATOMO.map((clase) => [clase, pintarClase(clase)]));
 
-  return function drawMolecularSphere(contexto: CanvasRenderingContext2D, atomo: Atomo): void {
+  return function pintarEsfera(contexto: CanvasRenderingContext2D, atomo: Atomo): void {
     const { type, projX, projY } = atomo;
     const r = atomo.baseRadius * atomo.scale * (1 + 0.08 * Math.sin(atomo.phase));
     if (r < 1.2) return;
     const sprite = sprites.get(type);
     if (sprite) {
-      const mitad = (r * SPRITE_HALF) / SPRITE_REF_RADIUS;
+      const mitad = (r * MEDIO_LADO) / RADIO;
       contexto.drawImage(sprite, projX - mitad, projY - mitad, 2 * mitad, 2 * mitad);
     } else {
-      contexto.fillStyle = PALETTE[type].mid;
+      contexto.fillStyle = PALETA[type].mid;
       disco(contexto, { x: projX, y: projY, r });
       contexto.fill();
     }

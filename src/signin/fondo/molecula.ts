@@ -51,7 +51,7 @@ function lugarAlAzar(x: number, y: number): Pick<Atomo, 'ox' | 'oy' | 'oz'> {
   return { ox: Math.cos(angulo) * Math.random() ** 0.6 * 0.35 * x, oy: alAzar(0.375 * y), oz: alAzar(PROFUNDIDAD / 2) };
 }
 
-export function createMolecularStructure({ width, height }: Tamano): Atomo[] {
+export function crearMolecula({ width, height }: Tamano): Atomo[] {
   const x = Math.max(0.95 * width, 1100);
   const y = Math.max(0.95 * height, 850);
   return Array.from({ length: width < ANGOSTA ? 38 : 72 }, () => ({

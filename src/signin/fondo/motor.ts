@@ -4,10 +4,10 @@ import { cederElPaso } from '../../runtime/inicio/documento';
 import { crearEscena } from './escena';
 import type { Tamano } from './molecula';
 import { ID_LIENZO } from './superficie';
-import { rebuildBackgroundCache } from './telon';
+import { pintarTelon } from './telon';
 
-const TARGET_FPS = 30;
-const FRAME_INTERVAL_MS = 1000 / TARGET_FPS;
+const CUADROS_POR_SEGUNDO = 30;
+const CUADRO_MS = 1000 / CUADROS_POR_SEGUNDO;
 /** Screens tell the time of a frame a little early or late. */
 const TOLERANCIA_MS = 1;
 const CUADRO_DE_PANTALLA_MS = 1000 / 60;
@@ -41,7 +41,7 @@ const tamanoDeVentana = (): Tamano => ({ width: window.innerWidth || 1280, heigh
 function abrirEscenario(lienzo: HTMLCanvasElement, contexto: CanvasRenderingContext2D) {
   const escena = crearEscena();
   let tamano: Tamano;
-  let pintarFondo: ReturnType<typeof rebuildBackgroundCache>;
+  let pintarFondo: ReturnType<typeof pintarTelon>;
 
   function dibujar(): void {
     pintarFondo(contexto);
@@ -57,20 +57,20 @@ function abrirEscenario(lienzo: HTMLCanvasElement, contexto: CanvasRenderingCont
   }
 
   /** The form answers to touch between the steps. */
-  async function resize(): Promise<void> {
+  async function ajustar(): Promise<void> {
     tamano = tamanoDeVentana();
     await cederElPaso();
-    pintarFondo = rebuildBackgroundCache(tamano);
+    pintarFondo = pintarTelon(tamano);
     await cederElPaso();
-    escena.resize(tamano);
+    escena.ajustar(tamano);
     await cederElPaso();
     ajustarLienzo();
   }
 
   return {
-    resize,
-    updatePointer: ({ clientX, clientY }: { clientX: number; clientY: number }) =>
-      escena.camara.updatePointer(clientX, clientY, tamano),
+    ajustar,
+    apuntar: ({ clientX, clientY }: { clientX: number; clientY: number }) =>
+      escena.camara.apuntar(clientX, clientY, tamano),
     soltar: escena.camara.soltar,
     /** Goes on by so many milliseconds, never by a leap. */
     avanzar(transcurrido: number): void {
@@ -82,10 +82,10 @@ function abrirEscenario(lienzo: HTMLCanvasElement, contexto: CanvasRenderingCont
 
 type Escenario = ReturnType<typeof abrirEscenario>;
 
-function seguirPuntero({ updatePointer, soltar }: Escenario): void {
+function seguirPuntero({ apuntar, soltar }: Escenario): void {
   const passive = { passive: true };
-  const seguirDedo = ({ touches: [dedo] }: TouchEvent) => dedo && updatePointer(dedo);
-  window.addEventListener('pointermove', updatePointer, passive);
+  const seguirDedo = ({ touches: [dedo] }: TouchEvent) => dedo && apuntar(dedo);
+  window.addEventListener('pointermove', apuntar, passive);
   window.addEventListener('touchstart', seguirDedo, passive);
   window.addEventListener('touchmove', seguirDedo, passive);
   document.documentElement.addEventListener('pointerleave', soltar);
@@ -95,29 +95,29 @@ function crearCiclo({ avanzar }: Escenario) {
   let pendiente: number | undefined;
   let ultimoCuadro = 0;
 
-  function render(ahora: number): void {
-    pendiente = requestAnimationFrame(render);
+  function dibujarCuadro(ahora: number): void {
+    pendiente = requestAnimationFrame(dibujarCuadro);
     const transcurrido = ahora - ultimoCuadro;
-    if (transcurrido < FRAME_INTERVAL_MS - TOLERANCIA_MS) return;
+    if (transcurrido < CUADRO_MS - TOLERANCIA_MS) return;
     ultimoCuadro = ahora;
     avanzar(transcurrido);
   }
 
   return {
-    stopLoop(): void {
+    parar(): void {
       if (pendiente !== undefined) cancelAnimationFrame(pendiente);
       pendiente = undefined;
     },
-    startLoop(): void {
+    arrancar(): void {
       if (pendiente !== undefined) return;
       ultimoCuadro = performance.now();
-      pendiente = requestAnimationFrame(render);
+      pendiente = requestAnimationFrame(dibujarCuadro);
     },
   };
 }
 
 /** Starts the background, once on each page and never for who wants less motion. */
-export async function initTesmorMolecularEngine(): Promise<void> {
+export async function iniciarFondo(): Promise<void> {
   const menosMovimiento = matchMedia('(prefers-reduced-motion: reduce)');
   if (window.__TESMOR_MOLECULAR_INITIALIZED__ || menosMovimiento.matches) return;
   const lienzo = colocarLienzo();
@@ -126,10 +126,10 @@ export async function initTesmorMolecularEngine(): Promise<void> {
   window.__TESMOR_MOLECULAR_INITIALIZED__ = true;
 
   const escenario = abrirEscenario(lienzo, contexto);
-  await escenario.resize();
-  const { startLoop, stopLoop } = crearCiclo(escenario);
-  const seguirOParar = () => (document.hidden || menosMovimiento.matches ? stopLoop() : startLoop());
-  window.addEventListener('resize', debounce(escenario.resize, 150), { passive: true });
+  await escenario.ajustar();
+  const { arrancar, parar } = crearCiclo(escenario);
+  const seguirOParar = () => (document.hidden || menosMovimiento.matches ? parar() : arrancar());
+  window.addEventListener('resize', debounce(escenario.ajustar, 150), { passive: true });
   document.addEventListener('visibilitychange', seguirOParar);
   menosMovimiento.addEventListener('change', seguirOParar);
   seguirPuntero(escenario);

@@ -1,5 +1,5 @@
 /** Shades of each kind of sphere, from the light centre to the dark edge. `glow` is red, green and blue. */
-export const PALETTE = {
+export const PALETA = {
   sapphire: {
     core: '#ffffff',
     inner: '#93c5fd',
@@ -34,6 +34,6 @@ export const PALETTE = {
   },
 };
 
-export type ClaseDeAtomo = keyof typeof PALETTE;
+export type ClaseDeAtomo = keyof typeof PALETA;
 
-export const CLASES_DE_ATOMO = Object.keys(PALETTE) as ClaseDeAtomo[];
+export const CLASES_DE_ATOMO = Object.keys(PALETA) as ClaseDeAtomo[];

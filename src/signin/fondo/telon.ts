@@ -40,7 +40,7 @@ function brillosDe({ width, height }: Tamano): Brillo[] {
 }
 
 /** Paints the ground once for this size, and gives what copies it into a frame. */
-export function rebuildBackgroundCache(tamano: Tamano) {
+export function pintarTelon(tamano: Tamano) {
   const { width, height } = tamano;
   const copia = pintarAparte(tamano, (contexto) => {
     for (const brillo of brillosDe(tamano)) {

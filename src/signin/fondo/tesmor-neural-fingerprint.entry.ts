@@ -1,4 +1,4 @@
 import { documentoAnalizado } from '../../runtime/inicio/documento';
-import { initTesmorMolecularEngine } from './motor';
+import { iniciarFondo } from './motor';
 
-documentoAnalizado().then(() => setTimeout(initTesmorMolecularEngine)); // the form comes first
+documentoAnalizado().then(() => setTimeout(iniciarFondo)); // the form comes first

@@ -3,7 +3,7 @@ import { leerLocal } from '../../runtime/sesion/local';
 import { nombreRegistrado, type Registro, tomarRegistro } from '../comun/autollenado';
 import { yaEscribe } from '../comun/ya-escribe';
 import { formulario } from './formulario';
-import { modoActual, setMode } from './modos';
+import { modoActual, ponerModo } from './modos';
 
 function llenar(registro: Registro): void {
   const campos = formulario();
@@ -30,13 +30,13 @@ export function empezarPorDireccion(): void {
   const { identificador, clave } = formulario();
   const conserva = yaEscribe([identificador, clave]);
   if (pedido === 'alumno') {
-    setMode('alumno', conserva);
+    ponerModo('alumno', conserva);
     if (alumno) llenar(alumno);
   } else if (pedido === 'tutor') {
-    setMode('tutor', conserva);
+    ponerModo('tutor', conserva);
     if (tutor) llenar(tutor);
   } else {
-    setMode('personal', conserva);
+    ponerModo('personal', conserva);
     quitarNombreAjeno();
     setTimeout(quitarNombreAjeno, 100);
   }

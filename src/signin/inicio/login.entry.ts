@@ -15,7 +15,7 @@ import { entrarSinRed } from './reanudar';
 import { recibir } from './recibir';
 import { prepararContrasenaOlvidada } from './recuperacion';
 import { prepararSegundosPasos } from './segundos-pasos';
-import { checkExistingSession, terminarRevision } from './sesion-existente';
+import { revisarSesionAbierta, terminarRevision } from './sesion-existente';
 
 /** What opens a dialog is made to work last. */
 const DE_DIALOGOS = '#forgot-password-link, #btn-change-tenant';
@@ -23,7 +23,7 @@ const DE_DIALOGOS = '#forgot-password-link, #btn-change-tenant';
 documentoAnalizado().then(async () => {
   const terminoLaSesion = location.search.includes('reauth=true');
   const pasos = prepararSegundosPasos();
-  void checkExistingSession(pasos.reanudarConLlave);
+  void revisarSesionAbierta(pasos.reanudarConLlave);
   entrarSinRed();
   updateRoleToggleByPlatform();
   await cederElPaso();

@@ -22,7 +22,7 @@ function recordado(modo: Modo): string {
 }
 
 /** Turns the form to one kind of person. Without `preserveValues` it starts empty, or with the name remembered for them. */
-export function setMode(modo: Modo, preserveValues = false): void {
+export function ponerModo(modo: Modo, preserveValues = false): void {
   actual = modo;
   marcarModo(modo);
   mostrar(modo === 'personal', 'otra-cuenta');
@@ -54,7 +54,7 @@ function anotarEnLaDireccion(modo: Modo): void {
 export function prepararModos(): void {
   for (const modo of MODOS)
     boton(`mode-${modo}`).addEventListener('click', () => {
-      setMode(modo);
+      ponerModo(modo);
       anotarEnLaDireccion(modo);
     });
 }

@@ -3,7 +3,7 @@ import { campo } from '../../runtime/elementos';
 import { getCurrentTenantId } from '../comun/institucion/entorno';
 import { pedir } from '../comun/pedir';
 import { prepararRecuperacion } from '../comun/recuperacion/recuperacion';
-import { modoActual, setMode } from './modos';
+import { modoActual, ponerModo } from './modos';
 import type { Modo } from './textos-modos';
 import { RECUPERACION } from './textos-recuperacion';
 
@@ -19,7 +19,7 @@ export function prepararContrasenaOlvidada(): void {
       return { email: identifier, identifier, loginType: modoActual(), tenantId: getCurrentTenantId() };
     },
     alCambiar({ cuenta, nueva }) {
-      setMode(cuenta.loginType as Modo, true);
+      ponerModo(cuenta.loginType as Modo, true);
       identificador.value = cuenta.identifier;
       contrasena.value = nueva;
       contrasena.focus();

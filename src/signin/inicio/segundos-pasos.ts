@@ -14,7 +14,7 @@ import { guardarSesion } from '../comun/registro-sesion';
 import { type RespuestaAcceso, tipoDePersona, tokenDe } from '../comun/respuesta';
 import type { Entrada } from './enviar';
 import { formulario } from './formulario';
-import { modoActual, setMode } from './modos';
+import { modoActual, ponerModo } from './modos';
 import type { Usuario } from './sesion-existente';
 import { CODIGO } from './textos-codigo';
 import * as textos from './textos-llaves';
@@ -104,7 +104,7 @@ export function prepararSegundosPasos() {
         },
         alDejarlo() {
           pagina.classList.remove('hidden');
-          setMode('personal');
+          ponerModo('personal');
         },
       });
     },

@@ -66,7 +66,7 @@ function reanudar(usuario: Usuario, confirmar: (usuario: Usuario) => void): void
 }
 
 /** Looks for a session that was left open, while the form is already there for whoever wants to sign in. */
-export async function checkExistingSession(confirmar: (usuario: Usuario) => void): Promise<void> {
+export async function revisarSesionAbierta(confirmar: (usuario: Usuario) => void): Promise<void> {
   if (empiezaDeNuevo()) {
     document.documentElement.classList.remove(REANUDANDO);
     await terminarSalida(CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO);

@@ -11,7 +11,7 @@ import type { RespuestaAcceso } from '../respuesta';
 import { type AlumnoPorActivar, mostrarAlumno } from './alumno';
 import { prepararCodigoDeCorreo } from './codigo-correo';
 import {
-  checkUnifiedPhonesMatch,
+  avisarDelTelefonoDelTutor,
   hayTelefonoDelTutor,
   leerContacto,
   mostrarFalloEn,
@@ -103,12 +103,12 @@ export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: Pag
     if (!revisarAlumno()) return;
     if (hayTelefonoDelTutor()) return void alPulsar('btn-siguiente-activacion');
     pasos.ir('tutor');
-    checkUnifiedPhonesMatch();
+    avisarDelTelefonoDelTutor();
   }
 
   for (const id of ['activacion-telefono', 'activacion-telefono-tutor']) {
     leerAlEscribir(campo(id), leerTelefono);
-    campo(id).addEventListener('input', checkUnifiedPhonesMatch);
+    campo(id).addEventListener('input', avisarDelTelefonoDelTutor);
   }
   for (const id of PROPIOS) campo(id).addEventListener('input', () => mostrarFalloEn(id, ''));
   alEnviar('activacion-contacto-form', continuar);

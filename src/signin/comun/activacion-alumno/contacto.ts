@@ -40,7 +40,7 @@ export function hayTelefonoDelTutor(): boolean {
 }
 
 /** Says under the family's number, while it is being typed, whether it will do. */
-export function checkUnifiedPhonesMatch(): void {
+export function avisarDelTelefonoDelTutor(): void {
   const { telefonoTutor } = leerContacto();
   const estado = !esTelefono(telefonoTutor) ? 'hint' : hayTelefonoDelTutor() ? 'success' : 'duperror';
   for (const nota of ['hint', 'duperror', 'success'])

@@ -16,4 +16,4 @@ type Campo =
 export type Prospecto = Record<Campo, string> &
   Record<'ModulosInteres' | 'ComoNosConocio' | 'Comentarios', string | null>;
 
-export const submitLead = (prospecto: Prospecto) => pedir('/api/leads', { cuerpo: prospecto });
+export const enviarProspecto = (prospecto: Prospecto) => pedir('/api/leads', { cuerpo: prospecto });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
-import { detectEnvironment, getCurrentTenantId, isMobileAppEnvironment } from './entorno';
+import { getCurrentTenantId, isMobileAppEnvironment, leerEntorno } from './entorno';
 
 test.each([
   ['https://tolmera.tesmor.example/?mode=app', 'tolmera', false, true],
@@ -13,6 +13,6 @@ test.each([
 ])('%s signs in at %s', (direccion, institucion, eligeEnAparato, esApp) => {
   abrirPagina(direccion, { tenant_id: ' ORVIC318 ' });
   expect(getCurrentTenantId()).toBe(institucion);
-  expect(detectEnvironment().isMobileApp).toBe(eligeEnAparato);
+  expect(leerEntorno().isMobileApp).toBe(eligeEnAparato);
   expect(isMobileAppEnvironment()).toBe(esApp);
 });

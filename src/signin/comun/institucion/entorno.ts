@@ -22,7 +22,7 @@ const esNumerica = (host: string) => /^\d{1,3}(\.\d{1,3}){3}$/.test(host);
 const pide = (nombre: string, valor: string) => new URLSearchParams(location.search).get(nombre) === valor;
 
 /** A school's own host wins even in the phone app. */
-export function detectEnvironment(): Entorno {
+export function leerEntorno(): Entorno {
   const host = location.hostname.toLowerCase();
   const etiquetas = host.split('.');
   const [primera = ''] = etiquetas;
@@ -39,7 +39,7 @@ export const hayInstitucionGuardada = () =>
 
 /** The school for which the page signs people in. */
 export function getCurrentTenantId(): string {
-  const { isMobileApp, webTenantId } = detectEnvironment();
+  const { isMobileApp, webTenantId } = leerEntorno();
   if (!isMobileApp && webTenantId) return webTenantId;
   const guardada = leerPrimera(CLAVE.institucion, CLAVE.institucionCopia, CLAVE.institucionActual);
   return guardada.trim().toLowerCase() || window.TesmorAuthClient?.getTenantId() || INSTITUCION_PREDETERMINADA;

@@ -1,6 +1,6 @@
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { leerLocal } from '../../../runtime/sesion/local';
-import { detectEnvironment, getCurrentTenantId } from './entorno';
+import { getCurrentTenantId, leerEntorno } from './entorno';
 
 const LOGO_PRINCIPAL = '/IMG/Logo_Principal.png';
 
@@ -8,8 +8,8 @@ const LOGO_PRINCIPAL = '/IMG/Logo_Principal.png';
 const ES_DEL_PRODUCTO = /LOGO\.png|logo-tesmor\.png/;
 
 /** Shows for which school the page signs people in, where the device and not the host decides it. */
-export function updateTenantBadgeUI(idDelLogo: string): void {
-  const { isMobileApp } = detectEnvironment();
+export function mostrarInsignia(idDelLogo: string): void {
+  const { isMobileApp } = leerEntorno();
   document.getElementById('mobile-tenant-badge')?.classList.toggle('hidden', !isMobileApp);
   if (!isMobileApp) return;
   const nombre = document.getElementById('mobile-tenant-name');

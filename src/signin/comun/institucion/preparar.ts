@@ -1,7 +1,7 @@
 import { boton } from '../../../runtime/elementos';
 import { sesionLista } from '../../../runtime/sesion/hidratacion';
-import { detectEnvironment, hayInstitucionGuardada } from './entorno';
-import { updateTenantBadgeUI } from './insignia';
+import { hayInstitucionGuardada, leerEntorno } from './entorno';
+import { mostrarInsignia } from './insignia';
 import { type PaginaConSelector, prepararSelector } from './selector';
 
 interface PaginaConInstitucion extends Omit<PaginaConSelector, 'alElegir'> {
@@ -11,15 +11,15 @@ interface PaginaConInstitucion extends Omit<PaginaConSelector, 'alElegir'> {
 
 /** People choose their school where the page's address doesn't name it; at once on a device that has none yet. */
 export async function prepararInstitucion({ idDelLogo, alElegir, ...pagina }: PaginaConInstitucion): Promise<void> {
-  const openTenantModal = prepararSelector({
+  const abrirSelector = prepararSelector({
     ...pagina,
     alElegir(elegida) {
-      updateTenantBadgeUI(idDelLogo);
+      mostrarInsignia(idDelLogo);
       alElegir?.(elegida);
     },
   });
-  boton('btn-change-tenant').addEventListener('click', openTenantModal);
+  boton('btn-change-tenant').addEventListener('click', abrirSelector);
   await sesionLista();
-  updateTenantBadgeUI(idDelLogo);
-  if (detectEnvironment().isMobileApp && !hayInstitucionGuardada()) openTenantModal();
+  mostrarInsignia(idDelLogo);
+  if (leerEntorno().isMobileApp && !hayInstitucionGuardada()) abrirSelector();
 }

@@ -35,7 +35,7 @@ export function prepararSelector(pagina: PaginaConSelector): () => void {
 
   const decir = (texto: string) => html`<p class="py-6 text-center text-ink-2" role="status">${texto}</p>`;
 
-  function selectTenant(institucion: Institucion): void {
+  function elegir(institucion: Institucion): void {
     if (!institucion.id) return;
     const elegida = (pagina.leer ?? leerInstitucion)(institucion);
     recordarInstitucion(elegida);
@@ -55,7 +55,7 @@ export function prepararSelector(pagina: PaginaConSelector): () => void {
       <button
         type="button"
         class="flex w-full items-center gap-3 rounded-control px-2 py-3 text-left hover:bg-sunken"
-        @click=${() => selectTenant(institucion)}
+        @click=${() => elegir(institucion)}
       >
         <img src=${esDireccion(logo) ? logo : pagina.logo} @error=${mostrarLogoPropio} alt=${name || 'Institución'} class="size-11 rounded-control object-contain" />
         <span class="min-w-0 flex-1">
@@ -69,31 +69,31 @@ export function prepararSelector(pagina: PaginaConSelector): () => void {
     </li>`;
   }
 
-  function renderTenants(lista: Institucion[]): void {
+  function dibujarLista(lista: Institucion[]): void {
     const contenido = lista.length
       ? html`<ul class="divide-y divide-line">${lista.map(tarjeta)}</ul>`
       : decir(pagina.sinCoincidencias);
     render(contenido, lugar);
   }
 
-  const filterTenantsBySearch = () =>
-    renderTenants(instituciones.filter((una) => coincide(busqueda.value, ...pagina.buscaEn.map((dato) => una[dato]))));
+  const filtrar = () =>
+    dibujarLista(instituciones.filter((una) => coincide(busqueda.value, ...pagina.buscaEn.map((dato) => una[dato]))));
 
-  async function loadTenantsList(): Promise<void> {
+  async function cargarLista(): Promise<void> {
     render(decir(pagina.cargando), lugar);
     try {
       instituciones = await pagina.pedirLista();
-      filterTenantsBySearch();
+      filtrar();
     } catch (error) {
       console.error('[TENANTS] No se pudo cargar la lista:', error);
-      render(fallo('No se pudieron cargar las instituciones. Revisa tu conexión.', loadTenantsList), lugar);
+      render(fallo('No se pudieron cargar las instituciones. Revisa tu conexión.', cargarLista), lugar);
     }
   }
 
-  busqueda.addEventListener('input', filterTenantsBySearch);
-  return function openTenantModal() {
+  busqueda.addEventListener('input', filtrar);
+  return function abrirSelector() {
     busqueda.value = '';
     panel.abrir();
-    void loadTenantsList();
+    void cargarLista();
   };
 }

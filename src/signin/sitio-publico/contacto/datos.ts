@@ -21,7 +21,7 @@ const modulosElegidos = (): string =>
 /** Filled by automatic senders only. */
 export const cayoEnLaTrampa = (): boolean => valorDe('website') !== '';
 
-export const collectFormData = (): Prospecto => ({
+export const leerProspecto = (): Prospecto => ({
   NombreInstitucion: textoDe('institucion'),
   NivelEducativo: valorDe('nivel'),
   CantidadAlumnos: valorDe('alumnos'),

@@ -2,16 +2,16 @@ import { html, render } from 'lit-html';
 import { conEspera } from '../../../runtime/controles';
 import { boton, mostrar, porId } from '../../../runtime/elementos';
 import { esperar } from '../../../runtime/esperar';
-import { type Prospecto, submitLead } from '../../comun/datos/prospectos';
+import { enviarProspecto, type Prospecto } from '../../comun/datos/prospectos';
 import { todos } from '../elegir';
-import { cayoEnLaTrampa, collectFormData } from './datos';
-import { goToFunnelStep } from './pasos';
-import { olvidarFalloAlEscribir, validateStep } from './validar';
+import { cayoEnLaTrampa, leerProspecto } from './datos';
+import { mostrarPaso } from './pasos';
+import { olvidarFalloAlEscribir, revisarPaso } from './validar';
 
 const ULTIMO = 3;
 const PAUSA_MS = 800;
 
-function showSuccess(enviado: Prospecto): void {
+function agradecer(enviado: Prospecto): void {
   const datos = [
     ['Institución:', enviado.NombreInstitucion],
     ['Contacto:', `${enviado.NombreContacto} – ${enviado.Cargo || 'Sin cargo especificado'}`],
@@ -29,16 +29,16 @@ function showSuccess(enviado: Prospecto): void {
 }
 
 async function enviar(): Promise<void> {
-  const prospecto = collectFormData();
+  const prospecto = leerProspecto();
   try {
-    await submitLead(prospecto);
+    await enviarProspecto(prospecto);
   } catch (error) {
     console.error('Error:', error);
     window.alert('Hubo un error al enviar tu solicitud. Intenta de nuevo o contáctanos por WhatsApp.');
     return;
   }
   await esperar(PAUSA_MS);
-  showSuccess(prospecto);
+  agradecer(prospecto);
 }
 
 /** A school leaves its data in three steps. */
@@ -49,10 +49,10 @@ export function prepararFormulario(): void {
 
   const irA = (nuevo: number) => {
     paso = nuevo;
-    goToFunnelStep(paso);
+    mostrarPaso(paso);
   };
   const seguirA = (siguiente: number) => {
-    if (validateStep(paso)) irA(siguiente);
+    if (revisarPaso(paso)) irA(siguiente);
   };
 
   for (const siguiente of todos('.funnel-next', formulario))

@@ -1,6 +1,6 @@
 import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
-import { featureData } from '../modulos/modulos';
+import { MODULOS } from '../modulos/modulos';
 
 const ESTADOS = [
   'Aguascalientes',
@@ -83,7 +83,7 @@ ${campo({ id: 'email', etiqueta: 'Correo electrónico', atributos: html`type="em
 
 const interes = html`
 <fieldset class="sm:col-span-2"><legend class="text-sm font-semibold">¿Qué módulos te interesan?</legend>
-<div class="mt-1 grid sm:grid-cols-2">${Object.values(featureData).map(
+<div class="mt-1 grid sm:grid-cols-2">${Object.values(MODULOS).map(
   ({ titulo }) =>
     html`<label class="flex min-h-11 items-center gap-3"><input type="checkbox" name="modulos" class="tesmor-check" value="${titulo}">${titulo}</label>`,
 )}</div></fieldset>
@@ -114,7 +114,7 @@ export const contacto = html`
 <h2 id="titulo-contacto">Cuéntanos de tu escuela</h2>
 <p>Son tres pasos. Con eso sabemos a quién buscar y qué enseñarte primero.</p>
 <p class="text-sm">Con estos datos te contactamos. Lee el <a class="underline underline-offset-4" href="/privacidad.html">aviso de privacidad</a>.</p>
-<ul class="self-end max-lg:hidden">${Object.values(featureData).map(({ icono: dibujo, titulo }) => html`<li><span class="sitio-clave">${icono(dibujo)}</span>${titulo}</li>`)}</ul>
+<ul class="self-end max-lg:hidden">${Object.values(MODULOS).map(({ icono: dibujo, titulo }) => html`<li><span class="sitio-clave">${icono(dibujo)}</span>${titulo}</li>`)}</ul>
 </div>
 <div id="contacto" class="formulario">
 ${avance}

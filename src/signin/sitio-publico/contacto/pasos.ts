@@ -2,7 +2,7 @@ import { desplazarHasta } from '../../../runtime/movimiento';
 import { activar, todos } from '../elegir';
 
 /** Shows one step of the form and how far it is. */
-export function goToFunnelStep(paso: number): void {
+export function mostrarPaso(paso: number): void {
   const elegido = document.getElementById(`funnelStep${paso}`);
   activar(todos('.funnel-step'), elegido ?? undefined);
   for (const marca of todos('.progress-step')) {

@@ -32,7 +32,7 @@ function decir(campo: Campo, mensaje: string): void {
 }
 
 /** Whether the step can be left. Says what is missing, beside each field. */
-export function validateStep(paso: number): boolean {
+export function revisarPaso(paso: number): boolean {
   const fallos = new Map<Campo, string>();
   for (const [nombre, falla, mensaje] of REGLAS[paso] ?? []) {
     const campo = document.getElementById(`f_${nombre}`);

@@ -22,7 +22,7 @@ function verPantalla(pantallas: Portal['pantallas'], elegida?: string): void {
   );
 }
 
-function openPortalExplorer(clave = ''): void {
+function abrirPortal(clave = ''): void {
   const portal = portales[clave];
   if (!portal) return;
   const { titulo, rol, tono, pantallas, info } = portal;
@@ -40,7 +40,7 @@ function openPortalExplorer(clave = ''): void {
   );
 }
 
-export function closePortalExplorer(): void {
+export function cerrarPortal(): void {
   mostrar(false, 'portalExplorer');
   mostrar(true, 'portalSelector');
 }
@@ -48,6 +48,6 @@ export function closePortalExplorer(): void {
 /** Four portals to choose from, each with a phone to look around in. */
 export function prepararPortales(): void {
   for (const tarjeta of todos('.fm-portal-card'))
-    tarjeta.addEventListener('click', () => openPortalExplorer(tarjeta.dataset.portal));
-  document.getElementById('portalBackBtn')?.addEventListener('click', closePortalExplorer);
+    tarjeta.addEventListener('click', () => abrirPortal(tarjeta.dataset.portal));
+  document.getElementById('portalBackBtn')?.addEventListener('click', cerrarPortal);
 }

@@ -9,7 +9,7 @@ interface Modulo {
   tono: string;
 }
 
-export const featureData: Record<string, Modulo> = {
+export const MODULOS: Record<string, Modulo> = {
   asistencia: {
     icono: 'fact_check',
     titulo: 'Control de asistencia',

@@ -1,7 +1,7 @@
 import { escribir } from '../../../runtime/elementos';
 import { activar, todos } from '../elegir';
-import { closePortalExplorer } from './explorar';
-import { featureData } from './modulos';
+import { cerrarPortal } from './explorar';
+import { MODULOS } from './modulos';
 
 /** Shows what a module looks like, over the page. */
 export function prepararModulos(): void {
@@ -9,8 +9,8 @@ export function prepararModulos(): void {
   if (!ventana) return;
   const pantallas = todos('.fm-screen', ventana);
 
-  function openFeatureModal(clave = ''): void {
-    const modulo = featureData[clave];
+  function abrirModulo(clave = ''): void {
+    const modulo = MODULOS[clave];
     if (!modulo) return;
     const { titulo, descripcion, etiqueta, tono } = modulo;
     escribir('featureModalTitle', titulo);
@@ -25,14 +25,14 @@ export function prepararModulos(): void {
     ventana?.showModal();
   }
 
-  const closeFeatureModal = () => ventana.close();
+  const cerrarModulo = () => ventana.close();
   // However it closes, Escape and a phone's back button included
   ventana.addEventListener('close', () => {
-    closePortalExplorer();
+    cerrarPortal();
     ventana.classList.remove('active');
   });
   for (const modulo of todos('.feature-card'))
-    modulo.addEventListener('click', () => openFeatureModal(modulo.dataset.feature));
-  document.getElementById('featureModalClose')?.addEventListener('click', closeFeatureModal);
-  ventana.addEventListener('click', ({ target }) => target === ventana && closeFeatureModal());
+    modulo.addEventListener('click', () => abrirModulo(modulo.dataset.feature));
+  document.getElementById('featureModalClose')?.addEventListener('click', cerrarModulo);
+  ventana.addEventListener('click', ({ target }) => target === ventana && cerrarModulo());
 }

@@ -4,7 +4,7 @@ import { todos } from '../elegir';
 const DURACION_MS = 2200;
 
 /** Counts every figure up to the text that it holds. */
-export function animateStats(figuras: HTMLElement[]): void {
+export function contarCifras(figuras: HTMLElement[]): void {
   const metas = figuras.map((figura) => {
     const texto = figura.textContent ?? '';
     const signos = ['+', '%'].filter((signo) => texto.includes(signo)).join('');
@@ -27,7 +27,7 @@ export function prepararCifras(): void {
   const vigia = new IntersectionObserver(([vista]) => {
     if (!vista?.isIntersecting) return;
     vigia.disconnect();
-    animateStats(todos('.stat-number'));
+    contarCifras(todos('.stat-number'));
   });
   vigia.observe(fila);
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { prepararPortada } from './carrusel';
-import { animateStats } from './cifras';
+import { contarCifras } from './cifras';
 
 beforeEach(() => vi.useFakeTimers());
 
@@ -8,7 +8,7 @@ test('figures count up with their signs, and end as they were written', () => {
   document.body.innerHTML = '<b>1,200+</b><b>95%</b><b>Siempre</b>';
   const figuras = [...document.querySelectorAll('b')];
   const textos = () => figuras.map(({ textContent }) => textContent);
-  animateStats(figuras);
+  contarCifras(figuras);
   vi.advanceTimersByTime(1100);
   expect(textos()).toEqual([expect.stringMatching(/^11\d\d\+$/), expect.stringMatching(/^8\d%$/), '0']);
   vi.advanceTimersByTime(1200);
