@@ -1,15 +1,15 @@
 import type { CLAVE } from '../../runtime/sesion/claves';
 
-/** What a registration page leaves in this tab for the first sign-in. */
+/** Data that a registration page leaves in this tab for the first sign-in. */
 export interface Registro {
   identifier?: string;
   identificador?: string;
   matricula?: string;
   telefono?: string;
   email?: string;
-  /** The account was opened a moment ago. */
+  /** True where the account was opened a moment ago. */
   registered?: boolean;
-  /** Our own pages leave none. */
+  /** Left by other pages than our own. */
   password?: string;
 }
 
@@ -34,6 +34,6 @@ export function tomarRegistro(clave: Clave): Registro | undefined {
   }
 }
 
-/** By what the new account signs in. */
+/** Gives the name with which the new account signs in. */
 export const nombreRegistrado = ({ identifier, identificador, matricula, telefono }: Registro): string =>
   identifier ?? identificador ?? matricula ?? telefono ?? '';

@@ -1,7 +1,7 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import type { RespuestaAcceso } from './respuesta';
 
-/** Greets who came in with a CURP alone, where the server has a word for them. */
+/** Greets somebody who came in with a CURP alone, where the server has words for them. */
 export async function darBienvenida({ directCurpLogin, welcomeMessage }: RespuestaAcceso, titulo: string) {
   if (!directCurpLogin || !welcomeMessage) return;
   await abrirDialogo({

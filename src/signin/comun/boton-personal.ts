@@ -1,7 +1,7 @@
 import { cambiarIcono } from '../../runtime/icono';
 import { isMobileAppEnvironment } from './institucion/entorno';
 
-/** The first of the mode buttons is for staff, and in the phone app for teachers. */
+/** Labels the first of the role buttons: it is for staff, and in the phone app for teachers. */
 export function updateRoleToggleByPlatform(): void {
   const enApp = isMobileAppEnvironment();
   const boton = document.getElementById('mode-personal');

@@ -4,7 +4,7 @@ import { icono } from '../../pages/icono';
 
 type Rol = 'personal' | 'tutor' | 'alumno';
 
-/** Who is signing in; on the teachers' own page none of them. The first is the staff's, and in the phone app the teachers'. */
+/** Buttons that ask who signs in. None is pressed on the teachers' page; in the phone app the first one is theirs. */
 export const botonesDeRol = (actual?: Rol): Markup => {
   const estado = (rol: Rol) =>
     html`id="mode-${rol}"${rol === actual && html` class="active"`} aria-pressed="${String(rol === actual)}"`;

@@ -3,13 +3,13 @@ import { html, type Markup } from '../../pages/html';
 interface CampoCodigo {
   id: string;
   etiqueta: string;
-  /** Line below the field that says what is wrong. */
+  /** The id of the line below the field that says what is wrong. */
   fallo?: string;
-  /** How to get another one. */
+  /** Text on how to get another code. */
   siNoLlega?: string;
 }
 
-/** Six digits that came by e-mail. Phones offer them by themselves. */
+/** A field for the six digits that came by e-mail. Phones offer them by themselves. */
 export const campoCodigo = ({ id, etiqueta, fallo, siNoLlega }: CampoCodigo): Markup => html`
 <div class="tesmor-field">
 <label for="${id}">${etiqueta}</label>

@@ -1,7 +1,7 @@
 import { leerDireccion } from '../../runtime/direcciones/leer';
 import { esOrigenDeConfianza } from '../../runtime/direcciones/origen';
 
-/** An address that the server sends people to, unless it leaves this site and the service. */
+/** Gives the address that the server sends somebody to, or `siNo` where it leaves this site and the service. */
 export function destinoPermitido(direccion: unknown, siNo: string): string {
   const url = typeof direccion === 'string' && direccion.trim() && leerDireccion(direccion, location.href);
   if (!url) return siNo;

@@ -9,11 +9,11 @@ const INICIO_DEL_PERSONAL: Record<string, string> = {
   servicio_social: '/admin/servicio-social.html',
 };
 
-/** Students answer their survey first, as long as the server says in so many words that it is missing. */
+/** Gives a student's first page: the survey, where the server says outright that it is missing. */
 export const inicioDelAlumno = (encuestaCompletada: unknown) =>
   encuestaCompletada === false ? '/alumnos/encuesta.html' : '/alumnos/dashboard.html';
 
-/** The same from the profile that the device keeps: older versions put the server's word in other places. */
+/** Gives it from the profile that the device keeps: older versions put the server's word in other places. */
 export function inicioDelAlumnoGuardado(perfil: string): string {
   try {
     const { encuestaCompletada, user, alumno } = JSON.parse(perfil);
@@ -25,7 +25,7 @@ export function inicioDelAlumnoGuardado(perfil: string): string {
   }
 }
 
-/** The page on which somebody lands who has just signed in. */
+/** Gives the page on which somebody lands who has just signed in. */
 export function paginaDeInicio(respuesta: RespuestaAcceso, tipoEnviado?: string): string {
   const tipo = tipoDePersona(respuesta, tipoEnviado);
   if (tipo === 'alumno') return inicioDelAlumno(respuesta.encuestaCompletada);

@@ -1,6 +1,6 @@
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 
-/** Somebody has signed out, or must sign in again: nothing is resumed. */
+/** Tells whether somebody has signed out, or must sign in again: then no session is resumed. */
 export const empiezaDeNuevo = () =>
   /(logout|reauth)=true/.test(location.search) || leerLocal(CLAVE.salidaExplicita) !== '';

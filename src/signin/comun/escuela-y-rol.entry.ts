@@ -1,4 +1,5 @@
-// Written into the sign-in pages behind their role buttons: they and the school are right from the first drawing on.
+// Shows the school, and labels the first role button, before anything is drawn. The build writes this into the sign-in
+// pages behind their role buttons.
 import { updateRoleToggleByPlatform } from './boton-personal';
 import { mostrarInsignia } from './institucion/insignia';
 

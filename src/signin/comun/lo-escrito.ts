@@ -6,7 +6,7 @@ interface Formulario {
   clave: HTMLInputElement;
 }
 
-/** What a sign-in form sends. Fails with what is missing in it. */
+/** Reads a sign-in form. Fails with what is missing in it. */
 export function leerLoEscrito({ identificador, clave }: Formulario, sinNombre: string, sinClave: string) {
   const escrito = { identificador: leerIdentificador(identificador.value), contrasena: comoCurp(clave.value) };
   if (!escrito.identificador) throw new Error(sinNombre);

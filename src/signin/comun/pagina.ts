@@ -3,11 +3,11 @@ import type { Page, Pantalla } from '../../pages/page';
 import { lienzo } from '../fondo/marcado';
 
 interface PaginaEntrada extends Pantalla, Pick<Page, 'head' | 'bodyClass' | 'portal' | 'manifest'> {
-  /** The moving background, behind the whole page. */
+  /** Whether the moving background lies behind the page. */
   fondo?: boolean;
 }
 
-/** A page on which people sign in or register. */
+/** Makes a page on which people sign in or register. */
 export const paginaEntrada = ({ scripts = [], contenido, fondo, ...pagina }: PaginaEntrada): Page => ({
   ...pagina,
   scripts: [

@@ -5,12 +5,12 @@ import { icono } from '../../pages/icono';
 interface PanelVisual {
   titulo: Markup | string;
   texto: string;
-  /** Line over the title. */
+  /** The line over the title. */
   sobre?: string;
   ventajas?: [Icono, string][];
 }
 
-/** Stands beside the form of wide screens. */
+/** Presents the service beside the form, on wide screens. */
 export const panelVisual = ({ titulo, texto, sobre, ventajas = [] }: PanelVisual): Markup => html`
 <section class="relative flex flex-col bg-deep py-12 pr-8 pl-24 text-on-deep max-lg:sr-only">
 <span class="absolute inset-y-0 left-14 w-0.5 bg-margin"></span>
@@ -22,7 +22,7 @@ ${ventajas.map(([dibujo, nombre]) => html`<li class="relative flex items-center"
 </ul>
 </section>`;
 
-/** What the service is, for pages on which everybody signs in. */
+/** The panel for pages on which everybody signs in. */
 export const panelDelServicio = (biometria = 'Biometría'): Markup =>
   panelVisual({
     sobre: 'Control escolar • Acceso oficial',

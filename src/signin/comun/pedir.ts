@@ -5,7 +5,7 @@ import { getCurrentTenantId } from './institucion/entorno';
 /** Asks the service for one sign-in page, which adds its own address and headers. */
 export type Pedir = typeof pedirSin;
 
-/** Before anybody is signed in, the page says for which school it asks: the one that it names, else the page's own. */
+/** Names the school in a request before anybody is signed in: the one in `cabeceras`, else the page's own. */
 export const conInstitucion = (cabeceras?: Cabeceras) => ({ 'X-Tenant-ID': getCurrentTenantId(), ...cabeceras });
 
 export const pedir: Pedir = (direccion, pedido = {}) =>

@@ -6,7 +6,7 @@ const PUERTAS = {
   'mode-alumno': '/alumnos/login.html',
 };
 
-/** On a portal's own sign-in page the role buttons lead to the doors of the others. */
+/** Lets the role buttons of a portal's own sign-in page lead to the others' pages. */
 export function prepararPuertas(): void {
   for (const [id, puerta] of Object.entries(PUERTAS))
     boton(id).addEventListener('click', () => {

@@ -1,9 +1,9 @@
 import { empiezaDeNuevo } from './empieza-de-nuevo';
 
-/** Class of the document while the browser leaves for the portal: the form does not flash. */
+/** The document's class while the browser leaves for the portal, so that the form does not flash. */
 export const REANUDANDO = 'tesmor-fast-resuming';
 
-/** For scripts in a sign-in page's head: whoever is still signed in leaves before anything is drawn. */
+/** Takes people who are still signed in to their portal before anything is drawn. Runs in a sign-in page's head. */
 export function reanudarPronto(portalGuardado: () => string | undefined): void {
   const portal = empiezaDeNuevo() ? undefined : portalGuardado();
   document.documentElement.classList.toggle(REANUDANDO, portal !== undefined);

@@ -9,15 +9,15 @@ interface SesionNueva {
   respuesta: RespuestaAcceso;
   /** `loginType` of the sign-in request. */
   tipoEnviado?: string;
-  /** What the person typed to say who they are; fills the form next time. */
+  /** The name, number or address that the person has typed; it fills the form next time. */
   identificador?: string;
-  /** What the portal shows at once, by default the person's record in the answer. */
+  /** The profile that the portal shows at once, by default the person's record in the answer. */
   perfil?: object;
   /** The school, where the page knows it better than the answer. */
   institucion?: string;
   /** The portal's own sign-in pages also keep role and profile when the session is in cookies only. */
   tambienSinToken?: boolean;
-  /** What this page keeps besides, or in another form. Records lose what signs requests. */
+  /** Keys that this page keeps besides, or in another form. Records lose what signs requests. */
   ademas?: Partial<Record<Clave, string | object>>;
 }
 
@@ -47,7 +47,7 @@ const PERFILES: Record<ModoAcceso, (respuesta: RespuestaAcceso) => object | unde
 
 const SECRETOS = new Set(['accessToken', 'token', 'refreshToken', 'preAuthToken', 'activationToken', 'sessionId']);
 
-/** A profile is read by every screen; what signs requests stays in the keys made for it. */
+/** Writes a profile, which every screen reads, without what signs requests: that has keys of its own. */
 const sinSecretos = (perfil: object) =>
   JSON.stringify(perfil, (campo, valor) => (SECRETOS.has(campo) ? undefined : valor));
 

@@ -12,7 +12,7 @@ interface Persona {
 }
 
 interface CamposDeAcceso {
-  // What is missing before somebody is signed in
+  // Steps that are missing before somebody is signed in
   requiresTermsAcceptance: boolean;
   requiresOtp: boolean;
   accountAlreadyActivated: boolean;
@@ -27,7 +27,7 @@ interface CamposDeAcceso {
   email: string;
   emailHint: string;
   isFirstTime: boolean;
-  /** The student moves the right to check in to this phone. */
+  /** True where the student moves the right to check in to this phone. */
   transferDevice: boolean;
 
   // The session
@@ -38,7 +38,7 @@ interface CamposDeAcceso {
   deviceId: string;
   tenant: string;
 
-  // Whose it is
+  // The person
   userType: string;
   role: string | number;
   roleId: string | number;
@@ -47,7 +47,7 @@ interface CamposDeAcceso {
   profesor: Persona;
   tutor: Persona;
 
-  // What follows
+  // After the sign-in
   encuestaCompletada: boolean;
   hasWebAuthn: boolean;
   directCurpLogin: boolean;
@@ -55,22 +55,22 @@ interface CamposDeAcceso {
   redirect: string;
   redirectUrl: string;
 
-  /** Some answers put these here. */
+  /** Some answers have these fields here. */
   data: Partial<
     Pick<CamposDeAcceso, 'activationToken' | 'tenant' | 'alumno' | 'profesor' | 'tutor'> & { tutorName: string }
   >;
 }
 
-/** What the sign-in, the code check, the key check and the activations answer. Each leaves most of it out. */
+/** The answer to a sign-in, a code, a key or an activation. Each leaves most fields out. */
 export type RespuestaAcceso = Respuesta<unknown, CamposDeAcceso>;
 
-/** Answers of several steps are laid one over the other, and kept as the person's profile. */
+/** Reads an answer without its empty fields, so that answers of several steps can be laid one over the other. */
 export const leerAcceso = (respuesta: Registro): RespuestaAcceso => ({
   ...sinNulos(respuesta),
   success: respuesta.success === true,
 });
 
-/** A role's name or a staff role's number. */
+/** Gives a role's name, or a staff role's number. */
 export const rolDe = ({ role, roleId, user }: RespuestaAcceso): string =>
   [role, roleId, user?.rol, user?.role].map(normalizar).find(Boolean) ?? '';
 
@@ -85,8 +85,8 @@ const TIPO_POR_ROL: Record<string, ModoAcceso> = {
 };
 
 /**
- * Whose session it is, for the record and for the landing page alike. The server's word comes first, then the door that
- * was used, as far as it names a portal: teachers also enter through the staff's.
+ * Tells what kind of person has signed in, for the record and for the landing page alike. The server's word comes
+ * first, then the door that was used, as far as it names a portal: teachers also enter through the staff's.
  */
 export function tipoDePersona(respuesta: RespuestaAcceso, tipoEnviado = ''): ModoAcceso {
   const tipo = normalizar(respuesta.userType) || normalizar(tipoEnviado);

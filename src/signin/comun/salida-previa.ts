@@ -4,7 +4,7 @@ import { expirarGalletas, galletasCon } from '../../runtime/sesion/galletas';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { purgarSesion } from '../../runtime/sesion/purga';
 
-/** Back and reload open this address again: by then somebody may have signed in. */
+/** Takes the sign-out off the address: back and reload open it again, when somebody may have signed in. */
 export function quitarDeLaDireccion(): void {
   const direccion = new URL(location.href);
   direccion.searchParams.delete('logout');

@@ -1,15 +1,15 @@
 import { html, type Markup } from '../../pages/html';
 
 interface Tarjeta {
-  /** Beside the form of wide screens. */
+  /** Stands beside the form on wide screens. */
   panel: Markup;
   logo: { id: string; alt: string };
-  /** Whose sign-in this is. */
+  /** The portal's name, under the product's. */
   portal: string;
   contenido: Markup;
 }
 
-/** The one card of a sign-in page. Its top stays where it is when another role needs more room below. */
+/** The card of a sign-in page. Its top stays where it is when another role needs more room below. */
 export const tarjetaDeEntrada = ({ panel, logo, portal, contenido }: Tarjeta): Markup => html`
 <main id="login-container" class="relative grid min-h-dvh content-start justify-items-center p-4 pt-[max(1rem,(100dvh-42rem)/2)]">
 <div class="grid w-full max-w-110 grid-cols-1 overflow-hidden rounded-card bg-surface shadow-float lg:min-h-154 lg:max-w-5xl lg:grid-cols-2">

@@ -7,7 +7,7 @@ export function mostrarConexion(): void {
   escribir('desktop-connection-text', navigator.onLine ? 'Servidor conectado' : 'Modo local (sin red)');
 }
 
-/** Follows the machine's network. */
+/** Shows whether the machine has a network, and follows it. */
 export function prepararConexion(): void {
   mostrarConexion();
   for (const cambio of ['online', 'offline']) window.addEventListener(cambio, mostrarConexion);

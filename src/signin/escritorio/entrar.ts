@@ -7,7 +7,7 @@ import { pedirEntrada } from './primera-respuesta';
 import { prepararSegundosPasos } from './segundos-pasos';
 import { exigirPersonal, guardarLaSesion, irASuPagina, SOLO_PERSONAL } from './sesion';
 
-/** Staff and teachers sign in. The server that takes the password also takes what it asks for afterwards. */
+/** Lets staff and teachers sign in. All later steps go to the server that took the password. */
 export function prepararEntrada(): void {
   let base = '';
   const pasos = prepararSegundosPasos(pedirEn(() => base));

@@ -51,7 +51,7 @@ const SELECTOR: PaginaConSelector = {
   },
 };
 
-/** The machine belongs to one institution, which people choose once. */
+/** Lets people choose the machine's institution, which they do once. */
 export function prepararInstitucion(): void {
   mostrarPlantel();
   const abrirSelector = prepararSelector(SELECTOR);

@@ -1,7 +1,7 @@
 import { type Pedir, pedir } from '../comun/pedir';
 import { plantelActual } from './plantel';
 
-/** What this page says of itself, whichever host it was opened at. */
+/** Gives the headers with which this page names itself and its institution, whichever host it was opened at. */
 export const deEscritorio = () => ({ 'X-Client-Platform': 'desktop', 'X-Tenant-ID': plantelActual() });
 
 /** Asks the institution's own server. */

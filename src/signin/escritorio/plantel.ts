@@ -1,4 +1,4 @@
-// The institution that this machine signs in at, and where its server is.
+// Knows the institution that this machine signs in at, and where its server is.
 import { DOMINIO, FORMA_INSTITUCION, INSTITUCION_PREDETERMINADA } from '../../runtime/ajustes';
 import { hostActual } from '../../runtime/direcciones/origen';
 import { escribir } from '../../runtime/elementos';
@@ -11,7 +11,7 @@ export const LOGO = '/IMG/Logo_Principal.png';
 
 const hostDe = (institucion: string) => `${institucion}.${DOMINIO}`;
 
-/** What the machine remembers comes first, then what the Windows app or the address names. */
+/** Gives the machine's institution: the remembered one, else that which the Windows app or the address names. */
 export function plantelActual(): string {
   const guardada = normalizar(leerLocal(CLAVE.institucion));
   if (FORMA_INSTITUCION.test(guardada)) return guardada;
@@ -23,13 +23,13 @@ export function plantelActual(): string {
   return nombrada ?? INSTITUCION_PREDETERMINADA;
 }
 
-/** A host as people read it, under the domain that the service has today. */
+/** Gives an institution's host as people read it, under the domain that the service has today. */
 export function leerDominio(escrito: unknown, institucion = INSTITUCION_PREDETERMINADA): string {
   const host = soloHost(escrito);
   return host ? hostActual(host) : hostDe(normalizar(institucion));
 }
 
-/** The institution's own server answers; a developer's machine is its own. */
+/** Gives the address of the institution's own server; a developer's machine is its own. */
 export const servidorDelPlantel = (): string =>
   ['localhost', '127.0.0.1'].includes(location.hostname) ? location.origin : `https://${hostDe(plantelActual())}`;
 

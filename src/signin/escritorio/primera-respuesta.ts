@@ -35,7 +35,7 @@ async function preguntarAlServidor(base: string, credenciales: Credenciales): Pr
   throw new Error(mensaje || 'Credenciales inválidas. Verifica tu usuario y contraseña.');
 }
 
-/** The Windows app has older names for some of what the server says. */
+/** Reads the Windows app's answer, which has older names for some of the server's fields. */
 function leerDelAnfitrion(dicho: MensajesDelEscritorio['LOGIN_RESULT']): RespuestaAcceso {
   const datos = dicho as RespuestaAcceso;
   const { requiereOtp, mensaje, otpPreAuthToken, otpIdentifier, otpLoginType } = dicho;
@@ -49,7 +49,7 @@ function leerDelAnfitrion(dicho: MensajesDelEscritorio['LOGIN_RESULT']): Respues
   };
 }
 
-/** The Windows app knows the people of its machine, also when the server can't be reached. */
+/** Asks the Windows app, which knows the people of its machine also when the server can't be reached. */
 async function preguntarAlAnfitrion(credenciales: Credenciales): Promise<RespuestaAcceso> {
   const mensaje = await preguntarAlEscritorio(
     { accion: 'DO_LOGIN', ...credenciales, tenantId: plantelActual() },
@@ -62,14 +62,14 @@ async function preguntarAlAnfitrion(credenciales: Credenciales): Promise<Respues
   throw new Error(respuesta.message || 'Credenciales inválidas.');
 }
 
-/** What the server says to the password or, where it doesn't let the person in, the Windows app. */
+/** Shows the password to the server and, where that doesn't let the person in, to the Windows app. */
 export async function pedirEntrada(base: string, credenciales: Credenciales): Promise<RespuestaAcceso> {
   try {
     return await preguntarAlServidor(base, credenciales);
   } catch (error) {
     if (!canalEscritorio()) throw error;
     return preguntarAlAnfitrion(credenciales).catch((fallo) => {
-      // A refusal of the server says more than the app's.
+      // The server's refusal is told, which says more than the app's.
       throw error instanceof SinRespuesta ? fallo : error;
     });
   }

@@ -17,7 +17,7 @@ const sinMensaje = ({ emailHint }: RespuestaAcceso) =>
     ? html`Introduce el código de 6 dígitos enviado a <strong>${emailHint}</strong> para autorizar este equipo.`
     : 'Introduce el código de 6 dígitos enviado a tu correo institucional para continuar.';
 
-/** The steps between the password and the person's page. `pedir` asks the server that took the password. */
+/** Prepares the steps between the password and the person's page. `pedir` asks the server that took the password. */
 export function prepararSegundosPasos(pedir: Pedir) {
   const abrirCodigo = prepararCodigo(CODIGO, pedir);
   const abrirComprobacion = prepararComprobacion(pedir);

@@ -17,13 +17,13 @@ export const SOLO_PERSONAL =
 
 const tipoDe = ({ userType, loginType }: RespuestaAcceso) => userType || loginType;
 
-/** Students and guardians have no place in the Windows app. */
+/** Fails for students and guardians, who have no place in the Windows app. */
 export function exigirPersonal(respuesta: RespuestaAcceso, mensaje = SOLO_PERSONAL): void {
   const quien = [rolDe(respuesta), normalizar(tipoDe(respuesta))];
   if (quien.includes('alumno') || quien.includes('tutor')) throw new Error(mensaje);
 }
 
-/** A later answer may leave out what an earlier one has said of the person and the session. */
+/** Joins two answers: the later one may leave out what the earlier one has said of person and session. */
 const juntar = (antes: RespuestaAcceso, ahora: RespuestaAcceso): RespuestaAcceso => ({
   ...antes,
   ...ahora,

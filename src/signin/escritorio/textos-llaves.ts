@@ -16,13 +16,13 @@ export const CONFIRMAR: PaginaConComprobacion = {
   seRecuerda: false,
   explicar: (error) => ({
     estado: 'Verificación no completada',
-    // The browser's own words for this are English and long.
+    // A cancelled check gets our words: the browser's own are English and long.
     detalle: error instanceof Error && error.name === 'NotAllowedError' ? CANCELADO : mensajeDe(error, CANCELADO),
   }),
   correo: { siSeNiega: 'No fue posible enviar el código.', siFalla: 'Error de conexión: ' },
 };
 
-/** What goes wrong here passes in silence: the person is signed in already. */
+/** Texts of the key offer. Failures have none: the person is signed in already. */
 export const OFRECER: PaginaConOferta = {
   motivo: '',
   sinKit: SIN_KIT,

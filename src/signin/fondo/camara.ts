@@ -1,8 +1,8 @@
-// Where the molecule is seen from. The pointer tilts it, and pushes aside what is near.
+// Looks at the molecule. The pointer tilts it, and pushes aside what is near.
 import type { Atomo, Tamano } from './molecula';
 
 const CAMPO_VISUAL = 550;
-/** Near enough for the molecule to show around the sign-in card. */
+/** The camera's distance: near enough for the molecule to show around the sign-in card. */
 const LEJANIA = 60;
 const INCLINACION_EN_REPOSO = 0.12;
 const GIRO_POR_CUADRO = 0.0018;

@@ -1,4 +1,4 @@
-// The bonds between atoms that are near each other, and the lights that run along them.
+// Finds the bonds between atoms that are near each other, and runs lights along them.
 import type { Atomo } from './molecula';
 import { PALETA } from './paleta';
 
@@ -13,7 +13,7 @@ export interface Enlace {
 interface Pulso {
   a1: Atomo;
   a2: Atomo;
-  /** From 0 at the first atom to 1 at the second. */
+  /** The light's place, from 0 at the first atom to 1 at the second. */
   progress: number;
   speed: number;
   color: string;
@@ -22,7 +22,7 @@ interface Pulso {
 const PULSOS_MAXIMOS = 16;
 
 export function crearEnlaces() {
-  const reserva: Enlace[] = []; // hundreds are found in every frame: their records are used again
+  const reserva: Enlace[] = []; // records are used again: every frame finds hundreds of bonds
   const enlaces: Enlace[] = [];
   let pulsos: Pulso[] = [];
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { crearEscena } from './escena';
 import type { Tamano } from './molecula';
 
-/** Radiuses of the spheres that a scene draws, in the order of its atoms' depth. */
+/** Gives the radiuses of the spheres that a scene draws, in the order of its atoms' depth. */
 function esferasDe(escena: ReturnType<typeof crearEscena>): number[] {
   const dibujadas: number[] = [];
   const nada = () => {};

@@ -1,4 +1,4 @@
-// The molecule with its bonds and lights: how it goes on from frame to frame, and how one frame is drawn.
+// Moves the molecule, its bonds and its lights from frame to frame, and draws them.
 import { crearCamara } from './camara';
 import { crearEnlaces, type Enlace } from './enlaces';
 import { prepararEsferas } from './esferas';
@@ -15,7 +15,7 @@ export function crearEscena() {
   let tamano: Tamano = { width: 0, height: 0 };
   let atomos: Atomo[] = [];
 
-  /** Takes up what the molecule looks like from here. */
+  /** Works out how the molecule looks from the camera's place. */
   function mirar(): void {
     camara.proyectar(atomos, tamano);
     malla.buscar(atomos, alcanceDeEnlace(tamano));
@@ -55,7 +55,7 @@ export function crearEscena() {
   return {
     camara,
 
-    /** A new window gets a new molecule; one that only changed a little keeps it. */
+    /** Fits the scene to the window. One of quite another size gets a new molecule. */
     ajustar(nuevo: Tamano): void {
       const { width, height } = tamano;
       const cambio = Math.abs(nuevo.width - width) > 2 || Math.abs(nuevo.height - height) > 60;
@@ -67,7 +67,7 @@ export function crearEscena() {
       mirar();
     },
 
-    /** Goes on by so many frames of a 60 Hz screen. */
+    /** Moves the scene by so many frames of a 60 Hz screen. */
     avanzar(cuadros: number): void {
       camara.mover(cuadros);
       for (const atomo of atomos) derivar(atomo, tamano, cuadros);

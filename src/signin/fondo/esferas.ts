@@ -1,4 +1,4 @@
-// Every sphere is a copy of its kind's one picture.
+// Draws the atoms as spheres, which are copies of one picture for each kind.
 import type { Atomo } from './molecula';
 import { CLASES_DE_ATOMO, type ClaseDeAtomo, PALETA } from './paleta';
 import { type Brillo, type Circulo, disco, pintarAparte, radial } from './superficie';
@@ -8,7 +8,7 @@ const MEDIO_LADO = LADO / 2;
 /** Radius of the sphere inside its picture; the rest is for shadow and glow. */
 const RADIO = 20;
 
-/** A circle of the picture, measured from its centre in radiuses of the sphere. */
+/** Gives a circle of the picture, measured from its centre in radiuses of the sphere. */
 const circulo = (r: number, x = 0, y = 0): Circulo => ({
   x: MEDIO_LADO + x * RADIO,
   y: MEDIO_LADO + y * RADIO,

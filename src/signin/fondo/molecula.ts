@@ -1,26 +1,26 @@
-// The molecule: where its atoms are and how they drift. Lengths are CSS pixels, speeds are per frame of a 60 Hz screen.
+// Places the molecule's atoms and lets them drift. Lengths are CSS pixels, speeds are per frame of a 60 Hz screen.
 import type { ClaseDeAtomo } from './paleta';
 
 export interface Atomo {
-  // In the model
+  // Place in the model
   ox: number;
   oy: number;
   oz: number;
   vx: number;
   vy: number;
   vz: number;
-  // Turned by the camera
+  // Place after the camera has turned it
   rx: number;
   ry: number;
   rz: number;
-  // On the screen
+  // Place on the screen
   projX: number;
   projY: number;
   scale: number;
 
   type: ClaseDeAtomo;
   baseRadius: number;
-  /** Of its breathing. */
+  /** The phase of its growing and shrinking. */
   phase: number;
   pulseSpeed: number;
 }
@@ -44,7 +44,7 @@ function claseAlAzar(): ClaseDeAtomo {
   return sorteo > 0.35 ? 'cobalt' : 'sapphire';
 }
 
-/** Nearly half of the atoms gather in a band at the centre. */
+/** Gives an atom a place at random. Nearly half of them gather in a band at the centre. */
 function lugarAlAzar(x: number, y: number): Pick<Atomo, 'ox' | 'oy' | 'oz'> {
   if (Math.random() >= 0.45) return { ox: alAzar(x / 2), oy: alAzar(y / 2), oz: alAzar(PROFUNDIDAD / 2) };
   const angulo = Math.random() * 2 * Math.PI;

@@ -1,4 +1,4 @@
-// The moving background of the sign-in pages. It takes no input away from them and rests while nobody looks.
+// Runs the moving background of the sign-in pages. It takes no input away from them, and rests while nobody looks.
 import { debounce } from '../../runtime/debounce';
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { crearEscena } from './escena';
@@ -8,7 +8,7 @@ import { pintarTelon } from './telon';
 
 const CUADROS_POR_SEGUNDO = 30;
 const CUADRO_MS = 1000 / CUADROS_POR_SEGUNDO;
-/** Screens tell the time of a frame a little early or late. */
+/** How much a frame may come early: screens tell its time a little inexactly. */
 const TOLERANCIA_MS = 1;
 const CUADRO_DE_PANTALLA_MS = 1000 / 60;
 const NITIDEZ_MAXIMA = 1.35;
@@ -56,7 +56,7 @@ function abrirEscenario(lienzo: HTMLCanvasElement, contexto: CanvasRenderingCont
     dibujar(); // a canvas loses its picture with its size
   }
 
-  /** The form answers to touch between the steps. */
+  /** Fits the background to the window, in steps: between them the form answers to touch. */
   async function ajustar(): Promise<void> {
     tamano = tamanoDeVentana();
     await cederElPaso();
@@ -72,7 +72,7 @@ function abrirEscenario(lienzo: HTMLCanvasElement, contexto: CanvasRenderingCont
     apuntar: ({ clientX, clientY }: { clientX: number; clientY: number }) =>
       escena.camara.apuntar(clientX, clientY, tamano),
     soltar: escena.camara.soltar,
-    /** Goes on by so many milliseconds, never by a leap. */
+    /** Moves the scene by so many milliseconds, never by a leap, and draws it. */
     avanzar(transcurrido: number): void {
       escena.avanzar(Math.min(transcurrido / CUADRO_DE_PANTALLA_MS, 3));
       dibujar();

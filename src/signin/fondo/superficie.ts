@@ -1,4 +1,4 @@
-/** Of the canvas that pages place for the background. */
+/** The id of the background's canvas, which pages may place themselves. */
 export const ID_LIENZO = 'tesmor-neural-canvas';
 
 export interface Circulo {

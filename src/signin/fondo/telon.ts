@@ -1,4 +1,4 @@
-// The light blue ground behind the molecule.
+// Paints the light blue ground behind the molecule.
 import type { Tamano } from './molecula';
 import { type Brillo, pintarAparte, radial } from './superficie';
 
@@ -39,7 +39,7 @@ function brillosDe({ width, height }: Tamano): Brillo[] {
   ];
 }
 
-/** Paints the ground once for this size, and gives what copies it into a frame. */
+/** Paints the ground once for a window's size, and gives what copies it into a frame. */
 export function pintarTelon(tamano: Tamano) {
   const { width, height } = tamano;
   const copia = pintarAparte(tamano, (contexto) => {

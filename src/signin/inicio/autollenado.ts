@@ -11,7 +11,7 @@ function llenar(registro: Registro): void {
   campos.clave.value = registro.password ?? '';
 }
 
-/** Browsers offer the last name used on this page, though it belongs to a student or a guardian. */
+/** Empties fields that the browser has filled in for staff with the name of a student or a guardian. */
 function quitarNombreAjeno(): void {
   const { identificador, clave } = formulario();
   const escrito = identificador.value;
@@ -21,7 +21,7 @@ function quitarNombreAjeno(): void {
   clave.value = '';
 }
 
-/** Opens the form for whoever has chosen theirs already, whom the address names, or who has just registered. */
+/** Opens the form in the mode that somebody has pressed already, that the address names, or of a new registration. */
 export function empezarPorDireccion(): void {
   const alumno = tomarRegistro(CLAVE.autollenadoAlumno);
   const tutor = tomarRegistro(CLAVE.autollenadoTutor);

@@ -6,7 +6,7 @@ import { dialogoRecuperacion } from '../comun/recuperacion/marcado';
 import { CODIGO } from './textos-codigo';
 import { RECUPERACION } from './textos-recuperacion';
 
-/** What the start page asks of people besides the password. */
+/** The start page's dialogs, for what it asks of people besides the password. */
 export const DIALOGOS = html`
 ${dialogoCodigo(CODIGO)}
 ${dialogoComprobacion({

@@ -14,26 +14,26 @@ import { modoActual } from './modos';
 import { siguientePaso } from './siguiente-paso';
 import type { Modo } from './textos-modos';
 
-/** A submission of the form, with what the server answered to it. */
+/** One submission of the form, with the server's answer. */
 export interface Entrada {
   respuesta: RespuestaAcceso;
-  /** What the person typed to say who they are. */
+  /** The name, number or address that the person has typed. */
   identificador: string;
   contrasena: string;
   /** `loginType` of the request. */
   tipoEnviado: string;
-  /** Mode of the form at that moment. */
+  /** The form's mode at that moment. */
   modo: Modo;
 }
 
-/** Who takes over when the server has answered. */
+/** The steps that may follow the server's answer. */
 export interface Continuaciones {
   pedirCodigo: (entrada: Entrada) => void;
   activarAlumno: (entrada: Entrada) => void;
   recibir: (entrada: Entrada) => Promise<void>;
 }
 
-/** In the phone app the staff's mode is the teachers'. */
+/** Gives the `loginType` of a mode: in the phone app the staff's is the teachers'. */
 const tipoDe = (modo: Modo) => (modo === 'personal' && isMobileAppEnvironment() ? 'profesor' : modo);
 
 function pedirTerminos(): void {

@@ -1,6 +1,6 @@
 import { boton, campo } from '../../runtime/elementos';
 
-/** What people fill in on the start page. */
+/** Gives the fields that people fill in on the start page. */
 export const formulario = () => ({
   identificador: campo('identifier'),
   clave: campo('password'),

@@ -17,7 +17,7 @@ import { prepararContrasenaOlvidada } from './recuperacion';
 import { prepararSegundosPasos } from './segundos-pasos';
 import { revisarSesionAbierta, terminarRevision } from './sesion-existente';
 
-/** What opens a dialog is made to work last. */
+/** Buttons that open a dialog; these are made to work last. */
 const DE_DIALOGOS = '#forgot-password-link, #btn-change-tenant';
 
 documentoAnalizado().then(async () => {
@@ -40,9 +40,9 @@ documentoAnalizado().then(async () => {
   empezarPorDireccion();
   if (terminoLaSesion) mostrarMensaje('Tu sesión expiró. Inicia sesión nuevamente.');
   devolverLoEscrito();
-  atenderPulsacionTemprana(`:not(${DE_DIALOGOS})`); // before the page answers to touch: then the form hears it itself
+  atenderPulsacionTemprana(`:not(${DE_DIALOGOS})`); // while no new press can come, which the form hears itself
   await cederElPaso();
-  // Both may open a dialog, which then keeps the focus.
+  // These two come last: each may open a dialog, which keeps the focus.
   void prepararEscuela();
   prepararContrasenaOlvidada();
   atenderPulsacionTemprana(DE_DIALOGOS);

@@ -1,5 +1,5 @@
-// Written into the start page behind its role buttons. Who says what they are before the page can listen, and goes on to
-// type, has said it, and sees so.
+// Marks a role button that is pressed before the page's own script is there, so that people can go on to type. The
+// build writes this into the page behind the buttons.
 import { boton } from '../../runtime/elementos';
 import { MODOS, marcarModo } from './marcar-modo';
 

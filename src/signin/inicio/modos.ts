@@ -15,14 +15,14 @@ function textosDe(modo: Modo) {
   return isMobileAppEnvironment() ? DOCENTE : PERSONAL;
 }
 
-/** Staff and teachers share devices with others: the form never tells who came before them. */
+/** Gives the name that the form remembers; none for staff and teachers, who share devices with others. */
 function recordado(modo: Modo): string {
   if (modo === 'alumno') return leerLocal(CLAVE.ultimoAlumno);
   return modo === 'tutor' ? leerLocal(CLAVE.ultimoTutor) : '';
 }
 
-/** Turns the form to one kind of person. Without `preserveValues` it starts empty, or with the name remembered for them. */
-export function ponerModo(modo: Modo, preserveValues = false): void {
+/** Turns the form to one kind of person. Without `conserva` it begins with the name remembered for them, if any. */
+export function ponerModo(modo: Modo, conserva = false): void {
   actual = modo;
   marcarModo(modo);
   mostrar(modo === 'personal', 'otra-cuenta');
@@ -35,7 +35,7 @@ export function ponerModo(modo: Modo, preserveValues = false): void {
   escribir('identifier-hint', ayuda);
   identificador.placeholder = ejemplo;
   clave.placeholder = ejemploDeClave;
-  if (preserveValues) return;
+  if (conserva) return;
 
   escribir('error-message', '');
   clave.value = '';
@@ -43,7 +43,7 @@ export function ponerModo(modo: Modo, preserveValues = false): void {
   (identificador.value ? clave : identificador).focus();
 }
 
-/** A reload or a bookmark opens the form for the same kind of person. The phone app's own mark stays. */
+/** Writes the mode into the address, so that a reload or a bookmark opens it again. The phone app's mark stays. */
 function anotarEnLaDireccion(modo: Modo): void {
   const direccion = new URL(location.href);
   if (direccion.searchParams.get('mode') === 'app') return;

@@ -2,7 +2,7 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import { inicioDelAlumnoGuardado } from '../comun/destino';
 
-/** Where the student of this device left off. */
+/** Gives the page where this device's student goes on; undefined where none is signed in. */
 export function portalDelAlumno(): string | undefined {
   const perfil = leerLocal(CLAVE.alumno);
   const tieneSesion = leerPrimera(CLAVE.tokenAlumno, CLAVE.tokenAcceso) !== '';
@@ -10,7 +10,7 @@ export function portalDelAlumno(): string | undefined {
   return inicioDelAlumnoGuardado(perfil);
 }
 
-/** The portal of whoever is still signed in on this device. Staff always sign in again. */
+/** Gives the portal of whoever is still signed in on this device. Staff always sign in again. */
 export function portalGuardado(): string | undefined {
   const rol = leerLocal(CLAVE.rol).toLowerCase();
   const esDocente = rol === 'profesor' || rol === 'docente';
@@ -21,7 +21,7 @@ export function portalGuardado(): string | undefined {
   return portalDelAlumno();
 }
 
-/** A teacher without a network has everything on the device, the session aside. */
+/** Opens the portal for a teacher without a network, who has all but the session on the device. */
 export function entrarSinRed(): void {
   if (!navigator.onLine && leerLocal(CLAVE.rol) === 'profesor' && leerLocal(CLAVE.profesor))
     location.href = '/profesor/dashboard.html';

@@ -6,7 +6,7 @@ import { guardarSesion } from '../comun/registro-sesion';
 import { rolDe, tipoDePersona } from '../comun/respuesta';
 import type { Entrada } from './enviar';
 
-/** Whoever works at the school and has a key shows it at every sign-in. */
+/** Tells whether somebody must show a key: staff and teachers who have one do so at every sign-in. */
 function debeMostrarLlave({ respuesta, tipoEnviado }: Entrada): boolean {
   const tipo = tipoDePersona(respuesta, tipoEnviado);
   const trabajaAqui =
@@ -25,7 +25,7 @@ interface Llaves {
   ofrecerLlave: (entrada: Entrada) => Promise<void>;
 }
 
-/** The server has let somebody in. Nothing is kept of their session before they have shown the key that they owe. */
+/** Receives somebody whom the server has let in. Who must show a key does so before anything of the session is kept. */
 export async function recibir(entrada: Entrada, { confirmarConLlave, ofrecerLlave }: Llaves): Promise<void> {
   const { respuesta, identificador, contrasena, tipoEnviado } = entrada;
   await darBienvenida(respuesta, '¡Identidad confirmada!');

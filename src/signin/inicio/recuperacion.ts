@@ -7,7 +7,7 @@ import { modoActual, ponerModo } from './modos';
 import type { Modo } from './textos-modos';
 import { RECUPERACION } from './textos-recuperacion';
 
-/** Who forgot the password gets a new one by e-mail, and finds the form filled in. */
+/** Helps who forgot the password: they choose a new one with a code from their e-mail, and find the form filled in. */
 export function prepararContrasenaOlvidada(): void {
   const identificador = campo('identifier');
   const contrasena = campo('password');

@@ -22,13 +22,13 @@ import * as textos from './textos-llaves';
 const idDe = ({ user, profesor, alumno, tutor }: RespuestaAcceso) =>
   [user, profesor, alumno, tutor].map(idDePersona).find(Boolean);
 
-/** The steps between the password and the portal. Each ends on the person's landing page. */
+/** Prepares the steps between the password and the portal. Each ends on the person's landing page. */
 export function prepararSegundosPasos() {
   const abrirCodigo = prepararCodigo(CODIGO, pedir);
   const abrirComprobacion = prepararComprobacion(pedir);
   const ofrecer = prepararOferta(pedir);
 
-  /** Whoever passes the code is known on this device from now on, and may leave a key here. */
+  /** Asks for a code. Whoever has it is known on this device from now on, and may leave a key here. */
   function pedirCodigo(dueno: DuenoDelCodigo, explicacion?: string | TemplateResult) {
     abrirCodigo({
       ...dueno,
@@ -55,7 +55,7 @@ export function prepararSegundosPasos() {
   });
 
   return {
-    /** First access of a student, who has typed the CURP in both fields. */
+    /** Leads a student through the first access: they have typed their CURP in both fields. */
     activarAlumno({ respuesta, identificador }: Entrada) {
       const { activationToken = respuesta.data?.activationToken, data } = respuesta;
       activar({ alumno: data?.alumno, identificador, activationToken });
@@ -69,7 +69,7 @@ export function prepararSegundosPasos() {
       );
     },
 
-    /** For who must show a key: nothing is kept of the session before. */
+    /** Asks for the key that somebody must show: nothing of the session is kept before. */
     confirmarConLlave({ respuesta, identificador, tipoEnviado, modo }: Entrada) {
       const { preAuthToken } = respuesta;
       abrirComprobacion(textos.CONFIRMAR, {
@@ -86,7 +86,7 @@ export function prepararSegundosPasos() {
       });
     },
 
-    /** For staff and teachers whose session is still open: it is theirs once they have confirmed that it is them. */
+    /** Asks staff and teachers whose session is still open to confirm with their key that it is them. */
     reanudarConLlave(usuario: Usuario) {
       const identifier = idDe(usuario) ?? idDePersona(usuario);
       const pagina = porId('login-container');
@@ -109,7 +109,7 @@ export function prepararSegundosPasos() {
       });
     },
 
-    /** For who is signed in and has no key yet. */
+    /** Offers a key to somebody who is signed in and has none yet. */
     async ofrecerLlave({ respuesta, tipoEnviado }: Entrada) {
       const esAlumno = tipoDePersona(respuesta, tipoEnviado) === 'alumno';
       await ofrecer(esAlumno ? textos.OFRECER_AL_ALUMNO : textos.OFRECER, {

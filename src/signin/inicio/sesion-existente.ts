@@ -12,17 +12,17 @@ import { leerAcceso, type RespuestaAcceso, rolDe } from '../comun/respuesta';
 import { terminarSalida } from '../comun/salida-previa';
 import { portalDelAlumno } from './reanudar';
 
-/** Whose session the server still knows. */
+/** The person whose session the server still knows. */
 export type Usuario = RespuestaAcceso & { id?: string | number };
 
 let enviando = false;
 
-/** Somebody signs in: whoever was here before no longer decides where the page goes. */
+/** Stops looking for an open session: somebody signs in, and the page goes where they belong. */
 export function terminarRevision(): void {
   enviando = true;
 }
 
-/** Credentials are checked on this page; pictures of it hold no secret of the portal's. */
+/** Lets the phone take pictures of the screen again: this page shows no secret of a portal. */
 async function permitirCapturas(): Promise<void> {
   try {
     await seguridadDePantalla()?.disableSecure?.();
@@ -31,7 +31,7 @@ async function permitirCapturas(): Promise<void> {
   }
 }
 
-/** A student without a network still gets into the school. */
+/** Tells whether a student without a network has a stored pass for the school's door. */
 function hayCredencialSinRed(): boolean {
   if (navigator.onLine) return false;
   try {

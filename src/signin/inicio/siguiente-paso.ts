@@ -3,13 +3,13 @@ import { pideRegistro } from '../comun/primer-acceso-tutor';
 import type { RespuestaAcceso } from '../comun/respuesta';
 import type { Modo } from './textos-modos';
 
-/** What the server wants next of somebody who signs in. */
+/** The next step that the server wants of somebody who signs in. */
 export type Paso =
   | 'terminos'
   | 'codigo'
   | 'ya-activada'
   | 'activar-alumno'
-  /** Guardians activate their account on a page of its own. */
+  /** Sends a guardian to the page where they open their account. */
   | { registrarTutorDe: string }
   | 'dentro'
   | 'rechazo';
@@ -19,7 +19,7 @@ interface Intento {
   identificador: string;
 }
 
-/** An answer may ask for several things, with any status: the first of them counts. */
+/** Reads the next step from an answer. It may ask for several, with any status: the first of them counts. */
 export function siguientePaso({ aceptada, estado, datos }: Contestacion<RespuestaAcceso>, intento: Intento): Paso {
   const { modo, identificador } = intento;
   const { alumno, data } = datos;

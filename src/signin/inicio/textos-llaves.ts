@@ -5,7 +5,7 @@ import type { PaginaConOferta } from '../comun/llaves/oferta';
 
 const SIN_KIT = 'El módulo biométrico WebAuthn aún no está disponible. Reintenta o pulsa "Enviar código al correo".';
 
-/** After the password, for staff and teachers who have a key. */
+/** Texts of the check after the password, for staff and teachers who have a key. */
 export const CONFIRMAR: PaginaConComprobacion = {
   consultando: 'Consultando credenciales...',
   pidiendo: 'Toca tu sensor biométrico o confirma con tu PIN...',
@@ -29,7 +29,7 @@ export const CONFIRMAR: PaginaConComprobacion = {
   correo: { siSeNiega: 'No se pudo enviar el código', siFalla: 'Error: ' },
 };
 
-/** At the start, for staff and teachers whose session is still open. */
+/** Texts of the check at the start, for staff and teachers whose session is still open. */
 export const REANUDAR: PaginaConComprobacion = {
   ...CONFIRMAR,
   confirmada: 'Verificado. Redirigiendo...',
@@ -51,7 +51,7 @@ const VINCULAR = {
 const DISPOSITIVO_SECUNDARIO = (mensaje: string) =>
   ({ icono: 'info', titulo: 'Dispositivo secundario', texto: mensaje, confirmar: 'Entendido, ir al portal' }) as const;
 
-/** After the password, for whoever has no key yet. */
+/** Texts of the offer after the password, for people who have no key yet. */
 export const OFRECER: PaginaConOferta = {
   ...VINCULAR,
   textos: {
@@ -87,7 +87,7 @@ export const OFRECER: PaginaConOferta = {
   },
 };
 
-/** The same for students, who also check in with their key. */
+/** Texts of the same offer for students, who also check in at school with their key. */
 export const OFRECER_AL_ALUMNO: PaginaConOferta = {
   ...OFRECER,
   textos: {
@@ -116,7 +116,7 @@ const TELEFONO_VINCULADO = () =>
     cierraEn: 2500,
   }) as const;
 
-/** After the code of a new device. What fails here is tried again at the next sign-in. */
+/** Texts of the offer after the code of a new device. If it fails, the next sign-in makes it again. */
 export const OFRECER_EN_EQUIPO_NUEVO: PaginaConOferta = {
   ...VINCULAR,
   textos: OFRECER.textos,

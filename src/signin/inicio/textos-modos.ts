@@ -1,6 +1,6 @@
 import type { ModoAcceso } from '../../runtime/tipos/usuario';
 
-/** Who the form is for. Behind `personal` stand staff, and in the phone app teachers. */
+/** The kinds of people whom the form lets in. `personal` means staff, and in the phone app teachers. */
 export type Modo = Exclude<ModoAcceso, 'profesor'>;
 
 interface TextosDelModo {

@@ -1,3 +1,3 @@
-// Written into the page behind the name's place: a host without a school need not serve any script.
+// Names the host that was asked for. The build writes this into the page: a host without a school may serve no script.
 const lugar = document.getElementById('anfitrion');
 if (lugar) lugar.textContent = location.hostname || 'solicitado';

@@ -2,7 +2,7 @@ import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import type { Page } from '../../pages/page';
 
-/** Servers show it, under the address that was asked for, where there is no page. */
+/** The page that servers show where there is none, under the address that was asked for. */
 const pagina: Page = {
   path: '/404.html',
   title: 'Tesmor - Página no disponible',

@@ -3,7 +3,7 @@ import { todos } from './elegir';
 
 const ANTES_PX = 60;
 
-/** What stands below the window rises as it comes into view, once. What is already there stays as it is. */
+/** Lets parts below the window rise as they come into view, once. Those that are in view already stay as they are. */
 export function prepararAparicion(): void {
   if (!quiereMovimiento()) return;
   const vigia = new IntersectionObserver(

@@ -5,15 +5,15 @@ const A_LA_VISTA = 0.05;
 interface Avance {
   cadaMs: number;
   avanzar: () => void;
-  /** The timer has started anew, or stopped. */
+  /** Is told when the timer has started anew, or stopped. */
   alCorrer?: (corre: boolean) => void;
-  /** The carousel has come into view, or left it. */
+  /** Is told when the carousel has come into view, or left it. */
   alVerse?: (seVe: boolean) => void;
 }
 
 /**
- * Moves a carousel on by itself, but only while somebody can see it: not in a hidden tab, not out of view, not under the
- * pointer or the keyboard's focus, and never for who wants less motion.
+ * Moves a carousel on by itself, but only while somebody can see it: not in a hidden tab, not out of view, not under
+ * the pointer or the keyboard's focus, and never for who wants less motion.
  */
 export function avanzarSolo(carrusel: HTMLElement, { cadaMs, avanzar, alCorrer, alVerse }: Avance) {
   let reloj: ReturnType<typeof setInterval> | undefined;

@@ -1,4 +1,4 @@
-/** Makes one of several things the active one. Buttons also tell who can't see it. */
+/** Makes one of several things the active one, also for people who can't see it, where they are buttons. */
 export function activar(todos: Iterable<Element>, elegido?: Element): void {
   for (const uno of todos) {
     uno.classList.toggle('active', uno === elegido);
@@ -10,8 +10,8 @@ export const todos = (selector: string, dentro: ParentNode = document): HTMLElem
   ...dentro.querySelectorAll<HTMLElement>(selector),
 ];
 
-/** The number that a button carries in its markup, or the first one. */
+/** Reads the number that a button carries in its markup; none means 0. */
 export const numeroDe = (valor?: string): number => Number(valor) || 0;
 
-/** A place in a row that goes on at the other end. */
+/** Gives a place in a row that goes on at the other end. */
 export const enRueda = (lugar: number, cuantos: number): number => (lugar + cuantos) % cuantos;

@@ -3,7 +3,7 @@ import { pedir } from '../pedir';
 import { prepararActivacion } from './activacion';
 import { dialogosActivacion } from './marcado';
 
-/** What the server answers to each step. */
+/** Answers each step in the server's place. */
 const servidor = vi.fn();
 const seguir = vi.fn();
 let abrir: ReturnType<typeof prepararActivacion>;
@@ -12,7 +12,7 @@ const abierto = () =>
   [...document.querySelectorAll('.tesmor-sidepanel-overlay:not(.hidden)')].map(({ id }) => id).join();
 const enviar = (formulario: string) => ver<HTMLFormElement>(formulario).requestSubmit();
 
-/** The server's answer comes when the test says so. */
+/** Holds the server's answer back until the test gives it. */
 function alPedir() {
   let contestar = (_: object) => {};
   servidor.mockReturnValueOnce(new Promise((resolver) => (contestar = resolver)));

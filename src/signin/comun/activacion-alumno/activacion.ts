@@ -23,7 +23,7 @@ import { prepararPasos } from './pasos';
 
 interface PeticionDeActivacion {
   alumno?: AlumnoPorActivar;
-  /** What the student typed to sign in. */
+  /** The name or number that the student typed to sign in. */
   identificador: string;
   activationToken?: string;
 }
@@ -33,13 +33,13 @@ interface Intento extends PeticionDeActivacion {
   pendiente?: Pendiente;
 }
 
-/** A code is on its way to the student's new address. */
+/** An activation whose code is on its way to the student's new address. */
 type CodigoPedido = Intento & { pendiente: Pendiente };
 
 interface PaginaConActivacion {
-  /** "Para futuros accesos, tu usuario oficial es:" */
+  /** Text before the name of the new account. */
   usuarioOficial: string;
-  /** The account is active and the dialogs are gone: the answer lets the student in, from now on under this name. */
+  /** Lets the student in, once the account is active and the dialogs are gone. `usuario` is their name from now on. */
   seguir: (respuesta: RespuestaAcceso, usuario: string) => unknown;
 }
 
@@ -56,7 +56,7 @@ const felicitar = (usuarioOficial: string, { email, telefono }: Pendiente) =>
 /** Takes charge of a student's first access, which goes on for who comes back with the code. Gives what opens it. */
 export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: PaginaConActivacion) {
   let actual: Intento | undefined;
-  /** Whose data the fields hold, also after the dialogs have closed. */
+  /** The student whose data the fields hold, also after the dialogs have closed. */
   let escritos = '';
 
   const codigo = prepararCodigoDeCorreo(pedir, async (respuesta, pendiente) => {

@@ -8,7 +8,7 @@ import { prepararPrimeraEntrada } from '../primera-entrada';
 import type { RespuestaAcceso } from '../respuesta';
 import { prepararEspera } from './espera';
 
-/** The dialog that takes the code of the student's new address. */
+/** Prepares the dialog that takes the code of the student's new address. */
 export function prepararCodigoDeCorreo(
   pedir: Pedir,
   alAceptar: (respuesta: RespuestaAcceso, pendiente: Pendiente) => void,
@@ -63,7 +63,7 @@ export function prepararCodigoDeCorreo(
   reenviar.addEventListener('click', () => void pedirOtro());
 
   return {
-    /** The CURP is the new account's first password. */
+    /** Asks for the code of a new account, whose first password is the CURP. */
     empezar(nuevo: Pendiente, suCurp: string) {
       pendiente = nuevo;
       curp = suCurp;

@@ -11,17 +11,17 @@ export const leerContacto = () => ({
   telefonoTutor: leerTelefono(campo('activacion-telefono-tutor').value),
 });
 
-/** The student's own fields: each says in a line of its own what is wrong with it. */
+/** Ids of the student's own fields: each has a line that says what is wrong with it. */
 export const PROPIOS = ['activacion-email', 'activacion-telefono'];
 
 export const mostrarFalloEn = (id: string, texto: string) => mostrarFallo(`${id}-error`, texto, campo(id));
 
-/** Whether the student's own data can be handed in. Says of each field what is wrong with it. */
+/** Checks the student's own data, and says of each field what is wrong with it. */
 export function revisarAlumno(): boolean {
   const { email, telefono } = leerContacto();
   const correoBien = esCorreo(email);
   const telefonoBien = esTelefono(telefono);
-  // From the last to the first, which keeps the focus.
+  // The last field comes first, so that the focus stays in the first wrong one.
   mostrarFalloEn(
     'activacion-telefono',
     telefonoBien ? '' : 'Tu número de celular personal debe tener exactamente 10 dígitos.',
@@ -33,7 +33,7 @@ export function revisarAlumno(): boolean {
   return correoBien && telefonoBien;
 }
 
-/** The family's number is complete, and not the student's own. */
+/** Tells whether the family's number is complete, and not the student's own. */
 export function hayTelefonoDelTutor(): boolean {
   const { telefono, telefonoTutor } = leerContacto();
   return esTelefono(telefonoTutor) && telefonoTutor !== telefono;
@@ -50,7 +50,7 @@ export function avisarDelTelefonoDelTutor(): void {
   lugar.classList.toggle('border-ok!', estado === 'success');
 }
 
-/** Whether the family's number can be handed in. Says why it should be a true one. */
+/** Checks the family's number, and says why it should be a true one. */
 export function revisarTutor(): boolean {
   const { telefonoTutor } = leerContacto();
   const lugar = campo('activacion-telefono-tutor');

@@ -3,7 +3,7 @@ import { boton, escribir } from '../../../runtime/elementos';
 
 const ESPERA_S = 60;
 
-/** A code can be sent again once a minute. */
+/** Keeps the button that sends a code again waiting: once a minute is enough. */
 export function prepararEspera() {
   const reenviar = boton('btn-reenviar-activacion-otp');
   let reloj: ReturnType<typeof setInterval> | undefined;

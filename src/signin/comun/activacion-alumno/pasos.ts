@@ -8,7 +8,7 @@ const PASOS = {
 
 export type Paso = keyof typeof PASOS;
 
-/** One dialog after the other. Whatever closes the one that is open ends the whole activation. */
+/** Leads from one dialog to the next. Whatever closes the one that is open ends the whole activation. */
 export function prepararPasos(alDejarlos: () => void) {
   let abierto: Paso | undefined;
   let cambiando = false;

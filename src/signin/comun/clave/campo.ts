@@ -7,7 +7,7 @@ interface CampoClave {
   ejemplo: string;
 }
 
-/** The password of a sign-in form, with the way out for who forgot it. */
+/** The password field of a sign-in form, with the way out for who forgot it. */
 export const campoClave = ({ id, etiqueta, ejemplo }: CampoClave): Markup => html`
 <div class="tesmor-field grid-cols-[auto_auto]! items-baseline justify-between">
 <label for="${id}"><span id="${id}-label">${etiqueta}</span></label>

@@ -6,7 +6,7 @@ interface CredencialDeClave {
 
 declare global {
   interface Window {
-    /** Missing in browsers that offer to keep passwords by themselves only. */
+    /** Missing in some browsers, which offer to keep passwords by themselves. */
     PasswordCredential?: new (
       datos: CredencialDeClave,
     ) => Credential;

@@ -1,11 +1,11 @@
 import { cambiarIcono } from '../../../runtime/icono';
 
-/** The eye beside a password, by default the sign-in form's, shows what was typed, and hides it again. Gives what hides it. */
+/** Lets the eye beside a password, by default the sign-in form's, show and hide what was typed. Gives what hides it. */
 export function prepararClaveVisible(ojo: Element | null = document.getElementById('toggle-password')) {
   const campo = document.getElementById(ojo?.getAttribute('aria-controls') ?? '');
   const mostrar = (visible: boolean) => {
     if (!ojo || !(campo instanceof HTMLInputElement)) return;
-    // What can be read, browsers send to their spelling service, and phones begin with a capital letter.
+    // Browsers send readable text to their spelling service, and phones begin it with a capital letter.
     campo.spellcheck = false;
     campo.autocapitalize = 'none';
     campo.dataset.talCual = ''; // blanks belong to a password, seen or not

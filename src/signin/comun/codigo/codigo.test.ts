@@ -4,7 +4,7 @@ import { pedir } from '../pedir';
 import { prepararCodigo } from './codigo';
 import { dialogoCodigo } from './marcado';
 
-/** What the server answers to each code. */
+/** Answers each code in the server's place. */
 const servidor = vi.fn();
 const guardar = vi.fn();
 const seguir = vi.fn();

@@ -7,30 +7,30 @@ import { comprobarCodigo, type DuenoDelCodigo } from '../datos/codigo';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
 
-/** How one sign-in page asks for the code of a new device. */
+/** Texts and rules with which a sign-in page asks for the code of a new device. */
 export interface PaginaConCodigo {
   titulo: string;
   explicacion: string;
   etiqueta: string;
-  /** What is sent at all. Anything else gets `incompleto`. */
+  /** The form of a code that is sent. Anything else is answered with `incompleto`. */
   forma: RegExp;
   incompleto: string;
-  /** The sixth character sends the code. */
+  /** Whether the sixth character sends the code. */
   alCompletar: boolean;
-  /** A new opening finds what was typed in the one before. */
+  /** Whether a new opening keeps what was typed in the one before. */
   conservaLoEscrito: boolean;
 }
 
 export interface PeticionDeCodigo extends DuenoDelCodigo {
-  /** Where one page asks for codes in more than one situation. */
+  /** The dialog's title, for pages that ask for codes in more than one situation. */
   titulo?: string;
   /** Where the code went. Without it the dialog says what it said before. */
   explicacion?: string | TemplateResult;
   /** Keeps the session. A failure stands in the dialog, which stays open. */
   guardar?: (respuesta: RespuestaAcceso) => unknown;
-  /** What follows once the dialog has closed. */
+  /** Goes on once the dialog has closed. */
   seguir: (respuesta: RespuestaAcceso) => void;
-  /** The person closed the dialog without a right code. */
+  /** Is called when the person closes the dialog without a right code. */
   alDejarlo?: () => void;
 }
 

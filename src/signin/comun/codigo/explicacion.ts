@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import type { RespuestaAcceso } from '../respuesta';
 
-/** Why a code is asked for, and where it went. `sinPista` stands where the server says neither. */
+/** Says why a code is asked for, and where it went. `sinPista` stands where the server says neither. */
 export function explicarCodigo(
   { isFirstTime, emailHint, message }: RespuestaAcceso,
   sinPista: string,

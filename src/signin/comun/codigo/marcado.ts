@@ -3,7 +3,7 @@ import { panelLateral } from '../../../pages/panel';
 import { campoCodigo } from '../campo-codigo';
 import type { PaginaConCodigo } from './codigo';
 
-/** Dialog for the code that the server e-mails when it doesn't know the device. */
+/** The dialog for the code that the server e-mails when it doesn't know the device. */
 export const dialogoCodigo = ({ titulo, explicacion, etiqueta }: PaginaConCodigo): Markup =>
   panelLateral({
     id: 'otp-modal',

@@ -3,7 +3,7 @@ import type { Pedir } from '../pedir';
 import { plataforma } from '../plataforma';
 import { leerAcceso } from '../respuesta';
 
-/** How a student can be reached, and the family in an emergency. */
+/** Address and numbers of a student, and of the family for an emergency. */
 export interface Contacto {
   idAlumnado: string;
   email: string;

@@ -7,7 +7,7 @@ import { pedir } from '../pedir';
 export interface Hallado {
   id: string;
   nombre: string;
-  /** Opens the account. Stands here only where somebody has typed the whole of it: a name finds a student without. */
+  /** Opens the account. It is only here if somebody has typed the whole of it: a search by name doesn't give it. */
   curp: string;
 }
 

@@ -5,7 +5,7 @@ import { leerLocal } from '../../../runtime/sesion/local';
 import type { Pedir } from '../pedir';
 import { leerAcceso, type RespuestaAcceso } from '../respuesta';
 
-/** Whose code it is. */
+/** The account that a code is for. */
 export interface DuenoDelCodigo {
   identifier: string;
   loginType: string;
@@ -14,11 +14,11 @@ export interface DuenoDelCodigo {
 
 export interface CodigoEnviado extends DuenoDelCodigo {
   message?: string;
-  /** The account in the server's own words, where it gives them. */
+  /** The account's name on the server, where it tells it. */
   nombreEnServidor?: string;
 }
 
-/** Gives the answer that lets the person in, or fails with the reason. */
+/** Checks a code. Gives the answer that lets the person in, or fails with the reason. */
 export function comprobarCodigo(pedir: Pedir, dueno: DuenoDelCodigo, otp: string): Promise<RespuestaAcceso> {
   const { identifier, loginType, preAuthToken } = dueno;
   const deviceId = leerLocal(CLAVE.dispositivo) || undefined;
@@ -30,9 +30,9 @@ export function comprobarCodigo(pedir: Pedir, dueno: DuenoDelCodigo, otp: string
 }
 
 export interface TextosDelEnvio {
-  /** Said when the server refuses without a reason. */
+  /** The text when the server refuses without a reason. */
   siSeNiega: string;
-  /** Stands before what went wrong on the way. */
+  /** The text before the reason when the request fails on its way. */
   siFalla: string;
 }
 

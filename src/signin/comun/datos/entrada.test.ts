@@ -8,7 +8,7 @@ const CUERPO = { identifier: 'a' };
 const PRIMERA = { portal: 'tutor', cuerpo: CUERPO };
 const SEGUNDA = { cuerpo: CUERPO, estados: [404, 502, 503], sinRespuesta: true };
 
-/** Answers with these statuses in turn; 0 is no answer at all. */
+/** Makes a server that answers with these statuses in turn; 0 is no answer at all. */
 function contestar(...estados: number[]) {
   const servidor = vi.fn(async (_ruta: string, _opciones: RequestInit) => {
     const status = estados.shift();

@@ -1,11 +1,11 @@
-// Who shows a password gets a session, is asked for more, or is refused.
+// Shows a password to the server, which lets the person in, asks for more, or refuses.
 import type { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { type Contestacion, type Envio, intentar } from '../../../runtime/peticiones/pedir';
 import { conInstitucion } from '../pedir';
 import { leerAcceso, type RespuestaAcceso } from '../respuesta';
 
 interface Puerta extends Envio {
-  /** Each portal has an address of its own. */
+  /** The portal's own address for signing in. */
   portal: string;
   /** Origin of the institution's server, where the page does not come from there. */
   servidor?: string;
@@ -14,7 +14,7 @@ interface Puerta extends Envio {
 interface Respaldo extends Envio {
   /** Statuses after which everybody's address is asked. */
   estados: readonly number[];
-  /** Also when the first one gave no answer at all. */
+  /** Whether it is also asked when the first one gave no answer at all. */
   sinRespuesta: boolean;
 }
 

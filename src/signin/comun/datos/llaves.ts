@@ -1,4 +1,4 @@
-// Keys of an account: a browser makes and signs with them, the phone's app answers for its owner.
+// Asks the server about an account's keys. Browsers make and use them; the phone's app answers for its owner.
 import type { AuthenticationResponseJSON, RegistrationResponseJSON } from '@simplewebauthn/browser';
 import { texto } from '../../../runtime/registro';
 import { leerAlta, leerFirma } from '../llaves/opciones';
@@ -7,7 +7,7 @@ import { leerAcceso } from '../respuesta';
 
 const LLAVES = '/api/auth/webauthn';
 
-/** Where a browser's key is registered. */
+/** The address where a browser's key is registered. */
 const REGISTRO = `${LLAVES}/registro`;
 
 interface Dueno {
@@ -15,7 +15,7 @@ interface Dueno {
   loginType: string;
 }
 
-/** What the browser should sign. */
+/** Asks what the browser should sign. */
 export const pedirFirma = (pedir: Pedir, dueno: Dueno, siSeNiega?: string) =>
   pedir(`${LLAVES}/login/opciones`, { cuerpo: dueno, leer: leerFirma, siSeNiega });
 
@@ -25,7 +25,7 @@ export const entregarFirma = (
   siSeNiega: string,
 ) => pedir(`${LLAVES}/login/verificar`, { cuerpo: firmada, leer: leerAcceso, siSeNiega });
 
-/** What the browser should make a key with. */
+/** Asks what the browser should make a key with. */
 export const pedirAlta = (pedir: Pedir, siSeNiega?: string, registro = REGISTRO) =>
   pedir(`${registro}/opciones`, { leer: leerAlta, siSeNiega });
 
@@ -36,6 +36,6 @@ export const entregarLlave = (
   registro = REGISTRO,
 ) => pedir(`${registro}/verificar`, { cuerpo: { response }, siSeNiega });
 
-/** From now on the phone's app may answer for its owner. Gives the id of the link, if there is one. */
+/** Lets the phone's app answer for its owner from now on. Gives the id of the link, if there is one. */
 export const registrarNativo = (pedir: Pedir, telefono: object, siSeNiega?: string) =>
   pedir(`${REGISTRO}/nativo`, { cuerpo: telefono, leer: (respuesta) => texto(respuesta, 'credentialId'), siSeNiega });

@@ -10,7 +10,7 @@ export interface ClaveNueva {
   confirmacion: string;
 }
 
-/** Whose password it is, as the server finds the account. */
+/** The account whose password is forgotten, as the server finds it. */
 export interface CuentaOlvidada {
   identifier: string;
   loginType: string;

@@ -1,17 +1,17 @@
-// What the page asks of the server.
+// Finds students and opens their access, for the page on which they register.
 import { type Registro, siNo, texto } from '../../../runtime/registro';
 import { pedir } from '../pedir';
 import { buscarEnLista, type Hallado } from './busqueda';
 
 /** A student of the school's lists. */
 export interface Alumno extends Hallado {
-  /** Number by which the school knows the student. */
+  /** The number by which the school knows the student. */
   control: string;
   grado: string;
   grupo: string;
   turno: string;
   yaRegistrado: boolean;
-  /** Says that the student was found by the CURP. */
+  /** Proves that the student was found by the CURP. */
   token: string;
 }
 

@@ -7,24 +7,24 @@ import { type Familiar, haySesionAjena } from './sesion-ajena';
 
 interface Portal {
   quien: Familiar;
-  /** What a sign-out removes, the role aside. */
+  /** Keys that a sign-out removes, besides the role's. */
   claves: readonly Clave[];
-  /** Where the session that is still open leads. While it asks, somebody else may begin to sign in: `sigue` tells. */
+  /** Finds the first page of an open session. `sigue` tells whether it still counts: somebody may sign in meanwhile. */
   buscarInicio: (sigue: () => boolean) => Promise<string | undefined>;
 }
 
-/** What a family portal's own sign-in page does about the session that was there before. */
+/** Takes care of a session that was there before, on the sign-in page of students or of guardians. */
 export function prepararReanudacion({ quien, claves, buscarInicio }: Portal) {
   let enviando = false;
   const sigue = () => !enviando;
 
   return {
-    /** Somebody signs in: whoever was here before no longer decides where the page goes. */
+    /** Stops resuming: somebody signs in, and the page goes where they belong. */
     dejarDeReanudar(): void {
       enviando = true;
     },
 
-    /** Takes who is still signed in to the portal, and finishes the sign-out of one who has left it. */
+    /** Takes somebody who is still signed in to the portal, and finishes the sign-out of somebody who has left it. */
     async reanudarSesion(): Promise<void> {
       if (empiezaDeNuevo()) {
         const conRol = [...claves, CLAVE.rol];

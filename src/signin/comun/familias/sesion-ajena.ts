@@ -1,4 +1,4 @@
-// A guardian and a student never share a device's session: whoever signs in next ends the other's, with their consent.
+// Keeps a guardian's and a student's sessions apart on one device: who signs in next ends the other's, if they agree.
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { comoBearer } from '../../../runtime/peticiones/cabeceras';
@@ -39,7 +39,7 @@ function haySesionDe(quien: Familiar): boolean {
   return leerLocal(token) !== '' || (esSuRol(quien) && leerLocal(perfil) !== '');
 }
 
-/** The other one of the family is signed in on this device. */
+/** Tells whether the other one of the family is signed in on this device. */
 export const haySesionAjena = (propio: Familiar): boolean => haySesionDe(SESIONES[propio].otro);
 
 /** Ends somebody's session on the server, in the browser and in the phone. */
@@ -54,7 +54,7 @@ async function cerrarSesionDe(quien: Familiar): Promise<void> {
   await purgarSesion(claves, claves);
 }
 
-/** Lets somebody sign in where the other may still be signed in. Whoever keeps that session goes back to it. */
+/** Lets somebody sign in where the other may still be signed in. Who prefers to keep that session goes back to it. */
 export async function dejarSesionAjena(propio: Familiar, entrar: () => Promise<void>): Promise<void> {
   if (haySesionAjena(propio)) {
     const destino = SESIONES[propio];

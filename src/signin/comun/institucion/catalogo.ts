@@ -1,7 +1,7 @@
 import { DOMINIO, HOST_CENTRAL, INSTITUCION_PREDETERMINADA } from '../../../runtime/ajustes';
 import type { Institucion } from '../datos/instituciones';
 
-/** What a machine without a network can choose from. Part of each deployment's settings. */
+/** Institutions that a machine without a network can choose from. Part of each deployment's settings. */
 export const CATALOGO: Institucion[] = [
   {
     id: INSTITUCION_PREDETERMINADA,

@@ -9,7 +9,7 @@ import { CLAVE } from '../../../runtime/sesion/claves';
 import { leerLocal, leerPrimera } from '../../../runtime/sesion/local';
 
 export interface Entorno {
-  /** No host names the school: people choose it on the device. */
+  /** True where no host names the school: people choose it on the device. */
   isMobileApp: boolean;
   /** The school that the host names. */
   webTenantId: string | null;
@@ -21,7 +21,7 @@ const LOCALES: ReadonlySet<string> = new Set(['localhost', '127.0.0.1', '[::1]']
 const esNumerica = (host: string) => /^\d{1,3}(\.\d{1,3}){3}$/.test(host);
 const pide = (nombre: string, valor: string) => new URLSearchParams(location.search).get(nombre) === valor;
 
-/** A school's own host wins even in the phone app. */
+/** Finds out who names the school: its own host, also in the phone app, else the device. */
 export function leerEntorno(): Entorno {
   const host = location.hostname.toLowerCase();
   const etiquetas = host.split('.');
@@ -37,7 +37,7 @@ export function leerEntorno(): Entorno {
 export const hayInstitucionGuardada = () =>
   leerPrimera(CLAVE.institucion, CLAVE.institucionCopia, CLAVE.institucionActual) !== '';
 
-/** The school for which the page signs people in. */
+/** Gives the school for which the page signs people in. */
 export function getCurrentTenantId(): string {
   const { isMobileApp, webTenantId } = leerEntorno();
   if (!isMobileApp && webTenantId) return webTenantId;
@@ -45,7 +45,7 @@ export function getCurrentTenantId(): string {
   return guardada.trim().toLowerCase() || window.TesmorAuthClient?.getTenantId() || INSTITUCION_PREDETERMINADA;
 }
 
-/** The phone app, or a page that stands in for it: teachers then sign in where staff do otherwise. */
+/** Tells whether this is the phone app, or a page in its place: there the staff's button is for teachers. */
 export const isMobileAppEnvironment = (): boolean =>
   esAppDelTelefono() ||
   pide('mode', 'app') ||

@@ -1,7 +1,7 @@
 import { pedirInstituciones } from '../datos/instituciones';
 import { prepararInstitucion } from './preparar';
 
-/** The institution picker of a portal's own sign-in page. */
+/** Prepares the institution picker of a portal's own sign-in page. */
 export const prepararEscuelaDelPortal = (idDelLogo: string) =>
   prepararInstitucion({
     idDelLogo,

@@ -4,7 +4,7 @@ import { getCurrentTenantId, leerEntorno } from './entorno';
 
 const LOGO_PRINCIPAL = '/IMG/Logo_Principal.png';
 
-/** Names that stand for the product's own logo, which the page has in a better size. */
+/** File names of the product's own logo, which the page has in a better size. */
 const ES_DEL_PRODUCTO = /LOGO\.png|logo-tesmor\.png/;
 
 /** Shows for which school the page signs people in, where the device and not the host decides it. */

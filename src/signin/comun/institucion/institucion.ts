@@ -7,18 +7,18 @@ import { borrarLocal, guardarLocal } from '../../../runtime/sesion/local';
 import type { Institucion } from '../datos/instituciones';
 import { normalizar } from '../normalizar';
 
-/** What the device keeps of the school that somebody has chosen. */
+/** The school that somebody has chosen, as the device keeps it. */
 export interface InstitucionElegida {
   id: string;
   nombre: string;
-  /** Its host under the service's domain. */
+  /** The school's host under the service's domain. */
   dominio: string;
-  /** Origin that answers its requests. */
+  /** The origin that answers its requests. */
   servidor: string;
   logo?: string;
 }
 
-/** The host alone, of what may be written as a whole address. */
+/** Gives the host alone of what may be a whole address. */
 export const soloHost = (direccion: unknown): string =>
   normalizar(direccion)
     .replace(/^https?:\/\//, '')
@@ -38,7 +38,7 @@ export function leerInstitucion({ dominio, domain, logo, ...institucion }: Insti
   };
 }
 
-/** From now on this device belongs to the school, in the browser and in the phone. */
+/** Gives the device to a school from now on, in the browser and in the phone. */
 export function recordarInstitucion({ id, nombre, dominio, servidor, logo }: InstitucionElegida): void {
   const registro: [Clave, string][] = [
     [CLAVE.institucion, id],

@@ -2,7 +2,7 @@ import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
 
-/** The school that the device has chosen, over the sign-in form. */
+/** Names the device's school over the sign-in form. */
 export const insigniaInstitucion: Markup = html`
 <div id="mobile-tenant-badge" class="mb-4 flex items-center gap-2 rounded-control bg-sunken py-1 pr-1 pl-3 text-sm hidden">
 <span class="tesmor-dot text-ok"></span>
@@ -12,7 +12,7 @@ export const insigniaInstitucion: Markup = html`
 
 interface TextosDelSelector {
   explicacion: string;
-  /** Example in the search field. */
+  /** The example in the search field. */
   buscar: string;
 }
 

@@ -9,7 +9,7 @@ interface PaginaConInstitucion extends Omit<PaginaConSelector, 'alElegir'> {
   alElegir?: PaginaConSelector['alElegir'];
 }
 
-/** People choose their school where the page's address doesn't name it; at once on a device that has none yet. */
+/** Lets people choose their school where the page's address doesn't name it; at once on a device that has none yet. */
 export async function prepararInstitucion({ idDelLogo, alElegir, ...pagina }: PaginaConInstitucion): Promise<void> {
   const abrirSelector = prepararSelector({
     ...pagina,

@@ -7,19 +7,19 @@ import { icono } from '../../../runtime/icono';
 import type { Institucion } from '../datos/instituciones';
 import { type InstitucionElegida, leerInstitucion, recordarInstitucion } from './institucion';
 
-/** How one sign-in page lists the institutions. */
+/** Texts and rules with which a sign-in page lists the institutions. */
 export interface PaginaConSelector {
   cargando: string;
   sinCoincidencias: string;
   logo: string;
-  /** Second line of a card. */
+  /** Gives the second line of a card. */
   detalle: (institucion: Institucion) => string;
-  /** Badge behind the name. */
+  /** Gives the badge behind the name. */
   marca?: (institucion: Institucion) => string | false | undefined;
-  /** What the search looks at. */
+  /** The fields in which the search looks. */
   buscaEn: readonly (keyof Institucion)[];
   pedirLista: () => Promise<Institucion[]>;
-  /** What is kept of a card's institution, where the page has rules of its own. */
+  /** Reads the chosen institution, where the page has rules of its own. */
   leer?: (institucion: Institucion) => InstitucionElegida;
   alElegir: (elegida: InstitucionElegida) => void;
 }
@@ -43,7 +43,7 @@ export function prepararSelector(pagina: PaginaConSelector): () => void {
     pagina.alElegir(elegida);
   }
 
-  /** Once: should this one fail too, the card stays without. */
+  /** Shows the product's logo where a school's fails. Should this one fail too, the card stays without. */
   const mostrarLogoPropio = ({ target }: { target: HTMLImageElement }) => {
     if (target.getAttribute('src') !== pagina.logo) target.src = pagina.logo;
   };

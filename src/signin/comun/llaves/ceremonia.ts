@@ -6,16 +6,16 @@ import {
 } from '@simplewebauthn/browser';
 import { crearSinKit, firmarSinKit } from './sin-kit';
 
-/** Pages that need the passkey kit say `sinKit` where it did not load; the others ask the browser itself. */
+/** Fails where no key can be used. Pages that need the passkey kit give `sinKit`, the text for when it did not load. */
 function exigirNavegador(sinKit?: string): void {
   if (!window.PublicKeyCredential) throw new Error('Este dispositivo no soporta la creación de llaves de acceso.');
   if (sinKit && !startRegistration) throw new Error(sinKit);
 }
 
-/** Callers tell these apart by their names. */
+/** Names of the errors that callers tell apart. */
 const CONOCIDOS = ['NotAllowedError', 'InvalidStateError'];
 
-/** Kit and browser explain themselves in English. Most phones that refuse have no screen lock. */
+/** Fails with a Spanish text, as kit and browser speak English. Most phones that refuse have no screen lock. */
 function explicar(error: unknown): never {
   if (error instanceof Error && CONOCIDOS.includes(error.name)) throw error;
   const texto =
@@ -23,13 +23,13 @@ function explicar(error: unknown): never {
   throw new Error(texto, { cause: error });
 }
 
-/** The device makes a key for this account, with its owner's finger, face or PIN. */
+/** Has the device make a key for this account, with its owner's finger, face or PIN. */
 export async function crearLlave(opciones: PublicKeyCredentialCreationOptionsJSON, sinKit?: string) {
   exigirNavegador(sinKit);
   return (startRegistration ? startRegistration({ optionsJSON: opciones }) : crearSinKit(opciones)).catch(explicar);
 }
 
-/** The device signs with one of the account's keys. */
+/** Has the device sign with one of the account's keys. */
 export async function firmarConLlave(opciones: PublicKeyCredentialRequestOptionsJSON, sinKit?: string) {
   exigirNavegador(sinKit);
   return (startAuthentication ? startAuthentication({ optionsJSON: opciones }) : firmarSinKit(opciones)).catch(

@@ -6,14 +6,14 @@ import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
 import { type DuenoDeLaLlave, entrarConLlave, type PaginaConLlave } from './entrar';
 
-/** What one page says while somebody confirms with a key. */
+/** Texts of a page while somebody confirms with a key. */
 export interface PaginaConComprobacion extends PaginaConLlave {
   consultando: string;
   pidiendo: string;
   confirmada: string;
-  /** In the phone app the phone's own check is enough. */
+  /** Texts for the phone app, where the phone's own check is enough. */
   telefono?: { motivo: string; pidiendo: string; confirmada: string };
-  /** What stands in the two lines after a failure. */
+  /** Gives the two lines after a failure. */
   explicar: (error: unknown) => { estado: string; detalle?: string };
   correo: TextosDelEnvio;
 }
@@ -22,11 +22,11 @@ interface PeticionDeLlave {
   dueno: DuenoDeLaLlave;
   /** Keeps the session. There is no answer when the phone itself has checked its owner. */
   guardar: (respuesta?: RespuestaAcceso) => unknown;
-  /** What follows, once the person has read that it worked. */
+  /** Goes on, once the person has read that it worked. */
   seguir: () => void;
-  /** For who can't confirm here: whose code is e-mailed, and the dialog that takes it. Without it there is no such way. */
+  /** The way by e-mail for who can't confirm here: the account, and what opens the code's dialog. */
   porCorreo?: { dueno: DuenoDelCodigo; abrir: (enviado: CodigoEnviado) => void };
-  /** The person closed the dialog without confirming. */
+  /** Is called when the person closes the dialog without confirming. */
   alDejarlo?: () => void;
 }
 
@@ -89,7 +89,7 @@ export function prepararComprobacion(pedir: Pedir) {
       if (intento !== actual) return;
       actual = undefined;
       panel.cerrar();
-      // A finger that is still being read may let the person in before the code arrives.
+      // The check goes on: a finger that is still being read may let the person in before the code arrives.
       actual = intento;
       abrir?.(enviado);
     } catch (error) {

@@ -11,14 +11,14 @@ export interface DuenoDeLaLlave {
   preAuthToken?: string;
 }
 
-/** What one page says and does around the check. */
+/** Texts and rules of a page for signing in with a key. */
 export interface PaginaConLlave {
-  /** Said where the passkey kit did not load. */
+  /** The text where the passkey kit did not load. */
   sinKit: string;
-  /** Said when the server refuses without a reason: to begin, and the signature. */
+  /** Texts when the server refuses without a reason: to begin, and the signature. */
   sinOpciones?: string;
   rechazada: string;
-  /** This page's browser remembers with which keys the device may answer. */
+  /** Whether the browser remembers with which keys the device may answer. */
   seRecuerda: boolean;
 }
 

@@ -7,7 +7,7 @@ interface TextosDeComprobacion {
   reintentar: string;
 }
 
-/** Dialog in which somebody confirms with a key that the account already has. */
+/** The dialog in which somebody confirms with a key that the account already has. */
 export const dialogoComprobacion = ({ explicacion, reintentar }: TextosDeComprobacion): Markup =>
   panelLateral({
     id: 'webauthn-verify-modal',
@@ -23,7 +23,7 @@ export const dialogoComprobacion = ({ explicacion, reintentar }: TextosDeComprob
     pie: html`<button type="button" id="webauthn-verify-email-btn" class="tesmor-btn">${icono('mail')}Enviar código al correo</button>`,
   });
 
-/** Dialog that offers to make a key; each offer brings its texts. Whatever closes it counts as "Omitir por ahora". */
+/** The dialog that offers to make a key; each offer brings its texts. Closing it also means "Omitir por ahora". */
 export const dialogoOferta: Markup = panelLateral({
   id: 'webauthn-prompt-modal',
   titulo: 'Moderniza tu seguridad',

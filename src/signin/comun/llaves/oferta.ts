@@ -6,7 +6,7 @@ import { boton, escribir } from '../../../runtime/elementos';
 import type { Pedir } from '../pedir';
 import { type Desenlace, type Vinculacion, vincularLlave } from './vincular';
 
-/** How a page offers a key, and what it says about the outcome. An outcome without a notice passes in silence. */
+/** Texts with which a page offers a key and tells the outcome. An outcome without a notice passes in silence. */
 export interface PaginaConOferta extends Omit<Vinculacion, 'token' | 'sessionId'> {
   textos: { titulo: string; descripcion: TemplateResult; crear: string };
   avisos: Partial<Record<Desenlace, (mensaje: string) => OpcionesDialogo>>;
@@ -20,11 +20,11 @@ interface Oferta {
   terminar: () => void;
 }
 
-/** Takes charge of the page's key offer. Gives what opens it; settled when the person has skipped it or has been through it. */
+/** Takes charge of the page's key offer. Gives what opens it, and waits until the person has skipped or finished it. */
 export function prepararOferta(pedir: Pedir) {
   const crear = boton('webauthn-register-btn');
   let actual: Oferta | undefined;
-  // Whoever closes it goes on, also while a server that does not answer is still being asked.
+  // Closing the offer goes on at once, also while a server that does not answer is still being asked.
   const panel = prepararPanel('webauthn-prompt-modal', () => {
     actual?.terminar();
     actual = undefined;

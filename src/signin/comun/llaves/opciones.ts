@@ -12,11 +12,11 @@ const leerDueno = (crudo: Registro) => ({
   displayName: texto(crudo, 'displayName'),
 });
 
-/** What the service gives the device to sign with one of its keys. The device itself judges the rest. */
+/** Reads what the device should sign with one of its keys. The device itself judges the rest. */
 export const leerFirma = ({ options }: Registro): PublicKeyCredentialRequestOptionsJSON | undefined =>
   esRegistro(options) ? leerReto(options) : undefined;
 
-/** The same to make a key with. */
+/** Reads what the device should make a key with. */
 export const leerAlta = ({ options }: Registro): PublicKeyCredentialCreationOptionsJSON | undefined =>
   esRegistro(options)
     ? {

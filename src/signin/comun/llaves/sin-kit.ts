@@ -1,4 +1,4 @@
-// What the passkey kit does, for pages that go on where it did not load: the browser's own calls take and give bytes.
+// Does the passkey kit's work on pages that go on without it: the browser's own calls take and give bytes.
 import type {
   AuthenticationResponseJSON,
   PublicKeyCredentialCreationOptionsJSON,

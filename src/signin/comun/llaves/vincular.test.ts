@@ -10,7 +10,7 @@ const fallaDelAparato = (name: string, mensaje = name) => Object.assign(new Erro
 const VINCULACION: Vinculacion = { motivo: 'Vincula', token: 't', rechazada: 'No', seRecuerda: true };
 const REGISTRADA = { tesmor_webauthn_registered: 'true' };
 
-/** Answers each step of the enrolment, and keeps what was asked. */
+/** Makes a server that answers each step of the enrolment, and keeps what was asked. */
 function servidor(respuestas: Record<string, object>) {
   const pedidos: [paso: string, cuerpo: unknown, autorizacion: string][] = [];
   vi.stubGlobal('fetch', async (direccion: string, { body, headers }: { body?: string; headers: Cabeceras }) => {

@@ -7,7 +7,7 @@ import { crearLlave } from './ceremonia';
 import { anotarVinculo, comoPermitida } from './vinculo';
 
 export type Desenlace =
-  /** The phone app answers for its owner; the server knows the phone. */
+  /** The phone is linked: its app answers for its owner. */
   | 'telefono'
   | 'llave'
   /** The server takes no further device for now. */
@@ -19,28 +19,28 @@ export type Desenlace =
 
 export interface Resultado {
   desenlace: Desenlace;
-  /** The server's or the device's own words, where there are any. */
+  /** The server's words, or the device's, where there are any. */
   mensaje: string;
-  /** It was the server that said no. */
+  /** True where the server said no. */
   rechazada?: boolean;
 }
 
 export interface Vinculacion {
-  /** Where a browser's key is registered, when the account's common list has another address. */
+  /** The address where a browser's key is registered, if it isn't the common one. */
   registro?: string;
-  /** How the phone app names the phone to the server. */
+  /** The phone's name for the server. */
   nombre?: string;
-  /** Token of the session that the key will belong to. */
+  /** The token of the session that the key will belong to. */
   token?: string;
   sessionId?: string;
-  /** Why the phone app asks for the finger. */
+  /** The reason that the phone app gives when it asks for the finger. */
   motivo: string;
-  /** Said where the passkey kit did not load. Without it the browser is asked directly. */
+  /** The text where the passkey kit did not load. Without it the browser is asked directly. */
   sinKit?: string;
-  /** Said when the server refuses without a reason: to begin, and what the device made. */
+  /** Texts when the server refuses without a reason: to begin, and the new key. */
   sinOpciones?: string;
   rechazada?: string;
-  /** This page's browser remembers the key. */
+  /** Whether the browser remembers the key. */
   seRecuerda: boolean;
 }
 
@@ -48,7 +48,7 @@ const sistema = () => (/iPhone|iPad|iPod/i.test(navigator.userAgent) ? 'iOS' : '
 
 const fin = (desenlace: Desenlace, mensaje = ''): Resultado => ({ desenlace, mensaje });
 
-/** Links the device to the account by a key, or by the phone app's own check. Never fails: the result says how it went. */
+/** Links the device to the account by a key, or by the phone app's check. Never fails: the result says how it went. */
 export async function vincularLlave(pedir: Pedir, vinculacion: Vinculacion): Promise<Resultado> {
   const cabeceras = vinculacion.token ? { Authorization: comoBearer(vinculacion.token) } : undefined;
   const pedirPaso: Pedir = (ruta, pedido) => pedir(ruta, { metodo: 'POST', ...pedido, cabeceras });

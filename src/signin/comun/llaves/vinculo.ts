@@ -15,12 +15,12 @@ export function anotarVinculo({ id, permitidas }: Vinculo = {}): void {
   if (permitidas) guardarLocal(CLAVE.llavesPermitidas, JSON.stringify(permitidas));
 }
 
-/** Whether this browser remembers a key. */
+/** Tells whether this browser remembers a key. */
 export const hayVinculo = (): boolean => leerLocal(CLAVE.llaveRegistrada) === 'true';
 
 export function olvidarVinculo(): void {
   for (const clave of [CLAVE.llaveRegistrada, CLAVE.idLlave, CLAVE.llavesPermitidas]) borrarLocal(clave);
 }
 
-/** As a key made on this very device is asked for later. */
+/** Gives the form in which a key of this very device is asked for later. */
 export const comoPermitida = (id: string) => ({ id, type: 'public-key', transports: ['internal'] });

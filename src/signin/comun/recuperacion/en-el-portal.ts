@@ -10,7 +10,7 @@ interface Formulario {
   entrar: HTMLButtonElement;
 }
 
-/** Other pages lead here, to the dialog itself. A reload doesn't open it again. */
+/** Opens the dialog for people whom another page has sent to it. A reload doesn't open it again. */
 function abrirSiLoPide(): void {
   const direccion = new URL(location.href);
   if (!direccion.searchParams.has('recuperar')) return;
@@ -19,7 +19,7 @@ function abrirSiLoPide(): void {
   boton('forgot-password-link').click();
 }
 
-/** Who forgot the password gets a PIN by e-mail, chooses a new one and finds the portal's own form filled in. */
+/** Helps who forgot the password: with a PIN from their e-mail they choose a new one, and the form is filled in. */
 export function prepararContrasenaOlvidada(
   pagina: PaginaConRecuperacion,
   loginType: string,

@@ -8,7 +8,7 @@ const clave = (id: string, etiqueta: string, ejemplo: string) => html`<div class
 <input id="${id}" type="password" class="tesmor-input" placeholder="${ejemplo}" autocomplete="new-password">
 </div>`;
 
-/** Dialog for who forgot the password: first whose account it is, then the code and a new password. */
+/** The dialog for who forgot the password: it asks for the account, then for the code and a new password. */
 export const dialogoRecuperacion = ({ textos, identificador, confirmacion }: PaginaConRecuperacion): Markup =>
   panelLateral({
     id: 'recovery-modal',

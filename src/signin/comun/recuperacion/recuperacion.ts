@@ -7,20 +7,20 @@ import { type ClaveNueva, type CuentaOlvidada, cambiarClave, solicitarCodigo } f
 import { leerIdentificador } from '../identificador';
 import type { Pedir } from '../pedir';
 
-/** A code is on its way. */
+/** A code that is on its way. */
 interface CodigoPedido {
   cuenta: CuentaOlvidada;
-  /** Where it went, as the person has read it. */
+  /** The text that has told the person where it went. */
   mensaje: string;
 }
 
-/** How one sign-in page helps people who forgot their password. */
+/** Texts and rules with which a sign-in page helps people who forgot their password. */
 export interface PaginaConRecuperacion {
   textos: {
     titulo: string;
     explicacion: string;
     codigo: string;
-    /** Example in the field of the new password. */
+    /** The example in the field of the new password. */
     nueva: string;
     enviar: string;
     cambiar: string;
@@ -31,22 +31,22 @@ export interface PaginaConRecuperacion {
     ejemplo: string;
     ayuda?: string;
     tipo?: 'email';
-    /** Said when the field is empty. */
+    /** The text when the field is empty. */
     falta: string;
-    /** Said under any failure: what else may be wrong. */
+    /** The text under any failure, which says what else may be wrong. */
     siFalla?: string;
   };
-  /** Example in the field that repeats the password. Pages without it ask once. */
+  /** The example in the field that repeats the password. Pages without it ask once. */
   confirmacion?: string;
-  /** Said when the server gives no words of its own. */
+  /** Texts for when the server gives no words of its own. */
   respuestas: { enviado: string; noEnviado: string; noCambiada: string };
-  /** Said when no answer came, in place of the reason. */
+  /** Texts for when no answer came, in place of the reason. */
   sinRespuesta?: { alEnviar: string; alCambiar: string };
-  /** What is wrong with code and password, or nothing. The server has rules of its own. */
+  /** Gives what is wrong with code and password, if anything. The server has rules of its own. */
   revisar: (clave: ClaveNueva) => string | undefined;
-  /** Each opening begins with the first step, in place of the one where it was left. */
+  /** Whether each opening begins with the first step, and not where it was left. */
   empiezaDeNuevo: boolean;
-  /** What the dialog's identifier becomes when it opens, from the sign-in form's and its own. */
+  /** Gives the dialog's identifier when it opens, from the sign-in form's and its own. */
   proponer: (delFormulario: string, propio: string) => string;
 }
 
@@ -55,7 +55,7 @@ interface Recuperacion {
   /** The sign-in form's own field. */
   identificador: HTMLInputElement;
   cuentaDe: (escrito: string) => CuentaOlvidada;
-  /** The new password is valid and the dialog has closed. */
+  /** Is called once the new password holds and the dialog has closed. */
   alCambiar: (cambio: { cuenta: CuentaOlvidada; nueva: string; mensaje?: string }) => void;
 }
 
@@ -64,7 +64,7 @@ function callar(): void {
   mostrarFallo('recovery-error-2', '');
 }
 
-/** Pages that ask for the new password once have no field to repeat it. */
+/** Lists the fields for code and password; one to repeat the password isn't on every page. */
 const camposDeClave = () =>
   ['recovery-pin', 'recovery-newpassword', 'recovery-confirmpassword'].map(
     (id) => document.getElementById(id) as HTMLInputElement | null,
@@ -75,7 +75,7 @@ function leerClave(): ClaveNueva {
   return { pin, nueva, confirmacion };
 }
 
-/** Takes charge of "¿Olvidaste tu contraseña?" and its dialog, which is open again for who comes back with the code. */
+/** Takes charge of "¿Olvidaste tu contraseña?" and its dialog, which opens again for who comes back with the code. */
 export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion: Recuperacion): void {
   const { pedir, cuentaDe, alCambiar } = recuperacion;
   let pedido: CodigoPedido | undefined;
@@ -85,7 +85,7 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
   const enviar = boton('recovery-send-btn');
   const cambiar = boton('recovery-verify-btn');
 
-  /** First whose account it is; once a code is on its way, the code and the new password. */
+  /** Shows the step that asks for the account or, once a code is on its way, for the code and the new password. */
   function irAlPaso(siguiente?: CodigoPedido) {
     pedido = siguiente;
     recordar();

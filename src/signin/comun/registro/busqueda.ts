@@ -6,19 +6,19 @@ import { campo, mostrar, porId } from '../../../runtime/elementos';
 const MINIMO = 3;
 const PAUSA_MS = 300;
 
-/** A whole CURP is not typed on. */
+/** The pause before a whole CURP is searched for: nobody types on. */
 const PAUSA_CON_CURP_MS = 50;
 
 interface Busqueda<Alumno> {
-  /** What the field makes of what is typed. */
+  /** Tidies what is typed into the field. */
   leer?: (escrito: string) => string;
   buscar: (escrito: string) => Promise<Alumno[]>;
   tarjeta: (alumno: Alumno) => TemplateResult;
-  /** From how many characters on it searches by itself; Enter does so from three on. */
+  /** Characters from which on it searches by itself; Enter does so from three on. */
   minimo?: number;
   /** Parameters of the address that bring a search along. The first that holds something counts. */
   parametros: readonly string[];
-  /** Who of those that the address's search finds is meant. */
+  /** Chooses the student whom the address means, among those that its search finds. */
   elegirSolo?: (encontrados: Alumno[]) => void;
 }
 

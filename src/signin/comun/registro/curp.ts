@@ -2,7 +2,7 @@ import { boton, mostrar, porId } from '../../../runtime/elementos';
 
 const RECIEN_COPIADA_MS = 2000;
 
-/** "¿Olvidaste tu CURP?" shows how one is made up, and hides it again. */
+/** Lets "¿Olvidaste tu CURP?" show how one is made up, and hide it again. */
 export function prepararGuia(): void {
   const guia = porId('curp-helper-panel');
   const abrir = boton('btn-toggle-curp-helper');
@@ -17,7 +17,7 @@ export function prepararGuia(): void {
   });
 }
 
-/** The CURP is taken along: it is the password from now on. */
+/** Lets people copy the CURP, which is their password from now on. */
 export function prepararCopia(curp: () => string | undefined): void {
   let reciente: ReturnType<typeof setTimeout> | undefined;
   const decirCopiada = (copiada: boolean) => {
@@ -30,7 +30,7 @@ export function prepararCopia(curp: () => string | undefined): void {
     try {
       await navigator.clipboard.writeText(texto);
     } catch {
-      return; // the browser asked, and the answer was no
+      return; // the person has told the browser not to copy
     }
     clearTimeout(reciente);
     decirCopiada(true);

@@ -6,11 +6,11 @@ import { volverABuscar } from './pasos';
 
 interface Identificacion<Alumno> {
   buscar: (curp: string) => Promise<Alumno[]>;
-  /** Somebody knows the CURP of the student whom they have chosen. */
+  /** Is called once somebody has shown that they know the CURP of the student whom they have chosen. */
   alSaberla: (alumno: Alumno) => void;
 }
 
-/** Anybody may know a student's name. Gives what asks for the whole CURP of one whom a name has found. */
+/** Gives what asks for the whole CURP of a student who was found by name: anybody may know that. */
 export function prepararIdentidad<Alumno extends Hallado>({ buscar, alSaberla }: Identificacion<Alumno>) {
   const lugar = campo('curp-escrita');
   const fallar = (texto: string) => mostrarFallo('curp-error', texto, lugar);

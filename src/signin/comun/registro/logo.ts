@@ -1,4 +1,4 @@
-/** Schools without a logo show the service's own. */
+/** Shows the service's own logo for schools without one. */
 export function prepararLogo(): void {
   const logo = document.getElementById('logo');
   if (!(logo instanceof HTMLImageElement)) return;

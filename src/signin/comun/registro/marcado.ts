@@ -4,29 +4,29 @@ import type { Page } from '../../../pages/page';
 import { CONSULTA_DE_CURP } from '../../../runtime/ajustes';
 
 interface Textos {
-  /** Heading of the page. */
+  /** The page's heading. */
   titulo: string;
-  /** The two steps, and what the first one has brought. */
+  /** Names of the two steps, and of the first one once it is done. */
   pasos: { buscar: string; hecho: string; activar: string };
   guia: { abrir: string; titulo: string; explicacion: Markup };
   busqueda: { etiqueta: string; ejemplo: string; ayuda: string };
-  /** Whose CURP who searched by name must know. */
+  /** The question for the CURP, which who has searched by name must know. */
   curp: string;
   pista: string;
-  /** Nobody was found: that, and what to do. */
+  /** The text when nobody was found, and what to do then. */
   nadie: readonly [string, string];
-  /** Over the student who was chosen. */
+  /** The line over the chosen student. */
   elegido: string;
-  /** What the password is, and how to keep it. */
+  /** Texts that say what the password is, and how to keep it. */
   clave: { titulo: string; explicacion: Markup; etiqueta: string; nota: string };
 }
 
 interface PaginaDeRegistro extends Pick<Page, 'path' | 'title' | 'portal'> {
   script: string;
   textos: Textos;
-  /** The form of the second step. */
+  /** Gives the form of the second step. */
   formulario: (clave: Markup) => Markup;
-  /** Where who has an account signs in. */
+  /** The address where people with an account sign in. */
   entrada: string;
 }
 
@@ -117,7 +117,7 @@ const claveInicial = ({ titulo, explicacion, etiqueta, nota }: Textos['clave']) 
 <p>${nota}</p>
 </section>`;
 
-/** People whom the school knows open their own access: first the student is found, then they say how to reach them. */
+/** Makes a page on which people open their own access: they find the student, then say how to reach them. */
 export const paginaDeRegistro = ({ script, textos, formulario, entrada, ...pagina }: PaginaDeRegistro): Page => ({
   ...pagina,
   scripts: ['/js/tesmor-utils.js', script, '/js/lib/tesmor-bridge.js'],

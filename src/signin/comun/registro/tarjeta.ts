@@ -3,13 +3,13 @@ import { icono } from '../../../runtime/icono';
 
 interface Encontrado {
   nombre: string;
-  /** Lines under the name. */
+  /** The lines under the name. */
   detalle: TemplateResult;
   /** Why there is nothing to choose here. */
   estado?: string;
 }
 
-/** A student found; the whole card is the button. */
+/** The card of a student who was found; all of it is the button. */
 export const tarjeta = ({ nombre, detalle, estado }: Encontrado, alElegir: () => void): TemplateResult => html`
   <button type="button" class="grid w-full grid-cols-[auto_1fr] items-center gap-x-3 gap-y-2 p-3 text-start hover:bg-sunken sm:grid-cols-[auto_1fr_auto]" @click=${alElegir}>
     <span class="contents text-xl ${estado ? 'text-ink-3' : 'text-action'}">${icono('person')}</span>

@@ -4,7 +4,7 @@ import { prepararVideos } from './videos';
 
 const CADA_MS = 11_000;
 
-/** Fills while the slide stands. */
+/** Prepares the bar that fills while a slide stands. */
 function prepararBarra() {
   const barra = document.getElementById('sliderProgress');
   let cuadro = 0;
@@ -15,7 +15,7 @@ function prepararBarra() {
     cancelAnimationFrame(cuadro);
     llenar(0, 0);
     if (!corre) return;
-    // The empty bar must have been drawn, or it would not fill from zero.
+    // The next frame but one: if the empty bar hadn't been drawn, it would not fill from zero.
     cuadro = requestAnimationFrame(() => {
       cuadro = requestAnimationFrame(() => llenar(1, CADA_MS));
     });

@@ -8,7 +8,7 @@ interface Beneficio {
   imagen: Markup;
 }
 
-/** A recording of the real screens, without sound. All of them start with the same picture. */
+/** A recording of the real screens, without sound. All begin with the same picture. */
 const video = (nombre: string, contenido: string) => html`
 <video muted playsinline preload="none" width="360" height="640" poster="/video/lista.webp" aria-label="${contenido}"><source src="/video/${nombre}.webm" type="video/webm"><source src="/video/${nombre}.mp4" type="video/mp4"></video>`;
 

@@ -1,7 +1,7 @@
 import { quiereMovimiento } from '../../../runtime/movimiento';
 import { todos } from '../elegir';
 
-/** The recordings have no sound. Who wants less motion starts them with their own buttons. */
+/** Plays the slides' recordings. Who wants less motion starts them with their own buttons. */
 export function prepararVideos(carrusel: HTMLElement) {
   const videos = todos('.video-shape video', carrusel).filter((uno) => uno instanceof HTMLVideoElement);
 

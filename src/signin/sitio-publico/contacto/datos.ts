@@ -1,4 +1,4 @@
-// What the form says, as the server takes it.
+// Reads the contact form, as the server takes it.
 import type { Prospecto } from '../../comun/datos/prospectos';
 import { todos } from '../elegir';
 
@@ -18,7 +18,7 @@ const modulosElegidos = (): string =>
     .map((casilla) => (casilla instanceof HTMLInputElement ? casilla.value : ''))
     .join(', ');
 
-/** Filled by automatic senders only. */
+/** Tells whether an automatic sender has filled in the field that people don't see. */
 export const cayoEnLaTrampa = (): boolean => valorDe('website') !== '';
 
 export const leerProspecto = (): Prospecto => ({

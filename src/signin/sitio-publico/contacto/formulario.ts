@@ -41,7 +41,7 @@ async function enviar(): Promise<void> {
   agradecer(prospecto);
 }
 
-/** A school leaves its data in three steps. */
+/** Lets a school leave its data, in three steps. */
 export function prepararFormulario(): void {
   const formulario = document.getElementById('funnelForm');
   if (!formulario) return;
@@ -64,7 +64,7 @@ export function prepararFormulario(): void {
   formulario.addEventListener('submit', (evento) => {
     evento.preventDefault();
     if (paso < ULTIMO)
-      seguirA(paso + 1); // Enter in a field
+      seguirA(paso + 1); // Enter in a field goes on
     else if (cayoEnLaTrampa()) console.warn('Bot submission blocked');
     else void conEspera(boton('funnelSubmitBtn'), 'Enviando...', enviar);
   });

@@ -45,10 +45,10 @@ const PASOS = ['Tu institución', 'Tus datos', 'Lo que buscas'];
 interface Campo {
   id: string;
   etiqueta: string;
-  /** Markup of its own attributes. */
+  /** Further attributes of the field. */
   atributos?: Markup;
   opciones?: string[];
-  /** It has a line for what is wrong with it. */
+  /** Whether the field has a line that says what is wrong with it. */
   revisado?: boolean;
   clase?: string;
 }

@@ -5,7 +5,7 @@ type Regla = [campo: string, falla: (valor: string) => boolean, mensaje: string]
 
 const vacio = (valor: string) => !valor;
 
-/** The first rule that a field breaks is the one that is told. */
+/** The rules of each step. People are told the first one that a field breaks. */
 const REGLAS: Record<number, Regla[]> = {
   1: [
     ['institucion', vacio, 'El nombre de la institución es requerido'],
@@ -31,7 +31,7 @@ function decir(campo: Campo, mensaje: string): void {
   campo.setAttribute('aria-invalid', String(mensaje !== ''));
 }
 
-/** Whether the step can be left. Says what is missing, beside each field. */
+/** Checks whether a step can be left, and says beside each field what is missing. */
 export function revisarPaso(paso: number): boolean {
   const fallos = new Map<Campo, string>();
   for (const [nombre, falla, mensaje] of REGLAS[paso] ?? []) {

@@ -7,7 +7,7 @@ const TRAS_CAMBIAR_MS = 150;
 
 const caben = () => (window.innerWidth <= 480 ? 1 : window.innerWidth <= 768 ? 2 : 3);
 
-/** The hours of a school day, as many at a time as there is room for. */
+/** Shows the hours of a school day, as many at a time as there is room for. */
 export function prepararJornada(): void {
   const carrusel = document.getElementById('trajectoryCarousel');
   if (!carrusel) return;

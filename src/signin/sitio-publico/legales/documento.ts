@@ -7,7 +7,7 @@ export const lista = (puntos: (Markup | string)[]): Markup =>
 interface Documento {
   path: string;
   titulo: string;
-  /** The whole of it in a sentence or two. */
+  /** The document in a sentence or two. */
   resumen: string;
   secciones: [titulo: string, contenido: Markup][];
 }

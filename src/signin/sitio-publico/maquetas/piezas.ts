@@ -6,11 +6,11 @@ export const etiqueta = (texto: string, tono?: Tono): Markup =>
   html`<span class="tesmor-badge ${tono && `is-${tono}`}">${texto}</span>`;
 
 interface Renglon {
-  /** What the list is ordered by. */
+  /** The value by which the list is ordered. */
   clave: Value;
   titulo: string;
   detalle?: Value;
-  /** At the end of the line. */
+  /** What stands at the end of the line. */
   marca?: Value;
 }
 

@@ -1,4 +1,4 @@
-// One drawn screen for each tab of the portals' phones.
+// Draws a screen for each tab of the portals' phones.
 import encodeQR from 'qr';
 import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';

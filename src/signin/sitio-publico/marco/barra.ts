@@ -4,7 +4,7 @@ import { cerrarAlSalir } from './cerrar-al-salir';
 
 const DESPUES_PX = 50;
 
-/** The bar parts from the page once it has scrolled. */
+/** Sets the bar off from the page once that has scrolled. */
 export function prepararBarra(): void {
   const barra = document.getElementById('navbar');
   if (!barra) return;
@@ -18,7 +18,7 @@ export function prepararBarra(): void {
   revisar();
 }
 
-/** The links' own list on a phone. It closes with the choice, which it would hide otherwise. */
+/** Prepares the phone's list of links. It closes with the choice, which it would hide otherwise. */
 export function prepararMenu(): void {
   const boton = document.querySelector<HTMLElement>('.hamburger');
   const lista = document.querySelector('.nav-links');

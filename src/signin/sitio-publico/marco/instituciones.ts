@@ -5,7 +5,7 @@ import { CATALOGO } from '../../comun/institucion/catalogo';
 
 const PLANTELES = CATALOGO.filter(({ dominio }) => dominio !== HOST_CENTRAL);
 
-/** The way into their own school for who already works or studies in one. */
+/** The menu through which people who belong to a school get there. */
 export const menuInstituciones = html`
 <div class="sm:relative">
 <button type="button" id="institutionBtn" class="tesmor-btn group px-3! max-sm:gap-1!" aria-expanded="false" aria-controls="institutionMenu"><span class="contents max-sm:hidden">${icono('school')}</span>Mi institución<span class="contents *:transition-transform group-[.active]:*:rotate-180">${icono('keyboard_arrow_down')}</span></button>

@@ -15,7 +15,7 @@ const LEGALES = [
 interface PaginaPublica {
   path: string;
   title: string;
-  /** What a search engine shows under the title. */
+  /** The text that a search engine shows under the title. */
   descripcion: string;
   /** The bar's own links, by the place that each leads to. */
   enlaces: [direccion: string, nombre: string][];
@@ -38,7 +38,7 @@ const pie = html`
 ${LEGALES.map(([direccion, nombre]) => html`<a class="inline-flex min-h-11 items-center underline underline-offset-4" href="${direccion}">${nombre}</a>`)}
 </footer>`;
 
-/** A page for who doesn't use the service yet, or wants to know how it works. */
+/** Makes a page for people who don't use the service yet, or want to know how it works. */
 export const paginaPublica = ({ path, title, descripcion, enlaces, contenido }: PaginaPublica): Page => ({
   path,
   title,

@@ -9,7 +9,7 @@ const dibujarEn = (id: string, contenido: unknown): void => {
   if (lugar) render(contenido, lugar);
 };
 
-/** Shows one screen of the phone, and which tab it belongs to. */
+/** Shows one screen of the phone, and marks its tab. */
 function verPantalla(pantallas: Portal['pantallas'], elegida?: string): void {
   for (const pantalla of todos('.portal-phone-screen'))
     pantalla.classList.toggle('hidden', pantalla.dataset.portalScreen !== elegida);
@@ -45,7 +45,7 @@ export function cerrarPortal(): void {
   mostrar(true, 'portalSelector');
 }
 
-/** Four portals to choose from, each with a phone to look around in. */
+/** Lets people choose one of four portals, each with a phone to look around in. */
 export function prepararPortales(): void {
   for (const tarjeta of todos('.fm-portal-card'))
     tarjeta.addEventListener('click', () => abrirPortal(tarjeta.dataset.portal));

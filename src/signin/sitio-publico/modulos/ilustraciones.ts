@@ -2,7 +2,7 @@ import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { encabezado, etiqueta, registro } from '../maquetas/piezas';
 
-/** The portals have a phone of their own. */
+/** Pictures of the modules; that of the portals is a phone, and stands elsewhere. */
 const ILUSTRACIONES: Record<string, Markup> = {
   asistencia: html`${encabezado('Entradas al plantel', 'En vivo', etiqueta('412 presentes', 'ok'))}
 ${registro([

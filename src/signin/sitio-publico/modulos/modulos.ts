@@ -5,7 +5,7 @@ interface Modulo {
   titulo: string;
   descripcion: string;
   etiqueta: string;
-  /** Colour of its label, by the name of the colour's token. */
+  /** The name of the label's colour token. */
   tono: string;
 }
 

@@ -2,12 +2,12 @@ import type { Icono } from '../../../estilos/iconos';
 
 export interface Portal {
   icono: Icono;
-  /** Stands in the phone's bar. */
+  /** The title in the phone's bar. */
   titulo: string;
   rol: string;
-  /** Colour of the role's label, by the name of the colour's token. */
+  /** The name of the role label's colour token. */
   tono: string;
-  /** The first one shows when the portal opens. */
+  /** The phone's screens; the first one shows when the portal opens. */
   pantallas: { id: string; nombre: string; icono: Icono }[];
   info: { titulo: string; descripcion: string; funciones: string[] };
 }

@@ -26,7 +26,7 @@ export function prepararModulos(): void {
   }
 
   const cerrarModulo = () => ventana.close();
-  // However it closes, Escape and a phone's back button included
+  // This also hears of Escape and of a phone's back button.
   ventana.addEventListener('close', () => {
     cerrarPortal();
     ventana.classList.remove('active');

@@ -4,7 +4,7 @@ import { activar, enRueda, numeroDe, todos } from '../elegir';
 const CADA_MS = 9500;
 const DESLIZ_PX = 50;
 
-/** The screens on the first page: whose they are changes by itself, what they show changes with a touch. */
+/** Shows people's screens on the first page: one person after the other by itself, their tabs with a touch. */
 export function prepararPortada(): void {
   const carrusel = document.getElementById('mockupCarousel');
   if (!carrusel) return;
@@ -28,7 +28,7 @@ export function prepararPortada(): void {
   prepararDesliz(carrusel, { detener, empezar, mover: (pasos) => mover(actual + pasos) });
 }
 
-/** Neither choice reaches the page: it would count as a click beside the institutions' menu. */
+/** Prepares one person's screen. Its clicks don't reach the page: there they would close the institutions' menu. */
 function prepararLamina(lamina: HTMLElement, alCambiarVista: () => void): void {
   const pestanas = todos('.sidebar-item', lamina);
   const vistas = todos('.mu-view', lamina);

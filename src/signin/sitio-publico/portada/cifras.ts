@@ -3,7 +3,7 @@ import { todos } from '../elegir';
 
 const DURACION_MS = 2200;
 
-/** Counts every figure up to the text that it holds. */
+/** Lets every figure count up to the number in its text. */
 export function contarCifras(figuras: HTMLElement[]): void {
   const metas = figuras.map((figura) => {
     const texto = figura.textContent ?? '';
@@ -20,7 +20,7 @@ export function contarCifras(figuras: HTMLElement[]): void {
   requestAnimationFrame(contar);
 }
 
-/** The figures count when they first come into view. */
+/** Starts the figures when they first come into view. */
 export function prepararCifras(): void {
   const fila = document.querySelector('.stats-row');
   if (!fila || !quiereMovimiento()) return;

@@ -16,10 +16,10 @@ const ALUMNOS = [
   [5, 'DELGADO PINEDA SOFÍA', 'Entró al plantel (06:58)', ''],
 ] as const;
 
-/** Where a student takes two lines, four of them fill the sheet. */
+/** Hides a student where each takes two lines: then four of them fill the sheet. */
 const SOLO_EN_UNA_LINEA = 'max-sm:hidden min-[1100px]:hidden';
 
-/** The teacher's real list: whoever looks at it may take the roll. */
+/** The teacher's real list: people who look at the page may take the roll in it. */
 const paseDeLista = html`
 <div class="tesmor-register">${ALUMNOS.map(
   ([numero, nombre, entrada, estado]) => html`
@@ -87,7 +87,7 @@ const cuenta = registro([
 ]);
 
 interface Lamina {
-  /** Whose screen it is. */
+  /** The person whose screen it is. */
   quien: string;
   titulo: string;
   contexto: string;
@@ -134,7 +134,7 @@ ${encabezado(titulo, contexto)}
 <div class="mu-views">${vistas.map(([, contenido], i) => html`<div class="mu-view${i === 0 && ' active'}">${contenido}</div>`)}</div>
 </div>`;
 
-/** Three people's screens, one after the other. */
+/** The screens of three people, one after the other. */
 export const maqueta = html`
 <div class="min-w-0" data-aos>
 <div class="mb-3 flex flex-wrap gap-2" role="group" aria-label="Pantallas de ejemplo">${LAMINAS.map(

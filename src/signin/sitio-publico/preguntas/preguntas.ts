@@ -1,6 +1,6 @@
 import { activar, todos } from '../elegir';
 
-/** One answer at a time. */
+/** Opens one answer at a time. */
 export function prepararPreguntas(): void {
   const preguntas = todos('.faq-item');
   for (const pregunta of preguntas)
