@@ -5,7 +5,7 @@ import { datos } from '../../respuestas';
 import { exigir, textoDe } from '../leer';
 import { rutasPropias } from './ruta';
 
-/** Tells the server's answers from those of the device, which come to the same. */
+/** Marks the server's answers, which are otherwise like those of the device. */
 const ORIGEN = { origenIA: 'VELMAR_SERVIDOR_LOCAL' };
 
 export function analisisVelmar(escuela: Escuela) {

@@ -10,7 +10,7 @@ import { rutasPropias } from './ruta';
 
 const loSuyo = ({ tareas, buzon, animos }: Persona) => ({ tasks: tareas, inbox: buzon, moods: animos });
 
-/** How somebody feels, how full the day is, what to do next, and what became of it. */
+/** Answers how full a day is, what to do next in somebody's mood, and what a month was like. */
 export function bienestarVelmar(escuela: Escuela) {
   const { velmar, reloj } = escuela;
   const propia = rutasPropias(escuela);

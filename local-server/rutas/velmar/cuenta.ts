@@ -9,7 +9,7 @@ import { esCorreo, exigir, textoDe } from '../leer';
 import { GALLETA_VELMAR, rutasPropias, tokenDeVelmar } from './ruta';
 import { anotarAceptacion } from './terminos';
 
-/** What somebody may say of themselves, and what would be nonsense. */
+/** Fields that people may change in their profile, each with a check of its value. */
 const EDITABLES: Partial<Record<keyof UserProfile, (valor: unknown) => boolean>> = {
   nombre: (valor) => textoDe(valor).length > 1,
   edad: (valor) => Number(valor) >= 5 && Number(valor) <= 120,
@@ -26,7 +26,7 @@ function leerPerfil(cuerpo: Record<string, unknown>): Partial<UserProfile> {
   return Object.fromEntries(dados.map(([campo]) => [campo, cuerpo[campo]]));
 }
 
-/** Days in a row on which somebody has come back. */
+/** Counts the days in a row on which somebody has come back. */
 function anotarVisita({ perfil }: Persona, ahora: Date) {
   const ultima = dia(new Date(perfil.ultimaActividad));
   const hoy = dia(ahora);

@@ -7,7 +7,7 @@ import { agregarTarea } from '../../tienda/velmar/tareas';
 import { exigirRegla } from '../leer';
 import { rutasPropias, tokenDeVelmar } from './ruta';
 
-/** What stands in the linked calendar, by days from today. */
+/** Events of the linked calendar, by days from today. */
 const EVENTOS = [
   { titulo: 'Cumpleaños de Daniela', dentroDe: 2, horaInicio: '18:00', horaFin: '20:00' },
   { titulo: 'Cita con la dentista', dentroDe: 4, horaInicio: '17:30', horaFin: '18:15' },
@@ -16,7 +16,7 @@ const EVENTOS = [
 const SIN_VINCULO = { conectado: false, googleEmail: null, ultimaSincronizacion: null };
 const CONSENTIMIENTO = '/api/velmar/google-calendar/consentimiento';
 
-/** The page of the other service, where people allow the link. */
+/** Stands in for the other service too, with the page where people allow the link. */
 export function googleCalendarVelmar(escuela: Escuela) {
   const { ruta, velmar, reloj } = escuela;
   const propia = rutasPropias(escuela);
@@ -48,7 +48,7 @@ export function googleCalendarVelmar(escuela: Escuela) {
     );
   });
 
-  /** Each event becomes a task once, however often somebody asks. */
+  /** Makes a task of each event, once, however often somebody asks. */
   propia('POST', '/google-calendar/sincronizar', ({ persona }) => {
     exigirRegla(persona.calendario, 'Vincula primero tu cuenta de Google Calendar.');
     const conocidas = new Set(persona.tareas.map(({ titulo }) => titulo));

@@ -14,7 +14,7 @@ const PREGUNTAS = [
   'Genera una rutina para hoy',
 ];
 
-/** The device's coach begins by saying that there is no network. */
+/** The beginning of the coach's answers that speaks of a lost network: the server replaces it. */
 const SIN_RED = /^(Registré|Estoy)[^.]*\./;
 
 const comoServidor = (mensaje: CoachChatMessage): CoachChatMessage => ({

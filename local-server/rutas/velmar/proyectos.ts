@@ -23,7 +23,7 @@ export function proyectosVelmar(escuela: Escuela) {
   const listar = ({ proyectos, tareas, sesiones }: Persona) =>
     listProjects({ projects: proyectos, tasks: tareas, sessions: sesiones }, reloj.ahora());
 
-  /** With all that is worked out of a project, as in the list. */
+  /** Answers with one project, and all that the list works out of it. */
   const vista = (persona: Persona, id: number) =>
     datos({ proyecto: listar(persona).proyectos.find(({ idProyecto }) => idProyecto === id) });
 

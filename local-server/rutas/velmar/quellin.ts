@@ -20,7 +20,7 @@ const RECIENTES = 20;
 
 const vistaAccion = ({ deshacer, alConfirmar, ...accion }: Asistente['acciones'][number]) => accion;
 
-/** A quarter of a second of the note A. */
+/** Gives a quarter of a second of the note A. */
 function tono(): string {
   const [porSegundo, muestras] = [8000, 2000];
   const cabeza = Buffer.alloc(44);
@@ -92,7 +92,7 @@ export function quellinVelmar(escuela: Escuela) {
     return datos({ radarEscolar: leerRadar(tienda), tareaSeguimientoCreada });
   });
 
-  /** For one answer there is no audio: the browser's own voice then reads it. */
+  /** Gives an answer's audio; one has none, so that the browser's own voice reads it. */
   propia('POST', '/quellin/tts', ({ cuerpo }) =>
     datos(cuerpo.texto === SIN_ORDEN ? { audioBase64: null } : { audioBase64: tono(), mimeType: 'audio/wav' }),
   );

@@ -7,12 +7,12 @@ import type { Persona } from '../../tienda/velmar/persona';
 import type { Velmar } from '../../tienda/velmar/velmar';
 import { rutasPropias } from './ruta';
 
-/** From this hour on somebody who has not said how they feel is asked. */
+/** The hour from which on people are asked how they feel, if they haven't said. */
 const HORA_DEL_ANIMO = '12:00';
 
 type Aviso = Pick<ReminderItem, 'idTarea' | 'tipoRecordatorio' | 'titulo' | 'mensaje'>;
 
-/** What the device doesn't work out by itself. Each comes once a day. */
+/** Makes the reminders that the device doesn't work out by itself. Each comes once a day. */
 function avisosDelServidor({ animos }: Persona, { resumenHoy }: RemindersEvaluation, ahora: Date): Aviso[] {
   const iniciadas = resumenHoy.tareasFijasEnHoraActual.map(
     ({ idTarea, titulo, horaInicio }): Aviso => ({

@@ -8,7 +8,7 @@ import { idDe } from '../leer';
 
 export const GALLETA_VELMAR = 'tesmor_velmar_token';
 
-/** The app sends its token; the legal pages bring the cookie alone. */
+/** Finds the token of a request: the app sends it, the legal pages bring the cookie alone. */
 export const tokenDeVelmar = (peticion: FastifyRequest): string =>
   portadorDe(peticion) ?? peticion.cookies[GALLETA_VELMAR] ?? '';
 
@@ -25,7 +25,7 @@ interface PeticionPropia extends Omit<Peticion, 'quien' | 'params'> {
   persona: Persona;
 }
 
-/** Addresses of the companion app for whoever is signed in there. No school has a say in them. */
+/** Answers addresses of the companion app, for whoever is signed in there. No school has a say in them. */
 export const rutasPropias =
   ({ ruta, velmar }: Escuela) =>
   (metodo: 'GET' | 'POST' | 'PUT' | 'DELETE', camino: string, responder: (peticion: PeticionPropia) => unknown) =>
@@ -33,7 +33,7 @@ export const rutasPropias =
       responder({ ...peticion, persona: exigirPersona(velmar, peticion.peticion) }),
     );
 
-/** One of somebody's own records: those of others are not there. */
+/** Finds one of somebody's own records; others' count as missing. */
 export function leerPropio<Uno>(lista: readonly Uno[], clave: keyof Uno, id: unknown, nombre: string): Uno {
   const registro = lista.find((uno) => uno[clave] === idDe(id));
   if (!registro) throw new Rechazo('NO_ENCONTRADO', `${nombre} ya no existe.`);

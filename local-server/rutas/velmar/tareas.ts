@@ -8,7 +8,7 @@ import { agregarTarea, cambiarTarea, quitarTarea } from '../../tienda/velmar/tar
 import { esDia, esHora, imposible } from '../leer';
 import { leerPropio, rutasPropias } from './ruta';
 
-/** What a request says of a task. Whose it is and which one stands elsewhere. */
+/** Reads what a request says of a task. Its id and owner don't come from there. */
 function leerTarea({ idTarea, idUsuario, ...cambios }: TaskChanges): TaskChanges {
   const { fechaProgramada, horaInicio, horaFin } = cambios;
   if (fechaProgramada !== undefined && !esDia(String(fechaProgramada)))
@@ -53,7 +53,7 @@ export function tareasVelmar(escuela: Escuela) {
     return datos(sesion);
   });
 
-  /** The task gains what the session has gained. */
+  /** Changes a session; its task gains the same minutes. */
   propia('PUT', '/sesiones/:id', ({ persona, params, cuerpo }) => {
     const antes = leerPropio(persona.sesiones, 'idSesion', params.id, 'La sesión');
     const cambios = cuerpo as unknown as SessionUpdateRequest;

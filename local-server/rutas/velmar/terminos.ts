@@ -8,7 +8,7 @@ import { personaDe } from './ruta';
 
 const VERSION = '1.0';
 
-/** Somebody has accepted, from this address and at this moment. */
+/** Notes that somebody has accepted the terms, with their address and the time. */
 export function anotarAceptacion(
   { velmar }: Escuela,
   { cuerpo, peticion }: Pick<Peticion, 'cuerpo' | 'peticion'>,
@@ -38,7 +38,7 @@ export function anotarAceptacion(
   return aceptacion;
 }
 
-/** Records go to their owner only: an e-mail in the address proves nothing. */
+/** Answers for the terms. Records go to their owner only: an e-mail in the request proves nothing. */
 export function terminosVelmar(escuela: Escuela) {
   const { ruta, velmar } = escuela;
 

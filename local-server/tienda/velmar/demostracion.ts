@@ -10,7 +10,7 @@ import { MARCAS } from '../../semilla/marcas';
 import { entornoDe, type Persona } from './persona';
 import type { Velmar } from './velmar';
 
-/** The start list names this account. */
+/** The demo account, which `npm start` names. */
 export const DEMOSTRACION = {
   nombre: 'Valeria Campos',
   email: 'valeria@velmar.example',
@@ -21,7 +21,7 @@ export const DEMOSTRACION = {
   rachaDias: 6,
 };
 
-/** Whatever this person names could harm a page that doesn't take it for text. */
+/** An account whose texts could harm a page that doesn't take them for text. */
 export const CON_MARCAS = { ...DEMOSTRACION, nombre: MARCAS.join(' '), email: 'marcas@velmar.example' };
 
 const fija = (
@@ -43,7 +43,7 @@ const flexible = (
   energiaRequerida: TaskRecord['energiaRequerida'] = 'MEDIA',
 ): TaskChanges => ({ titulo, minutosEstimados, categoria, energiaRequerida });
 
-/** Afternoons: in the morning she is at school. */
+/** Valeria's week: afternoons only, as she is at school in the morning. */
 const SEMANA: Record<string, TaskChanges[]> = {
   Lunes: [
     fija('Clase de inglés', '16:00', '17:00', 'ESTUDIO'),
@@ -75,7 +75,7 @@ const SEMANA: Record<string, TaskChanges[]> = {
   Domingo: [flexible('Planear la semana', 20, 'PERSONAL', 'SUAVE')],
 };
 
-/** What has been going through her head, with how many days ago, the newest first. */
+/** Her thoughts, the newest first, with how many days ago she had them. */
 const PENSAMIENTOS: [hace: number, pensamiento: string, cambios?: Partial<InboxItem>][] = [
   [0, 'Preguntar si hay práctica el sábado'],
   [1, 'Buscar ideas para el regalo de mi abuela'],
@@ -87,7 +87,7 @@ const ANIMOS: MoodKey[] = ['CALMA', 'ENFOCADO', 'CANSADO', 'ALEGRE', 'CREATIVO',
 
 const DIAS = 20;
 
-/** Before today nearly everything is done, with the time that it took; one task of yesterday is still open. */
+/** Finishes a task of the past, with the time that it took; one of yesterday's stays open. */
 function terminar(velmar: Velmar, persona: Persona, tarea: TaskRecord): TaskRecord {
   const minutos = tarea.minutosEstimados + ((tarea.idTarea * 7) % 16) - 5;
   const inicio = fechaDe(tarea.fechaProgramada, tarea.horaInicio ?? '18:45');
@@ -133,7 +133,7 @@ function sembrarCabeza({ reloj, nuevoId }: Velmar, persona: Persona) {
   persona.proyectos = [newProject(venta, { idProyecto: nuevoId(), idUsuario }, haceDias(DIAS, '12:00'))];
 }
 
-/** Three weeks back and three ahead. */
+/** Fills somebody's agenda, three weeks back and three ahead. */
 export function sembrarMes(velmar: Velmar, persona: Persona) {
   sembrarCabeza(velmar, persona);
   const hoy = velmar.reloj.hoy();

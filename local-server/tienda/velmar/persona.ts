@@ -19,7 +19,7 @@ import type { Asistente } from './quellin';
 /** Everything that the companion app knows of somebody. */
 export interface Persona {
   perfil: UserProfile;
-  /** As `acceso/contrasenas` keeps it. Nothing: the one that all demo accounts share. */
+  /** The password as `acceso/contrasenas` keeps it; null means the one that all demo accounts share. */
   contrasena: string | null;
   tareas: TaskRecord[];
   /** The newest come first, here and below. */
@@ -32,12 +32,12 @@ export interface Persona {
   asistente: Asistente;
   /** The linked calendar. */
   calendario: { conectado: true; googleEmail: string; ultimaSincronizacion: string | null } | null;
-  /** By the address at which their browsers take pushes. */
+  /** Devices, under the address at which their browsers take pushes. */
   dispositivos: Map<string, string>;
   vida: LifeProfileBundle;
 }
 
-/** What a task of theirs is measured against. */
+/** Gives the goals and projects that a person's tasks are measured against. */
 export const entornoDe = ({ vida, proyectos }: Persona): TaskSurroundings => ({
   profile: vida.perfil,
   projects: proyectos,

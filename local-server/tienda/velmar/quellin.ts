@@ -1,4 +1,4 @@
-// What the assistant does for somebody, by the words of their command.
+// Carries out the assistant's commands by their words.
 
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
 import { contar } from '../../../src/runtime/formato/texto';
@@ -15,7 +15,7 @@ import type { Persona } from './persona';
 import { agregarTarea, cambiarTarea, quitarTarea } from './tareas';
 import type { Velmar } from './velmar';
 
-/** L1 reads, L2 can be undone, L3 waits until the person confirms it. */
+/** An action of the assistant. L1 reads, L2 can be undone, L3 waits until the person confirms it. */
 interface Accion {
   idAccion: number;
   nivelAutonomia: 'L1' | 'L2' | 'L3';
@@ -32,11 +32,11 @@ interface Memoria {
   contenido: string;
 }
 
-/** What came of a command, and how it is taken back. */
+/** The outcome of a command, and how to take it back. */
 interface Hecho {
   respuesta: string;
   deshacer?: () => void;
-  /** Nothing has happened yet: this does it. */
+  /** Does what the command asks, where that waits for the person's yes. */
   alConfirmar?: () => Hecho;
 }
 
@@ -57,14 +57,14 @@ export interface Asistente {
 
 const palabrasDe = (texto: string) => new Set(normalizarTextoBusqueda(texto).match(/[a-z0-9]{3,}/g) ?? []);
 
-/** From 0 to 1: how much of what is sought a text has. */
+/** Tells how much of a search a text holds, from 0 to 1. */
 export function similitud(buscado: string, texto: string): number {
   const buscadas = palabrasDe(buscado);
   const suyas = palabrasDe(texto);
   return buscadas.size ? [...buscadas].filter((palabra) => suyas.has(palabra)).length / buscadas.size : 0;
 }
 
-/** Of two with the same name, the one of the day that the person looks at. */
+/** Finds the task that a command names; of two with the same name that of the day which the person looks at. */
 function tareaNombrada({ persona, comando, fecha }: Contexto): TaskRecord | undefined {
   const abiertas = persona.tareas.filter(({ estado }) => estado !== 'COMPLETADA');
   const esDelDia = ({ fechaProgramada }: TaskRecord) => Number(fechaProgramada === fecha);
@@ -80,7 +80,7 @@ const EN_DIAS: [dicho: RegExp, dias: number][] = [
   [/\bhoy\b/, 0],
 ];
 
-/** The day that a command names: by its date, from today on, or as the next of its weekday. */
+/** Finds the day that a command names: by its date, from today on, or as the next of its weekday. */
 function diaNombrado({ velmar, comando }: Contexto): Dia | undefined {
   const [escrito] = comando.match(/\b\d{4}-\d{2}-\d{2}\b/) ?? [];
   if (escrito) return escrito;
@@ -219,7 +219,7 @@ type Orden = [
   hacer: (contexto: Contexto) => Hecho,
 ];
 
-/** The first that fits is carried out. */
+/** The assistant's commands. The first that fits is carried out. */
 const ORDENES: Orden[] = [
   [/^recuerda\b/i, 'guardar_memoria', 'L2', memorizar],
   [/buz[oó]n/i, 'capturar_pensamiento', 'L2', anotarPensamiento],

@@ -1,4 +1,4 @@
-// Every way in which somebody's tasks come, change and go.
+// Adds, changes and removes somebody's tasks, with all that follows.
 
 import { reopened } from '../../../src/velmar-app/engine/inbox';
 import type { TaskRecord } from '../../../src/velmar-app/engine/planning-records';
@@ -6,7 +6,7 @@ import { changeTask, newTask, type TaskChanges } from '../../../src/velmar-app/e
 import { enLugarDe, entornoDe, type Persona } from './persona';
 import type { Velmar } from './velmar';
 
-/** Every new task is open: who has finished it offline says so in a second request. */
+/** Adds a task, always an open one: who has finished it offline says so in a second request. */
 export function agregarTarea(velmar: Velmar, persona: Persona, pedida: TaskChanges): TaskRecord {
   const ids = { idTarea: velmar.nuevoId(), idUsuario: persona.perfil.idUsuario };
   const abierta: TaskChanges = { ...pedida, estado: 'PENDIENTE', fechaCompletada: null };

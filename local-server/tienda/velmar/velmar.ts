@@ -8,7 +8,7 @@ import type { Persona } from './persona';
 
 type Datos = Pick<UserProfile, 'nombre' | 'email'> & Partial<UserProfile>;
 
-/** The companion app's own accounts and tables: whatever school somebody comes from, they are the same. */
+/** The companion app's accounts and tables, the same for all schools. */
 export class Velmar {
   #personas = new Map<number, Persona>();
   #ultimoId = 0;
@@ -22,7 +22,7 @@ export class Velmar {
     this.reiniciar();
   }
 
-  /** Only the demo accounts, as they stand at this moment. */
+  /** Begins anew with the demo accounts alone. */
   reiniciar() {
     this.#personas.clear();
     this.#cerrados.clear();
@@ -63,7 +63,7 @@ export class Velmar {
     this.#personas.delete(perfil.idUsuario);
   }
 
-  /** A token serves until it is closed, also after a restart. */
+  /** Gives a token, which serves until it is closed, also after a restart. */
   abrir({ perfil }: Persona): string {
     const texto = `velmar.${perfil.idUsuario}.${randomBytes(9).toString('base64url')}`;
     return `${texto}.${this.#sello(texto)}`;
