@@ -6,7 +6,7 @@ import { type Entity, readRecord, type VelmarRecords } from './records';
 import { isRefusal, type requestApi, type VelmarApiEnvelope } from './request-api';
 import { byServerClock } from './server-clock';
 
-/** How much earlier than it was asked for a record may seem to be made: requests and clocks are inexact. */
+/** Tolerance for a record that seems older than the request for it: clocks are inexact. */
 const TOLERANCE_MS = 60_000;
 
 const wordsOf = (value: unknown) => String(value ?? '').trim();

@@ -1,4 +1,4 @@
-/** Where the app stands: in a folder on a school's origin, or at the root of a host of its own. */
+/** The app's place: a folder on a school's origin, or the root of a host of its own. */
 const SCOPE = /^\/velmar(\/|$)/.test(location.pathname) ? '/velmar/' : '/';
 const ADDRESS = `${SCOPE}service-worker.js`;
 

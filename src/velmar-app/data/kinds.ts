@@ -20,7 +20,7 @@ interface Listing {
   made?: string;
 }
 
-/** How doubles are known, which a request makes that the browser repeats. */
+/** Signs of doubles, which a request makes that the browser repeats. */
 interface Doubles {
   /** The fields that people fill in: two records that were made by one press agree in all of them. */
   said: string[];
@@ -38,7 +38,7 @@ interface Kind {
   answeredIn?: string;
   /** Gives the fields that this device knows better than the server's answer to the creation. */
   known: (local: Row, server: Row) => Row;
-  /** Those of them that the server must be told. */
+  /** The change that tells the server of these fields. */
   corrected?: { type: OutboxChange['type']; fields: string[]; description: string };
   listing: Listing;
   doubles?: Doubles;

@@ -50,7 +50,7 @@ export interface OutboxChange {
   /** The id on this device of the record that it creates. */
   tempId?: number;
   payload?: object;
-  /** Of a clock's report: the task that it counts for. */
+  /** The task that a clock's report counts for. */
   idTarea?: number;
   /** The change as the person reads it in the list of what waits. */
   description: string;

@@ -1,4 +1,4 @@
-// When a task stands in the day, as the agenda and the clocks read it.
+// Works out when a task stands in the day, for the agenda and the clocks alike.
 import { MESES } from '../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
 import { clockPrefixMinutes, minutesToClock, minutesUntil, todayIsoDate } from './clock';

@@ -1,4 +1,4 @@
-// What a person says of their days and of what they want to achieve.
+// Describes what a person says of their days, and what they want to achieve.
 import type { TaskCategory } from './planning-records';
 
 interface StructuredGoal {

@@ -10,7 +10,7 @@ const KINDS: Partial<Record<ReminderKind, string>> = {
 
 export const kindOf = ({ tipoRecordatorio }: ReminderItem) => KINDS[tipoRecordatorio] ?? '1h Flex';
 
-/** What somebody can do about what they are reminded of. */
+/** Things to do about a reminder. */
 export interface ReminderActions {
   startTask(idTarea: number): void;
   showInbox(): void;

@@ -1,6 +1,6 @@
 import type { Credentials, SignUpRequest } from '../../data/api/account';
 
-/** What a newcomer fills in. */
+/** The registration form, as a newcomer fills it in. */
 export interface Registration extends Credentials {
   nombre: string;
   /** The text as it was typed. */
