@@ -1,6 +1,6 @@
 import type { TemplateResult } from 'lit-html';
 import { dosLineas } from '../../runtime/dos-lineas';
-import { formatTime } from '../../runtime/formato/hora-escolar';
+import { escribirHora } from '../../runtime/formato/hora-escolar';
 import { claseDe } from '../comun/datos/clase';
 import type { HorarioClase } from '../comun/datos/horarios-clases';
 import { estadoDe } from '../comun/horarios/detalle';
@@ -22,7 +22,7 @@ export const datosDe = (clase: HorarioClase): (readonly [nombre: string, conteni
     ],
     ['Grupo y turno', dosLineas(claseDe(clase) || 'Sin grupo', turno ? `Turno: ${turno}` : 'Turno no especificado')],
     ['Día lectivo', dia || '--'],
-    ['Horario oficial', `${formatTime(inicio)} a ${formatTime(fin)}`],
+    ['Horario oficial', `${escribirHora(inicio)} a ${escribirHora(fin)}`],
     ['Aula / espacio', aula || 'Sin aula'],
     ['Estado del horario', estadoDe(clase, 'Horario regular activo')],
     ['ID de registro', id || '--'],

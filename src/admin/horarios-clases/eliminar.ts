@@ -1,12 +1,12 @@
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
-import { formatTime } from '../../runtime/formato/hora-escolar';
+import { escribirHora } from '../../runtime/formato/hora-escolar';
 import { borrarClase, type HorarioClase } from '../comun/datos/horarios-clases';
 import { llamar } from './lista';
 
 export const eliminar = (clase: HorarioClase, alEliminar: () => unknown) =>
   preguntarYHacer({
     titulo: '¿Eliminar este horario de clase?',
-    texto: `${llamar(clase)}, de ${formatTime(clase.inicio)} a ${formatTime(clase.fin)}. Las demás clases de la semana se quedan.`,
+    texto: `${llamar(clase)}, de ${escribirHora(clase.inicio)} a ${escribirHora(clase.fin)}. Las demás clases de la semana se quedan.`,
     confirmar: 'Sí, eliminar',
     tono: 'peligro',
     hacer: () => borrarClase(clase.id),

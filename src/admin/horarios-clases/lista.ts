@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import { dosLineas } from '../../runtime/dos-lineas';
-import { formatTime } from '../../runtime/formato/hora-escolar';
+import { escribirHora } from '../../runtime/formato/hora-escolar';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import type { Columna } from '../../runtime/listas/tabla';
@@ -22,7 +22,7 @@ export const columnas: Columna<HorarioClase>[] = [
   },
   {
     titulo: 'Día y horario',
-    celda: ({ dia, inicio, fin }) => enUnaLinea(dosLineas(dia, `${formatTime(inicio)} - ${formatTime(fin)}`)),
+    celda: ({ dia, inicio, fin }) => enUnaLinea(dosLineas(dia, `${escribirHora(inicio)} - ${escribirHora(fin)}`)),
   },
   { titulo: 'Aula', celda: ({ aula }) => (aula ? enUnaLinea(insignia(aula)) : 'Sin aula') },
 ];

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { boton } from '../../runtime/elementos';
-import { formatTime } from '../../runtime/formato/hora-escolar';
+import { escribirHora } from '../../runtime/formato/hora-escolar';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirNuevo } from '../comun/atajos';
 import { ofrecerCatalogos } from '../comun/catalogos';
@@ -36,8 +36,8 @@ iniciarPantalla(() => {
         dosLineas(claseDe(uno) || 'Sin grupo', uno.turno ? `Turno: ${uno.turno}` : 'Turno no especificado'),
       ],
       ['Día lectivo', uno.dia || '--'],
-      ['Entrada oficial', formatTime(uno.entrada)],
-      ['Salida oficial', formatTime(uno.salida)],
+      ['Entrada oficial', escribirHora(uno.entrada)],
+      ['Salida oficial', escribirHora(uno.salida)],
       ['Tolerancia de acceso', uno.tolerancia || 'Sin tolerancia'],
       ['Hora límite de ingreso', uno.limite || 'Sin límite'],
       ['Estado de la jornada', estadoDe(uno, 'Jornada regular activa')],
@@ -79,7 +79,7 @@ iniciarPantalla(() => {
     pedir: pedirProximasSalidas,
     nombre: (salida) => `${claseDe(salida)} - ${salida.turno}`,
     detalle: ({ entrada, salida }) =>
-      html`<p class="text-ink-2">E: ${formatTime(entrada)} S: ${formatTime(salida)}</p>`,
+      html`<p class="text-ink-2">E: ${escribirHora(entrada)} S: ${escribirHora(salida)}</p>`,
   });
   iniciarReloj();
   const digitalizar = prepararImportacion('modal-ia-horarios-plantel', IMPORTACION, recargar);

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { dosLineas } from '../../runtime/dos-lineas';
-import { formatTime } from '../../runtime/formato/hora-escolar';
+import { escribirHora } from '../../runtime/formato/hora-escolar';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import type { Columna } from '../../runtime/listas/tabla';
@@ -18,7 +18,7 @@ export const columnas: Columna<HorarioPlantel>[] = [
   {
     titulo: 'Jornada',
     celda: ({ entrada, salida }) =>
-      html`<span class="whitespace-nowrap">${insignia(formatTime(entrada), 'info')} – ${insignia(formatTime(salida), 'ok')}</span>`,
+      html`<span class="whitespace-nowrap">${insignia(escribirHora(entrada), 'info')} – ${insignia(escribirHora(salida), 'ok')}</span>`,
   },
 ];
 
@@ -29,7 +29,7 @@ export function eliminar(horario: HorarioPlantel, alEliminar: () => unknown): Pr
   const { id, entrada, salida } = horario;
   return preguntarYHacer({
     titulo: '¿Eliminar este horario?',
-    texto: `${llamar(horario)}, de ${formatTime(entrada)} a ${formatTime(salida)}. Esta acción no se puede deshacer.`,
+    texto: `${llamar(horario)}, de ${escribirHora(entrada)} a ${escribirHora(salida)}. Esta acción no se puede deshacer.`,
     confirmar: 'Sí, eliminar',
     tono: 'peligro',
     hacer: () => borrarHorarioPlantel(id),

@@ -1,10 +1,10 @@
-import { leerHoraEscrita, parseTimeToMinutes } from '../../runtime/formato/hora-escolar';
+import { aMinutos, leerHoraEscrita } from '../../runtime/formato/hora-escolar';
 import type { Datos } from '../../runtime/formulario/campos';
 
 /** Without a tolerance of its own a school day has this one, in minutes. */
 const TOLERANCIA = 15;
 
-const minutosDe = (escrito = '') => parseTimeToMinutes(leerHoraEscrita(escrito));
+const minutosDe = (escrito = '') => aMinutos(leerHoraEscrita(escrito));
 
 /** What is wrong with a school day's times: the field, and why. Only the first fault is told. */
 export function fallaDeHoras(horas: Datos): readonly [campo: string, motivo: string] | undefined {

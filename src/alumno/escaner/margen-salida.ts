@@ -1,4 +1,4 @@
-import { minutesToTimeString } from '../../runtime/formato/hora-escolar';
+import { horaDeMinutos } from '../../runtime/formato/hora-escolar';
 import { type DiaDelPlantel, diaDeSemana, pedirSemana } from '../comun/datos/horario';
 
 const MARGEN_MINUTOS = 10;
@@ -13,7 +13,7 @@ export function salidaAnticipada(semana: Pick<DiaDelPlantel, 'dia' | 'salida'>[]
     .map((cifras) => Number.parseInt(cifras, 10));
   const permitida = hora * 60 + minuto - MARGEN_MINUTOS;
   if (!(ahora.getHours() * 60 + ahora.getMinutes() < permitida)) return undefined;
-  return `No puedes marcar tu salida aún. Tu hora de salida es a las ${hoy?.salida}. Podrás registrarla a partir de las ${minutesToTimeString(permitida)}.`;
+  return `No puedes marcar tu salida aún. Tu hora de salida es a las ${hoy?.salida}. Podrás registrarla a partir de las ${horaDeMinutos(permitida)}.`;
 }
 
 export async function revisarSalida(): Promise<string | undefined> {

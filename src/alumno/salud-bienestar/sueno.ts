@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
 import { boton, campo, porId } from '../../runtime/elementos';
 import { formatearHora, minutosDelDia } from '../../runtime/formato/hora';
-import { minutesToTimeString } from '../../runtime/formato/hora-escolar';
+import { horaDeMinutos } from '../../runtime/formato/hora-escolar';
 import { escucharSegmentos } from '../../runtime/segmentos';
 
 export type Modo = 'wake' | 'sleep';
@@ -21,7 +21,7 @@ const CICLOS = [
 export function horaDe(modo: Modo, objetivo: string, ciclos: number): string {
   const dura = ciclos * CICLO + PARA_DORMIRSE;
   const total = minutosDelDia(objetivo) + (modo === 'wake' ? MINUTOS_DEL_DIA - dura : dura);
-  return formatearHora(minutesToTimeString(total % MINUTOS_DEL_DIA), { hour12: true });
+  return formatearHora(horaDeMinutos(total % MINUTOS_DEL_DIA), { hour12: true });
 }
 
 export function initSleepCalculator(): void {

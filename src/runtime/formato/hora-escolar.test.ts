@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatTime, leerHoraEscrita, minutesToTimeString, parseTimeToMinutes } from './hora-escolar';
+import { aMinutos, escribirHora, horaDeMinutos, leerHoraEscrita } from './hora-escolar';
 
 test.each([
   ['07:30', '07:30', 450],
@@ -14,12 +14,12 @@ test.each([
   ['--:--', '--:--', 0],
   ['sin hora', '--:--', 0],
 ])('the server writes %s, people read %s', (valor, texto, minutos) => {
-  expect(formatTime(valor)).toBe(texto);
-  expect(parseTimeToMinutes(valor)).toBe(minutos);
+  expect(escribirHora(valor)).toBe(texto);
+  expect(aMinutos(valor)).toBe(minutos);
 });
 
 test('minutes outside of the day are midnight', () => {
-  expect([-5, 0, 425, 1439, 1440].map(minutesToTimeString)).toEqual(['00:00', '00:00', '07:05', '23:59', '00:00']);
+  expect([-5, 0, 425, 1439, 1440].map(horaDeMinutos)).toEqual(['00:00', '00:00', '07:05', '23:59', '00:00']);
 });
 
 test.each([

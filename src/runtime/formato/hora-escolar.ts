@@ -17,10 +17,10 @@ export function leerHora(valor: unknown): string {
 }
 
 /** A time as people read it: "07:05", or "--:--". */
-export const formatTime = (valor: unknown): string => leerHora(valor) || SIN_HORA;
+export const escribirHora = (valor: unknown): string => leerHora(valor) || SIN_HORA;
 
 /** Gives the minutes since midnight; 0 where there is no time. */
-export function parseTimeToMinutes(valor: unknown): number {
+export function aMinutos(valor: unknown): number {
   const [hora = 0, minuto = 0] = leerHora(valor).split(':').map(Number);
   return hora * 60 + minuto;
 }
@@ -29,7 +29,7 @@ export function parseTimeToMinutes(valor: unknown): number {
 export const esDelDia = (minutos: number): boolean => minutos >= 0 && minutos < MINUTOS_DEL_DIA;
 
 /** Writes minutes since midnight as `HH:MM`; "00:00" outside of the day. */
-export const minutesToTimeString = (minutos: number): string =>
+export const horaDeMinutos = (minutos: number): string =>
   esDelDia(minutos) ? [Math.floor(minutos / 60), minutos % 60].map(dosCifras).join(':') : '00:00';
 
 /** Reads a time as people type it, "7", "730", "7.30" or "07:30", as `HH:MM`; empty where it is none. */

@@ -2,7 +2,7 @@ import { html, type TemplateResult } from 'lit-html';
 import { CHAT_DE_WHATSAPP } from '../../runtime/ajustes';
 import { barra } from '../../runtime/barra';
 import { tiraDeCifras } from '../../runtime/cifras';
-import { formatTime } from '../../runtime/formato/hora-escolar';
+import { escribirHora } from '../../runtime/formato/hora-escolar';
 import { leerTelefono } from '../../runtime/formato/telefono';
 import { icono } from '../../runtime/icono';
 import { insignia, type Tono } from '../../runtime/insignia';
@@ -25,7 +25,7 @@ function asistenciaDe({ asistencia }: Clase): [letrero: TemplateResult, medida: 
 }
 
 const leccion = ({ dia, inicio, fin, aula }: Clase['horario'][number]) => html`
-  <li class="flex flex-wrap gap-x-3 py-1"><span class="w-20">${dia}</span><span class="num">${formatTime(inicio)} - ${formatTime(fin)}</span><span class="ms-auto wrap-anywhere text-ink-2">${aula || 'Aula'}</span></li>`;
+  <li class="flex flex-wrap gap-x-3 py-1"><span class="w-20">${dia}</span><span class="num">${escribirHora(inicio)} - ${escribirHora(fin)}</span><span class="ms-auto wrap-anywhere text-ink-2">${aula || 'Aula'}</span></li>`;
 
 const direccionDeMensajes = (idProfesor: string, idAlumnado: string) =>
   `/tutor/mensajes.html?${new URLSearchParams({ idProfesor, idAlumnado })}`;

@@ -1,4 +1,4 @@
-import { leerHora, minutesToTimeString } from '../../../runtime/formato/hora-escolar';
+import { horaDeMinutos, leerHora } from '../../../runtime/formato/hora-escolar';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
@@ -151,7 +151,7 @@ export const pedirEstadoClase = (id: string) =>
 /** Asks for a class as it is planned, without what holds for a while. */
 export async function pedirClaseSinAjuste(clase: HorarioClase): Promise<HorarioClase> {
   const { propio } = await pedirEstadoClase(clase.id);
-  return { ...clase, inicio: minutesToTimeString(propio.inicio), fin: minutesToTimeString(propio.fin) };
+  return { ...clase, inicio: horaDeMinutos(propio.inicio), fin: horaDeMinutos(propio.fin) };
 }
 
 export const ajustarClase = (id: string, nuevaHoraInicio: string, nuevaHoraFin: string) =>

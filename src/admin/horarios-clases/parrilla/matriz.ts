@@ -1,5 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
-import { formatTime, minutesToTimeString } from '../../../runtime/formato/hora-escolar';
+import { escribirHora, horaDeMinutos } from '../../../runtime/formato/hora-escolar';
 import { icono } from '../../../runtime/icono';
 import { accion } from '../../../runtime/listas/accion';
 import type { HorarioClase, Semana } from '../../comun/datos/horarios-clases';
@@ -14,15 +14,15 @@ export interface AccionesDeCelda {
   asignar: (dia: string, inicio: string, fin: string) => unknown;
 }
 
-const enPunto = (hora: number) => minutesToTimeString(hora * 60);
+const enPunto = (hora: number) => horaDeMinutos(hora * 60);
 
 function tarjeta(clase: HorarioClase, { ajustar, editar, eliminar }: AccionesDeCelda) {
   const { materia, profesor, aula, dia, inicio, fin } = clase;
-  const cual = `${materia}, ${dia} ${formatTime(inicio)}`;
+  const cual = `${materia}, ${dia} ${escribirHora(inicio)}`;
   return html`
     <article class="clase">
       <b title=${materia}>${materia}</b>
-      <span>${formatTime(inicio)} - ${formatTime(fin)}</span>
+      <span>${escribirHora(inicio)} - ${escribirHora(fin)}</span>
       <span title=${profesor}>${icono('person')}${profesor}</span>
       <span>${aula || 'Aula S/A'}</span>
       <div>
@@ -33,7 +33,7 @@ function tarjeta(clase: HorarioClase, { ajustar, editar, eliminar }: AccionesDeC
     </article>`;
 }
 
-const sigue = ({ materia, fin }: HorarioClase) => html`<p class="sigue">${materia}, hasta las ${formatTime(fin)}</p>`;
+const sigue = ({ materia, fin }: HorarioClase) => html`<p class="sigue">${materia}, hasta las ${escribirHora(fin)}</p>`;
 
 function celda({ dia, empiezan, siguen }: Celda, hora: number, acciones: AccionesDeCelda) {
   if (empiezan.length || siguen.length)
@@ -51,7 +51,7 @@ export const matriz = (semana: Semana, turno: string, acciones: AccionesDeCelda)
       <thead><tr><th scope="col">Hora</th>${DIAS.map((dia) => html`<th scope="col">${dia}</th>`)}</tr></thead>
       <tbody>${horasDe(semana, turno).map(
         (hora) => html`
-          <tr><th scope="row">${enPunto(hora)} - ${minutesToTimeString(((hora + 1) % 24) * 60)}</th>
+          <tr><th scope="row">${enPunto(hora)} - ${horaDeMinutos(((hora + 1) % 24) * 60)}</th>
             ${celdasDe(semana.clases, hora).map((una) => celda(una, hora, acciones))}</tr>`,
       )}</tbody>
     </table>

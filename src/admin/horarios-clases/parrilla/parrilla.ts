@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { alEnviar, conEspera } from '../../../runtime/controles';
 import { boton, porId } from '../../../runtime/elementos';
-import { formatTime } from '../../../runtime/formato/hora-escolar';
+import { escribirHora } from '../../../runtime/formato/hora-escolar';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
 import { type Grupo, pedirSemana, type Semana } from '../../comun/datos/horarios-clases';
 import type { Propuesta } from '../editor/cascada';
@@ -36,7 +36,7 @@ function leerElegido(): Elegido | undefined {
 const cabeza = ({ nombre }: Elegido, { total, entrada, salida }: Semana) => html`
   <header class="flex flex-wrap items-center justify-between gap-x-4 gap-y-1 px-4 pb-3">
     <div><h3 class="text-base">Horario Semanal — ${nombre}</h3>
-      <p class="text-sm text-ink-2">${entrada || salida ? `Jornada escolar: ${formatTime(entrada)} - ${formatTime(salida)}` : 'Jornada asignada al grupo'}</p></div>
+      <p class="text-sm text-ink-2">${entrada || salida ? `Jornada escolar: ${escribirHora(entrada)} - ${escribirHora(salida)}` : 'Jornada asignada al grupo'}</p></div>
     <p class="text-sm text-ink-2"><b>${total} Clases</b> · ${total} Horas lectivas</p>
   </header>`;
 

@@ -2,7 +2,7 @@ import { render } from 'lit-html';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../../runtime/controles';
 import { porId } from '../../../../runtime/elementos';
-import { minutesToTimeString } from '../../../../runtime/formato/hora-escolar';
+import { horaDeMinutos } from '../../../../runtime/formato/hora-escolar';
 import { elegir, ofrecer } from '../../../../runtime/formulario/opciones';
 import { quiereMovimiento } from '../../../../runtime/movimiento';
 import type { EstadoDeHorario, Horario, Par } from '../../datos/horarios';
@@ -110,7 +110,7 @@ export function prepararAjuste<Uno extends Horario>(opciones: Opciones<Uno>): Aj
       mostrarNotificacion(palabras.nadaQueAplicar, 'warning');
     else if (!esPosible(nuevo)) mostrarNotificacion(palabras.imposible, 'error');
     else {
-      const [inicio, fin] = [nuevo.inicio, nuevo.fin].map(minutesToTimeString) as [string, string];
+      const [inicio, fin] = [nuevo.inicio, nuevo.fin].map(horaDeMinutos) as [string, string];
       const { id } = estado;
       void hacer(boton, 'Aplicando...', () => opciones.ajustar(id, inicio, fin), palabras.ajustado);
     }
@@ -123,7 +123,7 @@ export function prepararAjuste<Uno extends Horario>(opciones: Opciones<Uno>): Aj
 
   /** Tells whether somebody has changed the entry since the panel took its times. */
   const haCambiado = (uno: Uno) =>
-    estado && horasDe(uno).join() !== [estado.vigente.inicio, estado.vigente.fin].map(minutesToTimeString).join();
+    estado && horasDe(uno).join() !== [estado.vigente.inicio, estado.vigente.fin].map(horaDeMinutos).join();
 
   const poner = (unos: readonly Uno[]) =>
     ofrecer(

@@ -1,5 +1,5 @@
 // Times that are moved for a while. They count from an entry's own times, so that an adjustment replaces the one before.
-import { esDelDia, minutesToTimeString } from '../../../../runtime/formato/hora-escolar';
+import { esDelDia, horaDeMinutos } from '../../../../runtime/formato/hora-escolar';
 import type { EstadoDeHorario, Par } from '../../datos/horarios';
 import type { PalabrasDeAjuste } from './palabras';
 
@@ -16,7 +16,7 @@ export const mover = ({ propio }: EstadoDeHorario, movimiento: Par): Par => ({
 export const esPosible = ({ inicio, fin }: Par): boolean => inicio < fin && esDelDia(inicio) && esDelDia(fin);
 
 /** "07:00 a 14:00" */
-export const escribirPar = ({ inicio, fin }: Par): string => [inicio, fin].map(minutesToTimeString).join(' a ');
+export const escribirPar = ({ inicio, fin }: Par): string => [inicio, fin].map(horaDeMinutos).join(' a ');
 
 /** "+10 min (atraso)" */
 export const escribirMovimiento = (minutos: number): string =>
