@@ -1,6 +1,6 @@
 // What the school tells while the page is open.
 import { escucharEventos } from '../../runtime/eventos';
-import { formatHora } from '../../runtime/formato/hora';
+import { formatearHoraCorta } from '../../runtime/formato/hora';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerPrimera } from '../../runtime/sesion/local';
 import type { Eventos } from '../../runtime/tipos/eventos';
@@ -54,7 +54,7 @@ export function inicializarSSEPortalAlumno(): void {
     {
       clase_activada({ idHorarioClase, nombreProfesor } = {}) {
         const id = String(idHorarioClase);
-        oirEnVivo(id, { pase: 'ACTIVA', activada: formatHora(new Date()), docente: nombreProfesor });
+        oirEnVivo(id, { pase: 'ACTIVA', activada: formatearHoraCorta(new Date()), docente: nombreProfesor });
         if (claseActiva()?.id === id) window.TesmorBridge?.haptic('selection');
       },
       clase_cerrada({ idHorarioClase } = {}) {

@@ -4,7 +4,7 @@ import type { Icono } from '../../estilos/iconos';
 import { abrirDialogo, abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
 import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, escribir, porId } from '../../runtime/elementos';
-import { formatHora } from '../../runtime/formato/hora';
+import { formatearHoraCorta } from '../../runtime/formato/hora';
 import { cambiarIcono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import { type ClasePresente, idDeClase } from '../comun/baliza';
@@ -155,7 +155,7 @@ async function ofrecerCodigo(): Promise<void> {
 /** Without a start of this phone's own it is an event that confirms: class and figures have been asked for then. */
 function alConfirmar({ mode, estado, hora, clase }: SucesosDePresencia['confirmed']): void {
   const propia = mode === 'HARDWARE' ? undefined : clase;
-  const aLas = hora || formatHora(new Date());
+  const aLas = hora || formatearHoraCorta(new Date());
   if (mode !== 'HARDWARE') {
     decirEnPanel(mode, '¡Confirmado por el docente!', true);
     void refrescarAsistencia();

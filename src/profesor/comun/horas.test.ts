@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
-import { formatHora, minutosDelDia } from '../../runtime/formato/hora';
+import { formatearHoraCorta, minutosDelDia } from '../../runtime/formato/hora';
 import { getInicioSemana } from './horas';
 
 test.each([
@@ -14,7 +14,7 @@ test.each([
   ['pronto', '--:--'],
   [null, '--:--'],
 ])('%s is the time %s', (valor, hora) => {
-  expect(formatHora(valor)).toBe(hora);
+  expect(formatearHoraCorta(valor)).toBe(hora);
 });
 
 test('a missing time is the beginning of the day', () => {

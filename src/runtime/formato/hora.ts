@@ -46,13 +46,13 @@ export function formatearHora(valor: Fecha, opciones: OpcionesHora = {}): string
 }
 
 /** Gives a time of day as `HH:mm`, whatever stands around it, or "--:--". */
-export function formatHora(valor: Fecha): string {
+export function formatearHoraCorta(valor: Fecha): string {
   const [, hora, minuto] = /(\d{1,2}):(\d{2})/.exec(formatearHora(valor)) ?? [];
   return hora ? `${hora.padStart(2, '0')}:${minuto}` : SIN_HORA;
 }
 
 /** Gives the minutes since midnight; 0 where there is no time. */
 export function minutosDelDia(valor: Fecha): number {
-  const [hora = 0, minuto = 0] = formatHora(valor).split(':').map(Number);
+  const [hora = 0, minuto = 0] = formatearHoraCorta(valor).split(':').map(Number);
   return hora * 60 + minuto || 0;
 }

@@ -2,7 +2,7 @@
 import { leerSinClases } from '../../../runtime/datos/dia-sin-clases';
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
-import { formatHora } from '../../../runtime/formato/hora';
+import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { fueNegada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
@@ -57,8 +57,8 @@ export function leerPase(estado: string): PaseDeLista {
 const leerClase = (cruda: Registro): ClaseDelAlumno => ({
   id: idDe(cruda.Id_Horario_Clase),
   dia: diaDeSemana(texto(cruda, 'Dia_Semana')),
-  inicio: formatHora(texto(cruda, 'HoraInicio')),
-  fin: formatHora(texto(cruda, 'HoraFin')),
+  inicio: formatearHoraCorta(texto(cruda, 'HoraInicio')),
+  fin: formatearHoraCorta(texto(cruda, 'HoraFin')),
   materia: texto(cruda, 'Materia'),
   profesor: texto(cruda, 'Profesor'),
   aula: texto(cruda, 'Aula'),

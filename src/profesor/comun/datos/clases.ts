@@ -1,6 +1,6 @@
 // A teacher's classes: each is a weekly slot on one of its days.
 
-import { formatHora } from '../../../runtime/formato/hora';
+import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import {
   esRegistro,
@@ -69,8 +69,8 @@ export function leerClasePrevia(cruda: unknown): ClasePrevia | null {
   return {
     id_horario_clase: cruda.id_horario_clase as string | number,
     nombre_materia: texto(cruda, 'nombre_materia'),
-    hora_inicio: formatHora(texto(cruda, 'hora_inicio', 'Hora_Inicio')),
-    hora_fin: formatHora(texto(cruda, 'hora_fin', 'Hora_Fin')),
+    hora_inicio: formatearHoraCorta(texto(cruda, 'hora_inicio', 'Hora_Inicio')),
+    hora_fin: formatearHoraCorta(texto(cruda, 'hora_fin', 'Hora_Fin')),
     asistencias_registradas: numero(cruda, 'asistencias_registradas') ?? 0,
     desglose: {
       presentes: numero(desglose, 'presentes') ?? 0,
@@ -92,8 +92,8 @@ export function leerClase(cruda: Registro): ClaseDelDia {
     Nombre_Grupo: texto(clase, 'Nombre_Grupo'),
     Grado: texto(clase, 'Grado', 'grado', 'NomGrado'),
     Aula: texto(clase, 'Aula', 'aula'),
-    Hora_Inicio: formatHora(texto(clase, 'Hora_Inicio')),
-    Hora_Fin: formatHora(texto(clase, 'Hora_Fin')),
+    Hora_Inicio: formatearHoraCorta(texto(clase, 'Hora_Inicio')),
+    Hora_Fin: formatearHoraCorta(texto(clase, 'Hora_Fin')),
     Total_Alumnos: numero(clase, 'Total_Alumnos', 'total_alumnos') ?? 0,
     clase_activa: siNo(clase, 'clase_activa'),
     Asistencia_Tomada: siNo(clase, 'Asistencia_Tomada'),

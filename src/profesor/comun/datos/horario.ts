@@ -1,6 +1,6 @@
 // The teacher's week: classes that come back every week at the same hour.
 
-import { formatHora } from '../../../runtime/formato/hora';
+import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, primero, type Registro, texto } from '../../../runtime/registro';
 import { traerConCopia } from '../con-copia';
@@ -21,7 +21,7 @@ export interface ClaseSemanal {
 }
 
 const horaEscrita = (fila: Registro, ...campos: string[]) =>
-  formatHora(/\d{1,2}:\d{2}/.exec(texto(fila, ...campos))?.[0]);
+  formatearHoraCorta(/\d{1,2}:\d{2}/.exec(texto(fila, ...campos))?.[0]);
 
 /** A class of the timetable as the server or the device's copy gives it. */
 export const leerClaseSemanal = (fila: Registro): ClaseSemanal => ({

@@ -1,6 +1,6 @@
 // How a class was attended: over some days, or on the one day on which it was held.
 import { leerAlumno } from '../../../runtime/datos/alumno';
-import { formatHora } from '../../../runtime/formato/hora';
+import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { esLista, listaDe, numero, type Registro, siNo, texto, unoDe } from '../../../runtime/registro';
 
@@ -49,8 +49,8 @@ const leerSesion = (crudo: Registro) => ({
     grupo: texto(clase, 'grupo'),
     profesor: texto(clase, 'profesor'),
     fecha: texto(clase, 'fecha'),
-    horaInicio: formatHora(texto(clase, 'horaInicio')),
-    horaFin: formatHora(texto(clase, 'horaFin')),
+    horaInicio: formatearHoraCorta(texto(clase, 'horaInicio')),
+    horaFin: formatearHoraCorta(texto(clase, 'horaFin')),
     aula: texto(clase, 'aula'),
   })),
   resumen: unoDe(crudo.resumen, (resumen) => ({
@@ -63,8 +63,8 @@ const leerSesion = (crudo: Registro) => ({
   })),
   alumnos: parteDe(crudo.alumnos, (alumno) => ({
     ...leerAlumno(alumno),
-    entrada: formatHora(texto(alumno, 'horaEntrada')),
-    salida: formatHora(texto(alumno, 'horaSalida')),
+    entrada: formatearHoraCorta(texto(alumno, 'horaEntrada')),
+    salida: formatearHoraCorta(texto(alumno, 'horaSalida')),
     minutosAusente: numero(alumno, 'minutosAusente') ?? 0,
     /** `ASISTENCIA`, `ASISTENCIA_PARCIAL`, `INASISTENCIA`, or what else the server writes. */
     estado: texto(alumno, 'estadoFinal'),

@@ -1,6 +1,6 @@
 // One credential after the other: who it is, and the mark.
 import { escribir, porId } from '../../../runtime/elementos';
-import { formatHora } from '../../../runtime/formato/hora';
+import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { reanimar } from '../../../runtime/movimiento';
 import type { CredencialLeida } from '../../../runtime/tipos/credencial';
 import { alumnoDeCredencial } from '../../comun/credencial';
@@ -45,7 +45,7 @@ function identificar(credencial: CredencialLeida, idClase: string): Lectura {
     id: alumno?.Id_Alumnado || alumnoId,
     nombre: alumno?.Nombre_Completo || `Alumno (${alumnoId})`,
     matricula: alumno?.Matricula || alumnoId,
-    hora: formatHora(new Date()),
+    hora: formatearHoraCorta(new Date()),
   };
 }
 

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { formatHora } from '../../../runtime/formato/hora';
+import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { activarClase, type ClaseActivada } from '../../comun/datos/clases';
 import { sinConexion } from '../../comun/dispositivo';
 import { anotarEnTarjeta } from '../dia/tarjetas';
@@ -31,7 +31,7 @@ const confirmarExtemporanea = () =>
   confirmar({
     titulo: 'Activación extemporánea de clase',
     contenido: html`
-      <p>El horario habitual de esta clase concluyó a las <b>${formatHora(state.estadoActivacion?.hora_fin)}</b>.</p>
+      <p>El horario habitual de esta clase concluyó a las <b>${formatearHoraCorta(state.estadoActivacion?.hora_fin)}</b>.</p>
       <p>¿Deseas activar la sesión para registrar las asistencias del día?</p>`,
     icono: 'question',
     confirmar: 'Sí, activar clase',
@@ -75,7 +75,7 @@ function activarSinServidor(sesion: Sesion) {
 }
 
 async function darPorActivada(sesion: Sesion, datos: ClaseActivada) {
-  const hora = datos.horaActivacion || formatHora(new Date());
+  const hora = datos.horaActivacion || formatearHoraCorta(new Date());
   cambiarActivacion(sesion, {
     ...state.estadoActivacion,
     clase_activa: true,

@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
 import type { Icono } from '../../../estilos/iconos';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
-import { formatHora, SIN_HORA } from '../../../runtime/formato/hora';
+import { formatearHoraCorta, SIN_HORA } from '../../../runtime/formato/hora';
 import { icono } from '../../../runtime/icono';
 import type { ClasePrevia } from '../../comun/datos/clases';
 import { type Activacion, sePuedeMarcar, state } from '../estado';
@@ -58,7 +58,7 @@ const CERRADA: Aviso = {
 };
 
 function activa({ es_offline, hora_activacion, fecha_activacion, hora_inicio }: Activacion): Aviso {
-  const hora = formatHora(hora_activacion || fecha_activacion || hora_inicio);
+  const hora = formatearHoraCorta(hora_activacion || fecha_activacion || hora_inicio);
   return es_offline
     ? {
         tono: 'is-warn',
@@ -101,7 +101,7 @@ const anticipada = ({ mensaje_estado, hora_inicio, ventana_inicio }: Activacion)
   etiqueta: 'En espera',
   mensaje:
     mensaje_estado ||
-    `La clase inicia a las ${formatHora(hora_inicio)}. Podrás activarla a partir de las ${formatHora(ventana_inicio)} (10 min antes).`,
+    `La clase inicia a las ${formatearHoraCorta(hora_inicio)}. Podrás activarla a partir de las ${formatearHoraCorta(ventana_inicio)} (10 min antes).`,
   boton: 'btn-activar-clase',
 });
 
@@ -124,7 +124,7 @@ let dibujo: Icono = 'warning';
 function prepararActivar() {
   const boton = porId('btn-activar-clase', HTMLButtonElement);
   const { motivo_bloqueo, ventana_inicio } = state.estadoActivacion ?? {};
-  const desde = formatHora(ventana_inicio);
+  const desde = formatearHoraCorta(ventana_inicio);
   const esAntes = motivo_bloqueo === 'ANTICIPADO';
   boton.disabled = esAntes || state.activandoClase;
   if (state.activandoClase)

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { formatHora } from '../../../runtime/formato/hora';
+import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { textoGrupo } from '../../comun/datos/clases';
 import { type Activacion, state } from '../estado';
 import { esDeHoy, sesionAbierta } from '../sesion';
@@ -17,7 +17,7 @@ function motivoDe(activacion: Activacion, inicio: string, mensaje?: string) {
     return {
       tono: 'is-info',
       titulo: 'Activación anticipada',
-      texto: html`La clase inicia a las <b>${inicio}</b>. Por políticas escolares, la activación solo se autoriza a partir de las <b>${formatHora(ventana_inicio)}</b> (10 minutos antes del inicio).`,
+      texto: html`La clase inicia a las <b>${inicio}</b>. Por políticas escolares, la activación solo se autoriza a partir de las <b>${formatearHoraCorta(ventana_inicio)}</b> (10 minutos antes del inicio).`,
     };
   if (motivo_bloqueo === 'FECHA_DISTINTA' || esOtroDia())
     return {
@@ -43,8 +43,8 @@ function motivoDe(activacion: Activacion, inicio: string, mensaje?: string) {
 export function mostrarModalHorarioNoAutorizado(mensaje?: string): void {
   const activacion = state.estadoActivacion ?? {};
   const clase = state.claseSeleccionada;
-  const inicio = formatHora(activacion.hora_inicio || clase?.Hora_Inicio);
-  const fin = formatHora(activacion.hora_fin || clase?.Hora_Fin);
+  const inicio = formatearHoraCorta(activacion.hora_inicio || clase?.Hora_Inicio);
+  const fin = formatearHoraCorta(activacion.hora_fin || clase?.Hora_Fin);
   const { tono, titulo, texto } = motivoDe(activacion, inicio, mensaje);
   const grupo = clase && textoGrupo(clase);
   const datos = [
@@ -52,9 +52,9 @@ export function mostrarModalHorarioNoAutorizado(mensaje?: string): void {
     ['Horario oficial:', `${inicio} - ${fin}`],
     [
       'Ventana autorizada:',
-      `${formatHora(activacion.ventana_inicio)} - ${formatHora(activacion.ventana_fin)} (±10 min)`,
+      `${formatearHoraCorta(activacion.ventana_inicio)} - ${formatearHoraCorta(activacion.ventana_fin)} (±10 min)`,
     ],
-    ['Hora actual del sistema:', html`<b class="text-bad">${formatHora(new Date())} hrs</b>`],
+    ['Hora actual del sistema:', html`<b class="text-bad">${formatearHoraCorta(new Date())} hrs</b>`],
   ];
   void abrirDialogo({
     icono: 'warning',

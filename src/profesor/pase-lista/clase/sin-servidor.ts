@@ -1,4 +1,4 @@
-import { formatHora } from '../../../runtime/formato/hora';
+import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { type Activacion, ponerActivacion, state } from '../estado';
 import { esDeHoy, type Sesion } from '../sesion';
 
@@ -6,7 +6,7 @@ const activaEnDispositivo = (mensaje_estado: string): Activacion => ({
   clase_activa: true,
   es_offline: true,
   puede_activar: false,
-  hora_activacion: formatHora(new Date()),
+  hora_activacion: formatearHoraCorta(new Date()),
   mensaje_estado,
 });
 

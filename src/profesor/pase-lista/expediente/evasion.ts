@@ -3,7 +3,7 @@ import { fallo } from '../../../runtime/avisos/fallo';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { porId } from '../../../runtime/elementos';
-import { formatHora } from '../../../runtime/formato/hora';
+import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { icono } from '../../../runtime/icono';
 import { type Evasion, pedirEvasiones } from '../../comun/datos/pase-lista';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
@@ -17,7 +17,7 @@ const evadido = (alumno: Evasion) => html`
       <div>
         <strong>${alumno.nombre_completo}</strong>
         <p class="text-sm">Matrícula: ${alumno.nro_control} • Aula: ${alumno.aula}</p>
-        <p class="text-sm font-semibold text-warn-ink">En plantel hace ${alumno.minutos_vagando} min (ingreso: ${formatHora(alumno.hora_acceso_plantel)})</p>
+        <p class="text-sm font-semibold text-warn-ink">En plantel hace ${alumno.minutos_vagando} min (ingreso: ${formatearHoraCorta(alumno.hora_acceso_plantel)})</p>
       </div>
     </div>
     <div class="mt-2 flex flex-wrap justify-end gap-2">

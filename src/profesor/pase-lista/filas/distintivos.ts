@@ -1,6 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../../estilos/iconos';
-import { formatHora, SIN_HORA } from '../../../runtime/formato/hora';
+import { formatearHoraCorta, SIN_HORA } from '../../../runtime/formato/hora';
 import { icono } from '../../../runtime/icono';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { insigniasDeCaptura } from '../captura/proximidad/insignias';
@@ -24,7 +24,7 @@ function entrada(alumno: Alumno): Distintivo {
       'No entró al plantel',
       'El alumno NO tiene registro de entrada al plantel el día de hoy',
     );
-  const hora = formatHora(hora_ingreso);
+  const hora = formatearHoraCorta(hora_ingreso);
   const cuando = hora === SIN_HORA ? '' : ` (${hora})`;
   const tarde = edo_asistencia?.toUpperCase().includes('RETARDO') ? ' (retardo)' : '';
   return html`<span class="plantel-badge plantel-en" title="Entró al plantel registrado${cuando}">${icono('check')}Entró al plantel${cuando}${tarde}</span>`;
