@@ -11,7 +11,7 @@ import type { Cargo } from './pasos';
 
 export const conSuMonto = ({ nombre, monto }: Concepto) => `${nombre} - ${formatearMoneda(monto)}`;
 
-/** Where the charge itself is described. Gives what fills its lists. */
+/** Prepares the form that describes the charge. Gives the function that fills its lists. */
 export function prepararCargo(alSeguir: (cargo: Cargo) => void) {
   const [concepto, ciclo] = [porId('concepto', HTMLSelectElement), porId('ciclo', HTMLSelectElement)];
   let conceptos: Concepto[] = [];

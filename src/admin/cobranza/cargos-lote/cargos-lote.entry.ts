@@ -57,7 +57,7 @@ function cambiar(nuevo: typeof estado): void {
   desplazarHasta(porId('pasos'));
 }
 
-/** Who has the charge by now: the page may have been open for hours, or an answer got lost. */
+/** Asks anew who already has the charge: the page may have been open for hours, or an answer got lost. */
 async function releer(): Promise<Revision> {
   const antes = estado.revision;
   await recargar(porId('previa'));

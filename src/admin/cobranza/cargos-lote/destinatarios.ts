@@ -5,7 +5,7 @@ import type { Destinatarios } from './pasos';
 
 const comoOpcion = ({ codigo, nombre }: Parte) => ({ id: codigo, nombre });
 
-/** Where it is chosen who is charged. Whoever is chosen anew is told to `alCambiar`. */
+/** Prepares the lists that say who is charged. `alCambiar` hears of every other choice. */
 export function prepararDestinatarios(alCambiar: () => void) {
   const listas = ['nivel', 'grado', 'grupo'].map((id) => porId(id, HTMLSelectElement));
   const [nivel, grado, grupo] = listas as [HTMLSelectElement, HTMLSelectElement, HTMLSelectElement];
@@ -21,7 +21,7 @@ export function prepararDestinatarios(alCambiar: () => void) {
       alCambiar();
     });
 
-  /** A group's letter alone is one of every grade. */
+  /** Names what a list has chosen. A group without a grade is that group of every grade. */
   const enPalabras = ({ id, value, selectedOptions: [elegida] }: HTMLSelectElement) => {
     if (!value) return [];
     return id === grupo.id && !grado.value ? [`Grupo ${elegida?.text}, de todos los grados`] : [elegida?.text];

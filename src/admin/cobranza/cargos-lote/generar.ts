@@ -18,7 +18,7 @@ const bloque = (titulo: string, datos: Record<string, unknown>) => html`
     <dl class="grid grid-cols-2 gap-x-4">${Object.entries(datos).map(([nombre, valor]) => dato(nombre, valor, 'py-1'))}</dl>
   </section>`;
 
-/** What is about to happen. What nobody knows just now is no 0. */
+/** Sums up what is about to happen. Figures that nobody knows yet read "—", not 0. */
 export function resumen({ cargo, pedido, revision }: Estado) {
   if (!cargo || !pedido) return '';
   const monto = revision && montoDe(cargo, revision);

@@ -1,4 +1,4 @@
-// Two people may charge the same students at the same time: only one of them does.
+// Tells staff when a colleague was quicker to charge the same students.
 import { fueRechazado } from '../../../runtime/una-vez/noticia';
 import type { Resultado } from './generar';
 import type { Revision } from './pasos';
@@ -8,7 +8,7 @@ export const generadosPorOtro = ({ totalDuplicados }: Revision): Resultado => ({
   mensaje: 'No se generó ningún cargo de nuevo.',
 });
 
-/** Takes the refusal of a lot of which nobody is left for what it is: a colleague has charged them all. */
+/** Waits for a batch. One that is refused when nobody is left to charge has not failed: a colleague has charged them all. */
 export async function siNoSeAdelantaOtro(
   pedido: Promise<Resultado>,
   releer: () => Promise<Revision>,

@@ -7,7 +7,7 @@ import { pedirConceptos } from '../../comun/datos/cobranza/conceptos';
 import { type Destinatario, pedirPrevia } from '../../comun/datos/cobranza/lote';
 import type { Pedido, Revision } from './pasos';
 
-/** The concept comes anew as well: since the page was opened its price may have changed. */
+/** Asks for the preview, and for the concept again: its price may have changed since the page was opened. */
 export async function revisar(pedido: Pedido): Promise<Revision> {
   const [previa, conceptos] = await Promise.all([pedirPrevia(pedido.lote), pedirConceptos()]);
   const concepto = conceptos.find(({ id }) => id === pedido.lote.idConcepto);

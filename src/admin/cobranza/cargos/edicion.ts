@@ -10,7 +10,7 @@ import { unaVez } from '../../../runtime/una-vez/una-vez';
 import { corregirCargo, eliminarCargo, pedirCargos } from '../../comun/datos/cobranza/cargos';
 import { explicando } from '../comun/explicar';
 
-/** The charge as it is now; nothing where somebody has deleted it. */
+/** Asks for the charge as it is now. Gives nothing where somebody has deleted it. */
 const releer = async ({ id, control }: Cargo): Promise<Cargo | undefined> =>
   (await pedirCargos({ alumno: control })).cargos.find((cargo) => cargo.id === id);
 
@@ -22,7 +22,7 @@ const mostrarCargo = ({ nombre, concepto, ciclo, folio }: Cargo) =>
     porId('edicion-cargo'),
   );
 
-/** Where a charge is corrected as long as nobody has paid of it. */
+/** Prepares the form that corrects a charge as long as nobody has paid of it. */
 export function prepararEdicion(alCambiar: () => unknown) {
   const ficha = prepararFicha<Cargo>('edicion', {
     titulo: () => 'Editar cargo',
@@ -37,7 +37,7 @@ export function prepararEdicion(alCambiar: () => unknown) {
     alGuardar: alCambiar,
   });
 
-  /** The list may be hours old, and the charge paid or gone by now. */
+  /** Asks for the charge again before it is corrected: the list may be hours old, and the charge paid or gone by now. */
   async function traer(cargo: Cargo): Promise<Cargo> {
     const actual = await releer(cargo);
     if (actual?.estado === 'PENDIENTE') return actual;

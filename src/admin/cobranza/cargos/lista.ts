@@ -25,7 +25,7 @@ interface Acciones {
   eliminar: (cargo: Cargo) => unknown;
 }
 
-/** Phones show the first three data after the name: what for, until when, and how much is left. */
+/** Columns of the list. Phones show the first three after the name: what for, until when, and how much is left. */
 const columnas = ({ editar, eliminar }: Acciones): Columna<Cargo>[] => [
   { papel: 'nombre', titulo: 'Alumno', celda: ({ nombre, control }) => conDetalle(nombre, control) },
   { titulo: 'Concepto', celda: ({ concepto, codigoConcepto }) => conDetalle(concepto, codigoConcepto) },
@@ -64,7 +64,7 @@ const columnas = ({ editar, eliminar }: Acciones): Columna<Cargo>[] => [
   },
 ];
 
-/** Without totals nothing is known yet. */
+/** Shows the totals; "—" until they are known. */
 function mostrarCifras(totales?: TotalesDeCargos): void {
   const cifras: Cifra[] = [
     { leyenda: 'Total cargos', valor: totales?.total },
@@ -78,9 +78,9 @@ interface Opciones extends Acciones {
   alAgregar: () => void;
 }
 
-/** What students are charged, as the filters leave it. */
+/** Prepares the list of what students are charged. */
 export function prepararCargos({ alAgregar, ...acciones }: Opciones) {
-  /** What came with each answer. */
+  /** Totals that came with each answer. */
   const totales = new WeakMap<readonly Cargo[], TotalesDeCargos>();
   mostrarCifras();
   return prepararLista<Cargo>('cargos', {

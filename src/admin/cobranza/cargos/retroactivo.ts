@@ -32,10 +32,10 @@ const preguntar = (alumno: Alumno, { monto }: CargoNuevo) =>
     confirmar: 'Sí, registrar',
   });
 
-/** Where one student is charged for what was forgotten at its time. Gives what opens it. */
+/** Prepares the form that charges one student for what was forgotten at its time. Gives the function that opens it. */
 export function prepararRetroactivo(alCambiar: () => unknown) {
   let alumno: Alumno | undefined;
-  /** Whoever types another name no longer means the one chosen before. */
+  /** Sets who is charged: nobody any more as soon as another name is typed. */
   function elegir(elegido?: Alumno) {
     alumno = elegido;
     escribir('retroactivo-elegido', elegido ? `✓ ${elegido.nombre} — ${elegido.control}` : '');

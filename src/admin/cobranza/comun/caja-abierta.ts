@@ -6,11 +6,11 @@ import { horaEscrita } from '../../comun/hora-escrita';
 const diaDeEsteMes = formatoDeFecha('EEEE d');
 const diaDeOtroMes = formatoDeFecha('EEEE d de MMMM');
 
-/** Nobody has closed it overnight. */
+/** Tells whether the cash desk was opened on another day: nobody has closed it overnight. */
 export const esDeOtroDia = ({ fecha }: SesionDeCaja): boolean =>
   fecha !== '' && fecha !== formatearFechaInput(new Date());
 
-/** "Desde las 10:20", and of which day where that isn't today. */
+/** Says since when the cash desk is open: "Desde las 10:20", with the day where that isn't today. */
 export function desdeCuando(sesion: SesionDeCaja): string {
   const hora = `Desde las ${horaEscrita(sesion.desde)}`;
   const dia = parseFechaSegura(sesion.fecha);

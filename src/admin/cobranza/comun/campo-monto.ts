@@ -5,9 +5,9 @@ import { FORMA_DE_MONTO } from '../../../runtime/formato/monto';
 type Campo = Parameters<typeof campo>[0];
 
 interface CampoDeMonto extends Omit<Campo, 'opciones' | 'largo'> {
-  /** It can't be left empty, and nothing is no amount. */
+  /** Requires an amount above 0. */
   mayorQueCero?: boolean;
-  /** What stands in the field while it is empty. */
+  /** Text of the empty field. */
   ejemplo?: string;
 }
 
@@ -15,14 +15,14 @@ const CUALQUIERA = html`pattern="${FORMA_DE_MONTO}" title="Escribe una cantidad,
 const AVISO = 'El monto debe ser mayor a 0';
 const MAYOR_QUE_CERO = html`required data-falta="${AVISO}" pattern="(?=.*[1-9])${FORMA_DE_MONTO}" title="${AVISO}"`;
 
-/** Where an amount in pesos is typed. `leerMonto` of the runtime reads it, `escribirMonto` fills it. */
+/** Field for an amount in pesos. `leerMonto` of the runtime reads it, `escribirMonto` fills it. */
 export const campoDeMonto = ({ mayorQueCero, ejemplo = '0.00', atributos, ...comun }: CampoDeMonto) =>
   campo({
     ...comun,
     atributos: html`inputmode="decimal" autocomplete="off" placeholder="${ejemplo}" ${mayorQueCero ? MAYOR_QUE_CERO : CUALQUIERA}${atributos && html` ${atributos}`}`,
   });
 
-/** The same for a share of 100. */
+/** Field for a percentage. */
 export const campoDePorcentaje = (comun: Omit<Campo, 'opciones' | 'largo' | 'atributos'>) =>
   campo({
     ...comun,

@@ -1,4 +1,4 @@
-/** An amount that the page filled in gives way to what is typed, in whichever way somebody gets there. */
+/** Selects an amount that the page filled in as soon as somebody gets to its field: typing replaces it. */
 export function cederAlEscribir(lugar: HTMLInputElement, esDeLaPagina: () => boolean): void {
   for (const llegada of ['focus', 'click']) lugar.addEventListener(llegada, () => esDeLaPagina() && lugar.select());
 }

@@ -1,12 +1,12 @@
-// What was counted in the drawer, beside what should lie there.
+// Compares the money that was counted in the drawer with what should lie there.
 import { html } from 'lit-html';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { sumarMontos } from '../../../runtime/formato/monto';
 
-/** Up to a cent nobody asks where it went. */
+/** Difference that nobody asks about: a cent. */
 const TOLERANCIA = 0.01;
 
-/** What it is called and how much it is; nothing where the drawer is right. */
+/** Names the difference and says how much it is. Gives nothing where the drawer is right. */
 export function diferenciaDe(contado: number, esperado: number): [nombre: string, monto: string] | undefined {
   const cuanto = sumarMontos([contado, -esperado]);
   if (Math.abs(cuanto) <= TOLERANCIA) return undefined;

@@ -4,7 +4,7 @@ import { html } from '../../../pages/html';
 const ETIQUETAS = { concepto: 'Concepto *', ciclo: 'Ciclo escolar *' };
 const FALTA = { concepto: 'Selecciona un concepto', ciclo: 'Selecciona un ciclo escolar' };
 
-/** Which concept or cycle a form is about. `ofrecerConceptosYCiclos` fills it. */
+/** List to choose the concept or the cycle that a form is about. `ofrecerConceptosYCiclos` fills it. */
 export const eleccion = (formulario: string, cual: keyof typeof ETIQUETAS) =>
   campo({
     id: `${formulario}-${cual}`,

@@ -1,7 +1,9 @@
 import { mensajeDe } from '../../../runtime/controles';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 
-/** Tells "No se puede eliminar", which the server says, from "Error al eliminar", which may do the next time. */
+/**
+ * Begins a failure's text: "No se puede eliminar" where the server refuses, "Error al eliminar" where a second try may do.
+ */
 export async function explicando<Dato>(que: string, pedido: Promise<Dato>): Promise<Dato> {
   try {
     return await pedido;

@@ -10,7 +10,7 @@ const conceptos = async (): Promise<Opcion[]> =>
     nombre: `${codigo} — ${nombre}${activo ? '' : ' (inactivo)'}`,
   }));
 
-/** A cycle to choose: nobody is charged in last year's by mistake. */
+/** Makes an option of a cycle. The active one says so: nobody is charged in last year's by mistake. */
 export const opcionDeCiclo = ({ id, nombre, activo }: Ciclo): Opcion => ({
   id,
   nombre: `${nombre || id}${activo ? ' (Activo)' : ''}`,
@@ -18,7 +18,7 @@ export const opcionDeCiclo = ({ id, nombre, activo }: Ciclo): Opcion => ({
 
 const ciclos = async () => (await pedirCiclos()).map(opcionDeCiclo);
 
-/** Fills the page's selects of `data-catalogo="conceptos"` and `"ciclos"`, once. What failed comes with the next call. */
+/** Fills the page's selects of `data-catalogo="conceptos"` and `"ciclos"`. The next call fills those that failed. */
 export async function ofrecerConceptosYCiclos(): Promise<void> {
   if (!(await ofrecerCatalogos({ conceptos, ciclos }))) mostrarNotificacion('Error al cargar catálogos', 'error');
 }

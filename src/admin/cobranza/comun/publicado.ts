@@ -4,7 +4,7 @@ import { apiRequest, RAIZ } from '../../comun/datos/cobranza/api-request';
 import { AL_INICIO_MS } from '../../comun/datos/cobranza/peticion';
 import { horaEscrita } from '../../comun/hora-escrita';
 
-/** What the pages of the school's money offer to others under plain names. */
+/** Functions and settings that the pages about the school's money offer to scripts from elsewhere. */
 export const PUBLICADO = {
   COBRANZA_CONFIG: { API_BASE: RAIZ, PAGE_SIZE: 10, SESSION_REDIRECT_DELAY: AL_INICIO_MS },
   apiRequest,

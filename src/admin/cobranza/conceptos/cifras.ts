@@ -4,7 +4,7 @@ import { porId } from '../../../runtime/elementos';
 import { sumarMontos } from '../../../runtime/formato/monto';
 import type { Concepto } from '../../comun/datos/cobranza/conceptos';
 
-/** Without concepts nothing is known yet. */
+/** Sums up the concepts; "—" until they are known. */
 export function mostrarCifras(conceptos?: readonly Concepto[]): void {
   const promedio = (montos: number[]) => sumarMontos(montos) / (montos.length || 1);
   const cifras: Cifra[] = [

@@ -13,7 +13,7 @@ const PARA = {
   desactivar: { texto: 'Desactivar', estado: 'desactivado', tono: 'peligro', icono: 'block' },
 } as const;
 
-/** Switches a concept on or off. It keeps the name and price that it has by now. */
+/** Button that switches a concept on or off. Name and price stay as they are by now, whoever has changed them. */
 export function interruptor(concepto: Concepto, { releer, recargar }: Catalogo) {
   const verbo = concepto.activo ? 'desactivar' : 'activar';
   const { texto, estado, tono, icono } = PARA[verbo];

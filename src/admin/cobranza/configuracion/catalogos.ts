@@ -30,14 +30,14 @@ import { explicando } from '../comun/explicar';
 interface Descripcion<Uno extends object>
   extends Pick<Catalogo<Uno>, 'panel' | 'pedir' | 'filtros' | 'campos' | 'alAbrir' | 'alAbrirse' | 'nombre' | 'cosas'> {
   columnas: Columna<Uno>[];
-  /** Of the panel, for a new record and for one that is there. */
+  /** Titles of the panel: for a new record, and for one that is corrected. */
   titulos: [nuevo: string, editar: string];
-  /** What is said once it was saved. */
+  /** Messages after a save. */
   dichos: [creado: string, actualizado: string];
   ninguno: string;
   guardar: (datos: Datos, id?: string) => Promise<string>;
   eliminar: (uno: Uno) => Promise<string>;
-  /** The question before that, and what becomes of a record that is in use. */
+  /** Question before a deletion, and what becomes of a record that is in use. */
   pregunta: [titulo: string, siSeUsa: string];
 }
 
@@ -110,7 +110,7 @@ export const prepararCajas = () =>
 const aplicaA = ({ enInscripcion, enColegiaturas, enOtros }: TipoDeDescuento): string =>
   [enInscripcion && 'Insc', enColegiaturas && 'Col', enOtros && 'Otros'].filter(Boolean).join(', ');
 
-/** A discount is a share or an amount. What the other field holds stays, and is saved too. */
+/** Unlocks the field that counts: a discount is a share or an amount. The other one keeps its value, which is saved too. */
 export function alternarValor(): void {
   const { checked: esPorcentaje } = campo('descuento-es-porcentaje');
   campo('descuento-porcentaje').readOnly = !esPorcentaje;

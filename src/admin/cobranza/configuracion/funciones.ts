@@ -31,7 +31,7 @@ const funciones = ({ metodos, cajas, descuentos, montos }: Partes) => ({
   cerrarModal: (id = ''): void => prepararPanel(id).cerrar(),
 });
 
-/** What this page offers to others under plain names. */
+/** Functions that this page offers to scripts from elsewhere. */
 export type FuncionesDeConfiguracionDeCobranza = ReturnType<typeof funciones>;
 
 export const publicarFunciones = (partes: Partes): void => void Object.assign(window, funciones(partes));

@@ -1,4 +1,4 @@
-/** Ways to pay, and their names. */
+/** Kinds of payment methods, and their names. */
 export const TIPOS_DE_METODO = [
   ['EFECTIVO', 'Efectivo'],
   ['TARJETA', 'Tarjeta'],

@@ -22,14 +22,14 @@ const lineas = (pares: readonly (readonly [nombre: string, valor: string | numbe
 /** The day as it was when the panel was opened, and as it is now. */
 let alAbrir: Dia | undefined;
 let dia: Dia | undefined;
-/** Somebody has typed what lies in the drawer. Until then the page fills in what should. */
+/** Set once somebody has typed what lies in the drawer. Until then the page fills in what should. */
 let loContaron = false;
 
 const contado = () => leerMonto(campo('contado').value) ?? 0;
 
 const ponerDiferencia = () => render(dia ? avisoDeDiferencia(contado(), dia.esperado) : '', porId('diferencia'));
 
-/** Payments are taken at the window while the drawer is counted. */
+/** Tells of payments that were taken at the window while the drawer was counted. */
 function novedad() {
   const pagos = (dia?.reporte.operaciones ?? 0) - (alAbrir?.reporte.operaciones ?? 0);
   if (!dia || !alAbrir || pagos <= 0) return '';
@@ -56,7 +56,7 @@ function ponerDia({ sesion, reporte, esperado }: Dia) {
   ponerDiferencia();
 }
 
-/** Sums up all that was paid until now; without that nobody can tell what should be there. */
+/** Sums up all that was paid until now. Gives nothing where that fails: nobody can tell then what should be there. */
 async function sumarDia(): Promise<Dia | undefined> {
   const ahora = await actualizarDia();
   if (!ahora) {
@@ -72,7 +72,7 @@ async function sumarDia(): Promise<Dia | undefined> {
 const confirmarCierre = ({ esperado, reporte }: Dia) =>
   confirmar({
     titulo: '¿Cerrar la caja?',
-    texto: `¿Cerrar la caja con ${formatearMoneda(contado())}?`, // where the dialogs did not load
+    texto: `¿Cerrar la caja con ${formatearMoneda(contado())}?`, // where the dialog kit did not load
     contenido: html`${novedad()}${lineas([
       ['Saldo esperado:', formatearMoneda(esperado)],
       ['Efectivo contado:', formatearMoneda(contado())],
@@ -82,7 +82,7 @@ const confirmarCierre = ({ esperado, reporte }: Dia) =>
     confirmar: 'Sí, cerrar caja',
   });
 
-/** Where a payment comes in while somebody reads the question, it is asked anew. */
+/** Asks whether to close the cash desk, and asks anew where a payment comes in while somebody reads the question. */
 async function preguntar(): Promise<boolean> {
   const antes = await sumarDia();
   if (!antes || !(await confirmarCierre(antes))) return false;
@@ -95,7 +95,7 @@ const cerrar = (sesion: SesionDeCaja, efectivo: number, observaciones: string) =
     (await pedirCortes()).some((corte) => corte.id === sesion.id && corte.efectivo === efectivo) ? '' : undefined,
   );
 
-/** `alCerrar` shows how the cash desk stands then, also after a refusal: somebody else may have closed it. */
+/** Prepares the cash cut. `alCerrar` shows the cash desk anew, also after a refusal: somebody else may have closed it. */
 export function prepararCierre(alCerrar: () => unknown): void {
   const panel = prepararPanel('cierre');
   cederAlEscribir(campo('contado'), () => !loContaron);

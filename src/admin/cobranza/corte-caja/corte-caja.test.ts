@@ -3,7 +3,7 @@ import { boton, campo, estaAbierto, porId } from '../../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../../runtime/pagina-de-prueba';
 import pagina from './corte-caja.page';
 
-/** Questions are the browser's own. */
+/** Without the dialog kit the browser asks its own questions, which a test can answer. */
 vi.mock('sweetalert2', () => ({ default: undefined }));
 
 const datos = (data: unknown) => Response.json({ success: true, data });
@@ -16,7 +16,7 @@ const reporte = (...folios: string[]) =>
     listaPagos: folios.map((Folio_Recibo) => ({ ...PAGO, Folio_Recibo })),
   });
 
-/** What the server answers, by the end of the address. */
+/** The server's answers, by the end of the address. */
 let servidor: Record<string, () => Response>;
 
 beforeEach(async () => {

@@ -24,7 +24,7 @@ const COLUMNAS: Columna<Corte>[] = [
   },
 ];
 
-/** Earlier cuts, the newest first. */
+/** Shows earlier cuts, the newest first. */
 export const cargarHistorial = () =>
   cargarEn(porId('historial'), pedirCortes, (cortes) =>
     cortes.length

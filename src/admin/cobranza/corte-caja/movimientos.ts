@@ -1,4 +1,4 @@
-// What the open cash desk has taken so far.
+// Shows what the open cash desk has taken so far.
 import { html } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { dosLineas } from '../../../runtime/dos-lineas';
@@ -21,11 +21,11 @@ import {
 import { alCargar } from '../../comun/datos/leer';
 import { horaEscrita } from '../../comun/hora-escrita';
 
-/** The day of a session as far as it is known. */
+/** Session of the cash desk, with what it has taken so far. */
 export interface Dia {
   sesion: SesionDeCaja;
   reporte: ReporteDeCaja;
-  /** What should lie in the drawer: the float and all that came in, slips of cards and transfers included. */
+  /** Amount that should lie in the drawer: the float and all that came in, slips of cards and transfers included. */
   esperado: number;
 }
 
@@ -51,7 +51,7 @@ const SIN_MOVIMIENTOS = vacio({
 
 let dia: Dia | undefined;
 
-/** What nobody knows is no 0. */
+/** Shows the figures; "—", not 0, where they aren't known. */
 function ponerCifras() {
   escribir('ingresos', dia ? formatearMoneda(dia.reporte.ingresos) : '—');
   escribir('transacciones', dia?.reporte.operaciones ?? '—');
@@ -84,7 +84,7 @@ export async function cargarDia(sesion: SesionDeCaja): Promise<void> {
   );
 }
 
-/** Asks again: payments are taken elsewhere meanwhile. Gives nothing where no answer comes. */
+/** Asks again for the same session: payments are taken elsewhere meanwhile. Gives nothing where no answer comes. */
 export async function actualizarDia(): Promise<Dia | undefined> {
   await recargar(porId('movimientos'));
   return dia;

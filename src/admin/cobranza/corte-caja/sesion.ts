@@ -1,4 +1,4 @@
-// Whether the cash desk is open, and how it is opened.
+// Shows whether the cash desk is open, and opens it.
 import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
@@ -33,15 +33,15 @@ function dibujar(abierta?: SesionDeCaja) {
   return abierta ? franja(abierta) : '';
 }
 
-/** Asks the server, and shows what can be done then. */
+/** Asks the server whether the cash desk is open, and shows what can be done then. */
 export const cargarSesion = () => cargarEn(porId('estado-caja'), pedirSesionAbierta, dibujar);
 
-/** Two people may open it with the same float in the same minute: then one of the two floats is in no cut. */
+/** Asks who opened it: two people may do so with the same float in one minute, and then one of the floats is in no cut. */
 const esSuya = ({ desde, fondo, usuario }: SesionDeCaja) =>
   confirmar({
     icono: 'question',
     titulo: '¿Abriste tú esta caja?',
-    texto: `La caja está abierta desde las ${horaEscrita(desde)}. ¿La abriste tú?`, // where the dialogs did not load
+    texto: `La caja está abierta desde las ${horaEscrita(desde)}. ¿La abriste tú?`, // where the dialog kit did not load
     contenido: html`
       <p class="mb-2">La respuesta del servidor no llegó, pero la caja ya está abierta:</p>
       ${usuario && html`<p>Responsable: <strong>${usuario}</strong></p>`}

@@ -16,7 +16,7 @@ const ALUMNOS = [
   { Id_Alumnado: 4, Nombre_Completo: "D'Angelo", Saldo_Pendiente: 0, Tiene_Vencidos: 1 },
 ];
 
-/** What the server answers, by the end of the address. */
+/** The server's answers, by the end of the address. */
 let servidor: Record<string, () => Response | Promise<Response>>;
 
 beforeEach(() => {

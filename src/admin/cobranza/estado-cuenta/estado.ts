@@ -64,7 +64,7 @@ const lista = <Fila>(columnas: Columna<Fila>[], filas: readonly Fila[], siNoHay:
 const DE_OTRO = html`
   <p class="mt-3 text-sm text-ink-2">Si un pago era de otro alumno, da a Finanzas el folio y el nombre correcto.</p>`;
 
-/** A statement can be read also where nobody tells whose it is. */
+/** Asks whose statement it is. Where nobody tells, the statement can be read all the same. */
 const pedirQuien = async (id: string): Promise<Quien> =>
   (await pedirAlumnoParaCobrar(id).catch(() => undefined)) ?? { id, control: '', nombre: '', grupo: '' };
 
@@ -109,9 +109,9 @@ export function prepararEstado() {
   const ver = (alumno: Quien) => abrir(alumno.id, alumno);
   return {
     ver,
-    /** For links, which know only the id. */
+    /** Opens a statement from a link, which knows only the student's id. */
     verDe: (id: string) => abrir(id, pedirQuien(id)),
-    /** Something may have been paid since. */
+    /** Asks again for the open statement: something may have been paid since. */
     async recargar() {
       if (mostrado && estaAbierto('estado')) await ver(mostrado);
     },

@@ -1,4 +1,4 @@
-// The list as a spreadsheet for the office.
+// Saves the list of what students owe as a spreadsheet for the office.
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { sumarMontos } from '../../../runtime/formato/monto';
@@ -84,7 +84,7 @@ export function hojaDeSaldos(alumnos: readonly Saldo[], fecha: string): HojaXml<
   };
 }
 
-/** Saves those whom the filters leave, of all pages. */
+/** Saves the students whom the filters leave, of all pages. */
 export function exportar(alumnos: readonly Saldo[]): void {
   if (!alumnos.length) {
     mostrarNotificacion('No hay datos para exportar', 'warning');

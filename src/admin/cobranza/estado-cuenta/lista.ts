@@ -26,7 +26,7 @@ function situacion({ saldo, vencido }: Saldo) {
   return vencido ? insignia('Adeudo vencido', 'bad') : insignia('Pendiente', 'warn');
 }
 
-/** Debts stand out. */
+/** Writes an amount that is owed, so that debts stand out. */
 export const deuda = (monto: number) =>
   html`<span class=${monto > 0 ? 'text-bad-ink' : 'text-ok-ink'}>${formatearMoneda(monto)}</span>`;
 
@@ -51,7 +51,7 @@ const columnas = (ver: (alumno: Saldo) => unknown): Columna<Saldo>[] => [
   },
 ];
 
-/** Of all students, whatever the filters leave. */
+/** Shows the figures of all students, whatever the filters leave. */
 function ponerCifras(alumnos: readonly Saldo[]) {
   const cuantos = (cumple: (alumno: Saldo) => boolean) => conMiles(alumnos.filter(cumple).length);
   escribir('alumnos-activos', cuantos(esActivo));
@@ -68,7 +68,7 @@ function ponerCifras(alumnos: readonly Saldo[]) {
 
 const POR_PAGINA = 10;
 
-/** What each student owes. `ver` opens a student's statement. */
+/** Prepares the list of what each student owes. `ver` opens a student's statement. */
 export const prepararSaldos = (ver: (alumno: Saldo) => unknown) =>
   prepararLista<Saldo>('alumnos', {
     filtros: 'filtros',

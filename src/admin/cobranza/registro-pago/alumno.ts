@@ -16,7 +16,7 @@ const conNombre = (alumno: AlumnoParaCobrar): AlumnoParaCobrar => ({
   nombre: alumno.nombre || 'Sin nombre',
 });
 
-/** Brings what the student owes, unless another one stands at the window when it comes. */
+/** Asks what the student owes. The answer is dropped if another one stands at the window when it comes. */
 async function cargarCargos(alumno: AlumnoParaCobrar): Promise<void> {
   const esSuTurno = () => cuentaActual().alumno === alumno;
   cambiarCuenta((cuenta) => ({ ...cuenta, fallos: { ...cuenta.fallos, cargos: undefined } }));
@@ -31,7 +31,7 @@ async function cargarCargos(alumno: AlumnoParaCobrar): Promise<void> {
   }
 }
 
-/** The keyboard goes on with the first charge, unless it is somewhere else by then. */
+/** Moves the focus on to the first charge, unless the person has taken it elsewhere by then. */
 function seguirEnLosCargos() {
   const { activeElement: actual, body } = document;
   if (actual === body || actual === porId('lista-cargos')) porId('lista-cargos').querySelector('input')?.focus();
@@ -45,7 +45,7 @@ async function elegirAlumno(elegido: AlumnoParaCobrar): Promise<void> {
   if (cuentaActual().alumno === alumno) seguirEnLosCargos();
 }
 
-/** Finds who pays. Gives what lets the next one come. */
+/** Prepares the search for who pays. Gives the function that lets the next one come. */
 export function prepararAlumno(): () => void {
   const vaciar = prepararBuscadorDePersonas<AlumnoParaCobrar>({
     caja: BUSCADOR,
@@ -66,7 +66,7 @@ export function prepararAlumno(): () => void {
   return soltar;
 }
 
-/** Other pages lead here with the student whom they show. Who is looked for here meanwhile comes first. */
+/** Takes the student whom another page's link names. Somebody who is looked for here meanwhile comes first. */
 export async function traerAlumnoDeLaDireccion(): Promise<void> {
   const id = new URLSearchParams(location.search).get('alumno');
   const alumno = id ? await pedirAlumnoParaCobrar(id).catch(() => undefined) : undefined;

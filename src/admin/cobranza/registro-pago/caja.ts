@@ -6,7 +6,7 @@ import { type Cuenta, cambiarCuenta } from './cuenta';
 
 const preguntar = soloLaUltima();
 
-/** Payments are taken only while the cash desk is open. */
+/** Asks whether the cash desk is open: payments are taken only then. */
 export async function revisarCaja(): Promise<void> {
   const esLaUltima = preguntar();
   const anotar = (fallo: Cuenta['fallos']['caja'], sabido: Pick<Cuenta, 'caja'> = {}) => {

@@ -1,4 +1,4 @@
-// What the window knows of the student who pays, and what was chosen there.
+// State of the payment window: what it knows of the student who pays, and what was chosen there.
 
 import type { Cargo, EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
 import { boton, campo, escribir, porId } from '../../../runtime/elementos';
@@ -17,25 +17,25 @@ interface Fallo {
 
 export interface Cuenta {
   alumno?: AlumnoParaCobrar;
-  /** What the student owes; nothing until the statement is there. */
+  /** Charges that the student owes; missing until the statement is there. */
   cargos?: readonly Cargo[];
-  /** The payments that were known before this one. */
+  /** Payments that were known before this one. */
   folios: readonly string[];
-  /** In the order in which they were ticked. */
+  /** Charges to be paid, in the order in which they were ticked. */
   elegidos: readonly Cargo[];
   metodo?: MetodoDeVentanilla;
-  /** Names the payment at the bank. */
+  /** Name of the payment at the bank. */
   referencia: string;
-  /** What somebody typed as received. Without it that is the total. */
+  /** Amount received, as somebody typed it. Without it that is the total. */
   recibido?: string;
-  /** The session that is on. */
+  /** Session of the cash desk that is on; missing while nobody knows. */
   caja?: SesionDeCaja | 'cerrada';
   metodos?: readonly MetodoDeVentanilla[];
-  /** Why there is no statement, or no answer about the cash desk. */
+  /** Reasons why there is no statement, or no answer about the cash desk. */
   fallos: { cargos?: Fallo; caja?: Fallo };
-  /** A payment is on its way. */
+  /** Set while a payment is on its way. */
   enCurso: boolean;
-  /** No answer came, and the statement has not told yet whether it was booked. */
+  /** Set when no answer came to a payment, until the statement tells whether it was booked. */
   sinNoticia: boolean;
 }
 
@@ -44,14 +44,14 @@ export const VACIA: Cuenta = {
   ...{ enCurso: false, sinNoticia: false },
 };
 
-/** An amount that was taken away is given anew by the page. */
+/** Chooses charges. Where somebody has emptied the amount received, the page fills it in anew. */
 const conElegidos = (cuenta: Cuenta, elegidos: readonly Cargo[]): Cuenta => ({
   ...cuenta,
   elegidos,
   recibido: cuenta.recibido?.trim() ? cuenta.recibido : undefined,
 });
 
-/** Charges belong to their student: nothing of whoever stood here before remains. */
+/** Begins with another student: nothing of whoever stood here before remains. */
 export const conAlumno = (cuenta: Cuenta, alumno?: AlumnoParaCobrar): Cuenta =>
   conElegidos(
     {
@@ -62,7 +62,7 @@ export const conAlumno = (cuenta: Cuenta, alumno?: AlumnoParaCobrar): Cuenta =>
     [],
   );
 
-/** What is still owed stays selected. */
+/** Takes the student's newest statement. Chosen charges stay so if something is still owed of them. */
 export function conEstado(cuenta: Cuenta, { cargos, pagos }: Pick<EstadoDeCuenta, 'cargos' | 'pagos'>): Cuenta {
   const pendientes = cargos.filter(({ saldo }) => saldo > 0);
   const elegidos = cuenta.elegidos.flatMap(({ id }) => pendientes.find((cargo) => cargo.id === id) ?? []);
@@ -86,22 +86,22 @@ export const alternar = (cuenta: Cuenta, cargo: Cargo): Cuenta =>
       : [...cuenta.elegidos, cargo],
   );
 
-/** All of them, or none where all were selected. */
+/** Chooses all charges, or none where all were chosen. */
 export const alternarTodos = (cuenta: Cuenta): Cuenta =>
   conElegidos(cuenta, cuenta.elegidos.length === cuenta.cargos?.length ? [] : (cuenta.cargos ?? []));
 
 export const totalDe = ({ elegidos }: Cuenta): number => sumarMontos(elegidos.map(({ saldo }) => saldo));
 
-/** What stands in the field. */
+/** Gives what the field for the amount received shows. */
 export function recibidoDe(cuenta: Cuenta): string {
   const total = totalDe(cuenta);
   return cuenta.recibido ?? (total ? total.toFixed(2) : '');
 }
 
-/** What is left of the amount received; below 0 where it isn't enough. */
+/** Gives the change; below 0 where the amount received isn't enough. */
 export const restoDe = (cuenta: Cuenta): number => sumarMontos([leerMonto(recibidoDe(cuenta)) ?? 0, -totalDe(cuenta)]);
 
-/** The first thing without which nobody can pay. */
+/** Names the first thing without which nobody can pay. */
 export function loQueFalta(cuenta: Cuenta): string {
   if (!cuenta.alumno) return 'Selecciona un alumno';
   if (!cuenta.elegidos.length) return 'Selecciona al menos un cargo';
@@ -112,10 +112,7 @@ export function loQueFalta(cuenta: Cuenta): string {
   return cuenta.caja ? '' : 'Aún no se sabe si la caja está abierta';
 }
 
-/**
- * The payment that has settled what was selected: this one, of which nobody heard, or somebody else's. `estado` is the
- * student's statement since.
- */
+/** Finds the payment that has settled the chosen charges: this one, whose answer never came, or somebody else's. */
 export function pagoSinNoticia(cuenta: Cuenta, { cargos, pagos }: Pick<EstadoDeCuenta, 'cargos' | 'pagos'>) {
   const siguenPendientes = cargos.some(({ id, saldo }) => saldo > 0 && cuenta.elegidos.some((uno) => uno.id === id));
   if (siguenPendientes) return undefined;

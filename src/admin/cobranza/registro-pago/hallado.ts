@@ -1,4 +1,4 @@
-// A payment that has settled the charges, of which this window doesn't know whether it is its own.
+// Asks about a payment that has settled the charges: this window doesn't know whether it is its own.
 import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import type { EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
@@ -9,12 +9,12 @@ export type PagoHallado = EstadoDeCuenta['pagos'][number];
 
 const traeHora = (momento: string) => momento.includes(':');
 
-/** Only who stands at the window knows whose money it was: another one may have taken the same amount in the same minute. */
+/** Asks whose money it was. Only the person at the window knows: a colleague may have taken as much in the same minute. */
 export const esEste = ({ folio, monto, metodo, momento }: PagoHallado): Promise<boolean> =>
   confirmar({
     icono: 'question',
     titulo: '¿Es éste el pago?',
-    texto: `La respuesta del servidor no llegó. Estos cargos están pagados con el folio ${folio}. ¿Es tu pago?`, // where the dialogs did not load
+    texto: `La respuesta del servidor no llegó. Estos cargos están pagados con el folio ${folio}. ¿Es tu pago?`, // where the dialog kit did not load
     contenido: html`
       <p class="mb-2">La respuesta del servidor no llegó, pero estos cargos ya están pagados:</p>
       <p>Folio: <strong>${folio}</strong></p>

@@ -1,7 +1,7 @@
 import { type MetodoDeVentanilla, pedirMetodosDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { cambiarCuenta } from './cuenta';
 
-/** Those that every school has, for when the list doesn't come. */
+/** Methods that every school has, for when the list doesn't come. */
 const COMUNES: readonly MetodoDeVentanilla[] = ['Efectivo', 'Tarjeta', 'Transferencia', 'Cheque', 'Depósito'].map(
   (nombre, lugar) => ({ id: String(lugar + 1), nombre, pideReferencia: false }),
 );

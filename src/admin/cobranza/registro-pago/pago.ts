@@ -27,7 +27,7 @@ import { esEste, type PagoHallado, siNoEsTuyo } from './hallado';
 import { llevaReferencia } from './partes';
 import { imprimirRecibo, type Pago } from './recibo';
 
-/** What somebody pays, and how. */
+/** Payment that is about to be taken: whose, of which charges, and how. */
 interface Cobro {
   cuenta: Cuenta;
   alumno: AlumnoParaCobrar;
@@ -38,7 +38,7 @@ const preguntar = ({ cuenta, alumno, metodo }: Cobro) =>
   confirmar({
     icono: 'question',
     titulo: '¿Confirmar pago?',
-    texto: `¿Confirmar pago de ${formatearMoneda(totalDe(cuenta))} de ${alumno.nombre}?`, // where the dialogs did not load
+    texto: `¿Confirmar pago de ${formatearMoneda(totalDe(cuenta))} de ${alumno.nombre}?`, // where the dialog kit did not load
     contenido: html`
       <p>Alumno: <strong>${alumno.nombre}</strong></p>
       <p>Total: <strong>${formatearMoneda(totalDe(cuenta))}</strong></p>
@@ -63,13 +63,13 @@ async function releer({ id }: AlumnoParaCobrar): Promise<EstadoDeCuenta> {
   return estado;
 }
 
-/** What has settled the charges since, whoever took it. */
+/** Finds what has settled the charges since, whoever took it. */
 const buscarPago = async ({ cuenta, alumno }: Cobro): Promise<PagoHallado | undefined> =>
   pagoSinNoticia(cuenta, await releer(alumno));
 
 /**
- * Somebody may have paid since the charges were ticked, from home or at another window: nobody pays twice. Gives what may be
- * an earlier attempt that was booked after all.
+ * Asks again what is owed before a payment goes out: somebody may have paid since, from home or at another window, and nobody
+ * pays twice. Gives what may be an earlier attempt that was booked after all.
  */
 async function revisar(cobro: Cobro): Promise<PagoHallado | undefined> {
   const { sinNoticia } = cuentaActual();
@@ -80,14 +80,14 @@ async function revisar(cobro: Cobro): Promise<PagoHallado | undefined> {
   return undefined;
 }
 
-/** Gives the folio; where no answer came, what the statement tells of. */
+/** Sends the payment once. Gives its folio, or where no answer came, the payment that the statement tells of. */
 const registrarUnaVez = (cobro: Cobro): Promise<string | PagoHallado> =>
   unaVez(enviar(cobro), () => {
     cambiarCuenta((cuenta) => ({ ...cuenta, sinNoticia: true }));
     return buscarPago(cobro);
   });
 
-/** Whoever counts money reads late what to do with it. */
+/** Says why a payment failed. Where something is to be done it stays for long: whoever counts money reads late. */
 const avisar = (porQue: string, queHacer?: string) =>
   mostrarNotificacion(`Error al registrar el pago: ${porQue}`, 'error', {
     texto: queHacer,
@@ -97,7 +97,7 @@ const avisar = (porQue: string, queHacer?: string) =>
 
 async function decirPorQue(cobro: Cobro, error: unknown): Promise<void> {
   const seNego = fueRechazado(error);
-  if (seNego) void revisarCaja(); // somebody may have closed it
+  if (seNego) void revisarCaja(); // somebody may have closed the cash desk
   const deOtro = seNego ? await buscarPago(cobro).catch(() => undefined) : undefined;
   const sinSaber = cuentaActual().sinNoticia
     ? 'No se sabe si quedó registrado. Inténtalo de nuevo: si ya lo estaba, verás su folio.'
@@ -105,7 +105,7 @@ async function decirPorQue(cobro: Cobro, error: unknown): Promise<void> {
   avisar(mensajeDe(error), deOtro ? siNoEsTuyo(deOtro) : sinSaber);
 }
 
-/** Gives the folio. Without one the person reads why. */
+/** Takes the payment and gives its folio. Where there is none the person has read why. */
 async function cobrar(cobro: Cobro): Promise<string | undefined> {
   try {
     const hecho = (await revisar(cobro)) ?? (await registrarUnaVez({ ...cobro, cuenta: cuentaActual() }));
@@ -118,7 +118,7 @@ async function cobrar(cobro: Cobro): Promise<string | undefined> {
   return undefined;
 }
 
-/** Takes the payment, once, and shows its folio. `alSeguir` lets the next one come. */
+/** Prepares the button that takes the payment, once, and shows its folio. `alSeguir` lets the next one come. */
 export function prepararPago(alSeguir: () => void): void {
   let pago: Pago | undefined;
   let institucion: Institucion | undefined;

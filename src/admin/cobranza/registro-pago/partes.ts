@@ -1,4 +1,4 @@
-// How the parts of the window look that follow from the account.
+// Draws the parts of the payment window that follow from the account.
 import { html, nothing, render } from 'lit-html';
 import type { Icono } from '../../../estilos/iconos';
 import { cargando } from '../../../runtime/avisos/carga';
@@ -23,7 +23,7 @@ interface Acciones {
 
 const EFECTIVO = 'Efectivo';
 
-/** Cash has none, unless the school wants one. */
+/** Tells whether a payment has a reference. Cash has none, unless the school wants one. */
 export const llevaReferencia = ({ nombre, pideReferencia }: MetodoDeVentanilla): boolean =>
   nombre !== EFECTIVO || pideReferencia;
 
@@ -36,7 +36,7 @@ const ICONOS: Record<string, Icono> = {
 
 export const nombreDeCargo = ({ concepto }: Cargo): string => concepto || 'Concepto';
 
-/** What tells a student from others of the same name, and whether this one has left. */
+/** Writes what tells a student from others of the same name, and whether this one has left. */
 export const detalleDeAlumno = ({ control, grupo, estado }: AlumnoParaCobrar): string =>
   [control || '-', grupo || '-', estado === 'Activo' ? '' : estado].filter(Boolean).join(' • ');
 
@@ -90,7 +90,7 @@ const CAJA_CERRADA = html`
     <a class="tesmor-btn" href="/admin/cobranza/corte-caja.html">Ir a corte de caja →</a>
   </div>`;
 
-/** Payments go on: it takes little room. */
+/** Notice of a cash desk that nobody closed overnight. Payments go on, so it takes little room. */
 const cajaDeOtroDia = (caja: SesionDeCaja) => html`
   <p class="tesmor-notice is-warn" role="status">
     <span>Caja abierta ${desdeCuando(caja).toLowerCase()}. <a class="tesmor-link" href="/admin/cobranza/corte-caja.html">Ciérrala y abre la de hoy</a></span>

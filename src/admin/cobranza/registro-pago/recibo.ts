@@ -7,7 +7,7 @@ import type { Institucion } from '../../comun/datos/cobranza/pagos';
 import { abrirVentanaDeImpresion } from '../../comun/ventana-de-impresion';
 import { nombreDeCargo } from './partes';
 
-/** What was paid, as it was then. */
+/** Payment as it was taken, for the receipt. */
 export interface Pago {
   folio: string;
   alumno: AlumnoParaCobrar;

@@ -6,7 +6,7 @@ import { pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
 import { alternar, type Cuenta, conEstado, loQueFalta, pagoSinNoticia, recibidoDe, restoDe, VACIA } from './cuenta';
 import pagina from './registro-pago.page';
 
-/** Questions are the browser's own. */
+/** Without the dialog kit the browser asks its own questions, which a test can answer. */
 vi.mock('sweetalert2', () => ({ default: undefined }));
 
 const cargo = (id: string, saldo: number) => ({ id, saldo, concepto: 'Colegiatura' }) as Cargo;
@@ -66,7 +66,7 @@ const alumno = (Id_Alumnado: number, Nombre_Completo: string) => ({ Id_Alumnado,
 const deuda = (Nombre_Concepto: string) =>
   datos({ cargos: [{ Id_Cargo: 1, Nombre_Concepto, Monto_Original: 10, Saldo_Pendiente: 10 }] });
 
-/** What the server answers, by the end of the address. */
+/** The server's answers, by the end of the address. */
 let servidor: Record<string, () => Response | Promise<Response>>;
 
 async function abrir(direccion = '') {
@@ -169,7 +169,7 @@ test('where a school wants a reference of cash too there is a field for it', asy
   expect(estaAbierto('campo-referencia')).toBe(true);
 });
 
-/** Ana pays $10 in cash. `enviado` is what becomes of that. Gives the questions that were asked. */
+/** Lets Ana pay $10 in cash, which the server answers with `enviado`. Gives the questions that were asked. */
 async function cobrarAAna(enviado: () => Response, esMio = true) {
   const preguntas: string[] = [];
   vi.stubGlobal('confirm', (pregunta: string) => {

@@ -25,7 +25,7 @@ function poner(hoja?: Hoja) {
   escribir('detalle-de-que', hoja?.deQue ?? '');
 }
 
-/** Until the next report is there, nothing of the last one passes for it. */
+/** Empties the report's figures, so that the last ones don't pass for those of the next. */
 export const olvidarHoja = () => poner();
 
 export function detalleDe(hoja: Hoja) {
@@ -33,7 +33,7 @@ export function detalleDe(hoja: Hoja) {
   return hoja.filas.length ? tabla({ columnas: COLUMNAS, filas: hoja.filas, clave: ({ clave }) => clave }) : SIN_FILAS;
 }
 
-/** Debts don't go by the report's days: they are those of today. */
+/** Shows what is overdue today, whatever days the report is about. */
 export async function cargarVencido(): Promise<void> {
   const vencido = await pedirTotalVencido().catch((error) => console.warn('[Reportes] Adeudos sin cargar:', error));
   escribir('total-pendiente', vencido ? formatearMoneda(vencido.total) : '—');

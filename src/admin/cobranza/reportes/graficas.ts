@@ -6,7 +6,7 @@ const diaCorto = formatoDeDia('dd MMM');
 
 const nombreDe = ({ fecha, concepto, codigo }: RenglonDeInforme) => diaCorto(fecha) || concepto || codigo || 'N/A';
 
-/** What came in, day by day or concept by concept. */
+/** Draws what came in, day by day or concept by concept. */
 export const graficaDeIngresos = ({ renglones }: Informe) =>
   grafica({
     tipo: 'lineas',
@@ -24,7 +24,7 @@ export const graficaDeMetodos = ({ renglones }: Informe) =>
     vacia: 'Sin ingresos en este periodo',
   });
 
-/** Stands there until that report is asked for. */
+/** Chart that stands there until somebody asks for the report by payment method. */
 export const SIN_METODOS = grafica({
   tipo: 'anillo',
   partes: [],

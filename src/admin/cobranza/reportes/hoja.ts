@@ -1,4 +1,4 @@
-// What a report shows, whatever it adds up: the table's five columns, and the same as a file.
+// Writes a report, whatever it adds up, as the table's five columns and as a file.
 import type { TemplateResult } from 'lit-html';
 import { dosLineas } from '../../../runtime/dos-lineas';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
@@ -13,16 +13,16 @@ type Celda = string | number | TemplateResult;
 
 export interface Fila {
   clave: string;
-  /** Under "Fecha", "Alumno", "Concepto" and "Método". What is empty reads "—". */
+  /** Cells under "Fecha", "Alumno", "Concepto" and "Método". Empty ones read "—". */
   celdas: [fecha: Celda, alumno: Celda, concepto: Celda, metodo: Celda];
   monto: number;
   enArchivo: (string | number)[];
 }
 
 export interface Hoja {
-  /** Names its file. */
+  /** Name of its file. */
   nombre: string;
-  /** Which days or which cut it is of. */
+  /** Days or cut that it is about, in words. */
   deQue: string;
   total: number;
   pagos: number;
@@ -92,7 +92,7 @@ function filaDePago({ folio, hora, alumno, concepto, metodo, monto }: Movimiento
   };
 }
 
-/** The payments of one session of the cash desk. */
+/** Makes a report of the payments in one session of the cash desk. */
 export const hojaDeCorte = ({ sesion, contado, ingresos, operaciones, pagos }: ReporteDeCaja, id: string): Hoja => ({
   nombre: 'corte',
   deQue: [

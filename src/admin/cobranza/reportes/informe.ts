@@ -9,7 +9,7 @@ import { cargarVencido, detalleDe, olvidarHoja } from './detalle';
 import { graficaDeIngresos, graficaDeMetodos } from './graficas';
 import { hojaDeInforme } from './hoja';
 
-/** From the first of this month up to today, unless other days were chosen before this script came. */
+/** Fills in the first of this month and today, unless other days were chosen before this script came. */
 export function ponerFechas(): void {
   const hoy = formatearFechaInput(new Date());
   campo('fecha-inicio').value ||= `${hoy.slice(0, 7)}-01`;
@@ -18,7 +18,7 @@ export function ponerFechas(): void {
 
 const POR: Record<TipoDeInforme, string> = { DIA: 'Por día', CONCEPTO: 'Por concepto', METODO: 'Por método' };
 
-/** Asks for what the form says. The chart that this kind of report doesn't fill keeps what it shows, and says of when. */
+/** Asks for what the form says. The chart that this kind of report doesn't fill stays, under the days that it is about. */
 export async function generar(): Promise<void> {
   const { inicio = '', fin = '', tipo } = leerFormulario('filtros');
   if (!inicio || !fin) return mostrarNotificacion('Selecciona un rango de fechas', 'warning');

@@ -9,7 +9,7 @@ import { generar, ponerFechas } from './informe';
 
 let enCurso: Promise<void> | undefined;
 
-/** The button says so until the newest report is there: another kind may be chosen meanwhile. */
+/** Asks for a report. The button waits until the newest one is there: another kind may be chosen meanwhile. */
 function pedirReporte() {
   enCurso = generar();
   void conEspera(boton('generar'), 'Generando...', async () => {
