@@ -1,28 +1,23 @@
-import { loadDashboardData } from './asistencia/estadisticas';
-import { renderCalendar } from './calendario/calendario';
-import { renderCentroResoluciones } from './resoluciones/resoluciones';
-import { estaPermitida } from './tablero/lienzo';
+import { cargarEstadisticas } from './asistencia/estadisticas';
+import { cargarCalendario } from './calendario/calendario';
+import { cargarResoluciones } from './resoluciones/resoluciones';
 
 const PERIODO_MS = 5 * 60 * 1000;
 
-const cargarResoluciones = () => {
-  if (estaPermitida('dash_resoluciones')) renderCentroResoluciones();
-};
-
 const hoy = () => new Date().toDateString();
 
-/** Fills the board, and goes on doing so while somebody sees the page. A new day has the calendar drawn again. */
+/** Fills the board, and fills it anew while somebody sees the page. A new day has the calendar drawn anew. */
 export function empezarCiclo(): void {
   let delCalendario = hoy();
-  void loadDashboardData();
-  renderCalendar();
+  void cargarEstadisticas();
+  cargarCalendario();
   cargarResoluciones();
   setInterval(() => {
     if (document.hidden) return;
-    void loadDashboardData();
+    void cargarEstadisticas();
     cargarResoluciones();
     if (delCalendario === hoy()) return;
     delCalendario = hoy();
-    renderCalendar();
+    cargarCalendario();
   }, PERIODO_MS);
 }

@@ -5,24 +5,24 @@ import { prepararPeriodo } from './academico/riesgo';
 import { adelantarEstadisticas } from './asistencia/estadisticas';
 import { prepararModos } from './asistencia/modo';
 import { empezarCiclo } from './ciclo';
-import { prepararCajon, renderCustomizationDrawer } from './edicion/cajon';
+import { dibujarCajon, prepararCajon } from './edicion/cajon';
 import { prepararControles } from './edicion/controles';
-import { renderCanvasSlotChips } from './edicion/espacio';
-import { toggleEditMode } from './edicion/modo';
+import { ofrecerTarjetas } from './edicion/espacio';
+import { alternarEdicion } from './edicion/modo';
 import { moverConTeclas } from './edicion/orden';
 import { prepararDiagnostico } from './ia/diagnostico';
 import { cargarSugerenciaIARol, mostrarLetrero } from './ia/sugerencia';
-import { alColocar, applyActiveWidgetsToDOM, mostrarElUltimo, recordarEste } from './tablero/lienzo';
-import { loadUserDashboardPreferences } from './tablero/preferencias';
+import { alColocar, colocarTarjetas, mostrarElUltimo, recordarEste } from './tablero/lienzo';
+import { cargarPreferencias } from './tablero/preferencias';
 
 function prepararEdicion() {
   for (const id of ['btn-toggle-edit-mode', 'btn-empty-start-customizing'])
-    boton(id).addEventListener('click', toggleEditMode);
+    boton(id).addEventListener('click', alternarEdicion);
   prepararControles();
   prepararCajon();
   moverConTeclas();
-  alColocar(renderCanvasSlotChips);
-  alColocar(renderCustomizationDrawer);
+  alColocar(ofrecerTarjetas);
+  alColocar(dibujarCajon);
 }
 
 function decirSiHayRed() {
@@ -37,13 +37,13 @@ iniciarPantalla(async () => {
   prepararPeriodo();
   prepararEdicion();
   prepararDiagnostico();
-  const tablero = Promise.all([esperarPermisos(), loadUserDashboardPreferences()]);
+  const tablero = Promise.all([esperarPermisos(), cargarPreferencias()]);
   adelantarEstadisticas();
   void cargarSugerenciaIARol(tablero);
   if (mostrarElUltimo()) mostrarLetrero();
   await tablero;
-  applyActiveWidgetsToDOM();
+  colocarTarjetas();
   recordarEste();
-  document.addEventListener('tesmor:permissions-loaded', applyActiveWidgetsToDOM);
+  document.addEventListener('tesmor:permissions-loaded', colocarTarjetas);
   empezarCiclo();
 });

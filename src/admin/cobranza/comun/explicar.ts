@@ -1,9 +1,7 @@
 import { mensajeDe } from '../../../runtime/controles';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 
-/**
- * Begins a failure's text: "No se puede eliminar" where the server refuses, "Error al eliminar" where a second try may do.
- */
+/** Begins a failure's text: "No se puede eliminar" if the server refuses, "Error al eliminar" if a second try may do. */
 export async function explicando<Dato>(que: string, pedido: Promise<Dato>): Promise<Dato> {
   try {
     return await pedido;

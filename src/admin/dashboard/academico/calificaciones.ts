@@ -6,7 +6,7 @@ import { type GraficaConEjes, grafica } from '../../../runtime/grafica/grafica';
 import { type EstadisticasDeCalificaciones, pedirEstadisticasDeCalificaciones } from '../../comun/datos/calificaciones';
 import { llenar } from '../tablero/llenar';
 
-/** Longer names leave no room for the bars. */
+/** Longest name of a subject: longer ones leave no room for the bars. */
 const LETRAS = 20;
 
 const acortar = (materia: string) => (materia.length > LETRAS ? `${materia.slice(0, LETRAS)}…` : materia);

@@ -7,7 +7,7 @@ import { alumnosEnRiesgo } from '../tablero/listas-compartidas';
 
 const MES = 30;
 
-/** What a student's share of attended days says. */
+/** Judges the share of days that a student has attended. */
 function estadoDeRiesgo({ asistencia }: Pick<AlumnoEnRiesgo, 'asistencia'>): [texto: string, tono?: Tono] {
   if (asistencia === undefined) return ['—'];
   if (asistencia < 70) return ['Crítico', 'bad'];
@@ -39,7 +39,7 @@ export const cargarAlumnosEnRiesgo = () =>
     ],
   });
 
-/** The period that somebody chooses holds for every refresh. */
+/** Loads the list anew when somebody chooses another period, which then holds for every refresh. */
 export function prepararPeriodo(): void {
   periodo().addEventListener('change', cargarAlumnosEnRiesgo);
 }

@@ -4,7 +4,7 @@ import { escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import type { Alertas } from '../../comun/datos/estadisticas';
 
-/** From here on the figure catches the eye. */
+/** Number of students above which the figure catches the eye. */
 const MUCHAS = 5;
 
 const cuentas = (plantel: number, clases: number, enPlantel: string, enClases: string) => html`
@@ -25,7 +25,7 @@ const nadie = () =>
     description: 'No hay grupos en riesgo actualmente',
   });
 
-/** Writes how many students may fail through their absences, and gives what stands on the card's back. */
+/** Writes how many students may fail through their absences, and gives the back of their card. */
 export function desglosar({ total, plantel, clases, grupos: enRiesgo }: Alertas) {
   escribir('alertas-criticas', total);
   porId('alertas-criticas').classList.toggle('is-urgent', total > MUCHAS);

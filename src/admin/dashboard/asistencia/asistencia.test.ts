@@ -3,12 +3,12 @@ import { expect, test, vi } from 'vitest';
 import type { Estadisticas, GrupoCritico } from '../../comun/datos/estadisticas';
 import { desglosar } from './alertas';
 import { donas } from './donas';
-import { renderGruposChart } from './grupos';
-import { addVisualIndicators } from './resumen';
+import { graficaDeGrupos } from './grupos';
+import { resumenDePlantel } from './resumen';
 
 vi.mock('chart.js/auto', () => ({ default: undefined }));
 
-/** What a card says, to the eye or to who doesn't see its chart. */
+/** Reads a card, with what its charts say to those who don't see them. */
 function leer(dibujo: unknown): string {
   const lugar = document.createElement('div');
   render(dibujo, lugar);
@@ -22,7 +22,7 @@ test.each([
   [{ hoy: 0, semana: 60, mes: 59.9 }, /↓ Bajando.*40\.0%.*Crítico/],
   [{ hoy: undefined, semana: 60, mes: 60 }, /^$/],
 ])('%o is said in words', (asistencia, dice) => {
-  expect(leer(addVisualIndicators({ ...asistencia, esDiaNoLaborable: false })).trim()).toMatch(dice);
+  expect(leer(resumenDePlantel({ ...asistencia, esDiaNoLaborable: false })).trim()).toMatch(dice);
 });
 
 test('a day without school and a figure that nobody has are no absences', () => {
@@ -36,7 +36,7 @@ test('only groups below 70 % are named', () => {
   const grupo = (nombre: string, porcentaje: number) =>
     ({ grado: '1°', grupo: nombre, turno: 'Matutino', porcentaje, esperados: 10, asistencias: 7 }) as GrupoCritico;
   const con = (...plantel: GrupoCritico[]) =>
-    leer(renderGruposChart({ grupos: { plantel, clases: [] } } as unknown as Estadisticas));
+    leer(graficaDeGrupos({ grupos: { plantel, clases: [] } } as unknown as Estadisticas));
   expect(con(grupo('A', 69.96), grupo('B', 70))).toMatch(/1° - A - Matutino/);
   expect(con(grupo('A', 69.96), grupo('B', 70))).not.toMatch(/1° - B/);
   expect(con(grupo('B', 70))).toContain('Todos los grupos tienen asistencia ≥ 70%');

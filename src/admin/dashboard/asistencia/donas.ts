@@ -5,7 +5,7 @@ import type { Asistencia } from '../../comun/datos/estadisticas';
 
 const [BUENO, REGULAR] = [80, 60];
 
-/** What a rate of attendance says. */
+/** Judges a rate of attendance. */
 export function estadoDe(porcentaje: number): { texto: string; tono: 'ok' | 'warn' | 'bad' } {
   if (porcentaje >= BUENO) return { texto: 'Excelente', tono: 'ok' };
   return porcentaje >= REGULAR ? { texto: 'Regular', tono: 'warn' } : { texto: 'Crítico', tono: 'bad' };
@@ -26,7 +26,7 @@ const sinActividad = (motivo: string) => ({
   centro: ['N/A', motivo] as [string, string],
 });
 
-const createDoughnutChart = (id: string, titulo: string, porcentaje: number | undefined, esInhabil = false) => html`
+const dona = (id: string, titulo: string, porcentaje: number | undefined, esInhabil = false) => html`
   <section>
     <h3>${titulo}</h3>
     ${grafica({
@@ -40,10 +40,10 @@ const createDoughnutChart = (id: string, titulo: string, porcentaje: number | un
     })}
   </section>`;
 
-/** Attendance today, in the last week and in the last month. */
+/** Three rings: attendance today, in the last week and in the last month. */
 export const donas = (ids: string, deHoy: string, { hoy, semana, mes, esDiaNoLaborable }: Asistencia) => html`
   <div class="donas">
-    ${createDoughnutChart(`${ids}Hoy`, deHoy, hoy, esDiaNoLaborable)}
-    ${createDoughnutChart(`${ids}Semana`, 'Última semana', semana)}
-    ${createDoughnutChart(`${ids}Mes`, 'Último mes', mes)}
+    ${dona(`${ids}Hoy`, deHoy, hoy, esDiaNoLaborable)}
+    ${dona(`${ids}Semana`, 'Última semana', semana)}
+    ${dona(`${ids}Mes`, 'Último mes', mes)}
   </div>`;

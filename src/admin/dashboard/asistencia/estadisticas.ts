@@ -5,9 +5,9 @@ import { cargarLasDemas } from '../cargadores';
 import { esNegativa, llenarJuntos } from '../tablero/llenar';
 import { desglosar } from './alertas';
 import { donas } from './donas';
-import { renderGruposChart } from './grupos';
-import { addVisualIndicators } from './resumen';
-import { renderTendenciaChart } from './tendencia';
+import { graficaDeGrupos } from './grupos';
+import { resumenDePlantel } from './resumen';
+import { graficaDeTendencia } from './tendencia';
 
 let ultimas: Estadisticas | undefined;
 let adelantadas: Promise<Estadisticas> | undefined;
@@ -19,8 +19,8 @@ export function adelantarEstadisticas(): void {
 }
 
 /**
- * Without an answer the figures stay as they were, and the other cards too. Where the server just has no statistics to
- * give, the others may have more luck.
+ * Asks for the figures, and has the other cards filled. Without an answer all stay as they were; where the server just has no
+ * statistics to give, the others may have more luck.
  */
 async function pedirOConservar(): Promise<Estadisticas> {
   const pedidas = adelantadas ?? pedirEstadisticas();
@@ -42,12 +42,12 @@ async function pedirOConservar(): Promise<Estadisticas> {
 }
 
 /** Fills the cards that the school's statistics have, and then the others. */
-export const loadDashboardData = (): Promise<void> =>
+export const cargarEstadisticas = (): Promise<void> =>
   llenarJuntos(pedirOConservar, {
     'alertas-criticas-desglose-target': ({ alertas }) => desglosar(alertas),
     'asistencia-plantel': ({ asistencia: { plantel } }) =>
-      html`${donas('chartPlantel', 'Asistencia de hoy', plantel)}${addVisualIndicators(plantel)}`,
+      html`${donas('chartPlantel', 'Asistencia de hoy', plantel)}${resumenDePlantel(plantel)}`,
     'asistencia-clases': ({ asistencia: { clases } }) => donas('chartClases', 'Clases de hoy', clases),
-    tendencia: renderTendenciaChart,
-    gruposChartContainer: renderGruposChart,
+    tendencia: graficaDeTendencia,
+    gruposChartContainer: graficaDeGrupos,
   });

@@ -8,8 +8,8 @@ import { modoDe } from './modo';
 
 const SUFICIENTE = 70;
 
-/** The groups that miss most. */
-export function renderGruposChart({ grupos }: Estadisticas) {
+/** Draws the groups that miss most. */
+export function graficaDeGrupos({ grupos }: Estadisticas) {
   const modo = modoDe('grupos');
   const criticos = grupos[modo].filter(({ porcentaje }) => porcentaje < SUFICIENTE);
   if (!criticos.length)

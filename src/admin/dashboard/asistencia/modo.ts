@@ -3,7 +3,7 @@ import { redibujar } from '../../../runtime/listas/cargar-en';
 import { escucharSegmentos } from '../../../runtime/segmentos';
 import type { Modo } from '../../comun/datos/estadisticas';
 
-/** The charts that show attendance at the gate or in class: where they stand, what chooses, what ends their sentence. */
+/** Charts of attendance at the gate or in class: their place, the buttons that choose, the word that ends their caption. */
 const GRAFICAS = {
   tendencia: { lugar: 'tendencia', botones: 'modo-tendencia', leyenda: 'tendenciaModeLabel' },
   grupos: { lugar: 'gruposChartContainer', botones: 'modo-grupos', leyenda: 'gruposModeLabel' },
@@ -15,7 +15,7 @@ const modos: Record<Grafica, Modo> = { tendencia: 'plantel', grupos: 'plantel' }
 
 export const modoDe = (grafica: Grafica): Modo => modos[grafica];
 
-/** What somebody chooses outlasts every refresh. */
+/** Lets people choose for each chart. The choice outlasts every refresh. */
 export function prepararModos(): void {
   for (const grafica of Object.keys(GRAFICAS) as Grafica[]) {
     const { lugar, botones, leyenda } = GRAFICAS[grafica];

@@ -14,8 +14,8 @@ function estado(mes: number) {
   return insignia(texto, tono);
 }
 
-/** The same figures in words. What is missing isn't judged. */
-export function addVisualIndicators({ hoy, semana, mes }: Asistencia) {
+/** Says in words what the rings show; nothing where a figure is missing. */
+export function resumenDePlantel({ hoy, semana, mes }: Asistencia) {
   if (hoy === undefined || semana === undefined || mes === undefined) return '';
   return html`
     <section id="resumen-plantel" class="mt-4">

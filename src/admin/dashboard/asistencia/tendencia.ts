@@ -8,8 +8,8 @@ const SERIES = {
   clases: { nombre: 'Asistencia a clases (%)', color: 2 },
 } as const;
 
-/** Attendance on each of the last seven days. */
-export function renderTendenciaChart({ tendencia }: Estadisticas) {
+/** Draws attendance on each of the last seven days. */
+export function graficaDeTendencia({ tendencia }: Estadisticas) {
   const modo = modoDe('tendencia');
   const dias = tendencia[modo];
   return grafica({

@@ -21,7 +21,7 @@ interface Mes {
   eventos: Evento[];
 }
 
-/** The days are there, whether anybody knows what happens on them or not. */
+/** Asks for this month's events. Without an answer the calendar shows its days alone. */
 async function pedirMes(): Promise<Mes> {
   const ahora = new Date();
   const [ano, mes] = [ahora.getFullYear(), ahora.getMonth()];
@@ -68,5 +68,5 @@ function dibujar({ ahora, eventos }: Mes) {
     </div>`;
 }
 
-export const renderCalendar = () =>
+export const cargarCalendario = () =>
   llenar({ id: 'calendar-container', pedir: pedirMes, dibujar, siFalla: 'No se pudo cargar el calendario.' });

@@ -8,7 +8,7 @@ export interface DiaDelMes {
   numero: number;
   esHoy: boolean;
   esFinDeSemana: boolean;
-  /** Those that suspend attendance; where there are none, the others. */
+  /** Events that suspend attendance; where there are none, the others. */
   eventos: Evento[];
   esInhabil: boolean;
 }
@@ -33,7 +33,7 @@ function leerDia(dia: Date, hoy: Date, eventos: Evento[]): DiaDelMes {
   };
 }
 
-/** The weeks of today's month, from Sunday to Saturday. The first has nothing in the days before the month. */
+/** Gives the weeks of today's month, from Sunday to Saturday. Days of the month before are missing in the first. */
 export function semanasDelMes(hoy: Date, eventos: Evento[]): (DiaDelMes | undefined)[][] {
   const [ano, mes] = [hoy.getFullYear(), hoy.getMonth()];
   const antes = new Date(ano, mes, 1).getDay();
@@ -49,6 +49,6 @@ export function semanasDelMes(hoy: Date, eventos: Evento[]): (DiaDelMes | undefi
 
 const PROXIMOS = 3;
 
-/** What is still to begin. */
+/** Gives the next events that are still to begin. */
 export const proximosEventos = (ahora: Date, eventos: Evento[]): Evento[] =>
   eventos.filter(({ Fecha_Inicio }) => (parseFechaSegura(Fecha_Inicio) ?? 0) >= ahora).slice(0, PROXIMOS);

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { initNativeDragFallback } from './arrastre-nativo';
+import { prepararArrastreNativo } from './arrastre-nativo';
 
 test('without the kit a card takes the place before the one on whose handle it is dropped', () => {
   document.body.innerHTML = ['uno', 'dos', 'tres']
@@ -7,7 +7,7 @@ test('without the kit a card takes the place before the one on whose handle it i
     .join('');
   const tarjetas = [...document.querySelectorAll<HTMLElement>('[data-dash-widget]')];
   const alMover = vi.fn();
-  initNativeDragFallback(tarjetas, alMover);
+  prepararArrastreNativo(tarjetas, alMover);
   const soltar = (llevado: string, en: number) => {
     const evento = Object.assign(new Event('drop'), { dataTransfer: { getData: () => llevado } });
     tarjetas[en]?.querySelector('button')?.dispatchEvent(evento);

@@ -1,7 +1,7 @@
 import { claveDe } from '../tablero/lienzo';
 
-/** Where the kit didn't come: a card's handle is dropped on another's, and takes the place before that card. */
-export function initNativeDragFallback(tarjetas: HTMLElement[], alMover: () => unknown): void {
+/** Lets cards be dragged without the kit: one whose handle is dropped on another's takes the place before that card. */
+export function prepararArrastreNativo(tarjetas: HTMLElement[], alMover: () => unknown): void {
   for (const tarjeta of tarjetas) {
     const asa = tarjeta.querySelector<HTMLElement>('.card-drag-handle') ?? tarjeta;
     asa.draggable = true;

@@ -6,31 +6,31 @@ import { insignia } from '../../../runtime/insignia';
 import { conservarFoco } from '../../../runtime/listas/foco';
 import { desplazarHasta } from '../../../runtime/movimiento';
 import { escucharSegmentos } from '../../../runtime/segmentos';
-import { type EntradaDelCatalogo, WIDGET_CATALOG } from '../tablero/catalogo';
+import { CATALOGO, type EntradaDelCatalogo } from '../tablero/catalogo';
 import { estaPermitida } from '../tablero/lienzo';
-import { currentUserPreferences } from '../tablero/preferencias';
-import { alPulsar, estaEnLaLista, hideWidgetFromDashboard, showWidgetOnDashboard } from './tarjetas';
+import { preferencias } from '../tablero/preferencias';
+import { alPulsar, anadirTarjeta, estaEnLaLista, ocultarTarjeta } from './tarjetas';
 
 const CAJON = 'dashboard-customization-drawer';
 
-let currentDrawerCategory = 'todas';
+let categoriaElegida = 'todas';
 
-function seBusca({ title, description, badge, category }: EntradaDelCatalogo): boolean {
-  const esDeAqui = currentDrawerCategory === 'todas' || category === currentDrawerCategory;
-  return esDeAqui && coincide(campo('drawer-search-input').value, title, description, badge);
+function seBusca({ titulo, descripcion, etiqueta, categoria }: EntradaDelCatalogo): boolean {
+  const esDeAqui = categoriaElegida === 'todas' || categoria === categoriaElegida;
+  return esDeAqui && coincide(campo('drawer-search-input').value, titulo, descripcion, etiqueta);
 }
 
-function ficha({ key, title, description, badge, icon, size }: EntradaDelCatalogo) {
-  const activa = estaEnLaLista(key);
-  const cambiar = activa ? hideWidgetFromDashboard : showWidgetOnDashboard;
+function ficha({ clave, titulo, descripcion, etiqueta, dibujo, tamano }: EntradaDelCatalogo) {
+  const activa = estaEnLaLista(clave);
+  const cambiar = activa ? ocultarTarjeta : anadirTarjeta;
   return html`
     <article>
-      <header>${icono(icon)}<h3>${title}</h3></header>
-      <p class="flex flex-wrap gap-2">${insignia(badge)}${activa ? insignia('Activo', 'ok') : insignia('Oculto')}</p>
-      <p>${description}</p>
+      <header>${icono(dibujo)}<h3>${titulo}</h3></header>
+      <p class="flex flex-wrap gap-2">${insignia(etiqueta)}${activa ? insignia('Activo', 'ok') : insignia('Oculto')}</p>
+      <p>${descripcion}</p>
       <footer>
-        <small>Tamaño sug: ${size.charAt(0).toUpperCase()}</small>
-        <button type="button" class="tesmor-btn" @click=${alPulsar(() => cambiar(key))}>
+        <small>Tamaño sug: ${tamano.charAt(0).toUpperCase()}</small>
+        <button type="button" class="tesmor-btn" @click=${alPulsar(() => cambiar(clave))}>
           ${icono(activa ? 'remove' : 'add')}${activa ? 'Quitar' : 'Añadir al panel'}
         </button>
       </footer>
@@ -40,30 +40,30 @@ function ficha({ key, title, description, badge, icon, size }: EntradaDelCatalog
 const nada = () => html`
   <div class="tesmor-empty">${icono('search')}<p>No se encontraron tarjetas con los filtros seleccionados.</p></div>`;
 
-/** Every card that the role may have, as far as somebody looks for it. Nobody waits for a closed drawer. */
-export function renderCustomizationDrawer(): void {
+/** Shows every card that the role may have and somebody looks for. A closed drawer isn't drawn. */
+export function dibujarCajon(): void {
   if (!estaAbierto(CAJON)) return;
   const lugar = porId('drawer-catalog-grid');
-  const activas = new Set(currentUserPreferences.activeWidgets).size;
-  escribir('drawer-active-count', `${activas} de ${WIDGET_CATALOG.length} activas`);
-  const entradas = WIDGET_CATALOG.filter((una) => estaPermitida(una.key) && seBusca(una));
+  const activas = new Set(preferencias.activeWidgets).size;
+  escribir('drawer-active-count', `${activas} de ${CATALOGO.length} activas`);
+  const entradas = CATALOGO.filter((una) => estaPermitida(una.clave) && seBusca(una));
   conservarFoco(lugar, () => render(entradas.length ? entradas.map(ficha) : nada(), lugar));
 }
 
-function toggleCustomizationDrawer(abrir = !estaAbierto(CAJON)) {
+function alternarCajon(abrir = !estaAbierto(CAJON)) {
   mostrar(abrir, CAJON);
   boton('btn-open-catalog-drawer').ariaExpanded = String(abrir);
-  renderCustomizationDrawer();
+  dibujarCajon();
   if (abrir) desplazarHasta(porId(CAJON), 'nearest');
   else boton('btn-open-catalog-drawer').focus();
 }
 
 export function prepararCajon(): void {
-  boton('btn-open-catalog-drawer').addEventListener('click', () => toggleCustomizationDrawer());
-  boton('btn-close-customization-drawer').addEventListener('click', () => toggleCustomizationDrawer(false));
+  boton('btn-open-catalog-drawer').addEventListener('click', () => alternarCajon());
+  boton('btn-close-customization-drawer').addEventListener('click', () => alternarCajon(false));
   escucharSegmentos('drawer-category-filters', (categoria) => {
-    currentDrawerCategory = categoria;
-    renderCustomizationDrawer();
+    categoriaElegida = categoria;
+    dibujarCajon();
   });
-  campo('drawer-search-input').addEventListener('input', renderCustomizationDrawer);
+  campo('drawer-search-input').addEventListener('input', dibujarCajon);
 }

@@ -1,32 +1,32 @@
 import { porId } from '../../../runtime/elementos';
 import type { Tamano } from '../tablero/catalogo';
-import { applyActiveWidgetsToDOM, claveDe, ponerTamano } from '../tablero/lienzo';
-import { saveUserDashboardPreferences } from '../tablero/preferencias';
-import { hideWidgetFromDashboard } from './tarjetas';
+import { claveDe, colocarTarjetas, ponerTamano } from '../tablero/lienzo';
+import { cambiarPreferencias } from '../tablero/preferencias';
+import { ocultarTarjeta } from './tarjetas';
 
-/** The new width shows at once. */
-async function setCardSize(tarjeta: HTMLElement, tamano: Tamano) {
+/** Gives a card another width, which shows before it is saved. */
+async function cambiarTamano(tarjeta: HTMLElement, tamano: Tamano) {
   ponerTamano(tarjeta, tamano);
-  await saveUserDashboardPreferences(({ widgetSizes }) => ({
+  await cambiarPreferencias(({ widgetSizes }) => ({
     widgetSizes: { ...widgetSizes, [claveDe(tarjeta)]: tamano },
   }));
-  applyActiveWidgetsToDOM();
+  colocarTarjetas();
 }
 
-/** Until the page is opened again. */
-function toggleCollapse(tarjeta: HTMLElement, pulsado: HTMLButtonElement) {
+/** Folds a card, or unfolds it, until the page is opened again. */
+function plegar(tarjeta: HTMLElement, pulsado: HTMLButtonElement) {
   const plegada = tarjeta.classList.toggle('is-card-collapsed');
   pulsado.ariaExpanded = String(!plegada);
 }
 
-/** What can be done with every card. */
+/** Listens to the buttons on the cards. */
 export function prepararControles(): void {
   porId('dashboard-canvas-grid').addEventListener('click', ({ target }) => {
     const pulsado = target instanceof Element ? target.closest('button') : null;
     const tarjeta = pulsado?.closest<HTMLElement>('[data-dash-widget]');
     if (!pulsado || !tarjeta) return;
-    if (pulsado.matches('.card-size-btn')) void setCardSize(tarjeta, pulsado.value as Tamano);
-    if (pulsado.matches('.card-collapse-btn')) toggleCollapse(tarjeta, pulsado);
-    if (pulsado.matches('.card-remove-badge, .card-hide-btn')) void hideWidgetFromDashboard(claveDe(tarjeta));
+    if (pulsado.matches('.card-size-btn')) void cambiarTamano(tarjeta, pulsado.value as Tamano);
+    if (pulsado.matches('.card-collapse-btn')) plegar(tarjeta, pulsado);
+    if (pulsado.matches('.card-remove-badge, .card-hide-btn')) void ocultarTarjeta(claveDe(tarjeta));
   });
 }

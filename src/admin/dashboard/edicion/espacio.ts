@@ -2,18 +2,18 @@ import { html, render } from 'lit-html';
 import { porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { conservarFoco } from '../../../runtime/listas/foco';
-import { type EntradaDelCatalogo, WIDGET_CATALOG } from '../tablero/catalogo';
+import { CATALOGO, type EntradaDelCatalogo } from '../tablero/catalogo';
 import { estaPermitida } from '../tablero/lienzo';
-import { alPulsar, estaEnLaLista, showWidgetOnDashboard } from './tarjetas';
+import { alPulsar, anadirTarjeta, estaEnLaLista } from './tarjetas';
 
-const ficha = ({ key, title, icon }: EntradaDelCatalogo) => html`
-  <button type="button" class="tesmor-chip" title="Añadir tarjeta al lienzo" @click=${alPulsar(() => showWidgetOnDashboard(key))}>${icono(icon)}+ ${title}</button>`;
+const ficha = ({ clave, titulo, dibujo }: EntradaDelCatalogo) => html`
+  <button type="button" class="tesmor-chip" title="Añadir tarjeta al lienzo" @click=${alPulsar(() => anadirTarjeta(clave))}>${icono(dibujo)}+ ${titulo}</button>`;
 
 /** Offers at the end of the board, while it is arranged, every card that isn't on it. */
-export function renderCanvasSlotChips(): void {
+export function ofrecerTarjetas(): void {
   if (!document.body.classList.contains('card-editing-mode')) return;
   const lugar = porId('slot-actions-canvas');
-  const faltan = WIDGET_CATALOG.filter(({ key }) => estaPermitida(key) && !estaEnLaLista(key));
+  const faltan = CATALOGO.filter(({ clave }) => estaPermitida(clave) && !estaEnLaLista(clave));
   conservarFoco(lugar, () =>
     render(
       faltan.length

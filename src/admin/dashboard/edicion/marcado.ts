@@ -7,7 +7,7 @@ const LETRAS = { small: 'S', medium: 'M', large: 'L', wide: 'W' };
 const deIcono = (clase: string, ayuda: string, nombre: Markup, etiqueta = ayuda) =>
   html`<button type="button" class="${clase} tesmor-btn is-quiet is-icon" title="${ayuda}" aria-label="${etiqueta}">${nombre}</button>`;
 
-/** At the corner of every card while the board is arranged. */
+/** Button at the corner of every card that takes it off the board while that is arranged. */
 export const quitar = html`<button type="button" class="card-remove-badge" title="Ocultar tarjeta" aria-label="Ocultar tarjeta">${icono('remove')}</button>`;
 
 const mover = deIcono(
@@ -27,7 +27,7 @@ const plegar = html`<button type="button" class="card-collapse-btn tesmor-btn is
 
 const ocultar = deIcono('card-hide-btn', 'Ocultar tarjeta', icono('close'));
 
-/** Moves a card, sizes it, folds it and takes it off the board. One that turns has nothing to fold. */
+/** Buttons that move a card, size it, fold it and take it off the board. A card that turns can't be folded. */
 export const herramientas = (sePliega = true) => html`
 <div class="widget-actions-toolbar">${mover}${tamanos}${sePliega && plegar}${ocultar}</div>`;
 

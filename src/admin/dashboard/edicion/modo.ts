@@ -1,22 +1,22 @@
 import { boton, mostrar, porId } from '../../../runtime/elementos';
 import { cambiarIcono } from '../../../runtime/icono';
-import { currentUserPreferences } from '../tablero/preferencias';
-import { renderCanvasSlotChips } from './espacio';
-import { initDraggableDashboard } from './orden';
+import { preferencias } from '../tablero/preferencias';
+import { ofrecerTarjetas } from './espacio';
+import { prepararArrastre } from './orden';
 
-let isEditModeActive = false;
+let enEdicion = false;
 
-/** While it is on, the cards show what they can be arranged with. */
-export function toggleEditMode(): void {
-  isEditModeActive = !isEditModeActive;
+/** Begins or ends arranging the board. Meanwhile the cards show the buttons for it. */
+export function alternarEdicion(): void {
+  enEdicion = !enEdicion;
   for (const id of ['dashboard-widgets-grid', 'dashboard-canvas-grid'])
-    porId(id).classList.toggle('editing-active', isEditModeActive);
-  document.body.classList.toggle('card-editing-mode', isEditModeActive);
+    porId(id).classList.toggle('editing-active', enEdicion);
+  document.body.classList.toggle('card-editing-mode', enEdicion);
   const pulsado = boton('btn-toggle-edit-mode');
-  pulsado.ariaPressed = String(isEditModeActive);
-  pulsado.lastElementChild?.replaceChildren(isEditModeActive ? 'Listo' : 'Modo edición');
-  cambiarIcono(pulsado, isEditModeActive ? 'check' : 'open_with');
-  mostrar(!isEditModeActive && currentUserPreferences.activeWidgets.length === 0, 'dashboard-empty-canvas');
-  renderCanvasSlotChips();
-  if (isEditModeActive) void initDraggableDashboard();
+  pulsado.ariaPressed = String(enEdicion);
+  pulsado.lastElementChild?.replaceChildren(enEdicion ? 'Listo' : 'Modo edición');
+  cambiarIcono(pulsado, enEdicion ? 'check' : 'open_with');
+  mostrar(!enEdicion && preferencias.activeWidgets.length === 0, 'dashboard-empty-canvas');
+  ofrecerTarjetas();
+  if (enEdicion) void prepararArrastre();
 }

@@ -1,22 +1,22 @@
 import { porId } from '../../../runtime/elementos';
-import { applyActiveWidgetsToDOM, claveDe, tarjetasDelLienzo, tarjetasVisibles } from '../tablero/lienzo';
-import { saveUserDashboardPreferences } from '../tablero/preferencias';
-import { initNativeDragFallback } from './arrastre-nativo';
+import { claveDe, colocarTarjetas, tarjetasDelLienzo, tarjetasVisibles } from '../tablero/lienzo';
+import { cambiarPreferencias } from '../tablero/preferencias';
+import { prepararArrastreNativo } from './arrastre-nativo';
 
-/** The board's order is the one in which the cards stand now. Keys that no card has drop out. */
-async function syncAreasFromDOM() {
+/** Saves the order in which the cards stand now. Keys that no card has drop out. */
+async function guardarOrden() {
   const claves = tarjetasDelLienzo().map(claveDe);
-  await saveUserDashboardPreferences(({ activeWidgets }) => {
+  await cambiarPreferencias(({ activeWidgets }) => {
     const lista = claves.filter((clave) => activeWidgets.includes(clave));
     return { activeWidgets: lista, areas: { canvas: lista } };
   });
-  applyActiveWidgetsToDOM();
+  colocarTarjetas();
 }
 
 let preparado = false;
 
-/** Cards are dragged by their handle. What makes that possible comes when somebody first arranges the board. */
-export async function initDraggableDashboard(): Promise<void> {
+/** Lets people drag cards by their handle. The kit for that comes when somebody first arranges the board. */
+export async function prepararArrastre(): Promise<void> {
   if (preparado) return;
   preparado = true;
   const lienzo = porId('dashboard-canvas-grid');
@@ -28,17 +28,17 @@ export async function initDraggableDashboard(): Promise<void> {
       draggable: '[data-dash-widget]',
       ghostClass: 'is-free-spot',
       chosenClass: 'is-picked',
-      onEnd: syncAreasFromDOM,
+      onEnd: guardarOrden,
     });
   } catch (error) {
     console.warn('[AdminDashboard] Sin el kit de arrastre:', error);
-    initNativeDragFallback(tarjetasDelLienzo(), syncAreasFromDOM);
+    prepararArrastreNativo(tarjetasDelLienzo(), guardarOrden);
   }
 }
 
 const PASOS: Record<string, -1 | 1> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
 
-/** The arrow keys do on a handle what dragging it does. */
+/** Lets the arrow keys do on a handle what dragging it does. */
 export function moverConTeclas(): void {
   porId('dashboard-canvas-grid').addEventListener('keydown', (evento) => {
     const asa = evento.target instanceof Element ? evento.target.closest<HTMLElement>('.card-drag-handle') : null;
@@ -51,6 +51,6 @@ export function moverConTeclas(): void {
     if (!vecina) return;
     vecina.insertAdjacentElement(paso < 0 ? 'beforebegin' : 'afterend', tarjeta);
     asa.focus();
-    void syncAreasFromDOM();
+    void guardarOrden();
   });
 }

@@ -2,8 +2,8 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { Preferencias } from '../../comun/datos/tablero';
 import { cargarTarjetas } from '../cargadores';
 import type { ClaveDeTarjeta } from '../tablero/catalogo';
-import { applyActiveWidgetsToDOM, tarjetaDe, tarjetasVisibles } from '../tablero/lienzo';
-import { currentUserPreferences, saveUserDashboardPreferences } from '../tablero/preferencias';
+import { colocarTarjetas, tarjetaDe, tarjetasVisibles } from '../tablero/lienzo';
+import { cambiarPreferencias, preferencias } from '../tablero/preferencias';
 
 const sin =
   (clave: string) =>
@@ -22,33 +22,33 @@ const con =
   });
 
 /** Takes a card off the board as soon as that is saved. */
-export async function hideWidgetFromDashboard(clave: ClaveDeTarjeta): Promise<void> {
+export async function ocultarTarjeta(clave: ClaveDeTarjeta): Promise<void> {
   const tarjeta = tarjetaDe(clave);
   if (tarjeta.ariaBusy) return;
   tarjeta.ariaBusy = 'true';
-  await saveUserDashboardPreferences(sin(clave));
+  await cambiarPreferencias(sin(clave));
   tarjeta.ariaBusy = null;
   const lugar = tarjetasVisibles().indexOf(tarjeta);
   const teniaElFoco = tarjeta.contains(document.activeElement);
-  applyActiveWidgetsToDOM();
+  colocarTarjetas();
   if (teniaElFoco) tarjetasVisibles().at(lugar)?.querySelector<HTMLElement>('.card-hide-btn')?.focus();
   mostrarNotificacion('Tarjeta ocultada', 'info', {
     texto: 'Puedes volver a añadirla en "Añadir tarjeta"',
     dura: 4500,
     alPie: true,
     seCierra: true,
-    accion: { texto: 'Deshacer', hacer: () => showWidgetOnDashboard(clave) },
+    accion: { texto: 'Deshacer', hacer: () => anadirTarjeta(clave) },
   });
 }
 
 /** Puts a card at the end of the board as soon as that is saved, and fills it. */
-export async function showWidgetOnDashboard(clave: ClaveDeTarjeta): Promise<void> {
-  await saveUserDashboardPreferences(con(clave));
-  applyActiveWidgetsToDOM();
+export async function anadirTarjeta(clave: ClaveDeTarjeta): Promise<void> {
+  await cambiarPreferencias(con(clave));
+  colocarTarjetas();
   cargarTarjetas([clave]);
 }
 
-/** What a button does on the board. The button shows it until it is saved, and does it once. */
+/** Makes a button's listener: the button is busy until the change is saved, and does it once. */
 export const alPulsar =
   (hacer: () => Promise<void>) =>
   async ({ currentTarget }: Event): Promise<void> => {
@@ -59,4 +59,4 @@ export const alPulsar =
     pulsado.ariaBusy = null;
   };
 
-export const estaEnLaLista = (clave: ClaveDeTarjeta): boolean => currentUserPreferences.activeWidgets.includes(clave);
+export const estaEnLaLista = (clave: ClaveDeTarjeta): boolean => preferencias.activeWidgets.includes(clave);

@@ -7,7 +7,7 @@ import { adeudosVencidos } from '../tablero/listas-compartidas';
 
 const [MUCHO, BASTANTE] = [5000, 2000];
 
-/** The more somebody owes, the more it catches the eye. */
+/** Judges a debt: the more somebody owes, the more it catches the eye. */
 function gravedadDe(total: number): 'mucho' | 'bastante' | 'poco' {
   if (total > MUCHO) return 'mucho';
   return total > BASTANTE ? 'bastante' : 'poco';

@@ -3,7 +3,7 @@ import { insignia, type Tono } from '../../../runtime/insignia';
 import { pedirBecasActivas } from '../../comun/datos/cobranza/descuentos';
 import { llenarListado } from '../tablero/listado';
 
-/** The school's codes begin with what they grant. */
+/** Colours of scholarships and discounts, by the beginning of the school's codes. */
 const TONOS: [tipo: RegExp, tono?: Tono][] = [[/BECA/, 'ok'], [/DESCUENTO/], [/EXENCI[OÓ]N/, 'warn'], [/^/, 'info']];
 
 const tonoDe = (tipo: string) => TONOS.find(([uno]) => uno.test(tipo))?.[1];

@@ -10,7 +10,7 @@ import { importe } from './importe';
 
 const mostrarTarjeta = (hay: boolean) => mostrarSiHayDatos('dash_resumen_financiero', hay);
 
-/** Without a balance the card leaves the board; where the server just won't say, it stays as it is. */
+/** Asks for the cycle's balance. Without one the card leaves the board; where the server just won't say, it stays. */
 async function pedir() {
   try {
     const balance = await pedirBalanceDelCiclo();

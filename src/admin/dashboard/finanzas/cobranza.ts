@@ -12,7 +12,7 @@ const CONCEPTOS = 5;
 
 const nombrarDia = formatoDeDia('EEE d', '--');
 
-/** An answer may come without them: then the last ones hold. */
+/** Figures of the last answer that had any: an answer may come without them. */
 let ultimas: Cobranza['estadisticas'];
 
 function cifras({ estadisticas }: Cobranza) {

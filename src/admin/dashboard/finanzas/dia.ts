@@ -4,7 +4,7 @@ import { type Caja, pedirCajaAbierta, pedirCajaDeHoy } from '../../comun/datos/c
 import { llenar } from '../tablero/llenar';
 import { importe } from './importe';
 
-/** Writes the card's front, and gives what stands on its back. */
+/** Writes the card's front, and gives its back. */
 function dibujar({ ingresosDeHoy, pagosDeHoy, ingresosDelMes, adeudos }: Caja) {
   escribir('cob-ingresos-hoy', importe(ingresosDeHoy));
   escribir('cob-pagos-hoy', pagosDeHoy ?? '—');
@@ -15,11 +15,11 @@ function dibujar({ ingresosDeHoy, pagosDeHoy, ingresosDelMes, adeudos }: Caja) {
     </dl>`;
 }
 
-/** Not everybody who sees the day's income may ask for the desk. */
+/** Shows whether the cash desk is open. Not everybody who sees the day's income may ask for that. */
 const mostrarCaja = async () =>
   porId('cob-caja').classList.toggle('invisible', !(await pedirCajaAbierta().catch(() => undefined)));
 
-export const cargarCobranzaDashboard = () =>
+export const cargarCobranzaDelDia = () =>
   Promise.all([
     llenar({
       id: 'cob-balance',

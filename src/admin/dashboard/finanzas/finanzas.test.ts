@@ -5,7 +5,7 @@ import pagina from '../dashboard.page';
 
 vi.mock('../../../runtime/grafica/lienzo', () => ({}));
 
-/** What the server answers to every request. */
+/** The server's answer to every request. */
 let respuesta: { success: boolean; data?: object };
 
 beforeEach(() => {
@@ -27,8 +27,8 @@ test.each([
   ['an open desk', { success: true, data: { Ingresos_Hoy: 50, Pagos_Hoy: 1, Id_Corte: 7 } }, ['$50.00', '1'], true],
 ])("%s: what the day's cash says", async (_, contesta, dice, activa) => {
   respuesta = contesta;
-  const { cargarCobranzaDashboard } = await import('./dia');
-  await cargarCobranzaDashboard();
+  const { cargarCobranzaDelDia } = await import('./dia');
+  await cargarCobranzaDelDia();
   expect(['cob-ingresos-hoy', 'cob-pagos-hoy'].map((id) => porId(id).textContent)).toEqual(dice);
   expect(cajaActiva()).toBe(activa);
 });

@@ -1,4 +1,4 @@
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 
-/** An amount that nobody told is no zero. */
+/** Writes an amount; "—", not zero, where nobody told it. */
 export const importe = (pesos: number | undefined): string => (pesos === undefined ? '—' : formatearMoneda(pesos));

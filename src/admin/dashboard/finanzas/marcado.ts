@@ -3,7 +3,7 @@ import { cuenta, enlaceDeTarjeta, tarjeta, tarjetaQueGira } from '../tablero/tar
 
 const FINANZAS = '/admin/finanzas.html';
 
-/** Of a list: six or seven rows. */
+/** Height of a list with six or seven rows. */
 const ALTO = 380;
 
 export const cobranzaDelDia = tarjetaQueGira(

@@ -39,7 +39,7 @@ const dibujar = (diagnostico: Diagnostico) => html`
 const anomalia = ({ grupo, descripcion, sugerencia }: Diagnostico['anomalias'][number]) => html`
   <li><strong>${grupo}</strong><p>${descripcion}</p><p class="sugerencia">${icono('target')}${sugerencia}</p></li>`;
 
-/** The groups whose attendance isn't as usual. */
+/** Lists the groups whose attendance isn't as usual. */
 function dibujarAnomalias({ anomalias }: Diagnostico) {
   escribir('ai-anomalias-count', `${anomalias.length} detectadas`);
   return anomalias.length
@@ -47,20 +47,20 @@ function dibujarAnomalias({ anomalias }: Diagnostico) {
     : html`<p class="tesmor-chart-empty">Sin anomalías críticas detectadas el día de hoy.</p>`;
 }
 
-/** Somebody wants the analysis made anew: the next request says so. */
-let denuevo = false;
+/** Set when somebody wants a new analysis: the next request says so. */
+let porRenovar = false;
 
 function pedir() {
-  const esta = denuevo;
-  denuevo = false;
+  const esta = porRenovar;
+  porRenovar = false;
   return pedirDiagnostico(esta);
 }
 
 let enCurso = 0;
 
 /** Fills the three cards of the AI. */
-export async function cargarDiagnosticoIA(forzarRefresco = false): Promise<void> {
-  denuevo ||= forzarRefresco;
+export async function cargarDiagnosticoIA(renovar = false): Promise<void> {
+  porRenovar ||= renovar;
   enCurso++;
   boton('btn-refresh-ai').ariaBusy = 'true';
   await llenarJuntos(pedir, {

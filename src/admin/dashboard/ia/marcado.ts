@@ -31,7 +31,7 @@ export const proyeccion = tarjeta('dash_ai_predictivo_ews', {
   controles: enlaceDeTarjeta('Ver EWS completo', '/admin/Seguimiento_ABC/index.html'),
 });
 
-/** Stands in its place while the suggestion is on its way: the board under it doesn't move. */
+/** Suggested board. It stands in its place while the suggestion is on its way: the board under it doesn't move. */
 export const sugerencia = html`
 <section id="dashboard-ai-suggestion-banner" class="tesmor-card hidden" aria-labelledby="ai-suggestion-title">
 <header>${icono('wand_stars')}<h2 id="ai-suggestion-title">Sugerencia IA</h2><span id="ai-suggestion-role-badge" class="tesmor-badge is-info hidden">Rol</span></header>

@@ -1,7 +1,7 @@
 import { tiraDeCifras } from '../../../runtime/cifras';
 import type { Diagnostico } from '../../comun/datos/diagnostico-ia';
 
-/** What the critical alerts let expect: how many more are at some risk, and how many of a hundred stay. */
+/** Estimates from the critical alerts how many more students are at some risk, and how many of a hundred stay. */
 export const proyectar = (criticos: number) => ({
   moderados: Math.round(1.5 * criticos),
   retencion: Math.min(99, Math.max(70, 100 - Math.round(0.4 * criticos))),

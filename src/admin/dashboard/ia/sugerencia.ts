@@ -5,30 +5,29 @@ import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { type Preferencias, pedirSugerencia, type Sugerencia } from '../../comun/datos/tablero';
 import { cargarTarjetas } from '../cargadores';
-import { alPulsar, estaEnLaLista, showWidgetOnDashboard } from '../edicion/tarjetas';
-import { type EntradaDelCatalogo, WIDGET_CATALOG } from '../tablero/catalogo';
-import { applyActiveWidgetsToDOM, estaPermitida } from '../tablero/lienzo';
-import { currentUserPreferences, saveUserDashboardPreferences } from '../tablero/preferencias';
+import { alPulsar, anadirTarjeta, estaEnLaLista } from '../edicion/tarjetas';
+import { CATALOGO, type EntradaDelCatalogo } from '../tablero/catalogo';
+import { colocarTarjetas, estaPermitida } from '../tablero/lienzo';
+import { cambiarPreferencias, preferencias } from '../tablero/preferencias';
 
 const LETRERO = 'dashboard-ai-suggestion-banner';
 
-/** For as long as the tab lives. */
+/** Mark that the suggestion was dismissed or taken. It lasts as long as the tab. */
 const ATENDIDA = 'tesmor_ai_layout_dismissed';
 
 const COPIA = 'tesmor_dash_sugeridas';
 
 let recibidas: string[] | undefined;
 
-/** The cards that were suggested here last; until then, any may be. */
-const sugeridas = (): string[] =>
-  recibidas ?? leerCopia<string[]>(COPIA)?.datos ?? WIDGET_CATALOG.map(({ key }) => key);
+/** Gives the cards that were suggested here last; until there was a suggestion, all of them. */
+const sugeridas = (): string[] => recibidas ?? leerCopia<string[]>(COPIA)?.datos ?? CATALOGO.map(({ clave }) => clave);
 
 const enCatalogo = (claves: string[]) =>
-  claves.flatMap((clave) => WIDGET_CATALOG.filter(({ key }) => key === clave && estaPermitida(key)));
+  claves.flatMap((buscada) => CATALOGO.filter(({ clave }) => clave === buscada && estaPermitida(clave)));
 
-/** Stands above the board, so it comes with it. Without a network there will be no suggestion. */
+/** Shows the suggestion's place together with the board, if a card may be missing there. Without a network none will come. */
 export function mostrarLetrero(): void {
-  const falta = enCatalogo(sugeridas()).some(({ key }) => !estaEnLaLista(key));
+  const falta = enCatalogo(sugeridas()).some(({ clave }) => !estaEnLaLista(clave));
   mostrar(falta && navigator.onLine && sessionStorage.getItem(ATENDIDA) !== 'true', LETRERO);
 }
 
@@ -41,17 +40,17 @@ type Disposicion = Pick<Preferencias, 'activeWidgets' | 'areas'>;
 
 /** Lays out the whole board as soon as that is saved, and gives how it was. */
 async function disponer(cambio: (antes: Preferencias) => Disposicion): Promise<Disposicion> {
-  let anterior: Disposicion = currentUserPreferences;
-  await saveUserDashboardPreferences((antes) => {
+  let anterior: Disposicion = preferencias;
+  await cambiarPreferencias((antes) => {
     anterior = antes;
     return cambio(antes);
   });
-  applyActiveWidgetsToDOM();
+  colocarTarjetas();
   cargarTarjetas();
   return { activeWidgets: anterior.activeWidgets, areas: anterior.areas };
 }
 
-/** Every key goes to the board as it was sent: the role may see more tomorrow. */
+/** Lays out the board as suggested. Cards that the role may not see are kept in it: tomorrow it may. */
 async function aplicar({ orden, rol }: Sugerencia) {
   if (!orden.length) return;
   const anterior = await disponer(({ areas }) => ({ activeWidgets: orden, areas: { ...areas, canvas: orden } }));
@@ -65,21 +64,21 @@ async function aplicar({ orden, rol }: Sugerencia) {
   });
 }
 
-/** The suggested cards, each to be had alone. */
+/** Offers the suggested cards one by one. */
 function ofrecerFichas({ orden }: Sugerencia) {
   const tarjetas = enCatalogo(orden);
-  const yaEstaban = new Set(tarjetas.filter(({ key }) => estaEnLaLista(key)));
+  const yaEstaban = new Set(tarjetas.filter(({ clave }) => estaEnLaLista(clave)));
   const anadidas = new Set<EntradaDelCatalogo>();
   const ficha = (una: EntradaDelCatalogo) => {
     if (yaEstaban.has(una))
-      return html`<span class="tesmor-badge is-ok" title="Ya se encuentra en tu tablero">${icono('check')}${una.title}</span>`;
+      return html`<span class="tesmor-badge is-ok" title="Ya se encuentra en tu tablero">${icono('check')}${una.titulo}</span>`;
     if (anadidas.has(una)) return html`<span class="tesmor-badge is-ok">${icono('check')}Añadida</span>`;
     const anadir = async () => {
-      await showWidgetOnDashboard(una.key);
+      await anadirTarjeta(una.clave);
       anadidas.add(una);
       dibujar();
     };
-    return html`<button type="button" class="tesmor-chip" title="Añadir tarjeta al panel" @click=${alPulsar(anadir)}>${icono('add')}${una.title}</button>`;
+    return html`<button type="button" class="tesmor-chip" title="Añadir tarjeta al panel" @click=${alPulsar(anadir)}>${icono('add')}${una.titulo}</button>`;
   };
   const dibujar = () => render(tarjetas.map(ficha), porId('ai-interactive-chips'));
   dibujar();
@@ -87,7 +86,7 @@ function ofrecerFichas({ orden }: Sugerencia) {
 }
 
 /**
- * Offers the cards that suit the role, whole or one by one. Without an answer nobody hears of it. `tablero`: the
+ * Offers the cards that suit the role, whole or one by one. Without an answer nobody hears of it. `tablero` ends when the
  * person's board is known, and what they may see there.
  */
 export async function cargarSugerenciaIARol(tablero: Promise<unknown>): Promise<void> {

@@ -1,4 +1,4 @@
-/** The tasks that somebody has ticked in this browser, whoever signs in. */
+/** Key of the tasks that somebody has ticked in this browser, whoever signs in. */
 const CLAVE = 'tesmor_resoluciones_done';
 
 export function leerHechas(): string[] {

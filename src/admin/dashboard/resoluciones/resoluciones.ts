@@ -21,14 +21,14 @@ const ACCIONES: Record<Tarea['tipo'], { dibujo: Icono; texto: string }> = {
   adeudo: { dibujo: 'payments', texto: 'Estado de cuenta' },
 };
 
-/** What isn't this role's matter leaves it nothing to do. */
+/** Waits for a list. One that this role may not see has nothing to do for it. */
 const siLeToca = <Una>(pedido: Promise<Una[]>): Promise<Una[]> =>
   pedido.catch((error: unknown) => {
     if (error instanceof PeticionRechazada && error.estado === 403) return [];
     throw error;
   });
 
-/** Where one list is missing the other will do, but only both together can say that there is nothing to do. */
+/** Asks for the tasks. One missing list is no harm, but only both together can say that there is nothing to do. */
 async function pedirTareas(): Promise<Tarea[]> {
   const [alumnos, adeudos] = await Promise.allSettled([
     siLeToca(alumnosEnRiesgo(MES)),
@@ -85,5 +85,7 @@ function dibujar(tareas: Tarea[]) {
     )}</ul>`;
 }
 
-export const renderCentroResoluciones = () =>
-  llenar({ id: LISTA, pedir: pedirTareas, dibujar, siFalla: 'Error al cargar tareas pendientes.' });
+export function cargarResoluciones(): void {
+  if (estaPermitida('dash_resoluciones'))
+    void llenar({ id: LISTA, pedir: pedirTareas, dibujar, siFalla: 'Error al cargar tareas pendientes.' });
+}

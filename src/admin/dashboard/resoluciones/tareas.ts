@@ -3,22 +3,22 @@ import { type AlumnoEnRiesgo, perfilDeRiesgo } from '../../comun/datos/alumnos-e
 import type { AdeudoVencido } from '../../comun/datos/cobranza/adeudos';
 import { paginaDeCuenta } from '../../comun/datos/cobranza/cuentas';
 
-/** Something that somebody of the staff should see to today. */
+/** Matter that somebody of the staff should see to today. */
 export interface Tarea {
   id: string;
   tipo: 'riesgo' | 'adeudo';
   titulo: string;
   detalle: string;
-  /** Where it is seen to. */
+  /** Screen where it is seen to. */
   href: string;
 }
 
-/** So many of each kind, the worst of them. */
+/** Number of tasks of each kind: the worst ones. */
 const DE_CADA_UNA = 5;
 const FALTAS = 3;
 const ADEUDO = 500;
 
-/** What there is to do, the urgent first. */
+/** Makes the day's tasks, the urgent ones first. */
 export const reunirTareas = (alumnos: AlumnoEnRiesgo[], adeudos: AdeudoVencido[]): Tarea[] => [
   ...alumnos
     .slice(0, DE_CADA_UNA)
@@ -42,7 +42,7 @@ export const reunirTareas = (alumnos: AlumnoEnRiesgo[], adeudos: AdeudoVencido[]
     })),
 ];
 
-/** What is done goes to the end. */
+/** Parts the tasks that were ticked from the others. */
 export function repartir(tareas: Tarea[], hechas: string[]): { pendientes: Tarea[]; resueltas: Tarea[] } {
   const estaHecha = ({ id }: Tarea) => hechas.includes(id);
   return { pendientes: tareas.filter((una) => !estaHecha(una)), resueltas: tareas.filter(estaHecha) };

@@ -2,7 +2,7 @@ import { formatearDiaYHora, leerMomento } from '../../../runtime/formato/fecha';
 
 const [MINUTO_MS, HORA, DIA] = [60_000, 60, 24 * 60];
 
-/** How long ago it was; after a day, when. */
+/** Says how long ago something was; after a day, when. */
 export function escribirHace(escrito: string, ahora = new Date()): string {
   const minutos = Math.max(0, Math.round((ahora.getTime() - leerMomento(escrito).getTime()) / MINUTO_MS));
   if (minutos < HORA) return `Hace ${minutos} min`;

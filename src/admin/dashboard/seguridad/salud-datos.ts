@@ -16,7 +16,7 @@ function calificar(incidencias: number) {
   classList.remove('invisible');
 }
 
-/** Writes the card's front, and gives what stands on its back. */
+/** Writes the card's front, and gives its back. */
 function dibujar(salud?: SaludDeDatos) {
   mostrarSiHayDatos('dash_salud_datos', salud !== undefined);
   if (!salud) return '';

@@ -1,6 +1,6 @@
 const VALE_MS = 20_000;
 
-/** For what two cards show: the answer to the first one also serves the second. A failure is nobody's answer. */
+/** Shares the answer to a request with the second card that shows it, too. A failure isn't shared. */
 export function compartida<De extends unknown[], Datos>(pedir: (...de: De) => Promise<Datos>) {
   const paraElOtro = new Map<string, Promise<Datos>>();
   return (...de: De): Promise<Datos> => {

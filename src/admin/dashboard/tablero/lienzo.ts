@@ -1,10 +1,10 @@
 import { guardarCopia, mostrarCopia } from '../../../runtime/copias';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { unaTrasOtra } from '../../../runtime/inicio/documento';
-import { type ClaveDeTarjeta, getWidgetDefaultSize, TAMANOS, type Tamano, WIDGET_CATALOG } from './catalogo';
-import { currentUserPreferences } from './preferencias';
+import { CATALOGO, type ClaveDeTarjeta, TAMANOS, type Tamano, tamanoPropio } from './catalogo';
+import { preferencias } from './preferencias';
 
-/** The cards' places on the page, in their present order. */
+/** Gives all cards of the page, in their present order. */
 export const tarjetasDelLienzo = (): HTMLElement[] => [
   ...porId('dashboard-canvas-grid').querySelectorAll<HTMLElement>('[data-dash-widget]'),
 ];
@@ -20,31 +20,36 @@ export function tarjetaDe(clave: ClaveDeTarjeta): HTMLElement {
   return tarjeta;
 }
 
-/** The cards that the role may not see, as this device knew them last. */
+/** Cards that the role may not see, as this device knew them last. */
 let ajenas: string[] = [];
 
-/** While nobody knows what the role may see, the server's refusals are enough. */
+/**
+ * Tells whether the role may see a card. Until its permissions are there the last ones hold, as the server refuses the rest.
+ */
 export const estaPermitida = (clave: ClaveDeTarjeta): boolean =>
   window.TesmorPermissions?.has(clave) ?? !ajenas.includes(clave);
 
-const isWidgetVisible = (clave: ClaveDeTarjeta): boolean =>
-  estaPermitida(clave) && currentUserPreferences.activeWidgets.includes(clave);
+const estaVisible = (clave: ClaveDeTarjeta): boolean =>
+  estaPermitida(clave) && preferencias.activeWidgets.includes(clave);
 
-/** A card that has nothing to show leaves the board until it has; the layout doesn't change. */
+/** Shows a card that has data. One without leaves the board until it has; the layout doesn't change. */
 export const mostrarSiHayDatos = (clave: ClaveDeTarjeta, hay: boolean): void => {
   tarjetaDe(clave).toggleAttribute('data-sin-datos', !hay);
 };
 
-/** The size that somebody chose for the card, or its own. */
+/** Gives the size that somebody chose for the card, or its own. */
 function tamanoDe(clave: ClaveDeTarjeta): Tamano {
-  const elegido = currentUserPreferences.widgetSizes[clave];
-  return TAMANOS.find((uno) => uno === elegido) ?? getWidgetDefaultSize(clave);
+  const elegido = preferencias.widgetSizes[clave];
+  return TAMANOS.find((uno) => uno === elegido) ?? tamanoPropio(clave);
 }
 
-/** A card that moves has its charts drawn anew: those that are in their order stay, and all while somebody holds one. */
+/**
+ * Puts the cards in the person's order. One that moves has its charts drawn anew: those in their order stay, and all while
+ * somebody holds one.
+ */
 function ordenar(tarjetas: HTMLElement[]) {
   if (tarjetas.some(({ classList }) => classList.contains('is-picked'))) return;
-  const { activeWidgets } = currentUserPreferences;
+  const { activeWidgets } = preferencias;
   const enLista = tarjetas.filter((una) => activeWidgets.includes(claveDe(una)));
   const enOrden = [...new Set(activeWidgets)].flatMap((clave) => enLista.filter((una) => claveDe(una) === clave));
   if (enOrden.some((una, lugar) => una !== enLista[lugar])) porId('bento-canvas-placeholder').before(...enOrden);
@@ -59,7 +64,7 @@ export function ponerTamano(tarjeta: HTMLElement, tamano: Tamano): void {
 function colocar(tarjeta: HTMLElement) {
   const clave = claveDe(tarjeta);
   const permitida = estaPermitida(clave);
-  const visible = isWidgetVisible(clave);
+  const visible = estaVisible(clave);
   ponerTamano(tarjeta, tamanoDe(clave));
   tarjeta.classList.toggle('hidden', !visible);
   marcar(tarjeta, 'data-crm-blocked', !permitida);
@@ -71,17 +76,17 @@ const marcar = (tarjeta: HTMLElement, marca: string, puesta: boolean) =>
 
 const seguidores: (() => void)[] = [];
 
-/** Runs whenever the board is laid out. */
+/** Has something run whenever the board is laid out. */
 export const alColocar = (accion: () => void): void => {
   seguidores.push(accion);
 };
 
 const SIN_DIBUJAR = '[content-visibility:hidden]';
 
-/** That a phone lays out at the start: those in sight, and what would follow if somebody scrolled. */
+/** Number of cards that a phone lays out at the start: those in sight, and what would follow if somebody scrolled. */
 const EN_TURNO = 7;
 
-/** The first time the first cards come one after the other, each in a frame of its own. */
+/** Uncovers the board. At its first time the first cards come one after the other, each in a frame of its own. */
 function destapar(tablero: HTMLElement) {
   if (!tablero.classList.contains('opacity-0')) return;
   const tarjetas = tarjetasVisibles();
@@ -95,8 +100,8 @@ function destapar(tablero: HTMLElement) {
   tablero.classList.remove('opacity-0');
 }
 
-/** Shows the person's cards in their order and sizes. None of them is drawn anew, and nothing is asked for. */
-export function applyActiveWidgetsToDOM(): void {
+/** Shows the person's cards in their order and sizes. No card is drawn anew, and nothing is asked for. */
+export function colocarTarjetas(): void {
   const tarjetas = tarjetasDelLienzo();
   ordenar(tarjetas);
   for (const tarjeta of tarjetas) colocar(tarjeta);
@@ -110,15 +115,15 @@ export function applyActiveWidgetsToDOM(): void {
 
 const COPIA = 'tesmor_dash_ajenas';
 
-/** Shows the board as the person saw it here last. The server's word follows. */
+/** Shows the board as the person saw it here last, until the server answers. */
 export const mostrarElUltimo = (): boolean =>
   mostrarCopia<string[]>(COPIA, ({ datos }) => {
     ajenas = datos;
-    applyActiveWidgetsToDOM();
+    colocarTarjetas();
   });
 
 export const recordarEste = (): void =>
   guardarCopia(
     COPIA,
-    WIDGET_CATALOG.map(({ key }) => key).filter((clave) => !estaPermitida(clave)),
+    CATALOGO.map(({ clave }) => clave).filter((clave) => !estaPermitida(clave)),
   );

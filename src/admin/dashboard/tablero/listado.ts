@@ -11,7 +11,7 @@ interface Listado<Fila> {
   clave: (fila: Fila) => string;
   siFalla: string;
   siNoHay: string;
-  /** The id of the badge that counts the rows. */
+  /** Id of the badge that counts the rows. */
   cuenta?: string;
 }
 
@@ -36,7 +36,7 @@ interface Alumno {
   turno: string;
 }
 
-/** Who it is about, and in which class. */
+/** Columns that name a student and their class. */
 export const DEL_ALUMNO: Columna<Alumno>[] = [
   { titulo: 'Alumno', papel: 'nombre', celda: ({ nombre, control }) => dosLineas(nombre, control) },
   {

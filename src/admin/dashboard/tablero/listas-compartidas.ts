@@ -1,4 +1,4 @@
-// Lists of which the tasks of the day are made, and which have a card of their own as well.
+// Lists that have a card of their own, and of which the tasks of the day are made as well.
 import { pedirAlumnosEnRiesgo } from '../../comun/datos/alumnos-en-riesgo';
 import { pedirAdeudosVencidos } from '../../comun/datos/cobranza/adeudos';
 import { compartida } from './compartida';

@@ -3,15 +3,12 @@ import { recargar } from '../../../runtime/listas/cargar-en';
 import { cargarJuntos } from '../../../runtime/listas/cargar-juntos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 
-/** The server answered, and won't say. */
+/** Tells whether the server answered, but has nothing to say. */
 export const esNegativa = (error: unknown): boolean => error instanceof PeticionRechazada && error.estado === 200;
 
 const llenos = new Set<string>();
 
-/**
- * Fills the places of cards that share an answer, each named by its id, and the next time fills them anew: until then,
- * and without an answer, they show what they have.
- */
+/** Fills the places of cards that share an answer, by their ids. Filled ones keep what they show until there is another. */
 export async function llenarJuntos<Datos>(
   pedir: () => Promise<Datos>,
   dibujos: Record<string, (datos: Datos) => unknown>,
@@ -23,15 +20,15 @@ export async function llenarJuntos<Datos>(
 }
 
 interface Tarjeta<Datos> {
-  /** Of the card's place. */
+  /** Id of the card's place. */
   id: string;
   pedir: () => Promise<Datos>;
   dibujar: (datos: Datos) => unknown;
-  /** What the card says without an answer. */
+  /** Text of the card without an answer. */
   siFalla: string;
 }
 
-/** The same for a card that has an answer of its own. */
+/** Fills a card that has an answer of its own. */
 export const llenar = <Datos>({ id, pedir, dibujar, siFalla }: Tarjeta<Datos>): Promise<void> =>
   llenarJuntos(
     () =>

@@ -3,7 +3,7 @@ import { abrirPagina, notificaciones } from '../../../runtime/pagina-de-prueba';
 
 const SUYO = { activeWidgets: ['uno', 'dos'], areas: { canvas: ['uno', 'dos'] }, widgetSizes: {}, preset: 'calma' };
 
-/** What the server has of this person, what it was sent, and whether it answers. */
+/** The server: this person's board there, the boards that it was sent, and whether it answers. */
 let servidor: { tablero: unknown; guardados: { activeWidgets: string[] }[]; responde: boolean };
 
 const contestar = vi.fn(async (_: string, { method, body }: RequestInit) => {
@@ -14,19 +14,19 @@ const contestar = vi.fn(async (_: string, { method, body }: RequestInit) => {
   return Response.json({ success: true });
 });
 
-/** The page as it is opened: it remembers nothing but what the device has. */
+/** Opens the page anew: it remembers nothing but what the device has. */
 async function abrir(enElDispositivo?: object) {
   abrirPagina(
     'https://tesmor.example/admin/dashboard.html',
     enElDispositivo && { tesmor_dash_prefs: JSON.stringify(enElDispositivo) },
   );
   vi.resetModules();
-  const preferencias = await import('./preferencias');
-  await preferencias.loadUserDashboardPreferences();
+  const modulo = await import('./preferencias');
+  await modulo.cargarPreferencias();
   return {
-    lista: () => preferencias.currentUserPreferences.activeWidgets,
+    lista: () => modulo.preferencias.activeWidgets,
     anadir: (clave: string) =>
-      preferencias.saveUserDashboardPreferences(({ activeWidgets }) => ({ activeWidgets: [...activeWidgets, clave] })),
+      modulo.cambiarPreferencias(({ activeWidgets }) => ({ activeWidgets: [...activeWidgets, clave] })),
   };
 }
 

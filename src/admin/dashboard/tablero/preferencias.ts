@@ -4,12 +4,12 @@ import { guardarPreferencias, leerPreferencias, type Preferencias, pedirPreferen
 
 const COPIA = 'tesmor_dash_prefs';
 
-/** What somebody changes, made of the board as it is. */
+/** Change of the board, worked out from the board as it is. */
 type Cambio = (antes: Preferencias) => Partial<Preferencias>;
 
-export let currentUserPreferences: Preferencias = leerPreferencias({});
+export let preferencias: Preferencias = leerPreferencias({});
 
-/** The server's record has not been read yet: what changes meanwhile is made on it as soon as it has. */
+/** Set until the server's record has been read. Changes of that time are made on it as soon as it has. */
 let sinLeer = true;
 const pendientes: Cambio[] = [];
 
@@ -25,7 +25,7 @@ function leerCopia(): Preferencias {
 
 function escribirCopia() {
   try {
-    localStorage.setItem(COPIA, JSON.stringify(currentUserPreferences));
+    localStorage.setItem(COPIA, JSON.stringify(preferencias));
   } catch (error) {
     console.warn('[DashboardPrefs] Sin copia en el dispositivo:', error);
   }
@@ -33,21 +33,21 @@ function escribirCopia() {
 
 async function leerDelServidor() {
   const suyas = await pedirPreferencias();
-  if (suyas) currentUserPreferences = pendientes.reduce(cambiar, suyas);
+  if (suyas) preferencias = pendientes.reduce(cambiar, suyas);
   sinLeer = false;
   escribirCopia();
 }
 
 /** Reads the person's board; where the server doesn't give it, the one that this device had last. */
-export async function loadUserDashboardPreferences(): Promise<void> {
-  currentUserPreferences = leerCopia();
+export async function cargarPreferencias(): Promise<void> {
+  preferencias = leerCopia();
   await leerDelServidor().catch((error) => console.warn('[DashboardPrefs] Sin el tablero del servidor:', error));
 }
 
 async function enviar() {
   try {
     if (sinLeer) await leerDelServidor();
-    await guardarPreferencias(currentUserPreferences);
+    await guardarPreferencias(preferencias);
   } catch (error) {
     console.warn('[DashboardPrefs] No se guardó el tablero:', error);
     mostrarNotificacion('No se pudo guardar tu tablero', 'warning', {
@@ -59,7 +59,7 @@ async function enviar() {
 let enCamino: Promise<void> | undefined;
 let siguiente: Promise<void> | undefined;
 
-/** Saves go one at a time. Who changes something meanwhile waits for the next one, which carries all that changed. */
+/** Sends one save at a time. Changes made meanwhile wait for the next one, which carries them all. */
 function enviarEnTurno(): Promise<void> {
   siguiente ??= (async () => {
     await enCamino;
@@ -71,8 +71,8 @@ function enviarEnTurno(): Promise<void> {
 }
 
 /** Changes the board, and ends when the change is saved or can't be. */
-export function saveUserDashboardPreferences(cambio: Cambio): Promise<void> {
-  currentUserPreferences = cambiar(currentUserPreferences, cambio);
+export function cambiarPreferencias(cambio: Cambio): Promise<void> {
+  preferencias = cambiar(preferencias, cambio);
   if (sinLeer) pendientes.push(cambio);
   escribirCopia();
   return enviarEnTurno();

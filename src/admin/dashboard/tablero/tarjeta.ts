@@ -7,22 +7,22 @@ import type { ClaveDeTarjeta } from './catalogo';
 const enTablero = (clave: ClaveDeTarjeta, contenido: Markup) =>
   html`<div data-dash-widget="${clave}" class="hidden">${quitar}${contenido}</div>`;
 
-/** A card that turns, in its place on the board. */
+/** Makes a card that turns, in its place on the board. */
 export const tarjetaQueGira = (clave: ClaveDeTarjeta, ...caras: Parameters<typeof tarjetaGiratoria>): Markup =>
   enTablero(clave, html`${tarjetaGiratoria(...caras)}${herramientas(false)}`);
 
 type Tarjeta = Parameters<typeof tarjetaDeGrafica>[0];
 
-/** A card with one place that its loader fills. It is as high before the answer as with it. */
+/** Makes a card with one place that its loader fills. It is as high before the answer as with it. */
 export const tarjeta = (clave: ClaveDeTarjeta, { controles, ...opciones }: Tarjeta): Markup =>
   enTablero(
     clave,
     tarjetaDeGrafica({ mientras: 'Cargando...', controles: html`${controles}${herramientas()}`, ...opciones }),
   );
 
-/** How many records a card lists. It shows when there are any. */
+/** Badge with the number of records that a card lists. It shows when there are any. */
 export const cuenta = (id: string): Markup => html`<span id="${id}" class="tesmor-badge is-warn hidden"></span>`;
 
-/** Leads from a card to the screen that has all of it. */
+/** Link from a card to the screen that has all of it. */
 export const enlaceDeTarjeta = (texto: string, href: string): Markup =>
   html`<a class="tesmor-btn is-quiet ml-auto" href="${href}">${texto}</a>`;
