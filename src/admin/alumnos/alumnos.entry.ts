@@ -15,14 +15,14 @@ import { darDeBajaMarcados } from './lotes/baja';
 import { prepararLotes } from './lotes/lotes';
 import { cargarResumen } from './resumen';
 
-/** Other pages lead here for a new student. */
+/** Tells whether another page leads here for a new student. */
 function pideNuevo(): boolean {
   const consulta = new URLSearchParams(location.search);
   return consulta.get('action') === 'nuevo' || ['1', 'true'].includes(consulta.get('nuevo') ?? '');
 }
 
 iniciarPantalla(async () => {
-  /** After a change the ticks are gone: they were meant for the list as it was. */
+  /** Brings the register up to date after a change. The ticks go: they were meant for the list as it was. */
   const recargar = () => {
     lista.deseleccionar();
     void lista.recargar();

@@ -5,14 +5,14 @@ import { PARTES } from './partes';
 type Parte = (typeof PARTES)[number];
 
 interface Clase extends Record<Parte, readonly [etiqueta: string, ninguno: string]> {
-  /** Of each select: `modal-*` becomes `modal-grado`. */
+  /** Beginning of the selects' ids: `modal-*` gives `modal-grado`. */
   id: string;
-  /** Tells its fields from those of another class in the same form: "Origen" makes `gradoOrigen` of `grado`. */
+  /** Ending that tells its fields from those of another class in the same form: "Origen" makes `gradoOrigen` of `grado`. */
   cual?: string;
   obligatorios?: readonly Parte[];
 }
 
-/** A class to choose: its grade, its group and its shift. */
+/** Fields to choose a class with: its grade, its group and its shift. */
 export const campoDeClase = ({ id, cual = '', obligatorios = [], ...textos }: Clase): Markup[] =>
   PARTES.map((parte) => {
     const [etiqueta, ninguno] = textos[parte];

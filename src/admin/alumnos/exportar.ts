@@ -5,7 +5,7 @@ import { mensajeDe } from '../../runtime/controles';
 import { leerFormulario } from '../../runtime/formulario/campos';
 import { descargarPadron } from '../comun/datos/alumnos';
 
-/** Saves the register as the server's workbook: the class and the search that are set above the list count, not the state. */
+/** Saves the register as the server's workbook. The class and the search above the list count, not the state. */
 export async function exportarReporteExcel(): Promise<void> {
   const { grado = '', grupo = '', turno = '', buscar = '' } = leerFormulario('filtros');
   const terminar = mostrarEspera(

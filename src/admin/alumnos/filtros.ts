@@ -1,4 +1,4 @@
-// Chips and a select both choose the students' state; the chips know one more: who has no guardian.
+// Choice of the students' state, by chips and by a select. The chips know one more: who has no guardian.
 import { porId } from '../../runtime/elementos';
 import type { Datos } from '../../runtime/formulario/campos';
 
@@ -12,7 +12,7 @@ export const verEstado = (estado: string): void =>
     .find(({ value }) => value === estado)
     ?.click();
 
-/** A chip asks for its list outright, also the one that filters nothing. */
+/** Keeps chips and select alike. A chip asks for its list outright, also the one that filters nothing. */
 export function unirEstados(consultar: () => unknown): void {
   const lista = porId('filter-estado', HTMLSelectElement);
   porId('quick-filter-chips').addEventListener('click', ({ target }) => {
@@ -25,6 +25,6 @@ export function unirEstados(consultar: () => unknown): void {
   });
 }
 
-/** The state alone asks for a list when it is chosen, not when somebody takes back what was typed. */
+/** Tells whether the filters ask for a list. The state alone does when it is chosen, not when somebody empties the search. */
 export const bastanLosFiltros = ({ vista: _, estado, ...otros }: Datos, cambiados: string[]): boolean =>
   Object.values(otros).some(Boolean) || (Boolean(estado) && !cambiados.includes('buscar'));

@@ -91,7 +91,7 @@ const estaCortada = (recibidos: readonly Expediente[]) => html`
       : html`<p class="tesmor-notice is-mute m-4" role="status">${icono('info')}Se muestran los primeros 2,000 alumnos. Usa los filtros para encontrar a los demás.</p>`
   }`;
 
-/** The school's register. */
+/** Prepares the list of the school's students. */
 export function prepararAlumnos(acciones: Acciones) {
   const ninguno = {
     title: 'No se encontraron alumnos con los criterios seleccionados',

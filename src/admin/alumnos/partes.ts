@@ -1,2 +1,2 @@
-/** What makes a class, as forms and lists name it. */
+/** Parts of a class, as forms and lists name them. */
 export const PARTES = ['grado', 'grupo', 'turno'] as const;

@@ -35,7 +35,7 @@ const dibujar = (resumen: ResumenDelPadron) =>
 
 const preguntar = soloLaUltima();
 
-/** Counts the whole school, whatever the list shows. What was counted before stays where no answer comes. */
+/** Counts the whole school, whatever the list shows. Without an answer the last figures stay. */
 export async function cargarResumen(): Promise<void> {
   const esLaUltima = preguntar();
   if (!porId('resumen').childElementCount) dibujar({});

@@ -10,7 +10,7 @@ import { explicar } from './explicar';
 
 const MESES = 3;
 
-/** From the first day of the month three months ago. */
+/** Gives the days from the first of the month three months ago to today. */
 export const ultimosMeses = (hoy = new Date()) => ({
   fechaInicio: formatearFechaInput(new Date(hoy.getFullYear(), hoy.getMonth() - MESES, 1)),
   fechaFin: formatearFechaInput(hoy),
@@ -22,7 +22,7 @@ const PALABRAS = {
   falta: ['falto', 'falta', 'inasistencia', 'no asistio'],
 };
 
-/** What a day counts as. Justified ones count as neither, only in the total. */
+/** Tells what a day counts as. Justified ones count only in the total. */
 function claseDe({ estatus, retraso }: Dia): keyof typeof PALABRAS | undefined {
   const palabra = normalizarTextoBusqueda(estatus);
   if (PALABRAS.falta.includes(palabra)) return 'falta';
@@ -52,7 +52,7 @@ const dibujar = ({ asistencias, retrasos, faltas, porcentaje }: ReturnType<typeo
     { leyenda: 'Faltas', valor: faltas },
   ])}`;
 
-/** Those of the student's class: the whole school's take a large one half a minute. */
+/** Asks for the days of the student's class: the whole school's take a large one half a minute. */
 const pedirDias = ({ grado, grupo, turno }: Expediente) =>
   pedirDiasDelPlantel({ ...ultimosMeses(), idGrado: grado.id, idGrupo: grupo.id, idTurno: turno.id });
 

@@ -14,17 +14,17 @@ const AL_ABRIRSE = {
   'tab-historial': cargarMovimientos,
 };
 
-/** An answer that comes for the student who was shown before is drawn where nobody sees it. */
+/** Gives a tab a new place. An answer that comes for the student shown before is drawn in the old one, which nobody sees. */
 function lugarNuevo(pestana: string): HTMLElement {
   const lugar = document.createElement('div');
   porId(pestana).replaceChildren(lugar);
   return lugar;
 }
 
-/** Shows all that the school knows of a student, and changes nothing. Each tab asks when it is first opened. */
+/** Prepares the panel with all that the school knows of a student, to be read only. Each tab asks when it is first opened. */
 export function prepararExpediente() {
   const panel = prepararPanel('student-details');
-  porId('ver-info', HTMLButtonElement).autofocus = true; // the first button after the tabs stands below all that is read
+  porId('ver-info', HTMLButtonElement).autofocus = true; // the panel opens at its tabs: the next button stands below all that is read
   const pendientes = new Map<string, () => unknown>();
   for (const pestana of Object.keys(AL_ABRIRSE))
     document.querySelector(`[aria-controls="${pestana}"]`)?.addEventListener('click', () => {

@@ -1,4 +1,4 @@
-/** Of a part of the record that does not come it is enough to know which. The cause goes to the console. */
+/** Says which part of the record did not come, in place of the cause, which goes to the console. */
 export const explicar = (texto: string) => (cause: unknown) => {
   throw new Error(texto, { cause });
 };

@@ -23,7 +23,7 @@ const clasesDeHoy = ({ dia, hora, clases }: DiaDeClases) => html`
     }
   </div>`;
 
-/** Who the student is, and who answers for him. Which classes there are today is asked for with a button. */
+/** Shows who the student is, and who answers for him. Today's classes are asked for with a button. */
 export function mostrarGenerales(lugar: HTMLElement, alumno: Expediente): void {
   const { id, tutorNombre, tutorApPaterno, tutorApMaterno } = alumno;
   const resultado = document.createElement('div');

@@ -9,7 +9,7 @@ import { ofrecerCatalogos } from '../../comun/catalogos';
 import { type Expediente, guardarExpediente, pedirExpediente } from '../../comun/datos/alumnos';
 import { leerTelefonoConPais } from '../../comun/telefono-con-pais';
 
-/** The server names every reason, for example whose control number it is already. */
+/** Says why a student was not saved. The server names every reason, for example whose control number it is already. */
 function explicar(error: unknown): void {
   const { details = [] } = error instanceof PeticionRechazada ? error.respuesta : {};
   const renglones = [mensajeDe(error), ...(Array.isArray(details) ? details : [])];
@@ -20,7 +20,7 @@ function explicar(error: unknown): void {
   });
 }
 
-/** Where a student is added and corrected, with the main guardian. */
+/** Prepares the form that adds and corrects a student, with the main guardian. */
 export function prepararFormulario(alGuardar: () => unknown) {
   for (const id of ['curp', 'tutor-curp']) leerAlEscribir(campo(id), leerCurp);
   const telefono = campo('tutor-telefono');

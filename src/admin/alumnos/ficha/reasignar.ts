@@ -5,7 +5,7 @@ import { type Expediente, reasignarHuerfano } from '../../comun/datos/alumnos';
 
 type Huerfano = Pick<Expediente, 'control' | 'nombre'>;
 
-/** Where a student without a class gets a new one, and is active again. */
+/** Prepares the form that gives a student without a class a new one, and makes him active again. */
 export function prepararReasignacion(alReasignar: () => unknown) {
   const ficha = prepararFicha<Huerfano>('modal-reasignar-huerfano', {
     titulo: () => 'Reasignar alumno huérfano',

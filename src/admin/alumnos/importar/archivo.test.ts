@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
 import { utils, write } from '@e965/xlsx';
 import { expect, test, vi } from 'vitest';
-import { parseExcelFile } from './archivo';
-import { generateTemplate } from './plantilla';
+import { leerArchivo } from './archivo';
+import { entregarPlantilla } from './plantilla';
 
 type Hojas = Record<string, unknown[][]>;
 
@@ -20,7 +20,7 @@ const SIN_NADA = Array.from({ length: 40 }, () => [null, null, null]);
 const PORTADA = Array.from({ length: 10 }, (_, linea) => [linea === 3 ? 'SUBSECRETARÍA DE EDUCACIÓN' : '']);
 
 const leerAlumnos = async (archivo: File) => {
-  const { documento } = await parseExcelFile(archivo);
+  const { documento } = await leerArchivo(archivo);
   return 'alumnos' in documento ? documento.alumnos : [];
 };
 
@@ -113,7 +113,7 @@ test.each([
       ['No.', 'Matrícula', 'Nombre', ...titulos],
       [1, 'A1', 'PEÑA LUNA ANA', '551', '552', 'rosa@ejemplo.com'],
     ];
-    const lectura = await parseExcelFile(libro({ Lista: filas }));
+    const lectura = await leerArchivo(libro({ Lista: filas }));
     expect(lectura).toMatchObject({ documento: { alumnos: [{ Tutor_Telefono: tel, Tutor_Email: correo }] }, sinLeer });
   },
 );
@@ -124,28 +124,28 @@ test('the template, as it comes, is one student with eleven data', async () => {
     hecha = hoja as Blob;
     return 'blob:';
   });
-  await generateTemplate();
+  await entregarPlantilla();
   const alumnos = await leerAlumnos(new File([hecha ?? ''], 'plantilla.xlsx'));
   expect(alumnos).toHaveLength(1);
   expect(Object.values(alumnos[0] ?? {}).filter(Boolean)).toHaveLength(12);
 });
 
 test('what cannot be read here goes to the server whole, and what holds nothing goes nowhere', async () => {
-  expect(await parseExcelFile(libro({ Hoja: [['uno'], ['dos'], ['tres']] }))).toMatchObject({
+  expect(await leerArchivo(libro({ Hoja: [['uno'], ['dos'], ['tres']] }))).toMatchObject({
     documento: { nombreArchivo: 'lista.xlsx', base64: expect.stringMatching(/^UEs/) },
   });
-  expect((await parseExcelFile(new File(['%PDF-1.4'], 'LISTA.PDF'))).documento).toEqual({
+  expect((await leerArchivo(new File(['%PDF-1.4'], 'LISTA.PDF'))).documento).toEqual({
     base64: btoa('%PDF-1.4'),
     nombreArchivo: 'LISTA.PDF',
     mimeType: 'application/pdf',
   });
-  await expect(parseExcelFile(libro({ Hoja: SIN_NADA }))).rejects.toMatchObject({ titulo: 'Archivo Vacío' });
+  await expect(leerArchivo(libro({ Hoja: SIN_NADA }))).rejects.toMatchObject({ titulo: 'Archivo Vacío' });
   const soloTitulos = [
     ['Matrícula', 'Nombre'],
     ['', 'Total'],
   ];
-  await expect(parseExcelFile(libro({ Hoja: soloTitulos }))).rejects.toMatchObject({ titulo: 'Sin Alumnos' });
+  await expect(leerArchivo(libro({ Hoja: soloTitulos }))).rejects.toMatchObject({ titulo: 'Sin Alumnos' });
   vi.spyOn(console, 'warn').mockReturnValue();
   const roto = new File([new Uint8Array([0x50, 0x4b, 3, 4, 9, 9])], 'lista.xlsx');
-  await expect(parseExcelFile(roto)).rejects.toMatchObject({ titulo: 'Error' });
+  await expect(leerArchivo(roto)).rejects.toMatchObject({ titulo: 'Error' });
 });

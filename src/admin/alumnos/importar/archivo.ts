@@ -2,17 +2,17 @@ import type { CellObject, WorkSheet } from '@e965/xlsx';
 import { comoDataUrl, decodificar } from '../../../runtime/archivos';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import type { Documento } from '../../comun/datos/importacion';
-import { type Celdas, columnasSinLeer, detectBestHeaderRow, mapColumns } from './columnas';
+import { type Celdas, columnasDe, columnasSinLeer, hallarEncabezado } from './columnas';
 import { leerFilas } from './filas';
-import { inferColumnsFromData } from './inferencia';
+import { deducirColumnas } from './inferencia';
 
-/** What a file gave: what the server is to analyse, and the headings of the columns that were left out. */
+/** Contents of a file: what the server is to analyse, and the headings of the columns that were left out. */
 interface Lectura {
   documento: Documento;
   sinLeer: string[];
 }
 
-/** Why a file holds no list, as the person is told. */
+/** Reason why a file holds no list, as the person is told. */
 export class SinLista extends Error {
   readonly titulo: string;
   readonly icono: 'error' | 'warning' | 'info';
@@ -26,13 +26,13 @@ export class SinLista extends Error {
 
 const cuantasDicenAlgo = (filas: Celdas) => filas.filter((fila) => fila.some((celda) => celda !== '')).length;
 
-/** A control number that its workbook shows as 00123456 may be kept there as 123456. */
+/** Keeps the zeros of control numbers: what a workbook shows as 00123456 may be stored there as 123456. */
 function conservarCeros(hoja: WorkSheet): void {
   for (const celda of Object.values(hoja) as Partial<CellObject>[])
     if (celda.t === 'n' && /^0\d+$/.test(celda.w ?? '')) Object.assign(celda, { t: 's', v: celda.w });
 }
 
-/** The fullest sheet of a workbook: before it there may be a cover. Texts stay as written: 00123456 is no number. */
+/** Reads the fullest sheet of a workbook: before it there may be a cover. Texts stay as written: 00123456 is no number. */
 async function leerHoja(archivo: File): Promise<Celdas> {
   const { read, utils } = await import('@e965/xlsx').catch(() => {
     throw new SinLista('Error', new SinRespuesta().message);
@@ -51,20 +51,20 @@ async function leerHoja(archivo: File): Promise<Celdas> {
 }
 
 function hallarColumnas(filas: Celdas) {
-  const { headerRowIndex, matchesCount } = detectBestHeaderRow(filas);
-  if (matchesCount >= 2) {
-    const encabezado = filas[headerRowIndex] ?? [];
-    const columnas = mapColumns(encabezado);
-    return { columnas, desde: headerRowIndex + 1, sinLeer: columnasSinLeer(encabezado, columnas) };
+  const { lugar, aciertos } = hallarEncabezado(filas);
+  if (aciertos >= 2) {
+    const encabezado = filas[lugar] ?? [];
+    const columnas = columnasDe(encabezado);
+    return { columnas, desde: lugar + 1, sinLeer: columnasSinLeer(encabezado, columnas) };
   }
-  const { mapping, firstDataRow, hasMatches } = inferColumnsFromData(filas);
-  return hasMatches ? { columnas: mapping, desde: firstDataRow, sinLeer: [] } : undefined;
+  const deducidas = deducirColumnas(filas);
+  return deducidas && { ...deducidas, sinLeer: [] };
 }
 
 const TIPO_PDF = 'application/pdf';
 const TIPO_EXCEL = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
-/** The whole file, for the server to find the students in it. */
+/** Takes the whole file, for the server to find the students in it. */
 async function entero(archivo: File, tipo: string): Promise<Lectura> {
   const leido = await comoDataUrl(archivo);
   const documento = {
@@ -87,7 +87,7 @@ async function leerTabla(archivo: File): Promise<Lectura> {
 }
 
 /** Gets the students out of a file, or the file ready for the server. Fails with `SinLista`. */
-export async function parseExcelFile(archivo: File): Promise<Lectura> {
+export async function leerArchivo(archivo: File): Promise<Lectura> {
   const esPdf = archivo.type === TIPO_PDF || /\.pdf$/i.test(archivo.name);
   try {
     return await (esPdf ? entero(archivo, TIPO_PDF) : leerTabla(archivo));

@@ -1,14 +1,14 @@
-// Which column of a list holds what. Schools head them in many ways, and put a cover above them.
+// Finds out what the columns of a list hold. Schools head them in many ways, and put a cover above them.
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import type { CampoDeLista } from '../../comun/datos/importacion';
 
-/** A sheet's rows from the first one on; cells as they are stored. */
+/** Rows of a sheet from the first one on, with their cells as they are stored. */
 export type Celdas = readonly (readonly unknown[])[];
 
-/** What each column holds, by its place. */
+/** Field that each column holds, by the column's place. */
 export type Columnas = ReadonlyMap<number, CampoDeLista>;
 
-/** How a field is headed, as `normalizeHeader` leaves it. */
+/** Headings of each field, as `normalizarEncabezado` leaves them. */
 const SINONIMOS: Record<CampoDeLista, string[]> = {
   Nro_de_Control: [
     ...['control', 'no control', 'n control', 'num control', 'num de control', 'numero control', 'numero de control'],
@@ -50,38 +50,38 @@ const SINONIMOS: Record<CampoDeLista, string[]> = {
   ],
 };
 
-const COLUMN_MAP = new Map(
+const CAMPO_POR_NOMBRE = new Map(
   (Object.entries(SINONIMOS) as [CampoDeLista, string[]][]).flatMap(([campo, sinonimos]) =>
     sinonimos.map((uno) => [uno, campo] as const),
   ),
 );
 
-/** A heading without accents, case and signs: "No. de Matrícula" is "no de matricula". */
-export const normalizeHeader = (valor: unknown): string =>
+/** Writes a heading without accents, case and signs: "No. de Matrícula" is "no de matricula". */
+export const normalizarEncabezado = (valor: unknown): string =>
   normalizarTextoBusqueda(valor)
     .replace(/[^a-z\d]+/g, ' ')
     .trim();
 
-const campoDe = (celda: unknown) => COLUMN_MAP.get(normalizeHeader(celda));
+const campoDe = (celda: unknown) => CAMPO_POR_NOMBRE.get(normalizarEncabezado(celda));
 
-/** Further down nobody heads a list. */
+/** Rows that may head a list: further down nobody does. */
 const FILAS_CON_ENCABEZADO = 30;
 
-/** The row that names most columns, and how many of them it names. */
-export function detectBestHeaderRow(filas: Celdas): { headerRowIndex: number; matchesCount: number } {
-  let mejor = { headerRowIndex: 0, matchesCount: 0 };
+/** Finds the row that names most columns, and counts how many it names. */
+export function hallarEncabezado(filas: Celdas): { lugar: number; aciertos: number } {
+  let mejor = { lugar: 0, aciertos: 0 };
   for (const [lugar, fila] of filas.slice(0, FILAS_CON_ENCABEZADO).entries()) {
-    const matchesCount = fila.filter(campoDe).length;
-    if (matchesCount > mejor.matchesCount) mejor = { headerRowIndex: lugar, matchesCount };
+    const aciertos = fila.filter(campoDe).length;
+    if (aciertos > mejor.aciertos) mejor = { lugar, aciertos };
   }
   return mejor;
 }
 
 const APELLIDOS: readonly CampoDeLista[] = ['ApPaterno', 'ApMaterno', 'Apellidos_Juntos'];
 
-const nombraAlTutor = (celda: unknown) => /tutor|emergencia/.test(normalizeHeader(celda));
+const nombraAlTutor = (celda: unknown) => /tutor|emergencia/.test(normalizarEncabezado(celda));
 
-/** Beside "Teléfono del tutor" a bare "Celular" is the student's own, of which the register knows nothing. */
+/** Tells whether a contact is the student's own, which the register doesn't keep: "Celular" beside "Teléfono del tutor". */
 const esDelAlumno = (encabezado: readonly unknown[], celda: unknown): boolean => {
   const campo = campoDe(celda);
   return (
@@ -91,24 +91,24 @@ const esDelAlumno = (encabezado: readonly unknown[], celda: unknown): boolean =>
   );
 };
 
-/** What the columns under these headings hold. Beside a column of surnames, "Nombre" holds the given names. */
-export function mapColumns(encabezado: readonly unknown[]): Columnas {
+/** Reads the columns off their headings. Beside a column of surnames, "Nombre" holds the given names. */
+export function columnasDe(encabezado: readonly unknown[]): Columnas {
   const conApellidos = encabezado.some((celda) => APELLIDOS.includes(campoDe(celda) as CampoDeLista));
   return new Map(
     encabezado.flatMap((celda, lugar) => {
       const campo = campoDe(celda);
       if (!campo || esDelAlumno(encabezado, celda)) return [];
-      const esDePila = conApellidos && normalizeHeader(celda) === 'nombre';
+      const esDePila = conApellidos && normalizarEncabezado(celda) === 'nombre';
       return [[lugar, esDePila ? 'Nombre' : campo] as const];
     }),
   );
 }
 
-/** How lists head the column that only counts their lines. */
+/** Headings of the column that only counts a list's lines. */
 const NUMERACION = /^(no|num|numero|n p|no de lista|num de lista|numero de lista)?$/;
 
-/** The headings of the columns that nobody reads, as they are written. */
+/** Gives the headings of the columns that nobody reads, as they are written. */
 export const columnasSinLeer = (encabezado: readonly unknown[], leidas: Columnas): string[] =>
   encabezado.flatMap((celda, lugar) =>
-    leidas.has(lugar) || NUMERACION.test(normalizeHeader(celda)) ? [] : [String(celda).trim()],
+    leidas.has(lugar) || NUMERACION.test(normalizarEncabezado(celda)) ? [] : [String(celda).trim()],
   );

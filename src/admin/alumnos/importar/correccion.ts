@@ -12,7 +12,7 @@ const LARGOS: Partial<Record<CampoEditable, [minimo: number, maximo: number]>> =
   curp: [18, 18],
 };
 
-/** Fails with what is wrong with the value, as the student's form would say it. */
+/** Reads the new value. Fails with what is wrong with it, as the student's form would say it. */
 function leerValor(filas: readonly Fila[], fila: Fila, campo: CampoEditable): string {
   const control = controlDe(LUGAR);
   control.value = leerCorreccion(filas, fila, campo, control.value);
@@ -21,7 +21,7 @@ function leerValor(filas: readonly Fila[], fila: Fila, campo: CampoEditable): st
   return control.value;
 }
 
-/** Asks for a better value of one of a student's data. Gives whether it changed. */
+/** Asks for a better value of one of a student's data. Tells whether it changed. */
 export async function corregirCelda(filas: readonly Fila[], fila: Fila, campo: CampoEditable): Promise<boolean> {
   const actual = fila.datos[campo] ?? '';
   const [minimo, maximo] = LARGOS[campo] ?? [1, 200];

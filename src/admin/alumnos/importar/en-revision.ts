@@ -2,11 +2,11 @@ import { mensajeDe } from '../../../runtime/controles';
 import { mostrar } from '../../../runtime/elementos';
 import { analizarLista, type Documento, type Fila, type Informe } from '../../comun/datos/importacion';
 
-/** A file under review, from its choice until another one is chosen or the panel is closed. */
+/** File under review, from its choice until another one is chosen or the panel is closed. */
 interface Revision {
   documento?: Documento;
   informe?: Informe;
-  /** Somebody has worked on it. */
+  /** Set once somebody has corrected it. */
   corregida?: boolean;
   corte: AbortController;
 }
@@ -15,14 +15,14 @@ let revision: Revision = { corte: new AbortController() };
 
 export const enRevision = (): Revision => revision;
 
-/** Whatever was under way ends: the report of a file goes with it. */
+/** Begins anew. What was under way ends, and the report of the last file goes. */
 export function nuevaRevision(): void {
   revision.corte.abort();
   revision = { corte: new AbortController() };
 }
 
-/** Asks for the report once; who turns to the list again gets the one that is there. */
-export async function runPreflightAnalysis(): Promise<Fila[]> {
+/** Asks for the file's report once; who turns to the list again gets the one that is there. */
+export async function analizar(): Promise<Fila[]> {
   const esta = revision;
   if (!esta.documento || esta.informe) return esta.informe?.filas ?? [];
   mostrar(true, 'import-waiting');

@@ -1,9 +1,9 @@
-// What is done to all students of a list at once. Each says what came of it, and gives whether anything changed.
+// Changes all students of a list at once. Each change says what came of it, and tells whether there was any.
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import type { Informe } from '../../comun/datos/importacion';
 import { asignarClase, type ClaseElegida, repararSexo } from './revision';
 
-export function autoRepairAllWithAI({ filas }: Informe): boolean {
+export function repararTodos({ filas }: Informe): boolean {
   if (!filas.filter(repararSexo).length) {
     void abrirDialogo({
       icono: 'info',

@@ -8,7 +8,7 @@ import { icono } from '../../../runtime/icono';
 import { type Fila, type Informe, importarAlumnos, type Resultado } from '../../comun/datos/importacion';
 import { alumnoPorInscribir, type ClaseElegida, enConflicto, leFaltaClase, porEnviar, porInscribir } from './revision';
 
-/** The students who can be enrolled as they stand, once the person has agreed to leave the others out. */
+/** Gives the students who can be enrolled as they stand, once the person has agreed to leave the others out. */
 export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promise<Fila[] | undefined> {
   const omiteInscritos = campo('import-skip-existing-check').checked;
   const filas = porEnviar(informe, omiteInscritos);
@@ -43,7 +43,7 @@ export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promis
   return sigue ? listas : undefined;
 }
 
-/** Nobody knows how far the server is: more than half is said at once, the rest when it has answered. */
+/** Shows how far the enrolment is. The server doesn't say: more than half shows at once, the rest when it has answered. */
 function mostrarAvance(parte: number, texto: string) {
   porId('import-progress-bar').style.scale = `${parte} 1`;
   escribir('import-progress-text', texto);
@@ -52,7 +52,7 @@ function mostrarAvance(parte: number, texto: string) {
 const AL_TERMINAR_MS = 500;
 
 /** Enrols these students. Never fails: a broken connection is a result too. */
-export async function submitImport(filas: readonly Fila[], clase: ClaseElegida): Promise<Resultado> {
+export async function inscribir(filas: readonly Fila[], clase: ClaseElegida): Promise<Resultado> {
   mostrarAvance(0.6, `Guardando ${filas.length} alumno(s) y sincronizando tutores...`);
   try {
     const resultado = await importarAlumnos({
@@ -71,7 +71,7 @@ export async function submitImport(filas: readonly Fila[], clase: ClaseElegida):
 }
 
 /** Says how it went, and who was refused. After a failure the list can be looked at again. */
-export function showImportResult({ exito, mensaje, fallos }: Resultado, alRevisar: () => unknown): void {
+export function mostrarResultado({ exito, mensaje, fallos }: Resultado, alRevisar: () => unknown): void {
   render(
     html`
       <div class="tesmor-empty">

@@ -1,7 +1,7 @@
 import type { AlumnoDeLista, DatosDeLista } from '../../comun/datos/importacion';
-import { type Celdas, type Columnas, normalizeHeader } from './columnas';
+import { type Celdas, type Columnas, normalizarEncabezado } from './columnas';
 
-/** What a row has in the columns that are known. An empty cell never takes the place of a value. */
+/** Reads a row's known columns. Where two hold the same field, an empty cell never takes the place of a value. */
 function leerCeldas(fila: readonly unknown[], columnas: Columnas): DatosDeLista {
   const datos: DatosDeLista = {};
   for (const [lugar, campo] of columnas) datos[campo] = String(fila[lugar] ?? '').trim() || datos[campo] || '';
@@ -11,19 +11,20 @@ function leerCeldas(fila: readonly unknown[], columnas: Columnas): DatosDeLista 
 const apellidosDe = ({ Apellidos_Juntos, ApPaterno, ApMaterno }: DatosDeLista) =>
   Apellidos_Juntos || [ApPaterno, ApMaterno].filter(Boolean).join(' ');
 
-/** Some lists repeat the surnames in the column of the names. */
+/** Tells whether the column of the names repeats the surnames, as some lists do. */
 function traeApellidos(datos: DatosDeLista): boolean {
-  const apellidos = normalizeHeader(apellidosDe(datos));
-  return apellidos !== '' && normalizeHeader(datos.Nombre).includes(apellidos);
+  const apellidos = normalizarEncabezado(apellidosDe(datos));
+  return apellidos !== '' && normalizarEncabezado(datos.Nombre).includes(apellidos);
 }
 
-/** Repeated headings, and the line below the list that counts the students. */
+/** Names that are no student's: repeated headings, and the line below the list that counts the students. */
 const NO_ES_ALUMNO = /nombre|alumno|total/;
 
 const esAlumno = ({ Nro_de_Control, curp, Nombre_Completo = '' }: DatosDeLista) =>
-  !NO_ES_ALUMNO.test(normalizeHeader(Nombre_Completo)) && Boolean(Nro_de_Control || curp || Nombre_Completo.length > 2);
+  !NO_ES_ALUMNO.test(normalizarEncabezado(Nombre_Completo)) &&
+  Boolean(Nro_de_Control || curp || Nombre_Completo.length > 2);
 
-/** The students of a sheet, from this row on. */
+/** Reads the students of a sheet, from this row on. */
 export function leerFilas(filas: Celdas, columnas: Columnas, desde: number): AlumnoDeLista[] {
   const leidas = filas
     .map((fila, lugar) => ({ ...leerCeldas(fila, columnas), _fila: lugar + 1 }))

@@ -9,14 +9,14 @@ import { redibujar } from '../../../runtime/listas/cargar-en';
 import { type Lista, prepararLista } from '../../../runtime/listas/lista';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import type { Fila, Informe } from '../../comun/datos/importacion';
-import { parseExcelFile, SinLista } from './archivo';
+import { leerArchivo, SinLista } from './archivo';
 import { corregirCelda } from './correccion';
-import { enRevision, nuevaRevision, runPreflightAnalysis } from './en-revision';
-import { asignarATodos, autoRepairAllWithAI } from './en-todos';
-import { elegirFilas, showImportResult, submitImport } from './envio';
-import { generateTemplate } from './plantilla';
-import { type CampoEditable, type ClaseElegida, recalculatePreflightCounts } from './revision';
-import { mostrarEnvio, mostrarSinLeer, updateHealthDashboard } from './salud';
+import { analizar, enRevision, nuevaRevision } from './en-revision';
+import { asignarATodos, repararTodos } from './en-todos';
+import { elegirFilas, inscribir, mostrarResultado } from './envio';
+import { entregarPlantilla } from './plantilla';
+import { type CampoEditable, type ClaseElegida, recontar } from './revision';
+import { mostrarEnvio, mostrarSalud, mostrarSinLeer } from './salud';
 import { columnasDeRevision } from './tabla';
 
 type Paso = 'archivo' | 'revision' | 'envio' | 'resultado';
@@ -43,11 +43,11 @@ function mostrarRevision() {
   if (lista) return lista.consultar();
   lista = prepararLista<Fila>('import-table', {
     filtros: 'import-filtros',
-    pedir: runPreflightAnalysis,
+    pedir: analizar,
     aqui: { estado: ({ estado }, elegido) => estado === elegido },
     alRecibir() {
       const { informe } = enRevision();
-      if (informe) updateHealthDashboard(informe);
+      if (informe) mostrarSalud(informe);
     },
     clave: ({ fila }) => String(fila),
     columnas: columnasDeRevision(corregir),
@@ -59,7 +59,7 @@ function mostrarRevision() {
   });
 }
 
-async function leerArchivo(selector: HTMLInputElement) {
+async function recibirArchivo(selector: HTMLInputElement) {
   const archivo = await revisarArchivo(selector);
   if (!archivo) {
     selector.value = ''; // the same one, corrected, can be chosen again
@@ -69,7 +69,7 @@ async function leerArchivo(selector: HTMLInputElement) {
   const esta = enRevision();
   const sigue = () => esta === enRevision();
   try {
-    const { documento, sinLeer } = await parseExcelFile(archivo);
+    const { documento, sinLeer } = await leerArchivo(archivo);
     esta.documento = documento;
     if (!sigue()) return;
     escribir('import-file-name', archivo.name);
@@ -86,7 +86,7 @@ async function leerArchivo(selector: HTMLInputElement) {
 
 function alCambiar(informe: Informe) {
   enRevision().corregida = true;
-  recalculatePreflightCounts(informe);
+  recontar(informe);
   redibujar(porId('import-table'));
 }
 
@@ -108,9 +108,9 @@ async function importar(alImportar: () => unknown) {
   const filas = informe && (await elegirFilas(informe, clase));
   if (!filas) return;
   irA('envio');
-  const resultado = await submitImport(filas, clase);
+  const resultado = await inscribir(filas, clase);
   irA('resultado');
-  showImportResult(resultado, () => irA('revision'));
+  mostrarResultado(resultado, () => irA('revision'));
   if (!resultado.exito) return;
   enRevision().corregida = false;
   alImportar();
@@ -146,7 +146,7 @@ function prepararCierre(selector: HTMLInputElement) {
   return panel;
 }
 
-/** Lists of students from files. `alImportar` shows the register as it is then. */
+/** Prepares the panel that takes in whole lists of students. `alImportar` shows the register as it is then. */
 export function prepararImportacion(alImportar: () => unknown): void {
   const selector = campo('import-file-input');
   const panel = prepararCierre(selector);
@@ -156,14 +156,14 @@ export function prepararImportacion(alImportar: () => unknown): void {
       void ofrecerCatalogos();
       panel.abrir();
     },
-    'import-download-template': generateTemplate,
+    'import-download-template': entregarPlantilla,
     'import-change-file': cambiarArchivo,
     'preview-apply-all-btn': enTodos((informe) => asignarATodos(informe, claseElegida())),
-    'import-ai-autorepair-btn': enTodos(autoRepairAllWithAI),
+    'import-ai-autorepair-btn': enTodos(repararTodos),
     'import-submit-btn': () => importar(alImportar),
   };
   for (const [id, accion] of Object.entries(botones)) boton(id).addEventListener('click', accion);
-  selector.addEventListener('change', () => leerArchivo(selector));
+  selector.addEventListener('change', () => recibirArchivo(selector));
   campo('import-skip-existing-check').addEventListener('change', () => mostrarEnvio(enRevision().informe));
   const zona = porId('import-dropzone');
   for (const evento of ['dragover', 'dragleave', 'drop'])

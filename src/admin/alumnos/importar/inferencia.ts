@@ -2,7 +2,7 @@ import { esCurp } from '../../../runtime/formato/curp';
 import type { CampoDeLista } from '../../comun/datos/importacion';
 import type { Celdas, Columnas } from './columnas';
 
-/** What a value looks like: the first that fits counts. Ten digits in a row are a control number, a phone has signs. */
+/** Looks of a value: the first that fits counts. Ten digits in a row are a control number, a phone has signs. */
 const ASPECTOS: [CampoDeLista, (valor: string) => boolean][] = [
   ['curp', esCurp],
   ['Nro_de_Control', (valor) => /^\d{8,14}$/.test(valor)],
@@ -16,34 +16,29 @@ const aspectoDe = (celda: unknown) => {
   return valor && ASPECTOS.find(([, parece]) => parece(valor))?.[0];
 };
 
-/** Which field a column becomes when it looks like several. */
+/** Order in which a column that looks like several fields becomes one of them. */
 const PREFERENCIA: readonly CampoDeLista[] = ['curp', 'Nro_de_Control', 'Nombre_Completo', 'Sexo', 'Tutor_Telefono'];
 
-/** By these a student is known: a row with one of them is no heading. */
+/** Fields that tell a student: a row with one of them is no heading. */
 const DE_ALUMNO: readonly unknown[] = ['curp', 'Nro_de_Control', 'Nombre_Completo'];
 
 const FILAS_DE_MUESTRA = 50;
 
-/** One value may look like anything. */
+/** Values by which a column is known: a single one may look like anything. */
 const MINIMO = 2;
 
-/** Guesses the columns of a list without headings by what stands in them. */
-export function inferColumnsFromData(filas: Celdas): { mapping: Columnas; firstDataRow: number; hasMatches: boolean } {
+/** Guesses the columns of a list without headings by what stands in them, and the row where its students begin. */
+export function deducirColumnas(filas: Celdas): { columnas: Columnas; desde: number } | undefined {
   const aspectos = filas.slice(0, FILAS_DE_MUESTRA).map((fila) => Array.from(fila, aspectoDe));
-  const mapping = new Map<number, CampoDeLista>();
+  const columnas = new Map<number, CampoDeLista>();
   const ancho = Math.max(0, ...aspectos.map(({ length }) => length));
   for (let lugar = 0; lugar < ancho; lugar++) {
     const cuantos = (campo: CampoDeLista) => aspectos.filter((fila) => fila[lugar] === campo).length;
-    const libres = PREFERENCIA.filter((campo) => ![...mapping.values()].includes(campo));
+    const libres = PREFERENCIA.filter((campo) => ![...columnas.values()].includes(campo));
     const campo = libres.find((uno) => cuantos(uno) >= MINIMO);
-    if (campo) mapping.set(lugar, campo);
+    if (campo) columnas.set(lugar, campo);
   }
-  return {
-    mapping,
-    firstDataRow: Math.max(
-      0,
-      aspectos.findIndex((fila) => fila.some((aspecto) => DE_ALUMNO.includes(aspecto))),
-    ),
-    hasMatches: mapping.size >= MINIMO,
-  };
+  if (columnas.size < MINIMO) return undefined;
+  const primera = aspectos.findIndex((fila) => fila.some((aspecto) => DE_ALUMNO.includes(aspecto)));
+  return { columnas, desde: Math.max(0, primera) };
 }

@@ -4,7 +4,7 @@ import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
 
-/** `data-paso` names the steps in which a part shows. */
+/** Choice of the file. `data-paso` names the steps in which a part shows. */
 const eleccionDeArchivo = html`
 <section data-paso="archivo">
 <p class="mb-4 text-sm text-ink-2"><span class="tesmor-badge is-info mr-2">Ingesta IA &amp; Pre-flight</span>Carga inteligente con deducción de datos, auto-corrección y auditoría previa en tiempo real</p>
@@ -26,7 +26,7 @@ const archivoElegido = html`
 <button type="button" id="import-change-file" class="tesmor-btn">Cambiar archivo</button>
 </div>`;
 
-/** One choice for both steps. */
+/** Class of the whole list, chosen in either of two steps. */
 const clase = html`
 <form id="import-clase" data-paso="archivo revision" class="my-4" aria-label="Asignación de Grado, Grupo y Turno">
 <p class="mb-2 text-sm font-semibold"><span data-paso="archivo">Asignación de Grado, Grupo y Turno <span class="font-normal text-ink-2">(Opcional en este paso)</span></span><span data-paso="revision">Asignar a grupo:</span></p>
@@ -78,7 +78,7 @@ const envio = html`
 <p id="import-progress-text" class="text-sm text-ink-2"></p>
 </section>`;
 
-/** Takes in whole lists of students. */
+/** Panel that takes in whole lists of students. */
 export const importacion = panelLateral({
   id: 'import-modal',
   titulo: 'Importar alumnos desde Excel o PDF',

@@ -1,6 +1,6 @@
 import { descargarPlantilla } from '../../comun/plantilla';
 
-/** Its headings are names that the import knows, each with an example. */
+/** Headings that the import knows, each with an example. */
 const EJEMPLO = {
   Nro_de_Control: '20260001',
   Nombre_Completo: 'HERNÁNDEZ MUÑOZ JOSÉ ÁNGEL',
@@ -16,7 +16,7 @@ const EJEMPLO = {
 };
 
 /** Hands over the sheet that staff fill in and import. */
-export function generateTemplate(): Promise<void> {
+export function entregarPlantilla(): Promise<void> {
   const titulos = Object.keys(EJEMPLO);
   return descargarPlantilla({
     archivo: 'Plantilla_Importar_Alumnos_TESMOR.xlsx',

@@ -7,7 +7,7 @@ import {
   fallaDelTutor,
   leerCorreccion,
   leFaltaClase,
-  recalculatePreflightCounts,
+  recontar,
   repararSexo,
 } from './revision';
 
@@ -54,7 +54,7 @@ test('a row is repaired once nothing is wrong with it, and who is enrolled stays
   const inscrita = fila({ estado: 'EXISTENTE', inscrito: true });
   corregir(inscrita, 'Nombre_Completo', 'PEÑA LUNA EVA');
   const informe = { filas: [una, inscrita], total: 8 } as Informe;
-  recalculatePreflightCounts(informe);
+  recontar(informe);
   expect(informe.cuentas).toMatchObject({ autoreparados: 1, existentes: 1, discrepancias: 0, aprobacion: '12.5%' });
 });
 

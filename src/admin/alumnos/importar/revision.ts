@@ -1,4 +1,4 @@
-// What follows from each correction of a list, before it is enrolled.
+// Works out what follows from each correction of a list, before its students are enrolled.
 import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { leerCurp } from '../../../runtime/formato/curp';
 import { leerSexo, sexoDeCurp } from '../../../runtime/formato/sexo';
@@ -7,12 +7,12 @@ import type { CampoDeLista, DatosDeLista, EstadoDeFila, Fila, Informe } from '..
 
 export type CampoEditable = Extract<CampoDeLista, 'Nro_de_Control' | 'Nombre_Completo' | 'curp' | 'Sexo'>;
 
-/** The grade, group and shift that are chosen for the whole list. Those that are not are empty. */
+/** Grade, group and shift that are chosen for the whole list; empty where none is. */
 export type ClaseElegida = Record<'Id_Grado' | 'Id_Grupo' | 'idTurno', string>;
 
 const UNICOS: readonly string[] = ['Nro_de_Control', 'curp'];
 
-/** What somebody typed, as it is kept. Fails with the reason where it can't be. */
+/** Gives what somebody typed as it is kept. Fails with the reason where it can't be. */
 export function leerCorreccion(filas: readonly Fila[], fila: Fila, campo: CampoEditable, escrito: string): string {
   if (campo === 'Sexo') {
     const sexo = leerSexo(escrito);
@@ -39,7 +39,7 @@ export function corregir(fila: Fila, campo: CampoEditable, valor: string): void 
   resolver(fila, resueltos, campo, 'Corregido manualmente por usuario', valor);
 }
 
-/** Takes the sex that the CURP tells, which may have been corrected since. Gives whether there was something to settle. */
+/** Takes the sex that the CURP tells, which may have been corrected since. Tells whether there was something to settle. */
 export function repararSexo(fila: Fila): boolean {
   const conflicto = fila.conflictos.find(({ tipo, sugerencia }) => tipo === 'DISCREPANCIA_BIOLOGICA' && sugerencia);
   if (!conflicto) return false;
@@ -57,8 +57,8 @@ export function asignarClase(filas: readonly Fila[], clase: ClaseElegida): void 
 
 const hayTutor = ({ tutor }: Fila) => tutor.detectado || Boolean(tutor.nombreCompleto || tutor.telefono || tutor.email);
 
-/** Counts anew after a correction. */
-export function recalculatePreflightCounts(informe: Informe): void {
+/** Counts the students anew after a correction. */
+export function recontar(informe: Informe): void {
   const en = (estado: EstadoDeFila) => informe.filas.filter((fila) => fila.estado === estado).length;
   const [validos, autoreparados] = [en('VALIDO'), en('REPARADO_IA')];
   informe.cuentas = {
@@ -73,14 +73,14 @@ export function recalculatePreflightCounts(informe: Informe): void {
 
 export const enConflicto = ({ estado }: Fila): boolean => estado === 'DISCREPANCIA';
 
-/** Such a student can't be enrolled. */
+/** Tells whether a student can't be enrolled as he stands. */
 const esCritica = (fila: Fila): boolean => enConflicto(fila) && fila.conflictos.some(({ tipo }) => tipo === 'CRITICA');
 
-/** All but those who are enrolled already, where these are left out. */
+/** Gives all students but those who are enrolled already, where these are left out. */
 export const porEnviar = ({ filas }: Informe, omiteInscritos: boolean): Fila[] =>
   filas.filter(({ estado }) => estado !== 'EXISTENTE' || !omiteInscritos);
 
-/** Who is enrolled if the list is sent now. All that counts them counts these. */
+/** Gives who is enrolled if the list is sent now. Whatever counts them counts these. */
 export const porInscribir = (informe: Informe, omiteInscritos: boolean): Fila[] =>
   porEnviar(informe, omiteInscritos).filter((fila) => !esCritica(fila));
 
@@ -93,7 +93,7 @@ const claseDe = ({ datos }: Fila, elegida: ClaseElegida): ClaseElegida => ({
 export const leFaltaClase = (fila: Fila, elegida: ClaseElegida): boolean =>
   Object.values(claseDe(fila, elegida)).some((codigo) => !codigo);
 
-/** Who answers for a student: what the list says, and what the analysis found out. */
+/** Gives what is known of a student's guardian: what the list says, then what the analysis found out. */
 const tutorDe = ({ datos, tutor }: Fila) => ({
   NomTutor: datos.NomTutor || tutor.nombreCompleto,
   Tutor_Nombre: datos.Tutor_Nombre || tutor.nombre,
@@ -116,7 +116,7 @@ const SIN_TUTOR = {
   ...{ Tutor_Telefono: '', Tutor_Email: '', Tutor_CURP: '' },
 };
 
-/** Why nobody can open an account for the guardian in this row; empty where nothing is wrong, or the school knows him. */
+/** Says why this row's guardian can't get an account; empty where nothing is wrong, or the school knows him. */
 export function fallaDelTutor(fila: Fila): string {
   const { Tutor_Nombre, Tutor_Telefono, Tutor_Email, Tutor_CURP } = tutorDe(fila);
   if (fila.tutor.existe) return '';
@@ -126,7 +126,7 @@ export function fallaDelTutor(fila: Fila): string {
   return sirve ? '' : `el teléfono ${Tutor_Telefono} no tiene 10 dígitos`;
 }
 
-/** A student as he is enrolled: in the class that was chosen, with his guardian if that one can have an account. */
+/** Gives a student as he is enrolled: in the class that was chosen, with his guardian if that one can have an account. */
 export const alumnoPorInscribir = (fila: Fila, elegida: ClaseElegida): DatosDeLista => ({
   ...fila.datos,
   ...claseDe(fila, elegida),

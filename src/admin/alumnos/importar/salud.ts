@@ -25,7 +25,7 @@ function tutoresSinCuenta(filas: readonly Fila[]) {
   return html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span class="wrap-anywhere"><strong>${contar(suyos.length, 'tutor no se registra', 'tutores no se registran')}</strong>, por falta de nombre o de un teléfono de 10 dígitos: ${enumerar(nombres)}.</span></p>`;
 }
 
-/** The main button says what it would do now. Without a report there is nothing to enrol. */
+/** Says on the main button what it would do now. Without a report there is nothing to enrol. */
 export function mostrarEnvio(informe?: Informe): void {
   const enviar = boton('import-submit-btn');
   if (!informe) {
@@ -46,8 +46,8 @@ export function mostrarEnvio(informe?: Informe): void {
   render(tutoresSinCuenta(listos), porId('import-sin-cuenta'));
 }
 
-/** Says how the list stands: after its analysis, and after each correction. */
-export function updateHealthDashboard(informe: Informe): void {
+/** Shows how the list stands, after its analysis and after each correction. */
+export function mostrarSalud(informe: Informe): void {
   const { total, filas, cuentas } = informe;
   const { validos, autoreparados, existentes, discrepancias, tutores, aprobacion } = cuentas;
   render(

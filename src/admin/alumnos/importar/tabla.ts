@@ -48,7 +48,7 @@ function diagnostico(fila: Fila) {
   return html`<ul class="grid gap-1 wrap-anywhere">${lineas.map((linea) => html`<li class="flex gap-1">${linea}</li>`)}</ul>`;
 }
 
-/** The students of a list under review. What identifies them can be corrected in its place. */
+/** Columns of a list under review. What identifies a student can be corrected in its place. */
 export function columnasDeRevision(alCorregir: (fila: Fila, campo: CampoEditable) => unknown): Columna<Fila>[] {
   const editable = (campo: CampoEditable, titulo: string, exigido = false): Columna<Fila> => ({
     titulo,

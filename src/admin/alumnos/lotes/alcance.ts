@@ -1,4 +1,4 @@
-// Whom a change of many students reaches: its question names them.
+// Finds out whom a change of many students reaches: its question names them.
 import { mostrarEspera } from '../../../runtime/avisos/carga';
 import { decirError } from '../../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
@@ -10,7 +10,7 @@ export const avisar = (titulo: string, texto: string) => void abrirDialogo({ ico
 
 export const nombrar = (alumnos: readonly Alumno[]): string => enumerar(alumnos.map(({ nombre }) => nombre));
 
-/** The students of a class; where some are ticked, only those of them. Nothing comes where there is nobody, or no answer. */
+/** Asks for the students of a class, or for the ticked ones in it. Gives nothing where there is nobody, or no answer. */
 export async function alumnosEn(clase: ClaseElegida, marcados: readonly Alumno[] = []): Promise<Alumno[] | undefined> {
   const terminar = mostrarEspera('Contando alumnos...', 'Revisando a quiénes alcanza el cambio');
   try {

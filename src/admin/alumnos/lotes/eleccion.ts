@@ -4,7 +4,7 @@ import { leerFormulario } from '../../../runtime/formulario/campos';
 import type { ClaseElegida } from '../../comun/datos/alumnos';
 import { PARTES } from '../partes';
 
-/** The class that a form holds, and how people call it: "Grado Tercero, Grupo B". */
+/** Reads the class that a form holds, with how people call it: "Grado Tercero, Grupo B". */
 export function leerClase(formulario: string, cual = ''): { clase: ClaseElegida; nombre: string } {
   const datos = leerFormulario(formulario);
   const elegidas = PARTES.filter((parte) => datos[parte + cual]);

@@ -11,7 +11,7 @@ interface Lotes {
   alTerminar: () => unknown;
 }
 
-/** Where many students are moved or removed at once. What was chosen stays until the next time. */
+/** Prepares the panel that moves or removes many students at once. What was chosen stays until the next time. */
 export function prepararLotes({ marcados, alTerminar }: Lotes) {
   const panel = prepararPanel('modal-operaciones-lote');
   const ejecutar = (operacion: typeof promover) => async () => {
