@@ -16,7 +16,7 @@ import { abrirModalProfesorRapido, prepararProfesor } from './profesores/alta';
 import { prepararDirectorio } from './profesores/directorio';
 import { prepararVistas } from './vistas/vista';
 
-/** What a press on each button of the page's own markup does. */
+/** Actions of the buttons in the page's own markup. */
 const BOTONES = {
   'btn-exportar-excel-hub': exportarExcelAsignaciones,
   'btn-nueva-asignacion': () => abrirModalNuevaAsignacion(),
@@ -26,7 +26,7 @@ const BOTONES = {
   'btn-inline-nueva-materia': abrirModalMateriaRapida,
 };
 
-/** A link may lead to one of the tabs, and to the editor for a teacher or a subject. */
+/** Opens the tab that a link names, or the editor for its teacher or subject. */
 async function seguirEnlace(): Promise<void> {
   const enlace = new URLSearchParams(location.search);
   cambiarHubTab(enlace.get('tab'));

@@ -9,7 +9,7 @@ import { cicloDeHoy, salvedadDe } from './vigencia';
 
 type Crudo = Record<string, unknown>;
 
-/** The server answers these from now on, and the page has asked. */
+/** Has the page ask for its lists, which the server answers like this. */
 async function llegan(respuestas: Record<string, Crudo[]>) {
   vi.stubGlobal('fetch', async (direccion: string) =>
     Response.json({ success: true, data: respuestas[direccion.replace('/api/', '')] ?? [] }),
@@ -73,7 +73,7 @@ test('the spreadsheet holds every record, and tells those that have ended', asyn
   ]);
 });
 
-/** The pencil of group B was pressed, of a subject that P1 gives to three groups. */
+/** Presses the pencil of group B, in a subject that P1 gives to three groups. */
 async function abrirElDeB() {
   document.body.innerHTML = pantalla.markup;
   const una = { Id_Materia: 'M1', Id_Turno: 'MAT', Periodo_Escolar: 'C1', Horas_Semana: 0, Activo: true };

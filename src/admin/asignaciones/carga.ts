@@ -8,7 +8,7 @@ import { asignaciones } from './listas';
 import { insigniaDeSalvedad, vigentesDe } from './vigencia';
 import { cuantosGrupos, distintos, siDistingue } from './vistas/agrupar';
 
-/** What a teacher gives, or who gives a subject; nothing while it is unknown. What has ended is told apart. */
+/** Gives what a teacher gives, or who gives a subject; nothing while it is unknown. What has ended is told apart. */
 export function cargaDe(campo: 'idProfesor' | 'idMateria', id: string) {
   const filas = asignaciones.filas()?.filter((una) => una[campo] === id);
   if (!filas) return undefined;
@@ -20,12 +20,12 @@ export function cargaDe(campo: 'idProfesor' | 'idMateria', id: string) {
     grupos: cuantosGrupos(vigentes),
     materias: distintos(vigentes, 'idMateria').length,
     docentes: distintos(filas, 'profesor').map((uno) => (deHoy.includes(uno) ? uno : `${uno} (no vigente)`)),
-    /** "2 no vigentes" */
+    /** Number of assignments that aren't current: "2 no vigentes". */
     salvedad: demas ? `${demas} no vigente${demas === 1 ? '' : 's'}` : '',
   };
 }
 
-/** Group by group, in the file of a teacher or a subject. What is pressed there closes the file first. */
+/** Lists a load group by group, in the file of a teacher or a subject. Whatever is pressed there closes the file first. */
 export const listaDeCarga = (
   filas: readonly Asignacion[],
   titulo: (una: Asignacion) => string,

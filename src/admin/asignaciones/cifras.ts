@@ -9,7 +9,7 @@ interface Cifras {
   asignaciones?: number;
   materias?: number;
   grupos?: number;
-  /** So much of the curriculum has a teacher, in per cent. */
+  /** Share of the curriculum that has a teacher, in per cent. */
   cobertura?: number;
 }
 
@@ -44,7 +44,7 @@ export function actualizarEstadisticas(): void {
   );
 }
 
-/** The figures are those of the last assignments that came. Only the coverage may have to wait for the subjects. */
+/** Counts whenever assignments come. Only the coverage may have to wait for the subjects. */
 export function prepararEstadisticas(): void {
   actualizarEstadisticas();
   asignaciones.alLlegar(actualizarEstadisticas);

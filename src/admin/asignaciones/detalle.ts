@@ -14,7 +14,7 @@ import { insigniaDeBaja, insigniaDeSalvedad } from './vigencia';
 
 const gradoDe = ({ grado, idGrado }: Asignacion) => grado || (idGrado ? `${idGrado}° Semestre` : 'Semestre general');
 
-/** People know a cycle by its name. */
+/** Names the cycle: people know it by its name, not its id. */
 function cicloDe({ ciclo }: Asignacion) {
   const nombre = conId(ciclos.filas(), ciclo)?.nombre;
   return nombre && nombre !== ciclo ? dosLineas(nombre, ciclo) : ciclo || 'Ciclo actual';

@@ -48,7 +48,7 @@ const renglon = (una: Asignacion): Fila<Estilo> => ({
   ],
 });
 
-/** The teaching load as a spreadsheet. */
+/** Makes a spreadsheet of the teaching load. */
 export const hojaDeCarga = (filas: readonly Asignacion[], fecha: string): HojaXml<Estilo> => ({
   archivo: `Tesmor_Plantilla_Docente_${fecha}.xls`,
   nombre: 'Plantilla Academica',

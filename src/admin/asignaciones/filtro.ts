@@ -6,7 +6,10 @@ import type { Asignacion } from '../comun/datos/asignaciones';
 import { ciclos, conId, materias, profesores } from './listas';
 import { actualizarSelectMateriasSegunGrado, opcionesDeCiclo, opcionesDeMateria, opcionesDeProfesor } from './opciones';
 
-/** "Ciclo actual" means every active one. Older records hold free text in its place: they are always shown. */
+/**
+ * Tells whether a record is of the cycle. "Ciclo actual" means every active one; older records hold free text, and always
+ * are.
+ */
 function esDelCiclo({ ciclo }: Asignacion, elegido: string): boolean {
   const suyo = conId(ciclos.filas(), ciclo);
   if (!suyo) return true;
@@ -30,7 +33,7 @@ export function filtrar(filas: readonly Asignacion[]): Asignacion[] {
   );
 }
 
-/** Whether there is something to clear. */
+/** Tells whether there is something to clear. */
 export const hayFiltros = (): boolean => Object.values(valores()).some(Boolean);
 
 export const limpiarFiltros = (): void => porId('filtros', HTMLFormElement).reset();

@@ -28,7 +28,7 @@ const enviar = (id: string) => () => porId(`${id}-datos`, HTMLFormElement).reque
 /** Opens one of the page's tabs; any other word leaves it as it is. */
 export const cambiarHubTab = (cual: string | null): void => document.getElementById(`tab-${cual}`)?.click();
 
-/** All that the page offers to choose from. */
+/** Functions that load what the page offers to choose from. */
 const CARGAS = {
   cargarProfesores: traerDeNuevo('directorio-profesores'),
   cargarMaterias: traerDeNuevo('catalogo-materias'),
@@ -83,7 +83,7 @@ const FUNCIONES = {
   exportarExcelAsignaciones,
 };
 
-/** What this page offers to others under plain names. */
+/** Functions that this page offers to scripts from elsewhere. */
 export type FuncionesDeAsignaciones = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

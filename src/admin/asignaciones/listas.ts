@@ -1,4 +1,4 @@
-// What the page has heard from the server, for everything on it that shows, counts or offers it.
+// The server's lists, for everything on the page that shows, counts or offers them.
 import { pedirAsignaciones } from '../comun/datos/asignaciones';
 import { pedirCiclos } from '../comun/datos/ciclos';
 import { pedirMaterias } from '../comun/datos/materias';
@@ -10,7 +10,7 @@ export const profesores = recordar(pedirProfesores);
 export const materias = recordar(pedirMaterias);
 export const ciclos = recordar(pedirCiclos);
 
-/** Without them the page does what it can. */
+/** Asks for the cycles. Without them the page does what it can. */
 export const cargarCiclos = (): Promise<unknown> =>
   ciclos.traer().catch((error) => console.warn('[Tesmor] Sin ciclos escolares:', error));
 

@@ -1,4 +1,4 @@
-// What filters and editor offer to choose from.
+// Options of the filters and the editor.
 import { porId } from '../../runtime/elementos';
 import { elegir, type Opcion, ofrecer } from '../../runtime/formulario/opciones';
 import type { Ciclo } from '../comun/datos/ciclos';
@@ -21,13 +21,13 @@ const comoOpcion = (uno: Profesor): Opcion => ({
   distintivo: uno.numero || uno.correo,
 });
 
-/** Who has left comes last, and is told apart. */
+/** Offers all teachers. Who has left comes last, and is told apart. */
 export function opcionesDeProfesor(): Opcion[] {
   const todos = profesores.filas() ?? [];
   return [...todos.filter((uno) => !estaDeBaja(uno)), ...todos.filter(estaDeBaja)].map(comoOpcion);
 }
 
-/** Those of a grade, or all. */
+/** Offers the subjects of a grade, or all. */
 export const opcionesDeMateria = (grado = ''): Opcion[] =>
   (materias.filas() ?? [])
     .filter(({ idGrado }) => !grado || idGrado === grado)

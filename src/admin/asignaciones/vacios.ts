@@ -1,7 +1,7 @@
 import { icono } from '../../runtime/icono';
 import { abrirModalNuevaAsignacion } from './editor/editor';
 
-/** What the page's lists say where they have nothing to show. */
+/** Texts of the page's lists where they have nothing to show. */
 export const textosDeVacio = (title: string) => ({
   icon: icono('description'),
   title,
@@ -9,7 +9,7 @@ export const textosDeVacio = (title: string) => ({
     'No hay registros para mostrar con los criterios actuales. Puedes restablecer los filtros o registrar una nueva entrada.',
 });
 
-/** The same where no filter is to blame: one step fills the list. */
+/** Texts of a list that is empty without any filter: one step fills it. */
 export const vacioDelTodo = (title: string) => ({
   ...textosDeVacio(title),
   actionText: 'Crear primera asignación',

@@ -1,4 +1,4 @@
-// What of the staff and its load is today's, what has ended, and what is still to come.
+// Tells what of the staff and its load is today's, what has ended, and what is still to come.
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { insignia } from '../../runtime/insignia';
 import { porClave } from '../../runtime/orden';
@@ -13,14 +13,14 @@ export const haTerminado = ({ cerrado, fin }: Ciclo): boolean => cerrado || (fin
 
 const empezo = ({ inicio }: Ciclo) => inicio <= hoy();
 
-/** The active cycle that today is in. Between two of them it is the next one, and without any dates the last. */
+/** Gives the active cycle that today is in; between two of them the next one, and without any dates the last. */
 export function cicloDeHoy(): Ciclo | undefined {
   const activos = ciclos.filas()?.filter(({ activo }) => activo) ?? [];
   const siguen = activos.filter((uno) => !haTerminado(uno)).sort((uno, otro) => porClave(uno.inicio, otro.inicio));
   return siguen.find((uno) => uno.fin && empezo(uno)) ?? siguen.find((uno) => !empezo(uno)) ?? activos.at(-1);
 }
 
-/** Why an assignment is not given now: "Inactiva"; nothing where it is. */
+/** Says why an assignment is not given now: "Inactiva". Nothing where it is. */
 export function salvedadDe({ activa, ciclo }: Asignacion): string | undefined {
   if (!activa) return 'Inactiva';
   const suyo = conId(ciclos.filas(), ciclo);
@@ -36,7 +36,7 @@ export function insigniaDeSalvedad(una: Asignacion) {
   return salvedad ? insignia(salvedad) : '';
 }
 
-/** Says so where the teacher has left the school. */
+/** Badge of a teacher who has left the school; empty for others. */
 export function insigniaDeBaja({ idProfesor }: Asignacion) {
   const suyo = conId(profesores.filas(), idProfesor);
   return suyo && estaDeBaja(suyo) ? insignia('Docente inactivo') : '';

@@ -1,4 +1,4 @@
-// What saving an assignment does beyond the group whose pencil was pressed.
+// Tells before an assignment is saved what changes beyond the group whose pencil was pressed.
 import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { enumerar } from '../../../runtime/formato/texto';
@@ -10,7 +10,7 @@ import { asignaciones, conId, materias, profesores } from '../listas';
 export const gradoDe = ({ idGrado, idMateria }: Asignacion): string =>
   idGrado || conId(materias.filas(), idMateria)?.idGrado || '';
 
-/** What the same teacher gives now of the same subject to these other groups, in the same shift and cycle. */
+/** Finds what the same teacher gives now of the same subject to these other groups, in the same shift and cycle. */
 const enOtrosGrupos = (una: Asignacion, grupos: readonly string[]): Asignacion[] =>
   (asignaciones.filas() ?? []).filter(
     (otra) =>
@@ -26,7 +26,7 @@ const coinciden = (una: HorarioClase, otra: HorarioClase) =>
 
 const cuando = ({ dia, inicio, fin }: HorarioClase) => `${dia.toLowerCase()} de ${inicio} a ${fin}`;
 
-/** Lessons go along with their assignment: whoever gets them may have others at those hours. */
+/** Names lessons that the new teacher has at the same hours: an assignment's lessons go to him along with it. */
 async function choques(cambian: readonly Asignacion[], idProfesor: string, profesor: string): Promise<string[]> {
   try {
     const semana = await pedirHorariosClases();

@@ -28,11 +28,11 @@ import {
 export const EDITOR = 'modal-asignacion';
 const NO_ESTA = 'No se encontró la información de la asignación a editar';
 
-/** What the editor opens with. */
+/** Contents with which the editor opens. */
 interface Apertura {
-  /** The record that is changed; a new one has none. */
+  /** Record that is changed; missing for a new one. */
   anterior?: Asignacion;
-  /** What a new one is for, as far as that is known. */
+  /** Teacher, subject and grade of a new one, as far as they are known. */
   para?: Partial<Pick<Asignacion, 'idProfesor' | 'idMateria' | 'idGrado'>>;
 }
 
@@ -41,7 +41,7 @@ const lista = (id: string) => porId(id, HTMLSelectElement);
 const ofrecerMaterias = (grado: string, elegida?: string, nombre?: string) =>
   actualizarSelectMateriasSegunGrado('asignacion-materia', grado, elegida, nombre);
 
-/** Choices that were never there are no choices: a link may name anything. */
+/** Fills in what a new assignment is for. A link may name anything: what isn't among the choices is left out. */
 function proponer({ idProfesor, idMateria, idGrado = '' }: NonNullable<Apertura['para']>): void {
   const materia = conId(materias.filas(), idMateria);
   const grado = materia?.idGrado || idGrado.trim();
@@ -69,7 +69,7 @@ const camposDe = ({ idProfesor, idMateria, idTurno, ciclo, horas, activa, observ
   ...(horas && { horas }),
 });
 
-/** The other assignments too: what changes along with this one is told before it is saved. */
+/** Asks again for the assignment, and for the others: the person is told what changes along with it before it is saved. */
 async function releer({ id }: Asignacion): Promise<Asignacion> {
   const [ahora] = await Promise.all([pedirAsignacion(id, NO_ESTA), asignaciones.traer()]);
   ponerGruposAlDia([ahora.idGrupo]);
@@ -93,7 +93,7 @@ async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<strin
 
 let ficha: ReturnType<typeof prepararFicha<Apertura>>;
 
-/** Where a teacher gets a subject in several groups at once, and where that is changed. */
+/** Prepares the editor, which gives a teacher a subject in several groups at once, and changes that. */
 export function prepararEditor(): void {
   ficha = prepararFicha<Apertura>(EDITOR, {
     titulo: ({ anterior } = {}) => (anterior ? `Editar asignación (${anterior.id})` : 'Nueva asignación multi-grupo'),
@@ -131,11 +131,11 @@ export function prepararEditor(): void {
   void cargarGrupos();
 }
 
-/** Opens for a new assignment, with what is known of it already. */
+/** Opens the editor for a new assignment, with what is known of it already. */
 export const abrirModalNuevaAsignacion = (idProfesor?: string, idMateria?: string, idGrado?: string): Promise<void> =>
   ficha.abrir({ para: { idProfesor, idMateria, idGrado } });
 
-/** Opens for one that is there, loaded or not. */
+/** Opens the editor for an assignment that is there, loaded or not. */
 export async function abrirModalEditarAsignacion(id: string): Promise<void> {
   if (!id) return;
   const anterior = conId(asignaciones.filas(), id);
@@ -143,8 +143,8 @@ export async function abrirModalEditarAsignacion(id: string): Promise<void> {
 }
 
 /**
- * A dialog that may be opened from the editor. Escape closes all that are open, but for the editor while this one lies over
- * it. Gives what is to be called when it opens.
+ * Prepares a dialog that may be opened from the editor. Escape closes all that are open, but for the editor while this one
+ * lies over it. Gives the function to call when it opens.
  */
 export function prepararSobreElEditor(id: string): () => void {
   const { dataset } = porId(EDITOR);

@@ -9,7 +9,7 @@ const LUGAR = 'contenedor-chips-grupos';
 
 let grupos: readonly Opcion[] = [];
 let elegidos = new Set<string>();
-/** Those that the editor opened with. */
+/** Groups that the editor opened with. */
 let propuestos = new Set<string>();
 let grado = '';
 
@@ -17,7 +17,7 @@ const chip = ({ id, nombre }: Opcion) => html`
   <label class="tesmor-chip min-w-11 justify-center"><input type="checkbox" .checked=${live(elegidos.has(id))}
     @change=${() => elegidos.delete(id) || elegidos.add(id)}>${grado ? `${grado}° ${nombre}` : nombre}</label>`;
 
-/** In the order in which they are offered. */
+/** Gives the chosen groups in the order in which they are offered. */
 export const gruposElegidos = (): string[] => grupos.map(({ id }) => id).filter((id) => elegidos.has(id));
 
 function elegirGrupos(ids: readonly string[]): void {
@@ -25,13 +25,13 @@ function elegirGrupos(ids: readonly string[]): void {
   redibujar(porId(LUGAR));
 }
 
-/** What the editor shows before anybody has chosen. */
+/** Chooses the groups with which the editor opens. */
 export function proponerGrupos(ids: readonly string[]): void {
   propuestos = new Set(ids);
   elegirGrupos(ids);
 }
 
-/** The groups are these by now: what this person has not touched follows. */
+/** Takes the groups as they are by now. What this person has changed stays. */
 export function ponerGruposAlDia(ids: readonly string[]): void {
   const quedan = grupos
     .map(({ id }) => id)
@@ -42,7 +42,7 @@ export function ponerGruposAlDia(ids: readonly string[]): void {
 
 export const toggleTodosGrupos = (todos: boolean): void => elegirGrupos(todos ? grupos.map(({ id }) => id) : []);
 
-/** Every group can be chosen, whatever the grade: it only says whose they are. What is chosen stays. */
+/** Names the groups by their grade. All of them can be chosen, whatever the grade, and what is chosen stays. */
 export function actualizarChipsGruposSegunGrado(nuevo = ''): void {
   grado = nuevo.trim();
   redibujar(porId(LUGAR));
@@ -60,5 +60,5 @@ export const cargarGrupos = (): Promise<void> =>
     },
   );
 
-/** Those that failed to come are asked for again when the editor opens. */
+/** Asks for the groups again when the editor opens, if they failed to come. */
 export const completarGrupos = () => grupos.length || recargar(porId(LUGAR));

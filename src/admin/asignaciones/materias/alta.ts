@@ -10,7 +10,7 @@ const ID = 'modal-materia-rapida';
 
 let ficha: ReturnType<typeof prepararFicha>;
 
-/** Where a subject is registered, also from inside an assignment. */
+/** Prepares the form that registers a subject, also from inside an assignment. */
 export function prepararMateria(): void {
   const alAbrir = prepararSobreElEditor(ID);
   ficha = prepararFicha(ID, {

@@ -70,7 +70,7 @@ const columnas: Columna<Materia>[] = [
 
 const NINGUNA = 'No se encontraron materias';
 
-/** The subjects of the curriculum. */
+/** Prepares the list of the curriculum's subjects. */
 export function prepararCatalogo(): void {
   let enTabla = false;
   escucharSegmentos('vista-materias', (vista) => {

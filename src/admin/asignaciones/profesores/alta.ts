@@ -13,7 +13,7 @@ const ID = 'modal-profesor-rapido';
 
 let ficha: ReturnType<typeof prepararFicha<Profesor>>;
 
-/** Where a teacher is registered, also from inside an assignment, and where his data are corrected. */
+/** Prepares the form that registers a teacher, also from inside an assignment, and corrects his data. */
 export function prepararProfesor(): void {
   const alAbrir = prepararSobreElEditor(ID);
   const telefono = campo('profesor-telefono');

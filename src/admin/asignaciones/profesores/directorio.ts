@@ -48,7 +48,7 @@ const acciones = (uno: Profesor) => [
       }),
 ];
 
-/** "ACTIVO", "INACTIVO" */
+/** Badge of a teacher's state: "ACTIVO", "INACTIVO". */
 const insigniaDeEstado = (uno: Profesor) => insignia(uno.estado, estaActivo(uno) ? 'ok' : undefined);
 
 function tarjeta(uno: Profesor) {
@@ -103,7 +103,7 @@ const columnas: Columna<Profesor>[] = [
 
 const NINGUNO = 'No se encontraron profesores';
 
-/** All teachers, also those who have left. */
+/** Prepares the list of all teachers, also those who have left. */
 export function prepararDirectorio(): void {
   let enTabla = false;
   escucharSegmentos('vista-profesores', (vista) => {

@@ -12,7 +12,7 @@ interface Textos {
   eliminar: string;
 }
 
-/** The buttons of one assignment. */
+/** Buttons of one assignment. */
 export function acciones(una: Asignacion, { ver, horario, eliminar }: Textos, ids = una.ids) {
   const cual = `${una.materia || 'materia sin nombre'}, ${claseYTurnoDe(una)}, de ${una.profesor || 'nadie'}`;
   return [

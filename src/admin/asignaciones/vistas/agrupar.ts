@@ -7,7 +7,7 @@ export interface Conjunto {
   filas: Asignacion[];
 }
 
-/** In the order in which the keys come; whole numbers stand first, in rising order. */
+/** Groups rows by their keys, in the order in which these come; whole numbers stand first, in rising order. */
 export function agrupar(filas: readonly Asignacion[], claveDe: (una: Asignacion) => string): Conjunto[] {
   const conjuntos = new Map<string, Conjunto>();
   for (const una of filas) {
@@ -22,15 +22,15 @@ export function agrupar(filas: readonly Asignacion[], claveDe: (una: Asignacion)
 export const porProfesor = ({ idProfesor }: Asignacion) => idProfesor || 'SIN_PROF';
 export const porMateria = ({ idMateria }: Asignacion) => idMateria || 'SIN_MAT';
 
-/** So many different subjects or teachers there are; a row that names none doesn't count. */
+/** Gives the different subjects or teachers that these rows name. */
 export const distintos = (filas: readonly Asignacion[], campo: 'idProfesor' | 'idMateria' | 'profesor'): string[] => [
   ...new Set(filas.map((una) => una[campo]).filter(Boolean)),
 ];
 
-/** There are groups of one letter in several grades and shifts, and one may have several subjects with a teacher. */
+/** Counts groups. Several grades and shifts have one of the same letter, and one may have several subjects with a teacher. */
 export const cuantosGrupos = (filas: readonly Asignacion[]): number =>
   new Set(filas.map(({ idGrado, idGrupo, idTurno }) => JSON.stringify([idGrado, idGrupo, idTurno]))).size;
 
-/** The grade or the shift of a group, where another one of the same letter has a different one. */
+/** Gives a group's grade or shift where another one of the same letter has a different one. */
 export const siDistingue = (campo: 'grado' | 'turno', una: Asignacion, filas: readonly Asignacion[]): string =>
   filas.some((otra) => otra.grupo === una.grupo && otra[campo] !== una[campo]) ? una[campo] : '';

@@ -29,7 +29,7 @@ const grupo = (una: Asignacion, grado: string, turno: string) => html`
     })}
   </li>`;
 
-/** The groups that a teacher has in a subject. */
+/** Lists the groups that a teacher has in a subject. */
 const bloque = (titulo: TemplateResult, filas: readonly Asignacion[], turnoDe: (una: Asignacion) => string) => html`
   <section>
     <h3>${titulo}<small>${filas.length} grupo(s)</small></h3>
@@ -81,7 +81,7 @@ function deMateria({ clave, primera, filas }: Conjunto) {
   );
 }
 
-/** More than a screen holds. */
+/** Cards that are drawn at once: more than a screen holds. */
 const CABEN = 4;
 
 const tarjetas = (conjuntos: Conjunto[], dibujar: (uno: Conjunto) => TemplateResult) =>
