@@ -6,10 +6,7 @@ import type { Asignacion } from '../comun/datos/asignaciones';
 import { ciclos, conId, materias, profesores } from './listas';
 import { actualizarSelectMateriasSegunGrado, opcionesDeCiclo, opcionesDeMateria, opcionesDeProfesor } from './opciones';
 
-/**
- * Tells whether a record is of the cycle. "Ciclo actual" means every active one; older records hold free text, and always
- * are.
- */
+/** Tells whether a record is of the cycle. "Ciclo actual" is every active one. Free text, in older records, always fits. */
 function esDelCiclo({ ciclo }: Asignacion, elegido: string): boolean {
   const suyo = conId(ciclos.filas(), ciclo);
   if (!suyo) return true;

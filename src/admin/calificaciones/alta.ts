@@ -5,7 +5,7 @@ import { pedirCiclosActivos } from '../comun/datos/ciclos';
 import { crearPeriodo } from '../comun/datos/periodos';
 import { exigirFinPosterior } from '../comun/periodos';
 
-/** Where the active cycle gets one more period. Gives what opens it. */
+/** Prepares the form that adds a period to the active cycle. Gives the function that opens it. */
 export function prepararAlta(alGuardar: () => unknown) {
   exigirFinPosterior('periodo-inicio', 'periodo-fin');
   const ficha = prepararFicha<{ idCiclo: string }>('ficha-periodo', {

@@ -15,7 +15,7 @@ function titular({ promedio, calificados }: EstadisticasDeCalificaciones): strin
   return calificados ? `${calificados} Evaluados` : 'En curso';
 }
 
-/** Without an answer nothing is known. */
+/** Shows the figures; "—" until there is an answer. */
 function mostrarCifras(estadisticas?: EstadisticasDeCalificaciones): void {
   if (estadisticas) escribir('titular', titular(estadisticas));
   const { calificados, alumnos, promedio, reprobados, asistencia } = estadisticas ?? {};
@@ -55,7 +55,7 @@ const barras = ({ nombre, materias, maximo, color }: Barras) =>
     vacia: 'Sin datos disponibles',
   });
 
-/** One answer fills the figures and both charts. */
+/** Fills the figures and both charts with one answer. */
 export function cargarEstadisticas(): Promise<void> {
   mostrarCifras();
   return cargarJuntos(pedirEstadisticasDeCalificaciones, {

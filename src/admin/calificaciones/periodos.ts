@@ -15,13 +15,13 @@ const TONOS: Record<string, Tono> = { ACTIVO: 'ok', EN_CAPTURA: 'warn', CERRADO:
 
 const escribirDia = formatoDeDia('d/M/yyyy', '—');
 
-/** A state that the list lacks, or none at all, is one more choice: it stays until somebody chooses another one. */
+/** Gives the states to choose from. One that the list lacks, or none at all, stays until somebody chooses another. */
 const estadosPara = ({ estado }: Periodo): readonly (readonly [string, string])[] =>
   ESTADOS_DE_PERIODO.some(([codigo]) => codigo === estado)
     ? ESTADOS_DE_PERIODO
     : [[estado, estado], ...ESTADOS_DE_PERIODO];
 
-/** What the person chose goes back where the server refuses it. Where only the answer got lost, the list knows better. */
+/** Changes a period's state. Where the server refuses, the old one shows again; where its answer got lost, the list knows. */
 async function cambiar(periodo: Periodo, estado: string, recargar: () => unknown): Promise<void> {
   try {
     mostrarNotificacion((await cambiarEstado(periodo, estado)) || 'Estado actualizado', 'success');
@@ -35,7 +35,7 @@ async function cambiar(periodo: Periodo, estado: string, recargar: () => unknown
 
 let antes = Promise.resolve();
 
-/** The server hears of every choice in its turn: arrow keys make several at once. */
+/** Sends each choice after the one before: arrow keys make several at once. */
 function alElegir(periodo: Periodo, { value }: HTMLSelectElement, recargar: () => unknown): void {
   antes = antes.then(() => cambiar(periodo, value, recargar));
 }
@@ -56,7 +56,7 @@ const columnas = (recargar: () => void): Columna<Periodo>[] => [
   },
 ];
 
-/** The evaluation periods of all cycles. Any of them can be put into any state. */
+/** Prepares the list of all cycles' evaluation periods. Any of them can be put into any state. */
 export function prepararPeriodos(alCrear: () => unknown) {
   const lista = prepararLista<Periodo>('periodos', {
     pedir: pedirPeriodos,

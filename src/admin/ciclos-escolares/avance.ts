@@ -8,7 +8,7 @@ import type { Ciclo } from '../comun/datos/ciclos';
 
 const DIA_MS = 86_400_000;
 
-/** From now to the beginning of the last day. */
+/** Counts the days from now to the beginning of the last one. */
 function diasRestantes({ fin }: Ciclo): number {
   const ultimo = parseFechaSegura(fin);
   return ultimo ? Math.max(0, Math.ceil((ultimo.getTime() - Date.now()) / DIA_MS)) : 0;
@@ -38,7 +38,7 @@ function tarjeta(ciclo: Ciclo | undefined, estado: string) {
     <div class="mt-2 flex justify-between gap-3 text-xs narrow:hidden"><span>${transcurridos} días hábiles${ciclo ? ' transcurridos' : ''}</span><span>${totales} días hábiles totales</span></div>`;
 }
 
-/** How far the active cycle has got. Where several are active the first one counts; without a list nothing is known. */
+/** Shows how far the active cycle has got; the first one, where there are several. Without a list nothing is known. */
 export function mostrarAvance(ciclos?: readonly Ciclo[]): void {
   const ciclo = ciclos?.find(({ activo }) => activo);
   render(tarjeta(ciclo, ciclos ? (ciclo ? 'Vigente' : 'Inactivo') : '—'), porId('avance'));

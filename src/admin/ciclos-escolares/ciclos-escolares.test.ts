@@ -7,7 +7,7 @@ import { prepararCiclos } from './lista';
 import { pantalla } from './marcado';
 import { prepararPeriodos } from './periodos';
 
-/** Machines are slow while others build on them. */
+/** Waits for long: machines are slow while others build on them. */
 const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
 const texto = (id: string) => porId(id).textContent?.replace(/\s+/g, ' ').trim();
 

@@ -3,11 +3,11 @@ import { campo, porId } from '../../runtime/elementos';
 import { type Ciclo, guardarCiclo, pedirCiclos } from '../comun/datos/ciclos';
 import { exigirFinPosterior } from '../comun/periodos';
 
-/** How many evaluation periods most cycles have, and for whom most of them are. */
+/** Number of evaluation periods and school level that most cycles have. */
 const PERIODOS = '3';
 const NIVEL = 'AMBOS';
 
-/** Where a school year is added and corrected. */
+/** Prepares the form that adds and corrects a school year. */
 export function prepararDialogo(alGuardar: () => unknown) {
   exigirFinPosterior('ciclo-inicio', 'ciclo-fin');
   const ficha = prepararFicha<Ciclo>('ficha-ciclo', {

@@ -12,7 +12,7 @@ const funciones = ({ ciclos, editar }: Partes) => ({
   editarCicloSeleccionado: editar,
 });
 
-/** What this page offers to others under plain names. */
+/** Functions that this page offers to scripts from elsewhere. */
 export type FuncionesDeCiclos = ReturnType<typeof funciones>;
 
 export const publicarFunciones = (partes: Partes): void => void Object.assign(window, funciones(partes));

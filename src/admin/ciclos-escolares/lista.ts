@@ -15,7 +15,7 @@ import { mostrarAvance } from './avance';
 
 interface Opciones {
   alCrear: () => unknown;
-  /** Another cycle was chosen. */
+  /** Follows when another cycle is chosen. */
   alElegir: (ciclo: Ciclo) => unknown;
 }
 
@@ -43,13 +43,13 @@ const ELIMINAR: Pregunta = {
 
 const diasDe = ({ inicio, fin }: Ciclo) => `${formatearFecha(inicio)} - ${formatearFecha(fin)}`;
 
-/** On a phone it stands below the list. */
+/** Scrolls to the chosen cycle where it stands below the list, as on phones. */
 function irAlDetalle() {
   const detalle = porId('detalle');
   if (detalle.getBoundingClientRect().top > window.innerHeight / 2) desplazarHasta(detalle);
 }
 
-/** The school years. One of them is chosen, and shown beside the list. */
+/** Prepares the list of school years. One of them is chosen, and shown beside the list. */
 export function prepararCiclos({ alCrear, alElegir }: Opciones) {
   let elegido: Ciclo | undefined;
 
@@ -70,7 +70,7 @@ export function prepararCiclos({ alCrear, alElegir }: Opciones) {
     void alElegir(ciclo);
   }
 
-  /** The list shows how the cycle stands now, also where only the answer got lost. */
+  /** Waits for a change, then has the list say how the cycle stands, also where only the answer got lost. */
   const cambiar = (cambio: Promise<unknown>) => cambio.finally(() => void lista.recargar());
 
   async function activar(ciclo: Ciclo) {

@@ -23,10 +23,10 @@ const renglon = (periodo: Periodo) => {
 
 const opcionDe = ({ id, nombre, codigo }: TipoPeriodo): Opcion => ({ id, nombre: `${nombre} (${codigo || 'N/A'})` });
 
-/** What a school without any types of its own divides its cycles into. */
+/** Type of period for schools that have none of their own. */
 const PARCIAL: Opcion = { id: '1', nombre: 'Parcial' };
 
-/** Fills the choice of types each time the form opens. Those that failed to come are asked for again. */
+/** Prepares the list of types, which is filled whenever the form opens. Types that failed to come are asked for again. */
 function prepararTipos() {
   const lista = porId('periodo-tipo', HTMLSelectElement);
   const poner = (opciones: Opcion[]) => {
@@ -47,7 +47,7 @@ function prepararTipos() {
   };
 }
 
-/** The evaluation periods of the cycle that is chosen, and where one is added to them: `alAgregar` hears of it. */
+/** Prepares the chosen cycle's evaluation periods, and the form that adds one to them: `alAgregar` hears of it. */
 export function prepararPeriodos(alAgregar: () => unknown) {
   let ciclo: Ciclo | undefined;
   let recibidos: readonly Periodo[] | undefined;
@@ -66,7 +66,7 @@ export function prepararPeriodos(alAgregar: () => unknown) {
       alAgregar();
     },
   });
-  /** The next number is proposed once it is known how many there are. */
+  /** Opens the form, which proposes the next number once it is known how many periods there are. */
   const agregar = () => {
     if (ciclo) void ficha.abrir({ idCiclo: ciclo.id, numero: recibidos && recibidos.length + 1 });
   };
@@ -89,7 +89,7 @@ export function prepararPeriodos(alAgregar: () => unknown) {
 
   return {
     agregar,
-    /** Another cycle: what is on its way for the one before is not shown any more. */
+    /** Shows another cycle's periods. Those of the one before, if still on their way, are dropped. */
     mostrarDe(otro: Ciclo) {
       ciclo = otro;
       recibidos = undefined;

@@ -12,11 +12,11 @@ function ponerCifras({ ingresosDeHoy, ingresosDelMes, vencido, pagosDeHoy, deudo
   escribir('kpi-alumnos-rezago', deudores);
 }
 
-/** Of the students who were charged, those who owe nothing past its day. */
+/** Gives the share of the students with charges who owe nothing past its day. */
 const solvencia = (conCargos: number, deudores: number): string =>
   conCargos > 0 ? `${Math.round((100 * Math.max(0, conCargos - deudores)) / conCargos)}%` : '--%';
 
-/** How much of what was charged has come in, in per cent. */
+/** Shows how much of what was charged has come in, in per cent. */
 export function ponerMeta(indice: number | undefined) {
   escribir('kpi-meta-pct', indice === undefined ? '--%' : `${Math.round(indice)}%`);
   porId('kpi-meta-progress').style.width = `${Math.min(100, indice ?? 0)}%`;
@@ -31,7 +31,7 @@ async function ponerCaja() {
   );
 }
 
-/** What is not known stays a dash: a failed request must not pass for an empty cash desk. */
+/** Fills the figures. Those that fail stay a dash: they must not pass for an empty cash desk. */
 export async function cargarCifras(): Promise<void> {
   const cifras = pedirCifras();
   const partes = [

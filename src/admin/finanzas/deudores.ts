@@ -16,7 +16,7 @@ let deudores: Deudor[] = [];
 
 const LISTA = 'tabla-deudores-body';
 
-/** The list may be hours old, and the debt paid by now. */
+/** Asks again for a debt before its reminder: the list may be hours old, and the debt paid by now. */
 async function releer({ control, nombre }: Deudor): Promise<Deudor> {
   const actual = (await pedirDeudores()).find((uno) => uno.control === control);
   if (actual) return actual;
@@ -50,13 +50,13 @@ async function recordar(deudor: Deudor): Promise<void> {
   if (traido) await preguntar(traido.registro);
 }
 
-/** The same for whoever knows the student's name and the guardian's telephone alone. */
+/** Sends a reminder for callers who only know the student's name and the guardian's telephone. */
 export function enviarAvisoCobranza(alumno: string, tel: string): void {
   const deudor = deudores.find((uno) => uno.nombre === alumno && uno.telefono === tel);
   if (deudor) void recordar(deudor);
 }
 
-/** Without a control number a reminder would go to every guardian of the school. */
+/** Button that sends a reminder. Without a control number that would go to every guardian of the school. */
 const contacto = (deudor: Deudor) =>
   deudor.telefono && deudor.control
     ? html`<button type="button" class="tesmor-btn" aria-label="Aviso al tutor de ${deudor.nombre}" @click=${() => recordar(deudor)}>${icono('send')}Aviso</button>`

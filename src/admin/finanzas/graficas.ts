@@ -36,12 +36,12 @@ function porDia({ dias }: Cobranza) {
   });
 }
 
-/** How the month's income is made up, and how the week went. */
+/** Draws how the month's income is made up, and how the week went. */
 export const cargarGraficas = (): Promise<void> =>
   cargarJuntos(
     async () => {
       const cobranza = await pedirCobranza();
-      // An index that the server leaves out is read as 0.
+      // 0 is what the reader makes of an index that the server leaves out.
       ponerMeta(cobranza.estadisticas?.indice || undefined);
       return cobranza;
     },

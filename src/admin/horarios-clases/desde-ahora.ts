@@ -5,7 +5,7 @@ import { DIAS, type Dia } from '../comun/horarios/dias';
 const DIA = 24 * 60;
 const SEMANA = 7 * DIA;
 
-/** The week's classes in the order in which they end next: first what goes on now, last what has just ended. */
+/** Sorts the week's classes by when they end next: first what goes on now, last what has just ended. */
 export function desdeAhora<Una extends Pick<HorarioClase, 'dia' | 'fin'>>(clases: readonly Una[], ahora = new Date()) {
   const momento = (ahora.getDay() - 1) * DIA + ahora.getHours() * 60 + ahora.getMinutes();
   const faltan = ({ dia, fin }: Una) => {

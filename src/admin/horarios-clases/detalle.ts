@@ -5,7 +5,7 @@ import { claseDe } from '../comun/datos/clase';
 import type { HorarioClase } from '../comun/datos/horarios-clases';
 import { estadoDe } from '../comun/horarios/detalle';
 
-/** All that is known of a class, label by label. */
+/** Gives all that is known of a class, label by label. */
 export const datosDe = (clase: HorarioClase): (readonly [nombre: string, contenido: string | TemplateResult])[] => {
   const { materia, clave, profesor, idAsignacion, turno, dia, inicio, fin, aula, id } = clase;
   return [

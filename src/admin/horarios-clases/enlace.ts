@@ -8,14 +8,14 @@ import type { Propuesta } from './editor/cascada';
 import { EDITOR, type Editor } from './editor/editor';
 import { asignaciones, esperarOpciones, materias } from './opciones';
 
-/** What an assignment's link asks for: the assignment, or a subject and a group. */
+/** Link from an assignment. It names that, or a subject and a group. */
 interface Enlace {
   asignacion: string;
   materia: string;
   grupo: string;
 }
 
-/** Other links only open the page. */
+/** Reads the page's link; nothing where it names neither, and only opens the page. */
 function leerEnlace(consulta: string): Enlace | undefined {
   const valores = new URLSearchParams(consulta);
   const [asignacion, materia, grupo] = ['asignacion', 'materia', 'grupo'].map(
@@ -30,7 +30,7 @@ interface Conocido {
   grupos: readonly OpcionDeCatalogo[];
 }
 
-/** What the assignment says; where there is none, what is known of its subject and its group. */
+/** Fills in a new class from the assignment; where there is none, from its subject and its group. */
 export function propuestaDe({ asignacion, materia, grupo }: Enlace, conocido: Conocido): Propuesta {
   const suya =
     conocido.asignaciones.find(({ id }) => id === asignacion) ??
@@ -50,7 +50,7 @@ export async function seguirEnlace({ programar }: Editor): Promise<void> {
   const enlace = leerEnlace(location.search);
   if (!enlace) return;
   const [grupos] = await Promise.all([pedirCatalogo('grupos').catch(() => []), esperarOpciones()]);
-  if (estaAbierto(EDITOR)) return; // somebody could not wait
+  if (estaAbierto(EDITOR)) return; // somebody could not wait, and has opened it
   const propuesta = propuestaDe(enlace, {
     asignaciones: asignaciones.filas() ?? [],
     materias: materias.filas() ?? [],

@@ -81,7 +81,7 @@ iniciarPantalla(async () => {
     porPagina: 20,
     vacio: { ...VACIO, onAction: agregar },
   });
-  /** Of a class in its group's week the server may say no more than is drawn there. */
+  /** Finds all that is known of a class: its group's week may say no more than is drawn there. */
   const entera = (clase: HorarioClase) => todas.find(({ id }) => id === clase.id) ?? clase;
   const recargarParrilla = prepararParrilla({
     ajustar: (clase) => ajuste.abrir(entera(clase)),

@@ -18,7 +18,7 @@ const MATERIA: Campo = {
   nota: detectado('materiaTexto'),
 };
 
-/** A class may wait for its teacher. */
+/** Field for the teacher, which may stay empty: a class may wait for one. */
 const DOCENTE: Campo = {
   nombre: 'idProfesor',
   etiqueta: 'Docente',
@@ -35,14 +35,14 @@ const hora = (nombre: string, etiqueta: string): Campo => ({
   siFalta: `sin hora de ${etiqueta.toLowerCase()}. Por favor escríbela o descarta la fila.`,
 });
 
-/** Under which member the row keeps the name of what was chosen. */
+/** Members in which a row keeps the names of what was chosen. */
 const NOMBRES: Record<string, string> = {
   idMateria: 'materiaNombre',
   idProfesor: 'profesorNombre',
   idGrupo: 'grupoNombre',
 };
 
-/** Takes the place of what the server said of the row: it will judge it again. */
+/** Judges a row after a correction. Until the server judges it again, this takes the place of what it said. */
 function juzgar(fila: Fila): Fila {
   if (!valorDe(fila, MATERIA))
     return { ...fila, estadoValidacion: 'conflicto', advertencias: ['Materia pendiente de selección'] };
@@ -51,7 +51,7 @@ function juzgar(fila: Fila): Fila {
   return { ...fila, estadoValidacion: 'valido', advertencias: [] };
 }
 
-/** Keeps the name beside the id, and judges the row anew where its subject or teacher is another one. */
+/** Takes a correction. The name is kept beside the id, and another subject or teacher has the row judged anew. */
 function corregir(fila: Fila, campo: Campo, nombre?: string): Fila {
   const miembro = NOMBRES[campo.nombre];
   const conNombre = miembro && nombre ? { ...fila, [miembro]: nombre } : fila;

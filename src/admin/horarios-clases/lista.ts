@@ -7,7 +7,7 @@ import type { Columna } from '../../runtime/listas/tabla';
 import { claseDe, claseYTurnoDe } from '../comun/datos/clase';
 import type { HorarioClase } from '../comun/datos/horarios-clases';
 
-/** Unless it is far too long for that. */
+/** Keeps a cell on one line, unless it is far too long for that. */
 const enUnaLinea = (contenido: TemplateResult) => html`<div class="w-max max-w-36 wrap-anywhere">${contenido}</div>`;
 
 export const columnas: Columna<HorarioClase>[] = [
@@ -27,7 +27,7 @@ export const columnas: Columna<HorarioClase>[] = [
   { titulo: 'Aula', celda: ({ aula }) => (aula ? enUnaLinea(insignia(aula)) : 'Sin aula') },
 ];
 
-/** "Física - Ana Ruiz (3° A Matutino) - Lunes" */
+/** Names a class: "Física - Ana Ruiz (3° A Matutino) - Lunes". */
 export const llamar = (clase: HorarioClase): string =>
   `${clase.materia} - ${clase.profesor} (${claseYTurnoDe(clase)}) - ${clase.dia}`;
 

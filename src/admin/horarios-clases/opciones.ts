@@ -1,4 +1,4 @@
-// What the page offers to choose from besides grades, groups and shifts.
+// Subjects, teachers and assignments that the page offers to choose from.
 
 import { porId } from '../../runtime/elementos';
 import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
@@ -13,16 +13,16 @@ export const asignaciones = recordar(pedirAsignacionesDelHorario);
 
 const TODAS = [materias, profesores, asignaciones];
 
-/** Asks anew for all of them. What does not come stays as it was known; gives why, where that happened. */
+/** Asks anew for all lists. One that does not come stays as it was known; gives the reason, where that happened. */
 export async function traerOpciones(): Promise<unknown> {
   const llegadas = await Promise.allSettled(TODAS.map(({ traer }) => traer()));
   return llegadas.find((una) => una.status === 'rejected')?.reason;
 }
 
-/** Waits only for what is not known at all. */
+/** Waits only for lists that are not known at all. */
 export const esperarOpciones = () => Promise.allSettled(TODAS.map(({ completar }) => completar()));
 
-/** Fills a select with them whenever they come. */
+/** Fills a select with a list whenever that comes. */
 export function ofrecerSiempre<Una extends Opcion>(
   id: string,
   lista: Pick<ReturnType<typeof recordar<Una>>, 'alLlegar' | 'filas'>,

@@ -1,6 +1,6 @@
 import { descargarPlantilla } from '../comun/plantilla';
 
-/** Each subject with its teacher. */
+/** Subjects of the example, with their teachers. */
 const DOCENTES = {
   Matemáticas: 'Laura',
   Tutoría: 'Laura',
@@ -34,7 +34,7 @@ const SEMANA = [
   ['10:50 - 11:40', en('Orientación', 'Aula 1'), ingles, biologia, fisica, en('Artes', 'Aula 5')],
 ];
 
-/** A group's week as it can be filled in and handed back. */
+/** Hands over a group's week, to be filled in and handed back. */
 export const descargarSemana = () =>
   descargarPlantilla({
     archivo: 'Plantilla_Horarios_Clases_TESMOR.xlsx',

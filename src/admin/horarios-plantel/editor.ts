@@ -16,11 +16,11 @@ import { fallaDeHoras } from './reglas';
 
 const HORAS = ['entrada', 'salida', 'tolerancia', 'limite'];
 
-/** Where a group's school days are added, several at once, and corrected one by one. */
+/** Prepares the form that adds a group's school days, several at once, and corrects them one by one. */
 export function prepararEditor(alGuardar: () => unknown) {
   const dias = prepararDias('editor-dias');
   const dia = porId('editor-dia', HTMLSelectElement);
-  // Comes before the form looks at its fields.
+  // Runs before the form looks at its fields.
   porId('editor-datos').addEventListener('submit', () => {
     const [falla, motivo = ''] = fallaDeHoras(leerFormulario('editor-datos')) ?? [];
     for (const hora of HORAS) objetarHora(`editor-${hora}`, hora === falla ? motivo : '');

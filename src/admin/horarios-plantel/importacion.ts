@@ -4,7 +4,7 @@ import { CAMPO_DIA, CAMPO_GRUPO } from '../comun/horarios/importar/borrador';
 import type { Importacion } from '../comun/horarios/importar/tipos';
 import { descargarPlantilla } from '../comun/plantilla';
 
-/** A group's week, on Fridays until an earlier hour. */
+/** Makes the example of a group's week, which ends earlier on Fridays. */
 const semana = (clase: string[], hasta: readonly [string, string], ...horas: string[]) =>
   DE_LUNES_A_VIERNES.map((dia) => [...clase, dia, ...horas, dia === 'Viernes' ? hasta[1] : hasta[0]]);
 

@@ -22,7 +22,7 @@ export const columnas: Columna<HorarioPlantel>[] = [
   },
 ];
 
-/** "3° A (Matutino) - Lunes" */
+/** Names a school day: "3° A (Matutino) - Lunes". */
 export const llamar = ({ grado, grupo, turno, dia }: HorarioPlantel): string => `${grado} ${grupo} (${turno}) - ${dia}`;
 
 export function eliminar(horario: HorarioPlantel, alEliminar: () => unknown): Promise<boolean> {

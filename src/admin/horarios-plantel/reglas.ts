@@ -1,12 +1,12 @@
 import { aMinutos, leerHoraEscrita } from '../../runtime/formato/hora-escolar';
 import type { Datos } from '../../runtime/formulario/campos';
 
-/** Without a tolerance of its own a school day has this one, in minutes. */
+/** Minutes of tolerance where a school day has none of its own. */
 const TOLERANCIA = 15;
 
 const minutosDe = (escrito = '') => aMinutos(leerHoraEscrita(escrito));
 
-/** What is wrong with a school day's times: the field, and why. Only the first fault is told. */
+/** Finds the first thing that is wrong with a school day's times: the field, and why. */
 export function fallaDeHoras(horas: Datos): readonly [campo: string, motivo: string] | undefined {
   const { entrada, salida, tolerancia, limite } = horas;
   if (!entrada || !salida) return [entrada ? 'salida' : 'entrada', 'Debe especificar hora de entrada y salida'];

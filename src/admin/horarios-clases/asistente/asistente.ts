@@ -12,7 +12,7 @@ import { materias, ofrecerSiempre, profesores } from '../opciones';
 
 const AULA = 'AULA-3C';
 
-/** A class that begins first thing on Monday, until somebody says otherwise. */
+/** Lessons that the assistant proposes: when it first opens, when one more is added, and when the week is to be filled in. */
 const PRIMERO = ['Lunes', '10:15', '11:00'] as const;
 const OTRO = ['Lunes', '07:00', '07:50'] as const;
 const PRELLENADOS = [
@@ -22,12 +22,12 @@ const PRELLENADOS = [
   ['Jueves', '10:15', '11:00'],
 ] as const;
 
-/** Where it stands in the table, whatever goes before it. */
+/** Row of the table. Its key stays, whatever goes before it. */
 interface Renglon extends Modulo {
   clave: number;
 }
 
-/** Where a teacher's week of one subject is entered for one group in one go. All of it stays for the next opening. */
+/** Prepares the panel that enters a teacher's week of one subject in one group. All of it stays for the next opening. */
 export function prepararAsistente(alTerminar: () => unknown): void {
   const panel = prepararPanel('modal-asistente-inyeccion');
   let renglones: Renglon[] = [];

@@ -13,9 +13,9 @@ import { type Auditoria, auditarColisiones, type Choque, type Colision } from '.
 interface Clase {
   de: 'docentes' | 'aulas' | 'grupos';
   nombre: string;
-  /** What both classes have. */
+  /** Title of a clash: what both classes have. */
   comun: (nombre: string) => string;
-  /** Who or what else each of them has. */
+  /** Line of each class: who or what else it has. */
   detalle: (choque: Choque) => string;
 }
 
@@ -55,7 +55,7 @@ const SIN_COLISIONES = vacio({
   description: 'No se encontraron empalmes en esta categoría para la programación horaria activa.',
 });
 
-/** The runtime opens the tabs: the one that is open stays so when the audit runs again. */
+/** Lists the clashes in tabs. The runtime opens these: the one that is open stays so when the audit runs again. */
 function pestanas(auditoria: Auditoria): TemplateResult {
   const pestana = ({ de, nombre }: Clase, lugar: number) => html`
     <button type="button" role="tab" id="ver-${de}" aria-controls="colisiones-${de}" aria-selected=${String(lugar === 0)}
@@ -76,7 +76,7 @@ function mostrarTotal(total: number): void {
 
 const preguntar = soloLaUltima();
 
-/** The page's counter follows the newest answer. */
+/** Looks for clashes. The page's counter follows the newest answer. */
 async function auditar(): Promise<Auditoria> {
   const esLaUltima = preguntar();
   const auditoria = await auditarColisiones();
@@ -84,7 +84,7 @@ async function auditar(): Promise<Auditoria> {
   return auditoria;
 }
 
-/** Keeps the counter right. Where nobody answers it stays as it was. */
+/** Counts the clashes. Where nobody answers the counter stays as it was. */
 export const contarColisiones = (): Promise<unknown> =>
   auditar().catch((error) => console.warn('[Horarios] Colisiones sin contar:', error));
 
@@ -98,7 +98,7 @@ const pedirAuditoria = () =>
     throw new Error(`Error al auditar colisiones. ${mensajeDe(error)}`, { cause: error });
   });
 
-/** Where every clash of teachers, rooms and groups is listed. Each opening looks for them anew. */
+/** Prepares the panel that lists every clash of teachers, rooms and groups. Each opening looks for them anew. */
 export function prepararAuditoria(): void {
   const panel = prepararPanel('modal-auditoria-colisiones');
   const lugar = porId('colisiones');

@@ -1,4 +1,4 @@
-// What is chosen in the editor decides what can be chosen next.
+// Lists of the editor, where each choice decides what can be chosen next.
 import { porId } from '../../../runtime/elementos';
 import { elegir, type Opcion, ofrecer } from '../../../runtime/formulario/opciones';
 import type { HorarioClase } from '../../comun/datos/horarios-clases';
@@ -6,27 +6,27 @@ import { asignaciones, materias } from '../opciones';
 
 type Eleccion = 'idGrado' | 'idGrupo' | 'idTurno' | 'idMateria' | 'idAsignacion';
 
-/** What is known of a new class, each by its id. */
+/** New class as far as it is known, each part by its id. */
 export type Propuesta = Partial<Record<Eleccion | 'dia' | 'inicio' | 'fin', string>>;
 
 const lista = (nombre: Eleccion) => porId(`clase-${nombre}`, HTMLSelectElement);
 const elegido = (nombre: Eleccion) => lista(nombre).value;
 
-/** The subjects of the grade. */
+/** Offers the subjects of the chosen grade. */
 const ofrecerMaterias = () =>
   ofrecer(
     lista('idMateria'),
     (materias.filas() ?? []).filter(({ idGrado }) => idGrado === elegido('idGrado')),
   );
 
-/** Why there is nothing to choose, or that there is. */
+/** Invites to choose an assignment, or says why there is none to choose. */
 function invitacion(opciones: readonly Opcion[]): string {
   if (!elegido('idMateria') || !elegido('idGrupo') || !elegido('idTurno'))
     return 'Primero seleccione materia, grupo y turno...';
   return opciones.length ? 'Seleccione asignación...' : 'Nadie tiene asignada esta materia en este grupo';
 }
 
-/** Whoever gives the subject to that group. */
+/** Offers the assignments of whoever gives the subject to that group. */
 function ofrecerAsignaciones(): void {
   const suyas = (asignaciones.filas() ?? []).filter((una) =>
     (['idMateria', 'idGrupo', 'idTurno'] as const).every((campo) => una[campo] === elegido(campo)),
@@ -50,12 +50,12 @@ export function prepararCascada(): void {
   });
   for (const nombre of ['idGrupo', 'idTurno', 'idMateria'] as const)
     lista(nombre).addEventListener('change', otrasAsignaciones);
-  // What is chosen meanwhile stays.
+  // New answers leave what is chosen meanwhile.
   materias.alLlegar(ofrecerMaterias);
   asignaciones.alLlegar(ofrecerAsignaciones);
 }
 
-/** A class keeps what it has, also where nobody else may choose it any more. */
+/** Shows a class. It keeps what it has, also where nobody else may choose it any more. */
 export function mostrarClase(clase: HorarioClase): void {
   elegir(lista('idGrado'), clase.idGrado, clase.grado);
   elegir(lista('idGrupo'), clase.idGrupo, clase.grupo);
@@ -66,7 +66,7 @@ export function mostrarClase(clase: HorarioClase): void {
   elegir(lista('idAsignacion'), clase.idAsignacion, `${clase.profesor} - ${clase.materia}`);
 }
 
-/** A link may name anything: only what can be chosen is. */
+/** Fills in a new class. A link may name anything: only what can be chosen is. */
 export function proponer(propuesta: Propuesta): void {
   const poner = (nombre: Eleccion) => {
     lista(nombre).value = propuesta[nombre]?.trim() ?? '';

@@ -1,4 +1,4 @@
-// Whether a class can be saved, and what is said of it in the editor.
+// Checks whether a class can be saved, and says so in the editor.
 import { html, render } from 'lit-html';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { mensajeDe } from '../../../runtime/controles';
@@ -8,7 +8,7 @@ import { buscarChoque, type Programada } from '../../comun/datos/horarios-clases
 import { fallasDe } from './reglas';
 import { resumen } from './resumen';
 
-/** Looks at the class itself, then at whoever else stands there on each of its days, Monday first. */
+/** Looks for faults in the class itself, then for others that stand in its way on each of its days, Monday first. */
 async function buscarFallas(clase: Programada, corte: AbortSignal): Promise<string[]> {
   const fallas = fallasDe(clase);
   if (fallas.length) return fallas;
@@ -34,7 +34,7 @@ function decir(contenido: unknown, pasa: boolean): void {
 
 let enCurso = new AbortController();
 
-/** What was checked is no longer what the form holds. */
+/** Takes the check back when the form holds something else. */
 export function olvidarComprobacion(): void {
   enCurso.abort();
   decir('', false);
@@ -43,7 +43,7 @@ export function olvidarComprobacion(): void {
 export const estaComprobada = (): boolean => estaAbierto('clase-guardar');
 
 /**
- * Shows what came of it: the summary with the button that saves, or the reasons why there is none. Gives those reasons;
+ * Checks a class, and shows the summary with the button that saves, or the reasons why there is none. Gives those reasons;
  * nothing where nobody could tell, or the class is another one by now.
  */
 export async function comprobar(clase: Programada): Promise<string[] | undefined> {
@@ -64,7 +64,7 @@ export async function comprobar(clase: Programada): Promise<string[] | undefined
   return fallas;
 }
 
-/** Other days do not take the check back: saving looks at them again. */
+/** Writes the summary anew for other days. They don't take the check back: saving looks at them again. */
 export function renovarResumen(clase: Programada): void {
   if (estaComprobada()) render(resumen(clase), resultado());
 }

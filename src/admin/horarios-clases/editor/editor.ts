@@ -24,9 +24,9 @@ import { avisarFallo, HORAS, prepararVigias } from './vigias';
 
 export const EDITOR = 'horario-clase-modal';
 
-/** What the editor opens with. */
+/** Contents with which the editor opens. */
 interface Apertura {
-  /** The class that is changed; a new one is none yet. */
+  /** Class that is changed; missing for a new one. */
   anterior?: HorarioClase;
   para?: Propuesta | undefined;
 }
@@ -36,13 +36,13 @@ export interface Editor {
   editar: (clase: HorarioClase) => Promise<void>;
 }
 
-/** The school hours that a class is linked to are those of its day and its group. */
+/** Gives the school hours that a class is linked to. They stay its own as long as its day and its group do. */
 const enlaceDe = (datos: Datos, anterior?: HorarioClase): string =>
   anterior && (['dia', 'idGrado', 'idGrupo', 'idTurno'] as const).every((campo) => datos[campo] === anterior[campo])
     ? anterior.idPlantel
     : '';
 
-/** Opens with what is known already; what is new joins the choices when it comes. */
+/** Waits until there is something to choose from. What is known already will do; what is new joins it when it comes. */
 async function conOpciones(apertura: Apertura): Promise<Apertura> {
   const llegan = traerOpciones();
   await Promise.all([esperarOpciones(), ofrecerCatalogos()]);
@@ -62,12 +62,12 @@ async function guardar(clase: Programada): Promise<string | false> {
   return 'Horario de clase actualizado correctamente';
 }
 
-/** Where a class is set on several days at once, and changed on its one day. */
+/** Prepares the editor, which sets a class on several days at once, and changes it on its one day. */
 export function prepararEditor(alGuardar: () => unknown): Editor {
   const dias = prepararDias('clase-dias');
   let anterior: HorarioClase | undefined;
 
-  /** The class as the form holds it now. */
+  /** Reads the class as the form holds it now. */
   function leer(): Programada {
     const datos = leerFormulario('clase');
     for (const hora of HORAS) datos[hora] = leerHoraEscrita(datos[hora] ?? '') || (datos[hora] ?? '');

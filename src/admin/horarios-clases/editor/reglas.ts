@@ -8,7 +8,7 @@ const AL_REVES = 'La hora de inicio debe ser menor que la hora de fin';
 const CORTA = 'La clase debe durar al menos 30 minutos';
 const LARGA = 'La clase no puede durar más de 4 horas';
 
-/** What is wrong with a class's hours. Where either is missing nothing is, yet. */
+/** Says what is wrong with a class's hours. Where either is missing nothing is, yet. */
 export function fallasDeHoras(inicio = '', fin = ''): string[] {
   if (!inicio || !fin) return [];
   const dura = aMinutos(fin) - aMinutos(inicio);
@@ -25,7 +25,7 @@ const OBLIGATORIOS = {
   fin: 'Debe especificar la hora de fin',
 };
 
-/** Everything that is wrong with a class before anybody else's classes are looked at. */
+/** Says everything that is wrong with a class before anybody else's classes are looked at. */
 export function fallasDe({ id, datos, dias }: Programada): string[] {
   const { inicio = '', fin = '' } = datos;
   const sinDia = id ? 'Debe seleccionar un día de la semana' : 'Debe seleccionar al menos un día aplicable';
@@ -39,7 +39,7 @@ export function fallasDe({ id, datos, dias }: Programada): string[] {
   ];
 }
 
-/** "1h 30m", "50m" */
+/** Writes how long a class lasts: "1h 30m", "50m". */
 export function duracionDe(inicio: string, fin: string): string {
   const minutos = aMinutos(fin) - aMinutos(inicio);
   return minutos < 60 ? `${minutos}m` : `${Math.floor(minutos / 60)}h ${minutos % 60}m`;

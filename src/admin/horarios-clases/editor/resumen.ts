@@ -6,7 +6,7 @@ import { duracionDe } from './reglas';
 
 const textoDe = (nombre: string) => textoElegido(`clase-${nombre}`);
 
-/** The class as it stands in the form, before it is saved. */
+/** Sums up the class as it stands in the form, before it is saved. */
 export function resumen({ datos, dias }: Programada): TemplateResult {
   const { inicio = '', fin = '', aula } = datos;
   const [profesor] = textoDe('idAsignacion').split(' - ');

@@ -1,11 +1,11 @@
-// What the editor says while a class is still being filled in. Nothing of it keeps anybody from going on.
+// Warns while a class is still being filled in. No warning keeps anybody from going on.
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
 import { campo, porId } from '../../../runtime/elementos';
 import { buscarChoque, type Programada, pedirDiasDelPlantel } from '../../comun/datos/horarios-clases';
 import { fallasDeHoras } from './reglas';
 
-/** Its hours, by the names of their fields. */
+/** Fields of a class's hours. */
 export const HORAS = ['inicio', 'fin'] as const;
 
 export const avisarFallo = (error: unknown): void => mostrarNotificacion(`Error: ${mensajeDe(error)}`, 'error');

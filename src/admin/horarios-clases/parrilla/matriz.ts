@@ -10,7 +10,7 @@ export interface AccionesDeCelda {
   ajustar: (clase: HorarioClase) => unknown;
   editar: (clase: HorarioClase) => unknown;
   eliminar: (clase: HorarioClase) => unknown;
-  /** Somebody wants a class in an empty hour. */
+  /** Adds a class in an empty hour. */
   asignar: (dia: string, inicio: string, fin: string) => unknown;
 }
 
@@ -44,7 +44,7 @@ function celda({ dia, empiezan, siguen }: Celda, hora: number, acciones: Accione
       @click=${() => acciones.asignar(dia, inicio, fin)}>${icono('add')}Asignar</button></td>`;
 }
 
-/** The week of a class: a row for each hour, a column for each day. */
+/** Draws the week of a class: a row for each hour, a column for each day. */
 export const matriz = (semana: Semana, turno: string, acciones: AccionesDeCelda): TemplateResult => html`
   <div class="semana" tabindex="0" role="region" aria-label="Horario semanal">
     <table>

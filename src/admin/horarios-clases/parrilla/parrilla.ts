@@ -8,7 +8,7 @@ import { type Grupo, pedirSemana, type Semana } from '../../comun/datos/horarios
 import type { Propuesta } from '../editor/cascada';
 import { type AccionesDeCelda, matriz } from './matriz';
 
-/** A class of students, with the names under which it was chosen. */
+/** Class of students, with the names under which it was chosen. */
 interface Elegido extends Grupo {
   nombre: string;
   turno: string;
@@ -40,7 +40,7 @@ const cabeza = ({ nombre }: Elegido, { total, entrada, salida }: Semana) => html
     <p class="text-sm text-ink-2"><b>${total} Clases</b> · ${total} Horas lectivas</p>
   </header>`;
 
-/** The week of one class, with what can be done to each hour. Gives what shows it anew, once it has been asked for. */
+/** Prepares the week of one class, with what can be done to each hour. Gives the function that brings it up to date. */
 export function prepararParrilla({ asignar, ...acciones }: Opciones): () => void {
   const lugar = porId('parrilla');
   let elegido: Elegido | undefined;

@@ -1,4 +1,4 @@
-// Which hours a class's week has rows for, and what stands in each of them.
+// Works out which hours a class's week has rows for, and what stands in each of them.
 import { aMinutos } from '../../../runtime/formato/hora-escolar';
 import { porClave } from '../../../runtime/orden';
 import type { HorarioClase, Semana } from '../../comun/datos/horarios-clases';
@@ -9,7 +9,7 @@ const VESPERTINO = [14, 21] as const;
 
 const horaDe = (hora: string) => Math.floor(aMinutos(hora) / 60);
 
-/** Those of the shift, and as many more as the school's hours and the classes need. Gives when each begins. */
+/** Gives the hours of the shift, and as many more as the school's hours and the classes need. */
 export function horasDe({ clases, entrada, salida }: Semana, turno: string): number[] {
   const [desde, hasta] = /vesp/i.test(turno) ? VESPERTINO : MATUTINO;
   const conHoras = clases.filter(({ inicio, fin }) => inicio && fin);
@@ -19,7 +19,7 @@ export function horasDe({ clases, entrada, salida }: Semana, turno: string): num
   return Array.from({ length: ultima - primera }, (_, lugar) => primera + lugar);
 }
 
-/** The classes of an hour: those that begin in it, and those that still go on. */
+/** Classes of one hour on one day: those that begin in it, and those that still go on. */
 export interface Celda {
   dia: Dia;
   empiezan: HorarioClase[];
