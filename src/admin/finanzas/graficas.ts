@@ -41,8 +41,7 @@ export const cargarGraficas = (): Promise<void> =>
   cargarJuntos(
     async () => {
       const cobranza = await pedirCobranza();
-      // 0 is what the reader makes of an index that the server leaves out.
-      ponerMeta(cobranza.estadisticas?.indice || undefined);
+      ponerMeta(cobranza.estadisticas?.indice);
       return cobranza;
     },
     { conceptos: porConcepto, tendencia: porDia },
