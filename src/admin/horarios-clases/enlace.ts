@@ -15,7 +15,7 @@ interface Enlace {
   grupo: string;
 }
 
-/** Reads the page's link; nothing where it names neither, and only opens the page. */
+/** Reads the page's link. Gives nothing where it names neither: then it only opens the page. */
 function leerEnlace(consulta: string): Enlace | undefined {
   const valores = new URLSearchParams(consulta);
   const [asignacion, materia, grupo] = ['asignacion', 'materia', 'grupo'].map(

@@ -64,7 +64,7 @@ export const normalizarEncabezado = (valor: unknown): string =>
 
 const campoDe = (celda: unknown) => CAMPO_POR_NOMBRE.get(normalizarEncabezado(celda));
 
-/** Rows that may head a list: further down nobody does. */
+/** Number of rows in which a heading may stand: further down nobody heads a list. */
 const FILAS_CON_ENCABEZADO = 30;
 
 /** Finds the row that names most columns, and counts how many it names. */

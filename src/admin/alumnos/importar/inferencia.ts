@@ -2,7 +2,7 @@ import { esCurp } from '../../../runtime/formato/curp';
 import type { CampoDeLista } from '../../comun/datos/importacion';
 import type { Celdas, Columnas } from './columnas';
 
-/** Looks of a value: the first that fits counts. Ten digits in a row are a control number, a phone has signs. */
+/** Patterns of values: the first that fits counts. Ten digits in a row are a control number, a phone has signs. */
 const ASPECTOS: [CampoDeLista, (valor: string) => boolean][] = [
   ['curp', esCurp],
   ['Nro_de_Control', (valor) => /^\d{8,14}$/.test(valor)],
@@ -24,7 +24,7 @@ const DE_ALUMNO: readonly unknown[] = ['curp', 'Nro_de_Control', 'Nombre_Complet
 
 const FILAS_DE_MUESTRA = 50;
 
-/** Values by which a column is known: a single one may look like anything. */
+/** Number of values by which a column is known: a single one may look like anything. */
 const MINIMO = 2;
 
 /** Guesses the columns of a list without headings by what stands in them, and the row where its students begin. */

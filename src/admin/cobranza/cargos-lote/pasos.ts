@@ -32,7 +32,7 @@ export interface Estado {
   cargo?: Cargo;
   /** Preview that stands on the page, or is on its way. */
   pedido?: Pedido;
-  /** Answer to that preview. Without it nobody is charged. */
+  /** Answer to the preview. Without it nobody is charged. */
   revision?: Revision;
   /** Set when generating the charges has failed: some students may have theirs by that attempt. */
   fallida?: boolean;

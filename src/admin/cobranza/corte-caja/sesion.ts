@@ -36,7 +36,7 @@ function dibujar(abierta?: SesionDeCaja) {
 /** Asks the server whether the cash desk is open, and shows what can be done then. */
 export const cargarSesion = () => cargarEn(porId('estado-caja'), pedirSesionAbierta, dibujar);
 
-/** Asks who opened it: two people may do so with the same float in one minute, and then one of the floats is in no cut. */
+/** Asks who opened the cash desk. Two people may do so with the same float in one minute, and one float is in no cut then. */
 const esSuya = ({ desde, fondo, usuario }: SesionDeCaja) =>
   confirmar({
     icono: 'question',
