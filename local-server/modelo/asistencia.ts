@@ -27,6 +27,8 @@ export interface Marca {
   capturada: number;
   /** Milliseconds by which the device's clock was behind the school's when the mark arrived. */
   desfase?: number;
+  /** That device, where its requests name it. */
+  equipo?: string;
 }
 
 export interface Movimiento {

@@ -1,3 +1,4 @@
+import type { Marca } from './asistencia';
 import type { Dia } from './tipos';
 
 /** Work that students are graded for: homework, an exam, a project. */
@@ -42,8 +43,13 @@ export interface TipoActividad {
   Color: string;
 }
 
+/** A record that knows when each of its data was written. */
+export interface ConCapturas {
+  capturas?: Partial<Record<string, Pick<Marca, 'capturada' | 'desfase' | 'equipo'>>>;
+}
+
 /** A student's result in one activity. */
-export interface Nota {
+export interface Nota extends ConCapturas {
   Id_Actividad: number;
   Id_Alumnado: number;
   Valor: number | null;
@@ -52,7 +58,7 @@ export interface Nota {
 }
 
 /** A student's grade in a subject for a period. */
-export interface Calificacion {
+export interface Calificacion extends ConCapturas {
   Id_Alumnado: number;
   Id_Materia: string;
   Id_Periodo: number;

@@ -1,11 +1,14 @@
 import { normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
 import type { DeProfesor, DeTutor } from '../acceso/cuentas';
+import { equipoDe } from '../acceso/identidad';
+import type { Peticion } from '../area';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia, Profesor } from '../modelo/tipos';
 import { dia, fechaDe, sumarDias } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { fechaVigente } from '../tienda/asistencia/activacion';
 import { type Captura, captura } from '../tienda/asistencia/capturas';
+import type { Escrito } from '../tienda/escritos';
 import { tutoriasDe } from '../tienda/personas/tutorias';
 import { mismaClase, type Tienda } from '../tienda/tienda';
 
@@ -169,6 +172,23 @@ export const leerCaptura = (
     Number(marca.timestamp_captura ?? timestamp_captura) || undefined,
     Number(timestamp_envio) || undefined,
   );
+
+/**
+ * Tells which data of a student's row were written, and when. The others stand there as they were read. Older app versions
+ * name none, and mean all. `nombres` says how the request spells each.
+ */
+export const leerEscrito = <Dato extends string>(
+  tienda: Tienda,
+  { cuerpo, peticion }: Pick<Peticion, 'cuerpo' | 'peticion'>,
+  fila: Record<string, unknown>,
+  nombres: Record<Dato, string>,
+): Escrito<Dato> => ({
+  datos: (Object.keys(nombres) as Dato[]).filter(
+    (dato) => !Array.isArray(fila.escritos) || fila.escritos.includes(nombres[dato]),
+  ),
+  ...leerCaptura(tienda, cuerpo, fila),
+  equipo: equipoDe(peticion),
+});
 
 /** Lists the days of the range that the school knows: since its first cycle, up to today. */
 export function leerDias(tienda: Tienda, { fechaInicio, fechaFin }: Record<string, string | undefined>): Dia[] {

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { CLAVE } from '../../src/runtime/sesion/claves';
 import { abrirClase } from './comun/pase-lista';
 import { prepararEspacio } from './dias/estorbos';
 import { expect, test } from './journey';
@@ -271,4 +272,27 @@ test('grades whose page was closed before their publication are published by the
   await siguiente.evaluate(() => window.TesmorOffline?.sincronizar());
   await expect(estado(siguiente)).toHaveText('Publicado en boletas (1/28)');
   expect(enviadas(escuela, 'captura')).toHaveLength(1);
+});
+
+test('a grade that a slow line brings after a newer one does not take its place', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('docente');
+  await page.goto(PAGINA);
+  await page.evaluate((clave) => localStorage.setItem(clave, 'DEV_1'), CLAVE.dispositivo);
+  let llegar = () => {};
+  const hasta = new Promise<void>((listo) => {
+    llegar = listo;
+  });
+  escuela.fallar({ metodo: 'POST', ruta: '/api/calificaciones/captura', hasta });
+  await notas(page).first().fill('6');
+  await guardar(page);
+  await expect.poll(() => enviadas(escuela, 'captura').length).toBe(1);
+  await page.clock.fastForward(12_000);
+  await leer(page, 'Guardado en cola offline', 'Entendido');
+  await notas(page).first().fill('9');
+  await guardar(page);
+  await leer(page, 'Calificaciones publicadas', 'Aceptar');
+  llegar();
+  await page.reload();
+  await expect(notas(page).first()).toHaveValue('9.0');
+  await expect(estado(page)).toHaveText('Publicado en boletas (1/28)');
 });

@@ -1,12 +1,25 @@
 import type { DeProfesor } from '../../acceso/cuentas';
 import type { Area } from '../../area';
-import type { Actividad, Criterio, TipoActividad } from '../../modelo/calificaciones';
+import type { Actividad, Criterio, Nota, TipoActividad } from '../../modelo/calificaciones';
 import { datos, exito, Rechazo } from '../../respuestas';
+import { escribirDatos } from '../../tienda/escritos';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaActividad, vistaNota } from '../../vistas/profesor/libretas';
-import { diaDe, exigir, exigirMateria, idDe, imposible, leerCalificado, leerNotas, textoDe } from '../leer';
+import {
+  diaDe,
+  exigir,
+  exigirMateria,
+  idDe,
+  imposible,
+  leerCalificado,
+  leerEscrito,
+  leerNotas,
+  textoDe,
+} from '../leer';
 
 type Cuerpo = Record<string, unknown>;
+
+const DATOS = { Valor: 'valor', entregado: 'entregado', retroalimentacion: 'retroalimentacion' };
 
 function buscar<Cosa>(cosas: Map<number, Cosa>, id: unknown): Cosa {
   const cosa = cosas.get(idDe(id));
@@ -172,20 +185,24 @@ export const actividades: Area = ({ ruta, tienda }) => {
     );
   });
 
-  ruta('POST', '/api/calificaciones/actividades/:id/calificar', 'profesor', ({ quien, params, cuerpo }) => {
+  ruta('POST', '/api/calificaciones/actividades/:id/calificar', 'profesor', ({ quien, params, cuerpo, peticion }) => {
     const { Id_Actividad, Id_Materia } = suya(quien.persona.Id_Profesor, params.id);
     const nuevas = leerNotas(cuerpo).map((fila) => {
       const valor = textoDe(fila.valor);
       if (valor && !(Number(valor) >= 0)) throw imposible('Una calificación no es válida.');
-      return {
+      const recibida: Nota = {
         Id_Actividad,
         Id_Alumnado: leerCalificado(tienda, quien, Id_Materia, fila).Id_Alumnado,
         Valor: valor ? Number(valor) : null,
         entregado: Boolean(fila.entregado ?? valor),
         retroalimentacion: textoDe(fila.retroalimentacion),
       };
+      const clave = `${Id_Actividad}/${recibida.Id_Alumnado}`;
+      const anterior = tienda.notas.get(clave);
+      const nota = escribirDatos(anterior, recibida, leerEscrito(tienda, { cuerpo, peticion }, fila, DATOS));
+      return { clave, nota };
     });
-    for (const una of nuevas) tienda.notas.set(`${Id_Actividad}/${una.Id_Alumnado}`, una);
+    for (const { clave, nota } of nuevas) tienda.notas.set(clave, nota);
     return exito('Calificaciones de la actividad guardadas.');
   });
 };

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { claveCalificacion } from '../../tienda/calificaciones';
 
 test('of a class that is saved again, only the family of a changed grade hears', async () => {
   const docente = (await abrirPrueba()).como('docente', 'profesor');
@@ -22,4 +23,45 @@ test('of a class that is saved again, only the family of a changed grade hears',
   };
   expect(await avisados(8, 9)).toEqual([otro.Id_Alumnado, uno.Id_Alumnado]);
   expect(await avisados(8, 9.5)).toEqual([otro.Id_Alumnado]);
+});
+
+test.each([
+  ['grade of a period', 0],
+  ['grade of a period', 10],
+  ['mark in an activity', -10],
+])('of a %s what was written last stays, whatever comes last: clock %i minutes off', async (que, minutos) => {
+  const { reloj, como } = await abrirPrueba();
+  const { pedir, tienda } = como('docente', 'profesor');
+  const [[clave, nota] = []] = tienda.notas;
+  const actividad = tienda.actividades.get(nota?.Id_Actividad ?? 0);
+  if (!clave || !nota || !actividad) throw new Error('nothing is graded');
+  const { Id_Alumnado: idAlumnado } = nota;
+  const { Id_Materia: idMateria, Id_Periodo: idPeriodo } = actividad;
+  const esFinal = que.includes('period');
+  const [direccion, puntos, dicho] = esFinal
+    ? ['captura', 'calificacionFinal', 'observaciones']
+    : [`actividades/${actividad.Id_Actividad}/calificar`, 'valor', 'retroalimentacion'];
+  const enviar = async (escritos: string[], valores: [number, string], horas = {}, equipo = 'computadora') => {
+    const calificaciones = [{ idAlumnado, [puntos]: valores[0], [dicho]: valores[1], escritos }];
+    const cuerpo = { idMateria, idPeriodo, calificaciones, ...horas };
+    await pedir('POST', `/api/calificaciones/${direccion}`, cuerpo, { 'x-device-id': equipo });
+    const final = tienda.calificaciones.get(claveCalificacion({ ...actividad, ...nota }));
+    const suya = tienda.notas.get(clave);
+    return esFinal ? [final?.Calificacion_Final, final?.Observaciones] : [suya?.Valor, suya?.retroalimentacion];
+  };
+  const enComputadora = () => {
+    const ahora = reloj.ahora().getTime() + minutos * 60_000;
+    return { timestamp_captura: ahora, timestamp_envio: ahora };
+  };
+
+  const lenta = enComputadora();
+  const sinRed = reloj.ahora().getTime();
+  reloj.avanzar(5000);
+  expect(await enviar([puntos], [9, ''], enComputadora())).toEqual([9, '']);
+  reloj.avanzar(5000);
+  expect(await enviar([puntos], [6, ''], lenta)).toEqual([9, '']);
+  const deTelefono = { timestamp_captura: sinRed, timestamp_envio: reloj.ahora().getTime() };
+  expect(await enviar([puntos], [5, ''], deTelefono, 'telefono')).toEqual([9, '']);
+  expect(await enviar([dicho], [3, 'Mejora'], deTelefono, 'telefono')).toEqual([9, 'Mejora']);
+  expect(await enviar([puntos, dicho], [7, ''])).toEqual([7, '']); // from an older app, which says no times
 });

@@ -1,12 +1,16 @@
 import { leerRegistros, registrosDeMuestra } from '../../archivos-recibidos/calificaciones';
 import type { Area } from '../../area';
+import type { Calificacion } from '../../modelo/calificaciones';
 import type { Periodo } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { calificacionAnual, claveCalificacion, contarCalificaciones, publicarNotas } from '../../tienda/calificaciones';
+import { escribirDatos } from '../../tienda/escritos';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaAlumnoCalificado, vistaAsignacion } from '../../vistas/profesor/libretas';
-import { exigirMateria, exigirRegla, idDe, imposible, leerCalificado, leerNotas, textoDe } from '../leer';
+import { exigirMateria, exigirRegla, idDe, imposible, leerCalificado, leerEscrito, leerNotas, textoDe } from '../leer';
+
+const DATOS = { Calificacion_Final: 'calificacionFinal', Observaciones: 'observaciones', criterios: 'criterios' };
 
 function leerPeriodo({ periodos }: Tienda, valor: unknown): Periodo {
   const periodo = periodos.find(({ Id_Periodo }) => Id_Periodo === idDe(valor));
@@ -52,7 +56,7 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
     );
   });
 
-  ruta('POST', '/api/calificaciones/captura', 'profesor', ({ quien, cuerpo }) => {
+  ruta('POST', '/api/calificaciones/captura', 'profesor', ({ quien, cuerpo, peticion }) => {
     const Id_Materia = textoDe(cuerpo.idMateria);
     const { Id_Periodo, Estado, Nombre } = leerPeriodo(tienda, cuerpo.idPeriodo);
     // A capture that was queued before the period closed waits until it is opened again.
@@ -61,17 +65,21 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
       const { Id_Alumnado } = leerCalificado(tienda, quien, Id_Materia, fila);
       const escrita = Number(fila.calificacionFinal);
       if (!Number.isFinite(escrita) || escrita < 0 || escrita > 100) throw imposible('Una calificación no es válida.');
-      const cual = { Id_Alumnado, Id_Materia, Id_Periodo };
-      const nota = {
+      const recibida: Calificacion = {
+        Id_Alumnado,
+        Id_Materia,
+        Id_Periodo,
         Calificacion_Final: escrita > 10 ? escrita / 10 : escrita,
         Observaciones: textoDe(fila.observaciones),
+        criterios: fila.criterios ?? null,
+        consolidada: false,
       };
-      const anterior = tienda.calificaciones.get(claveCalificacion(cual));
+      const anterior = tienda.calificaciones.get(claveCalificacion(recibida));
+      const nota = escribirDatos(anterior, recibida, leerEscrito(tienda, { cuerpo, peticion }, fila, DATOS));
       const esIgual =
         anterior?.Calificacion_Final === nota.Calificacion_Final && anterior.Observaciones === nota.Observaciones;
       // A teacher sends the whole class again: families hear only of what is new.
-      const consolidada = esIgual && anterior.consolidada;
-      return { ...cual, ...nota, criterios: fila.criterios ?? null, consolidada };
+      return { ...nota, consolidada: esIgual && anterior.consolidada };
     });
     for (const una of nuevas) tienda.calificaciones.set(claveCalificacion(una), una);
     return exito('Calificaciones guardadas.');

@@ -2,7 +2,7 @@
 import type { Marca } from '../../modelo/asistencia';
 import type { Tienda } from '../tienda';
 
-export type Captura = Pick<Marca, 'capturada' | 'desfase'>;
+export type Captura = Pick<Marca, 'capturada' | 'desfase' | 'equipo'>;
 
 /** Clocks that differ by less may be the same one: a slow line can take that long. */
 const MISMO_RELOJ = 60_000;
@@ -20,10 +20,12 @@ export function captura({ reloj }: Tienda, hecha?: number, enviada?: number): Ca
 const enSuReloj = ({ capturada, desfase = 0 }: Captura) => capturada - desfase;
 
 /**
- * Tells whether a mark was made before another one. A slow line makes marks look later than they are: where both may be
- * of one clock, that has to say the same.
+ * Tells whether a mark was made before another one. A slow line makes marks look later than they are: two marks of one device
+ * go by its clock, and where both may be of one clock, that has to say the same.
  */
 export function esAnterior(una: Captura, otra: Captura): boolean {
   const unReloj = Math.abs((una.desfase ?? 0) - (otra.desfase ?? 0)) < MISMO_RELOJ;
-  return una.capturada < otra.capturada && (!unReloj || enSuReloj(una) < enSuReloj(otra));
+  const segunElSuyo = enSuReloj(una) < enSuReloj(otra);
+  if (unReloj && una.equipo && una.equipo === otra.equipo) return segunElSuyo;
+  return una.capturada < otra.capturada && (!unReloj || segunElSuyo);
 }

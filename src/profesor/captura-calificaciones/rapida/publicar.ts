@@ -13,6 +13,7 @@ import {
   completar,
   consolidarPeriodo,
   enviarCaptura,
+  fechar,
 } from '../../comun/datos/calificaciones/enviadas';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { guardarCopia, SIN_ELECCION } from '../clases/carga';
@@ -74,7 +75,7 @@ function noHayNotas(clase: ClaseCargada, captura: Captura): OpcionesDialogo {
 
 async function dejarEnDispositivo(clase: ClaseCargada): Promise<OpcionesDialogo> {
   const captura = capturaDe(clase, borradorDe(clase));
-  const payload = { ...enviadaDe(clase), calificaciones: captura.escritas };
+  const payload = { ...enviadaDe(clase), calificaciones: fechar(captura.escritas) };
   const de = calificadosDe(clase, clase.periodo, filasDelPeriodo(clase));
   if (!(await encolar(() => copias()?.encolarCalificacionesParcial(payload, de))))
     return noSePublico('Ocurrió un fallo en la conexión con el servidor.');
@@ -175,7 +176,7 @@ async function enviar(clase: ClaseCargada): Promise<OpcionesDialogo> {
     const { filas, actual } = await ponerAlDia(clase);
     const captura = capturaDe(actual, borradorDe(clase));
     if (!captura.escritas.length) return noHayNotas(actual, captura);
-    const calificaciones = completar('PARCIAL', captura.escritas, filas);
+    const calificaciones = completar('PARCIAL', fechar(captura.escritas), filas);
     const payload = { ...enviadaDe(clase), calificaciones };
     publicacion = await encolarPublicacion(clase);
     const { aceptada, mensaje } = await enviarCaptura(payload);

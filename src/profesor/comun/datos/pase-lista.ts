@@ -30,8 +30,8 @@ export type Lote<Estado = EstadoAsistencia> = {
 /** What the server does not take by then waits on the device. */
 const PLAZO_MS = 12_000;
 
-/** What is sent of a mark says when it goes: so the server knows how far this device's clock is from its own. */
-const conHora = <Cuerpo extends object>(cuerpo: Cuerpo) => ({ ...cuerpo, timestamp_envio: Date.now() });
+/** Writes into a request when it goes: so the server knows how far this device's clock is from its own. */
+export const conHora = <Cuerpo extends object>(cuerpo: Cuerpo) => ({ ...cuerpo, timestamp_envio: Date.now() });
 
 const leerVigente = ({ id_alumnado, estado }: Registro): MarcaPuesta => ({
   id_alumnado: idDe(id_alumnado),

@@ -1,5 +1,6 @@
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 import { completar } from '../../comun/datos/calificaciones/enviadas';
+import { conHora } from '../../comun/datos/pase-lista';
 import type { Calificados, Capturas, Cola } from '../almacen/capturas';
 import { REGISTROS_DEL_CUERPO, unir } from '../almacen/pendientes';
 
@@ -68,14 +69,13 @@ const DE_COLAS = {
     fecha: ({ fecha }) => fecha,
     peticion: ({ id_horario_clase, fecha, asistencias, timestamp }) => ({
       direccion: '/api/profesor-asistencia/registrar-masivo',
-      cuerpo: {
+      cuerpo: conHora({
         id_horario_clase,
         fecha,
         asistencias,
         ...deTelefono(timestamp),
         esCapturaOffline: true,
-        timestamp_envio: Date.now(),
-      },
+      }),
     }),
   },
   movimientos: {
@@ -129,14 +129,15 @@ const DE_COLAS = {
         return { ...captura, payload: { ...payload, calificaciones: completar(tipo, escritas, filas) } };
       },
     },
-    peticion({ tipo, payload }) {
+    peticion({ tipo, payload, timestamp: timestamp_captura }) {
       if (tipo === 'CONSOLIDACION') return { direccion: '/api/calificaciones/consolidar-periodo', cuerpo: payload };
-      if (tipo === 'PARCIAL' && payload) return { direccion: '/api/calificaciones/captura', cuerpo: payload };
+      if (tipo === 'PARCIAL' && payload)
+        return { direccion: '/api/calificaciones/captura', cuerpo: conHora({ ...payload, timestamp_captura }) };
       if (tipo !== 'ACTIVIDAD' || !payload?.idActividad) return undefined;
       const { idActividad, calificaciones, timestampLectura = null } = payload;
       return {
         direccion: `/api/calificaciones/actividades/${enDireccion(idActividad)}/calificar`,
-        cuerpo: { calificaciones, timestampLectura },
+        cuerpo: conHora({ calificaciones, timestampLectura, timestamp_captura }),
       };
     },
   },

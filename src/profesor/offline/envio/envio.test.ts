@@ -118,7 +118,11 @@ test('everything captured reaches the server in its order, as the server wants i
     timestamp_envio: expect.any(Number),
   });
   expect(llegadas.map(({ cuerpo }) => cuerpo)).toEqual(
-    expect.arrayContaining([evento, parcial, { idPeriodo: 2, idMateria: 'FIS', idGrupo: 'A', idProfesor: 'P1' }]),
+    expect.arrayContaining([
+      evento,
+      { ...parcial, timestamp_captura: expect.any(Number), timestamp_envio: expect.any(Number) },
+      { idPeriodo: 2, idMateria: 'FIS', idGrupo: 'A', idProfesor: 'P1' },
+    ]),
   );
   expect(estados).toEqual([
     { state: 'syncing', pendientes: 8 },

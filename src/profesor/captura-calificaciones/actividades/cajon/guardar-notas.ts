@@ -1,7 +1,7 @@
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
 import { filasDeActividad, pedirFilas } from '../../../comun/datos/calificaciones/alumnos';
-import { completar, enviarNotas } from '../../../comun/datos/calificaciones/enviadas';
+import { completar, enviarNotas, fechar } from '../../../comun/datos/calificaciones/enviadas';
 import { copias, sinConexion } from '../../../comun/dispositivo';
 import { cargarDatosDeGrupo } from '../../clases/carga';
 import { type ClaseCargada, cambiarClase } from '../../clases/clase-cargada';
@@ -34,11 +34,8 @@ async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, cali
 }
 
 /** Brings an activity's marks to safety and says where they are. False when they are nowhere but in the drawer. */
-export async function guardarNotas(
-  clase: ClaseCargada,
-  idActividad: string,
-  escritas: NotaEscrita[],
-): Promise<boolean> {
+export async function guardarNotas(clase: ClaseCargada, idActividad: string, notas: NotaEscrita[]): Promise<boolean> {
+  const escritas = fechar(notas);
   if (sinConexion() || (await tocaEsperar({ idActividad, calificaciones: escritas })))
     return dejarEnDispositivo(clase, idActividad, escritas);
   try {

@@ -2,6 +2,7 @@
 // wasn't written goes out as the server has it at that moment: it may have been corrected on another device since.
 import { intentar, pedir } from '../../../../runtime/peticiones/pedir';
 import { numero, type Registro, siNo, texto } from '../../../../runtime/registro';
+import { conHora } from '../pase-lista';
 import { CALIFICACIONES, PLAZO_MS } from './raiz';
 
 /** `PARCIAL`: a period's final grade with its remark. `ACTIVIDAD`: the marks of one activity. */
@@ -29,6 +30,13 @@ export function completar(tipo: TipoDeCalificacion, escritas: object[], filas: R
   });
 }
 
+/**
+ * Says of each student what was written, and that it was now: a slow line may bring it after something newer, which then
+ * stays. From the rest the server takes nothing.
+ */
+export const fechar = <Escrita extends object>(escritas: Escrita[]) =>
+  escritas.map((escrita) => ({ ...escrita, escritos: Object.keys(escrita), timestamp_captura: Date.now() }));
+
 /** What was written of a student's final grade. What is missing is as the server has it. */
 export interface CalificacionEscrita {
   idAlumnado: string;
@@ -47,11 +55,14 @@ export interface ClaseEnviada {
 }
 
 export const enviarCaptura = (captura: ClaseEnviada & { calificaciones: Registro[] }) =>
-  intentar(`${CALIFICACIONES}/captura`, { cuerpo: captura, plazo: PLAZO_MS });
+  intentar(`${CALIFICACIONES}/captura`, { cuerpo: conHora(captura), plazo: PLAZO_MS });
 
 /** Puts the captured grades into the report cards. */
 export const consolidarPeriodo = (clase: ClaseEnviada) =>
   pedir(`${CALIFICACIONES}/consolidar-periodo`, { cuerpo: clase, plazo: PLAZO_MS });
 
 export const enviarNotas = (idActividad: string, calificaciones: Registro[]) =>
-  intentar(`${CALIFICACIONES}/actividades/${idActividad}/calificar`, { cuerpo: { calificaciones }, plazo: PLAZO_MS });
+  intentar(`${CALIFICACIONES}/actividades/${idActividad}/calificar`, {
+    cuerpo: conHora({ calificaciones }),
+    plazo: PLAZO_MS,
+  });
