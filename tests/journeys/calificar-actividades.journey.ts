@@ -147,6 +147,32 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
   await expect(cajon).toContainText('25 de 28');
 });
 
+test('a mark written in one tab yields to the one that another tab has saved since', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente');
+  await abrirActividades(page);
+  const otra = await page.context().newPage();
+  await abrirActividades(otra);
+  for (const una of [page, otra]) await calificar(una, 'Examen');
+  await nota(page).fill('50');
+  await nota(page, 1).fill('60');
+  await expect(nota(otra, 1)).toHaveValue('60');
+  await nota(otra).fill('90');
+  await guardar(otra);
+  await expect(aviso(otra, 'Se guardaron 2 calificaciones con éxito')).toBeVisible();
+  await expect(nota(page)).toHaveValue('90');
+  await nota(page, 2).fill('70');
+  await guardar(page);
+  await expect(aviso(page, 'Se guardaron 1 calificaciones con éxito')).toBeVisible();
+  const enviadas = escuela.peticiones.filter(({ camino }) => camino.endsWith('/calificar'));
+  expect(enviadas.map(({ cuerpo }) => cuerpo)).toMatchObject([
+    { calificaciones: [{ valor: 90 }, { valor: 60 }] },
+    { calificaciones: [{ valor: 70, escritos: ['idAlumnado', 'valor'] }] },
+  ]);
+});
+
 test('a teacher weighs criteria, and keeps the types of activities', async ({ entrarComo }) => {
   const page = await entrarComo('docente');
   await page.goto(PAGINA);

@@ -1,6 +1,7 @@
 import { fallo, salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararActividades } from './actividades/actividades';
+import { seguirOtraPestana } from './actividades/cajon/abierto';
 import { cargarDatosDeGrupo, seguirEnviosDelDispositivo, soltarClase } from './clases/carga';
 import { catalogosGuardados, pedirCatalogos } from './clases/catalogos';
 import { esLaMisma } from './clases/clase-cargada';
@@ -34,7 +35,10 @@ function conectar(): void {
   prepararImportar();
   prepararMinicurso();
   cuidarBorradores();
-  seguirOtrasPestanas(dibujar);
+  seguirOtrasPestanas((lugar, cambios) => {
+    dibujar();
+    void seguirOtraPestana(lugar, cambios);
+  });
   seguirEnviosDelDispositivo();
 }
 

@@ -15,7 +15,7 @@ type Datos = Apuntes<Record<string, unknown>>;
 /** What the device did not take, for its store is full or blocked: the page remembers all the same. */
 const soloEnPagina = new Map<string, Datos>();
 
-/** What has just been written or saved in another tab. Whatever this page remembers of the same is older. */
+/** What has just been written in another tab; what it saved or gave up is `undefined`. */
 interface Novedad {
   lugar: string;
   cambios: Datos;
@@ -35,6 +35,15 @@ const filtrar = (apuntes: Datos, seQueda: (id: string, campo: string, valor: unk
         Object.fromEntries(Object.entries(apunte).filter(([campo, valor]) => seQueda(id, campo, valor))),
       ])
       .filter(([, apunte]) => Object.keys(apunte ?? {}).length),
+  );
+
+/** The same fields, and nothing in them. */
+const vaciar = (apuntes: Datos): Datos =>
+  Object.fromEntries(
+    Object.entries(apuntes).map(([id, apunte]) => [
+      id,
+      Object.fromEntries(Object.keys(apunte).map((campo) => [campo, undefined])),
+    ]),
   );
 
 const comunes = (unos: Datos, otros: Datos) => filtrar(unos, (id, campo, valor) => otros[id]?.[campo] === valor);
@@ -77,21 +86,21 @@ export function ponerApuntes(lugar: string, apuntes: Apuntes<unknown>): void {
     console.warn('[Calificaciones] Lo escrito solo vive en esta página:', error);
     dejarEnPagina(lugar, escritos);
   }
-  const cambios = unir(distintos(anteriores, escritos), distintos(escritos, anteriores));
-  canal?.postMessage({ lugar, cambios } satisfies Novedad);
+  const cambios = distintos(unir(vaciar(anteriores), escritos), anteriores);
+  if (Object.keys(cambios).length) canal?.postMessage({ lugar, cambios } satisfies Novedad);
 }
 
 /** Of what several tabs write the last counts, also where the device can't keep it for all of them. */
-export function seguirOtrasPestanas(alCambiar: () => void): void {
+export function seguirOtrasPestanas(alCambiar: (lugar: string, cambios: Apuntes<unknown>) => void): void {
   canal = new BroadcastChannel('tesmor-borrador-calificaciones');
   canal.onmessage = ({ data: { lugar, cambios } }: MessageEvent<Novedad>) => {
     const propios = soloEnPagina.get(lugar);
-    if (!propios) return;
-    soloEnPagina.set(
-      lugar,
-      filtrar(propios, (id, campo) => !(campo in (cambios[id] ?? {}))),
-    );
-    alCambiar();
+    if (propios)
+      soloEnPagina.set(
+        lugar,
+        filtrar(propios, (id, campo) => !(campo in (cambios[id] ?? {}))),
+      );
+    alCambiar(lugar, cambios);
   };
 }
 

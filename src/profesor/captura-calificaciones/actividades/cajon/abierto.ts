@@ -8,7 +8,18 @@ import type { Actividad } from '../../../comun/datos/calificaciones/actividades'
 import type { ClaseCargada } from '../../clases/clase-cargada';
 import { lugarDe, ponerApuntes } from '../../sin-guardar/en-dispositivo';
 import { dibujarFilas } from './filas';
-import { apuntesDe, conValor, type Fila, type Nota, resumenDe, type Situacion, situacionDe } from './notas';
+import {
+  type ApuntesDeNotas,
+  apuntesDe,
+  conApuntes,
+  conValor,
+  type Fila,
+  type Nota,
+  pedirFilas,
+  resumenDe,
+  type Situacion,
+  situacionDe,
+} from './notas';
 
 /** The activity and its students, always of the same request. */
 export interface Cajon {
@@ -99,6 +110,25 @@ function aplicarFiltrosDrawer(): void {
   );
   cajon.visibles = new Set(elegidas.map(({ idAlumnado }) => idAlumnado));
   renderEstudiantesEnDrawer();
+}
+
+/** Shows what another tab writes or saves of the open activity: nothing older is sent from here. */
+export async function seguirOtraPestana(lugar: string, cambios: ApuntesDeNotas): Promise<void> {
+  const abierto = cajon;
+  if (!abierto || lugar !== lugarDe(abierto.clase, abierto.actividad.Id_Actividad)) return;
+  abierto.filas = conApuntes(abierto.filas, cambios);
+  renderEstudiantesEnDrawer();
+  const haGuardado = Object.values(cambios).some((apunte) =>
+    Object.values(apunte).some((valor) => valor === undefined),
+  );
+  if (!haGuardado) return;
+  try {
+    const guardadas = await pedirFilas(abierto.actividad.Id_Actividad);
+    abierto.filas = conApuntes(guardadas, apuntesDe(abierto.filas));
+    if (cajon === abierto) renderEstudiantesEnDrawer();
+  } catch (error) {
+    console.warn('[Calificaciones] Sin las notas que guardó otra pestaña:', error);
+  }
 }
 
 export function mostrarTodos(): void {

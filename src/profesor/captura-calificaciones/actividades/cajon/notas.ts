@@ -33,8 +33,8 @@ export interface NotaEscrita {
   retroalimentacion?: string | null;
 }
 
-/** What was written of a student, for the next time that the activity is opened. */
-type ApuntesDeNotas = Apuntes<Nota>;
+/** What was written of each student, for the next time that the activity is opened. */
+export type ApuntesDeNotas = Apuntes<Nota>;
 
 /** The server's mark of a student, with what was sent since. */
 function leerNota(cruda: Registro, enviada: Registro = {}): Nota {
@@ -98,9 +98,13 @@ export const sinGuardar = (filas: Fila[]): Fila[] => filas.filter((fila) => Obje
 export const apuntesDe = (filas: Fila[]): ApuntesDeNotas =>
   Object.fromEntries(filas.map((fila) => [fila.idAlumnado, cambiosDe(fila)]));
 
-/** The rows with what was written earlier and not saved. */
+/** Lays over the rows what was written earlier, or in another tab. What is no longer written is as saved. */
 export const conApuntes = (filas: Fila[], apuntes: ApuntesDeNotas): Fila[] =>
-  filas.map((fila) => ({ ...fila, escrita: { ...fila.escrita, ...apuntes[fila.idAlumnado] } }));
+  filas.map((fila) => {
+    const apunte = Object.entries(apuntes[fila.idAlumnado] ?? {});
+    const escritos = apunte.map(([campo, valor]) => [campo, valor ?? fila.guardada[campo as keyof Nota]]);
+    return { ...fila, escrita: { ...fila.escrita, ...Object.fromEntries(escritos) } };
+  });
 
 /** What to send: whoever has no mark stays out, with all that is written beside it. */
 export const notasPorEnviar = (filas: Fila[]): NotaEscrita[] =>
