@@ -97,12 +97,19 @@ test('a teacher who is only signed out reads so above the log that the device re
   escuela,
 }) => {
   const page = await entrarComo('docente', TELEFONO);
+  const lista = page.waitForResponse('**/api/profesor-bitacora');
   await page.goto(BITACORA);
-  await expect(registros(page)).not.toHaveCount(0);
+  const cuerpo = await (await lista).json();
   await terminarEnServidor(page, escuela);
+  escuela.fallar({ metodo: 'GET', ruta: '/api/profesor-bitacora', estado: 200, cuerpo }); // the last one in time
   await page.reload();
+  const entrada = page.getByRole('link', { name: 'Iniciar sesión' });
+  await expect(entrada).toBeVisible();
   const bitacora = page.locator('#lista-bitacora');
+  await expect(bitacora).not.toContainText('Tu sesión expiró');
+  await page.evaluate(() => dispatchEvent(new Event('online')));
   await expect(bitacora).toContainText('Tu sesión expiró');
+  await expect(entrada).toHaveCount(1);
   await expect(registros(page)).not.toHaveCount(0);
   await expect(page.getByText('Modo sin conexión')).toBeHidden();
   await bitacora.getByRole('link', { name: 'Iniciar sesión' }).click();

@@ -6,7 +6,7 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
 
 /**
- * Says on top of a teacher's page that the session has ended, unless what it came for says so already. The page goes
+ * Says on top of a teacher's page that the session has ended, but not while its own content says it too. The page goes
  * on. Signing in in another tab brings this one back. Whoever helps a teacher has a way back of their own.
  */
 export async function decirSesionTerminada(): Promise<void> {
@@ -14,15 +14,20 @@ export async function decirSesionTerminada(): Promise<void> {
   const entrada = entrarDeNuevo();
   document.body.classList.add('sin-sesion');
   await paginaLista();
-  if (document.querySelector(`main a[href="${entrada}"]`)) return;
   const lugar = document.createElement('div');
+  lugar.className = 'aviso-de-sesion';
   render(
     html`<p class="tesmor-notice is-warn mb-4" role="alert">${icono('lock')}
       <span class="grow">Tu sesión expiró. Inicia sesión nuevamente.</span>
       <a class="tesmor-btn" href=${entrada}>Iniciar sesión</a></p>`,
     lugar,
   );
+  const decirloUnaVez = () => {
+    lugar.hidden = document.querySelector(`main a[href="${entrada}"]:not(.aviso-de-sesion *)`) !== null;
+  };
+  decirloUnaVez();
   document.getElementById('tesmor-top-panel')?.after(lugar);
+  new MutationObserver(decirloUnaVez).observe(document.body, { childList: true, subtree: true });
   addEventListener('storage', ({ key, newValue }) => {
     if (key !== CLAVE.tokenProfesor || !newValue) return;
     lugar.remove();
