@@ -41,7 +41,7 @@ import { pedirMaterias as pedirMateriasAsistidas, pedirResumen } from '../src/al
 import { pedirRiesgo } from '../src/alumno/comun/datos/riesgo';
 import { pedirCuenta } from '../src/alumno/configuracion/datos';
 import { pedirDatos } from '../src/alumno/credencial-qr/datos';
-import { pedirFilas } from '../src/profesor/captura-calificaciones/actividades/cajon/notas';
+import { traerFilas } from '../src/profesor/captura-calificaciones/actividades/cajon/notas';
 import { pedirAgenda } from '../src/profesor/comun/datos/agenda';
 import { pedirAlumnos } from '../src/profesor/comun/datos/calificaciones/alumnos';
 import { pedirCifras } from '../src/profesor/comun/datos/cifras';
@@ -104,7 +104,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["the school's hours", direccion, pedirHorariosPlantel],
   ["the school's classes of the week", direccion, pedirHorariosClases],
   ['the subjects that they can be of', direccion, pedirMateriasDelHorario],
-  ["an activity's marks", docente, () => pedirFilas(String([...docente.tienda.actividades.keys()][0]))],
+  ["an activity's marks", docente, () => traerFilas(String([...docente.tienda.actividades.keys()][0]))],
   ["students' records", direccion, () => pedirExpedientes({ buscar: 'ana' })],
   ["a student's account with the school", direccion, () => pedirEstadoDeCuenta('1068')],
   ["the gradebook's students", docente, () => pedirAlumnos(enLibreta)],

@@ -1,5 +1,5 @@
 // The parts of a student's home besides the week: grades, what happened lately, what the calendar has ahead.
-import { getSepInfo } from '../../src/profesor/captura-calificaciones/notas/nivel-sep';
+import { nivelSep } from '../../src/profesor/captura-calificaciones/notas/nivel-sep';
 import { esInhabil } from '../../src/runtime/datos/dia-sin-clases';
 import { paraFamilias } from '../modelo/asistencia';
 import type { Evento, Materia } from '../modelo/horarios';
@@ -26,7 +26,7 @@ export const vistaBoleta = (tienda: Tienda, alumno: Alumno) =>
     Profesor: docenteDe(tienda, alumno, materia),
     Periodo: periodo.Nombre,
     Calificacion_Final: calificacion,
-    Calificacion_Simbolo: getSepInfo(calificacion).label,
+    Calificacion_Simbolo: nivelSep(calificacion).siglas,
     Observaciones: observaciones,
   }));
 

@@ -7,7 +7,7 @@ import { catalogosGuardados, pedirCatalogos } from './clases/catalogos';
 import { esLaMisma } from './clases/clase-cargada';
 import { type Catalogos, eleccion, estaCompleta, primeraEleccion } from './clases/eleccion';
 import { dibujarFiltros, prepararFiltros } from './clases/filtros';
-import { ponerEnLugarDeLasClases, renderizarTarjetasClases } from './clases/tarjetas';
+import { dibujarClases, ponerEnLugarDeLasClases } from './clases/tarjetas';
 import { prepararCriterios } from './criterios/criterios';
 import { alDibujar, dibujar } from './dibujo';
 import { prepararImportar } from './importar/importar';
@@ -15,7 +15,7 @@ import { abrirMinicursoSiSePide, prepararMinicurso } from './minicurso/apertura'
 import { prepararHerramientas } from './rapida/herramientas';
 import { prepararGuardar } from './rapida/publicar';
 import { actualizarEstadoPublicacion, actualizarKpis } from './rapida/resumen';
-import { renderModoRapida } from './rapida/tabla';
+import { dibujarRapida } from './rapida/tabla';
 import { prepararSabana } from './sabana/sabana';
 import { seguirOtrasPestanas } from './sin-guardar/en-dispositivo';
 import { cuidarBorradores } from './sin-guardar/salida';
@@ -25,9 +25,8 @@ function conectar(): void {
   prepararFiltros();
   prepararHerramientas();
   prepararGuardar();
-  ponerVista('rapida', renderModoRapida);
-  for (const parte of [dibujarFiltros, renderizarTarjetasClases, actualizarKpis, actualizarEstadoPublicacion])
-    alDibujar(parte);
+  ponerVista('rapida', dibujarRapida);
+  for (const parte of [dibujarFiltros, dibujarClases, actualizarKpis, actualizarEstadoPublicacion]) alDibujar(parte);
   prepararVistas();
   prepararActividades();
   prepararCriterios();
@@ -42,7 +41,7 @@ function conectar(): void {
   seguirEnviosDelDispositivo();
 }
 
-/** Offers these classes, and puts the running period's first one on the table, unless the teacher has chosen by now. */
+/** Offers these classes and loads the first one of the running period, unless the teacher has chosen another by now. */
 async function abrirPrimera(catalogos: Catalogos): Promise<void> {
   const haElegido = !esLaMisma(eleccion.filtros, primeraEleccion(eleccion.catalogos));
   const primera = primeraEleccion(catalogos);
@@ -63,7 +62,7 @@ function quedarseSinClases(motivo: unknown): void {
   soltarClase();
 }
 
-/** A class that the device knows of need not wait for the list of all. */
+/** Opens the first class that the device remembers, while the list of all classes is still on its way. */
 async function empezar(): Promise<void> {
   const guardados = await catalogosGuardados();
   const [catalogos] = await Promise.all([

@@ -1,5 +1,5 @@
-// What the page shows follows from the choice, the class on the table and the draft. Whoever changes one of them calls
-// `dibujar`; each part of the page says once how it is drawn.
+// Redraws the page. It shows the choice, the loaded class and the unsaved grades: whoever changes one of them calls
+// `dibujar`. Each part of the page registers once how it is drawn.
 
 const partes: (() => unknown)[] = [];
 

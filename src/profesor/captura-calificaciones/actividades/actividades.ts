@@ -1,18 +1,18 @@
 import { porId } from '../../../runtime/elementos';
 import { copiarDeActividades } from '../rapida/herramientas';
-import { ponerVista, switchMode } from '../vistas/vistas';
+import { irAVista, ponerVista } from '../vistas/vistas';
 import { prepararCajon } from './cajon/cajon';
 import { prepararEditor } from './editor';
-import { prepararTarjetas, renderModoActividades } from './tarjetas';
+import { dibujarActividades, prepararTarjetas } from './tarjetas';
 
 /** Wires the activities view, its drawer and its editor. */
 export function prepararActividades(): void {
   prepararTarjetas();
   prepararCajon();
   prepararEditor();
-  ponerVista('actividades', renderModoActividades);
+  ponerVista('actividades', dibujarActividades);
   porId('btn-trasladar-notas').addEventListener('click', () => {
-    switchMode('rapida');
+    irAVista('rapida');
     copiarDeActividades();
   });
 }

@@ -19,9 +19,9 @@ import { eleccion } from '../clases/eleccion';
 import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
 import { masParecida, plantillaDe } from './plantillas';
 
-/** For which class the editor is open. */
+/** The class for which the editor is open. */
 let clase: ClaseCargada;
-/** A new activity has no id yet. */
+/** The editor's form. A new activity has no id yet. */
 let ficha: Ficha<Partial<Actividad>>;
 
 const enDias = (dias: number) => formatearFechaInput(sumarDias(new Date(), dias));
@@ -39,7 +39,7 @@ interface Opcion {
   nombre: string;
 }
 
-/** The activity's own choice is among them, even if its list did not load: saving must not change it. */
+/** Offers these options, and the activity's own one even if the list did not load: else a save would change it. */
 function ofrecerCon(lista: string, opciones: Opcion[], suya: Opcion): void {
   const faltaLaSuya = suya.id !== undefined && !opciones.some(({ id }) => id === suya.id);
   ofrecer(
@@ -61,11 +61,11 @@ function ofrecerOpciones({ Id_Tipo, Tipo_Nombre = '', Id_Criterio, Criterio_Nomb
   );
 }
 
-/** Opens the editor for this activity of the class on the table, or for a new one. */
-export const abrirModalActividad = (activityId?: string) =>
+/** Opens the editor for an activity of the loaded class; without an id, for a new one. */
+export const abrirEditor = (idActividad?: string) =>
   conClase((cargada) => {
     clase = cargada;
-    const actividad = cargada.actividades.find(({ Id_Actividad }) => Id_Actividad === activityId);
+    const actividad = cargada.actividades.find(({ Id_Actividad }) => Id_Actividad === idActividad);
     ofrecerOpciones(actividad ?? {});
     return ficha.abrir(
       actividad
@@ -78,7 +78,7 @@ export const abrirModalActividad = (activityId?: string) =>
     );
   })();
 
-/** What is wrong in a field that nobody sees would hold the activity back. */
+/** Shows the penalty if late work is accepted, else hides it. A wrong number would block the save unseen, and is emptied. */
 function mostrarPenalizacion(): void {
   const seAcepta = campo('actividad-tardia').checked;
   const penalizacion = campo('actividad-penalizacion');
@@ -86,11 +86,11 @@ function mostrarPenalizacion(): void {
   mostrar(seAcepta, 'caja-penalizacion');
 }
 
-/** Fills the editor, which opens for a new activity where it is closed. What is in brackets is the teacher's to write. */
-async function aplicarPlantillaActividad(templateKey?: string): Promise<void> {
-  if (!estaAbierto('modal-actividad')) await abrirModalActividad();
+/** Fills the editor from a template, opening it if need be. The name is selected, for the teacher to complete. */
+async function aplicarPlantilla(clave?: string): Promise<void> {
+  if (!estaAbierto('modal-actividad')) await abrirEditor();
   if (!estaAbierto('modal-actividad')) return;
-  const plantilla = plantillaDe(templateKey);
+  const plantilla = plantillaDe(clave);
   const tipo = masParecida(plantilla.tipo, eleccion.catalogos.tipos);
   const criterio = masParecida(plantilla.criterio, clase.criterios);
   ponerEnFormulario('modal-actividad-datos', {
@@ -159,9 +159,9 @@ export function prepararEditor(): void {
     alGuardar: recargar,
   });
   campo('actividad-tardia').addEventListener('change', mostrarPenalizacion);
-  porId('btn-nueva-actividad').addEventListener('click', () => abrirModalActividad());
+  porId('btn-nueva-actividad').addEventListener('click', () => abrirEditor());
   document.addEventListener('click', ({ target }) => {
     const boton = target instanceof Element && target.closest<HTMLElement>('[data-plantilla]');
-    if (boton) void aplicarPlantillaActividad(boton.dataset.plantilla);
+    if (boton) void aplicarPlantilla(boton.dataset.plantilla);
   });
 }

@@ -28,7 +28,7 @@ const FILTROS_DEL_CAJON = [
   ['failed', 'Reprobados'],
 ] as const;
 
-/** One activity's marks, student by student. */
+/** The drawer in which an activity is graded, student by student. */
 export const cajonDeCalificaciones = panelLateral({
   id: 'modal-calificar-actividad',
   titulo: 'Calificar actividad',
@@ -48,7 +48,6 @@ export const cajonDeCalificaciones = panelLateral({
   pie: html`<button type="button" id="btn-guardar-cajon" class="tesmor-btn is-primary">${icono('check')}Guardar calificaciones</button>`,
 });
 
-/** An activity's own form. */
 export const editorDeActividad = panelLateral({
   id: 'modal-actividad',
   titulo: 'Nueva actividad',

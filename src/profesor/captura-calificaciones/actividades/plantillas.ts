@@ -1,14 +1,14 @@
-// What teachers ask of their students again and again, ready but for the part in brackets.
+// Templates for the activities that teachers set most often. The part in brackets is for them to write.
 
 interface Plantilla {
-  /** On its button. */
+  /** What its button says. */
   texto: string;
   nombre: string;
-  /** Names of the type and of the criterion that suit it, the best first. */
+  /** Words by which a fitting type and criterion are found, the best first. */
   tipo: string[];
   criterio: string[];
   valor: number;
-  /** Until it is due. */
+  /** Days until it is due. */
   dias: number;
   tardia: boolean;
   /** Per cent. */
@@ -96,7 +96,7 @@ export const PLANTILLAS: Record<string, Plantilla> = {
 
 export const plantillaDe = (clave = ''): Plantilla => (Object.hasOwn(PLANTILLAS, clave) && PLANTILLAS[clave]) || tarea;
 
-/** The entry that suits best: the first name that one of them contains decides, else the first entry is taken. */
+/** Gives the entry whose name has the earliest of these words; where none has any, the first entry. */
 export function masParecida<Entrada extends { Nombre: string }>(
   nombres: string[],
   entradas: Entrada[],

@@ -1,4 +1,4 @@
-// The activities of the class on the table, each with how far it is graded.
+// The class's activities as cards, each with how many students are graded.
 import { html, render, type TemplateResult } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { barra } from '../../../runtime/barra';
@@ -11,12 +11,12 @@ import { type Actividad, activas } from '../../comun/datos/calificaciones/activi
 import { enLugarDeLaClase } from '../clases/carga';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { apuntesEn, lugarDe } from '../sin-guardar/en-dispositivo';
-import { abrirDrawerCalificacion } from './cajon/cajon';
-import { abrirModalActividad, eliminarActividad } from './editor';
+import { abrirCajon } from './cajon/cajon';
+import { abrirEditor, eliminarActividad } from './editor';
 
 const escribirEntrega = formatoDeDia('dd MMM', 'Sin fecha');
 
-/** How many students have a mark. The server does not count those that wait on the device. */
+/** Counts the students with a mark. The server's own number lacks the marks that wait on the device. */
 const calificadosDe = ({ Id_Actividad, Total_Calificaciones }: Actividad, { alumnos }: ClaseCargada): number =>
   Math.max(
     Total_Calificaciones,
@@ -25,7 +25,7 @@ const calificadosDe = ({ Id_Actividad, Total_Calificaciones }: Actividad, { alum
     ).length,
   );
 
-/** In per cent. */
+/** Gives the share of students with a mark, in per cent. */
 const avanceDe = (actividad: Actividad, clase: ClaseCargada): number =>
   Math.min(100, Math.round((100 * calificadosDe(actividad, clase)) / (clase.alumnos.length || 1)));
 
@@ -49,9 +49,9 @@ function tarjeta(actividad: Actividad, clase: ClaseCargada): TemplateResult {
       ${barra(avance, avance === 100 ? 'text-ok' : 'text-brand')}
       <div class="-mr-2 flex flex-wrap items-center justify-end gap-1 pt-1">
         <span class="mr-auto text-sm text-ink-2 wrap-anywhere">${Criterio_Nombre || 'General'}</span>
-        <button type="button" class="tesmor-btn" @click=${() => abrirDrawerCalificacion(id)}>Calificar<span
+        <button type="button" class="tesmor-btn" @click=${() => abrirCajon(id)}>Calificar<span
           class="sr-only"> ${Nombre}</span></button>
-        ${accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${Nombre}`, alPulsar: () => abrirModalActividad(id) })}
+        ${accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${Nombre}`, alPulsar: () => abrirEditor(id) })}
         ${accion({
           icono: 'delete',
           texto: 'Eliminar',
@@ -74,7 +74,7 @@ const SIN_COINCIDENCIAS = vacio({
 
 const lista = (id: string) => porId(id, HTMLSelectElement);
 
-/** Offers the criteria that the activities have. One that another class had chosen lets go. */
+/** Offers the criteria of these activities in the filter. One that they don't have is no longer chosen. */
 function ofrecerCriterios(actividades: Actividad[]): void {
   const elegido = lista('filtro-criterio').value;
   const criterios = [...new Set(actividades.map(({ Criterio_Nombre }) => Criterio_Nombre || 'General'))].sort();
@@ -96,7 +96,7 @@ function elegidas(actividades: Actividad[], clase: ClaseCargada): Actividad[] {
   );
 }
 
-export function renderModoActividades(): void {
+export function dibujarActividades(): void {
   const clase = claseCargada();
   const actividades = activas(clase?.actividades ?? []);
   escribir('contador-actividades', `${actividades.length} actividades`);
@@ -109,5 +109,5 @@ export function renderModoActividades(): void {
 export function prepararTarjetas(): void {
   lista('filtro-criterio').replaceChildren();
   for (const filtro of ['buscar-actividad', 'filtro-criterio', 'filtro-avance'])
-    porId(filtro).addEventListener('input', renderModoActividades);
+    porId(filtro).addEventListener('input', dibujarActividades);
 }

@@ -1,4 +1,4 @@
-// Brings a class to the table: from the server, else as the device knows it.
+// Loads the chosen class: from the server, else from the device's copy.
 import { html, type TemplateResult } from 'lit-html';
 import { cargando } from '../../../runtime/avisos/carga';
 import { fallo } from '../../../runtime/avisos/fallo';
@@ -27,14 +27,14 @@ interface Listas {
 
 export const SIN_ELECCION = 'Selecciona periodo, materia y grupo';
 
-/** Does something with the class on the table, or says that there is none. */
+/** Does something with the loaded class, or tells the teacher to choose one. */
 export const conClase = (accion: (clase: ClaseCargada) => unknown) => () => {
   const clase = claseCargada();
   if (clase) return accion(clase);
   return mostrarNotificacion(SIN_ELECCION, 'warning');
 };
 
-/** The newest load: what an earlier one brings is too late. The page opens with one. */
+/** The newest load, while it lasts: what an older one brings is dropped. The page opens with one. */
 let pedida: object | undefined = {};
 let motivo = '';
 
@@ -42,7 +42,7 @@ export const estaCargando = (): boolean => pedida !== undefined;
 
 const SIN_CLASE = vacio({ title: 'Selecciona una clase', description: `${SIN_ELECCION}.` });
 
-/** What a view shows while no class is on the table: `sinClase` says what would be here. */
+/** Gives what a view shows while no class is loaded; `sinClase` says what would be here. */
 export function enLugarDeLaClase(sinClase = SIN_CLASE): TemplateResult {
   if (estaCargando()) return cargando(6, 'Cargando alumnos...');
   return motivo ? html`<div class="p-4">${fallo(motivo, () => void cargarDatosDeGrupo())}</div>` : sinClase;
@@ -58,14 +58,14 @@ async function leerCopia(filtros: Filtros): Promise<Listas | undefined> {
   };
 }
 
-/** Keeps the class for when there is no server. An empty one would only hide an older copy. */
+/** Keeps the class on the device for when no server answers. A class without students would overwrite a useful copy. */
 export function guardarCopia(clase: ClaseCargada): void {
   const { actividades, criterios, alumnos: gradebookData } = clase;
   if (gradebookData.length)
     void copias()?.guardarGradebookGrupo(claveDe(clase), { actividades, criterios, gradebookData });
 }
 
-/** A list that fails comes from the device; without the students there is no class. */
+/** Asks for the class's three lists. Activities and criteria that fail come from the copy; without students this fails. */
 async function pedirListas(filtros: Filtros, copia?: Listas): Promise<Listas> {
   const sinLista = (error: unknown) => console.warn('[Calificaciones] Lista sin respuesta:', error);
   const [alumnos, actividades, criterios] = await Promise.all([
@@ -82,7 +82,7 @@ async function pedirListas(filtros: Filtros, copia?: Listas): Promise<Listas> {
 
 interface Traida extends Listas {
   deDispositivo: boolean;
-  /** What the teacher is told about where they come from. */
+  /** Tells the teacher how many students came, and whether from the device. */
   aviso: string;
 }
 
@@ -115,8 +115,8 @@ async function armarClase(filtros: Filtros): Promise<[ClaseCargada, aviso: strin
 }
 
 /**
- * Puts the chosen class on the table. Another one leaves it at once: nobody's students stand under a name that is not
- * theirs. The same class stays until its new rows are here.
+ * Loads the chosen class. Another class that was shown goes at once, so that its students never stand under the new name;
+ * the same class stays until its new rows are here.
  */
 export async function cargarDatosDeGrupo({ enSilencio = false } = {}): Promise<void> {
   const filtros = { ...eleccion.filtros };
@@ -135,7 +135,7 @@ export async function cargarDatosDeGrupo({ enSilencio = false } = {}): Promise<v
     if (pedida !== esta) return;
     ponerClase(clase);
     if (!clase.deDispositivo) guardarCopia(clase);
-    if (enSilencio) return; // somebody may be typing
+    if (enSilencio) return; // the teacher may be typing: drafts stay, and no notice comes up
     olvidarLoQueLlego(clase);
     for (const { Id_Actividad, Estado } of clase.actividades)
       if (Estado === 'INACTIVA') ponerApuntes(lugarDe(clase, Id_Actividad), {});
@@ -143,7 +143,7 @@ export async function cargarDatosDeGrupo({ enSilencio = false } = {}): Promise<v
   } catch (error) {
     console.warn('[Calificaciones] Clase sin cargar:', error);
     if (pedida !== esta) return;
-    if (enSilencio && claseCargada()) return; // its older rows serve
+    if (enSilencio && claseCargada()) return; // the rows from before stay
     ponerClase();
     motivo = motivoDeNegativa(error) || 'Error al consultar calificaciones del grupo';
     mostrarNotificacion(motivo, 'error');
@@ -155,7 +155,7 @@ export async function cargarDatosDeGrupo({ enSilencio = false } = {}): Promise<v
   }
 }
 
-/** Nothing is chosen that could be loaded: the table is empty, and whatever is on its way to it comes too late. */
+/** Shows no class, where none is chosen. Rows that are still on their way come too late. */
 export function soltarClase(): void {
   pedida = undefined;
   motivo = '';
@@ -163,7 +163,7 @@ export function soltarClase(): void {
   dibujar();
 }
 
-/** What waited on the device has left it: its rows, and whether they are published, are asked for again. */
+/** Loads the class again when grades that waited on the device have been sent. */
 export const seguirEnviosDelDispositivo = () =>
   alEnviarse('calificaciones', () => {
     if (claseCargada() && esLaMisma(claseCargada(), eleccion.filtros)) void cargarDatosDeGrupo({ enSilencio: true });

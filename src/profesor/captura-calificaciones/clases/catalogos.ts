@@ -11,7 +11,7 @@ import {
 import { copias, sinConexion } from '../../comun/dispositivo';
 import type { Catalogos } from './eleccion';
 
-/** As the device last heard them. */
+/** Gives the periods, activity types and classes that the device remembers from the last time. */
 export async function catalogosGuardados(): Promise<Catalogos | undefined> {
   const copia = (await copias()?.obtenerGradebookGrupo(CATALOGOS_DE_CALIFICACIONES)) as Registro | null | undefined;
   return copia
@@ -24,7 +24,10 @@ export async function catalogosGuardados(): Promise<Catalogos | undefined> {
     : undefined;
 }
 
-/** Periods, activity types and the teacher's classes: each as the server has it, else as in the device's copy. Fails where that is nothing. */
+/**
+ * Asks for the periods, the activity types and the teacher's classes. A list that does not come is taken from the device's
+ * copy; without periods or classes this fails.
+ */
 export async function pedirCatalogos(copia?: Catalogos): Promise<Catalogos> {
   if (copia && sinConexion()) return copia;
   const motivos: unknown[] = [];

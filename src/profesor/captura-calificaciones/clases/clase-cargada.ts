@@ -1,5 +1,5 @@
-// The class on the table. Whatever is sent, kept, printed or counted takes ids, names and students from this one record:
-// the choices on the page only say what to load next.
+// The class whose students the page shows. Everything that is sent, kept, printed or counted takes ids, names and students
+// from this one record: the filters on the page only say what to load next.
 import { claveDeCalificaciones } from '../../comun/claves-de-copias';
 import type { Actividad } from '../../comun/datos/calificaciones/actividades';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
@@ -12,14 +12,14 @@ export interface ClaseCargada extends Readonly<Filtros> {
   readonly periodo: string;
   readonly grado: string;
   readonly grupo: string;
-  /** Of the period. */
+  /** The school cycle of the period. */
   readonly idCiclo: string;
   readonly actividades: Actividad[];
   readonly criterios: Criterio[];
   readonly alumnos: AlumnoCalificado[];
-  /** These are the last rows that the device knows: others may have corrected them since. */
+  /** The rows come from the device's copy: the server may have newer ones. */
   readonly deDispositivo: boolean;
-  /** Final grades of this class wait on the device, or their publication does. */
+  /** Final grades of this class, or their publication, still wait on the device. */
   readonly enEspera: boolean;
 }
 
@@ -27,28 +27,28 @@ let cargada: ClaseCargada | undefined;
 
 export const claseCargada = (): ClaseCargada | undefined => cargada;
 
-/** Replaces the whole record. Without one the table is empty. */
+/** Replaces the loaded class. Without one the page shows none. */
 export function ponerClase(clase?: ClaseCargada): void {
   cargada = clase;
 }
 
-/** Names a class on the device. */
+/** The key under which the device keeps a class. */
 export const claveDe: (clase: Filtros) => string = claveDeCalificaciones;
 
 export const esLaMisma = (una: Filtros | undefined, otra: Filtros): boolean =>
   una !== undefined && claveDe(una) === claveDe(otra);
 
-/** Changes the class on the table, if it is still this one. */
+/** Changes the loaded class, if it is still this one. */
 export function cambiarClase(filtros: Filtros, cambio: (clase: ClaseCargada) => Partial<ClaseCargada>): void {
   if (cargada && esLaMisma(cargada, filtros)) ponerClase({ ...cargada, ...cambio(cargada) });
 }
 
-/** A student's row as it stands by now: what takes its time may find the class saved or loaded anew. */
+/** Gives a student's row as it is now: the class may have been saved or loaded anew since the caller took its own. */
 export const alDia = (clase: Filtros, alumno: AlumnoCalificado): AlumnoCalificado =>
   (esLaMisma(cargada, clase) && cargada?.alumnos.find(({ Id_Alumnado }) => Id_Alumnado === alumno.Id_Alumnado)) ||
   alumno;
 
-/** What people call the class that these ids stand for. */
+/** Gives the names that people know the class by. */
 export function nombresDe({ periodos, materias, asignaciones }: Catalogos, filtros: Filtros) {
   const periodo = periodos.find(({ Id_Periodo }) => Id_Periodo === filtros.idPeriodo);
   const grupo = asignaciones.find((una) => una.Id_Grado === filtros.idGrado && una.Id_Grupo === filtros.idGrupo);

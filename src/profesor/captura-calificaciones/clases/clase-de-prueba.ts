@@ -1,4 +1,4 @@
-// For module tests: a class as it stands on the table.
+// A loaded class, for module tests.
 
 import { leerActividad } from '../../comun/datos/calificaciones/actividades';
 import { leerAlumno } from '../../comun/datos/calificaciones/alumnos';

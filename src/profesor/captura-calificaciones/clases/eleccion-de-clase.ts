@@ -2,7 +2,7 @@ import type { Filtros } from '../../comun/datos/calificaciones/clases';
 import { cargarDatosDeGrupo, soltarClase } from './carga';
 import { eleccion } from './eleccion';
 
-/** Takes another choice, and loads the class that it names. Without one the table is empty. */
+/** Loads the class that the teacher has chosen. A choice without a group empties the table. */
 export function elegir(filtros: Filtros): void {
   eleccion.filtros = filtros;
   if (filtros.idGrupo) void cargarDatosDeGrupo();

@@ -11,7 +11,7 @@ import { elegir } from './eleccion-de-clase';
 
 type Opcion = [valor: string, texto: string];
 
-/** What each choice offers and shows, and what follows from another one. */
+/** The four lists to choose from: which filter each sets, and what it offers. */
 const OPCIONES: Record<string, { filtro: keyof Filtros; vacio: string; sinNada?: string; opciones: () => Opcion[] }> = {
   'select-periodo': {
     filtro: 'idPeriodo',
@@ -87,7 +87,7 @@ function dibujarBoton(): void {
   );
 }
 
-/** Asks the server again. What is typed goes with it, if the teacher says so. */
+/** Loads the class again. Drafts are thrown away first, if the teacher agrees. */
 async function actualizarAlumnos(): Promise<void> {
   const clase = claseCargada();
   if (clase && quedaSinGuardar(clase, clase.alumnos)) {

@@ -5,7 +5,7 @@ import { icono } from '../../../pages/icono';
 const seleccion = (id: string, etiqueta: string, vacio: string) =>
   campo({ id, etiqueta, opciones: [['', vacio]], ancho: 'medio' });
 
-/** The teacher's classes, one tap each, and the same choice step by step. */
+/** The teacher's classes as cards, chosen by one tap, and as filters, chosen step by step. */
 export const clases = html`
 <section id="filtros-calificaciones" class="mb-4" aria-labelledby="titulo-clases">
 <header class="mb-2 flex flex-wrap items-center gap-x-3">

@@ -30,13 +30,13 @@ const SIN_CLASES = vacio({
 
 let enSuLugar: TemplateResult | undefined = cargando(2, 'Cargando clases...');
 
-/** Stands in place of the cards while nobody can say which classes there are. */
+/** Puts this where the cards go, while nobody can say which classes there are. */
 export function ponerEnLugarDeLasClases(contenido?: TemplateResult): void {
   enSuLugar = contenido;
 }
 
 /** Draws a card for each assignment, in the server's order. */
-export function renderizarTarjetasClases(): void {
+export function dibujarClases(): void {
   const { asignaciones } = eleccion.catalogos;
   const cuantas = asignaciones.length;
   escribir('contador-clases', contar(cuantas, 'clase activa', 'clases activas'));

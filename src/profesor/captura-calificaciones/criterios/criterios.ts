@@ -1,4 +1,4 @@
-// What a subject's final grade is made of, with the weight of each part. Stands in its view and in a panel at hand from all.
+// The criteria of a subject's final grade, with their weights: in a view of their own, and in a panel that opens from all.
 import { html, render, type TemplateResult } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
@@ -12,7 +12,7 @@ import { alDibujar } from '../dibujo';
 import { abrirNuevoCriterio, editarCriterio, eliminarCriterio, prepararEditorDeCriterio } from './editor';
 import { prepararTipos } from './tipos';
 
-/** The weights together, without the dust that adding decimals leaves. */
+/** Adds up the weights, without the rounding errors of decimals. */
 const ponderacionTotal = (criterios: Pick<Criterio, 'Porcentaje'>[]): number =>
   Math.round(100 * criterios.reduce((suma, { Porcentaje }) => suma + Porcentaje, 0)) / 100;
 
@@ -39,7 +39,7 @@ const fila = (criterio: Criterio) => html`
     })}
   </li>`;
 
-/** Where the criteria stand, and what is there while there are none. */
+/** The two places of the list, each with what it says while there are no criteria. */
 const LUGARES: Record<string, TemplateResult> = {
   'vista-criterios': vacio({
     title: 'No hay criterios de evaluación registrados',
@@ -58,7 +58,7 @@ function dibujarTotal(lugar: string, total: number) {
   escribir(`total-${lugar}`, `${total}%`);
 }
 
-function renderListaCriterios(): void {
+function dibujarCriterios(): void {
   const criterios = claseCargada()?.criterios;
   const total = ponderacionTotal(criterios ?? []);
   escribir('total-ponderacion', `${total}%`);
@@ -80,5 +80,5 @@ export function prepararCriterios(): void {
     porId(boton).addEventListener('click', abrirNuevoCriterio);
   prepararEditorDeCriterio();
   prepararTipos();
-  alDibujar(renderListaCriterios);
+  alDibujar(dibujarCriterios);
 }

@@ -11,11 +11,10 @@ import { conClase } from '../clases/carga';
 import { type ClaseCargada, cambiarClase } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
 
-/** For whose subject the editor is open. */
+/** The class for whose subject the editor is open. */
 let clase: ClaseCargada;
 let ficha: Ficha<Criterio>;
 
-/** Shows the subject's criteria as the server has them now. */
 async function releerCriterios(de: ClaseCargada): Promise<void> {
   try {
     const criterios = await pedirCriterios(de.idMateria);

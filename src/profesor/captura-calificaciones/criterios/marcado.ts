@@ -3,7 +3,7 @@ import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
 
-/** How much of the subject's final grade the criteria make up. Stands in the view and in the panel. */
+/** The sum of the weights as a bar, for the view and the panel. */
 const total = (id: string) => html`
 <div class="grid gap-2"><p class="text-sm">Ponderación total asignada: <strong id="${id}">0%</strong></p><div class="tesmor-progress"><span id="${id}-barra" style="width:0"></span></div></div>`;
 
@@ -20,7 +20,7 @@ export const vistaTipos = html`
 <div id="lista-tipos">Cargando tipos de actividad...</div>
 </div>`;
 
-/** The same criteria at hand from every view. */
+/** The panel with the same criteria, which opens from every view. */
 export const panelCriterios = panelLateral({
   id: 'modal-criterios',
   titulo: 'Criterios y ponderación de la materia',

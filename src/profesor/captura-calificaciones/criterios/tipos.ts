@@ -12,10 +12,10 @@ import { ponerVista } from '../vistas/vistas';
 
 let ficha: Ficha<TipoActividad>;
 
-/** The newest reading: what an earlier one brings is too late. */
+/** The newest request, while it lasts: what an older one brings is dropped. */
 let lectura: object | undefined;
 
-/** Others change the types too: each look at them asks anew. Meanwhile, and where nobody answers, those at hand stand. */
+/** Asks for the types each time they are looked at, since colleagues change them too. Until then the known ones stay. */
 async function releerTipos(): Promise<void> {
   const esta = {};
   lectura = esta;
@@ -27,7 +27,7 @@ async function releerTipos(): Promise<void> {
   dibujar();
 }
 
-const abrirModalTipoActividad = (tipo?: TipoActividad) => ficha.abrir(tipo);
+const abrirEditorDeTipo = (tipo?: TipoActividad) => ficha.abrir(tipo);
 
 const eliminarTipo = (tipo: TipoActividad) =>
   preguntarYHacer({
@@ -48,7 +48,7 @@ const tarjeta = (tipo: TipoActividad) => html`
     </div>
     <p class="mt-1 line-clamp-2 text-sm text-ink-2">${tipo.Descripcion || 'Sin descripción adicional'}</p>
     <div class="-mr-3 mt-auto flex justify-end">
-      ${accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${tipo.Nombre}`, alPulsar: () => abrirModalTipoActividad(tipo) })}
+      ${accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${tipo.Nombre}`, alPulsar: () => abrirEditorDeTipo(tipo) })}
       ${accion({
         icono: 'delete',
         texto: 'Eliminar',
@@ -63,7 +63,7 @@ const SIN_TIPOS = vacio({
   description: 'Con "Nuevo tipo de actividad" creas categorías como tareas, exámenes o proyectos.',
 });
 
-function renderModoTiposActividad(): void {
+function dibujarTipos(): void {
   const { tipos } = eleccion.catalogos;
   const sinTipos = lectura ? cargando(3, 'Cargando tipos de actividad...') : SIN_TIPOS;
   render(tipos.length ? html`<ul class="tarjetas">${tipos.map(tarjeta)}</ul>` : sinTipos, porId('lista-tipos'));
@@ -80,7 +80,7 @@ export function prepararTipos(): void {
     alGuardar: releerTipos,
   });
   for (const boton of ['btn-nuevo-tipo', 'btn-nueva-categoria'])
-    porId(boton).addEventListener('click', () => abrirModalTipoActividad());
+    porId(boton).addEventListener('click', () => abrirEditorDeTipo());
   porId('tab-mode-tipos-actividad').addEventListener('click', releerTipos);
-  ponerVista('tipos-actividad', renderModoTiposActividad);
+  ponerVista('tipos-actividad', dibujarTipos);
 }

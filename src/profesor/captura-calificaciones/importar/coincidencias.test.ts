@@ -11,7 +11,7 @@ const { alumnos } = clase(
   })),
 );
 
-/** Rows as control number, name and grade; what comes out as student and grade. */
+/** Rows as control number, name and grade; expected: the grade by student. */
 test.each([
   [
     'a control number beats an earlier row that holds only a first name',

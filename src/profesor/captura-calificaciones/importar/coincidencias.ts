@@ -1,5 +1,5 @@
-// Whose grades the rows of a document are. A grade that nobody gets is typed by hand; one that the wrong student gets is
-// found by a guardian.
+// Finds the student of each row of a document. When in doubt a row is nobody's: a missing grade is soon typed by hand, but
+// a wrong student's grade is only found by a guardian.
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import type { RegistroExtraido } from '../../comun/datos/calificaciones/documento';
 
@@ -18,13 +18,13 @@ const mismoControl: Regla = ({ Nro_de_Control }, { nroControl }) => iguales(Nro_
 
 const mismoNombre: Regla = ({ Nombre_Completo }, { nombre }) => iguales(Nombre_Completo, nombre);
 
-/** "Ana García" is Ana García López, but nobody's Mariana is an Ana. */
+/** Compares whole words: "Ana García" is Ana García López, but "Ana" is not Mariana. */
 const parteDelNombre: Regla = ({ Nombre_Completo: completo }, { nombre }) =>
   completo !== '' && nombre !== '' && (contiene(completo, nombre) || contiene(nombre, completo));
 
 /**
- * The students for whom the document has a row, in the order of the class. The surest rule goes first, over all rows; a
- * row that fits several students is nobody's, and each serves once.
+ * Gives the students for whom the document has a row, in the order of the class. The surest rule goes first, over all
+ * rows. A row that fits several students is nobody's, and each row serves once.
  */
 export function buscarCoincidencias(alumnos: AlumnoCalificado[], registros: RegistroExtraido[]): Coincidencia[] {
   const suyos = new Map<AlumnoCalificado, RegistroExtraido>();

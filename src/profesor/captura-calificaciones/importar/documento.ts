@@ -1,5 +1,5 @@
-// Takes grades out of a teacher's document: the service reads it, the teacher sees who was recognised, and what is applied
-// stands in the table as if it had been typed.
+// Grades from a teacher's own document: the service reads it, the teacher sees which students were recognised, and applies
+// the grades to the table as if they were typed.
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
@@ -18,10 +18,10 @@ import { buscarCoincidencias, type Coincidencia } from './coincidencias';
 
 const documento = () => campo('documento-calificaciones');
 
-/** The reading of the document in the dialog. An answer about another one, or for a closed dialog, is too late. */
+/** Stops the reading of a document when another one is chosen or the dialog closes: its answer would come too late. */
 let lectura = new AbortController();
 
-/** What the main button writes into the table. */
+/** The recognised grades, which the main button writes into the table. */
 let porAplicar: { clase: ClaseCargada; apuntes: [AlumnoCalificado, Apunte][] } | undefined;
 
 function ponerResultado(contenido: TemplateResult | typeof nothing): void {
@@ -38,7 +38,7 @@ function empezarDeNuevo(): AbortSignal {
 }
 
 /** Empties the dialog for the next document. */
-export function resetModalIaCalif(): void {
+export function vaciarDialogo(): void {
   olvidarArchivo(documento());
   empezarDeNuevo();
 }
@@ -75,8 +75,8 @@ function mostrarCoincidencias(clase: ClaseCargada, coincidencias: Coincidencia[]
   );
 }
 
-/** Has the service read the chosen document, and shows whose grades are in it. */
-export async function procesarArchivoIaCalif(): Promise<void> {
+/** Has the service read the chosen document, and shows which students have a grade in it. */
+export async function procesarDocumento(): Promise<void> {
   const signal = empezarDeNuevo();
   const archivo = await revisarArchivo(documento());
   const clase = claseCargada();
@@ -90,11 +90,11 @@ export async function procesarArchivoIaCalif(): Promise<void> {
     console.warn('[Calificaciones] Documento sin leer:', error);
     const motivo = mensajeDe(error, 'Error al procesar documento');
     mostrarNotificacion(motivo, 'error');
-    ponerResultado(fallo(motivo, procesarArchivoIaCalif));
+    ponerResultado(fallo(motivo, procesarDocumento));
   }
 }
 
-/** Writes the grades into the table. Whoever has no row in the document keeps what stands there. */
+/** Writes the recognised grades into the table. The other students keep theirs. */
 export function aplicarCalificaciones(): void {
   if (!porAplicar) return;
   const { clase, apuntes } = porAplicar;

@@ -4,19 +4,19 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { campo, porId } from '../../../runtime/elementos';
 import { archivoQueSeQuita } from '../../../runtime/formulario/archivo';
 import { claseCargada } from '../clases/clase-cargada';
-import { aplicarCalificaciones, procesarArchivoIaCalif, resetModalIaCalif } from './documento';
+import { aplicarCalificaciones, procesarDocumento, vaciarDialogo } from './documento';
 
-/** Wires grades from a document. */
+/** Wires the dialog that takes grades from a document. */
 export function prepararImportar(): void {
   const dialogo = porId('modal-importar-calificaciones');
-  const panel = prepararPanel(dialogo.id, resetModalIaCalif);
+  const panel = prepararPanel(dialogo.id, vaciarDialogo);
   porId('btn-importar-ia').addEventListener('click', () => {
     if (claseCargada()?.alumnos.length) panel.abrir();
     else mostrarNotificacion('Selecciona y carga un grupo antes de importar calificaciones', 'info');
   });
-  campo('documento-calificaciones').addEventListener('change', procesarArchivoIaCalif);
+  campo('documento-calificaciones').addEventListener('change', procesarDocumento);
   dialogo.addEventListener('click', ({ target }) => {
-    if (archivoQueSeQuita(target)) resetModalIaCalif();
+    if (archivoQueSeQuita(target)) vaciarDialogo();
   });
   porId('btn-aplicar-importacion').addEventListener('click', () => {
     aplicarCalificaciones();
@@ -24,6 +24,6 @@ export function prepararImportar(): void {
   });
   recibirSoltados(dialogo, (archivos) => {
     campo('documento-calificaciones').files = archivos;
-    void procesarArchivoIaCalif();
+    void procesarDocumento();
   });
 }

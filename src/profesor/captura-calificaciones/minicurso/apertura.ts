@@ -10,7 +10,7 @@ const abrir = conModulo(
 
 const quiereVerlo = () => leerLocal(CLAVE.minicursoAutomatico) === 'true';
 
-/** Where the guided course is opened, and asked for each time. */
+/** Wires the button of the guided course, and the box that opens it at each visit. */
 export function prepararMinicurso(): void {
   porId('btn-minicurso').addEventListener('click', () => abrir());
   const automatico = campo('minicurso-automatico');
@@ -18,7 +18,7 @@ export function prepararMinicurso(): void {
   automatico.addEventListener('change', () => guardarLocal(CLAVE.minicursoAutomatico, String(automatico.checked)));
 }
 
-/** Some want the course each time they come, until they know it. */
+/** Opens the guided course for teachers who want it at each visit. */
 export function abrirMinicursoSiSePide(): void {
   if (quiereVerlo()) void abrir();
 }

@@ -3,16 +3,16 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
-import { MINICURSO_PASOS } from './pasos';
+import { PASOS } from './pasos';
 
 const panel = () => prepararPanel('modal-minicurso');
 
-const ULTIMO = MINICURSO_PASOS.length;
+const ULTIMO = PASOS.length;
 
 let actual = 1;
 
-function renderMinicursoPaso(numero: number): void {
-  const paso = MINICURSO_PASOS[numero - 1];
+function mostrarPaso(numero: number): void {
+  const paso = PASOS[numero - 1];
   if (!paso) return;
   actual = numero;
   for (const uno of porId('pasos-minicurso').querySelectorAll<HTMLElement>('[data-paso]')) {
@@ -30,7 +30,7 @@ function renderMinicursoPaso(numero: number): void {
     porId('cuerpo-minicurso'),
   );
   porId('modal-minicurso').querySelector('.body')?.scrollTo(0, 0);
-  escribir('btn-accion-minicurso', paso.actionText);
+  escribir('btn-accion-minicurso', paso.boton);
   boton('btn-paso-anterior').disabled = numero === 1;
   const siguiente = boton('btn-paso-siguiente');
   siguiente.classList.toggle('is-final', numero === ULTIMO);
@@ -42,7 +42,7 @@ function renderMinicursoPaso(numero: number): void {
 
 function avanzar(): void {
   if (actual < ULTIMO) {
-    renderMinicursoPaso(actual + 1);
+    mostrarPaso(actual + 1);
     return;
   }
   panel().cerrar();
@@ -56,21 +56,21 @@ let preparado = false;
 function preparar(): void {
   preparado = true;
   boton('btn-paso-siguiente').replaceChildren();
-  porId('btn-paso-anterior').addEventListener('click', () => renderMinicursoPaso(actual - 1));
+  porId('btn-paso-anterior').addEventListener('click', () => mostrarPaso(actual - 1));
   porId('btn-paso-siguiente').addEventListener('click', avanzar);
   porId('pasos-minicurso').addEventListener('click', ({ target }) => {
     const pulsado = target instanceof Element && target.closest<HTMLElement>('[data-paso]');
-    if (pulsado) renderMinicursoPaso(Number(pulsado.dataset.paso));
+    if (pulsado) mostrarPaso(Number(pulsado.dataset.paso));
   });
   porId('btn-accion-minicurso').addEventListener('click', () => {
     panel().cerrar();
-    MINICURSO_PASOS[actual - 1]?.actionHandler();
+    PASOS[actual - 1]?.alPulsar();
   });
 }
 
-/** The guided course begins with its first step. */
+/** Opens the guided course at its first step. */
 export function abrirMinicurso(): void {
   if (!preparado) preparar();
-  renderMinicursoPaso(1);
+  mostrarPaso(1);
   panel().abrir();
 }

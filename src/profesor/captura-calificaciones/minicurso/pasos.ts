@@ -2,19 +2,19 @@ import { html, type TemplateResult } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
 import { alternarFiltros } from '../clases/filtros';
-import { getSepInfo } from '../notas/nivel-sep';
-import { switchMode } from '../vistas/vistas';
+import { nivelSep } from '../notas/nivel-sep';
+import { irAVista } from '../vistas/vistas';
 
 interface Paso {
   titulo: string;
   subtitulo: string;
   contenido: TemplateResult;
-  /** The button that closes the course and leads to the place which the step is about. */
-  actionText: string;
-  actionHandler: () => void;
+  /** Text of the button that closes the course and leads to the part of the page that the step explains. */
+  boton: string;
+  alPulsar: () => void;
 }
 
-/** Short explanations, each under what it is about. */
+/** Draws short explanations, each under its heading. */
 const puntos = (todos: [que: string, explicacion: string][]) => html`
   <dl class="divide-y divide-line">
     ${todos.map(([que, explicacion]) => html`<div class="py-3"><dt class="font-bold">${que}</dt><dd class="text-sm text-ink-2">${explicacion}</dd></div>`)}
@@ -29,8 +29,8 @@ const NIVELES: [desde: number, rango: string][] = [
 ];
 
 const nivel = ([desde, rango]: (typeof NIVELES)[number]) => {
-  const { badgeClass, label, text } = getSepInfo(desde);
-  return html`<tr><td><span class="sep-badge ${badgeClass}">${label}</span></td><td>${text}</td><td class="num">${rango}</td></tr>`;
+  const { clase, siglas, texto } = nivelSep(desde);
+  return html`<tr><td><span class="sep-badge ${clase}">${siglas}</span></td><td>${texto}</td><td class="num">${rango}</td></tr>`;
 };
 
 const PONDERACION = [
@@ -40,7 +40,7 @@ const PONDERACION = [
   ['Asistencia y puntualidad', 10],
 ];
 
-export const MINICURSO_PASOS: Paso[] = [
+export const PASOS: Paso[] = [
   {
     titulo: '1. Selección de clase y escala oficial SEP',
     subtitulo: 'Elige con un toque a quién vas a calificar y lee de un vistazo cómo va el grupo.',
@@ -56,8 +56,8 @@ export const MINICURSO_PASOS: Paso[] = [
         <thead><tr><th>Nivel</th><th>Significa</th><th class="num">Calificación</th></tr></thead>
         <tbody>${NIVELES.map(nivel)}</tbody>
       </table>`,
-    actionText: 'Ir a filtros de clase',
-    actionHandler() {
+    boton: 'Ir a filtros de clase',
+    alPulsar() {
       alternarFiltros(true);
       porId('select-materia').focus();
     },
@@ -77,8 +77,8 @@ export const MINICURSO_PASOS: Paso[] = [
           'Un criterio puede calcularse solo con las asistencias a clase: no tienes que capturarlo.',
         ],
       ])}`,
-    actionText: 'Configurar criterios',
-    actionHandler: () => porId('btn-criterios').click(),
+    boton: 'Configurar criterios',
+    alPulsar: () => porId('btn-criterios').click(),
   },
   {
     titulo: '3. Asignación rápida de tareas con plantillas',
@@ -95,9 +95,9 @@ export const MINICURSO_PASOS: Paso[] = [
         'Puedes aceptar entregas tardías con una penalización automática, por ejemplo de 10%, y decidir si el alumno y su tutor ven la actividad.',
       ],
     ]),
-    actionText: 'Crear una tarea ahora',
-    actionHandler() {
-      switchMode('actividades');
+    boton: 'Crear una tarea ahora',
+    alPulsar() {
+      irAVista('actividades');
       porId('view-actividades').querySelector<HTMLElement>('[data-plantilla="tarea"]')?.click();
     },
   },
@@ -113,8 +113,8 @@ export const MINICURSO_PASOS: Paso[] = [
       ['Frases rápidas', 'Agregan retroalimentación con un toque.'],
       ['Filtros de revisión', 'Muestran solo a quienes faltan de calificar, aprobaron o reprobaron.'],
     ]),
-    actionText: 'Ver actividades',
-    actionHandler: () => switchMode('actividades'),
+    boton: 'Ver actividades',
+    alPulsar: () => irAVista('actividades'),
   },
   {
     titulo: '5. Traslado matemático, publicación oficial y actas SEP',
@@ -127,8 +127,8 @@ export const MINICURSO_PASOS: Paso[] = [
         ['Sábana y actas oficiales', 'Descarga la sábana en Excel e imprime el acta del periodo.'],
       ])}
       <p class="mt-2 font-bold">Felicidades, ya conoces todo el módulo.</p>`,
-    actionText: 'Comenzar a calificar',
-    actionHandler: () =>
+    boton: 'Comenzar a calificar',
+    alPulsar: () =>
       mostrarNotificacion('¡Listo para evaluar!', 'success', {
         texto: 'Puedes volver a abrir este minicurso cuando quieras desde el botón superior.',
       }),

@@ -4,17 +4,17 @@ import { live } from 'lit-html/directives/live.js';
 export type SituacionDeNota = '' | 'is-aprobada' | 'is-reprobada' | 'is-fuera' | 'is-invalida';
 
 interface CampoDeNota {
-  /** The student's name. */
+  /** Name of the student. */
   de: string;
   /** As typed. */
   valor: string;
-  /** What it is out of. */
+  /** The highest grade. */
   sobre: number;
   situacion: SituacionDeNota;
   alEscribir: (valor: string) => unknown;
 }
 
-/** Enter leads to the next student. */
+/** Moves to the next student's field on Enter. */
 function alTeclear(evento: KeyboardEvent) {
   if (evento.key !== 'Enter') return;
   evento.preventDefault();
@@ -23,7 +23,7 @@ function alTeclear(evento: KeyboardEvent) {
   campos[campos.indexOf(campo) + 1]?.focus();
 }
 
-/** Where a teacher types a student's grade. Not a number field: there the wheel changes grades, and "8,5" becomes 85. */
+/** A field for a student's grade. Not of the type "number": there the mouse wheel changes grades, and "8,5" becomes 85. */
 export const campoDeNota = ({ de, valor, sobre, situacion, alEscribir }: CampoDeNota) => html`
   <label class="${situacion}"><input class="tesmor-input campo-nota" inputmode="decimal" enterkeyhint="next"
     autocomplete="off" placeholder="--" aria-label="Calificación de ${de}" aria-invalid=${situacion === 'is-invalida'}

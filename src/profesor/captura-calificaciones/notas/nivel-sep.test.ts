@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
-import { getSepInfo } from './nivel-sep';
+import { nivelSep } from './nivel-sep';
 
 test.each([
   [9.5, 'E'],
@@ -19,8 +19,8 @@ test.each([
   ['', '--'],
   ['8 puntos', '--'],
   [null, '--'],
-])('%j is in the band %s', (valor, label) => {
-  expect(getSepInfo(valor).label).toBe(label);
+])('%j is in the band %s', (valor, siglas) => {
+  expect(nivelSep(valor).siglas).toBe(siglas);
 });
 
 test.each([

@@ -1,24 +1,24 @@
 import { sobreDiez } from '../../comun/calificacion';
 
-/** The band of the official school scale that a grade falls into. */
+/** A level of the official school scale. */
 interface NivelSep {
-  badgeClass: string;
-  label: string;
-  text: string;
+  clase: string;
+  siglas: string;
+  texto: string;
 }
 
 const NIVELES: [desde: number, nivel: NivelSep][] = [
-  [9.5, { badgeClass: 'sep-badge-e', label: 'E', text: 'Excelente' }],
-  [8.5, { badgeClass: 'sep-badge-mb', label: 'MB', text: 'Muy bien' }],
-  [7.5, { badgeClass: 'sep-badge-b', label: 'B', text: 'Bien' }],
-  [6, { badgeClass: 'sep-badge-s', label: 'S', text: 'Suficiente' }],
-  [Number.NEGATIVE_INFINITY, { badgeClass: 'sep-badge-na', label: 'NA', text: 'No acreditado' }],
+  [9.5, { clase: 'sep-badge-e', siglas: 'E', texto: 'Excelente' }],
+  [8.5, { clase: 'sep-badge-mb', siglas: 'MB', texto: 'Muy bien' }],
+  [7.5, { clase: 'sep-badge-b', siglas: 'B', texto: 'Bien' }],
+  [6, { clase: 'sep-badge-s', siglas: 'S', texto: 'Suficiente' }],
+  [Number.NEGATIVE_INFINITY, { clase: 'sep-badge-na', siglas: 'NA', texto: 'No acreditado' }],
 ];
 
-const SIN_CALIFICAR: NivelSep = { badgeClass: 'sep-badge-none', label: '--', text: 'Sin calificar' };
+const SIN_CALIFICAR: NivelSep = { clase: 'sep-badge-none', siglas: '--', texto: 'Sin calificar' };
 
-/** Takes the grade as it is shown: it does not round. */
-export function getSepInfo(val?: number | string | null): NivelSep {
+/** Gives the level of a grade. It does not round: 9.49 is not yet 9.5. */
+export function nivelSep(val?: number | string | null): NivelSep {
   const valor = String(val ?? '').trim() === '' ? Number.NaN : sobreDiez(Number(val));
   return NIVELES.find(([desde]) => valor >= desde)?.[1] ?? SIN_CALIFICAR;
 }

@@ -8,7 +8,7 @@ interface Pregunta {
   sugerida?: string;
 }
 
-/** Asks for one grade for many students. Gives it as typed: empty when the teacher thinks better of it. */
+/** Asks for one grade for many students. Gives it as typed, or empty when the teacher cancels. */
 export async function preguntarNota({ titulo, pregunta, confirmar, sugerida = '' }: Pregunta): Promise<string> {
   let escrita = sugerida;
   const { confirmado } = await abrirDialogo({

@@ -1,5 +1,5 @@
-// What a save of final grades takes of the draft: of each student only what the teacher wrote. A page may have been open for
-// hours, and the others been corrected on another device since.
+// Takes the final grades to save out of the draft. Only fields that the teacher wrote are sent: the page may have been open
+// for hours, and the others may have been corrected on another device since.
 
 import { leerCalificacion } from '../../comun/calificacion';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
@@ -9,11 +9,11 @@ import type { Apunte, Borrador } from '../sin-guardar/borrador';
 
 export interface Captura {
   escritas: CalificacionEscrita[];
-  /** Their grade was emptied. One that is saved can be changed, but not withdrawn. */
+  /** Students whose saved grade was emptied. They keep it: a saved grade can be changed, but not withdrawn. */
   conservan: AlumnoCalificado[];
-  /** Their remark waits for a grade: the server takes none without. */
+  /** Students with a remark but no grade. It has to wait: the server takes no remark without a grade. */
   sinCalificacion: AlumnoCalificado[];
-  /** The draft without what has to wait. */
+  /** The part of the draft that this save settles. */
   tomado: Borrador;
 }
 

@@ -1,4 +1,4 @@
-// Remarks by voice: one utterance at a time, written behind what stands in the student's remark.
+// Remarks by voice. Each dictation adds one sentence to the student's remark.
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import { crearReconocedor } from '../../comun/voz';
@@ -13,13 +13,13 @@ interface Dictado {
 
 const reconocedor = crearReconocedor({ unaFrase: true });
 
-/** Whose remark is being dictated, and whose is next once the recogniser has ended. */
+/** The dictation that is going on, and the one that begins when the recogniser has stopped. */
 let actual: Dictado | undefined;
 let siguiente: Dictado | undefined;
 
 export const seDictaA = ({ Id_Alumnado }: AlumnoCalificado): boolean => actual?.alumno.Id_Alumnado === Id_Alumnado;
 
-/** The text goes to the student whose button was pressed, whichever class is on the table by now. */
+/** Adds the text to the student whose microphone was pressed, whichever class the page shows by now. */
 function anotar({ clase, alumno: pulsado }: Dictado, dicho: string): void {
   const alumno = alDia(clase, pulsado);
   const escrito = escritoDe(alumno, borradorDe(clase)).observaciones.trim();
@@ -51,7 +51,7 @@ function escuchar(dictado: Dictado): void {
   dibujar();
 }
 
-/** A press on a student's microphone: it begins there, ends there, or moves there from another row. */
+/** Answers a press on a student's microphone: starts the dictation, ends it, or moves it here from another student. */
 export function dictar(alumno: AlumnoCalificado): void {
   const clase = claseCargada();
   if (!reconocedor) mostrarNotificacion('Tu navegador no soporta dictado por voz.', 'error');

@@ -1,4 +1,4 @@
-// A number above 10 is read on the scale of 0 to 100. Whoever types 12 hardly means a 1.2.
+// Asks about grades that are probably slips: a number above 10 is read on the scale of 0 to 100, but 12 hardly means 1.2.
 import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { enfocar } from '../../../runtime/dialogos/enfoque';
@@ -7,10 +7,10 @@ import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion
 import type { ClaseCargada } from '../clases/clase-cargada';
 import { borradorDe, escritoDe } from '../sin-guardar/borrador';
 
-/** From here on teachers do give such grades out of 100. */
+/** The lowest grade out of 100 that needs no question. */
 const CREIBLE = 30;
 
-/** Asks about grades that can hardly be meant, student by student. False when the teacher wants to correct them. */
+/** Names the doubtful grades and asks whether they are meant. False when the teacher wants to correct them. */
 export async function sonLasQueQueria(clase: ClaseCargada): Promise<boolean> {
   const borrador = borradorDe(clase);
   const dudosas = clase.alumnos.flatMap((alumno, lugar) => {

@@ -1,4 +1,4 @@
-// What fills, or empties, the whole table of final grades at once. All of it is a draft until the teacher saves.
+// The buttons that fill or empty the whole table of final grades. They change only the draft, until the teacher saves.
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
@@ -21,7 +21,7 @@ function calificarATodos(clase: ClaseCargada, calificacion: string): void {
   dibujar();
 }
 
-/** Turns what students got in the period's activities into their final grades. */
+/** Fills in final grades from the marks of the period's activities. */
 export const copiarDeActividades = conClase((clase) => {
   if (!activas(clase.actividades).length)
     return abrirDialogo({

@@ -5,7 +5,7 @@ import { botonImportar } from '../importar/marcado';
 const cifra = (id: string, leyenda: string, valor: string, detalle: string) => html`
 <div><span id="kpi-${id}" class="figure">${valor}</span><span class="caption">${leyenda}</span><span id="kpi-${id}-nota" class="detail">${detalle}</span></div>`;
 
-/** How the group stands, whichever view is open. */
+/** The group's figures, which every view shows. */
 export const cifrasDelGrupo = html`
 <div id="kpis-grupo" class="tesmor-figures mb-4" role="group" aria-label="Resumen del grupo" tabindex="0">
 ${cifra('total', 'Total de alumnos', '0', 'Inscritos en la clase')}
@@ -15,7 +15,7 @@ ${cifra('aprobados', 'Alumnos aprobados', '0', 'Calificación ≥ 6.0')}
 ${cifra('riesgo', 'Alumnos en riesgo', '0', 'Calificación < 6.0 (NA)')}
 </div>`;
 
-/** The period's final grades, one student after the other. */
+/** The view in which the period's final grades are typed. */
 export const capturaRapida = html`
 <div class="herramientas-rapidas">
 <strong class="text-sm">Herramientas rápidas:</strong>

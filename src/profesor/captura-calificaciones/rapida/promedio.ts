@@ -2,8 +2,8 @@ import { type Actividad, activas } from '../../comun/datos/calificaciones/activi
 import { type AlumnoCalificado, puntosEn } from '../../comun/datos/calificaciones/alumnos';
 
 /**
- * The plain mean of a student's activities, from 0 to 10: each mark counts as its share of what the activity is worth. More
- * than that makes up for other activities, but not for more than a 10. Nothing for a student without a mark.
+ * Gives the mean of a student's activities, from 0 to 10: each counts the same, whatever points it is worth. Extra points
+ * make up for other activities, but the mean is never above 10. Nothing for a student without a mark.
  */
 export function promedioDeActividades(alumno: AlumnoCalificado, actividades: Actividad[]): number | undefined {
   const valores = activas(actividades).flatMap((actividad) => {

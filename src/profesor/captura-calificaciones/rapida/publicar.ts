@@ -42,7 +42,7 @@ const enviadaDe = ({ idPeriodo, idMateria, idGrupo }: ClaseCargada): ClaseEnviad
   idGrupo,
 });
 
-/** Shows a save as done, but not as published: on the table, if the class is still there, and in the device's copy. */
+/** Marks grades as saved but not yet published, on the page if it still shows the class, and in the device's copy. */
 function anotarGuardado(clase: ClaseCargada, { tomado }: Captura, calificaciones: object[]): void {
   const payload = { ...enviadaDe(clase), calificaciones };
   const conEllas = ({ alumnos }: ClaseCargada) => ({
@@ -62,7 +62,7 @@ const conDetalle = (texto: TemplateResult, detalle: string, captura: Captura) =>
 
 const noSePublico = (texto: string): OpcionesDialogo => ({ icono: 'error', titulo: 'Error al publicar', texto });
 
-/** What was emptied shows again what the server keeps. */
+/** Says that there is nothing to save. Emptied fields show the saved grade again. */
 function noHayNotas(clase: ClaseCargada, captura: Captura): OpcionesDialogo {
   olvidar(clase, captura.tomado);
   dibujar();
@@ -111,7 +111,7 @@ async function dejarEnDispositivo(clase: ClaseCargada): Promise<OpcionesDialogo>
       };
 }
 
-/** A publication as it waits on the device; nothing where the device could not take it. */
+/** A publication in the device's queue; nothing if the device could not store it. */
 type EnEspera = { id: string } | undefined;
 
 const encolarPublicacion = (clase: ClaseCargada): Promise<EnEspera> =>
@@ -120,7 +120,7 @@ const encolarPublicacion = (clase: ClaseCargada): Promise<EnEspera> =>
 const yaNoEspera = async (publicacion: EnEspera) =>
   publicacion && copias()?.eliminarDeColaCalificaciones(publicacion.id);
 
-/** Has the report cards take the grades that the server has. What fails is tried again by the device. */
+/** Publishes the saved grades in the report cards. If that fails, the device tries again by itself. */
 async function publicar(clase: ClaseCargada, captura: Captura, publicacion: EnEspera): Promise<OpcionesDialogo> {
   const hayNuevas = captura.escritas.length > 0;
   try {
@@ -158,7 +158,7 @@ async function publicar(clase: ClaseCargada, captura: Captura, publicacion: EnEs
   };
 }
 
-/** The class as the server has it now. Who has left the group meanwhile is not sent. */
+/** Asks for the class's rows again: students who have left the group meanwhile must not be sent. */
 async function ponerAlDia(clase: ClaseCargada) {
   const filas = await pedirFilas(filasDelPeriodo(clase));
   const alumnos = conLoEnviado(filas.map(leerAlumno), clase, await leerCola());
@@ -167,8 +167,8 @@ async function ponerAlDia(clase: ClaseCargada) {
 }
 
 /**
- * The publication waits on the device before the grades go out: whatever becomes of the page, families see what the server
- * took.
+ * Sends the grades and publishes them. The publication is queued on the device first: if the page ends in between, families
+ * still get to see what the server took.
  */
 async function enviar(clase: ClaseCargada): Promise<OpcionesDialogo> {
   let publicacion: EnEspera;
@@ -196,7 +196,7 @@ async function enviar(clase: ClaseCargada): Promise<OpcionesDialogo> {
   }
 }
 
-/** Gives what the teacher is told about it. */
+/** Saves the draft, and gives the dialog that tells the teacher how that went. */
 async function guardar(clase: ClaseCargada): Promise<OpcionesDialogo> {
   const captura = capturaDe(clase, borradorDe(clase));
   if (!captura.escritas.length) {
@@ -208,7 +208,7 @@ async function guardar(clase: ClaseCargada): Promise<OpcionesDialogo> {
   return (await entreEnvios(() => enviar(clase))) ?? dejarEnDispositivo(clase);
 }
 
-/** What is no grade is neither sent nor left out in silence. */
+/** Tells whether a grade is unreadable, and leads the teacher to it: it can neither be sent nor be left out in silence. */
 function hayIlegibles(clase: ClaseCargada): boolean {
   const borrador = borradorDe(clase);
   const escritas = clase.alumnos.map((alumno) => escritoDe(alumno, borrador).calificacion);

@@ -4,7 +4,7 @@ import { ACREDITA, escribirCalificacion, leerCalificacion, sobreDiez } from '../
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { borradorDe, escritoDe, hayBorrador } from '../sin-guardar/borrador';
 
-/** The final grades of the class from 0 to 10, with those that are typed and not yet saved. */
+/** Gives the final grades of the class from 0 to 10, typed ones included. */
 function calificacionesDe(clase: ClaseCargada): number[] {
   const borrador = borradorDe(clase);
   return clase.alumnos.flatMap((alumno) => {
@@ -33,7 +33,7 @@ interface Publicacion {
   late?: true;
 }
 
-/** Whether families see the grades that stand here. */
+/** Says whether families see the grades that the page shows. */
 function publicacionDe(clase: ClaseCargada | undefined): Publicacion {
   if (!clase?.alumnos.length) return { texto: 'Sin clase seleccionada' };
   if (hayBorrador(clase)) return { texto: 'Cambios pendientes de guardar', tono: 'warn', late: true };

@@ -2,7 +2,7 @@ import { html, nothing } from 'lit-html';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import type { Captura } from './captura';
 
-/** So many are named. */
+/** How many students are named at most. */
 const NOMBRADOS = 6;
 
 function quienes(alumnos: AlumnoCalificado[]): string {
@@ -17,7 +17,7 @@ function quienes(alumnos: AlumnoCalificado[]): string {
 const renglon = (porQue: string, alumnos: AlumnoCalificado[]) =>
   alumnos.length ? html`<p class="mt-3 text-sm text-ink-2">${porQue} ${quienes(alumnos)}.</p>` : nothing;
 
-/** Names those for whom something was written that a save leaves as it is, and why. */
+/** Names the students of whom a save leaves something unchanged although the teacher wrote it, and says why. */
 export const loQueNoCambia = ({ conservan, sinCalificacion }: Captura) => html`
   ${renglon('Una calificación guardada se puede cambiar, pero no retirar. Conservan la suya:', conservan)}
   ${renglon('Una observación se envía junto con la calificación, que aún les falta a:', sinCalificacion)}`;

@@ -11,7 +11,7 @@ import { enLugarDeLaClase } from '../clases/carga';
 import { claseCargada } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
 import { campoDeNota, type SituacionDeNota } from '../notas/campo-nota';
-import { getSepInfo } from '../notas/nivel-sep';
+import { nivelSep } from '../notas/nivel-sep';
 import { type Apunte, apuntar, borradorDe, escritoDe } from '../sin-guardar/borrador';
 import { dictar, seDictaA } from './dictado';
 
@@ -46,7 +46,7 @@ const valorDe = ({ target }: Event) => (target as HTMLInputElement).value;
 function fila(alumno: AlumnoCalificado, lugar: number, apunte: Required<Apunte>) {
   const { Id_Alumnado: id, Nombre_Completo: nombre, Nro_de_Control: control } = alumno;
   const situacion = situacionDe(apunte.calificacion);
-  const nivel = getSepInfo(leerCalificacion(apunte.calificacion));
+  const nivel = nivelSep(leerCalificacion(apunte.calificacion));
   const conserva = apunte.calificacion.trim() ? '' : escribirCalificacion(alumno.Calificacion_Final);
   return html`
     <tr>
@@ -64,7 +64,7 @@ function fila(alumno: AlumnoCalificado, lugar: number, apunte: Required<Apunte>)
           alEscribir: (calificacion) => escribirEnFila(alumno, { calificacion }),
         })}
       </td>
-      <td class="nivel"><span class="sep-badge ${nivel.badgeClass}" title=${conserva ? 'Una calificación guardada se puede cambiar, pero no retirar' : nivel.text}>${conserva ? `Conserva ${conserva}` : `${nivel.label} • ${nivel.text}`}</span></td>
+      <td class="nivel"><span class="sep-badge ${nivel.clase}" title=${conserva ? 'Una calificación guardada se puede cambiar, pero no retirar' : nivel.texto}>${conserva ? `Conserva ${conserva}` : `${nivel.siglas} • ${nivel.texto}`}</span></td>
       <td class="observacion">
         <div><input class="tesmor-input" autocomplete="off" placeholder="Retroalimentación u observaciones..." data-id=${id}
           aria-label="Observaciones de ${nombre}" .value=${live(apunte.observaciones)}
@@ -76,8 +76,8 @@ function fila(alumno: AlumnoCalificado, lugar: number, apunte: Required<Apunte>)
     </tr>`;
 }
 
-/** Draws the students of the class on the table with what is saved and what is typed. */
-export function renderModoRapida(): void {
+/** Draws the students of the class, with saved and typed grades. */
+export function dibujarRapida(): void {
   const clase = claseCargada();
   const borrador = clase ? borradorDe(clase) : {};
   render(

@@ -6,17 +6,17 @@ import { nombreDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { escribirCalificacion } from '../../comun/calificacion';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
-import { getSepInfo } from '../notas/nivel-sep';
+import { nivelSep } from '../notas/nivel-sep';
 
 const fila = (alumno: AlumnoCalificado, lugar: number) => {
-  const { label, text } = getSepInfo(alumno.Calificacion_Final);
+  const { siglas, texto } = nivelSep(alumno.Calificacion_Final);
   return html`
     <tr>
       <td>${lugar + 1}</td>
       <td>${alumno.Nombre_Completo}</td>
       <td>${alumno.Nro_de_Control}</td>
       <td><b>${escribirCalificacion(alumno.Calificacion_Final) || '--'}</b></td>
-      <td>${label} (${text})</td>
+      <td>${siglas} (${texto})</td>
       <td>${alumno.Observaciones}</td>
     </tr>`;
 };
@@ -42,5 +42,5 @@ export function imprimirActa({ materia, grado, grupo, periodo }: ClaseCargada): 
   imprimir('Acta de calificaciones', materia, `${grado} ${grupo}`, periodo);
 }
 
-/** Writes the class on the table into the record that the printer gets, also when the browser's menu asks for it. */
+/** Has the official record ready whenever the page is printed, also from the browser's own menu. */
 export const prepararActa = (): void => addEventListener('beforeprint', dibujarActa);

@@ -27,7 +27,7 @@ const FALTAN_CALIFICACIONES: OpcionesDialogo = {
   confirmar: 'Entendido',
 };
 
-/** The cycle's periods for which grades or marks of the group are typed and not saved. */
+/** Gives the names of the cycle's periods in which the group has unsaved grades or marks. */
 const periodosSinGuardar = (clase: ClaseCargada): string[] =>
   eleccion.catalogos.periodos
     .filter(({ Id_Ciclo }) => Id_Ciclo === clase.idCiclo)
@@ -41,7 +41,7 @@ const sinGuardar = (periodos: string[]): OpcionesDialogo => ({
   confirmar: 'Entendido',
 });
 
-/** Gives what the teacher is told about it. */
+/** Closes the cycle, and gives the dialog that tells the teacher how that went. */
 async function cerrar(clase: ClaseCargada): Promise<OpcionesDialogo | undefined> {
   if (await quedanFinales(clase)) return FALTAN_CALIFICACIONES;
   try {
@@ -59,7 +59,7 @@ async function cerrar(clase: ClaseCargada): Promise<OpcionesDialogo | undefined>
   }
 }
 
-/** Has the server make the year's grades of the class out of those of its periods. */
+/** Closes the school cycle of a class: the server makes the year's grades out of those of its periods. */
 export async function cerrarCiclo(clase: ClaseCargada): Promise<void> {
   if (!clase.idCiclo) return mostrarNotificacion('No se pudo identificar el ciclo escolar', 'error');
   const periodos = periodosSinGuardar(clase);

@@ -4,9 +4,9 @@ import { nombreDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { activas } from '../../comun/datos/calificaciones/actividades';
 import { puntosEn } from '../../comun/datos/calificaciones/alumnos';
 import type { ClaseCargada } from '../clases/clase-cargada';
-import { getSepInfo } from '../notas/nivel-sep';
+import { nivelSep } from '../notas/nivel-sep';
 
-/** The grade sheet as a workbook. A grade that is missing leaves its cell empty. */
+/** Gives the grade sheet as a workbook. Missing grades are empty cells. */
 function libroDe(clase: ClaseCargada, profesor: string) {
   const { materia, periodo, alumnos } = clase;
   const actividades = activas(clase.actividades);
@@ -31,7 +31,7 @@ function libroDe(clase: ClaseCargada, profesor: string) {
         alumno.Nro_de_Control,
         ...actividades.map((actividad) => puntosEn(alumno, actividad) ?? null),
         alumno.Calificacion_Final ?? null,
-        getSepInfo(alumno.Calificacion_Final).text,
+        nivelSep(alumno.Calificacion_Final).texto,
       ]),
     ],
     encabezado: 4,

@@ -10,6 +10,6 @@ export const vistaSabana = html`
 </div>
 <div id="tabla-sabana" class="tesmor-room"></div>`;
 
-/** Stands on paper only, where it is all there is. */
+/** The official record, which only the printer gets: on paper nothing else of the page appears. */
 export const acta = html`
 <section id="acta" class="hidden print:block"></section>`;

@@ -6,7 +6,7 @@ import { ponerVista } from '../vistas/vistas';
 import { imprimirActa, prepararActa } from './acta';
 import { cerrarCiclo } from './cierre';
 import { exportarExcel } from './excel';
-import { renderModoSabana } from './tabla';
+import { dibujarSabana } from './tabla';
 
 const conAlumnos = (accion: (clase: ClaseCargada) => unknown) => () => {
   const clase = claseCargada();
@@ -14,9 +14,9 @@ const conAlumnos = (accion: (clase: ClaseCargada) => unknown) => () => {
   else mostrarNotificacion('Carga los datos del grupo primero', 'warning');
 };
 
-/** Wires the grade sheet and what leaves the page with it. */
+/** Wires the grade sheet, its Excel file, the official record and the end of the cycle. */
 export function prepararSabana(): void {
-  ponerVista('sabana', renderModoSabana);
+  ponerVista('sabana', dibujarSabana);
   prepararActa();
   porId('btn-exportar-excel').addEventListener('click', conAlumnos(exportarExcel));
   porId('btn-imprimir-acta').addEventListener('click', conAlumnos(imprimirActa));

@@ -9,7 +9,7 @@ import { type AlumnoCalificado, puntosEn } from '../../comun/datos/calificacione
 import { enLugarDeLaClase } from '../clases/carga';
 import { claseCargada } from '../clases/clase-cargada';
 import { acreditaActividad } from '../notas/acreditar';
-import { getSepInfo } from '../notas/nivel-sep';
+import { nivelSep } from '../notas/nivel-sep';
 
 const SIN_DATOS = vacio({
   icon: icono('assignment'),
@@ -28,22 +28,22 @@ function celdaDeActividad(alumno: AlumnoCalificado, actividad: Actividad) {
 
 const fila = (alumno: AlumnoCalificado, lugar: number, actividades: Actividad[]) => {
   const { Nombre_Completo: nombre, Nro_de_Control: control, Calificacion_Final: final } = alumno;
-  const { badgeClass, label, text } = getSepInfo(final);
+  const { clase, siglas, texto } = nivelSep(final);
   return html`
     <tr>
       <td class="key">${lugar + 1}</td>
       <td class="name">${nombre}<span class="control">${control}</span></td>
       ${actividades.map((actividad) => celdaDeActividad(alumno, actividad))}
       <td class="final ${tono(final !== undefined && final >= ACREDITA)}">${escribirCalificacion(final) || '--'}</td>
-      <td class="nivel"><span class="sep-badge ${badgeClass}" title=${text}>${label}</span></td>
+      <td class="nivel"><span class="sep-badge ${clase}" title=${texto}>${siglas}</span></td>
     </tr>`;
 };
 
 const titulo = ({ Nombre, Tipo_Nombre, Valor_Maximo }: Actividad) =>
   html`<th class="num">${Nombre}<span>${Tipo_Nombre} (${Valor_Maximo}p)</span></th>`;
 
-/** Draws the class as it is saved: each student's activities, final grade and band. */
-export function renderModoSabana(): void {
+/** Draws the saved grades: each student's activities, final grade and level on the official scale. */
+export function dibujarSabana(): void {
   const clase = claseCargada();
   const actividades = activas(clase?.actividades ?? []);
   render(

@@ -1,4 +1,4 @@
-// The final grades and remarks that are typed and not yet saved, by student.
+// The draft of a class: final grades and remarks that are typed and not yet saved, by student.
 
 import { calificacionFinal, escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
@@ -6,13 +6,13 @@ import type { Filtros } from '../../comun/datos/calificaciones/clases';
 import type { ClaseCargada } from '../clases/clase-cargada';
 import { type Apuntes, apuntesEn, lugarDe, ponerApuntes } from './en-dispositivo';
 
-/** As typed. An empty text has been emptied. */
+/** A student's two fields, as typed. An empty text means that the teacher has emptied the field. */
 interface Escrito {
   calificacion: string;
   observaciones: string;
 }
 
-/** What is missing is as the server has it. */
+/** What is typed for a student. Missing fields are as the server has them. */
 export type Apunte = Partial<Escrito>;
 
 export type Borrador = Apuntes<Escrito>;
@@ -26,7 +26,7 @@ const yaGuardado = (alumno: AlumnoCalificado): Escrito => ({
   observaciones: alumno.Observaciones,
 });
 
-/** What a student's fields show: the draft, else what is saved. */
+/** Gives what a student's fields show: the draft, else what is saved. */
 export const escritoDe = (alumno: AlumnoCalificado, borrador: Borrador): Escrito => ({
   ...yaGuardado(alumno),
   ...borrador[alumno.Id_Alumnado],
@@ -38,7 +38,10 @@ function quitarIguales(apunte: Apunte, otro: Apunte = {}): void {
 
 const guardandose = new Set<string>();
 
-/** Runs a save. Who goes back to the old grade meanwhile means it: the new one is about to take its place. */
+/**
+ * Runs a save. Until it ends, typing the old grade again counts as a change: the new one is about to take its place on the
+ * server.
+ */
 export async function mientrasSeGuarda<Resultado>(
   clase: Filtros,
   guardado: () => Promise<Resultado>,
@@ -52,7 +55,7 @@ export async function mientrasSeGuarda<Resultado>(
   }
 }
 
-/** Notes what was written for these students. What is as saved needs no draft. */
+/** Puts what is typed into the draft. A field that equals the saved one leaves it. */
 export function apuntar(clase: Filtros, cambios: [alumno: AlumnoCalificado, apunte: Apunte][]): void {
   const borrador = { ...borradorDe(clase) };
   const seGuarda = guardandose.has(lugarDe(clase));
@@ -65,7 +68,7 @@ export function apuntar(clase: Filtros, cambios: [alumno: AlumnoCalificado, apun
   ponerApuntes(lugarDe(clase), borrador);
 }
 
-/** Forgets what was saved, but not what has been typed over it since. */
+/** Removes what was saved from the draft, but not what has been typed over it since. */
 export function olvidar(clase: Filtros, guardado: Borrador): void {
   const quedan = Object.entries(borradorDe(clase)).map(([id, apunte]) => {
     const nuevo = { ...apunte };
@@ -75,7 +78,7 @@ export function olvidar(clase: Filtros, guardado: Borrador): void {
   ponerApuntes(lugarDe(clase), Object.fromEntries(quedan));
 }
 
-/** Forgets what the server has by now: a page may have ended before it heard that its save was taken. */
+/** Removes from the draft what the server has already: an earlier page may have ended before its save was answered. */
 export function olvidarLoQueLlego(clase: ClaseCargada): void {
   const borrador = borradorDe(clase);
   const llegados = clase.alumnos.map((alumno): [string, Apunte] => {
@@ -92,7 +95,7 @@ export function olvidarLoQueLlego(clase: ClaseCargada): void {
   olvidar(clase, Object.fromEntries(llegados));
 }
 
-/** Whether something is written for one of these students: somebody may have left the group since. */
+/** Tells whether there is a draft for a student who is still in the group. */
 export const hayBorrador = (clase: Filtros & { alumnos: AlumnoCalificado[] }): boolean => {
   const borrador = borradorDe(clase);
   return clase.alumnos.some(({ Id_Alumnado }) => Id_Alumnado in borrador);

@@ -1,4 +1,4 @@
-// What a teacher has typed and not saved lies on the device until then, for its teacher and class: it outlives the page.
+// Keeps grades and marks that are typed but not saved on the device, for their teacher and class: so they outlive the page.
 import { leerRegistro } from '../../../runtime/registro';
 import { getTenantId } from '../../../runtime/sesion/institucion';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
@@ -7,15 +7,15 @@ import { claveDe } from '../clases/clase-cargada';
 
 const PREFIJO = 'tesmor_borrador_calificaciones';
 
-/** By student id. What is missing is as the server has it. */
+/** Unsaved fields by student id. Missing ones are as the server has them. */
 export type Apuntes<Campos> = Readonly<Record<string, Partial<Campos>>>;
 
 type Datos = Apuntes<Record<string, unknown>>;
 
-/** What the device did not take, for its store is full or blocked: the page remembers all the same. */
+/** Unsaved fields that the device did not take, since its store is full or blocked. They end with the page. */
 const soloEnPagina = new Map<string, Datos>();
 
-/** What has just been written in another tab; what it saved or gave up is `undefined`. */
+/** Fields that another tab has just changed. Those that it saved or gave up are `undefined`. */
 interface Novedad {
   lugar: string;
   cambios: Datos;
@@ -26,7 +26,7 @@ let canal: BroadcastChannel | undefined;
 const unir = (unos: Datos, otros: Datos): Datos =>
   Object.fromEntries(Object.keys({ ...unos, ...otros }).map((id) => [id, { ...unos[id], ...otros[id] }]));
 
-/** Students of whom nothing stays leave no trace. */
+/** Keeps only some of the fields, and only students who have any left. */
 const filtrar = (apuntes: Datos, seQueda: (id: string, campo: string, valor: unknown) => boolean): Datos =>
   Object.fromEntries(
     Object.entries(apuntes)
@@ -37,7 +37,7 @@ const filtrar = (apuntes: Datos, seQueda: (id: string, campo: string, valor: unk
       .filter(([, apunte]) => Object.keys(apunte ?? {}).length),
   );
 
-/** The same fields, and nothing in them. */
+/** Gives the same fields, each `undefined`. */
 const vaciar = (apuntes: Datos): Datos =>
   Object.fromEntries(
     Object.entries(apuntes).map(([id, apunte]) => [
@@ -49,7 +49,7 @@ const vaciar = (apuntes: Datos): Datos =>
 const comunes = (unos: Datos, otros: Datos) => filtrar(unos, (id, campo, valor) => otros[id]?.[campo] === valor);
 const distintos = (unos: Datos, otros: Datos) => filtrar(unos, (id, campo, valor) => otros[id]?.[campo] !== valor);
 
-/** Where the final grades of a class are kept, or the marks of one of its activities. */
+/** Gives the key for a class's unsaved final grades, or for the unsaved marks of one of its activities. */
 export const lugarDe = (clase: Filtros, idActividad = ''): string =>
   [PREFIJO, getTenantId(), idDelProfesor(), claveDe(clase), idActividad].join('/');
 
@@ -69,7 +69,7 @@ function guardar(lugar: string, apuntes: Datos): void {
   else localStorage.removeItem(lugar);
 }
 
-/** Of what the device has already only that stays there which still holds: the rest would come back after the page. */
+/** Keeps these fields in the page alone. Older values leave the device, or they would come back after the page. */
 function dejarEnPagina(lugar: string, apuntes: Datos): void {
   const guardados = leerGuardados(lugar);
   soloEnPagina.set(lugar, distintos(apuntes, guardados));
@@ -90,7 +90,7 @@ export function ponerApuntes(lugar: string, apuntes: Apuntes<unknown>): void {
   if (Object.keys(cambios).length) canal?.postMessage({ lugar, cambios } satisfies Novedad);
 }
 
-/** Of what several tabs write the last counts, also where the device can't keep it for all of them. */
+/** Follows other tabs: the last one that writes a field counts, also where the device is full and each tab keeps its own. */
 export function seguirOtrasPestanas(alCambiar: (lugar: string, cambios: Apuntes<unknown>) => void): void {
   canal = new BroadcastChannel('tesmor-borrador-calificaciones');
   canal.onmessage = ({ data: { lugar, cambios } }: MessageEvent<Novedad>) => {
@@ -104,7 +104,7 @@ export function seguirOtrasPestanas(alCambiar: (lugar: string, cambios: Apuntes<
   };
 }
 
-/** Where something is written for the class: final grades, and marks of its activities. */
+/** Gives the keys under which the class has unsaved final grades or marks. */
 function lugaresDe(clase: Filtros): string[] {
   const enPagina = [...soloEnPagina.keys()];
   const suyos = (lugares: string[]) => lugares.filter((lugar) => lugar.startsWith(lugarDe(clase)));
@@ -115,14 +115,14 @@ function lugaresDe(clase: Filtros): string[] {
   }
 }
 
-/** Whether something is written for these students of the class, and not saved. */
+/** Tells whether these students of the class have unsaved grades or marks. */
 export const quedaSinGuardar = (clase: Filtros, alumnos: { Id_Alumnado: string }[]): boolean =>
   lugaresDe(clase).some((lugar) => alumnos.some(({ Id_Alumnado }) => Id_Alumnado in apuntesEn(lugar)));
 
-/** The teacher wants the saved ones back. */
+/** Throws away everything unsaved of the class. */
 export function descartar(clase: Filtros): void {
   for (const lugar of lugaresDe(clase)) ponerApuntes(lugar, {});
 }
 
-/** Whether closing the page would lose something. */
+/** Tells whether closing the page would lose unsaved grades. */
 export const sePierdeAlSalir = (): boolean => [...soloEnPagina.values()].some((apuntes) => Object.keys(apuntes).length);

@@ -1,4 +1,4 @@
-// Grades that wait on the device. The server's rows are older than they are.
+// Saved grades that wait in the device's queue. They are newer than the server's rows, and are laid over them.
 import { idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 import { calificacionFinal } from '../../comun/calificacion';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
@@ -7,17 +7,17 @@ import { copias, sinConexion } from '../../comun/dispositivo';
 import { seAcabaLaPaciencia } from '../../comun/marcas';
 import type { ClaseCargada } from '../clases/clase-cargada';
 
-/** A save as it lies in the device's queue. */
+/** A save in the device's queue. */
 export interface EnCola {
   tipo: 'ACTIVIDAD' | 'PARCIAL' | 'CONSOLIDACION';
   payload: object;
-  /** Why the school did not take it when it was sent last. */
+  /** Why the school refused it the last time. */
   motivo?: string;
 }
 
 export const leerCola = async (): Promise<EnCola[]> => (await copias()?.obtenerColaCalificaciones()) ?? [];
 
-/** Puts something into the device's queue. Nothing where it is not safe there. */
+/** Puts a save into the device's queue. Gives nothing if the device could not store it. */
 export async function encolar<Captura>(poner: () => Promise<Captura> | undefined): Promise<Captura | undefined> {
   try {
     return await poner();
@@ -27,12 +27,12 @@ export async function encolar<Captura>(poner: () => Promise<Captura> | undefined
   }
 }
 
-/** The page's counters of what waits follow the queue. */
+/** Updates the counters of waiting records in the tab bar. */
 export const contarLoQueEspera = () => void window.TesmorOffline?.actualizarBadgesTabbar();
 
 /**
- * What the device must know of a save beside what was written: where the rest is, and what it tells the teacher if the
- * school refuses it: for what the class was graded, and who is who.
+ * Gives what the queue needs beside the grades: where the server has the rest of each row, and the names by which a
+ * teacher is told of a refusal.
  */
 export const calificadosDe = ({ materia, grado, grupo, alumnos }: ClaseCargada, porQue: string, filas: string) => ({
   clase: `${materia}, ${grado} ${grupo}, ${porQue}`,
@@ -40,14 +40,14 @@ export const calificadosDe = ({ materia, grado, grupo, alumnos }: ClaseCargada, 
   filas,
 });
 
-/** Has the device send what it holds, and waits for that only as long as a teacher does. */
+/** Has the device send its queue, and waits for that only as long as a teacher has patience. */
 async function enviarLoQueEspera(): Promise<void> {
   if (!sinConexion()) await Promise.race([window.TesmorOffline?.sincronizar(), seAcabaLaPaciencia()]);
 }
 
 /**
- * Does something while the device sends nothing. Nothing where the teacher would have to wait too long for that: then it
- * belongs in the queue.
+ * Runs a save while the device sends nothing else. Gives nothing, and does not run it, when that takes longer than a
+ * teacher has patience: then the save belongs in the queue.
  */
 export async function entreEnvios<Resultado>(hacer: () => Promise<Resultado>): Promise<Resultado | undefined> {
   const motor = window.TesmorOffline;
@@ -63,14 +63,14 @@ export async function entreEnvios<Resultado>(hacer: () => Promise<Resultado>): P
   return turno === 'pasó' ? undefined : hecho;
 }
 
-/** Saves that the server took from this page. */
+/** Saves that the server has accepted from this page. */
 const aceptadas: EnCola[] = [];
 
 export const anotarAceptada = (guardado: EnCola): void => void aceptadas.push(guardado);
 
 /**
- * Has the device send what waits, before the server is asked for grades. Gives what its answer may not know all the same:
- * what waited until then, and what was saved while it was on its way.
+ * Has the device send its queue, before the server is asked for grades. Gives a function to call after the answer: it tells
+ * which saves the answer may lack, since they waited until then or were accepted meanwhile.
  */
 export async function seguirEnvios(): Promise<() => Promise<EnCola[]>> {
   if ((await leerCola()).length) await enviarLoQueEspera();
@@ -79,7 +79,7 @@ export async function seguirEnvios(): Promise<() => Promise<EnCola[]>> {
   return async () => [...esperaban, ...aceptadas.slice(yaAceptadas), ...(await leerCola())];
 }
 
-/** Whether what `esperan` looks for is in the queue, and stays there although the device was told to send it. */
+/** Tells whether what `esperan` looks for is still in the queue after the device was told to send it. */
 async function siguenEsperando(esperan: () => Promise<boolean>): Promise<boolean> {
   if (!(await esperan())) return false;
   await enviarLoQueEspera();
@@ -87,13 +87,13 @@ async function siguenEsperando(esperan: () => Promise<boolean>): Promise<boolean
 }
 
 /**
- * Whether something waits that this request would overtake, to be undone by it later: then it belongs in the queue too.
- * The body is the one that would be sent; that of an activity's marks names its `idActividad`.
+ * Tells whether the queue holds older grades of the same students. Sent now, this request would be undone by them later: it
+ * belongs behind them. `cuerpo` is the request's body; for an activity's marks it also names the `idActividad`.
  */
 export const tocaEsperar = (cuerpo: object): Promise<boolean> =>
   siguenEsperando(async () => (await copias()?.hayAnterioresEnCola('calificaciones', { ...cuerpo })) ?? false);
 
-/** Whether final grades of the group still wait after that, whatever their period: the year's grade would lack them. */
+/** Tells whether final grades of the group, of any period, stay in the queue: the year's grade would lack them. */
 export const quedanFinales = (clase: Filtros): Promise<boolean> =>
   siguenEsperando(async () => (await leerCola()).some((enCola) => sonFinalesDe(enCola, clase)));
 
@@ -132,22 +132,22 @@ function conNotas(alumnos: AlumnoCalificado[], payload: object): AlumnoCalificad
   });
 }
 
-/** The students' rows with these saves laid over them, in their order. */
+/** Lays saves over the students' rows, one after the other. */
 export const conLoEnviado = (alumnos: AlumnoCalificado[], clase: Filtros, cola: EnCola[]): AlumnoCalificado[] =>
   cola.reduce((filas, enCola) => {
     if (enCola.tipo === 'ACTIVIDAD') return conNotas(filas, enCola.payload);
     return enCola.tipo === 'PARCIAL' && esDeLaClase(enCola, clase) ? conFinales(filas, enCola.payload) : filas;
   }, alumnos);
 
-/** Whether final grades of the class, or their publication, are still to be sent. */
+/** Tells whether final grades of the class, or their publication, are still in the queue. */
 export const faltaPublicar = (clase: Filtros, cola: EnCola[]): boolean =>
   cola.some((enCola) => esDeLaClase(enCola, clase));
 
-/** Why the school doesn't take the class's final grades for now; empty where nothing was refused. */
+/** Gives the reason why the school refuses the class's final grades for now; empty if it refused none. */
 export const motivoDeEspera = (clase: Filtros, cola: EnCola[]): string =>
   cola.find(({ motivo, ...enCola }) => motivo && esDeLaClase(enCola, clase))?.motivo ?? '';
 
-/** What was saved of an activity, by student: the newest of all that was written of each. */
+/** Gives what these saves hold of an activity, by student, with the newest value of each field. */
 export function notasEnCola(idActividad: string, cola: EnCola[]): Map<string, Registro> {
   const notas = new Map<string, Registro>();
   for (const { tipo, payload } of cola)

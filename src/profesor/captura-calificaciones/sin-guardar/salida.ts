@@ -3,7 +3,10 @@ import { claseCargada } from '../clases/clase-cargada';
 import { hayBorrador } from './borrador';
 import { sePierdeAlSalir } from './en-dispositivo';
 
-/** Nobody leaves over grades that the device could not keep, nor signs out in the belief that families see the others. */
+/**
+ * Asks before the page closes over grades that the device could not keep, and before a sign-out with unsaved grades:
+ * families don't see them yet.
+ */
 export function cuidarBorradores(): void {
   addEventListener('beforeunload', (evento) => {
     if (sePierdeAlSalir()) evento.preventDefault();

@@ -4,7 +4,7 @@ import type { Vista } from './vistas';
 interface PestanaDeVista {
   vista: Vista;
   texto: string;
-  /** Stands beside the text; with an id, scripts keep it up to date. */
+  /** A badge beside the text. With an id, scripts keep it up to date. */
   insignia?: { texto: string; id?: string };
   contenido: Markup;
 }
@@ -17,7 +17,7 @@ const pestana = ({ vista, texto, insignia }: PestanaDeVista, lugar: number) => h
 const panel = ({ vista, contenido }: PestanaDeVista, lugar: number) => html`
 <div role="tabpanel" id="view-${vista}" aria-labelledby="tab-mode-${vista}"${lugar > 0 && html` class="hidden"`}>${contenido}</div>`;
 
-/** The ways to look at the class on the table, the first one open. */
+/** Tabs for the views of the class, the first one open. */
 export const vistas = (todas: PestanaDeVista[]): Markup => html`
 <section class="tesmor-card is-list" aria-label="Calificaciones de la clase">
 <div class="barra-vistas">

@@ -1,4 +1,4 @@
-// The same mark for everybody on display.
+// Gives the same points to all students that the drawer shows.
 import { html } from 'lit-html';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { porId } from '../../../../runtime/elementos';

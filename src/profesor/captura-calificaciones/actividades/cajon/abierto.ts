@@ -1,4 +1,4 @@
-// The activity that is being graded: its students, what is written of them, and which of them are on display.
+// The open drawer: its activity, the students' marks, and which students the search and the filter show.
 import { render } from 'lit-html';
 import { vacio } from '../../../../runtime/avisos/vacio';
 import { campo, escribir, porId } from '../../../../runtime/elementos';
@@ -15,43 +15,41 @@ import {
   conValor,
   type Fila,
   type Nota,
-  pedirFilas,
   resumenDe,
   type Situacion,
   situacionDe,
+  traerFilas,
 } from './notas';
 
-/** The activity and its students, always of the same request. */
 export interface Cajon {
   clase: ClaseCargada;
   actividad: Actividad;
   filas: Fila[];
-  /** On display: whoever is graded meanwhile stays where he is. */
+  /** Ids of the students shown. Who no longer fits the filter once graded stays until the next search. */
   visibles: Set<string>;
   conRetroalimentacion: Set<string>;
 }
 
 let cajon: Cajon | undefined;
-/** Stays when the drawer closes. */
-let drawerCurrentFilter: 'all' | Situacion = 'all';
+/** The chosen filter, which stays for the next activity. */
+let filtroElegido: 'all' | Situacion = 'all';
 
 export const cajonAbierto = (): Cajon | undefined => cajon;
 
-/** Takes these rows, and has the device keep what is written in them. */
+/** Replaces the rows, and has the device keep their unsaved part. */
 export function ponerFilas(abierto: Cajon, filas: Fila[]): void {
   abierto.filas = filas;
   ponerApuntes(lugarDe(abierto.clase, abierto.actividad.Id_Actividad), apuntesDe(filas));
 }
 
-/** Shows an activity's students. */
 export function ponerCajon(abierto: Cajon): void {
   cajon = abierto;
   ponerFilas(abierto, abierto.filas);
   campo('buscar-en-cajon').value = '';
-  aplicarFiltrosDrawer();
+  aplicarFiltros();
 }
 
-/** Nobody is being graded any more: what was written and not saved is lost. */
+/** Forgets the drawer as it closes, with all that is unsaved in it. */
 export function soltarCajon(): void {
   if (cajon) ponerApuntes(lugarDe(cajon.clase, cajon.actividad.Id_Actividad), {});
   cajon = undefined;
@@ -59,7 +57,7 @@ export function soltarCajon(): void {
 
 const enPantalla = ({ filas, visibles }: Cajon) => filas.filter(({ idAlumnado }) => visibles.has(idAlumnado));
 
-/** Writes for one student, or the same for all of these. */
+/** Changes the marks of these students. */
 function escribirNotas(elegidas: Fila[], cambio: (nota: Nota) => Nota): void {
   if (!cajon) return;
   const ids = new Set(elegidas.map(({ idAlumnado }) => idAlumnado));
@@ -67,7 +65,7 @@ function escribirNotas(elegidas: Fila[], cambio: (nota: Nota) => Nota): void {
     cajon,
     cajon.filas.map((fila) => (ids.has(fila.idAlumnado) ? { ...fila, escrita: cambio(fila.escrita) } : fila)),
   );
-  renderEstudiantesEnDrawer();
+  dibujarAlumnos();
 }
 
 export function calificarVisibles(valor: string): void {
@@ -77,10 +75,10 @@ export function calificarVisibles(valor: string): void {
 function alternarRetroalimentacion({ idAlumnado }: Fila): void {
   const abiertas = cajon?.conRetroalimentacion;
   if (!abiertas?.delete(idAlumnado)) abiertas?.add(idAlumnado);
-  renderEstudiantesEnDrawer();
+  dibujarAlumnos();
 }
 
-function renderEstudiantesEnDrawer(): void {
+function dibujarAlumnos(): void {
   if (!cajon) return;
   const { actividad, filas, conRetroalimentacion } = cajon;
   const maximo = actividad.Valor_Maximo;
@@ -99,33 +97,33 @@ function renderEstudiantesEnDrawer(): void {
   );
 }
 
-function aplicarFiltrosDrawer(): void {
+function aplicarFiltros(): void {
   if (!cajon) return;
   const { filas, actividad } = cajon;
   const buscado = campo('buscar-en-cajon').value;
   const elegidas = filas.filter(
     (fila) =>
-      (drawerCurrentFilter === 'all' || situacionDe(fila, actividad.Valor_Maximo) === drawerCurrentFilter) &&
+      (filtroElegido === 'all' || situacionDe(fila, actividad.Valor_Maximo) === filtroElegido) &&
       coincide(buscado, fila.nombre, fila.control),
   );
   cajon.visibles = new Set(elegidas.map(({ idAlumnado }) => idAlumnado));
-  renderEstudiantesEnDrawer();
+  dibujarAlumnos();
 }
 
-/** Shows what another tab writes or saves of the open activity: nothing older is sent from here. */
+/** Shows what another tab writes or saves in the same activity, so that nothing older is sent from here. */
 export async function seguirOtraPestana(lugar: string, cambios: ApuntesDeNotas): Promise<void> {
   const abierto = cajon;
   if (!abierto || lugar !== lugarDe(abierto.clase, abierto.actividad.Id_Actividad)) return;
   abierto.filas = conApuntes(abierto.filas, cambios);
-  renderEstudiantesEnDrawer();
+  dibujarAlumnos();
   const haGuardado = Object.values(cambios).some((apunte) =>
     Object.values(apunte).some((valor) => valor === undefined),
   );
   if (!haGuardado) return;
   try {
-    const guardadas = await pedirFilas(abierto.actividad.Id_Actividad);
+    const guardadas = await traerFilas(abierto.actividad.Id_Actividad);
     abierto.filas = conApuntes(guardadas, apuntesDe(abierto.filas));
-    if (cajon === abierto) renderEstudiantesEnDrawer();
+    if (cajon === abierto) dibujarAlumnos();
   } catch (error) {
     console.warn('[Calificaciones] Sin las notas que guardó otra pestaña:', error);
   }
@@ -137,9 +135,9 @@ export function mostrarTodos(): void {
 }
 
 export function prepararFiltros(): void {
-  campo('buscar-en-cajon').addEventListener('input', aplicarFiltrosDrawer);
+  campo('buscar-en-cajon').addEventListener('input', aplicarFiltros);
   escucharSegmentos('filtros-cajon', (filtro) => {
-    drawerCurrentFilter = filtro as typeof drawerCurrentFilter;
-    aplicarFiltrosDrawer();
+    filtroElegido = filtro as typeof filtroElegido;
+    aplicarFiltros();
   });
 }

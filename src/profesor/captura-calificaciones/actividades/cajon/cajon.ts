@@ -21,7 +21,7 @@ import {
   soltarCajon,
 } from './abierto';
 import { guardarNotas } from './guardar-notas';
-import { conApuntes, conGuardadas, esIlegible, type Fila, notasPorEnviar, pedirFilas, sinGuardar } from './notas';
+import { conApuntes, conGuardadas, esIlegible, type Fila, notasPorEnviar, sinGuardar, traerFilas } from './notas';
 
 const pedirCajon = soloLaUltima();
 
@@ -40,17 +40,17 @@ function abrir(clase: ClaseCargada, actividad: Actividad, guardadas: Fila[]): vo
   prepararPanel('modal-calificar-actividad').abrir();
 }
 
-/** Loads an activity's students and opens the drawer for them, if this is still what the teacher waits for. */
-export async function abrirDrawerCalificacion(activityId: string): Promise<void> {
+/** Loads an activity's students and opens the drawer, unless the teacher has pressed something else meanwhile. */
+export async function abrirCajon(idActividad: string): Promise<void> {
   const clase = claseCargada();
-  const actividad = clase?.actividades.find(({ Id_Actividad }) => Id_Actividad === activityId);
+  const actividad = clase?.actividades.find(({ Id_Actividad }) => Id_Actividad === idActividad);
   if (!clase || !actividad) return;
   const esElUltimo = pedirCajon();
   const seEspera = () => esElUltimo() && esLaMisma(claseCargada(), clase);
   const { activeElement: pulsado } = document;
   pulsado?.setAttribute('aria-busy', 'true');
   try {
-    const filas = await pedirFilas(activityId);
+    const filas = await traerFilas(idActividad);
     if (seEspera()) abrir(clase, actividad, filas);
   } catch (error) {
     console.warn('[Calificaciones] Alumnos de la actividad sin cargar:', error);
@@ -61,7 +61,7 @@ export async function abrirDrawerCalificacion(activityId: string): Promise<void>
   }
 }
 
-/** What is no number is neither sent nor left out in silence. */
+/** Tells whether a mark is no number, and leads the teacher to it: it can neither be sent nor be left out in silence. */
 function hayIlegibles({ filas, visibles }: Cajon): boolean {
   const ilegibles = filas.filter(esIlegible);
   if (!ilegibles.length) return false;
@@ -74,7 +74,7 @@ function hayIlegibles({ filas, visibles }: Cajon): boolean {
 const filasSinGuardar = () => sinGuardar(cajonAbierto()?.filas ?? []);
 const hayCambios = () => filasSinGuardar().length > 0;
 
-/** Who saves what is saved already is done; marks that are still to be written are another matter. */
+/** Answers a save that has nothing to send: either all is saved already, and the drawer closes, or marks are missing. */
 function sinNotasNuevas({ filas }: Cajon): void {
   if (hayCambios() || !filas.some(({ guardada }) => guardada.valor)) {
     mostrarNotificacion('No hay notas ingresadas para guardar', 'warning');
@@ -97,7 +97,7 @@ async function guardar(): Promise<void> {
   boton('btn-cerrar-cajon').click();
 }
 
-/** What stays behind after a save belongs to students without a mark. */
+/** Says what closing would lose. After a save only comments for students without points are left. */
 const sePierde = (): string =>
   notasPorEnviar(filasSinGuardar()).length
     ? 'Si cierras ahora, se pierde lo que escribiste.'

@@ -7,7 +7,7 @@ import { leerPuntos } from '../../../comun/calificacion';
 import { campoDeNota, type SituacionDeNota } from '../../notas/campo-nota';
 import { conValor, esIlegible, type Fila, type Nota, situacionDe } from './notas';
 
-/** What teachers say most often, in one tap. */
+/** Comments that teachers write most often, each with its button. */
 const FRASES = [
   ['Excelente', 'Excelente desarrollo y presentación.'],
   ['Completo', 'Cumplió con todos los requisitos solicitados.'],
@@ -16,12 +16,12 @@ const FRASES = [
   ['Tardío', 'Entrega extemporánea fuera de tiempo.'],
 ] as const;
 
-/** So many stand there when the drawer opens: more than a screen holds. */
+/** How many rows are drawn when the drawer opens: more than a screen holds. */
 const AL_ABRIR = 15;
 
 interface Opciones {
   maximo: number;
-  /** Whose feedback can be written. */
+  /** Students whose comment field is open. */
   conRetroalimentacion: ReadonlySet<string>;
   alternarRetroalimentacion: (fila: Fila) => void;
   escribir: (fila: Fila, nota: Nota) => void;
@@ -35,7 +35,7 @@ function tonoDe(fila: Fila, maximo: number): SituacionDeNota {
   return situacionDe(fila, maximo) === 'passed' ? 'is-aprobada' : 'is-reprobada';
 }
 
-/** The row that a control belongs to is drawn by now. */
+/** Moves the focus from a control to its student's comment field, which is drawn by now. */
 const irARetroalimentacion = ({ currentTarget }: Event) =>
   (currentTarget as Element).closest('li')?.querySelector<HTMLInputElement>('.retroalimentacion input')?.focus();
 
@@ -90,7 +90,7 @@ function dibujarFila(fila: Fila, opciones: Opciones): TemplateResult {
     </li>`;
 }
 
-/** The first whose mark cannot be read is always there: the focus goes to it. */
+/** Draws the rows. The first one with an unreadable mark is always among those drawn at once: the focus goes there. */
 export const dibujarFilas = (filas: Fila[], opciones: Opciones): TemplateResult => html`
   <ul class="tesmor-register filas-cajon">${porPartes(
     filas,

@@ -16,7 +16,7 @@ import {
 } from '../../sin-guardar/pendientes';
 import type { NotaEscrita } from './notas';
 
-/** Leaves the marks on the device, and shows them in the class as they will be. */
+/** Puts the marks into the device's queue, and shows them in the class as if they were saved. */
 async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, calificaciones: NotaEscrita[]) {
   const notas = calificaciones.map((una) => ({ ...una }));
   const actividad = clase.actividades.find(({ Id_Actividad }) => Id_Actividad === idActividad)?.Nombre ?? '';
@@ -33,7 +33,7 @@ async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, cali
   return true;
 }
 
-/** Brings an activity's marks to safety and says where they are. False when they are nowhere but in the drawer. */
+/** Saves an activity's marks on the server, else on the device, and tells the teacher where. False if neither took them. */
 export async function guardarNotas(clase: ClaseCargada, idActividad: string, notas: NotaEscrita[]): Promise<boolean> {
   const escritas = fechar(notas);
   if (sinConexion() || (await tocaEsperar({ idActividad, calificaciones: escritas })))

@@ -5,10 +5,10 @@ import {
   conValor,
   type Fila,
   notasPorEnviar,
-  pedirFilas,
   resumenDe,
   sinGuardar,
   situacionDe,
+  traerFilas,
 } from './notas';
 
 const fila = (idAlumnado: string, escrita: Partial<Fila['escrita']>, guardada = {}): Fila => {
@@ -77,7 +77,7 @@ test('what waits on the device is newer than what the server answers', async () 
     { Id_Alumnado: 2, Calificacion: 0, Entregado: null },
   ];
   vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
-  expect((await pedirFilas('4')).map(({ escrita }) => escrita)).toMatchObject([
+  expect((await traerFilas('4')).map(({ escrita }) => escrita)).toMatchObject([
     { valor: '9', entregado: false, retroalimentacion: 'Bien' },
     { valor: '0', entregado: true },
   ]);

@@ -7,12 +7,12 @@ import { acreditaActividad } from '../../notas/acreditar';
 import type { Apuntes } from '../../sin-guardar/en-dispositivo';
 import { notasEnCola, seguirEnvios } from '../../sin-guardar/pendientes';
 
-/** What stands beside a student's name. */
+/** A student's mark in the activity. */
 export interface Nota {
   /** Points, as typed. */
   valor: string;
   entregado: boolean;
-  /** For the student to read. */
+  /** A comment that the student reads. */
   retroalimentacion: string;
 }
 
@@ -20,12 +20,12 @@ export interface Fila {
   idAlumnado: string;
   nombre: string;
   control: string;
-  /** What the server has, or will have from this device. */
+  /** The mark as the server has it, or will have it from this device's queue. */
   guardada: Nota;
   escrita: Nota;
 }
 
-/** What was written of a mark, as it is sent. What is missing is as the server has it. */
+/** The part of a mark that the teacher wrote, as it is sent. Missing fields are as the server has them. */
 export interface NotaEscrita {
   idAlumnado: string;
   valor?: number;
@@ -33,10 +33,10 @@ export interface NotaEscrita {
   retroalimentacion?: string | null;
 }
 
-/** What was written of each student, for the next time that the activity is opened. */
+/** Unsaved marks by student, which the device keeps. */
 export type ApuntesDeNotas = Apuntes<Nota>;
 
-/** The server's mark of a student, with what was sent since. */
+/** Reads a student's mark from the server's row. What was sent since lies over it. */
 function leerNota(cruda: Registro, enviada: Registro = {}): Nota {
   const puntos = numero(enviada, 'valor') ?? numero(cruda, 'Calificacion');
   const dice = <Dato>(campo: string, otro: string, leer: (registro: Registro, campo: string) => Dato) =>
@@ -54,15 +54,15 @@ function leerFila(cruda: Registro, enviada?: Registro): Fila {
   return { idAlumnado: texto(cruda, 'Id_Alumnado'), nombre, control, guardada, escrita: guardada };
 }
 
-/** The activity's students in the server's order, with the marks that it may not know yet. */
-export async function pedirFilas(idActividad: string): Promise<Fila[]> {
+/** Asks for the activity's students. Marks that this device has sent, or is about to, lie over the server's. */
+export async function traerFilas(idActividad: string): Promise<Fila[]> {
   const sinRespuesta = await seguirEnvios();
   const crudas = await pedirNotas(idActividad);
   const enviadas = notasEnCola(idActividad, await sinRespuesta());
   return crudas.map((cruda) => leerFila(cruda, enviadas.get(texto(cruda, 'Id_Alumnado'))));
 }
 
-/** Whoever has a mark has handed something in. */
+/** Puts points into a mark. Whoever has points has also handed something in. */
 export const conValor = (nota: Nota, valor: string): Nota => ({
   ...nota,
   valor,
@@ -80,7 +80,7 @@ export function situacionDe({ escrita }: Fila, maximo: number): Situacion {
 export const esIlegible = ({ escrita: { valor } }: Fila): boolean =>
   valor.trim() !== '' && leerPuntos(valor) === undefined;
 
-/** What the teacher wrote of a mark: the rest is as it was. */
+/** Gives the fields of a mark that the teacher has changed since it was saved. */
 function cambiosDe(fila: Fila): Partial<Nota> {
   const { guardada, escrita } = fila;
   const { valor, entregado, retroalimentacion } = escrita;
@@ -91,14 +91,14 @@ function cambiosDe(fila: Fila): Partial<Nota> {
   };
 }
 
-/** Those that closing the drawer would lose something of. */
+/** Gives the rows with unsaved changes. */
 export const sinGuardar = (filas: Fila[]): Fila[] => filas.filter((fila) => Object.keys(cambiosDe(fila)).length);
 
-/** What the device keeps of these rows until they are saved. */
+/** Gives the unsaved part of these rows, for the device to keep. */
 export const apuntesDe = (filas: Fila[]): ApuntesDeNotas =>
   Object.fromEntries(filas.map((fila) => [fila.idAlumnado, cambiosDe(fila)]));
 
-/** Lays over the rows what was written earlier, or in another tab. What is no longer written is as saved. */
+/** Lays unsaved marks over the rows. A field that is `undefined` goes back to what is saved. */
 export const conApuntes = (filas: Fila[], apuntes: ApuntesDeNotas): Fila[] =>
   filas.map((fila) => {
     const apunte = Object.entries(apuntes[fila.idAlumnado] ?? {});
@@ -106,7 +106,7 @@ export const conApuntes = (filas: Fila[], apuntes: ApuntesDeNotas): Fila[] =>
     return { ...fila, escrita: { ...fila.escrita, ...Object.fromEntries(escritos) } };
   });
 
-/** What to send: whoever has no mark stays out, with all that is written beside it. */
+/** Gives the changed marks to send. Students without points stay out, also if a comment is written for them. */
 export const notasPorEnviar = (filas: Fila[]): NotaEscrita[] =>
   sinGuardar(filas).flatMap((fila) => {
     if (leerPuntos(fila.escrita.valor) === undefined) return [];
@@ -119,7 +119,7 @@ export const notasPorEnviar = (filas: Fila[]): NotaEscrita[] =>
     };
   });
 
-/** The rows after these were taken. What has been written since is still to be saved. */
+/** Gives the rows after these marks were saved. What was written during the save is still unsaved. */
 export function conGuardadas(filas: Fila[], enviadas: NotaEscrita[]): Fila[] {
   const porAlumno = new Map(enviadas.map((una) => [una.idAlumnado, una]));
   return filas.map((fila) => {
