@@ -10,7 +10,7 @@ import { renderizarClasesHoy, renderizarProximosEventos } from './paneles';
 
 const unaVez = (motivos: Map<unknown, string>) => [...new Set(motivos.values())].join(' ');
 
-/** What is missing, or may be old. */
+/** Gives the notice above the month: which lists are missing, else which come from the device and may be old. */
 function aviso() {
   if (estado.faltas.size) return fallo(unaVez(estado.faltas), cargarDatosIniciales);
   if (!estado.copias.size) return nothing;

@@ -1,4 +1,4 @@
-// Where the page's lists come from: the server, else what the device remembers.
+// Loads the calendar's lists from the server, else from the device's copies.
 import { mensajeDe } from '../../runtime/controles';
 import { pedirEventos } from '../../runtime/datos/calendario';
 import { type Traido, traerConCopia } from '../comun/con-copia';
@@ -10,7 +10,7 @@ import { estado, type Fuente, type Fuentes } from './estado';
 
 const ultimas = new Map<Fuente, unknown>();
 
-/** Has a list anew. Who asks for it again meanwhile gets only the last answer. */
+/** Loads a list into the page's state. Of several requests for the same list only the last answer counts. */
 export async function traerA<F extends Fuente>(fuente: F, traer: () => Promise<Traido<Fuentes[F]>>): Promise<void> {
   const pregunta = traer();
   ultimas.set(fuente, pregunta);
@@ -37,7 +37,7 @@ export const cargarEventosEscolares = () =>
 
 export const cargarHorarioSemanal = () => traerA('horario', async () => ({ datos: await traerHorario() }));
 
-/** Without the server's list of today, the timetable tells it. */
+/** Loads the server's list of today's classes. If it fails the list stays empty, and the page goes by the timetable. */
 export const cargarClasesHoy = () =>
   traerA('clasesDeHoy', async () => {
     const dia = hoy();

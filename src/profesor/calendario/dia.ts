@@ -1,4 +1,4 @@
-// What one day has, by name and hour. On phones the month has no room for that.
+// The panel with one day's classes and events, by name and hour: on a phone the month has no room for them.
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { Evento } from '../../runtime/datos/calendario';
 import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
@@ -12,7 +12,7 @@ import type { Entrada } from '../comun/datos/agenda';
 import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
 import { abrirModalEditar } from './agenda/dialogo';
 import { clasesDelDia, entradasDelDia, eventosDelDia } from './estado';
-import { getTipoClass } from './tipos';
+import { colorDePunto } from './tipos';
 
 const PANEL = 'modal-dia';
 
@@ -21,7 +21,7 @@ const diaYMes = formatoDeFecha('EEEE, d de MMMM');
 let panel: Panel;
 
 interface Renglon {
-  /** Empty for what lasts all day. */
+  /** Empty for all-day events. */
   hora: string;
   contenido: TemplateResult;
 }
@@ -42,7 +42,7 @@ function deClase(clase: ClaseSemanal): Renglon {
 
 const deEvento = ({ Titulo, Descripcion, Tipo_Evento }: Evento): Renglon => ({
   hora: '',
-  contenido: html`<div>${clave(getTipoClass(Tipo_Evento), '')}${nombre(Titulo, Descripcion)}</div>`,
+  contenido: html`<div>${clave(colorDePunto(Tipo_Evento), '')}${nombre(Titulo, Descripcion)}</div>`,
 });
 
 function deEntrada({ id, hora: inicio, titulo, descripcion }: Entrada): Renglon {
@@ -57,7 +57,7 @@ function deEntrada({ id, hora: inicio, titulo, descripcion }: Entrada): Renglon 
   };
 }
 
-/** What lasts all day comes first. */
+/** Gives the day's lines by hour, all-day events first. */
 const renglonesDe = (dia: Date, fecha: string): Renglon[] =>
   [
     ...eventosDelDia(fecha).map(deEvento),
@@ -65,7 +65,7 @@ const renglonesDe = (dia: Date, fecha: string): Renglon[] =>
     ...entradasDelDia(fecha).map(deEntrada),
   ].sort((uno, otro) => porClave(uno.hora, otro.hora));
 
-/** Lists what the day has, written `YYYY-MM-DD`. The teacher's own entries open from there. */
+/** Opens the panel of a day, written `YYYY-MM-DD`. The teacher's own entries can be edited from there. */
 export function abrirDia(fecha: string): void {
   const dia = parseFechaSegura(fecha);
   if (!dia) return;

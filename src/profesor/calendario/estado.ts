@@ -5,7 +5,7 @@ import type { ClaseDelDia } from '../comun/datos/clases';
 import type { ClaseSemanal } from '../comun/datos/horario';
 import { hoy, nombreDelDia } from '../comun/horas';
 
-/** What the page asks the server for. */
+/** The lists that the page loads. */
 export interface Fuentes {
   horario: ClaseSemanal[];
   eventos: Evento[];
@@ -21,11 +21,11 @@ const primeroDelMes = (fecha: Date, meses = 0) => new Date(fecha.getFullYear(), 
 export const estado = {
   /** The first day of the month that is shown. */
   mes: primeroDelMes(new Date()),
-  /** What has arrived so far. */
+  /** The lists that have arrived so far. */
   llegado: {} as Partial<Fuentes>,
-  /** Why something is missing: neither the server nor the device has it. */
+  /** Reasons for missing lists, which neither the server nor the device has. */
   faltas: new Map<Fuente, string>(),
-  /** Why something comes from the device, and may be old. */
+  /** Reasons for lists that come from the device, and may be old. */
   copias: new Map<Fuente, string>(),
 };
 
@@ -39,17 +39,17 @@ export function volverAHoy(): void {
 
 export const entradas = (): Entrada[] => estado.llegado.agenda ?? [];
 
-/** The classes that come back on the date's day of the week. */
+/** Gives the timetable's classes for a date. */
 export const clasesDelDia = (fecha: Date): ClaseSemanal[] =>
   (estado.llegado.horario ?? []).filter(({ dia }) => dia === nombreDelDia(fecha));
 
-/** Events of the school that begin on the day, written `YYYY-MM-DD`. */
+/** Gives the school's events that begin on a day, written `YYYY-MM-DD`. */
 export const eventosDelDia = (fecha: string): Evento[] =>
   (estado.llegado.eventos ?? []).filter(({ Fecha_Inicio }) => formatearFechaInput(Fecha_Inicio) === fecha);
 
 export const entradasDelDia = (fecha: string): Entrada[] => entradas().filter((entrada) => entrada.fecha === fecha);
 
-/** The server's own list of today, unless it is empty or of another day. */
+/** Gives the server's list of today's classes, unless it is empty or from another day. */
 export function clasesDeHoySegunServidor(): ClaseDelDia[] | undefined {
   const { dia, clases } = estado.llegado.clasesDeHoy ?? {};
   return dia === hoy() && clases?.length ? clases : undefined;

@@ -1,4 +1,4 @@
-// The month as a grid of days, with what there is on each.
+// Draws the month as a grid of days, each with its classes and events.
 import { html, nothing, render } from 'lit-html';
 import type { Evento } from '../../runtime/datos/calendario';
 import { escribir, porId } from '../../runtime/elementos';
@@ -9,21 +9,21 @@ import type { Entrada } from '../comun/datos/agenda';
 import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
 import { esMismoDia, getInicioSemana, sumarDias } from '../comun/horas';
 import { clasesDelDia, entradasDelDia, estado, eventosDelDia } from './estado';
-import { getEventoBgClass } from './tipos';
+import { colorDeEvento } from './tipos';
 
 const mesYAno = formatoDeFecha('MMMM yyyy');
 
-/** No name fits in a phone's day: it shows that there is something, and names it when it is pressed. */
+/** On a phone no name fits in a day: it shows coloured marks, and a press opens the day with the names. */
 export const SIN_NOMBRES = matchMedia('(width <= 640px)');
 
-/** More of a day's classes are counted, not named. */
+/** How many classes of a day are named. The others are only counted. */
 const CLASES_CON_NOMBRE = 2;
 
 const recortar = (texto: string, largo: number, resto: string) =>
   texto.length > largo ? texto.slice(0, largo) + resto : texto;
 const titulo = (texto = '') => recortar(texto, 12, '...');
 
-/** The weeks in which a month has days, each from Monday to Sunday. */
+/** Gives the weeks that a month touches, each from Monday to Sunday. */
 export function semanasDe(mes: Date): Date[][] {
   const inicio = getInicioSemana(mes);
   const ultimo = new Date(mes.getFullYear(), mes.getMonth() + 1, 0);
@@ -37,7 +37,7 @@ const deClase = (clase: ClaseSemanal) => html`
   <span class="pieza is-clase" title="${clase.materia} - ${gradoYGrupo(clase)}"><span>${recortar(clase.materia, 10, '…')}</span></span>`;
 
 const deEvento = ({ Titulo = '', Tipo_Evento }: Evento) =>
-  html`<span class="pieza ${getEventoBgClass(Tipo_Evento)}" title=${Titulo}><span>${titulo(Titulo)}</span></span>`;
+  html`<span class="pieza ${colorDeEvento(Tipo_Evento)}" title=${Titulo}><span>${titulo(Titulo)}</span></span>`;
 
 const deEntrada = (entrada: Entrada) =>
   SIN_NOMBRES.matches

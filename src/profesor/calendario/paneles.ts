@@ -1,4 +1,4 @@
-// Beside the month: today's classes and what the school has ahead.
+// The cards beside the month: today's classes, and the school's next events.
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { Evento } from '../../runtime/datos/calendario';
 import { porId } from '../../runtime/elementos';
@@ -8,7 +8,7 @@ import { textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
 import { gradoYGrupo } from '../comun/datos/horario';
 import { sumarDias } from '../comun/horas';
 import { clasesDeHoySegunServidor, clasesDelDia, estado, type Fuente } from './estado';
-import { getTipoClass } from './tipos';
+import { colorDePunto } from './tipos';
 
 const DIAS_POR_VENIR = 30;
 const CABEN = 5;
@@ -36,7 +36,7 @@ const tarjeta = ({ materia, grupo, inicio, fin }: ClaseDeHoy) => html`
     ${inicio === SIN_HORA || fin === SIN_HORA ? nothing : html`<span class="num text-sm">${textoHorario({ Hora_Inicio: inicio, Hora_Fin: fin })}</span>`}
   </li>`;
 
-/** The events of the next thirty days in the server's order, today's included. */
+/** Gives the events from today to thirty days ahead, in the server's order. */
 export function proximosEventos(eventos: Evento[], hoy = new Date()): Evento[] {
   const desde = sumarDias(hoy, 0);
   const hasta = sumarDias(hoy, DIAS_POR_VENIR);
@@ -50,12 +50,12 @@ export function proximosEventos(eventos: Evento[], hoy = new Date()): Evento[] {
 
 const linea = ({ Titulo, Tipo_Evento, Fecha_Inicio }: Evento) => html`
   <li class="flex items-baseline gap-3 py-2">
-    <span class="tesmor-dot ${getTipoClass(Tipo_Evento)}"></span>
+    <span class="tesmor-dot ${colorDePunto(Tipo_Evento)}"></span>
     <span class="grow">${Titulo}</span>
     <span class="num text-sm text-ink-2">${formatearFechaCorta(Fecha_Inicio)}</span>
   </li>`;
 
-/** A list, or why there is none. */
+/** Draws a list, or says why it is empty. */
 function llenar(id: string, fuente: Fuente, lineas: TemplateResult[], vacia: string) {
   const aviso = estado.faltas.has(fuente) ? 'No se pudo cargar.' : estado.llegado[fuente] ? vacia : 'Cargando...';
   render(

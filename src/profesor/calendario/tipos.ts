@@ -1,4 +1,4 @@
-// The colours of what stands in the calendar. The legend says what they mean.
+// The calendar's colours, by type of event, and the legend that explains them.
 
 const CLASES = new Map([
   ['VACACIONES', 'is-vacaciones'],
@@ -8,11 +8,11 @@ const CLASES = new Map([
   ['EXAMEN', 'is-evaluacion'],
 ]);
 
-/** A school event in the month. */
-export const getEventoBgClass = (tipo = ''): string => CLASES.get(tipo) ?? 'is-otro';
+/** Gives the colour of a school event in the month. */
+export const colorDeEvento = (tipo = ''): string => CLASES.get(tipo) ?? 'is-otro';
 
-/** The same event's dot in a list. */
-export const getTipoClass = (tipo = ''): string => (tipo === 'CLASE' ? 'is-clase' : (CLASES.get(tipo) ?? 'is-evento'));
+/** Gives the colour of an event's dot in a list. */
+export const colorDePunto = (tipo = ''): string => (tipo === 'CLASE' ? 'is-clase' : (CLASES.get(tipo) ?? 'is-evento'));
 
 export const LEYENDA = [
   ['is-clase', 'Mis clases'],

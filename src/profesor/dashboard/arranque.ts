@@ -6,12 +6,12 @@ import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { sinConexion } from '../comun/dispositivo';
 import { cargarTodo, esOtroDia } from './carga';
 import { dibujar, dibujarMonitor } from './dibujo';
-import { inicializarModalBanioDashboard, PANEL_DE_PERMISO } from './permiso';
-import { inicializarCatalogoTarjetas, PANEL_DE_TARJETAS } from './tarjetas';
+import { PANEL_DE_PERMISO, prepararPermiso } from './permiso';
+import { PANEL_DE_TARJETAS, prepararTarjetas } from './tarjetas';
 
 const MONITOR_MS = 10_000;
 
-/** A press counts once, until what it began is over. */
+/** Runs an action at a press, and disables its button until the action has ended. */
 function alPulsar(id: string, hacer: () => Promise<void>): void {
   const pulsado = boton(id);
   pulsado.disabled = false;
@@ -28,7 +28,7 @@ async function actualizar(): Promise<void> {
   else mostrarNotificacion('No se pudo actualizar', 'warning', { texto: 'Ves los últimos datos que llegaron.' });
 }
 
-/** The engine itself tells the teacher when the week is on the device. */
+/** Downloads the week. The offline engine itself tells the teacher when it is on the device. */
 async function descargarSemana(): Promise<void> {
   if (!sinConexion()) mostrarNotificacion('Descargando tu semana...');
   const resultado = await window.TesmorOffline?.autoDescargarPaqueteSemanal({ forzar: true, silencioso: false });
@@ -37,13 +37,13 @@ async function descargarSemana(): Promise<void> {
   mostrarNotificacion('Tu semana no se descargó', 'warning', { texto });
 }
 
-/** It may still be on its way: the frame then opens it once it is here. */
+/** Opens the copilot. If its script has not come yet, the frame opens it later. */
 const abrirCopiloto = () =>
   window.TesmorCopilotoProfesor ? window.TesmorCopilotoProfesor.open() : window.openTesmorChatDrawer?.();
 
 export async function arrancar(): Promise<void> {
-  inicializarCatalogoTarjetas();
-  inicializarModalBanioDashboard();
+  prepararTarjetas();
+  prepararPermiso();
   atenderPasosAtras({ dialogos: [PANEL_DE_PERMISO, PANEL_DE_TARJETAS] });
   alPulsar('btn-actualizar', actualizar);
   alPulsar('btn-descargar-semana', descargarSemana);

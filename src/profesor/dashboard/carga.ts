@@ -1,4 +1,4 @@
-// Asks for all that the home shows. What the server does not say the device remembers.
+// Loads everything that the home shows: from the server, else from the device's copies.
 import { pedirEventos } from '../../runtime/datos/calendario';
 import { PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type Corte, cifrasGuardadas, pedirCifras, pedirEstadisticas } from '../comun/datos/cifras';
@@ -6,21 +6,21 @@ import { clasesDeHoyGuardadas, pedirClasesDeHoy } from '../comun/datos/clases-de
 import { copias, sinConexion } from '../comun/dispositivo';
 import { hoy } from '../comun/horas';
 import { mostrarEsperaDeClases, mostrarFalloDeClases } from './clases-hoy';
-import { actualizarBadgeConexion, mostrarCache } from './conexion';
+import { mostrarCache, mostrarConexion } from './conexion';
 import { aprender, sabe } from './dibujo';
 import type { Inicio } from './estado';
-import { renderizarGraficaTendencia } from './tendencia';
+import { mostrarTendencia } from './tendencia';
 
-/** How long the page waits for the server before it says that it shows what the device remembers. */
+/** How long the page waits for the server before it says that its figures are a copy. */
 const PACIENCIA_MS = 3000;
 
-/** Counts the loads: what an earlier one still brings comes too late. */
+/** Counts the loads: what an older one still brings is dropped. */
 let cargas = 0;
 let dia = '';
-/** The server no longer knows who asks: that is no lack of a network. */
+/** The session has ended, which the page must not call a lack of network. */
 let sinSesion = false;
 
-/** The server's word, the device's copy in its place, or that copy until the server answers. */
+/** `copia`: the device's copy, since the server does not answer. `mientras`: the same copy, until the server answers. */
 type Fuente = 'servidor' | 'copia' | 'mientras';
 
 interface Carga<Dato> {
@@ -31,7 +31,7 @@ interface Carga<Dato> {
   siNadieSabe: (error: unknown) => unknown;
 }
 
-/** Shows what the device remembers until the server answers, and where it doesn't. Tells whether it answered. */
+/** Asks the server. Until it answers, and if it doesn't, the device's copy is shown. Tells whether it answered. */
 async function cargar<Dato>({ que, preguntar, recordar, poner, siNadieSabe }: Carga<Dato>): Promise<boolean> {
   const carga = cargas;
   const copia = recordar();
@@ -62,12 +62,12 @@ function ponerCifras({ cifras, momento }: Corte, fuente: Fuente): void {
   aprender({ cifras });
   if (fuente === 'mientras') return;
   mostrarCache(fuente === 'copia' ? momento : undefined);
-  renderizarGraficaTendencia(cifras.tendencia);
+  mostrarTendencia(cifras.tendencia);
 }
 
-/** Where the figures are not to be had, attendance alone may be. */
-async function cargarEstadisticasFallback(): Promise<void> {
-  renderizarGraficaTendencia();
+/** Loads the attendance figures alone, when the request for all figures has failed. */
+async function cargarSoloAsistencia(): Promise<void> {
+  mostrarTendencia();
   try {
     const cifras = await pedirEstadisticas();
     if (!sabe('cifras')) aprender({ cifras });
@@ -78,7 +78,7 @@ async function cargarEstadisticasFallback(): Promise<void> {
 
 const terminoLaSesion = (error: unknown) => error instanceof PeticionRechazada && error.sinSesion;
 
-/** Who has to sign in first reads no figures of an earlier day. */
+/** Asks for the figures. When the session has ended they are empty, not a copy of an earlier day. */
 async function pedirCifrasDeLaSesion(): Promise<Corte | undefined> {
   try {
     return await pedirCifras();
@@ -89,13 +89,13 @@ async function pedirCifrasDeLaSesion(): Promise<Corte | undefined> {
   }
 }
 
-const cargarDashboardTargets = (): Promise<boolean> =>
+const cargarCifras = (): Promise<boolean> =>
   cargar({
     que: 'cifras',
     preguntar: pedirCifrasDeLaSesion,
     recordar: async () => cifrasGuardadas(),
     poner: ponerCifras,
-    siNadieSabe: cargarEstadisticasFallback,
+    siNadieSabe: cargarSoloAsistencia,
   });
 
 const cargarClasesDelDia = (): Promise<boolean> =>
@@ -120,7 +120,7 @@ const cargarClasesDelDia = (): Promise<boolean> =>
     },
   });
 
-/** Whether there is school today. */
+/** Loads the school calendar, which says whether there are classes today. */
 const cargarCalendario = (): Promise<boolean> =>
   cargar({
     que: 'calendario',
@@ -130,7 +130,7 @@ const cargarCalendario = (): Promise<boolean> =>
     siNadieSabe: () => {},
   });
 
-/** A page that stayed open overnight must not show yesterday's classes as today's. */
+/** Forgets yesterday's figures and classes, on a page that stayed open overnight. */
 function empezarDia(): void {
   dia = hoy();
   aprender({ cifras: undefined, clases: undefined, calendario: undefined });
@@ -139,14 +139,14 @@ function empezarDia(): void {
 
 export const esOtroDia = (): boolean => dia !== hoy();
 
-/** Tells whether all of it came from the server. */
+/** Loads the whole page, and tells whether all of it came from the server. */
 export async function cargarTodo(): Promise<boolean> {
   const carga = ++cargas;
   sinSesion = false;
   if (esOtroDia()) empezarDia();
   void cargarCalendario();
-  const respuestas = await Promise.all([cargarDashboardTargets(), cargarClasesDelDia()]);
+  const respuestas = await Promise.all([cargarCifras(), cargarClasesDelDia()]);
   const enVivo = respuestas.every(Boolean);
-  if (carga === cargas) actualizarBadgeConexion(enVivo, sinSesion);
+  if (carga === cargas) mostrarConexion(enVivo, sinSesion);
   return enVivo;
 }

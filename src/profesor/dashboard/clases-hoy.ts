@@ -38,7 +38,7 @@ const sinClases = () =>
     description: 'Disfruta tu jornada o consulta tu horario semanal.',
   });
 
-/** Today's classes. `deLaCopia`: as the device remembers them. */
+/** Shows today's classes. `deLaCopia`: they come from the device, not from the server. */
 export function mostrarClases(clases: ClaseDeHoy[], deLaCopia: boolean): void {
   escribir('contador-clases', `${clases.length} clases${deLaCopia ? ' (offline)' : ''}`);
   render(clases.length ? clases.map(fila) : sinClases(), porId('clases-hoy'));

@@ -1,16 +1,11 @@
-// Shows what the page knows, as it is at this moment.
+// Draws the home from what the page knows by now, for the current minute.
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { getCachedProfesor, nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
 import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
 import { mostrarClases } from './clases-hoy';
 import { avanceDelDia, clasesDeAhora, type Inicio, proximaClase, sinLasSuspendidas } from './estado';
-import {
-  renderizarBannerCopiloto,
-  renderizarHeroProximaClase,
-  renderizarRadarEWS,
-  renderizarSaludAsistencia,
-} from './figuras';
-import { renderizarMonitorAula } from './monitor';
+import { mostrarAlertas, mostrarProximaClase, mostrarSaludDeAsistencia, mostrarSugerencia } from './figuras';
+import { mostrarFueraDelAula } from './monitor';
 import { actualizarSaludo } from './saludo';
 
 const sabido: Inicio = {};
@@ -25,20 +20,20 @@ export function dibujar(): void {
   const proxima = proximaClase(inicio, ahora);
   const avance = avanceDelDia(inicio, ahora);
   actualizarSaludo(getCachedProfesor() ? nombreDelProfesor() : undefined, ahora);
-  renderizarHeroProximaClase(proxima, sinClases);
-  renderizarSaludAsistencia(cifras, avance);
-  renderizarRadarEWS(cifras.enAlerta);
-  renderizarBannerCopiloto(avance.total, proxima, cifras.enAlerta);
+  mostrarProximaClase(proxima, sinClases);
+  mostrarSaludDeAsistencia(cifras, avance);
+  mostrarAlertas(cifras.enAlerta);
+  mostrarSugerencia(avance.total, proxima, cifras.enAlerta);
   if (clases) mostrarClases(clases, sinServidor);
   void dibujarMonitor();
 }
 
-/** Who is out of the room: his time runs faster than the rest of the page. */
-export const dibujarMonitor = (): Promise<void> => renderizarMonitorAula(sabido.cifras?.fuera, sabido.clases);
+/** Draws only who is out of the room: their minutes run down between two drawings of the page. */
+export const dibujarMonitor = (): Promise<void> => mostrarFueraDelAula(sabido.cifras?.fuera, sabido.clases);
 
 let porDibujar = false;
 
-/** What is learnt in one moment is drawn once, and after it: meanwhile the page answers to touch. */
+/** Takes in news, and draws those of one moment together. Before that the browser gets a turn, to answer to touch. */
 export function aprender(novedad: Partial<Inicio>): void {
   Object.assign(sabido, novedad);
   if (porDibujar) return;

@@ -1,4 +1,4 @@
-// What the home knows of the teacher's day, and what follows from it at any moment.
+// The teacher's day as the home knows it, and what follows from it at a given time.
 
 import type { Evento } from '../../runtime/datos/calendario';
 import { suspensionDe } from '../../runtime/datos/dia-sin-clases';
@@ -9,21 +9,21 @@ import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
 import { yaSeCerro } from '../comun/horas';
 
 export interface Inicio {
-  /** Missing until somebody has said them. */
+  /** Missing until the server or the device's copy has told them. */
   cifras?: Cifras;
-  /** Today's. Missing until somebody has said which they are. */
+  /** Today's classes. Missing until the server or the device's copy has told them. */
   clases?: ClaseDeHoy[];
-  /** When the server said so; the device does not know how far they are. */
+  /** When the server told their state. Missing for a copy, whose states are old. */
   preguntadas?: Date;
-  /** Nobody answers: the classes are what the device remembers. */
+  /** The classes are the device's copy, since the server does not answer. */
   sinServidor?: boolean;
-  /** What the school calendar has for today. */
+  /** Today's events in the school calendar. */
   calendario?: Evento[];
   /** Why there are no classes today, if there are none. */
   sinClases?: string;
 }
 
-/** The day without the classes that the calendar cancels. What the server counts by the hour counts them too. */
+/** Takes out the classes that the calendar cancels. The server's own counts go too, since they include those classes. */
 export function sinLasSuspendidas(inicio: Inicio, ahora: Date): Inicio {
   const { calendario = [], clases, cifras } = inicio;
   const dia = formatearFechaInput(ahora);
@@ -49,20 +49,20 @@ const sigue = ({ Hora_Fin }: ClaseDeHoy, ahora: Date) => minutosDelDia(Hora_Fin)
 export const esSuHora = (clase: ClaseDeHoy, ahora: Date): boolean =>
   minutosDelDia(clase.Hora_Inicio) <= minutosDelDia(ahora) && sigue(clase, ahora);
 
-/** Today's classes. One that was open when they were asked for may have closed by itself since. */
+/** Gives today's classes. One that was open when the server was asked may have closed by itself since. */
 export const clasesDeAhora = ({ clases, preguntadas }: Inicio, ahora: Date): ClaseDeHoy[] | undefined =>
   clases?.map((clase) => {
     const seCerro = yaSeCerro(clase.Hora_Fin, ahora) && !(preguntadas && yaSeCerro(clase.Hora_Fin, preguntadas));
     return seCerro && estaAbierta(clase) ? { ...clase, Estado_Clase: 'FINALIZADA' } : clase;
   });
 
-/** A class that was closed before its end is over for the teacher. */
+/** Tells whether a class is still to be given. One that the teacher closed early is not. */
 const quedaPorDar = (clase: ClaseDeHoy, ahora: Date) => sigue(clase, ahora) && clase.Estado_Clase !== 'FINALIZADA';
 
-/** What the server counts by the hour holds until the class is over that was the next one then. */
+/** Tells whether the server's counts still hold: they do until the end of the class that it named as the next one. */
 const estaAlCorriente = ({ proxima }: Cifras, ahora: Date) => !proxima || sigue(proxima, ahora);
 
-/** The class that is on or comes next; null when none is left today, nothing when nobody knows. */
+/** Gives the current or next class; null when none is left today, nothing when that is unknown. */
 export function proximaClase(inicio: Inicio, ahora: Date): ClaseDeHoy | null | undefined {
   const proxima = inicio.cifras?.proxima;
   if (proxima === null || (proxima && quedaPorDar(proxima, ahora))) return proxima;
@@ -70,7 +70,7 @@ export function proximaClase(inicio: Inicio, ahora: Date): ClaseDeHoy | null | u
   return clases && (clases.find((clase) => quedaPorDar(clase, ahora)) ?? null);
 }
 
-/** How many of today's classes have been given. */
+/** Counts today's classes, and those already given. */
 export function avanceDelDia({ cifras = {}, clases }: Inicio, ahora: Date): { dictadas?: number; total?: number } {
   const { dictadas = 0, clases: total } = cifras;
   if (total !== undefined && estaAlCorriente(cifras, ahora)) return { dictadas, total };

@@ -1,4 +1,4 @@
-// The day's figures on their cards. What nobody knows yet reads "--".
+// The cards with the day's figures. Unknown ones read "--".
 import { html, render } from 'lit-html';
 import { barra } from '../../runtime/barra';
 import { hoyNoHayClases } from '../../runtime/datos/dia-sin-clases';
@@ -21,7 +21,7 @@ const TONOS: Record<string, string> = { ACTIVA: 'is-ok', EN_CURSO: 'is-ok', FINA
 const estado = (codigo: string) => html`
   <span class="tesmor-badge ${TONOS[codigo] ?? 'is-warn'}"><span class="tesmor-dot"></span>${codigo.replace('_', ' ')}</span>`;
 
-/** Who is justified isn't there, but counts in the attendance. */
+/** Shows how many students are present. Justified ones are not, but count in the percentage. */
 function presentes(asistieron: number, justificados: number, total: number) {
   const porcentaje = total ? Math.round((asistieron / total) * 100) : 0;
   return html`
@@ -76,8 +76,11 @@ function contenidoDe(clase: ClaseDeHoy | null | undefined, sinClases?: string) {
   return clase === null ? sinPendientes() : html`<h2>${SIN_DATO}</h2>${enlaces()}`;
 }
 
-/** The class that is on or comes next; null when none is left, nothing when nobody knows. On a day off it says why. */
-export function renderizarHeroProximaClase(clase: ClaseDeHoy | null | undefined, sinClases?: string): void {
+/**
+ * Shows the current or next class; null when none is left today, nothing when that is unknown. `sinClases` is the reason
+ * for a day off.
+ */
+export function mostrarProximaClase(clase: ClaseDeHoy | null | undefined, sinClases?: string): void {
   const tarjeta = porId('tarjeta-proxima-clase');
   const titulo = tituloDe(clase);
   tarjeta.ariaLabel = titulo;
@@ -86,7 +89,7 @@ export function renderizarHeroProximaClase(clase: ClaseDeHoy | null | undefined,
 
 const tonoDe = (porcentaje: number) => (porcentaje >= 85 ? 'text-ok' : porcentaje >= 70 ? 'text-warn' : 'text-bad');
 
-export function renderizarSaludAsistencia(
+export function mostrarSaludDeAsistencia(
   { promedio, alumnos }: Cifras,
   { dictadas, total }: { dictadas?: number; total?: number },
 ): void {
@@ -101,14 +104,14 @@ export function renderizarSaludAsistencia(
   );
 }
 
-/** How many students have a preventive attendance alert. */
-export function renderizarRadarEWS(enAlerta?: number): void {
+/** Shows how many students have a preventive attendance alert. */
+export function mostrarAlertas(enAlerta?: number): void {
   const cifra = porId('alumnos-en-alerta');
   escribir('alumnos-en-alerta', escrita(enAlerta));
   cifra.classList.toggle('text-bad', Boolean(enAlerta));
 }
 
-/** A hint for the day. */
+/** Writes the day in a few sentences: classes, the next one, students at risk. */
 function textoDelDia(clases?: number, proxima?: ClaseDeHoy | null, enAlerta?: number): string {
   if (clases === undefined) return SIN_DATO;
   if (clases === 0)
@@ -125,5 +128,5 @@ function textoDelDia(clases?: number, proxima?: ClaseDeHoy | null, enAlerta?: nu
     .join(' ');
 }
 
-export const renderizarBannerCopiloto = (...dia: Parameters<typeof textoDelDia>): void =>
+export const mostrarSugerencia = (...dia: Parameters<typeof textoDelDia>): void =>
   escribir('sugerencia-del-dia', textoDelDia(...dia));

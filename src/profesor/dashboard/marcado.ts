@@ -7,7 +7,7 @@ import { panelLateral } from '../../pages/panel';
 import { segmentos } from '../../pages/segmentos';
 import { CON_ASISTENTES } from '../../runtime/ajustes';
 
-/** What is pressed before its script has come would do nothing. */
+/** A button, disabled until the page's script answers its press. */
 const accion = (id: string, dibujo: Icono, texto: string, clase = '') =>
   html`<button type="button" id="${id}" class="tesmor-btn ${clase}" title="${texto}" disabled>${icono(dibujo)}<span>${texto}</span></button>`;
 
@@ -23,7 +23,7 @@ ${accion('btn-tarjetas', 'tune', 'Elegir tarjetas', 'solo-icono')}
 </div>
 </div></header>`;
 
-/** The cards, each of which can be hidden, by their ids. */
+/** Titles of the cards by id. Each card can be hidden. */
 const TARJETAS = {
   'tarjeta-proxima-clase': 'Próxima clase',
   'tarjeta-clases': 'Clases de hoy',

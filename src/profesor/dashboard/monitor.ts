@@ -1,4 +1,4 @@
-// Who is out of the room, and for how long still.
+// The card with the students who are out of the room, and the minutes that they have left.
 import { html, render } from 'lit-html';
 import { mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
@@ -11,7 +11,7 @@ import { alumnosFuera, type Fuera } from '../comun/pases-salida';
 
 const ULTIMO_MINUTO = 60;
 
-/** The roll call leaves the name out when it takes a pass over: the class's list on this device has it. */
+/** Adds a missing name, from the class's list on this device: passes that the roll call has taken over have none. */
 async function conNombre(alumno: Fuera): Promise<Fuera> {
   if (alumno.nombre) return alumno;
   const lista = leerAlumnos((await copias()?.obtenerAlumnosClase(alumno.idClase)) ?? []);
@@ -19,8 +19,8 @@ async function conNombre(alumno: Fuera): Promise<Fuera> {
   return { ...alumno, nombre: nombre || 'Alumno' };
 }
 
-/** The students whom this device knows to be out of one of the day's classes. */
-const obtenerAlumnosEnBanioActivos = (clases: ClaseDeHoy[]): Promise<Fuera[]> =>
+/** Gives the students who are out of one of these classes, as far as this device knows. */
+const alumnosFueraDeHoy = (clases: ClaseDeHoy[]): Promise<Fuera[]> =>
   Promise.all(alumnosFuera(clases.map(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase))).map(conNombre));
 
 const fila = ({ idClase, nombre, segundosRestantes }: Fuera) => html`
@@ -29,9 +29,9 @@ const fila = ({ idClase, nombre, segundosRestantes }: Fuera) => html`
     <b>${nombre.split(' ').slice(0, 2).join(' ')}</b>${icono('chevron_right')}
   </a>`;
 
-/** `contados`: how many are out as the server counted them last. It may know of more than this device. */
-export async function renderizarMonitorAula(contados = 0, clases: ClaseDeHoy[] = []): Promise<void> {
-  const fuera = await obtenerAlumnosEnBanioActivos(clases);
+/** Shows who is out of the room. `contados` is the server's last count, which may include passes of other devices. */
+export async function mostrarFueraDelAula(contados = 0, clases: ClaseDeHoy[] = []): Promise<void> {
+  const fuera = await alumnosFueraDeHoy(clases);
   const total = Math.max(contados, fuera.length);
   const [tono, texto] = total ? ['is-warn', `${total} en permiso`] : ['is-ok', 'Aula completa'];
   render(

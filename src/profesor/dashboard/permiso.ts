@@ -1,4 +1,4 @@
-// Sends a student out of the room: which class, who, and for how long. The roll call takes it from there.
+// The panel that lets a student out of the room: it asks for class, student and minutes, and leads on to the roll call.
 import { html, render } from 'lit-html';
 import { cargando } from '../../runtime/avisos/carga';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
@@ -21,9 +21,9 @@ export const PANEL_DE_PERMISO = 'modal-permiso-bano';
 
 const ANTES_DE_IR_MS = 350;
 
-/** The class whose students are shown, or on their way. */
+/** The chosen class. */
 let idClase = '';
-/** Missing while they are on their way. */
+/** Its students; missing while they load. */
 let alumnos: Alumno[] | undefined;
 let duracionSegundos = PASE_HABITUAL.duracionSegundos;
 
@@ -32,15 +32,15 @@ const panel = () => prepararPanel(PANEL_DE_PERMISO);
 
 const decir = (texto: string) => render(html`<p class="tesmor-empty">${texto}</p>`, porId('permiso-alumnos'));
 
-/** By the class's list. It may be of earlier, and he back by now: the roll call must not send him out again. */
+/** Tells whether the class's list has the student as out. It may be old: the roll call must not send them out again for it. */
 const constaFuera = ({ en_salida_temporal, Estado_Asistencia }: Alumno) =>
   en_salida_temporal || Estado_Asistencia === 'EN_PAUSA';
 
 const nombreDe = ({ Nombre_Completo, Nombre, Apellido_Paterno }: Alumno) =>
   Nombre_Completo || `${Nombre} ${Apellido_Paterno}`.trim() || 'Alumno';
 
-/** Writes the pass down and goes to the roll call, which knows the student's mark and tells the school. */
-function ejecutarSalidaBanioYRedirigir(idAlumno: string, nombre: string, idHorario: string): void {
+/** Stores the pass and opens the roll call, which knows the student's mark and tells the school. */
+function darPermiso(idAlumno: string, nombre: string, idHorario: string): void {
   guardarPase(idHorario, idAlumno, {
     idAlu: idAlumno,
     idHorario,
@@ -72,7 +72,7 @@ function fila(alumno: Alumno, lugar: number) {
         fuera
           ? html`<a class="tesmor-btn is-quiet" href=${irAPaseDeLista(clase, conPase ? id : undefined)} aria-label="Ver en lista a ${nombre}">Ver en lista</a>`
           : html`<button type="button" class="tesmor-btn" aria-label="Marcar salida de ${nombre}"
-              @click=${() => ejecutarSalidaBanioYRedirigir(id, nombre, clase)}>Marcar salida</button>`
+              @click=${() => darPermiso(id, nombre, clase)}>Marcar salida</button>`
       }
     </div>`;
 }
@@ -136,7 +136,7 @@ async function abrir(): Promise<void> {
   await elegirClase(lista.value);
 }
 
-export function inicializarModalBanioDashboard(): void {
+export function prepararPermiso(): void {
   prepararPanel(PANEL_DE_PERMISO, () => {
     campo('permiso-busqueda').value = '';
   });

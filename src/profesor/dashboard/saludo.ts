@@ -1,9 +1,9 @@
-// How the home greets the teacher.
+// Greets the teacher by title, short name and time of day.
 import { escribir } from '../../runtime/elementos';
 import { conMayuscula } from '../../runtime/formato/palabras';
 import { fechaConDia } from '../comun/horas';
 
-/** By what the school's lists write before a name. */
+/** Titles, by what the school's lists write before a name. */
 const TITULOS: Record<string, string> = {
   ING: 'Ing.',
   INGENIERO: 'Ing.',
@@ -23,7 +23,7 @@ const TITULOS: Record<string, string> = {
 
 const PARTICULAS = ['DE', 'DEL', 'LA', 'LAS', 'LOS', 'Y', 'E', 'SAN'];
 
-/** Tell a given name from a surname, whichever the list writes first. */
+/** Frequent given names. They show whether a list writes the given name or the surname first. */
 const NOMBRES = new Set(
   `DANIEL JUAN JOSE JOSÉ MARIA MARÍA CARLOS LUIS MIGUEL FRANCISCO JORGE ANTONIO PEDRO MANUEL ALEJANDRO EDUARDO FERNANDO
   ROBERTO RICARDO JAVIER RAFAEL ENRIQUE SERGIO VICTOR VÍCTOR CESAR CÉSAR MARCO MARCOS ANDRES ANDRÉS ALBERTO GABRIEL
@@ -39,7 +39,7 @@ function capitalizar(palabra: string): string {
   return esParticula(palabra) ? minusculas : conMayuscula(minusculas);
 }
 
-/** The surname that begins there, with the particles before it: "de la Cruz". */
+/** Gives the first surname of these words, with its particles: "de la Cruz". */
 function apellidoDesde(palabras: string[]): string[] {
   const ultima = palabras.findIndex((palabra) => !esParticula(palabra));
   return palabras.slice(0, ultima < 0 ? undefined : ultima + 1);
@@ -55,7 +55,7 @@ function nombreCorto(palabras: string[], conTitulo: boolean): string[] {
   return [...palabras.slice(0, nombres), ...apellidoDesde(palabras.slice(nombres))];
 }
 
-/** "Mtra. Guadalupe Ortega" for "MTRA GUADALUPE ORTEGA RUIZ". */
+/** Shortens a name for the greeting: "MTRA GUADALUPE ORTEGA RUIZ" becomes "Mtra. Guadalupe Ortega". */
 export function formatearNombreConTitulo(texto: unknown): string {
   const completo = typeof texto === 'string' ? texto.trim() : '';
   if (!completo || completo.toLowerCase() === 'profesor') return 'Profesor';
@@ -70,7 +70,7 @@ export function saludoDe(hora: number): string {
   return hora >= 19 || hora < 5 ? 'Buenas noches' : 'Buenos días';
 }
 
-/** Greets by the hour, and says which day it is. While nobody knows who it is the page's own title stays. */
+/** Writes greeting and date. Without a name the page keeps its plain title. */
 export function actualizarSaludo(nombre: string | undefined, ahora: Date): void {
   escribir('fecha-hoy', fechaConDia(ahora));
   if (nombre !== undefined) escribir('saludo', `¡${saludoDe(ahora.getHours())}, ${formatearNombreConTitulo(nombre)}!`);

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { inicializarCatalogoTarjetas } from './tarjetas';
+import { prepararTarjetas } from './tarjetas';
 
 const CLAVE = 'tesmor_profesor_widgets_config';
 
@@ -19,7 +19,7 @@ const pulsar = (selector: string) => document.querySelector<HTMLElement>(selecto
 
 test('a card is hidden once that is saved, and comes back with all others', () => {
   localStorage.setItem(CLAVE, '{"salud":false}');
-  inicializarCatalogoTarjetas();
+  prepararTarjetas();
   expect([visibles(), activas()]).toEqual([['clases'], '1 módulos activos']);
   pulsar('[name=clases]');
   expect(visibles()).toEqual(['clases']);

@@ -1,4 +1,4 @@
-// Which cards the home shows. Each device remembers it.
+// The choice of the home's cards, which each device remembers.
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, escribir, porId } from '../../runtime/elementos';
@@ -8,10 +8,10 @@ export const PANEL_DE_TARJETAS = 'modal-tarjetas';
 
 const CLAVE_TARJETAS = 'tesmor_profesor_widgets_config';
 
-/** One box for each card, named like it. */
+/** The boxes to tick: each is named like its card's id. */
 const casillas = () => [...porId(PANEL_DE_TARJETAS).querySelectorAll<HTMLInputElement>('[type="checkbox"]')];
 
-/** Shows every card but those that the choice takes away. */
+/** Hides the cards that the choice excludes, and shows all others. */
 function aplicar(eleccion: Registro): void {
   let activas = 0;
   for (const casilla of casillas()) {
@@ -41,7 +41,7 @@ function restaurar(): void {
   mostrarNotificacion('Tarjetas restauradas por defecto');
 }
 
-export function inicializarCatalogoTarjetas(): void {
+export function prepararTarjetas(): void {
   aplicar(leerRegistro(localStorage.getItem(CLAVE_TARJETAS) ?? '') ?? {});
   const panel = prepararPanel(PANEL_DE_TARJETAS);
   boton('btn-tarjetas').addEventListener('click', panel.abrir);

@@ -5,8 +5,8 @@ import type { Punto } from '../comun/datos/cifras';
 
 const SEMANA = ['Lun', 'Mar', 'Mié', 'Jue', 'Vie'].map((dia): Punto => ({ dia, porcentaje: undefined }));
 
-/** Attendance on the last days. Before there are any, a week without a line. */
-export function renderizarGraficaTendencia(puntos: Punto[] = []): void {
+/** Draws the attendance of the last days, or an empty week while there is none. */
+export function mostrarTendencia(puntos: Punto[] = []): void {
   const dias = puntos.length ? puntos : SEMANA;
   render(
     grafica({

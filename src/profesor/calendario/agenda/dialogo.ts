@@ -1,4 +1,4 @@
-// The form of an entry of the teacher's own.
+// The form for the teacher's own entries.
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { mostrarNotificacion, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
 import { type Panel, prepararPanel } from '../../../runtime/dialogos/panel';
@@ -16,7 +16,7 @@ const PANEL = 'modal-evento';
 const FORMULARIO = 'modal-evento-datos';
 
 let panel: Panel;
-/** The entry that is being changed; none while a new one is written. */
+/** The entry that is being edited; none for a new one. */
 let abierta: Entrada | undefined;
 
 const avisar = (mensaje: string, tipo: TipoNotificacion) => mostrarNotificacion(mensaje, tipo, { dura: 4000 });

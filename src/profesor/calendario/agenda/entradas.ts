@@ -1,4 +1,4 @@
-// The teacher's own entries: on the server, or on the device until they can get there.
+// Loads, saves and deletes the teacher's own entries. Without a server they wait on the device.
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { listaDe } from '../../../runtime/registro';
 import { traerConCopia } from '../../comun/con-copia';
@@ -16,7 +16,7 @@ import { traerA } from '../datos';
 import { estado } from '../estado';
 import { cambiarEnEspera, conPendientes, dejarEnEspera, esDeAqui, leerPendientes } from './pendientes';
 
-/** Refusals that stay the same however often the entry is sent. Some come with a status that says all is well. */
+/** Statuses of refusals that are final. 200 is among them, since some refusals come with it. */
 const DEFINITIVOS = [200, 400, 404, 422];
 
 async function leerCopia(): Promise<Entrada[] | null> {
@@ -24,7 +24,7 @@ async function leerCopia(): Promise<Entrada[] | null> {
   return guardadas ? listaDe(guardadas, leerGuardada) : null;
 }
 
-/** The entries that are shown; before the first answer, those that the device remembers. */
+/** Gives the entries shown; before the first answer, the device's copy. */
 const entradasActuales = async () => estado.llegado.agenda ?? (await leerCopia()) ?? [];
 
 async function cambiarLista(cambiar: (entradas: Entrada[]) => Entrada[]) {
@@ -42,7 +42,7 @@ export async function cargarEventosPersonales(): Promise<void> {
   });
 }
 
-/** The server's id of an entry that waited here and has been sent since: it has the same title and the same start. */
+/** Finds the server's id of an entry that waited here and has been sent since, by its title and its start. */
 async function buscarEnviada(id: string): Promise<string> {
   const enviada = (await entradasActuales()).find((una) => una.id === id);
   await cargarEventosPersonales();
@@ -53,7 +53,7 @@ async function buscarEnviada(id: string): Promise<string> {
   return suya.id;
 }
 
-/** Tells whether the server has it now. An earlier change that still waits would undo this one: then it waits too. */
+/** Sends an entry, and tells whether the server took it. Behind an earlier change that still waits it must wait, too. */
 async function mandar(entrada: Entrada): Promise<boolean> {
   if (sinConexion() || (await copias()?.hayAnterioresEnCola('agenda', { id_evento: entrada.id }))) return false;
   const respuesta = await (entrada.id ? cambiarEntrada : agregarEntrada)(entrada).catch(() => undefined);
@@ -62,7 +62,7 @@ async function mandar(entrada: Entrada): Promise<boolean> {
   return respuesta?.aceptada ?? false;
 }
 
-/** Shows what waits on the device, and has it sent as soon as that can be. */
+/** Shows an entry that waits on the device, and has the device try to send it. */
 async function mostrarEnEspera(entrada: Entrada) {
   await cambiarLista((entradas) => [...new Map([...entradas, entrada].map((una) => [una.id, una])).values()]);
   void window.TesmorOffline?.actualizarBadgesTabbar();
@@ -70,8 +70,8 @@ async function mostrarEnEspera(entrada: Entrada) {
 }
 
 /**
- * Saves an entry, a new one without an id, and tells where it is then. Fails with the server's reason where that will never
- * take it.
+ * Saves an entry, and tells where it is now. A new one has no id. Fails with the server's reason when it refuses the entry
+ * for good.
  */
 export async function guardarEntrada(entrada: Entrada): Promise<'servidor' | 'dispositivo'> {
   const { id } = entrada;
@@ -86,7 +86,7 @@ export async function guardarEntrada(entrada: Entrada): Promise<'servidor' | 'di
   return 'dispositivo';
 }
 
-/** Deletes an entry from the server, or from what waits to go there. */
+/** Deletes an entry from the server or from the device's queue. */
 export async function quitarEntrada(id: string): Promise<void> {
   if (!esDeAqui(id)) await eliminarEntrada(id);
   const esperaba = await cambiarEnEspera(id);

@@ -1,4 +1,4 @@
-// Entries that wait on the device until they can be sent.
+// The teacher's own entries in the device's queue.
 import { idDe } from '../../../runtime/registro';
 import { cuerpoDe, type Entrada, leerEntrada } from '../../comun/datos/agenda';
 import { copias } from '../../comun/dispositivo';
@@ -8,22 +8,22 @@ type Captura = Awaited<ReturnType<Almacen['encolarEventoAgenda']>>;
 
 const DE_AQUI = 'TMP_';
 
-/** The server does not know this id: the entry was made here, without it. */
+/** Tells whether an entry was made on this device and has no id of the server yet. */
 export const esDeAqui = (id: string): boolean => id.startsWith(DE_AQUI);
 
-/** The id of the entry that a capture makes or changes. A new one is named after the moment of its capture. */
+/** Gives the id of the entry that a queued capture makes or changes. A new one gets it from the time of its capture. */
 const idDeCaptura = ({ id, tipo_accion, payload }: Captura): string =>
   tipo_accion === 'CREAR' ? `${DE_AQUI}${id.split('_')[1]}` : idDe(payload.id_evento);
 
 const dicenLoMismo = (una: Entrada, otra: Entrada) => JSON.stringify(cuerpoDe(una)) === JSON.stringify(cuerpoDe(otra));
 
-/** The list as it will be when all that waits has been sent. */
+/** Gives the list as it will be once the queue is sent. */
 export function conPendientes(entradas: Entrada[], capturas: Captura[]): Entrada[] {
   const lista = new Map(entradas.map((entrada) => [entrada.id, entrada]));
   for (const captura of capturas) {
     const entrada = { ...leerEntrada(captura.payload), id: idDeCaptura(captura) };
     const conocida = lista.get(entrada.id);
-    // The device knows more than it sends: which kind was chosen, and that there is no hour.
+    // The known entry says more than the capture: its kind, and whether it has an hour.
     if (!conocida || !dicenLoMismo(conocida, entrada)) lista.set(entrada.id, entrada);
   }
   return [...lista.values()];
@@ -31,7 +31,7 @@ export function conPendientes(entradas: Entrada[], capturas: Captura[]): Entrada
 
 export const leerPendientes = async (): Promise<Captura[]> => (await copias()?.obtenerColaEventosAgenda()) ?? [];
 
-/** Has an entry wait, and gives the id that it has until then. Fails where the device has no room for it. */
+/** Puts an entry into the queue, and gives its id there. Fails if the device can't store it. */
 export async function dejarEnEspera(entrada: Entrada): Promise<string> {
   const almacen = copias();
   if (!almacen) throw new Error('Error de conexión');
@@ -40,8 +40,8 @@ export async function dejarEnEspera(entrada: Entrada): Promise<string> {
 }
 
 /**
- * Changes what waits of an entry, or drops it where there is nothing to put in its place. Tells whether something waited.
- * What is being sent can't be changed any more: that is waited for first.
+ * Changes an entry in the queue; without a new one it is removed. Tells whether it was there. Waits while the queue is being
+ * sent, since that can't be changed any more.
  */
 export async function cambiarEnEspera(id: string, entrada?: Entrada): Promise<boolean> {
   const suyas = async () => (await leerPendientes()).filter((captura) => idDeCaptura(captura) === id);
