@@ -35,7 +35,7 @@ async function cargarAsignaciones(): Promise<void> {
   ofrecer(siNoHay);
 }
 
-/** Asks for a new class. What is chosen while the assignments are on their way stays. */
+/** Opens the form for a new class. What the teacher fills in while the assignments load stays. */
 export async function abrirModalAgregar(): Promise<void> {
   llenarFormulario('form-agregar-clase', { dia: 'Lunes', horaInicio: '08:00', horaFin: '09:00' });
   panel().abrir();

@@ -8,7 +8,7 @@ const confirmar = 'Entendido';
 
 export const advertir = (titulo: string, texto: string) => abrirDialogo({ icono: 'warning', titulo, texto, confirmar });
 
-/** Tells whether a class can last from one hour to the other, and the teacher where it can't. */
+/** Tells whether a class ends after it begins; if not, a dialog says so. */
 export function sonHorasValidas(inicio?: string, fin?: string): boolean {
   if (minutosDelDia(inicio) < minutosDelDia(fin)) return true;
   void advertir('Rango horario inválido', 'La hora de fin debe ser posterior a la hora de inicio.');
@@ -18,9 +18,9 @@ export function sonHorasValidas(inicio?: string, fin?: string): boolean {
 const SIN_RESPUESTA = { titulo: 'Error de comunicación', texto: 'Ocurrió un error al contactar al servidor.' };
 
 interface Fallo extends Pick<OpcionesDialogo, 'icono' | 'confirmar'> {
-  /** Stands over the server's reason. */
+  /** Title over the server's reason. */
   titulo: string;
-  /** What is said where nobody answered. */
+  /** Title and text for when the server did not answer. */
   siCalla?: typeof SIN_RESPUESTA;
 }
 
@@ -33,7 +33,7 @@ export function avisarFallo(error: unknown, { siCalla = SIN_RESPUESTA, titulo, i
   );
 }
 
-/** Shows the week with the change in it, then says that it was made. */
+/** Loads the changed week, then says that the change was made. */
 export async function avisarCambio(titulo: string, texto: string): Promise<void> {
   await cargarHorarioNuevo();
   await abrirDialogo({ icono: 'success', titulo, texto });
@@ -43,13 +43,13 @@ interface Cambio {
   pedir: () => Promise<unknown>;
   /** Title of the server's refusal. */
   conflicto: string;
-  /** Closes the dialog in which the change was asked for. It stays as it is until the change is made. */
+  /** Closes the form, which stays open until the change is made. */
   cerrar: () => void;
   hecho: string;
   texto: string;
 }
 
-/** Makes a change of the week and says how that went. Gives whether it was made. */
+/** Makes a change in the week, tells the teacher how that went, and gives whether it was made. */
 export async function cambiar({ pedir, conflicto, cerrar, hecho, texto }: Cambio): Promise<boolean> {
   try {
     await pedir();

@@ -2,13 +2,13 @@ import { html } from 'lit-html';
 import { contar } from '../../runtime/formato/texto';
 import { porPartes } from '../../runtime/listas/por-partes';
 import type { ClaseSemanal } from '../comun/datos/horario';
-import { diasConClases, getDiaActualNombre } from './dias-de-clase';
+import { diaDeHoy, diasConClases } from './dias-de-clase';
 import { filaDeClase } from './fila';
 import { coloresDe, detalleDe, porHora } from './resumen';
 
-/** The week day by day, for narrow screens. It begins with today. */
-export function generarMobile(clases: ClaseSemanal[]) {
-  const hoy = getDiaActualNombre();
+/** Draws the week day by day, beginning with today, for narrow screens. */
+export function dibujarDias(clases: ClaseSemanal[]) {
+  const hoy = diaDeHoy();
   const dias = diasConClases(clases);
   const desdeHoy = [...dias.filter((dia) => dia === hoy), ...dias.filter((dia) => dia !== hoy)];
   const colorDe = coloresDe(clases);

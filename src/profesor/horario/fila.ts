@@ -8,16 +8,16 @@ interface Fila {
   lugar: number;
   color: string;
   detalle: string;
-  /** Stands between start and end. */
+  /** A word between start and end. */
   entreHoras?: string;
   insignia?: unknown;
   enCurso?: boolean;
 }
 
-/** On a phone the icons will do. What is due now keeps its words. */
+/** On a phone buttons show only their icon, but for the one of the current class. */
 const ICONO_EN_TELEFONO = 'is-quiet narrow:w-11 narrow:p-0';
 
-/** A class in a list, with the way to its roll call and to another place in the week. */
+/** Draws a class in a list, with the buttons for its roll call and for moving it. */
 export const filaDeClase = ({
   clase,
   lugar,

@@ -7,7 +7,7 @@ import { abrirModalMover, cerrarModalMover } from './mover';
 const FUNCIONES = {
   abrirModalAgregar,
   abrirModalEscanearIA,
-  /** Takes a class as the server writes it. */
+  /** Expects a class as the server writes it. */
   abrirModalMover: (fila: Parameters<typeof leerClaseSemanal>[0]) => abrirModalMover(leerClaseSemanal(fila)),
   cargarHorario,
   cerrarModalAgregar,
@@ -16,7 +16,7 @@ const FUNCIONES = {
   renderizarHorarioEstructura,
 };
 
-/** What this page offers to others under plain names. */
+/** Functions that callers outside of this repository use. */
 export type FuncionesDelHorario = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

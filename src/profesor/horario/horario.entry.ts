@@ -1,10 +1,10 @@
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
-import { initModalesHorario } from './dialogos';
+import { prepararDialogos } from './dialogos';
 import { publicarFunciones } from './funciones';
 import { iniciarHorario } from './horario';
 
 void iniciarPantalla(() => {
   publicarFunciones();
-  initModalesHorario();
+  prepararDialogos();
   return iniciarHorario();
 });

@@ -8,15 +8,15 @@ import { listaDe, type Registro, registroDe, tieneFilas } from '../../runtime/re
 import { seguirReloj } from '../../runtime/reloj-pagina';
 import { type ClaseSemanal, leerClaseSemanal, pedirHorario, traerHorario } from '../comun/datos/horario';
 import { mostrarHoy } from '../comun/horas';
-import { generarMobile } from './dias';
-import { renderClasesHoy } from './hoy';
-import { cifras, generarLeyenda } from './resumen';
-import { generarGrid } from './semana';
+import { dibujarDias } from './dias';
+import { dibujarHoy } from './hoy';
+import { cifras, leyenda } from './resumen';
+import { dibujarSemana } from './semana';
 
 const lugar = () => porId('horario');
 
-export const state = {
-  /** The classes last drawn. */
+export const estado = {
+  /** The classes that the page shows. */
   clases: [] as ClaseSemanal[],
 };
 
@@ -27,19 +27,19 @@ const sinHorario = vacio({
 });
 
 function dibujar(clases: ClaseSemanal[]) {
-  state.clases = clases;
+  estado.clases = clases;
   if (!clases.length) return html`${cifras(clases)}<section class="tesmor-card">${sinHorario}</section>`;
   return html`
-    ${renderClasesHoy(clases)}
+    ${dibujarHoy(clases)}
     ${cifras(clases)}
     <section class="tesmor-card narrow:border-0 narrow:bg-transparent" aria-labelledby="titulo-semana">
-      <header class="titulo narrow:border-0 narrow:p-0"><h2 id="titulo-semana">Tu semana</h2>${generarLeyenda(clases)}</header>
-      ${generarGrid(clases)}
+      <header class="titulo narrow:border-0 narrow:p-0"><h2 id="titulo-semana">Tu semana</h2>${leyenda(clases)}</header>
+      ${dibujarSemana(clases)}
     </section>
-    <div class="hidden gap-4 narrow:grid">${generarMobile(clases)}</div>`;
+    <div class="hidden gap-4 narrow:grid">${dibujarDias(clases)}</div>`;
 }
 
-/** Where the week is taken from when it is asked for. */
+/** The function that loads the week. */
 let fuente = traerHorario;
 
 function cargarDe(otra: typeof fuente): Promise<void> {
@@ -49,10 +49,10 @@ function cargarDe(otra: typeof fuente): Promise<void> {
 
 export const cargarHorario = () => cargarDe(traerHorario);
 
-/** Loads the week after a change. What the device remembers from before it would be wrong. */
+/** Loads the week after a change, from the server only: the device's copy is older than the change. */
 export const cargarHorarioNuevo = () => cargarDe(pedirHorario);
 
-/** Draws a week that came another way, as the server writes it. */
+/** Shows a week that somebody else has loaded, as the server writes it. */
 export const renderizarHorarioEstructura = (filas: Registro[]) =>
   cargarDe(async () => listaDe(filas, leerClaseSemanal));
 
@@ -66,7 +66,7 @@ export async function iniciarHorario(): Promise<void> {
   addEventListener('tesmor:offline-package-updated', (evento) => {
     const { horario_semanal } = registroDe((evento as CustomEvent).detail);
     if (!tieneFilas(horario_semanal)) return;
-    // After a change the package may know only the week before it.
+    // The package may have been made before the last change.
     void (fuente === pedirHorario ? cargarHorarioNuevo() : renderizarHorarioEstructura(horario_semanal));
   });
   await cargarEn(lugar(), () => fuente(), dibujar);

@@ -2,13 +2,13 @@ import { html } from 'lit-html';
 import { minutosDelDia } from '../../runtime/formato/hora';
 import { icono } from '../../runtime/icono';
 import type { ClaseSemanal } from '../comun/datos/horario';
-import { getDiaActualNombre } from './dias-de-clase';
+import { diaDeHoy } from './dias-de-clase';
 import { filaDeClase } from './fila';
 import { coloresDe, detalleDe, porHora, tieneHoras } from './resumen';
 
-/** Today's classes in their order, the one that is on now, and while there is one the next. */
+/** Gives today's classes by hour, the current one and, while there is one, the next. */
 export function clasesDeHoy(clases: ClaseSemanal[], ahora = new Date()) {
-  const hoy = getDiaActualNombre(ahora);
+  const hoy = diaDeHoy(ahora);
   const deHoy = porHora(clases.filter(({ dia }) => dia === hoy));
   const minuto = minutosDelDia(ahora);
   const actual = deHoy
@@ -21,7 +21,7 @@ export function clasesDeHoy(clases: ClaseSemanal[], ahora = new Date()) {
 const EN_CURSO = html`<span class="tesmor-badge is-ok is-strong"><span class="tesmor-dot"></span>En curso</span>`;
 const SIGUIENTE = html`<span class="tesmor-badge is-info">Siguiente</span>`;
 
-export function renderClasesHoy(clases: ClaseSemanal[]) {
+export function dibujarHoy(clases: ClaseSemanal[]) {
   const { deHoy, actual, siguiente } = clasesDeHoy(clases);
   const colorDe = coloresDe(clases);
   const fila = (clase: ClaseSemanal, lugar: number) =>

@@ -1,4 +1,4 @@
-// What all of the week's views share: its order, its subjects' colours, its figures.
+// Order, colours, details and figures of the week, which all of its views share.
 import { html } from 'lit-html';
 import { minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
 import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
@@ -12,17 +12,17 @@ const distintos = (valores: string[]) => [...new Set(valores)].filter(Boolean);
 
 const COLORES = 10;
 
-/** The class that gives each subject its colour in every view. The eleventh subject has that of the first. */
+/** Gives the function that tells a subject's CSS class for its colour. The eleventh subject has the colour of the first. */
 export function coloresDe(clases: ClaseSemanal[]): (materia: string) => string {
   const materias = distintos(clases.map(({ materia }) => materia));
   return (materia) => `materia-${materias.indexOf(materia) % COLORES}`;
 }
 
-/** "3 A • Aula: A-301 • Matutino" */
+/** Writes group, room and shift: "3 A • Aula: A-301 • Matutino". */
 export const detalleDe = (clase: ClaseSemanal, turno: string, entre: string): string =>
   [gradoYGrupo(clase), `Aula: ${clase.aula || 'S/A'}`, turno].filter(Boolean).join(entre);
 
-export function calcularStats(clases: ClaseSemanal[]) {
+export function contarSemana(clases: ClaseSemanal[]) {
   const minutos = clases
     .filter(tieneHoras)
     .reduce((suma, { inicio, fin }) => suma + minutosDelDia(fin) - minutosDelDia(inicio), 0);
@@ -38,14 +38,14 @@ const cifra = (valor: number, nombre: string) =>
   html`<div><span class="figure num">${valor}</span><span class="caption">${nombre}</span></div>`;
 
 export function cifras(clases: ClaseSemanal[]) {
-  const stats = calcularStats(clases);
+  const cuenta = contarSemana(clases);
   return html`
     <section class="tesmor-figures" aria-label="Tu semana en cifras">
-      ${cifra(stats.clases, 'Clases')}${cifra(stats.materias, 'Materias')}${cifra(stats.grupos, 'Grupos')}${cifra(stats.horas, 'Horas por semana')}
+      ${cifra(cuenta.clases, 'Clases')}${cifra(cuenta.materias, 'Materias')}${cifra(cuenta.grupos, 'Grupos')}${cifra(cuenta.horas, 'Horas por semana')}
     </section>`;
 }
 
-export function generarLeyenda(clases: ClaseSemanal[]) {
+export function leyenda(clases: ClaseSemanal[]) {
   const colorDe = coloresDe(clases);
   return html`
     <ul class="leyenda" aria-label="Materias">

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { leerClaseSemanal } from '../comun/datos/horario';
 import { clasesDeHoy } from './hoy';
-import { calcularStats, coloresDe } from './resumen';
+import { coloresDe, contarSemana } from './resumen';
 import { horasDeLaSemana, medidasDe } from './semana';
 
 const clase = (hora_inicio: string, hora_fin: string, ademas = {}) =>
@@ -34,8 +34,8 @@ test('the figures count groups by their name alone, and hours only of classes th
   const de = (nombre_materia: string, grado: string, fin: string) =>
     clase('08:00', fin, { nombre_materia, grado, grupo: 'A' });
   const semana = [de('Física', '1', '09:15'), de('Física', '3', '09:14'), de('Química', '3', '')];
-  expect(calcularStats(semana)).toEqual({ clases: 3, materias: 2, grupos: 1, horas: 2 });
-  expect(calcularStats([...semana, clase('08:00', '08:01')]).horas).toBe(3);
+  expect(contarSemana(semana)).toEqual({ clases: 3, materias: 2, grupos: 1, horas: 2 });
+  expect(contarSemana([...semana, clase('08:00', '08:01')]).horas).toBe(3);
 });
 
 test('the eleventh subject has the colour of the first', () => {

@@ -4,15 +4,15 @@ import { dosCifras } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
 import { porPartes } from '../../runtime/listas/por-partes';
 import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
-import { diasConClases, getDiaActualNombre } from './dias-de-clase';
+import { diaDeHoy, diasConClases } from './dias-de-clase';
 import { coloresDe, tieneHoras } from './resumen';
 
 const PRIMERA_HORA = 6;
 const ULTIMA_HORA = 22;
-/** So that one line of text fits. */
+/** Height in pixels in which one line of text fits. */
 const ALTO_MINIMO = 30;
 
-/** The hours that the grid has a row for. */
+/** Gives the hours for which the grid has a row. */
 export function horasDeLaSemana(clases: ClaseSemanal[]): number[] {
   const horas = (momentos: string[]) =>
     momentos.filter((momento) => momento !== SIN_HORA).map((momento) => minutosDelDia(momento) / 60);
@@ -23,7 +23,7 @@ export function horasDeLaSemana(clases: ClaseSemanal[]): number[] {
   return Array.from({ length: Math.max(0, Math.min(ULTIMA_HORA, ultima + 1) - primera) }, (_, i) => primera + i);
 }
 
-/** Where a class stands in the cell of its first hour, in pixels: one for each minute. */
+/** Gives a class's place in the cell of its first hour, and its height, in pixels: one for each minute. */
 export function medidasDe({ inicio, fin }: ClaseSemanal) {
   const [desde, hasta] = [minutosDelDia(inicio), minutosDelDia(fin)];
   return { hora: Math.floor(desde / 60), arriba: desde % 60, alto: Math.max(hasta - desde, ALTO_MINIMO) };
@@ -48,9 +48,9 @@ function bloque(clase: ClaseSemanal, color: string) {
     </div>`;
 }
 
-/** The week as a grid, for wide screens. */
-export function generarGrid(clases: ClaseSemanal[]) {
-  const hoy = getDiaActualNombre();
+/** Draws the week as a grid, for wide screens. */
+export function dibujarSemana(clases: ClaseSemanal[]) {
+  const hoy = diaDeHoy();
   const dias = diasConClases(clases);
   const colorDe = coloresDe(clases);
   const enCelda = (dia: string, hora: number) =>

@@ -9,12 +9,12 @@ interface Oidos {
 
 type Apagar = () => Promise<void> | void;
 
-/** The device's one Bluetooth receiver. Scans take turns, since ending one ends whichever runs. */
+/** The device's one Bluetooth receiver. Scans take turns: the device can only end them all at once. */
 export class Antena {
   #turno: Promise<void> = Promise.resolve();
   #apagar: Apagar | undefined;
 
-  /** Hears every advertisement until `apagar`. Where the device cannot scan, hears nothing. */
+  /** Passes on every advertisement until `apagar` is called; none on a device that can't scan. */
   encender(fin: AbortSignal, oidos: Oidos): Promise<void> {
     this.#turno = this.#turno.then(async () => {
       if (fin.aborted) return;
@@ -24,7 +24,7 @@ export class Antena {
     return this.#turno;
   }
 
-  /** A scan that is still being started is not waited for: it ends as soon as it has begun. */
+  /** Ends the scan. One that is still starting ends as soon as it has begun. */
   apagar(): Promise<void> {
     const cierre = apagarSinFallar(this.#apagar);
     this.#apagar = undefined;

@@ -16,20 +16,20 @@ const datosDe = (alumno: Registro, id: string) => ({
   nro_control: idDe(alumno.Nro_de_Control),
 });
 
-/** The students of the open class, as far as their phones are heard. */
+/** The students of the open class, and which of their phones are heard. */
 export class Aula extends Oyentes {
-  /** In dBm: some 5 to 7 metres in a classroom. */
+  /** The weakest signal that counts, in dBm: 5 to 7 metres in a classroom. */
   rssiThreshold = -68;
   currentClassId = '';
   currentClassStudents: Registro[] = [];
-  /** These three by student id. */
+  /** This and the next two are by student id. */
   readonly detectedStudents = new Map<string, Detectado>();
   readonly pendingSamples = new Map<string, Candidato>();
   readonly trackedPresence = new Map<string, Presencia>();
-  /** Packets come by the hundred each second, and name the same few phones. */
+  /** Students already looked up, by the id in the signal: hundreds come each second, from the same few phones. */
   readonly #porId = new Map<unknown, Registro | undefined>();
 
-  /** Begins afresh with the class's students. Those already marked present are never announced. */
+  /** Starts anew with a class's students. Those already marked present are not announced. */
   setClassContext(idHorarioClase: unknown, alumnos: unknown = []): void {
     this.currentClassId = idDe(idHorarioClase);
     this.currentClassStudents = esLista(alumnos) ? alumnos : [];

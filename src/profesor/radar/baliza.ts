@@ -1,7 +1,7 @@
-// Whose phone an advertisement comes from. Nothing tells ours from others but an id that can be read in it.
+// Reads a student's id out of a Bluetooth advertisement. Only that id tells our students' phones from other devices.
 import { esRegistro, idDe, primero } from '../../runtime/registro';
 
-/** One Bluetooth advertisement, from either host. */
+/** A Bluetooth advertisement, from the phone app or from the browser. */
 export interface Anuncio {
   /** Signal strength in dBm. */
   rssi?: number;
@@ -13,17 +13,17 @@ const PREFIJO = /^T[QW]_/;
 const ID = /^[\w-]{4,30}$/;
 const CLAVES = ['alumnoId', 'id', 'id_alumnado', 'matricula', 'nroControl', 'm', 'a'];
 
-const RSSI_DESCONOCIDO = 127; // as Bluetooth writes it
+const RSSI_DESCONOCIDO = 127; // Bluetooth's value for an unknown signal
 const SIN_RSSI = -999;
 
 export const intensidad = ({ rssi }: Anuncio): number =>
   typeof rssi === 'number' && rssi !== RSSI_DESCONOCIDO ? rssi : SIN_RSSI;
 
-/** A name that begins as ours do decides alone. */
+/** Gives the id in an advertisement. A device name with our prefix decides alone, whatever the data says. */
 export const idDeBaliza = ({ nombre, datos }: Anuncio): string =>
   nombre?.startsWith('TQ_') ? nombre.slice(3).trim() : (datos.map(leerBytes).find(Boolean) ?? '');
 
-/** The id that the bytes of an advertisement hold, or nothing. */
+/** Gives the id in the bytes of an advertisement, or an empty text. */
 function leerBytes({ buffer, byteOffset, byteLength }: ArrayBufferView): string {
   const bytes = new Uint8Array(buffer, byteOffset, byteLength);
   const conCabecera = bytes.length > 2 && bytes[0] === 0x54 && bytes[1] === 0x57;

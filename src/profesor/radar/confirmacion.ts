@@ -1,4 +1,4 @@
-// When a student's phone has been heard well enough to say that its owner is in the room.
+// Decides when a student's phone has been heard well enough for its owner to be in the room.
 
 /** A student heard but not yet confirmed. Times are epoch milliseconds, signals dBm. */
 export interface Candidato {
@@ -11,7 +11,7 @@ export interface Candidato {
 const INTENSIDAD_MINIMA = -75;
 const VENTANA_MS = 7000;
 
-/** Whole-number weights, so that halves round the same way on every device. */
+/** Smooths the signal. The weights are whole numbers, so that halves round the same way on every device. */
 export const suavizar = (anterior: number, muestra: number): number => Math.round((45 * muestra + 55 * anterior) / 100);
 
 export const nuevoCandidato = (rssi: number): Candidato => ({
@@ -21,7 +21,7 @@ export const nuevoCandidato = (rssi: number): Candidato => ({
   smoothedRssi: rssi,
 });
 
-/** Counts one more sample, and tells what it makes of the student. */
+/** Adds a sample, and tells whether the student is confirmed by now. */
 export function muestrear(
   candidato: Candidato,
   rssi: number,

@@ -8,13 +8,13 @@ import { type Anuncio, idDeBaliza, intensidad } from './baliza';
 import { seHaIdo } from './presencia';
 
 const REVISION_MS = 12_000;
-/** A check that comes later than this slept with the phone, and heard nobody meanwhile. */
+/** When a check comes later than this, the phone has slept and heard nobody meanwhile. */
 const REVISION_TARDIA_MS = 18_000;
 const entero = (desde: number, hasta: number) => desde + Math.floor(Math.random() * (hasta - desde + 1));
 
 /**
- * Hears the phones of a class's students: who is in the room, who leaves and who comes back. It only tells; marking is
- * the roll call's.
+ * Listens to the phones of a class's students, and tells who is in the room, who leaves and who comes back. The roll call
+ * does the marking.
  */
 export class BleAttendanceEngine extends Aula {
   isScanning = false;
@@ -29,7 +29,7 @@ export class BleAttendanceEngine extends Aula {
   #ultimaRevision = 0;
   #escuchaDesde = 0;
 
-  /** Tells whether this device can hear beacons. */
+  /** Prepares the Bluetooth, and tells whether this device can hear phones. */
   async init(): Promise<boolean> {
     if (this.isInitialized) return true;
     const capacidad = await window.TesmorBridge?.checkBleCapabilities();
@@ -46,7 +46,7 @@ export class BleAttendanceEngine extends Aula {
     }
   }
 
-  /** Ends when the radar listens, or has been stopped meanwhile. */
+  /** Starts the radar. Ends once it listens, or was stopped meanwhile. */
   startRadar({ rssiThreshold }: { rssiThreshold?: number } = {}): Promise<void> {
     if (!this.#corrida) {
       this.#corrida = new AbortController();
@@ -100,7 +100,7 @@ export class BleAttendanceEngine extends Aula {
     if (id) this._processStudentPayload(id, intensidad(anuncio));
   }
 
-  /** Whoever fell silent has left, unless the phone itself was asleep: then the silence begins now. */
+  /** Reports students whose phones have fallen silent as gone. If this device was asleep, their silence counts from now. */
   _evaluateClassroomPresence(): void {
     if (!this.isScanning) return;
     const ahora = Date.now();
@@ -114,9 +114,9 @@ export class BleAttendanceEngine extends Aula {
     }
   }
 
-  // For devices that hear no beacons: the same roads without a phone.
+  // Simulations, for devices that can't hear phones.
 
-  /** A student close by is heard: the one of this id, or any who has not been yet. */
+  /** Has a student be heard close by: the one with this id, else any who was not heard yet. */
   simulateDetection(alumnoId?: unknown): void {
     if (!this.isScanning) return;
     const porDetectar = this.currentClassStudents.filter((alumno) => !this.detectedStudents.has(idDeAlumno(alumno)));
@@ -124,7 +124,7 @@ export class BleAttendanceEngine extends Aula {
     if (alumno) this.oirAlumno(alumno, idDeAlumno(alumno), entero(-52, -43));
   }
 
-  /** Gives the id of who leaves: the one asked for, or the first who is in the room. */
+  /** Has a student leave: the one with this id, else the first in the room. Gives the id. */
   simulateStudentDeparture(alumnoId?: unknown): string | undefined {
     const presencias = [...this.trackedPresence.values()];
     const presencia = alumnoId
@@ -135,7 +135,7 @@ export class BleAttendanceEngine extends Aula {
     return presencia.id_alumnado;
   }
 
-  /** Gives the id of who is heard again, if that student was away. */
+  /** Has a student who was away come back, and gives the id. */
   simulateStudentReturn(alumnoId: unknown): string | undefined {
     const presencia = this.trackedPresence.get(idDe(alumnoId));
     if (!this.isScanning || presencia?.status !== 'AWAY') return undefined;

@@ -1,6 +1,6 @@
 import type { MetodoCaptura } from '../../runtime/tipos/asistencia';
 
-/** A student's phone that is in the room. Signals are dBm. */
+/** A student whose phone was recognised in the room. Signals are dBm. */
 export interface Deteccion {
   id_alumnado: string;
   nombre: string;
@@ -14,7 +14,7 @@ export interface Deteccion {
   method: MetodoCaptura;
 }
 
-/** What the radar tells whoever listens. */
+/** The radar's events, with what each tells its listeners. */
 export interface Avisos {
   onDetected: Deteccion;
   onStatusChange: { status: string; isScanning: boolean; reason?: string; totalDetectados?: number };

@@ -1,12 +1,12 @@
-// Who was in the room, and whether their phones are still heard.
+// Follows students who were in the room by their phones' signals, and decides when they have left.
 import { suavizar } from './confirmacion';
 
-/** A student who is known to have been in the room. Times are epoch milliseconds, signals dBm. */
+/** A student who was in the room. Times are epoch milliseconds, signals dBm. */
 export interface Presencia {
   id_alumnado: string;
   nombre: string;
   status: 'IN_CLASS' | 'AWAY';
-  /** When the phone was last heard, or the class was opened with this student in it. */
+  /** When the phone was last heard, or else when the class was opened with the student marked present. */
   lastSeenEpoch: number;
   /** When the phone was first heard in this class. */
   firstHeardEpoch?: number;
@@ -16,10 +16,10 @@ export interface Presencia {
 
 const SILENCIO_MS = 35_000;
 
-/** Students' phones call for little more than two minutes on their own: who was not heard for longer has not left. */
+/** Students' phones send for about two minutes and then stop by themselves: silence means leaving only if heard for longer. */
 const OIDO_LO_BASTANTE_MS = 150_000;
 
-/** Takes in one more packet. Gives the seconds away when it brings the student back. */
+/** Takes in a signal. If it brings the student back, gives the seconds that they were away. */
 export function oirDeNuevo(presencia: Presencia, rssi: number, umbral: number): number | undefined {
   const ahora = Date.now();
   presencia.lastSeenEpoch = ahora;
@@ -32,7 +32,7 @@ export function oirDeNuevo(presencia: Presencia, rssi: number, umbral: number): 
   return Math.floor((ahora - salida) / 1000);
 }
 
-/** Silence counts only from when the radar began to listen. */
+/** Tells whether a student has left. Silence counts only from when the radar began to listen. */
 export function seHaIdo(presencia: Presencia, escuchaDesde: number): boolean {
   const { status, lastSeenEpoch, firstHeardEpoch = lastSeenEpoch } = presencia;
   const silencio = Date.now() - Math.max(lastSeenEpoch, escuchaDesde);

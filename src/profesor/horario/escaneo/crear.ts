@@ -5,7 +5,7 @@ import { boton } from '../../../runtime/elementos';
 import { agregarClases, type ClaseNueva } from '../../comun/datos/cambios-de-horario';
 import { pedirHorario } from '../../comun/datos/horario';
 import { avisarCambio, avisarFallo } from '../avisos';
-import { cargarHorarioNuevo, state } from '../horario';
+import { cargarHorarioNuevo, estado } from '../horario';
 import { estaMarcada, type Lectura, sinLasQueYaEstan } from './estado';
 
 const nueva = ({ idAsignacion, dia, horaInicio, horaFin, aula }: ClaseNueva): ClaseNueva => ({
@@ -23,15 +23,15 @@ async function crear(lectura: Lectura, clases: ClaseNueva[], cerrar: () => void)
     const texto = mensaje || `Se programaron ${creadas} clases en tu parrilla semanal.`;
     void avisarCambio('Horario creado exitosamente', texto);
   } catch (error) {
-    // Others may have the week loaded again just now: what the screen shows can be older than this answer.
-    const [semana] = await Promise.all([pedirHorario().catch(() => state.clases), cargarHorarioNuevo()]);
+    // Some classes may have been created: they are no longer ticked. The page's own week may be older than that.
+    const [semana] = await Promise.all([pedirHorario().catch(() => estado.clases), cargarHorarioNuevo()]);
     lectura.sugeridas = sinLasQueYaEstan(lectura.sugeridas, semana);
     avisarFallo(error, { icono: 'warning', titulo: 'Aviso sobre algunas clases' });
   }
 }
 
-/** Creates the ticked classes together, once the teacher agrees. `cerrar` ends the reading when all of them are there. */
-export async function autorizarCreacionClases(lectura: Lectura, cerrar: () => void): Promise<void> {
+/** Creates the ticked classes, once the teacher agrees. `cerrar` closes the dialog when all of them are created. */
+export async function crearClases(lectura: Lectura, cerrar: () => void): Promise<void> {
   const clases = lectura.sugeridas.filter(estaMarcada).map(nueva);
   if (!clases.length) {
     const texto = 'Marca al menos una clase de la lista para autorizar su creación.';

@@ -3,11 +3,11 @@ import { expect, test, vi } from 'vitest';
 import { boton, porId } from '../../../runtime/elementos';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
 import pagina from '../horario.page';
-import { abrirModalEscanearIA, initModalEscanearIA } from './escaneo';
+import { abrirModalEscanearIA, prepararEscaneo } from './escaneo';
 
 abrirPagina('https://secundaria7.tesmor.example/profesor/horario.html');
 document.body.innerHTML = pagina.body.markup;
-initModalEscanearIA();
+prepararEscaneo();
 
 const pegar = (name: string, bytes = 3, type = 'image/png') => {
   const evento = new Event('paste');

@@ -4,18 +4,18 @@ import { conEspera } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { conservarFoco } from '../../../runtime/listas/foco';
-import { autorizarCreacionClases } from './crear';
-import { iaHorarioState } from './estado';
-import { procesarArchivoImagen, resetearCargaImagen, vistaDeImagen } from './imagen';
-import { analizarHorarioConIA } from './lectura';
-import { renderizarResultadosIA } from './revision';
+import { crearClases } from './crear';
+import { estadoDelEscaneo } from './estado';
+import { olvidarImagen, ponerImagen, vistaDeImagen } from './imagen';
+import { leerImagenElegida } from './lectura';
+import { vistaDeLectura } from './revision';
 
 const DIALOGO = 'modal-escanear-ia';
 
 function dibujar(): void {
-  const { imagen, leyendo, lectura } = iaHorarioState;
+  const { imagen, leyendo, lectura } = estadoDelEscaneo;
   const vista = lectura
-    ? renderizarResultadosIA(lectura, {
+    ? vistaDeLectura(lectura, {
         corregir(cambio) {
           lectura.sugeridas = lectura.sugeridas.map(cambio);
           dibujar();
@@ -31,7 +31,7 @@ function dibujar(): void {
 }
 
 function empezarDeNuevo(): void {
-  resetearCargaImagen();
+  olvidarImagen();
   dibujar();
 }
 
@@ -40,26 +40,26 @@ function cambiarImagen(): void {
   campo('imagen-horario').click();
 }
 
-/** Takes a picture while none has been read. What was corrected stays. */
+/** Takes a new picture, unless one has been read already: the teacher may have corrected its classes. */
 async function tomar(archivo?: File | null): Promise<void> {
-  if (iaHorarioState.lectura || !(await procesarArchivoImagen(archivo))) return;
+  if (estadoDelEscaneo.lectura || !(await ponerImagen(archivo))) return;
   dibujar();
   boton('btn-analizar-ia').focus();
 }
 
 async function analizar(): Promise<void> {
-  const leer = analizarHorarioConIA();
+  const leer = leerImagenElegida();
   dibujar();
   await conEspera(boton('btn-analizar-ia'), 'Analizando...', () => leer);
   dibujar();
-  if (iaHorarioState.lectura) porId('escaneo').querySelector('input')?.focus();
+  if (estadoDelEscaneo.lectura) porId('escaneo').querySelector('input')?.focus();
 }
 
 async function autorizar(): Promise<void> {
-  const { lectura } = iaHorarioState;
+  const { lectura } = estadoDelEscaneo;
   if (!lectura) return;
-  await autorizarCreacionClases(lectura, () => {
-    if (iaHorarioState.lectura === lectura) cerrarModalEscanearIA();
+  await crearClases(lectura, () => {
+    if (estadoDelEscaneo.lectura === lectura) cerrarModalEscanearIA();
   });
   dibujar();
 }
@@ -78,7 +78,7 @@ function pegar({ clipboardData }: ClipboardEvent): void {
   if (imagen && estaAbierto(DIALOGO)) void tomar(imagen.getAsFile());
 }
 
-export function initModalEscanearIA(): void {
+export function prepararEscaneo(): void {
   panel();
   dibujar();
   porId('btn-abrir-escanear-ia').addEventListener('click', abrirModalEscanearIA);

@@ -1,4 +1,4 @@
-// What a teacher has handed in to be read, and what came of it.
+// The picture of a timetable, and the classes that the service has read in it.
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import type { Asignacion, ClaseLeida, ClaseNueva, HorarioLeido } from '../../comun/datos/cambios-de-horario';
 import type { ClaseSemanal } from '../../comun/datos/horario';
@@ -7,13 +7,13 @@ import { DIAS_COMPLETOS } from '../dias-de-clase';
 interface Imagen {
   /** The whole file, as a data URL. */
   imagenBase64: string;
-  /** Where the page shows it from: phones are slow with addresses of many megabytes. */
+  /** A short address of the same picture, to show it: phones are slow with data URLs of many megabytes. */
   vista: string;
   nombre: string;
   tamano: string;
 }
 
-/** A class that was read. Day and assignment are empty until the teacher chooses them. */
+/** A class that was read. Where day or assignment were not recognised they are empty, for the teacher to choose. */
 export interface Sugerida extends ClaseNueva {
   deseada: boolean;
   detectado: string;
@@ -25,8 +25,8 @@ export interface Lectura {
   asignaciones: Asignacion[];
 }
 
-/** First the picture, then its reading. */
-export const iaHorarioState: { imagen?: Imagen; leyendo?: AbortController; lectura?: Lectura } = {};
+/** The state of the dialog: first the picture, then its reading. */
+export const estadoDelEscaneo: { imagen?: Imagen; leyendo?: AbortController; lectura?: Lectura } = {};
 
 const mismoTexto = (uno: string) => (otro: string) => normalizarTextoBusqueda(uno) === normalizarTextoBusqueda(otro);
 
@@ -49,12 +49,12 @@ export const lecturaDe = ({ clases, observaciones, asignaciones }: HorarioLeido)
   asignaciones,
 });
 
-/** Nobody's class, and one of no day, can't be created. */
+/** Tells whether a class has a day and an assignment: without them it can't be created. */
 export const estaCompleta = ({ dia, idAsignacion }: Sugerida): boolean => Boolean(dia && idAsignacion);
 
 export const estaMarcada = (una: Sugerida): boolean => una.deseada && estaCompleta(una);
 
-/** What stands in the week by now must not be created once more. */
+/** Takes the tick from classes that are in the week by now, so that they are not created twice. */
 export const sinLasQueYaEstan = (sugeridas: Sugerida[], semana: ClaseSemanal[]): Sugerida[] =>
   sugeridas.map((una) => {
     const yaEsta = semana.some(({ dia, inicio }) => dia === una.dia && inicio === una.horaInicio);

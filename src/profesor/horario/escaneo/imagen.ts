@@ -4,23 +4,23 @@ import { mensajeDe } from '../../../runtime/controles';
 import { campo } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { advertir } from '../avisos';
-import { iaHorarioState } from './estado';
+import { estadoDelEscaneo } from './estado';
 
 const MAXIMO = 10 * 2 ** 20;
 
 let ultimo: File | undefined;
 
-/** Forgets the picture, and what is being read in it. */
-export function resetearCargaImagen(): void {
-  const { imagen, leyendo } = iaHorarioState;
+/** Forgets the picture and its reading, also one that is going on. */
+export function olvidarImagen(): void {
+  const { imagen, leyendo } = estadoDelEscaneo;
   leyendo?.abort();
   if (imagen) URL.revokeObjectURL(imagen.vista);
   ultimo = undefined;
-  for (const dato of ['imagen', 'leyendo', 'lectura'] as const) delete iaHorarioState[dato];
+  for (const dato of ['imagen', 'leyendo', 'lectura'] as const) delete estadoDelEscaneo[dato];
 }
 
-/** Takes a picture from wherever it comes. Tells whether there is a new one. */
-export async function procesarArchivoImagen(archivo?: File | null): Promise<boolean> {
+/** Checks a picture that was chosen, dropped or pasted, and takes it. Tells whether there is a new one. */
+export async function ponerImagen(archivo?: File | null): Promise<boolean> {
   if (!archivo?.type.startsWith('image/')) {
     void advertir('Archivo no válido', 'Por favor selecciona un archivo de imagen (JPG, PNG o WebP).');
     return false;
@@ -33,9 +33,9 @@ export async function procesarArchivoImagen(archivo?: File | null): Promise<bool
   try {
     const imagenBase64 = await comoDataUrl(archivo);
     if (archivo !== ultimo) return false;
-    resetearCargaImagen();
+    olvidarImagen();
     const { name, size } = archivo;
-    iaHorarioState.imagen = {
+    estadoDelEscaneo.imagen = {
       imagenBase64,
       vista: URL.createObjectURL(archivo),
       nombre: name || 'horario_capturado.jpg',
@@ -64,9 +64,9 @@ const zona = ({ alElegir }: Acciones) => html`
     }}>
   </div>`;
 
-/** The place for the picture, then the picture itself. */
+/** Draws the place to drop a picture, then the picture itself. */
 export function vistaDeImagen(acciones: Acciones) {
-  const { imagen, leyendo } = iaHorarioState;
+  const { imagen, leyendo } = estadoDelEscaneo;
   if (!imagen) return zona(acciones);
   return html`
     <figure class="grid justify-items-center gap-3">

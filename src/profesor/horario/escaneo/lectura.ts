@@ -1,11 +1,11 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { leerImagen } from '../../comun/datos/cambios-de-horario';
 import { avisarFallo } from '../avisos';
-import { iaHorarioState, lecturaDe } from './estado';
+import { estadoDelEscaneo, lecturaDe } from './estado';
 
-/** Has the picture read. Another one that was chosen meanwhile is none of this answer's business. */
-export async function analizarHorarioConIA(): Promise<void> {
-  const { imagen } = iaHorarioState;
+/** Has the service read the picture. The answer is dropped if another picture was chosen meanwhile. */
+export async function leerImagenElegida(): Promise<void> {
+  const { imagen } = estadoDelEscaneo;
   if (!imagen) {
     await abrirDialogo({
       icono: 'warning',
@@ -15,11 +15,11 @@ export async function analizarHorarioConIA(): Promise<void> {
     return;
   }
   const leyendo = new AbortController();
-  iaHorarioState.leyendo = leyendo;
+  estadoDelEscaneo.leyendo = leyendo;
   try {
     const leido = await leerImagen(imagen.imagenBase64, leyendo.signal);
     if (leyendo.signal.aborted) return;
-    if (leido.clases.length) iaHorarioState.lectura = lecturaDe(leido);
+    if (leido.clases.length) estadoDelEscaneo.lectura = lecturaDe(leido);
     else
       void abrirDialogo({
         icono: 'info',
@@ -34,6 +34,6 @@ export async function analizarHorarioConIA(): Promise<void> {
       siCalla: { titulo: 'Error de conexión', texto: 'Ocurrió un error al comunicarse con el servidor.' },
     });
   } finally {
-    if (iaHorarioState.leyendo === leyendo) delete iaHorarioState.leyendo;
+    if (estadoDelEscaneo.leyendo === leyendo) delete estadoDelEscaneo.leyendo;
   }
 }

@@ -2,7 +2,7 @@ import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
 
-/** The picture, and then what was read in it, stand in `escaneo`. */
+/** The dialog that reads a timetable from a picture. Its script draws picture and classes into `escaneo`. */
 export const dialogoEscanear = panelLateral({
   id: 'modal-escanear-ia',
   titulo: 'Leer horario con IA',

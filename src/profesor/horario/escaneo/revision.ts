@@ -12,11 +12,11 @@ interface Acciones {
 const opcion = (elegida: string) => (valor: string, texto: string) =>
   html`<option value=${valor} ?selected=${valor === elegida}>${texto}</option>`;
 
-/** Without the grade, two groups A would look the same. */
+/** Names an assignment with its grade: else two groups A would look the same. */
 const nombreDe = (una: Asignacion) => `${una.materia} - ${gradoYGrupo(una)} (${una.turno})`;
 
-/** What was read, to be corrected and chosen from. */
-export function renderizarResultadosIA(
+/** Draws the classes that were read, for the teacher to correct and tick. */
+export function vistaDeLectura(
   { sugeridas, observaciones, asignaciones }: Lectura,
   { corregir, reintentar }: Acciones,
 ) {
