@@ -1,12 +1,12 @@
-// What the device knows of the teacher's groups. The week's timetable and its rosters name them and their students, also
-// where this page was never opened with a network.
+// The device's copy of the teacher's groups and students. Where this page was never opened with a network, they are taken
+// from the downloaded week, with its timetable and rosters.
 import { idDe, primero, type Registro } from '../../runtime/registro';
 import { idDeAlumno, porNumeroDeLista } from '../comun/datos/alumnos';
 import { idDeClase } from '../comun/datos/clases';
 import { type Grupo, siHay } from '../comun/datos/grupos';
 import { copias } from '../comun/dispositivo';
 
-/** A class's group, as the list of groups has it. How many students it has the timetable does not say. */
+/** Gives the group of a class as the list of groups has it, but without its number of students. */
 const grupoDe = (clase: Registro): Registro => ({
   Id_Grado: primero(clase, 'Id_Grado', 'id_grado', 'grado', 'Grado'),
   Id_Grupo: primero(clase, 'Id_Grupo', 'id_grupo', 'grupo', 'Grupo', 'nombre_grupo', 'Nombre_Grupo'),
@@ -31,6 +31,6 @@ async function alumnosDeSusClases({ idGrado, idGrupo }: Grupo): Promise<Registro
   return porNumeroDeLista([...alumnos.values()]);
 }
 
-/** The students of a group under the key of its copy, else those of the classes that the teacher gives there. */
+/** Gives a group's students: its own copy, else the rosters of the teacher's classes in it. */
 export const alumnosGuardados = async (grupo: Grupo, clave: string): Promise<Registro[] | null> =>
   siHay(await copias()?.obtenerAlumnosGrupo(clave)) ?? siHay(await alumnosDeSusClases(grupo));

@@ -1,4 +1,4 @@
-// What is written about a student waits on the device where the server can't be reached.
+// Sends what a teacher writes about a student. Without a server it waits on the device.
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { sinConexion } from '../comun/dispositivo';
 
@@ -8,11 +8,11 @@ interface Escrito {
   /** Gives the server's message. */
   enviar: () => Promise<string>;
   encolar: (almacen: Almacen) => Promise<unknown>;
-  /** What the teacher reads where it waits, without a network and after a failed try. */
+  /** What the teacher is told when it waits: without a network, and after a failed try. */
   enEspera: { sinRed: string; trasFallar: string };
 }
 
-/** Leaves it with the offline engine, which sends it later. Tells whether it is safe there. */
+/** Puts it into the offline engine's queue. Tells whether the device could store it. */
 async function dejarEnDispositivo(encolar: Escrito['encolar']): Promise<boolean> {
   const motor = window.TesmorOffline;
   if (!motor) return false;
@@ -27,10 +27,10 @@ async function dejarEnDispositivo(encolar: Escrito['encolar']): Promise<boolean>
   return true;
 }
 
-/** The server's plain no is for good. Any other failure may pass. */
+/** Tells whether the server itself refused, which is final. Other failures may pass. */
 const esNegativa = (error: unknown) => error instanceof PeticionRechazada && error.respuesta.success === false;
 
-/** Brings it to safety and says where it is now. */
+/** Sends it or leaves it on the device, and gives the message for the teacher. */
 export async function enviarODejar({ enviar, encolar, enEspera }: Escrito): Promise<string> {
   if (sinConexion() && (await dejarEnDispositivo(encolar))) return enEspera.sinRed;
   try {

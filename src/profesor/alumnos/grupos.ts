@@ -10,14 +10,14 @@ import { type Grupo, leerGrupos, pedirGrupos } from '../comun/datos/grupos';
 import { copias } from '../comun/dispositivo';
 import { gruposGuardados } from './copia';
 
-/** Groups and list stand side by side. */
+/** Whether the screen has room for groups and students side by side. */
 export const CABEN_JUNTOS = matchMedia('(min-width: 1025px)');
 
-/** Under which name the device keeps a group's students: by its letter, as the week's download does, unless two share it. */
+/** Gives the key of a group's copy: its letter, as in the week's download, unless two of the groups share it. */
 export const claveDeCopia = ({ idGrado, idGrupo, clave }: Grupo, grupos: Grupo[]): string =>
   grupos.some((otro) => otro.idGrupo === idGrupo && otro.clave !== clave) ? `${idGrado}_${idGrupo}` : idGrupo;
 
-/** The groups' place moves with the room that there is. Gives what to do when one has been chosen. */
+/** Moves the groups to where the screen has room for them. Gives the function to call when one is chosen. */
 function acomodar(hayElegido: () => boolean): () => void {
   const abrir = boton('elegir-grupo');
   const ponerEn = (lugar: string) => porId(lugar).append(porId('grupos'));
@@ -39,7 +39,7 @@ function acomodar(hayElegido: () => boolean): () => void {
     panel.cerrar();
     if (!porId('grupos-por-elegir').hasChildNodes()) return;
     mover();
-    abrir.focus(); // what was pressed is in the closed panel now
+    abrir.focus(); // the pressed button is in the closed panel now
   };
 }
 
@@ -59,7 +59,7 @@ async function traerGrupos(): Promise<Grupo[]> {
   }
 }
 
-/** Lists the teacher's groups, and shows the one that is chosen. */
+/** Lists the teacher's groups; a press on one shows its students. */
 export function cargarGrupos(mostrarGrupo: (grupo: Grupo, claveDeCopia: string) => unknown): Promise<void> {
   const lugar = porId('lista-grupos');
   let elegido = '';

@@ -6,7 +6,7 @@ import { enviarODejar } from './en-dispositivo';
 
 const EN_ESPERA = 'Incidencia guardada localmente (se sincronizará al conectar)';
 
-/** Gives what opens the dialog that reports something about a student. */
+/** Prepares the dialog that reports a student, and gives the function that opens it. */
 export function prepararIncidencia(alGuardar: (idAlumno: string) => unknown) {
   const ficha = prepararFicha<AlumnoDelGrupo & { severidad: string }>('incidencia', {
     titulo: () => 'Registrar incidencia',

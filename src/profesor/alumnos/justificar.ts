@@ -9,7 +9,7 @@ const EN_ESPERA = {
   trasFallar: 'Fallo de red: justificación guardada localmente. Se sincronizará automáticamente.',
 };
 
-/** Gives what opens the dialog that explains a student's absence. */
+/** Prepares the dialog that justifies a student's absence, and gives the function that opens it. */
 export function prepararJustificacion(alLlegar: (idAlumno: string) => unknown) {
   const ficha = prepararFicha<AlumnoDelGrupo>('justificar', {
     titulo: () => 'Nueva justificación',

@@ -12,7 +12,7 @@ import { CABEN_JUNTOS } from './grupos';
 
 type Hacer = (alumno: AlumnoDelGrupo) => unknown;
 
-/** What a teacher does with a student of the list. */
+/** The actions that each student of the list has. */
 interface Acciones {
   abrir: Hacer;
   justificar: Hacer;
@@ -50,13 +50,13 @@ const columnas = ({ abrir, justificar, escribir, reportar }: Acciones) => {
   ] as const;
 };
 
-/** Says why the list may be out of date. */
+/** Says why the list is a copy that may be old; without a reason the notice goes. */
 function avisarDeCopia(motivo?: string) {
   escribir('motivo-copia', `${motivo} Ves la lista guardada en este dispositivo.`);
   mostrar(motivo !== undefined, 'aviso-copia');
 }
 
-/** Gives what shows a group's students, whole: a search for somebody in another group ends. */
+/** Prepares the list, and gives the function that shows a group's students. A search in the previous group ends then. */
 export function prepararLista(acciones: Acciones): (grupo: Grupo, claveDeCopia: string) => Promise<void> {
   let abierto: { grupo: Grupo; clave: string } | undefined;
 

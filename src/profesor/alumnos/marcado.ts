@@ -15,8 +15,8 @@ const cabeza = encabezado({
 });
 
 /**
- * The groups stand beside the list. Where there is no room for both, they stand in its place until one is chosen, then in
- * a panel of their own.
+ * The groups beside the list of students. On narrow screens they are in its place until one is chosen, and then in a panel
+ * of their own.
  */
 const directorio = html`
 <div class="directorio">
@@ -42,7 +42,7 @@ ${panelLateral({
   contenido: html`<div id="grupos-en-panel"></div>`,
 })}`;
 
-/** The three stand side by side: on a phone as icons, elsewhere as words. */
+/** One of three buttons side by side, which on a phone are icons. */
 const botonDeExpediente = (id: string, texto: string, dibujo: Icono) =>
   html`<button type="button" id="${id}" class="tesmor-btn" title="${texto}"><span class="hidden narrow:contents">${icono(dibujo)}</span><span class="narrow:sr-only">${texto}</span></button>`;
 
@@ -60,7 +60,7 @@ ${botonDeExpediente('expediente-tutor', 'Contactar tutor', 'chat_bubble')}
 
 const iguales = (...opciones: string[]) => opciones.map((una) => [una, una] as const);
 
-/** A dialog about one student, whose name stands above the fields. */
+/** A dialog about one student, with the name above the fields. */
 const sobreUnAlumno = (id: string, titulo: string, guardar: string, campos: Markup[]) =>
   fichaLateral({
     id,
@@ -110,5 +110,5 @@ const mensaje = sobreUnAlumno('mensaje-tutor', 'Contactar al tutor', 'Enviar men
   campo({ id: 'mensaje', etiqueta: 'Mensaje', largo: true, atributos: html`required data-tal-cual rows="3"` }),
 ]);
 
-/** The dialogs that lie over others come later. */
+/** The page. Dialogs that open over others come after them. */
 export const pantalla = html`${cabeza}${directorio}${expediente}${justificar}${incidencia}${mensaje}`;

@@ -16,7 +16,7 @@ const eleccion = ({ id, nombre, parentesco, esPrincipal }: Tutor, lugar: number)
     <span>${nombre} (${parentesco})</span>${esPrincipal ? insignia('Principal', 'info') : ''}
   </label>`;
 
-/** Gives what opens the dialog that writes to one of a student's guardians. */
+/** Prepares the dialog that writes to one of a student's guardians, and gives the function that opens it. */
 export function prepararMensaje() {
   const ficha = prepararFicha<AlumnoDelGrupo>('mensaje-tutor', {
     titulo: () => 'Contactar al tutor',

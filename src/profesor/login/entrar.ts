@@ -6,12 +6,12 @@ import type { RespuestaAcceso } from '../../signin/comun/respuesta';
 import { prepararCodigos } from './codigo';
 import { formulario } from './formulario';
 import { guardarDocente, irAlPortal, registrarTelefono } from './guardar';
-import { executeBiometricLogin } from './reingreso';
+import { entrarConBiometria } from './reingreso';
 
 const rechazo = ({ message }: RespuestaAcceso) =>
   new Error(message || 'Credenciales inválidas. Verifica tu correo y contraseña o CURP.');
 
-/** The password, then the code of a new device, then the key, as far as the server asks for them. */
+/** Signs a teacher in: with the password, then a code and a biometric key if the server asks for them. */
 async function entrar(codigos: ReturnType<typeof prepararCodigos>): Promise<void> {
   const { identificador, contrasena } = leerLoEscrito(
     formulario(),
@@ -23,7 +23,7 @@ async function entrar(codigos: ReturnType<typeof prepararCodigos>): Promise<void
   let respuesta: RespuestaAcceso | undefined = datos;
   if (respuesta.requiresOtp) respuesta = await codigos.deEquipoNuevo(respuesta, identificador);
   if (respuesta?.requiresWebAuthn) {
-    if (await executeBiometricLogin(identificador, respuesta)) return;
+    if (await entrarConBiometria(identificador, respuesta)) return;
     respuesta = await codigos.enLugarDeLlave(respuesta, identificador);
   }
   if (!respuesta) return;

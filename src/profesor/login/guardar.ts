@@ -11,15 +11,15 @@ import { type RespuestaAcceso, tokenDe } from '../../signin/comun/respuesta';
 import { quitarDeLaDireccion } from '../../signin/comun/salida-previa';
 import { INICIO } from './sesion-guardada';
 
-/** Where the phone keeps what lets a teacher in again with a finger, also after signing out. */
+/** Name of the entry in the phone's key store that lets a teacher in by fingerprint, also after signing out. */
 export const LLAVE_DE_REINGRESO = 'tesmor_profesor_biometric_token';
 
-/** A server that is slow to hear of the phone keeps nobody from their class. */
+/** How long the sign-in waits for the phone's registration: no longer, for a class may be waiting. */
 const ESPERA_DEL_REGISTRO = 4000;
 
 const avisarSiFalla = (error: unknown) => console.warn('[Profesor Auth] Sin reingreso en este teléfono:', error);
 
-/** Keeps the session of the teacher who has just entered, and in the phone also the way back into it. */
+/** Stores the session of a teacher who has signed in; on a phone also the key to enter by fingerprint. */
 export async function guardarDocente(respuesta: RespuestaAcceso, identificador: string): Promise<void> {
   await guardarSesion({
     respuesta,
@@ -34,7 +34,7 @@ export async function guardarDocente(respuesta: RespuestaAcceso, identificador: 
   await esperarAlTelefono(guardada?.catch(avisarSiFalla));
 }
 
-/** Tells the server that this phone may answer for its owner from now on. */
+/** Registers this phone at the server, so that its owner can enter by fingerprint. */
 export async function registrarTelefono(respuesta: RespuestaAcceso, identifier: string): Promise<void> {
   const token = tokenDe(respuesta);
   if (!enTelefono() || !token) return;

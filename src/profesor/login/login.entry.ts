@@ -12,11 +12,11 @@ import { prepararPuertas } from '../../signin/comun/puertas';
 import { prepararContrasenaOlvidada } from '../../signin/comun/recuperacion/en-el-portal';
 import { prepararEnvio } from './entrar';
 import { formulario } from './formulario';
-import { checkExistingSession, dejarDeReanudar } from './reanudar';
-import { checkAndSetupBiometrics } from './reingreso';
+import { dejarDeReanudar, reanudarSesion } from './reanudar';
+import { ofrecerReingreso } from './reingreso';
 import { RECUPERACION } from './textos-recuperacion';
 
-/** The teacher finds the name used last on this device. */
+/** Fills in the name that signed in last on this device. */
 async function ponerNombreRecordado(): Promise<string> {
   const recordado = (await almacen.get(CLAVE.ultimoProfesor)) || (await almacen.get(CLAVE.identificadorProfesor)) || '';
   const { identificador, clave } = formulario();
@@ -28,16 +28,16 @@ async function ponerNombreRecordado(): Promise<string> {
 }
 
 iniciarSinSesion(() => {
-  void checkExistingSession();
+  void reanudarSesion();
   despedirAlAnterior();
   updateRoleToggleByPlatform();
-  // In the phone app the first role is the teachers', who are here already.
+  // In the phone app the role switch's first button is for teachers, who are on their page already.
   boton('mode-personal').setAttribute('aria-pressed', String(isMobileAppEnvironment()));
   void prepararEscuelaDelPortal('profesor-institution-logo');
   prepararPuertas();
   prepararClaveVisible();
   prepararSalida(formulario().clave);
   prepararEnvio(dejarDeReanudar);
-  void ponerNombreRecordado().then((recordado) => checkAndSetupBiometrics(dejarDeReanudar, recordado));
+  void ponerNombreRecordado().then((recordado) => ofrecerReingreso(dejarDeReanudar, recordado));
   prepararContrasenaOlvidada(RECUPERACION, 'personal', formulario());
 });

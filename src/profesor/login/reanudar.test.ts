@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina, enElTelefono } from '../../runtime/pagina-de-prueba';
-import { checkExistingSession } from './reanudar';
+import { reanudarSesion } from './reanudar';
 
 const ENTRADA = 'https://orvic318.tesmor.example/profesor/login.html';
 const PERFIL = { tesmor_cached_profesor: '{"id":3}' };
@@ -30,7 +30,7 @@ test.each([
   abrirPagina(ENTRADA);
   enElTelefono(recuerdo);
   vi.stubGlobal('fetch', servidor);
-  await checkExistingSession();
+  await reanudarSesion();
   expect(destino).toBe(entra ? '/profesor/dashboard.html' : undefined);
   expect(localStorage.getItem('tesmor_profesor_token')).toBe(entra ? 't' : null);
 });
@@ -38,9 +38,9 @@ test.each([
 test('without a network the profile is enough, unless the teacher signed out', async () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   abrirPagina(`${ENTRADA}?reauth=true`, PERFIL);
-  await checkExistingSession();
+  await reanudarSesion();
   expect(destino).toBeUndefined();
   abrirPagina(ENTRADA, PERFIL);
-  await checkExistingSession();
+  await reanudarSesion();
   expect(destino).toBe('/profesor/dashboard.html');
 });

@@ -7,20 +7,20 @@ import { hayDocente, INICIO, tokenGuardado } from './sesion-guardada';
 
 let entrando = false;
 
-/** Somebody signs in: whoever was here before no longer decides where the page goes. */
+/** Stops the resuming of an old session, since somebody signs in. */
 export function dejarDeReanudar(): void {
   entrando = true;
 }
 
-/** Without an answer the teacher is let in: the roll must be taken, with or without a server. */
+/** Tells whether the old session still holds. Without an answer it does: the roll must be taken, with or without a server. */
 async function sigueDentro(token: string): Promise<boolean> {
   if (!navigator.onLine) return true;
   const respuesta = token ? await verificar(token) : { success: false };
   return !respuesta || respuesta.success;
 }
 
-/** Takes a teacher whose session only the phone still remembers to their portal. */
-export async function checkExistingSession(): Promise<void> {
+/** Leads a teacher to the portal whose session only the phone's own store remembers. */
+export async function reanudarSesion(): Promise<void> {
   if (empiezaDeNuevo()) return;
   await sesionLista();
   const token = tokenGuardado();

@@ -1,4 +1,4 @@
-// The phone checks its owner itself and then gives out the token that it keeps for them.
+// Signs a teacher in by the phone's own check of face, finger or PIN, with the session that the phone keeps.
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { credenciales } from '../../runtime/plataforma/telefono';
 import { leerRegistro } from '../../runtime/registro';
@@ -10,7 +10,7 @@ import { LLAVE_DE_REINGRESO } from './guardar';
 
 export interface Reingreso {
   respuesta: RespuestaAcceso;
-  /** No server has answered: the teacher works with what the phone holds. */
+  /** No server has answered: the teacher works with the phone's copies. */
   sinConexion?: boolean;
 }
 
@@ -18,7 +18,7 @@ const expirada = () => new Error('Sesión biométrica expirada. Ingresa tu contr
 
 const esElMismo = (uno: string | null | undefined, otro: string) => uno?.toLowerCase() === otro.toLowerCase();
 
-/** What is left of this teacher's last session. The keys may hold a student's by now, or a colleague's. */
+/** Gives what the phone has of this teacher's last session. Somebody else's may have taken its place. */
 async function ultimaSesion(identificador: string): Promise<RespuestaAcceso | undefined> {
   const [rol, usuario] = await Promise.all([CLAVE.rol, CLAVE.ultimoProfesor].map(almacen.get));
   if (rol !== 'profesor' || !esElMismo(usuario, identificador)) return undefined;
@@ -65,8 +65,8 @@ async function confirmar(sesion: RespuestaAcceso): Promise<Reingreso> {
 }
 
 /**
- * Lets in the teacher for whom this phone keeps a session. Whoever has just typed the password too gets the new one that
- * came with it: the old one may have run out.
+ * Lets in the teacher whose session this phone keeps. `entrada` is the answer to a password typed just before: its session
+ * is newer and is taken instead.
  */
 export async function reingresarConTelefono(
   identificador: string,

@@ -31,17 +31,17 @@ async function confirmar(identifier: string, entrada?: RespuestaAcceso): Promise
   return { respuesta: { ...entrada, ...(await entrarConLlave(pedir, dueno, LLAVE)) } };
 }
 
-/** The browser says in English that the person has closed its window. */
+/** Gives an error's text. The browser's own words for a cancelled check are English. */
 const explicar = (error: unknown) =>
   error instanceof Error && error.name === 'NotAllowedError'
     ? 'Autenticación cancelada.'
     : mensajeDe(error, 'No fue posible iniciar sesión con biometría.');
 
 /**
- * Lets a teacher in with face, finger or PIN. Tells whether the page is leaving; if not, the form says why. `entrada` is
- * what the server said to the password, where it wants a key besides.
+ * Signs a teacher in with face, finger or PIN. Tells whether it worked; if not, the form says why. `entrada` is the answer
+ * to the password, when the server asks for a key besides.
  */
-export async function executeBiometricLogin(recordado = '', entrada?: RespuestaAcceso): Promise<boolean> {
+export async function entrarConBiometria(recordado = '', entrada?: RespuestaAcceso): Promise<boolean> {
   const { identificador } = formulario();
   const llave = boton('btn-profesor-biometric');
   mostrarMensaje('');
@@ -68,8 +68,8 @@ export async function executeBiometricLogin(recordado = '', entrada?: RespuestaA
   }
 }
 
-/** Offers the way back in where the phone can tell its owner, and in a browser to whoever has signed in there before. */
-export async function checkAndSetupBiometrics(alEmpezar: () => void, recordado: string): Promise<void> {
+/** Offers the biometric sign-in on phones that can check their owner, and in browsers where a teacher has entered before. */
+export async function ofrecerReingreso(alEmpezar: () => void, recordado: string): Promise<void> {
   const puede = await window.TesmorBiometrics?.checkAvailability();
   const yaEntro = (await almacen.get(CLAVE.reingresoProfesor)) === 'true';
   if (!puede?.isAvailable || !(puede.isNative || yaEntro)) return;
@@ -77,6 +77,6 @@ export async function checkAndSetupBiometrics(alEmpezar: () => void, recordado: 
   mostrar(true, 'profesor-biometric-section');
   boton('btn-profesor-biometric').addEventListener('click', () => {
     alEmpezar();
-    void executeBiometricLogin(recordado);
+    void entrarConBiometria(recordado);
   });
 }

@@ -3,7 +3,7 @@ import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
 
 export const INICIO = '/profesor/dashboard.html';
 
-/** The device has the teacher's profile: their screens work, also without a network. */
+/** Tells whether the device keeps a teacher's profile. With it their screens work, also without a network. */
 export const hayDocente = () => leerLocal(CLAVE.profesor) !== '';
 
 export const tokenGuardado = () => leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAcceso);

@@ -8,28 +8,28 @@ import { precargarAlumnosClase } from './escaner/alumnos';
 import {
   alternarLinterna,
   cambiarCamara,
+  detenerEscaner,
   estaEscaneando,
+  iniciarEscaner,
   seguirConLaClaseElegida,
-  startTeacherScanner,
-  stopTeacherScanner,
 } from './escaner/escaner';
-import { estaProyectando, startProjection, stopProjection } from './proyector/proyeccion';
+import { detenerProyeccion, estaProyectando, iniciarProyeccion } from './proyector/proyeccion';
 
 const REVISION_MS = 60_000;
 
-/** Nobody has chosen a class: the hour does. */
+/** The page follows the current class until the teacher chooses one. */
 let porLaHora = true;
 
 const listaDelProyector = () => porId('select-clase', HTMLSelectElement);
 const listaDelEscaner = () => porId('scanner-select-clase', HTMLSelectElement);
 
-/** A phone cuts the name of the chosen class before it comes to the hours, which tell two lessons apart. */
+/** Writes the hours of the chosen class below the lists: on a phone the class's name is cut before them. */
 function decirHoras(): void {
   for (const { id, value } of [listaDelProyector(), listaDelEscaner()])
     escribir(`${id}-horas`, buscarClase(value)?.horas ?? '');
 }
 
-/** Both halves are about the same lesson: who projects one and goes on to scan must not mark another. */
+/** Chooses a class in both halves: whoever projects a class's code and then scans must not mark another class. */
 function elegirClase(id: string): void {
   if (id) listaDelProyector().value = id;
   listaDelEscaner().value = id;
@@ -43,17 +43,17 @@ function elegirAMano(id: string): void {
   seguirConLaClaseElegida();
 }
 
-/** Goes on to the class that is on now. What runs is left alone. */
+/** Chooses the current class, unless a projection or the camera is running. */
 function seguirLaHora(): void {
   const id = idDeAhora();
   if (porLaHora && !estaProyectando() && !estaEscaneando() && id !== listaDelEscaner().value) elegirClase(id);
 }
 
-/** Shows one half of the page. What runs in the other one ends. */
+/** Shows one half of the page, and ends what runs in the other. */
 function elegirMitad(mitad: 'proyector' | 'escaner'): void {
   const escanea = mitad === 'escaner';
-  if (escanea) stopProjection();
-  else stopTeacherScanner();
+  if (escanea) detenerProyeccion();
+  else detenerEscaner();
   porId('tab-modo-proyector').setAttribute('aria-pressed', String(!escanea));
   porId('tab-modo-escaner').setAttribute('aria-pressed', String(escanea));
   mostrar(!escanea, 'panel-proyector-qr');
@@ -78,12 +78,12 @@ function mostrarClases(): void {
 }
 
 const proyectar = () =>
-  startProjection(() => {
+  iniciarProyeccion(() => {
     porLaHora = true;
     void cargarClasesActivas(mostrarClases);
   });
 
-/** A link from another screen may name a class: its code is shown as soon as the class is known. */
+/** Projects the code of the class that the page's address names, as soon as the classes are known. */
 function atenderEnlace(): () => void {
   let pedida = new URLSearchParams(location.search).get('clase')?.trim() ?? '';
   return () => {
@@ -94,11 +94,11 @@ function atenderEnlace(): () => void {
   };
 }
 
-/** Ends what runs, and tells whether anything did. */
+/** Ends projection and camera, and tells whether one was running. */
 function retroceder(): boolean {
   const corria = estaEscaneando() || estaProyectando();
-  stopTeacherScanner();
-  stopProjection();
+  detenerEscaner();
+  detenerProyeccion();
   return corria;
 }
 
@@ -113,9 +113,9 @@ function conectarControles(): void {
   const alPulsar = (id: string, hacer: () => unknown) => porId(id).addEventListener('click', hacer);
   alPulsar('tab-modo-proyector', () => elegirMitad('proyector'));
   alPulsar('tab-modo-escaner', () => elegirMitad('escaner'));
-  alPulsar('btn-iniciar', () => (estaProyectando() ? stopProjection() : proyectar()));
+  alPulsar('btn-iniciar', () => (estaProyectando() ? detenerProyeccion() : proyectar()));
   alPulsar('btn-pantalla-completa', () => alternarPantallaCompleta(porId('tarjeta-codigo')));
-  alPulsar('btn-toggle-camara', () => (estaEscaneando() ? stopTeacherScanner() : startTeacherScanner()));
+  alPulsar('btn-toggle-camara', () => (estaEscaneando() ? detenerEscaner() : iniciarEscaner()));
   alPulsar('btn-switch-camera', cambiarCamara);
   alPulsar('btn-toggle-torch', alternarLinterna);
   for (const lista of [listaDelProyector(), listaDelEscaner()])

@@ -10,16 +10,16 @@ test.each([
     { Id_Horario_Clase: '7', Nombre_Materia: 'Física', Nombre_Grupo: 'B', Grado: '2', Hora_Inicio: '10:20' },
     'Física — Grupo B (2°) [10:20]',
   ],
-])('a class of the day is listed alike, whoever stored it', (cruda, label) => {
-  expect(claseDelDia(cruda)).toMatchObject({ id: '7', label, activa: false });
+])('a class of the day is listed alike, whoever stored it', (cruda, etiqueta) => {
+  expect(claseDelDia(cruda)).toMatchObject({ id: '7', etiqueta, activa: false });
 });
 
 test('an open class keeps its own name, or gets one', () => {
   expect(claseActiva({ idHorarioClase: 7, label: 'Física 2B', Nombre_Profesor: 'Ana' })).toMatchObject({
-    label: 'Física 2B',
+    etiqueta: 'Física 2B',
     profesor: 'Ana',
   });
-  expect(claseActiva({ idHorarioClase: 7, Materia: 'Física', Grupo: 'B' }).label).toBe('Física - Grupo B');
+  expect(claseActiva({ idHorarioClase: 7, Materia: 'Física', Grupo: 'B' }).etiqueta).toBe('Física - Grupo B');
 });
 
 test.each([

@@ -2,22 +2,21 @@ import { minutosDelDia } from '../../runtime/formato/hora';
 import { idDe, type Registro, texto } from '../../runtime/registro';
 import { conSusNombres, textoGrado } from '../comun/datos/clases';
 
-/** One of the classes that can be chosen here. */
 export interface Clase {
   id: string;
   materia: string;
   grupo: string;
-  /** `HH:MM` or longer; empty where the server gives none. */
+  /** `HH:MM` or longer; may be empty. */
   horaFin: string;
-  /** From when to when, for who reads it. */
+  /** Start and end, as the page shows them. */
   horas: string;
-  /** Known of open classes only. */
+  /** Known for open classes only. */
   profesor: string;
   activa: boolean;
-  /** Its roll has been taken, and it takes nobody more. */
+  /** Its roll is taken and closed. */
   concluida: boolean;
-  /** How the lists name it. */
-  label: string;
+  /** Its name in the lists. */
+  etiqueta: string;
 }
 
 function leer(cruda: Registro) {
@@ -31,7 +30,7 @@ function leer(cruda: Registro) {
   };
 }
 
-/** A class of the day, as the server or the device's copy lists it. */
+/** Reads a class of today's list, which comes from the server or the device's copy. */
 export function claseDelDia(cruda: Registro): Clase {
   const { horaInicio, ...clase } = leer(cruda);
   const grado = textoGrado({ Grado: texto(cruda, 'grado', 'Grado') });
@@ -43,11 +42,11 @@ export function claseDelDia(cruda: Registro): Clase {
     profesor: '',
     activa,
     concluida: !activa && cruda.estado_lista === 'COMPLETADA',
-    label: `${clase.materia} — Grupo ${clase.grupo}${grado && ` (${grado}°)`}${horaInicio && ` [${horas}]`}`,
+    etiqueta: `${clase.materia} — Grupo ${clase.grupo}${grado && ` (${grado}°)`}${horaInicio && ` [${horas}]`}`,
   };
 }
 
-/** One of the classes that are open now. */
+/** Reads a class of the server's list of open classes. */
 export function claseActiva(cruda: Registro): Clase {
   const { horaInicio: _, ...clase } = leer(cruda);
   return {
@@ -56,13 +55,13 @@ export function claseActiva(cruda: Registro): Clase {
     profesor: texto(cruda, 'profesor', 'Nombre_Profesor'),
     activa: true,
     concluida: false,
-    label: texto(cruda, 'label') || nombreDe(clase),
+    etiqueta: texto(cruda, 'label') || nombreDe(clase),
   };
 }
 
 export const nombreDe = ({ materia, grupo }: Pick<Clase, 'materia' | 'grupo'>) => `${materia} - Grupo ${grupo}`;
 
-/** The class going on, else the next one; when the day is over, its last. */
+/** Gives the current class, else the next one; after the last class, that one. */
 export function claseDeAhora(clases: Clase[], ahora = new Date()): Clase | undefined {
   const enOrden = clases.toSorted((una, otra) => minutosDelDia(una.horaFin) - minutosDelDia(otra.horaFin));
   const siguen = enOrden.filter(({ horaFin }) => minutosDelDia(horaFin) > minutosDelDia(ahora));

@@ -1,4 +1,4 @@
-// The day's classes, for both halves of the page.
+// Today's classes, for both halves of the page.
 
 import type { Registro } from '../../runtime/registro';
 import { activarClase, pedirClasesActivas, pedirClases as pedirClasesDelDia } from '../comun/datos/clases';
@@ -10,12 +10,12 @@ let clases: Clase[] = [];
 let contestaron = true;
 
 export const hayClases = (): boolean => clases.length > 0;
-/** Nobody could say which classes there are. That is not the same as none. */
+/** Tells whether the classes are unknown, which is not the same as none. */
 export const noSeSabe = (): boolean => !hayClases() && !contestaron;
 export const buscarClase = (id: string): Clase | undefined => clases.find((clase) => clase.id === id);
 export const idDeAhora = (): string => claseDeAhora(clases)?.id ?? '';
 
-/** Has the classes that the device keeps at once, then those of the server. `alTenerlas` hears of both. */
+/** Loads the device's copy of the classes, then the server's list. `alTenerlas` is called after each. */
 export async function cargarClasesActivas(alTenerlas: () => void): Promise<void> {
   const guardadas = await copias()?.obtenerClases(hoy());
   if (guardadas?.length) {
@@ -28,7 +28,7 @@ export async function cargarClasesActivas(alTenerlas: () => void): Promise<void>
   alTenerlas();
 }
 
-/** The teacher's own classes, told which are open; where there are none, the open ones. */
+/** Asks for the teacher's classes of today, and which are open. Without any of today, gives the open ones. */
 async function pedirClases(): Promise<Clase[]> {
   const [delDia, activas] = await Promise.all([contestada(pedirClasesDelDia(hoy())), contestada(pedirClasesActivas())]);
   const abiertas = activas.map(claseActiva);
@@ -60,10 +60,12 @@ export async function abrirClase(idClase: string): Promise<string | undefined> {
   }
 }
 
-/** Fills a choice with the classes. What was chosen stays chosen. */
+/** Fills a list with the classes, and keeps the choice. */
 export function ponerClases(lista: HTMLSelectElement, ...antes: HTMLOptionElement[]): void {
   const elegida = lista.value;
-  const opciones = clases.map(({ id, label, activa }) => new Option(activa ? `${label} (En curso)` : label, id));
+  const opciones = clases.map(
+    ({ id, etiqueta, activa }) => new Option(activa ? `${etiqueta} (En curso)` : etiqueta, id),
+  );
   lista.replaceChildren(...antes, ...opciones);
   if (buscarClase(elegida)) lista.value = elegida;
 }

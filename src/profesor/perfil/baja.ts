@@ -1,7 +1,7 @@
 import { ofrecerBaja } from '../../runtime/avisos/solicitud-de-baja';
 import { solicitarBaja } from '../comun/datos/cuenta';
 
-export const setupBajaProfesorFlow = (): void =>
+export const prepararBaja = (): void =>
   ofrecerBaja({
     boton: 'btn-solicitar-baja-profesor',
     titulo: '¿Solicitar baja de cuenta docente?',

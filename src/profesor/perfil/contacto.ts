@@ -74,7 +74,7 @@ async function guardar(): Promise<boolean> {
 }
 
 /** Teachers keep their e-mail, telephone and address up to date. */
-export function setupEditMode(): void {
+export function prepararContacto(): void {
   const editarContacto = boton('btn-editar');
   editarContacto.addEventListener('click', () => void conEspera(editarContacto, 'Cargando...', editar));
   boton('btn-cancelar').addEventListener('click', cerrarEdicion);

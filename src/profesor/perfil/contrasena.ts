@@ -22,15 +22,15 @@ export function cerrarPaso(): void {
 
 const vaciar = () => porId(FORMULARIO, HTMLFormElement).reset();
 
-let cooldownTimer: ReturnType<typeof setInterval> | undefined;
+let cuentaAtras: ReturnType<typeof setInterval> | undefined;
 
 /** Another code may be asked for after a minute. */
-function iniciarCooldownReenvio() {
+function hacerEsperar() {
   const reenviar = boton('btn-reenviar-pin');
-  clearInterval(cooldownTimer);
+  clearInterval(cuentaAtras);
   reenviar.disabled = true;
   reenviar.textContent = REENVIAR;
-  cooldownTimer = contarAtras(ESPERA_S, (faltan) => {
+  cuentaAtras = contarAtras(ESPERA_S, (faltan) => {
     reenviar.textContent = faltan ? `Reenviar disponible en ${faltan}s...` : REENVIAR;
     reenviar.disabled = faltan > 0;
   });
@@ -73,8 +73,8 @@ async function solicitarPin(): Promise<boolean> {
   }
 }
 
-async function ejecutarSolicitudPin(pulsado: HTMLButtonElement): Promise<void> {
-  if (await conEspera(pulsado, 'Enviando código...', solicitarPin)) iniciarCooldownReenvio();
+async function mandarPin(pulsado: HTMLButtonElement): Promise<void> {
+  if (await conEspera(pulsado, 'Enviando código...', solicitarPin)) hacerEsperar();
 }
 
 interface Cambio {
@@ -114,7 +114,7 @@ async function cambiar(pin: string, nueva: string): Promise<void> {
   try {
     const texto = await cambiarClave(pin, nueva);
     await abrirDialogo({ icono: 'success', titulo: 'Contraseña actualizada', texto, confirmar: 'Entendido' });
-    clearInterval(cooldownTimer);
+    clearInterval(cuentaAtras);
     vaciar();
     cerrarPaso();
   } catch (error) {
@@ -134,11 +134,11 @@ function intentar() {
   return conEspera(boton('btn-confirmar-password'), 'Actualizando...', () => cambiar(pin, nueva));
 }
 
-export function setupPasswordChangeFlow(): void {
+export function prepararContrasena(): void {
   for (const id of ['toggle-new-password', 'toggle-confirm-password']) prepararClaveVisible(porId(id));
   for (const id of ['btn-solicitar-pin', 'btn-reenviar-pin']) {
     const pedido = boton(id);
-    pedido.addEventListener('click', () => void ejecutarSolicitudPin(pedido));
+    pedido.addEventListener('click', () => void mandarPin(pedido));
   }
   boton('btn-cancelar-password').addEventListener('click', () => {
     vaciar();

@@ -3,9 +3,9 @@ import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { seguirReloj } from '../../runtime/reloj-pagina';
 import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { mostrarHoy } from '../comun/horas';
-import { setupBajaProfesorFlow } from './baja';
-import { cerrarEdicion, setupEditMode } from './contacto';
-import { cerrarPaso, setupPasswordChangeFlow } from './contrasena';
+import { prepararBaja } from './baja';
+import { cerrarEdicion, prepararContacto } from './contacto';
+import { cerrarPaso, prepararContrasena } from './contrasena';
 import { publicarFunciones } from './funciones';
 import { cargarPerfil } from './perfil';
 
@@ -19,8 +19,8 @@ iniciarPantalla(() => {
   atenderPasosAtras({ dialogos: [], despues: pasoAtras });
   mostrarHoy();
   seguirReloj(mostrarHoy);
-  setupEditMode();
-  setupPasswordChangeFlow();
-  setupBajaProfesorFlow();
+  prepararContacto();
+  prepararContrasena();
+  prepararBaja();
   void cargarPerfil();
 });

@@ -45,13 +45,13 @@ export function renderPerfil(perfil: Registro): void {
 }
 
 /** What the page shows; nothing until something has come. */
-let perfilData: Perfil | undefined;
+let actual: Perfil | undefined;
 /** It is the school's record. What the sign-in tells lacks fields, which saving would then empty. */
 let estaCompleto = false;
 let carga: Promise<unknown> = Promise.resolve();
 
 function poner(perfil: Perfil, completo: boolean) {
-  perfilData = perfil;
+  actual = perfil;
   estaCompleto = completo;
   renderPerfil({ ...perfil });
 }
@@ -116,15 +116,15 @@ export function cargarPerfil(): Promise<unknown> {
 export async function esperarPerfil(): Promise<Perfil | undefined> {
   await carga;
   if (!estaCompleto) await traer();
-  return perfilData;
+  return actual;
 }
 
 /** Where the school writes to the teacher, as far as the page knows. */
-export const correoRegistrado = async () => (await esperarPerfil().catch(() => perfilData))?.correo;
+export const correoRegistrado = async () => (await esperarPerfil().catch(() => actual))?.correo;
 
 /** What the server has just taken also shows on a day without a network. */
 export function anotarContacto(contacto: Contacto): void {
-  const perfil = leerPerfil({ ...perfilData, ...contacto });
+  const perfil = leerPerfil({ ...actual, ...contacto });
   guardarCopia(COPIA, perfil);
   poner(perfil, true);
 }

@@ -13,15 +13,15 @@ import type { Incidencia } from '../../comun/datos/incidencias';
 import { nombreDeRiesgo, tintaDeRiesgo } from '../../comun/riesgo';
 import { nombreDeSeveridad, tintaDeSeveridad } from '../../comun/severidad';
 
-/** What is known of a student. A part that is missing is still to come, one that is null could not be had. */
+/** A student's file. Missing parts are still loading; null means that a part could not be loaded. */
 export interface Ficha {
-  /** As the list has him. */
+  /** The student as the list has them. */
   alumno: AlumnoDelGrupo;
-  /** Why there is no more than the list tells. */
+  /** Why the file has no more than the list. */
   aviso?: string;
   detalle?: DetalleDelAlumno;
   indicadores?: Expediente | null;
-  /** In their place may stand why they could not be had. */
+  /** The reports, or the reason why they could not be loaded. */
   incidencias?: Incidencia[] | string;
 }
 
@@ -43,7 +43,7 @@ const personales = ({ alumno, detalle }: Ficha) => {
     </section>`;
 };
 
-/** The list knows the attendance in one subject only. */
+/** Gives the attendance that the list knows, which is of one subject only. */
 const deLaLista = ({ asistencias, faltas, porcentaje }: AlumnoDelGrupo): Partial<AsistenciaDelAlumno> => ({
   presentes: asistencias,
   faltas,
@@ -114,7 +114,7 @@ const incidencia = ({ tipo, severidad, descripcion, fecha: dia, profesor }: Inci
     <p class="text-sm text-ink-2">${fecha(dia)} — ${profesor || 'Profesor'}</p>
   </li>`;
 
-/** A section with its records, or with what there is to say in their place. */
+/** Draws a section with its records, or with a text in their place. */
 const registros = (titulo: string, contenido: TemplateResult[] | TemplateResult | string) => html`
   <section>
     <h3>${titulo}</h3>

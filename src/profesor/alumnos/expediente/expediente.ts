@@ -1,4 +1,4 @@
-// What the school knows of one student, in a panel beside the list.
+// The panel with a student's file.
 import { render } from 'lit-html';
 import { mensajeDe } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
@@ -24,13 +24,13 @@ function mostrar(nueva: Ficha) {
   render(dibujo(nueva), porId('expediente'));
 }
 
-/** What cannot be had is not worth the file: the rest of it stays. */
+/** Gives null for a part that could not be loaded: the rest of the file is shown. */
 const oNada = (error: unknown) => {
   console.warn('[Alumnos] Expediente incompleto:', error);
   return null;
 };
 
-/** Asks for one part after the other, and shows each as it comes over what is shown already. */
+/** Loads the file part by part, and shows each as it comes. */
 async function cargar(inicial: Ficha): Promise<void> {
   const esLaUltima = preguntar();
   const { id } = inicial.alumno;
@@ -57,14 +57,14 @@ export function abrirDetalle(alumno: AlumnoDelGrupo): void {
   prepararPanel('panel-expediente').abrir();
 }
 
-/** For who comes from another page, which knows the student's id alone. */
+/** Opens a student's file from another page, which knows only the id. */
 export const abrirDetalleDe = (idAlumno: string): void => abrirDetalle(leerDatosDeAlumno({ Id_Alumnado: idAlumno }));
 
-/** Shows what was saved about a student, if it is his file that is open. */
+/** Loads the open file again after something was saved about its student. */
 export function recargarDetalle(idAlumno: string): void {
   if (ficha?.alumno.id === idAlumno && estaAbierto('panel-expediente')) void cargar({ ...ficha, aviso: undefined });
 }
 
-/** One of the panel's buttons does something about its student. */
+/** Has one of the panel's buttons do something with the student shown. */
 export const alPulsarEnDetalle = (id: string, hacer: (alumno: AlumnoDelGrupo) => unknown): void =>
   boton(id).addEventListener('click', () => ficha && hacer(ficha.alumno));

@@ -1,4 +1,4 @@
-// Who is in the class that is being scanned.
+// The students of the class that is being scanned.
 
 import { type Alumno, leerAlumnos } from '../../comun/datos/alumnos';
 import { pedirAlumnos } from '../../comun/datos/listas';
@@ -10,7 +10,7 @@ let alumnos: Alumno[] = [];
 
 export const alumnosDe = (idClase: string): Alumno[] => (idClase === elegida ? alumnos : []);
 
-/** Loads a class's students: those that the device keeps at once, then those of the server. Never fails. */
+/** Loads a class's students from the device, then from the server. Never fails. */
 export async function precargarAlumnosClase(idClase: string): Promise<void> {
   if (!idClase) return;
   if (idClase !== elegida) alumnos = [];

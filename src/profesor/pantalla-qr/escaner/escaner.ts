@@ -6,18 +6,18 @@ import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-
 import { leerCredenciales, RELEVO_MS } from '../../comun/leer-credenciales';
 import { abrirClase } from '../clases';
 import { precargarAlumnosClase } from './alumnos';
-import { onStudentScanSuccess } from './lectura';
+import { marcarCredencial } from './lectura';
 
 const claseElegida = () => porId('scanner-select-clase', HTMLSelectElement).value;
 
-/** The camera from its start on. */
+/** Ends the camera; there while it starts or runs. */
 let corrida: AbortController | undefined;
 let camaraDeFrente = false;
 let alumbrar: Camara['alumbrar'];
 
 export const estaEscaneando = (): boolean => corrida !== undefined;
 
-export async function startTeacherScanner(): Promise<void> {
+export async function iniciarEscaner(): Promise<void> {
   const idClase = claseElegida();
   if (!idClase) {
     return void abrirDialogo({
@@ -45,7 +45,7 @@ async function encenderCamara(espera = 0): Promise<void> {
   } catch (error) {
     if (fin.aborted) return;
     console.warn('[Centro QR] La cámara no arrancó:', error);
-    stopTeacherScanner();
+    detenerEscaner();
     void abrirDialogo({
       icono: 'error',
       titulo: 'Permiso de Cámara Requerido',
@@ -56,22 +56,22 @@ async function encenderCamara(espera = 0): Promise<void> {
 }
 
 async function alLeer(texto: string): Promise<void> {
-  const marcado = await onStudentScanSuccess(texto, claseElegida());
-  if (marcado && !porId('scanner-modo-continuo', HTMLInputElement).checked) stopTeacherScanner();
+  const marcado = await marcarCredencial(texto, claseElegida());
+  if (marcado && !porId('scanner-modo-continuo', HTMLInputElement).checked) detenerEscaner();
 }
 
-export function stopTeacherScanner(): void {
+export function detenerEscaner(): void {
   corrida?.abort();
   corrida = undefined;
   mostrarCamara('apagada');
 }
 
-/** A running camera goes on with the class that is chosen now, and ends where none is. */
+/** Has a running camera mark the newly chosen class. Without a class it ends. */
 export function seguirConLaClaseElegida(): void {
   if (!estaEscaneando()) return;
   const idClase = claseElegida();
   if (idClase) void abrirClase(idClase);
-  else stopTeacherScanner();
+  else detenerEscaner();
 }
 
 export function cambiarCamara(): void {

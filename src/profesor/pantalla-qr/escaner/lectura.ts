@@ -1,4 +1,4 @@
-// One credential after the other: who it is, and the mark.
+// Marks students as present by the credentials that the camera reads, one after the other.
 import { escribir, porId } from '../../../runtime/elementos';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { reanimar } from '../../../runtime/movimiento';
@@ -14,8 +14,8 @@ const PAUSA_MS = 850;
 let ocupado = false;
 let totalEscaneados = 0;
 
-/** Takes in one text from the camera, for the class that was chosen then. Tells whether it made a mark. */
-export async function onStudentScanSuccess(texto: string, idClase: string): Promise<boolean> {
+/** Marks the student of a text that the camera has read. Tells whether a mark was saved. */
+export async function marcarCredencial(texto: string, idClase: string): Promise<boolean> {
   if (ocupado) return false;
   ocupado = true;
   try {
@@ -49,7 +49,7 @@ function identificar(credencial: CredencialLeida, idClase: string): Lectura {
   };
 }
 
-/** Counts whoever is safely marked, and says why somebody is not. */
+/** Counts a saved mark, or says why it was not saved. */
 function mostrarResultado(lectura: Lectura, entrega: Entrega): boolean {
   if (entrega.fin === 'rechazo' || entrega.fin === 'ninguna parte') {
     const motivo = entrega.fin === 'rechazo' ? entrega.motivo : 'No se guardó';

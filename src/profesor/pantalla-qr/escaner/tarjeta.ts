@@ -1,7 +1,7 @@
 import { escribir, porId } from '../../../runtime/elementos';
 import { inicialesDe } from '../../../runtime/formato/texto';
 
-/** Who was read last. */
+/** A student whose credential was read. */
 export interface Lectura {
   id: string;
   nombre: string;
@@ -14,7 +14,7 @@ const VISIBLE_MS = 2800;
 
 let espera: ReturnType<typeof setTimeout> | undefined;
 
-/** Shows who was read, and what became of it. */
+/** Shows the student for a moment, with the state of the mark. */
 export function mostrarTarjeta({ nombre, matricula, hora }: Lectura, estado: string, tono = ''): void {
   escribir('match-avatar-text', inicialesDe(nombre, 'AL'));
   escribir('match-nombre', nombre);

@@ -12,13 +12,13 @@ import { vigilarClase } from './vigilancia';
 
 const SIN_CODIGO = 'Error al conectar con el servidor para generar el código QR.';
 
-/** The projection under way, from its start. */
+/** Ends the projection; there while it starts or runs. */
 let corrida: AbortController | undefined;
 
 export const estaProyectando = (): boolean => corrida !== undefined;
 
-/** Opens the chosen class and shows its code until something ends it. `alTerminarLaClase` hears when that was the class. */
-export async function startProjection(alTerminarLaClase: () => void): Promise<void> {
+/** Opens the chosen class and projects its code. `alTerminarLaClase` is called when the class itself ends that. */
+export async function iniciarProyeccion(alTerminarLaClase: () => void): Promise<void> {
   const clase = buscarClase(porId('select-clase', HTMLSelectElement).value);
   if (corrida || !clase) return;
   corrida = new AbortController();
@@ -33,7 +33,7 @@ export async function startProjection(alTerminarLaClase: () => void): Promise<vo
       negativa = undefined;
     },
     alTerminar(aviso) {
-      stopProjection();
+      detenerProyeccion();
       void abrirDialogo({ icono: 'info', ...(negativa ? { titulo: 'Clase sin activar', texto: negativa } : aviso) });
       alTerminarLaClase();
     },
@@ -51,13 +51,13 @@ export async function startProjection(alTerminarLaClase: () => void): Promise<vo
       const seNego = error instanceof PeticionRechazada;
       if (seNego && !negativa && (await revisar())) return;
       if (fin.aborted) return;
-      stopProjection();
+      detenerProyeccion();
       mostrarError((seNego && negativa) || SIN_CODIGO);
     },
   });
 }
 
-export function stopProjection(): void {
+export function detenerProyeccion(): void {
   if (!corrida) return;
   corrida.abort();
   corrida = undefined;

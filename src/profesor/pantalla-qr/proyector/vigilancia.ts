@@ -29,8 +29,8 @@ interface Interesado {
 }
 
 /**
- * Looks after the class that is projected, and tells when it has ended; one that was opened late goes on. Gives what
- * looks at once, and says whether it has ended.
+ * Checks now and then whether the projected class has ended, and tells so. A class that was opened after its hours goes on.
+ * Gives the function that checks at once, and tells whether the class has ended.
  */
 export function vigilarClase(
   clase: Clase,
