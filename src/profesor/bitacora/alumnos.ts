@@ -1,4 +1,4 @@
-// Few teachers know control numbers by heart: the form offers their students by name, and says whose number it holds.
+// Offers the teacher's students by name in the form, and tells whose control number was typed: few know them by heart.
 import { mostrar, porId } from '../../runtime/elementos';
 import {
   type AlumnoDelGrupo,
@@ -12,7 +12,7 @@ const numeroDe = ({ control, id }: AlumnoDelGrupo) => control || id;
 
 let propios = new Map<string, AlumnoDelGrupo>();
 
-/** Without an answer the number can still be typed. */
+/** Loads the students and offers them. Without an answer the number can still be typed. */
 export async function ofrecerAlumnos(): Promise<void> {
   if (propios.size) return;
   try {

@@ -1,4 +1,4 @@
-// What the log shows: the server's entries, or the device's copy of them, and what waits to be sent.
+// Loads the log: the server's entries, else the device's copy, with those that wait to be sent.
 import { type Enlace, salidaDe } from '../../runtime/avisos/fallo';
 import { guardarCopia, leerCopia } from '../../runtime/copias';
 import { leerMomento } from '../../runtime/formato/fecha';
@@ -10,14 +10,14 @@ import { leerPendientes } from './pendientes';
 
 const COPIA = 'tesmor_cached_bitacora';
 
-/** The newest first. */
+/** The log's entries, the newest first. */
 export interface Bitacora {
-  /** Missing where neither the server nor the device can say them. */
+  /** Missing if neither the server nor the device has them. */
   anotaciones?: Anotacion[];
   pendientes: Anotacion[];
-  /** The server gave no list. */
+  /** The entries come from the device, since the server gave none. */
   deCopia: boolean;
-  /** Where to sign in, if that is why. */
+  /** The link to the sign-in, if the session has ended. */
   salida?: Enlace;
 }
 
@@ -33,7 +33,7 @@ const porFecha = (una: Anotacion, otra: Anotacion) =>
 
 const recordar = async () => (await copias()?.obtenerBitacoraLocal()) ?? leerCopia<Registro[]>(COPIA)?.datos;
 
-/** Fails where there is nothing to show, and nobody knows whether that is all. */
+/** Loads the log. Fails if there is neither an answer nor a copy, nor an entry that waits. */
 export async function traerBitacora(): Promise<Bitacora> {
   const traidas = await traerConCopia(pedirYGuardar, recordar).catch((error: Error) => error);
   const pendientes = (await leerPendientes()).map(leerPendiente).reverse();

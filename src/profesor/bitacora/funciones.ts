@@ -4,7 +4,7 @@ import { abrirModalRegistro, cerrarModalRegistro } from './registro';
 
 const FUNCIONES = { abrirModalRegistro, cerrarModalRegistro, cargarBitacora, eliminarRegistro, getAuthHeaders };
 
-/** What the behaviour log offers to others under plain names. */
+/** Functions that callers outside of this repository use. */
 export type FuncionesDeBitacora = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

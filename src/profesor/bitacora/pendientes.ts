@@ -1,5 +1,5 @@
-// Entries that wait until they can be sent. They belong to the offline engine; where the page came without it, they stay
-// here until it is back.
+// Entries that wait to be sent. They go into the offline engine's queue. If the page came without the engine, they wait in
+// a queue of this screen until it is back.
 import { Cola } from '../../runtime/pendientes/cola';
 import { esRegistro, idDe, type Registro, registroDe } from '../../runtime/registro';
 import { siNadieLoHace } from '../../runtime/turno';
@@ -22,7 +22,7 @@ const cola = new Cola<Captura>({
   leer: ({ id, payload, timestamp }) =>
     esRegistro(payload) ? { id: idDe(id), payload, timestamp: Number(timestamp) } : undefined,
   peticion: ({ payload }) => peticionDeAnotar(payload),
-  // What is refused waits for the engine, which tells its author why.
+  // Refused entries wait for the engine, which tells their author why.
   insiste: true,
 });
 
@@ -49,11 +49,11 @@ async function pasarAlMotor(almacen: NonNullable<ReturnType<typeof copias>>): Pr
   for (const espera of cola.propias()) if (await almacen.encolarBitacora(espera.payload)) cola.quitar(espera);
 }
 
-/** Sends on what has been waiting here, to the engine or else to the server. */
+/** Empties this screen's queue: into the engine's, or without an engine to the server. */
 export async function vaciarCola(): Promise<void> {
   const almacen = copias();
   try {
-    // All tabs hear at the same time that the network is back.
+    // One tab is enough, but all hear at the same time that the network is back.
     await (almacen ? siNadieLoHace('tesmor-bitacora-al-motor', () => pasarAlMotor(almacen)) : cola.enviar());
   } catch (error) {
     console.warn('[Bitácora] Los registros esperan a otra conexión:', error);

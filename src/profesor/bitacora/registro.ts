@@ -1,4 +1,4 @@
-// The form of a new entry.
+// The form for a new entry.
 import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
 import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
 import { campo, escribir, mostrar, porId } from '../../runtime/elementos';
@@ -14,14 +14,14 @@ import { dejarPendiente } from './pendientes';
 const PANEL = 'modal-registro';
 const FORMULARIO = 'modal-registro-datos';
 
-/** The panel has slid in by then. */
+/** How long the panel takes to slide in. */
 const AL_ESTAR_ABIERTO_MS = 300;
 
-/** What an address may say of the student, and how the description begins with it. */
+/** Parameters of the page's address, with the words under which they begin the description. */
 const LINEAS = { nombre: 'Alumno', clase: 'Clase', profesor: 'Profesor' };
 
 let panel: Panel;
-/** The roll call waits for the teacher to come back. */
+/** The teacher came from the roll call, and goes back there after saving. */
 let esperaElPase = false;
 
 export function abrirModalRegistro(): void {
@@ -40,11 +40,11 @@ const leer = (datos: Datos): NuevaAnotacion => ({
   canalizar_orientacion: Boolean(datos.canalizar_orientacion),
 });
 
-/** Gives the server's answer, or nothing where there is none. */
+/** Sends an entry, and gives the server's answer if there is one. */
 const mandar = async (anotacion: NuevaAnotacion) =>
   sinConexion() ? undefined : anotar(anotacion).catch(() => undefined);
 
-/** Tells where the entry is now. Fails where the server refuses it. */
+/** Saves an entry, on the server or else on the device, and gives the notice to show. Fails if the server refuses it. */
 async function anotarOEsperar(anotacion: NuevaAnotacion): Promise<[mensaje: string, tipo: TipoNotificacion]> {
   const respuesta = await mandar(anotacion);
   if (!respuesta) {
@@ -65,13 +65,13 @@ async function guardar(datos: Datos) {
   void cargarBitacora();
 }
 
-/** Says whose control number is in the form, where that is known. */
+/** Shows the name of the student whose control number is in the form. */
 function nombrar(alumno = '') {
   escribir('registro-nombre', alumno);
   mostrar(alumno !== '', 'registro-nombre');
 }
 
-/** Opens the form as the roll call asks for it, with what it knows of the student. */
+/** Opens the form with what the page's address says of a student: so the roll call leads here. */
 export function abrirDesdeEnlace(parametros: URLSearchParams): void {
   const leerParametro = (nombre: string) => parametros.get(nombre) ?? '';
   const alumno = leerParametro('alumno');

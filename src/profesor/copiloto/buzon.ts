@@ -4,7 +4,7 @@ import { enviarSugerencia } from '../comun/datos/copiloto';
 
 const FORMULARIO = 'form-copiloto-sugerencia';
 
-/** What teachers ask of the school's management. */
+/** Wires the form that sends suggestions to the school's management. */
 export const prepararBuzon = (): void =>
   prepararFormulario(FORMULARIO, {
     mientras: 'Enviando...',

@@ -1,4 +1,4 @@
-// The copilot's drawer. It comes to a page when somebody first opens it there.
+// The copilot's drawer, which a page loads when somebody first opens it.
 import { marcarBotones } from '../../assistant/comun/botones';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, escribir, estaAbierto, mostrar, porId } from '../../runtime/elementos';
@@ -15,7 +15,7 @@ const ESTILOS = ['/css/mensajeria.css', '/css/profesor/copiloto-profesor.css'];
 
 const capa = () => document.getElementById('copiloto-modal');
 
-async function cargarTemplateCopiloto(): Promise<void> {
+async function ponerMarcado(): Promise<void> {
   if (capa()) return;
   const respuesta = await traer(MARCADO);
   if (!respuesta.ok) throw new Error(`${MARCADO} contestó ${respuesta.status}`);
@@ -25,7 +25,7 @@ async function cargarTemplateCopiloto(): Promise<void> {
   document.body.append(lugar);
 }
 
-async function cargarContextoDocente(): Promise<void> {
+async function presentarDocente(): Promise<void> {
   try {
     const { nombre, clases } = await pedirContexto();
     const deHoy = clases === undefined ? '' : `${contar(clases, 'clase', 'clases')} hoy`;
@@ -65,11 +65,11 @@ export function abrir(): void {
 export const cerrar = (): void => panel().cerrar();
 
 export async function preparar(): Promise<void> {
-  await Promise.all([cargarTemplateCopiloto(), ...ESTILOS.map((hoja) => traerEstilos(hoja))]);
+  await Promise.all([ponerMarcado(), ...ESTILOS.map((hoja) => traerEstilos(hoja))]);
   panel();
   callar = prepararChat();
   prepararBuzon();
   boton('btn-copiloto-expandir').addEventListener('click', expandir);
   boton('btn-toggle-copiloto').addEventListener('click', () => window.TesmorCopilotoProfesor?.toggle());
-  void cargarContextoDocente();
+  void presentarDocente();
 }

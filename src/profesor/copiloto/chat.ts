@@ -36,7 +36,7 @@ const PRIMERAS: Pildora[] = [
 ];
 
 let conversacion: Conversacion;
-/** What was cleared a moment ago: what it still waits for comes there. */
+/** The conversation that was just cleared. Until the undo is gone, late answers still reach it. */
 let borrada: Conversacion | undefined;
 let pildoras = PRIMERAS;
 let caja: ReturnType<typeof prepararCaja>;
@@ -75,7 +75,7 @@ function dibujar(): void {
 async function enviarMensaje(texto: string): Promise<void> {
   if (yaSePregunta(conversacion.mensajes, texto)) return;
   const pregunta = preguntando(conversacion, texto);
-  /** Tells whether it belongs to what is on the screen. */
+  /** Puts a message in the place of its waiting mark. Tells whether that is in the conversation shown. */
   const llega = (mensaje: Mensaje): boolean => {
     const seEspera = conversacion.mensajes.includes(pregunta.marca);
     conversacion = contestada(conversacion, pregunta.marca, mensaje);
@@ -114,7 +114,7 @@ function reiniciar(): void {
   ofrecerDeshacer('Conversación reiniciada', () => borrada && cambiar(recuperar(borrada, conversacion)));
 }
 
-/** Gives what stops the dictation. */
+/** Prepares the chat, and gives the function that stops its dictation. */
 export function prepararChat(): () => void {
   conversacion = empezar(cargarHistorialGuardado());
   dibujar();

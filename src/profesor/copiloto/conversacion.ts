@@ -1,15 +1,15 @@
-// What was said in the drawer, and what follows from it.
+// The conversation with the copilot, as pure functions.
 import { type Espera, enSuLugar, espera, nuevaEspera } from '../../assistant/comun/espera';
 import type { Dicho, Respuesta } from '../comun/datos/copiloto';
 
 export type Mensaje =
   | { de: 'docente'; texto: string }
   | ({ de: 'copiloto' } & Pick<Respuesta, 'texto' | 'acciones'>)
-  /** A fixed text: the server is not told of it. */
+  /** A text of the page's own, which the server is not sent. */
   | { de: 'pantalla'; texto: string };
 
 export interface Conversacion {
-  /** From the pages before this one. It is not drawn again. */
+  /** What was said on earlier pages. It is sent to the server, but not shown again. */
   antes: Dicho[];
   mensajes: (Mensaje | Espera)[];
 }
@@ -29,7 +29,7 @@ export const empezar = (antes: Dicho[]): Conversacion => ({
 
 export const deNuevo = (): Conversacion => ({ antes: [], mensajes: [{ de: 'pantalla', texto: REINICIADA }] });
 
-/** The conversation that was cleared, with what has been said since. */
+/** Gives the cleared conversation, with what has been said since. */
 export const recuperar = (borrada: Conversacion, actual: Conversacion): Conversacion => ({
   ...borrada,
   mensajes: [...borrada.mensajes, ...actual.mensajes.slice(1)],
@@ -45,7 +45,7 @@ export const contestada = ({ antes, mensajes }: Conversacion, marca: Espera, res
   mensajes: enSuLugar(mensajes, marca, respuesta),
 });
 
-/** What the server is told of it, in the order in which it stands there. */
+/** Gives the conversation as it is sent to the server. */
 export const historialDe = ({ antes, mensajes }: Conversacion): Dicho[] => [
   ...antes,
   ...mensajes.flatMap((mensaje): Dicho[] => {

@@ -1,11 +1,11 @@
-// The teachers' copilot, as all of their pages have it. The drawer itself comes when somebody first wants it.
+// Publishes the teachers' copilot on each of their pages. Its drawer is loaded when somebody first opens it.
 import { conModulo } from '../../runtime/con-modulo';
 
 type Cajon = typeof import('./cajon');
 
 let inicio: Promise<Cajon> | undefined;
 
-/** Once for each page; after a failure anew. */
+/** Loads the drawer once. After a failure the next call tries again. */
 function iniciar(): Promise<Cajon> {
   inicio ??= import('./cajon')
     .then(async (cajon) => {

@@ -31,7 +31,7 @@ const chat = html`
 </form>
 </div>`;
 
-/** The teachers' copilot. Its script puts it into whichever page they open it on. */
+/** The markup of the copilot's drawer, which its script puts into the open page. */
 export default {
   path: '/components/copiloto-profesor.html',
   fragment: html`

@@ -2,8 +2,8 @@ import { boton, mostrar } from '../../runtime/elementos';
 import { crearReconocedor } from '../comun/voz';
 
 /**
- * What the teacher says is asked at once, one phrase for each press. Browsers that can't listen show no microphone. Gives
- * what stops listening: nothing of it is asked then.
+ * Wires the microphone: each press takes one phrase, which is asked at once. In browsers that can't listen it is hidden.
+ * Gives the function that stops listening without a question.
  */
 export function prepararDictado(preguntar: (dicho: string) => unknown): () => void {
   const reconocedor = crearReconocedor({ unaFrase: true });

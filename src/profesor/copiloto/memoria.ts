@@ -1,4 +1,4 @@
-// What was said last, for the next pages of this tab.
+// Keeps the end of the conversation for the next pages of this tab.
 import { guardarEnLaPestana, leerDeLaPestana } from '../../runtime/en-la-pestana';
 import { esLista, listaDe, texto } from '../../runtime/registro';
 import type { Dicho } from '../comun/datos/copiloto';

@@ -1,10 +1,10 @@
-// How the copilot marks what it writes.
+// Reads the marks in the copilot's texts: tables, bold, italics, links, lists.
 import { leerEnlace } from '../../assistant/comun/enlaces';
 import { leerTrozos, type Regla, type Trozo } from '../../assistant/comun/trozos';
 
 const MARCA = (cuantos: number) => `(?<!\\*)\\*{${cuantos}}(?!\\*)(?!(?<=[\\p{L}\\d]\\*{${cuantos}})[\\p{L}\\d])`;
 
-/** An asterisk between letters or digits, or before a blank, is one: "0.4*Examen + 0.6 * Tareas". */
+/** Finds text between asterisks. Those of a formula are no marks: "0.4*Examen + 0.6 * Tareas". */
 const entreAsteriscos = (cuantos: number) =>
   new RegExp(`${MARCA(cuantos)}(?!\\s)([^*]+)(?<!\\s)${MARCA(cuantos)}`, 'gu');
 
@@ -15,7 +15,7 @@ const celdasDe = (fila: string) =>
     .split('|')
     .map((celda) => celda.trim());
 
-/** Parts the headings from the rest; a record may have "---" in a cell too. */
+/** Tells whether a row only separates the headings. In other rows a single cell may also be "---". */
 const esSeparador = (celdas: string[]) => celdas.every((celda) => /^[-:]*-[-:]*$/.test(celda));
 
 const REGLAS: Regla[] = [

@@ -32,7 +32,7 @@ const panel = () => prepararPanel(PANEL_DE_PERMISO);
 
 const decir = (texto: string) => render(html`<p class="tesmor-empty">${texto}</p>`, porId('permiso-alumnos'));
 
-/** Tells whether the class's list has the student as out. It may be old: the roll call must not send them out again for it. */
+/** Tells whether the class's list has the student as out. It may be old, so the roll call must not renew that pass. */
 const constaFuera = ({ en_salida_temporal, Estado_Asistencia }: Alumno) =>
   en_salida_temporal || Estado_Asistencia === 'EN_PAUSA';
 

@@ -12,7 +12,7 @@ export function dejarDeReanudar(): void {
   entrando = true;
 }
 
-/** Tells whether the old session still holds. Without an answer it does: the roll must be taken, with or without a server. */
+/** Tells whether the old session still holds. Without an answer it does: the roll must be taken, also without a server. */
 async function sigueDentro(token: string): Promise<boolean> {
   if (!navigator.onLine) return true;
   const respuesta = token ? await verificar(token) : { success: false };

@@ -1,5 +1,4 @@
-// Written into the head of the messages' page. An address that names a guardian stays, and opens the conversation; every
-// other one leads to the inbox, and nothing of the page itself is read.
+// Runs in the head of the messages' page. Without a guardian in its address the page is not loaded: it leads to the inbox.
 if (!new URLSearchParams(location.search).get('tutorId')) {
   window.stop();
   location.replace('/profesor/notificaciones.html');

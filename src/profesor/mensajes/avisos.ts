@@ -32,7 +32,7 @@ const sinAvisos = () =>
     description: 'Las incidencias y recordatorios escolares aparecerán aquí.',
   });
 
-/** The latest alerts, beside the conversations. */
+/** Loads the latest alerts into their tab. */
 export const cargarNotificacionesBandeja = (): Promise<void> =>
   cargarEn(
     porId('notificaciones-lista'),

@@ -47,7 +47,7 @@ function dibujar(escritos: Mensaje[]) {
   return escritos.length ? escritos.map((uno) => burbuja(uno, { acuse: acuse(uno.leido) })) : sinMensajes();
 }
 
-/** Brings the open conversation up to date. Where the list or the notices cover it, what nobody sees has not been read. */
+/** Loads the open conversation again, but not while something covers it: loading counts as reading. */
 export async function refrescarConversacion(): Promise<void> {
   if (area().offsetParent !== null) await recargar(mensajes());
 }
@@ -61,7 +61,7 @@ function presentar(una: Conversacion) {
   escribir('chat-alumno-grupo', grado ? [grado, grupo, turno].join(' ').trim() : 'Alumno Tesmor');
 }
 
-/** Says with whom the open conversation is, once that is known. */
+/** Shows the names of guardian and student over the open conversation, once they are known. */
 export function presentarAbierta(): void {
   if (!bandeja.abierta) return;
   presentar(bandeja.abierta);
@@ -85,7 +85,7 @@ export async function abrirConversacion({ idTutor, idAlumnado }: Conversacion): 
   if (esLaAbierta(una)) await refrescarHilos();
 }
 
-/** On a phone the conversations take the place of the open one. */
+/** Goes back to the list of conversations on a phone. */
 export const volverAListaMovil = () => pantalla().classList.remove('en-chat');
 
 async function mandar(texto: string): Promise<boolean> {
@@ -99,7 +99,7 @@ async function mandar(texto: string): Promise<boolean> {
     return false;
   }
   if (esLaAbierta(una)) {
-    bandeja.escritos = undefined; // it has one more now
+    bandeja.escritos = undefined; // out of date by the new message
     irAlUltimo(area());
     void refrescarConversacion();
   }
@@ -109,7 +109,7 @@ async function mandar(texto: string): Promise<boolean> {
 
 export const enviarMensajeChat = (): Promise<void> => caja.enviar();
 
-/** Puts a ready-made text in place of what stands in the box. */
+/** Puts a template's text into the box, in place of what is there. */
 export const insertarPlantilla = (nombre: string): void =>
   caja.insertar(textoDePlantilla(nombre, nombreDelAlumno() || 'el alumno'));
 

@@ -36,7 +36,7 @@ const FUNCIONES = {
   marcarTodasNotificacionesLeidas,
 };
 
-/** What the messages' page offers to others under plain names. */
+/** Functions that callers outside of this repository use. */
 export type FuncionesDeMensajes = typeof FUNCIONES;
 
 export function publicarFunciones(): FuncionesDeMensajes {

@@ -31,7 +31,7 @@ const sinHilos = () =>
     description: 'Haz clic en "+ Nuevo" para iniciar comunicación con un tutor.',
   });
 
-/** The conversations that the search leaves, whenever they are drawn. */
+/** Draws the conversations that match the search. */
 function dibujar(hilos: Hilo[], abrir: (una: Conversacion) => unknown) {
   bandeja.hilos = hilos;
   if (!hilos.length) return sinHilos();

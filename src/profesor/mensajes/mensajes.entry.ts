@@ -17,7 +17,7 @@ import { cargarDirectorio, prepararNuevoMensaje } from './nuevo-mensaje';
 
 const CADA_MS = 12_000;
 
-/** On a phone the open conversation covers the list. */
+/** Tells whether the open conversation covers the list, as it does on a phone. */
 const cubreLaLista = () => porId('panel-chat').offsetParent !== null && porId('panel-hilos').offsetParent === null;
 
 async function refrescar() {

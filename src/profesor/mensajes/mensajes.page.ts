@@ -85,7 +85,7 @@ const nuevoMensaje = panelLateral({
 <button form="form-nuevo-mensaje" class="tesmor-btn is-primary">Enviar mensaje</button>`,
 });
 
-/** Teachers' conversations with guardians. Without one in its address it leads on to the inbox. */
+/** The page of teachers' conversations with guardians. Without a guardian in its address it leads to the inbox. */
 export default {
   ...paginaProfesor({
     path: '/profesor/mensajes.html',

@@ -13,7 +13,7 @@ const FORMULARIO = 'form-nuevo-mensaje';
 
 const leyenda = ({ tutor, alumno, grado, grupo }: Contacto) => `${tutor} (Tutor de: ${alumno} - ${grado} ${grupo})`;
 
-/** Learns to whom the teacher may write. */
+/** Loads the guardians to whom the teacher may write. */
 export async function cargarDirectorio(): Promise<void> {
   try {
     bandeja.contactos = await pedirContactos();
@@ -32,7 +32,7 @@ export const abrirNuevoMensaje = () => panel().abrir();
 export const cerrarNuevoMensaje = () => panel().cerrar();
 export const crearNuevoMensaje = () => porId(FORMULARIO, HTMLFormElement).requestSubmit();
 
-/** A message that begins a conversation, or goes on with one: `alEnviar` opens it. */
+/** Wires the form for a message to any guardian. `alEnviar` opens its conversation. */
 export function prepararNuevoMensaje(alEnviar: (una: Conversacion) => unknown): void {
   panel();
   boton('nuevo-mensaje').addEventListener('click', abrirNuevoMensaje);

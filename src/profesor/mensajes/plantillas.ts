@@ -1,4 +1,4 @@
-/** What teachers write most often. The words in brackets are for them to replace. */
+/** Templates for frequent messages. The words in brackets are for teachers to replace. */
 const PLANTILLAS: Record<string, (alumno: string) => string> = {
   CITATORIO: (alumno) =>
     `Estimado tutor, se solicita atentamente su presencia en el plantel el día [Fecha] a las [Hora] para tratar asuntos relacionados con el desempeño académico de ${alumno}. Agradecemos su puntual asistencia.`,
@@ -12,7 +12,7 @@ const PLANTILLAS: Record<string, (alumno: string) => string> = {
     `Buenas tardes estimado tutor, le informo sobre el desempeño académico y participación en clase de ${alumno}.`,
 };
 
-/** The ready-made text of this name; anything else is a text already. */
+/** Gives a template's text by its name. Anything that is no template's name is given back as it is. */
 export function textoDePlantilla(nombre: string, alumno: string): string {
   const clave = nombre.trim().toUpperCase();
   return Object.hasOwn(PLANTILLAS, clave) ? (PLANTILLAS[clave]?.(alumno) ?? '') : nombre.trim();

@@ -1,8 +1,8 @@
-// Who an alert comes from. The tag on its card and the inbox's filter go by the same rule.
+// Sorts alerts by their sender, for the tag on the card and for the inbox's filter alike.
 
 type Categoria = 'directivo' | 'tutor' | 'alumno' | 'sistema';
 
-/** The first that fits, by whom it names as its sender or by a part of its type. */
+/** Rules by sender's role or part of the type. The first that fits counts. */
 const ORIGENES: [rol: string, tipo: RegExp, categoria: Categoria][] = [
   ['DIRECTIVO', /DIRECT|ADMIN/, 'directivo'],
   ['TUTOR', /TUTOR/, 'tutor'],

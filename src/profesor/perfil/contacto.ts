@@ -33,7 +33,7 @@ async function editar() {
   }
 }
 
-/** The first field that won't do, and why. */
+/** Gives the first wrong field and the reason, if there is one. */
 function revisarContacto({ correo, telefono }: Contacto): [campo: string, motivo: string] | undefined {
   if (correo && !correo.includes('@')) return ['edit-correo', 'Correo electrónico inválido'];
   if (telefono && !esTelefono(telefono)) return ['edit-telefono', 'El teléfono debe tener 10 dígitos'];
@@ -45,7 +45,7 @@ const leerContacto = (): Contacto => {
   return { correo, telefono, domicilio };
 };
 
-/** The office may have corrected something since the form was opened: what the teacher left alone stays as it is by now. */
+/** Saves the contact data. Fields that the teacher left alone are sent as the office has them by now. */
 async function enviar(): Promise<Contacto> {
   loAjeno.ponerAlDia(await pedirPerfil());
   const contacto = leerContacto();
@@ -73,7 +73,7 @@ async function guardar(): Promise<boolean> {
   return true;
 }
 
-/** Teachers keep their e-mail, telephone and address up to date. */
+/** Wires the form for e-mail, telephone and address. */
 export function prepararContacto(): void {
   const editarContacto = boton('btn-editar');
   editarContacto.addEventListener('click', () => void conEspera(editarContacto, 'Cargando...', editar));

@@ -1,4 +1,4 @@
-// A new password with a code that comes by e-mail. Nobody is asked for the old one.
+// Changes the password with a code that comes by e-mail. The old one is not asked for.
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { alEnviar, conEspera } from '../../runtime/controles';
 import { contarAtras } from '../../runtime/cuenta-atras';
@@ -14,7 +14,7 @@ const FORMULARIO = 'form-password';
 const REENVIAR = '¿No lo recibiste? Reenviar código';
 const ESPERA_S = 60;
 
-/** What was typed stays: the phone's button is easily pressed. */
+/** Closes the form, but keeps what was typed: a phone's Back button is easily pressed by mistake. */
 export function cerrarPaso(): void {
   mostrar(false, PASO);
   boton('btn-solicitar-pin').focus();
@@ -24,7 +24,7 @@ const vaciar = () => porId(FORMULARIO, HTMLFormElement).reset();
 
 let cuentaAtras: ReturnType<typeof setInterval> | undefined;
 
-/** Another code may be asked for after a minute. */
+/** Keeps the button for another code disabled for a minute. */
 function hacerEsperar() {
   const reenviar = boton('btn-reenviar-pin');
   clearInterval(cuentaAtras);
@@ -36,13 +36,13 @@ function hacerEsperar() {
   });
 }
 
-/** What the person reads when something was not done. */
+/** Gives the dialog that says why something failed. */
 const porque = (error: unknown, titulo: string, sinConexion: string): OpcionesDialogo =>
   error instanceof PeticionRechazada
     ? { icono: 'error', titulo, texto: error.message }
     : { icono: 'error', titulo: 'Error de conexión', texto: sinConexion };
 
-/** Says something, then leads to the field that it is about. */
+/** Shows a dialog, then moves the focus to the field that it is about. */
 async function avisarYSeguir(aviso: OpcionesDialogo, lugar: string): Promise<void> {
   await abrirDialogo({ ...aviso, sigueEnOtroSitio: true });
   campo(lugar).focus();
@@ -54,7 +54,7 @@ const SIN_CORREO: OpcionesDialogo = {
   texto: 'Primero debes registrar tu correo electrónico en la sección de Contacto para poder recibir el código PIN.',
 };
 
-/** Shows what to do with the code once it is on its way, and tells whether it is. */
+/** Asks for a code. Once it is on its way the form for it opens. Tells whether it was sent. */
 async function solicitarPin(): Promise<boolean> {
   if (!(await correoRegistrado())) {
     void abrirDialogo(SIN_CORREO);
@@ -83,7 +83,7 @@ interface Cambio {
   repetida: string;
 }
 
-/** What keeps a new password from being sent, and the field where that is put right. */
+/** Gives the first fault of the form, with the field to correct, if there is one. */
 export function revisarCambio({
   pin,
   nueva,

@@ -2,7 +2,7 @@ import { cargarPerfil, renderPerfil } from './perfil';
 
 const FUNCIONES = { cargarPerfil, renderPerfil };
 
-/** What this page offers to others under plain names. */
+/** Functions that callers outside of this repository use. */
 export type FuncionesDelPerfil = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

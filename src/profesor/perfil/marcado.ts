@@ -10,7 +10,7 @@ const dato = (nombre: string, id: string) => html`
 const datos = (filas: Markup[]) => html`<dl class="mt-2 divide-y divide-line text-sm">${filas}
 </dl>`;
 
-/** On a phone most names take two lines: nothing below moves when that comes. */
+/** The teacher's card. It has room for a name of two lines, so that nothing below moves when the name comes. */
 export const identidad = html`
 <section class="tesmor-card flex items-center gap-4 p-5 narrow:min-h-[130px]">
 <span id="avatar" class="grid size-14 flex-none place-items-center rounded-full bg-(--portal) text-xl font-bold text-surface" aria-hidden="true">P</span>

@@ -1,4 +1,4 @@
-// Who the teacher is, as the server, the device's copy or, at worst, the sign-in tells.
+// Loads and shows the teacher's profile: from the server, else the device's copy, else the few data of the sign-in.
 import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { guardarCopia, mostrarCopia } from '../../runtime/copias';
@@ -15,13 +15,13 @@ const SIN_DATO = 'No registrado';
 const NO_SE_SABE = '—';
 const SEXOS: Record<string, string> = { M: 'Masculino', F: 'Femenino' };
 
-/** Enough of an address to recognise it by. */
+/** Hides most of an e-mail address, but lets its owner recognise it. */
 export function ocultarCorreo(correo: string): string {
   const [usuario = '', dominio = ''] = correo.split('@');
   return correo ? `${usuario.slice(0, 3)}***@${dominio}` : 'Sin correo configurado';
 }
 
-/** What each place of the page says. */
+/** The text of each place on the page. */
 const LUGARES: Record<string, (perfil: Perfil) => string | number> = {
   avatar: ({ nombre_completo }) => inicialesDe(nombre_completo, 'P'),
   'perfil-nombre': ({ nombre_completo }) => nombre_completo || 'Sin nombre',
@@ -44,9 +44,9 @@ export function renderPerfil(perfil: Registro): void {
   for (const [id, decir] of Object.entries(LUGARES)) escribir(id, decir(leido));
 }
 
-/** What the page shows; nothing until something has come. */
+/** The profile shown. */
 let actual: Perfil | undefined;
-/** It is the school's record. What the sign-in tells lacks fields, which saving would then empty. */
+/** Whether it is the school's whole record. The sign-in's data lack fields, which a save would empty. */
 let estaCompleto = false;
 let carga: Promise<unknown> = Promise.resolve();
 
@@ -59,7 +59,7 @@ function poner(perfil: Perfil, completo: boolean) {
 const ponerCopia = (): boolean =>
   mostrarCopia<Registro>(COPIA, ({ datos }) => poner(leerPerfil(registroDe(datos)), true));
 
-/** What only the school's record tells. */
+/** Places of the page that only the school's record can fill. */
 const DEL_REGISTRO = [
   'stat-materias',
   'stat-grupos',
@@ -90,7 +90,7 @@ async function traer(): Promise<void> {
   poner(perfil, true);
 }
 
-/** Says that the school's record did not come, and why. */
+/** Tells the teacher why the profile did not come from the server. */
 export function avisarFalla(error: unknown, mensaje = 'Error al cargar perfil', tipo: TipoNotificacion = 'error') {
   console.warn('[Perfil] Sin datos del servidor:', error);
   mostrarNotificacion(mensaje, tipo, { texto: mensajeDe(error) });
@@ -112,17 +112,17 @@ export function cargarPerfil(): Promise<unknown> {
   return carga;
 }
 
-/** Waits for the school's record, and asks for it once more where it has not come. */
+/** Waits for the school's record, and asks once more if it did not come. */
 export async function esperarPerfil(): Promise<Perfil | undefined> {
   await carga;
   if (!estaCompleto) await traer();
   return actual;
 }
 
-/** Where the school writes to the teacher, as far as the page knows. */
+/** Gives the teacher's e-mail address, if it is known. */
 export const correoRegistrado = async () => (await esperarPerfil().catch(() => actual))?.correo;
 
-/** What the server has just taken also shows on a day without a network. */
+/** Shows contact data that were just saved, and keeps them in the device's copy. */
 export function anotarContacto(contacto: Contacto): void {
   const perfil = leerPerfil({ ...actual, ...contacto });
   guardarCopia(COPIA, perfil);

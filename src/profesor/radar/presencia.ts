@@ -16,7 +16,7 @@ export interface Presencia {
 
 const SILENCIO_MS = 35_000;
 
-/** Students' phones send for about two minutes and then stop by themselves: silence means leaving only if heard for longer. */
+/** Students' phones send for two minutes and stop by themselves: only silence after a longer time means leaving. */
 const OIDO_LO_BASTANTE_MS = 150_000;
 
 /** Takes in a signal. If it brings the student back, gives the seconds that they were away. */

@@ -5,14 +5,13 @@ import { porId } from '../../runtime/elementos';
 import { ofrecer, olvidarRegistro } from '../../runtime/formulario/opciones';
 import { type ClaseSemanal, gradoYGrupo, traerHorario } from '../comun/datos/horario';
 
-/** A class that can be reported on. */
 export interface Clase {
   id: string;
-  /** "Matemáticas III — 3 A". One that the week has several times says which it is. */
+  /** "Matemáticas III — 3 A". Where the week has it several times, the hour follows. */
   nombre: string;
   materia: string;
   grupo: string;
-  /** "Lunes 09:30": the one hour of the week that its reports are about. */
+  /** "Lunes 09:30". */
   hora: string;
 }
 
@@ -34,7 +33,7 @@ export function clasesDe(horario: ClaseSemanal[]): Clase[] {
   });
 }
 
-/** Fills the list of classes. The one that is chosen stays so while the timetable has it. */
+/** Fills the list of classes, and keeps the choice if the timetable still has it. */
 export async function cargarClases(): Promise<void> {
   const lista = porId('select-clase', HTMLSelectElement);
   const aviso = porId('clases-sin-cargar');

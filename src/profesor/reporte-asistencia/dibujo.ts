@@ -11,7 +11,7 @@ import type { Reporte } from './reporte';
 
 const diaCorto = formatoDeDia('dd-MMM');
 
-/** Of all marks those that count as attendance. Who came late has not attended the whole class. */
+/** Gives the share of marks that count as attendance: present and justified, but not late. */
 export function porcentajeDe({ presentes, ausentes, retardos, justificados }: Cuentas): number {
   const total = presentes + ausentes + retardos + justificados;
   return total ? Math.round((100 * (presentes + justificados)) / total) : 0;
@@ -61,7 +61,7 @@ const COLUMNAS = [
 
 let filas: Fila[] = [];
 
-/** Shows the students in whose row the text stands that was typed. */
+/** Shows the students whose row contains the text of the search field. */
 export function filtrarAlumnos({ target }: Pick<Event, 'target'>): void {
   const buscado = target instanceof HTMLInputElement ? target.value : '';
   const halladas = filas.filter(({ lugar, nombre, id, presentes, ausentes, retardos, porcentaje }) =>
@@ -76,7 +76,7 @@ export function filtrarAlumnos({ target }: Pick<Event, 'target'>): void {
   render(contenido, porId('tabla-alumnos'));
 }
 
-/** Puts a report in the place of the one before it. `guardada`: when the server gave it, if that was another time. */
+/** Shows a report. `guardada` is the time of a copy. */
 export function dibujar(reporte: Reporte, guardada?: number): void {
   const { clase, desde, hasta, datos } = reporte;
   const graficas = [tendencia(reporte), distribucion(reporte)] as const;

@@ -25,7 +25,7 @@ const filasDe = ({ clase, desde, hasta, datos: { totales, alumnos } }: Reporte) 
   ]),
 ];
 
-/** Saves the report that is shown as a spreadsheet. */
+/** Downloads the report as a spreadsheet. */
 export async function exportarExcel(): Promise<void> {
   const reporte = reporteAbierto();
   if (!reporte) return mostrarNotificacion('Genera un reporte primero', 'warning');

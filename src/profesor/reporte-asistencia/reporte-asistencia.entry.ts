@@ -8,7 +8,7 @@ import { filtrarAlumnos } from './dibujo';
 import { exportarExcel } from './hoja';
 import { generarReporte, reporteAbierto } from './reporte';
 
-// What this page offers to others under plain names.
+// Functions that callers outside of this repository use.
 Object.assign(window, { cargarClases, exportarExcel, filtrarAlumnos, generarReporte });
 
 iniciarPantalla(async () => {

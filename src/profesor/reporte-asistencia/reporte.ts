@@ -7,7 +7,7 @@ import { type DatosDelReporte, pedirReporte } from '../comun/datos/reportes';
 import { type Clase, claseElegida } from './clases';
 import { dibujar } from './dibujo';
 
-/** What was reported on, and what came of it: the controls may say something else by now. */
+/** A report with its class and days: the form may already ask for others. */
 export interface Reporte {
   clase: Clase;
   /** `YYYY-MM-DD` */
@@ -27,7 +27,7 @@ function mostrar(reporte: Reporte, guardada?: number) {
 
 const claveDe = ({ id }: Clase) => `tesmor_cached_reporte_${id}`;
 
-/** Shows the last report of the class, whichever days it is about. An older copy doesn't say the class's hour. */
+/** Shows the copy of the class's last report, whatever its days. Old copies lack the class's hour. */
 const mostrarGuardado = (clase: Clase): boolean =>
   mostrarCopia<Reporte>(claveDe(clase), ({ datos, guardada }) =>
     mostrar({ ...datos, clase: { ...clase, ...datos.clase } }, guardada),
@@ -47,7 +47,7 @@ async function consultar(clase: Clase, desde: string, hasta: string): Promise<vo
   }
 }
 
-/** Asks for the report that the controls describe. */
+/** Loads the report that the form asks for. */
 export async function generarReporte(): Promise<void> {
   const clase = claseElegida();
   const [desde, hasta] = [campo('fecha-inicio').value, campo('fecha-fin').value];

@@ -30,7 +30,7 @@ const COLUMNAS = [
   },
 ] as const;
 
-/** Late students are among those who came: the parts need not add up to the class. */
+/** Draws the attendance as a ring. Late students also count as present, so the parts can be more than the class. */
 const distribucion = ({ resumen }: Sesion) =>
   grafica({
     id: 'chart-asistencia',

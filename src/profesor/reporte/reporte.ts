@@ -23,7 +23,7 @@ function mostrarSesion(sesion: Sesion) {
   mostrar(true, 'tabla-container');
 }
 
-/** Who was sent an address that is no good can pass its number on. */
+/** Gives the reason with the HTTP status, which a teacher can pass on to whoever sent a wrong link. */
 function motivoDe(error: unknown): string {
   const mensaje = mensajeDe(error);
   return error instanceof PeticionRechazada && error.estado >= 400 ? `HTTP ${error.estado}. ${mensaje}` : mensaje;
@@ -52,7 +52,7 @@ async function cargarReporte(idClase: string): Promise<void> {
   }
 }
 
-/** Shows the class that the address names. Without one there is nothing to see here. */
+/** Shows the report of the class that the page's address names. Without one it leads back to the home. */
 export async function inicializar(): Promise<void> {
   const idClase = new URLSearchParams(location.search).get('idClase')?.trim();
   if (idClase) return cargarReporte(idClase);

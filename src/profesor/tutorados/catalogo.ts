@@ -1,4 +1,4 @@
-// Every group of the school with its tutor. Teachers choose here which ones they look after.
+// The panel with all groups of the school and their tutors, where teachers choose the groups that they look after.
 import { html } from 'lit-html';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, escribir, porId } from '../../runtime/elementos';
@@ -65,13 +65,13 @@ const prepararGrupos = (alPulsar: AlPulsar, alRecibir: (grupos: readonly GrupoAc
     sinCoincidencias: { title: 'No se encontraron grupos escolares que coincidan con la búsqueda.', description: '' },
   });
 
-/** `alCambiar` loads the teacher's own groups anew. */
+/** Prepares the panel. `alCambiar` is called after a group was taken or given up. */
 export function prepararCatalogo(alCambiar: () => unknown) {
   const panel = prepararPanel('catalogo');
   let lista: Lista<GrupoActivo> | undefined;
   let grupos: readonly GrupoActivo[] = [];
 
-  /** All of it, whatever was looked for before. */
+  /** Loads the groups again, and ends a search. */
   function cargarCatalogo() {
     porId('catalogo-filtros', HTMLFormElement).reset();
     if (lista) void lista.recargar();
@@ -83,7 +83,7 @@ export function prepararCatalogo(alCambiar: () => unknown) {
 
   async function alPulsar(hacer: typeof tomar, grupo: GrupoActivo | undefined) {
     if (!grupo) return;
-    if (!(await hacer(grupo))) return lista?.recargar(); // a colleague may have taken it meanwhile
+    if (!(await hacer(grupo))) return lista?.recargar(); // a colleague may have taken the group meanwhile
     if (hacer === tomar) panel.cerrar();
     else cargarCatalogo();
     alCambiar();
@@ -99,7 +99,7 @@ export function prepararCatalogo(alCambiar: () => unknown) {
     abrir,
     cerrar: panel.cerrar,
     cargar: cargarCatalogo,
-    /** The group in this place of the whole catalogue, whatever is looked for in it. */
+    /** Takes a group by its place in the whole list, also while a search shows fewer. */
     tomar: (lugar: number) => alPulsar(tomar, grupos[lugar]),
     dejar: (idAsignacion: string | number) =>
       alPulsar(

@@ -1,4 +1,4 @@
-// What the group's tutor should know of one student before calling home.
+// The panel with a student's attendance and risk, for the group's tutor to read before calling home.
 import { html, render } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { dato } from '../../runtime/dato';
@@ -7,7 +7,7 @@ import { mostrar, porId } from '../../runtime/elementos';
 import { ASISTENCIA_MINIMA } from '../comun/asistencia';
 import type { Tutorado } from '../comun/datos/tutorados';
 
-/** The conversation with the student's guardian. */
+/** Gives the address of the conversation with the student's guardian. */
 export const enlaceAlChat = ({ idTutor, id }: Pick<Tutorado, 'idTutor' | 'id'>) =>
   `/profesor/mensajes.html?${new URLSearchParams({ tutorId: idTutor, alumnoId: id })}`;
 

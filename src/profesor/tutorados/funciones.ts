@@ -28,7 +28,7 @@ const funciones = (catalogo: ReturnType<typeof prepararCatalogo>) => ({
   desvincularMiGrupoTutorado: catalogo.dejar,
 });
 
-/** What the panel of tutored groups offers to others under plain names. */
+/** Functions that callers outside of this repository use. */
 export type FuncionesDeTutorados = ReturnType<typeof funciones>;
 
 export const publicarFunciones = (catalogo: ReturnType<typeof prepararCatalogo>): void =>

@@ -1,7 +1,7 @@
 import { colorDelServidor, type GraficaConEjes, type GraficaRedonda } from '../../runtime/grafica/grafica';
 import type { Metricas } from '../comun/datos/tutorados';
 
-/** Names of subjects are long: on a phone they stand beside the bars. */
+/** Tells whether the bars lie on their side: on a phone the subjects' long names only fit beside them. */
 const acostada = () => innerWidth <= 900;
 
 export const graficaDeMaterias = ({ materias }: Metricas): GraficaConEjes => ({
@@ -14,7 +14,7 @@ export const graficaDeMaterias = ({ materias }: Metricas): GraficaConEjes => ({
   ],
 });
 
-/** From no risk to a critical one, where the server gives no colours. */
+/** Colours from no risk to a critical one, for when the server gives none. */
 const COLORES = ['#10B981', '#3B82F6', '#F59E0B', '#EF4444', '#7C3AED'] as const;
 
 export const graficaDeRiesgo = ({ riesgo: { niveles, alumnos, colores } }: Metricas): GraficaRedonda => ({

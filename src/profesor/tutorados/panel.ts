@@ -1,4 +1,4 @@
-// The group that the teacher looks at. Figures, charts and students always belong to the one that the selector names.
+// Loads the teacher's groups and the chosen one's figures. Figures, charts and students always belong to the chosen group.
 import { render } from 'lit-html';
 import { cargando } from '../../runtime/avisos/carga';
 import { fallo, salidaDe } from '../../runtime/avisos/fallo';
@@ -8,25 +8,25 @@ import { guardarCopia, leerCopia } from '../../runtime/copias';
 import { mostrar, porId } from '../../runtime/elementos';
 import { esNegativa } from '../comun/datos/negativa';
 import { type GrupoTutorado, pedirMetricas, pedirMisGrupos } from '../comun/datos/tutorados';
-import { actualizarDashboard } from './tablero';
+import { dibujarTablero } from './tablero';
 
 const COPIA = 'tesmor_cached_grupos_tutorados';
 
 let gruposAsignados: GrupoTutorado[] = [];
-/** The group whose figures stand on the page. */
+/** The group whose figures are shown. */
 let aLaVista: GrupoTutorado | undefined;
-/** What was asked last. An answer to an earlier question comes too late. */
+/** The newest requests. Answers to older ones are dropped. */
 const ultima: { grupos?: object; metricas?: object } = {};
 
 const selector = () => porId('grupo', HTMLSelectElement);
 
-/** Shows figures, or what stands in their place. */
+/** Shows the figures, or this in their place. */
 function alternar(enSuLugar?: unknown) {
   render(enSuLugar ?? '', porId('espera'));
   mostrar(enSuLugar === undefined, 'tablero');
 }
 
-/** The selector goes back to the group that is still shown. */
+/** Tells why a group did not load, and chooses the group again that is still shown. */
 function quedarse(error: unknown) {
   console.warn('[Tutorados] Sin métricas:', error);
   if (esNegativa(error)) mostrarNotificacion(error.message, 'warning');
@@ -45,7 +45,7 @@ export async function cambiarGrupoTutorado(): Promise<void> {
   try {
     const metricas = await pedirMetricas(grupo);
     if (ultima.metricas !== pregunta) return;
-    actualizarDashboard(metricas);
+    dibujarTablero(metricas);
     aLaVista = grupo;
     alternar();
   } catch (error) {
@@ -69,7 +69,7 @@ function ponerGrupos(grupos: GrupoTutorado[]) {
   }
 }
 
-/** Asks for the teacher's groups and shows the first one. The device remembers them for days without a network. */
+/** Loads the teacher's groups, from the server or the device's copy, and shows the chosen one. */
 export async function cargarGruposTutorados(): Promise<void> {
   const pregunta = {};
   ultima.grupos = pregunta;

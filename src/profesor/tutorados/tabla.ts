@@ -26,7 +26,7 @@ function insigniaDeRiesgo(alumno: Tutorado) {
   return html`<span class="tesmor-badge ${tintaDeRiesgo(nivelDe(alumno))}">${texto}</span>`;
 }
 
-/** How an attendance is written: the lower it is, the more it should be seen. */
+/** Gives the colour of an attendance: the lower it is, the more it stands out. */
 export const tintaDeAsistencia = (porcentaje: number, buena: string) =>
   porcentaje >= 85 ? buena : porcentaje >= 75 ? 'text-warn-ink' : 'text-bad-ink font-bold';
 
@@ -97,7 +97,7 @@ const prepararAlumnos = () =>
     sinCoincidencias: { title: 'No se encontraron alumnos para este criterio de búsqueda.', description: '' },
   });
 
-/** Shows another group's students, all of them, whatever was looked for before. */
+/** Shows a group's students, and ends a search. */
 export function mostrarAlumnos(alumnos: Tutorado[]): void {
   delGrupo = alumnos;
   porId('filtros', HTMLFormElement).reset();

@@ -24,8 +24,8 @@ const cifras = ({ cifras: { alumnos, plantel, clases, enRiesgo, criticos, altos,
     </div>
   </div>`;
 
-/** Draws all that is known of one group. */
-export function actualizarDashboard(metricas: Metricas) {
+/** Draws a group's figures, charts and students. */
+export function dibujarTablero(metricas: Metricas) {
   if (metricas.ciclo) escribir('ciclo', `Ciclo: ${metricas.ciclo}`);
   render(cifras(metricas), porId('cifras'));
   render(grafica(graficaDeMaterias(metricas)), porId('materias'));

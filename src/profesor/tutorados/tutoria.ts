@@ -1,4 +1,4 @@
-// Taking a group and giving it up. Both tell whether it was done.
+// Takes a group for the teacher, or gives it up. Both tell whether that was done.
 import { mostrarEspera } from '../../runtime/avisos/carga';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
@@ -13,7 +13,7 @@ const toma = (grupo: GrupoActivo) => ({
   mientras: ['Asignando grupo escolar...', 'Registrando vinculación en el sistema'] as const,
   hacer: () => tomarGrupo(grupo, grupo.tieneTutor),
   siFalla: 'No se pudo asignar el grupo',
-  /** What is said when the server did it and has no words of its own. */
+  /** Gives the notice after a success: the server's message, else our own. */
   hecho: (mensaje: string) => mensaje || `Grupo ${nombreConTurno(grupo)} asignado correctamente`,
 });
 
@@ -25,7 +25,7 @@ const reasignar = (grupo: GrupoActivo) =>
     ...toma(grupo),
   });
 
-/** Nobody presses anything else until the server has answered. */
+/** Takes a group without a tutor. Until the server answers, the page can't be used. */
 async function tomarLibre(grupo: GrupoActivo): Promise<boolean> {
   const { mientras, hacer, siFalla, hecho } = toma(grupo);
   const terminar = mostrarEspera(...mientras);
