@@ -55,7 +55,7 @@ export async function cambiar({ pedir, conflicto, cerrar, hecho, texto }: Cambio
     await pedir();
   } catch (error) {
     avisarFallo(error, { titulo: conflicto, confirmar });
-    // Without an answer it may have been made: then the week shows it.
+    // Without an answer the change may have been made: the loaded week shows it.
     if (quedaSinNoticia(error)) void cargarHorarioNuevo();
     return false;
   }
