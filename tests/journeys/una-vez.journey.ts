@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
 import { documentosDe } from '../../local-server/tienda/conocimiento';
 import type { Tienda } from '../../local-server/tienda/tienda';
 import { expect, test } from './journey';
@@ -83,6 +84,16 @@ const ALTAS: Record<string, Alta> = {
   },
 };
 
+/** Loses the answer to what is made next, and the line with it. */
+function perderLaLinea(escuela: ServidorLocal): void {
+  let seFue = false;
+  escuela.estorbar(({ metodo }) => {
+    if (seFue) return { perder: 'peticion' };
+    seFue = metodo === 'POST';
+    return seFue ? { perder: 'respuesta' } : undefined;
+  });
+}
+
 for (const [que, { ruta, llenar, guardar = 'Guardar', hecho, hechos }] of Object.entries(ALTAS))
   test(`${que} is made once, though its answer gets lost and the line with it`, async ({ entrarComo, escuela }) => {
     const { tienda } = escuela.escuelas.cuenta('admin');
@@ -90,12 +101,7 @@ for (const [que, { ruta, llenar, guardar = 'Guardar', hecho, hechos }] of Object
     await page.goto(ruta);
     const formulario = await llenar(page);
     const boton = formulario.getByRole('button', { name: guardar });
-    let seFue = false;
-    escuela.estorbar(({ metodo }) => {
-      if (seFue) return { perder: 'peticion' };
-      seFue = metodo === 'POST';
-      return seFue ? { perder: 'respuesta' } : undefined;
-    });
+    perderLaLinea(escuela);
     await boton.click();
     await expect(formulario.getByRole('alert')).toContainText(/conexión|servidor/);
     expect(hechos(tienda)).toHaveLength(1);
@@ -104,3 +110,25 @@ for (const [que, { ruta, llenar, guardar = 'Guardar', hecho, hechos }] of Object
     await expect(page.locator('.tesmor-toast', { hasText: hecho })).toBeVisible();
     expect(hechos(tienda)).toHaveLength(1);
   });
+
+test('a group whose code is corrected after a lost answer is made under the new one', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('admin');
+  const page = await entrarComo('admin');
+  await page.goto('/admin/gestion-academica.html');
+  await page.getByRole('tab', { name: 'Grupos' }).click();
+  await page.getByRole('button', { name: 'Nuevo grupo' }).click();
+  const ficha = page.getByRole('dialog', { name: 'Nuevo grupo' });
+  await ficha.getByLabel('ID del grupo *').fill('X1');
+  await ficha.getByLabel('Nombre del Grupo *').fill('Robótica');
+  perderLaLinea(escuela);
+  await ficha.getByRole('button', { name: 'Guardar' }).click();
+  await expect(ficha.getByRole('alert')).toContainText(/conexión|servidor/);
+  escuela.estorbar(() => undefined);
+  await ficha.getByLabel('ID del grupo *').fill('X2');
+  await ficha.getByRole('button', { name: 'Guardar' }).click();
+  await expect(ficha).toBeHidden();
+  expect([...tienda.grupos.keys()].map((codigo) => codigo.trim())).toContain('X2');
+});

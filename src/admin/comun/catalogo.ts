@@ -9,6 +9,7 @@ import { redibujar } from '../../runtime/listas/cargar-en';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
 import { crearUnaVez } from '../../runtime/una-vez/crear';
+import { tieneLoEscrito } from '../../runtime/una-vez/lo-escrito';
 
 interface Acciones<Uno> {
   editar: (uno: Uno) => unknown;
@@ -83,7 +84,7 @@ export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catal
       : crearUnaVez({
           que: [id, datos.nombre],
           iguales: async () =>
-            (await pedir({})).filter((otro) => nombre(otro) === datos.nombre).map((otro) => ({ id: clave(otro) })),
+            (await pedir({})).filter((otro) => tieneLoEscrito(otro, datos)).map((otro) => ({ id: clave(otro) })),
           hacer: async (hecho) => catalogo.guardar(datos, hecho ? await conLaClave(hecho) : undefined, archivos),
         });
   const ficha = prepararFicha<Uno>(panel, {

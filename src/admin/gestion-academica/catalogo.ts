@@ -71,8 +71,9 @@ function prepararPartes<Una extends Parte>(
       campo(`${catalogo}-codigo`).readOnly = una !== undefined;
     },
     async guardar(datos, una) {
-      await guardarParte(catalogo, datos, una === undefined);
-      return `${conMayuscula(uno)} ${una ? 'actualizado' : 'creado'} exitosamente`;
+      const esNueva = una?.codigo.trim() !== datos.codigo; // also where the code was corrected after a lost answer
+      await guardarParte(catalogo, datos, esNueva);
+      return `${conMayuscula(uno)} ${esNueva ? 'creado' : 'actualizado'} exitosamente`;
     },
     eliminar: (una) => ({
       titulo: `¿Eliminar este ${uno}?`,

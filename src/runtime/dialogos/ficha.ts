@@ -3,6 +3,7 @@ import { escribir, porId } from '../elementos';
 import { type Archivos, type Datos, leerFormulario, llenarFormulario } from '../formulario/campos';
 import { botonPrincipal, prepararFormulario } from '../formulario/formulario';
 import { respetarLoAjeno } from '../formulario/lo-ajeno';
+import { empezarOtro } from '../una-vez/crear';
 import { traerParaAbrir } from './apertura';
 import { prepararPanel } from './panel';
 
@@ -76,6 +77,7 @@ export function prepararFicha<Registro extends object>(
       const traido = await traerParaAbrir<Registro | undefined>(registro);
       if (!traido) return;
       abierto = traido.registro;
+      empezarOtro();
       escribir(`${id}-titulo`, titulo(abierto));
       if (boton) botonPrincipal(porId(formulario, HTMLFormElement)).textContent = boton(abierto);
       llenarFormulario(formulario, { ...(abierto && campos(abierto)) });

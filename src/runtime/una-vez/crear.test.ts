@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
-import { crearUnaVez } from './crear';
+import { crearUnaVez, empezarOtro } from './crear';
 
 interface Ciclo {
   id: string;
@@ -26,7 +26,7 @@ async function pedir<Dato>(hacer: () => Dato): Promise<Dato> {
 const guardar = (fin: string) =>
   crearUnaVez({
     que: ['ciclo', '2026-2027'],
-    iguales: () => pedir(() => ciclos.filter(({ nombre }) => nombre === '2026-2027')),
+    iguales: () => pedir(() => ciclos.filter((uno) => uno.nombre === '2026-2027' && uno.fin === fin)),
     hacer: (id) =>
       pedir(() => {
         const ciclo = ciclos.find((uno) => uno.id === id);
@@ -54,6 +54,31 @@ test.each<[string, Percance[], fallan: number]>([
   expect(ciclos.map(({ fin }) => fin)).toEqual(['a colleague set it', 'last try']);
   await guardar('another one');
   expect(ciclos).toHaveLength(3);
+});
+
+test.each<[string, Percance[], entretanto: () => void, ultimo: string, fines: string[]]>([
+  [
+    'what a colleague has made meanwhile stays as it is',
+    [undefined, 'ida', 'ida'],
+    () => ciclos.push({ id: '1', nombre: '2026-2027', fin: 'a colleague made it' }),
+    'mine, corrected',
+    ['a colleague made it', 'mine, corrected'],
+  ],
+  ['another form makes another one', [undefined, 'vuelta', 'ida'], empezarOtro, 'another', ['mine', 'another']],
+  ['the same in another form is the same one', [undefined, 'vuelta', 'ida'], empezarOtro, 'mine', ['mine']],
+])('after a lost answer %s', async (_, suerte, entretanto, ultimo, fines) => {
+  percances = [...suerte];
+  await expect(guardar('mine')).rejects.toThrow();
+  entretanto();
+  await guardar(ultimo);
+  expect(ciclos.slice(1).map(({ fin }) => fin)).toEqual(fines);
+});
+
+test('a correction whose answer gets lost goes to the same one', async () => {
+  percances = [undefined, 'vuelta', 'ida', undefined, 'vuelta', 'ida'];
+  for (const fin of ['first', 'second']) await expect(guardar(fin)).rejects.toThrow();
+  await guardar('third');
+  expect(ciclos.slice(1).map(({ fin }) => fin)).toEqual(['third']);
 });
 
 test('after a refusal the next one is a new one, whoever has made one like it meanwhile', async () => {

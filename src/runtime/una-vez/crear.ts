@@ -6,7 +6,7 @@ type Iguales = readonly { id: string }[];
 interface Nuevo<Dato> {
   /** What makes it the same when it is sent again: its kind, and its name or its words. */
   que: readonly unknown[];
-  /** Asks the server for those that look like it. */
+  /** Asks the server for those that hold all that is sent, as `tieneLoEscrito` tells: a colleague's may have the same name. */
   iguales: () => Promise<Iguales>;
   /** Those that there are already, where the screen has them at hand. */
   antes?: Iguales;
@@ -14,8 +14,24 @@ interface Nuevo<Dato> {
   hacer: (id?: string) => Promise<Dato>;
 }
 
-/** Looks for what was sent without an answer, and gives the id of what came of it. */
-const sinNoticia = new Map<string, () => Promise<string | undefined>>();
+/** Record that got no answer: how to find it, and those like it that were there before. */
+interface SinNoticia {
+  iguales: () => Promise<Iguales>;
+  conocidos: Iguales;
+  formulario: number;
+}
+
+const sinNoticia = new Map<string, SinNoticia>();
+
+let formulario = 0;
+
+/** Notes that a form opens: what it sends corrects nothing that an earlier one has sent without an answer. */
+export function empezarOtro(): void {
+  formulario += 1;
+}
+
+const buscar = async ({ iguales, conocidos }: Pick<SinNoticia, 'iguales' | 'conocidos'>) =>
+  (await iguales()).find(({ id }) => !conocidos.some((uno) => uno.id === id))?.id;
 
 /** Lets it go without a look at the others where the server fails to list them. Where nobody answers at all, it is too early. */
 function siContesta(error: Error): undefined {
@@ -30,13 +46,16 @@ function siContesta(error: Error): undefined {
 export async function crearUnaVez<Dato>({ que, iguales, antes, hacer }: Nuevo<Dato>): Promise<Dato> {
   const clave = JSON.stringify(que);
   const anterior = sinNoticia.get(clave);
-  const hecho = anterior && (await anterior());
-  const conocidos = hecho ? undefined : (antes ?? (await iguales().catch(siContesta)));
-  const buscar = async () => (await iguales()).find(({ id }) => !conocidos?.some((uno) => uno.id === id))?.id;
+  const loDeAntes = anterior?.formulario === formulario ? anterior.iguales : iguales;
+  const hecho = anterior && (await buscar({ ...anterior, iguales: loDeAntes }));
+  const conocidos = hecho ? anterior.conocidos : (antes ?? (await iguales().catch(siContesta)));
+  // A correction may get lost too: then the record holds either text.
+  const deAmbos = async () => [...(await loDeAntes()), ...(await iguales())];
   const dicho = await unaVez(hacer(hecho), async () => {
     if (!conocidos) return undefined;
-    sinNoticia.set(clave, buscar);
-    const nuevo = await buscar();
+    const esta = { iguales: hecho ? deAmbos : iguales, conocidos, formulario };
+    sinNoticia.set(clave, esta);
+    const nuevo = await buscar(esta);
     return nuevo ? hacer(nuevo) : undefined;
   });
   sinNoticia.delete(clave);

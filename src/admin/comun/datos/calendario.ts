@@ -3,6 +3,7 @@ import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
+import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { alCargar } from './leer';
 
 /** Event of the school calendar. Its days are written `2026-10-09`; one of a single day may have no last one. */
@@ -81,7 +82,10 @@ export const guardarEvento = (datos: Datos, id?: string): Promise<string> =>
     ? guardar(datos, id)
     : crearUnaVez({
         que: ['evento', datos.titulo, datos.inicio],
-        iguales: async () => (await pedirEventosDe(datos.inicio)).filter(({ titulo }) => titulo === datos.titulo),
+        iguales: async () =>
+          (await pedirEventosDe(datos.inicio)).filter((uno) =>
+            tieneLoEscrito(uno, { ...datos, fin: datos.fin || uno.inicio }),
+          ),
         hacer: (hecho) => guardar(datos, hecho),
       });
 

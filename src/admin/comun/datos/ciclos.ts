@@ -3,6 +3,7 @@ import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
+import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { alCargar } from './leer';
 
 /** School year. Its days are written `2026-10-09`; one that is missing is empty. */
@@ -79,7 +80,7 @@ export const guardarCiclo = (datos: Datos, id?: string): Promise<string> =>
     ? guardar(datos, id)
     : crearUnaVez({
         que: ['ciclo', datos.nombre],
-        iguales: async () => (await pedirCiclos()).filter(({ nombre }) => nombre === datos.nombre),
+        iguales: async () => (await pedirCiclos()).filter((uno) => tieneLoEscrito(uno, datos)),
         hacer: (hecho) => guardar(datos, hecho),
       });
 

@@ -35,7 +35,7 @@ interface Subida {
 /** Hands a document over, once. */
 export const subirDocumento = (cuerpo: Subida) =>
   crearUnaVez({
-    que: ['documento', cuerpo.titulo, cuerpo.categoria, cuerpo.nombreArchivo],
+    que: ['documento', cuerpo],
     iguales: async () =>
       (await pedirDocumentos()).filter(
         ({ titulo, categoria }) => titulo === cuerpo.titulo && categoria === cuerpo.categoria,

@@ -1,10 +1,12 @@
 import { comoDataUrl } from '../../../runtime/archivos';
 import { leerAlumno } from '../../../runtime/datos/alumno';
 import { resolveApiUrl } from '../../../runtime/direcciones/resolver';
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
+import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 
 /** Reason why a student was absent on some days, and the school's decision. Dates are as the server writes them. */
 export interface Justificacion {
@@ -82,12 +84,16 @@ const registrar = async (datos: Datos, documento?: File): Promise<string> =>
 
 /** Justifies an absence in a student's name, once. */
 export function registrarJustificacion(datos: Datos, documento?: File): Promise<string> {
-  const { control, inicio = '', fin = '', tipo, motivo } = datos;
+  const { control = '', inicio = '', fin = '', tipo = '', motivo = '' } = datos;
+  const prueba = documento && [documento.name, documento.size, documento.lastModified]; // phones give all photos one name
   return crearUnaVez({
-    que: ['justificación', control, inicio, fin, tipo, motivo, documento?.name],
+    que: ['justificación', control, inicio, fin, tipo, motivo, prueba],
     iguales: async () =>
-      (await pedirJustificaciones({ fecha_inicio: inicio, fecha_fin: fin })).filter(
-        (una) => una.control === control && una.tipo === tipo && una.motivo === motivo,
+      (await pedirJustificaciones({ fecha_inicio: inicio, fecha_fin: fin })).filter((una) =>
+        tieneLoEscrito(
+          { ...una, inicio: formatearFechaInput(una.inicio), fin: formatearFechaInput(una.fin) },
+          { control, inicio, fin, tipo, motivo },
+        ),
       ),
     hacer: async (hecha) => (hecha ? '' : registrar(datos, documento)),
   });

@@ -1,8 +1,8 @@
 // The accounts of those who work at the school, and the way into a colleague's portal.
-import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
+import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 
 const RAIZ = '/api/config/usuarios';
 
@@ -47,16 +47,14 @@ export interface Cuenta {
 const guardar = (cuenta: Cuenta, id?: string) =>
   pedir(id ? `${RAIZ}/${encodeURIComponent(id)}` : RAIZ, { metodo: id ? 'PUT' : 'POST', cuerpo: cuenta });
 
-const nombresDe = ({ nombreUsuario, nombreCompleto }: Pick<Usuario, 'nombreUsuario' | 'nombreCompleto'>) =>
-  normalizarTextoBusqueda(`${nombreUsuario} ${nombreCompleto}`);
-
 /** A new account has no id yet. */
 export const guardarUsuario = (cuenta: Cuenta, id?: string) =>
   id
     ? guardar(cuenta, id)
     : crearUnaVez({
         que: ['usuario', cuenta.nombreUsuario],
-        iguales: async () => (await pedirUsuarios()).filter((uno) => nombresDe(uno) === nombresDe(cuenta)),
+        iguales: async () =>
+          (await pedirUsuarios()).filter((uno) => tieneLoEscrito({ ...uno, idRol: uno.rol.id }, { ...cuenta })),
         hacer: (hecha) => guardar(cuenta, hecha),
       });
 

@@ -5,6 +5,7 @@ import { campo, porId } from '../../../runtime/elementos';
 import { cuidarCambios } from '../../../runtime/formulario/cambios';
 import { type Datos, leerFormulario } from '../../../runtime/formulario/campos';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
+import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { cerrarIntervencion, registrarIntervencion, registrarSeguimiento } from '../../comun/datos/intervenciones';
 import { pedirSeguimiento } from '../../comun/datos/riesgo';
 import { mandar } from '../comun/mandar';
@@ -41,8 +42,8 @@ const intervenir = (idAlumnado: string, datos: Datos) =>
   crearUnaVez({
     que: ['intervención', idAlumnado, datos],
     iguales: async () =>
-      ((await pedirSeguimiento(idAlumnado))?.intervenciones ?? []).filter(
-        ({ tipo, motivo }) => tipo === datos.tipo && motivo === datos.motivo,
+      ((await pedirSeguimiento(idAlumnado))?.intervenciones ?? []).filter(({ tipo, motivo, descripcion }) =>
+        tieneLoEscrito({ tipo, motivo, descripcion }, datos),
       ),
     hacer: async (hecha) => (hecha ? '' : registrarIntervencion(idAlumnado, datos)),
   });

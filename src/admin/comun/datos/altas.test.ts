@@ -1,0 +1,63 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { abrirPagina } from '../../../runtime/pagina-de-prueba';
+import type { Registro } from '../../../runtime/registro';
+import { guardarCiclo } from './ciclos';
+import { subirDocumento } from './conocimiento';
+import { registrarJustificacion } from './justificaciones';
+
+/** Records at the server, under the names of its lists. */
+let escritos: Registro[];
+/** Outcomes of the next requests: lost on the way there, or on the way back. */
+let percances: ('ida' | 'vuelta' | undefined)[];
+
+function guardar({ titulo, categoria, nombre_ciclo, fecha_fin, ...cuerpo }: Registro): void {
+  escritos.push({
+    ...{ doc_id: escritos.length + 1, title: titulo, category: categoria, contenido: cuerpo.base64 },
+    ...{ Id_Ciclo: escritos.length + 1, Nombre_Ciclo: nombre_ciclo, Fecha_Fin: fecha_fin ?? cuerpo.fecha_fin },
+    ...{ Id_Justificacion: escritos.length + 1, Nro_de_Control: cuerpo.nro_control, Fecha_Inicio: cuerpo.fecha_inicio },
+    ...{ Tipo: cuerpo.tipo, Motivo: cuerpo.motivo, prueba: cuerpo.comprobanteBase64 },
+  });
+}
+
+beforeEach(() => {
+  abrirPagina('https://tesmor.example/admin/ciclos-escolares.html');
+  escritos = [];
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.stubGlobal('fetch', async (_: unknown, { method = 'GET', body }: RequestInit = {}) => {
+    const percance = percances.shift();
+    if (percance !== 'ida' && method === 'POST') guardar(JSON.parse(String(body)));
+    if (percance) throw new TypeError('Failed to fetch');
+    return Response.json({ success: true, data: escritos, documentos: escritos });
+  });
+});
+
+const [RECETA, OTRA] = ['receta', 'otra receta'].map((bytes) => new File([bytes], 'image.jpg'));
+const FALTA = { control: '18', inicio: '2026-10-12', fin: '2026-10-12', tipo: 'Salud', motivo: 'Dentista' };
+const DOCUMENTO = { titulo: 'Uniforme', categoria: 'REGLAMENTO', nombreArchivo: 'uniforme.txt' };
+
+test.each<[string, uno: () => Promise<unknown>, otro: () => Promise<unknown>, campo: string]>([
+  [
+    'a document',
+    () => subirDocumento({ ...DOCUMENTO, base64: 'morado' }),
+    () => subirDocumento({ ...DOCUMENTO, base64: 'verde' }),
+    'contenido',
+  ],
+  ['a justification', () => registrarJustificacion(FALTA, RECETA), () => registrarJustificacion(FALTA, OTRA), 'prueba'],
+])('%s with another file of the same name goes out too', async (_, uno, otro, campo) => {
+  percances = [undefined, 'vuelta', 'ida'];
+  await expect(uno()).rejects.toThrow();
+  await uno();
+  expect(escritos).toHaveLength(1);
+  percances = [undefined, 'vuelta', 'ida'];
+  await expect(uno()).rejects.toThrow();
+  await otro();
+  expect(new Set(escritos.map((escrito) => escrito[campo])).size).toBe(2);
+});
+
+test("a cycle that never arrived does not overwrite a colleague's of the same name", async () => {
+  percances = [undefined, 'ida', 'ida'];
+  await expect(guardarCiclo({ nombre: 'Verano', fin: '2027-08-06' })).rejects.toThrow();
+  guardar({ nombre_ciclo: 'Verano', fecha_fin: '2027-08-13' });
+  await guardarCiclo({ nombre: 'Verano', fin: '2027-08-06' });
+  expect(escritos.map(({ Fecha_Fin }) => Fecha_Fin)).toEqual(['2027-08-13', '2027-08-06']);
+});

@@ -1,0 +1,14 @@
+import { normalizarTextoBusqueda } from '../formato/busqueda';
+import { leerMonto } from '../formato/monto';
+import type { Datos } from '../formulario/campos';
+
+const plano = (texto: unknown) => normalizarTextoBusqueda(texto).replace(/\s+/g, ' ');
+
+function dice(valor: unknown, escrito = ''): boolean {
+  if (typeof valor === 'number') return leerMonto(escrito) === valor;
+  return typeof valor === 'boolean' ? Boolean(escrito) : plano(valor) === plano(escrito);
+}
+
+/** Tells whether a record holds what a form's fields say. What it leaves empty tells nothing: lists don't give every field. */
+export const tieneLoEscrito = (registro: object, datos: Datos): boolean =>
+  Object.entries(registro).every(([campo, valor]) => !(campo in datos) || !valor || dice(valor, datos[campo]));
