@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { guardarContrasena } from '../../acceso/contrasenas';
 import { abrirPrueba } from '../../servidor-de-prueba';
 
 type Servidor = Awaited<ReturnType<typeof abrirPrueba>>;
@@ -185,7 +186,7 @@ test.each([
   expect(await activar(propio.token)).toMatchObject({ success: true });
 });
 
-test('who tries one CURP after the other is stopped for an hour at every door; names are still found', async () => {
+test('who tries one CURP after the other is stopped for an hour at every door; names are found, and classmates get in', async () => {
   const servidor = await abrirPrueba();
   const [alumno] = servidor.como('admin', 'personal').tienda.alumnos.values();
   const puertas = [
@@ -205,6 +206,9 @@ test('who tries one CURP after the other is stopped for an hour at every door; n
   for (let vez = 0; vez < 6; vez++) expect(await probar(equivocada(vez))).toEqual([200, 200, 404, 404, 401]);
   expect(await probar(alumno?.CURP)).toEqual([429, 429, 429, 429, 429]);
   expect(await probar(alumno?.Nombre_Completo)).toEqual([200, 200, 404, 404, 401]);
+  const curp = equivocada(99);
+  guardarContrasena(servidor.como('alumno', 'alumno').cuenta, curp);
+  expect(await entrar(servidor, 'alumno', { identifier: 'alumno', password: curp })).toMatchObject({ estado: 200 });
   servidor.reloj.avanzar(3_601_000);
   expect(await probar(alumno?.CURP)).not.toContain(429);
 });

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { esCurp } from '../../../src/runtime/formato/curp';
 import { ocultar } from '../../acceso/codigos';
 import { esSuContrasena, Intentos } from '../../acceso/contrasenas';
 import { correoDe, estaDeBaja, portalesDe } from '../../acceso/cuentas';
@@ -23,7 +24,9 @@ export const acceso: Area = (escuela) => {
     const contrasena = String(cuerpo.password ?? '');
     const nombre = `${tipo} ${identificador.toLowerCase()}`;
     intentos.exigirPaciencia(nombre);
-    tanteos.exigirPaciencia(peticion.ip, contrasena);
+    // Who guesses the password of one account keeps nobody else at school out.
+    const conexion = esCurp(identificador) ? peticion.ip : `${peticion.ip} ${nombre}`;
+    tanteos.exigirPaciencia(conexion, contrasena);
 
     const familiar = tipo === 'tutor' && tutorConCurp(escuela, identificador, contrasena);
     if (familiar) {
@@ -35,7 +38,7 @@ export const acceso: Area = (escuela) => {
     const cuenta = tienda.cuentaDe(identificador, ...portalesDe(tipo));
     if (!cuenta?.activada || estaDeBaja(cuenta) || !esSuContrasena(cuenta, contrasena, clave)) {
       intentos.anotarFallido(nombre);
-      tanteos.anotarFallido(peticion.ip, contrasena);
+      tanteos.anotarFallido(conexion, contrasena);
       anotarContrasenaErronea(tienda, identificador);
       throw new Rechazo('CREDENCIALES_INVALIDAS', 'Usuario o contraseña incorrectos.');
     }

@@ -24,3 +24,15 @@ test.each([
   await intentar(ANA, new SinRespuesta());
   expect(await intentar(cuenta, NEGADA)).toMatchObject(fin);
 });
+
+test('of several tries without an answer, the one that arrived opens the portal', async () => {
+  vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
+    const dentro = JSON.parse(String(body)).identifier === ANA.usuario;
+    return Response.json({ success: dentro }, { status: dentro ? 200 : 401 });
+  });
+  const entrar = prepararPrimeraEntrada('tutor');
+  const corregida = { ...ANA, usuario: 'ana.ruiz@correo.mx' };
+  for (const cuenta of [ANA, corregida])
+    await expect(entrar(cuenta, () => Promise.reject(new SinRespuesta()))).rejects.toThrow();
+  expect(await entrar(corregida, () => Promise.reject(NEGADA))).toMatchObject({ usuario: ANA.usuario });
+});

@@ -12,21 +12,23 @@ interface Cuenta {
 
 /**
  * Opens each account once, and gives the answer that lets its owner in. That may get lost: then the next try is refused, and
- * the name and the password of the one before open the portal.
+ * the name and the password of an earlier one open the portal.
  */
 export function prepararPrimeraEntrada(portal: 'alumno' | 'tutor') {
-  let sinNoticia: Cuenta | undefined;
+  const sinNoticia = new Map<string, Cuenta>();
 
   return async (cuenta: Cuenta, activar: () => Promise<RespuestaAcceso>) => {
     try {
       return { respuesta: await activar(), usuario: cuenta.usuario };
     } catch (error) {
-      if (quedaSinNoticia(error)) sinNoticia = cuenta;
-      if (sinNoticia?.alumno !== cuenta.alumno || !fueRechazado(error)) throw error;
-      const { usuario, clave } = sinNoticia;
-      const { aceptada, datos: respuesta } = await pedirEntradaAlPortal(portal, usuario, clave);
-      if (!aceptada || !respuesta.success) throw error;
-      return { respuesta, usuario };
+      if (quedaSinNoticia(error)) sinNoticia.set(JSON.stringify(cuenta), cuenta);
+      if (!fueRechazado(error)) throw error;
+      for (const { alumno, usuario, clave } of sinNoticia.values()) {
+        if (alumno !== cuenta.alumno) continue;
+        const { aceptada, datos: respuesta } = await pedirEntradaAlPortal(portal, usuario, clave);
+        if (aceptada && respuesta.success) return { respuesta, usuario };
+      }
+      throw error;
     }
   };
 }
