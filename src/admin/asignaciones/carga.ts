@@ -8,7 +8,7 @@ import { asignaciones } from './listas';
 import { insigniaDeSalvedad, vigentesDe } from './vigencia';
 import { cuantosGrupos, distintos, siDistingue } from './vistas/agrupar';
 
-/** Gives what a teacher gives, or who gives a subject; nothing while it is unknown. What has ended is told apart. */
+/** Sums up a teacher's or a subject's load; nothing while it is unknown. What has ended is told apart. */
 export function cargaDe(campo: 'idProfesor' | 'idMateria', id: string) {
   const filas = asignaciones.filas()?.filter((una) => una[campo] === id);
   if (!filas) return undefined;

@@ -1,7 +1,7 @@
 import { debounce } from '../../runtime/debounce';
 import { escucharEventos } from '../../runtime/eventos';
 
-/** Time in which two changes are one: an own change is also heard of as everybody's. */
+/** Time within which two changes count as one: the page hears of its own changes twice. */
 const JUNTOS_MS = 250;
 
 /** Shows what anybody changes in the timetable. Gives the function to call after an own change. */

@@ -35,7 +35,7 @@ const hora = (nombre: string, etiqueta: string): Campo => ({
   siFalta: `sin hora de ${etiqueta.toLowerCase()}. Por favor escríbela o descarta la fila.`,
 });
 
-/** Members in which a row keeps the names of what was chosen. */
+/** Fields in which a row keeps the names of what was chosen. */
 const NOMBRES: Record<string, string> = {
   idMateria: 'materiaNombre',
   idProfesor: 'profesorNombre',

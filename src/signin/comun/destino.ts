@@ -13,7 +13,7 @@ const INICIO_DEL_PERSONAL: Record<string, string> = {
 export const inicioDelAlumno = (encuestaCompletada: unknown) =>
   encuestaCompletada === false ? '/alumnos/encuesta.html' : '/alumnos/dashboard.html';
 
-/** Gives it from the profile that the device keeps: older versions put the server's word in other places. */
+/** Gives that page from the profile that the device keeps: older versions put the server's word in other places. */
 export function inicioDelAlumnoGuardado(perfil: string): string {
   try {
     const { encuestaCompletada, user, alumno } = JSON.parse(perfil);

@@ -17,7 +17,7 @@ interface SesionNueva {
   institucion?: string;
   /** The portal's own sign-in pages also keep role and profile when the session is in cookies only. */
   tambienSinToken?: boolean;
-  /** Keys that this page keeps besides, or in another form. Records lose what signs requests. */
+  /** Keys that this page keeps besides, or in another form. Records are kept without what signs requests. */
   ademas?: Partial<Record<Clave, string | object>>;
 }
 

@@ -40,7 +40,7 @@ documentoAnalizado().then(async () => {
   empezarPorDireccion();
   if (terminoLaSesion) mostrarMensaje('Tu sesión expiró. Inicia sesión nuevamente.');
   devolverLoEscrito();
-  atenderPulsacionTemprana(`:not(${DE_DIALOGOS})`); // while no new press can come, which the form hears itself
+  atenderPulsacionTemprana(`:not(${DE_DIALOGOS})`); // before the next pause: the form hears later presses itself
   await cederElPaso();
   // These two come last: each may open a dialog, which keeps the focus.
   void prepararEscuela();

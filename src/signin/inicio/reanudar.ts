@@ -21,7 +21,7 @@ export function portalGuardado(): string | undefined {
   return portalDelAlumno();
 }
 
-/** Opens the portal for a teacher without a network, who has all but the session on the device. */
+/** Opens the portal for a teacher without a network: what the device keeps will do, also without a session. */
 export function entrarSinRed(): void {
   if (!navigator.onLine && leerLocal(CLAVE.rol) === 'profesor' && leerLocal(CLAVE.profesor))
     location.href = '/profesor/dashboard.html';

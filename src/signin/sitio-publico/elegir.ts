@@ -1,4 +1,4 @@
-/** Makes one of several things the active one, also for people who can't see it, where they are buttons. */
+/** Marks one of several elements as the active one. Buttons also say so to people who can't see them. */
 export function activar(todos: Iterable<Element>, elegido?: Element): void {
   for (const uno of todos) {
     uno.classList.toggle('active', uno === elegido);

@@ -80,7 +80,7 @@ const esCritica = (fila: Fila): boolean => enConflicto(fila) && fila.conflictos.
 export const porEnviar = ({ filas }: Informe, omiteInscritos: boolean): Fila[] =>
   filas.filter(({ estado }) => estado !== 'EXISTENTE' || !omiteInscritos);
 
-/** Gives who is enrolled if the list is sent now. Whatever counts them counts these. */
+/** Gives the students who are enrolled if the list is sent now. All counts go by them. */
 export const porInscribir = (informe: Informe, omiteInscritos: boolean): Fila[] =>
   porEnviar(informe, omiteInscritos).filter((fila) => !esCritica(fila));
 

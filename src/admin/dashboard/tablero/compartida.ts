@@ -1,6 +1,6 @@
 const VALE_MS = 20_000;
 
-/** Shares the answer to a request with the second card that shows it, too. A failure isn't shared. */
+/** Gives the answer to a request also to the second card that shows it. A failure isn't shared. */
 export function compartida<De extends unknown[], Datos>(pedir: (...de: De) => Promise<Datos>) {
   const paraElOtro = new Map<string, Promise<Datos>>();
   return (...de: De): Promise<Datos> => {

@@ -84,7 +84,7 @@ const SIN_DIBUJAR = '[content-visibility:hidden]';
 /** Number of cards that a phone lays out at the start: those in sight, and what would follow if somebody scrolled. */
 const EN_TURNO = 7;
 
-/** Uncovers the board. At its first time the first cards come one after the other, each in a frame of its own. */
+/** Uncovers the board, once. The first cards come one after the other, each in a frame of its own. */
 function destapar(tablero: HTMLElement) {
   if (!tablero.classList.contains('opacity-0')) return;
   const tarjetas = tarjetasVisibles();

@@ -38,7 +38,7 @@ export function leerInstitucion({ dominio, domain, logo, ...institucion }: Insti
   };
 }
 
-/** Gives the device to a school from now on, in the browser and in the phone. */
+/** Keeps the school on the device, in the browser and in the phone's app. */
 export function recordarInstitucion({ id, nombre, dominio, servidor, logo }: InstitucionElegida): void {
   const registro: [Clave, string][] = [
     [CLAVE.institucion, id],

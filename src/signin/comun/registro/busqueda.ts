@@ -14,7 +14,7 @@ interface Busqueda<Alumno> {
   leer?: (escrito: string) => string;
   buscar: (escrito: string) => Promise<Alumno[]>;
   tarjeta: (alumno: Alumno) => TemplateResult;
-  /** Characters from which on it searches by itself; Enter does so from three on. */
+  /** Number of characters from which it searches by itself. Enter searches from three on. */
   minimo?: number;
   /** Parameters of the address that bring a search along. The first that holds something counts. */
   parametros: readonly string[];

@@ -10,7 +10,7 @@ interface Identificacion<Alumno> {
   alSaberla: (alumno: Alumno) => void;
 }
 
-/** Gives what asks for the whole CURP of a student who was found by name: anybody may know that. */
+/** Gives what asks for the CURP of a student who was found by name: anybody may know a name. */
 export function prepararIdentidad<Alumno extends Hallado>({ buscar, alSaberla }: Identificacion<Alumno>) {
   const lugar = campo('curp-escrita');
   const fallar = (texto: string) => mostrarFallo('curp-error', texto, lugar);

@@ -10,7 +10,7 @@ interface Textos {
   pasos: { buscar: string; hecho: string; activar: string };
   guia: { abrir: string; titulo: string; explicacion: Markup };
   busqueda: { etiqueta: string; ejemplo: string; ayuda: string };
-  /** The question for the CURP, which who has searched by name must know. */
+  /** The question for the CURP, for people who have searched by name. */
   curp: string;
   pista: string;
   /** The text when nobody was found, and what to do then. */

@@ -4,7 +4,7 @@ import { cerrarAlSalir } from './cerrar-al-salir';
 
 const DESPUES_PX = 50;
 
-/** Sets the bar off from the page once that has scrolled. */
+/** Sets the bar off from the page as soon as somebody scrolls. */
 export function prepararBarra(): void {
   const barra = document.getElementById('navbar');
   if (!barra) return;
