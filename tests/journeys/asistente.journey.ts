@@ -60,7 +60,7 @@ test('the drawer goes along beside the pages, which have room for it from the st
   const pagina = await page.locator('.tesmor-main').boundingBox();
   expect(pagina && pagina.x + pagina.width).toBe(x);
 
-  await page.getByRole('button', { name: 'Nuevo profesor' }).click();
+  await page.getByRole('button', { name: 'Nuevo profesor', exact: true }).click();
   const ficha = page.getByRole('dialog', { name: 'Registrar nuevo profesor' });
   await ficha.getByLabel('Nombre completo').fill('Ana Ruiz');
   await ficha.getByRole('button', { name: 'Cancelar' }).click({ trial: true });

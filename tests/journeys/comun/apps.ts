@@ -18,8 +18,12 @@ async function install(context: BrowserContext, shell: 'telefono' | 'escritorio'
 /** Runs the browser's pages inside the phone app, and gives the phone to whoever holds it. */
 export async function ponerEnTelefono(page: Page, options: OpcionesTelefono = {}) {
   const llamadas = await install(page.context(), 'telefono', options);
+  /** Lets something happen on the phone. This call answers first, as the page may leave for another one then. */
   const ocurre = (event: string, data: object = {}) =>
-    page.evaluate(([name, detail]) => window.telefonoSimulado?.emitir(name, detail), [event, data] as const);
+    page.evaluate(([name, detail]) => void setTimeout(() => window.telefonoSimulado?.emitir(name, detail)), [
+      event,
+      data,
+    ] as const);
   const receives = (plugin: string) =>
     page.waitForFunction((name) => window.telefonoSimulado?.recibe(name) === true, plugin);
 
