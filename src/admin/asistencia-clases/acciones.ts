@@ -1,9 +1,9 @@
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { boton } from '../../runtime/elementos';
 import { cerrarFinalizadas, procesarPendientes } from '../comun/datos/asistencia-clases';
-import { loadDashboardData } from './recarga';
+import { recargarMesa } from './recarga';
 
-/** `hacer` gives how many it changed. */
+/** Actions by the id of their button. `hacer` gives the number of records that it changed. */
 const ACCIONES: Record<string, Parameters<typeof preguntarYHacer<number>>[0]> = {
   'btn-cerrar-clases-finalizadas': {
     titulo: '¿Cerrar clases?',
@@ -22,8 +22,8 @@ const ACCIONES: Record<string, Parameters<typeof preguntarYHacer<number>>[0]> = 
   },
 };
 
-/** What is done with all classes of the day at once. */
+/** Prepares the buttons that do something with all classes of the day at once. */
 export function prepararAcciones(): void {
   for (const [id, accion] of Object.entries(ACCIONES))
-    boton(id).addEventListener('click', () => preguntarYHacer({ ...accion, alTerminar: loadDashboardData }));
+    boton(id).addEventListener('click', () => preguntarYHacer({ ...accion, alTerminar: recargarMesa }));
 }

@@ -1,15 +1,15 @@
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { boton, porId } from '../../runtime/elementos';
 import { type Configuracion, guardarConfiguracion, pedirConfiguracion } from '../comun/datos/asistencia-clases';
-import { setupAutoRefresh } from './recarga';
+import { recargarCada } from './recarga';
 
-/** A stored period that is none of the choices stands among them as a number alone. */
+/** Adds the unit to a stored period that is none of the list's choices: it stands there as a bare number. */
 function nombrarPeriodo() {
   const [elegido] = porId('config-refresh', HTMLSelectElement).selectedOptions;
   if (elegido?.text === elegido?.value) elegido?.append(' segundos');
 }
 
-/** The desk's four settings. The form shows what the server has now, so that saving changes only what was changed. */
+/** Prepares the desk's settings. The form shows what the server has now, so that a save changes only what was changed. */
 export function prepararAjustes(): void {
   const ficha = prepararFicha<Configuracion>('modal-configuracion', {
     titulo: () => 'Configuración del sistema',
@@ -22,7 +22,7 @@ export function prepararAjustes(): void {
         porcentajeMinimo: Number(porcentajeMinimo),
         autoRefresh: Number(autoRefresh),
       });
-      setupAutoRefresh(periodo);
+      recargarCada(periodo);
       return 'Configuración guardada correctamente';
     },
   });

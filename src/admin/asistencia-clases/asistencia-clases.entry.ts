@@ -5,24 +5,24 @@ import { pedirConfiguracion } from '../comun/datos/asistencia-clases';
 import { prepararAcciones } from './acciones';
 import { prepararAjustes } from './ajustes';
 import { cargarClases } from './clases/clases';
-import { addConnectionStatus } from './conexion';
+import { vigilarConexion } from './conexion';
 import { publicarDepuracion } from './depuracion';
 import { prepararDiagnostico } from './diagnostico';
 import { cargarEstadisticas } from './estadisticas';
 import { seguirLasClases } from './eventos';
 import { vigilarFallos } from './fallos';
 import { cargarIncidencias } from './incidencias';
-import { loadDashboardData, mientrasCarga, recargarAlVolver, setupAutoRefresh } from './recarga';
+import { mientrasCarga, recargarAlVolver, recargarCada, recargarMesa } from './recarga';
 import { prepararReporte } from './reporte';
 
 /** Seconds between two reloads until the school's own setting is known. Phones ask less often. */
 const PERIODO = matchMedia('(max-width: 767px)').matches ? 120 : 60;
 
 async function leerAjustes() {
-  setupAutoRefresh(PERIODO);
+  recargarCada(PERIODO);
   try {
     const ajustes = await pedirConfiguracion();
-    setupAutoRefresh(ajustes.autoRefresh);
+    recargarCada(ajustes.autoRefresh);
     return ajustes;
   } catch (error) {
     console.warn('[Tesmor] Sin la configuración de la mesa:', error);
@@ -32,13 +32,13 @@ async function leerAjustes() {
 
 iniciarPantalla(async () => {
   vigilarFallos();
-  boton('refrescar').addEventListener('click', loadDashboardData);
+  boton('refrescar').addEventListener('click', recargarMesa);
   prepararAcciones();
   prepararReporte();
   prepararAjustes();
   prepararDiagnostico();
   recargarAlVolver();
-  addConnectionStatus();
+  vigilarConexion();
   seguirLasClases();
   const estadisticas = cargarEstadisticas();
   await cederElPaso();

@@ -6,7 +6,7 @@ import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import pagina from './asistencia-clases.page';
 import { cargarClases } from './clases/clases';
 import { imprimir } from './impresion';
-import { loadDashboardData, mientrasCarga } from './recarga';
+import { mientrasCarga, recargarMesa } from './recarga';
 
 const CLASES = { resumen: { totalClasesActivas: 5, porcentajeAsistenciaGlobal: 90 }, clases: [] };
 
@@ -23,13 +23,13 @@ test('figures are as old as the desk says, and none is known before the first an
   await mientrasCarga([cargarClases()]);
   expect(dice()).toEqual(['—', '—', 'Actualizando...']);
   vi.stubGlobal('fetch', async () => Response.json({ success: true, data: CLASES }));
-  await loadDashboardData();
+  await recargarMesa();
   const alDia = ['5', '90%', 'Última actualización: 10:20:00 a.m.'];
   expect(dice()).toEqual(alDia);
 
   vi.setSystemTime('2026-10-13T11:00');
   vi.stubGlobal('fetch', negar);
-  await loadDashboardData();
+  await recargarMesa();
   expect(dice()).toEqual(alDia);
   vi.useRealTimers();
 });

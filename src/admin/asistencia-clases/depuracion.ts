@@ -2,10 +2,10 @@ import Chart from 'chart.js/auto';
 import { porId } from '../../runtime/elementos';
 import { recargar } from '../../runtime/listas/cargar-en';
 import type { Configuracion } from '../comun/datos/asistencia-clases';
-import { loadDashboardData } from './recarga';
+import { recargarMesa } from './recarga';
 
 const objetoDe = (systemConfig: Configuracion | undefined) => ({
-  loadDashboardData,
+  loadDashboardData: recargarMesa,
   loadClasesEnCurso: () => recargar(porId('clases-grid')),
   loadIncidencias: () => recargar(porId('incidencias-list')),
   loadEstadisticas: () => recargar(porId('estadisticas')),
@@ -22,7 +22,7 @@ const objetoDe = (systemConfig: Configuracion | undefined) => ({
 
 declare global {
   interface Window {
-    /** The class desk in the console of who develops it. */
+    /** Loads and charts of the class desk, for the console of whoever develops it. */
     dashboardDebug?: ReturnType<typeof objetoDe>;
   }
 }

@@ -43,14 +43,14 @@ function dibujar({ periodo, totales, estadisticas }: Awaited<ReturnType<typeof p
     </div>`;
 }
 
-/** How attendance to classes went in the last week or month. */
+/** Loads how attendance to classes went in the last week or month. */
 export function cargarEstadisticas(): Promise<void> {
-  let currentPeriodo: Periodo = 'semana';
+  let elegido: Periodo = 'semana';
   escucharSegmentos('periodo', (valor) => {
-    if (valor === currentPeriodo) return;
-    currentPeriodo = valor === 'mes' ? 'mes' : 'semana';
-    porId(LUGAR).dataset.mientras = MIENTRAS[currentPeriodo];
+    if (valor === elegido) return;
+    elegido = valor === 'mes' ? 'mes' : 'semana';
+    porId(LUGAR).dataset.mientras = MIENTRAS[elegido];
     void recargar(porId(LUGAR));
   });
-  return cargarEn(porId(LUGAR), () => pedirEstadisticas(currentPeriodo), dibujar);
+  return cargarEn(porId(LUGAR), () => pedirEstadisticas(elegido), dibujar);
 }

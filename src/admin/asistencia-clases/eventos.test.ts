@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { escucharEventos } from '../../runtime/eventos';
 import { seguirLasClases } from './eventos';
-import { loadDashboardData } from './recarga';
+import { recargarMesa } from './recarga';
 
 vi.mock('../../runtime/avisos/notificacion');
 vi.mock('../../runtime/eventos');
@@ -18,9 +18,9 @@ test('a burst of events costs one reload, and each says what there is to know', 
   vi.advanceTimersByTime(200);
   reacciones?.clase_activada?.(undefined); // unreadable
   vi.advanceTimersByTime(299);
-  expect(loadDashboardData).not.toHaveBeenCalled();
+  expect(recargarMesa).not.toHaveBeenCalled();
   vi.advanceTimersByTime(1);
-  expect(loadDashboardData).toHaveBeenCalledOnce();
+  expect(recargarMesa).toHaveBeenCalledOnce();
   const dichos = vi
     .mocked(mostrarNotificacion)
     .mock.calls.map(([titulo, tipo, opciones]) => [titulo, tipo, opciones?.texto]);

@@ -2,7 +2,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { debounce } from '../../runtime/debounce';
 import { escucharEventos } from '../../runtime/eventos';
 import type { Eventos } from '../../runtime/tipos/eventos';
-import { loadDashboardData } from './recarga';
+import { recargarMesa } from './recarga';
 
 const LARGO = 5000;
 const BREVE = 4000;
@@ -31,9 +31,9 @@ function decirInicio({ materia, nombreProfesor }: Partial<Eventos['clase_activad
   });
 }
 
-/** The desk follows what happens in class. A burst of events costs one reload. */
+/** Reloads the desk at what happens in class, and tells the person. A burst of events costs one reload. */
 export function seguirLasClases(): void {
-  const recargar = debounce(loadDashboardData);
+  const recargar = debounce(recargarMesa);
   const yDecir =
     <Datos>(decir: (datos: Datos) => void) =>
     (datos: Datos | undefined) => {

@@ -1,9 +1,9 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { loadDashboardData } from './recarga';
+import { recargarMesa } from './recarga';
 
 const ANTES_DE_REINTENTAR = 5000;
 
-/** The desk stands open all day: what nobody expected is told, and it goes on. */
+/** Tells of errors that nothing else has caught, and goes on: the desk stands open all day. */
 export function vigilarFallos(): void {
   addEventListener('error', ({ error }) => {
     if (!error) return; // browsers report also that a chart's size changed twice
@@ -13,6 +13,6 @@ export function vigilarFallos(): void {
   addEventListener('unhandledrejection', ({ reason }) => {
     console.error('Promise rechazada no manejada:', reason);
     mostrarNotificacion('Error de conexión detectado. Reintentando...', 'warning');
-    setTimeout(loadDashboardData, ANTES_DE_REINTENTAR);
+    setTimeout(recargarMesa, ANTES_DE_REINTENTAR);
   });
 }

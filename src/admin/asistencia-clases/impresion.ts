@@ -20,7 +20,7 @@ const nodo = (etiqueta: string, texto: string) =>
 /** Opens the report in a window of its own, which stays, and prints it. */
 export function imprimir(contenido: HTMLElement): void {
   const ventana = abrirVentanaDeImpresion({ titulo: 'Reporte de Asistencia a Clases', estilos: ESTILOS });
-  dispatchEvent(new Event('beforeprint')); // rows that wait until somebody scrolls to them
+  dispatchEvent(new Event('beforeprint')); // draws the rows that wait until somebody scrolls to them
   ventana?.document.body.append(
     nodo('p', nombreInstitucion()),
     nodo('h1', 'Reporte de asistencia a clases'),

@@ -32,7 +32,7 @@ const renglon = ({ tipo, nombreAlumno, materia, aula, grupo, descripcion, hora, 
     </li>`;
 };
 
-/** On a phone's screen. */
+/** Entries that a phone's screen holds. */
 const CABEN = 4;
 
 const claveDe = ({ hora, nombreAlumno }: Incidencia) => `${hora} ${nombreAlumno}`;
@@ -70,7 +70,7 @@ const fuera = ({ nombreAlumno, materia, aula, grupo, hora, minutosAusente }: Inc
     </div>
   </li>`;
 
-/** Who is out of the room now. While nobody is, the panel is away. */
+/** Draws who is out of the room now. While nobody is, their panel is hidden. */
 function salidas({ incidencias }: Incidencias) {
   const deSalida = incidencias.filter(({ tipo }) => tipo === 'SALIDA_TEMPORAL');
   mostrar(deSalida.length > 0, 'panel-salidas-temporales');
@@ -78,7 +78,7 @@ function salidas({ incidencias }: Incidencias) {
   return html`<ul class="grid gap-3 sm:grid-cols-2 xl:grid-cols-3">${deSalida.map(fuera)}</ul>`;
 }
 
-/** The day's incidents: their kinds, their log, and who is out of the room. */
+/** Loads the day's incidents: their kinds, their log, and who is out of the room. */
 export const cargarIncidencias = () =>
   cargarJuntos(pedirIncidencias, {
     'tipos-incidencias': anillo,

@@ -4,15 +4,15 @@ import { recargar } from '../../runtime/listas/cargar-en';
 
 const hora = formatoDeFecha('hh:mm:ss a.m.');
 
-/** One place of each panel; the others of the incidents come with theirs. */
+/** Places to reload, one of each panel: it brings the panel's others along. */
 const PANELES = ['clases-grid', 'incidencias-list', 'estadisticas'];
 
-/** The figures are of this moment. Those that stay when no new ones come keep their own. */
+/** Writes the time at which figures came. Those that stay because no newer ones come keep theirs. */
 export const anotarActualizacion = (): void => escribir('last-update', `Última actualización: ${hora(new Date())}`);
 
 let ultima: object | undefined;
 
-/** Shows that the desk is asking, until the last one who asked has all answers. */
+/** Shows that the desk is loading, until the latest load has all its answers. */
 export async function mientrasCarga(paneles: Promise<unknown>[]): Promise<void> {
   const esta = {};
   ultima = esta;
@@ -22,21 +22,21 @@ export async function mientrasCarga(paneles: Promise<unknown>[]): Promise<void> 
   if (ultima === esta) for (const uno of ocupados) uno.ariaBusy = null;
 }
 
-export const loadDashboardData = () => mientrasCarga(PANELES.map((id) => recargar(porId(id))));
+export const recargarMesa = () => mientrasCarga(PANELES.map((id) => recargar(porId(id))));
 
 let reloj: ReturnType<typeof setInterval> | undefined;
 let periodo = 0;
 
 /** Reloads the desk every so many seconds while the page is shown; 0 stops that. */
-export function setupAutoRefresh(segundos = periodo): void {
+export function recargarCada(segundos = periodo): void {
   periodo = segundos;
   clearInterval(reloj);
-  if (periodo > 0 && !document.hidden) reloj = setInterval(loadDashboardData, periodo * 1000);
+  if (periodo > 0 && !document.hidden) reloj = setInterval(recargarMesa, periodo * 1000);
 }
 
 export function recargarAlVolver(): void {
   document.addEventListener('visibilitychange', () => {
-    setupAutoRefresh();
-    if (!document.hidden) void loadDashboardData();
+    recargarCada();
+    if (!document.hidden) void recargarMesa();
   });
 }

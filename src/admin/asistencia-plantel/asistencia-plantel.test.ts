@@ -8,7 +8,7 @@ vi.mock('../../runtime/grafica/lienzo', () => ({}));
 const datos = (data: unknown) => Response.json({ success: true, data });
 const negar = () => Response.json({ success: false }, { status: 500 });
 
-/** What the server answers, by the end of the address; a test puts its own in place of one. */
+/** Server's answers by the end of their address. Tests replace single ones. */
 let servidor: Record<string, () => Response | Promise<Response>>;
 let pedidos: string[];
 

@@ -4,11 +4,11 @@ import type { Datos } from '../../runtime/formulario/campos';
 import { type CifrasDePlantel, pedirCifras } from '../comun/datos/asistencia-plantel';
 import { avisandoUnaVez } from './fallos';
 
-/** Whose figures stand there. */
+/** Filters whose figures are shown. */
 let mostrados: Datos | undefined;
 let ultima: object | undefined;
 
-function updateKpiCards(cifras?: CifrasDePlantel) {
+function escribirCifras(cifras?: CifrasDePlantel) {
   const poner = (id: string, cifra?: number) => escribir(id, cifra === undefined ? '—' : escribirCifra(cifra));
   poner('puntuales', cifras?.puntuales);
   poner('retardos', cifras?.conRetraso);
@@ -16,7 +16,7 @@ function updateKpiCards(cifras?: CifrasDePlantel) {
   poner('presentes', cifras && Math.trunc(cifras.puntuales) + Math.trunc(cifras.conRetraso));
 }
 
-/** The day's figures for these filters. Without an answer they stay as they are, but never under other filters. */
+/** Loads the day's figures for these filters. Without an answer the old ones stay, but never under other filters. */
 export async function cargarCifras(filtros: Datos): Promise<void> {
   const esta = {};
   ultima = esta;
@@ -28,7 +28,7 @@ export async function cargarCifras(filtros: Datos): Promise<void> {
   if (ultima !== esta) return;
   lugar.removeAttribute('aria-busy');
   if (!cifras && filtros === mostrados) return;
-  updateKpiCards(cifras ?? undefined);
+  escribirCifras(cifras ?? undefined);
   porId('ver-inasistencias', HTMLAnchorElement).search = String(new URLSearchParams({ ...filtros, estado: 'faltas' }));
   mostrados = filtros;
 }

@@ -2,12 +2,12 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 
 let avisado = false;
 
-/** Somebody asks anew: what fails from now on is news again. */
+/** Notes that a new load begins, whose first failure is told again. */
 export const empezarCarga = (): void => {
   avisado = false;
 };
 
-/** However many requests of a load fail, the person is told once. */
+/** Tells the person that a request failed; once, however many of a load do. */
 export async function avisandoUnaVez<Dato>(respuesta: Promise<Dato>): Promise<Dato> {
   try {
     return await respuesta;

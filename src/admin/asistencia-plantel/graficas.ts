@@ -17,7 +17,7 @@ type Respuesta<Pedir extends (periodo: Periodo) => Promise<unknown>> = Awaited<R
 const conLeyenda = (leyenda: string, dibujo: unknown) =>
   html`<p class="mb-3 text-sm text-ink-2">${leyenda}</p>${dibujo}`;
 
-function renderDoughnutChart({ porcentaje, mensaje }: Respuesta<typeof pedirIngreso>) {
+function dibujarIngreso({ porcentaje, mensaje }: Respuesta<typeof pedirIngreso>) {
   escribir('porcentaje-ingreso', `${porcentaje}%`);
   porId('medidor-ingreso').style.setProperty('--lleno', String(porcentaje));
   const partes = [
@@ -27,12 +27,12 @@ function renderDoughnutChart({ porcentaje, mensaje }: Respuesta<typeof pedirIngr
   return conLeyenda(mensaje || 'Ingreso registrado hoy', grafica({ tipo: 'anillo', partes, unidad: '%' }));
 }
 
-function renderTurnoChart(turnos: Respuesta<typeof pedirTurnos>) {
+function dibujarTurnos(turnos: Respuesta<typeof pedirTurnos>) {
   const total = turnos.reduce((suma, { valor }) => suma + valor, 0);
   return conLeyenda(`Total asistencias registradas: ${total}`, grafica({ tipo: 'anillo', partes: turnos }));
 }
 
-const renderTendenciaChart = (dias: Respuesta<typeof pedirTendencia>) =>
+const dibujarTendencia = (dias: Respuesta<typeof pedirTendencia>) =>
   grafica({
     tipo: 'lineas',
     nombres: dias.map(({ dia }) => dia),
@@ -45,7 +45,7 @@ const renderTendenciaChart = (dias: Respuesta<typeof pedirTendencia>) =>
 let periodo: Periodo = 'Semana';
 let tipo: 'bar' | 'line' = 'bar';
 
-const renderBarChart = (grupos: Respuesta<typeof pedirGrupos>) =>
+const dibujarGrupos = (grupos: Respuesta<typeof pedirGrupos>) =>
   grafica({
     tipo: tipo === 'line' ? 'lineas' : 'apiladas',
     nombres: grupos.map(({ nombre }) => nombre),
@@ -55,7 +55,7 @@ const renderBarChart = (grupos: Respuesta<typeof pedirGrupos>) =>
     ],
   });
 
-/** The groups' chart shows another period, or the same answer in another way. */
+/** Prepares the buttons of the groups' chart: they show another period, or the same answer in another way. */
 export function prepararGrupos(): void {
   const lugar = porId('por-grupo');
   escucharSegmentos('periodo', (elegido) => {
@@ -77,10 +77,10 @@ const cargar = <Dato>(id: string, pedir: () => Promise<Dato>, dibujar: (datos: D
 
 export const cargarGraficas = () =>
   Promise.all([
-    cargar('ingreso-general', pedirIngreso, renderDoughnutChart),
-    cargar('por-grupo', () => pedirGrupos(periodo), renderBarChart),
-    cargar('por-turno', pedirTurnos, renderTurnoChart),
-    cargar('tendencia', pedirTendencia, renderTendenciaChart),
+    cargar('ingreso-general', pedirIngreso, dibujarIngreso),
+    cargar('por-grupo', () => pedirGrupos(periodo), dibujarGrupos),
+    cargar('por-turno', pedirTurnos, dibujarTurnos),
+    cargar('tendencia', pedirTendencia, dibujarTendencia),
   ]);
 
 export const recargarGraficas = () => Promise.all(GRAFICAS.map((id) => recargar(porId(id))));

@@ -11,11 +11,11 @@ import { type Ciclo, cambiarActividad, pedirCiclosDelCalendario } from '../comun
 
 interface Acciones {
   alLlegar: (ciclos: Ciclo[]) => void;
-  /** One was switched on or off. */
+  /** Follows when a cycle was switched on or off. */
   alCambiar: () => unknown;
 }
 
-/** The school's cycles. Each leads to where it is kept, and has a switch here. */
+/** Loads the school's cycles. Each has a switch, and leads to the page where cycles are kept. */
 export function cargarCiclos({ alLlegar, alCambiar }: Acciones): Promise<void> {
   const lugar = porId('ciclos');
   let antes = Promise.resolve();
@@ -31,7 +31,7 @@ export function cargarCiclos({ alLlegar, alCambiar }: Acciones): Promise<void> {
     await recargar(lugar);
   }
 
-  /** The server hears of every press in its turn. */
+  /** Sends the presses of the switches one after the other. */
   const alPulsar = (ciclo: Ciclo, { checked }: HTMLInputElement) => {
     antes = antes.then(() => cambiar(ciclo, checked));
   };

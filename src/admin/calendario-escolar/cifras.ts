@@ -39,7 +39,7 @@ interface Acciones {
   alAgregar: () => unknown;
 }
 
-/** How far the active cycles have got, and what comes next. */
+/** Loads how far the active cycles have got, and which events come next. */
 export function cargarCifras({ alEditar, alAgregar }: Acciones): Promise<void> {
   const proximo = ({ id, titulo, inicio, color, diasRestantes, afectaAsistencia }: Proximo) => html`
     <li>

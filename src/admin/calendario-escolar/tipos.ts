@@ -10,7 +10,7 @@ const renglon = ({ nombre, color, afectaAsistencia }: TipoDeEvento) => html`
     ${afectaAsistencia ? insignia('No laboral', 'bad') : ''}
   </li>`;
 
-/** What the calendar's colours stand for. */
+/** Loads the types of events, which explain the calendar's colours. */
 export const cargarTipos = (alLlegar: (tipos: TipoDeEvento[]) => void): Promise<void> =>
   cargarEn(porId('tipos-evento'), pedirTiposDeEvento, (tipos) => {
     alLlegar(tipos);

@@ -18,7 +18,7 @@ interface Acciones {
   alElegirEvento: (id: string) => unknown;
 }
 
-/** The calendar by month, week or list. */
+/** Shows the calendar by month, by week or as a list. */
 export function mostrarCalendario({ alElegirDia, alElegirEvento }: Acciones) {
   const preguntar = soloLaUltima();
 

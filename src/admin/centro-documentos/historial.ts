@@ -44,7 +44,7 @@ const NADA = {
   description: 'Seleccione un documento del catálogo para comenzar',
 };
 
-/** The documents that were made last in this browser. */
+/** Draws the documents that were made last in this browser. */
 export function renderizarHistorial(historial = leerHistorial()): void {
   render(
     historial.length ? html`<ul class="divide-y divide-line">${historial.map(renglon)}</ul>` : vacio(NADA),

@@ -6,7 +6,7 @@ import { ofrecerCatalogos } from '../comun/catalogos';
 import { type Alumno, buscarEnElPadron } from '../comun/datos/alumnos';
 import type { Documento } from '../comun/datos/documentos';
 
-/** What a document may ask for, with its fields. A group is one of a grade and a shift: every grade has its A. */
+/** Parameters of documents, each with its fields. A group needs its grade and its shift: every grade has its A. */
 const CAMPOS = {
   idAlumnado: { idAlumnado: 'Alumno' },
   idGrupo: { idGrado: 'Grado', idGrupo: 'Grupo', idTurno: 'Turno' },
@@ -21,7 +21,7 @@ const valorDe = (id: string) => porId(`param-${id}`) as HTMLInputElement | HTMLS
 
 let documento: Documento | undefined;
 
-/** The document whose parameters show. */
+/** Gives the document whose parameters show. */
 export const elegido = () => documento;
 
 const TREINTA_DIAS = 30 * 24 * 60 * 60 * 1000;
@@ -67,7 +67,7 @@ export function elegir(nuevo: Documento | undefined): void {
     ?.focus({ preventScroll: true });
 }
 
-/** What the fields hold, and the name of the first one that still has to be filled in. */
+/** Reads the fields, and names the first one that still has to be filled in. */
 export function leerParametros({ parametros }: Documento) {
   const campos = parametros.flatMap(({ nombre }) => camposDe(nombre));
   const valores: Record<string, string> = Object.fromEntries(campos.map(([id]) => [id, valorDe(id).value]));

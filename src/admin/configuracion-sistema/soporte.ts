@@ -15,7 +15,7 @@ const tarjeta = (dibujo: Icono, titulo: string, contenido: TemplateResult) => ht
 const enlace = (href: string, texto: string) =>
   html`<a class="tesmor-link flex min-h-11 items-center wrap-anywhere" href=${href}>${texto}</a>`;
 
-/** Whom to ask when something does not work, and what to tell them. */
+/** Shows whom to ask when something doesn't work, and what to tell them. */
 export const mostrarSoporte = () =>
   render(
     [

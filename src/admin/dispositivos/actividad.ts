@@ -5,13 +5,13 @@ import type { DispositivoPush } from '../comun/datos/dispositivos';
 
 const [MINUTO, HORA, DIA] = [60_000, 3_600_000, 86_400_000];
 
-/** Idle for longer than this a device can go. */
+/** Days without use after which a device can be cleared out. */
 export const DIAS_SIN_USO = 30;
 
 /** "09 oct 2026, 08:30" */
 export const escribirFecha = formatoDeMomento('dd MMM yyyy, HH:mm', '—');
 
-/** Milliseconds; not a number where nobody knows. */
+/** Gives the milliseconds since a device was last used; not a number where nobody knows. */
 const sinUso = ({ ultimaActividad }: DispositivoPush) => Date.now() - leerMomento(ultimaActividad).getTime();
 
 export function escribirActividad(dispositivo: DispositivoPush): string {
@@ -30,6 +30,6 @@ export const estaBloqueado = ({ estado }: DispositivoPush) => estado === 'bloque
 export const seUsoEstaSemana = (dispositivo: DispositivoPush) =>
   !estaBloqueado(dispositivo) && sinUso(dispositivo) < 7 * DIA;
 
-/** Whether clearing out takes it away. */
+/** Whether clearing out takes a device away. */
 export const sobra = (dispositivo: DispositivoPush) =>
   estaBloqueado(dispositivo) || Math.floor(sinUso(dispositivo) / DIA) > DIAS_SIN_USO;

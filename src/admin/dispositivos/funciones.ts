@@ -2,7 +2,7 @@ import type { DispositivoPush } from '../comun/datos/dispositivos';
 import { verDetalle } from './detalle';
 import { cambiarPagina, dispositivos, preguntarPorBaja, preguntarPorBloqueo, quitarBloqueo } from './lista';
 
-/** Others name a device by its id. One that the list lacks is left alone. */
+/** Lets callers name a device by its id. One that the list lacks is left alone. */
 const conId =
   (hacer: (dispositivo: DispositivoPush) => unknown) =>
   (id: string | number): void => {
@@ -18,7 +18,7 @@ const FUNCIONES = {
   eliminarDispositivo: conId(preguntarPorBaja),
 };
 
-/** What this page offers to others under plain names. */
+/** Functions that this page offers to others under plain names. */
 export type FuncionesDeDispositivos = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

@@ -21,7 +21,7 @@ const LETRAS_DEL_TOKEN = 30;
 let lista: Lista<DispositivoPush>;
 let todos: readonly DispositivoPush[] = [];
 
-/** The registry as it was last read, whatever the filters leave of it. */
+/** Gives all devices as they were last read, whatever the filters leave of them. */
 export const dispositivos = () => todos;
 
 export const cargarDispositivos = () => lista.recargar();
@@ -38,7 +38,7 @@ export const preguntarPorBloqueo = (dispositivo: DispositivoPush) =>
     alTerminar: cargarDispositivos,
   });
 
-/** Without a question: it is undone with the same button. */
+/** Unblocks a device without a question: it is undone with the same button. */
 export async function quitarBloqueo(dispositivo: DispositivoPush): Promise<void> {
   try {
     await desbloquear(dispositivo);
@@ -111,7 +111,7 @@ const columnas: Columna<DispositivoPush>[] = [
   { papel: 'acciones', titulo: 'Acciones', celda: botones },
 ];
 
-/** Every device that gets the school's pushes. */
+/** Prepares the list of all devices that get the school's pushes. */
 export function prepararDispositivos(): void {
   actualizarEstadisticas();
   lista = prepararLista<DispositivoPush>('dispositivos', {

@@ -1,4 +1,4 @@
-// What people call the server's codes.
+// Names for the server's codes.
 import type { Icono } from '../../estilos/iconos';
 import { insignias } from '../../runtime/insignia';
 import type { DispositivoPush } from '../comun/datos/dispositivos';
@@ -24,6 +24,6 @@ export const estadoDe = insignias({
   BLOQUEADO: ['Bloqueado', 'bad'],
 });
 
-/** Tells it from all others in a question: "iPhone 13 de AGUILAR REYES MARÍA". */
+/** Names a device so that a question tells it from all others: "iPhone 13 de AGUILAR REYES MARÍA". */
 export const nombreDe = ({ modelo, usuario }: DispositivoPush) =>
   `${modelo || 'Dispositivo'} de ${usuario || 'alguien sin nombre'}`;

@@ -1,6 +1,6 @@
 import type { Border, CellValue, Fill, Font, Style, Worksheet } from 'exceljs';
 
-/** Alpha first, as the spreadsheet format writes colours. */
+/** Colours with their alpha first, as the spreadsheet format writes them. */
 export const TESMOR_COLORS = {
   primary: 'FF143259',
   secondary: 'FF007ACC',
@@ -13,7 +13,7 @@ export const TESMOR_COLORS = {
   absence: 'FFC00000',
 };
 
-/** The table has eight columns; what stands above and below it has twelve. */
+/** Columns of all parts of the report but its table, which has eight. */
 export const COLUMNAS = 12;
 
 export const CENTRADO = { horizontal: 'center', vertical: 'middle' } as const;
@@ -29,7 +29,7 @@ export const relleno = (argb: string): Fill => ({ type: 'pattern', pattern: 'sol
 
 export const linea = (style: 'thin' | 'medium', argb: string): Partial<Border> => ({ style, color: { argb } });
 
-/** Makes one cell of these. Each keeps the lines that it has at its edges: cells merged with their style share them. */
+/** Makes one cell of several. Each keeps the lines at its own edges: cells merged with their style share them. */
 export function unir(hoja: Worksheet, rango: string, valor: CellValue, estilo: Partial<Style> = {}) {
   const celda = hoja.getCell(rango.split(':')[0] ?? '');
   celda.value = valor;
@@ -37,7 +37,7 @@ export function unir(hoja: Worksheet, rango: string, valor: CellValue, estilo: P
   hoja.mergeCellsWithoutStyle(rango);
 }
 
-/** One cell across the whole sheet. */
+/** Inserts a cell across the whole sheet. */
 export function insertarBanda(
   hoja: Worksheet,
   fila: number,
@@ -49,7 +49,7 @@ export function insertarBanda(
   if (alto) hoja.getRow(fila).height = alto;
 }
 
-/** The title of a part of the report. */
+/** Inserts the title of a part of the report. */
 export const insertarTitulo = (hoja: Worksheet, fila: number, texto: string, color: string, alto = 30) =>
   insertarBanda(
     hoja,
@@ -67,7 +67,7 @@ interface Marco {
   color: string;
 }
 
-/** A coloured box of two rows with a line around it. */
+/** Draws a coloured box of two rows with a line around it. */
 export function enmarcar(hoja: Worksheet, { fila, columna = 1, columnas = COLUMNAS, fondo, color }: Marco) {
   const borde = linea('medium', color);
   const ultima = columna + columnas - 1;

@@ -53,7 +53,7 @@ export const obtenerConfiguracionColumnas = (tipoReporte: unknown) => tipoDe(tip
 export const obtenerDescripcionTipoReporte = (tipoReporte: unknown) =>
   tipoDe(tipoReporte)?.descripcion ?? 'Reporte de Asistencia';
 
-/** Spreadsheet programs open no wider column. */
+/** Widest column that spreadsheet programs open. */
 const ANCHO_MAXIMO = 255;
 
 const largoDe = (valor: unknown) => {
@@ -61,7 +61,7 @@ const largoDe = (valor: unknown) => {
   return valor instanceof Date ? 'AAAA-MM-DD'.length : String(valor).length;
 };
 
-/** Each column is as wide as its longest text. */
+/** Makes each column as wide as its longest text. */
 export function ajustarAnchoColumnas(hoja: Worksheet, columnas: Columna[], datos: Registro[]) {
   for (const [lugar, { titulo, campo }] of columnas.entries()) {
     const largo = datos.reduce((maximo, fila) => Math.max(maximo, largoDe(fila[campo])), titulo.length);

@@ -6,12 +6,12 @@ import { obtenerDescripcionTipoReporte } from './columnas';
 import type { OpcionesReporte } from './export-excel.server';
 import { formatearFecha } from './valores';
 
-/** Beside the folder from which the server runs this. */
+/** Path of the logo, which lies beside the folder from which the server runs this. */
 const LOGO = join(__dirname, '../IMG/LOGO.png');
-/** In pixels. */
+/** Room for the logo, in pixels. */
 const CAJA_DEL_LOGO = { ancho: 100, alto: 80 };
 
-/** As large as its box allows, in its own proportions, which a PNG tells in its first bytes. */
+/** Inserts the logo as large as its room allows. A PNG tells its proportions in its first bytes. */
 async function insertarLogo(hoja: Worksheet) {
   const png = await readFile(LOGO);
   const [ancho, alto] = [png.readUInt32BE(16), png.readUInt32BE(20)];
@@ -46,7 +46,7 @@ export function insertarInformacionPeriodo(hoja: Worksheet, fila: number, opcion
   const rotular = (direccion: string, rotulo: string) => {
     const celda = hoja.getCell(direccion);
     celda.value = rotulo;
-    // Where its column is narrow, it reaches into the empty one before it.
+    // Where the label's column is narrow, it reaches into the empty one before it.
     celda.style = { ...celda.style, font: arial(11, primary), alignment: { horizontal: 'right', vertical: 'middle' } };
   };
   const dato = { font: arial(11), alignment: { vertical: 'middle', shrinkToFit: true } } as const;

@@ -20,7 +20,7 @@ const ESTADISTICAS = {
   PromedioRetrasos: 3,
 };
 
-/** The report as a spreadsheet program opens it. */
+/** Makes a report, and opens it as a spreadsheet program does. */
 async function abrir(opciones: Partial<OpcionesReporte>): Promise<Worksheet> {
   const archivo = await generarExcelAvanzado(new Workbook(), {
     datos: [],
@@ -40,7 +40,7 @@ async function abrir(opciones: Partial<OpcionesReporte>): Promise<Worksheet> {
 
 const colorDe = ({ font }: Cell) => font?.color?.argb;
 
-/** What stands in column A or, where that is empty, in the next one: `[row, text]`. */
+/** Gives the texts in column A or, where that is empty, in the next one: `[row, text]`. */
 function renglones(hoja: Worksheet) {
   const textos: [number, string][] = [];
   hoja.eachRow((fila, numero) => {

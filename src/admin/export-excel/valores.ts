@@ -10,7 +10,7 @@ const conUnDecimal = new Intl.NumberFormat('en-US', {
   useGrouping: false,
 });
 
-/** The number with which a value begins, 0 where there is none. */
+/** Reads the number with which a value begins; 0 where there is none. */
 export function decimal(valor: unknown): number {
   const leido = Number.parseFloat(String(valor));
   return Number.isFinite(leido) ? leido : 0;
@@ -27,8 +27,8 @@ const momentoDe = (valor: unknown): Date | undefined => {
 };
 
 /**
- * The calendar day that a value names, as midnight UTC: the spreadsheet shows dates in UTC, whatever the server's zone.
- * A text in any other order than year, month, day is none: nobody knows which day "05/10/2026" is.
+ * Reads the calendar day that a value names, as midnight UTC: the spreadsheet shows dates in UTC, whatever the server's
+ * zone. A text in any other order than year, month, day is none: nobody knows which day "05/10/2026" is.
  */
 function diaDe(valor: unknown): Date | undefined {
   if (typeof valor !== 'string') return momentoDe(momentoDe(valor)?.setUTCHours(0, 0, 0, 0));
@@ -62,6 +62,6 @@ const CONVERSIONES: Record<TipoValor, (valor: unknown) => CellValue | undefined>
 
 export const estaVacio = (valor: unknown) => valor === undefined || valor === null || valor === '';
 
-/** What a value reads as in a column of this kind; its own text where it can't be read so. */
+/** Gives a value as its column's kind asks for it; as its own text where it can't be read so. */
 export const formatearValorCelda = (valor: unknown, tipo: TipoValor): CellValue =>
   estaVacio(valor) ? null : (CONVERSIONES[tipo](valor) ?? String(valor));

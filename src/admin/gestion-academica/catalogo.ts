@@ -54,7 +54,7 @@ const tarjetasDeTurnos: Vista<Parte> = {
   },
 };
 
-/** One of the school's three catalogues, which differ in little. */
+/** Prepares one of the school's three catalogues, which differ in little. */
 function prepararPartes<Una extends Parte>(
   catalogo: Catalogo,
   { pedir, vista, alCambiar }: Pick<Descripcion<Una>, 'pedir' | 'vista' | 'alCambiar'>,

@@ -15,7 +15,7 @@ const mostrarCifras = ({ grados, grupos, turnos, niveles }: Partial<Estadisticas
     porId('cifras'),
   );
 
-/** How much there is of everything, and how the grades are spread. */
+/** Loads how many grades, groups and shifts there are, and how the grades are spread over the levels. */
 export function cargarResumen(): Promise<void> {
   mostrarCifras({});
   return cargarEn(porId('distribucion'), pedirEstadisticas, (estadisticas) => {

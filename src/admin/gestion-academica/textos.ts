@@ -1,16 +1,16 @@
 import type { Catalogo } from '../comun/datos/estructura';
 
 interface Textos {
-  /** What one of them is called: "grado". */
+  /** Word for a single one: "grado". */
   uno: string;
-  /** The fields that all three have, with an example for each. */
+  /** Labels of the two fields that all three have, each with an example. */
   codigo: [etiqueta: string, ejemplo: string];
   nombre: [etiqueta: string, ejemplo: string];
-  /** What is said where there is none yet, with the button that adds the first one. */
+  /** Texts where there is none yet, with the button that adds the first one. */
   ninguno: { title: string; description: string; actionText: string };
 }
 
-/** What tells the school's three catalogues apart. */
+/** Texts of the school's three catalogues. */
 export const CATALOGOS: Record<Catalogo, Textos> = {
   grados: {
     uno: 'grado',

@@ -9,7 +9,7 @@ import {
 
 const MESES = 4;
 
-/** The kinds of evaluation period that cycles are divided by. */
+/** Prepares the catalogue of the kinds of evaluation period by which cycles are divided. */
 export const prepararTiposPeriodo = () =>
   prepararCatalogo<TipoPeriodo>('tipos-periodo', {
     pedir: pedirTiposPeriodo,

@@ -11,7 +11,7 @@ const LUGAR = 'analisis-datos';
 const frase = (titulo: string, texto: string) =>
   html`<div><h3 class="text-sm text-ink-2">${titulo}</h3><p class="font-semibold">${texto}</p></div>`;
 
-function renderAnalysisWidget(analisis?: Analisis) {
+function dibujarAnalisis(analisis?: Analisis) {
   mostrar(analisis !== undefined, 'analisis');
   if (!analisis) return '';
   const { porcentaje, faltas, diaCritico, recomendacion, dias } = analisis;
@@ -41,13 +41,13 @@ function renderAnalysisWidget(analisis?: Analisis) {
 
 let filtros: Datos | undefined;
 
-/** Counts anew, after a mark. */
+/** Asks for the analysis again, after a mark. */
 export const recargarAnalisis = () => recargar(porId(LUGAR));
 
-/** What the list's days have in common. It comes with each list, and stays until the next one is there. */
+/** Loads the analysis of the listed days, which comes with each list. The one before stays until it is there. */
 export function cargarAnalisis(nuevos: Datos): void {
   const esElPrimero = !filtros;
   filtros = nuevos;
-  if (esElPrimero) void cargarEn(porId(LUGAR), () => pedirAnalisis(filtros ?? {}), renderAnalysisWidget);
+  if (esElPrimero) void cargarEn(porId(LUGAR), () => pedirAnalisis(filtros ?? {}), dibujarAnalisis);
   else void recargarAnalisis();
 }

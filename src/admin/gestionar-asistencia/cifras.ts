@@ -7,7 +7,7 @@ import { type Estado, leerEstado } from './vocabulario';
 
 const elegido = (id: string) => porId(id, HTMLSelectElement).value && textoElegido(id);
 
-/** "(Tercer Semestre · Grupo A · Turno Matutino)" */
+/** Names the filters: "(Tercer Semestre · Grupo A · Turno Matutino)". */
 function filtrosElegidos(): string {
   const [grado, grupo, turno, estado] = ['grado', 'grupo', 'turno', 'estado'].map(elegido);
   const partes = [grado, grupo && `Grupo ${grupo}`, turno && `Turno ${turno}`, estado].filter(Boolean);
@@ -15,7 +15,7 @@ function filtrosElegidos(): string {
 }
 
 /** Counts the rows as they stand, marks included. */
-export function updateStats(dias: readonly DiaDeAlumno[]): void {
+export function contarDias(dias: readonly DiaDeAlumno[]): void {
   const con = (buscada: Estado['cuenta']) => dias.filter(({ estado }) => leerEstado(estado).cuenta === buscada).length;
   const cifras = tiraDeCifras([
     { leyenda: 'Total registros', valor: dias.length },

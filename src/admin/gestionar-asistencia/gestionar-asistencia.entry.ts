@@ -3,12 +3,12 @@ import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirBusqueda } from '../comun/atajos';
 import { ofrecerCatalogos } from '../comun/catalogos';
 import { prepararRegistros } from './lista';
-import { handleBatchAction } from './lote';
+import { marcarATodos } from './lote';
 import { prepararFechas } from './rango';
 
 const CADA_MS = 5 * 60_000;
 
-/** Asks again every five minutes while the page is shown. Who comes back to it finds it as it was left. */
+/** Reloads every five minutes while the page is shown. Whoever comes back to it finds it as it was left. */
 function recargarCadaRato(recargar: () => unknown): void {
   let reloj: ReturnType<typeof setInterval> | undefined;
   const seguir = () => {
@@ -19,7 +19,7 @@ function recargarCadaRato(recargar: () => unknown): void {
   seguir();
 }
 
-/** Other pages lead to one class, or to those who are missing. What somebody has chosen meanwhile stays. */
+/** Sets the filters that a link asks for: a class, or those who are missing. What somebody has chosen meanwhile stays. */
 function seguirEnlace(): void {
   const filtros = porId('filtros', HTMLFormElement);
   for (const [nombre, valor] of new URLSearchParams(location.search)) {
@@ -34,7 +34,7 @@ iniciarPantalla(async () => {
   const lista = prepararRegistros();
   prepararFechas(lista.consultar, lista.consultarSiHay);
   for (const accion of ['marcar', 'falta'] as const)
-    boton(`${accion}-todos`).addEventListener('click', () => handleBatchAction(accion, lista));
+    boton(`${accion}-todos`).addEventListener('click', () => marcarATodos(accion, lista));
   alPedirBusqueda('busqueda');
   recargarCadaRato(lista.recargarSiHay);
   await ofrecerCatalogos();

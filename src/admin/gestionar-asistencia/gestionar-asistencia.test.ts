@@ -12,7 +12,7 @@ const ANA = { Id_Alumnado: 1, Nro_de_Control: '261', Nombre_Completo: 'Ana <b>Ru
 const LUIS = { ...ANA, Id_Alumnado: 2, Nro_de_Control: '262', Nombre_Completo: 'Luis', Id_Asistencia: 9 };
 
 type Respuesta = (direccion: string) => Response | Promise<Response>;
-/** What the server answers, by the end of the address; a test puts its own in place of one. */
+/** Server's answers by the end of their address. Tests replace single ones. */
 let servidor: Record<string, Respuesta>;
 let pedidos: { ruta: string; direccion: string; cuerpo: unknown }[];
 
@@ -43,7 +43,7 @@ afterEach(() => vi.useRealTimers());
 
 const pasar = (segundos = 0.1) => vi.advanceTimersByTimeAsync(segundos * 1000);
 const cuantos = (buscada: string) => pedidos.filter(({ ruta }) => ruta === buscada).length;
-/** From then on the server has this of Ana. */
+/** Answers a mark so. From then on the server has `dia` of Ana. */
 const alMarcar = (ruta: string, respuesta: Respuesta, dia: object) => {
   servidor[ruta] = (direccion) => {
     servidor.gestionar = () => datos([{ ...ANA, Id_Asistencia: 7, ...dia }]);

@@ -9,16 +9,16 @@ import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
 import { borrarDia, type DiaDeAlumno, pedirDias } from '../comun/datos/asistencia-diaria';
 import { cargarAnalisis } from './analisis';
-import { updateStats } from './cifras';
-import { formatTime12h, openDetailsModal } from './detalle';
+import { contarDias } from './cifras';
+import { enDoceHoras, verDetalle } from './detalle';
 import { alQuedarMarcados, casillaDe, claveDe, conMarcasRecientes, LISTA, revisarAntes } from './marcar';
 import { diasDe } from './rango';
-import { getMethodInfo, leerEstado } from './vocabulario';
+import { leerEstado, leerMetodo } from './vocabulario';
 
 function insigniaDe({ estado, metodo }: DiaDeAlumno) {
   const { texto = estado, tono, sinMetodo } = leerEstado(estado);
   if (sinMetodo) return insignia(texto, tono);
-  const { etiqueta, titulo } = getMethodInfo(metodo);
+  const { etiqueta, titulo } = leerMetodo(metodo);
   return html`<span title=${titulo}>${insignia(etiqueta ? `${texto} (${etiqueta})` : texto, tono)}</span>`;
 }
 
@@ -27,8 +27,8 @@ const columnas = (alEliminar: (dia: DiaDeAlumno) => unknown): Columna<DiaDeAlumn
   { titulo: 'Matrícula', celda: ({ control }) => control },
   { papel: 'nombre', titulo: 'Nombre', celda: ({ nombre }) => nombre },
   { titulo: 'Fecha', celda: ({ fecha }) => formatearFechaCorta(fecha) },
-  { titulo: 'Hora entrada', celda: ({ entrada }) => formatTime12h(entrada) },
-  { titulo: 'Hora salida', celda: ({ salida }) => formatTime12h(salida) },
+  { titulo: 'Hora entrada', celda: ({ entrada }) => enDoceHoras(entrada) },
+  { titulo: 'Hora salida', celda: ({ salida }) => enDoceHoras(salida) },
   { papel: 'estado', titulo: 'Estado', celda: insigniaDe },
   { papel: 'marca', titulo: 'Asistió', celda: (dia) => casillaDe(dia, 'asistio', 'Asistió') },
   { papel: 'marca', titulo: 'Faltó', celda: (dia) => casillaDe(dia, 'falto', 'Faltó') },
@@ -40,7 +40,7 @@ const columnas = (alEliminar: (dia: DiaDeAlumno) => unknown): Columna<DiaDeAlumn
         icono: 'visibility',
         texto: 'Ver detalles',
         leyenda: `Ver detalles de ${dia.nombre}`,
-        alPulsar: () => openDetailsModal(dia),
+        alPulsar: () => verDetalle(dia),
       }),
       accion({
         icono: 'delete',
@@ -62,7 +62,7 @@ const NINGUNO = {
 /** Whether a list was asked for: on the first visit, and without filters, there is none. */
 let hayLista = false;
 
-/** What the list was asked for last. */
+/** Filters and days of the last request for the list. */
 let consulta: Datos = {};
 
 async function pedirListados(pedidos: Datos): Promise<DiaDeAlumno[]> {
@@ -72,8 +72,8 @@ async function pedirListados(pedidos: Datos): Promise<DiaDeAlumno[]> {
   return dias.map((uno) => ({ ...uno, fecha: uno.fecha || (fechaInicio === fechaFin ? fechaInicio : '') }));
 }
 
-/** The server knows nothing of the figures by which people ask for a state. */
-async function loadData({ fechaInicio, fechaFin, estado, ...filtros }: Datos) {
+/** Asks for the list, and filters it by state here: the server doesn't know the states that people choose from. */
+async function pedirSegunEstado({ fechaInicio, fechaFin, estado, ...filtros }: Datos) {
   hayLista = true;
   const pedidos = { ...diasDe(fechaInicio, fechaFin), ...filtros };
   consulta = pedidos;
@@ -103,8 +103,8 @@ export function prepararRegistros() {
 
   const lista = prepararLista<DiaDeAlumno>(LISTA, {
     filtros: 'filtros',
-    pedir: loadData,
-    alRecibir: updateStats,
+    pedir: pedirSegunEstado,
+    alRecibir: contarDias,
     clave: claveDe,
     columnas: columnas(eliminar),
     cosas: 'registros',
@@ -115,7 +115,7 @@ export function prepararRegistros() {
       description: 'Elige un grado y grupo, o escribe en la barra de búsqueda para iniciar el pase de lista.',
       alMostrar() {
         hayLista = false;
-        updateStats([]);
+        contarDias([]);
       },
     },
   });

@@ -21,7 +21,7 @@ function entre(desde: Date, hasta: Date): string {
   return `del ${(enUnMes ? soloDia : diaYMes)(desde)} al ${diaYMes(hasta)}`;
 }
 
-/** Whose days these are, and how many of them: "en 84 registros de 28 alumnos, del 7 al 9 de octubre". */
+/** Says whose days these are, and how many: "en 84 registros de 28 alumnos, del 7 al 9 de octubre". */
 export function deQuien(dias: readonly DiaDeAlumno[]): string {
   const alumnos = new Set(dias.map(({ idAlumno }) => idDe(idAlumno))).size;
   const fechas = dias.map(({ fecha }) => fecha).sort();
@@ -38,7 +38,7 @@ interface Listado {
   recargar: () => unknown;
 }
 
-/** Marks those days but for those that somebody else has written meanwhile. Gives what is said then. */
+/** Marks the days, but for those that somebody else has written meanwhile. Gives what to tell the person. */
 async function marcarSinPisar(accion: AccionDeLote, vistas: readonly DiaDeAlumno[], ahora: readonly DiaDeAlumno[]) {
   const actuales = new Map(ahora.map((dia) => [claveDe(dia), dia]));
   const dias = vistas.filter((dia) => !hayNovedad(dia, actuales.get(claveDe(dia))));
@@ -53,8 +53,8 @@ async function marcarSinPisar(accion: AccionDeLote, vistas: readonly DiaDeAlumno
   return mensaje ? `${mensaje}. ${quedaron}` : quedaron;
 }
 
-/** Marks everybody who is listed, after a question that says whom: those, whatever the list holds afterwards. */
-export async function handleBatchAction(accion: AccionDeLote, lista: Listado): Promise<void> {
+/** Marks everybody who is listed, after a question that says whom. Changes of the list meanwhile don't count. */
+export async function marcarATodos(accion: AccionDeLote, lista: Listado): Promise<void> {
   const dias = lista.filas().filter(({ fecha }) => fecha);
   if (!dias.length) return mostrarNotificacion('No hay alumnos en la lista para aplicar la acción', 'warning');
   const releer = lista.relectura();

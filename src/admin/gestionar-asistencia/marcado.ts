@@ -12,7 +12,7 @@ const cabeza = encabezado({
   volver: { href: '/admin/dashboard.html', ayuda: 'Volver al panel administrativo' },
 });
 
-/** One day or a range. Neither is a filter that alone brings a list. */
+/** Fields for a day or a range. Neither brings a list without another filter. */
 const dias = html`
 <div class="dias"><input id="fecha" class="tesmor-input" placeholder="Seleccionar fecha" aria-label="Fecha">
 <button type="button" id="elegir-rango" class="tesmor-btn is-icon" aria-pressed="false" title="Seleccionar rango de fechas" aria-label="Seleccionar rango de fechas">${icono('calendar_month')}</button>

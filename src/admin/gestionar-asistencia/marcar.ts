@@ -14,7 +14,7 @@ import {
   quitarAsistencia,
 } from '../comun/datos/asistencia-diaria';
 import { recargarAnalisis } from './analisis';
-import { formatTime12h } from './detalle';
+import { enDoceHoras } from './detalle';
 import { type Estado, leerEstado } from './vocabulario';
 
 export const LISTA = 'registros';
@@ -25,7 +25,7 @@ interface Cambio {
   enviar: (dia: DiaDeAlumno) => Promise<unknown>;
   dice: string;
   tipo: TipoNotificacion;
-  /** What the row says until the server has told what it made of it. */
+  /** Data that the row shows until the server has told what it made of the mark. */
   supuesto: Partial<DiaDeAlumno>;
 }
 
@@ -58,13 +58,13 @@ const ocupados = new Map<DiaDeAlumno, { casilla: Casilla; puesta: boolean; fin: 
 /** Tells a student's day from all others. */
 export const claveDe = ({ idAlumno, fecha }: DiaDeAlumno) => `${idDe(idAlumno)} ${fecha}`;
 
-/** Settled once no mark is on its way: what is done next comes after them. */
+/** Waits until no mark is on its way: what is done next comes after them. */
 export const alQuedarMarcados = () => Promise.all([...ocupados.values()].map(({ fin }) => fin));
 
-/** Of each list on its way: the rows that were marked since it was asked for. */
+/** Rows that were marked since a list was asked for: a map for each list on its way. */
 const porLlegar = new Set<Map<string, DiaDeAlumno>>();
 
-/** Asks for a list. It has what was marked before; what is marked until it comes is newer, and stays. */
+/** Asks for a list, once earlier marks are in. Marks that are made until it comes are newer, and stay. */
 export async function conMarcasRecientes(pedirLista: () => Promise<DiaDeAlumno[]>): Promise<DiaDeAlumno[]> {
   await alQuedarMarcados();
   const marcados = new Map([...ocupados.keys()].map((dia) => [claveDe(dia), dia]));
@@ -77,7 +77,7 @@ export async function conMarcasRecientes(pedirLista: () => Promise<DiaDeAlumno[]
   }
 }
 
-/** Holds a row back while it is marked. */
+/** Locks a row while it is being marked. */
 async function ocupar(dia: DiaDeAlumno, accion: () => Promise<void>, pulsada: { casilla: Casilla; puesta: boolean }) {
   if (ocupados.has(dia)) return;
   for (const marcados of porLlegar) marcados.set(claveDe(dia), dia);
@@ -100,11 +100,11 @@ async function releer(dia: DiaDeAlumno): Promise<void> {
   }
 }
 
-/** An absence that nobody has written follows from the hour alone. */
+/** Whether somebody has written this state: an absence without a method follows from the hour alone. */
 const loEscribioAlguien = ({ estado, metodo }: DiaDeAlumno) =>
   estado.trim() !== '' && (metodo !== '' || leerEstado(estado).casilla !== 'falto');
 
-/** Whether there is something by now that whoever looks at this row has not seen: no mark may wipe it out. */
+/** Whether somebody has written something that the row doesn't show yet: no mark may wipe it out. */
 export const hayNovedad = (vista: DiaDeAlumno, ahora?: DiaDeAlumno): boolean =>
   ahora !== undefined && loEscribioAlguien(ahora) && (ahora.estado !== vista.estado || ahora.entrada !== vista.entrada);
 
@@ -115,7 +115,7 @@ export async function revisarAntes(dia: DiaDeAlumno): Promise<string> {
   ponerAlDia(dia, ahora);
   if (!esNueva) return '';
   const { texto = dia.estado } = leerEstado(dia.estado);
-  const hora = dia.entrada && `, ${formatTime12h(dia.entrada)}`;
+  const hora = dia.entrada && `, ${enDoceHoras(dia.entrada)}`;
   return `El registro de ${dia.nombre} cambió mientras tanto: ${texto}${hora}. Revísalo y vuelve a intentarlo.`;
 }
 
@@ -143,7 +143,7 @@ async function marcar(dia: DiaDeAlumno, cambio: Cambio, fila: Element | null) {
   if (ocupados.size === 1) void recargarAnalisis(); // else the last of them does
 }
 
-/** One of a row's two boxes. Without its day a row can't be marked. */
+/** Draws one of a row's two boxes. Without its day a row can't be marked. */
 export function casillaDe(dia: DiaDeAlumno, casilla: Casilla, leyenda: string) {
   const ocupado = ocupados.get(dia);
   const puesta = ocupado ? ocupado.puesta && ocupado.casilla === casilla : leerEstado(dia.estado).casilla === casilla;

@@ -11,13 +11,13 @@ const hoy = () => formatearFechaInput(new Date());
 
 /** The day that was chosen last. It counts while there is no range. */
 let dia = hoy();
-/** What the page takes for today: it may stay open overnight. */
+/** Day that the page takes for today: it may stay open overnight. */
 let fechaDeHoy = dia;
 
-/** The days that a list is asked for. A range is among its filters; a single day is none. */
+/** Gives the days that a list is asked for: the range among its filters, else the single day. */
 export const diasDe = (desde?: string, hasta?: string) => ({ fechaInicio: desde || dia, fechaFin: hasta || dia });
 
-/** The filters' own, unseen fields. */
+/** Writes a range into the filters' hidden fields, or takes it away. */
 function ponerRango(desde: string, hasta: string) {
   campo('rango-desde').value = desde;
   campo('rango-hasta').value = hasta;
@@ -26,8 +26,8 @@ function ponerRango(desde: string, hasta: string) {
 }
 
 /**
- * One day, or a range of days: choosing either takes the other's place, and asks for the list. Today's list is the next
- * day's after midnight: no mark lands on a day that has passed unseen.
+ * Prepares the choice of a day or a range: either takes the other's place, and asks for the list. After midnight today's
+ * list becomes the new day's, so that no mark lands on a day that has passed unseen.
  */
 export function prepararFechas(alElegir: () => unknown, alPasarElDia: () => unknown): void {
   const unDia = prepararCalendario('fecha', {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getMethodInfo, leerEstado } from './vocabulario';
+import { leerEstado, leerMetodo } from './vocabulario';
 
 test.each([
   ['ASISTENCIA', 'Asistió', 'asistieron', 'asistio', 'ok'],
@@ -22,7 +22,7 @@ test.each([
 });
 
 test('the first method that the words name is the one', () => {
-  expect(getMethodInfo('qr manual')).toMatchObject({ etiqueta: 'QR' });
-  expect(getMethodInfo(' fax ')).toEqual({ titulo: 'Registro de asistencia', detalle: 'FAX' });
-  expect(getMethodInfo('').detalle).toBe('No especificado');
+  expect(leerMetodo('qr manual')).toMatchObject({ etiqueta: 'QR' });
+  expect(leerMetodo(' fax ')).toEqual({ titulo: 'Registro de asistencia', detalle: 'FAX' });
+  expect(leerMetodo('').detalle).toBe('No especificado');
 });

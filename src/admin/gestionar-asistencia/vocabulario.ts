@@ -1,17 +1,17 @@
 import type { Tono } from '../../runtime/insignia';
 
-/** What follows from the words in which the server writes how a student's day went. */
+/** Meaning of the words in which the server writes how a student's day went. */
 export interface Estado {
-  /** Without one the server's own words stand there. */
+  /** Text of the badge; the server's own words unless given. */
   texto?: string;
   tono?: Tono;
-  /** Which figure counts it. */
+  /** Figure that counts the day. */
   cuenta?: 'asistieron' | 'retrasos' | 'faltas';
-  /** Which of the two boxes is ticked. */
+  /** Box that is ticked, of the row's two. */
   casilla?: 'asistio' | 'falto';
-  /** How the details show it. */
+  /** Colour of the badge in the details. */
   fondo?: Tono;
-  /** Says how it was verified. */
+  /** Keeps the badge from naming how the day was verified. */
   sinMetodo?: true;
 }
 
@@ -27,7 +27,7 @@ const FALTA: Estado = {
   sinMetodo: true,
 };
 
-/** These count only letter by letter. */
+/** States that must be written exactly so. */
 const EXACTOS = new Map<string, Estado>([
   ['Asistió', ASISTIO],
   ['Entró', ENTRADA],
@@ -58,14 +58,14 @@ export const leerEstado = (escrito: string): Estado =>
   EXACTOS.get(escrito) ?? ESTADOS.get(escrito.trim().toUpperCase()) ?? {};
 
 interface Metodo {
-  /** Stands in the badge. */
+  /** Word in the badge. */
   etiqueta?: string;
-  /** Is read when the pointer rests on it. */
+  /** Tooltip of the badge. */
   titulo: string;
   detalle: string;
 }
 
-/** The first one that is found in the server's words decides: a manual QR entry is one by QR. */
+/** Methods by a word of the server's text. The first that occurs decides: a manual QR entry is one by QR. */
 const METODOS: [clave: RegExp, etiqueta: string, titulo: string, detalle: string][] = [
   [/HUELLA/, 'Huella', 'Ingreso verificado por huella digital', 'Huella Digital (Biométrico)'],
   [/QR/, 'QR', 'Ingreso registrado por Kiosco / QR', 'Código QR (Kiosco / Móvil)'],
@@ -76,7 +76,7 @@ const METODOS: [clave: RegExp, etiqueta: string, titulo: string, detalle: string
   [/DOCENTE/, 'Docente', 'Pase de lista por docente en aula', 'Docente en Aula'],
 ];
 
-export function getMethodInfo(escrito: string): Metodo {
+export function leerMetodo(escrito: string): Metodo {
   const metodo = escrito.trim().toUpperCase();
   const [, etiqueta, titulo, detalle] = METODOS.find(([clave]) => clave.test(metodo)) ?? [];
   return { etiqueta, titulo: titulo ?? 'Registro de asistencia', detalle: detalle ?? (metodo || 'No especificado') };

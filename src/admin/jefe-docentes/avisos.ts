@@ -1,4 +1,4 @@
-// What the head of teachers tells teachers, and the prefecture.
+// Notices of the head of teachers to teachers, and to the prefecture.
 import { html } from 'lit-html';
 import { dato } from '../../runtime/dato';
 import { distinguir } from '../../runtime/formulario/opciones';

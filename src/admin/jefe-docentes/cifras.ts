@@ -1,7 +1,7 @@
 import { escribir, porId } from '../../runtime/elementos';
 import { type CifrasDocentes, contarClasesEnCurso, pedirCifrasDocentes } from '../comun/datos/jefatura';
 
-/** Roll calls that should have been made today, those that were, and their share in per cent. */
+/** Gives the roll calls that should have been made today, those that were, and their share in per cent. */
 export function cumplimientoDe({ activos, clasesHoy, incidencias }: CifrasDocentes) {
   const esperados = clasesHoy || activos;
   const hechos = Math.max(0, esperados - incidencias);
@@ -19,7 +19,7 @@ async function ponerCifras() {
   escribir('stat-incidencias', cifras.incidencias);
 }
 
-/** A figure whose request fails stays as it was: unknown is not "100%". */
+/** Loads the day's figures. One whose request fails stays as it was: unknown is not "100%". */
 export async function cargarMetricas(): Promise<void> {
   const partes = [ponerCifras(), contarClasesEnCurso().then((cuantas) => escribir('stat-clases-curso', cuantas))];
   for (const parte of await Promise.allSettled(partes))

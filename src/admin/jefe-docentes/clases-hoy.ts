@@ -12,7 +12,7 @@ export interface SesionDelRadar {
   completada: boolean;
 }
 
-/** The assignments that have a class which has begun today, of several the most urgent one. Those without a roll call come first. */
+/** Gives the assignments whose class has begun today, each with its most urgent one. Missing roll calls come first. */
 export function sesionesDe(
   asignaciones: Asignacion[],
   clases: ClaseVigilada[],
@@ -27,7 +27,7 @@ export function sesionesDe(
     .toSorted((una, otra) => Number(una.completada) - Number(otra.completada));
 }
 
-/** How a teacher has kept to today's timetable. Nothing where he has had no class yet. */
+/** Gives a teacher's share of roll calls today, and his last one. Before his first class there is no share. */
 export function jornadaDe(idProfesor: string, clases: ClaseVigilada[]) {
   const suyas = clases.filter((clase) => clase.idProfesor === idProfesor);
   const conPase = suyas.filter(tienePase);

@@ -1,4 +1,4 @@
-// Who has come to school and not to class. The banner shows where the view asks for it, or where there is somebody.
+// Banner of students who came to school and not to class. It shows where the view asks for it, or somebody is missing.
 import { html, render } from 'lit-html';
 import { cargando } from '../../runtime/avisos/carga';
 import { fallo } from '../../runtime/avisos/fallo';
@@ -11,7 +11,7 @@ import { avisarAPrefectura } from './avisos';
 const LUGAR = 'view-discrepancias-section';
 
 let vista = 'radar';
-/** Nothing while it is not known. */
+/** Students in the banner; missing while nobody knows. */
 let alumnos: Discrepancia[] | undefined;
 let haFallado = false;
 

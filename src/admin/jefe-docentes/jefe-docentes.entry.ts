@@ -50,7 +50,7 @@ iniciarPantalla(async () => {
     for (const uno of porId(VISTAS).querySelectorAll('button')) uno.ariaPressed = String(uno.value === pedida);
     activarTab(pedida);
   }
-  // Who is missing stands above the classes: they wait a little for it, so that nothing moves.
+  // The banner of missing students stands above the classes: they wait a little for it, so that nothing moves.
   void Promise.race([discrepancias, esperar(PACIENCIA_MS)]).then(colocar);
   await Promise.all([cargarMetricas(), cargarRadarClases(), discrepancias, buzon.cargar()]);
 });

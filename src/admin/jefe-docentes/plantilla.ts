@@ -13,7 +13,7 @@ import { jornadaDe } from './clases-hoy';
 export type Docente = Pick<Profesor, 'id' | 'nombre' | 'correo' | 'estado' | 'materias' | 'horas'> &
   ReturnType<typeof jornadaDe>;
 
-/** Without today's classes the roster still says who teaches what. */
+/** Asks for the roster. Without today's classes it still says who teaches what. */
 async function pedirPlantilla(): Promise<Docente[]> {
   const [profesores, clases] = await Promise.all([
     pedirProfesores(),
@@ -66,7 +66,7 @@ const COLUMNAS: Columna<Docente>[] = [
 
 const NADIE = { title: 'No se encontraron profesores que coincidan con la búsqueda.', description: '' };
 
-/** The school's teachers, with what they give. `alRecibir` gets them all, whatever is searched for. */
+/** Prepares the list of the school's teachers. `alRecibir` gets them all, whatever is searched for. */
 export const prepararPlantilla = (alRecibir: (docentes: readonly Docente[]) => void) =>
   prepararLista<Docente>('plantilla-docente', {
     filtros: 'filtros-plantilla',

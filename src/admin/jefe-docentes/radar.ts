@@ -17,7 +17,7 @@ const FILTROS: Record<string, (sesion: SesionDelRadar) => boolean> = {
   completados: ({ completada }) => completada,
 };
 
-/** So many are taken in at a glance. */
+/** Classes that are taken in at a glance. A button shows the others. */
 const CABEN = 15;
 
 let filtro = 'todos';

@@ -36,7 +36,7 @@ function compararFechas() {
   campo('alta-fin').setCustomValidity(alReves ? 'La fecha de fin no puede ser anterior a la fecha de inicio' : '');
 }
 
-/** Where the staff justify an absence in a student's name. */
+/** Prepares the panel where the staff justify an absence in a student's name. */
 export function prepararAlta(alGuardar: () => unknown) {
   prepararControl();
   for (const id of ['alta-inicio', 'alta-fin']) campo(id).addEventListener('input', compararFechas);
@@ -58,7 +58,7 @@ export function prepararAlta(alGuardar: () => unknown) {
   });
   return {
     abrir: () => ficha.abrir(),
-    /** For the student with this internal id. */
+    /** Opens it for the student with this internal id. */
     abrirPara: (id: string) => ficha.abrir(() => pedirAlumno(id)),
   };
 }

@@ -24,7 +24,7 @@ const preguntar = ({ hacer, ...paso }: Paso) =>
     alTerminar: () => prepararPanel('detalle').cerrar(),
   });
 
-/** Whose question it is: the next row's buttons are near. */
+/** Names the justification in its question: the next row's buttons are near. */
 const cual = (una: Justificacion) => `La de ${una.alumno}, ${escribirDias(una)}.`;
 
 export const aprobar = (una: Justificacion) =>

@@ -14,7 +14,7 @@ const FUNCIONES = {
   eliminarJustificacion: conLaDe(eliminar),
 };
 
-/** What this page offers to others under plain names. */
+/** Functions that this page offers to others under plain names. */
 export type FuncionesDeJustificaciones = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

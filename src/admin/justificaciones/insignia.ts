@@ -2,7 +2,7 @@ import { insignias } from '../../runtime/insignia';
 
 export const PENDIENTE = 'Pendiente';
 
-/** How a justification stands. */
+/** Badge for the state of a justification. */
 export const insigniaDeEstado = insignias({
   PENDIENTE: [PENDIENTE, 'warn'],
   APROBADA: ['Aprobada', 'ok'],

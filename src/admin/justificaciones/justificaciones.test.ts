@@ -7,7 +7,7 @@ import { publicarFunciones } from './funciones';
 import { prepararJustificaciones } from './lista';
 import { pantalla } from './marcado';
 
-/** Machines are slow while others build on them. */
+/** Waits long: machines are slow while others build on them. */
 const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
 const texto = (id: string) => porId(id).textContent?.replace(/\s+/g, ' ').trim();
 

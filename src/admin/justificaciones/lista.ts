@@ -39,7 +39,7 @@ const botones = (una: Justificacion) => [
   }),
 ];
 
-/** So much of a reason fits in two lines of the table; its detail has it all. */
+/** Letters of a reason that fit in two lines of the table; its detail has them all. */
 const LETRAS = 90;
 
 function enDosLineas(motivo: string): string {
@@ -57,10 +57,10 @@ const columnas: Columna<Justificacion>[] = [
   { papel: 'acciones', titulo: 'Acciones', celda: botones },
 ];
 
-/** Of the chosen days, whatever chips and search leave of them. */
+/** Justifications of the chosen days, whatever chips and search leave of them. */
 let cargadas: readonly Justificacion[] = [];
 
-/** Finds one of them by its id, for whoever knows no more. */
+/** Finds a justification by its id, for callers who know no more. */
 export const conId = (id: string | number) => cargadas.find((una) => una.id === String(id).trim());
 
 function contar(recibidas: readonly Justificacion[]) {
@@ -75,13 +75,13 @@ function contar(recibidas: readonly Justificacion[]) {
   render(tiraDeCifras(cifras), porId('cifras'));
 }
 
-/** Last month, this one and what is yet to come: who excuses a coming day sees it after deciding. "Limpiar" comes back to it. */
+/** Proposes the days since last month began. Coming ones stay in, so that an excuse for them shows once it is decided. */
 function proponerFechas() {
   const hoy = new Date();
   campo('desde').defaultValue = formatearFechaInput(new Date(hoy.getFullYear(), hoy.getMonth() - 1, 1));
 }
 
-/** Those of the chosen days, and all that wait for somebody to decide them. */
+/** Asks for the justifications of the chosen days, and for all that wait for a decision. */
 async function pedirConPendientes(fechas: Datos): Promise<Justificacion[]> {
   if (!Object.values(fechas).some(Boolean)) return pedirJustificaciones({});
   const [deEsosDias, todas] = await Promise.all([pedirJustificaciones(fechas), pedirJustificaciones({})]);

@@ -1,12 +1,12 @@
 import { esperar } from '../../runtime/esperar';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { validarCredencial } from '../comun/datos/paso-plantel';
-import { pedirSesion, showError, showNoted, showSuccess } from './veredicto';
+import { mostrarPaso, mostrarRechazo, mostrarYaAnotado, pedirSesion } from './veredicto';
 
-/** Whose credential was just read may still hold it before the reader. */
+/** Pause after a reading: the student may still hold the credential before the reader. */
 const RESPIRO_MS = 500;
 
-/** How the server's refusal begins where it has this passage already. */
+/** Beginning of the server's refusal where it has this passage already. */
 const YA_ESTA = /^Ya registraste/;
 
 let ocupado = false;
@@ -22,12 +22,12 @@ export async function atender(codigo: string): Promise<void> {
   if (ocupado) return;
   ocupado = true;
   try {
-    showSuccess(await validarCredencial(codigo));
+    mostrarPaso(await validarCredencial(codigo));
   } catch (error) {
     const motivo = motivoDe(error);
     if (error instanceof PeticionRechazada && error.sinSesion) pedirSesion();
-    else if (YA_ESTA.test(motivo)) showNoted(motivo);
-    else showError(motivo);
+    else if (YA_ESTA.test(motivo)) mostrarYaAnotado(motivo);
+    else mostrarRechazo(motivo);
   } finally {
     setTimeout(() => {
       ocupado = false;
@@ -35,7 +35,7 @@ export async function atender(codigo: string): Promise<void> {
   }
 }
 
-/** Who showed a credential before the page could answer may have shown it again, or gone on: each one counts, once. */
+/** Checks the codes that were read before the page could answer. A credential that was shown twice counts once. */
 export async function atenderTempranos(codigos: string[]): Promise<void> {
   for (const codigo of new Set(codigos)) {
     await atender(codigo);

@@ -4,7 +4,7 @@ import { formatearHora } from '../../runtime/formato/hora';
 
 const fechaLarga = formatoDeFecha('EEEE, d de MMM de yyyy');
 
-function updateClock(): void {
+function ponerHora(): void {
   const ahora = new Date();
   escribir('kiosk-live-clock', formatearHora(ahora, { showSeconds: true }));
   escribir('kiosk-live-date', fechaLarga(ahora));
@@ -19,8 +19,8 @@ function decirConexion(hay: boolean): void {
 
 /** Keeps the clock and the state of the network up to date. */
 export function ponerEnMarcha(): void {
-  updateClock();
-  setInterval(updateClock, 1000);
+  ponerHora();
+  setInterval(ponerHora, 1000);
   addEventListener('online', () => decirConexion(true));
   addEventListener('offline', () => decirConexion(false));
 }

@@ -1,8 +1,8 @@
 // The USB reader types each code as a keyboard would, and ends it with Enter. The whole page listens.
 
-/** Whoever pauses longer between two keys starts anew. */
+/** Longest pause within a code. After a longer one another code begins. */
 const PAUSA_MS = 600;
-/** The next key of a reader comes sooner. */
+/** Time after which no further key of a reader comes. */
 const ENTRE_TECLAS_MS = 100;
 
 const esAtajoDelNavegador = ({ ctrlKey, altKey, metaKey }: KeyboardEvent) => metaKey || (ctrlKey && !altKey);

@@ -1,3 +1,3 @@
-// Written into the kiosk's head. The reader types whether or not the page's script is there: its keys wait for it.
+// Keeps the keys that the kiosk's reader types before the page's script is there. It is written into the page's head.
 window._tesmorTeclas = [];
 document.addEventListener('keydown', (evento) => window._tesmorTeclas?.push(evento));

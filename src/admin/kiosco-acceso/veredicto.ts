@@ -24,7 +24,7 @@ function mostrarVista(vista: 'idle' | 'success' | 'noted' | 'error', dura = 0): 
   if (dura) regreso = window.setTimeout(mostrarVista, dura, 'idle');
 }
 
-/** Until the new picture has come, and where there is none, no face stands beside the name. */
+/** Shows the student's picture once it has come. Until then, and where there is none, no face stands beside the name. */
 function ponerFoto(direccion: string): void {
   const lugar = porId('result-photo');
   lugar.querySelector('img')?.remove();
@@ -49,7 +49,7 @@ function contar({ movimiento, hora, conRetardo }: Paso): void {
   escribir('stat-ultimo', hora);
 }
 
-export function showSuccess(paso: Paso): void {
+export function mostrarPaso(paso: Paso): void {
   void sonar(PASA);
   ponerFoto(paso.foto);
   const tarde = paso.conRetardo && paso.movimiento === 'ENTRADA';
@@ -64,8 +64,8 @@ export function showSuccess(paso: Paso): void {
   mostrarVista('success', 2800);
 }
 
-/** Who shows a credential twice has nothing to fear. */
-export function showNoted(mensaje: string): void {
+/** Shows that the passage was noted before. Whoever shows a credential twice has nothing to fear. */
+export function mostrarYaAnotado(mensaje: string): void {
   void sonar(PASA);
   escribir('noted-message', mensaje);
   mostrarVista('noted', 2800);
@@ -78,8 +78,8 @@ function detener(titulo: string, motivo: string, dura?: number): void {
   mostrarVista('error', dura);
 }
 
-export const showError = (motivo: string): void => detener('Acceso denegado', motivo, 3200);
+export const mostrarRechazo = (motivo: string): void => detener('Acceso denegado', motivo, 3200);
 
-/** A kiosk left on overnight: no student is to blame, and nobody passes before the staff know. It stays until it works. */
+/** Shows that the kiosk's session has ended: no student is to blame. It stays until a credential is accepted again. */
 export const pedirSesion = (): void =>
   detener('Kiosco sin sesión', 'Avisa al personal: hay que volver a iniciar sesión en este equipo.');

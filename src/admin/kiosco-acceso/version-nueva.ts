@@ -1,7 +1,7 @@
-// Nobody ever leaves the kiosk at the gate: by night it gets the newer version by itself.
+// Brings the newer version of the kiosk at the gate by night, as nobody ever leaves its page.
 
 const REVISION_MS = 1_800_000;
-/** Only at night and on holidays nobody touches it for so long. */
+/** Time for which nobody touches the kiosk at night and on holidays only. */
 const SIN_NADIE_MS = 8 * 3_600_000;
 
 const archivosDe = (pagina: Document) =>

@@ -8,12 +8,12 @@ import { porPartes } from '../../../runtime/listas/por-partes';
 import { porClave } from '../../../runtime/orden';
 import { pedirClasesEnCurso } from '../../comun/datos/asistencia-clases';
 import { anotarActualizacion } from '../recarga';
-import { type ClaseClasificada, clasificar, type FilterCategory } from './clasificar';
+import { type Categoria, type ClaseClasificada, clasificar } from './clasificar';
 import { tarjeta } from './tarjeta';
 
 const LUGAR = 'clases-grid';
 
-const CHIPS: [filtro: 'todas' | FilterCategory, texto: string][] = [
+const CHIPS: [filtro: 'todas' | Categoria, texto: string][] = [
   ['todas', 'Todas'],
   ['en-curso', 'En curso'],
   ['por-iniciar', 'Por iniciar'],
@@ -22,18 +22,18 @@ const CHIPS: [filtro: 'todas' | FilterCategory, texto: string][] = [
 
 type Filtro = (typeof CHIPS)[number][0];
 
-/** Which chip somebody has chosen. It holds when the classes come anew. */
+/** Chip that somebody has chosen. It holds when the classes come anew. */
 let elegido: Filtro | undefined;
 let pagina = 1;
 
-/** In the server's order; of those that are over, the latest first. */
+/** Gives a chip's classes in the server's order; of those that are over, the latest first. */
 function deFiltro(clases: ClaseClasificada[], filtro: Filtro): ClaseClasificada[] {
   if (filtro === 'todas') return clases;
-  const suyas = clases.filter(({ filterCategory }) => filterCategory === filtro);
+  const suyas = clases.filter(({ categoria }) => categoria === filtro);
   return filtro === 'finalizada' ? suyas.sort((una, otra) => porClave(otra.horaFin, una.horaFin)) : suyas;
 }
 
-/** Until somebody chooses, the desk shows what goes on now, or else what comes next. */
+/** Gives the chip to show: the chosen one, else the classes that are on now, else those to come. */
 const filtroPara = (clases: ClaseClasificada[]): Filtro =>
   elegido ?? (['en-curso', 'por-iniciar'] as const).find((uno) => deFiltro(clases, uno).length) ?? 'todas';
 
@@ -57,10 +57,10 @@ const chips = (clases: ClaseClasificada[], actual: Filtro) => html`
     )}
   </div>`;
 
-/** Log and actions stand below. */
+/** Classes on a page. They are few, as log and actions stand below. */
 const POR_PAGINA = 6;
 
-/** On a phone's screen. */
+/** Cards that a phone's screen holds. */
 const CABEN = 2;
 
 const claveDe = ({ grupo, horario, nombreMateria }: ClaseClasificada) => `${grupo} ${horario} ${nombreMateria}`;
@@ -100,5 +100,5 @@ async function preguntar() {
   return clases;
 }
 
-/** The day's classes, and the key figures that come with them. */
+/** Loads the day's classes, and the key figures that come with them. */
 export const cargarClases = () => cargarEn(porId(LUGAR), preguntar, dibujar);

@@ -41,6 +41,6 @@ test.each([
   ['few came', { estado: 'ACTIVA', asistieron: 2, faltas: 3 }, '07:10', 'critical', 40],
   ['the server counted better', { estado: 'ACTIVA', asistieron: 2, porcentajeAsistencia: 59.5 }, '07:10', 'active', 60],
   ['no roll yet', { estado: 'ACTIVA', asistieron: 0, faltas: 0 }, '07:10', 'active', 0],
-])('%s', (_, datos, hora, statusType, porcentaje) => {
-  expect(clasificar({ ...CLASE, ...datos }, aLas(hora))).toMatchObject({ statusType, porcentaje });
+])('%s', (_, datos, hora, situacion, porcentaje) => {
+  expect(clasificar({ ...CLASE, ...datos }, aLas(hora))).toMatchObject({ situacion, porcentaje });
 });

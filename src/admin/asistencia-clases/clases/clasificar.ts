@@ -1,14 +1,14 @@
 import type { ClaseEnCurso } from '../../comun/datos/asistencia-clases';
 import { calcularProgresoSesion, type TiempoInfo } from './fase';
 
-export type StatusType = 'active' | 'critical' | 'completed' | 'inactive';
-export type FilterCategory = 'en-curso' | 'por-iniciar' | 'finalizada';
+export type Situacion = 'active' | 'critical' | 'completed' | 'inactive';
+export type Categoria = 'en-curso' | 'por-iniciar' | 'finalizada';
 
 export interface ClaseClasificada extends ClaseEnCurso {
   total: number;
   porcentaje: number;
-  statusType: StatusType;
-  filterCategory: FilterCategory;
+  situacion: Situacion;
+  categoria: Categoria;
   tiempoInfo: TiempoInfo;
 }
 
@@ -16,15 +16,15 @@ const TERMINADA = ['TERMINADA', 'FINALIZADA'];
 const CORRIENDO = ['ACTIVA', 'EN_CURSO', 'EN CURSO'];
 const MINIMO = 60;
 
-const CATEGORIAS: Record<StatusType, FilterCategory> = {
+const CATEGORIAS: Record<Situacion, Categoria> = {
   active: 'en-curso',
   critical: 'en-curso',
   completed: 'finalizada',
   inactive: 'por-iniciar',
 };
 
-/** The server says that a class runs; the clock can only end it. */
-function situacionDe(estado: string, { estadoTiempo }: TiempoInfo, porcentaje: number, total: number): StatusType {
+/** Says how a class stands. Only the server makes it run; the clock can only end it. */
+function situacionDe(estado: string, { estadoTiempo }: TiempoInfo, porcentaje: number, total: number): Situacion {
   const dicho = estado.trim().toUpperCase();
   if (TERMINADA.includes(dicho) || estadoTiempo === 'concluida') return 'completed';
   if (!CORRIENDO.includes(dicho)) return 'inactive';
@@ -36,6 +36,6 @@ export function clasificar(clase: ClaseEnCurso, ahora?: Date): ClaseClasificada 
   const total = asistieron + enCurso + faltas;
   const porcentaje = Math.round(porcentajeAsistencia ?? (total && ((asistieron + enCurso) / total) * 100));
   const tiempoInfo = calcularProgresoSesion(horario, horaInicio, horaFin, ahora);
-  const statusType = situacionDe(estado, tiempoInfo, porcentaje, total);
-  return { ...clase, total, porcentaje, tiempoInfo, statusType, filterCategory: CATEGORIAS[statusType] };
+  const situacion = situacionDe(estado, tiempoInfo, porcentaje, total);
+  return { ...clase, total, porcentaje, tiempoInfo, situacion, categoria: CATEGORIAS[situacion] };
 }

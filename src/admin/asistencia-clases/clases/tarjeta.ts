@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
-import type { ClaseClasificada, StatusType } from './clasificar';
+import type { ClaseClasificada, Situacion } from './clasificar';
 
 const SITUACIONES = {
   active: { estado: insignia('En curso', 'info'), pie: 'Supervisión en vivo' },
@@ -16,28 +16,28 @@ const cuentasDe = ({ asistieron, enCurso, faltas }: ClaseClasificada) => [
   { leyenda: 'Faltas', completa: 'Faltas', cuantos: faltas, tono: 'is-bad' },
 ];
 
-function tonoDe(statusType: StatusType, porcentaje: number): string {
-  if (statusType === 'completed') return 'is-ok';
-  if (statusType === 'inactive') return '';
-  if (statusType === 'critical' || porcentaje < 60) return 'is-bad';
+function tonoDe(situacion: Situacion, porcentaje: number): string {
+  if (situacion === 'completed') return 'is-ok';
+  if (situacion === 'inactive') return '';
+  if (situacion === 'critical' || porcentaje < 60) return 'is-bad';
   return porcentaje >= 80 ? 'is-ok' : 'is-info';
 }
 
-/** A ring that is filled as far as the class has come. */
-function medidor(porcentaje: number, statusType: StatusType) {
+/** Draws a ring that is filled by the share of students who came. */
+function medidor(porcentaje: number, situacion: Situacion) {
   const lleno = Math.min(100, Math.max(0, porcentaje));
   return html`
-    <p class="medidor ${tonoDe(statusType, lleno)}" style="--lleno:${lleno}"><strong>${lleno}%</strong><span>Asist.</span></p>`;
+    <p class="medidor ${tonoDe(situacion, lleno)}" style="--lleno:${lleno}"><strong>${lleno}%</strong><span>Asist.</span></p>`;
 }
 
-/** One class of the day: how far it is, and how many came. */
+/** Draws a class of the day: how far it is, and how many came. */
 export function tarjeta(clase: ClaseClasificada) {
-  const { nombreMateria, nombreProfesor, aula, horario, grupo, tiempoInfo, total, porcentaje, statusType } = clase;
-  const { estado, pie } = SITUACIONES[statusType];
+  const { nombreMateria, nombreProfesor, aula, horario, grupo, tiempoInfo, total, porcentaje, situacion } = clase;
+  const { estado, pie } = SITUACIONES[situacion];
   const cuentas = cuentasDe(clase);
   const parte = (cuantos: number) => Math.round((cuantos / total) * 100);
   return html`
-    <article class="clase-del-dia is-${statusType}">
+    <article class="clase-del-dia is-${situacion}">
       <header><h3>${nombreMateria}</h3>${estado}</header>
       <p>Prof. ${nombreProfesor}</p>
       <ul class="datos">
@@ -47,7 +47,7 @@ export function tarjeta(clase: ClaseClasificada) {
         ${tiempoInfo.texto && html`<li class=${tiempoInfo.estadoTiempo}>${icono('schedule')}${tiempoInfo.texto}</li>`}
       </ul>
       <div class="cuentas">
-        ${medidor(porcentaje, statusType)}
+        ${medidor(porcentaje, situacion)}
         <dl>${cuentas.map(({ leyenda, cuantos, tono }) => html`<div class=${tono}><dt>${leyenda}</dt><dd>${cuantos}</dd></div>`)}</dl>
       </div>
       <p class="barra">

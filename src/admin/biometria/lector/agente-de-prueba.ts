@@ -1,8 +1,8 @@
-/** For module tests: the service that drives the reader, as the page's sockets find it. */
+/** Socket for module tests, with which they play the service that drives the reader. */
 export class SocketDePrueba extends EventTarget {
   static readonly OPEN = 1;
   static abiertos: SocketDePrueba[] = [];
-  /** What the page has sent. */
+  /** Messages that the page has sent. */
   readonly marcos: { type: string; id: number }[] = [];
   readyState = 0;
 
@@ -17,7 +17,7 @@ export class SocketDePrueba extends EventTarget {
     this.readyState = 2;
   }
 
-  /** The service takes the call. */
+  /** Accepts the connection. */
   abrir() {
     this.readyState = SocketDePrueba.OPEN;
     this.dispatchEvent(new Event('open'));

@@ -5,7 +5,7 @@ import type { Calidad, FingerprintSDK } from './lector';
 const ESPERA_DE_LA_CONEXION_MS = 5000;
 const ESPERA_DE_LOS_LECTORES_MS = 2000;
 
-/** The service on this machine that drives the reader for pages in an ordinary browser. */
+/** Service on this machine that drives the reader for pages in an ordinary browser. */
 export class Agente {
   readonly #sdk: FingerprintSDK;
   #ultimoId = 0;
@@ -15,7 +15,7 @@ export class Agente {
     this.#sdk = sdk;
   }
 
-  /** Where the service is there already, it is asked once more for a reader that was missing. */
+  /** Connects to the service. One that is connected already is asked again for a reader that was missing. */
   async conectar(): Promise<void> {
     const { ws, deviceReady } = this.#sdk;
     if (ws?.readyState !== WebSocket.OPEN) await this.#abrir();
@@ -31,7 +31,7 @@ export class Agente {
     anterior?.close();
 
     return new Promise((resolver, rechazar) => {
-      /** What happens to a socket that has been given up says nothing about the new one. */
+      /** Listens to this socket until a newer one has taken its place. */
       const alPasar = <Clase extends keyof WebSocketEventMap>(
         clase: Clase,
         atender: (evento: WebSocketEventMap[Clase]) => void,
@@ -76,7 +76,7 @@ export class Agente {
     this._send({ type: 'stopCapture', id: this._nextId() });
   }
 
-  /** A service that does not answer counts as one with a reader. */
+  /** Asks the service for its readers. One that doesn't answer counts as one that has a reader. */
   async _enumerateDevices(): Promise<void> {
     const sdk = this.#sdk;
     const { ws } = sdk;

@@ -11,7 +11,7 @@ import type { FingerprintSDK } from './lector';
 const ESPERA_DEL_ESTADO_MS = 3000;
 const MUESTRAS = 4;
 
-/** The Windows app as the one who drives the reader. */
+/** Windows app around the page, as the one that drives the reader. */
 export class Anfitrion {
   readonly #sdk: FingerprintSDK;
   #escucha?: () => void;
@@ -20,7 +20,7 @@ export class Anfitrion {
     this.#sdk = sdk;
   }
 
-  /** An app that does not answer may still have a reader. */
+  /** Connects to the app. One that doesn't answer counts as connected: it may still have a reader. */
   async conectar(): Promise<void> {
     const sdk = this.#sdk;
     sdk._notifyConnection('connecting');
@@ -49,7 +49,7 @@ export class Anfitrion {
     this.#sdk._notifyConnection(this.#sdk.deviceReady ? 'connected' : 'disconnected');
   }
 
-  /** Other clients of the app share the channel: what they hear has no `tipo`. */
+  /** Handles a message of the app. Those without a `tipo` are for others who share the channel. */
   _handleNativeMessage(mensaje: Partial<MensajeDeRegistro>) {
     const sdk = this.#sdk;
     if (!mensaje.tipo) return;

@@ -5,7 +5,7 @@ import { FingerprintSDK } from './lector';
 
 let oido: unknown[];
 
-/** A reader client whose callbacks write down what they hear. */
+/** Creates a reader client whose callbacks write down what they hear. */
 function crear(): FingerprintSDK {
   const sdk = new FingerprintSDK();
   sdk.onConnectionChange = (conexion) => oido.push(conexion);

@@ -4,7 +4,7 @@ import { Anfitrion } from './escritorio';
 
 export type Conexion = 'connecting' | 'connected' | 'disconnected';
 
-/** A percentage, or `excellent`, `good` and `fair`. */
+/** Quality of a sample: a percentage, or `excellent`, `good` and `fair`. */
 export type Calidad = string | number | undefined;
 
 interface Dispositivo {
@@ -17,7 +17,7 @@ interface Muestra {
   sample: string;
   quality: Calidad;
   format: string;
-  /** Only the Windows app counts. */
+  /** Samples so far, of `total`. Only the Windows app counts them. */
   count?: number;
   total?: number;
 }
@@ -34,14 +34,14 @@ interface Fallo {
 export class FingerprintSDK {
   readonly wsUrl = 'wss://127.0.0.1:9986';
   ws?: WebSocket;
-  /** The Windows app drives the reader. */
+  /** Whether the Windows app drives the reader. */
   isNative = false;
-  /** Somebody who drives readers is there. */
+  /** Whether the app or the service is there. */
   connected = false;
-  /** So is a reader. */
+  /** Whether a reader is there, too. */
   deviceReady = false;
   capturing = false;
-  /** What the Windows app made of all samples since the last start of a capture. Base64. */
+  /** Template that the Windows app made of all samples of the last capture, in Base64. */
   lastEnrolledTemplate?: string;
 
   onConnectionChange?: (conexion: Conexion) => void;
@@ -55,7 +55,7 @@ export class FingerprintSDK {
   readonly #anfitrion = new Anfitrion(this);
   readonly #agente = new Agente(this);
 
-  /** Ends when it is known whether there is a reader. Fails where nobody drives one. */
+  /** Connects. Ends when it is known whether there is a reader; fails where neither app nor service answers. */
   async connect(): Promise<true> {
     this.isNative = canalEscritorio() !== undefined;
     await (this.isNative ? this.#anfitrion : this.#agente).conectar();
@@ -81,7 +81,7 @@ export class FingerprintSDK {
     return { connected, deviceReady, capturing, isNative };
   }
 
-  /** Whoever pressed "Conectar lector" learns that there is none to connect. */
+  /** Tells whoever pressed "Conectar lector" that there is none to connect. */
   _notifyNoReader(motivo?: string): void {
     this.onError?.({ type: 'device', message: motivo || 'Sensor DigitalPersona no detectado.' });
   }

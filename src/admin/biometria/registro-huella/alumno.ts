@@ -1,30 +1,30 @@
 import { boton, escribir, porId } from '../../../runtime/elementos';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { type NumeroDeHuella, pedirDueno, pedirRegistradas } from '../../comun/datos/huellas';
-import { addLog, showLastMessage } from './bitacora';
-import { darPorRegistrada, seguirConLaSegunda, showComplete } from './huellas';
+import { anotar, mostrarUltimoMensaje } from './bitacora';
+import { darPorCompleto, darPorRegistrada, seguirConLaSegunda } from './huellas';
 import { motivoDe, negoLaSesion } from './negativas';
 
 const LEER_EL_AVISO_MS = 2500;
 
-/** Links write these where they know no student. */
+/** Whether a key names nobody: links write these words where they know no student. */
 const esVacia = (clave: string) => ['', 'undefined', 'null'].includes(clave);
 
-/** What the page's address says about the student: an internal id, a control number or both. */
+/** Reads the student off the page's address: an internal id, a control number or both. */
 export function leerDireccion() {
   const consulta = new URLSearchParams(location.search);
   const [id = '', nro = ''] = ['id', 'nro'].map((nombre) => consulta.get(nombre)?.trim() ?? '');
   return { clave: [id, nro].find((una) => !esVacia(una)), control: esVacia(nro) ? '' : nro };
 }
 
-/** The frame and the student's record may both find the session ended: the page is left once. */
+/** Whether the page is being left already. The frame and the student's record may both find the session ended. */
 let seVa = false;
 
-/** Whoever registers fingerprints sits at one of the school's desktops: that is where they sign in. */
+/** Leads to the sign-in page of the school's desktops, as fingerprints are registered at one of them. */
 export function salirPorLaSesion(): void {
   if (seVa) return;
   seVa = true;
-  showLastMessage('Su sesión ha expirado o no tiene permisos. Por favor inicie sesión nuevamente.', 'error');
+  mostrarUltimoMensaje('Su sesión ha expirado o no tiene permisos. Por favor inicie sesión nuevamente.', 'error');
   setTimeout(() => location.assign('/login-desktop.html'), LEER_EL_AVISO_MS);
 }
 
@@ -37,43 +37,43 @@ export function mostrarQueFalta(): void {
   escribirAlumno('Alumno no especificado', '');
   boton('btn-conectar').disabled = true;
   porId('manos', HTMLFieldSetElement).disabled = true;
-  showLastMessage('No se proporcionó un ID de alumno válido. Regrese a la lista de alumnos.', 'error');
+  mostrarUltimoMensaje('No se proporcionó un ID de alumno válido. Regrese a la lista de alumnos.', 'error');
 }
 
 /** Shows whose fingerprints these will be. Gives nothing where that is not known. */
-export async function loadStudentData(clave: string, control: string): Promise<Alumno | undefined> {
+export async function cargarAlumno(clave: string, control: string): Promise<Alumno | undefined> {
   try {
     const alumno = await pedirDueno(clave);
     escribirAlumno(alumno.nombre, alumno.control);
     escribir('alumno-letra', [...alumno.nombre][0]?.toLocaleUpperCase('es') ?? '?');
-    addLog(`Alumno cargado: ${alumno.nombre} (${alumno.control})`, 'success');
+    anotar(`Alumno cargado: ${alumno.nombre} (${alumno.control})`, 'success');
     return alumno;
   } catch (error) {
     if (negoLaSesion(error)) {
-      addLog(`Error de autenticación (${error.estado}). Sesión no autorizada.`, 'error');
+      anotar(`Error de autenticación (${error.estado}). Sesión no autorizada.`, 'error');
       salirPorLaSesion();
       return undefined;
     }
     const motivo = `Error al cargar datos del alumno: ${motivoDe(error, 'Error al cargar alumno')}`;
     escribirAlumno('Alumno no encontrado', control || clave);
-    showLastMessage(motivo, 'error');
-    addLog(motivo, 'error');
+    mostrarUltimoMensaje(motivo, 'error');
+    anotar(motivo, 'error');
     return undefined;
   }
 }
 
-/** Goes on where an earlier visit ended. Where nobody knows, with the first print. */
-export async function loadFingerprintStatus(idAlumno: string): Promise<void> {
+/** Goes on where an earlier visit ended; where that isn't known, with the first print. */
+export async function cargarRegistradas(idAlumno: string): Promise<void> {
   const registradas = await pedirRegistradas(idAlumno).catch((error) => {
     console.warn('[Huellas] No se sabe cuáles están registradas:', error);
     return [] as NumeroDeHuella[];
   });
   for (const numero of registradas) darPorRegistrada(numero);
   if (registradas.length === 2) {
-    addLog('Ambas huellas ya están registradas', 'success');
-    showComplete();
+    anotar('Ambas huellas ya están registradas', 'success');
+    darPorCompleto();
   } else if (registradas.includes(1)) {
-    addLog('Huella 1 ya registrada. Registre la Huella 2.');
+    anotar('Huella 1 ya registrada. Registre la Huella 2.');
     seguirConLaSegunda();
   }
 }

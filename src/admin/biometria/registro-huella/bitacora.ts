@@ -14,7 +14,7 @@ type Tipo = keyof typeof TIPOS;
 let esLaUltima = false;
 
 /** Says what to do now, in the one place for it. */
-export function showMessage(texto: string, tipo: Tipo = 'info'): void {
+export function mostrarMensaje(texto: string, tipo: Tipo = 'info'): void {
   if (esLaUltima) return;
   const { marca, tono } = TIPOS[tipo];
   porId('mensaje').className = `tesmor-notice ${tono}`;
@@ -22,14 +22,14 @@ export function showMessage(texto: string, tipo: Tipo = 'info'): void {
   escribir('mensaje-texto', texto);
 }
 
-/** Nothing can be done here any more, whatever the reader goes on to say. */
-export function showLastMessage(texto: string, tipo: Tipo): void {
-  showMessage(texto, tipo);
+/** Says why nothing can be done here any more. It stays, whatever the reader goes on to say. */
+export function mostrarUltimoMensaje(texto: string, tipo: Tipo): void {
+  mostrarMensaje(texto, tipo);
   esLaUltima = true;
 }
 
 /** Keeps what happened, with its time, for whoever looks into it afterwards. */
-export function addLog(texto: string, tipo: Exclude<Tipo, 'warning'> = 'info'): void {
+export function anotar(texto: string, tipo: Exclude<Tipo, 'warning'> = 'info'): void {
   const linea = document.createElement('li');
   linea.dataset.tipo = tipo;
   render(html`<span class="key">[${formatearHora(new Date(), { showSeconds: true })}]</span> ${texto}`, linea);

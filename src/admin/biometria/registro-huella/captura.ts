@@ -1,31 +1,31 @@
 import { mensajeDe } from '../../../runtime/controles';
 import { boton, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import type { NumeroDeHuella } from '../../comun/datos/huellas';
-import { addLog, showMessage } from './bitacora';
+import { anotar, mostrarMensaje } from './bitacora';
 import { CAPTURAS_REQUERIDAS } from './dedos';
-import { processEnrollment } from './guardado';
+import { guardarCaptura } from './guardado';
 import {
+  darPorCompleto,
   darPorRegistrada,
   huellaActual,
+  marcarHuella,
   seguirConLaSegunda,
-  showComplete,
   soltarHuella,
-  updateHuellaStatus,
 } from './huellas';
-import { dedoElegido, markFingerRegistered } from './manos';
-import { updateCaptureProgress, updateQuality } from './progreso';
+import { apartarDedo, dedoElegido } from './manos';
+import { mostrarAvance, mostrarCalidad } from './progreso';
 import { sdk } from './sdk';
 
-/** Keeps its student and its number to the end, whatever the screen asks for meanwhile. */
+/** Capture of one print. It keeps its student and its number to the end, whatever the screen asks for meanwhile. */
 export interface Captura {
   idAlumno: string;
   numero: NumeroDeHuella;
   muestras: string[];
 }
 
-/** Whose fingerprints these are. Missing until it is known which of them the school has. */
+/** Student whose fingerprints these are. Missing until it is known which of them the school has. */
 let idAlumno: string | undefined;
-/** A capture is going on, or came to nothing and is yet to be put aside. */
+/** Whether a capture is going on, or has come to nothing and waits to be restarted. */
 let ocupado = false;
 
 function ocupar(si: boolean): void {
@@ -40,79 +40,80 @@ export function permitirCaptura(id: string): void {
 
 const mostrarBarrido = (si: boolean) => porId('captura').classList.toggle('leyendo', si);
 
-/** The reader no longer waits for the finger. */
+/** Shows that the reader no longer waits for the finger. */
 export const quitarBarrido = () => mostrarBarrido(false);
 
-/** Samples that come from now on belong to no capture. */
+/** Ignores samples from now on: they belong to no capture. */
 export function dejarDeTomar(): void {
   sdk.onSampleAcquired = undefined;
   quitarBarrido();
 }
 
-async function startCaptureFlow(): Promise<void> {
+async function iniciarCaptura(): Promise<void> {
   const dedo = dedoElegido();
-  if (!dedo) return showMessage('Primero seleccione un dedo en el panel de manos.', 'warning');
-  if (!sdk.connected) return showMessage('El lector no está conectado.', 'error');
+  if (!dedo) return mostrarMensaje('Primero seleccione un dedo en el panel de manos.', 'warning');
+  if (!sdk.connected) return mostrarMensaje('El lector no está conectado.', 'error');
   if (!idAlumno) return;
   const captura: Captura = { idAlumno, numero: huellaActual(), muestras: [] };
   ocupar(true);
   mostrar(true, 'captura');
   mostrarBarrido(true);
-  updateCaptureProgress(0);
+  mostrarAvance(0);
   porId('captura').scrollIntoView({ block: 'nearest' });
-  showMessage(`Coloque el dedo (${dedo.nombre}) en el lector. Se necesitan ${CAPTURAS_REQUERIDAS} muestras.`);
-  addLog(`Iniciando captura para Huella ${captura.numero} (${dedo.nombre})...`);
-  updateHuellaStatus(captura.numero, 'active');
+  mostrarMensaje(`Coloque el dedo (${dedo.nombre}) en el lector. Se necesitan ${CAPTURAS_REQUERIDAS} muestras.`);
+  anotar(`Iniciando captura para Huella ${captura.numero} (${dedo.nombre})...`);
+  marcarHuella(captura.numero, 'active');
   sdk.onSampleAcquired = ({ sample, quality }) => {
     captura.muestras.push(sample);
     const tomadas = captura.muestras.length;
-    addLog(`Muestra ${tomadas}/${CAPTURAS_REQUERIDAS} capturada (calidad: ${quality})`, 'success');
-    updateCaptureProgress(tomadas);
-    updateQuality(quality);
+    anotar(`Muestra ${tomadas}/${CAPTURAS_REQUERIDAS} capturada (calidad: ${quality})`, 'success');
+    mostrarAvance(tomadas);
+    mostrarCalidad(quality);
     if (tomadas === CAPTURAS_REQUERIDAS) void terminar(captura);
   };
   try {
     await sdk.startCapture({ alumnoId: idAlumno, numeroHuella: captura.numero });
   } catch (error) {
     dejarDeTomar();
-    showMessage(`Error al iniciar captura: ${mensajeDe(error)}`, 'error');
-    addLog(mensajeDe(error), 'error');
+    mostrarMensaje(`Error al iniciar captura: ${mensajeDe(error)}`, 'error');
+    anotar(mensajeDe(error), 'error');
     ocupar(false);
   }
 }
 
-/** All samples are there. What is being saved cannot be put aside. */
+/** Saves a capture that has all its samples. Meanwhile it can't be restarted. */
 async function terminar(captura: Captura): Promise<void> {
   const reiniciar = boton('btn-reiniciar');
   dejarDeTomar();
   reiniciar.disabled = true;
-  const guardada = await processEnrollment(captura);
+  const guardada = await guardarCaptura(captura);
   reiniciar.disabled = false;
   ocupar(false);
   if (!guardada) return;
-  markFingerRegistered();
+  apartarDedo();
   darPorRegistrada(captura.numero);
   mostrar(false, 'captura', 'calidad');
-  if (captura.numero === 2) return showComplete();
+  if (captura.numero === 2) return darPorCompleto();
   seguirConLaSegunda();
-  showMessage('Huella 1 registrada. Ahora seleccione un dedo diferente para la Huella 2.', 'success');
+  mostrarMensaje('Huella 1 registrada. Ahora seleccione un dedo diferente para la Huella 2.', 'success');
 }
 
-function resetCapture(): void {
+function reiniciarCaptura(): void {
   if (sdk.capturing) sdk.stopCapture();
   dejarDeTomar();
   mostrar(false, 'captura', 'calidad');
-  updateCaptureProgress(0);
+  mostrarAvance(0);
   soltarHuella(huellaActual());
   ocupar(false);
-  if (estaAbierto('btn-iniciar')) showMessage('Captura reiniciada. Seleccione un dedo y presione "Iniciar Captura".');
-  addLog('Captura reiniciada');
+  if (estaAbierto('btn-iniciar'))
+    mostrarMensaje('Captura reiniciada. Seleccione un dedo y presione "Iniciar Captura".');
+  anotar('Captura reiniciada');
 }
 
 export function prepararCaptura(): void {
   sdk.onQualityReported = ({ quality }) => {
-    if (quality !== undefined) updateQuality(quality);
+    if (quality !== undefined) mostrarCalidad(quality);
   };
-  boton('btn-iniciar').addEventListener('click', startCaptureFlow);
-  boton('btn-reiniciar').addEventListener('click', resetCapture);
+  boton('btn-iniciar').addEventListener('click', iniciarCaptura);
+  boton('btn-reiniciar').addEventListener('click', reiniciarCaptura);
 }

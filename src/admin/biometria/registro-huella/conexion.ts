@@ -1,7 +1,7 @@
 import { mensajeDe } from '../../../runtime/controles';
 import { boton, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import type { Conexion } from '../lector/lector';
-import { addLog, showMessage } from './bitacora';
+import { anotar, mostrarMensaje } from './bitacora';
 import { dejarDeTomar, quitarBarrido } from './captura';
 import { estaCompleto } from './huellas';
 import { sdk } from './sdk';
@@ -12,8 +12,8 @@ const CONEXIONES: Record<Conexion, string> = {
   disconnected: 'Desconectado',
 };
 
-/** Follows who drives the reader, and the reader. */
-function setupSDKCallbacks(): void {
+/** Shows what becomes of the reader, and of the app or service that drives it. */
+function seguirLector(): void {
   sdk.onConnectionChange = (conexion) => {
     porId('conexion').dataset.estado = conexion;
     escribir('conexion-texto', CONEXIONES[conexion]);
@@ -23,40 +23,40 @@ function setupSDKCallbacks(): void {
     mostrar(true, 'lector');
     mostrar(false, 'btn-conectar');
     mostrar(!estaCompleto(), 'btn-iniciar', 'btn-reiniciar');
-    showMessage('Lector conectado. Seleccione un dedo y presione "Iniciar Captura".', 'success');
-    addLog(`Dispositivo conectado: ${name || 'U.are.U'}`, 'success');
+    mostrarMensaje('Lector conectado. Seleccione un dedo y presione "Iniciar Captura".', 'success');
+    anotar(`Dispositivo conectado: ${name || 'U.are.U'}`, 'success');
   };
   sdk.onDeviceDisconnected = () => {
     if (!estaAbierto('lector')) return; // there was none to lose
     dejarDeTomar();
     mostrar(false, 'lector', 'btn-iniciar');
     mostrar(true, 'btn-conectar');
-    showMessage('El lector se ha desconectado. Verifique la conexión USB.', 'error');
-    addLog('Dispositivo desconectado', 'error');
+    mostrarMensaje('El lector se ha desconectado. Verifique la conexión USB.', 'error');
+    anotar('Dispositivo desconectado', 'error');
   };
   sdk.onError = ({ message }) => {
     quitarBarrido();
-    showMessage(message, 'error');
-    addLog(message, 'error');
+    mostrarMensaje(message, 'error');
+    anotar(message, 'error');
   };
 }
 
-/** A reader that is plugged in later is found by pressing the button again. */
-async function connectDevice(): Promise<void> {
+/** Connects the reader. One that is plugged in later is found by pressing the button again. */
+async function conectarLector(): Promise<void> {
   const conectar = boton('btn-conectar');
   conectar.disabled = true;
-  showMessage('Conectando con el lector de huellas...');
-  addLog('Intentando conexión con DigitalPersona Lite Client...');
+  mostrarMensaje('Conectando con el lector de huellas...');
+  anotar('Intentando conexión con DigitalPersona Lite Client...');
   try {
     await sdk.connect();
-    addLog('Conexión establecida con el agente DigitalPersona', 'success');
+    anotar('Conexión establecida con el agente DigitalPersona', 'success');
   } catch (error) {
     console.warn('[Huellas] Sin lector:', error);
-    showMessage(
+    mostrarMensaje(
       'No se pudo conectar con el lector. Verifique que el DigitalPersona Lite Client esté instalado y ejecutándose.',
       'error',
     );
-    addLog(`Error de conexión: ${mensajeDe(error)}`, 'error');
+    anotar(`Error de conexión: ${mensajeDe(error)}`, 'error');
     mostrar(true, 'btn-conectar');
   } finally {
     conectar.disabled = false;
@@ -64,7 +64,7 @@ async function connectDevice(): Promise<void> {
 }
 
 export function prepararLector(): void {
-  setupSDKCallbacks();
-  boton('btn-conectar').addEventListener('click', connectDevice);
-  void connectDevice();
+  seguirLector();
+  boton('btn-conectar').addEventListener('click', conectarLector);
+  void conectarLector();
 }

@@ -1,14 +1,14 @@
 import { aLoSumo } from '../../../runtime/a-lo-sumo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { registrarHuella } from '../../comun/datos/huellas';
-import { addLog, showMessage } from './bitacora';
+import { anotar, mostrarMensaje } from './bitacora';
 import type { Captura } from './captura';
 import { motivoDe, negoLaSesion } from './negativas';
 import { sdk } from './sdk';
 
 const ESPERA_DE_LA_PLANTILLA_MS = 1000;
 
-/** What the Windows app makes of all samples may come a moment after the last of them. */
+/** Waits for the Windows app's template, which may come a moment after the last sample. */
 async function recibirPlantilla(): Promise<string | undefined> {
   if (sdk.isNative && !sdk.lastEnrolledTemplate)
     await aLoSumo(
@@ -21,23 +21,23 @@ async function recibirPlantilla(): Promise<string | undefined> {
 }
 
 /** Makes one fingerprint of the samples. Tells whether the school has it now. */
-export async function processEnrollment({ idAlumno, numero, muestras }: Captura): Promise<boolean> {
-  showMessage('Procesando template de huella...');
-  addLog('Creando template FMD a partir de las muestras...');
+export async function guardarCaptura({ idAlumno, numero, muestras }: Captura): Promise<boolean> {
+  mostrarMensaje('Procesando template de huella...');
+  anotar('Creando template FMD a partir de las muestras...');
   const plantilla = await recibirPlantilla();
   sdk.stopCapture();
   try {
     const huella = plantilla || muestras.at(-1) || btoa(muestras.join(''));
     const bytes = await registrarHuella(idAlumno, numero, huella);
-    addLog(`Huella ${numero} registrada exitosamente (${bytes} bytes)`, 'success');
+    anotar(`Huella ${numero} registrada exitosamente (${bytes} bytes)`, 'success');
     mostrarNotificacion(`¡Huella ${numero} registrada correctamente!`, 'success');
     return true;
   } catch (error) {
     const motivo = negoLaSesion(error)
       ? 'Sesión expirada o no autorizada. Por favor reingrese al sistema.'
       : motivoDe(error, 'Error del servidor');
-    showMessage(`Error al guardar la huella: ${motivo}`, 'error');
-    addLog(`Error al guardar: ${motivo}`, 'error');
+    mostrarMensaje(`Error al guardar la huella: ${motivo}`, 'error');
+    anotar(`Error al guardar: ${motivo}`, 'error');
     return false;
   }
 }

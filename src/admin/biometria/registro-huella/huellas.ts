@@ -1,6 +1,6 @@
 import { escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import type { NumeroDeHuella } from '../../comun/datos/huellas';
-import { addLog, showLastMessage } from './bitacora';
+import { anotar, mostrarUltimoMensaje } from './bitacora';
 import { pedirDedoPara } from './manos';
 
 const ESTADOS = {
@@ -10,39 +10,39 @@ const ESTADOS = {
 };
 
 const registradas = new Set<NumeroDeHuella>();
-let currentHuella: NumeroDeHuella = 1;
+let actual: NumeroDeHuella = 1;
 
-/** Which of the two prints comes next. */
-export const huellaActual = () => currentHuella;
+/** Gives which of the two prints comes next. */
+export const huellaActual = () => actual;
 
-export function updateHuellaStatus(numero: NumeroDeHuella, estado: keyof typeof ESTADOS): void {
+export function marcarHuella(numero: NumeroDeHuella, estado: keyof typeof ESTADOS): void {
   porId(`huella-${numero}`).dataset.estado = estado;
   escribir(`huella-${numero}-marca`, ESTADOS[estado].marca);
   escribir(`huella-${numero}-texto`, ESTADOS[estado].texto);
 }
 
-/** The school has this print. */
+/** Shows that the school has this print. */
 export function darPorRegistrada(numero: NumeroDeHuella): void {
   registradas.add(numero);
-  updateHuellaStatus(numero, 'done');
+  marcarHuella(numero, 'done');
 }
 
-/** Nothing is being captured: the school has it or not. */
+/** Shows a print that is no longer being captured: the school has it or not. */
 export const soltarHuella = (numero: NumeroDeHuella) =>
-  updateHuellaStatus(numero, registradas.has(numero) ? 'done' : 'pending');
+  marcarHuella(numero, registradas.has(numero) ? 'done' : 'pending');
 
 export function seguirConLaSegunda(): void {
-  currentHuella = 2;
+  actual = 2;
   pedirDedoPara(2);
 }
 
 export const estaCompleto = () => estaAbierto('completo');
 
-/** The student's registration is over, also for this page. */
-export function showComplete(): void {
+/** Shows that the student's registration is complete, and ends what can be done on this page. */
+export function darPorCompleto(): void {
   mostrar(true, 'completo');
   mostrar(false, 'btn-iniciar', 'btn-reiniciar', 'captura', 'paso');
   porId('manos', HTMLFieldSetElement).disabled = true;
-  showLastMessage('¡Ambas huellas digitales han sido registradas exitosamente!', 'success');
-  addLog('═══ REGISTRO BIOMÉTRICO COMPLETO ═══', 'success');
+  mostrarUltimoMensaje('¡Ambas huellas digitales han sido registradas exitosamente!', 'success');
+  anotar('═══ REGISTRO BIOMÉTRICO COMPLETO ═══', 'success');
 }

@@ -1,33 +1,33 @@
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { cambiarIcono } from '../../../runtime/icono';
 import type { NumeroDeHuella } from '../../comun/datos/huellas';
-import { addLog } from './bitacora';
+import { anotar } from './bitacora';
 import { DERECHA, type Dedo, IZQUIERDA } from './dedos';
 
 const DEDOS = [...IZQUIERDA, ...DERECHA];
 
-let currentFinger: Dedo | undefined;
+let elegido: Dedo | undefined;
 
-export const dedoElegido = () => currentFinger;
+export const dedoElegido = () => elegido;
 
 const botonDe = ({ clave }: Dedo) => porId(`dedo-${clave}`, HTMLButtonElement);
 
 function elegir(dedo?: Dedo): void {
-  currentFinger = dedo;
+  elegido = dedo;
   for (const uno of DEDOS) botonDe(uno).setAttribute('aria-pressed', String(uno === dedo));
   escribir('dedo-elegido', dedo?.nombre ?? '');
   mostrar(dedo !== undefined, 'eleccion');
 }
 
-function selectFinger(dedo: Dedo): void {
-  elegir(dedo === currentFinger ? undefined : dedo);
-  if (currentFinger) addLog(`Dedo seleccionado: ${dedo.nombre}`);
+function alternar(dedo: Dedo): void {
+  elegir(dedo === elegido ? undefined : dedo);
+  if (elegido) anotar(`Dedo seleccionado: ${dedo.nombre}`);
 }
 
-/** The chosen finger has been registered: it serves for no other print. */
-export function markFingerRegistered(): void {
-  if (!currentFinger) return;
-  const boton = botonDe(currentFinger);
+/** Marks the chosen finger as registered: it serves for no other print. */
+export function apartarDedo(): void {
+  if (!elegido) return;
+  const boton = botonDe(elegido);
   boton.disabled = true;
   boton.classList.add('is-registrado');
   cambiarIcono(boton, 'check');
@@ -40,5 +40,5 @@ export function pedirDedoPara(numero: NumeroDeHuella): void {
 }
 
 export function prepararManos(): void {
-  for (const dedo of DEDOS) botonDe(dedo).addEventListener('click', () => selectFinger(dedo));
+  for (const dedo of DEDOS) botonDe(dedo).addEventListener('click', () => alternar(dedo));
 }

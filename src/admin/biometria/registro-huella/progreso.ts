@@ -2,7 +2,7 @@ import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import type { Calidad } from '../lector/lector';
 import { CAPTURAS_REQUERIDAS } from './dedos';
 
-export function updateCaptureProgress(tomadas: number): void {
+export function mostrarAvance(tomadas: number): void {
   escribir('captura-cuenta', `${tomadas} / ${CAPTURAS_REQUERIDAS}`);
   porId('captura-barra').style.width = `${(tomadas / CAPTURAS_REQUERIDAS) * 100}%`;
   for (const [lugar, muestra] of [...porId('captura-muestras').children].entries()) {
@@ -14,7 +14,7 @@ export function updateCaptureProgress(tomadas: number): void {
 
 const PALABRAS: Record<string, number | undefined> = { excellent: 95, good: 80, fair: 55 };
 
-/** How good a sample is, of a hundred. */
+/** Gives the quality of a sample as a percentage. */
 function porcentajeDe(calidad: Calidad): number {
   if (typeof calidad === 'number') return Math.min(100, Math.max(0, Math.round(calidad)));
   return PALABRAS[calidad ?? ''] ?? 30;
@@ -22,7 +22,7 @@ function porcentajeDe(calidad: Calidad): number {
 
 const tonoDe = (porcentaje: number) => (porcentaje >= 80 ? 'text-ok' : porcentaje >= 50 ? 'text-warn' : 'text-bad');
 
-export function updateQuality(calidad: Calidad): void {
+export function mostrarCalidad(calidad: Calidad): void {
   const porcentaje = porcentajeDe(calidad);
   const barra = porId('calidad-barra');
   barra.style.width = `${porcentaje}%`;

@@ -1,7 +1,7 @@
 import { estaAbierto } from '../../../runtime/elementos';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
-import { leerDireccion, loadFingerprintStatus, loadStudentData, mostrarQueFalta, salirPorLaSesion } from './alumno';
-import { showMessage } from './bitacora';
+import { cargarAlumno, cargarRegistradas, leerDireccion, mostrarQueFalta, salirPorLaSesion } from './alumno';
+import { mostrarMensaje } from './bitacora';
 import { permitirCaptura, prepararCaptura } from './captura';
 import { prepararLector } from './conexion';
 import { prepararManos } from './manos';
@@ -14,10 +14,10 @@ iniciarPantalla(async () => {
   prepararManos();
   prepararCaptura();
   prepararLector();
-  const alumno = await loadStudentData(clave, control);
+  const alumno = await cargarAlumno(clave, control);
   if (!alumno) return;
-  await loadFingerprintStatus(alumno.id);
+  await cargarRegistradas(alumno.id);
   permitirCaptura(alumno.id);
   if (estaAbierto('btn-iniciar'))
-    showMessage('Alumno cargado correctamente. Seleccione un dedo y presione "Iniciar Captura".');
+    mostrarMensaje('Alumno cargado correctamente. Seleccione un dedo y presione "Iniciar Captura".');
 });

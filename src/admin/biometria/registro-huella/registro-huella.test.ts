@@ -27,7 +27,7 @@ const dice = (id: string) => porId(id).textContent?.trim();
 const pulsar = (id: string) => boton(id).click();
 const puedeEmpezar = () => vi.waitFor(() => expect(boton('btn-iniciar').disabled).toBe(false));
 
-/** Somebody comes from the list of students; the server answers one request after the other. */
+/** Opens the page as the list of students does. The server answers one request after the other. */
 async function abrir(consulta: string, ...respuestas: (Response | Promise<Response>)[]) {
   servidor.mockReset();
   for (const respuesta of respuestas) servidor.mockImplementationOnce(async () => respuesta);

@@ -14,7 +14,7 @@ async function ofrecerEn(id: string, opciones: Promise<Opcion[]>): Promise<void>
   }
 }
 
-/** Fills a place at first. Later what is there stays until the newer answer comes. */
+/** Gives what fills a place at first, and reloads it later: what is there stays until the newer answer comes. */
 function ponerAlDia(id: string, cargar: () => Promise<void>): () => Promise<void> {
   let cargado = false;
   return () => {
@@ -24,7 +24,7 @@ function ponerAlDia(id: string, cargar: () => Promise<void>): () => Promise<void
   };
 }
 
-/** The gate's tab. `seVe` tells whether it is open: what nobody sees is not drawn. */
+/** Prepares the gate's tab. `seVe` tells whether it is open: what nobody sees is not drawn. */
 export function prepararAccesos(seVe: () => boolean) {
   const entradas = prepararEntradas(seVe);
   const cifras = ponerAlDia('cifras-accesos', cargarCifras);

@@ -1,4 +1,4 @@
-// Who comes and goes, as it happens.
+// The gate's feed: who comes and goes, as it happens.
 import { html } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { vacio } from '../../../runtime/avisos/vacio';
@@ -30,7 +30,7 @@ const sinEntradas = () =>
     description: 'Las alertas aparecerán aquí conforme los alumnos marquen asistencia',
   });
 
-/** `seVe` tells whether its tab is open: what nobody sees is not drawn. */
+/** Prepares the feed. `seVe` tells whether its tab is open: what nobody sees is not drawn. */
 export function prepararEntradas(seVe: () => boolean) {
   const lugar = porId('feed-accesos');
   const filtros = abrirFiltros('filtros-accesos');
@@ -83,7 +83,7 @@ export function prepararEntradas(seVe: () => boolean) {
   filtros.escuchar({ alPedir: empezar, alCambiar: empezar });
 
   return {
-    /** From the first page on. What is there stays until it comes. */
+    /** Loads the feed from its first page on. What is there stays until that comes. */
     cargar: () => (feed.estaLeido ? recargar(lugar) : empezar()),
 
     /** Asks for what came in since the last time, and gives whether there was anything. */

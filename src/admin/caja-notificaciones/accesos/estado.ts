@@ -1,38 +1,38 @@
-// What the gate's feed holds, and what follows from each answer.
+// State of the gate's feed, and what follows from each answer.
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { dosCifras } from '../../../runtime/formato/texto';
 import { type Entrada, type PaginaDeEntradas, POR_PAGINA } from '../../comun/datos/accesos-en-vivo';
 
 export interface Feed {
   dia: string;
-  /** Tells the newest question for the list from those before it. */
+  /** Number of the latest request for the list. Answers to earlier ones don't count. */
   pregunta: number;
   estaLeido: boolean;
-  /** The newest first. */
+  /** Events, the newest first. */
   entradas: readonly Entrada[];
   total: number;
-  /** Where the next page begins. */
+  /** Number of events before the next page. */
   siguiente: number;
   /** Time of the newest event of all kinds; nothing while nobody has asked for all of them. */
   hasta?: string;
-  /** All that was seen today, also under other filters. */
+  /** Keys of all events seen today, also under other filters. */
   vistas: ReadonlySet<string>;
-  /** What came in since the list was asked for: the answer may lack it. */
+  /** Events that came in since the list was asked for: the answer may lack them. */
   recientes: readonly Entrada[];
 }
 
 const MEDIANOCHE = '00:00:00';
-/** Clocks of devices and school may differ, by two hours in the north-west: nobody comes before this one. */
+/** Hour at which a school day begins: nobody comes earlier, even where device and school are two hours apart. */
 const EMPIEZA_A_LAS = 3;
 
-/** The school day that a device's clock is in. */
+/** Gives the school day by the device's clock. */
 export function diaEscolar(ahora: Date): string {
   const inicio = new Date(ahora);
   inicio.setHours(ahora.getHours() - EMPIEZA_A_LAS);
   return formatearFechaInput(inicio);
 }
 
-/** Nothing is known of this day yet. Answers to earlier questions belong to another. */
+/** Begins the feed of a day. Answers to requests before `pregunta` belong to another day. */
 export const nuevoFeed = (dia: string, pregunta = 0): Feed => ({
   dia,
   pregunta,
@@ -44,7 +44,7 @@ export const nuevoFeed = (dia: string, pregunta = 0): Feed => ({
   recientes: [],
 });
 
-/** Events have no id. */
+/** Tells events from each other: they have no id. */
 export const claveDe = ({ control, alumno, tipo, hora }: Entrada): string => [control || alumno, tipo, hora].join('|');
 
 const sin = (entradas: readonly Entrada[], otras: readonly Entrada[]): Entrada[] => {
@@ -57,10 +57,10 @@ const masTarde = (hasta = MEDIANOCHE, entradas: readonly Entrada[] = []): string
 
 const conVistas = ({ vistas }: Feed, entradas: readonly Entrada[]) => new Set([...vistas, ...entradas.map(claveDe)]);
 
-/** The list is asked for, from its first page. */
+/** Notes that the list is being asked for, from its first page on. */
 export const alPedir = (feed: Feed): Feed => ({ ...feed, pregunta: feed.pregunta + 1, recientes: [] });
 
-/** The first page is there. What filters let through doesn't tell how late it is. */
+/** Takes the first page. Where it is filtered, its newest event may not be the newest of all. */
 export function conPrimera(feed: Feed, pregunta: number, pagina: PaginaDeEntradas, estaFiltrada: boolean): Feed {
   if (pregunta !== feed.pregunta) return feed;
   const recientes = sin(feed.recientes, pagina.entradas);
@@ -75,7 +75,7 @@ export function conPrimera(feed: Feed, pregunta: number, pagina: PaginaDeEntrada
   };
 }
 
-/** One more page. New events have moved the others on: those that are here already come again. */
+/** Adds a page. New events have moved the others on: some that are here already come again. */
 export function conOtra(feed: Feed, pregunta: number, { entradas, total }: PaginaDeEntradas): Feed {
   if (pregunta !== feed.pregunta) return feed;
   return {
@@ -87,7 +87,7 @@ export function conOtra(feed: Feed, pregunta: number, { entradas, total }: Pagin
   };
 }
 
-/** What the school has told since the last time. At first that is all of the day, and nothing of it is new. */
+/** Adds the events since the last time. At first those are all of the day, and none of them counts as new. */
 export function conLlegadas(feed: Feed, llegadas: readonly Entrada[]): { feed: Feed; nuevas: number } {
   const nuevas = feed.hasta === undefined ? [] : llegadas.filter((una) => !feed.vistas.has(claveDe(una)));
   return {
@@ -103,7 +103,7 @@ export function conLlegadas(feed: Feed, llegadas: readonly Entrada[]): { feed: F
   };
 }
 
-/** From when on to ask. Two may come in the same second: one of them is known then, the other is not. */
+/** Gives the time from which to ask: a second before the last event, as another may have come in the same second. */
 export function desdeCuando({ hasta = MEDIANOCHE }: Feed): string {
   const [horas = 0, minutos = 0, segundos = 0] = hasta.split(':').map(Number);
   const antes = Math.max(0, horas * 3600 + minutos * 60 + segundos - 1);

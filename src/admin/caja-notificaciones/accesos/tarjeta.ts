@@ -8,7 +8,7 @@ const TONOS: Record<string, Tono> = { critical: 'bad', warning: 'warn' };
 const quienEs = ({ control, grado, grupo, turno }: Entrada) =>
   [control, grado && `${grado} ${grupo}`.trim(), turno && `· ${turno}`].filter(Boolean).join(' ');
 
-/** One event at the gate. Its second stands in the margin. */
+/** Draws an event at the gate, with its time in the margin. */
 export const tarjeta = (entrada: Entrada): TemplateResult => html`
   <li class="flex gap-3 py-3 pe-4">
     <span class="key">${entrada.hora || '--:--'}</span>

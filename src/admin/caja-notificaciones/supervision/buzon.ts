@@ -1,4 +1,4 @@
-// What is filed for the reader, whichever department it comes from.
+// The reader's own inbox, with the alerts of all departments.
 import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
@@ -46,7 +46,7 @@ export function prepararBuzon() {
     if (await esAceptada(marcarLeida(id))) await recargar(lugar);
   }
 
-  /** A filter, or their number, hides alerts that would count as read as well. */
+  /** Asks first where alerts would be marked that a filter or their number keeps off the list. */
   async function quiereMarcarTodas(): Promise<boolean> {
     const ocultas = abierto.sinLeer - abierto.alertas.filter(({ leida }) => !leida).length;
     if (ocultas <= 0) return true;

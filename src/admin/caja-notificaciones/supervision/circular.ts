@@ -35,7 +35,7 @@ const TODOS: Record<Audiencia, string> = {
 const lista = (id: string) => porId(id, HTMLSelectElement);
 const audiencia = () => lista('aviso-audiencia').value as Audiencia;
 
-/** Somebody who can be written to. */
+/** Person who can be written to. */
 interface Persona {
   clave: string;
   nombre: string;
@@ -52,7 +52,7 @@ async function buscarPersonas(escrito: string): Promise<Persona[]> {
     .map(({ id, nombre }) => ({ clave: id, nombre }));
 }
 
-/** The field keeps the person's key. Who types there again means somebody else. */
+/** Prepares the field for a single recipient, which keeps the person's key. Gives what empties it. */
 function prepararDestino(): () => void {
   const olvidar = () => escribir('aviso-persona', '');
   const vaciar = prepararBuscadorDePersonas<Persona>({
@@ -83,7 +83,7 @@ function prepararPlantillas() {
       mostrarMotivo(porId(id) as HTMLInputElement | HTMLTextAreaElement, '');
   }
 
-  /** What the template wrote may go; what the person wrote comes back when asked for. */
+  /** Template whose text stands in the form. Another one may replace it; a person's own text can be brought back. */
   let puesta: PlantillaCircular | undefined;
   eleccion.addEventListener('change', () => {
     const elegida = plantillas.find(({ id }) => id === eleccion.value);
@@ -124,7 +124,7 @@ function prepararPlantillas() {
   };
 }
 
-/** Nobody writes to a whole school by leaving a field empty. */
+/** Asks before a notice goes to everybody: the field for a single person may have been forgotten. */
 const quiereATodos = (para: Audiencia, porWhatsApp: boolean) =>
   confirmar({
     titulo: `¿Enviar a ${TODOS[para]}?`,
@@ -150,7 +150,7 @@ async function despachar(datos: Datos): Promise<string> {
   return dicho || `El comunicado fue enviado con éxito a la bandeja de ${audiencia().toLowerCase()}`;
 }
 
-/** Gives what opens the dialog. */
+/** Prepares the dialog that writes a notice, and gives what opens it. */
 export function prepararCircular(alEnviar: () => unknown): () => void {
   const plantillas = prepararPlantillas();
   const olvidarDestino = prepararDestino();

@@ -37,7 +37,7 @@ const claseDe = ({ prioridad, icono }: AlertaPersonal): Clase =>
     orilla: 'border-s-action',
   };
 
-/** A student had not come when the tolerance ended. */
+/** Types of alerts about a student who had not come when the tolerance ended. */
 const DE_TOLERANCIA = ['ALERTA_TOLERANCIA_NO_LLEGADA', 'ALERTA_TOLERANCIA_SERVICIOS', 'ALERTA_TOLERANCIA_DIRECTIVO'];
 
 const cuando = formatoDeMomento('dd MMM, HH:mm');
@@ -50,7 +50,7 @@ function enlacesDelAlumno({ tipo, idAlumno, alumno }: AlertaPersonal) {
     <a class="tesmor-btn is-quiet" href="/admin/Seguimiento_ABC/perfil-alumno.html?id=${clave}" aria-label="Perfil EWS: ${alumno}">Perfil EWS</a>`;
 }
 
-/** One alert, by its priority. Whoever follows it has read it. */
+/** Draws an alert by its priority. Whoever follows its link has read it. */
 export function tarjeta(alerta: AlertaPersonal, alLeer: (id: string) => Promise<void>): TemplateResult {
   const { id, mensaje, origen, fecha, leida, profesor, alumno, materia } = alerta;
   const titulo = alerta.titulo || 'Alerta institucional';

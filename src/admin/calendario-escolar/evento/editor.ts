@@ -24,13 +24,13 @@ function mostrarAlcance() {
   mostrar(value === 'GRADO', 'fila-grado');
 }
 
-/** Where an event of the calendar is written, corrected and deleted. */
+/** Prepares the panel where an event of the calendar is written, corrected and deleted. */
 export function prepararEditor(alCambiar: () => unknown) {
   let ciclos: Ciclo[] | undefined;
   let tipos: TipoDeEvento[] = [];
   let abierto: EventoEscolar | undefined;
 
-  /** Active cycles take new events. An event whose own cycle rests stays in it. */
+  /** Offers the active cycles. An event whose own cycle is inactive can stay in it. */
   function ofrecerCiclos() {
     const suLista = lista('evento-ciclo');
     const ofrecidos = (ciclos ?? []).filter(({ id, activo }) => activo || id === suLista.value);
@@ -94,7 +94,7 @@ export function prepararEditor(alCambiar: () => unknown) {
 
   return {
     nuevo,
-    /** Every event belongs to a cycle: without an active one there is nothing to write yet. */
+    /** Opens a new event. It belongs to a cycle: where none is active, the person reads that one is needed. */
     nuevoEnCiclo(dia?: string) {
       if (!ciclos) return;
       if (activos().length) void nuevo(dia);

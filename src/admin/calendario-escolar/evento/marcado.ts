@@ -6,7 +6,7 @@ import { enPar } from '../../comun/campos-de-fecha';
 const fecha = (nombre: string, etiqueta: string, ayuda?: string, atributos?: Markup) =>
   campo({ id: `evento-${nombre}`, nombre, etiqueta, ayuda, atributos: html`type="date"${atributos}` });
 
-/** Whom the event concerns, where that is not everybody. */
+/** Field for the shift or grade that an event is for, where it isn't for everybody. */
 const parte = (nombre: string, etiqueta: string) => html`
 <div id="fila-${nombre}" class="hidden">${campo({
   id: `evento-${nombre}`,

@@ -5,7 +5,7 @@ interface Categoria {
   icono: Icono;
 }
 
-/** What a document is about, by the server's code. */
+/** Topics of documents, by the server's codes. */
 export const CATEGORIAS: Record<string, Categoria> = {
   reglamento: { texto: '📘 Reglamento General / Disciplina', icono: 'menu_book' },
   calendario: { texto: '📅 Calendario Escolar y Exámenes', icono: 'calendar_month' },

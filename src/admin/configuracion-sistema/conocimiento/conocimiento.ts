@@ -3,7 +3,7 @@ import { prepararDocumentos } from './documentos';
 import { prepararSimulador } from './simulador';
 import { prepararSubida } from './subida';
 
-/** Gives what the tab asks for each time it is opened. */
+/** Prepares the tab with the assistant's documents, and gives what loads it each time it is opened. */
 export function configurarConocimientoIA(): () => void {
   const cargar = prepararDocumentos();
   prepararSubida(cargar);

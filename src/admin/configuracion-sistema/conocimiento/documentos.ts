@@ -41,7 +41,7 @@ const tarjeta = ({ id, titulo, categoria, fragmentos }: Documento) => html`
     </p>
   </li>`;
 
-/** What the assistant answers from. Gives what asks for it, the first time somebody opens the tab and later. */
+/** Prepares the list of documents from which the assistant answers, and gives what loads it. */
 export function prepararDocumentos(): () => void {
   let lista: Lista<Documento> | undefined;
   const abrir = () =>

@@ -8,7 +8,7 @@ import { subirDocumento } from '../../comun/datos/conocimiento';
 
 const FORMULARIO = 'subir-documento';
 
-/** "Informe_final-2025.PDF" is called "Informe final 2025". */
+/** Makes a title of a file's name: "Informe final 2025" of "Informe_final-2025.PDF". */
 export const tituloDe = (archivo: string): string =>
   conMayuscula(
     archivo
@@ -17,7 +17,7 @@ export const tituloDe = (archivo: string): string =>
       .trim(),
   );
 
-/** Where a document is handed to the assistant. */
+/** Prepares the form that hands a document to the assistant. */
 export function prepararSubida(alIndexar: () => unknown): void {
   const [titulo, documento] = [campo('documento-titulo'), campo('documento-archivo')];
   const elegido = () => documento.files?.[0];

@@ -19,7 +19,7 @@ const informacion = ({ modificado, modificadoPor, ultimaExitosa }: EstadoDelRobo
   ${dato('Modificado por', modificadoPor || '—')}
   ${dato('Última ejecución exitosa', escribirMomento(ultimaExitosa))}`;
 
-/** What the boxes say, saved or not. */
+/** Reads the robot's tasks off their boxes, saved or not. */
 export function tareasElegidas(): Tareas {
   const { procesarPlantel, procesarClases, enviarNotificaciones } = leerFormulario(FORMULARIO);
   return {
@@ -30,7 +30,7 @@ export function tareasElegidas(): Tareas {
 }
 
 /**
- * How the robot is set. Nothing of it can be used before the school's own settings have been read: a save would write others
+ * Prepares the robot's settings. Nothing can be used before the school's own have been read: a save would write others
  * over them, and a run would do what is switched off.
  */
 export function prepararAjustes(alLeer: (estado: EstadoDelRobot) => void) {
@@ -48,10 +48,10 @@ export function prepararAjustes(alLeer: (estado: EstadoDelRobot) => void) {
   }
 
   let ultima = 0;
-  /** The school hears of the switch's presses one after the other. */
+  /** Last change of the switch. Its presses are sent one after the other. */
   let cambiando = Promise.resolve();
 
-  /** As the school has it now, with what this person changed and has not saved. */
+  /** Shows the settings that the school has now, with what this person changed and has not saved. */
   async function leer(): Promise<void> {
     const esta = ++ultima;
     await cambiando;

@@ -7,7 +7,7 @@ import { enumerar } from '../../../runtime/formato/texto';
 import { ejecutarRobot, type Tareas } from '../../comun/datos/robot-faltas';
 import { tareasElegidas } from './ajustes';
 
-/** The server writes a run down a moment after it has answered. */
+/** Time until the server has written down a run, after it has answered. */
 const SE_ANOTA_MS = 1000;
 
 function describir({ procesarPlantel, procesarClases, enviarNotificaciones }: Tareas): string {

@@ -27,7 +27,7 @@ const COLUMNAS: Columna<Corrida>[] = [
   { titulo: 'Observaciones', celda: ({ observaciones }) => observaciones },
 ];
 
-/** Two answers tell of the last run: the history has its figures, the robot's state its hour, also where the other fails. */
+/** Draws the last run. Its figures come with the history; its hour with the robot's state, too, where the other fails. */
 function dibujarUltima(estado?: EstadoDelRobot, corrida?: Corrida): void {
   const observaciones = corrida?.observaciones || estado?.observaciones;
   render(
@@ -43,7 +43,7 @@ function dibujarUltima(estado?: EstadoDelRobot, corrida?: Corrida): void {
   );
 }
 
-/** What the robot has done, the newest first. */
+/** Prepares the list of the robot's runs, the newest first. */
 export function prepararHistorial() {
   let lista: Lista<Corrida> | undefined;
   let estado: EstadoDelRobot | undefined;
@@ -63,7 +63,7 @@ export function prepararHistorial() {
       vacio: { title: 'No hay ejecuciones registradas', description: 'Aquí estará lo que el robot haga cada día.' },
     });
 
-  /** The first time somebody opens the tab it begins. */
+  /** Loads the list, which begins when somebody first opens the tab. */
   function cargar(): void {
     if (lista) void lista.recargar();
     else lista = abrir();

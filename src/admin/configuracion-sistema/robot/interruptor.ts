@@ -1,4 +1,4 @@
-// Whether the robot is on, and what it lacks to do by itself what it is for.
+// The robot's switch, with a notice of what else must be on for it to work by itself.
 import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
@@ -7,7 +7,7 @@ import { icono } from '../../../runtime/icono';
 import { type EstadoDelRobot, encenderRobot } from '../../comun/datos/robot-faltas';
 
 interface Faltante {
-  /** In place of "Activo", where the robot does nothing. */
+  /** Word in place of "Activo", where the robot does nothing. */
   estado?: string;
   texto: string;
   ajuste: keyof EstadoDelRobot;
@@ -35,7 +35,7 @@ function loQueFalta(robot: EstadoDelRobot): Faltante | undefined {
   };
 }
 
-/** Nothing is saved yet: the hour of the day may want a look first. */
+/** Switches on a setting that is missing. It isn't saved yet: the hour of the day may want a look first. */
 function encender(ajuste: string): void {
   const casilla = campo(`robot-${ajuste}`);
   if (!casilla.checked) casilla.click();

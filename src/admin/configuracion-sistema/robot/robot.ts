@@ -2,7 +2,7 @@ import { prepararAjustes } from './ajustes';
 import { prepararEjecucion } from './ejecucion';
 import { prepararHistorial } from './historial';
 
-/** Gives what the tab asks for each time it is opened. */
+/** Prepares the robot's tab, and gives what loads it each time it is opened. */
 export function configurarRobotFaltas(): () => void {
   const historial = prepararHistorial();
   const ajustes = prepararAjustes(historial.anotarEstado);

@@ -9,7 +9,7 @@ const INICIO = '/admin/dashboard.html';
 const BLOQUEADA =
   'El navegador no dejó abrir la pestaña del portal. Permite las ventanas emergentes de este sitio e inténtalo de nuevo.';
 
-/** The colleague's pages find it where their own sign-in leaves it. */
+/** Leaves the colleague's session where a sign-in does, so that their pages find it. */
 function ponerSesion(token: string, cookieName: string): void {
   const claves = [CLAVE.token, cookieName].filter(Boolean);
   guardarSesionPropia(claves);
@@ -29,7 +29,7 @@ async function entrar(portal: Window, userId: string, userName: string, userRole
   mostrarNotificacion(`Sesión validada para ${userName} (${userRole}). Redirigiendo a su portal...`, 'success');
 }
 
-/** A second press meanwhile would ask for it with the colleague's session. */
+/** Whether a portal is being opened. A second request would go out with the colleague's session. */
 let seEntra = false;
 
 /**

@@ -13,7 +13,7 @@ import { campoDelMensaje, leerMensaje } from './mensaje';
 
 const borrador = prepararBorrador();
 
-/** Whose guardians have a text already: when its sending broke off, the next try goes to the others. */
+/** Last text, and the students whose guardians have it. Where its sending broke off, the next try goes to the others. */
 let entrega = { mensaje: '', avisados: new Set<string>() };
 
 const avisoPara = (control: string, mensaje: string) =>
@@ -27,11 +27,11 @@ const avisoPara = (control: string, mensaje: string) =>
     enviarWhatsApp: true,
   });
 
-/** Their guardians may have this text already: nobody has confirmed it. */
+/** Gives the students whose guardians may have this text already: nobody has confirmed it. */
 const sinNoticia = (alumnos: AlumnoEnRiesgo[], mensaje: string) =>
   alumnos.filter(({ control }) => control && estaSinNoticia(avisoPara(control, mensaje)));
 
-/** Tells them one by one, until nobody answers any more. Gives whether another try could reach nobody else. */
+/** Writes to the guardians one by one, until no answer comes. Tells whether another try could reach nobody else. */
 async function enviarATodos(alumnos: AlumnoEnRiesgo[]): Promise<boolean> {
   const avance = document.createElement('p');
   const terminar = mostrarEspera('Despachando alerta...', avance);
