@@ -3,7 +3,7 @@ import { boton } from '../../runtime/elementos';
 import { cerrarFinalizadas, procesarPendientes } from '../comun/datos/asistencia-clases';
 import { recargarMesa } from './recarga';
 
-/** Actions by the id of their button. `hacer` gives the number of records that it changed. */
+/** Actions by their button's id. `hacer` gives the number of changed records. */
 const ACCIONES: Record<string, Parameters<typeof preguntarYHacer<number>>[0]> = {
   'btn-cerrar-clases-finalizadas': {
     titulo: '¿Cerrar clases?',
@@ -22,7 +22,7 @@ const ACCIONES: Record<string, Parameters<typeof preguntarYHacer<number>>[0]> = 
   },
 };
 
-/** Prepares the buttons that do something with all classes of the day at once. */
+/** Prepares what is done with all classes of the day at once. */
 export function prepararAcciones(): void {
   for (const [id, accion] of Object.entries(ACCIONES))
     boton(id).addEventListener('click', () => preguntarYHacer({ ...accion, alTerminar: recargarMesa }));

@@ -3,13 +3,13 @@ import { boton, porId } from '../../runtime/elementos';
 import { type Configuracion, guardarConfiguracion, pedirConfiguracion } from '../comun/datos/asistencia-clases';
 import { recargarCada } from './recarga';
 
-/** Adds the unit to a stored period that is none of the list's choices: it stands there as a bare number. */
+/** Adds the unit to a stored period that is none of the choices: it stands there as a bare number. */
 function nombrarPeriodo() {
   const [elegido] = porId('config-refresh', HTMLSelectElement).selectedOptions;
   if (elegido?.text === elegido?.value) elegido?.append(' segundos');
 }
 
-/** Prepares the desk's settings. The form shows what the server has now, so that a save changes only what was changed. */
+/** Prepares the settings' form. It shows what the server has now, so that a save changes only what was changed. */
 export function prepararAjustes(): void {
   const ficha = prepararFicha<Configuracion>('modal-configuracion', {
     titulo: () => 'Configuración del sistema',

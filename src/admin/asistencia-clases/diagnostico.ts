@@ -20,7 +20,7 @@ const dibujar = (diagnostico: Diagnostico) => {
   </div>`;
 };
 
-/** Prepares the panel with what the AI says of attendance today. It is asked anew each time. */
+/** Prepares what the AI says of attendance today. It is asked anew each time. */
 export function prepararDiagnostico(): void {
   const panel = prepararPanel('modal-resumen-ia');
   boton('btn-resumen-ia').addEventListener('click', () => {

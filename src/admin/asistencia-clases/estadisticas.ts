@@ -43,7 +43,6 @@ function dibujar({ periodo, totales, estadisticas }: Awaited<ReturnType<typeof p
     </div>`;
 }
 
-/** Loads how attendance to classes went in the last week or month. */
 export function cargarEstadisticas(): Promise<void> {
   let elegido: Periodo = 'semana';
   escucharSegmentos('periodo', (valor) => {

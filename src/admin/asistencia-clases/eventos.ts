@@ -31,7 +31,7 @@ function decirInicio({ materia, nombreProfesor }: Partial<Eventos['clase_activad
   });
 }
 
-/** Reloads the desk at what happens in class, and tells the person. A burst of events costs one reload. */
+/** Tells what happens in class, and reloads the desk. A burst of events costs one reload. */
 export function seguirLasClases(): void {
   const recargar = debounce(recargarMesa);
   const yDecir =

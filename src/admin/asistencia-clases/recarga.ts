@@ -7,7 +7,7 @@ const hora = formatoDeFecha('hh:mm:ss a.m.');
 /** Places to reload, one of each panel: it brings the panel's others along. */
 const PANELES = ['clases-grid', 'incidencias-list', 'estadisticas'];
 
-/** Writes the time at which figures came. Those that stay because no newer ones come keep theirs. */
+/** Writes when the figures came. Those that stay because no newer ones come keep their time. */
 export const anotarActualizacion = (): void => escribir('last-update', `Última actualización: ${hora(new Date())}`);
 
 let ultima: object | undefined;

@@ -34,7 +34,7 @@ const reporte = ({ resumen, clases }: Reporte) => html`
     ${tabla({ columnas: COLUMNAS, filas: clases, clave: ({ materia, profesor }) => `${materia} ${profesor}` })}
   </div>`;
 
-/** Runs an action at a press of its button, which waits meanwhile. A failure is told in a notice. */
+/** Has a button run an action, and wait meanwhile. A failure is told in a notice. */
 const conAviso = (id: string, mientras: string, accion: () => Promise<void>) =>
   boton(id).addEventListener('click', ({ currentTarget }) =>
     conEspera(currentTarget as HTMLButtonElement, mientras, () =>
@@ -45,7 +45,6 @@ const conAviso = (id: string, mientras: string, accion: () => Promise<void>) =>
     ),
   );
 
-/** Prepares the complete report of the day: to read, to export and to print. */
 export function prepararReporte(): void {
   const panel = prepararPanel('modal-reporte');
   conAviso('btn-generar-reporte', 'Cargando datos escolares...', async () => {

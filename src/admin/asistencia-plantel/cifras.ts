@@ -16,7 +16,7 @@ function escribirCifras(cifras?: CifrasDePlantel) {
   poner('presentes', cifras && Math.trunc(cifras.puntuales) + Math.trunc(cifras.conRetraso));
 }
 
-/** Loads the day's figures for these filters. Without an answer the old ones stay, but never under other filters. */
+/** Loads the day's figures. Without an answer the old ones stay, but never under other filters. */
 export async function cargarCifras(filtros: Datos): Promise<void> {
   const esta = {};
   ultima = esta;

@@ -55,7 +55,7 @@ const dibujarGrupos = (grupos: Respuesta<typeof pedirGrupos>) =>
     ],
   });
 
-/** Prepares the buttons of the groups' chart: they show another period, or the same answer in another way. */
+/** Lets the groups' chart show another period, or the same answer in another way. */
 export function prepararGrupos(): void {
   const lugar = porId('por-grupo');
   escucharSegmentos('periodo', (elegido) => {

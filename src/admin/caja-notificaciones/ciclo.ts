@@ -3,7 +3,7 @@ import { escucharEventos } from '../../runtime/eventos';
 
 const CADA_MS = 30_000;
 
-/** Makes runs wait for each other. However many are asked for during one, a single one follows. */
+/** Runs one at a time, and once more where it was asked for meanwhile. */
 export function deUnaEnUna(vuelta: () => Promise<unknown>): () => Promise<void> {
   let enCurso = false;
   let hayOtra = false;
@@ -19,7 +19,7 @@ export function deUnaEnUna(vuelta: () => Promise<unknown>): () => Promise<void> 
   };
 }
 
-/** Runs `vuelta` when something happens at school, and regularly while somebody sees the page. */
+/** Follows what happens at school, while somebody sees the page. */
 export function seguirNovedades(vuelta: () => Promise<unknown>): void {
   const correr = deUnaEnUna(vuelta);
   escucharEventos({ notificaciones_updated: correr, asistencia_updated: correr, refresh_dashboard: correr });

@@ -15,7 +15,7 @@ interface Acciones {
   alCambiar: () => unknown;
 }
 
-/** Loads the school's cycles. Each has a switch, and leads to the page where cycles are kept. */
+/** Loads the school's cycles, each with a switch and a link to the page where they are kept. */
 export function cargarCiclos({ alLlegar, alCambiar }: Acciones): Promise<void> {
   const lugar = porId('ciclos');
   let antes = Promise.resolve();

@@ -18,7 +18,6 @@ interface Acciones {
   alElegirEvento: (id: string) => unknown;
 }
 
-/** Shows the calendar by month, by week or as a list. */
 export function mostrarCalendario({ alElegirDia, alElegirEvento }: Acciones) {
   const preguntar = soloLaUltima();
 

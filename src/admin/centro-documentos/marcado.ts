@@ -14,7 +14,7 @@ const cabeza = encabezado({
 const parteDeLaClase = (id: string, etiqueta: string, catalogo: string) =>
   campo({ id, etiqueta, opciones: [['', '']], atributos: html`data-catalogo="${catalogo}"` });
 
-/** Fields for all that documents may ask for. Only those of the chosen document show. */
+/** Fields for all parameters. Only those of the chosen document show. */
 const campos = html`
 <div data-parametro="idAlumnado" class="hidden relative">${campo({
   id: 'param-idAlumnado-search',

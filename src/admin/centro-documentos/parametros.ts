@@ -6,7 +6,7 @@ import { ofrecerCatalogos } from '../comun/catalogos';
 import { type Alumno, buscarEnElPadron } from '../comun/datos/alumnos';
 import type { Documento } from '../comun/datos/documentos';
 
-/** Parameters of documents, each with its fields. A group needs its grade and its shift: every grade has its A. */
+/** Fields of each parameter. A group needs its grade and its shift: every grade has its A. */
 const CAMPOS = {
   idAlumnado: { idAlumnado: 'Alumno' },
   idGrupo: { idGrado: 'Grado', idGrupo: 'Grupo', idTurno: 'Turno' },
@@ -21,7 +21,6 @@ const valorDe = (id: string) => porId(`param-${id}`) as HTMLInputElement | HTMLS
 
 let documento: Documento | undefined;
 
-/** Gives the document whose parameters show. */
 export const elegido = () => documento;
 
 const TREINTA_DIAS = 30 * 24 * 60 * 60 * 1000;

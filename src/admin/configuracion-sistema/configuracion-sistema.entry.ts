@@ -10,7 +10,7 @@ import { mostrarSoporte } from './soporte';
 import { prepararCuenta } from './usuarios/cuenta';
 import { cargarRoles, eliminarUsuario, prepararUsuarios } from './usuarios/lista';
 
-/** Whether a link asks for the tab with the assistant's documents, in its query or behind a #. */
+/** Whether the address names the tab of the assistant's documents, in its query or behind a #. */
 function pideConocimiento(): boolean {
   const pedidas = [new URLSearchParams(location.search).get('tab'), location.hash.slice(1)];
   return pedidas.some((una) => una === 'ia' || una === 'conocimiento-ia');

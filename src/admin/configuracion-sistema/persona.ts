@@ -5,7 +5,7 @@ import { leerToken } from '../../runtime/sesion/profesor-actual';
 
 const SIN_NOMBRE = 'Cargando...';
 
-/** Writes into the top panel who is signed in, by their cookie, until the server has said it. */
+/** Names whoever is signed in by their cookie, until the server has said it. */
 export function cargarDatosUsuario(): void {
   const galleta = document.cookie.split('; ').find((una) => una.startsWith(`${CLAVE.tokenAnterior}=`));
   const token = galleta?.slice(CLAVE.tokenAnterior.length + 1) ?? '';

@@ -38,7 +38,7 @@ export const preguntarPorBloqueo = (dispositivo: DispositivoPush) =>
     alTerminar: cargarDispositivos,
   });
 
-/** Unblocks a device without a question: it is undone with the same button. */
+/** Asks no question: it is undone with the same button. */
 export async function quitarBloqueo(dispositivo: DispositivoPush): Promise<void> {
   try {
     await desbloquear(dispositivo);
@@ -111,7 +111,6 @@ const columnas: Columna<DispositivoPush>[] = [
   { papel: 'acciones', titulo: 'Acciones', celda: botones },
 ];
 
-/** Prepares the list of all devices that get the school's pushes. */
 export function prepararDispositivos(): void {
   actualizarEstadisticas();
   lista = prepararLista<DispositivoPush>('dispositivos', {

@@ -24,6 +24,6 @@ export const estadoDe = insignias({
   BLOQUEADO: ['Bloqueado', 'bad'],
 });
 
-/** Names a device so that a question tells it from all others: "iPhone 13 de AGUILAR REYES MARÍA". */
+/** Tells a device from all others in a question: "iPhone 13 de AGUILAR REYES MARÍA". */
 export const nombreDe = ({ modelo, usuario }: DispositivoPush) =>
   `${modelo || 'Dispositivo'} de ${usuario || 'alguien sin nombre'}`;

@@ -8,7 +8,7 @@ import { alPedirNuevo } from '../comun/atajos';
 import { type DispositivoPush, enviarPrueba } from '../comun/datos/dispositivos';
 import { estaBloqueado } from './actividad';
 
-/** Prepares the dialog that sends a push to one device, and gives what opens it. Its texts stay as last written. */
+/** Gives what opens the dialog that sends a push to one device. Its texts stay as last written. */
 export function prepararPrueba(dispositivos: () => readonly DispositivoPush[]): () => void {
   const panel = prepararPanel('prueba');
   const lista = porId('prueba-dispositivo', HTMLSelectElement);

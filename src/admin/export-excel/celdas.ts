@@ -49,7 +49,6 @@ export function insertarBanda(
   if (alto) hoja.getRow(fila).height = alto;
 }
 
-/** Inserts the title of a part of the report. */
 export const insertarTitulo = (hoja: Worksheet, fila: number, texto: string, color: string, alto = 30) =>
   insertarBanda(
     hoja,

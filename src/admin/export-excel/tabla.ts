@@ -16,7 +16,7 @@ const resaltada = (color: string) => arial(10, color);
 const BORDE = porLosCuatroLados('FFD3D3D3');
 const FONDO_ALTERNO = relleno('FFF0F8FF');
 
-/** Colours by words of a status. The first that occur in it decide: "inasistencia" and "no asistió" are absences. */
+/** Colours by words. The first that occur in a status decide: "inasistencia" and "no asistió" are absences. */
 const ESTADOS: [RegExp, string][] = [
   [/retraso|retardo/, accent],
   [/falta|falt[óo]|inasistencia|no asisti[óo]/, absence],

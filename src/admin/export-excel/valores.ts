@@ -62,6 +62,6 @@ const CONVERSIONES: Record<TipoValor, (valor: unknown) => CellValue | undefined>
 
 export const estaVacio = (valor: unknown) => valor === undefined || valor === null || valor === '';
 
-/** Gives a value as its column's kind asks for it; as its own text where it can't be read so. */
+/** Reads a value as its column asks; where that fails, as a text. */
 export const formatearValorCelda = (valor: unknown, tipo: TipoValor): CellValue =>
   estaVacio(valor) ? null : (CONVERSIONES[tipo](valor) ?? String(valor));

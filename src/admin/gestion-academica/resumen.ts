@@ -15,7 +15,7 @@ const mostrarCifras = ({ grados, grupos, turnos, niveles }: Partial<Estadisticas
     porId('cifras'),
   );
 
-/** Loads how many grades, groups and shifts there are, and how the grades are spread over the levels. */
+/** Loads the number of grades, groups and shifts, and the spread of grades over the levels. */
 export function cargarResumen(): Promise<void> {
   mostrarCifras({});
   return cargarEn(porId('distribucion'), pedirEstadisticas, (estadisticas) => {

@@ -10,7 +10,6 @@ interface Textos {
   ninguno: { title: string; description: string; actionText: string };
 }
 
-/** Texts of the school's three catalogues. */
 export const CATALOGOS: Record<Catalogo, Textos> = {
   grados: {
     uno: 'grado',

@@ -9,7 +9,6 @@ import {
 
 const MESES = 4;
 
-/** Prepares the catalogue of the kinds of evaluation period by which cycles are divided. */
 export const prepararTiposPeriodo = () =>
   prepararCatalogo<TipoPeriodo>('tipos-periodo', {
     pedir: pedirTiposPeriodo,

@@ -41,10 +41,9 @@ function dibujarAnalisis(analisis?: Analisis) {
 
 let filtros: Datos | undefined;
 
-/** Asks for the analysis again, after a mark. */
 export const recargarAnalisis = () => recargar(porId(LUGAR));
 
-/** Loads the analysis of the listed days, which comes with each list. The one before stays until it is there. */
+/** Loads the analysis of the listed days. The one before stays until it is there. */
 export function cargarAnalisis(nuevos: Datos): void {
   const esElPrimero = !filtros;
   filtros = nuevos;

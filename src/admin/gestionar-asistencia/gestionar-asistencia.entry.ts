@@ -19,7 +19,7 @@ function recargarCadaRato(recargar: () => unknown): void {
   seguir();
 }
 
-/** Sets the filters that a link asks for: a class, or those who are missing. What somebody has chosen meanwhile stays. */
+/** Sets the filters that a link asks for. What somebody has chosen meanwhile stays. */
 function seguirEnlace(): void {
   const filtros = porId('filtros', HTMLFormElement);
   for (const [nombre, valor] of new URLSearchParams(location.search)) {

@@ -72,7 +72,7 @@ async function pedirListados(pedidos: Datos): Promise<DiaDeAlumno[]> {
   return dias.map((uno) => ({ ...uno, fecha: uno.fecha || (fechaInicio === fechaFin ? fechaInicio : '') }));
 }
 
-/** Asks for the list, and filters it by state here: the server doesn't know the states that people choose from. */
+/** Filters by state here: the server doesn't know the states that people choose from. */
 async function pedirSegunEstado({ fechaInicio, fechaFin, estado, ...filtros }: Datos) {
   hayLista = true;
   const pedidos = { ...diasDe(fechaInicio, fechaFin), ...filtros };

@@ -53,7 +53,7 @@ async function marcarSinPisar(accion: AccionDeLote, vistas: readonly DiaDeAlumno
   return mensaje ? `${mensaje}. ${quedaron}` : quedaron;
 }
 
-/** Marks everybody who is listed, after a question that says whom. Changes of the list meanwhile don't count. */
+/** Marks everybody who is listed, after a question that says whom. A list that changes meanwhile doesn't count. */
 export async function marcarATodos(accion: AccionDeLote, lista: Listado): Promise<void> {
   const dias = lista.filas().filter(({ fecha }) => fecha);
   if (!dias.length) return mostrarNotificacion('No hay alumnos en la lista para aplicar la acción', 'warning');

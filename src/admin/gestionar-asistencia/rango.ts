@@ -14,7 +14,7 @@ let dia = hoy();
 /** Day that the page takes for today: it may stay open overnight. */
 let fechaDeHoy = dia;
 
-/** Gives the days that a list is asked for: the range among its filters, else the single day. */
+/** Gives the days to ask for: the range among the filters, else the single day. */
 export const diasDe = (desde?: string, hasta?: string) => ({ fechaInicio: desde || dia, fechaFin: hasta || dia });
 
 /** Writes a range into the filters' hidden fields, or takes it away. */

@@ -2,7 +2,6 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { icono } from '../../runtime/icono';
 import type { Justificacion } from '../comun/datos/justificaciones';
 
-/** Draws the link that opens the proof of an absence in another tab. */
 export const enlaceAlComprobante = ({ documento, alumno }: Justificacion, texto: string): TemplateResult =>
   documento
     ? html`<a href=${documento} target="_blank" rel="noopener noreferrer" class="tesmor-link inline-flex items-center gap-1"

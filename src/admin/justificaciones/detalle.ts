@@ -17,7 +17,6 @@ const TONOS: Record<string, string> = {
 
 const ENTERO = 'col-span-2';
 
-/** Draws what was done with a justification, when and by whom. */
 const paso = (que: string, quien: string) => html`<p>${que}<br />${quien}</p>`;
 
 function historia(una: Justificacion) {

@@ -39,7 +39,7 @@ const botones = (una: Justificacion) => [
   }),
 ];
 
-/** Letters of a reason that fit in two lines of the table; its detail has them all. */
+/** Letters of a reason that fit in two lines of the table. */
 const LETRAS = 90;
 
 function enDosLineas(motivo: string): string {
@@ -75,13 +75,13 @@ function contar(recibidas: readonly Justificacion[]) {
   render(tiraDeCifras(cifras), porId('cifras'));
 }
 
-/** Proposes the days since last month began. Coming ones stay in, so that an excuse for them shows once it is decided. */
+/** Proposes the days since last month began, without an end: an excuse for a coming day shows once it is decided. */
 function proponerFechas() {
   const hoy = new Date();
   campo('desde').defaultValue = formatearFechaInput(new Date(hoy.getFullYear(), hoy.getMonth() - 1, 1));
 }
 
-/** Asks for the justifications of the chosen days, and for all that wait for a decision. */
+/** Asks for those of the chosen days, and for all that wait for a decision. */
 async function pedirConPendientes(fechas: Datos): Promise<Justificacion[]> {
   if (!Object.values(fechas).some(Boolean)) return pedirJustificaciones({});
   const [deEsosDias, todas] = await Promise.all([pedirJustificaciones(fechas), pedirJustificaciones({})]);

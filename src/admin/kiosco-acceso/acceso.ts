@@ -3,7 +3,7 @@ import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { validarCredencial } from '../comun/datos/paso-plantel';
 import { mostrarPaso, mostrarRechazo, mostrarYaAnotado, pedirSesion } from './veredicto';
 
-/** Pause after a reading: the student may still hold the credential before the reader. */
+/** Pause after a reading: the same credential may still be before the reader. */
 const RESPIRO_MS = 500;
 
 /** Beginning of the server's refusal where it has this passage already. */
@@ -35,7 +35,7 @@ export async function atender(codigo: string): Promise<void> {
   }
 }
 
-/** Checks the codes that were read before the page could answer. A credential that was shown twice counts once. */
+/** Checks the codes that were read before the page could answer. One that was shown twice counts once. */
 export async function atenderTempranos(codigos: string[]): Promise<void> {
   for (const codigo of new Set(codigos)) {
     await atender(codigo);

@@ -24,7 +24,7 @@ function mostrarVista(vista: 'idle' | 'success' | 'noted' | 'error', dura = 0): 
   if (dura) regreso = window.setTimeout(mostrarVista, dura, 'idle');
 }
 
-/** Shows the student's picture once it has come. Until then, and where there is none, no face stands beside the name. */
+/** Shows the student's picture once it has come. Until then no face stands beside the name. */
 function ponerFoto(direccion: string): void {
   const lugar = porId('result-photo');
   lugar.querySelector('img')?.remove();
@@ -64,7 +64,7 @@ export function mostrarPaso(paso: Paso): void {
   mostrarVista('success', 2800);
 }
 
-/** Shows that the passage was noted before. Whoever shows a credential twice has nothing to fear. */
+/** Says without alarm that the passage was noted before. */
 export function mostrarYaAnotado(mensaje: string): void {
   void sonar(PASA);
   escribir('noted-message', mensaje);
@@ -80,6 +80,6 @@ function detener(titulo: string, motivo: string, dura?: number): void {
 
 export const mostrarRechazo = (motivo: string): void => detener('Acceso denegado', motivo, 3200);
 
-/** Shows that the kiosk's session has ended: no student is to blame. It stays until a credential is accepted again. */
+/** Says that the kiosk's session has ended: no student is to blame. It stays until a credential is accepted. */
 export const pedirSesion = (): void =>
   detener('Kiosco sin sesión', 'Avisa al personal: hay que volver a iniciar sesión en este equipo.');

@@ -10,12 +10,12 @@ import { mostrarVista } from './rol';
 import { callarListas } from './vistas/tabla';
 import { dibujarVista } from './vistas/vistas';
 
-/** What each view shows, and since when. */
+/** Filters and time of the figures that each view shows. */
 const mostradas = new Map<Vista, { desde: Date; filtros: string }>();
 
 const enTexto = ({ rolVista: _, ...filtros }: FiltrosDeMonitoreo) => Object.values(filtros).join();
 
-/** Figures that are no longer of this moment, or not of these filters, say so. */
+/** Says that loading failed, and of which time and filters the figures are. */
 function avisarFallo(error: unknown, filtros: FiltrosDeMonitoreo) {
   const motivo = mensajeDe(error, 'No se pudieron actualizar las cifras.');
   const cifras = mostradas.get(vistaDe(filtros.rolVista));
@@ -32,7 +32,7 @@ function mostrarCargandoMonitoreo(mensaje: string) {
 
 let enCurso: AbortController | undefined;
 
-/** Brings the figures up to date. Only the newest request is answered; it turns the button's arrow where somebody asked for it. */
+/** Loads the figures. Only the newest request counts. `animarBoton` turns the button's arrow. */
 export async function cargarDashboardAdaptativo(animarBoton = false): Promise<void> {
   enCurso?.abort();
   const esta = new AbortController();

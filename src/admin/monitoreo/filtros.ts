@@ -15,7 +15,7 @@ export function leerFiltros(): FiltrosDeMonitoreo {
   return { turno, idGrupo, idPeriodo, rango, rolVista: perspectiva() };
 }
 
-/** What people chose there, in its own words. */
+/** Gives the chosen filters, in the words of their lists. */
 export const filtrosElegidos = (): string[] =>
   ['turno', 'grupo', 'periodo', 'rango'].flatMap((nombre) =>
     [...lista(nombre).selectedOptions].filter(({ value }) => value !== TODOS).map(({ text }) => text),
@@ -23,7 +23,7 @@ export const filtrosElegidos = (): string[] =>
 
 export const aulaElegida = () => lista('grupo').value.trim();
 
-/** How many filters narrow what is shown. Whose view it is does not count. */
+/** Says how many filters narrow the figures. Whose view it is does not count. */
 export function contarFiltros(filtros: Omit<FiltrosDeMonitoreo, 'rolVista'>): string {
   const activos = Object.entries(DE_ENTRADA).filter(([nombre, valor]) => filtros[nombre as 'turno'] !== valor).length;
   if (!activos) return 'Todos los datos';
@@ -36,7 +36,7 @@ function actualizarContadorFiltros() {
   contador.classList.toggle('is-filled', contador.textContent !== contarFiltros(DE_ENTRADA));
 }
 
-/** Schools name their shifts as they like. */
+/** Marks by which shifts are known: schools name them as they like. */
 const TURNOS = [
   { parte: 'mat', codigo: 'trn0001' },
   { parte: 'ves', codigo: 'trn0002' },
@@ -52,7 +52,7 @@ export function esDelTurno({ turno, idTurno }: Pick<Aula, 'turno' | 'idTurno'>, 
   );
 }
 
-/** What was chosen stays where it is still on offer. */
+/** Offers choices below the one for all. What was chosen stays where it is still on offer. */
 function ofrecerConTodos(nombre: string, todos: string, opciones: Opcion[]) {
   const suya = lista(nombre);
   if (!opciones.some(({ id }) => id === suya.value)) suya.value = TODOS;
@@ -74,7 +74,7 @@ async function cargarOpcionesFiltros() {
   ofrecerConTodos('periodo', 'Todos los periodos', periodos);
 }
 
-/** The school's classrooms. Where they did not come they are asked for again. */
+/** Gives the school's classrooms. Where they did not come they are asked for again. */
 export async function pedirAulas(): Promise<Aula[]> {
   if (!catalogoGrupos.length)
     await cargarOpcionesFiltros().catch((error) =>
@@ -99,7 +99,7 @@ export function elegirAula(id: string): void {
   suya.dispatchEvent(new Event('change', { bubbles: true }));
 }
 
-/** Follows the filters. `alCambiar` runs whenever they stand otherwise. */
+/** Follows the filters. `alCambiar` runs at each change. */
 export function vincularEventosFiltros(alCambiar: () => unknown): void {
   porId('filtros').addEventListener('change', ({ target }) => {
     const { name, value } = target as HTMLSelectElement;
@@ -109,7 +109,7 @@ export function vincularEventosFiltros(alCambiar: () => unknown): void {
     alCambiar();
   });
   porId('filtros').addEventListener('reset', (evento) => {
-    evento.preventDefault(); // whose view it is stays
+    evento.preventDefault(); // the role whose view it is stays
     lista('turno').value = TODOS;
     lista('periodo').value = TODOS;
     lista('rango').value = DE_ENTRADA.rango;

@@ -28,11 +28,11 @@ interface Filtro {
   etiqueta: string;
   opciones: [valor: string, texto: string][];
   ayuda?: string;
-  /** Until it is known that the person may choose here. */
+  /** Hides the filter until it is known that the person may use it. */
   oculto?: boolean;
 }
 
-/** Its first choice narrows nothing, and has a value all the same. */
+/** Draws a filter whose first choice narrows nothing, and has a value all the same. */
 const filtro = ({ id, nombre, etiqueta, opciones, ayuda, oculto }: Filtro) => html`
 <select id="${id}" name="${nombre}" class="tesmor-input${oculto && ' hidden'}" aria-label="${etiqueta}"${ayuda && html` title="${ayuda}"`}>${opciones.map(
   ([valor, texto]) => html`<option value="${valor}">${texto}</option>`,

@@ -38,7 +38,7 @@ const GRUPOS = [
 
 const enviar = (cuerpo: object, status = 200) => Response.json({ success: status === 200, ...cuerpo }, { status });
 
-/** What the server answers, by the end of the address; a test puts its own in place of one. */
+/** Server's answers by the end of their address. Tests replace single ones. */
 let servidor: Record<string, () => Response | Promise<Response>>;
 let pedidos: URL[];
 let enviados: Record<string, string>[];
@@ -64,7 +64,7 @@ beforeEach(() => {
   vi.resetModules(); // a page that was just opened
 });
 
-/** Machines are slow while others build on them. */
+/** Waits long: machines are slow while others build on them. */
 const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
 
 const enCalma = () => esperar(() => expect(porId('loader-monitoreo-overlay').className).toBe('hidden'));

@@ -21,17 +21,17 @@ const INFO_ROLES: Record<string, InfoRol> = {
   '9': { nombre: 'Servicio social', titulo: 'Servicio social' },
 };
 
-/** They look through the eyes of other roles. */
+/** Roles that may look at the views of others. */
 const GENERALES = ['1', '6'];
-/** They tell teachers and guardians what to do. */
+/** Roles that may write to teachers and guardians from here. */
 const DIRIGEN = ['1', '3', '6', '7'];
 
-/** Whose view is asked for. */
+/** Role whose view is asked for. */
 let rolPerspectivaActual = '3';
 
 export const perspectiva = () => rolPerspectivaActual;
 
-/** Badge and title name the perspective, also where the server gives the view of another role. */
+/** Names the perspective in badge and title, also where the server gives the view of another role. */
 function actualizarBadgesDeRol(rol: string) {
   const { nombre, titulo } = INFO_ROLES[rol] ?? DIRECTIVO;
   escribir('badge-rol-activo', nombre);
@@ -39,7 +39,6 @@ function actualizarBadgesDeRol(rol: string) {
   mostrar(DIRIGEN.includes(rol), 'botonera-acciones-directivas');
 }
 
-/** Shows one of the six views. */
 export function mostrarVista(vista: Vista): void {
   for (const una of porId('vistas').querySelectorAll<HTMLElement>(':scope > [id^="vista-"]'))
     una.classList.toggle('hidden', una.id !== `vista-${vista}`);
@@ -51,7 +50,7 @@ export function mirarComo(rol: string): void {
   mostrarVista(vistaDe(rol));
 }
 
-/** Who can't be told apart sees what the direction sees. */
+/** Shows the view of the person's role; the direction's where none is known. */
 export async function reconocerRol(): Promise<void> {
   const usuario = await pedirUsuario().catch((error) =>
     console.warn('[Monitoreo] No se pudo obtener sesión, usando rol por defecto:', error),

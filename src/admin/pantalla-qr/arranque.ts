@@ -4,7 +4,7 @@ import { boton, mostrar, porId } from '../../runtime/elementos';
 import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
 import { esSegundoClic } from '../../runtime/segundo-clic';
 import { cargarClasesActivas } from './clases';
-import { estaProyectando, puntoElegido, startProjection, stopProjection } from './proyeccion';
+import { detenerProyeccion, estaProyectando, iniciarProyeccion, puntoElegido } from './proyeccion';
 import { esDeClase } from './puntos';
 
 const CON_TEXTO = 'input, select, textarea';
@@ -17,7 +17,7 @@ function alElegirPunto(): void {
   if (deClase) void cargarClasesActivas();
 }
 
-/** Who stands at the projector has the keyboard at hand, not the mouse. */
+/** Answers the keyboard: whoever stands at the projector has no mouse at hand. */
 function alPulsarTecla(evento: KeyboardEvent): void {
   const { key, ctrlKey, metaKey, repeat } = evento;
   const esEspacio = key === ' ';
@@ -33,8 +33,8 @@ export function arrancar(): void {
   const periodo = pedirPeriodo();
   porId('btn-iniciar').addEventListener('click', (evento) => {
     if (esSegundoClic(evento)) return;
-    if (estaProyectando()) stopProjection();
-    else void startProjection(periodo);
+    if (estaProyectando()) detenerProyeccion();
+    else void iniciarProyeccion(periodo);
   });
   porId('btn-pantalla-completa').addEventListener('click', pantallaCompleta);
   porId('select-punto').addEventListener('change', alElegirPunto);

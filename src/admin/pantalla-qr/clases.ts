@@ -31,7 +31,7 @@ export async function cargarClasesActivas(): Promise<void> {
   mostrar(abiertas?.length === 0, 'no-clases-warning');
 }
 
-/** As far as can be known: a server that does not answer has closed no class. */
+/** Whether a class is still open. A server that does not answer has closed none. */
 export async function sigueAbierta({ idSesion }: ClaseAbierta): Promise<boolean> {
   try {
     return (await pedirClasesAbiertas()).some((una) => una.idSesion === idSesion);

@@ -9,7 +9,7 @@ vi.mock('../../runtime/proyector-qr/dibujar', () => ({
   },
 }));
 
-/** The test's browser has no such constructor. */
+/** Constructor that the test's browser lacks. */
 function Option(text: string, value: string) {
   return Object.assign(document.createElement('option'), { text, value });
 }
@@ -24,7 +24,7 @@ const CLASE = {
 };
 
 type Respuesta = () => Response | Promise<Response>;
-/** What the server answers, by the end of the address; a test puts its own in place of one. */
+/** Server's answers by the end of their address. Tests replace single ones. */
 let servidor: Record<string, Respuesta>;
 let pedidos: { ruta: string; cuerpo: unknown }[];
 

@@ -13,7 +13,7 @@ import { esDeClase } from './puntos';
 const REVISION_MS = 30_000;
 const CLASE_CERRADA = 'La clase fue cerrada. Proyección detenida.';
 
-/** The projection under way, from its start. */
+/** Projection under way: aborting this ends it. */
 let corrida: AbortController | undefined;
 
 const listaDePuntos = () => porId('select-punto', HTMLSelectElement);
@@ -22,10 +22,10 @@ export const puntoElegido = () => listaDePuntos().value as PuntoAcceso;
 export const estaProyectando = (): boolean => corrida !== undefined;
 
 /** Projects the code of what is chosen until somebody or something ends it. `periodo` is how long each code stays. */
-export async function startProjection(periodo: Promise<number>): Promise<void> {
+export async function iniciarProyeccion(periodo: Promise<number>): Promise<void> {
   const punto = puntoElegido();
   const clase = esDeClase(punto) ? claseElegida() : undefined;
-  if (esDeClase(punto) && !clase) return showError('Seleccione una clase activa antes de iniciar.');
+  if (esDeClase(punto) && !clase) return decirMotivo('Seleccione una clase activa antes de iniciar.');
 
   corrida = new AbortController();
   const { signal: fin } = corrida;
@@ -44,24 +44,24 @@ export async function startProjection(periodo: Promise<number>): Promise<void> {
     async alFallar(error) {
       console.warn('[Proyector QR] Sin código:', error);
       const seCerro = clase && error instanceof PeticionRechazada && !(await sigueAbierta(clase));
-      if (!fin.aborted) stopProjection(seCerro ? CLASE_CERRADA : `Fallo al generar QR: ${motivoDe(error)}`);
+      if (!fin.aborted) detenerProyeccion(seCerro ? CLASE_CERRADA : `Fallo al generar QR: ${motivoDe(error)}`);
     },
   });
 }
 
 /** Ends the projection. Where nobody wanted that, the reason stays on the screen. */
-export function stopProjection(motivo = ''): void {
+export function detenerProyeccion(motivo = ''): void {
   corrida?.abort();
   corrida = undefined;
   mostrarReposo();
   escribir('status-text', 'Proyección detenida.');
-  if (motivo) showError(motivo);
+  if (motivo) decirMotivo(motivo);
 }
 
-/** A class that its teacher closes takes nobody more. */
+/** Ends the projection once the teacher has closed the class. */
 function vigilar(clase: ClaseAbierta, fin: AbortSignal): void {
   const reloj = setInterval(async () => {
-    if (!document.hidden && !(await sigueAbierta(clase)) && !fin.aborted) stopProjection(CLASE_CERRADA);
+    if (!document.hidden && !(await sigueAbierta(clase)) && !fin.aborted) detenerProyeccion(CLASE_CERRADA);
   }, REVISION_MS);
   fin.addEventListener('abort', () => clearInterval(reloj), { once: true });
 }
@@ -96,7 +96,7 @@ function mostrarReposo(): void {
   escribir('class-badge', '');
 }
 
-function showError(motivo: string): void {
+function decirMotivo(motivo: string): void {
   ponerEstado('pausa');
   escribir('error-alert', motivo);
 }

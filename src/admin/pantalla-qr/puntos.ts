@@ -1,6 +1,6 @@
 import type { PuntoAcceso } from '../../runtime/tipos/asistencia';
 
-/** Where students may register, in the order in which staff choose. */
+/** Points where students may register, in the order of the list. */
 export const PUNTOS = [
   ['ENTRADA_PLANTEL', 'Entrada al plantel'],
   ['SALIDA_PLANTEL', 'Salida del plantel'],
@@ -8,5 +8,5 @@ export const PUNTOS = [
   ['SALIDA_CLASE', 'Salida de clase'],
 ] as const satisfies [PuntoAcceso, string][];
 
-/** These codes belong to one class. */
+/** Whether the codes of a point belong to one class. */
 export const esDeClase = (punto: PuntoAcceso): boolean => punto.endsWith('_CLASE');

@@ -3,7 +3,7 @@ import { escribirCifra, escribirPorcentaje } from '../../runtime/formato/cifra';
 import { contar } from '../../runtime/formato/texto';
 import type { CifrasDeClases, CifrasDePlantel } from '../comun/datos/reportes';
 
-/** By the id of its element: what a figure says while nothing is known, and with an answer. */
+/** Figures by their element's id: the text without an answer, and what writes it of one. */
 type Cifras<Respuesta> = Record<string, [sinDatos: string, escribirla: (respuesta: Respuesta) => string]>;
 
 export const CIFRAS_DE_PLANTEL: Cifras<CifrasDePlantel> = {
@@ -30,7 +30,7 @@ export const CIFRAS_DE_CLASES: Cifras<CifrasDeClases> = {
   'kpi-clases-faltas': ['--', ({ faltas }) => escribirCifra(faltas)],
 };
 
-/** Without an answer the figures of another period don't stay. */
+/** Writes the figures. Without an answer those of another period don't stay. */
 export function escribirCifras<Respuesta>(cifras: Cifras<Respuesta>, respuesta?: Respuesta): void {
   for (const [id, [sinDatos, escribirla]] of Object.entries(cifras))
     escribir(id, respuesta ? escribirla(respuesta) : sinDatos);

@@ -9,7 +9,6 @@ interface ConFiltros extends CifrasDeClases {
   turno: string;
 }
 
-/** Who came to class. */
 export const clases: Tablero<ConFiltros> = {
   modo: 'clases',
   mientras: 'Consultando estadísticas de clases...',

@@ -14,7 +14,7 @@ function primeroDelMes(): Date {
   return new Date(hoy.getFullYear(), hoy.getMonth(), 1);
 }
 
-/** Where each period begins. All of them end today. */
+/** First days of the periods, all of which end today. */
 const INICIOS: Record<string, () => Date> = {
   hoy: () => haceDias(0),
   '7d': () => haceDias(7),
@@ -22,7 +22,7 @@ const INICIOS: Record<string, () => Date> = {
   mes: primeroDelMes,
 };
 
-/** The two dates, and what sets both at once. Only that asks for the figures by itself. */
+/** Prepares the dates, and the periods that set both. Only a period asks for the figures by itself. */
 export function prepararPeriodo(alElegir: () => unknown): void {
   const fin = prepararCalendario('fecha-fin', { dia: formatearFechaInput(new Date()) });
   const inicio = prepararCalendario('fecha-inicio', {
@@ -40,16 +40,15 @@ export function prepararPeriodo(alElegir: () => unknown): void {
   porId('filtros').addEventListener('reset', () => setTimeout(() => inicial?.click()));
 }
 
-/** The report's period, as its fields hold it. */
 export const leerFechas = () => ({ fechaInicio: campo('fecha-inicio').value, fechaFin: campo('fecha-fin').value });
 
-/** The class that is filtered by; a part that isn't chosen is empty. */
+/** Reads the class among the filters; a part that isn't chosen is empty. */
 export function leerClase() {
   const { idGrado = '', idGrupo = '', idTurno = '' } = leerFormulario('filtros');
   return { idGrado, idGrupo, idTurno };
 }
 
-/** Everything that figures and files are filtered by. */
+/** Gives all filters of figures and files, as an address has them. */
 export const leerConsulta = (): string =>
   enConsulta({
     ...leerFechas(),

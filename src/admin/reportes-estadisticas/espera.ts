@@ -4,7 +4,7 @@ type Contenido = 'tablero' | 'informe';
 
 const enCurso = new Map<Contenido, AbortController>();
 
-/** Of what was asked for before, this takes the place: a report does not keep the figures below it from coming. */
+/** Earlier requests that a new one ends. A report does not keep the figures below it from coming. */
 const RELEVA: Record<Contenido, Contenido[]> = { tablero: ['tablero', 'informe'], informe: ['informe'] };
 
 /**

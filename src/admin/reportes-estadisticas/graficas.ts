@@ -1,6 +1,6 @@
 import type { Color, Grafica } from '../../runtime/grafica/tipos';
 import type { NombreDeSerie, Punto } from '../comun/datos/reportes';
-import { formatDate } from './textos';
+import { escribirDia } from './textos';
 
 interface Tarjeta {
   /** Id of the canvas. */
@@ -14,15 +14,15 @@ interface Tarjeta {
 interface ConEjes extends Tarjeta {
   tipo: 'lineas' | 'barras' | 'apiladas' | 'horizontales' | 'radar';
   series: [leyenda: string, cifra: string, color: Color][];
-  /** All of them are percentages. */
+  /** Draws the figures as percentages. */
   enPorcentaje?: boolean;
-  /** What a point is called in the chart, if not as it came. */
+  /** Names a point in the chart, if not as it came. */
   nombrar?: (nombre: string) => string;
 }
 
 interface Redonda extends Tarjeta {
   tipo: 'anillo' | 'pastel';
-  /** Of the slices, as they come. */
+  /** Colours of the slices, in their order. */
   colores: Color[];
 }
 
@@ -41,7 +41,7 @@ export const GRAFICAS: Record<NombreDeSerie, ConEjes | Redonda> = {
     etiqueta: 'Línea temporal',
     tipo: 'lineas',
     series: JORNADAS,
-    nombrar: formatDate,
+    nombrar: escribirDia,
   },
   comparativa: {
     lienzo: 'chart-comparativa-grupos',
@@ -84,7 +84,7 @@ export const GRAFICAS: Record<NombreDeSerie, ConEjes | Redonda> = {
       ['Retardos en aula', 'retardos', 'warn'],
       ['Inasistencias', 'inasistencias', 'bad'],
     ],
-    nombrar: formatDate,
+    nombrar: escribirDia,
   },
   'clases-materias': {
     lienzo: 'chart-clases-materias',
@@ -123,7 +123,7 @@ export const GRAFICAS: Record<NombreDeSerie, ConEjes | Redonda> = {
   },
 };
 
-/** What such a chart shows of these points. */
+/** Describes the chart of a series with these points. */
 export function graficaDe(serie: NombreDeSerie, puntos: Punto[]): Grafica {
   const descrita = GRAFICAS[serie];
   const { lienzo: id } = descrita;

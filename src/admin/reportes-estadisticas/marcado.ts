@@ -97,7 +97,7 @@ const informes = accionesRapidas([
   },
 ]);
 
-/** A ring or a pie has its parts below it. */
+/** Height of a ring or a pie, which names its parts below it. */
 const ALTO_DE_REDONDA = 200;
 
 const graficas = (alto: number, columnas: string, series: NombreDeSerie[]) => html`

@@ -12,7 +12,7 @@ let modoActivo: Modo = 'plantel';
 
 export const leerModo = (): Modo => modoActivo;
 
-/** The active mode's figures stand where a report stood. */
+/** Shows the active mode's figures in place of a report. */
 export function mostrarTablero(): void {
   mostrar(false, 'reporte-especifico');
   mostrarPestana(boton(`tab-${modoActivo}`));
@@ -23,7 +23,7 @@ export function mostrarInforme(): void {
   mostrar(true, 'reporte-especifico');
 }
 
-function setModoActivo(modo: Modo) {
+function activarModo(modo: Modo) {
   modoActivo = modo;
   escribir('label-modo-activo', LEYENDAS[modo]);
   mostrarTablero();
@@ -35,17 +35,17 @@ function recordarEnDireccion() {
   history.pushState(history.state, '', direccion);
 }
 
-/** Some may see only one of the two. */
+/** Whether the person may see a mode: some may see only one of the two. */
 const puedeVer = (modo: Modo) => window.TesmorPermissions?.has(`estadisticas_${modo}`) !== false;
 
-/** The address says in which mode the page opens; a tab changes both. */
+/** Opens the page in the mode that its address names; a tab changes both. */
 export function prepararModo(alElegir: () => unknown): void {
   const pedido = new URLSearchParams(location.search).get('tipo') === 'clases' ? 'clases' : 'plantel';
   const otro = pedido === 'clases' ? 'plantel' : 'clases';
-  setModoActivo(puedeVer(pedido) ? pedido : otro);
+  activarModo(puedeVer(pedido) ? pedido : otro);
   for (const modo of ['plantel', 'clases'] as const)
     boton(`tab-${modo}`).addEventListener('click', () => {
-      setModoActivo(modo);
+      activarModo(modo);
       recordarEnDireccion();
       alElegir();
     });

@@ -3,7 +3,6 @@ import { type CifrasDePlantel, pedirCifrasDePlantel } from '../comun/datos/repor
 import { CIFRAS_DE_PLANTEL, escribirCifras } from './cifras';
 import type { Tablero } from './tablero';
 
-/** Who came through the gates. */
 export const plantel: Tablero<CifrasDePlantel> = {
   modo: 'plantel',
   mientras: 'Consultando estadísticas del plantel...',

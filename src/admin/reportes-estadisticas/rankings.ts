@@ -8,10 +8,9 @@ import type { Modo } from './modo';
 interface Ranking {
   faltas: string;
   porcentaje: string;
-  /** Above it the percentage is red. */
+  /** Highest percentage that is not red. */
   limite: number;
   vacio: string;
-  /** What else is known of each student. */
   columnas?: Columna<Inasistente>[];
 }
 
@@ -52,7 +51,7 @@ const columnasDe = ({ faltas, porcentaje, limite, columnas = [] }: Ranking): Col
   },
 ];
 
-/** The students who miss most, in the server's order. */
+/** Draws the students who miss most, in the server's order. */
 export function ranking(modo: Modo, alumnos: Inasistente[]) {
   const este = RANKINGS[modo];
   return alumnos.length

@@ -10,17 +10,17 @@ import { leerModo, prepararModo } from './modo';
 import { plantel } from './plantel';
 import { cargarTablero } from './tablero';
 
-const loadDashboard = () => (leerModo() === 'clases' ? cargarTablero(clases) : cargarTablero(plantel));
+const cargar = () => (leerModo() === 'clases' ? cargarTablero(clases) : cargarTablero(plantel));
 
 iniciarPantalla(() => {
-  prepararPeriodo(loadDashboard);
-  prepararModo(loadDashboard);
-  prepararInformes(loadDashboard);
-  alEnviar('filtros', loadDashboard);
+  prepararPeriodo(cargar);
+  prepararModo(cargar);
+  prepararInformes(cargar);
+  alEnviar('filtros', cargar);
   boton('refresh-data').addEventListener('click', () => {
     void ofrecerCatalogos(); // those that failed to come
-    void loadDashboard();
+    void cargar();
   });
   void ofrecerCatalogos();
-  void loadDashboard();
+  void cargar();
 }, esperarPermisos);

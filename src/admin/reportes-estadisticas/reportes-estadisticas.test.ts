@@ -12,7 +12,7 @@ const negar = () => Response.json({ success: false }, { status: 500 });
 const ALUMNO = { Nombre_Completo: '<b>Ana</b> Ruiz', Nro_de_Control: '2301', Grado: '1°', Grupo: 'A', Faltas: 3 };
 const registro = (Estatus = 'Asistió') => ({ Fecha: '2026-10-12', Nombre_Alumno: 'Ana Ruiz', Estatus });
 
-/** What the server answers, by the address without `/api/`; a test puts its own in place of one. */
+/** Server's answers by their address without `/api/`. Tests replace single ones. */
 let servidor: Record<string, (consulta: URLSearchParams) => Response>;
 let pedidos: string[];
 

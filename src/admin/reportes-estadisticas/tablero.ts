@@ -11,20 +11,19 @@ import { graficaDe } from './graficas';
 import { type Modo, mostrarTablero } from './modo';
 import { ranking } from './rankings';
 
-/** What one mode shows of a period. */
+/** Figures, charts and ranking of a mode. */
 export interface Tablero<Cifras> {
   modo: Modo;
   mientras: string;
   siFalla: string;
-  /** Its charts. */
   series: NombreDeSerie[];
   lugarDelRanking: string;
   pedirCifras: (consulta: string, corte: AbortSignal) => Promise<Cifras>;
-  /** Gets the figures, if they came, and what the points of each chart are called. */
+  /** Writes the figures, if they came. `nombres` has the names of each chart's points. */
   ponerCifras: (cifras: Cifras | undefined, nombres: Partial<Record<NombreDeSerie, string[]>>) => void;
 }
 
-/** What was asked for, or why it did not come. */
+/** Answer, or the reason why none came. */
 type Llegada<Dato> = { datos: Dato } | { datos?: undefined; motivo: string };
 
 async function esperar<Dato>(pedido: Promise<Dato>): Promise<Llegada<Dato>> {

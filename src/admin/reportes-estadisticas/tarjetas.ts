@@ -77,7 +77,7 @@ export const cifrasDePlantel = cifrasDeAsistencia({
   giratorias: [puntualidad, inasistencias],
 });
 
-/** Looks like a ticket: its stub is torn off along the perforation. */
+/** Card that looks like a ticket: its stub is torn off along the perforation. */
 const pase = html`
 <article class="principal pase">
 <div>

@@ -1,4 +1,4 @@
 import { formatoDeDia } from '../../runtime/formato/forma-propia';
 
-/** "12 may 2025", or "--". */
-export const formatDate = formatoDeDia('d MMM yyyy', '--');
+/** Writes a day: "12 may 2025", or "--". */
+export const escribirDia = formatoDeDia('d MMM yyyy', '--');

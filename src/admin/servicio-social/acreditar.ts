@@ -8,7 +8,7 @@ import { acreditarHoras, HORAS_REGLAMENTARIAS, type Prestador, pedirPadron } fro
 const ID = 'modal-acreditar';
 const FORMULARIO = `${ID}-datos`;
 
-/** Gives what opens the panel where the hours of one report are credited to a student. */
+/** Gives what opens the panel where the hours of a report are credited to a student. */
 export function prepararAcreditacion(alAcreditar: () => unknown): (prestador: Prestador) => void {
   const panel = prepararPanel(ID, () => porId(FORMULARIO, HTMLFormElement).reset());
   let elegido: Prestador | undefined;
@@ -19,7 +19,7 @@ export function prepararAcreditacion(alAcreditar: () => unknown): (prestador: Pr
     ponerEnFormulario(FORMULARIO, { alumno: `${nombre} (${horas} / ${HORAS_REGLAMENTARIAS} hrs acumuladas)` });
   }
 
-  /** The answer to an earlier press may have got lost, or a colleague was faster: no report counts twice. */
+  /** Fails where the hours have changed: after a lost answer, or a faster colleague, a report would count twice. */
   async function revisarHoras({ id, nombre, horas }: Prestador): Promise<void> {
     const ahora = (await pedirPadron()).find((uno) => uno.id === id);
     if (!ahora || ahora.horas === horas) return;

@@ -8,7 +8,7 @@ import { contarDependencias, resumir } from './situacion';
 let resumen: Partial<ResumenDeServicio> = {};
 let padron: readonly Prestador[] | undefined;
 
-/** What neither answer has told stays a dash. */
+/** Writes the figures. One that neither answer has told stays a dash. */
 function dibujar() {
   const delPadron = padron ? resumir(padron) : undefined;
   const cifra = (cual: keyof ResumenDeServicio) => {
@@ -42,7 +42,7 @@ export async function cargarCifras(): Promise<void> {
 
 const ESTATUS = { 'card-ss-todos': '', 'card-ss-listos': 'LISTOS', 'card-ss-liberados': 'LIBERADO' };
 
-/** Three of the figures show whom they count. */
+/** Lets three of the figures show whom they count. */
 export function escucharCifras(): void {
   for (const [tarjeta, estatus] of Object.entries(ESTATUS))
     boton(tarjeta).addEventListener('click', () => {

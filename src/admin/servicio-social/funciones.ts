@@ -3,7 +3,6 @@ import type { Prestador } from '../comun/datos/servicio-social';
 type Id = string | number;
 
 interface Partes {
-  /** The record of this id, where the register has it. */
   conId: (id: string) => Prestador | undefined;
   acreditar: (prestador: Prestador) => unknown;
   liberar: (prestador: Prestador) => unknown;
@@ -26,7 +25,7 @@ function funciones({ conId, acreditar, liberar, verConstancia, expedir, marcar }
   };
 }
 
-/** What this page offers to others under plain names. */
+/** Functions that this page offers to others under plain names. */
 export type FuncionesDeServicioSocial = ReturnType<typeof funciones>;
 
 export const publicarFunciones = (partes: Partes): void => void Object.assign(window, funciones(partes));

@@ -70,7 +70,7 @@ const columnas = (acciones: Acciones): Columna<Prestador>[] => [
 const contiene = ({ nombre, control, dependencia, carrera }: Prestador, buscado: string) =>
   coincide(buscado, nombre, control, dependencia, carrera);
 
-/** Who does his social service. `alRecibir` gets them all, whatever the filters leave. */
+/** Prepares the list of students in social service. `alRecibir` gets them all, whatever the filters leave. */
 export const prepararPadron = (acciones: Acciones, alRecibir: (padron: readonly Prestador[]) => void) =>
   prepararLista<Prestador>('padron-ss', {
     filtros: 'filtros-ss',

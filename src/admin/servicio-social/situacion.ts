@@ -4,7 +4,7 @@ import { HORAS_REGLAMENTARIAS, type Prestador, type ResumenDeServicio } from '..
 const estaLiberado = ({ estatus }: Prestador) => estatus === 'LIBERADO';
 const estaListo = (uno: Prestador) => uno.horas >= HORAS_REGLAMENTARIAS && !estaLiberado(uno);
 
-/** The hours tell who is ready: the server's own word for it may be late. */
+/** Says how a student's service stands, by his hours: the server's own word may be late. */
 export function situacionDe(uno: Prestador): { texto: string; tono: Tono; acredita: boolean; libera: boolean } {
   if (estaLiberado(uno)) return { texto: 'Liberado', tono: 'info', acredita: false, libera: false };
   if (estaListo(uno)) return { texto: 'Listo para liberar', tono: 'warn', acredita: true, libera: true };
@@ -22,7 +22,7 @@ export const tieneEstatus = (uno: Prestador, estatus: string): boolean => FILTRO
 export const avanceDe = ({ horas }: Prestador): number =>
   Math.min(100, Math.round((100 * horas) / HORAS_REGLAMENTARIAS));
 
-/** What the register itself says, for what the server does not sum up. */
+/** Sums up the register, for figures that the server leaves out. */
 export const resumir = (padron: readonly Prestador[]): Required<ResumenDeServicio> => ({
   alumnos: padron.length,
   horas: padron.reduce((suma, { horas }) => suma + horas, 0),

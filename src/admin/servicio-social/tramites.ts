@@ -1,4 +1,4 @@
-// What the coordination does for one student: each is asked first, and told once the server has it.
+// Steps that the coordination takes for a student. Each begins with a question, and is told once the server has it.
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
@@ -30,7 +30,7 @@ export const liberarServicio = ({ id, nombre }: Prestador, alTerminar: () => unk
     alTerminar,
   });
 
-/** Whom an alert is about. One without a student's id only says a name, which others may have too. */
+/** Finds the student of an alert. One without his id only says a name, which others may have too. */
 export function prestadorDelAviso(
   idAlumnado: string,
   nombre: string,

@@ -18,7 +18,7 @@ function llenar(configuracion: ConfiguracionQr) {
   return '';
 }
 
-/** The form waits for the school's own settings: saving others over them would change how everybody's codes work. */
+/** Shows the form once the school's settings are there: a save of others would change how everybody's codes work. */
 export function cargarConfiguracion(): Promise<void> {
   mostrar(false, FORMULARIO);
   return cargarEn(porId('lectura-de-ajustes'), pedirConfiguracion, llenar);
@@ -32,7 +32,7 @@ const leer = ({ expiracion = '', refresco = '', horasDeLote = '', sinConexion, s
   soloVinculados: Boolean(soloVinculados),
 });
 
-/** What this person left alone goes out as it is by now. */
+/** Saves what this person changed; the rest goes out as it is by now. */
 async function guardar(): Promise<void> {
   loAjeno.ponerAlDia(await alCargar(pedirConfiguracion(), 'Error al guardar configuración'));
   const configuracion = leer(leerFormulario(FORMULARIO));

@@ -11,7 +11,7 @@ import { TIPOS } from './tipos';
 const BUSCADOR = 'alta-buscar';
 const RESULTADOS = 'alta-resultados';
 
-/** Of the person who was chosen; empty until then. */
+/** Id of the person who was chosen; empty until then. */
 let elegido = '';
 
 function elegir(id = ''): void {
@@ -30,7 +30,7 @@ export function seleccionarUsuario(id: string, nombre: string, tipo: string): vo
   lista.focus();
 }
 
-/** Where somebody is authorised to have codes made. Gives what opens it. */
+/** Gives what opens the panel where somebody is authorised to have codes made. */
 export function prepararAlta(alGuardar: () => unknown): () => Promise<void> {
   const vaciarBuscador = prepararBuscadorDePersonas<Usuario>({
     caja: BUSCADOR,

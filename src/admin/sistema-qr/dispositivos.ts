@@ -10,7 +10,7 @@ import { quitarDe } from './quitar';
 
 const LISTA = 'lista-dispositivos';
 
-/** The student's next phone takes its place. */
+/** Unlinks a phone, after a question. The student's next one takes its place. */
 export const desvincularDispositivo = (id: number) =>
   quitarDe(LISTA, {
     titulo: 'Desvincular dispositivo',
@@ -43,7 +43,7 @@ const columnas: Columna<Dispositivo>[] = [
   },
 ];
 
-/** Everything that its row says. */
+/** Gives all texts of a phone's row, for the search. */
 const textosDe = (uno: Dispositivo) => [
   ...[uno.alumno, uno.idAlumno, uno.nombre, uno.modelo, uno.plataforma, uno.biometria || 'No', usado(uno)],
   uno.activo ? 'Activo' : 'Inactivo',
@@ -51,7 +51,7 @@ const textosDe = (uno: Dispositivo) => [
 
 let lista: Lista<Dispositivo> | undefined;
 
-/** The phones with which students register their attendance. */
+/** Loads the phones with which students register their attendance. */
 export function cargarDispositivos(): void {
   if (lista) return void lista.recargar();
   lista = prepararLista<Dispositivo>(LISTA, {

@@ -11,7 +11,7 @@ const FUNCIONES = {
   toggleGenerador,
 };
 
-/** What this page offers to others under plain names. */
+/** Functions that this page offers to others under plain names. */
 export type FuncionesDelSistemaQr = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

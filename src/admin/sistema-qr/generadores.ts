@@ -15,7 +15,7 @@ import { TIPOS } from './tipos';
 
 export const LISTA = 'lista-generadores';
 
-/** Without a question: it is undone with the same button. */
+/** Asks no question: it is undone with the same button. */
 export async function toggleGenerador(id: number, estadoActual: boolean): Promise<void> {
   try {
     await activarGenerador(id, !estadoActual);
@@ -68,7 +68,6 @@ const columnas: Columna<Generador>[] = [
   },
 ];
 
-/** Who may have codes made. */
 export const prepararGeneradores = (abrirModal: () => unknown) =>
   prepararLista<Generador>(LISTA, {
     pedir: pedirGeneradores,

@@ -14,16 +14,16 @@ import { paginas } from '../../runtime/listas/paginas';
 import { type Columna, tabla } from '../../runtime/listas/tabla';
 import { type Checkin, pedirCheckins } from '../comun/datos/sistema-qr';
 
-const ITEMS_PER_PAGE = 50;
+const POR_PAGINA = 50;
 const LISTA = 'lista-historial';
 
 let registros: Checkin[] = [];
-/** It stays when the list is asked for anew, as far as there is such a page then. */
+/** Page of the list. It stays when the list is asked for anew, as far as there is one then. */
 let pagina = 1;
 
 const fechaYHora = formatoDeMomento('dd MMM yyyy, HH:mm');
 
-/** "13 oct 2026, 07:05". What is no date is shown as it came. */
+/** Writes a moment: "13 oct 2026, 07:05". What is no date is shown as it came. */
 const formatearFechaHora = (fecha: string): string => fechaYHora(fecha) || fecha || '-';
 
 const puntualidad = insignias({
@@ -50,18 +50,18 @@ function renderizarHistorial(recibidos: Checkin[]) {
       title: 'No hay registros de check-in',
       description: 'Los registros aparecerán aquí cuando se proyecte un QR y los alumnos escaneen.',
     });
-  pagina = Math.min(Math.max(1, pagina), Math.ceil(total / ITEMS_PER_PAGE));
-  const anteriores = (pagina - 1) * ITEMS_PER_PAGE;
+  pagina = Math.min(Math.max(1, pagina), Math.ceil(total / POR_PAGINA));
+  const anteriores = (pagina - 1) * POR_PAGINA;
   return [
     tabla({
       columnas,
-      filas: registros.slice(anteriores, anteriores + ITEMS_PER_PAGE),
+      filas: registros.slice(anteriores, anteriores + POR_PAGINA),
       clave: ({ fecha, idAlumno, movimiento }) => [fecha, idAlumno, movimiento].join(),
     }),
-    total > ITEMS_PER_PAGE
+    total > POR_PAGINA
       ? paginas({
           pagina,
-          porPagina: ITEMS_PER_PAGE,
+          porPagina: POR_PAGINA,
           total,
           alCambiar: (otra) => cambiarPaginaHistorial(otra - pagina),
         })
@@ -88,7 +88,7 @@ export const historialComoCsv = (filas: readonly Checkin[]): string =>
     ]),
   );
 
-/** Hands over all pages. */
+/** Saves the records of all pages as CSV. */
 function exportarHistorial(): void {
   if (!registros.length) {
     mostrarNotificacion('No hay datos para exportar', 'error');
@@ -97,7 +97,7 @@ function exportarHistorial(): void {
   descargarCsv(historialComoCsv(registros), `historial_qr_${formatearFechaInput(new Date())}.csv`);
 }
 
-/** What was scanned. Gives what asks for it anew, with the dates that are set. */
+/** Gives what loads the list of scanned codes for the chosen dates. */
 export function prepararHistorial(): () => Promise<void> {
   const fechas = abrirFiltros('filtro-historial');
   function cargarHistorial() {

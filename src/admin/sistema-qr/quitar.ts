@@ -2,7 +2,7 @@ import { type Gestion, preguntarYHacer } from '../../runtime/avisos/gestion';
 import { porId } from '../../runtime/elementos';
 import { recargar } from '../../runtime/listas/cargar-en';
 
-/** A list has one record more, or one less: the figures above it count them. */
+/** Reloads a list, and the figures above that count its records. */
 export function recargarConCifras(lista: string): void {
   void recargar(porId(lista));
   void recargar(porId('cifras'));

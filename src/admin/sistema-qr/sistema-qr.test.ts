@@ -5,7 +5,7 @@ import { prepararAlta, seleccionarUsuario } from './alta';
 import { cambiarPaginaHistorial, historialComoCsv, prepararHistorial } from './historial';
 import { pantalla } from './marcado';
 
-/** Machines are slow while others build on them. */
+/** Waits long: machines are slow while others build on them. */
 const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
 const lugar = <Elemento extends HTMLElement>(id: string) => document.getElementById(id) as Elemento;
 const escribir = (id: string, valor: string) => {

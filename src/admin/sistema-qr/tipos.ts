@@ -1,4 +1,4 @@
-/** For whom codes are made: what the server calls each kind of staff, and what people do. */
+/** Kinds of staff for whom codes are made: the server's code and the name. */
 export const TIPOS = [
   ['VIGILANTE', 'Vigilante'],
   ['PREFECTO', 'Prefecto'],

@@ -20,7 +20,6 @@ function prepararContrasena() {
   };
 }
 
-/** Where a guardian's account is opened and corrected, with its children. */
 export function prepararCuenta(alGuardar: () => unknown) {
   leerAlEscribir(campo('tutor-curp'), leerCurp);
   leerAlEscribir(campo('tutor-telefono'), leerTelefonoConPais);

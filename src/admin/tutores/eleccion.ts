@@ -3,14 +3,14 @@ import { prepararBuscadorDeAlumnos } from '../comun/buscador-alumno';
 import type { Alumno } from '../comun/datos/alumnos';
 
 interface Eleccion {
-  /** What the ids of its box, its list and its line begin with. */
+  /** Beginning of the ids of its box, its list and its line. */
   id: string;
   detalle: (alumno: Alumno) => string;
-  /** The field that comes after the choice. */
+  /** Id of the field that comes after the choice. */
   sigue: string;
 }
 
-/** The student whom somebody looks up and chooses in a dialog. */
+/** Prepares the search for a student in a dialog, and keeps who was chosen. */
 export function prepararEleccion({ id, detalle, sigue }: Eleccion) {
   let elegido: Alumno | undefined;
   const poner = (alumno?: Alumno) => {

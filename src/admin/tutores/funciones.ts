@@ -28,7 +28,7 @@ const funciones = ({ cuenta, vinculo, recargar, exportar }: Partes) => ({
   limpiarFiltros: () => porId('filtros', HTMLFormElement).reset(),
 });
 
-/** What this page offers to others under plain names. */
+/** Functions that this page offers to others under plain names. */
 export type FuncionesDeTutores = ReturnType<typeof funciones>;
 
 export const publicarFunciones = (partes: Partes): void => void Object.assign(window, funciones(partes));

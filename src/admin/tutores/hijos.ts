@@ -1,4 +1,4 @@
-// The children on a guardian's form: those of a new account wait there, those of one that is there change at once.
+// The children on a guardian's form. Those of a new account wait for its save; those of an older one change at once.
 import { html, render } from 'lit-html';
 import { decirError } from '../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
@@ -28,7 +28,7 @@ const avisar = (texto: string) => void abrirDialogo({ icono: 'warning', titulo: 
 export function prepararHijos(alCambiar: () => unknown) {
   let tutor: Tutor | undefined;
   let hijos: Hijo[] = [];
-  /** An answer for a guardian whose form has made way for another one changes nothing here. */
+  /** Whether the form is still that guardian's. If not, an answer for him changes nothing here. */
   const sigueAbierto = (aquel: Tutor | undefined) => tutor === aquel;
 
   function ponerHijos(nuevos: Hijo[]): void {
@@ -98,7 +98,7 @@ export function prepararHijos(alCambiar: () => unknown) {
 
   let agregando: Promise<void> | undefined;
 
-  /** Whoever is chosen when the guardian is saved is meant, too, although nobody has pressed "Agregar". */
+  /** Adds whoever is chosen when the guardian is saved, although nobody has pressed "Agregar". */
   async function agregarElegido(): Promise<void> {
     await agregando;
     const alumno = eleccion.elegido();

@@ -107,7 +107,6 @@ const columnas = ({ verHijos, vincular, editar, eliminar }: Acciones): Columna<T
   },
 ];
 
-/** The school's family accounts. */
 export function prepararTutores(acciones: Acciones) {
   const cifrasDe = new WeakMap<readonly Tutor[], CifrasDeTutores>();
   mostrarCifras({});

@@ -7,7 +7,7 @@ import { icono } from '../../pages/icono';
 import { panelLateral } from '../../pages/panel';
 import { AL_PANEL } from '../comun/pagina';
 
-/** What a guardian is to a student: as the server stores it, and as it is offered. */
+/** Relations of a guardian to a student, as stored and as offered. */
 const PARENTESCOS = [
   ['Tutor', 'Tutor legal'],
   ['Padre', 'Padre'],
@@ -64,7 +64,7 @@ const filtros = barraDeFiltros('filtros', [
   ]),
 ]);
 
-/** Where a student is looked up and chosen, in both dialogs. */
+/** Draws the search for a student, which two dialogs have. */
 const eleccion = (id: string, ejemplo: string) => html`
 <div class="relative">${campo({
   id: `${id}-buscar`,

@@ -7,7 +7,7 @@ import { desvincular } from './desvincular';
 import { pantalla } from './marcado';
 import { prepararVinculo } from './vincular';
 
-/** Machines are slow while others build on them. */
+/** Waits long: machines are slow while others build on them. */
 const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
 
 const ALUMNOS = [
@@ -17,9 +17,9 @@ const ALUMNOS = [
 ];
 const TUTORA = { Id: 7, Nombre: 'ROSA', ApPaterno: 'LUNA', Email: 'rosa@ejemplo.com', Telefono: '(55) 1234 5678' };
 
-/** Whom the school has linked to the guardian. */
+/** Students whom the school has linked to the guardian. */
 let hijos: object[];
-/** What the pages changed at the server. */
+/** Changes that the page has sent. */
 let cambios: [direccion: string, cuerpo: Record<string, unknown>][];
 
 beforeEach(() => {

@@ -4,7 +4,6 @@ import { SIN_ELEGIR } from '../comun/buscador-alumno';
 import { type Tutor, vincularAlumno } from '../comun/datos/tutores';
 import { prepararEleccion } from './eleccion';
 
-/** Where a guardian gets one more student. */
 export function prepararVinculo(alGuardar: () => unknown) {
   const eleccion = prepararEleccion({ id: 'vinculo', detalle: ({ id }) => id, sigue: 'vincular-parentesco' });
   const ficha = prepararFicha<Pick<Tutor, 'id'>>('modal-vincular', {

@@ -13,7 +13,7 @@ const guardar = () => lugar<HTMLFormElement>('ajustes').requestSubmit();
 let guardadas: object | undefined;
 let enviado: Record<string, unknown> | undefined;
 let estado: number;
-/** What the person does while the save is on its way. */
+/** Does what the person does while the save is on its way. */
 let mientras: () => void;
 
 beforeEach(() => {

@@ -12,12 +12,12 @@ import { type AjustesWhatsApp, guardarAjustes, pedirAjustes } from '../comun/dat
 import { mostrarEstado } from './estado';
 
 const FORMULARIO = 'ajustes';
-/** Milliseconds, for who empties the field. */
-const TIMEOUT_SIN_ESCRIBIR = 10_000;
+/** Milliseconds that count where the field is empty. */
+const PLAZO_SIN_ESCRIBIR = 10_000;
 
 const loAjeno = respetarLoAjeno(FORMULARIO);
 
-/** The school has these. What is being typed stays, but for the key, which is never shown. */
+/** Notes what the school has. Typed text stays, but for the key, which is never shown. */
 function anotar(ajustes: AjustesWhatsApp): void {
   loAjeno.anotar(ajustes);
   const clave = campo('ajustes-clave');
@@ -32,11 +32,11 @@ const leer = ({ baseUrl = '', numero = '', plantilla = '', idioma, timeout = '',
   numero,
   plantilla,
   idioma: idioma || 'es',
-  timeout: Number.parseInt(timeout, 10) || TIMEOUT_SIN_ESCRIBIR,
+  timeout: Number.parseInt(timeout, 10) || PLAZO_SIN_ESCRIBIR,
   activa: Boolean(activa),
 });
 
-/** What this person left alone goes out as it is by now: a colleague may have paused sending meanwhile. */
+/** Saves what this person changed. The rest goes out as it is by now: a colleague may have paused sending. */
 async function guardar({ clave = '' }: Datos): Promise<void> {
   loAjeno.ponerAlDia(await alCargar(pedirAjustes(), 'Error al guardar configuración.'));
   const ajustes = leer(leerFormulario(FORMULARIO));
@@ -52,7 +52,7 @@ async function guardar({ clave = '' }: Datos): Promise<void> {
   enfocar(boton('guardar-ajustes'));
 }
 
-/** The form waits for the school's own settings: saving others over them would cut off its messages. */
+/** Shows the form once the school's settings are there: a save of others would cut off its messages. */
 export function prepararAjustes(): Promise<void> {
   prepararFormulario(FORMULARIO, { mientras: 'Guardando...', guardar });
   alPedirGuardar(

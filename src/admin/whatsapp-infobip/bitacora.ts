@@ -10,7 +10,7 @@ import { type EnvioWhatsApp, pedirEnvios } from '../comun/datos/whatsapp';
 
 const hora = formatoDeFecha('hh:mm:ss a.m.');
 
-/** "13/10/2026, 07:05:12 a.m." */
+/** Writes a moment: "13/10/2026, 07:05:12 a.m." */
 function escribirFecha(escrita: string): string {
   const momento = leerMomento(escrita);
   return Number.isNaN(momento.getTime()) ? escrita || 'N/D' : `${formatearFechaCorta(momento)}, ${hora(momento)}`;
@@ -32,8 +32,7 @@ const columnas: Columna<EnvioWhatsApp>[] = [
 
 let lista: Lista<EnvioWhatsApp> | undefined;
 
-/** The latest messages, asked for anew whenever somebody looks. */
-function cargarLogs(): void {
+function cargarEnvios(): void {
   if (lista) return void lista.recargar();
   lista = prepararLista<EnvioWhatsApp>('envios', {
     pedir: pedirEnvios,
@@ -50,6 +49,6 @@ function cargarLogs(): void {
 }
 
 export function prepararBitacora(): void {
-  boton('ver-historial').addEventListener('click', cargarLogs);
-  boton('actualizar-envios').addEventListener('click', cargarLogs);
+  boton('ver-historial').addEventListener('click', cargarEnvios);
+  boton('actualizar-envios').addEventListener('click', cargarEnvios);
 }

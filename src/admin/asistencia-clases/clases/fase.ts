@@ -6,7 +6,7 @@ export interface TiempoInfo {
 
 const DESCONOCIDO: TiempoInfo = { estadoTiempo: 'desconocido', texto: '' };
 
-/** Reads the first time of day in a text, in minutes: "7:00", "07:00:00" and "2026-10-13T07:00" are the same. */
+/** Reads the first time of day in a text, in minutes: "7:00", "07:00:00" or "2026-10-13T07:00". */
 function minutosDe(texto: string): number | undefined {
   const [, horas, minutos] = /(\d{1,2}):(\d{2})/.exec(texto) ?? [];
   return horas && minutos ? Number(horas) * 60 + Number(minutos) : undefined;
@@ -15,7 +15,7 @@ function minutosDe(texto: string): number | undefined {
 const faltan = (minutos: number) =>
   minutos > 60 ? `Inicia en ${Math.floor(minutos / 60)}h ${minutos % 60}m` : `Inicia en ${minutos} min`;
 
-/** Says how far a class is by the clock. A time that is missing is taken from `horario`, as "07:00 - 07:50". */
+/** Says how far a class is by the clock. A missing time is taken from `horario`, "07:00 - 07:50". */
 export function calcularProgresoSesion(
   horario: string,
   horaInicio: string,

@@ -30,7 +30,6 @@ function medidor(porcentaje: number, situacion: Situacion) {
     <p class="medidor ${tonoDe(situacion, lleno)}" style="--lleno:${lleno}"><strong>${lleno}%</strong><span>Asist.</span></p>`;
 }
 
-/** Draws a class of the day: how far it is, and how many came. */
 export function tarjeta(clase: ClaseClasificada) {
   const { nombreMateria, nombreProfesor, aula, horario, grupo, tiempoInfo, total, porcentaje, situacion } = clase;
   const { estado, pie } = SITUACIONES[situacion];

@@ -17,10 +17,10 @@ export function leerDireccion() {
   return { clave: [id, nro].find((una) => !esVacia(una)), control: esVacia(nro) ? '' : nro };
 }
 
-/** Whether the page is being left already. The frame and the student's record may both find the session ended. */
+/** Whether the page is being left: frame and student's record may both find the session ended. */
 let seVa = false;
 
-/** Leads to the sign-in page of the school's desktops, as fingerprints are registered at one of them. */
+/** Leads to the sign-in page of the school's desktops: fingerprints are registered at one. */
 export function salirPorLaSesion(): void {
   if (seVa) return;
   seVa = true;

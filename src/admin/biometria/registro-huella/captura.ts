@@ -16,16 +16,16 @@ import { apartarDedo, dedoElegido } from './manos';
 import { mostrarAvance, mostrarCalidad } from './progreso';
 import { sdk } from './sdk';
 
-/** Capture of one print. It keeps its student and its number to the end, whatever the screen asks for meanwhile. */
+/** Capture of one print. It keeps its student and number, whatever the screen asks for meanwhile. */
 export interface Captura {
   idAlumno: string;
   numero: NumeroDeHuella;
   muestras: string[];
 }
 
-/** Student whose fingerprints these are. Missing until it is known which of them the school has. */
+/** Student to register. Missing until it is known which prints the school has. */
 let idAlumno: string | undefined;
-/** Whether a capture is going on, or has come to nothing and waits to be restarted. */
+/** Whether a capture is going on, or failed and waits to be restarted. */
 let ocupado = false;
 
 function ocupar(si: boolean): void {

@@ -21,7 +21,6 @@ export function marcarHuella(numero: NumeroDeHuella, estado: keyof typeof ESTADO
   escribir(`huella-${numero}-texto`, ESTADOS[estado].texto);
 }
 
-/** Shows that the school has this print. */
 export function darPorRegistrada(numero: NumeroDeHuella): void {
   registradas.add(numero);
   marcarHuella(numero, 'done');
@@ -38,7 +37,7 @@ export function seguirConLaSegunda(): void {
 
 export const estaCompleto = () => estaAbierto('completo');
 
-/** Shows that the student's registration is complete, and ends what can be done on this page. */
+/** Ends the student's registration, also for this page. */
 export function darPorCompleto(): void {
   mostrar(true, 'completo');
   mostrar(false, 'btn-iniciar', 'btn-reiniciar', 'captura', 'paso');

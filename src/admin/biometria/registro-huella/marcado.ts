@@ -63,6 +63,5 @@ const bitacora = html`
 <ol id="bitacora" class="tesmor-register"><li><span class="key">[--:--:--]</span> Esperando conexión...</li></ol></div>
 </section>`;
 
-/** Progress of the capture, and the log. */
 export const lectura = html`<div class="lectura">${captura}${bitacora}
 </div>`;

@@ -14,7 +14,6 @@ export function mostrarAvance(tomadas: number): void {
 
 const PALABRAS: Record<string, number | undefined> = { excellent: 95, good: 80, fair: 55 };
 
-/** Gives the quality of a sample as a percentage. */
 function porcentajeDe(calidad: Calidad): number {
   if (typeof calidad === 'number') return Math.min(100, Math.max(0, Math.round(calidad)));
   return PALABRAS[calidad ?? ''] ?? 30;

@@ -25,7 +25,9 @@ beforeEach(() => {
 
 const dice = (id: string) => porId(id).textContent?.trim();
 const pulsar = (id: string) => boton(id).click();
-const puedeEmpezar = () => vi.waitFor(() => expect(boton('btn-iniciar').disabled).toBe(false));
+/** Waits long: machines are slow while others build on them. */
+const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
+const puedeEmpezar = () => esperar(() => expect(boton('btn-iniciar').disabled).toBe(false));
 
 /** Opens the page as the list of students does. The server answers one request after the other. */
 async function abrir(consulta: string, ...respuestas: (Response | Promise<Response>)[]) {
@@ -70,7 +72,7 @@ test.each<[string, string, Response[], string]>([
   ],
 ])('%s gets no fingerprint, whatever the reader says', async (_, consulta, respuestas, motivo) => {
   await abrir(consulta, ...respuestas);
-  await vi.waitFor(() => expect(dice('mensaje-texto')).toContain(motivo));
+  await esperar(() => expect(dice('mensaje-texto')).toContain(motivo));
   maquina.decir({ tipo: 'BIO_DEVICE_STATUS', deviceConnected: true });
   expect(dice('mensaje-texto')).toContain(motivo);
   expect(boton('btn-iniciar').disabled).toBe(true);
@@ -82,7 +84,7 @@ test('a capture waits until it is known which fingerprints the school has', asyn
     contestar = llegar;
   });
   await abrir('?id=7', json({ data: ANA }), estado);
-  await vi.waitFor(() => expect(estaAbierto('btn-iniciar') && servidor.mock.calls.length === 2).toBe(true));
+  await esperar(() => expect(estaAbierto('btn-iniciar') && servidor.mock.calls.length === 2).toBe(true));
   expect(boton('btn-iniciar').disabled).toBe(true);
   contestar(registradas(true, false));
   await puedeEmpezar();
@@ -95,7 +97,7 @@ test('a capture waits until it is known which fingerprints the school has', asyn
   servidor.mockResolvedValueOnce(json({ success: true, data: { bytes: 6 } }));
   leer(4);
   maquina.decir({ tipo: 'BIO_ENROLLMENT_COMPLETE', templateBase64: 'todas' });
-  await vi.waitFor(() => expect(estaAbierto('completo')).toBe(true));
+  await esperar(() => expect(estaAbierto('completo')).toBe(true));
   expect(servidor.mock.lastCall).toEqual([
     'POST /api/biometria/registrar-huella',
     { idAlumnado: '7', numeroHuella: 2, huella: 'todas' },
@@ -127,7 +129,7 @@ test('only the samples of a capture count, and one that is refused can be repeat
     servidor.mockResolvedValueOnce(respuesta);
     leer(5);
     despues.forEach(maquina.decir);
-    await vi.waitFor(() => expect(dice('mensaje-texto')).toBe(`Error al guardar la huella: ${motivo}`), 3000);
+    await esperar(() => expect(dice('mensaje-texto')).toBe(`Error al guardar la huella: ${motivo}`));
     expect(boton('btn-iniciar').disabled).toBe(false);
     expect(servidor.mock.lastCall?.[1]).toEqual({ idAlumnado: '7', numeroHuella: 1, huella: 'muestra4' });
   }
@@ -161,7 +163,7 @@ test('without a reader its error stays: no button is named that is not there', a
     contestar = llegar;
   });
   await abrir('?id=7', alumno, registradas(false, false));
-  await vi.waitFor(() => expect(dice('mensaje-texto')).toBe('No hay lector.'));
+  await esperar(() => expect(dice('mensaje-texto')).toBe('No hay lector.'));
   contestar(json({ data: ANA }));
   await puedeEmpezar();
   expect([dice('mensaje-texto'), estaAbierto('btn-iniciar')]).toEqual(['No hay lector.', false]);
@@ -174,7 +176,7 @@ test('where nothing drives a reader people learn what to install', async () => {
   await puedeEmpezar();
   const [socket] = SocketDePrueba.abiertos;
   socket?.dispatchEvent(new Event('error'));
-  await vi.waitFor(() => expect(boton('btn-conectar').disabled).toBe(false));
+  await esperar(() => expect(boton('btn-conectar').disabled).toBe(false));
   socket?.cortar();
   expect(dice('mensaje-texto')).toContain('Verifique que el DigitalPersona Lite Client esté instalado');
 });

@@ -14,7 +14,7 @@ async function ofrecerEn(id: string, opciones: Promise<Opcion[]>): Promise<void>
   }
 }
 
-/** Gives what fills a place at first, and reloads it later: what is there stays until the newer answer comes. */
+/** Gives what fills a place, and later reloads it: its content stays until the newer answer comes. */
 function ponerAlDia(id: string, cargar: () => Promise<void>): () => Promise<void> {
   let cargado = false;
   return () => {

@@ -5,7 +5,7 @@ import { type CifrasDeAcceso, pedirCifrasDeAcceso } from '../../comun/datos/acce
 
 let conocidas: Partial<CifrasDeAcceso> = {};
 
-/** Asks for the gate's figures. Without an answer the last ones stay; those that nobody knows yet are no zeros. */
+/** Asks for the figures. Without an answer the last ones stay; unknown ones are no zeros. */
 async function pedirConocidas(): Promise<Partial<CifrasDeAcceso>> {
   try {
     conocidas = await pedirCifrasDeAcceso();

@@ -22,7 +22,7 @@ export interface Feed {
 }
 
 const MEDIANOCHE = '00:00:00';
-/** Hour at which a school day begins: nobody comes earlier, even where device and school are two hours apart. */
+/** Hour at which a school day begins: nobody comes earlier, even with clocks that are two hours apart. */
 const EMPIEZA_A_LAS = 3;
 
 /** Gives the school day by the device's clock. */
@@ -60,7 +60,7 @@ const conVistas = ({ vistas }: Feed, entradas: readonly Entrada[]) => new Set([.
 /** Notes that the list is being asked for, from its first page on. */
 export const alPedir = (feed: Feed): Feed => ({ ...feed, pregunta: feed.pregunta + 1, recientes: [] });
 
-/** Takes the first page. Where it is filtered, its newest event may not be the newest of all. */
+/** Takes the first page. A filtered one doesn't tell how late the newest event is. */
 export function conPrimera(feed: Feed, pregunta: number, pagina: PaginaDeEntradas, estaFiltrada: boolean): Feed {
   if (pregunta !== feed.pregunta) return feed;
   const recientes = sin(feed.recientes, pagina.entradas);
@@ -75,7 +75,7 @@ export function conPrimera(feed: Feed, pregunta: number, pagina: PaginaDeEntrada
   };
 }
 
-/** Adds a page. New events have moved the others on: some that are here already come again. */
+/** Adds a page. New events have moved the others on: some come again. */
 export function conOtra(feed: Feed, pregunta: number, { entradas, total }: PaginaDeEntradas): Feed {
   if (pregunta !== feed.pregunta) return feed;
   return {
@@ -87,7 +87,7 @@ export function conOtra(feed: Feed, pregunta: number, { entradas, total }: Pagin
   };
 }
 
-/** Adds the events since the last time. At first those are all of the day, and none of them counts as new. */
+/** Adds the events since the last time. At first those are the whole day's, and none is new. */
 export function conLlegadas(feed: Feed, llegadas: readonly Entrada[]): { feed: Feed; nuevas: number } {
   const nuevas = feed.hasta === undefined ? [] : llegadas.filter((una) => !feed.vistas.has(claveDe(una)));
   return {
@@ -103,7 +103,7 @@ export function conLlegadas(feed: Feed, llegadas: readonly Entrada[]): { feed: F
   };
 }
 
-/** Gives the time from which to ask: a second before the last event, as another may have come in the same second. */
+/** Gives a second before the last event: another one may have come in the same second. */
 export function desdeCuando({ hasta = MEDIANOCHE }: Feed): string {
   const [horas = 0, minutos = 0, segundos = 0] = hasta.split(':').map(Number);
   const antes = Math.max(0, horas * 3600 + minutos * 60 + segundos - 1);

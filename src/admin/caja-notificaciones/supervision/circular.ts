@@ -35,7 +35,6 @@ const TODOS: Record<Audiencia, string> = {
 const lista = (id: string) => porId(id, HTMLSelectElement);
 const audiencia = () => lista('aviso-audiencia').value as Audiencia;
 
-/** Person who can be written to. */
 interface Persona {
   clave: string;
   nombre: string;
@@ -52,7 +51,7 @@ async function buscarPersonas(escrito: string): Promise<Persona[]> {
     .map(({ id, nombre }) => ({ clave: id, nombre }));
 }
 
-/** Prepares the field for a single recipient, which keeps the person's key. Gives what empties it. */
+/** Prepares the field for one recipient, which keeps the person's key. Gives what empties it. */
 function prepararDestino(): () => void {
   const olvidar = () => escribir('aviso-persona', '');
   const vaciar = prepararBuscadorDePersonas<Persona>({
@@ -124,7 +123,7 @@ function prepararPlantillas() {
   };
 }
 
-/** Asks before a notice goes to everybody: the field for a single person may have been forgotten. */
+/** Asks before a notice goes to everybody: the recipient may have been forgotten. */
 const quiereATodos = (para: Audiencia, porWhatsApp: boolean) =>
   confirmar({
     titulo: `¿Enviar a ${TODOS[para]}?`,
@@ -150,7 +149,7 @@ async function despachar(datos: Datos): Promise<string> {
   return dicho || `El comunicado fue enviado con éxito a la bandeja de ${audiencia().toLowerCase()}`;
 }
 
-/** Prepares the dialog that writes a notice, and gives what opens it. */
+/** Gives what opens the dialog. */
 export function prepararCircular(alEnviar: () => unknown): () => void {
   const plantillas = prepararPlantillas();
   const olvidarDestino = prepararDestino();

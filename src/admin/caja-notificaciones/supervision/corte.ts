@@ -33,7 +33,7 @@ async function ejecutar(corte: Envio): Promise<void> {
   }
 }
 
-/** Prepares the button that has the school tell of students who haven't come once their tolerance is over. */
+/** Lets a button tell families of students who haven't come once their tolerance is over. */
 export function prepararCorte(alTerminar: () => unknown): void {
   const pulsado = boton('btn-corte-tolerancia');
   pulsado.addEventListener('click', async () => {

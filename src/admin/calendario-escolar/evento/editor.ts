@@ -24,7 +24,6 @@ function mostrarAlcance() {
   mostrar(value === 'GRADO', 'fila-grado');
 }
 
-/** Prepares the panel where an event of the calendar is written, corrected and deleted. */
 export function prepararEditor(alCambiar: () => unknown) {
   let ciclos: Ciclo[] | undefined;
   let tipos: TipoDeEvento[] = [];

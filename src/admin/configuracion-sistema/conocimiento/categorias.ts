@@ -5,7 +5,6 @@ interface Categoria {
   icono: Icono;
 }
 
-/** Topics of documents, by the server's codes. */
 export const CATEGORIAS: Record<string, Categoria> = {
   reglamento: { texto: '📘 Reglamento General / Disciplina', icono: 'menu_book' },
   calendario: { texto: '📅 Calendario Escolar y Exámenes', icono: 'calendar_month' },

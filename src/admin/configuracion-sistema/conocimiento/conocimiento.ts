@@ -3,7 +3,7 @@ import { prepararDocumentos } from './documentos';
 import { prepararSimulador } from './simulador';
 import { prepararSubida } from './subida';
 
-/** Prepares the tab with the assistant's documents, and gives what loads it each time it is opened. */
+/** Gives what loads the tab each time it is opened. */
 export function configurarConocimientoIA(): () => void {
   const cargar = prepararDocumentos();
   prepararSubida(cargar);

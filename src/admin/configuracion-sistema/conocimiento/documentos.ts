@@ -41,7 +41,7 @@ const tarjeta = ({ id, titulo, categoria, fragmentos }: Documento) => html`
     </p>
   </li>`;
 
-/** Prepares the list of documents from which the assistant answers, and gives what loads it. */
+/** Gives what loads the documents from which the assistant answers. */
 export function prepararDocumentos(): () => void {
   let lista: Lista<Documento> | undefined;
   const abrir = () =>

@@ -27,7 +27,7 @@ const COLUMNAS: Columna<Corrida>[] = [
   { titulo: 'Observaciones', celda: ({ observaciones }) => observaciones },
 ];
 
-/** Draws the last run. Its figures come with the history; its hour with the robot's state, too, where the other fails. */
+/** Draws the last run: the history has its figures, the robot's state its hour, also where the other fails. */
 function dibujarUltima(estado?: EstadoDelRobot, corrida?: Corrida): void {
   const observaciones = corrida?.observaciones || estado?.observaciones;
   render(
@@ -43,7 +43,6 @@ function dibujarUltima(estado?: EstadoDelRobot, corrida?: Corrida): void {
   );
 }
 
-/** Prepares the list of the robot's runs, the newest first. */
 export function prepararHistorial() {
   let lista: Lista<Corrida> | undefined;
   let estado: EstadoDelRobot | undefined;

@@ -35,7 +35,7 @@ function loQueFalta(robot: EstadoDelRobot): Faltante | undefined {
   };
 }
 
-/** Switches on a setting that is missing. It isn't saved yet: the hour of the day may want a look first. */
+/** Switches a setting on without saving it: the hour of the day may want a look first. */
 function encender(ajuste: string): void {
   const casilla = campo(`robot-${ajuste}`);
   if (!casilla.checked) casilla.click();

@@ -2,7 +2,7 @@ import { prepararAjustes } from './ajustes';
 import { prepararEjecucion } from './ejecucion';
 import { prepararHistorial } from './historial';
 
-/** Prepares the robot's tab, and gives what loads it each time it is opened. */
+/** Gives what loads the tab each time it is opened. */
 export function configurarRobotFaltas(): () => void {
   const historial = prepararHistorial();
   const ajustes = prepararAjustes(historial.anotarEstado);

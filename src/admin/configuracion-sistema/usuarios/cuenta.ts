@@ -8,7 +8,6 @@ import { cargarRoles } from './lista';
 
 const MANTENER = 'Dejar en blanco para mantener la contraseña actual (solo en edición).';
 
-/** Prepares the panel where accounts are opened and corrected. */
 export function prepararCuenta(alGuardar: () => unknown) {
   const ocultarClave = prepararClaveVisible(boton('ver-contrasena'));
   return prepararFicha<Usuario>('cuenta', {

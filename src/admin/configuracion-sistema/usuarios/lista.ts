@@ -12,7 +12,6 @@ import type { Columna } from '../../../runtime/listas/tabla';
 import { desactivarUsuario, pedirRoles, pedirUsuarios, type Usuario } from '../../comun/datos/usuarios';
 import { irAPortalUsuario } from './ir-a-portal';
 
-/** Offers the roles in the list's filter and in the accounts' form. */
 export async function cargarRoles(): Promise<void> {
   try {
     const roles = await pedirRoles();
@@ -23,7 +22,7 @@ export async function cargarRoles(): Promise<void> {
   }
 }
 
-/** Deactivates an account, after a question that names its owner: it can't be given back here. */
+/** Names the account's owner in its question: it can't be given back here. */
 export function eliminarUsuario({ id, nombreCompleto, rol }: Usuario, alTerminar: () => unknown): Promise<boolean> {
   return preguntarYHacer({
     titulo: '¿Estás seguro de que deseas desactivar este usuario?',
@@ -90,7 +89,6 @@ const columnas = ({ editar, desactivar }: Acciones): Columna<Usuario>[] => [
   },
 ];
 
-/** Prepares the list of those who can sign in, with their roles. */
 export const prepararUsuarios = (acciones: Acciones) =>
   prepararLista<Usuario>('usuarios', {
     filtros: 'filtros-usuarios',

@@ -13,7 +13,7 @@ import { campoDelMensaje, leerMensaje } from './mensaje';
 
 const borrador = prepararBorrador();
 
-/** Last text, and the students whose guardians have it. Where its sending broke off, the next try goes to the others. */
+/** Last text, and whose guardians have it: where its sending broke off, the next try goes to the others. */
 let entrega = { mensaje: '', avisados: new Set<string>() };
 
 const avisoPara = (control: string, mensaje: string) =>

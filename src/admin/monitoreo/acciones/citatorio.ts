@@ -9,7 +9,7 @@ const [DOCENTE, MOTIVO] = ['citatorio-docente', 'citatorio-motivo'];
 
 const borrador = prepararBorrador();
 
-/** Those who work here now, by name. Nobody where this role may not see the staff, or nobody answers. */
+/** Asks for those who teach now, by name. The list is empty where this role may not see it, or no answer comes. */
 async function pedirDocentes(): Promise<Opciones> {
   try {
     const activos = (await pedirProfesores()).filter(({ id, estado }) => id && /^activo$/i.test(estado));
@@ -22,7 +22,7 @@ async function pedirDocentes(): Promise<Opciones> {
   }
 }
 
-/** Without a list of teachers, who knows the key of one types it. */
+/** Draws the field for the teacher: a list or, without one, a line for his key. */
 const campoDelDocente = (docentes: Opciones) =>
   docentes.length
     ? borrador.lista(DOCENTE, 'Docente:', [['', 'Elige a un docente'], ...docentes])

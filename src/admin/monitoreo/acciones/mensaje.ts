@@ -2,7 +2,6 @@ import { type Borrador, leerCampo } from '../../comun/borrador';
 
 const ID = 'alerta-mensaje';
 
-/** What guardians get to read. */
 export const campoDelMensaje = ({ texto }: Borrador) =>
   texto(ID, 'Mensaje oficial de Dirección:', 'Escriba el comunicado o aviso preventivo para los tutores...');
 

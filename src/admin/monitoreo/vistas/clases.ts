@@ -14,7 +14,7 @@ import { ponerFilas } from './tabla';
 const horarioDe = ({ horaInicio, horaFin }: ClaseVigilada) =>
   `${formatearHora(horaInicio)} - ${formatearHora(horaFin)}`;
 
-/** Neither a time nor a room is broken over two lines. */
+/** Keeps a time or a room on one line. */
 const enUnaLinea = (texto: unknown) => html`<span class="whitespace-nowrap">${texto}</span>`;
 
 export const columnaDeHorario: Columna<ClaseVigilada> = {
@@ -27,7 +27,6 @@ export const columnaDeSalon = (titulo: string, siFalta: string): Columna<ClaseVi
   celda: ({ salon }) => enUnaLinea(salon || siFalta),
 });
 
-/** The button that reminds a class's teacher. */
 export const columnaDeAviso = (texto: string): Columna<ClaseVigilada> => ({
   titulo: 'Acción directiva',
   papel: 'acciones',
@@ -60,24 +59,22 @@ const LISTA = {
   ] satisfies Columna<ClaseVigilada>[],
 };
 
-let todasLasClasesDirectivo: ClaseVigilada[] | undefined;
+let todas: ClaseVigilada[] | undefined;
 
-/** The search holds for the answers that come later, too. */
-function renderTablaClasesDirectivo() {
-  if (!todasLasClasesDirectivo) return;
+/** Draws the classes that the search leaves. It holds for later answers, too. */
+function dibujarClases() {
+  if (!todas) return;
   const busqueda = campo('input-busqueda-dir-clases').value;
   ponerFilas(
     LISTA,
-    todasLasClasesDirectivo.filter(({ profesor, materia, salon, grupo }) =>
-      coincide(busqueda, profesor, materia, salon, grupo),
-    ),
+    todas.filter(({ profesor, materia, salon, grupo }) => coincide(busqueda, profesor, materia, salon, grupo)),
   );
 }
 
 export function ponerClases(clases: ClaseVigilada[]): void {
-  todasLasClasesDirectivo = clases;
-  renderTablaClasesDirectivo();
+  todas = clases;
+  dibujarClases();
 }
 
 export const escucharBusqueda = (): void =>
-  campo('input-busqueda-dir-clases').addEventListener('input', debounce(renderTablaClasesDirectivo));
+  campo('input-busqueda-dir-clases').addEventListener('input', debounce(dibujarClases));

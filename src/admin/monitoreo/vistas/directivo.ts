@@ -5,13 +5,13 @@ import { escribirCifra } from '../../../runtime/formato/cifra';
 import { insignia, type Tono } from '../../../runtime/insignia';
 import type { Cifras } from '../../comun/datos/monitoreo';
 import { ponerClases } from './clases';
-import { renderTablaAlumnosRiesgo } from './riesgo';
-import { renderSemaforoGrupos } from './semaforo';
+import { dibujarRiesgo } from './riesgo';
+import { dibujarSemaforo } from './semaforo';
 import { ponerEn } from './tabla';
 
 type Directivo = Cifras<'directivo'>;
 
-/** What the server leaves out is not known: it is neither good nor bad. */
+/** Writes a percentage. One that the server leaves out is neither good nor bad. */
 const porcentaje = (valor: number | undefined) => `${valor ?? '--'}%`;
 
 export function tonoDeSalud(puntos: number): Tono {
@@ -56,7 +56,7 @@ function ponerTarjetas({ docentes, estudiantes, academico, alumnosEnRiesgo }: Di
   escribir('directivo-riesgo', cifra(alumnosEnRiesgo.filter(({ faltas }) => faltas >= 2).length));
 }
 
-/** The gate's own lateness is not told, only that of the classes. */
+/** Draws the gate's figures. Lateness is that of the classes: the gate's own is not told. */
 const ponerTorniquetes = ({ accesos, enPlantel, retardos }: Directivo['estudiantes']) =>
   ponerEn(
     'directivo-torniquetes',
@@ -67,16 +67,16 @@ const ponerTorniquetes = ({ accesos, enPlantel, retardos }: Directivo['estudiant
     ]),
   );
 
-export function renderVistaDirectivo(cifras: Directivo): void {
+export function dibujarDirectivo(cifras: Directivo): void {
   const { total, matutino, vespertino } = cifras.matricula;
   ponerSalud(cifras.salud);
   escribir(
     'label-matricula-resumen',
     `${escribirCifra(total)} alumnos en el filtro (${escribirCifra(matutino)} mat. / ${escribirCifra(vespertino)} vesp.)`,
   );
-  renderSemaforoGrupos(cifras.aulas);
+  dibujarSemaforo(cifras.aulas);
   ponerTarjetas(cifras);
   ponerClases(cifras.docentes.clases);
-  renderTablaAlumnosRiesgo(cifras.alumnosEnRiesgo);
+  dibujarRiesgo(cifras.alumnosEnRiesgo);
   ponerTorniquetes(cifras.estudiantes);
 }

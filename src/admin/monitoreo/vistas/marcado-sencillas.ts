@@ -4,7 +4,7 @@ import type { Vista } from '../../comun/datos/monitoreo';
 import { tarjetaGiratoria } from '../../comun/tarjeta-giratoria';
 
 interface Tarjeta {
-  /** Under which name the view's script has the figure. */
+  /** Name by which the view's script writes the figure. */
   cifra: string;
   titulo: string;
   texto: string;
@@ -15,7 +15,7 @@ interface Tarjeta {
 
 interface VistaSencilla {
   vista: Vista;
-  /** What the figures are about, for those who hear the page. */
+  /** Title of the figures, for those who hear the page. */
   cifras: string;
   tarjetas: Tarjeta[];
   tabla: string;
@@ -250,7 +250,7 @@ const VISTAS: VistaSencilla[] = [
 const tarjeta = (vista: Vista, { cifra, reverso, ...frente }: Tarjeta) =>
   tarjetaGiratoria({ ...frente, idCifra: `${vista}-${cifra}`, cifra: '--', pista: 'Toca para opciones' }, reverso);
 
-/** The views that are a few figures and one table. */
+/** Views that are a few figures and one table. */
 export const vistasSencillas = html`${VISTAS.map(
   ({ vista, cifras, tarjetas, tabla }) => html`
 <div id="vista-${vista}" class="hidden">

@@ -37,7 +37,7 @@ const LISTA = {
 
 let mostrados: AlumnoEnRiesgo[] = [];
 
-export function renderTablaAlumnosRiesgo(alumnos: AlumnoEnRiesgo[]): void {
+export function dibujarRiesgo(alumnos: AlumnoEnRiesgo[]): void {
   mostrados = alumnos;
   boton('btn-notificar-riesgo').disabled = alumnos.length === 0;
   ponerFilas(LISTA, alumnos);

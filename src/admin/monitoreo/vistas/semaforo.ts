@@ -42,8 +42,8 @@ const dibujar = () =>
       : sinNada('No hay aulas para este filtro'),
   );
 
-/** The classrooms, each in the colour that its grades have. */
-export function renderSemaforoGrupos(aulas: AulaEnSemaforo[]): void {
+/** Draws the classrooms, each in the colour that its grades have. */
+export function dibujarSemaforo(aulas: AulaEnSemaforo[]): void {
   mostradas = aulas;
   dibujar();
 }

@@ -30,7 +30,7 @@ const vistaSencilla =
     ponerFilas<Fila<V>>({ id: `lista-${vista}`, ...lista }, cifras.filas);
   };
 
-export const renderVistaJefeDocentes = vistaSencilla('jefe-docentes', {
+export const dibujarJefeDocentes = vistaSencilla('jefe-docentes', {
   tarjetas: ({ total, enCurso, retrasos, noImpartidas }) => ({
     total,
     'en-curso': enCurso,
@@ -50,7 +50,7 @@ export const renderVistaJefeDocentes = vistaSencilla('jefe-docentes', {
   vacia: 'Sin clases programadas en el horario actual',
 });
 
-export const renderVistaControlEscolar = vistaSencilla('control-escolar', {
+export const dibujarControlEscolar = vistaSencilla('control-escolar', {
   tarjetas: ({ alumnos, justificaciones, filas }) => ({ alumnos, justificaciones, riesgo: filas.length }),
   columnas: [
     { titulo: 'Estudiante', papel: 'nombre', celda: ({ nombre }) => nombre },
@@ -69,7 +69,7 @@ export const renderVistaControlEscolar = vistaSencilla('control-escolar', {
 
 const fechaDeCorte = formatoDeDia('d/M/yyyy', 'N/A');
 
-export const renderVistaFinanzas = vistaSencilla('finanzas', {
+export const dibujarFinanzas = vistaSencilla('finanzas', {
   tarjetas: ({ ingresosDeHoy, recaudado, vencido }) => ({
     hoy: formatearMoneda(ingresosDeHoy),
     recaudado: formatearMoneda(recaudado),
@@ -90,7 +90,7 @@ export const renderVistaFinanzas = vistaSencilla('finanzas', {
   vacia: 'Sin registros de corte de caja en el ciclo',
 });
 
-export const renderVistaServicioSocial = vistaSencilla('servicio-social', {
+export const dibujarServicioSocial = vistaSencilla('servicio-social', {
   tarjetas: ({ total, enProceso, porLiberar, liberados }) => ({
     total,
     'en-proceso': enProceso,
@@ -114,7 +114,7 @@ export const renderVistaServicioSocial = vistaSencilla('servicio-social', {
 
 const enDoceHoras = (hora: string) => formatearHora(hora, { hour12: true });
 
-export const renderVistaApoyo = vistaSencilla('apoyo', {
+export const dibujarApoyo = vistaSencilla('apoyo', {
   tarjetas: ({ accesos, enPlantel, retardos }) => ({ accesos, 'en-plantel': enPlantel, retardos }),
   columnas: [
     { titulo: 'Estudiante', papel: 'nombre', celda: ({ nombre }) => nombre },

@@ -5,11 +5,10 @@ import { conservarFoco } from '../../../runtime/listas/foco';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
 
 interface Lista<Fila> {
-  /** Where it stands. */
+  /** Id of the element that it fills. */
   id: string;
   columnas: Columna<Fila>[];
   clave: (fila: Fila) => string;
-  /** Said where there is none. */
   vacia: string;
 }
 
@@ -23,7 +22,7 @@ export const sinNada = (texto: string) => html`<p class="p-4 text-center text-in
 export const ponerFilas = <Fila>({ id, columnas, clave, vacia }: Lista<Fila>, filas: Fila[]): void =>
   ponerEn(id, filas.length ? tabla({ columnas, filas, clave }) : sinNada(vacia));
 
-/** What stands in each list until its first answer. */
+/** Texts in the lists until their first answer. */
 const MIENTRAS = {
   'semaforo-aulas': 'Cargando aulas...',
   'lista-directivo-clases': 'Cargando clases...',
@@ -39,7 +38,7 @@ export function anunciarListas(): void {
   for (const [id, texto] of Object.entries(MIENTRAS)) ponerEn(id, cargando(3, texto));
 }
 
-/** No list goes on waiting for an answer that did not come. */
+/** Ends the waiting of lists whose answer did not come. */
 export function callarListas(): void {
   for (const id of Object.keys(MIENTRAS))
     if (porId(id).querySelector('.tesmor-loading')) ponerEn(id, sinNada('Error de conexión.'));

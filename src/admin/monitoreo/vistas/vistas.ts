@@ -1,20 +1,20 @@
 import type { Cifras, Monitoreo, Vista } from '../../comun/datos/monitoreo';
-import { renderVistaDirectivo } from './directivo';
+import { dibujarDirectivo } from './directivo';
 import {
-  renderVistaApoyo,
-  renderVistaControlEscolar,
-  renderVistaFinanzas,
-  renderVistaJefeDocentes,
-  renderVistaServicioSocial,
+  dibujarApoyo,
+  dibujarControlEscolar,
+  dibujarFinanzas,
+  dibujarJefeDocentes,
+  dibujarServicioSocial,
 } from './sencillas';
 
 const DIBUJOS: { [V in Vista]: (cifras: Cifras<V>) => void } = {
-  directivo: renderVistaDirectivo,
-  'jefe-docentes': renderVistaJefeDocentes,
-  'control-escolar': renderVistaControlEscolar,
-  finanzas: renderVistaFinanzas,
-  'servicio-social': renderVistaServicioSocial,
-  apoyo: renderVistaApoyo,
+  directivo: dibujarDirectivo,
+  'jefe-docentes': dibujarJefeDocentes,
+  'control-escolar': dibujarControlEscolar,
+  finanzas: dibujarFinanzas,
+  'servicio-social': dibujarServicioSocial,
+  apoyo: dibujarApoyo,
 };
 
 export const dibujarVista = ({ vista, cifras }: Monitoreo): void =>

@@ -1,7 +1,7 @@
 import { esperarArchivo } from '../../../runtime/descargas';
 import { avisar } from '../avisar';
 
-/** By then whoever waits wonders whether they have to. */
+/** Time after which whoever waits is told that they needn't. */
 const SIN_SENAL_MS = 1500;
 
 /** Has a script of its own make a file: a month of a large school would hold the page up. */

@@ -4,9 +4,9 @@ import { leerFechas } from '../consulta';
 import { pedirInforme } from './informe';
 import { COLUMNAS, mostrar } from './vista';
 
-const ROWS_PER_PAGE = 10;
+const POR_PAGINA = 10;
 
-/** Everybody's days at the gate, whatever class is filtered by. */
+/** Reports everybody's days at the gate, whatever class is filtered by. */
 export async function generarReporteGeneral(): Promise<void> {
   const fechas = leerFechas();
   if (!fechas.fechaInicio || !fechas.fechaFin) return avisar('Selecciona fechas de inicio y fin', 'warning');
@@ -30,7 +30,7 @@ export async function generarReporteGeneral(): Promise<void> {
     {
       sobre: 'Reporte institucional consolidado',
       seccion: 'Registros de asistencia',
-      porPagina: ROWS_PER_PAGE,
+      porPagina: POR_PAGINA,
       conHoja: true,
     },
   );

@@ -4,7 +4,7 @@ import { leerClase, leerFechas } from '../consulta';
 import { pedirInforme } from './informe';
 import { COLUMNAS, mostrar } from './vista';
 
-/** The days at the gate of the class that is filtered by. */
+/** Reports a class's days at the gate. */
 export async function generarReporteGrupo(): Promise<void> {
   const clase = leerClase();
   if (!Object.values(clase).every(Boolean))

@@ -3,7 +3,7 @@ import type { Hoja } from '../../../runtime/hoja-escrita';
 import { nombreInstitucion } from '../../../runtime/sesion/institucion';
 import { avisar } from '../avisar';
 import { hacerAparte } from './aparte';
-import { datosCache, type TipoDeInforme } from './informe';
+import { type TipoDeInforme, ultimosInformes } from './informe';
 
 export interface HojaPorEscribir {
   hoja: Hoja;
@@ -12,9 +12,9 @@ export interface HojaPorEscribir {
 
 const ANCHO_MAXIMO = 40;
 
-/** The last report of this kind with all that the server says of each row, as it came. */
+/** Exports the last report of this kind, with all that the server says of each row. */
 export async function exportarExcel(tipo: TipoDeInforme): Promise<void> {
-  const informe = datosCache[tipo];
+  const informe = ultimosInformes[tipo];
   if (!informe) return avisar('Sin datos para exportar', 'warning');
   const registros = informe.registros.map(({ original }) => original);
   const campos = [...new Set(registros.flatMap(Object.keys))];

@@ -1,10 +1,10 @@
-// Writes a report's spreadsheet beside the page.
+// Writes a report's spreadsheet beside the page, which goes on answering.
 import { escribirHoja } from '../../../runtime/hoja-escrita';
 import type { HojaPorEscribir } from './hoja';
 
 declare function importScripts(direccion: string): void;
 
-/** Kits are looked up on the window. */
+/** Makes up for the missing window, on which kits are looked up. */
 Object.assign(globalThis, { window: globalThis });
 importScripts('/kits/xlsx.js');
 

@@ -12,7 +12,7 @@ const AZUL: Color = [81, 155, 233];
 const MARGEN_MM = 20;
 const ANCHO_MM = 170;
 const ALTO_MM = 297;
-/** At least so much lies between two lines. */
+/** Least distance between two lines. */
 const PASO_MM = 7;
 
 const renglonesDe = ({

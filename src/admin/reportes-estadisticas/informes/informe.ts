@@ -7,7 +7,7 @@ export type TipoDeInforme = 'general' | 'alumno' | 'grupo';
 
 export const SIN_REGISTROS = 'Sin registros en el periodo';
 
-/** One datum of each record, for the page and for the file. */
+/** Column of a report, on the page and in the file. */
 export interface ColumnaDeInforme {
   papel?: 'nombre' | 'estado';
   titulo: string;
@@ -17,18 +17,18 @@ export interface ColumnaDeInforme {
 export interface Informe {
   tipo: TipoDeInforme;
   titulo: string;
-  /** What else is known of whom it is about: "No. control: 2301". */
+  /** Further datum of the student whom it is about: "No. control: 2301". */
   dato?: string;
   columnas: ColumnaDeInforme[];
   fechaInicio: string;
   fechaFin: string;
-  /** Whom it is about, if not the whole school. */
+  /** Name of whom it is about, if not the whole school. */
   de?: string;
   registros: RegistroDeAsistencia[];
 }
 
 /** The last report of each kind, which can be exported as long as the page is open. */
-export const datosCache: Partial<Record<TipoDeInforme, Informe>> = {};
+export const ultimosInformes: Partial<Record<TipoDeInforme, Informe>> = {};
 
 /** Asks for a report. Gives nothing where it failed, which is told, or where another one was asked for meanwhile. */
 export async function pedirInforme<Dato>(mientras: string, pedir: (corte: AbortSignal) => Promise<Dato>) {

@@ -16,10 +16,10 @@ import { exportarPDF } from './pdf';
 
 const FUNCIONES = { exportarPDF, exportarExcel };
 
-/** What this page offers to others under plain names. */
+/** Functions that this page offers to others under plain names. */
 export type FuncionesDeReportes = typeof FUNCIONES;
 
-/** The server makes a file of what the active mode's figures were counted from. Nothing is seen of that until it is there. */
+/** Has the server make a file of the records behind the figures. Nothing shows until it is there. */
 function exportarDatos(): void {
   descargarEnlace(resolveApiUrl(`${DIRECCIONES_DE_EXPORTACION[leerModo()]}?${leerConsulta()}`));
   avisar('Preparando el archivo...', 'info', 'La descarga empieza en cuanto está listo.');
@@ -27,7 +27,7 @@ function exportarDatos(): void {
 
 const botonEn = ({ target }: Event) => (target instanceof Element ? target.closest('button') : null);
 
-/** The cards that open a report, and what can be done with one. */
+/** Prepares the cards that open a report, and the buttons of an open one. */
 export function prepararInformes(alVolver: () => unknown): void {
   const INFORMES: Record<string, () => unknown> = {
     general: generarReporteGeneral,

@@ -9,7 +9,7 @@ import { leerFechas } from '../consulta';
 import { pedirInforme } from './informe';
 import { COLUMNAS, mostrar } from './vista';
 
-/** One student's days at the gate. */
+/** Reports one student's days at the gate. */
 async function generarReporteAlumno(alumno: Alumno): Promise<void> {
   const fechas = leerFechas();
   const registros = await pedirInforme('Buscando kardex de asistencia del alumno...', (corte) =>

@@ -1,10 +1,10 @@
 import { guardarArchivo } from '../../../runtime/descargas';
 import { avisar } from '../avisar';
-import { formatDate } from '../textos';
+import { escribirDia } from '../textos';
 import { hacerAparte } from './aparte';
-import { datosCache, type Informe, SIN_REGISTROS, type TipoDeInforme } from './informe';
+import { type Informe, SIN_REGISTROS, type TipoDeInforme, ultimosInformes } from './informe';
 
-/** A report as its PDF says it. */
+/** Texts of a report's PDF. */
 export interface InformeEscrito {
   periodo: string;
   ambito: string;
@@ -24,7 +24,7 @@ const escritoDe = ({
   columnas,
   registros,
 }: Informe): InformeEscrito => ({
-  periodo: `${formatDate(fechaInicio)} al ${formatDate(fechaFin)}`,
+  periodo: `${escribirDia(fechaInicio)} al ${escribirDia(fechaFin)}`,
   ambito: [tipo.toUpperCase(), de && `- ${de}`].filter(Boolean).join(' '),
   sobre: dato ?? titulo,
   titulos: columnas.map((columna) => columna.titulo),
@@ -32,9 +32,9 @@ const escritoDe = ({
   siNoHay: SIN_REGISTROS,
 });
 
-/** The last report of this kind with all its records, also those on the list's other pages. */
+/** Exports the last report of this kind, with the records of all pages. */
 export async function exportarPDF(tipo: TipoDeInforme): Promise<void> {
-  const informe = datosCache[tipo];
+  const informe = ultimosInformes[tipo];
   if (!informe) return avisar('Genera el reporte primero', 'warning');
   try {
     const pdf = await hacerAparte<Blob>('/js/admin/informe-en-pdf.js', escritoDe(informe));

@@ -6,10 +6,10 @@ import { prepararLista } from '../../../runtime/listas/lista';
 import type { Columna } from '../../../runtime/listas/tabla';
 import type { RegistroDeAsistencia } from '../../comun/datos/reportes';
 import { mostrarInforme } from '../modo';
-import { formatDate } from '../textos';
-import { type ColumnaDeInforme, datosCache, type Informe, SIN_REGISTROS } from './informe';
+import { escribirDia } from '../textos';
+import { type ColumnaDeInforme, type Informe, SIN_REGISTROS, ultimosInformes } from './informe';
 
-/** Exactly as the server writes them. Others are grey. */
+/** Colours of states, exactly as the server writes them. Others are grey. */
 const TONOS: Record<string, Tono> = {
   Asistió: 'ok',
   ASISTENCIA: 'ok',
@@ -24,7 +24,7 @@ const TONOS: Record<string, Tono> = {
 };
 
 export const COLUMNAS = {
-  fecha: { titulo: 'Fecha', texto: ({ fecha }) => formatDate(fecha) },
+  fecha: { titulo: 'Fecha', texto: ({ fecha }) => escribirDia(fecha) },
   entrada: { titulo: 'Entrada', texto: ({ entrada }) => entrada || '--' },
   estado: { papel: 'estado', titulo: 'Estado', texto: ({ estatus }) => estatus },
 } satisfies Record<string, ColumnaDeInforme>;
@@ -50,7 +50,7 @@ const cabeza = ({ tipo, titulo, dato, fechaInicio, fechaFin }: Informe, { sobre,
     <div class="min-w-0">
       <span class="tesmor-badge is-info">${sobre}</span>
       <h2 class="mt-1 text-xl outline-none" tabindex="-1">${titulo}</h2>
-      <p class="text-sm text-ink-2">${dato && `${dato} · `}Periodo: ${formatDate(fechaInicio)} al ${formatDate(fechaFin)}</p>
+      <p class="text-sm text-ink-2">${dato && `${dato} · `}Periodo: ${escribirDia(fechaInicio)} al ${escribirDia(fechaFin)}</p>
     </div>
     <div class="flex flex-wrap gap-2">
       <button type="button" class="tesmor-btn" data-action="export-pdf" data-tipo=${tipo}>${icono('description')}Exportar PDF</button>
@@ -65,7 +65,7 @@ const cabeza = ({ tipo, titulo, dato, fechaInicio, fechaFin }: Informe, { sobre,
 
 /** Keeps a report and shows it in the figures' place. */
 export function mostrar(informe: Informe, vista: Vista): void {
-  datosCache[informe.tipo] = informe;
+  ultimosInformes[informe.tipo] = informe;
   const lugar = porId('reporte-especifico');
   const tabla = `tabla-${informe.tipo}-container`;
   render(

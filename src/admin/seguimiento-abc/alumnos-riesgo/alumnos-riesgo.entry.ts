@@ -3,7 +3,7 @@ import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { prepararAlumnos } from './lista';
 
-/** Who comes from another page finds the filters set as its link says. */
+/** Sets the filters that a link from another page asks for. */
 function aplicarDireccion(consulta: URLSearchParams): void {
   const pedido = consulta.get('nivel');
   for (const opcion of porId('filtro-nivel', HTMLSelectElement).options)

@@ -1,7 +1,7 @@
 import { escribirCifra } from '../../../runtime/formato/cifra';
 import type { AlumnoConRiesgo } from '../../comun/datos/riesgo';
 
-/** What is known of a student's behaviour; where that is nothing, of what else weighs on him. */
+/** Sums up a student's behaviour; where nothing is known of it, what he owes. */
 export function resumirConducta({ incidencias, observaciones, totalIncidencias, deuda }: AlumnoConRiesgo): string {
   if (incidencias !== undefined || observaciones !== undefined)
     return `${incidencias ?? 0} inc. / ${observaciones ?? 0} obs.`;

@@ -7,7 +7,7 @@ import { alumnoConControl, enlaceAlPerfil, escribir, escribirGrupo, scoreDeAlumn
 import { insigniaDeNivel } from '../comun/niveles';
 import { llamaLaAtencion, resumirConducta } from './conducta';
 
-const REGISTROS_PAG = 25;
+const POR_PAGINA = 25;
 
 const asistencia = ({ asistencia: parte, retardos }: AlumnoConRiesgo) => html`
   <div>${senalar(parte === undefined ? '-' : escribir(parte, 1, '%'), (parte ?? 0) < 80)}${
@@ -38,15 +38,14 @@ const COLUMNAS: Columna<AlumnoConRiesgo>[] = [
 
 const NADIE = { title: 'No se encontraron alumnos con los filtros seleccionados.', description: '' };
 
-/** Students by their risk, as the server orders them. */
 export const prepararAlumnos = () =>
   prepararLista<AlumnoConRiesgo>('alumnos', {
     filtros: 'ews-filter-bar',
-    pedir: (filtros, pagina) => pedirAlumnosConRiesgo(filtros, pagina, REGISTROS_PAG),
+    pedir: (filtros, pagina) => pedirAlumnosConRiesgo(filtros, pagina, POR_PAGINA),
     clave: ({ id }) => id,
     columnas: COLUMNAS,
     cosas: 'resultados',
-    porPagina: REGISTROS_PAG,
+    porPagina: POR_PAGINA,
     vacio: NADIE,
     sinCoincidencias: NADIE,
   });

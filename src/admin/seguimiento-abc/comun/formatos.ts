@@ -4,11 +4,11 @@ import type { AlumnoConRiesgo } from '../../comun/datos/riesgo';
 import { persona } from '../../comun/persona';
 import { leerNivel, nivelDelScore } from './niveles';
 
-/** "87.5%"; "—" where nothing is known. */
+/** Writes a figure: "87.5%"; "—" where nothing is known. */
 export const escribir = (valor: number | undefined, decimales = 1, unidad = ''): string =>
   valor === undefined ? '—' : valor.toFixed(decimales) + unidad;
 
-/** The same, standing out where it is worse than it should be. */
+/** Makes a text stand out where it is worse than it should be. */
 export const senalar = (texto: string, esMalo: boolean) =>
   esMalo ? html`<strong class="text-bad-ink">${texto}</strong>` : texto;
 
@@ -24,7 +24,6 @@ export const scoreDeAlumno = ({ score, nivel }: AlumnoConRiesgo) =>
 export const scoreSuelto = (score: number | undefined) =>
   html`<strong class=${nivelDelScore(score).tinta}>${escribir(score, 2)}</strong>`;
 
-/** Leads to all that is known of a student's risk. */
 export const enlaceAlPerfil = ({ id, nombre }: AlumnoConRiesgo, texto: string) => html`
   <a href=${perfilDeRiesgo(id)} class="tesmor-link inline-block min-w-11 text-end"
     title="Ver perfil" aria-label="${texto}: ${nombre}">${texto}</a>`;

@@ -4,15 +4,15 @@ import { boton } from '../../../runtime/elementos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 
 interface Envio<Resultado> {
-  /** What the button says meanwhile. */
+  /** Text of the button meanwhile. */
   mientras: string;
   enviar: () => Promise<Resultado>;
   siNadieContesta?: string;
 }
 
 /**
- * Has done what a button stands for, once at a time, and gives what came of it: nothing where that failed, which is said,
- * or where it is being done already.
+ * Sends what a button stands for, once at a time, and gives the result. There is none where it failed, which is said, or
+ * where it is being sent already.
  */
 export async function mandar<Resultado>(
   idBoton: string,

@@ -4,14 +4,14 @@ import type { PorNivel } from '../../comun/datos/riesgo';
 
 interface Nivel {
   nombre: string;
-  /** Of slices and bars. */
+  /** Colour of slices and bars. */
   color: Color;
   insignia: string;
-  /** Of text. */
+  /** Class for the colour of text. */
   tinta: string;
 }
 
-/** From no risk to a critical one. */
+/** Levels from no risk to a critical one. */
 export const NIVELES: Record<keyof PorNivel, Nivel> = {
   SIN_RIESGO: { nombre: 'Sin Riesgo', color: '#10B981', insignia: 'is-ok', tinta: 'text-ok-ink' },
   BAJO: { nombre: 'Bajo', color: '#F59E0B', insignia: 'is-warn', tinta: 'text-warn-ink' },
@@ -24,13 +24,13 @@ const DESCONOCIDO = { color: '#6B7280', insignia: '', tinta: 'text-ink-2' } as c
 
 const esConocido = (codigo: string): codigo is keyof PorNivel => Object.hasOwn(NIVELES, codigo);
 
-/** A level as the server writes it. One that nobody knows is shown by its code. */
+/** Reads a level as the server writes it. One that nobody knows is shown by its code. */
 export function leerNivel(escrito: string): Nivel {
   const codigo = escrito.toUpperCase() || 'SIN_RIESGO';
   return esConocido(codigo) ? NIVELES[codigo] : { nombre: codigo, ...DESCONOCIDO };
 }
 
-/** The level that a score stands for by itself. */
+/** Gives the level that a score stands for by itself. */
 export function nivelDelScore(score: number | undefined): Nivel {
   if (score === undefined) return { nombre: '—', ...DESCONOCIDO };
   if (score >= 0.7) return NIVELES.CRITICO;

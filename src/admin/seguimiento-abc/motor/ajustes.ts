@@ -11,7 +11,7 @@ export const sumarPesos = (datos: Datos): number =>
 
 const entero = (escrito: string | undefined) => Math.trunc(Number(escrito));
 
-/** What the form holds, as it is saved. A threshold that is none, or 0, is the usual one. */
+/** Reads the form. In place of a missing threshold, or of 0, it gives the usual one. */
 export const leerFormularioDeAjustes = (datos: Datos): Ajustes => ({
   ...pesosDe(datos),
   diasAnalisis: entero(datos.diasAnalisis) || 30,

@@ -14,7 +14,7 @@ const cabeza = encabezado({
 
 type Peso = [id: string, nombre: string, etiqueta: string, maximo: number, inicial: number];
 
-/** Together they are 100. */
+/** Weights of the factors. What they begin with adds up to 100. */
 const PESOS: Peso[] = [
   ['peso-asis-plantel', 'pesoAsisPlantel', 'Asistencia plantel', 60, 35],
   ['peso-asis-clases', 'pesoAsisClases', 'Asistencia clases', 60, 15],

@@ -17,7 +17,7 @@ const GUARDAR = 'btn-guardar-config';
 
 const loAjeno = respetarLoAjeno(FORMULARIO);
 
-/** Says how far the weights are from 100. */
+/** Writes the weights, and says how far their sum is from 100. */
 function mostrarPesos(): void {
   for (const peso of porId(FORMULARIO).querySelectorAll<HTMLInputElement>('[type="range"]'))
     escribir(`${peso.id}-val`, `${peso.value}%`);
@@ -36,7 +36,7 @@ function poner(ajustes: Partial<Ajustes>): void {
   mostrarPesos();
 }
 
-/** Until the school's settings are known nothing can be changed: saving would write this page's own over them. */
+/** Loads the school's settings. Nothing can be changed before: a save would write others over them. */
 async function cargar(): Promise<void> {
   const aviso = porId('sin-ajustes');
   render('', aviso);
@@ -65,7 +65,7 @@ async function cuadranLosPesos(texto?: string): Promise<boolean> {
   return total === 100;
 }
 
-/** What this person left alone is saved as it is by now. Nothing is where the weights no longer add up with that. */
+/** Saves what this person changed; the rest stays as it is by now. Saves nothing where the weights no longer add up. */
 async function enviar(): Promise<Ajustes | undefined> {
   loAjeno.ponerAlDia(await pedirAjustes());
   mostrarPesos();

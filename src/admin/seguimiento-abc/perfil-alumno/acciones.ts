@@ -11,12 +11,12 @@ import { pedirSeguimiento } from '../../comun/datos/riesgo';
 import { mandar } from '../comun/mandar';
 
 interface Accion {
-  /** Of its panel. */
+  /** Id of its panel. */
   id: string;
   idBoton: string;
   exige?: { campo: string; siFalta: string };
   enviar: (datos: Datos) => Promise<string>;
-  /** What was written is still there when it is opened again. */
+  /** Keeps what was written until the panel is opened again. */
   conserva?: boolean;
 }
 
@@ -48,7 +48,7 @@ const intervenir = (idAlumnado: string, datos: Datos) =>
     hacer: async (hecha) => (hecha ? '' : registrarIntervencion(idAlumnado, datos)),
   });
 
-/** What the staff can do for this student. */
+/** Prepares the panels for what the staff can do for this student. */
 export function prepararAcciones(idAlumnado: string, alTerminar: () => unknown): void {
   const acciones: Accion[] = [
     {

@@ -51,7 +51,6 @@ const renglon = (perfil: PerfilDeRiesgo) => (alerta: Alerta) =>
     ${icono(alerta.dibujo)}<span><strong class="block">${alerta.titulo}</strong>${alerta.detalle(perfil)}</span>
   </li>`;
 
-/** What somebody should look at now. */
 export function alertas(perfil: PerfilDeRiesgo) {
   const suyas = alertasDe(perfil);
   return html`

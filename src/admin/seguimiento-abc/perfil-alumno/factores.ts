@@ -8,9 +8,9 @@ interface Factor {
   nombre: string;
   enRadar: string;
   score: keyof PerfilDeRiesgo['factores'];
-  /** Where the radar reads another one. */
+  /** Score in the radar, where that is another one. */
   scoreEnRadar?: keyof PerfilDeRiesgo['factores'];
-  /** The figures behind it. */
+  /** Writes the figures behind the score. */
   detalle: (perfil: PerfilDeRiesgo) => string;
 }
 
@@ -59,7 +59,6 @@ export const FACTORES: Factor[] = [
   },
 ];
 
-/** What the score is made of. */
 export const factores = (perfil: PerfilDeRiesgo) => html`
   <section class="tesmor-card factores" aria-label="Factores de riesgo">
     ${FACTORES.map(

@@ -7,13 +7,13 @@ import type { PerfilDeRiesgo } from '../../comun/datos/riesgo';
 import { escribir } from '../comun/formatos';
 import { insigniaDeNivel, leerNivel } from '../comun/niveles';
 
-/** Three quarters of a circle, open below. */
+/** Path of three quarters of a circle, open below. */
 const ARCO = 'M 21.7 78.3 A 40 40 0 1 1 78.3 78.3';
 
 const arco = (color: string, parte: number) =>
   svg`<path d=${ARCO} pathLength="100" stroke=${color} stroke-dasharray="${parte} 200"></path>`;
 
-/** The score on its way from 0 to 1, in the colour of the level. */
+/** Draws the score as an arc from 0 to 1, in the colour of the level. */
 function medidor({ score, nivel }: PerfilDeRiesgo) {
   const { nombre, color } = leerNivel(nivel);
   const parte = Math.min(1, Math.max(0, score)) * 100;
@@ -24,7 +24,7 @@ function medidor({ score, nivel }: PerfilDeRiesgo) {
     </div>`;
 }
 
-/** Who the student is, whom to call, and how high the risk is. */
+/** Draws who the student is, whom to call, and how high the risk is. */
 export function ficha(perfil: PerfilDeRiesgo, alRecalcular: () => unknown) {
   const { nombre, control, grado, grupo, turno, nivel } = perfil;
   return html`

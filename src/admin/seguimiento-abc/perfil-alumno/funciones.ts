@@ -7,7 +7,7 @@ const FUNCIONES = {
   abrirCierre,
 };
 
-/** What this page offers to others under plain names. */
+/** Functions that this page offers to others under plain names. */
 export type FuncionesDelPerfilDeRiesgo = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

@@ -53,7 +53,7 @@ function renglon(una: Intervencion) {
     </li>`;
 }
 
-/** What has been done for the student, and what can be done next. */
+/** Draws what has been done for the student, and what can be done next. */
 export const intervenciones = (todas: Intervencion[]) => html`
   <section class="tesmor-card overflow-hidden" aria-labelledby="intervenciones-titulo">
     <header class="flex flex-wrap items-center justify-between gap-3 p-4">

@@ -23,7 +23,6 @@ const sinAlumno = (title: string) =>
     acciones: html`<a class="tesmor-btn" href=${ALUMNOS_EN_RIESGO}>Ver alumnos en riesgo</a>`,
   });
 
-/** How the student's score has moved. */
 const historial = (puntos: Seguimiento['historial']) => html`
   <section class="tesmor-card tesmor-chart-card [--chart-height:200px]" aria-labelledby="historial-titulo">
     <header><h2 id="historial-titulo">Historial</h2></header>

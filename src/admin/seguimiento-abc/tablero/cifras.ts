@@ -5,7 +5,7 @@ import type { CifrasDeRiesgo, PorNivel } from '../../comun/datos/riesgo';
 import { escribir } from '../comun/formatos';
 import { NIVELES } from '../comun/niveles';
 
-/** Students by level, from no risk to a critical one. */
+/** Gives the number of students at each level, from no risk to a critical one. */
 export const porNivel = (niveles: PorNivel) =>
   Object.entries(NIVELES).map(([codigo, { nombre, color }]) => ({
     nombre,

@@ -5,7 +5,7 @@ import { distribucion, mostrarCifras } from './cifras';
 import { criticos } from './criticos';
 import { grupos } from './grupos';
 
-/** How the whole school stands: one answer fills the figures, the ring and both lists. */
+/** Loads how the whole school stands: one answer fills the figures, the ring and both lists. */
 export const cargarDashboard = () =>
   cargarJuntos(() => pedirTablero(cicloElegido()), {
     distribucion({ cifras }) {

@@ -6,7 +6,7 @@ import { escribir, escribirGrupo, scoreSuelto, senalar } from '../comun/formatos
 import { porNivel } from './cifras';
 import { sinFilas } from './sin-filas';
 
-/** From here on a share of students at risk stands out, in per cent. */
+/** Percentage of students at risk above which a group stands out. */
 const MUCHOS = 20;
 
 function reparto({ niveles, total }: GrupoConRiesgo) {

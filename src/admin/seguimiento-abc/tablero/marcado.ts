@@ -26,7 +26,7 @@ interface CifraConLista {
   enlace: [texto: string, filtros: string];
 }
 
-/** A figure that leads to those whom it counts. */
+/** Draws a figure that leads to those whom it counts. */
 const cifraConLista = ({ id, leyenda, detalle, enlace: [texto, filtros] }: CifraConLista): Markup => html`
 <a href="${ALUMNOS_EN_RIESGO}${filtros}"><span id="${id}" class="figure">—</span><span class="caption">${leyenda}</span><span class="detail">${detalle}</span>
 <span class="ver">${texto}${icono('arrow_forward')}</span></a>`;
