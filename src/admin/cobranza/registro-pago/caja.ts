@@ -1,5 +1,6 @@
 import { mensajeDe } from '../../../runtime/controles';
 import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
+import { esperarTurno } from '../../../runtime/inicio/documento';
 import { soloLaUltima } from '../../../runtime/la-ultima';
 import { pedirSesionAbierta } from '../../comun/datos/cobranza/caja';
 import { type Cuenta, cambiarCuenta } from './cuenta';
@@ -13,7 +14,9 @@ export async function revisarCaja(): Promise<void> {
     if (esLaUltima()) cambiarCuenta((cuenta) => ({ ...cuenta, ...sabido, fallos: { ...cuenta.fallos, caja: fallo } }));
   };
   try {
-    anotar(undefined, { caja: (await pedirSesionAbierta()) ?? 'cerrada' });
+    const sesion = await pedirSesionAbierta();
+    await esperarTurno();
+    anotar(undefined, { caja: sesion ?? 'cerrada' });
   } catch (error) {
     anotar({ motivo: `No se sabe si la caja está abierta. ${mensajeDe(error)}`, reintentar: revisarCaja });
   }

@@ -1,3 +1,4 @@
+import { esperarTurno } from '../../../runtime/inicio/documento';
 import { type MetodoDeVentanilla, pedirMetodosDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { cambiarCuenta } from './cuenta';
 
@@ -8,5 +9,6 @@ const COMUNES: readonly MetodoDeVentanilla[] = ['Efectivo', 'Tarjeta', 'Transfer
 
 export async function cargarMetodos(): Promise<void> {
   const metodos = await pedirMetodosDeVentanilla().catch(() => COMUNES);
+  await esperarTurno();
   cambiarCuenta((cuenta) => ({ ...cuenta, metodos }));
 }

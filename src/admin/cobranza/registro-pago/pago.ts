@@ -6,6 +6,7 @@ import type { EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, mostrar } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { trasLaPantalla } from '../../../runtime/inicio/documento';
 import { fueRechazado } from '../../../runtime/una-vez/noticia';
 import { unaVez } from '../../../runtime/una-vez/una-vez';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
@@ -122,7 +123,8 @@ async function cobrar(cobro: Cobro): Promise<string | undefined> {
 export function prepararPago(alSeguir: () => void): void {
   let pago: Pago | undefined;
   let institucion: Institucion | undefined;
-  pedirInstitucion()
+  trasLaPantalla()
+    .then(pedirInstitucion)
     .then((suya) => {
       institucion = suya;
     })

@@ -1,4 +1,5 @@
 import { boton, campo } from '../../../runtime/elementos';
+import { cederElPaso } from '../../../runtime/inicio/documento';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { cederAlEscribir } from '../comun/ceder';
 import { prepararAlumno, traerAlumnoDeLaDireccion } from './alumno';
@@ -7,8 +8,7 @@ import { alternarTodos, cambiarCuenta, cuentaActual } from './cuenta';
 import { cargarMetodos } from './metodos';
 import { prepararPago } from './pago';
 
-iniciarPantalla(() => {
-  cambiarCuenta((cuenta) => cuenta);
+iniciarPantalla(async () => {
   prepararPago(prepararAlumno());
   boton('todos-los-cargos').addEventListener('click', () => cambiarCuenta(alternarTodos));
   const recibido = campo('monto-recibido');
@@ -16,5 +16,8 @@ iniciarPantalla(() => {
   recibido.addEventListener('input', () => cambiarCuenta((cuenta) => ({ ...cuenta, recibido: recibido.value })));
   const referencia = campo('referencia');
   referencia.addEventListener('input', () => cambiarCuenta((cuenta) => ({ ...cuenta, referencia: referencia.value })));
-  return Promise.all([vigilarCaja(), cargarMetodos(), traerAlumnoDeLaDireccion()]);
+  const llegadas = [vigilarCaja(), cargarMetodos(), traerAlumnoDeLaDireccion()];
+  await cederElPaso();
+  cambiarCuenta((cuenta) => cuenta);
+  await Promise.all(llegadas);
 });
