@@ -5,7 +5,7 @@ import { cerrarSiEsAjena } from './pagina-ajena';
 import { Permisos } from './permisos';
 
 /** Loads the script for the page's own controls, which roles with full access never need. */
-function cargarCumplimiento() {
+function cargarPermisosDeControles() {
   if (document.querySelector('script[src*="tesmor-permissions"]')) return;
   const script = document.createElement('script');
   script.src = '/js/tesmor-permissions.js';
@@ -36,7 +36,7 @@ function aplicar(permisos: Permisos) {
   filtrarMenu(permisos);
   recordarMenu();
   document.dispatchEvent(new CustomEvent('tesmor:permissions-loaded', { detail: { roleId, permissions } }));
-  cargarCumplimiento();
+  cargarPermisosDeControles();
 }
 
 /**

@@ -4,7 +4,7 @@ import { marcadoMenu } from '../menu/marcado';
 import { MENU_PERSONAL } from '../menu/opciones';
 import { barraSesion } from '../panel-superior/barra-sesion';
 import { applySidebarPermissions } from './aplicar';
-import { aplicarPermisosALaPagina } from './cumplimiento';
+import { aplicarPermisosALaPagina } from './controles';
 import { Permisos } from './permisos';
 
 const responder = (cuerpo: object, status = 200) =>

@@ -1,4 +1,4 @@
-import { aplicarPermisosALaPagina } from './cumplimiento';
+import { aplicarPermisosALaPagina } from './controles';
 
 document.addEventListener('tesmor:permissions-loaded', aplicarPermisosALaPagina);
 aplicarPermisosALaPagina();
