@@ -1,4 +1,4 @@
-// Was it done? A request whose answer gets lost leaves that open. This is the one rule for it; grep `una-vez` for its users.
+// Tells whether something may have been done although no answer came. `una-vez` and `crear` then look; `enviar` asks.
 import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
 
 /** Tells whether the server said no: then it was not done. One that breaks down may have done it before. */

@@ -1,4 +1,4 @@
-// Shows how loaded a day is, as a traffic light with calm words.
+// Works out how loaded a day is, as a traffic light with calm words.
 import { redondear } from '../../runtime/formato/redondear';
 import { contar } from '../../runtime/formato/texto';
 import { todayIsoDate, toIsoDateText } from './clock';

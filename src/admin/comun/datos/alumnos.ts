@@ -13,7 +13,7 @@ import { esRegistro, idDe, listaDe, numero, type Registro, registroDe, texto, un
 export type Alumno = Pick<AlumnoEnClase, 'id' | 'control' | 'nombre'>;
 
 /** Puts a name together as lists and forms have it: "DE LA CRUZ PÉREZ ANA MARÍA". */
-const porPartes = (crudo: Registro): string =>
+const nombrePorPartes = (crudo: Registro): string =>
   ['ApPat', 'ApMat', 'Nombre']
     .map((parte) => texto(crudo, parte))
     .filter(Boolean)
@@ -22,7 +22,7 @@ const porPartes = (crudo: Registro): string =>
 /** Reads who a student is. Old records have the name in parts only. */
 function leerQuien(crudo: Registro): Alumno {
   const { id, control, nombre } = leer(crudo);
-  return { id: id || control, control, nombre: nombre || porPartes(crudo) };
+  return { id: id || control, control, nombre: nombre || nombrePorPartes(crudo) };
 }
 
 function leerAlumno(crudo: Registro): Alumno {
@@ -58,7 +58,7 @@ const opcion = (id: unknown, nombre: string): Opcion => ({ id: idDe(id), nombre:
 const leerExpediente = (crudo: Registro): Expediente => ({
   ...leerQuien(crudo),
   // Servers that don't keep the surnames apart have the whole name as a form has sent it.
-  nombreDeLista: texto(crudo, 'ApPat') ? enMayusculas(porPartes(crudo)) : leerQuien(crudo).nombre,
+  nombreDeLista: texto(crudo, 'ApPat') ? enMayusculas(nombrePorPartes(crudo)) : leerQuien(crudo).nombre,
   curp: texto(crudo, 'CURP'),
   sexo: texto(crudo, 'Sexo'),
   domicilio: texto(crudo, 'Domicilio'),

@@ -1,4 +1,4 @@
-// The questions of a module's exam: drawn once for each account, and the same ever after.
+// A module's exam: its questions, drawn once for each account, and its grade, which says who passes.
 import { redondear } from '../../../runtime/formato/redondear';
 import { leerGuardado } from '../almacen';
 import type { ReactivoDeBanco } from '../banco';

@@ -14,7 +14,7 @@ export type EstadoMarcado = EstadoAsistencia | 'TEMPORAL';
 export type MarcaPuesta<Estado = EstadoAsistencia> = {
   id_alumnado: string;
   estado: Estado;
-  /** When it was made, by this device's clock. Without it, when it is sent. */
+  /** When it was made, by this device's clock, else when it is sent. Of two marks the server keeps the newer one. */
   timestamp_captura?: number;
 };
 

@@ -29,6 +29,7 @@ export interface CapturaDeAsistencia extends ConIntentos {
   repaso?: true;
 }
 
+/** Queued by outside callers only. In the roll call, who goes out or comes back waits as a mark in `asistencia`. */
 interface CapturaDeMovimiento extends Comun {
   id_horario_clase: string | number;
   id_alumnado: string | number;
