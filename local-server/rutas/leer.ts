@@ -1,7 +1,7 @@
 import { normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
 import type { DeProfesor, DeTutor } from '../acceso/cuentas';
-import { equipoDe } from '../acceso/identidad';
-import type { Peticion } from '../area';
+import { equipoDe, tokenDe } from '../acceso/identidad';
+import type { Escuela, Peticion } from '../area';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia, Profesor } from '../modelo/tipos';
 import { dia, fechaDe, sumarDias } from '../reloj';
@@ -178,7 +178,7 @@ export const leerCaptura = (
  * name none, and mean all. `nombres` says how the request spells each.
  */
 export const leerEscrito = <Dato extends string>(
-  tienda: Tienda,
+  { tienda, sesiones }: Pick<Escuela, 'tienda' | 'sesiones'>,
   { cuerpo, peticion }: Pick<Peticion, 'cuerpo' | 'peticion'>,
   fila: Record<string, unknown>,
   nombres: Record<Dato, string>,
@@ -187,7 +187,8 @@ export const leerEscrito = <Dato extends string>(
     (dato) => !Array.isArray(fila.escritos) || fila.escritos.includes(nombres[dato]),
   ),
   ...leerCaptura(tienda, cuerpo, fila),
-  equipo: equipoDe(peticion),
+  // Not every device has an id; its session is no other device's.
+  ...(cuerpo.timestamp_envio ? { equipo: equipoDe(peticion) ?? sesiones.leer(tokenDe(peticion) ?? '')?.sesion } : {}),
 });
 
 /** Lists the days of the range that the school knows: since its first cycle, up to today. */

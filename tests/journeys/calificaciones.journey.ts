@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import { CLAVE } from '../../src/runtime/sesion/claves';
 import { abrirClase } from './comun/pase-lista';
 import { prepararEspacio } from './dias/estorbos';
 import { expect, test } from './journey';
@@ -277,7 +276,6 @@ test('grades whose page was closed before their publication are published by the
 test('a grade that a slow line brings after a newer one does not take its place', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('docente');
   await page.goto(PAGINA);
-  await page.evaluate((clave) => localStorage.setItem(clave, 'DEV_1'), CLAVE.dispositivo);
   let llegar = () => {};
   const hasta = new Promise<void>((listo) => {
     llegar = listo;

@@ -87,7 +87,7 @@ function leerActividad(tienda: Tienda, cuerpo: Cuerpo, Id_Profesor: string): Omi
 }
 
 /** Graded work: what it is, how much it counts, and the students' marks. */
-export const actividades: Area = ({ ruta, tienda }) => {
+export const actividades: Area = ({ ruta, tienda, sesiones }) => {
   ruta('GET', '/api/calificaciones/tipos-actividad', 'profesor', () => datos([...tienda.tiposActividad.values()]));
 
   ruta('POST', '/api/calificaciones/tipos-actividad', 'profesor', ({ cuerpo }) => {
@@ -199,7 +199,11 @@ export const actividades: Area = ({ ruta, tienda }) => {
       };
       const clave = `${Id_Actividad}/${recibida.Id_Alumnado}`;
       const anterior = tienda.notas.get(clave);
-      const nota = escribirDatos(anterior, recibida, leerEscrito(tienda, { cuerpo, peticion }, fila, DATOS));
+      const nota = escribirDatos(
+        anterior,
+        recibida,
+        leerEscrito({ tienda, sesiones }, { cuerpo, peticion }, fila, DATOS),
+      );
       return { clave, nota };
     });
     for (const { clave, nota } of nuevas) tienda.notas.set(clave, nota);

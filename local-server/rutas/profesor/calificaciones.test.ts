@@ -41,10 +41,10 @@ test.each([
   const [direccion, puntos, dicho] = esFinal
     ? ['captura', 'calificacionFinal', 'observaciones']
     : [`actividades/${actividad.Id_Actividad}/calificar`, 'valor', 'retroalimentacion'];
-  const enviar = async (escritos: string[], valores: [number, string], horas = {}, equipo = 'computadora') => {
+  const enviar = async (escritos: string[], valores: [number, string], horas = {}, equipo?: string) => {
     const calificaciones = [{ idAlumnado, [puntos]: valores[0], [dicho]: valores[1], escritos }];
     const cuerpo = { idMateria, idPeriodo, calificaciones, ...horas };
-    await pedir('POST', `/api/calificaciones/${direccion}`, cuerpo, { 'x-device-id': equipo });
+    await pedir('POST', `/api/calificaciones/${direccion}`, cuerpo, equipo ? { 'x-device-id': equipo } : {});
     const final = tienda.calificaciones.get(claveCalificacion({ ...actividad, ...nota }));
     const suya = tienda.notas.get(clave);
     return esFinal ? [final?.Calificacion_Final, final?.Observaciones] : [suya?.Valor, suya?.retroalimentacion];
@@ -58,10 +58,16 @@ test.each([
   const sinRed = reloj.ahora().getTime();
   reloj.avanzar(5000);
   expect(await enviar([puntos], [9, ''], enComputadora())).toEqual([9, '']);
-  reloj.avanzar(5000);
+  reloj.avanzar(120_000);
   expect(await enviar([puntos], [6, ''], lenta)).toEqual([9, '']);
   const deTelefono = { timestamp_captura: sinRed, timestamp_envio: reloj.ahora().getTime() };
   expect(await enviar([puntos], [5, ''], deTelefono, 'telefono')).toEqual([9, '']);
   expect(await enviar([dicho], [3, 'Mejora'], deTelefono, 'telefono')).toEqual([9, 'Mejora']);
   expect(await enviar([puntos, dicho], [7, ''])).toEqual([7, '']); // from an older app, which says no times
+  const detenida = enComputadora();
+  reloj.avanzar(110_000);
+  const ultima = enComputadora();
+  reloj.avanzar(5000);
+  expect(await enviar([puntos], [8, ''], detenida)).toEqual([8, '']);
+  expect(await enviar([puntos], [10, ''], ultima)).toEqual([10, '']);
 });

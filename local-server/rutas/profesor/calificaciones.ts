@@ -34,7 +34,7 @@ const alumnosDeLaClase = (
     )
     .flatMap((una) => tienda.alumnosDe(una));
 
-export const calificaciones: Area = ({ ruta, tienda }) => {
+export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
   ruta('GET', '/api/calificaciones/periodos', ['personal', 'profesor'], () =>
     datos(
       tienda.periodos.map((periodo) => ({ ...periodo, Total_Calificaciones: contarCalificaciones(tienda, periodo) })),
@@ -75,7 +75,11 @@ export const calificaciones: Area = ({ ruta, tienda }) => {
         consolidada: false,
       };
       const anterior = tienda.calificaciones.get(claveCalificacion(recibida));
-      const nota = escribirDatos(anterior, recibida, leerEscrito(tienda, { cuerpo, peticion }, fila, DATOS));
+      const nota = escribirDatos(
+        anterior,
+        recibida,
+        leerEscrito({ tienda, sesiones }, { cuerpo, peticion }, fila, DATOS),
+      );
       const esIgual =
         anterior?.Calificacion_Final === nota.Calificacion_Final && anterior.Observaciones === nota.Observaciones;
       // A teacher sends the whole class again: families hear only of what is new.
