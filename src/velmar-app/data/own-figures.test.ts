@@ -1,9 +1,9 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { activityLogMonth } from '../engine/activity-log';
 import { todayIsoDate } from '../engine/clock';
 import { dashboardOf } from '../engine/dashboard';
 import { changedInboxItem, listInbox, newInboxItem } from '../engine/inbox';
-import type { FocusSessionRecord, SessionUpdateRequest } from '../engine/planning-records';
+import type { FocusSessionRecord, MoodEntry, SessionUpdateRequest } from '../engine/planning-records';
 import { evaluateReminders } from '../engine/reminders';
 import { filterTasks } from '../engine/task-query';
 import { changeSession, creditTask, newSession, newTask } from '../engine/tasks';
@@ -30,14 +30,15 @@ const server = {
   ],
   inbox: [newInboxItem({ pensamiento: 'Llamar al banco' }, { idPendiente: 3, idUsuario: 1 })],
   sessions: [] as FocusSessionRecord[],
+  moods: [] as MoodEntry[],
 
   read(path: string): unknown {
-    const { tasks, inbox, sessions } = this;
+    const { tasks, inbox, sessions, moods } = this;
     if (path.startsWith('/tareas')) return filterTasks(tasks, { anio: Number(month.slice(0, 4)) });
     if (path.startsWith('/buzon')) return listInbox(inbox);
-    if (path.startsWith('/bitacora')) return activityLogMonth({ tasks, inbox, moods: [] }, month);
+    if (path.startsWith('/bitacora')) return activityLogMonth({ tasks, inbox, moods }, month);
     if (path === '/recordatorios') return evaluateReminders({ tasks, inbox, stored: null }).evaluation;
-    return dashboardOf({ tasks, inbox, sessions });
+    return dashboardOf({ tasks, inbox, sessions }, { estadosAnimoRecientes: moods.slice(0, 1) });
   },
 
   write(path: string, change: never): unknown {
@@ -71,7 +72,7 @@ async function figures() {
   };
 }
 
-test('what was done without a network counts once: before, while and after it is sent', async () => {
+beforeEach(() => {
   vi.stubGlobal('fetch', async (address: string, { method = 'GET', body }: RequestInit) => {
     const path = address.replace('/api/velmar', '');
     if (method === 'GET') return Response.json({ success: true, data: server.read(path) });
@@ -79,9 +80,13 @@ test('what was done without a network counts once: before, while and after it is
     server.patience--;
     return Response.json({ success: true, data: server.write(path, JSON.parse(String(body)) as never) });
   });
+});
+
+const load = () =>
+  Promise.all([listarTareas({ anio: Number(month.slice(0, 4)), mes: Number(month.slice(5)) }), listarBuzon()]);
+
+test('what was done without a network counts once: before, while and after it is sent', async () => {
   const isOnline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
-  const load = () =>
-    Promise.all([listarTareas({ anio: Number(month.slice(0, 4)), mes: Number(month.slice(5)) }), listarBuzon()]);
   await load();
   expect(await figures()).toMatchObject({ everDone: 1, everFocused: 100, doneInMonth: 0, thoughtsLeft: [1, 1] });
 
@@ -116,4 +121,22 @@ test('what was done without a network counts once: before, while and after it is
     expect(await figures()).toEqual(done);
   }
   expect(await readRecord('outbox')).toEqual([]);
+});
+
+test('while something waits, the log still has what only the server knows', async () => {
+  const isOnline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
+  await load();
+  await obtenerDashboard();
+  isOnline.mockReturnValue(false);
+  await actualizarPendienteBuzon(3, { estado: 'ACTIVO' });
+  isOnline.mockReturnValue(true);
+  server.patience = 0;
+  const done = { titulo: 'En otro equipo', fechaProgramada: today, estado: 'COMPLETADA' } as const;
+  server.tasks = [...server.tasks, newTask(done, { idTarea: 5 })];
+  const mood = { claveAnimo: 'CALMA', nivelEnergia: 3, horaSeleccion: '09:00', fechaRegistro: today };
+  server.moods = [1, 2, 3].map((idEstadoAnimo) => ({ ...mood, idEstadoAnimo }) as MoodEntry);
+  const { resumenMes, patronesAnimo24x7, dias } = await obtenerBitacoraCalendario(month);
+  expect(resumenMes).toMatchObject({ tareasCompletadas: 2, pendientesBuzonResueltos: 0 });
+  expect(patronesAnimo24x7.totalCheckinsAnalizados).toBe(3);
+  expect(dias.find(({ fecha }) => fecha === today)?.registrosAnimo).toHaveLength(3);
 });

@@ -9,6 +9,7 @@ import { isWaiting } from '../outbox';
 import { knowsMore, missingOf, whenKnown } from '../own-figures';
 import { changeRecords, keepCopy, readRecords, type VelmarRecords } from '../records';
 import { ask, unlessReached } from './ask';
+import { listarTareas } from './tasks';
 
 const monthOf = ({ fecha }: { fecha?: string }) => (fecha || todayIsoDate()).slice(0, 7);
 
@@ -78,11 +79,25 @@ export const obtenerSemaforoEquilibrio = (fecha: string): Promise<BalanceReading
 const readLogHere = (records: Readonly<VelmarRecords>, month: string) =>
   activityLogMonth({ tasks: records.cachedTasks, inbox: records.cachedInbox, moods: knownMoods(records) }, month);
 
+/**
+ * Puts the tasks and thoughts of this device into the server's month, after a new look at its tasks. Check-ins and patterns
+ * are the server's own: the device keeps only the latest.
+ */
+async function withOwnDays(log: ActivityLogMonth, month: string): Promise<ActivityLogMonth> {
+  const [anio, mes] = month.split('-').map(Number);
+  await listarTareas({ anio, mes });
+  const { cachedTasks: tasks, cachedInbox: inbox } = await readRecords();
+  const moods = log.dias.flatMap(({ fecha, registrosAnimo }) =>
+    (registrosAnimo ?? []).map((mood) => ({ ...mood, horaSeleccion: mood.hora, fechaRegistro: fecha })),
+  );
+  return { ...log, dias: activityLogMonth({ tasks, inbox, moods }, month).dias };
+}
+
 export const obtenerBitacoraCalendario = (mes: string): Promise<ActivityLogMonth> =>
   ask<ActivityLogMonth>('GET', `/bitacora?mes=${mes}`).then(
     async (log) => {
       const records = await readRecords();
-      return knowsMore(records, mes) ? readLogHere(records, mes) : logWith(log, records.moodHistory);
+      return logWith(knowsMore(records, mes) ? await withOwnDays(log, mes) : log, records.moodHistory);
     },
     unlessReached(async () => {
       const records = await readRecords();
