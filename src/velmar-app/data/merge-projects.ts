@@ -5,6 +5,9 @@ import type { VelmarRecords } from './records';
 
 type Known = Pick<VelmarRecords, 'cachedProjects' | 'outbox'>;
 
+/** The data by which an entry is known again: its id is another one on the server. */
+const SAID = ['titulo', 'detalle', 'minutosDedicados', 'fecha', 'hora'] as const;
+
 /** Adds to the server's project the logbook entries that it still has to hear of. */
 const withWaitingEntries = (project: StoredProject, outbox: VelmarRecords['outbox']): StoredProject =>
   outbox
@@ -14,9 +17,7 @@ const withWaitingEntries = (project: StoredProject, outbox: VelmarRecords['outbo
       const made = new Date(createdAt);
       const entry = newLogEntry(said, made);
       // An entry whose answer was lost is there already.
-      const isThere = manualEntriesOf(known).some(
-        ({ titulo, fecha, hora }) => titulo === entry.titulo && fecha === entry.fecha && hora === entry.hora,
-      );
+      const isThere = manualEntriesOf(known).some((one) => SAID.every((name) => one[name] === entry[name]));
       return isThere ? known : withLogEntry(known, entry, said.etapa, made);
     }, project);
 

@@ -81,8 +81,8 @@ test('what was written into a logbook without a network counts once before, whil
   expect(await shown()).toEqual([0, start]);
   goOffline();
   await registrarBitacoraProyecto(3, { titulo: 'Amasar', minutosDedicados: 20 });
-  await registrarBitacoraProyecto(3, { titulo: 'Hornear', minutosDedicados: 45 });
-  const all = [65, 'Amasar', 'Hornear', start];
+  await registrarBitacoraProyecto(3, { titulo: 'Amasar', minutosDedicados: 45 });
+  const all = [65, 'Amasar', 'Amasar', start];
   expect(await shown()).toEqual(all);
   vi.restoreAllMocks();
   for (const now of [0, 1, 1]) {
