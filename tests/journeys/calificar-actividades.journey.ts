@@ -173,6 +173,36 @@ test('a mark written in one tab yields to the one that another tab has saved sin
   ]);
 });
 
+test('a mark that is being typed stays while another tab changes one, however late the saved ones come', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente');
+  await abrirActividades(page);
+  const otra = await page.context().newPage();
+  await abrirActividades(otra);
+  for (const una of [page, otra]) await calificar(una, 'Examen');
+  const [primera, segunda] = [await nota(page, 4).inputValue(), await nota(page, 5).inputValue()];
+  expect(primera && segunda).toMatch(/^\d+$/);
+  let llegar = () => {};
+  const hasta = new Promise<void>((listo) => {
+    llegar = listo;
+  });
+  await nota(otra, 5).fill('1');
+  await expect(nota(page, 5)).toHaveValue('1');
+  const ruta = '/api/calificaciones/actividades/:id/alumnos';
+  escuela.fallar({ metodo: 'GET', ruta, hasta });
+  const notas = page.waitForResponse(/actividades.\d+.alumnos/);
+  await nota(otra, 5).fill(segunda);
+  await expect(nota(page, 5)).toHaveValue(segunda);
+  await nota(page, 4).fill(`${primera}.`);
+  llegar();
+  await (await notas).finished();
+  await nota(page, 4).press('End');
+  await page.keyboard.type('5');
+  await expect(nota(page, 4)).toHaveValue(`${primera}.5`);
+});
+
 test('a teacher weighs criteria, and keeps the types of activities', async ({ entrarComo }) => {
   const page = await entrarComo('docente');
   await page.goto(PAGINA);

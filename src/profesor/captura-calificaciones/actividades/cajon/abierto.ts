@@ -3,6 +3,7 @@ import { render } from 'lit-html';
 import { vacio } from '../../../../runtime/avisos/vacio';
 import { campo, escribir, porId } from '../../../../runtime/elementos';
 import { coincide } from '../../../../runtime/formato/busqueda';
+import { soloLaUltima } from '../../../../runtime/la-ultima';
 import { escucharSegmentos } from '../../../../runtime/segmentos';
 import type { Actividad } from '../../../comun/datos/calificaciones/actividades';
 import type { ClaseCargada } from '../../clases/clase-cargada';
@@ -12,6 +13,7 @@ import {
   type ApuntesDeNotas,
   apuntesDe,
   conApuntes,
+  conLoTecleado,
   conValor,
   type Fila,
   type Nota,
@@ -110,6 +112,8 @@ function aplicarFiltros(): void {
   dibujarAlumnos();
 }
 
+const pedirGuardadas = soloLaUltima();
+
 /** Shows what another tab writes or saves in the same activity, so that nothing older is sent from here. */
 export async function seguirOtraPestana(lugar: string, cambios: ApuntesDeNotas): Promise<void> {
   const abierto = cajon;
@@ -120,10 +124,12 @@ export async function seguirOtraPestana(lugar: string, cambios: ApuntesDeNotas):
     Object.values(apunte).some((valor) => valor === undefined),
   );
   if (!haGuardado) return;
+  const esLaUltima = pedirGuardadas();
   try {
     const guardadas = await traerFilas(abierto.actividad.Id_Actividad);
-    abierto.filas = conApuntes(guardadas, apuntesDe(abierto.filas));
-    if (cajon === abierto) dibujarAlumnos();
+    if (cajon !== abierto || !esLaUltima()) return;
+    abierto.filas = conLoTecleado(guardadas, abierto.filas);
+    dibujarAlumnos();
   } catch (error) {
     console.warn('[Calificaciones] Sin las notas que guardó otra pestaña:', error);
   }

@@ -106,6 +106,16 @@ export const conApuntes = (filas: Fila[], apuntes: ApuntesDeNotas): Fila[] =>
     return { ...fila, escrita: { ...fila.escrita, ...Object.fromEntries(escritos) } };
   });
 
+/** Gives newer saved rows with what is typed in these: to the letter, since "7." may become 7.5. */
+export function conLoTecleado(guardadas: Fila[], filas: Fila[]): Fila[] {
+  const porAlumno = new Map(filas.map((fila) => [fila.idAlumnado, fila]));
+  return guardadas.map((nueva) => {
+    const { guardada, escrita } = porAlumno.get(nueva.idAlumnado) ?? nueva;
+    const tecleado = Object.entries(escrita).filter(([campo, valor]) => valor !== guardada[campo as keyof Nota]);
+    return { ...nueva, escrita: { ...nueva.escrita, ...Object.fromEntries(tecleado) } };
+  });
+}
+
 /** Gives the changed marks to send. Students without points stay out, also if a comment is written for them. */
 export const notasPorEnviar = (filas: Fila[]): NotaEscrita[] =>
   sinGuardar(filas).flatMap((fila) => {
