@@ -4,6 +4,7 @@ import { idPersona } from '../../local-server/tienda/avisos/avisos';
 import { escribirMensaje } from '../../local-server/tienda/avisos/mensajes';
 import { alumnoEnClase, pedirComo } from './comun/aula';
 import { expect, test } from './journey';
+import { terminarEnServidor } from './persona';
 
 const caja = (page: Page) => page.getByRole('textbox', { name: 'Mensaje', exact: true });
 const burbujas = (page: Page) => page.locator('.burbuja');
@@ -85,4 +86,21 @@ test('an alert leads a teacher to a guardian, who is answered; another one is su
   await page.getByRole('button', { name: /Ahí estaré/ }).click();
   await expect(caja(page)).toHaveValue('Para la próxima');
   expect(tienda.mensajes.filter(({ Mensaje }) => Mensaje === 'Enterado')).toHaveLength(1);
+});
+
+test('a teacher whose session has ended reads so in each tab of the messages', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('docente');
+  const idTutor = idPersona(escuela.escuelas.cuenta('tutor').cuenta);
+  await page.goto(`/profesor/mensajes.html?tutorId=${idTutor}&alumnoId=${alumnoEnClase(escuela).persona.Id_Alumnado}`);
+  await expect(caja(page)).toBeVisible();
+  await terminarEnServidor(page, escuela);
+  await page.reload();
+  await expect(page.locator('#notificaciones-lista')).toContainText('Tu sesión expiró');
+  const entrada = page.getByRole('link', { name: 'Iniciar sesión' });
+  await expect(entrada).toHaveCount(1);
+  await page.getByRole('tab', { name: 'Notificaciones' }).click();
+  await expect(page.locator('#notificaciones-lista').getByRole('link', { name: 'Iniciar sesión' })).toBeVisible();
+  await expect(entrada).toHaveCount(1);
+  await page.getByRole('tab', { name: 'Mensajes' }).click();
+  await expect(entrada).toHaveCount(1);
 });

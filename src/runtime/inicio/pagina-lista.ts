@@ -2,7 +2,8 @@ import { esperar } from '../esperar';
 
 const ENTRE_MIRADAS_MS = 500;
 
-const seVe = (selector: string) =>
+/** Tells whether any of these elements is shown. */
+export const seVe = (selector: string) =>
   [...document.querySelectorAll(selector)].some((uno) => uno.getClientRects().length > 0);
 
 /** Waits until the page shows what people came for, or why it can't. */

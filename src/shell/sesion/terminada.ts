@@ -1,6 +1,6 @@
 import { html, render } from 'lit-html';
 import { icono } from '../../runtime/icono';
-import { paginaLista } from '../../runtime/inicio/pagina-lista';
+import { paginaLista, seVe } from '../../runtime/inicio/pagina-lista';
 import { sesionAsistida } from '../../runtime/sesion/asistencia';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
@@ -23,13 +23,16 @@ export async function decirSesionTerminada(): Promise<void> {
     lugar,
   );
   const decirloUnaVez = () => {
-    lugar.hidden = document.querySelector(`main a[href="${entrada}"]:not(.aviso-de-sesion *)`) !== null;
+    const yaSeLee = seVe(`main a[href="${entrada}"]:not(.aviso-de-sesion *)`);
+    if (lugar.hidden !== yaSeLee) lugar.hidden = yaSeLee;
   };
   decirloUnaVez();
   document.getElementById('tesmor-top-panel')?.after(lugar);
-  new MutationObserver(decirloUnaVez).observe(document.body, { childList: true, subtree: true });
+  const cambios = new MutationObserver(decirloUnaVez);
+  cambios.observe(document.body, { childList: true, subtree: true, attributeFilter: ['class', 'hidden'] });
   addEventListener('storage', ({ key, newValue }) => {
     if (key !== CLAVE.tokenProfesor || !newValue) return;
+    cambios.disconnect();
     lugar.remove();
     document.body.classList.remove('sin-sesion');
   });
