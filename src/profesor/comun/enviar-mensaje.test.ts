@@ -1,4 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { leerMensajeDe } from '../../runtime/datos/mensajes';
+import { listaDe } from '../../runtime/registro';
 import type { Hilo } from './datos/mensajes';
 import { enviarDesdeFuera, enviarMensajeUnaVez } from './enviar-mensaje';
 
@@ -32,6 +34,15 @@ test.each([
   expect(recibidos).toHaveLength(2);
   await enviarMensajeUnaVez(ESCRITO);
   expect(recibidos).toHaveLength(3);
+});
+
+test('the same words answer once more what the guardian has written since, although nobody knew whether they had arrived', async () => {
+  const conversacion = () => listaDe(recibidos, leerMensajeDe('Profesor'));
+  percances = ['vuelta', 'ida'];
+  await expect(enviarMensajeUnaVez(ESCRITO, { antes: conversacion() })).rejects.toThrow();
+  recibidos.push({ Remitente: 'Tutor', Mensaje: '¿Y el viernes?' });
+  await enviarMensajeUnaVez(ESCRITO, { antes: conversacion() });
+  expect(recibidos).toMatchObject([{}, {}, { Remitente: 'Tutor' }, { Mensaje: ESCRITO.texto }]);
 });
 
 test.each([

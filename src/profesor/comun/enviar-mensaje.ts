@@ -16,6 +16,7 @@ export const enviarMensajeUnaVez = (escrito: Escrito, { antes, enviar = enviarMe
     que: ['mensaje', claveDe(escrito), escrito.texto],
     iguales: async () => propiosIguales(await pedirMensajes(escrito), escrito.texto),
     antes: antes && propiosIguales(antes, escrito.texto),
+    superados: antes && propiosIguales(antes.slice(0, -1), escrito.texto),
     hacer: async (llegado) => (llegado ? '' : enviar(escrito)),
   });
 
