@@ -161,34 +161,37 @@ export function leerFecha(tienda: Tienda, valor: unknown, horario?: HorarioClase
   return fecha;
 }
 
-/** Reads when a mark was made: it says so itself, or its whole request does. */
+type EnEscuela = Pick<Escuela, 'tienda' | 'sesiones'>;
+type Recibida = Pick<Peticion, 'cuerpo' | 'peticion'>;
+
+/** Reads when and on which device a mark was made. The time stands with the mark itself, or with its whole request. */
 export const leerCaptura = (
-  tienda: Tienda,
-  { timestamp_envio, timestamp_captura }: Record<string, unknown>,
+  { tienda, sesiones }: EnEscuela,
+  { cuerpo, peticion }: Recibida,
   marca: Record<string, unknown> = {},
-): Captura =>
-  captura(
-    tienda,
-    Number(marca.timestamp_captura ?? timestamp_captura) || undefined,
-    Number(timestamp_envio) || undefined,
-  );
+): Captura => {
+  const enviada = Number(cuerpo.timestamp_envio) || undefined;
+  return {
+    ...captura(tienda, Number(marca.timestamp_captura ?? cuerpo.timestamp_captura) || undefined, enviada),
+    // Not every device has an id, but each has a session of its own. Older apps don't tell their clock.
+    equipo: enviada ? (equipoDe(peticion) ?? sesiones.leer(tokenDe(peticion) ?? '')?.sesion) : undefined,
+  };
+};
 
 /**
  * Tells which data of a student's row were written, and when. The others stand there as they were read. Older app versions
  * name none, and mean all. `nombres` says how the request spells each.
  */
 export const leerEscrito = <Dato extends string>(
-  { tienda, sesiones }: Pick<Escuela, 'tienda' | 'sesiones'>,
-  { cuerpo, peticion }: Pick<Peticion, 'cuerpo' | 'peticion'>,
+  escuela: EnEscuela,
+  recibida: Recibida,
   fila: Record<string, unknown>,
   nombres: Record<Dato, string>,
 ): Escrito<Dato> => ({
   datos: (Object.keys(nombres) as Dato[]).filter(
     (dato) => !Array.isArray(fila.escritos) || fila.escritos.includes(nombres[dato]),
   ),
-  ...leerCaptura(tienda, cuerpo, fila),
-  // Not every device has an id; its session is no other device's.
-  ...(cuerpo.timestamp_envio ? { equipo: equipoDe(peticion) ?? sesiones.leer(tokenDe(peticion) ?? '')?.sesion } : {}),
+  ...leerCaptura(escuela, recibida, fila),
 });
 
 /** Lists the days of the range that the school knows: since its first cycle, up to today. */

@@ -7,7 +7,7 @@ import { idClase } from '../../tienda/asistencia/historia';
 import { contarMarcas } from '../../vistas/lecciones';
 import { leerCaptura, leerFecha, leerHorario } from '../leer';
 
-export const clases: Area = ({ ruta, tienda }) => {
+export const clases: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/profesor-clases/activar', 'profesor', ({ quien, cuerpo }) => {
     const { sesion, desfase } = activarClase(tienda, leerHorario(tienda, quien, cuerpo.idHorarioClase));
     return {
@@ -43,12 +43,12 @@ export const clases: Area = ({ ruta, tienda }) => {
     };
   });
 
-  ruta('POST', '/api/profesor-asistencia/sincronizar-clase-anterior', 'profesor', ({ quien, cuerpo }) => {
+  ruta('POST', '/api/profesor-asistencia/sincronizar-clase-anterior', 'profesor', ({ quien, cuerpo, peticion }) => {
     const actual = leerHorario(tienda, quien, cuerpo.id_horario_clase_actual);
     const origen = leerHorario(tienda, quien, cuerpo.id_horario_clase_origen);
     const fecha = leerFecha(tienda, cuerpo.fecha, actual);
     const leer = leerLista(tienda, origen, fecha);
-    const hecha = leerCaptura(tienda, cuerpo);
+    const hecha = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
     const marcas = tienda.alumnosDe(tienda.asignacionDe(actual)).flatMap((alumno) => {
       const estado = leer(alumno);
       return estado ? [{ alumno, estado: estado === 'EN_PAUSA' ? ('PRESENTE' as const) : estado, ...hecha }] : [];

@@ -162,12 +162,17 @@ test.each([
   expect((await lista(id)).alumnos[0].estado_actual).toBe('RETARDO');
 });
 
-test.each([0, 10, -10])(
-  'a correction counts although the mark before it took long: clock %i minutes off',
-  async (adelanto) => {
+test.each([
+  [11, 0],
+  [11, 10],
+  [11, -10],
+  [120, 0],
+])(
+  'a correction counts although the mark before it took %i seconds: clock %i minutes off',
+  async (segundos, adelanto) => {
     const [, { Id_Horario_Clase: id }] = await clasesDelDia();
     const { ahora, marcar } = telefono(adelanto);
-    await marcar(id, 'AUSENTE', ahora(), 11_000);
+    await marcar(id, 'AUSENTE', ahora(), segundos * 1000);
     await marcar(id, 'PRESENTE', ahora() - 7000);
     expect((await lista(id)).alumnos[0].estado_actual).toBe('PRESENTE');
   },

@@ -81,7 +81,7 @@ function leerMarca(tienda: Tienda, horario: HorarioClase, entrada: Record<string
 const esFutura = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
   fecha > tienda.reloj.hoy() && fecha !== fechaVigente(tienda, horario);
 
-export const paseLista: Area = ({ ruta, tienda }) => {
+export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
   function exigirSinEntrada(alumno: Alumno) {
     const hecha = accesoDe(tienda, alumno, tienda.reloj.hoy())?.Hora_ingreso;
     if (hecha) throw new Rechazo('CONFLICTO', `El alumno ya tiene registrada su entrada a las ${hecha}.`);
@@ -128,17 +128,17 @@ export const paseLista: Area = ({ ruta, tienda }) => {
     ),
   );
 
-  ruta('POST', '/api/profesor-asistencia/registrar-masivo', 'profesor', ({ quien, cuerpo }) => {
+  ruta('POST', '/api/profesor-asistencia/registrar-masivo', 'profesor', ({ quien, cuerpo, peticion }) => {
     const horario = leerHorario(tienda, quien, cuerpo.id_horario_clase);
     const fecha = leerFecha(tienda, cuerpo.fecha, horario);
     if (esFutura(tienda, horario, fecha)) throw imposible('No es posible registrar asistencia de una fecha futura.');
     if (!Array.isArray(cuerpo.asistencias)) throw imposible('No hay asistencias por guardar.');
     const marcas = filasDe(cuerpo.asistencias).map((entrada) => ({
       ...leerMarca(tienda, horario, entrada),
-      ...leerCaptura(tienda, cuerpo, entrada),
+      ...leerCaptura({ tienda, sesiones }, { cuerpo, peticion }, entrada),
     }));
     if (cuerpo.es_captura_offline && cuerpo.timestamp_captura)
-      abrirPorCaptura(tienda, horario, fecha, leerCaptura(tienda, cuerpo).capturada);
+      abrirPorCaptura(tienda, horario, fecha, leerCaptura({ tienda, sesiones }, { cuerpo, peticion }).capturada);
     const vigentes = pasarLista(tienda, horario, fecha, marcas, { avisarFamilias: Boolean(cuerpo.notificar_tutores) });
     return {
       ...datos({ marcas_vigentes: vigentes.map(vistaMarca) }),
@@ -148,12 +148,12 @@ export const paseLista: Area = ({ ruta, tienda }) => {
     };
   });
 
-  ruta('POST', '/api/profesor-asistencia/movimiento-alumno', 'profesor', ({ quien, cuerpo }) => {
+  ruta('POST', '/api/profesor-asistencia/movimiento-alumno', 'profesor', ({ quien, cuerpo, peticion }) => {
     const horario = leerHorario(tienda, quien, cuerpo.id_horario_clase);
     const alumno = leerEnLista(tienda, horario, cuerpo);
     const fecha = ultimaFecha(tienda, horario); // requests that waited on a phone name no day
     const restaurar = ESTADOS[textoDe(cuerpo.estado_restaurar)];
-    const hecha = leerCaptura(tienda, cuerpo);
+    const hecha = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
     const tipo = textoDe(cuerpo.tipo_movimiento);
     if (tipo === 'ENTRADA_INICIAL')
       registrarPresencia(tienda, horario, fecha, alumno, textoDe(cuerpo.metodo_verificacion, 'MANUAL'), hecha);

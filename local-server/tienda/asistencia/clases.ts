@@ -173,7 +173,15 @@ export function guardarMarcas(
   const hechas = tienda.marcas.get(id) ?? new Map<number, Marca>();
   tienda.marcas.set(id, hechas);
   const ahora = tienda.reloj.ahora().getTime();
-  for (const { alumno, estado, observaciones = null, metodo = 'MANUAL', capturada = ahora, desfase } of nuevas) {
+  for (const {
+    alumno,
+    estado,
+    observaciones = null,
+    metodo = 'MANUAL',
+    capturada = ahora,
+    desfase,
+    equipo,
+  } of nuevas) {
     const eraOtra = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia !== estado;
     const marca: Marca = {
       Id_Alumnado: alumno.Id_Alumnado,
@@ -183,6 +191,7 @@ export function guardarMarcas(
       metodo,
       capturada,
       desfase,
+      equipo,
     };
     hechas.set(alumno.Id_Alumnado, marca);
     anunciarAsistencia(tienda, horario, alumno, marca);
