@@ -10,13 +10,16 @@ interface Envio {
   enviar?: (escrito: Escrito) => Promise<string>;
 }
 
+/** Counts the same words that the guardian has answered, as the teacher sees: sent again, they are another message. */
+const contestados = (antes: readonly Mensaje[] = [], texto: string): number =>
+  propiosIguales(antes.slice(0, antes.findLastIndex(({ esMio }) => !esMio) + 1), texto).length;
+
 /** Sends a message, and gives the server's words; empty where the conversation tells that it has arrived before. */
 export const enviarMensajeUnaVez = (escrito: Escrito, { antes, enviar = enviarMensaje }: Envio = {}): Promise<string> =>
   crearUnaVez({
-    que: ['mensaje', claveDe(escrito), escrito.texto],
+    que: ['mensaje', claveDe(escrito), escrito.texto, contestados(antes, escrito.texto)],
     iguales: async () => propiosIguales(await pedirMensajes(escrito), escrito.texto),
     antes: antes && propiosIguales(antes, escrito.texto),
-    superados: antes && propiosIguales(antes.slice(0, -1), escrito.texto),
     hacer: async (llegado) => (llegado ? '' : enviar(escrito)),
   });
 

@@ -10,8 +10,6 @@ interface Nuevo<Dato> {
   iguales: () => Promise<Iguales>;
   /** Those that there are already, where the screen has them at hand. */
   antes?: Iguales;
-  /** Those after which the person has seen others come: the same again is meant as another one. */
-  superados?: Iguales;
   /** Makes it. Gets the id of the one that an earlier try has made: what was corrected since goes there. */
   hacer: (id?: string) => Promise<Dato>;
 }
@@ -45,13 +43,12 @@ function siContesta(error: Error): undefined {
  * Makes one more of what the server takes as often as it comes: a record, a message, a charge. Where the answer gets lost
  * and there is one more of them than before, it was made. That is looked for at once, and before the same is sent again.
  */
-export async function crearUnaVez<Dato>({ que, iguales, antes, superados, hacer }: Nuevo<Dato>): Promise<Dato> {
+export async function crearUnaVez<Dato>({ que, iguales, antes, hacer }: Nuevo<Dato>): Promise<Dato> {
   const clave = JSON.stringify(que);
   const anterior = sinNoticia.get(clave);
   const loDeAntes = anterior?.formulario === formulario ? anterior.iguales : iguales;
-  const hallado = anterior && (await buscar({ ...anterior, iguales: loDeAntes }));
-  const hecho = superados?.some(({ id }) => id === hallado) ? undefined : hallado;
-  const conocidos = hecho ? anterior?.conocidos : (antes ?? (await iguales().catch(siContesta)));
+  const hecho = anterior && (await buscar({ ...anterior, iguales: loDeAntes }));
+  const conocidos = hecho ? anterior.conocidos : (antes ?? (await iguales().catch(siContesta)));
   // A correction may get lost too: then the record holds either text.
   const deAmbos = async () => [...(await loDeAntes()), ...(await iguales())];
   const dicho = await unaVez(hacer(hecho), async () => {
