@@ -37,12 +37,13 @@ test.each([
 });
 
 test('the same words answer once more what the guardian has written since, although nobody knew whether they had arrived', async () => {
+  const escrito = { ...ESCRITO, texto: 'Enterado' };
   const conversacion = () => listaDe(recibidos, leerMensajeDe('Profesor'));
   percances = ['vuelta', 'ida'];
-  await expect(enviarMensajeUnaVez(ESCRITO, { antes: conversacion() })).rejects.toThrow();
+  await expect(enviarMensajeUnaVez(escrito, { antes: conversacion() })).rejects.toThrow();
   recibidos.push({ Remitente: 'Tutor', Mensaje: '¿Y el viernes?' });
-  await enviarMensajeUnaVez(ESCRITO, { antes: conversacion() });
-  expect(recibidos).toMatchObject([{}, {}, { Remitente: 'Tutor' }, { Mensaje: ESCRITO.texto }]);
+  await enviarMensajeUnaVez(escrito, { antes: conversacion() });
+  expect(recibidos).toMatchObject([{}, {}, { Remitente: 'Tutor' }, { Mensaje: 'Enterado' }]);
 });
 
 test.each([
