@@ -1,4 +1,4 @@
-// What a student's phone says of its owner by Bluetooth and by touch. Teachers' phones look for exactly these forms.
+// Names a student by Bluetooth and NFC. Teachers' phones look for exactly these forms.
 import { INSTITUCION_PREDETERMINADA } from '../../runtime/ajustes';
 import type { PeticionDeAnuncio } from '../../runtime/plataforma/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
@@ -10,7 +10,7 @@ const EMPRESA = 0x5457;
 const MARCA = [0x54, 0x57];
 const CABEN = 22;
 
-/** By which teachers' phones know the student: the first of these that holds something. */
+/** Gives the id by which teachers' phones know the student: the first candidate that holds something. */
 export const identidadDeBaliza = (...candidatos: unknown[]): string =>
   candidatos
     .map((candidato) =>
@@ -57,7 +57,7 @@ export const idDeClase = ({ Id_Horario_Clase, idHorarioClase }: ClasePresente) =
 const comoTexto = (valor: unknown) => String(valor ?? '').trim();
 const conocido = (valor?: string) => (valor?.trim() === '—' ? '' : valor);
 
-/** What a phone says when it touches the teacher's, once its owner has shown to be the student. */
+/** Gives what the phone tells a teacher's phone that touches it. The student must have been verified before. */
 export function contactoDe(alumno: AlumnoPresente, clase: ClasePresente): ContactoNfc {
   const id = comoTexto(alumno.alumnoId || alumno.id || alumno.Id_Alumnado);
   const matricula = comoTexto(conocido(alumno.matricula) || conocido(alumno.nroControl) || id);

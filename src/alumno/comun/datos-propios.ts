@@ -1,4 +1,4 @@
-// What screens remember of each student of the device: for days without a network, and what is written here.
+// Keeps data of each student who uses this device apart: drafts, and what days without a network need.
 import { duenoDeLaSesion } from './datos/perfil';
 
 type Dato =
@@ -22,7 +22,7 @@ export function leerPropio(dato: Dato, dueno = duenoDeLaSesion()): string {
   }
 }
 
-/** An empty text forgets it. Tells whether the device has done so. */
+/** Stores a value; an empty one removes it. Tells whether the device has done so. */
 export function guardarPropio(dato: Dato, valor: string, dueno = duenoDeLaSesion()): boolean {
   if (!dueno) return false;
   try {
@@ -35,7 +35,7 @@ export function guardarPropio(dato: Dato, valor: string, dueno = duenoDeLaSesion
   }
 }
 
-/** Who signs out takes along what tells who they are. What waits to be sent stays, and whose phone this is. */
+/** Removes at sign-out what identifies the student. Drafts stay, and whether this phone is the student's. */
 export function olvidarIdentidad(): void {
   guardarPropio('curp', '');
   guardarPropio('foto', '');

@@ -1,4 +1,4 @@
-// Whose screen this is. What the device remembers serves at once; the server is asked beside it.
+// Finds out which student a page is for: at once from the device, and meanwhile from the server.
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerPrimera } from '../../runtime/sesion/local';
 import { type Perfil, perfilGuardado, refrescarPerfil } from './datos/perfil';
@@ -7,15 +7,15 @@ const seRecuerda = () =>
   Boolean(perfilGuardado() || leerPrimera(CLAVE.tokenAlumno, CLAVE.token, CLAVE.tokenAcceso, CLAVE.tokenAnterior));
 
 interface Opciones {
-  /** Where to sign in who is no student. */
+  /** Sign-in page for visitors who are no students. */
   entrada?: string;
-  /** Gets the student as the server knows them now. */
+  /** Called with the student as the server knows them now. */
   alActualizar?: (perfil: Perfil) => void;
 }
 
 /**
- * Fulfilled as soon as the screen may be drawn: at once where the device remembers a student or their token, else when the
- * server has named them. Who is nobody is led to sign in, and the promise stays open.
+ * Waits until the screen may be drawn: not at all where the device remembers a student or their token, else until the
+ * server names one. Anybody else is led to sign in, and the promise stays open.
  */
 export async function reconocerAlumno({ entrada = '/alumnos/login.html', alActualizar }: Opciones = {}): Promise<void> {
   const pregunta = refrescarPerfil().then(
@@ -29,5 +29,5 @@ export async function reconocerAlumno({ entrada = '/alumnos/login.html', alActua
   await new Promise(() => {});
 }
 
-/** Where this device keeps something for the student who is signed in. */
+/** Gives the key under which this device keeps something for the signed-in student. */
 export const claveDelAlumno = (comienzo: string): string => `${comienzo}${perfilGuardado()?.control || 'default'}`;

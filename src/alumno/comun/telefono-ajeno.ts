@@ -1,6 +1,6 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 
-/** The school has given the right to check in to another phone, and can't be asked to move it here. */
+/** Says that the student checks in with another phone, while the school can't be asked to change that. */
 export const explicarTelefonoAjeno = () =>
   abrirDialogo({
     icono: 'warning',

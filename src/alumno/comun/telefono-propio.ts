@@ -10,7 +10,7 @@ type Estado = Awaited<ReturnType<Guardia['verifyDeviceStatus']>>;
 
 const PACIENCIA_MS = 3000;
 
-/** Changes with every sign-in on this device. */
+/** Gives a mark that changes with every sign-in on this device. */
 const estaEntrada = () => leerLocal(CLAVE.cambioDePersona);
 
 export function anotarTelefono(autorizado: boolean): void {
@@ -18,13 +18,13 @@ export function anotarTelefono(autorizado: boolean): void {
   guardarPropio('telefono_preguntado', estaEntrada());
 }
 
-/** Only the school's own "no" to this student refuses: sisters and brothers share phones. */
+/** Tells whether the phone may check in offline. Only the school's "no" to this student counts: siblings share phones. */
 export const sirveSinRed = (): boolean => leerPropio('telefono') !== 'no';
 
-/** A wifi without internet, a server in trouble and one that asks for patience have not judged this phone. */
+/** Tells whether an answer is the school's own: not that of a wifi without internet, or of a server in trouble. */
 const loDijoLaEscuela = ({ error = '' }: Estado) => !error || /^HTTP_4(?!08|29)/.test(error);
 
-/** What the school says of this phone now; nothing when it says nothing. A phone that it has let in waits a moment only. */
+/** Asks the school about this phone. A phone that was accepted before waits a moment only. No answer gives nothing. */
 export async function preguntarPorElTelefono(): Promise<Estado | undefined> {
   const guardia = window.TesmorDeviceAttendanceGuard;
   if (!guardia || !navigator.onLine) return undefined;
@@ -36,7 +36,7 @@ export async function preguntarPorElTelefono(): Promise<Estado | undefined> {
   return estado && loDijoLaEscuela(estado) ? estado : undefined;
 }
 
-/** Who has just signed in may have no signal at the school's gate: the school's word is fetched while it can be. */
+/** Asks once after each sign-in, since there may be no signal at the school's gate. */
 export async function preguntarAlEntrar(): Promise<void> {
   await sesionLista();
   if (leerPropio('telefono_preguntado') !== estaEntrada()) await preguntarPorElTelefono();

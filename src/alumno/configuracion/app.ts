@@ -16,7 +16,7 @@ function mostrarEstado({ latestVersionName, latestVersionCode }: VersionPublicad
   porId('card-version-badge').classList.add('is-ok');
 }
 
-/** In the Android app: which version is installed, whether there is a newer one, and its installer. */
+/** Shows in the Android app which version is installed, whether there is a newer one, and its installer. */
 export async function mostrarVersion(): Promise<void> {
   const actualizador = window.TesmorAppUpdater;
   if (!isNativeAndroidApp() || !actualizador) return;

@@ -13,7 +13,7 @@ const NIVELES = {
   Fuerte: { ancho: '100%', color: 'bg-ok' },
 };
 
-/** How hard a password is to guess. It only informs. */
+/** Rates how hard a password is to guess. It only informs. */
 export function fuerzaDe(clave: string): keyof typeof NIVELES {
   if (!clave) return 'Vacía';
   const puntos = RASGOS.filter((rasgo) => rasgo.test(clave)).length;

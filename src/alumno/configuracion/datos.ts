@@ -8,17 +8,17 @@ export interface Cuenta extends Perfil {
   llave?: Llave;
 }
 
-/** The device knows that it is linked, not since when. */
+/** Gives the key that the device remembers. Since when it is linked only the school knows. */
 const llaveGuardada = (): Llave | undefined =>
   hayVinculo() ? { nombre: 'Dispositivo Vinculado', registrada: '' } : undefined;
 
-/** What the device remembers of the student, for the time until the server answers and for days without one. */
+/** Gives the student as the device remembers them, for the time until the server answers. */
 export function cuentaGuardada(): Cuenta | undefined {
   const perfil = perfilGuardado();
   return perfil && { ...perfil, llave: llaveGuardada() };
 }
 
-/** What the server says of whoever is signed in. */
+/** Asks the server who is signed in. */
 async function pedirSesion(): Promise<Cuenta | undefined> {
   const { persona } = await pedirUsuario();
   return persona && { ...leerPerfil(persona), llave: llaveGuardada() };
@@ -26,7 +26,7 @@ async function pedirSesion(): Promise<Cuenta | undefined> {
 
 export class SesionVencida extends Error {}
 
-/** The student's record, or what else tells of the student where the server has none. */
+/** Asks for the student's record. Without one it gives what session or device know of the student. */
 export async function pedirCuenta(): Promise<Cuenta | undefined> {
   try {
     const ficha = await pedirFicha();

@@ -6,7 +6,7 @@ interface Clave {
   id: string;
   etiqueta: string;
   ejemplo: string;
-  /** The account's password as it is now; the server knows how long that may be. */
+  /** Marks the field of the present password, for which no length is required. */
   actual?: boolean;
 }
 

@@ -18,7 +18,7 @@ async function cambiarClave(): Promise<void> {
 
 const olvidar = () => recordarPedido('pin');
 
-/** Stays open until the server has taken the PIN: one wrong digit costs no new e-mail. */
+/** Asks for PIN and new password until the server takes them: one wrong digit costs no new e-mail. */
 async function pedirPinYClave(mensaje: string): Promise<void> {
   recordarPedido('pin', { mensaje });
   const hecho = await preguntarYHacer({
@@ -61,7 +61,7 @@ async function restablecer(): Promise<void> {
   if (acepta) await pedirPinYClave(await solicitar());
 }
 
-/** For who has forgotten the present password: a new one with a PIN that comes by e-mail. Who comes back with it goes on. */
+/** Lets a student set a new password with an e-mailed PIN, also when they left the page to read the e-mail. */
 export function prepararPin(): void {
   boton('btn-solicitar-pin-pass').addEventListener('click', () => {
     restablecer().catch((error) => abrirDialogo({ icono: 'error', titulo: 'Error de PIN', texto: mensajeDe(error) }));

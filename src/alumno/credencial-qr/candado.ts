@@ -16,7 +16,7 @@ function vestirBoton(texto: string, nombre: Icono) {
   cambiarIcono(document.getElementById('lock-icon-btn'), nombre);
 }
 
-/** From now on nothing of the student can be read here, touched or heard. */
+/** Locks the credential: it removes the code, and ends NFC and Bluetooth. */
 export function lockCredential(): void {
   credencial.abierta = false;
   porId('biometric-overlay').classList.remove('is-leaving');
@@ -29,7 +29,7 @@ export function lockCredential(): void {
   callar();
 }
 
-/** A phone that its owner has put away meanwhile stays locked. */
+/** Opens the credential, unless its owner has put the phone away meanwhile. */
 export function unlockCredentialSuccess(): void {
   const { datos } = credencial;
   if (!datos || document.hidden) return;

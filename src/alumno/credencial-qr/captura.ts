@@ -5,7 +5,7 @@ import { lockCredential } from './candado';
 
 const avisar = (error: unknown) => console.warn('[Credencial] El teléfono no cambió la protección de pantalla:', error);
 
-/** While the card is in sight the phone app takes no pictures of it. */
+/** Forbids screenshots in the phone app while the card is in sight. */
 function protegerPantalla(): void {
   const seguridad = seguridadDePantalla();
   (document.hidden ? seguridad?.disableSecure?.() : seguridad?.enableSecure?.())?.catch(avisar);

@@ -22,7 +22,7 @@ export async function refrescarDatos(): Promise<void> {
   mostrarDatos();
 }
 
-/** Shows what the device remembers at once, and what the school knows as soon as that is here. */
+/** Shows the device's copy at once, and the school's data as soon as they are here. */
 export async function loadStudentData(): Promise<void> {
   credencial.datos = datosGuardados();
   mostrarDatos();

@@ -4,7 +4,7 @@ export const TOTP_CYCLE_SECONDS = 5;
 
 const pasoDe = (segundo: number) => Math.floor(segundo / TOTP_CYCLE_SECONDS);
 
-/** The six digits of that moment. The school works out the same ones, so every step of this counts. */
+/** Gives the six digits of a moment. The school works out the same ones, so no step of this may change. */
 export function generateTOTP5s(secreto: string, segundo = Math.floor(Date.now() / 1000)): string {
   let suma = 0;
   for (const letra of `${secreto}_${pasoDe(segundo)}_${SUFIJO_CREDENCIAL}`.split(''))

@@ -6,13 +6,13 @@ import { generateTOTP5s } from './codigo-rotativo';
 
 const SIN_DATO = ['', '—', '-'];
 
-/** The CURP as the school's check takes it. */
+/** Gives the CURP in the form that the school's check takes. */
 function resolveStudentCurp(escrita: string): string {
   const curp = (escrita || leerPropio('curp')).trim().toUpperCase();
   return SIN_DATO.includes(curp) ? CURP_FALTANTE : curp;
 }
 
-/** What the student's phone shows at that second, as teachers' phones and the kiosk read it. */
+/** Gives the contents of the code at a second, as teachers' phones and the kiosk read them. */
 export function credencialDe(datos: Pick<Perfil, 'id' | 'curp' | 'institucion'>, segundo: number): CredencialQr {
   const a = datos.id || 'ALU_001';
   const c = resolveStudentCurp(datos.curp);

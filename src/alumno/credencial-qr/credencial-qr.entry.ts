@@ -13,7 +13,7 @@ import { toggleCardFlip } from './tarjeta';
 
 const PARA_EMPEZAR_MS = 400;
 
-/** Without a code there is nothing to show to the scanner. */
+/** Shows the code on the whole screen. A locked credential is opened first. */
 async function mostrarEnGrande() {
   if (!credencial.abierta) await requestBiometricUnlock();
   if (credencial.abierta) abrirPantallaCompleta();

@@ -11,7 +11,7 @@ function mostrarResto(resto: number) {
   anillo.closest('.credencial-reloj')?.classList.toggle('is-ending', resto <= ACABA);
 }
 
-/** A new code with every fifth second of the device's clock. */
+/** Shows how long the code is valid. It changes with every fifth second of the device's clock. */
 function marcarSegundo(): void {
   if (document.hidden) return;
   mostrarResto(TOTP_CYCLE_SECONDS - (Math.floor(Date.now() / 1000) % TOTP_CYCLE_SECONDS));

@@ -4,7 +4,7 @@ import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { leerPerfil, type Perfil, pedirFicha, perfilGuardado, recordar, refrescarPerfil } from '../comun/datos/perfil';
 import { guardarPropio } from '../comun/datos-propios';
 
-/** The student's record with the school, under the names that devices keep. */
+/** Asks for the student's record, and gives it under the names that devices store. */
 async function pedirGuardable(): Promise<Registro> {
   const { idAlumnado, nombreCompleto, nroControl, curp, grado, grupo, turno, foto, email, telefono, ...ficha } =
     await pedirFicha();
@@ -45,11 +45,11 @@ const avisar = (error: unknown) => {
   return undefined;
 };
 
-/** The student's data as the school has them now. */
+/** Asks the school for the student's data. Gives nothing without an answer. */
 export const pedirDatos = async (): Promise<Perfil | undefined> =>
   navigator.onLine ? ((await refrescarFicha().catch(avisar)) ?? (await refrescarPerfil().catch(avisar))) : undefined;
 
-/** The student's data as the device remembers them, under any name that a version has used. */
+/** Gives the student's data as the device remembers them, under any name that a version has used. */
 export function datosGuardados(): Perfil | undefined {
   const claves = [CLAVE.alumno, CLAVE.perfilAlumno, CLAVE.usuarioAnterior, CLAVE.usuarioPrimero];
   for (const clave of claves) {

@@ -12,7 +12,7 @@ import { preguntarPorElTelefono, sirveSinRed } from '../comun/telefono-propio';
 import { lockCredential, unlockCredentialSuccess } from './candado';
 import { ofrecerVinculo, promptVinculacionObligatoria } from './vinculo';
 
-/** What came of asking who holds the device. */
+/** Outcome of asking who holds the device. */
 type Desenlace = 'es su dueño' | 'no se sabe' | 'falta la llave';
 
 async function preguntarAlTelefono(): Promise<Desenlace> {
@@ -28,7 +28,7 @@ async function preguntarAlTelefono(): Promise<Desenlace> {
 
 const esCancelacion = (error: unknown) => error instanceof Error && error.name === 'NotAllowedError';
 
-/** With the keys that the school knows. Nothing when it can't be asked, or its way fails: the device's own memory is left. */
+/** Asks for a key that the school knows. Gives nothing where that fails: a key that the device remembers may do. */
 async function firmarConLaEscuela(): Promise<Desenlace | undefined> {
   if (!navigator.onLine) return undefined;
   try {
@@ -57,7 +57,7 @@ function leerLlaves(texto: string): LlavesPermitidas {
   }
 }
 
-/** The device asks by itself, for a key that it remembers. */
+/** Asks for a key that the device remembers, without the school. */
 async function firmarSinRed(llaves: LlavesPermitidas): Promise<Desenlace> {
   if (!llaves.length) return 'falta la llave';
   try {
@@ -96,7 +96,7 @@ const explicarSilencio = () =>
 
 const GRACIA_MS = 10_000;
 
-/** The phone's own PIN screen hides the page while it asks. Who comes back later than that may be somebody else. */
+/** Waits while the phone's PIN screen hides the page. Tells whether it was back soon: later it may be somebody else. */
 async function aLaVista(): Promise<boolean> {
   const desde = Date.now();
   while (document.hidden)
@@ -133,7 +133,7 @@ async function pedirDesbloqueo(): Promise<void> {
 
 let enCurso: Promise<void> | undefined;
 
-/** Asks the student to show who holds the phone, once for all who want to know, and opens the credential. */
+/** Opens the credential after the phone's holder has been verified. Several calls share one question. */
 export function requestBiometricUnlock(): Promise<void> {
   enCurso ??= pedirDesbloqueo().finally(() => {
     enCurso = undefined;

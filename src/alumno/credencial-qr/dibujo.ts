@@ -11,7 +11,7 @@ const entre = (minimo: number, valor: number, maximo: number) => Math.min(Math.m
 export const ladoEnLaTarjeta = (ancho: number) => entre(175, ancho - 100, 210);
 export const ladoCompleto = (ancho: number, alto: number) => entre(200, Math.min(ancho - 80, alto - 260), 280);
 
-/** What is shown now. Its text names the second in which it was first drawn, and lasts as long as the code does. */
+/** The code that is shown. Its text names the second in which it was first drawn, and stays as long as the code. */
 let vigente: { codigo: string; texto: string } | undefined;
 const dibujados = new Map<string, string>();
 
@@ -44,7 +44,7 @@ export function generateDynamicQR(): void {
   }
 }
 
-/** Nothing that a scanner could read stays on the screen. */
+/** Removes all that a scanner could read from the screen. */
 export function borrarCodigo(): void {
   vigente = undefined;
   dibujados.clear();

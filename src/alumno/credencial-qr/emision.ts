@@ -5,7 +5,7 @@ import { institucionDeLaPagina, type Perfil } from '../comun/datos/perfil';
 
 const avisar = (que: string) => (error: unknown) => console.warn(`[Credencial] ${que}:`, error);
 
-/** The phone answers readers that touch it as the student's card. */
+/** Has the phone answer NFC readers like the student's card. */
 export function emitirPorContacto({ id, control, nombre }: Perfil): void {
   window.TesmorBridge?.setStudentNfcEmulation({
     alumnoId: id,
@@ -16,7 +16,7 @@ export function emitirPorContacto({ id, control, nombre }: Perfil): void {
   }).catch(avisar('El teléfono no contesta por NFC'));
 }
 
-/** Teachers' phones in the room hear the student's. */
+/** Announces the student by Bluetooth to teachers' phones in the room. */
 function emitirPorBluetooth({ id, control }: Perfil) {
   const identidad = identidadDeBaliza(control, id);
   if (identidad) anuncianteBluetooth()?.anunciar(anuncioDe(identidad)).catch(avisar('El teléfono no se anuncia'));

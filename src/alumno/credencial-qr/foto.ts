@@ -9,7 +9,7 @@ import { mostrarFoto } from './tarjeta';
 const LADO_MAXIMO = 500;
 const CALIDAD = 0.85;
 
-/** Pictures lose what is beyond 500 pixels on their longer side. */
+/** Gives the size of a picture after its longer side has shrunk to 500 pixels. */
 export function reducir(ancho: number, alto: number): [ancho: number, alto: number] {
   const factor = Math.min(1, LADO_MAXIMO / Math.max(ancho, alto));
   return [Math.max(1, Math.round(ancho * factor)), Math.max(1, Math.round(alto * factor))];

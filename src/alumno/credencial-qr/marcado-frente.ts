@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
 
-/** The photo, or what stands in its place. */
+/** The photo, with an icon for students who have none. */
 export const retrato = (foto: string, sinFoto: string, clase: string): Markup => html`
 <img id="${foto}" class="${clase} hidden object-cover" alt="Foto con uniforme de gala">
 <span id="${sinFoto}" class="${clase} grid place-items-center bg-sunken text-3xl text-ink-2">${icono('person')}</span>`;

@@ -23,7 +23,7 @@ export function cerrarPantallaCompleta(): boolean {
   return true;
 }
 
-/** The code alone, as large and bright as the phone can, for the scanner at the gate. */
+/** Prepares the view of the code alone, large and bright for the scanner at the gate. */
 export function prepararPantallaCompleta(): void {
   porId('btn-close-fullscreen').addEventListener('click', cerrarPantallaCompleta);
   addEventListener('keydown', ({ key }) => key === 'Escape' && cerrarPantallaCompleta());

@@ -14,7 +14,7 @@ function curpDe(datos: Perfil): string {
   return curp || SIN_DATO;
 }
 
-/** The newest photo that the student has given, also before the school has it. One that can't be had leaves its place empty. */
+/** Shows the student's newest photo, also before the school has it. An icon stands for one that fails to load. */
 export function mostrarFoto(): void {
   const foto = fotoPendiente() || credencial.datos?.foto || leerPropio('foto');
   for (const cara of ['student-photo', 'student-photo-back']) {
@@ -29,7 +29,7 @@ export function mostrarFoto(): void {
   }
 }
 
-/** It stands on the back: the drawing kit may come later than the card. */
+/** Draws the bar code on the card's back. Its library may come later than the card. */
 async function renderBarcode(control: string) {
   const barras = porId('student-barcode-svg', SVGSVGElement);
   barras.replaceChildren();

@@ -49,7 +49,7 @@ async function vincularBiometria(): Promise<void> {
   });
 }
 
-/** Without a key there is no credential: it has to be made now. */
+/** Asks the student to link a key now: without one there is no credential. */
 export async function promptVinculacionObligatoria(): Promise<void> {
   if (window._promptedVinculacionActive) return;
   window._promptedVinculacionActive = true;
@@ -66,7 +66,7 @@ export async function promptVinculacionObligatoria(): Promise<void> {
 
 let ofrecido = false;
 
-/** Once, where this device may hold no key of the student's. */
+/** Offers once to link this device, which may hold no key of the student's. */
 export function ofrecerVinculo(): void {
   if (ofrecido || !window.PublicKeyCredential) return;
   ofrecido = true;

@@ -1,4 +1,4 @@
-// Students who wait in the room call their teacher.
+// Lets students who wait in the room call their teacher.
 import { html } from 'lit-html';
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
@@ -11,7 +11,7 @@ const ESPERA_S = 120;
 
 let reloj: ReturnType<typeof setInterval> | undefined;
 
-/** One wait for every button. It goes by the clock, which runs on while the phone sleeps. */
+/** Locks every notice button for some seconds. They go by the clock, which runs on while the phone sleeps. */
 function iniciarCooldownBotonAviso(segundos: number): void {
   const fin = Date.now() + segundos * 1000;
   clearInterval(reloj);
@@ -33,7 +33,7 @@ const preguntar = ({ profesor, materia }: Clase) =>
     confirmar: 'Sí, avisar ahora',
   });
 
-/** Gives what there is to say of it. */
+/** Sends the notice, and gives the message for the student. */
 async function enviar(id: string): Promise<OpcionesDialogo> {
   const { aceptada, mensaje, datos } = await avisarAlDocente(id);
   if (aceptada) {

@@ -1,7 +1,7 @@
 import { boton, escribir, mostrar } from '../../runtime/elementos';
 import { claseDeAhora, type Tablero } from './estado';
 
-/** There is somebody to call once the school has said that the roll call hasn't begun. */
+/** Shows the button that calls the teacher, once the school has said that the roll call hasn't begun. */
 export function mostrarBotonDeAviso(tablero: Tablero, ahora: Date): void {
   const { aviso } = tablero;
   const { clase } = claseDeAhora(tablero, ahora);

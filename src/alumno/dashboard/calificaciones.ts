@@ -1,4 +1,4 @@
-// The report card, and what its grades come to.
+// Shows the report card and its average.
 import { html } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
 import { escribir, porId } from '../../runtime/elementos';
@@ -16,7 +16,7 @@ const TONOS: Record<string, Tono> = { E: 'ok', MB: 'info', B: 'info', S: 'warn',
 
 const escribirNota = (nota?: number) => (nota === undefined ? SIN_NOTA : nota.toFixed(1));
 
-/** The mean of the grades that there are. */
+/** Gives the average. Subjects without a grade don't count. */
 export function promedioDe(notas: Nota[]): string {
   const dadas = notas.flatMap(({ calificacion }) => calificacion ?? []);
   const suma = dadas.reduce((total, una) => total + una, 0);

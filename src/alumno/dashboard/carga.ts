@@ -1,4 +1,4 @@
-// Asks for what the dashboard shows. Where the school doesn't answer the device remembers.
+// Loads what the dashboard shows: from the school, or where it doesn't answer from the device.
 import { salidaDe } from '../../runtime/avisos/fallo';
 import { guardarCopia, mostrarCopia } from '../../runtime/copias';
 import { porId } from '../../runtime/elementos';
@@ -19,7 +19,7 @@ import { cargarResumenAsistencia } from './resumen';
 
 const claveDelHorario = () => claveDelAlumno('tesmor_alumno_horario_');
 
-/** Its marks are those of the day on which it was kept. */
+/** Shows the device's copy of the week, with the marks of the day on which it was stored. */
 const ponerCopia = () =>
   mostrarCopia<Semana>(claveDelHorario(), ({ guardada, datos }) =>
     aprender({ semana: datos, dia: diaDe(new Date(guardada)) }),
@@ -57,7 +57,7 @@ async function cargarRiesgo(): Promise<void> {
 
 let sinLeer = Number.POSITIVE_INFINITY;
 
-/** What the school has just written to the student may have changed how it judges them. */
+/** Asks for the risk level again when a notice has come: the two often change together. */
 export function alContarAvisos(cuenta: number): void {
   if (cuenta > sinLeer) void cargarRiesgo();
   sinLeer = cuenta;
@@ -76,11 +76,11 @@ export const cargarTodo = () =>
 
 const recargarListas = (...ids: string[]) => Promise.all(ids.map((id) => recargar(porId(id))));
 
-/** The student has been marked, or what was marked before is corrected: all that is counted from it follows. */
+/** Loads the marks again, and all that is counted from them. */
 export const refrescarAsistencia = () =>
   Promise.all([cargarHorario(), cargarRiesgo(), recargarListas('resumen-asistencia', 'lista-historial')]);
 
-/** A page that comes back from a pocket, or to a network. */
+/** Loads everything that may have changed while the page was hidden or offline. */
 export const refrescar = () =>
   Promise.all([
     refrescarAsistencia(),
@@ -88,7 +88,7 @@ export const refrescar = () =>
     recargarListas('lista-calificaciones', 'lista-avisos'),
   ]);
 
-/** A class may have ended since, another begun, or another day: that one is shown then. Who got no answer asks again. */
+/** Shows the class and the day of this minute. On a new day, or after a failed answer, everything is loaded again. */
 export function alPasarElTiempo(): unknown {
   const esOtroDia = preguntada !== diaDe(new Date());
   if (esOtroDia) aprender({ diaElegido: undefined });

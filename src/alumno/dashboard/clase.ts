@@ -1,4 +1,4 @@
-// The class that is on or comes next: how far its teacher is, and whether the student is marked.
+// Shows the class that is on or comes next, with its roll call and the student's mark.
 import { html, render, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { hoyNoHayClases } from '../../runtime/datos/dia-sin-clases';
@@ -50,7 +50,7 @@ function insigniaDelDocente({ pase, docente, profesor }: Clase): TemplateResult 
   return insignia('Esperando pase de lista del docente', 'warn', 'schedule');
 }
 
-/** How the week says it, until the school tells more. */
+/** Gives the badge that the timetable's own marks allow, until there is a live answer. */
 function insigniaDelHorario({ marca, pase }: Clase): TemplateResult {
   if (marca === 'PRESENTE' || marca === 'ASISTENCIA') return insignia('Asistencia confirmada hoy', 'ok', 'check');
   if (marca === 'RETARDO') return insignia('Marcado con retardo', 'warn', 'schedule');
@@ -113,7 +113,7 @@ const sinSemana = ({ fallo = '', salida }: Tablero): Tarjeta => ({
     : html`<button type="button" class="tesmor-btn" @click=${() => location.reload()}>Clic para reintentar</button>`,
 });
 
-/** The copy of a week looks like any other: it says beside the way to the sign-in why that is there. */
+/** Link to sign in again. Beside a copied week, which looks like any other, a badge says why. */
 const entrada = ({ semana, salida }: Tablero) =>
   salida &&
   html`${semana && insignia(...SESION_TERMINADA)}<a class="tesmor-btn" href=${salida.href}>${salida.texto}</a>`;

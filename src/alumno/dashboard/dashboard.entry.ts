@@ -25,7 +25,7 @@ const EN_LA_LISTA: Record<string, (clase: Clase) => unknown> = {
   registrar: mostrarModalOpcionesAsistencia,
 };
 
-/** The list is drawn anew again and again: it is listened to as a whole. */
+/** Listens to the timetable as a whole, since its rows are drawn anew again and again. */
 function escucharHorario(): void {
   porId('lista-horario').addEventListener('click', ({ target }) => {
     const pulsado = target instanceof Element ? target.closest('button') : null;

@@ -1,4 +1,4 @@
-// Shows what the page knows, as it is at this moment.
+// Holds what the dashboard knows, and draws it as it is at this moment.
 import { mostrarBotonDeAviso } from './boton-aviso';
 import { mostrarClase } from './clase';
 import { type Clase, claseDeAhora, clasesDe, conNovedad, diaDe, sinClasesHoy, type Tablero } from './estado';
@@ -26,7 +26,7 @@ export const claseActiva = (): Clase | undefined => claseDeAhora(tablero, new Da
 
 export const claseConId = (buscada: unknown): Clase | undefined => clases().find(({ id }) => id === String(buscada));
 
-/** Somebody tells something of one of today's classes. Of another day there is nothing to keep any more. */
+/** Takes in news of one of today's classes. Marks of another day are dropped then. */
 export function oirDeClase(id: string, novedad: Partial<Clase>): void {
   const { semana } = tablero;
   if (!semana) return;

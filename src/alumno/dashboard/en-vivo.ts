@@ -1,4 +1,4 @@
-// How far the class is that is on or comes next, as the school says it at this moment.
+// Keeps the class that is on or comes next up to date: its roll call, and the student's mark.
 import { isNativeHost } from '../../runtime/direcciones/anfitrion';
 import type { EstadoClase } from '../comun/datos/clase';
 import { leerPase } from '../comun/datos/horario';
@@ -17,10 +17,10 @@ export const delDocente = ({
 });
 
 let preguntas = 0;
-/** What was asked up to here is older than what the page shows. */
+/** Number of the last question whose answer would be older than what the page shows. */
 let pasadas = 0;
 
-/** Somebody tells how a class is, maybe one of another group. Whatever isn't named stays as it was. */
+/** Takes in live news of a class, unless it is another group's. Fields that aren't named stay as they were. */
 export function oirEnVivo(idClase: string, novedad: Partial<Clase>): void {
   if (!claseConId(idClase)) return;
   pasadas = preguntas;
@@ -39,7 +39,7 @@ export async function actualizarEstadoClaseActiva(): Promise<void> {
   pasadas = pregunta;
 }
 
-/** The apps hear no events, and ask when they are opened. */
+/** Asks again and again in browsers. The phone apps ask when they are opened. */
 export function seguirEstado(): void {
   if (!isNativeHost()) setInterval(() => document.hidden || actualizarEstadoClaseActiva(), CADA_MS);
 }

@@ -11,7 +11,7 @@ export interface Clase extends ClaseDelAlumno {
   hora?: string;
   /** Who takes the roll. */
   docente?: string;
-  /** The school has said how far the roll call is at this moment. */
+  /** The roll call is the school's live answer, not the timetable's. */
   enVivo?: boolean;
 }
 
@@ -23,11 +23,11 @@ export interface Aviso {
 }
 
 export interface Tablero {
-  /** Missing until somebody has said it. */
+  /** Missing until school or device have given it. */
   semana?: Semana & { clases: Clase[] };
   /** `YYYY-MM-DD`: the day whose marks and roll calls the week has. */
   dia?: string;
-  /** Nobody answers: the week is what the device remembers. */
+  /** The school doesn't answer: the week is the device's copy. */
   sinServidor?: boolean;
   /** Why there is no week to show. */
   fallo?: string;
@@ -50,15 +50,15 @@ export const diaDe = (momento: Date): string => formatearFechaInput(momento);
 
 const SIN_PASE = { marca: '', pase: 'PENDIENTE', activada: '', hora: undefined, enVivo: false } as const;
 
-/** The week's classes. Marks and roll calls of another day say nothing of today's. */
+/** Gives the week's classes, without marks and roll calls of another day. */
 export const clasesDe = ({ semana, dia }: Tablero, ahora: Date): Clase[] =>
   dia === diaDe(ahora) ? (semana?.clases ?? []) : (semana?.clases ?? []).map((clase) => ({ ...clase, ...SIN_PASE }));
 
-/** Why there are no classes today, if there are none. */
+/** Gives the reason why there are no classes today, if there are none. */
 export const sinClasesHoy = ({ semana, dia }: Tablero, ahora: Date): string =>
   (dia === diaDe(ahora) && semana?.sinClases) || '';
 
-/** Until its last minute somebody may wait for the teacher. */
+/** Tells whether a class of today isn't over. Until its last minute students may wait for the teacher. */
 export const sigueHoy = ({ dia, fin }: Clase, ahora: Date): boolean =>
   dia === diaDeSemana(ahora) && minutosDelDia(ahora) <= minutosDelDia(fin);
 
@@ -67,7 +67,7 @@ export type Deteccion =
   | { estado: 'proxima'; clase: Clase; minutosHastaInicio: number }
   | { estado: 'concluida'; clase?: undefined };
 
-/** The class that is on, else the next one of today. In its last minute a class gives way to one that begins. */
+/** Finds the class that is on, else today's next one. In its last minute a class gives way to one that begins. */
 export function detectarClaseEnCurso(clases: Clase[], ahora: Date): Deteccion {
   const minuto = minutosDelDia(ahora);
   const quedan = clases.filter((clase) => sigueHoy(clase, ahora));
@@ -79,18 +79,18 @@ export function detectarClaseEnCurso(clases: Clase[], ahora: Date): Deteccion {
   return { estado: 'concluida' };
 }
 
-/** The same for the dashboard: on a day off no class is on. */
+/** Finds the dashboard's class of the moment. On a day off there is none. */
 export const claseDeAhora = (tablero: Tablero, ahora: Date): Deteccion =>
   sinClasesHoy(tablero, ahora) ? { estado: 'concluida' } : detectarClaseEnCurso(clasesDe(tablero, ahora), ahora);
 
-/** What is heard of one class. Whatever isn't named stays as it was. */
+/** Puts news of one class into the week. Fields that aren't named stay as they were. */
 export const conNovedad = (semana: Tablero['semana'], idClase: string, novedad: Partial<Clase>): Tablero['semana'] =>
   semana && {
     ...semana,
     clases: semana.clases.map((clase) => (clase.id === idClase ? { ...clase, ...novedad } : clase)),
   };
 
-/** The week as the school has just said it, with what only live answers tell of the same marks. */
+/** Puts what only live answers tell, such as the hour of a mark, into the school's newest week. */
 export const conLoOido = (nueva: Semana, anteriores: Clase[]): Semana & { clases: Clase[] } => ({
   ...nueva,
   clases: nueva.clases.map((clase) => {

@@ -1,4 +1,4 @@
-// What the school tells while the page is open.
+// Follows the school's events while the page is open.
 import { escucharEventos } from '../../runtime/eventos';
 import { formatearHoraCorta } from '../../runtime/formato/hora';
 import { CLAVE } from '../../runtime/sesion/claves';
@@ -18,7 +18,7 @@ const comparable = (valor: unknown) =>
 
 type Nombrado = Partial<Eventos['asistencia_actualizada']>;
 
-/** Each kind of id is compared with its own: one student's id may be another one's control number. */
+/** Tells whether an event is about this student. One student's id may be another one's control number. */
 export function esMiIdentidad({ idAlumnado, matricula, curp }: Nombrado = {}): boolean {
   const yo = perfilGuardado();
   const pares = [
@@ -29,10 +29,10 @@ export function esMiIdentidad({ idAlumnado, matricula, curp }: Nombrado = {}): b
   return pares.some(([suyo, mio]) => comparable(suyo) !== '' && comparable(suyo) === comparable(mio));
 }
 
-/** Who is out of the room on a pass has been there already. */
+/** Tells whether the student had come to class. On a pass out of the room they had. */
 const habiaLlegado = ({ marca }: Clase) => esPresencia(marca) || marca === 'SALIDA_TEMPORAL' || marca === 'EN_PAUSA';
 
-/** The student has come to the class that is on. An event alone doesn't tell: it may be about last week's list. */
+/** Tells the student that they are marked, if the school confirms it: the event may be about last week's list. */
 async function confirmarSiLlego(datos: Nombrado): Promise<void> {
   const antes = claseActiva();
   await actualizarEstadoClaseActiva();

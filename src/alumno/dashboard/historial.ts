@@ -1,4 +1,4 @@
-// The latest records at gate and in class, of which four filters choose.
+// Lists the latest records at the gate and in class, with four filters.
 import { html } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { vacio } from '../../runtime/avisos/vacio';
@@ -10,7 +10,7 @@ import { cargarEn, redibujar } from '../../runtime/listas/cargar-en';
 import { escucharSegmentos } from '../../runtime/segmentos';
 import { pedirHistorialDeAsistencia, type RegistroDeAsistencia, type Resultado } from '../comun/datos/historial';
 
-/** As many as a phone shows at once. */
+/** Number of records that a phone shows at once. */
 const PARTE = 8;
 
 const FILTROS: Record<string, (uno: RegistroDeAsistencia) => boolean> = {
@@ -36,7 +36,7 @@ function resultadoDe({ resultado, retraso }: RegistroDeAsistencia) {
 
 const LUGARES = { plantel: 'Torniquete', aula: 'Aula' };
 
-/** What a server writes as "05/10/2026" breaks after its strokes: the column is narrow. */
+/** Lets a date like "05/10/2026" break after its strokes: the column is narrow. */
 const enColumna = (dia: string) => dia.split('/').map((parte, lugar) => (lugar ? html`/<wbr>${parte}` : parte));
 
 const fila = (uno: RegistroDeAsistencia) => html`

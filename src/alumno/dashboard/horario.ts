@@ -24,7 +24,7 @@ const MARCAS: Record<string, unknown> = {
   INASISTENCIA: FALTO,
 };
 
-/** As on any day: it needs no colour. */
+/** Badge without a colour, for what is as on any day. */
 const habitual = (texto: string, ayuda: string) =>
   html`<span class="tesmor-badge is-plain" title=${ayuda}>${texto}</span>`;
 
@@ -38,7 +38,7 @@ function paseDe({ dia, pase, activada }: Clase, ahora: Date, sinClases: string) 
   return html`<span title="El docente activó el pase de lista para esta clase hoy${desde}">${insignia('Clase activa', 'ok')}</span>`;
 }
 
-// A press on these is answered where the page listens to the list.
+// The two buttons of a class. The page's script listens to them, on the whole list.
 const avisar = ({ id }: Clase, cual: string, tablero: Tablero) => {
   const enviando = tablero.aviso?.enviando === id;
   return html`
@@ -89,7 +89,7 @@ const sinClasesEseDia = (dia: string) =>
 
 const dias = () => [...porId('dias-horario').querySelectorAll('button')];
 
-/** On Sundays the week begins anew. */
+/** Gives the button of the day that is shown: the chosen one or today's, on Sundays Monday's. */
 const diaMostrado = ({ diaElegido }: Tablero, ahora: Date) =>
   dias().find(({ value }) => value === (diaElegido ?? diaDeSemana(ahora))) ?? dias()[0];
 

@@ -19,7 +19,7 @@ ${enlace('/alumnos/credencial-qr.html', 'badge', 'Credencial digital')}
 </div>
 </div></header>`;
 
-/** What is pressed before its script has come would do nothing. */
+/** Shortcut to the attendance. It stays disabled until its script has come. */
 const atajo = (id: string, dibujo: Icono, texto: string) =>
   html`<button type="button" id="${id}" disabled>${icono(dibujo)}${texto}</button>`;
 
@@ -56,7 +56,7 @@ const promedio = html`
 <a class="tesmor-btn is-quiet" href="#calificaciones-container">Ver boleta →</a></p>
 <p class="subtitulo">Materias consolidadas en boleta • Escala SEP oficial</p>`;
 
-/** What stands there until the school has answered is named by `cargando`. */
+/** Empty list, which says `cargando` until the school has answered. */
 const lista = (id: string, cargando: string, clase = '') =>
   html`<div id="${id}" class="${clase}" data-filas="3" data-cargando="${cargando}"></div>`;
 
@@ -72,7 +72,7 @@ const historial = html`
 )}</div>
 ${lista('lista-historial', 'Cargando historial reciente...', 'tesmor-register')}`;
 
-/** One of them is shown once it is known which. */
+/** Vocational profile and invitation to the survey. One of the two is shown later. */
 const orientacion = html`
 <section id="perfil-vocacional" class="tesmor-card hidden" aria-labelledby="vocacion-titulo">
 <header class="titulo"><h2 id="vocacion-titulo">Mi perfil vocacional</h2></header>

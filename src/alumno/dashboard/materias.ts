@@ -31,7 +31,7 @@ const sinFaltas = () =>
     description: 'No tienes faltas registradas en tus asignaturas.',
   });
 
-/** Each subject's attendance, as it is at this moment. */
+/** Opens the panel with the attendance in each subject. */
 export function abrirDetalleAsistencia(): void {
   prepararPanel('modal-detalle-asistencia').abrir();
   void cargarEn(porId('detalle-materias'), pedirMaterias, (materias) =>

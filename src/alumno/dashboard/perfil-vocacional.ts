@@ -1,4 +1,4 @@
-// Where the student's interests point, or the way to the survey that tells.
+// Shows where the student's interests point, or the way to the survey that tells.
 import { html, render } from 'lit-html';
 import { estaAbierto, mostrar, porId } from '../../runtime/elementos';
 import { fueNegada } from '../../runtime/peticiones/contestacion';

@@ -1,4 +1,4 @@
-// The student is marked present without a code: the teacher's phone hears theirs, or touches it.
+// Has the student marked present without a code: by Bluetooth or NFC, to the teacher's phone.
 import { html } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { abrirDialogo, abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
@@ -27,7 +27,7 @@ interface Via {
   estado: string;
   sinClase: string;
   sinLlave: string;
-  /** The same for who chose it among the ways. */
+  /** In place of `sinLlave` when the way was chosen in the class's dialog. */
   cancelada: string;
 }
 
@@ -51,7 +51,7 @@ const VIAS: Record<Modo, Via> = {
   },
 };
 
-/** Who closes a panel stops what it shows, unless the teacher's phone has it already and only needs a moment more. */
+/** Prepares a panel. Closing it ends the transmission, unless the teacher has confirmed it already. */
 const panelDe = (modo: Modo): Panel =>
   prepararPanel(VIAS[modo].panel, () => {
     const motor = window.TesmorStudentAttendance;
@@ -79,7 +79,7 @@ async function iniciar(modo: Modo, clase: Clase, sinLlave = VIAS[modo].sinLlave)
 
 const YA_ESTA = ['PRESENTE', 'ASISTENCIA'];
 
-/** For the class that is on or comes next; without one today, for the first of the week. */
+/** Starts for the class that is on or comes next; without one today, for the first of the week. */
 export async function iniciarEnLaClaseActiva(modo: Modo): Promise<void> {
   const pulsado = boton(`btn-activar-${modo}-clase`);
   const clase = claseActiva() ?? clases()[0];
@@ -129,7 +129,7 @@ function decirEnPanel(modo: Modo, estado: string, listo = false): void {
   porId(`${modo}-icono`).classList.toggle('text-ok', listo);
 }
 
-/** The panels show what the engine does, also when it begins by itself after the right moved to this phone. */
+/** Shows in the panels what the engine does. It starts by itself when this phone has just been authorised. */
 function alCambiar({ mode, status, beaconName, clase }: SucesosDePresencia['statusChange']): unknown {
   if (status === 'timeout') return ofrecerCodigo();
   if (status === 'stopped') return panelDe(mode).cerrar();
@@ -152,7 +152,7 @@ async function ofrecerCodigo(): Promise<void> {
   if (confirmado) irAlEscaner();
 }
 
-/** Without a start of this phone's own it is an event that confirms: class and figures have been asked for then. */
+/** Tells the student that they are marked. Mode `HARDWARE` is an event's: class and figures are up to date already. */
 function alConfirmar({ mode, estado, hora, clase }: SucesosDePresencia['confirmed']): void {
   const propia = mode === 'HARDWARE' ? undefined : clase;
   const aLas = hora || formatearHoraCorta(new Date());

@@ -1,4 +1,4 @@
-// How much of the classes the student has attended, and how many absences are left.
+// Shows the student's attendance, and how many absences are left.
 import { html } from 'lit-html';
 import { barra } from '../../runtime/barra';
 import { tiraDeCifras } from '../../runtime/cifras';

@@ -1,4 +1,4 @@
-// The early warning as a light beside the greeting, with what helps where it isn't green.
+// Shows the early warning as a light beside the greeting, with advice where it isn't green.
 import { html, render } from 'lit-html';
 import { porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
@@ -20,7 +20,7 @@ const LUCES: Record<NivelDeRiesgo, [tono: Tono, texto: string, apoyo?: string]> 
   optimo: ['ok', 'Óptimo'],
 };
 
-/** Attendance counts where the school has no level. While nobody has said that, good attendance alone is no good news. */
+/** Gives the light for the school's level, else for the attendance. It isn't green until the school has answered. */
 export function luzDe({ nivel, asistencia }: Pick<Tablero, 'nivel' | 'asistencia'>): [Tono?, string?, string?] {
   if (nivel) return LUCES[nivel];
   if (asistencia === undefined) return [];

@@ -33,7 +33,7 @@ const cabezaDeSeccion = ({ titulo, descripcion, color }: Seccion) => html`
     <p class="text-sm wrap-anywhere">${descripcion}</p>
   </header>`;
 
-/** Leads through the school's questions, a section at a time. Gives what draws the open one. */
+/** Leads through the school's questions, a section at a time. Gives the function that draws the open one. */
 export function prepararAsistente(secciones: Seccion[], alAceptarse: () => void): () => TemplateResult {
   let { paso, respuestas } = leerAvance(secciones);
   let enviando = false;
@@ -75,7 +75,7 @@ export function prepararAsistente(secciones: Seccion[], alAceptarse: () => void)
     }
   }
 
-  /** One section a press: a double click would pass over one unseen. */
+  /** Opens one section a press: a double click would pass over one unseen. */
   const irA = (destino: number) => alPrimerClic(() => abrir(destino));
 
   const botones = () => html`

@@ -1,4 +1,4 @@
-// Answers wait on the device, each student's apart, until the server has them.
+// Keeps a student's answers on the device until the server has them.
 import { leerRegistro, numero, registroDe } from '../../runtime/registro';
 import type { Seccion } from '../comun/datos/encuesta';
 import { guardarPropio, leerPropio } from '../comun/datos-propios';

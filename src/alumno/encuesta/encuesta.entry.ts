@@ -10,7 +10,7 @@ import { prepararAsistente } from './asistente';
 import { preguntarSiOmite } from './omitir';
 import { mostrarResultados } from './resultados';
 
-/** Who has answered gets their profile, and no empty survey when the server is in trouble. */
+/** Shows their profile to students who have answered, and no empty survey while the server is in trouble. */
 async function mostrarSiRespondio(): Promise<boolean> {
   try {
     const perfil = await pedirPerfilVocacional();
@@ -25,7 +25,7 @@ async function mostrarSiRespondio(): Promise<boolean> {
 }
 
 function alAceptarse(): void {
-  // Until the device knows, signing in leads here.
+  // Until the device knows of the answers, signing in leads to the survey.
   refrescarPerfil().catch((error) => console.warn('[Encuesta] No se pudo leer la sesión:', error));
   void mostrarResultados();
   porId('titulo-resultados').focus({ preventScroll: true });

@@ -1,12 +1,12 @@
-// What a student has answered so far, and what follows from it.
+// The student's answers so far, and what follows from them.
 import type { Pregunta, Respuesta, Seccion } from '../comun/datos/encuesta';
 
-/** What was chosen or written for each question, by its id. */
+/** Chosen or written answers, by the question's id. */
 export type Borrador = Record<string, string[]>;
 
 export const ESCALA = ['Nada', 'Poco', 'Regular', 'Mucho', 'Totalmente'];
 
-/** What the server gets of an answer, by the question's kind. Any other kind can't be answered here. */
+/** Writes an answer as the server takes it, by the question's kind. Other kinds can't be answered here. */
 const ENVIO: Record<string, (elegidas: string[]) => Partial<Respuesta>> = {
   LIKERT: ([nota]) => ({ respuestaNumero: Number(nota) }),
   SELECCION: ([opcion]) => ({ respuestaOpcion: opcion }),
@@ -14,7 +14,7 @@ const ENVIO: Record<string, (elegidas: string[]) => Partial<Respuesta>> = {
   TEXTO_LIBRE: ([escrito = '']) => ({ respuestaTexto: escrito.trim() }),
 };
 
-/** A press on one of several choices adds it or takes it back; everything else replaces what was there. */
+/** Takes in an answer. With several choices a press adds one or takes it back; otherwise it replaces the former one. */
 export function responder(borrador: Borrador, { id, tipo, opciones }: Pregunta, valor: string): Borrador {
   const antes = borrador[id] ?? [];
   const elegidas =
@@ -27,7 +27,7 @@ function admite({ tipo, opciones }: Pregunta, valor: unknown): valor is string {
   return tipo === 'TEXTO_LIBRE' || (tipo === 'LIKERT' ? /^[1-5]$/.test(valor) : opciones.includes(valor));
 }
 
-/** What of a stored draft still answers the survey as the school asks it now. */
+/** Gives the stored answers that still fit the school's questions. */
 export const vigente = (borrador: Record<string, unknown>, secciones: Seccion[]): Borrador =>
   Object.fromEntries(
     secciones
@@ -49,7 +49,7 @@ export const paraEnviar = (secciones: Seccion[], borrador: Borrador): Respuesta[
       })),
   );
 
-/** How many answers the school asks for: four fifths, at least five, never more than can be given. */
+/** Counts the questions, and the answers that are needed: four fifths, at least five, never more than can be given. */
 export function cuentaDePreguntas(secciones: Seccion[]): { minimo: number; total: number } {
   const preguntas = secciones.flatMap((seccion) => seccion.preguntas);
   const contestables = preguntas.filter(({ tipo }) => ENVIO[tipo]).length;
@@ -57,7 +57,7 @@ export function cuentaDePreguntas(secciones: Seccion[]): { minimo: number; total
   return { total, minimo: Math.min(contestables, Math.max(5, Math.ceil((total * 4) / 5))) };
 }
 
-/** Where the first question stands that waits for an answer. */
+/** Finds the first question without an answer. */
 export const primeraAbierta = (secciones: Seccion[], borrador: Borrador): { paso: number; id: string } | undefined =>
   secciones
     .flatMap(({ preguntas }, paso) => preguntas.map((pregunta) => ({ paso, pregunta })))

@@ -1,6 +1,6 @@
 import { confirmar } from '../../runtime/avisos/confirmacion';
 
-/** The survey never holds anybody up: what was answered waits on the device. */
+/** Lets the student leave the survey for later. The answers wait on the device. */
 export async function preguntarSiOmite(): Promise<void> {
   const seVa = await confirmar({
     icono: 'question',

@@ -59,7 +59,7 @@ const CONTROLES: Record<string, (control: Control) => TemplateResult> = {
     ></textarea>`,
 };
 
-/** One question with the control of its kind. Of a kind that this version doesn't know only the text is shown. */
+/** One question with the control of its kind. An unknown kind shows its text only. */
 export const tarjetaDePregunta = (control: Control) => html`
   <fieldset id="pregunta-${control.pregunta.id}" class="tesmor-card p-4 sm:p-5" tabindex="-1">
     <legend class="float-start mb-3 w-full font-semibold wrap-anywhere" id="texto-${control.pregunta.id}">${control.pregunta.texto}</legend>

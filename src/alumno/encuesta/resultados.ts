@@ -35,7 +35,7 @@ const dibujarPerfil = (perfil?: PerfilVocacional) => html`
     )}
   </div>`;
 
-/** The thanks stand, whatever becomes of the results: nobody is asked to send again what the server has. */
+/** Thanks the student and shows the results. The thanks also stand where the results fail to load. */
 export async function mostrarResultados(perfil?: PerfilVocacional): Promise<void> {
   olvidarAvance();
   mostrar(false, 'encuesta', 'btn-omitir');

@@ -13,8 +13,8 @@ export async function reconocerLlave(): Promise<void> {
 }
 
 /**
- * The buttons follow what the frame sends of what waits on the phone, and the day on which the phone is taken out again:
- * yesterday's "Listo" is none today.
+ * Keeps the two buttons up to date: after check-ins that waited on the phone were sent, and when the phone is taken out
+ * again, maybe on another day.
  */
 export function mantenerBotonesAlDia(): void {
   alEnviarse(colaDeRegistros, ({ entregadas, negadas }) => {
@@ -25,7 +25,7 @@ export function mantenerBotonesAlDia(): void {
   });
 }
 
-/** In the phone app one press of the back button leads from the camera or a result to the two buttons. */
+/** Has the phone app's back button lead from the camera or a result to the two buttons. */
 export function atenderRegreso(): void {
   registerBackHandler(() => {
     if (hayDialogoDelKit() || estaAbierto('selection-screen')) return false;

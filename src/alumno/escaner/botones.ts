@@ -2,7 +2,7 @@ import { escribir, porId } from '../../runtime/elementos';
 import { soloLaUltima } from '../../runtime/la-ultima';
 import { type EstadoHoy, getOfflineQueue, type Movimiento, pedirEstadoHoy } from '../comun/datos/asistencias';
 
-/** How one of the two buttons stands. Without a reason it can be pressed. */
+/** State of one of the two buttons. Without a reason against it, it can be pressed. */
 export interface Boton {
   motivo?: string;
   insignia?: string;
@@ -22,7 +22,7 @@ const guardada = (motivo: string, hora: string): Boton => ({
 });
 const registrada = (hora: string) => (hora ? `Registrada: ${hora}` : 'Ya registrada');
 
-/** What waits on the phone shuts its own button. A kept entry lets the student leave later the same day. */
+/** Disables the buttons of check-ins that wait on the phone. A waiting entry frees the exit. */
 export function conGuardadas(botones: Botones, horas: Guardadas): Botones {
   const sinGuardar = (boton: Boton) => (boton.guardada ? LIBRE : boton);
   const salida = horas.ENTRADA ? LIBRE : sinGuardar(botones.SALIDA);
@@ -32,7 +32,7 @@ export function conGuardadas(botones: Botones, horas: Guardadas): Botones {
   };
 }
 
-/** What the school has counts before what the phone keeps. */
+/** Sets the buttons by the school's check-ins of today, which count before those that wait on the phone. */
 export function conEstadoHoy(botones: Botones, horas: Guardadas, hoy: EstadoHoy): Botones {
   const entrada = (): Boton => {
     if (hoy.tieneEntrada) return { motivo: 'Ya registraste tu entrada hoy', insignia: registrada(hoy.horaIngreso) };
@@ -55,9 +55,9 @@ export function conEstadoHoy(botones: Botones, horas: Guardadas, hoy: EstadoHoy)
 const IDS: Record<Movimiento, string> = { ENTRADA: 'btn-entrada', SALIDA: 'btn-salida' };
 
 let botones: Botones = { ENTRADA: LIBRE, SALIDA: LIBRE };
-/** The day of which they tell. */
+/** Day of which the buttons tell. */
 let dia = '';
-/** The check-in that is being made: meanwhile there is no other. */
+/** Check-in that is being made. Meanwhile both buttons are disabled. */
 let enCurso: Movimiento | undefined;
 
 function dibujar() {
@@ -83,7 +83,7 @@ export function ocuparBotones(movimiento?: Movimiento): void {
   dibujar();
 }
 
-/** Those that the school has refused shut no button any more. */
+/** Gives the times of today's check-ins that wait on the phone, without those that the school refused. */
 function guardadasHoy(): Guardadas {
   const hoy = new Date().toDateString();
   const deHoy = getOfflineQueue().filter(
@@ -103,10 +103,10 @@ async function preguntarHoy(): Promise<EstadoHoy | undefined> {
   }
 }
 
-/** A phone keeps the page overnight. */
+/** Tells whether the page is from another day: phones keep it overnight. */
 export const esOtroDia = (): boolean => dia !== new Date().toDateString();
 
-/** What was registered yesterday shuts no button today. */
+/** Frees both buttons on a new day. */
 function empezarElDia(): void {
   if (esOtroDia()) botones = { ENTRADA: LIBRE, SALIDA: LIBRE };
   dia = new Date().toDateString();

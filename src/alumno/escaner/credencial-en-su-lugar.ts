@@ -7,7 +7,7 @@ const abrirCredencial = () => {
 
 const boton = html`<button type="button" id="btn-ir-credencial-offline" class="tesmor-btn is-primary is-big mt-5 w-full" @click=${abrirCredencial}>🪪 Abrir mi credencial digital QR</button>`;
 
-/** The school reads the credential where the phone can't send a check-in. */
+/** Sends the student to the credential, which the school can scan while the phone is offline. */
 export const sinConexion = html`<div class="grid gap-3">
   <p class="text-lg font-bold text-ink [&_svg]:inline">${icono('wifi_off')} Escáner no disponible sin conexión</p>
   <p>El escaneo de códigos QR de clases o quioscos requiere conexión a internet para validar el acceso en tiempo real.</p>

@@ -13,14 +13,14 @@ import { contextoDe, type Desenlace, entregar, idDelDispositivo } from './regist
 import { showResult, verPanel } from './resultado';
 import { obtenerUbicacion, type Ubicacion } from './ubicacion';
 
-/** One press of a button and all that follows from it. What belongs to it ends with it. */
+/** One press of a button and all that follows from it. Its camera ends with it. */
 interface Intento {
   movimiento: Movimiento;
   camara: AbortController;
   ubicacion?: Ubicacion;
 }
 
-/** The camera's permission is asked for first: two questions at once would compete. */
+/** Head start of the question for the camera: two questions for permission at once would compete. */
 const ESPERA_UBICACION_MS = 800;
 
 let actual: Intento | undefined;
@@ -33,14 +33,14 @@ function terminar() {
   ocuparBotones();
 }
 
-/** Back to the two buttons. What was going on ends and sends nothing. */
+/** Goes back to the two buttons. An attempt that is under way ends and sends nothing. */
 export function resetAll(): void {
   terminar();
   verPanel('selection-screen');
   void actualizarEstadoBotones();
 }
 
-/** Whether this phone may register attendance. A school that gives no answer keeps nobody out: it judges the check-in. */
+/** Tells whether this phone may check in. Without an answer it may: the school will judge the check-in itself. */
 async function autorizado(intento: Intento): Promise<boolean> {
   const estado = await preguntarPorElTelefono();
   if (!estado || estado.authorized || !sigue(intento)) return true;
@@ -54,7 +54,7 @@ function concluir(...resultado: Parameters<typeof showResult>) {
   showResult(...resultado);
 }
 
-/** The student presses "Registrar entrada" or "Registrar salida". */
+/** Begins a check-in, after a press on "Registrar entrada" or "Registrar salida". */
 export async function iniciarFlujoConGeo(movimiento: Movimiento): Promise<void> {
   if (actual) return;
   const intento: Intento = { movimiento, camara: new AbortController() };
@@ -112,7 +112,7 @@ function avisarLectura() {
   reanimar(porId('scan-flash'), 'scan-flash');
 }
 
-/** Who holds a linked phone; nothing where that can't be asked. */
+/** Has the holder of a linked phone confirm who they are. Gives nothing where that can't be asked. */
 async function confirmar(): Promise<Confirmacion | undefined> {
   if (!estaVinculado() || !puedeConfirmar()) return undefined;
   showResult('proceso', 'Coloca tu huella o Face ID para confirmar tu asistencia...');
@@ -145,7 +145,7 @@ async function onScanSuccess(intento: Intento, texto: string) {
     ...intento.ubicacion,
   };
   const desenlace = await entregar(registro, escaneo);
-  // Who has gone back reads the outcome on the buttons.
+  // A student who has gone back reads the outcome on the buttons.
   if (sigue(intento)) explicar(desenlace, intento.movimiento);
   else void actualizarEstadoBotones();
 }

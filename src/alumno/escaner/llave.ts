@@ -23,10 +23,10 @@ let ultimaCredencialId = '';
 
 const enLaApp = () => window.TesmorBiometrics?.isNative() ?? false;
 
-/** A phone that once said who holds it has to say so for each check-in. */
+/** Tells whether the phone is linked: then each check-in has to be confirmed. */
 export const estaVinculado = () => webauthnRegistrado || hayVinculo();
 
-/** A browser can't ask for a confirmation without the server; the phone app can. */
+/** Tells whether a confirmation is possible now. Browsers need the server for it, the phone app doesn't. */
 export const puedeConfirmar = () => enLaApp() || navigator.onLine;
 
 /** Asks the school whether the student has a key. */
@@ -113,6 +113,6 @@ async function confirmarConLlave(): Promise<Confirmacion | undefined> {
   }
 }
 
-/** Has the student confirm a check-in with finger, face or PIN. Nothing when the school, which has to ask, can't be reached. */
+/** Has the student confirm a check-in with finger, face or PIN. Gives nothing when the server doesn't answer. */
 export const autenticarWebAuthn = async (): Promise<Confirmacion | undefined> =>
   enLaApp() ? confirmarEnLaApp() : confirmarConLlave();

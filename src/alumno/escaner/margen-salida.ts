@@ -2,10 +2,10 @@ import { horaDeMinutos } from '../../runtime/formato/hora-escolar';
 import { type DiaDelPlantel, diaDeSemana, pedirSemana } from '../comun/datos/horario';
 
 const MARGEN_MINUTOS = 10;
-/** How long a student at the gate waits for the timetable. */
+/** Longest time that a student at the gate waits for the timetable. */
 const PACIENCIA_MS = 3000;
 
-/** Why a student can't leave yet, or nothing when they can. A day without a readable time holds nobody back. */
+/** Gives the reason why a student can't leave yet, if there is one. Days without a readable time have none. */
 export function salidaAnticipada(semana: Pick<DiaDelPlantel, 'dia' | 'salida'>[], ahora: Date): string | undefined {
   const hoy = semana.find(({ dia }) => diaDeSemana(dia) === diaDeSemana(ahora));
   const [hora = Number.NaN, minuto = Number.NaN] = (hoy?.salida ?? '')

@@ -13,7 +13,7 @@ import {
 
 const SIN_AUTORIZAR = 'DISPOSITIVO_NO_AUTORIZADO';
 
-/** Where a projected code registers: `ENTRADA_CLASE` means the class. Everything else is for the server to judge. */
+/** Reads off a projected code where it registers: `ENTRADA_CLASE` means the class. The server judges all the rest. */
 export function contextoDe(texto: string): string {
   try {
     const { p } = JSON.parse(atob(texto)) as { p?: unknown };
@@ -48,7 +48,7 @@ export type Desenlace =
   /** Neither the school nor the phone has it. */
   | { tipo: 'perdida' };
 
-/** Fails when no answer comes that can be read. */
+/** Sends a check-in. Fails when no readable answer comes. */
 async function llevar(registro: Registro): Promise<Desenlace> {
   const { aceptada, estado, mensaje, datos } = await registrar(registro);
   if (aceptada) {
@@ -60,7 +60,7 @@ async function llevar(registro: Registro): Promise<Desenlace> {
   return { tipo: 'rechazada', mensaje: mensaje || 'No se pudo procesar la asistencia.' };
 }
 
-/** "Saved" is said only of what is. */
+/** Stores a check-in on the phone, and says "saved" only if it is. */
 function guardar(pendiente: RegistroPendiente, quedo: string): Desenlace {
   const { horaFormateada, tipoMovimiento } = pendiente;
   try {
@@ -73,7 +73,7 @@ function guardar(pendiente: RegistroPendiente, quedo: string): Desenlace {
   return { tipo: 'guardada', mensaje };
 }
 
-/** Brings a check-in to the school, or keeps it on the phone until that is possible. */
+/** Sends a check-in to the school, or keeps it on the phone until that is possible. */
 export async function entregar(registro: Registro, escaneo: Date): Promise<Desenlace> {
   const pendiente = crearPendiente(registro, escaneo, formatearHoraDelDia(escaneo));
   if (!navigator.onLine)
@@ -83,7 +83,7 @@ export async function entregar(registro: Registro, escaneo: Date): Promise<Desen
     );
   const sinRespuesta = () =>
     guardar(pendiente, 'guardado en tu teléfono y se enviará a la escuela en cuanto se restablezca la conexión.');
-  // Who leaves the page now would never learn that it did not arrive. Phones end a hidden one without a word.
+  // A student who leaves now would never learn that the check-in got lost. Phones end hidden pages without notice.
   const alOcultarse = () => document.hidden && sinRespuesta();
   addEventListener('pagehide', sinRespuesta);
   document.addEventListener('visibilitychange', alOcultarse);

@@ -16,7 +16,7 @@ const ASPECTOS = {
   fallo: { nombre: 'close', clase: 'is-bad', titulo: 'Error' },
 } satisfies Record<string, { nombre: Icono; clase: string; titulo: string }>;
 
-/** Says how far the check-in is, in place of whatever was shown. While it runs there is no way back. */
+/** Shows how far the check-in is. While it runs there is no button to go back. */
 export function showResult(aspecto: keyof typeof ASPECTOS, mensaje: string | TemplateResult): void {
   const { nombre, clase, titulo } = ASPECTOS[aspecto];
   const lugar = porId('result-icon');

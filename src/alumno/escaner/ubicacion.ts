@@ -27,7 +27,7 @@ const delNavegador = () =>
     );
   });
 
-/** Where the phone is, if that can be had in a moment. Never fails. */
+/** Gives the phone's position, if it can be had in a moment. Never fails. */
 export async function obtenerUbicacion(): Promise<Ubicacion | undefined> {
   try {
     if (seguridadDePantalla()?.getCurrentPosition) return await delTelefono();

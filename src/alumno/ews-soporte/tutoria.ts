@@ -28,7 +28,7 @@ const AVISOS = {
 
 const escrito = () => porId('apoyo', HTMLTextAreaElement).value;
 
-/** What is being written is there again when the dialog opens the next time. */
+/** The dialog's question. Its text is kept on the device until it has been sent. */
 const pregunta = () => html`
   <div class="tesmor-field text-start">
     <p class="mb-2">Describe brevemente qué materias o temas se te dificultan y en qué áreas te gustaría recibir apoyo:</p>
@@ -49,7 +49,7 @@ async function enviar(): Promise<Desenlace> {
   }
 }
 
-/** Asks in what the student needs help, and has the school know it. */
+/** Asks what the student needs help with, and tells the school. */
 export const pedirTutoria = (alTerminar: () => unknown) =>
   preguntarYHacer<Desenlace>({
     icono: undefined,

@@ -43,7 +43,7 @@ const DICTAMENES: Record<NivelDeRiesgo, Dictamen> = {
 
 const dictamenDe = ({ nivel }: Riesgo): Dictamen => (nivel ? DICTAMENES[nivel] : SIN_DATOS);
 
-/** Nobody is praised for what nobody knows. */
+/** Gives the advice. Praise needs known figures of attendance and grades. */
 function planDe(riesgo: Riesgo): string {
   const seSabe = riesgo.asistencia !== undefined && riesgo.promedio !== undefined;
   return riesgo.nivel === 'optimo' && !seSabe ? SIN_DATOS.plan : dictamenDe(riesgo).plan;
@@ -62,7 +62,7 @@ function estado(riesgo: Riesgo) {
 interface Anillo {
   titulo: string;
   valor: string;
-  /** Percent of the ring that is drawn. Nothing is known: it is empty. */
+  /** Percent of the ring that is drawn. Unknown figures leave it empty. */
   parte?: number;
   color: string;
   detalle?: string | TemplateResult;
@@ -82,10 +82,10 @@ const anillo = ({ titulo, valor, parte = 0, color, detalle }: Anillo) => html`
 
 const entre0y100 = (parte: number) => Math.min(100, Math.max(0, parte));
 
-/** Who owes so much has an empty ring. */
+/** Debt in pesos from which the ring is empty. */
 const DEUDA_MAXIMA = 2000;
 
-/** What is made of a figure, where there is one. */
+/** Makes something of a figure, if it is known. */
 const conCifra = <Hecho>(cifra: number | undefined, hacer: (cifra: number) => Hecho) =>
   cifra === undefined ? undefined : hacer(cifra);
 
@@ -113,7 +113,7 @@ const anillos = ({ asistencia, promedio, reprobadas, deuda }: Riesgo, faltasQueQ
   },
 ];
 
-/** In the order in which they are read. */
+/** Alerts in the order in which they are listed. */
 const ALERTAS: [cual: keyof Riesgo['alertas'], color: string, titulo: string, texto: string][] = [
   [
     'asistencia',
@@ -144,7 +144,7 @@ function alertas({ nivel, estaLimpio, alertas }: Riesgo) {
 const recurso = (href: string, dibujo: Icono, texto: string) =>
   html`<a href=${href} class="tesmor-btn">${icono(dibujo)}${texto}</a>`;
 
-/** How the student stands, why, and what helps. */
+/** Draws the student's risk: its level, its reasons, and what helps. */
 export const vistaDelRiesgo = (riesgo: Riesgo, faltasQueQuedan?: number): TemplateResult => html`
   ${estado(riesgo)}
   <section class="tesmor-card grid divide-y divide-line lg:grid-cols-3 lg:divide-x lg:divide-y-0" aria-label="Indicadores">${anillos(riesgo, faltasQueQuedan).map(anillo)}</section>

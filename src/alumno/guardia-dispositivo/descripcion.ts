@@ -14,7 +14,7 @@ const describir = (
 const IPHONE = describir('Apple iPhone', 'iPhone', 'iOS', 'IOS');
 const ANDROID = describir('Dispositivo Android', 'Android', 'Android', 'ANDROID');
 
-/** By what the browser says of itself; the first that fits. */
+/** Descriptions by the browser's name for itself. The first that fits counts. */
 const NAVEGADORES: [RegExp, Descripcion][] = [
   [/iphone|ipad|ipod/i, { ...IPHONE, deviceName: 'iPhone (Web Safari)' }],
   [/android/i, { ...ANDROID, deviceName: 'Android (Web)' }],

@@ -11,11 +11,11 @@ export interface Dictamen {
   authorized: boolean;
   data?: EstadoDispositivo;
   deviceInfo?: Aparato;
-  /** Why there is no answer to judge. */
+  /** Reason why the school gave no verdict. */
   error?: string;
 }
 
-/** A student registers attendance with one phone at a time. The server decides which; this asks, explains and moves the right. */
+/** Keeps students to one phone for their check-ins. The server decides which; the guard asks and moves the right. */
 export class TesmorDeviceAttendanceGuard {
   getDeviceId = getDeviceId;
   getDeviceInfo = getDeviceInfo;
@@ -32,7 +32,7 @@ export class TesmorDeviceAttendanceGuard {
     return unirCabeceras({ 'Content-Type': 'application/json' }, comunes, propias);
   }
 
-  /** Whether this device may register attendance now. Never fails: what can't be read counts as no. */
+  /** Asks whether this device may check in. Never fails: without a readable answer it may not. */
   async verifyDeviceStatus(): Promise<Dictamen> {
     try {
       const deviceInfo = await getDeviceInfo();
@@ -60,8 +60,8 @@ export class TesmorDeviceAttendanceGuard {
   }
 
   /**
-   * Explains a refusal, given as a verdict or as the server answered it, and offers to move the right here. One of the
-   * two is called at the end.
+   * Explains a refusal, given as a verdict or as the server's answer, and offers to move the right here. One of the two
+   * functions is called at the end.
    */
   showTransferModal(
     estado: object,

@@ -6,7 +6,7 @@ import { leerLocal } from '../../runtime/sesion/local';
 
 const guardado = () => leerLocal(CLAVE.dispositivo);
 
-/** The phone keeps the id when it drops the browser's store. */
+/** Stores the id in the browser and in the phone, which may empty the browser's store. */
 export const anotarDispositivo = (id: string) => esperarAlTelefono(almacen.set(CLAVE.dispositivo, id));
 
 async function preguntar(que: string, leer: () => Promise<string | null | undefined>): Promise<string> {
@@ -36,7 +36,7 @@ async function crear(): Promise<string> {
 
 let creando: Promise<string> | undefined;
 
-/** By which the school knows this device. All who ask while there is none get the same new one. */
+/** Gives the id by which the school knows this device. Calls that come before there is one share a new one. */
 export async function getDeviceId(): Promise<string> {
   if (guardado()) return guardado();
   creando ??= crear();

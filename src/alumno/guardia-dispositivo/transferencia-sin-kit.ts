@@ -1,4 +1,4 @@
-// The same with the browser's own windows, for pages whose dialog kit did not load.
+// Moves the right to check in with the browser's own dialogs, on pages where the dialog library did not load.
 import type { EstadoDispositivo } from '../comun/datos/dispositivo';
 import type { Transferencia } from './transferencia';
 

@@ -17,7 +17,7 @@ export interface Transferencia {
   guardia: TesmorDeviceAttendanceGuard;
   /** Name of the device that has the right now. */
   dispositivo: string;
-  /** Where the code goes, as the server shows it. */
+  /** Address that gets the code, partly hidden by the server. */
   correo: string;
 }
 
@@ -100,7 +100,7 @@ async function confirmarCodigo(guardia: Transferencia['guardia'], correo: string
   }
 }
 
-/** Where the code went; nothing where none did. */
+/** Has the code sent, if the student agrees. Gives its address, or nothing where none went out. */
 async function enviarCodigo(transferencia: Transferencia): Promise<string | undefined> {
   const { guardia, correo } = transferencia;
   if (!(await ofrecer(transferencia))) return undefined;
@@ -146,11 +146,11 @@ async function ofrecerEntrada(): Promise<void> {
   if (confirmado) location.href = entrarDeNuevo();
 }
 
-/** Without the active device or an address there is nobody to take the right from, and nowhere to send a code. */
+/** Tells whether the right can be moved: the server must know the active device, or an address for the code. */
 const sePuedeTransferir = ({ status = 0, dispositivoActivo, correoMascara, esAutorizado }: EstadoDispositivo) =>
   status < 500 && Boolean(dispositivoActivo || correoMascara || esAutorizado);
 
-/** Gives the server's answer once this device has the right; nothing when it did not get it. */
+/** Offers to move the right to this device. Gives the server's answer, or nothing when it wasn't moved. */
 export async function ofrecerTransferencia(
   guardia: TesmorDeviceAttendanceGuard,
   estado: object,

@@ -18,7 +18,7 @@ async function firmarConPulso(una: Incidencia): Promise<string> {
   }
 }
 
-/** A signature can't be taken back: the question names what is signed. */
+/** Has the student sign a report. The question names it, as a signature can't be taken back. */
 export const firmar = (una: Incidencia) =>
   preguntarYHacer({
     titulo: '¿Confirmar firma de enterado?',

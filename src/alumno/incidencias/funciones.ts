@@ -9,7 +9,7 @@ const funcionesDe = (mostradas: () => Incidencia[]) => ({
   },
 });
 
-/** What this page offers to others under plain names. */
+/** Functions that callers outside of this repository find on the page. */
 export type FuncionesDeIncidencias = ReturnType<typeof funcionesDe>;
 
 export const publicarFunciones = (mostradas: () => Incidencia[]): void =>

@@ -1,13 +1,13 @@
 import type { Falta } from '../comun/datos/justificaciones';
 
-/** The student names the day. */
+/** Choice with which the student names the day. */
 export const MANUAL = 'MANUAL';
 
-/** What is known of the student's absences. */
+/** The student's absences, as far as they are known. */
 export interface Faltas {
   /** Missing until the school or the device has named them. */
   lista?: Falta[];
-  /** The school was asked in vain. */
+  /** The school did not answer. */
   sinRespuesta?: boolean;
 }
 
@@ -16,7 +16,7 @@ type Opcion = readonly [valor: string, texto: string];
 const OTRA: Opcion = [MANUAL, '➕ Especificar otra fecha manualmente...'];
 const NINGUNA: Opcion = [MANUAL, '➕ Especificar fecha manualmente (sin inasistencias detectadas)'];
 
-/** The days that can be chosen. The first is chosen already. */
+/** Gives the days to choose from. The first is chosen at the beginning. */
 export function opcionesDe({ lista, sinRespuesta }: Faltas): Opcion[] {
   if (!lista) return sinRespuesta ? [OTRA] : [['', 'Cargando fechas de falta...'], OTRA];
   if (!lista.length) return [NINGUNA];

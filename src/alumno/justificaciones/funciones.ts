@@ -2,7 +2,7 @@ import { verDetalles, verDetallesSeguro } from './historial';
 
 const FUNCIONES = { verDetalles, verDetallesSeguro };
 
-/** What this page offers to others under plain names. */
+/** Functions that callers outside of this repository find on the page. */
 export type FuncionesDeJustificantes = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

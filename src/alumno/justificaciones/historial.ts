@@ -22,11 +22,11 @@ const insigniaDe = ({ estado }: Justificante) =>
     ? insignia('Pendiente offline', 'warn', 'schedule')
     : insignia(estado.toUpperCase(), TONOS[estado.toLowerCase()]);
 
-/** What the student wrote, as text. */
+/** Shows what the student wrote. */
 export const verDetalles = (texto: string) =>
   abrirDialogo({ icono: 'info', titulo: 'Detalle del justificante', texto: texto || 'Sin observaciones adicionales' });
 
-/** The same for a button of the list, which carries it. */
+/** Shows the text that a button of the list carries. */
 export const verDetallesSeguro = ({ dataset: { detalle = '' } }: HTMLElement) => verDetalles(detalle);
 
 const columnas: Columna<Justificante>[] = [
@@ -44,7 +44,7 @@ const columnas: Columna<Justificante>[] = [
   },
 ];
 
-/** What the school has yet to get. */
+/** Gives the requests that wait on the device. */
 const enEspera = (): Justificante[] =>
   colaDeJustificantes
     .propias()
@@ -65,7 +65,7 @@ interface Historial {
 
 const claveDeLaCopia = () => claveDelAlumno('tesmor_alumno_historial_justificaciones_');
 
-/** What waits on the device is shown even where the school never gave its own list. */
+/** Asks for the school's list. Where that was never loaded, requests that wait on the device are shown alone. */
 const pedir = (): Promise<Historial> =>
   pedirHistorial().then(
     (lista) => ({ lista }),

@@ -34,7 +34,7 @@ const AVISOS = {
   },
 } as const;
 
-/** The day is chosen from the list, or named by the student. */
+/** Gives the day that was chosen from the list, or the one that the student named. */
 const diaDe = ({ fecha = '', manual = '' }: Datos) => (fecha === MANUAL ? manual : fecha);
 
 function pedirDiaManual(): void {
@@ -43,7 +43,7 @@ function pedirDiaManual(): void {
   if (esManual) campo('manual').value ||= formatearFechaInput(new Date());
 }
 
-/** What the student chose stays, if it can still be chosen. Nobody else chooses a day for them. */
+/** Offers the days to choose from. The student's choice stays if it is still there; otherwise none is chosen. */
 function ofrecer(faltas: Faltas): void {
   const lista = porId('fecha', HTMLSelectElement);
   const elegida = lista.selectedIndex > 0 ? lista.value : '';
@@ -57,7 +57,7 @@ function ofrecer(faltas: Faltas): void {
 
 const claveDeLaCopia = () => claveDelAlumno('tesmor_alumno_faltas_');
 
-/** Those that the device remembers. None then is not none now. */
+/** Gives the absences that the device remembers. An empty list counts as unknown: there may be some by now. */
 function faltasRecordadas(): Falta[] | undefined {
   const copia = leerCopia<Falta[]>(claveDeLaCopia())?.datos;
   return copia?.length ? copia : undefined;
@@ -65,7 +65,7 @@ function faltasRecordadas(): Falta[] | undefined {
 
 const preguntar = soloLaUltima();
 
-/** Offers the absences that the school knows of. Until it answers, what is offered stays. */
+/** Offers the absences that the school knows of. Until it answers the former list stays. */
 export async function cargarFaltas(): Promise<void> {
   const esLaUltima = preguntar();
   try {
@@ -79,7 +79,7 @@ export async function cargarFaltas(): Promise<void> {
   }
 }
 
-/** A phone short of memory closes the page while its camera is open. */
+/** Keeps what is written on the device: phones short of memory close the page while the camera is open. */
 function recordarLoEscrito(): void {
   ponerEnFormulario('solicitud', leerRegistro(leerPropio('borrador_justificacion')) ?? {});
   pedirDiaManual();

@@ -9,14 +9,14 @@ import { avisarYaActivada } from '../../signin/comun/ya-activada';
 import { formulario } from './formulario';
 import { dejarDeReanudar } from './reanudar';
 
-/** What a student has sent, and what the server said to it. */
+/** A student's sign-in, with the server's answer. */
 export interface Entrada {
   respuesta: RespuestaAcceso;
   identificador: string;
   contrasena: string;
 }
 
-/** Who takes over when the server has answered. */
+/** The steps that may follow the server's answer. */
 export interface Continuaciones {
   activar: (entrada: Entrada) => void;
   pedirCodigo: (entrada: Entrada) => void;
@@ -30,7 +30,7 @@ const YA_ACTIVADA = html`<p><strong>Tu cuenta institucional ya fue activada.</st
   </p>
   <p class="mt-3 text-sm text-ink-2">(Tu contraseña es tu CURP o la contraseña personalizada que hayas creado).</p>`;
 
-/** An answer may ask for several things, with any status: the first of them counts. */
+/** Sends the sign-in and goes on as the answer says. It may ask for several things: the first below counts. */
 async function entrar({ activar, pedirCodigo, recibir }: Continuaciones): Promise<void> {
   const escrito = leerLoEscrito(formulario(), 'Ingresa tu CURP, matrícula o correo', 'Ingresa tu contraseña o CURP');
   const { aceptada, datos: respuesta } = await pedirEntradaAlPortal(

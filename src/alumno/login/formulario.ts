@@ -9,7 +9,7 @@ export const formulario = () => ({
   entrar: boton('alumno-login-button'),
 });
 
-/** A student finds the name used last. */
+/** Fills in the name that was used last. */
 export function prepararFormulario(): void {
   const { identificador, clave } = formulario();
   const ultimo = leerLocal(CLAVE.ultimoAlumno);

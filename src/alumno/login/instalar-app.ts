@@ -1,6 +1,6 @@
 import { html, render } from 'lit-html';
 
-/** The browser can install the site as an app, and waits to be asked. */
+/** The browser's event that it can install the site as an app. */
 interface OfertaDeInstalacion extends Event {
   prompt(): Promise<unknown>;
   readonly userChoice: Promise<{ outcome: 'accepted' | 'dismissed' }>;
@@ -42,7 +42,7 @@ function mostrar(): void {
   document.body.append(banda);
 }
 
-/** Offers the app in words of the school, as soon as the browser can install it. */
+/** Offers the app in our own words, as soon as the browser can install it. */
 export function ofrecerInstalacion(): void {
   addEventListener('beforeinstallprompt', (evento) => {
     evento.preventDefault();

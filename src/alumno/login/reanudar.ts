@@ -7,7 +7,7 @@ import { refrescarPerfil } from '../comun/datos/perfil';
 async function buscarInicio(): Promise<string | undefined> {
   const perfil = leerLocal(CLAVE.alumno);
   if (perfil || leerLocal(CLAVE.tokenAlumno)) return inicioDelAlumnoGuardado(perfil || '{}');
-  // Staff, teachers and guardians may have left a session too: the server knows whose it is.
+  // The session may also be a teacher's or a guardian's: the server knows whose it is.
   const usuario = leerPrimera(CLAVE.token, CLAVE.tokenAcceso) && (await refrescarPerfil().catch(() => undefined));
   return usuario ? '/alumnos/dashboard.html' : undefined;
 }

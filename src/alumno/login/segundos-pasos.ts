@@ -13,7 +13,7 @@ import type { Continuaciones, Entrada } from './entrar';
 import { CODIGO } from './textos-codigo';
 import { ofertaDeLlave } from './textos-llave';
 
-/** Other screens find in the kept profile whatever the server said at the sign-in. */
+/** Stores the session, and the server's whole answer as the student's profile: other screens read it. */
 function guardar({ respuesta, identificador }: Omit<Entrada, 'contrasena'>): Promise<void> {
   const perfil = respuesta.alumno || respuesta.user ? respuesta : undefined;
   borrarLocal(CLAVE.contrasenaAnterior);
@@ -25,7 +25,7 @@ export function prepararSegundosPasos(): Continuaciones {
   const abrirCodigo = prepararCodigo(CODIGO, pedir);
   const ofrecer = prepararOferta(pedir);
 
-  /** The session is kept. A student whose phone has no key yet can make one on the way. */
+  /** Opens the portal. A student whose phone has no key yet can make one on the way. */
   async function irAlPortal(respuesta: RespuestaAcceso, cambiaDeTelefono = false): Promise<void> {
     if (respuesta.hasWebAuthn === false || cambiaDeTelefono)
       await ofrecer(ofertaDeLlave(cambiaDeTelefono), { token: tokenDe(respuesta), sessionId: respuesta.sessionId });

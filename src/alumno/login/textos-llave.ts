@@ -37,7 +37,7 @@ const exito = (titulo: string, texto: string) =>
 const CANCELADA: TemplateResult = html`<p>No se completó la creación de la llave de acceso.</p>
   <p class="mt-3 text-sm">Para generar tu código QR, deberás activar Face ID / Touch ID en Contraseñas cuando lo solicites.</p>`;
 
-/** What a student reads who is offered a key right after signing in. */
+/** Texts that offer a student a key right after signing in. */
 export function ofertaDeLlave(cambiaDeTelefono: boolean): PaginaConOferta {
   const textos = cambiaDeTelefono ? AL_CAMBIAR_DE_TELEFONO : AL_ENTRAR;
   const logrado = (titulo: string) => (cambiaDeTelefono ? '¡Dispositivo transferido!' : titulo);

@@ -30,7 +30,7 @@ const BARRA = {
   alPoner: actualizarBadgeNotificaciones,
 };
 
-/** Everything up to the top panel stands before a screen starts; only the menu waits for the network. */
+/** Starts the students' frame. The top panel stands before the screen's script runs; the menu waits for the network. */
 async function bootstrapAlumnoLayout(): Promise<void> {
   if (window._tesmorAlumnoLayoutInitialized || window._tesmorAlumnoLayoutLoaded) return;
   window._tesmorAlumnoLayoutInitialized = true;
@@ -79,7 +79,7 @@ const FUNCIONES = {
   initConnectionMonitor,
 };
 
-/** What the students' frame publishes, and its marks that it runs. */
+/** Functions that the students' frame publishes, and the marks that it runs. */
 export type VentanaDelAlumno = Partial<typeof FUNCIONES> & {
   _tesmorAlumnoLayoutInitialized?: boolean;
   _tesmorAlumnoLayoutLoaded?: boolean;

@@ -2,7 +2,7 @@ import { crearContador } from '../../shell/avisos/contador';
 import { CUENTA_DE_AVISOS, lecturas } from '../comun/datos/avisos';
 import { INSIGNIAS } from '../comun/insignias';
 
-/** The student's unread notices, on the bell and in the menu. */
+/** Shows the number of unread notices on the bell and in the menu. */
 export const { actualizar: actualizarBadgeNotificaciones, repetir: repetirConteo } = crearContador({
   direccion: CUENTA_DE_AVISOS,
   insignias: INSIGNIAS,

@@ -11,7 +11,7 @@ import { actualizarBadgeNotificaciones } from './avisos';
 
 const COLAS = [colaDeRegistros, colaDeContacto, colaDeFoto, colaDeJustificantes, colaDeTutorias];
 
-/** How much of what the student did has yet to reach the school. What the school refused has been there. */
+/** Counts what the student did that has yet to reach the school. Refused entries have been there. */
 export const cuantosEsperan = (): number =>
   COLAS.flatMap((cola): { negativa: string }[] => cola.propias()).filter(({ negativa }) => !negativa).length;
 

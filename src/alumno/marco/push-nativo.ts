@@ -20,7 +20,7 @@ function mostrar({ title, body }: NotificacionPush) {
   mostrarNotificacion(title || 'Aviso escolar', 'info', { texto: body, dura: 5000 });
 }
 
-/** In the phone app: registers for push messages and shows those that come while the student is here. */
+/** Registers the phone app for push messages, and shows those that come while the student is here. */
 export const initNativePushNotifications = () =>
   registrarTelefono({
     portal: 'Alumno',

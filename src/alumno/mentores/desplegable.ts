@@ -8,7 +8,7 @@ export function cerrarDesplegable(): void {
   if (conFoco) boton('mt-dropdown-trigger').focus();
 }
 
-/** On phones the categories stand in a list that opens below its button. */
+/** Prepares the list of categories that phones open below a button. */
 export function initDropdown(): void {
   const lugar = porId('mt-dropdown');
   const abridor = boton('mt-dropdown-trigger');

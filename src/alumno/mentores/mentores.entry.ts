@@ -62,6 +62,6 @@ iniciarPantalla(() => {
     searchTerm = busqueda.value.trim();
     dibujarVideos();
   };
-  buscar(); // who comes back from a video finds what they had searched for
+  buscar(); // the browser fills in the former search when the student comes back from a video
   busqueda.addEventListener('input', debounce(buscar, BUSQUEDA_MS));
 }, reconocerAlumno);

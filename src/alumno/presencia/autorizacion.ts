@@ -4,7 +4,7 @@ type Autorizacion = { authorized: true; timestamp: number } | { authorized: fals
 
 const NADIE = 'El módulo biométrico nativo no está disponible en este dispositivo.';
 
-/** Pages without the biometrics probe ask the phone's own prompt. */
+/** Asks the phone directly, on pages without `TesmorBiometrics`. */
 async function preguntarAlTelefono(motivo?: string): Promise<boolean> {
   const complemento = biometria();
   if (!complemento?.authenticate) throw new Error(NADIE);
@@ -20,7 +20,7 @@ async function preguntarAlTelefono(motivo?: string): Promise<boolean> {
   return respuesta !== false && (respuesta as { success?: boolean } | undefined)?.success !== false;
 }
 
-/** Has the student show who holds the phone. Never fails. */
+/** Verifies that the student holds the phone. Never fails. */
 export async function requestBiometricAuthorization(motivo?: string): Promise<Autorizacion> {
   try {
     const sonda = window.TesmorBiometrics;

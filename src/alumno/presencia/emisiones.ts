@@ -12,7 +12,7 @@ import { anunciarBaliza } from '../comun/datos/clase';
 
 const avisar = (que: string) => (error: unknown) => console.warn(`[StudentAttendance] ${que}:`, error);
 
-/** The phone calls out the student's beacon until `fin`. */
+/** Announces the student by Bluetooth until `fin`. Gives the name that teachers' phones see. */
 export function emitirBluetooth(alumno: AlumnoPresente, fin: AbortSignal): string {
   const anuncio = anuncioDe(identidadDeBaliza(alumno.nroControl, alumno.matricula, alumno.id, alumno.Id_Alumnado));
   const anunciante = anuncianteBluetooth();
@@ -21,7 +21,7 @@ export function emitirBluetooth(alumno: AlumnoPresente, fin: AbortSignal): strin
   return anuncio.name;
 }
 
-/** The teacher is told that somebody waits in the room. */
+/** Tells the teacher that somebody waits in the room. */
 export function llamarAlDocente(clase: ClasePresente, baliza: string): void {
   const id = idDeClase(clase);
   if (!id || !navigator.onLine) return;
@@ -30,7 +30,7 @@ export function llamarAlDocente(clase: ClasePresente, baliza: string): void {
   );
 }
 
-/** The phone answers as the student's card until `fin`, and writes the same on a tag that comes near. */
+/** Has the phone answer like the student's card until `fin`, and write the same on a tag that comes near. */
 export function emitirNfc(alumno: AlumnoPresente, clase: ClasePresente, fin: AbortSignal): void {
   const contacto = contactoDe(alumno, clase);
   const puente = window.TesmorBridge;

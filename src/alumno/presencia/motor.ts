@@ -9,16 +9,16 @@ import { type Modo, type SucesosDePresencia, sinOyentes } from './oyentes';
 import { checkStatus, type Vigilancia, vigilar } from './vigilancia';
 
 interface Opciones {
-  /** The caller has made sure that the student holds the phone. */
+  /** The caller has verified that the student holds the phone. */
   skipBiometric?: boolean;
-  /** Nobody waits in a room: the class is over, or on another day. */
+  /** Sends the teacher no notice: the class is over, or on another day. */
   sinLlamar?: boolean;
 }
 
 interface Rechazo {
   success: false;
   reason: SucesosDePresencia['error']['type'];
-  /** The phone isn't the student's, and the school can't be asked: nobody has explained it yet. */
+  /** The phone isn't the student's, and the caller has to say so: the school can't be asked to change that. */
   sinExplicar?: boolean;
 }
 
@@ -50,7 +50,7 @@ export class StudentAttendanceEngine {
   #vigilancia?: Vigilancia;
 
   constructor() {
-    // The phone would go on calling for a page that is gone.
+    // Otherwise the phone would go on transmitting for a page that is gone.
     addEventListener('pagehide', () => this.stopAll());
   }
 
@@ -74,7 +74,7 @@ export class StudentAttendanceEngine {
   startNfcContact = (clase: ClasePresente, alumno: AlumnoPresente, opciones?: Opciones) =>
     this.#iniciar('nfc', clase, alumno, opciones);
 
-  /** Until the student has passed both questions, what runs goes on. */
+  /** Starts a mode once phone and student are verified. Until then a mode that runs goes on. */
   async #iniciar(
     modo: Modo,
     clase: ClasePresente,
@@ -156,7 +156,7 @@ export class StudentAttendanceEngine {
     });
   }
 
-  /** Takes the word of an attendance event for it, also when no mode runs. */
+  /** Confirms the student's presence by an attendance event, also when no mode runs. */
   confirmDirectly(evento: Partial<Eventos['asistencia_actualizada']> = {}): void {
     const estado = evento.estadoFinal || evento.estado || 'ASISTENCIA';
     if (this.isConfirmed || !esPresencia(estado)) return;
@@ -174,7 +174,7 @@ export class StudentAttendanceEngine {
     });
   }
 
-  /** The mode goes on for a moment, so that both phones can show that it worked. */
+  /** Confirms the student's presence. The mode runs on for a moment, so that both phones can show that it worked. */
   #confirmar(gracia: number, datos: SucesosDePresencia['confirmed']) {
     this.isConfirmed = true;
     this.#dejarDeVigilar();
@@ -198,7 +198,7 @@ export class StudentAttendanceEngine {
     if (mode) this.emit('statusChange', { mode, status: 'stopped' });
   }
 
-  /** Looks at once whether the list has the student; nothing while nobody is waiting for that. */
+  /** Asks at once whether the student is marked. Gives null while no mode runs. */
   checkNow = (): Promise<EstadoClase | null> | null => this.#vigilancia?.revisar() ?? null;
 
   checkStatus = checkStatus;

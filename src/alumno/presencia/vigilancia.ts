@@ -4,7 +4,7 @@ const LIMITE = 75;
 const PRIMERA_MS = 600;
 const CADA_MS = 1800;
 
-/** Nothing without a class, and nothing when the school gives no answer that can be read. */
+/** Asks how a class is now. Gives null without a class, or without a readable answer. */
 export async function checkStatus(idClase: string | number): Promise<EstadoClase | null> {
   if (!idClase) return null;
   try {
@@ -21,12 +21,12 @@ interface Sucesos {
 }
 
 export interface Vigilancia {
-  /** Looks at once, besides the regular times. */
+  /** Asks at once, besides the regular times. */
   revisar: () => Promise<EstadoClase | null>;
   terminar: () => void;
 }
 
-/** Asks again and again whether the teacher's list has the student. What is answered after the end is dropped. */
+/** Asks again and again whether the student is marked. Answers that come after `terminar` are dropped. */
 export function vigilar(idClase: string | number, { alLeer, alAgotarse }: Sucesos): Vigilancia {
   let hechas = 0;
   let vigente = true;

@@ -6,13 +6,13 @@ const PESO_SUPUESTO = 65;
 const MINIMO = 30;
 const MAXIMO = 150;
 
-/** Litres a day for a weight as it was typed, or nothing for one that must be a slip. */
+/** Gives the litres a day for a typed weight, or nothing for one that must be a slip. */
 export function litrosDe(escrito: string): string | undefined {
   const peso = Number.parseFloat(escrito) || PESO_SUPUESTO;
   return peso < MINIMO || peso > MAXIMO ? undefined : (peso * LITROS_POR_KILO).toFixed(1);
 }
 
-/** The first digit or two of a weight that is being typed are no mistake yet. */
+/** Tells whether more digits may still make a sound weight: "6" is no mistake yet. */
 const puedeSeguir = (escrito: string) => Number(escrito) * 10 <= MAXIMO;
 
 export function initHydrationCalculator(): void {
@@ -30,5 +30,5 @@ export function initHydrationCalculator(): void {
   peso.addEventListener('input', () => calcularAgua(false));
   peso.addEventListener('change', () => calcularAgua(true));
   boton('btn-calc-water').addEventListener('click', () => calcularAgua(true));
-  calcularAgua(false); // who goes back finds the weight as they left it
+  calcularAgua(false); // the browser may have filled in a former weight
 }

@@ -17,7 +17,7 @@ const CICLOS = [
   [3, 'Mínimo vital'],
 ] as const;
 
-/** When to go to bed for a time of day, or when to get up, after so many cycles: "10:45 PM". */
+/** Gives the time to go to bed, or to get up, so many cycles from a time of day: "10:45 PM". */
 export function horaDe(modo: Modo, objetivo: string, ciclos: number): string {
   const dura = ciclos * CICLO + PARA_DORMIRSE;
   const total = minutosDelDia(objetivo) + (modo === 'wake' ? MINUTOS_DEL_DIA - dura : dura);

@@ -6,7 +6,7 @@ import { icono } from '../../runtime/icono';
 const regla = (dibujo: Icono, color: string, frase: string, pista: string) => html`
   <li class="flex items-start gap-3"><span class="text-xl leading-none ${color}">${icono(dibujo)}</span><span><strong class="text-ink">${frase}</strong> — ${pista}</span></li>`;
 
-/** What the game is about. The feed stands below it already. */
+/** Explains the game, over the feed that stands there already. */
 export const explicar = () =>
   abrirDialogo({
     icono: 'info',

@@ -1,4 +1,4 @@
-// The game itself: what each press adds, when it is won, and what it says of the student's judgement.
+// The rules of the game: what each press adds, when it is won, and how well the student has judged.
 import type { Categoria, Publicacion, Tipo } from './publicaciones';
 
 export type Accion = 'like' | 'save' | 'share' | 'dislike';
@@ -26,7 +26,7 @@ const puntosDe = ({ type, impactScore }: Publicacion, accion: Accion) =>
 export const yaHizo = ({ decisiones }: Partida, { id }: Publicacion, accion?: Accion): boolean =>
   decisiones.some((una) => una.publicacion.id === id && (!accion || una.accion === accion));
 
-/** Each button of a post counts once, and none once the gauge is full: then the game stays the same. */
+/** Plays a press. Each button of a post counts once, and none once the gauge is full: then it gives the same game. */
 export function jugar(partida: Partida, publicacion: Publicacion, accion: Accion): Partida {
   if (partida.nivel >= META || yaHizo(partida, publicacion, accion)) return partida;
   const correcta = (accion === 'dislike') !== (publicacion.type === 'educativo');
@@ -36,7 +36,7 @@ export function jugar(partida: Partida, publicacion: Publicacion, accion: Accion
   };
 }
 
-/** How many posts have been judged. */
+/** Counts the posts that have been judged. */
 export const atendidas = ({ decisiones }: Partida): number =>
   new Set(decisiones.map(({ publicacion }) => publicacion.id)).size;
 
@@ -62,7 +62,7 @@ export function informeDe({ decisiones }: Partida) {
   };
 }
 
-/** The list in a new order, each as likely as any other. */
+/** Gives the list in a random order. */
 export function shuffleArray<Uno>(lista: readonly Uno[]): Uno[] {
   const orden = [...lista];
   for (let i = orden.length - 1; i > 0; i--) {

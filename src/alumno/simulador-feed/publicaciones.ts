@@ -12,7 +12,7 @@ export interface Publicacion {
   tags: string;
   bgImg: string;
   likes: string;
-  /** What liking, saving or sharing it adds to the gauge. */
+  /** Points that liking, saving or sharing the post adds to the gauge. */
   impactScore: number;
   feedback: { like: string; save: string; dislike: string };
 }

@@ -7,7 +7,7 @@ import { type Accion, type Decision, informeDe, type Partida } from './partida';
 import { CATEGORY_META, TYPE_LABELS } from './rotulos';
 
 interface Perfil {
-  /** The accuracy from which on it is this one. */
+  /** Lowest accuracy of the profile, in percent. */
   desde: number;
   titulo: string;
   texto: string;
@@ -99,7 +99,7 @@ function contenidoDe(partida: Partida): TemplateResult {
     </div>`;
 }
 
-/** However it is closed, the mentors come next. From there nobody comes back to a game that is over. */
+/** Shows the report, then leads to the mentors. Back from there doesn't lead to a game that is over. */
 export async function showFinalReport(partida: Partida): Promise<void> {
   await abrirDialogo({
     titulo: 'Reporte de entrenamiento',

@@ -1,4 +1,4 @@
-// What posts are called by, in the feed and in the report.
+// Names, icons and colours of the posts' kinds and categories, for feed and report.
 import type { Icono } from '../../estilos/iconos';
 import type { Tono } from '../../runtime/insignia';
 import type { Categoria, Tipo } from './publicaciones';

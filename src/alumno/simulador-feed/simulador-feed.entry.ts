@@ -10,7 +10,7 @@ import { showFinalReport } from './reporte';
 import { TYPE_LABELS } from './rotulos';
 import { tarjeta } from './tarjeta';
 
-/** The full gauge is seen before the report covers it, and the last notice is gone by then. */
+/** Time to see the full gauge before the report covers it. The last notice is gone by then. */
 const ANTES_DEL_REPORTE_MS = 1800;
 const ULTIMO_AVISO_MS = 1200;
 
@@ -60,7 +60,7 @@ async function responder(publicacion: Publicacion, accion: Accion): Promise<void
   await showFinalReport(partida);
 }
 
-/** What a button of the feed does, for others too. */
+/** Presses a button of the feed. Published for callers outside of this repository. */
 function handleAction(postId: number, accion: Accion): void {
   const publicacion = feed.find(({ id }) => id === postId);
   if (publicacion) void responder(publicacion, accion);

@@ -8,7 +8,7 @@ import { CATEGORY_META, TYPE_LABELS } from './rotulos';
 interface Boton {
   accion: Accion;
   dibujo: Icono;
-  /** How it looks once it was pressed. */
+  /** Class of the button once it was pressed. */
   pulsado: string;
   texto: string;
 }
@@ -27,7 +27,7 @@ export interface Lugar {
   total: number;
 }
 
-/** A post as the feed shows it. What it really is stands there once somebody has answered to it. */
+/** Draws a post. It says what it really is once the student has judged it. */
 export function tarjeta({ publicacion, lugar, total }: Lugar, partida: Partida, alPulsar: (accion: Accion) => void) {
   const { id, type, category, handle, desc, tags, bgImg, likes } = publicacion;
   const categoria = CATEGORY_META[category];

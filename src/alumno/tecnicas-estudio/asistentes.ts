@@ -1,5 +1,5 @@
 interface Asistente {
-  /** Of the card; its prompt's id begins with it too. */
+  /** The card's id, with which its prompt's id begins too. */
   id: string;
   nombre: string;
   logo: string;

@@ -1,5 +1,5 @@
-// What a student writes here stays on the device, for that student alone. The fields say `autocomplete="off"`, or the
-// browser would bring back what somebody else typed.
+// Keeps what a student writes on the device, for that student alone. The fields say `autocomplete="off"`, or browsers
+// would bring back what somebody else typed.
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { porId } from '../../runtime/elementos';
 import { leerRegistro } from '../../runtime/registro';

@@ -8,7 +8,7 @@ const escribirDia = formatoDeFecha('d MMM yyyy');
 const zona = (titulo: string, id: string) =>
   html`<section><h2>${titulo}</h2><p>${porId(id, HTMLTextAreaElement).value || '—'}</p></section>`;
 
-/** The notes are all of this page that reaches the paper, also when the browser's menu prints it. */
+/** Draws the sheet for printing. Only it reaches the paper, also when the browser's menu prints the page. */
 function dibujarHoja(): void {
   const hoja = html`
     <header><h1>${campo('cornell-title').value}</h1><p>Fecha: ${escribirDia(new Date())} | Sistema Tesmor</p></header>

@@ -1,7 +1,7 @@
 import { escucharSegmentos } from '../../runtime/segmentos';
 import { abrirTarjeta } from '../comun/contenido/acordeon';
 
-/** Techniques of one kind, or all of them. What is left out closes. */
+/** Prepares the filter by kind of technique. Cards that it hides are closed. */
 export function initFilters(): void {
   const tarjetas = document.querySelectorAll<HTMLElement>('.te-card');
   escucharSegmentos('te-filtros', (_, { dataset: { filter } }) => {

@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
 import { boton, campo, porId } from '../../runtime/elementos';
 
-/** A session that goes from one subject to the next, and ends by comparing two of them. */
+/** Plans a session that goes from subject to subject, and ends by comparing two of them. */
 const sesionDe = (una: string, otra: string, tercera: string) => [
   { hora: '00:00 - 00:25', materia: una, accion: 'Bloque A: Ejercicios tipo 1', acento: '#3b82f6' },
   { hora: '00:30 - 00:55', materia: otra, accion: 'Bloque B: Lectura y conceptos', acento: '#7c3aed' },

@@ -25,7 +25,7 @@ const BANCO = [
   },
 ];
 
-/** Questions to answer from memory. Nobody checks or keeps what is written. */
+/** Asks questions to answer from memory. The answers are neither checked nor kept. */
 export function initActiveRecallTrainer(): void {
   const escrito = porId('recall-input', HTMLTextAreaElement);
   let lugar = 0;

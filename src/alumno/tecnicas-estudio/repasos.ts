@@ -13,7 +13,7 @@ const PASOS = [
 
 const escribirDia = formatoDeFecha('EEE, d MMM');
 
-/** The reviews of what was first studied that day, by calendar days: some days have 23 or 25 hours. */
+/** Gives the days for reviewing what was first studied on a day. They are calendar days: some have 23 or 25 hours. */
 const repasosDe = (primera: Date) =>
   PASOS.map(({ dias, ...paso }) => ({
     ...paso,

@@ -8,7 +8,7 @@ interface Tecnica {
   icono: Icono;
   titulo: string;
   texto: string;
-  /** What it is good for, and what can be tried in its card. */
+  /** The technique's use, and the tool in its card. */
   insignias: [tema: string, herramienta: string];
   bloques: [titulo: string, texto: string | string[]][];
   fuentes: string;

@@ -7,7 +7,7 @@ export function abrirTarjeta(tarjeta: HTMLElement, abierta: boolean): void {
   cabezaDe(tarjeta)?.setAttribute('aria-expanded', String(abierta));
 }
 
-/** Cards of one class open by their header, one at a time. Their markup is `tarjetaPlegable`. */
+/** Lets the cards of `tarjetaPlegable` open by their header, one at a time. */
 export function initAccordions(clase: string): void {
   const tarjetas = document.querySelectorAll<HTMLElement>(`.${clase}`);
   for (const tarjeta of tarjetas)

@@ -4,7 +4,7 @@ import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-
 import { relevar } from './relevo';
 
 interface Momento {
-  /** Place of the phase that runs now. */
+  /** Index of the phase that runs now. */
   fase: number;
   /** Seconds left of it. */
   quedan: number;
@@ -15,18 +15,18 @@ interface CuentaAtras {
   iniciar: string;
   pausar: string;
   reiniciar: string;
-  /** How many seconds each phase counts down. Asked for whenever the count begins anew. */
+  /** Gives the seconds of each phase. Called whenever the count begins anew. */
   fases: () => readonly number[];
   dibujar: (momento: Momento) => void;
-  /** A second has gone by while somebody waits. After a page slept, only the present moment is told. */
+  /** Called each second; after the page slept only once, for the present moment. */
   alPasar?: (momento: Momento, cambioDeFase: boolean) => void;
-  /** The last phase is over. Its 00:00 stands until the count begins anew. */
+  /** Called after the last phase. Its 00:00 stands until the count begins anew. */
   alAcabar: () => void;
 }
 
 const SEGUNDO = 1000;
 
-/** Where a count stands after so many seconds, or nothing once it is over. Each phase rests a second on 00:00. */
+/** Gives the phase after so many seconds, or nothing once all are over. Each phase stands a second on 00:00. */
 export function momentoDe(fases: readonly number[], segundos: number): Momento | undefined {
   let resto = segundos;
   for (const [fase, dura] of fases.entries()) {
@@ -42,7 +42,7 @@ export const minutosYSegundos = (segundos: number): string =>
 
 /**
  * Counts down by the clock, phase after phase: browsers slow down the ticks of a page that nobody sees, so they only
- * draw. The screen stays on meanwhile, as a dark phone plays no tones. Gives what puts the count back to its start.
+ * draw. The screen stays on meanwhile, as a dark phone plays no tones. Gives the function that starts all over.
  */
 export function cuentaAtras({
   iniciar,
@@ -54,8 +54,9 @@ export function cuentaAtras({
   alAcabar,
 }: CuentaAtras): () => void {
   let duraciones = fases();
-  /** Seconds of the count that have been shown, and when it would have begun without its pauses. */
+  /** Seconds that have been shown. */
   let contados = 0;
+  /** Time at which the count would have begun without its pauses. */
   let desde = 0;
   let marcha: AbortController | undefined;
 

@@ -1,6 +1,6 @@
 import { desplazarHasta } from '../../../runtime/movimiento';
 
-/** The pills of `indice` lead to the page's sections without a step in the browser's history. */
+/** Lets the pills of `indice` scroll to their sections, without a step in the browser's history. */
 export function initSmoothScroll(clase: string): void {
   const fila = document.querySelector(`.${clase}`);
   fila?.addEventListener('click', (evento) => {

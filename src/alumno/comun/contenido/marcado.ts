@@ -11,7 +11,7 @@ interface Pancarta {
   abajo?: Markup;
 }
 
-/** What a page of reading is about: its one dark card, under the school's three colours. */
+/** Dark card at the head of a reading page, under the school's three colours. */
 export const pancarta = ({ insignia, titulo, texto, abajo }: Pancarta): Markup => html`
 <section class="mb-4 overflow-hidden rounded-card bg-deep text-on-deep">
 <div class="flex h-1" aria-hidden="true"><span class="flex-1 bg-[#519BE9]"></span><span class="flex-1 bg-[#F0C6A3]"></span><span class="flex-1 bg-[#D44A59]"></span></div>
@@ -40,7 +40,7 @@ interface Seccion {
   contenido: Markup;
 }
 
-/** A place that the pills lead to. */
+/** Section to which a pill of `indice` leads. */
 export const seccion = ({ id, titulo, texto, contenido }: Seccion): Markup => html`
 <section id="${id}" class="mb-8 outline-none" tabindex="-1" aria-labelledby="${id}-titulo">
 <h2 id="${id}-titulo" class="text-lg sm:text-xl">${titulo}</h2>${texto && html`<p class="text-sm text-ink-2">${texto}</p>`}
@@ -51,7 +51,7 @@ interface TarjetaPlegable {
   id: string;
   clase: string;
   claseCabeza: string;
-  /** What else scripts read from the card: ` data-category="time"`. */
+  /** Further attributes, which scripts read: ` data-category="time"`. */
   datos?: Markup;
   /** An icon's name, or a picture. */
   dibujo: Icono | Markup;
@@ -83,7 +83,7 @@ export const tarjetaPlegable = ({
 <div id="${id}-detalle" class="border-t border-line p-4 group-data-[expanded=false]:hidden max-sm:flex max-sm:flex-col">${contenido}</div>
 </article>`;
 
-/** What a card explains, side by side where there is room. Each block has a heading and a paragraph or a list. */
+/** Explanations in a card, side by side where there is room. Each has a heading and a paragraph or a list. */
 export const explicaciones = (
   bloques: readonly (readonly [titulo: string, texto: string | (string | Markup)[]])[],
 ) => html`
@@ -102,18 +102,18 @@ interface Herramienta {
   contenido: Markup;
 }
 
-/** What a card lets its reader try out. On a phone it comes before what the card explains: most open it for that. */
+/** Tool to try out in a card. On a phone it stands above the explanations: most open the card for it. */
 export const herramienta = ({ titulo, etiqueta, contenido }: Herramienta): Markup => html`
 <section class="my-5 rounded-control border border-line bg-sunken p-4 narrow:-mx-2 narrow:px-3 max-sm:order-first max-sm:mt-0">
 <div class="mb-3 flex flex-wrap items-center justify-between gap-2"><h4 class="font-bold">${titulo}</h4>${typeof etiqueta === 'string' ? html`<span class="tesmor-badge">${etiqueta}</span>` : etiqueta}</div>${contenido}
 </section>`;
 
-/** What is good to know of a tool, below it. */
+/** Small print below a tool. */
 export const nota = (texto: string): Markup => html`<p class="mt-3 text-sm text-ink-2">${texto}</p>`;
 
 export const fuentes = (texto: string): Markup => html`<p class="mt-4 text-xs text-ink-2">Fuentes: ${texto}</p>`;
 
-/** Another site opens beside this one, and does not learn who sent the student. */
+/** Attributes of a link to another site: it opens in a tab of its own, and isn't told where the student comes from. */
 export const enlaceExterno = html` target="_blank" rel="noopener noreferrer"`;
 
 const tarjetaDeVideo = ({ videoId, titulo, canal, duracion, desc }: Video) => html`
@@ -140,7 +140,7 @@ export interface Referencia {
   href: string;
 }
 
-/** A paper, under the number by which it is found for good. */
+/** Gives the reference to a paper, whose address is made of its DOI. */
 export const doi = (cita: string, numero: string): Referencia => ({ cita, href: `https://doi.org/${numero}` });
 
 export const referencias = (lista: readonly Referencia[]): Markup => html`

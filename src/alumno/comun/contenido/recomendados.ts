@@ -1,4 +1,4 @@
-// What more than one page recommends. Each talk and each channel is described here alone.
+// Talks and channels that more than one page recommends.
 import { urlDeCanal, type Video } from './video';
 
 export const APRENDER_A_APRENDER: Video = {

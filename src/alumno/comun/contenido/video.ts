@@ -1,7 +1,7 @@
 import { SITIO_DE_IMAGENES, SITIO_DE_VIDEOS } from '../../../runtime/ajustes';
 
 export interface Video {
-  /** As the video platform knows it. */
+  /** The video platform's id. */
   videoId: string;
   titulo: string;
   canal: string;
@@ -17,7 +17,7 @@ export const thumbUrl = (videoId: string): string => `${SITIO_DE_IMAGENES}/vi/${
 /** `arroba` is the channel's own name there: "@curiosamente". */
 export const urlDeCanal = (arroba: string): string => `${SITIO_DE_VIDEOS}/${arroba}`;
 
-/** Stills that don't arrive leave their place empty, now and later: their cards stay. */
+/** Hides stills that fail to load, now or later. Their cards stay. */
 export function ocultarImagenesPerdidas(lugar: HTMLElement): void {
   const ocultar = (imagen: HTMLImageElement) => imagen.classList.add('hidden');
   lugar.addEventListener('error', ({ target }) => target instanceof HTMLImageElement && ocultar(target), true);

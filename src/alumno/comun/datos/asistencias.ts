@@ -6,7 +6,7 @@ import { duenoDeLaSesion } from './perfil';
 
 export type Movimiento = 'ENTRADA' | 'SALIDA';
 
-/** What the server gets of a check-in. */
+/** A check-in as the server takes it. */
 export interface Registro {
   qrData: string;
   tipoMovimiento: Movimiento;
@@ -32,7 +32,7 @@ export interface RegistroPendiente {
 const RAIZ = '/api/asistencia-movil';
 const CHECK_IN = `${RAIZ}/check-in-web`;
 
-/** Brings a check-in to the school, whose answer comes whole: a refusal is read by the guard of the student's phone too. */
+/** Sends a check-in. Gives the whole answer, since the device guard reads refusals too. */
 export const registrar = (registro: Registro) =>
   intentar(CHECK_IN, { cuerpo: registro, leer: (respuesta) => respuesta });
 
@@ -50,13 +50,13 @@ const leerEstadoHoy = (respuesta: Crudo): EstadoHoy => ({
   horaSalida: texto(respuesta, 'horaSalida'),
 });
 
-/** What the school has of today. */
+/** Asks for the student's check-ins of today. */
 export const pedirEstadoHoy = () => pedir(`${RAIZ}/estado-hoy`, { leer: leerEstadoHoy });
 
 const esPendiente = (valor: object): valor is RegistroPendiente =>
   'id' in valor && 'bodyData' in valor && typeof valor.id === 'string' && esRegistro(valor.bodyData);
 
-/** Those of every student of the device, in one list. */
+/** Check-ins that wait to be sent, of all students of the device in one list. */
 export const colaDeRegistros = new Cola<RegistroPendiente>({
   nombre: 'asistencias',
   clave: () => 'tesmor_offline_asistencias',
@@ -67,7 +67,7 @@ export const colaDeRegistros = new Cola<RegistroPendiente>({
     cuerpo: { ...bodyData, timestampEscaneo, esSincronizacionOffline: true },
   }),
   yaEstaba: /Ya registraste|duplicad/,
-  // The phone isn't the student's authorised one.
+  // The school refuses this phone: the student checks in with another one.
   rechaza: (estado) => estado === 403,
   siSeNiega: 'No se pudo procesar la asistencia.',
   insiste: true,

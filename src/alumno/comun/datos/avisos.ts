@@ -1,4 +1,4 @@
-// What the school tells a student.
+// The school's notices to a student.
 import { prepararLecturas } from '../../../runtime/buzon/lecturas';
 import { type FiltrosDeAvisos, leerPaginaDeAvisos, type PaginaDeAvisos } from '../../../runtime/datos/avisos';
 import { pedir } from '../../../runtime/peticiones/pedir';
@@ -6,10 +6,10 @@ import { duenoDeLaSesion } from './perfil';
 
 const RAIZ = '/api/alumno/notificaciones';
 
-/** Where the number of unread notices is asked for. */
+/** Address that gives the number of unread notices. */
 export const CUENTA_DE_AVISOS = `${RAIZ}/unread-count`;
 
-/** As the server has them: what has been read here may still be unread there. */
+/** Asks for notices as the server has them, which may not know yet what was read here. */
 const preguntar = (filtros: FiltrosDeAvisos): Promise<PaginaDeAvisos> =>
   pedir(RAIZ, { filtros: { ...filtros }, leer: leerPaginaDeAvisos });
 

@@ -1,4 +1,4 @@
-// What teachers have graded the student with.
+// The student's report card.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, type Registro, texto } from '../../../runtime/registro';
 

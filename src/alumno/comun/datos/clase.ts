@@ -1,8 +1,8 @@
-// A lesson as the student's phone follows it.
+// Today's lesson: its roll call, the student's mark, and notices to its teacher.
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { esRegistro, numero, type Registro, siNo, texto } from '../../../runtime/registro';
 
-/** Whether a student has been marked in today's lesson, and how far its teacher is. */
+/** The student's mark in today's lesson, and how far its roll call is. */
 export interface EstadoClase {
   success: boolean;
   registrado: boolean;
@@ -15,7 +15,7 @@ export interface EstadoClase {
   sesionDocente?: { activa: boolean; estado: string; profesor: string };
 }
 
-/** Whether a mark says that the student is in class, in time or late. No absence does, no excuse and no way out of the room. */
+/** Tells whether a mark means that the student is in class, on time or late. Excuses and passes out don't. */
 export const esPresencia = (estado: string): boolean => /^(PRESENTE|ASISTENCIA|RETARDO)$/i.test(estado.trim());
 
 const leerSesion = (cruda: Registro) => ({
@@ -36,7 +36,7 @@ const leerEstado = (respuesta: Registro): EstadoClase => ({
   sesionDocente: esRegistro(respuesta.sesionDocente) ? leerSesion(respuesta.sesionDocente) : undefined,
 });
 
-/** Nothing where the school gives no answer to judge. */
+/** Asks how a lesson is now. Gives null where the server refuses. */
 export async function pedirEstadoClase(idClase: string | number): Promise<EstadoClase | null> {
   const { estado, datos } = await intentar('/api/alumno/dashboard/estado-clase', {
     filtros: { idClase },
@@ -51,7 +51,7 @@ const AVISO = '/api/alumno/dashboard/avisar-docente';
 export const anunciarBaliza = (idClase: string | number, beaconName: string) =>
   pedir(AVISO, { cuerpo: { idHorarioClase: idClase, idClase, metodo: 'BLE_PROXIMITY', beaconName } });
 
-/** Calls the teacher to the room. `espera`: somebody has done so already, and for how many seconds nobody else can. */
+/** Calls the teacher to the room. `espera` is there when a classmate has just done so: seconds until the next call. */
 export const avisarAlDocente = (idHorarioClase: string) =>
   intentar(AVISO, {
     cuerpo: { idHorarioClase },

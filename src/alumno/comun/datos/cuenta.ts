@@ -1,4 +1,4 @@
-// What a student changes of the account by themselves.
+// Changes that students make to their own account.
 import { comoCurp } from '../../../runtime/formato/curp';
 import { pedir } from '../../../runtime/peticiones/pedir';
 
@@ -10,7 +10,7 @@ export const cambiarContrasena = (currentPassword: string, newPassword: string) 
 
 const CON_PIN = '/api/auth-alumno/cambiar-password';
 
-/** Has a PIN e-mailed to who has forgotten the password. Gives what the server says then. */
+/** Has a PIN e-mailed to a student who forgot the password. Gives the server's message. */
 export const solicitarPin = () =>
   pedir(`${CON_PIN}/solicitar-pin`, { metodo: 'POST', siSeNiega: 'No se pudo enviar el PIN.' });
 

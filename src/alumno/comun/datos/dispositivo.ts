@@ -1,10 +1,10 @@
-// Which phone a student checks in with, as the school has it.
+// The phone that a student checks in with, as the school knows it.
 import type { Cabeceras } from '../../../runtime/peticiones/cabeceras';
 import { leerContestacion } from '../../../runtime/peticiones/contestacion';
 import { traer } from '../../../runtime/peticiones/pedir';
 import { numero, type Registro, registroDe, sinNulos, texto } from '../../../runtime/registro';
 
-/** What the school reads of a device: its staff and the student tell phones apart by it. */
+/** Description of a device, by which staff and students tell phones apart. */
 export interface Aparato {
   deviceId: string;
   deviceName: string;
@@ -33,10 +33,10 @@ export const leerEstado = (cruda: Registro) => {
   };
 };
 
-/** What the server says of a device: to a status check, to a transfer, and where it refuses a check-in. */
+/** The server's answer about a device: to a status check, to a transfer, and to a check-in that it refuses. */
 export type EstadoDispositivo = Partial<ReturnType<typeof leerEstado>>;
 
-/** The guard also works on pages without the frame: it finds its address and signs by itself. */
+/** The guard's own addresses and headers: it also works on pages without the frame. */
 interface Remitente {
   resolveUrl: (ruta: string) => string;
   getAuthHeaders: () => Cabeceras;
@@ -47,7 +47,7 @@ const enviar = ({ resolveUrl, getAuthHeaders }: Remitente, ruta: string, cuerpo?
 
 const leer = async (respuesta: Response) => leerEstado(await leerContestacion(respuesta));
 
-/** Fails with `HTTP_404` and the like where the server judges nothing. */
+/** Asks whether a device may check in. Fails with `HTTP_404` and the like where the server doesn't say. */
 export async function pedirEstado(quien: Remitente, aparato: Aparato) {
   const respuesta = await enviar(quien, `dispositivo-estado?${new URLSearchParams({ ...aparato })}`);
   if (!respuesta.ok) throw new Error(`HTTP_${respuesta.status}`);

@@ -57,7 +57,7 @@ export interface Respuesta {
   respuestaTexto?: string;
 }
 
-/** Replaces what the student had answered before. */
+/** Sends the student's answers, which replace all former ones. */
 export const enviarRespuestas = (respuestas: Respuesta[]) =>
   pedir(`${RAIZ}/respuestas`, {
     cuerpo: { respuestas },
@@ -66,11 +66,11 @@ export const enviarRespuestas = (respuestas: Respuesta[]) =>
   });
 
 export interface PerfilVocacional {
-  /** Empty where the answers speak for none. */
+  /** Empty where the answers point to none. */
   areaPrincipal: string;
   /** On a scale of 5, in the server's order. */
   areas: { area: string; score: number }[];
-  /** What each section's scale answers come to, on a scale of 5. */
+  /** Mean of each section's scale answers, on a scale of 5. */
   secciones: { titulo: string; promedio: number }[];
 }
 
@@ -86,7 +86,7 @@ function leerPerfil({ perfilVocacional, secciones }: Registro): PerfilVocacional
   };
 }
 
-/** Where the student's interests point; nothing while they have yet to answer. */
+/** Asks where the student's interests point. Gives nothing while the survey is unanswered. */
 export const pedirPerfilVocacional = (): Promise<PerfilVocacional | undefined> =>
   pedir(`${RAIZ}/resultados`, {
     leer: (respuesta) => (siNo(respuesta, 'completada') ? leerPerfil(respuesta) : undefined),

@@ -1,4 +1,4 @@
-// What the school's calendar has ahead for the student.
+// Coming events of the school's calendar.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, type Registro, siNo, texto } from '../../../runtime/registro';
 

@@ -26,7 +26,7 @@ export const rechazada = (texto: string): OpcionesDialogo => ({
   texto,
 });
 
-/** The newest photo that the student has given, before the school has it. */
+/** Gives the photo that still waits to be sent, if there is one. */
 export function fotoPendiente(): string {
   const [ultima] = colaDeFoto.propias();
   return ultima && !ultima.negativa ? ultima.foto : '';

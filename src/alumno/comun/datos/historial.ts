@@ -1,4 +1,4 @@
-// What gate and classrooms have recorded of the student lately.
+// The student's latest records at the gate and in class.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 
@@ -18,7 +18,7 @@ export interface RegistroDeAsistencia {
 
 const FALTA = /^(FALT[OÓ]|INASISTENCIA)$|FALTA|NO ASISTI/;
 
-/** Schools word it in many ways. */
+/** Reads an outcome, which schools word in many ways. */
 export function leerResultado(estado: string, retraso: number): Resultado {
   const escrito = estado.trim().toUpperCase();
   if (FALTA.test(escrito)) return 'falta';
@@ -41,7 +41,7 @@ function leerRegistro(crudo: Registro): RegistroDeAsistencia {
 
 const NO_DISPONIBLE = 'Historial no disponible temporalmente.';
 
-/** The latest first. */
+/** Asks for the latest records, the newest first. */
 export const pedirHistorialDeAsistencia = (): Promise<RegistroDeAsistencia[]> =>
   pedir('/api/alumno/dashboard/historial-asistencia', {
     leer: ({ historial }) => listaDe(historial, leerRegistro),

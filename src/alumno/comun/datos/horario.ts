@@ -27,7 +27,7 @@ export interface ClaseDelAlumno {
 
 type PaseDeLista = 'PENDIENTE' | 'ACTIVA' | 'CERRADA';
 
-/** When the student's class is at school on a weekday. */
+/** Hours at which the student's group enters and leaves the school on a weekday. */
 export interface DiaDelPlantel {
   dia: string;
   entrada: string;
@@ -45,7 +45,7 @@ export interface Semana {
 
 const nombreDelDia = formatoDeFecha('EEEE');
 
-/** A weekday as it is compared: `miercoles`, whoever wrote it. */
+/** Gives a weekday in the one form that can be compared: `miercoles`. */
 export const diaDeSemana = (dia: Date | string): string =>
   normalizarTextoBusqueda(dia instanceof Date ? nombreDelDia(dia) : dia);
 
@@ -83,7 +83,7 @@ const leerSemana = (respuesta: Registro): Semana => ({
 export const pedirSemana = (plazo?: number): Promise<Semana> =>
   pedir('/api/asistencia-movil/mi-horario', { plazo, leer: leerSemana });
 
-/** The same for the dashboard, which has an address of its own. Where that one refuses, the other may not. */
+/** Asks for the week at the dashboard's own address, and where that refuses at the other one. */
 export const pedirHorario = (): Promise<Semana> =>
   pedir('/api/alumno/dashboard/horario', { leer: leerSemana }).catch((error) => {
     if (fueNegada(error)) return pedirSemana();

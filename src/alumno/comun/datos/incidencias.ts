@@ -1,10 +1,10 @@
-// What teachers have reported about the student, and what they praise.
+// Teachers' reports about the student, praise included.
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 
 export interface Incidencia {
-  /** Without it nothing can be signed. */
+  /** Empty in reports that can't be signed. */
   id: string;
   tipo: string;
   esMencion: boolean;
@@ -37,7 +37,7 @@ export const pedirIncidencias = (): Promise<Incidencia[]> =>
     leer: ({ incidencias }) => listaDe(incidencias, leerIncidencia),
   });
 
-/** The student has read it. Gives what the school says then. */
+/** Tells the school that the student has read a report. Gives the school's message. */
 export const firmarIncidencia = ({ id }: Incidencia): Promise<string> =>
   pedir('/api/alumno/incidencias/firmar', {
     cuerpo: { id_incidencia: id },

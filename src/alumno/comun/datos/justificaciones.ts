@@ -1,4 +1,4 @@
-// A student's absences, and what they ask the school to justify.
+// A student's absences, and the requests to justify them.
 import { comoDataUrl } from '../../../runtime/archivos';
 import { escribirDia } from '../../../runtime/formato/fecha';
 import { borrarAdjunto, guardarAdjunto, leerAdjunto } from '../../../runtime/pendientes/adjuntos';
@@ -25,7 +25,7 @@ const leerFalta = (cruda: Registro): Falta => ({
 export const pedirFaltas = (): Promise<Falta[]> =>
   pedir('/api/alumno/faltas-injustificadas', { leer: ({ faltas }) => listaDe(faltas, leerFalta) });
 
-/** What the student has asked for, and what the school says to it. */
+/** A request to justify an absence, with the school's decision. */
 export interface Justificante {
   fecha: string;
   motivo: string;
@@ -53,14 +53,14 @@ export interface Solicitud {
 }
 
 interface SolicitudEnEspera extends Solicitud {
-  /** Also where the device keeps the proof. */
+  /** Also the key under which the device keeps the proof. */
   id: string;
   comprobanteNombre: string;
   /** Epoch milliseconds. */
   timestamp: number;
 }
 
-/** A phone's photo over a phone's signal. */
+/** Time for a phone's photo over a phone's signal. */
 const PLAZO_CON_COMPROBANTE = 300_000;
 
 const peticionDe = async (solicitud: Solicitud, comprobante: Blob | undefined, comprobanteNombre: string) => ({
@@ -80,7 +80,7 @@ const olvidarComprobante = (id: string) =>
 
 const SI_SE_NIEGA = 'Inténtalo de nuevo más tarde.';
 
-/** What the school said of the request that was made last. */
+/** The school's message about the last request that it took. */
 let dicho = '';
 
 export const colaDeJustificantes = new Cola<SolicitudEnEspera>({
@@ -103,7 +103,7 @@ export const colaDeJustificantes = new Cola<SolicitudEnEspera>({
   },
   peticion: async (solicitud) => peticionDe(solicitud, await leerAdjunto(solicitud.id), solicitud.comprobanteNombre),
   pesada: true,
-  // The session has been seen to live: it is this request that the school does not take.
+  // The session has just been found alive: the school refuses this request itself.
   rechaza: (estado) => estado === 403,
   siSeNiega: SI_SE_NIEGA,
   alAceptar: (_, mensaje) => {
@@ -123,7 +123,7 @@ interface Entrega {
   mensaje?: string;
 }
 
-/** Hands a request in, on the device while the school is out of reach. Fails with the school's reason. */
+/** Sends a request, or keeps it on the device while the school is out of reach. Fails with the school's reason. */
 export async function solicitarJustificacion(solicitud: Solicitud, comprobante: File): Promise<Entrega> {
   const id = nuevoId();
   const comprobanteNombre = comprobante.name;

@@ -1,11 +1,11 @@
-// What confirms that a student holds the phone: a key of the browser's, or the phone app's word.
+// The keys by which a browser confirms that the student holds the phone.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, type Registro, siNo, texto } from '../../../runtime/registro';
 import { leerFirma } from '../../../signin/comun/llaves/opciones';
 
 const RAIZ = '/api/asistencia-movil/webauthn';
 
-/** Where the check-in's own list of keys grows. */
+/** Address for adding a key to the check-in's own list. */
 export const ALTA_PARA_ASISTENCIAS = `${RAIZ}/registro`;
 
 /** The device that is linked to the account. */
@@ -19,7 +19,7 @@ const leerCredencial = (cruda: Registro): Llave => ({
   registrada: texto(cruda, 'Fecha_Registro'),
 });
 
-/** As the student's record with the school has it. */
+/** Reads the linked device from the student's record at the school. */
 export function leerLlave(ficha: Registro): Llave | undefined {
   const [primera] = listaDe(ficha.credencialesBiometricas, leerCredencial);
   return siNo(ficha, 'tieneBiometria') ? primera : undefined;
@@ -28,10 +28,10 @@ export function leerLlave(ficha: Registro): Llave | undefined {
 export const tieneLlave = (): Promise<boolean> =>
   pedir(`${RAIZ}/estado`, { leer: (respuesta) => siNo(respuesta, 'registrado') });
 
-/** What the student's key has to sign. Refused with status 404 where there is no key. */
+/** Asks for what the student's key has to sign. Refused with status 404 where there is no key. */
 export const pedirReto = () => pedir(`${RAIZ}/autenticar/opciones`, { metodo: 'POST', leer: leerFirma });
 
-/** Gives the id of the key that has signed. */
+/** Has a signature checked, and gives the id of its key. */
 export const comprobarFirma = (response: object): Promise<string> =>
   pedir(`${RAIZ}/autenticar/verificar`, {
     cuerpo: { response },

@@ -27,7 +27,7 @@ export interface Perfil extends Alumno {
   foto: string;
   /** The school year in which the student is enrolled. */
   ciclo: string;
-  /** What the card's back is numbered by. */
+  /** Number on the back of the student's card. */
   folio: string;
   /** The school, as its host names it and as people do. */
   institucion: string;
@@ -36,7 +36,7 @@ export interface Perfil extends Alumno {
   encuestaCompletada: boolean;
 }
 
-/** Answers and devices have the student's record alone, or something around it. */
+/** Finds the student's record, which may stand inside of another one. */
 const alumnoDe = (crudo: Registro): Registro =>
   [crudo.alumno, crudo.user, registroDe(crudo.data).alumno].find(esRegistro) ?? crudo;
 
@@ -60,11 +60,11 @@ export function leerPerfil(crudo: Registro): Perfil {
   };
 }
 
-/** The student's record with the school, under the names that only this answer has. */
+/** Asks for the student's record at the school. Its fields have names that no other answer uses. */
 export const pedirFicha = (): Promise<Registro> =>
   pedir('/api/alumno-config/perfil', { leer: ({ perfil }) => unoDe(perfil, sinNulos) });
 
-/** The name alone, for pages of which nobody has kept a record. */
+/** Asks for the student's name alone, where the device has no record. */
 export const pedirNombre = (): Promise<string> =>
   pedir('/api/auth-alumno/verify', {
     leer: ({ alumno, student, user }) => nombreDePersona(registroDe(alumno ?? student ?? user)),
@@ -77,7 +77,7 @@ export function perfilGuardado(): Perfil | undefined {
   return crudo && leerPerfil(crudo);
 }
 
-/** Brings the remembered student up to date, under the names that the device keeps. */
+/** Changes fields of the student whom the device remembers. */
 export function actualizarPerfilGuardado(cambios: Partial<Record<'email' | 'telefono' | 'Foto', string>>): void {
   const crudo = recordado();
   if (!crudo) return;
@@ -85,20 +85,20 @@ export function actualizarPerfilGuardado(cambios: Partial<Record<'email' | 'tele
   guardarLocal(CLAVE.alumno, JSON.stringify(crudo));
 }
 
-/** What the school is called, as the student's card and account have it. */
+/** Gives the school's name for the student's card and account. */
 export const nombreDeLaEscuela = (perfil = perfilGuardado()): string =>
   (perfil?.nombreInstitucion || leerLocal(CLAVE.nombreInstitucion) || 'TESMOR').toUpperCase();
 
-/** The school that the page's host names, else the one chosen on this device. */
+/** Gives the school that the page's host names, else the one chosen on this device. */
 export const institucionDeLaPagina = (): string => escuelaDelHost() || institucionGuardada().trim().toLowerCase();
 
-/** Whose session this is, by school and student: what waits on the device is sent and shown for nobody else. */
+/** Gives school and student of the session. What waits on the device is sent and shown for nobody else. */
 export function duenoDeLaSesion(): string | undefined {
   const propio = perfilGuardado()?.id;
   return propio ? `${institucionDeLaPagina()}_${propio}` : undefined;
 }
 
-/** Remembers what the server answers, unless somebody else has signed in meanwhile. Nothing where it tells of no student. */
+/** Stores the student whom the server names, unless somebody else has signed in meanwhile. */
 export async function recordar(pedido: Promise<Registro | undefined>): Promise<Perfil | undefined> {
   const token = leerLocal(CLAVE.tokenAlumno);
   const crudo = await pedido;

@@ -1,8 +1,8 @@
-// How the student has attended the classes of this period.
+// The student's attendance in the classes of this period.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
 
-/** What the school doesn't say is missing: no absence is another thing than nobody knows. */
+/** Figures that the school doesn't give are missing: unknown isn't zero. */
 export interface ResumenAsistencia {
   asistencias?: number;
   retardos?: number;
@@ -14,7 +14,7 @@ export interface ResumenAsistencia {
   margen?: number;
 }
 
-/** How the key begins under which the device remembers it. */
+/** Start of the key under which the device keeps a copy. */
 export const COPIA_DEL_RESUMEN = 'tesmor_alumno_asistencia_';
 
 const leerResumen = (crudo: Registro): ResumenAsistencia => ({
@@ -51,7 +51,7 @@ const leerMateria = (cruda: Registro): MateriaAsistida => ({
 
 const SIN_DETALLE = 'No se pudo cargar el detalle de materias.';
 
-/** The same for each subject. */
+/** Asks for the attendance in each subject. */
 export const pedirMaterias = (): Promise<MateriaAsistida[]> =>
   pedir('/api/alumno/dashboard/asistencia-detallada', {
     leer: ({ detalle, data }) => listaDe(detalle ?? data, leerMateria),

@@ -4,7 +4,7 @@ import { numero, type Registro, siNo, texto } from '../../../runtime/registro';
 
 export type NivelDeRiesgo = 'urgente' | 'preventivo' | 'optimo';
 
-/** What the school doesn't know is missing: it is neither good nor bad. */
+/** Figures that the school doesn't know are missing: they are neither good nor bad. */
 export interface Riesgo {
   nivel?: NivelDeRiesgo;
   /** The school has nothing at all against the student. */

@@ -9,7 +9,7 @@ interface SolicitudDeApoyo {
   fecha: string;
 }
 
-/** Those of every student of the device, in one list. */
+/** Requests that wait to be sent, of all students of the device in one list. */
 export const colaDeTutorias = new Cola<SolicitudDeApoyo>({
   nombre: 'tutorias',
   clave: () => 'tesmor_ews_solicitudes_pendientes',
@@ -17,7 +17,7 @@ export const colaDeTutorias = new Cola<SolicitudDeApoyo>({
   leer: (guardada) =>
     texto(guardada, 'motivo') ? { motivo: String(guardada.motivo), fecha: texto(guardada, 'fecha') } : undefined,
   peticion: ({ motivo }) => ({ direccion: '/api/alumno/ews/solicitar-intervencion', cuerpo: { motivo } }),
-  // The student may not ask.
+  // The school doesn't let this student ask.
   rechaza: (estado) => estado === 403,
   siSeNiega: 'Inténtalo de nuevo más tarde.',
   explicar: ({ motivo }, negativa) => ({
@@ -27,6 +27,6 @@ export const colaDeTutorias = new Cola<SolicitudDeApoyo>({
   }),
 });
 
-/** Asks for help, later by itself while the school is out of reach. Fails with the school's reason. */
+/** Asks for help. While the school is out of reach the request waits on the device. Fails with the school's reason. */
 export const solicitarTutoria = (motivo: string): Promise<Desenlace> =>
   colaDeTutorias.entregar({ motivo, fecha: new Date().toISOString() });
