@@ -17,7 +17,7 @@ interface Banco {
   conCaso: boolean;
   /** Questions with four options; the others have three. */
   deCuatro?: (numero: number) => boolean;
-  /** What questions and their right answers repeat of tables that may change: how they write it, by the question's number. */
+  /** Texts that questions repeat from tables which may change, by the question's number. */
   repite: Record<number, string[]>;
 }
 

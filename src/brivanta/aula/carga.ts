@@ -7,7 +7,7 @@ import { INICIO_DEL_CURSO } from '../comun/modulos';
 import { enEspera, reenviar } from './reenvio';
 import { actualizarUIConProgreso } from './vista';
 
-/** Says over the page what keeps it from being up to date; without a text it says nothing. */
+/** Shows why the page may not be up to date. Without a text the notice goes. */
 export function mostrarAlertaAula(tipo: string, mensaje?: TemplateResult): void {
   const tira = document.getElementById('aulaSyncAlert');
   if (!tira) return;

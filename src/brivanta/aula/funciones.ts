@@ -17,7 +17,7 @@ const FUNCIONES = {
   formatearEstadoCertificado,
 };
 
-/** What the classroom offers to others under plain names. */
+/** Functions that callers outside of this repository find in the classroom. */
 export type FuncionesDelAula = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

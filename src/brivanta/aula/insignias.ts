@@ -4,7 +4,7 @@ interface Insignia {
   nombre: string;
   requisito: string;
   icono: Icono;
-  /** Modules that earn it. */
+  /** Modules that earn the badge. */
   modulos: number[];
 }
 

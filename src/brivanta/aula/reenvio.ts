@@ -1,4 +1,4 @@
-// Passed exams that the server lacks wait in the browser; the classroom sends them.
+// Sends passed exams that the server lacks. They wait in the browser until the classroom opens.
 import { estaAcreditado, type Progreso, reportarModulo } from '../comun/datos/progreso';
 import { cuentaDe, type Participante } from '../comun/datos/sesion';
 import { esAcreditable, marcarSincronizado, obtenerIntento } from '../comun/examen/intentos';
@@ -23,7 +23,7 @@ export async function reenviar(user: Participante, progreso: Progreso, token: st
   return motivo;
 }
 
-/** Modules that this participant has passed here and that the server has not credited. */
+/** Gives the modules that this participant has passed here and that the server has not credited. */
 export const enEspera = (user: Participante, progreso: Progreso): number[] =>
   MODULOS.map(({ numero }) => numero).filter(
     (numero) => !estaAcreditado(progreso, numero) && esAcreditable(obtenerIntento(numero, cuentaDe(user))),

@@ -1,4 +1,4 @@
-// The classroom as it follows from the participant's progress.
+// Draws the classroom from the participant's progress.
 import { html, render, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
@@ -61,7 +61,7 @@ function estadoDe(completado: boolean, desbloqueado: boolean, intento?: Intento 
   return intento && !intento.aprobado ? 'failed' : 'active';
 }
 
-/** `intento` is what this browser knows of the module's exam: the server hears only of those that were passed. */
+/** Draws a module's card. `intento` is this browser's own: the server hears only of exams that were passed. */
 export function configurarModuloCard(
   num: number,
   completado: boolean,

@@ -1,4 +1,4 @@
-// What the course keeps in the browser. An exam cannot be repeated: what does not fit is remembered by the page at least.
+// Keeps the course's data in the browser. What doesn't fit stays in the page at least, as no exam can be repeated.
 import { clavesDeCopias } from '../../runtime/copias';
 
 const soloEnPagina = new Map<string, string>();
@@ -11,10 +11,10 @@ export function leerGuardado(clave: string): string {
   }
 }
 
-/** Whether this would be lost with the page. */
+/** Tells whether a text is only in the page, and would be lost with it. */
 export const viveSoloEnPagina = (clave: string): boolean => soloEnPagina.has(clave);
 
-/** The portals' copies of answers share the store, and can be fetched again. */
+/** Stores a text. Where there is no room the portals' copies of answers go, which can be fetched again. */
 function guardarHaciendoLugar(clave: string, texto: string): void {
   for (const copia of [...clavesDeCopias(), '']) {
     try {

@@ -1,4 +1,4 @@
-/** How an exam and the exercises name a question's options. */
+/** Letters of a question's options. */
 export const LETRAS = 'ABCD';
 
 /** A question of a module's bank. Banks hold 30, with the ids `m<module>_q1` to `m<module>_q30` in this order. */
@@ -6,7 +6,7 @@ export interface ReactivoDeBanco {
   id: string;
   /** Topic, in two or three words. */
   contexto?: string;
-  /** What happens at a school, where the question is about that. */
+  /** Case at a school, if the question is about one. */
   casuistica?: string;
   pregunta: string;
   opciones: OpcionDeBanco[];
@@ -18,6 +18,6 @@ interface OpcionDeBanco {
   correcta?: boolean;
   /** Why it is right or wrong; read after the attempt. */
   justificacion?: string;
-  /** Read where there is no `justificacion`. */
+  /** Takes the place of a missing `justificacion`. */
   explicacion?: string;
 }

@@ -6,13 +6,13 @@ interface CasoParaClasificar {
   caso: string;
   pregunta: string;
   opciones: string[];
-  /** Place of the right one among them, from 0. */
+  /** Index of the right option. */
   correcta: number;
-  /** Id of the box that answers. */
+  /** Id of the box for the feedback. */
   caja: string;
 }
 
-/** A case to name. `clasificar.ts` says whether the name fits. */
+/** A case, and names to choose for it. `clasificar.ts` says whether the name fits. */
 export const casoParaClasificar = ({ titulo, caso, pregunta, opciones, correcta, caja }: CasoParaClasificar): Markup =>
   html`
 <section class="quiz-question-box" aria-labelledby="${caja}Titulo">

@@ -14,7 +14,7 @@ interface Respuestas {
 
 const opcionesDe = (caja: string) => [...document.querySelectorAll<HTMLElement>(`[data-caso=${caja}]`)];
 
-/** Answers who names a module's case. Earlier answers keep their marks. */
+/** Gives the function that says whether a chosen name fits the case. Earlier choices keep their marks. */
 export const clasificarEn =
   (caja: string, { bien, mal }: Respuestas) =>
   (boton: HTMLElement, esCorrecta: boolean): void => {

@@ -3,7 +3,7 @@ import type { Participante } from './datos/sesion';
 
 export const PROGRESO_CARGADO = 'tesmor:curso-progreso-cargado';
 
-/** What a module's page learns once the server has said how far its participant is. */
+/** Announces on a module's page that the server has given the participant's progress. */
 export interface ProgresoCargado {
   moduloId: number;
   user?: Participante;
@@ -21,11 +21,11 @@ export const alCargarProgreso = (hacer: (detalle: Partial<ProgresoCargado>) => v
 
 const PROGRESO_SIN_CARGAR = 'tesmor:curso-progreso-sin-cargar';
 
-/** The server has not said how far the participant is: the page may ask again. */
+/** Announces that the progress could not be loaded. The page may ask again. */
 export const anunciarSinProgreso = (): boolean => window.dispatchEvent(new Event(PROGRESO_SIN_CARGAR));
 
 export const alFaltarProgreso = (hacer: () => void): void => window.addEventListener(PROGRESO_SIN_CARGAR, hacer);
 
-/** Somebody has become known who was answering already: what they answered is theirs. */
+/** Tells whether somebody has become known who was answering already: then the answers are theirs. */
 export const seIdentifico = ({ prevScope, newScope, switchedBetweenAccounts }: Partial<ProgresoCargado>): boolean =>
   !switchedBetweenAccounts && !prevScope && Boolean(newScope);

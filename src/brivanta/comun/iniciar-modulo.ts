@@ -17,7 +17,7 @@ interface InicioDeModulo {
   ejercicios: () => void;
   /** Ids of fields in them whose text the browser keeps, like that of the written part. */
   camposDeEjercicios?: string[];
-  /** By default the participant reads what that opens, and is back in the classroom. */
+  /** By default the participant reads what the credit opens, and goes back to the classroom. */
   alAcreditar?: AlAcreditar;
 }
 

@@ -1,7 +1,7 @@
 import type { ControlDeAudio } from '../evaluacion/audio';
 import { idsDeAudio } from './ids-de-audio';
 
-/** The lesson in sound of a module's page. Its player comes with the engine, and is made when it is first needed. */
+/** Gives the controls of a module's audio lesson. The player comes with the engine, and is made when first needed. */
 export function leccionDe(modulo: number) {
   let control: ControlDeAudio | undefined;
   const obtener = (): ControlDeAudio | undefined => {

@@ -152,7 +152,7 @@ export const moduloNumero = (numero: number): Modulo => {
   return modulo;
 };
 
-/** The rest of the course for somebody who fails a module: its exam is taken once. */
+/** Says what failing a module means for the rest of the course: its exam is taken once. */
 export const siSeReprueba = (numero: number): string =>
   numero < MODULOS.length ? 'los módulos siguientes se quedan bloqueados' : 'el curso se queda sin certificado';
 

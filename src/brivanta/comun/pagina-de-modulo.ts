@@ -16,13 +16,13 @@ interface Unidad {
 interface PaginaDeModulo {
   modulo: number;
   leccion: Leccion;
-  /** Stands over the lesson, whatever unit is shown. */
+  /** Content above the lesson, whatever unit is shown. */
   antes?: Markup;
   /** Reading in the first two, the laboratory in the third. The written part and the exam follow by themselves. */
   unidades: [Unidad, Unidad, Unidad];
   /** The fields are made by `campo` and `casilla` of `pages/campo`; `modulos.ts` has their ids. */
   parteA: { titulo: string; explicacion: string; campos: Markup[] };
-  /** What follows the exam. */
+  /** Content below the exam. */
   despues?: Markup;
 }
 

@@ -3,7 +3,7 @@ import type { Page } from '../../pages/page';
 import { AULA } from './modulos';
 
 interface PaginaDelCurso extends Pick<Page, 'path' | 'title' | 'scripts' | 'bodyClass'> {
-  /** What stands at the bar's end. */
+  /** Buttons at the bar's end. */
   acciones?: Markup;
   contenido: Markup;
 }

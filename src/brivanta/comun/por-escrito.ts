@@ -1,6 +1,6 @@
 import { html, type Markup } from '../../pages/html';
 
-/** An exercise with all that its choices lead to: whoever chose well never saw the rest, and the exam asks about it too. */
+/** An exercise in writing, with what every choice leads to: the exam also asks about choices that nobody made. */
 export const porEscrito = (titulo: string, contenido: Markup): Markup => html`
 <details class="curso-tarjeta max-w-176">
 <summary class="-m-4 p-4 font-semibold">${titulo}</summary>

@@ -1,4 +1,4 @@
-// The functions that others call by name on the modules' pages, but for those of the exercises.
+// Functions that callers outside of this repository find on the modules' pages. The exercises publish their own.
 import type { ExamenDeModulo } from './examen/de-modulo';
 import type { LeccionEnAudio } from './leccion';
 import type { evaluarReactivoDe } from './reactivos';

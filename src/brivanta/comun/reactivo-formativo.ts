@@ -6,11 +6,11 @@ interface ReactivoFormativo {
   id: string;
   pregunta: string;
   opciones: string[];
-  /** Place of the right one among them, from 0. */
+  /** Index of the right option. */
   correcta: number;
 }
 
-/** A question to practise on, in the middle of a unit. What it answers is one fixed text per module: see `reactivos.ts`. */
+/** A question to practise on, in the middle of a unit. Its feedback is one fixed text per module, in `reactivos.ts`. */
 export const reactivoFormativo = ({ id, pregunta, opciones, correcta }: ReactivoFormativo): Markup => html`
 <section class="quiz-question-box" aria-labelledby="${id}">
 <h3 id="${id}">${pregunta}</h3>

@@ -1,9 +1,9 @@
-// The questions to practise on inside the units. Nothing of them is kept, counted or sent.
+// Gives feedback on the units' questions to practise on. Nothing of them is kept, counted or sent.
 import { desmarcarOpciones, marcarOpcion, mostrarRetroalimentacion } from './retroalimentacion';
 
 type Respuesta = [encabezado: string, texto: string];
 
-/** What each module answers to every one of its items; module 5 has none. */
+/** Feedback by module, the same for all of its questions. Module 5 has none. */
 const RESPUESTAS: Record<number, { bien: Respuesta; mal: Respuesta }> = {
   1: {
     bien: ['¡Correcto!', 'Esta respuesta se alinea con la evidencia pedagógica del modelo de permanencia.'],
@@ -32,7 +32,7 @@ const RESPUESTAS: Record<number, { bien: Respuesta; mal: Respuesta }> = {
   },
 };
 
-/** In module 4 each item takes one answer. */
+/** Module whose questions take one answer each. */
 const ES_DE_UN_INTENTO = 4;
 
 export const evaluarReactivoDe =

@@ -5,9 +5,9 @@ import { idsDeAudio } from './ids-de-audio';
 export interface Leccion {
   /** Address of the sound, like `/brivanta/audio/modulo1.mp3`. */
   archivo: string;
-  /** As the player writes it, like `05:12`. */
+  /** Length as the player writes it, like `05:12`. */
   duracion: string;
-  /** Where each part begins, in seconds. In modules 1 and 2. */
+  /** Beginning of each part, in seconds. Modules 1 and 2 have them. */
   capitulos?: [segundos: number, titulo: string][];
 }
 

@@ -7,12 +7,12 @@ interface Retroalimentacion {
   bien: boolean;
   /** By default a check or a cross. */
   dibujo?: Icono;
-  /** Stands in bold before the rest. */
+  /** Bold text before the rest. */
   encabezado: string;
   texto: string | TemplateResult;
 }
 
-/** Says in a box of the page whether a choice was right, and why. On a phone the choices may leave no room for it. */
+/** Says in a box whether a choice was right, and why. It scrolls there: on a phone the choices may fill the screen. */
 export function mostrarRetroalimentacion(
   caja: HTMLElement,
   { bien, dibujo = bien ? 'check_circle' : 'cancel', encabezado, texto }: Retroalimentacion,

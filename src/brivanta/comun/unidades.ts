@@ -10,14 +10,14 @@ function mostrarUnidad(numero: number): void {
   }
 }
 
-/** Shows one unit of the page, from its beginning. Reloaded, the page is there again. */
+/** Shows one unit of the page from its beginning, also when the page is loaded again. */
 export function irAUnidad(numero: number): void {
   mostrarUnidad(numero);
   history.replaceState({ ...history.state, unidad: numero }, '');
   window.scrollTo({ top: 0, behavior: quiereMovimiento() ? 'smooth' : 'instant' });
 }
 
-/** What is done there shows on the unit's tab. */
+/** Marks a unit's tab as completed. */
 export const marcarUnidadCompleta = (numero: number): void =>
   document.getElementById(`pillUnidad${numero}`)?.classList.add('completed');
 

@@ -10,7 +10,7 @@ const IDS = {
 };
 
 let audio: HTMLAudioElement;
-/** What the browser knows of the file, and where it plays. */
+/** State of the audio element, which the tests set. */
 let medio: { duration: number; currentTime: number; paused: boolean };
 
 function llegarMetadatos(duration = 600) {

@@ -1,9 +1,9 @@
-// The player of a module's lesson in sound.
+// The player of a module's audio lesson.
 import { html, render } from 'lit-html';
 import { dosCifras } from '../../runtime/formato/texto';
 import { cambiarIcono, icono } from '../../runtime/icono';
 
-/** Ids of the player's elements. What a page lacks is left out. */
+/** Ids of the player's elements. A page may lack some of them. */
 interface OpcionesDeAudio {
   audioId?: string;
   /** A range from 0 to 100. */
@@ -23,7 +23,7 @@ export type ControlDeAudio = ReturnType<typeof configurarAudioMasterclass>;
 
 declare global {
   interface HTMLAudioElement {
-    /** Some player listens to it already. */
+    /** A player listens to this element already. */
     __tesmorAudioBound?: boolean;
   }
 }
@@ -31,7 +31,7 @@ declare global {
 const VELOCIDADES = [1, 1.25, 1.5, 2];
 const SIN_FUENTE = 3;
 
-/** "65:09" is an hour, five minutes and nine seconds. */
+/** Writes a length: "65:09" is an hour, five minutes and nine seconds. */
 export function formatearTiempo(segundos: number): string {
   if (!Number.isFinite(segundos) || segundos < 0) return '00:00';
   return `${dosCifras(Math.floor(segundos / 60))}:${dosCifras(Math.floor(segundos % 60))}`;
@@ -45,7 +45,7 @@ const numeroDe = (valor: unknown) => Number(valor) || 0;
 
 const porId = (id: string | undefined) => (id ? document.getElementById(id) : null);
 
-/** What the audio lasts, once that is known. */
+/** Gives the audio's length in seconds, once it is known. */
 const duracionDe = (audio: HTMLAudioElement) =>
   Number.isFinite(audio.duration) && audio.duration > 0 ? audio.duration : undefined;
 
@@ -54,7 +54,7 @@ export function configurarAudioMasterclass(opciones: OpcionesDeAudio = {}) {
   const idDelAviso = opciones.statusBoxId ?? `${opciones.audioId}_status`;
   let cualVelocidad = 0;
   let sePidio = false;
-  /** Where to go on once the audio can be sought in. */
+  /** Position in seconds to go to, once the audio has loaded enough. */
   let posicionPendiente: number | undefined;
 
   const elAudio = () => {
@@ -111,7 +111,7 @@ export function configurarAudioMasterclass(opciones: OpcionesDeAudio = {}) {
     );
   }
 
-  /** Loading anew begins at 0:00 and at normal speed; the person goes on where they were. */
+  /** Loads the audio again. Position and speed, which that resets, are put back. */
   function recargar(audio: HTMLAudioElement) {
     posicionPendiente ??= audio.currentTime || undefined;
     audio.load();
@@ -132,7 +132,7 @@ export function configurarAudioMasterclass(opciones: OpcionesDeAudio = {}) {
     escribir(opciones.currentTimeId, formatearTiempo(audio.currentTime));
   }
 
-  /** The page's audio, listened to by one player at most. */
+  /** Gives the page's audio element, to which one player listens at most. */
   function escuchado() {
     const audio = elAudio();
     if (!audio || audio.__tesmorAudioBound) return audio;
@@ -163,7 +163,7 @@ export function configurarAudioMasterclass(opciones: OpcionesDeAudio = {}) {
       mostrarSiSuena(!audio.paused);
       ocultarAviso();
     } catch (error) {
-      // Who presses pause before the sound has come breaks it off, which is no fault.
+      // Pause was pressed before the sound had come, which is no fault.
       if (error instanceof DOMException && error.name === 'AbortError') return;
       console.warn('[EvaluacionEngine] El audio no se reprodujo:', error);
       avisarDelFallo();

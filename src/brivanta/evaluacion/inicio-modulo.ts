@@ -1,4 +1,4 @@
-// A module's page follows the server's word on how far its participant is.
+// Brings a module's page in line with the participant's progress at the server.
 import { html, nothing, render } from 'lit-html';
 import { icono } from '../../runtime/icono';
 import { leerGuardado } from '../comun/almacen';
@@ -21,7 +21,7 @@ import { AULA, INICIO_DEL_CURSO, MODULOS, moduloNumero, REACTIVOS } from '../com
 
 const moduloDeLaPagina = () => Number(location.pathname.match(/modulo([1-5])\.html/i)?.[1]);
 
-/** Somebody who has credited the module elsewhere must not be offered its exam again without a word. */
+/** Says that the progress could not be loaded: the exam may have been passed on another device. */
 function avisarSinProgreso(falta: boolean): void {
   if (falta) anunciarSinProgreso();
   const lugar = document.getElementById('avisoExamen');
@@ -34,7 +34,7 @@ function avisarSinProgreso(falta: boolean): void {
   );
 }
 
-/** A participant who was not known yet keeps the exam that was drawn for them. */
+/** Hands the exam that was drawn before anybody was known on to the participant's account. */
 function heredarExamen(modulo: number, cuenta: string): void {
   const anonimo = leerGuardado(claveDeExamen(modulo, ''));
   if (anonimo && !leerGuardado(claveDeExamen(modulo, cuenta))) guardarPreguntas(modulo, JSON.parse(anonimo), cuenta);
@@ -114,7 +114,7 @@ async function seguirAlServidor(moduloId: number): Promise<void> {
   window.dispatchEvent(new CustomEvent(PROGRESO_CARGADO, { detail }));
 }
 
-/** Runs once when a module's page opens. Other pages are left alone. */
+/** Brings the page up to date when it opens, and on request. It leaves pages alone that are no module's. */
 export async function sincronizarSesionModulo(): Promise<void> {
   const modulo = moduloDeLaPagina();
   if (!modulo) return;

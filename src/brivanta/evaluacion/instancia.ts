@@ -20,7 +20,7 @@ import { idsDeExamen, MINIMO, REACTIVOS } from '../comun/modulos';
 import { configurarAudioMasterclass } from './audio';
 import { sincronizarSesionModulo } from './inicio-modulo';
 
-/** Missing, empty and zero options take their default. */
+/** Gives missing, empty and zero options their default. */
 function conDefectos(opciones: Partial<OpcionesDeExamen>): OpcionesDeExamen {
   const dadas = Object.fromEntries(Object.entries(opciones).filter(([, valor]) => valor)) as Partial<OpcionesDeExamen>;
   const moduloId = Number(dadas.moduloId) || 1;

@@ -1,6 +1,6 @@
 import type { ReactivoDeBanco } from '../comun/banco';
 
-/** What these ask stands in the module's written units. The questions on the simulator restate `CASOS_SIMULADOR`. */
+/** Questions on the module's written units. Those on the simulator restate `CASOS_SIMULADOR`. */
 export const BANCO_REACTIVOS_MODULO1: ReactivoDeBanco[] = [
   {
     id: 'm1_q1',

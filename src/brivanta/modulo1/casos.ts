@@ -1,4 +1,4 @@
-/** What a choice is explained with: a cross for a punishment, a triangle for doing nothing, a tick for what helps. */
+/** Explains a choice. The icon is a cross for a punishment, a triangle for doing nothing, a tick for what helps. */
 interface Explicacion {
   dibujo: 'cancel' | 'warning' | 'check_circle';
   encabezado: string;
@@ -21,7 +21,7 @@ interface NodoSimulador {
   opciones: OpcionSimulador[];
 }
 
-/** The meters' start stands in a case's first node. */
+/** First node of a case, where the meters begin. */
 type PrimerNodo = NodoSimulador & { permanenciaInicial: number; riesgoInicial: number };
 
 export interface CasoSimulador {

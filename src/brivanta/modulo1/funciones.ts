@@ -6,7 +6,7 @@ import {
   seleccionarOpcionSimulador,
 } from './simulador';
 
-/** What the page offers under plain names. */
+/** Functions of the exercises that callers outside of this repository find on the page. */
 const FUNCIONES = {
   avanzarNodoSimulador,
   cambiarCasoSimulador,

@@ -1,12 +1,12 @@
 import { CASOS_SIMULADOR, type CasoSimulador, type OpcionSimulador } from './casos';
 
-/** Where somebody is in the simulator. */
+/** A participant's place in the simulator, and the two meters. */
 export interface Partida {
   caso: number;
   nodo: number;
   permanencia: number;
   riesgo: number;
-  /** A node takes one choice. */
+  /** Choice made in this node, which takes only one. */
   elegida?: OpcionSimulador;
 }
 
@@ -21,7 +21,7 @@ export function empezarCaso(caso: number): Partida {
   return { caso, nodo: 0, permanencia: permanenciaInicial, riesgo: riesgoInicial };
 }
 
-/** The meters stay where the last choice left them. */
+/** Goes to a node of the case. The meters stay where the last choice left them. */
 export const irANodo = ({ elegida: _, ...partida }: Partida, nodo: number): Partida => ({ ...partida, nodo });
 
 const dePorcentaje = (puntos: number) => Math.min(100, Math.max(0, puntos));
@@ -36,7 +36,7 @@ export const elegir = (partida: Partida, opcion: OpcionSimulador): Partida =>
         riesgo: dePorcentaje(partida.riesgo + opcion.impactoRiesgo),
       };
 
-/** The next node, or the next case's first one; nothing after the last case. */
+/** Goes to the next node, or to the next case's first one. Gives nothing after the last case. */
 export function avanzar(partida: Partida): Partida | undefined {
   if (partida.nodo + 1 < casoDe(partida).nodos.length) return irANodo(partida, partida.nodo + 1);
   return partida.caso + 1 < CASOS_SIMULADOR.length ? empezarCaso(partida.caso + 1) : undefined;

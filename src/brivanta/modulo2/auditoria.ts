@@ -89,7 +89,7 @@ export function toggleCasoPrioritario(id: number): void {
   dibujar();
 }
 
-/** How many files of the whole group are in each light. */
+/** Writes how many files of the whole group have each light. */
 export function actualizarMetricasKPIsSandbox(): void {
   for (const { semaforo, nombre } of BANDAS)
     escribir(`kpi${nombre}s`, String(EXPEDIENTES_SANDBOX.filter((uno) => uno.semaforo === semaforo).length));

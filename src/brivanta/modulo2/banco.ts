@@ -1,6 +1,6 @@
 import type { ReactivoDeBanco } from '../comun/banco';
 
-/** What these ask stands in the module's units and files. They restate figures of `EXPEDIENTES_SANDBOX`, `PESOS` and `BANDAS`. */
+/** Questions on the module's units and files. They restate figures of `EXPEDIENTES_SANDBOX`, `PESOS` and `BANDAS`. */
 export const BANCO_REACTIVOS_MODULO2: ReactivoDeBanco[] = [
   {
     id: 'm2_q1',

@@ -6,7 +6,7 @@ interface Control {
   deslizador: string;
   etiqueta: string;
   unidad: string;
-  /** Beyond where the factor counts whole, so that people see it stop. */
+  /** End of the slider: beyond the factor's cap, so that people see the score stop. */
   maximo: number;
   inicial: number;
 }

@@ -14,7 +14,7 @@ export interface Expediente {
   grupo: string;
   carrera: string;
   asistenciaGeneral: number;
-  /** In the subject in trouble. */
+  /** Attendance in the semester's quantitative subject. */
   asistenciaSTEM: number;
   materiaCritica: string;
   incidenciasConducta: number;
@@ -37,7 +37,7 @@ const CARRERAS = {
 type Carrera = keyof typeof CARRERAS;
 type Semestre = '1' | '3' | '5';
 
-/** What everybody takes, the quantitative subject first, and who teaches it. */
+/** Subjects that everybody takes with their teachers, the quantitative one first. */
 const MATERIAS: Record<Semestre, [materia: string, docente: string][]> = {
   '1': [
     ['Álgebra', 'Mtra. L. Salgado'],
@@ -59,7 +59,7 @@ const MATERIAS: Record<Semestre, [materia: string, docente: string][]> = {
   ],
 };
 
-/** The programme's own subject in the semester. */
+/** Each programme's own subject, by semester, and its teacher. */
 const MODULOS_DE_CARRERA: Record<Carrera, { docente: string } & Record<Semestre, string>> = {
   PROG: { docente: 'Ing. D. Lozada', '1': 'Algoritmos', '3': 'Bases de datos', '5': 'Aplicaciones web' },
   AUTO: { docente: 'Téc. A. Ferrer', '1': 'Metrología', '3': 'Motores a gasolina', '5': 'Transmisiones' },
@@ -84,7 +84,7 @@ interface Ficha {
   observaciones: string;
 }
 
-/** Everything that can be reckoned is: a file's figures, its score and its light always agree. */
+/** Makes a student's file. Its figures, score and light are reckoned, so that they always agree. */
 function expediente({ nombre, carrera, grupo, materias, conducta = 0, dias = 0, ...ficha }: Ficha, lugar: number) {
   const semestre = grupo[0] as Semestre;
   const id = lugar + 1;

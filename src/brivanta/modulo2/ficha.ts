@@ -29,7 +29,7 @@ export const cerrarModalExpediente = (): void => ventana().close();
 
 export function prepararFichas(): void {
   porId('cerrarExpediente').addEventListener('click', cerrarModalExpediente);
-  // Around its content the window is all backdrop.
+  // A press on the dialog itself, not on its content, is one on the backdrop.
   ventana().addEventListener('click', ({ target, currentTarget }) => {
     if (target === currentTarget) cerrarModalExpediente();
   });

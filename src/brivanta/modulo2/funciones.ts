@@ -11,7 +11,7 @@ import { inicializarCalculadoraUmbrales, recalcularScoreEWSInteractivo } from '.
 import { abrirModalExpediente, cerrarModalExpediente } from './ficha';
 import { evaluarPatronInteractivo } from './patron';
 
-/** What the page offers under plain names. */
+/** Functions of the exercises that callers outside of this repository find on the page. */
 const FUNCIONES = {
   abrirModalExpediente,
   actualizarBadgesCasosAuditados: dibujar,

@@ -1,7 +1,7 @@
 import type { Icono } from '../../estilos/iconos';
 import type { Semaforo } from './puntaje';
 
-/** How a light looks: never by its colour alone. */
+/** Look of each light, which never rests on its colour alone. */
 export const INSIGNIAS: Record<Semaforo, { clase: string; icono: Icono; nivel: string }> = {
   ROJO: { clase: 'badge-sem-rojo', icono: 'error', nivel: 'Crítico' },
   NARANJA: { clase: 'badge-sem-naranja', icono: 'warning', nivel: 'Alto' },

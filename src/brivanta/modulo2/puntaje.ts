@@ -1,4 +1,4 @@
-/** A student's risk is a score from 0 to 100, and the score's band is a traffic light. */
+/** Traffic light of a student's risk: the band of a score from 0 to 100. */
 export type Semaforo = 'ROJO' | 'NARANJA' | 'AMARILLO' | 'VERDE';
 
 export interface Banda {
@@ -9,7 +9,7 @@ export interface Banda {
   accion: string;
 }
 
-/** Highest first. */
+/** Bands of the score, the highest first. */
 export const BANDAS: readonly [Banda, Banda, Banda, Banda] = [
   {
     semaforo: 'ROJO',
@@ -43,12 +43,12 @@ export type Factor = 'inasistencia' | 'faltasSTEM' | 'reprobadas' | 'diasConsecu
 
 export interface Peso {
   factor: Factor;
-  /** From here on it counts whole. */
+  /** Value from which on the factor counts whole. */
   tope: number;
   puntos: number;
 }
 
-/** In the order in which the score adds them. */
+/** Weights of the factors, in the order in which the score adds them. */
 export const PESOS: readonly Peso[] = [
   { factor: 'inasistencia', tope: 40, puntos: 30 },
   { factor: 'faltasSTEM', tope: 10, puntos: 25 },
@@ -57,7 +57,7 @@ export const PESOS: readonly Peso[] = [
   { factor: 'conducta', tope: 3, puntos: 5 },
 ];
 
-/** General absence alone may count for more than its weight; the sum stays between 0 and 100. */
+/** Gives the score, from 0 to 100. Only general absence may count for more than its weight. */
 export function puntajeDe(valores: Record<Factor, number>): number {
   let suma = 0;
   for (const { factor, tope, puntos } of PESOS) {

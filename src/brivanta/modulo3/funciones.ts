@@ -1,6 +1,6 @@
 import { actualizarBannerTriaje, renderizarCasosTriaje, seleccionarTriaje } from './triaje';
 
-/** What the page offers under plain names. */
+/** Functions of the exercises that callers outside of this repository find on the page. */
 const FUNCIONES = { actualizarBannerTriaje, renderizarCasosTriaje, seleccionarTriaje };
 
 export type FuncionesDelModulo3 = typeof FUNCIONES;

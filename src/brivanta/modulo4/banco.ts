@@ -1,6 +1,6 @@
 import type { ReactivoDeBanco } from '../comun/banco';
 
-/** What these ask stands in the module's written units and in `ESCENARIOS_ROLEPLAY`. Each begins with its number. */
+/** Questions on the module's written units and on `ESCENARIOS_ROLEPLAY`. Each begins with its number. */
 export const BANCO_REACTIVOS_MODULO4: ReactivoDeBanco[] = [
   {
     id: 'm4_q1',

@@ -1,11 +1,11 @@
 import { ESCENARIOS_ROLEPLAY, type OpcionDeEscenario } from './escenarios';
 
-/** Where somebody is in the practice. */
+/** A participant's place in the practice. */
 export interface Dialogo {
   escenario: number;
   /** Per cent. */
   empatia: number;
-  /** A scenario takes one reply, until it is loaded again. */
+  /** Reply given in the scenario, which takes only one until it is loaded again. */
   elegida?: OpcionDeEscenario;
 }
 
@@ -24,7 +24,7 @@ export function responder(dialogo: Dialogo, lugar: number): Dialogo {
   return { ...dialogo, empatia, elegida };
 }
 
-/** The colour of the meter's heart. */
+/** Gives the colour of the meter's heart. */
 export function colorDe(empatia: number): string {
   if (empatia < 40) return 'text-bad-ink';
   return empatia < 70 ? 'text-warn-ink' : 'text-ok-ink';

@@ -1,6 +1,6 @@
 import { actualizarMedidorEmpatia, cargarEscenarioRoleplay, responderRoleplay } from './roleplay';
 
-/** What the page offers under plain names. */
+/** Functions of the exercises that callers outside of this repository find on the page. */
 const FUNCIONES = { actualizarMedidorEmpatia, cargarEscenarioRoleplay, responderRoleplay };
 
 export type FuncionesDelModulo4 = typeof FUNCIONES;

@@ -1,6 +1,6 @@
 import type { ReactivoDeBanco } from '../comun/banco';
 
-/** What these ask stands in the module's written units. Each begins with its number. */
+/** Questions on the module's written units. Each begins with its number. */
 export const BANCO_REACTIVOS_MODULO5: ReactivoDeBanco[] = [
   {
     id: 'm5_q1',

@@ -1,4 +1,4 @@
-/** What the plan asks for. `ejemplo` stands in the field, and in the plan, until something is written there. */
+/** Fields of the plan. `ejemplo` stands in the field, and in the plan, until something is written there. */
 const CAMPOS = {
   planNombrePlantel: { etiqueta: 'Nombre del plantel', ejemplo: 'Centro de Bachillerato Tecnológico' },
   planMatriculaInicial: { etiqueta: 'Matrícula inicial', ejemplo: '1200' },
@@ -17,7 +17,7 @@ export type CampoDelPlan = keyof typeof CAMPOS;
 
 export const CAMPOS_DEL_PLAN: Record<CampoDelPlan, { etiqueta: string; ejemplo: string }> = CAMPOS;
 
-/** Only the school itself knows these: an example must not pass for its own. */
+/** Fields that only the school itself can fill in: an example must not pass for its own data. */
 export const DATOS_DEL_PLANTEL: readonly CampoDelPlan[] = [
   'planNombrePlantel',
   'planMatriculaInicial',

@@ -24,7 +24,7 @@ const LECTURA_MS = 800;
 interface Certificado {
   nombre?: unknown;
   folio?: unknown;
-  /** When the course was finished; now, where that is not known. */
+  /** Time at which the course was finished; today's date stands for an unknown one. */
   fecha?: unknown;
   scrollToCert?: boolean;
 }
@@ -34,7 +34,7 @@ const textoDe = (valor: unknown) => String(valor ?? '').trim();
 export const resolverNombreCertificado = (preferido?: unknown): string =>
   textoDe(preferido) || participanteActual().nombre || SIN_NOMBRE;
 
-/** The day on which it was here: an evening's pass is another day's in the server's time zone. */
+/** Writes the day by local time: in the server's time zone an evening's pass is another day's. */
 function diaDe(fecha: unknown): string {
   const momento = leerMomento(textoDe(fecha));
   return formatearFecha(Number.isNaN(momento.getTime()) ? new Date() : momento);
@@ -58,7 +58,7 @@ export function renderizarCertificadoOficial({ nombre, folio, fecha, scrollToCer
   if (certificado && scrollToCert) desplazarHasta(certificado);
 }
 
-/** What follows the last exam, once the server has credited it. */
+/** Shows the certificate once the server has credited the last exam. */
 export async function entregarCertificado({ user, folioCertificado }: Registro): Promise<void> {
   renderizarCertificadoOficial({
     nombre: (user as Participante | undefined)?.nombre,

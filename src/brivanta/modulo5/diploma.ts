@@ -2,7 +2,7 @@ import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { HORAS_DEL_CURSO, MODULOS } from '../comun/modulos';
 
-/** The certificate's fixed part. The module's script writes whose it is. */
+/** The certificate's fixed part. The module's script writes name, folio and date. */
 export const DIPLOMA = html`
 <article id="certificateContainer" class="diploma hidden" aria-labelledby="tituloDiploma">
 <header>

@@ -3,7 +3,7 @@ import { renderizarCertificadoOficial, resolverNombreCertificado } from './certi
 import { imprimirCertificadoOficial, imprimirPlanMaestro } from './impresion';
 import { generarVistaPreviaPlan } from './plan';
 
-/** What the page offers under plain names. */
+/** Functions of the module's plan and certificate that callers outside of this repository find on the page. */
 const FUNCIONES = {
   escapeHtmlM5: escapeHtml,
   generarVistaPreviaPlan,

@@ -2,17 +2,17 @@ import { aLoSumo } from '../../runtime/a-lo-sumo';
 import { esperar } from '../../runtime/esperar';
 import { generarVistaPreviaPlan } from './plan';
 
-/** While the body has it, the certificate prints alone; without it the plan does, where that is shown. */
+/** Class of the body with which the certificate prints alone. Without it the plan does, where that is shown. */
 const SOLO_CERTIFICADO = 'printing-certificate';
 
 /** Time for the browser to draw what is printed. */
 const DIBUJO_DEL_PLAN_MS = 300;
 const DIBUJO_DEL_CERTIFICADO_MS = 150;
 
-/** On a slow line the picture of the code may still be on its way: without it nobody can check what was printed. */
+/** Longest wait for the code's picture on a slow line: without it nobody can check the printed certificate. */
 const PLAZO_DEL_CODIGO_MS = 4000;
 
-/** Not every browser says when it has printed. */
+/** Time after which printing counts as done: not every browser says when it is. */
 const PLAZO_DE_IMPRESION_MS = 1200;
 
 async function llegaElCodigo(): Promise<void> {

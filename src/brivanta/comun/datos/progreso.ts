@@ -1,4 +1,4 @@
-// How far a participant has come, as the server knows it.
+// A participant's progress in the course, as the server knows it.
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { intentar } from '../../../runtime/peticiones/pedir';
 import { esRegistro, type Registro } from '../../../runtime/registro';
@@ -6,7 +6,7 @@ import { cabecerasDelCurso, guardarParticipante, olvidarSesion, type Participant
 
 const DIRECCION = '/api/curso/auth/progreso';
 
-/** Under the server's own names: whoever listens for it on a module's page reads them. */
+/** Progress under the server's own names, which listeners on a module's page read. */
 export interface Progreso extends Registro {
   M1_Completado?: unknown;
   M2_Completado?: unknown;
@@ -31,13 +31,13 @@ const esObjeto = (valor: unknown): valor is Registro => esRegistro(valor) && !Ar
 export const estaAcreditado = (progreso: Progreso, modulo: number): boolean =>
   Boolean(progreso[`M${modulo}_Completado`]);
 
-/** Whether a module may be taken. */
+/** Tells whether a module may be taken. */
 export const estaAbierto = (progreso: Progreso, modulo: number): boolean =>
   modulo === 1 || estaAcreditado(progreso, modulo - 1);
 
 /**
- * Reads how far the participant has come, and notes who that is. `sinSesion` where the server does not know who asks: then
- * the session is gone here too. Nothing where its answer is of no use; fails with `SinRespuesta` where there is none.
+ * Asks for the participant's progress, and notes who that is. Gives `sinSesion` where the session has ended: then it is
+ * forgotten here too. Gives nothing for a useless answer, and fails with `SinRespuesta` where there is none.
  */
 export async function pedirProgreso(): Promise<Avance | 'sinSesion' | undefined> {
   const token = tokenDelCurso();
@@ -69,7 +69,7 @@ export interface Respaldo {
   /** 0 where nobody answered. */
   status: number;
   data: Registro | null;
-  /** Why it did not work, for the person. */
+  /** Reason of a failure, in words for the person. */
   message?: string;
 }
 

@@ -1,4 +1,4 @@
-// Who is signed in to the course. Its accounts have nothing to do with the portals'.
+// The course's session. Its accounts have nothing to do with the portals'.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { leerRegistro, type Registro, registroDe, texto } from '../../../runtime/registro';
 import { guardar, leerGuardado, olvidar, viveSoloEnPagina } from '../almacen';
@@ -6,10 +6,10 @@ import { guardar, leerGuardado, olvidar, viveSoloEnPagina } from '../almacen';
 const TOKEN = 'tesmor_curso_token';
 const PARTICIPANTE = 'tesmor_curso_user';
 
-/** Signing out does not wait longer for a server that says nothing. */
+/** Longest time that signing out waits for the server. */
 const PLAZO_AL_SALIR = 4000;
 
-/** As the server writes it and the browser keeps it. */
+/** A participant under the server's own names, which the browser keeps. */
 export interface Participante extends Registro {
   email?: string;
   nombre?: string;
@@ -25,7 +25,7 @@ export const cabecerasDelCurso = (token = tokenDelCurso()): Record<string, strin
 
 export const participanteActual = (): Participante => leerRegistro(leerGuardado(PARTICIPANTE)) ?? {};
 
-/** What keeps apart the exams of the accounts that share a browser: the e-mail in small letters, empty without one. */
+/** Gives the key that keeps apart the exams of accounts in one browser: the e-mail in small letters, or nothing. */
 export const cuentaDe = ({ email }: Participante): string =>
   typeof email === 'string' ? email.trim().toLowerCase() : '';
 

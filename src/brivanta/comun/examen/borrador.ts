@@ -1,4 +1,4 @@
-// Until an exam is graded, the browser keeps what its participant has answered and written: nobody need finish in one evening.
+// Keeps answers and texts in the browser until the exam is graded: nobody need finish in one evening.
 import { leerRegistro } from '../../../runtime/registro';
 import { guardar, leerGuardado } from '../almacen';
 import type { Respuestas } from './intentos';
@@ -11,7 +11,7 @@ type Parte = 'respuestas' | 'parte_a';
 const claveDe = (parte: Parte, modulo: number, cuenta: string) =>
   `tesmor_curso_borrador_${parte}_m${modulo}::${cuenta}`;
 
-/** Answers from before anybody was known go with the page: the next one here may be somebody else. */
+/** Answers of participants who aren't known yet. They go with the page: the next one here may be somebody else. */
 const sinCuenta = new Map<string, Borrador>();
 
 function leer(parte: Parte, modulo: number, cuenta: string): Borrador {
@@ -25,7 +25,7 @@ function conservar(parte: Parte, modulo: number, cuenta: string, borrador: Borra
   else sinCuenta.set(clave, borrador);
 }
 
-/** By question and text of the option: they hold for no others. What another tab has kept of the exam stays. */
+/** Keeps the chosen texts by question, so that they fit no other exam. What another tab has kept stays. */
 export function guardarRespuestas(modulo: number, cuenta: string, preguntas: Pregunta[], respuestas: Respuestas): void {
   const elegidas = preguntas.flatMap(({ idOriginal, opciones }, lugar) => {
     const elegida = opciones[respuestas[lugar] ?? -1];
@@ -45,7 +45,7 @@ function leerRespuestas(modulo: number, cuenta: string, preguntas: Pregunta[]): 
   );
 }
 
-/** The answers of this account; on request also those given here before anybody was known. */
+/** Gives the account's answers; `conAnonimas` adds those given here before anybody was known. */
 export function respuestasEnCurso(
   modulo: number,
   cuenta: string,

@@ -22,7 +22,7 @@ export function _capturarEstadoInicialBoton(boton: HTMLElement | null): void {
   alPrincipio.set(boton, [...boton.childNodes]);
 }
 
-/** Hits that are not known go unsaid. */
+/** Locks the button once the attempt has been used. It says the number of right answers if that is known. */
 export function bloquearBoton(boton: HTMLButtonElement, aciertos: number | null, total: number): void {
   _capturarEstadoInicialBoton(boton);
   boton.disabled = true;

@@ -12,7 +12,7 @@ export interface Resultado {
   acciones?: TemplateResult;
 }
 
-/** Says in the box under an exam how that went. Without a result the box is gone. Tells whether the page has such a box. */
+/** Shows a result in the box under an exam, or hides the box without one. Tells whether the page has such a box. */
 export function mostrarResultado(id: string | undefined, resultado?: Resultado): boolean {
   const caja = id ? document.getElementById(id) : null;
   if (!caja) return false;
@@ -28,7 +28,7 @@ export function mostrarResultado(id: string | undefined, resultado?: Resultado):
   return true;
 }
 
-/** The same right after grading: the corrected answers are long, and nobody should have to look for how it went. */
+/** Shows a result right after grading, and scrolls to it: the corrected answers above are long. */
 export function anunciarResultado(id: string, resultado: Resultado): void {
   mostrarResultado(id, resultado);
   const caja = document.getElementById(id);

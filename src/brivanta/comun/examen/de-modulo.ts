@@ -5,10 +5,10 @@ import { type AlAcreditar, acreditar } from './acreditar';
 import { firmaDe } from './intentos';
 import { parteAEstaCompleta } from './parte-a';
 
-/** Modules up to this one have an exam with words of its own, whose answers go through a function of the page. */
+/** Last module whose exam has texts of its own, and takes answers through a function of the page. */
 const ULTIMO_PROPIO = 2;
 
-/** The exam of a module's page, which the engine runs. */
+/** Prepares the exam of a module's page, which the engine runs. */
 export function examenDeModulo(modulo: number, banco: readonly ReactivoDeBanco[], alAcreditar: AlAcreditar) {
   const { titulo, horas, examen: ids } = moduloNumero(modulo);
   const propio = modulo <= ULTIMO_PROPIO;
@@ -46,7 +46,7 @@ export function examenDeModulo(modulo: number, banco: readonly ReactivoDeBanco[]
       examen ??= crear();
       examen?.inicializar(preservarRespuestasEnCurso);
     },
-    /** Modules with words of their own say that the attempt has been used before they ask for the written part. */
+    /** Grades the exam after the written part is complete. Modules 1 and 2 first say if the attempt has been used. */
     async calificar(): Promise<void> {
       if ((propio && intento()) || parteAEstaCompleta(modulo)) await examen?.calificar();
     },

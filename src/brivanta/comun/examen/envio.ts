@@ -8,7 +8,7 @@ import { textosDe } from './textos';
 
 const decir = (...parrafos: string[]) => alert(parrafos.join('\n\n'));
 
-/** Brings what is missing into view, ready to be filled in. */
+/** Scrolls to a missing answer and focuses it. */
 export function enfocar(lugar: HTMLElement | null | undefined): void {
   if (!lugar) return;
   lugar.focus({ preventScroll: true });

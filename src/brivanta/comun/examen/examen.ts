@@ -27,9 +27,9 @@ export interface OpcionesDeExamen {
   btnCalificarId: string;
   onAprobado: (intento: Intento) => unknown;
   onReprobado: (intento: Intento) => unknown;
-  /** Follows once the server has a pass that it lacked when the page opened. */
+  /** Called once the server has a pass that it lacked when the page opened. */
   onRespaldado?: (respuesta: Registro) => void;
-  /** The exam speaks in its module's own words, and takes answers by a function of the page, not as the page's instance. */
+  /** The exam has its module's own texts, and takes answers by a function of the page, not as the page's instance. */
   propio?: boolean;
 }
 
@@ -38,7 +38,7 @@ export class Examen {
   readonly moduloId: number;
   respuestas: Respuestas = {};
   preguntasActivas: Pregunta[] = [];
-  /** The exam is theirs, whoever signs in meanwhile. */
+  /** Owner of the exam, whoever signs in meanwhile. */
   participante: Participante = {};
   _syncListenerBound = false;
   _lastSyncSignature = '';

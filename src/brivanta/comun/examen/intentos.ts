@@ -4,7 +4,7 @@ import { guardar, leerGuardado, viveSoloEnPagina } from '../almacen';
 import { cuentaActual } from '../datos/sesion';
 import { MINIMO, REACTIVOS } from '../modulos';
 
-/** Place of the question in the exam, and of the chosen one among its options, both from 0. */
+/** Index of the chosen option, by the question's index in the exam. */
 export type Respuestas = Record<string, number>;
 
 export interface Intento {
@@ -13,7 +13,7 @@ export interface Intento {
   /** ISO 8601. */
   fecha: string;
   folio: string;
-  /** Not known of an exam that was passed on another device; nor is the score. */
+  /** Null, like the score, for an exam that was passed on another device. */
   aciertos: number | null;
   total: number;
   /** Per cent. */
@@ -40,15 +40,15 @@ function folioLocal(modulo: number, fecha: string): string {
   return `TESMOR-M${modulo}-${String(Math.abs(huella)).padStart(6, '0').slice(-6)}`;
 }
 
-/** The server has credited the module, and nobody has answered its exam here. */
+/** Tells whether an exam was passed on another device: it is credited, and has no answers here. */
 export const esDeOtroDispositivo = ({ sincronizadoServidor, respuestas }: Intento): boolean =>
   sincronizadoServidor && !Object.keys(respuestas ?? {}).length;
 
-/** Whatever figures a browser holds of an exam that was passed elsewhere, nobody got them. */
+/** Removes the figures of an exam that was passed on another device: those that browsers hold are not its own. */
 const conLoSabido = (intento: Intento): Intento =>
   esDeOtroDispositivo(intento) ? { ...intento, aciertos: null, score: null, porcentaje: null } : intento;
 
-/** The attempt that has been used, if any. */
+/** Gives the attempt that has been used, if any. */
 export function obtenerIntento(modulo: number, cuenta = cuentaActual()): Intento | null {
   const intento = leerRegistro(leerGuardado(claveDeIntento(modulo, cuenta))) as Intento | null;
   return intento?.consumido ? conLoSabido(intento) : null;
@@ -99,21 +99,21 @@ export function guardarIntento(modulo: number, datos: PorGuardar = {}, cuenta = 
   return intento;
 }
 
-/** The server has the credit: its folio takes the place of ours. */
+/** Notes that the server has credited an attempt, and puts its folio in the place of ours. */
 export function marcarSincronizado(modulo: number, folio: unknown, cuenta = cuentaActual()): Intento | null {
   const intento = obtenerIntento(modulo, cuenta);
   const suFolio = folio ? { folio: String(folio) } : {};
   return intento && escribirIntento({ ...intento, ...suFolio, sincronizadoServidor: true }, cuenta);
 }
 
-/** Passed, and to be credited by the server. */
+/** Tells whether an attempt was passed, so that the server may credit it. */
 export const esAcreditable = (intento: Intento | null): intento is Intento =>
   Boolean(intento?.aprobado) && Number(intento?.score) >= MINIMO;
 
 export const seVaConLaPagina = (modulo: number, cuenta: string): boolean =>
   viveSoloEnPagina(claveDeIntento(modulo, cuenta));
 
-/** Changes whenever the page has something else to show of an attempt. */
+/** Gives a text that changes whenever the page has something else to show of an attempt. */
 export const firmaDe = (intento: Intento | null): string =>
   intento
     ? [

@@ -34,7 +34,7 @@ export function parteAEstaCompleta(modulo: number): boolean {
   return false;
 }
 
-/** Texts of the written part and of `otros` fields are still there when whoever wrote them comes back. */
+/** Keeps the texts of the written part and of `otros` fields, until whoever wrote them comes back. */
 export function conservarLoEscrito(modulo: number, otros: string[] = []): void {
   const campos = buscarCampos([...moduloNumero(modulo).parteA.campos, ...otros]).flatMap((campo) => campo ?? []);
   let cuenta = cuentaActual();

@@ -18,7 +18,7 @@ export interface Pregunta {
   opciones: { id: number; texto: string; correcta: boolean; justificacion: string }[];
 }
 
-/** Shorter exams were drawn from banks that the server knows nothing about. */
+/** Length from which the server takes an exam's answers. Shorter exams are from banks that it doesn't know. */
 const MINIMO_PARA_DETALLE = 15;
 
 export function barajar<Uno>(lista: readonly Uno[]): Uno[] {
@@ -58,7 +58,7 @@ const sortear = (modulo: number, banco: readonly ReactivoDeBanco[], cantidad: nu
       })),
     }));
 
-/** The exam to show: the one that this account has already, else a new one. Who has used the attempt gets no other questions. */
+/** Gives the account's exam, or draws a new one. After the attempt there are no new questions. */
 export function prepararExamen(
   modulo: number,
   banco: readonly ReactivoDeBanco[],
@@ -77,14 +77,14 @@ export function prepararExamen(
   return preguntas;
 }
 
-/** The grade of an answered exam, with all that is kept of it. */
+/** Grades an answered exam, and gives all that is kept of it. */
 export function corregir(preguntas: Pregunta[], respuestas: Respuestas, minimo = MINIMO) {
   const aciertos = preguntas.filter(({ opciones }, lugar) => opciones[respuestas[lugar] ?? -1]?.correcta).length;
   const score = redondear((aciertos / preguntas.length) * 100, 0);
   return { aciertos, total: preguntas.length, score, aprobado: score >= minimo, respuestas, preguntas };
 }
 
-/** The answers of the graded exam, for the server; nothing where they are not known. */
+/** Gives the answers of the graded exam for the server, if they are known. */
 export function detalleDeRespuestas(modulo: number, cuenta = cuentaActual()): Reporte['respuestasDetalle'] {
   const respuestas = obtenerIntento(modulo, cuenta)?.respuestas ?? {};
   const preguntas = leerExamen(claveDeExamen(modulo, cuenta), '[EvaluacionEngine] El examen guardado no se lee:') ?? [];

@@ -1,4 +1,4 @@
-// A passed exam counts when the server has it.
+// Brings passed exams to the server: only then do they count.
 import { html } from 'lit-html';
 import { icono } from '../../../runtime/icono';
 import type { Registro } from '../../../runtime/registro';
@@ -43,7 +43,7 @@ interface PorRespaldar {
   moduloId: number;
   score: number;
   message?: string;
-  /** Of the answer that refused it. */
+  /** Status of the answer that refused it. */
   status?: number;
   /** The exam's account; by default that of whoever is signed in. */
   cuenta?: string;

@@ -8,14 +8,14 @@ import { mostrarErrorSincronizacion } from './respaldo';
 
 interface Resumen {
   resultBoxId: string;
-  /** Without one the box is hidden, and where it was made on another device. */
+  /** Without an attempt, or with one of another device, the box is hidden. */
   intento?: Intento | null;
   tituloModulo?: string;
   horasModulo?: number;
   minimoAprobatorio?: number;
   /** The attempt's account; by default that of whoever is signed in. */
   cuenta?: string;
-  /** The next step once the server has a pass that it still lacked. With one, the box offers to send that pass. */
+  /** Called once the server has a pass that it still lacked. With it the box offers to send that pass. */
   alRespaldar?: (respuesta: Registro) => void;
 }
 

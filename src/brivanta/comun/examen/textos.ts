@@ -1,4 +1,4 @@
-// The words in which an exam speaks of its only attempt. Those of modules 1 and 2 are their own.
+// Texts about an exam's only attempt. Modules 1 and 2 have their own.
 import { html, type TemplateResult } from 'lit-html';
 import { ACIERTOS, MINIMO, REACTIVOS } from '../modulos';
 import type { OpcionesDeExamen } from './examen';
@@ -6,7 +6,7 @@ import type { OpcionesDeExamen } from './examen';
 interface TextosDeExamen {
   yaUsado: (fecha: string, score: number) => string[];
   faltanRespuestas: string;
-  /** Stand over the question whether to send the answers. */
+  /** Lines above the question whether to send the answers. */
   condiciones: string[];
   aprobado: string;
   reprobado: (folio: string) => string | TemplateResult;

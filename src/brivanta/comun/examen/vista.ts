@@ -1,4 +1,4 @@
-// An exam as it is taken, and as it is read afterwards.
+// Draws an exam, both for taking it and for reading it afterwards.
 import { html, nothing, render } from 'lit-html';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { redondear } from '../../../runtime/formato/redondear';
@@ -12,9 +12,9 @@ interface ConfiguracionDeDibujo {
   moduloId: number;
   containerId: string;
   preguntas: Pregunta[];
-  /** In progress. */
+  /** Answers of an exam in progress. */
   respuestas?: Respuestas;
-  /** For who has to draw another exam. */
+  /** Bank for drawing another exam. */
   bancoReactivos?: readonly ReactivoDeBanco[];
   onSelectRespuesta?: (pregunta: number, opcion: number) => void;
   /** The exam's account; by default that of whoever is signed in. */
@@ -58,7 +58,7 @@ function encabezadoDe(modulo: number, intento: Intento | null) {
   return esDeOtroDispositivo(intento) ? ACREDITADO_EN_OTRO_DISPOSITIVO : encabezadoDelIntento(modulo, intento);
 }
 
-/** The count stays in view while one answers. */
+/** Number of answered questions. It stays in view meanwhile. */
 const avance = (respondidas: number, total: number) => html`
   <p>Tus respuestas se guardan solo en este navegador: termina aquí el examen.</p>
   <p class="exam-avance num">${respondidas} de ${total} respondidas</p>`;
