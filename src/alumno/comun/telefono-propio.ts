@@ -24,7 +24,7 @@ export const sirveSinRed = (): boolean => leerPropio('telefono') !== 'no';
 /** Tells whether an answer is the school's own: not that of a wifi without internet, or of a server in trouble. */
 const loDijoLaEscuela = ({ error = '' }: Estado) => !error || /^HTTP_4(?!08|29)/.test(error);
 
-/** Asks the school about this phone. A phone that was accepted before waits a moment only. No answer gives nothing. */
+/** Asks the school about this phone; gives nothing without an answer. An accepted phone waits for it only a moment. */
 export async function preguntarPorElTelefono(): Promise<Estado | undefined> {
   const guardia = window.TesmorDeviceAttendanceGuard;
   if (!guardia || !navigator.onLine) return undefined;

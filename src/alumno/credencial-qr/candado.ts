@@ -3,7 +3,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { cambiarIcono } from '../../runtime/icono';
 import { hayVinculo } from '../../signin/comun/llaves/vinculo';
-import { detenerCuenta, startCountdownTimer } from './cuenta-regresiva';
+import { detenerCuenta, iniciarCuenta } from './cuenta-regresiva';
 import { borrarCodigo } from './dibujo';
 import { callar, emitir } from './emision';
 import { credencial } from './estado';
@@ -17,7 +17,7 @@ function vestirBoton(texto: string, nombre: Icono) {
 }
 
 /** Locks the credential: it removes the code, and ends NFC and Bluetooth. */
-export function lockCredential(): void {
+export function bloquearCredencial(): void {
   credencial.abierta = false;
   porId('biometric-overlay').classList.remove('is-leaving');
   mostrar(true, 'biometric-overlay');
@@ -30,7 +30,7 @@ export function lockCredential(): void {
 }
 
 /** Opens the credential, unless its owner has put the phone away meanwhile. */
-export function unlockCredentialSuccess(): void {
+export function abrirCredencial(): void {
   const { datos } = credencial;
   if (!datos || document.hidden) return;
   credencial.abierta = true;
@@ -38,7 +38,7 @@ export function unlockCredentialSuccess(): void {
   setTimeout(() => credencial.abierta && mostrar(false, 'biometric-overlay'), DESVANECE_MS);
   mostrar(true, 'scan-laser', 'identidad-verificada');
   vestirBoton('Bloquear QR', 'lock');
-  startCountdownTimer();
+  iniciarCuenta();
   emitir(datos);
   mostrarNotificacion(hayVinculo() ? 'Identidad Verificada' : 'Credencial Activa', 'success', {
     texto: 'Código QR renovable cada 5s',

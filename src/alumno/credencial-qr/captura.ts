@@ -1,7 +1,7 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { alVolver } from '../../runtime/inicio/al-volver';
 import { seguridadDePantalla } from '../../runtime/plataforma/telefono';
-import { lockCredential } from './candado';
+import { bloquearCredencial } from './candado';
 
 const avisar = (error: unknown) => console.warn('[Credencial] El teléfono no cambió la protección de pantalla:', error);
 
@@ -25,7 +25,7 @@ function alImprimirPantalla({ key }: KeyboardEvent) {
 }
 
 function alCapturar() {
-  lockCredential();
+  bloquearCredencial();
   void abrirDialogo({
     icono: 'warning',
     titulo: 'Captura detectada',

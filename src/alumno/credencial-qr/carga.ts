@@ -1,15 +1,15 @@
 import { colaDeFoto } from '../comun/datos/foto';
 import { datosGuardados, pedirDatos } from './datos';
-import { generateDynamicQR } from './dibujo';
+import { mostrarCodigo } from './dibujo';
 import { emitirPorContacto } from './emision';
 import { credencial } from './estado';
-import { renderStudentCard } from './tarjeta';
+import { dibujarTarjeta } from './tarjeta';
 
 function mostrarDatos() {
   if (!credencial.datos) return;
-  renderStudentCard(credencial.datos);
+  dibujarTarjeta(credencial.datos);
   if (!credencial.abierta) return;
-  generateDynamicQR();
+  mostrarCodigo();
   emitirPorContacto(credencial.datos);
 }
 
@@ -23,7 +23,7 @@ export async function refrescarDatos(): Promise<void> {
 }
 
 /** Shows the device's copy at once, and the school's data as soon as they are here. */
-export async function loadStudentData(): Promise<void> {
+export async function cargarDatos(): Promise<void> {
   credencial.datos = datosGuardados();
   mostrarDatos();
   const alDia = refrescarDatos();

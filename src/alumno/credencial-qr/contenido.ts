@@ -2,12 +2,12 @@ import { CURP_FALTANTE } from '../../runtime/ajustes';
 import type { CredencialQr } from '../../runtime/tipos/credencial';
 import { institucionDeLaPagina, type Perfil } from '../comun/datos/perfil';
 import { leerPropio } from '../comun/datos-propios';
-import { generateTOTP5s } from './codigo-rotativo';
+import { codigoEn } from './codigo-rotativo';
 
 const SIN_DATO = ['', '—', '-'];
 
 /** Gives the CURP in the form that the school's check takes. */
-function resolveStudentCurp(escrita: string): string {
+function curpDelCodigo(escrita: string): string {
   const curp = (escrita || leerPropio('curp')).trim().toUpperCase();
   return SIN_DATO.includes(curp) ? CURP_FALTANTE : curp;
 }
@@ -15,12 +15,12 @@ function resolveStudentCurp(escrita: string): string {
 /** Gives the contents of the code at a second, as teachers' phones and the kiosk read them. */
 export function credencialDe(datos: Pick<Perfil, 'id' | 'curp' | 'institucion'>, segundo: number): CredencialQr {
   const a = datos.id || 'ALU_001';
-  const c = resolveStudentCurp(datos.curp);
+  const c = curpDelCodigo(datos.curp);
   return {
     t: 'ALU_TOTP',
     a,
     c,
-    k: generateTOTP5s(`${c}#${a}`, segundo),
+    k: codigoEn(`${c}#${a}`, segundo),
     ts: segundo,
     ten: datos.institucion || institucionDeLaPagina() || 'tesmor',
     bio: 1,

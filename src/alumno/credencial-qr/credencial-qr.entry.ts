@@ -1,31 +1,31 @@
 import { porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPrimerClic } from '../../runtime/segundo-clic';
-import { lockCredential } from './candado';
+import { bloquearCredencial } from './candado';
 import { impedirCapturas } from './captura';
-import { loadStudentData, refrescarDatos } from './carga';
-import { updateConnectionStatus } from './conexion';
-import { requestBiometricUnlock } from './desbloqueo';
+import { cargarDatos, refrescarDatos } from './carga';
+import { mostrarConexion } from './conexion';
+import { desbloquear } from './desbloqueo';
 import { credencial } from './estado';
 import { prepararFoto } from './foto';
 import { abrirPantallaCompleta, prepararPantallaCompleta } from './pantalla-completa';
-import { toggleCardFlip } from './tarjeta';
+import { voltearTarjeta } from './tarjeta';
 
 const PARA_EMPEZAR_MS = 400;
 
 /** Shows the code on the whole screen. A locked credential is opened first. */
 async function mostrarEnGrande() {
-  if (!credencial.abierta) await requestBiometricUnlock();
+  if (!credencial.abierta) await desbloquear();
   if (credencial.abierta) abrirPantallaCompleta();
 }
 
 const CONTROLES: Record<string, () => unknown> = {
   'btn-brightness': mostrarEnGrande,
-  'btn-toggle-flip': toggleCardFlip,
-  'btn-back-to-front': toggleCardFlip,
-  'btn-unlock-biometric': requestBiometricUnlock,
-  'btn-trigger-biometric-circle': requestBiometricUnlock,
-  'btn-lock-toggle': () => (credencial.abierta ? lockCredential() : requestBiometricUnlock()),
+  'btn-toggle-flip': voltearTarjeta,
+  'btn-back-to-front': voltearTarjeta,
+  'btn-unlock-biometric': desbloquear,
+  'btn-trigger-biometric-circle': desbloquear,
+  'btn-lock-toggle': () => (credencial.abierta ? bloquearCredencial() : desbloquear()),
 };
 
 iniciarPantalla(async () => {
@@ -33,11 +33,11 @@ iniciarPantalla(async () => {
   prepararFoto();
   prepararPantallaCompleta();
   impedirCapturas();
-  document.addEventListener('visibilitychange', () => document.hidden && credencial.abierta && lockCredential());
+  document.addEventListener('visibilitychange', () => document.hidden && credencial.abierta && bloquearCredencial());
   addEventListener('online', () => void refrescarDatos());
-  for (const cambio of ['online', 'offline']) addEventListener(cambio, updateConnectionStatus);
-  updateConnectionStatus();
-  lockCredential();
-  await loadStudentData();
-  setTimeout(requestBiometricUnlock, PARA_EMPEZAR_MS);
+  for (const cambio of ['online', 'offline']) addEventListener(cambio, mostrarConexion);
+  mostrarConexion();
+  bloquearCredencial();
+  await cargarDatos();
+  setTimeout(desbloquear, PARA_EMPEZAR_MS);
 });

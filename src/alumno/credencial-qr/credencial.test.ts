@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { leerPerfil, perfilGuardado } from '../comun/datos/perfil';
-import { unlockCredentialSuccess } from './candado';
-import { generateTOTP5s } from './codigo-rotativo';
+import { abrirCredencial } from './candado';
+import { codigoEn } from './codigo-rotativo';
 import { credencialDe, textoDelQr } from './contenido';
 import pagina from './credencial-qr.page';
 import { pedirDatos } from './datos';
@@ -24,7 +24,7 @@ test.each([
   [T + 50, CURP, '021313'],
   [T, 'SIN_CURPREG', '076472'],
 ])('at second %i %s has the code %s', (segundo, curp, codigo) => {
-  expect(generateTOTP5s(`${curp}#57`, segundo)).toBe(codigo);
+  expect(codigoEn(`${curp}#57`, segundo)).toBe(codigo);
 });
 
 test('the text of the code is the same on every phone', () => {
@@ -39,7 +39,7 @@ test.each([
   ['no CURP', { alumno: { id: 57, CURP: '—' } }, '57', 'SIN_CURPREG'],
   ['nobody', {}, 'ALU_001', 'SIN_CURPREG'],
 ])('%s', (_, datos, a, c) => {
-  expect(credencialDe(leerPerfil(datos), T)).toMatchObject({ a, c, k: generateTOTP5s(`${c}#${a}`, T) });
+  expect(credencialDe(leerPerfil(datos), T)).toMatchObject({ a, c, k: codigoEn(`${c}#${a}`, T) });
 });
 
 test('readers that the phone touches get the student, however the school spells the record', () => {
@@ -59,7 +59,7 @@ test('a phone that is put away while its key is made shows no code to who finds 
   document.body.innerHTML = pagina.body.markup;
   credencial.datos = leerPerfil({ alumno: { id: 57, CURP } });
   const oculta = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
-  unlockCredentialSuccess();
+  abrirCredencial();
   oculta.mockReturnValue(false);
   expect(credencial.abierta).toBe(false);
 });

@@ -26,7 +26,7 @@ async function pedirGuardable(): Promise<Registro> {
     },
     curp,
     foto,
-    // The record has neither.
+    // The school's record has neither of the two.
     tenantName: nombreInstitucion,
     encuestaCompletada: encuestaCompletada || undefined,
   };

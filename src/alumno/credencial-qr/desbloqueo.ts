@@ -9,8 +9,8 @@ import { anotarVinculo, hayVinculo } from '../../signin/comun/llaves/vinculo';
 import { pedirReto } from '../comun/datos/llaves';
 import { explicarTelefonoAjeno } from '../comun/telefono-ajeno';
 import { preguntarPorElTelefono, sirveSinRed } from '../comun/telefono-propio';
-import { lockCredential, unlockCredentialSuccess } from './candado';
-import { ofrecerVinculo, promptVinculacionObligatoria } from './vinculo';
+import { abrirCredencial, bloquearCredencial } from './candado';
+import { exigirVinculo, ofrecerVinculo } from './vinculo';
 
 /** Outcome of asking who holds the device. */
 type Desenlace = 'es su dueño' | 'no se sabe' | 'falta la llave';
@@ -84,7 +84,7 @@ async function preguntar(contestaLaEscuela: boolean): Promise<Desenlace> {
   return (contestaLaEscuela ? await firmarConLaEscuela() : undefined) ?? firmarSinRed(recordadas);
 }
 
-/** A browser that remembers no key can't tell whose phone this is, nor whether a key is missing. */
+/** Tells whether only the school can say whose phone this is: the browser remembers no key. */
 const necesitaALaEscuela = () => navigator.onLine && !enLaApp() && !llavesRecordadas().length;
 
 const explicarSilencio = () =>
@@ -108,25 +108,25 @@ async function pedirDesbloqueo(): Promise<void> {
   const estado = await preguntarPorElTelefono();
   await esperarDialogoAbierto(); // meanwhile the student may have begun something else, such as a new photo
   if (!(estado?.authorized ?? sirveSinRed())) {
-    lockCredential();
+    bloquearCredencial();
     // Another phone holds the right to check in; the student can take it over here.
-    if (estado) window.TesmorDeviceAttendanceGuard?.showTransferModal(estado, requestBiometricUnlock);
+    if (estado) window.TesmorDeviceAttendanceGuard?.showTransferModal(estado, desbloquear);
     else void explicarTelefonoAjeno();
     return;
   }
   if (!estado && necesitaALaEscuela()) {
-    lockCredential();
+    bloquearCredencial();
     void explicarSilencio();
     return;
   }
   const desenlace = await preguntar(estado !== undefined);
   if (desenlace === 'es su dueño' && (await aLaVista())) {
-    unlockCredentialSuccess();
+    abrirCredencial();
     if (!hayVinculo()) ofrecerVinculo();
     return;
   }
-  lockCredential();
-  if (desenlace === 'falta la llave') await promptVinculacionObligatoria();
+  bloquearCredencial();
+  if (desenlace === 'falta la llave') await exigirVinculo();
   // A student with a new phone has the key on the former one.
   else if (desenlace === 'no se sabe' && estado && !enLaApp() && !leerLocal(CLAVE.idLlave)) ofrecerVinculo();
 }
@@ -134,7 +134,7 @@ async function pedirDesbloqueo(): Promise<void> {
 let enCurso: Promise<void> | undefined;
 
 /** Opens the credential after the phone's holder has been verified. Several calls share one question. */
-export function requestBiometricUnlock(): Promise<void> {
+export function desbloquear(): Promise<void> {
   enCurso ??= pedirDesbloqueo().finally(() => {
     enCurso = undefined;
   });

@@ -29,7 +29,7 @@ function escribirCodigo(codigo: string) {
 }
 
 /** Shows the code of the moment on the card, and on the whole screen while that is open. */
-export function generateDynamicQR(): void {
+export function mostrarCodigo(): void {
   const { abierta, datos } = credencial;
   if (!abierta || !datos) return;
   try {

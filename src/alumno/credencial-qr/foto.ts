@@ -52,7 +52,7 @@ async function confirmarFoto(foto: string): Promise<boolean> {
   return confirmado;
 }
 
-async function handlePhotoUpload(archivo: File): Promise<void> {
+async function cambiarFoto(archivo: File): Promise<void> {
   const foto = archivo.type.startsWith('image/') && (await comoJpeg(archivo).catch(() => ''));
   if (!foto) {
     await abrirDialogo(FORMATO);
@@ -78,7 +78,7 @@ export function prepararFoto(): void {
     porId(id).addEventListener('click', () => archivos.click());
   archivos.addEventListener('change', () => {
     const [archivo] = archivos.files ?? [];
-    if (archivo) void handlePhotoUpload(archivo);
+    if (archivo) void cambiarFoto(archivo);
     archivos.value = ''; // the same picture can be chosen again
   });
 }

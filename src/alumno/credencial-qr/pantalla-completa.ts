@@ -1,7 +1,7 @@
 import { estaAbierto, mostrar, porId } from '../../runtime/elementos';
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import { registerBackHandler } from '../../shell/atras/atras';
-import { generateDynamicQR } from './dibujo';
+import { mostrarCodigo } from './dibujo';
 
 const PANTALLA = 'fullscreen-qr-overlay';
 
@@ -12,7 +12,7 @@ export function abrirPantallaCompleta(): void {
   porId('btn-close-fullscreen').focus();
   encendida = new AbortController();
   mantenerPantallaEncendida(encendida.signal);
-  generateDynamicQR();
+  mostrarCodigo();
 }
 
 export function cerrarPantallaCompleta(): boolean {

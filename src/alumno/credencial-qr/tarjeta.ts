@@ -30,7 +30,7 @@ export function mostrarFoto(): void {
 }
 
 /** Draws the bar code on the card's back. Its library may come later than the card. */
-async function renderBarcode(control: string) {
+async function dibujarBarras(control: string) {
   const barras = porId('student-barcode-svg', SVGSVGElement);
   barras.replaceChildren();
   escribir('student-barcode-label', control);
@@ -52,7 +52,7 @@ async function renderBarcode(control: string) {
 }
 
 /** Writes both faces of the card. */
-export function renderStudentCard(datos: Perfil): void {
+export function dibujarTarjeta(datos: Perfil): void {
   const nombre = datos.nombre || 'Alumno TESMOR';
   const curp = curpDe(datos);
   const control = datos.control || SIN_DATO;
@@ -69,11 +69,11 @@ export function renderStudentCard(datos: Perfil): void {
   escribir('card-back-cycle', `Ciclo ${ciclo || '2025-2026'}`);
   porId('card-logo', HTMLImageElement).src = logoInstitucion('/IMG/LOGO.png');
   mostrarFoto();
-  void renderBarcode(control);
+  void dibujarBarras(control);
 }
 
 /** Turns the card over, and back. */
-export function toggleCardFlip(): void {
+export function voltearTarjeta(): void {
   const alReverso = porId('credential-flipper').classList.toggle('is-flipped');
   porId('card-face-front').inert = alReverso;
   porId('card-face-back').inert = !alReverso;

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { abrirDialogo, abrirDialogoEnSuTurno, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { vincularLlave } from '../../signin/comun/llaves/vincular';
-import { unlockCredentialSuccess } from './candado';
+import { abrirCredencial } from './candado';
 
 declare global {
   interface Window {
@@ -35,7 +35,7 @@ async function vincularBiometria(): Promise<void> {
   const vinculada = VINCULADA[desenlace];
   if (vinculada) {
     await abrirDialogo({ icono: 'success', ...vinculada, confirmar: false, cierraEn: 2000 });
-    unlockCredentialSuccess();
+    abrirCredencial();
     return;
   }
   const motivos: Partial<Record<string, string>> = {
@@ -50,7 +50,7 @@ async function vincularBiometria(): Promise<void> {
 }
 
 /** Asks the student to link a key now: without one there is no credential. */
-export async function promptVinculacionObligatoria(): Promise<void> {
+export async function exigirVinculo(): Promise<void> {
   if (window._promptedVinculacionActive) return;
   window._promptedVinculacionActive = true;
   const { confirmado } = await abrirDialogoEnSuTurno({

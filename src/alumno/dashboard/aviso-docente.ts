@@ -12,7 +12,7 @@ const ESPERA_S = 120;
 let reloj: ReturnType<typeof setInterval> | undefined;
 
 /** Locks every notice button for some seconds. They go by the clock, which runs on while the phone sleeps. */
-function iniciarCooldownBotonAviso(segundos: number): void {
+function hacerEsperar(segundos: number): void {
   const fin = Date.now() + segundos * 1000;
   clearInterval(reloj);
   aprender({ aviso: {} });
@@ -38,12 +38,12 @@ async function enviar(id: string): Promise<OpcionesDialogo> {
   const { aceptada, mensaje, datos } = await avisarAlDocente(id);
   if (aceptada) {
     window.TesmorBridge?.haptic('success');
-    iniciarCooldownBotonAviso(ESPERA_S);
+    hacerEsperar(ESPERA_S);
     const texto = mensaje || 'Se ha notificado al profesor para que inicie la clase.';
     return { icono: 'success', titulo: 'Aviso enviado', texto, cierraEn: 3500 };
   }
   if (datos.espera) {
-    iniciarCooldownBotonAviso(datos.espera);
+    hacerEsperar(datos.espera);
     const texto =
       mensaje || 'Un alumno ya envió un aviso recientemente. Por favor espera a que el docente active la clase.';
     return { icono: 'info', titulo: 'Aviso ya emitido', texto };

@@ -39,7 +39,7 @@ const sinNotas = vacio({
   description: 'Aún no se han capturado calificaciones finales en este ciclo escolar.',
 });
 
-function renderCalificacionesItems(notas: Nota[]) {
+function dibujarCalificaciones(notas: Nota[]) {
   escribir('promedio-general-valor', promedioDe(notas));
   return notas.length ? html`<ul class="renglones">${notas.map(fila)}</ul>` : sinNotas;
 }
@@ -48,6 +48,6 @@ export const cargarCalificaciones = (): Promise<void> =>
   cargarEn(
     porId('lista-calificaciones'),
     pedirBoleta,
-    renderCalificacionesItems,
+    dibujarCalificaciones,
     claveDelAlumno('tesmor_alumno_calificaciones_'),
   );

@@ -8,7 +8,7 @@ import { alContarAvisos, alPasarElTiempo, cargarTodo, refrescar } from './carga'
 import { aprender, claseConId, dibujar } from './dibujo';
 import { seguirEstado } from './en-vivo';
 import type { Clase } from './estado';
-import { inicializarSSEPortalAlumno } from './eventos';
+import { seguirEventos } from './eventos';
 import { escucharFiltros } from './historial';
 import { mostrarPerfil } from './perfil';
 import { escucharPresencia, iniciarEnLaClaseActiva, irAlEscaner, mostrarModalOpcionesAsistencia } from './presencia';
@@ -46,7 +46,7 @@ iniciarPantalla(
     escucharHorario();
     escucharFiltros();
     escucharPresencia();
-    inicializarSSEPortalAlumno();
+    seguirEventos();
     seguirEstado();
     seguirReloj(alPasarElTiempo, refrescar);
     addEventListener('online', () => void refrescar());

@@ -1,4 +1,4 @@
-// What the dashboard knows, and what follows from it at any moment.
+// The dashboard's state, and what follows from it at any moment.
 import type { Enlace } from '../../runtime/avisos/fallo';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { minutosDelDia } from '../../runtime/formato/hora';
@@ -7,9 +7,9 @@ import type { NivelDeRiesgo } from '../comun/datos/riesgo';
 
 /** A class with what the page has heard of it since it was opened. */
 export interface Clase extends ClaseDelAlumno {
-  /** When the student was marked. */
+  /** Hour of the student's mark. */
   hora?: string;
-  /** Who takes the roll. */
+  /** Teacher who takes the roll. */
   docente?: string;
   /** The roll call is the school's live answer, not the timetable's. */
   enVivo?: boolean;

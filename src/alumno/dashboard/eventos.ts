@@ -49,7 +49,7 @@ async function alMarcarse(datos: Nombrado = {}): Promise<void> {
   if (esMio) await refrescarAsistencia();
 }
 
-export function inicializarSSEPortalAlumno(): void {
+export function seguirEventos(): void {
   escucharEventos(
     {
       clase_activada({ idHorarioClase, nombreProfesor } = {}) {

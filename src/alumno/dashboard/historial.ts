@@ -67,7 +67,7 @@ function elegir(novedad: Partial<typeof elegido>): void {
 const verMas = () => html`
   <p><button type="button" class="tesmor-btn is-quiet" @click=${() => elegir({ cuantos: elegido.cuantos + 3 * PARTE })}>Ver más registros</button></p>`;
 
-function renderHistorialItems(registros: RegistroDeAsistencia[]) {
+function dibujarHistorial(registros: RegistroDeAsistencia[]) {
   const suyos = registros.filter(FILTROS[elegido.filtro] ?? (() => true));
   if (!suyos.length) return sinRegistros(registros.length > 0);
   return html`${suyos.slice(0, elegido.cuantos).map(fila)}${suyos.length > elegido.cuantos ? verMas() : ''}`;
@@ -77,4 +77,4 @@ export const escucharFiltros = (): void =>
   escucharSegmentos('historial-filters-group', (filtro) => elegir({ filtro, cuantos: PARTE }));
 
 export const cargarHistorialAsistencia = (): Promise<void> =>
-  cargarEn(porId('lista-historial'), pedirHistorialDeAsistencia, renderHistorialItems);
+  cargarEn(porId('lista-historial'), pedirHistorialDeAsistencia, dibujarHistorial);

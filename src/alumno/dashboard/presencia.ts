@@ -27,7 +27,7 @@ interface Via {
   estado: string;
   sinClase: string;
   sinLlave: string;
-  /** In place of `sinLlave` when the way was chosen in the class's dialog. */
+  /** Text in place of `sinLlave`, when the way was chosen in the class's dialog. */
   cancelada: string;
 }
 

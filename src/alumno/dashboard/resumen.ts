@@ -43,7 +43,7 @@ function global({ porcentaje, margen }: ResumenAsistencia) {
     </div>`;
 }
 
-const renderResumenAsistencia = (resumen: ResumenAsistencia) => html`
+const dibujarResumen = (resumen: ResumenAsistencia) => html`
   ${global(resumen)}
   ${tiraDeCifras([
     { valor: resumen.asistencias, leyenda: 'Asistió' },
@@ -65,7 +65,7 @@ export const cargarResumenAsistencia = (): Promise<void> =>
     (resumen) => {
       aprender({ asistencia: resumen.porcentaje });
       if (resumen.porcentaje !== undefined) compararConLaNorma(resumen.porcentaje);
-      return renderResumenAsistencia(resumen);
+      return dibujarResumen(resumen);
     },
     claveDelAlumno(COPIA_DEL_RESUMEN),
   );

@@ -4,7 +4,7 @@ import { alEnviarse } from '../../runtime/pendientes/envios';
 import { registerBackHandler } from '../../shell/atras/atras';
 import { colaDeRegistros } from '../comun/datos/asistencias';
 import { actualizarEstadoBotones, esOtroDia } from './botones';
-import { resetAll } from './intento';
+import { volverALosBotones } from './intento';
 import { mostrarBotonVincular, verificarEstadoWebAuthn } from './llave';
 
 export async function reconocerLlave(): Promise<void> {
@@ -21,7 +21,7 @@ export function mantenerBotonesAlDia(): void {
     if (entregadas.length || negadas.length) void actualizarEstadoBotones();
   });
   document.addEventListener('visibilitychange', () => {
-    if (!document.hidden) void (esOtroDia() ? resetAll() : actualizarEstadoBotones());
+    if (!document.hidden) void (esOtroDia() ? volverALosBotones() : actualizarEstadoBotones());
   });
 }
 
@@ -29,7 +29,7 @@ export function mantenerBotonesAlDia(): void {
 export function atenderRegreso(): void {
   registerBackHandler(() => {
     if (hayDialogoDelKit() || estaAbierto('selection-screen')) return false;
-    resetAll();
+    volverALosBotones();
     return true;
   });
 }

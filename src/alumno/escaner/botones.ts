@@ -1,6 +1,6 @@
 import { escribir, porId } from '../../runtime/elementos';
 import { soloLaUltima } from '../../runtime/la-ultima';
-import { type EstadoHoy, getOfflineQueue, type Movimiento, pedirEstadoHoy } from '../comun/datos/asistencias';
+import { type EstadoHoy, type Movimiento, pedirEstadoHoy, registrosEnEspera } from '../comun/datos/asistencias';
 
 /** State of one of the two buttons. Without a reason against it, it can be pressed. */
 export interface Boton {
@@ -86,7 +86,7 @@ export function ocuparBotones(movimiento?: Movimiento): void {
 /** Gives the times of today's check-ins that wait on the phone, without those that the school refused. */
 function guardadasHoy(): Guardadas {
   const hoy = new Date().toDateString();
-  const deHoy = getOfflineQueue().filter(
+  const deHoy = registrosEnEspera().filter(
     ({ negativa, timestampEscaneo }) => !negativa && new Date(timestampEscaneo).toDateString() === hoy,
   );
   const horaDe = (buscado: Movimiento) =>

@@ -4,14 +4,14 @@ import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { reconocerAlumno } from '../comun/sesion';
 import { atenderRegreso, mantenerBotonesAlDia, reconocerLlave } from './arranque';
 import { actualizarEstadoBotones } from './botones';
-import { iniciarFlujoConGeo, resetAll } from './intento';
+import { iniciarFlujoConGeo, volverALosBotones } from './intento';
 import { registrarWebAuthn } from './llave';
 
 const CONTROLES: Record<string, () => unknown> = {
   'btn-entrada': () => iniciarFlujoConGeo('ENTRADA'),
   'btn-salida': () => iniciarFlujoConGeo('SALIDA'),
-  'btn-cancel': resetAll,
-  'btn-back': resetAll,
+  'btn-cancel': volverALosBotones,
+  'btn-back': volverALosBotones,
   'btn-vincular-biometria': registrarWebAuthn,
 };
 

@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { type EstadoHoy, getOfflineQueue } from '../comun/datos/asistencias';
+import { type EstadoHoy, registrosEnEspera } from '../comun/datos/asistencias';
 import { mantenerBotonesAlDia } from './arranque';
 import { actualizarEstadoBotones, type Boton, conEstadoHoy, conGuardadas, type Guardadas } from './botones';
 import pagina from './escaner.page';
 import { revisarSalida, salidaAnticipada } from './margen-salida';
 import { contextoDe, entregar } from './registro';
-import { showResult } from './resultado';
+import { mostrarResultado } from './resultado';
 
 const NADA: EstadoHoy = { tieneEntrada: false, horaIngreso: '', tieneSalida: false, horaSalida: '' };
 const ENTRO = { ...NADA, tieneEntrada: true, horaIngreso: '07:02' };
@@ -79,7 +79,7 @@ test('a page that the phone kept overnight lets its student in again, also witho
   vi.stubGlobal('fetch', async () => Response.json({ success: true, ...ENTRO }));
   await actualizarEstadoBotones();
   expect(entrada?.disabled).toBe(true);
-  showResult('exito', 'Salida registrada');
+  mostrarResultado('exito', 'Salida registrada');
 
   vi.setSystemTime(new Date('2026-10-14T06:50:00'));
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
@@ -133,11 +133,11 @@ test('a phone that is put away while a check-in is on its way keeps it until the
   vi.stubGlobal('fetch', () => respuesta);
   const registro = { qrData: 'x', tipoMovimiento: 'ENTRADA', contexto: 'CLASE', webauthnVerificado: false } as const;
   const entrega = entregar({ ...registro, webauthnCredentialId: null, deviceId: null }, new Date());
-  expect(getOfflineQueue()).toHaveLength(0);
+  expect(registrosEnEspera()).toHaveLength(0);
   vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
   document.dispatchEvent(new Event('visibilitychange'));
-  expect(getOfflineQueue()).toHaveLength(1);
+  expect(registrosEnEspera()).toHaveLength(1);
   contestar(Response.json({ success: true, message: 'Entrada registrada' }));
   expect(await entrega).toMatchObject({ tipo: 'registrada' });
-  expect(getOfflineQueue()).toHaveLength(0);
+  expect(registrosEnEspera()).toHaveLength(0);
 });

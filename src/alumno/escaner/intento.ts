@@ -10,7 +10,7 @@ import { sinConexion, sinEspacio } from './credencial-en-su-lugar';
 import { autenticarWebAuthn, type Confirmacion, estaVinculado, puedeConfirmar } from './llave';
 import { revisarSalida } from './margen-salida';
 import { contextoDe, type Desenlace, entregar, idDelDispositivo } from './registro';
-import { showResult, verPanel } from './resultado';
+import { mostrarResultado, verPanel } from './resultado';
 import { obtenerUbicacion, type Ubicacion } from './ubicacion';
 
 /** One press of a button and all that follows from it. Its camera ends with it. */
@@ -34,7 +34,7 @@ function terminar() {
 }
 
 /** Goes back to the two buttons. An attempt that is under way ends and sends nothing. */
-export function resetAll(): void {
+export function volverALosBotones(): void {
   terminar();
   verPanel('selection-screen');
   void actualizarEstadoBotones();
@@ -49,9 +49,9 @@ async function autorizado(intento: Intento): Promise<boolean> {
   return false;
 }
 
-function concluir(...resultado: Parameters<typeof showResult>) {
+function concluir(...resultado: Parameters<typeof mostrarResultado>) {
   terminar();
-  showResult(...resultado);
+  mostrarResultado(...resultado);
 }
 
 /** Begins a check-in, after a press on "Registrar entrada" or "Registrar salida". */
@@ -65,27 +65,27 @@ export async function iniciarFlujoConGeo(movimiento: Movimiento): Promise<void> 
   const anticipada = movimiento === 'SALIDA' ? await revisarSalida() : undefined;
   if (!sigue(intento)) return;
   if (anticipada) return concluir('fallo', anticipada);
-  void startScanner(intento);
+  void abrirCamara(intento);
   setTimeout(async () => {
     if (sigue(intento)) intento.ubicacion = await obtenerUbicacion();
   }, ESPERA_UBICACION_MS);
 }
 
-async function startScanner(intento: Intento) {
+async function abrirCamara(intento: Intento) {
   const { movimiento, camara } = intento;
   escribir('scanner-title', `Apunta al QR de ${movimiento === 'ENTRADA' ? 'entrada' : 'salida'}`);
   verPanel('scanner-wrapper');
   try {
     const { alumbrar } = await leerConCamara(
       porId('reader'),
-      (texto) => void onScanSuccess(intento, texto),
+      (texto) => void alLeerCodigo(intento, texto),
       camara.signal,
     );
     prepararLinterna(alumbrar);
   } catch (error) {
     if (camara.signal.aborted) return;
     console.error('[Escáner] La cámara no abrió:', error);
-    resetAll();
+    volverALosBotones();
     await abrirDialogo({
       icono: 'error',
       titulo: 'Permiso de cámara requerido',
@@ -115,11 +115,11 @@ function avisarLectura() {
 /** Has the holder of a linked phone confirm who they are. Gives nothing where that can't be asked. */
 async function confirmar(): Promise<Confirmacion | undefined> {
   if (!estaVinculado() || !puedeConfirmar()) return undefined;
-  showResult('proceso', 'Coloca tu huella o Face ID para confirmar tu asistencia...');
+  mostrarResultado('proceso', 'Coloca tu huella o Face ID para confirmar tu asistencia...');
   return autenticarWebAuthn();
 }
 
-async function onScanSuccess(intento: Intento, texto: string) {
+async function alLeerCodigo(intento: Intento, texto: string) {
   if (intento.camara.signal.aborted) return;
   intento.camara.abort();
   avisarLectura();
@@ -132,7 +132,7 @@ async function onScanSuccess(intento: Intento, texto: string) {
       confirmacion.message ||
         '🔒 Verificación biométrica requerida: No se pudo validar tu identidad para registrar asistencia.',
     );
-  showResult('proceso', 'Registrando asistencia...');
+  mostrarResultado('proceso', 'Registrando asistencia...');
   const deviceId = await idDelDispositivo();
   if (!sigue(intento)) return;
   const registro = {
@@ -154,13 +154,13 @@ function explicar(desenlace: Desenlace, movimiento: Movimiento) {
   terminar();
   switch (desenlace.tipo) {
     case 'registrada':
-      return showResult('exito', desenlace.mensaje);
+      return mostrarResultado('exito', desenlace.mensaje);
     case 'guardada':
-      return showResult('guardado', desenlace.mensaje);
+      return mostrarResultado('guardado', desenlace.mensaje);
     case 'rechazada':
-      return showResult('fallo', desenlace.mensaje);
+      return mostrarResultado('fallo', desenlace.mensaje);
     case 'perdida':
-      return showResult('fallo', sinEspacio);
+      return mostrarResultado('fallo', sinEspacio);
     case 'otro dispositivo':
       return pedirTransferencia(desenlace.respuesta, movimiento);
   }
@@ -168,7 +168,7 @@ function explicar(desenlace: Desenlace, movimiento: Movimiento) {
 
 function pedirTransferencia(respuesta: object, movimiento: Movimiento) {
   const rendirse = () =>
-    showResult(
+    mostrarResultado(
       'fallo',
       '🔒 Dispositivo no autorizado: La asistencia escolar solo puede marcarse desde tu dispositivo principal asignado.',
     );

@@ -8,7 +8,7 @@ import { firmarConLlave } from '../../signin/comun/llaves/ceremonia';
 import { vincularLlave } from '../../signin/comun/llaves/vincular';
 import { anotarVinculo, comoPermitida, hayVinculo } from '../../signin/comun/llaves/vinculo';
 import { ALTA_PARA_ASISTENCIAS, comprobarFirma, pedirReto, tieneLlave } from '../comun/datos/llaves';
-import { showResult } from './resultado';
+import { mostrarResultado } from './resultado';
 
 export interface Confirmacion {
   success: boolean;
@@ -53,7 +53,7 @@ const LISTO: Partial<Record<string, string>> = {
 
 /** Links this phone to the student. */
 export async function registrarWebAuthn(): Promise<void> {
-  showResult('proceso', 'Iniciando vinculación (Face ID, huella o PIN)...');
+  mostrarResultado('proceso', 'Iniciando vinculación (Face ID, huella o PIN)...');
   const { desenlace, mensaje, rechazada } = await vincularLlave(pedir, {
     registro: ALTA_PARA_ASISTENCIAS,
     nombre: 'Dispositivo Escáner Asistencia',
@@ -68,12 +68,12 @@ export async function registrarWebAuthn(): Promise<void> {
       desenlace === 'cancelada'
         ? 'Verificación cancelada.'
         : 'Error al vincular. Verifica que tu dispositivo soporte biometría.';
-    showResult('fallo', rechazada ? mensaje : delAparato);
+    mostrarResultado('fallo', rechazada ? mensaje : delAparato);
     return;
   }
   webauthnRegistrado = true;
   if (desenlace === 'telefono') anotarVinculo({ permitidas: [comoPermitida(leerLocal(CLAVE.idLlave))] });
-  showResult('exito', listo);
+  mostrarResultado('exito', listo);
   mostrarBotonVincular();
 }
 

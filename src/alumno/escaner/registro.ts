@@ -4,11 +4,11 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import {
   crearPendiente,
+  guardarPendiente,
+  quitarPendiente,
   type Registro,
   type RegistroPendiente,
   registrar,
-  removeOfflineAttendance,
-  saveOfflineAttendance,
 } from '../comun/datos/asistencias';
 
 const SIN_AUTORIZAR = 'DISPOSITIVO_NO_AUTORIZADO';
@@ -64,7 +64,7 @@ async function llevar(registro: Registro): Promise<Desenlace> {
 function guardar(pendiente: RegistroPendiente, quedo: string): Desenlace {
   const { horaFormateada, tipoMovimiento } = pendiente;
   try {
-    saveOfflineAttendance(pendiente);
+    guardarPendiente(pendiente);
   } catch (error) {
     console.error('[Escáner] La asistencia no cupo en el teléfono:', error);
     return { tipo: 'perdida' };
@@ -89,7 +89,7 @@ export async function entregar(registro: Registro, escaneo: Date): Promise<Desen
   document.addEventListener('visibilitychange', alOcultarse);
   try {
     const desenlace = await llevar(registro);
-    removeOfflineAttendance(pendiente.id);
+    quitarPendiente(pendiente.id);
     return desenlace;
   } catch {
     return sinRespuesta();

@@ -17,7 +17,7 @@ const ASPECTOS = {
 } satisfies Record<string, { nombre: Icono; clase: string; titulo: string }>;
 
 /** Shows how far the check-in is. While it runs there is no button to go back. */
-export function showResult(aspecto: keyof typeof ASPECTOS, mensaje: string | TemplateResult): void {
+export function mostrarResultado(aspecto: keyof typeof ASPECTOS, mensaje: string | TemplateResult): void {
   const { nombre, clase, titulo } = ASPECTOS[aspecto];
   const lugar = porId('result-icon');
   lugar.className = `escaner-icono ${clase}`;

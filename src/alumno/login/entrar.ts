@@ -52,10 +52,10 @@ async function entrar({ activar, pedirCodigo, recibir }: Continuaciones): Promis
 }
 
 export function prepararEnvio(continuaciones: Continuaciones): void {
-  const executeStudentLogin = () => entrar(continuaciones).catch((error) => mostrarMensaje(mensajeDe(error)));
+  const intentar = () => entrar(continuaciones).catch((error) => mostrarMensaje(mensajeDe(error)));
   alEnviar('login-form', () => {
     dejarDeReanudar();
     mostrarMensaje('');
-    return conEspera(formulario().entrar, 'Ingresando...', () => dejarSesionAjena('alumno', executeStudentLogin));
+    return conEspera(formulario().entrar, 'Ingresando...', () => dejarSesionAjena('alumno', intentar));
   });
 }

@@ -17,7 +17,7 @@ import { vigilarRegreso } from '../../shell/sesion/al-volver';
 import { perfilGuardado } from '../comun/datos/perfil';
 import { preguntarAlEntrar } from '../comun/telefono-propio';
 import { actualizarBadgeNotificaciones, repetirConteo } from './avisos';
-import { executeStudentLogout } from './cerrar-sesion';
+import { cerrarSesion } from './cerrar-sesion';
 import { hydrateAlumnoHeroUser } from './nombre';
 import { enviarPendientes } from './pendientes';
 import { initNativePushNotifications } from './push-nativo';
@@ -36,7 +36,7 @@ async function bootstrapAlumnoLayout(): Promise<void> {
   window._tesmorAlumnoLayoutInitialized = true;
   window._tesmorAlumnoLayoutLoaded = true;
 
-  escucharBotonesDelMenu(executeStudentLogout);
+  escucharBotonesDelMenu(cerrarSesion);
   aplicarTemaGuardado();
   standardizeSectionHeroHeader();
   void hydrateAlumnoHeroUser();

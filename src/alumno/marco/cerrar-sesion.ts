@@ -16,6 +16,6 @@ async function salir(): Promise<void> {
 }
 
 /** Ends the student's session on the server and on this device. */
-export async function executeStudentLogout(): Promise<void> {
+export async function cerrarSesion(): Promise<void> {
   if (await dejaPendientes(cuantosEsperan(), 'registro', 'registros')) await salirUnaVez(salir);
 }

@@ -9,7 +9,7 @@ export function cerrarDesplegable(): void {
 }
 
 /** Prepares the list of categories that phones open below a button. */
-export function initDropdown(): void {
+export function prepararDesplegable(): void {
   const lugar = porId('mt-dropdown');
   const abridor = boton('mt-dropdown-trigger');
   const abrir = () => {

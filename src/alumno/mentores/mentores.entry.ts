@@ -8,21 +8,21 @@ import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { ocultarImagenesPerdidas } from '../comun/contenido/video';
 import { reconocerAlumno } from '../comun/sesion';
 import { CATEGORIAS, TODOS } from './contenido';
-import { cerrarDesplegable, initDropdown } from './desplegable';
+import { cerrarDesplegable, prepararDesplegable } from './desplegable';
 import { deCategoria, filtrar } from './filtro';
 import { tarjeta } from './tarjeta';
 
 const BUSQUEDA_MS = 250;
 
 let filtroActual = TODOS;
-let searchTerm = '';
+let buscado = '';
 
 function dibujarVideos() {
-  const videos = filtrar(filtroActual, searchTerm);
+  const videos = filtrar(filtroActual, buscado);
   escribir('hero-video-count', videos.length);
   const nada = vacio({
     icon: icono('search'),
-    title: `No se encontraron videos${searchTerm && ` para "${searchTerm}"`}`,
+    title: `No se encontraron videos${buscado && ` para "${buscado}"`}`,
     description: 'Prueba con otra palabra o con otra categoría.',
   });
   // Each video keeps its own card: a still that was lost must not hide another one's.
@@ -55,11 +55,11 @@ function elegir(codigo: string) {
 
 iniciarPantalla(() => {
   dibujarCategorias();
-  initDropdown();
+  prepararDesplegable();
   ocultarImagenesPerdidas(porId('videos-grid'));
   const busqueda = campo('mt-search');
   const buscar = () => {
-    searchTerm = busqueda.value.trim();
+    buscado = busqueda.value.trim();
     dibujarVideos();
   };
   buscar(); // the browser fills in the former search when the student comes back from a video

@@ -15,7 +15,7 @@ export function litrosDe(escrito: string): string | undefined {
 /** Tells whether more digits may still make a sound weight: "6" is no mistake yet. */
 const puedeSeguir = (escrito: string) => Number(escrito) * 10 <= MAXIMO;
 
-export function initHydrationCalculator(): void {
+export function prepararAgua(): void {
   const peso = campo('sb-input-weight');
 
   const calcularAgua = (yaTermino: boolean) => {

@@ -10,14 +10,14 @@ interface Paso {
   ms: number;
 }
 
-const box: Paso[] = [
+const CUADRADA: Paso[] = [
   { instruccion: 'Inhala profundamente por la nariz (4s)', etiqueta: 'Inhala', estado: 'inhale', ms: 4000 },
   { instruccion: 'Retén el aire con calma (4s)', etiqueta: 'Retén', estado: 'inhale', ms: 4000 },
   { instruccion: 'Exhala suavemente por la boca (4s)', etiqueta: 'Exhala', estado: 'exhale', ms: 4000 },
   { instruccion: 'Pausa en vacío (4s)', etiqueta: 'Pausa', estado: 'exhale', ms: 4000 },
 ];
 
-const sigh: Paso[] = [
+const SUSPIRO: Paso[] = [
   { instruccion: '1ra Inhalación nasal profunda (2s)', etiqueta: 'Inhala 1', estado: 'inhale', ms: 2000 },
   {
     instruccion: '2da Inhalación nasal corta para abrir alvéolos (1s)',
@@ -28,9 +28,9 @@ const sigh: Paso[] = [
   { instruccion: 'Exhalación lenta y completa por la boca (6s)', etiqueta: 'Exhala largo', estado: 'exhale', ms: 6000 },
 ];
 
-export function initBreathingGuide(): void {
+export function prepararRespiracion(): void {
   const circulo = porId('breath-circle');
-  let pasos = box;
+  let pasos = CUADRADA;
   let marcha: AbortController | undefined;
   let siguiente: ReturnType<typeof setTimeout>;
 
@@ -41,11 +41,11 @@ export function initBreathingGuide(): void {
     circulo.style.transitionDuration = `${ms}ms`;
   };
 
-  const runBreathStep = (lugar: number) => {
+  const respirar = (lugar: number) => {
     const paso = pasos[lugar % pasos.length];
     if (!paso) return;
     mostrarPaso(paso.instruccion, paso.etiqueta, paso.estado, paso.ms);
-    siguiente = setTimeout(() => runBreathStep(lugar + 1), paso.ms);
+    siguiente = setTimeout(() => respirar(lugar + 1), paso.ms);
   };
 
   const detener = () => {
@@ -61,11 +61,11 @@ export function initBreathingGuide(): void {
     marcha = new AbortController();
     mantenerPantallaEncendida(marcha.signal);
     relevar('btn-breath-start', 'btn-breath-stop');
-    runBreathStep(0);
+    respirar(0);
   });
   boton('btn-breath-stop').addEventListener('click', detener);
   escucharSegmentos('breath-mode', (modo) => {
-    pasos = modo === 'sigh' ? sigh : box;
+    pasos = modo === 'sigh' ? SUSPIRO : CUADRADA;
     detener();
   });
 }

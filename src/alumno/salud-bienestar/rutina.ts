@@ -6,7 +6,7 @@ import { CIRCUITOS, DESCANSO, EJERCICIOS, TRABAJO } from './ejercicios';
 
 const SEPARACION_MS = 200;
 
-function playBeep(freq = 880, duration = 0.3, count = 1): void {
+function pitar(freq = 880, duration = 0.3, count = 1): void {
   for (let i = 0; i < count; i++)
     setTimeout(() => sonar({ onda: 'sine', pasos: [[0, freq]], volumen: 0.2, duracion: duration }), i * SEPARACION_MS);
 }
@@ -15,8 +15,8 @@ function playBeep(freq = 880, duration = 0.3, count = 1): void {
 const FASES = Array.from({ length: CIRCUITOS * EJERCICIOS.length }, () => [TRABAJO, DESCANSO]).flat();
 const esTrabajo = (fase: number) => fase % 2 === 0;
 
-export function initCalisthenicsTimer(): void {
-  const resetRoutine = cuentaAtras({
+export function prepararRutina(): void {
+  const volverAlInicio = cuentaAtras({
     iniciar: 'btn-calis-start',
     pausar: 'btn-calis-pause',
     reiniciar: 'btn-calis-reset',
@@ -41,12 +41,12 @@ export function initCalisthenicsTimer(): void {
       );
     },
     alPasar({ fase, quedan }, cambioDeFase) {
-      if (cambioDeFase) esTrabajo(fase) ? playBeep(880, 0.4) : playBeep(587, 0.4, 2);
-      else if (quedan > 0 && quedan <= 3) playBeep(440, 0.1);
+      if (cambioDeFase) esTrabajo(fase) ? pitar(880, 0.4) : pitar(587, 0.4, 2);
+      else if (quedan > 0 && quedan <= 3) pitar(440, 0.1);
     },
     alAcabar() {
-      playBeep(880, 0.6, 3);
-      resetRoutine();
+      pitar(880, 0.6, 3);
+      volverAlInicio();
       void abrirDialogo({
         titulo: '¡Entrenamiento Completado!',
         texto: '¡Felicidades! Has activado tus niveles de BDNF y reactivado tu enfoque mental.',

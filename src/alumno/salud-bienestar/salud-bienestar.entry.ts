@@ -1,20 +1,20 @@
 import { porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
-import { initAccordions } from '../comun/contenido/acordeon';
-import { initSmoothScroll } from '../comun/contenido/indice';
+import { prepararAcordeon } from '../comun/contenido/acordeon';
+import { prepararIndice } from '../comun/contenido/indice';
 import { ocultarImagenesPerdidas } from '../comun/contenido/video';
 import { reconocerAlumno } from '../comun/sesion';
-import { initHydrationCalculator } from './agua';
-import { initBreathingGuide } from './respiracion';
-import { initCalisthenicsTimer } from './rutina';
-import { initSleepCalculator } from './sueno';
+import { prepararAgua } from './agua';
+import { prepararRespiracion } from './respiracion';
+import { prepararRutina } from './rutina';
+import { prepararSueno } from './sueno';
 
 iniciarPantalla(() => {
-  initAccordions('sb-card');
-  initSmoothScroll('sb-quick-nav');
-  initSleepCalculator();
-  initHydrationCalculator();
-  initCalisthenicsTimer();
-  initBreathingGuide();
+  prepararAcordeon('sb-card');
+  prepararIndice('sb-quick-nav');
+  prepararSueno();
+  prepararAgua();
+  prepararRutina();
+  prepararRespiracion();
   ocultarImagenesPerdidas(porId('seccion-videos-salud'));
 }, reconocerAlumno);

@@ -24,7 +24,7 @@ export function horaDe(modo: Modo, objetivo: string, ciclos: number): string {
   return formatearHora(horaDeMinutos(total % MINUTOS_DEL_DIA), { hour12: true });
 }
 
-export function initSleepCalculator(): void {
+export function prepararSueno(): void {
   let modo: Modo = 'wake';
   const objetivo = campo('sb-sleep-time-input');
 

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { type Accion, atendidas, informeDe, jugar, PARTIDA_NUEVA, type Partida } from './partida';
-import { POSTS, type Publicacion } from './publicaciones';
+import { PUBLICACIONES, type Publicacion } from './publicaciones';
 import { perfilDe } from './reporte';
 
-const post = (id: number) => POSTS.find((uno) => uno.id === id) as Publicacion;
+const post = (id: number) => PUBLICACIONES.find((uno) => uno.id === id) as Publicacion;
 const jugadas = (...pulsadas: [id: number, accion: Accion][]) =>
   pulsadas.reduce((partida, [id, accion]) => jugar(partida, post(id), accion), PARTIDA_NUEVA);
 
@@ -12,7 +12,7 @@ const ACCIONES: Accion[] = ['like', 'save', 'share', 'dislike'];
 test('right answers to all posts are worth 597 points, wrong ones take 385', () => {
   const puntos = { true: 0, false: 0 };
   const aMitad: Partida = { nivel: 50, decisiones: [] };
-  for (const publicacion of POSTS)
+  for (const publicacion of PUBLICACIONES)
     for (const accion of ACCIONES) {
       const { nivel, decisiones } = jugar(aMitad, publicacion, accion);
       puntos[`${decisiones[0]?.correcta ?? false}`] += nivel - aMitad.nivel;
@@ -22,10 +22,10 @@ test('right answers to all posts are worth 597 points, wrong ones take 385', () 
 
 test('posts look like those of any feed: as long as the others, and the worst are the most liked', () => {
   const miles = ({ likes }: Publicacion) => Number.parseFloat(likes) * (likes.endsWith('M') ? 1000 : 1);
-  const deValor = POSTS.filter(({ type }) => type === 'educativo').map(miles);
-  const otras = POSTS.filter(({ type }) => type !== 'educativo').map(miles);
+  const deValor = PUBLICACIONES.filter(({ type }) => type === 'educativo').map(miles);
+  const otras = PUBLICACIONES.filter(({ type }) => type !== 'educativo').map(miles);
   expect(Math.max(...deValor)).toBeLessThan(Math.min(...otras));
-  expect(POSTS.filter(({ desc }) => desc.length < 75 || desc.length > 101)).toEqual([]);
+  expect(PUBLICACIONES.filter(({ desc }) => desc.length < 75 || desc.length > 101)).toEqual([]);
 });
 
 test('each button of a post counts once, and the gauge stays between its ends', () => {

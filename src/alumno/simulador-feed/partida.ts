@@ -63,7 +63,7 @@ export function informeDe({ decisiones }: Partida) {
 }
 
 /** Gives the list in a random order. */
-export function shuffleArray<Uno>(lista: readonly Uno[]): Uno[] {
+export function barajar<Uno>(lista: readonly Uno[]): Uno[] {
   const orden = [...lista];
   for (let i = orden.length - 1; i > 0; i--) {
     const j = Math.floor(Math.random() * (i + 1));

@@ -17,7 +17,7 @@ export interface Publicacion {
   feedback: { like: string; save: string; dislike: string };
 }
 
-export const POSTS: readonly Publicacion[] = [
+export const PUBLICACIONES: readonly Publicacion[] = [
   {
     id: 1,
     type: 'educativo',

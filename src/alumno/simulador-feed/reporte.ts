@@ -4,7 +4,7 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { barra } from '../../runtime/barra';
 import { icono } from '../../runtime/icono';
 import { type Accion, type Decision, informeDe, type Partida } from './partida';
-import { CATEGORY_META, TYPE_LABELS } from './rotulos';
+import { CATEGORIAS, TIPOS } from './rotulos';
 
 interface Perfil {
   /** Lowest accuracy of the profile, in percent. */
@@ -61,7 +61,7 @@ const seccion = (titulo: string, dibujo: Icono, contenido: TemplateResult[]) => 
   <ul class="grid gap-2 text-sm">${contenido}</ul>`;
 
 const renglon = ({ publicacion, accion, correcta }: Decision) => {
-  const tipo = TYPE_LABELS[publicacion.type];
+  const tipo = TIPOS[publicacion.type];
   const [dibujo, tono]: [Icono, string] = correcta ? ['check_circle', 'ok'] : [tipo.icono, tipo.tono];
   return html`
     <li class="flex gap-2">
@@ -86,7 +86,7 @@ function contenidoDe(partida: Partida): TemplateResult {
         'Rendimiento por categoría',
         'bar_chart',
         categorias.map(([categoria, suya]) => {
-          const { texto, icono: dibujo, color } = CATEGORY_META[categoria];
+          const { texto, icono: dibujo, color } = CATEGORIAS[categoria];
           return html`
             <li>
               <p class="mb-1 flex items-center gap-2"><span style="color:${color}">${icono(dibujo)}</span><span class="grow">${texto}</span><strong class="num text-ink">${suya}%</strong></p>
@@ -100,7 +100,7 @@ function contenidoDe(partida: Partida): TemplateResult {
 }
 
 /** Shows the report, then leads to the mentors. Back from there doesn't lead to a game that is over. */
-export async function showFinalReport(partida: Partida): Promise<void> {
+export async function mostrarReporte(partida: Partida): Promise<void> {
   await abrirDialogo({
     titulo: 'Reporte de entrenamiento',
     contenido: contenidoDe(partida),

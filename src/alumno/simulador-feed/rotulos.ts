@@ -3,13 +3,13 @@ import type { Icono } from '../../estilos/iconos';
 import type { Tono } from '../../runtime/insignia';
 import type { Categoria, Tipo } from './publicaciones';
 
-export const TYPE_LABELS: Record<Tipo, { texto: string; icono: Icono; tono: Tono }> = {
+export const TIPOS: Record<Tipo, { texto: string; icono: Icono; tono: Tono }> = {
   educativo: { texto: 'Contenido de valor', icono: 'check_circle', tono: 'ok' },
   basura: { texto: 'Contenido sin valor', icono: 'cancel', tono: 'bad' },
   ambiguo: { texto: 'Contenido engañoso', icono: 'warning', tono: 'warn' },
 };
 
-export const CATEGORY_META: Record<Categoria, { texto: string; icono: Icono; color: string }> = {
+export const CATEGORIAS: Record<Categoria, { texto: string; icono: Icono; color: string }> = {
   finanzas: { texto: 'Finanzas', icono: 'show_chart', color: '#10b981' },
   vocacional: { texto: 'Vocacional', icono: 'explore', color: '#3b82f6' },
   productividad: { texto: 'Productividad', icono: 'bolt', color: '#f59e0b' },

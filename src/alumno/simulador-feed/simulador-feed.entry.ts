@@ -4,17 +4,17 @@ import { escribir, porId } from '../../runtime/elementos';
 import { esperar } from '../../runtime/esperar';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { explicar } from './intro';
-import { type Accion, atendidas, jugar, META, PARTIDA_NUEVA, shuffleArray } from './partida';
-import { POSTS, type Publicacion } from './publicaciones';
-import { showFinalReport } from './reporte';
-import { TYPE_LABELS } from './rotulos';
+import { type Accion, atendidas, barajar, jugar, META, PARTIDA_NUEVA } from './partida';
+import { PUBLICACIONES, type Publicacion } from './publicaciones';
+import { mostrarReporte } from './reporte';
+import { TIPOS } from './rotulos';
 import { tarjeta } from './tarjeta';
 
 /** Time to see the full gauge before the report covers it. The last notice is gone by then. */
 const ANTES_DEL_REPORTE_MS = 1800;
 const ULTIMO_AVISO_MS = 1200;
 
-const feed = shuffleArray(POSTS);
+const feed = barajar(PUBLICACIONES);
 let partida = PARTIDA_NUEVA;
 
 const dibujarMedidor = () => {
@@ -50,14 +50,14 @@ async function responder(publicacion: Publicacion, accion: Accion): Promise<void
   dibujar();
   destellar(publicacion, decision.correcta);
   const gano = partida.nivel >= META;
-  mostrarNotificacion(TYPE_LABELS[publicacion.type].texto, decision.correcta ? 'success' : 'error', {
+  mostrarNotificacion(TIPOS[publicacion.type].texto, decision.correcta ? 'success' : 'error', {
     texto: gano ? undefined : publicacion.feedback[accion === 'share' ? 'save' : accion],
     dura: gano ? ULTIMO_AVISO_MS : 3500,
     alPie: true,
   });
   if (!gano) return;
   await esperar(ANTES_DEL_REPORTE_MS);
-  await showFinalReport(partida);
+  await mostrarReporte(partida);
 }
 
 /** Presses a button of the feed. Published for callers outside of this repository. */

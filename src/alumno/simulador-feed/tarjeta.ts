@@ -3,7 +3,7 @@ import type { Icono } from '../../estilos/iconos';
 import { icono } from '../../runtime/icono';
 import { type Accion, type Partida, yaHizo } from './partida';
 import type { Publicacion } from './publicaciones';
-import { CATEGORY_META, TYPE_LABELS } from './rotulos';
+import { CATEGORIAS, TIPOS } from './rotulos';
 
 interface Boton {
   accion: Accion;
@@ -22,7 +22,7 @@ const BOTONES: Boton[] = [
 
 export interface Lugar {
   publicacion: Publicacion;
-  /** Its place in the feed, counted from 1. */
+  /** The post's place in the feed, counted from 1. */
   lugar: number;
   total: number;
 }
@@ -30,8 +30,8 @@ export interface Lugar {
 /** Draws a post. It says what it really is once the student has judged it. */
 export function tarjeta({ publicacion, lugar, total }: Lugar, partida: Partida, alPulsar: (accion: Accion) => void) {
   const { id, type, category, handle, desc, tags, bgImg, likes } = publicacion;
-  const categoria = CATEGORY_META[category];
-  const tipo = TYPE_LABELS[type];
+  const categoria = CATEGORIAS[category];
+  const tipo = TIPOS[type];
   const verificada = type === 'educativo';
   const boton = ({ accion, dibujo, pulsado, texto }: Boton) => {
     const hecho = yaHizo(partida, publicacion, accion);

@@ -23,7 +23,7 @@ function mantener(borrador: keyof typeof CAMPOS): void {
     ([nombre, id]) => [nombre, porId(id) as HTMLInputElement | HTMLTextAreaElement] as const,
   );
   const guardado = leerRegistro(leerPropio(`borrador_${borrador}`, dueno));
-  const saveDraft = () => {
+  const guardarBorrador = () => {
     const escrito = Object.fromEntries(campos.map(([nombre, { value }]) => [nombre, value]));
     if (!guardarPropio(`borrador_${borrador}`, JSON.stringify(escrito), dueno))
       mostrarNotificacion('No cabe en este dispositivo. Copia tu texto antes de cerrar la página.', 'error');
@@ -31,7 +31,7 @@ function mantener(borrador: keyof typeof CAMPOS): void {
   for (const [nombre, campo] of campos) {
     const texto = guardado?.[nombre];
     if (typeof texto === 'string' && campo.value === campo.defaultValue) campo.value = texto;
-    campo.addEventListener('input', saveDraft);
+    campo.addEventListener('input', guardarBorrador);
   }
 }
 

@@ -10,7 +10,7 @@ export async function copiar(texto: string, copiado: string): Promise<void> {
   mostrarNotificacion(copiado, 'success');
 }
 
-export function initPromptCopyButtons(): void {
+export function prepararCopias(): void {
   for (const boton of document.querySelectorAll<HTMLElement>('.btn-copy-prompt'))
     boton.addEventListener('click', () => {
       const prompt = document.getElementById(boton.dataset.target ?? '');

@@ -17,7 +17,7 @@ function dibujarHoja(): void {
   render(hoja, porId('hoja-cornell'));
 }
 
-export function initCornellNotes(): void {
+export function prepararCornell(): void {
   escribir('cornell-date-badge', escribirDia(new Date()));
   addEventListener('beforeprint', dibujarHoja);
   boton('btn-print-cornell').addEventListener('click', () =>

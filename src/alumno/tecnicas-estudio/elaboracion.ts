@@ -8,7 +8,7 @@ const PREGUNTAS = [
   '4. ¿Cómo le explicarías a un compañero de clase la utilidad práctica de {tema} en el mundo moderno?',
 ];
 
-export function initElaborationGenerator(): void {
+export function prepararElaboracion(): void {
   const campoTema = campo('elaboration-input-topic');
   const generarPreguntas = () => {
     const tema = campoTema.value.trim() || 'este concepto';

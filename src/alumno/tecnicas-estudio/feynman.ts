@@ -1,7 +1,7 @@
 import { boton, campo, porId } from '../../runtime/elementos';
 import { copiar } from './copiar';
 
-export function initFeynmanCanvas(): void {
+export function prepararFeynman(): void {
   boton('btn-feynman-copy').addEventListener('click', () => {
     const texto = [
       'MÉTODO FEYNMAN — TESMOR',

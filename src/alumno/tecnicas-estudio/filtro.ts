@@ -2,7 +2,7 @@ import { escucharSegmentos } from '../../runtime/segmentos';
 import { abrirTarjeta } from '../comun/contenido/acordeon';
 
 /** Prepares the filter by kind of technique. Cards that it hides are closed. */
-export function initFilters(): void {
+export function prepararFiltro(): void {
   const tarjetas = document.querySelectorAll<HTMLElement>('.te-card');
   escucharSegmentos('te-filtros', (_, { dataset: { filter } }) => {
     for (const tarjeta of tarjetas) {

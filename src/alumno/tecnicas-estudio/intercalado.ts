@@ -9,7 +9,7 @@ const sesionDe = (una: string, otra: string, tercera: string) => [
   { hora: '01:30 - 01:50', materia: `${una} vs ${otra}`, accion: 'Bloque Mixto: Comparación', acento: '#e11d48' },
 ];
 
-export function initInterleavingPlanner(): void {
+export function prepararIntercalado(): void {
   const materias = [1, 2, 3].map((lugar) => campo(`inter-materia-${lugar}`));
   const generarRutina = () => {
     const [una = '', otra = '', tercera = ''] = materias.map(({ value }, lugar) => value || `Materia ${lugar + 1}`);

@@ -6,7 +6,7 @@ import { cuentaAtras, minutosYSegundos } from '../comun/contenido/cuenta-atras';
 
 const ENTRE_TONOS_MS = 300;
 
-function playChime(): void {
+function sonarCampana(): void {
   const campanada = (hertz: number, duracion: number) =>
     void sonar({ onda: 'sine', pasos: [[0, hertz]], volumen: 0.3, duracion });
   campanada(880, 1.5);
@@ -19,7 +19,7 @@ function mostrarRacha(racha: number): void {
   for (const [lugar, punto] of [...puntos.children].entries()) punto.classList.toggle('completed', lugar < racha);
 }
 
-export function initPomodoroTimer(): void {
+export function prepararPomodoro(): void {
   let duracion = 1500;
   let racha = 0;
   const volverAlInicio = cuentaAtras({
@@ -29,7 +29,7 @@ export function initPomodoroTimer(): void {
     fases: () => [duracion],
     dibujar: ({ quedan }) => escribir('pomo-display', minutosYSegundos(quedan)),
     alAcabar: () => {
-      playChime();
+      sonarCampana();
       racha = (racha + 1) % 5;
       mostrarRacha(racha);
       void abrirDialogoEnSuTurno({

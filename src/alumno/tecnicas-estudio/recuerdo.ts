@@ -26,10 +26,10 @@ const BANCO = [
 ];
 
 /** Asks questions to answer from memory. The answers are neither checked nor kept. */
-export function initActiveRecallTrainer(): void {
+export function prepararRecuerdo(): void {
   const escrito = porId('recall-input', HTMLTextAreaElement);
   let lugar = 0;
-  const loadQuestion = () => {
+  const mostrarPregunta = () => {
     const { pregunta = '', respuesta = '' } = BANCO[lugar] ?? {};
     escribir('recall-question', pregunta);
     render(html`<strong>Respuesta Científica:</strong> ${respuesta}`, porId('recall-answer-box'));
@@ -39,7 +39,7 @@ export function initActiveRecallTrainer(): void {
   boton('btn-reveal-recall').addEventListener('click', () => mostrar(true, 'recall-answer-box'));
   boton('btn-next-recall').addEventListener('click', () => {
     lugar = (lugar + 1) % BANCO.length;
-    loadQuestion();
+    mostrarPregunta();
   });
-  loadQuestion();
+  mostrarPregunta();
 }

@@ -20,7 +20,7 @@ const repasosDe = (primera: Date) =>
     dia: escribirDia(new Date(primera.getFullYear(), primera.getMonth(), primera.getDate() + dias)),
   }));
 
-export function initSpacedRepetition(): void {
+export function prepararRepasos(): void {
   const fecha = campo('sr-input-date');
   const calcularCronograma = () => {
     const primera = parseFechaSegura(fecha.value);

@@ -1,35 +1,35 @@
 import { porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
-import { initAccordions } from '../comun/contenido/acordeon';
-import { initSmoothScroll } from '../comun/contenido/indice';
+import { prepararAcordeon } from '../comun/contenido/acordeon';
+import { prepararIndice } from '../comun/contenido/indice';
 import { ocultarImagenesPerdidas } from '../comun/contenido/video';
 import { reconocerAlumno } from '../comun/sesion';
 import { mantenerBorradores } from './borradores';
-import { initPromptCopyButtons } from './copiar';
-import { initCornellNotes } from './cornell';
-import { initElaborationGenerator } from './elaboracion';
-import { initFeynmanCanvas } from './feynman';
-import { initFilters } from './filtro';
-import { initInterleavingPlanner } from './intercalado';
-import { initPomodoroTimer } from './pomodoro';
-import { initActiveRecallTrainer } from './recuerdo';
-import { initSpacedRepetition } from './repasos';
+import { prepararCopias } from './copiar';
+import { prepararCornell } from './cornell';
+import { prepararElaboracion } from './elaboracion';
+import { prepararFeynman } from './feynman';
+import { prepararFiltro } from './filtro';
+import { prepararIntercalado } from './intercalado';
+import { prepararPomodoro } from './pomodoro';
+import { prepararRecuerdo } from './recuerdo';
+import { prepararRepasos } from './repasos';
 
 iniciarPantalla(
   () => {
-    initAccordions('te-card');
-    initAccordions('te-ai-card');
-    initFilters();
-    initSmoothScroll('te-quick-nav');
-    initSpacedRepetition();
-    initActiveRecallTrainer();
-    initPomodoroTimer();
-    initFeynmanCanvas();
-    initCornellNotes();
+    prepararAcordeon('te-card');
+    prepararAcordeon('te-ai-card');
+    prepararFiltro();
+    prepararIndice('te-quick-nav');
+    prepararRepasos();
+    prepararRecuerdo();
+    prepararPomodoro();
+    prepararFeynman();
+    prepararCornell();
     mantenerBorradores();
-    initInterleavingPlanner();
-    initElaborationGenerator();
-    initPromptCopyButtons();
+    prepararIntercalado();
+    prepararElaboracion();
+    prepararCopias();
     ocultarImagenesPerdidas(porId('seccion-videos'));
   },
   () => reconocerAlumno({ alActualizar: mantenerBorradores }),

@@ -11,7 +11,7 @@ export interface CasoDeTriaje {
   nombre: string;
   situacion: string;
   nivelCorrecto: Nivel;
-  /** What the school does at that level; `justificacion` says it in words. */
+  /** Code of what the school does at that level; `justificacion` says it in words. */
   protocoloCorrecto: 'N1-A' | 'N2-A' | 'N2-B' | 'N3-A' | 'N3-B';
   justificacion: string;
 }

@@ -12,7 +12,7 @@ export interface OpcionDeEscenario {
 export interface Escenario {
   id: number;
   titulo: string;
-  /** What led to the meeting. */
+  /** Events that led to the meeting. */
   contexto: string;
   parlamento: string;
   opciones: OpcionDeEscenario[];

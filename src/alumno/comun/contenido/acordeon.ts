@@ -8,7 +8,7 @@ export function abrirTarjeta(tarjeta: HTMLElement, abierta: boolean): void {
 }
 
 /** Lets the cards of `tarjetaPlegable` open by their header, one at a time. */
-export function initAccordions(clase: string): void {
+export function prepararAcordeon(clase: string): void {
   const tarjetas = document.querySelectorAll<HTMLElement>(`.${clase}`);
   for (const tarjeta of tarjetas)
     cabezaDe(tarjeta)?.addEventListener('click', () => {

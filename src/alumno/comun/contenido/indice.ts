@@ -1,7 +1,7 @@
 import { desplazarHasta } from '../../../runtime/movimiento';
 
 /** Lets the pills of `indice` scroll to their sections, without a step in the browser's history. */
-export function initSmoothScroll(clase: string): void {
+export function prepararIndice(clase: string): void {
   const fila = document.querySelector(`.${clase}`);
   fila?.addEventListener('click', (evento) => {
     const pastilla = evento.target instanceof Element ? evento.target.closest('a') : null;

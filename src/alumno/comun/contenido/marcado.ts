@@ -1,7 +1,7 @@
 import type { Icono } from '../../../estilos/iconos';
 import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
-import { thumbUrl, type Video, watchUrl } from './video';
+import { urlDeImagen, urlDeVideo, type Video } from './video';
 
 interface Pancarta {
   insignia: string;
@@ -21,7 +21,7 @@ export const pancarta = ({ insignia, titulo, texto, abajo }: Pancarta): Markup =
 </section>`;
 
 interface Indice {
-  /** Of the row; `initSmoothScroll` finds it by that. */
+  /** Class of the row, by which `prepararIndice` finds it. */
   clase: string;
   clasePastilla: string;
   secciones: readonly (readonly [id: string, texto: string])[];
@@ -61,7 +61,7 @@ interface TarjetaPlegable {
   contenido: Markup;
 }
 
-/** A card that is closed at first. `initAccordions` opens it. */
+/** A card that is closed at first. `prepararAcordeon` opens it. */
 export const tarjetaPlegable = ({
   id,
   clase,
@@ -117,8 +117,8 @@ export const fuentes = (texto: string): Markup => html`<p class="mt-4 text-xs te
 export const enlaceExterno = html` target="_blank" rel="noopener noreferrer"`;
 
 const tarjetaDeVideo = ({ videoId, titulo, canal, duracion, desc }: Video) => html`
-<a href="${watchUrl(videoId)}"${enlaceExterno} class="tesmor-card overflow-hidden hover:border-edge max-sm:flex">
-<span class="relative grid aspect-video place-items-center max-sm:m-3 max-sm:me-0 max-sm:w-30 max-sm:flex-none max-sm:self-start bg-deep text-on-deep"><img src="${thumbUrl(videoId)}" alt="" loading="lazy" class="absolute inset-0 size-full object-cover">
+<a href="${urlDeVideo(videoId)}"${enlaceExterno} class="tesmor-card overflow-hidden hover:border-edge max-sm:flex">
+<span class="relative grid aspect-video place-items-center max-sm:m-3 max-sm:me-0 max-sm:w-30 max-sm:flex-none max-sm:self-start bg-deep text-on-deep"><img src="${urlDeImagen(videoId)}" alt="" loading="lazy" class="absolute inset-0 size-full object-cover">
 <span class="relative grid size-12 place-items-center rounded-full bg-deep text-2xl">${icono('play_arrow')}</span>
 <span class="num absolute right-2 bottom-2 max-sm:right-0 max-sm:bottom-0 rounded-tag bg-deep px-1.5 text-xs font-semibold">${duracion}</span></span>
 <span class="block min-w-0 p-3"><span class="block text-xs text-ink-2">${canal}</span><strong class="block">${titulo}</strong><span class="mt-1 block text-sm text-ink-2">${desc}</span></span>

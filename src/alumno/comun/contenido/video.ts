@@ -10,9 +10,9 @@ export interface Video {
   desc: string;
 }
 
-export const watchUrl = (videoId: string): string => `${SITIO_DE_VIDEOS}/watch?v=${videoId}`;
+export const urlDeVideo = (videoId: string): string => `${SITIO_DE_VIDEOS}/watch?v=${videoId}`;
 
-export const thumbUrl = (videoId: string): string => `${SITIO_DE_IMAGENES}/vi/${videoId}/mqdefault.jpg`;
+export const urlDeImagen = (videoId: string): string => `${SITIO_DE_IMAGENES}/vi/${videoId}/mqdefault.jpg`;
 
 /** `arroba` is the channel's own name there: "@curiosamente". */
 export const urlDeCanal = (arroba: string): string => `${SITIO_DE_VIDEOS}/${arroba}`;

@@ -22,9 +22,9 @@ export interface Registro {
 export interface RegistroPendiente {
   id: string;
   bodyData: Registro;
-  /** When the code was read, in ISO form. */
+  /** Time at which the code was read, in ISO form. */
   timestampEscaneo: string;
-  /** The same as the student reads it: "07:05". */
+  /** The time as the student reads it: "07:05". */
   horaFormateada: string;
   tipoMovimiento: Movimiento;
 }
@@ -79,7 +79,7 @@ export const colaDeRegistros = new Cola<RegistroPendiente>({
   }),
 });
 
-export const getOfflineQueue = (): Espera<RegistroPendiente>[] => colaDeRegistros.propias();
+export const registrosEnEspera = (): Espera<RegistroPendiente>[] => colaDeRegistros.propias();
 
 export const crearPendiente = (bodyData: Registro, escaneo: Date, horaFormateada: string): RegistroPendiente => ({
   id: `OFF_${escaneo.getTime()}_${Math.random().toString(36).slice(2, 7).padEnd(5, '0')}`,
@@ -89,9 +89,9 @@ export const crearPendiente = (bodyData: Registro, escaneo: Date, horaFormateada
   tipoMovimiento: bodyData.tipoMovimiento,
 });
 
-export const saveOfflineAttendance = (pendiente: RegistroPendiente): void => void colaDeRegistros.agregar(pendiente);
+export const guardarPendiente = (pendiente: RegistroPendiente): void => void colaDeRegistros.agregar(pendiente);
 
-export function removeOfflineAttendance(id: string): void {
+export function quitarPendiente(id: string): void {
   const dueno = duenoDeLaSesion();
   if (dueno) colaDeRegistros.quitar({ id, dueno });
 }

@@ -21,7 +21,7 @@ export interface ClaseDelAlumno {
   marca: string;
   /** How far today's roll call is. */
   pase: PaseDeLista;
-  /** When the teacher began it. */
+  /** Time at which the teacher began it. */
   activada: string;
 }
 

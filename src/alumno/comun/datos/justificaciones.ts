@@ -9,9 +9,9 @@ import { duenoDeLaSesion } from './perfil';
 
 /** An absence that nobody has justified. */
 export interface Falta {
-  /** As the server writes it, and gets it back. */
+  /** Day as the server writes it, and gets it back. */
   fecha: string;
-  /** The same for people. */
+  /** Day as people read it. */
   dia: string;
   materia: string;
 }

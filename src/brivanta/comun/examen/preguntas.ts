@@ -10,7 +10,7 @@ import { claveDeExamen, esDeOtroDispositivo, guardarPreguntas, obtenerIntento, t
 export interface Pregunta {
   /** From 1. */
   num: number;
-  /** Its id in the bank. */
+  /** The question's id in the bank. */
   idOriginal: string;
   contexto: string;
   pregunta: string;
