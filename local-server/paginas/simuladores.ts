@@ -34,13 +34,14 @@ export const guionDeSimuladores = () => guionDe('src/runtime/plataforma/simulado
  * that cost nothing, where it takes any.
  */
 export async function paginaSimulada(archivo: string, galletas: Record<string, string | undefined>) {
-  const simulados = [
-    ...APPS.filter((una) => una === galletas[GALLETA]),
-    ...(PAGINAS_CON_TARJETA.some((una) => archivo.endsWith(una)) ? ['tarjeta'] : []),
-  ];
-  if (!simulados.length) return undefined;
+  const guiones = APPS.filter((una) => una === galletas[GALLETA]).map(
+    (una) => `<script src="/__local/simuladores/${una}.js"></script>`,
+  );
+  // The provider's script comes when somebody pays: the page doesn't wait for what stands in for it.
+  if (PAGINAS_CON_TARJETA.some((una) => archivo.endsWith(una)))
+    guiones.push('<script src="/__local/simuladores/tarjeta.js" defer></script>');
+  if (!guiones.length) return undefined;
   const pagina = await readFile(archivo, 'utf8');
-  const guiones = simulados.map((uno) => `<script src="/__local/simuladores/${uno}.js"></script>`);
   return pagina.replace('<head>', `<head>${guiones.join('')}`);
 }
 

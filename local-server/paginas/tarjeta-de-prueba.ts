@@ -1,4 +1,4 @@
-// Runs before the scripts of pages that take cards, in place of the card provider's own.
+// Stands in for the card provider's own script on the pages that take cards.
 import type { StripeConstructor } from '@stripe/stripe-js';
 import { html, render } from 'lit-html';
 

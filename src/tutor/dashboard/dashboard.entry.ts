@@ -3,6 +3,7 @@ import { pedirUsuario } from '../../runtime/datos/usuario';
 import { isNativeHost } from '../../runtime/direcciones/anfitrion';
 import { escribir, porId } from '../../runtime/elementos';
 import { escucharEventos } from '../../runtime/eventos';
+import { trasLaPantalla } from '../../runtime/inicio/documento';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { porPartes } from '../../runtime/listas/por-partes';
@@ -68,11 +69,16 @@ async function revisarRol(): Promise<void> {
   if (rol && !esRolDeTutor(rol)) location.replace('/index.html?mode=tutor');
 }
 
-iniciarPantalla(async () => {
-  revisarRol().catch((error) => console.debug('[Tutor] No se sabe quién es:', error));
+function mantenerAlDia(): void {
   escucharEventos({ refresh_dashboard: actualizar });
   seguirReloj(() => redibujar(panel()), actualizar);
   // The apps hear no live events.
   if (isNativeHost()) setInterval(() => document.hidden || actualizar(), CADA_MS);
-  await cargarEn(panel(), preguntar, dibujar, () => copiaDelHijo('dashboard'));
+}
+
+iniciarPantalla(async () => {
+  void cargarEn(panel(), preguntar, dibujar, () => copiaDelHijo('dashboard'));
+  await trasLaPantalla();
+  mantenerAlDia();
+  revisarRol().catch((error) => console.debug('[Tutor] No se sabe quién es:', error));
 });

@@ -5,6 +5,7 @@ import { type EstadoDeCuenta, pedirEstadoDeCuenta } from '../../runtime/datos/es
 import { escribir, porId } from '../../runtime/elementos';
 import { formatearMoneda } from '../../runtime/formato/dinero';
 import { icono } from '../../runtime/icono';
+import { siguienteCuadro } from '../../runtime/inicio/documento';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { soloLaUltima } from '../../runtime/la-ultima';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
@@ -13,7 +14,7 @@ import { seguirReloj } from '../../runtime/reloj-pagina';
 import { conocerHijo, copiaDelHijo, delHijo, hijosGuardados, idDelHijo } from '../comun/hijo';
 import { alHaberNovedades } from '../comun/sin-leer';
 import { listaDeCargos, marcados } from './cargos';
-import { cambiar, estadoActual, totalDe } from './estado';
+import { anotar, estadoActual, totalDe } from './estado';
 import { prepararPago } from './pago';
 import { alPagarEnOtraPestana } from './pagos-en-camino';
 import { revisarPagos } from './regreso';
@@ -36,6 +37,7 @@ function soltarPagados(): void {
 
 async function seguirPagos(): Promise<void> {
   const seAbonan = await revisarPagos();
+  if (seAbonan === undefined) return;
   soltarPagados();
   if (seAbonan) setTimeout(actualizar, AL_ABONARSE_MS);
 }
@@ -63,11 +65,11 @@ async function preguntar(): Promise<EstadoDeCuenta> {
     const vigente = await delHijo(pedirEstadoDeCuenta(id), '/tutor/login.html');
     if (esLaUltima()) {
       marcados.renovar(vigente.porPagar, true);
-      cambiar({ vigente, sinRed: false });
+      anotar({ vigente, sinRed: false });
     }
     return vigente;
   } catch (error) {
-    if (esLaUltima()) cambiar({ vigente: undefined, sinRed: error instanceof SinRespuesta });
+    if (esLaUltima()) anotar({ vigente: undefined, sinRed: error instanceof SinRespuesta });
     throw error;
   }
 }
@@ -93,12 +95,10 @@ function barraDePago(mostrada: EstadoDeCuenta, pagar: ReturnType<typeof preparar
 iniciarPantalla(async () => {
   const pagar = prepararPago(actualizar);
   nombrar(hijosGuardados().find(({ id }) => id === idDelHijo()));
-  void conocerHijo().then(nombrar);
   seguirReloj(() => redibujar(cuenta()), actualizar);
   alHaberNovedades(actualizar); // somebody else may have paid, or there is more to pay
   alPagarEnOtraPestana(soltarPagados);
-  void seguirPagos();
-  await cargarEn(
+  void cargarEn(
     cuenta(),
     preguntar,
     (mostrada) => html`
@@ -112,4 +112,7 @@ iniciarPantalla(async () => {
     () => copiaDelHijo('estado_cuenta'),
     { sinRed: SIN_RED },
   );
+  await siguienteCuadro(); // what the guardian came for shows first
+  void conocerHijo().then(nombrar);
+  void seguirPagos();
 });

@@ -44,7 +44,13 @@ let estado: Estado = { sinRed: false };
 
 export const estadoActual = (): Readonly<Estado> => estado;
 
-export function cambiar(cambio: Partial<Estado>): void {
+/** Keeps what an answer, or its absence, has changed: the statement is drawn with it. */
+export function anotar(cambio: Partial<Estado>): void {
   estado = { ...estado, ...cambio };
+}
+
+/** Changes what the statement shows. */
+export function cambiar(cambio: Partial<Estado>): void {
+  anotar(cambio);
   redibujar(porId('cuenta'));
 }

@@ -80,11 +80,12 @@ async function revisar(secreto: string, regresa: boolean): Promise<boolean> {
   }
 }
 
-async function revisarTodos(): Promise<boolean> {
+async function revisarTodos(): Promise<boolean | undefined> {
   const regresa = llegar();
   if (regresa) avisar('Validando su pago...', 'info');
   const porSaber = pagosEnCamino().filter((pago) => faltaSaber(pago));
   const secretos = new Set([regresa, ...porSaber.map(({ secreto }) => secreto)].filter(Boolean));
+  if (!secretos.size) return undefined;
   const seAbonan = await Promise.all([...secretos].map((secreto) => revisar(secreto, secreto === regresa)));
   const id = idDelHijo();
   if (regresa)
@@ -92,13 +93,13 @@ async function revisarTodos(): Promise<boolean> {
   return seAbonan.includes(true);
 }
 
-let revisando: Promise<boolean> | undefined;
+let revisando: ReturnType<typeof revisarTodos> | undefined;
 
 /**
  * Asks how the payments ended of which nobody knows it yet: the one from which the browser comes back, and those of whose
- * end no answer has come so far. Gives whether the school may be booking one.
+ * end no answer has come so far. Gives whether the school may be booking one; nothing where there was none to ask about.
  */
-export function revisarPagos(): Promise<boolean> {
+export function revisarPagos(): ReturnType<typeof revisarTodos> {
   revisando ??= revisarTodos().finally(() => {
     revisando = undefined;
   });
