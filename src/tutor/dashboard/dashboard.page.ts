@@ -8,5 +8,5 @@ export default paginaTutor({
   scripts: ['/js/tutor/dashboard.js', '/js/tutor/onboarding.js'],
   contenido: html`
 ${encabezado({ titulo: 'Inicio', texto: html`<span id="tutor-name" class="wrap-anywhere">Tutor</span>` })}
-<div id="panel" class="tesmor-main-content grid grid-cols-1 gap-4 lg:grid-cols-2 [&>p]:col-span-full" data-filas="12"></div>`,
+<div id="panel" class="tesmor-main-content grid grid-cols-1 gap-4 xl:grid-cols-2 [&>p]:col-span-full" data-filas="12"></div>`,
 });
