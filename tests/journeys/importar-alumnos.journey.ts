@@ -76,7 +76,7 @@ test('an official list is corrected, and enrolled once although the connection b
   expect(tienda.alumnos.size).toBe(antes + 3);
   const ana = tienda.alumnoConControl('00269001');
   expect(ana).toMatchObject({ Id_Grado: '3', Id_Grupo: 'B', Id_Turno: 'MAT', Sexo: 'M' });
-  expect(tienda.tutoresDe(ana?.Id_Alumnado ?? 0)).toMatchObject([{ Nombre: 'ROSA', Telefono: '5587654321' }]);
+  expect(tienda.tutoresDe(ana?.Id_Alumnado ?? 0)).toMatchObject([{ Nombre: 'Rosa', Telefono: '5587654321' }]);
   expect(tienda.tutoresDe(tienda.alumnoConControl('00269002')?.Id_Alumnado ?? 0)).toEqual([]);
   await expect(page.locator('#alumnos tbody tr').filter({ hasText: 'Ana Peña Luna' })).toBeVisible();
 });

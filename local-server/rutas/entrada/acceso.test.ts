@@ -250,6 +250,7 @@ test('a guardian whom the office enters with a new student has yet to activate t
 
   const { alumno, ...pide } = await entrar(servidor, 'tutor', { identifier: curp, password: curp });
   expect(pide).toMatchObject({ requiresTutorActivation: true });
+  expect(alumno.nombreTutor).toBe('Rosa Ávila');
   const { idAlumnado, token } = alumno;
   const datos = { nombreCompleto: 'Rosa Ávila', telefono: '5512345678' };
   const activada = await servidor.pedir('POST', '/api/tutor-registro/activar', { idAlumnado, token, ...datos });

@@ -26,7 +26,7 @@ test('an enrolled student is in the class at once, and a number or CURP belongs 
   const alumna = tienda.alumnoConControl('A777');
   expect(alumna).toMatchObject({ Nombre: 'Sofía', Apellido_Paterno: 'Núñez', Apellido_Materno: 'Ávila' });
   expect(tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' })).toContain(alumna);
-  expect(tienda.tutoresDe(alumna?.Id_Alumnado ?? 0)).toMatchObject([{ Nombre: 'ROSA', Telefono: '5512345678' }]);
+  expect(tienda.tutoresDe(alumna?.Id_Alumnado ?? 0)).toMatchObject([{ Nombre: 'Rosa', Telefono: '5512345678' }]);
 
   const repetido = await pedir('POST', '/api/alumnos', nuevo);
   expect(repetido).toMatchObject({ estado: 409, success: false });

@@ -6,6 +6,7 @@ import type { Alumno, Tutor, Vinculo } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { quitarDispositivos } from '../../tienda/avisos/dispositivos';
 import { corregirPersona, ponerContrasena } from '../../tienda/personas/cuentas';
+import { nombrarTutor } from '../../tienda/personas/nombre-de-lista';
 import { desvincular, registrarTutor, vincular } from '../../tienda/personas/padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
 import { vistaTutor } from '../../vistas/personal/tutores';
@@ -155,7 +156,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
   ruta('PUT', '/api/tutores/:id', 'personal:tutores_agregar', ({ params, cuerpo }) => {
     const tutor = leerTutor(params.id);
     const [leidos, contrasena] = [leerDatos(cuerpo, tutor), leerContrasena(cuerpo)];
-    corregirPersona(tienda, tutor, { ...leidos, Activo: cuerpo.activo !== false });
+    corregirPersona(tienda, tutor, { ...nombrarTutor(leidos), Activo: cuerpo.activo !== false });
     cambiarContrasena(tutor, contrasena);
     return exito('Tutor actualizado');
   });

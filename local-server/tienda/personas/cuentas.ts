@@ -1,6 +1,7 @@
 import { guardarContrasena } from '../../acceso/contrasenas';
 import type { Alumno, Cuenta, Tutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
+import { nombrarTutor } from './nombre-de-lista';
 
 type Persona = Pick<Cuenta, 'portal' | 'persona'>;
 type Estado = Partial<Omit<Cuenta, 'portal' | 'persona' | 'id'>>;
@@ -75,7 +76,7 @@ export interface DatosTutor {
 export function activarTutor(tienda: Tienda, alumno: Alumno, datos: DatosTutor): Cuenta {
   const [registrado] = tienda.tutoresDe(alumno.Id_Alumnado);
   const tutor = registrado ?? agregarTutor(tienda, alumno);
-  Object.assign(tutor, enPartes(datos.nombre), {
+  Object.assign(tutor, nombrarTutor(enPartes(datos.nombre)), {
     Telefono: datos.telefono,
     Email: datos.correo || tutor.Email,
   });

@@ -1,5 +1,5 @@
 // Reads names of forms and lists: there "Ana María de la Cruz Pérez" is "DE LA CRUZ PÉREZ ANA MARÍA".
-import type { Alumno } from '../../modelo/tipos';
+import type { Alumno, Tutor } from '../../modelo/tipos';
 
 type EnPartes = Pick<Alumno, 'Nombre' | 'Apellido_Paterno' | 'Apellido_Materno'>;
 
@@ -12,12 +12,25 @@ function conMinusculas(palabra: string): string {
   return esParticula(palabra) ? enMinusculas : enMinusculas.replace(/(^|[-'’])\p{L}/gu, (letra) => letra.toUpperCase());
 }
 
+const leerPalabras = (escrito: string) => escrito.trim().split(/\s+/).map(conMinusculas);
+
+/** Guardians are called like everybody else, whichever form or list names them in capitals. */
+export function nombrarTutor<Datos extends Pick<Tutor, 'Nombre' | 'ApPaterno' | 'ApMaterno'>>(datos: Datos): Datos {
+  const leer = (parte: string) => leerPalabras(parte).join(' ');
+  return {
+    ...datos,
+    Nombre: leer(datos.Nombre),
+    ApPaterno: leer(datos.ApPaterno),
+    ApMaterno: leer(datos.ApMaterno),
+  };
+}
+
 /** Takes the first surname, with the particles before it. */
 const tomarApellido = (palabras: string[]) =>
   palabras.splice(0, palabras.findIndex((palabra) => !esParticula(palabra)) + 1).join(' ');
 
 function enPartes(escrito: string): EnPartes {
-  const palabras = escrito.trim().split(/\s+/).map(conMinusculas);
+  const palabras = leerPalabras(escrito);
   const Apellido_Paterno = tomarApellido(palabras);
   const Apellido_Materno = palabras.length > 1 ? tomarApellido(palabras) : '';
   return { Apellido_Paterno, Apellido_Materno, Nombre: palabras.join(' ') };

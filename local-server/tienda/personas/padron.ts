@@ -3,7 +3,7 @@ import type { Alumno, Clase, Tutor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import type { Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona } from './cuentas';
-import { esElMismoNombre, leerNombreDeLista } from './nombre-de-lista';
+import { esElMismoNombre, leerNombreDeLista, nombrarTutor } from './nombre-de-lista';
 
 export type DatosAlumno = Pick<
   Alumno,
@@ -89,7 +89,7 @@ export function tutorConocido(tienda: Tienda, { CURP, Email, Telefono }: Partial
 
 /** Registers a guardian, who signs in with e-mail, telephone or CURP once the account is active or has a password. */
 export function registrarTutor(tienda: Tienda, datos: DatosTutor): Tutor {
-  const tutor: Tutor = { ...datos, Id: tienda.nuevoId(), Activo: true };
+  const tutor: Tutor = { ...nombrarTutor(datos), Id: tienda.nuevoId(), Activo: true };
   tienda.tutores.set(tutor.Id, tutor);
   abrirCuenta(tienda, { portal: 'tutor', persona: tutor }, tutor.Id, {
     usuario: tutor.CURP || tutor.Telefono,
@@ -133,7 +133,11 @@ export function ponerTutorPrincipal(tienda: Tienda, alumno: Alumno, datos: Datos
   const [principal] = tienda.tutoresDe(alumno.Id_Alumnado);
   const tutor = conocido ?? registrarTutor(tienda, datos);
   if (conocido)
-    corregirPersona(tienda, conocido, Object.fromEntries(Object.entries(datos).filter(([, valor]) => valor)));
+    corregirPersona(
+      tienda,
+      conocido,
+      Object.fromEntries(Object.entries(nombrarTutor(datos)).filter(([, valor]) => valor)),
+    );
   if (tutor === principal) return tutor;
   const lazo = tienda.vinculos.find((uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === alumno.Id_Alumnado);
   desvincular(tienda, tutor, alumno.Id_Alumnado);
