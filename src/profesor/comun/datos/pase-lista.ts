@@ -162,10 +162,15 @@ const marcaDe = (movimiento: Movimiento): EstadoAsistencia => {
   return movimiento.tipo_movimiento === 'SALIDA_TEMPORAL' ? 'EN_PAUSA' : movimiento.estado_restaurar;
 };
 
-/** The server marks the student accordingly. */
-export const enviarMovimiento = (clase: ClaseEnSuDia, id_alumnado: string, movimiento: Movimiento) => {
+/** Has the server mark the student accordingly, unless he has got a newer mark since `timestamp_captura`. */
+export const enviarMovimiento = (
+  clase: ClaseEnSuDia,
+  id_alumnado: string,
+  movimiento: Movimiento,
+  timestamp_captura = Date.now(),
+) => {
   const asistencias = [{ id_alumnado, estado: marcaDe(movimiento) }];
   return seguirEnvio({ id_horario_clase: clase.idClase, fecha: clase.fecha, asistencias }, () =>
-    atender('movimiento-alumno', clase, id_alumnado, conHora(movimiento)),
+    atender('movimiento-alumno', clase, id_alumnado, conHora({ ...movimiento, timestamp_captura })),
   );
 };

@@ -83,7 +83,7 @@ const DE_COLAS = {
     enBase: true,
     registros: ({ id_horario_clase, id_alumnado }) => [unir(id_horario_clase, id_alumnado)],
     exigeExito: true,
-    peticion: ({ id_horario_clase, id_alumnado, tipo_movimiento, metodo_verificacion, observaciones }) => ({
+    peticion: ({ id_horario_clase, id_alumnado, tipo_movimiento, metodo_verificacion, observaciones, timestamp }) => ({
       direccion: '/api/profesor-asistencia/movimiento-alumno',
       cuerpo: {
         id_horario_clase,
@@ -91,6 +91,8 @@ const DE_COLAS = {
         tipo_movimiento,
         metodo_verificacion: metodo_verificacion || 'MANUAL',
         observaciones: observaciones || null,
+        timestamp_captura: timestamp,
+        timestamp_envio: Date.now(),
       },
     }),
   },

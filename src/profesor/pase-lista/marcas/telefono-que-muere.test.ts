@@ -85,8 +85,10 @@ function atender(direccion: string, cuerpo: Record<string, unknown>): Response {
       for (const { id_alumnado, estado, timestamp_captura } of cuerpo.asistencias as Record<string, string>[])
         marcar(id_alumnado, estado, timestamp_captura ?? cuerpo.timestamp_captura);
     },
-    'movimiento-alumno': () =>
-      marcar(cuerpo.id_alumnado, cuerpo.tipo_movimiento === 'REINGRESO' ? cuerpo.estado_restaurar : 'EN_PAUSA'),
+    'movimiento-alumno': () => {
+      const estado = cuerpo.tipo_movimiento === 'REINGRESO' ? cuerpo.estado_restaurar : 'EN_PAUSA';
+      marcar(cuerpo.id_alumnado, estado, cuerpo.timestamp_captura);
+    },
     'sincronizar-clase-anterior': () => {
       for (const id of ALUMNOS[7]) marcar(id, 'RETARDO');
     },

@@ -125,6 +125,25 @@ test.each([
   expect([estadoDe(elAlumno()), estaFuera(elAlumno())]).toEqual([estado, estado === 'EN_PAUSA']);
 });
 
+test('a return that waits for the way out to arrive says when it was made', async () => {
+  abrirClaseDePrueba([alumno(1)]);
+  const horas: unknown[][] = [];
+  vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
+    const { timestamp_captura, timestamp_envio } = JSON.parse(String(body));
+    horas.push([timestamp_captura - AHORA, timestamp_envio - AHORA]);
+    await new Promise((listo) => setTimeout(listo, 800));
+    return Response.json({ success: true });
+  });
+  void confirmarSalidaTemporal(1);
+  await vi.advanceTimersByTimeAsync(200);
+  void marcarReingresoTemporal(1);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(horas).toEqual([
+    [0, 0],
+    [200, 800],
+  ]);
+});
+
 const DE_CASA = { idAlu: '1', idHorario: '7', nombre: 'Alumno 1', estadoPrevio: 'PRESENTE' };
 
 test.each([

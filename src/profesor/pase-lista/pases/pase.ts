@@ -51,9 +51,9 @@ function ponerEstado({ idClase, fecha }: Sesion, alumno: Alumno, estado: EstadoA
 /** By student: his return must not overtake his way out. */
 const enCamino = new Map<string, Promise<boolean>>();
 
-function llega(sesion: Sesion, id: string, movimiento: Movimiento): Promise<boolean> {
+function llega(sesion: Sesion, id: string, movimiento: Movimiento, marcadaEn?: number): Promise<boolean> {
   const suerte = Promise.resolve(enCamino.get(id))
-    .then(() => enviarMovimiento(sesion, id, movimiento))
+    .then(() => enviarMovimiento(sesion, id, movimiento, marcadaEn))
     .then(
       ({ aceptada }) => aceptada,
       (error) => {
@@ -90,11 +90,13 @@ async function registrarMovimiento(
 ) {
   const { Id_Alumnado: id } = alumno;
   ponerEstado(sesion, alumno, estado);
+  const marcadaEn = state.marcadaEn[id];
   const { lote, hayAnteriores, captura } = await apuntar(sesion, alumno, estado);
   if (captura) void asentar(sesion, lote);
   alVerse?.(id);
   const guardada = sesion.guardadas.get(id);
-  const loSabe = esDeHoy(sesion) && (await Promise.race([llega(sesion, id, movimiento), seAcabaLaPaciencia()]));
+  const loSabe =
+    esDeHoy(sesion) && (await Promise.race([llega(sesion, id, movimiento, marcadaEn), seAcabaLaPaciencia()]));
   if (loSabe && !hayAnteriores) return captura ? copias()?.eliminarDeColaAsistencia(captura.id) : asentar(sesion, lote);
   if (captura) {
     void window.TesmorOffline?.actualizarBadgesTabbar();

@@ -16,17 +16,19 @@ let espera: ReturnType<typeof setTimeout> | undefined;
 function persistirAsistenciaHardwareInmediata(
   idAlumnado: string,
   metodo: MetodoCaptura,
-  { observaciones }: { observaciones: string },
+  observaciones: string,
+  marcadaEn?: number,
 ): void {
   const sesion = sesionAbierta();
   if (!sesion) return;
   state.metodosHardware[idAlumnado] = metodo;
   if (state.claseActiva || esDeHoy(sesion))
-    enviarMovimiento(sesion, idAlumnado, {
-      tipo_movimiento: 'ENTRADA_INICIAL',
-      metodo_verificacion: metodo,
-      observaciones,
-    }).catch((error) => console.warn('[Pase de lista] Entrada sin respuesta del servidor:', error));
+    enviarMovimiento(
+      sesion,
+      idAlumnado,
+      { tipo_movimiento: 'ENTRADA_INICIAL', metodo_verificacion: metodo, observaciones },
+      marcadaEn,
+    ).catch((error) => console.warn('[Pase de lista] Entrada sin respuesta del servidor:', error));
   clearTimeout(espera);
   espera = setTimeout(guardarAsistencia, RAFAGA_MS);
 }
@@ -39,7 +41,7 @@ export function marcarReconocido(alumno: Alumno, metodo: MetodoCaptura, observac
   const { Id_Alumnado: id } = alumno;
   const sigueTarde = metodo === 'BLE_PROXIMITY' && estadoDe(alumno) === 'RETARDO';
   const marcado = marcarAsistenciaHandler(id, sigueTarde ? 'RETARDO' : 'PRESENTE', { aMano: false });
-  persistirAsistenciaHardwareInmediata(id, metodo, { observaciones });
+  persistirAsistenciaHardwareInmediata(id, metodo, observaciones, marcado ? state.marcadaEn[id] : undefined);
   if (marcado) anotarReconocido(id, metodo, true);
   return marcado;
 }
