@@ -5,6 +5,7 @@ import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import { prepararImpresionActaPDF } from './acta/acta';
 import { initGlobalBarcodeScanner } from './captura/escaner/lector-usb';
 import { activarClaseHandler } from './clase/activacion';
+import { conAlumnos } from './clase/con-alumnos';
 import { concluirEdicionClase, iniciarEdicionClase } from './clase/edicion';
 import { seleccionarClase } from './clase/seleccion';
 import { irAHoy, navegarSemana, seleccionarDia } from './dia/semana';
@@ -37,28 +38,28 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-banner-ver-evasion': herramienta('abrirRadarEvasion'),
   'btn-cerrar-clase': herramienta('cerrarClaseHandler'),
   'btn-concluir-edicion': concluirEdicionClase,
-  'btn-copiloto-ia': herramienta('abrirResumen'),
+  'btn-copiloto-ia': conAlumnos(herramienta('abrirResumen')),
   'btn-descartar-banner-consecutiva': herramienta('descartarClaseAnterior'),
   'btn-editar-clase': iniciarEdicionClase,
-  'btn-escanear-qr': herramienta('abrirEscaner'),
-  'btn-export-excel': herramienta('exportarExcelPaseLista'),
-  'btn-export-pdf': herramienta('imprimirActa'),
+  'btn-escanear-qr': conAlumnos(herramienta('abrirEscaner')),
+  'btn-export-excel': conAlumnos(herramienta('exportarExcelPaseLista')),
+  'btn-export-pdf': conAlumnos(herramienta('imprimirActa')),
   'btn-hoy': irAHoy,
   'btn-limpiar-busqueda': limpiarBusqueda,
   'btn-modo': toggleModoCompacto,
   'btn-next-week': () => navegarSemana(1),
-  'btn-pase-voz': herramienta('abrirPaseDeVoz'),
+  'btn-pase-voz': conAlumnos(herramienta('abrirPaseDeVoz')),
   'btn-prev-week': () => navegarSemana(-1),
   'btn-proyectar-qr-ajustes': herramienta('abrirProyectorQrAula'),
   'btn-recargar': recargar,
   'btn-sincronizar-clase-anterior': herramienta('sincronizarClaseAnteriorHandler'),
-  'btn-smart-delta': herramienta('aplicarSmartDelta'),
+  'btn-smart-delta': conAlumnos(herramienta('aplicarSmartDelta')),
   'btn-stat-ausentes': () => ponerOrden('AUSENTE'),
   'btn-stat-presentes': () => ponerOrden('PRESENTE'),
   'btn-stat-retardos': () => ponerOrden('RETARDO'),
   'btn-stat-sin-marcar': () => ponerOrden('SIN_MARCAR'),
-  'btn-todos-ausentes': () => marcarTodos('AUSENTE'),
-  'btn-todos-presentes': () => marcarTodos('PRESENTE'),
+  'btn-todos-ausentes': conAlumnos(() => marcarTodos('AUSENTE')),
+  'btn-todos-presentes': conAlumnos(() => marcarTodos('PRESENTE')),
   'btn-vista-lista': () => cambiarVistaPaseLista('lista'),
   'btn-vista-mapa': () => cambiarVistaPaseLista('mapa'),
   'btn-ver-radar-evasion': herramienta('abrirRadarEvasion'),
@@ -87,20 +88,20 @@ const OPCIONES_DEL_ALUMNO: Record<string, Accion> = {
   RETARDO_PLANTEL: herramienta('marcarRetardoPlantelHandler'),
 };
 
-/** Menus that do something and then offer everything again. */
-const MENUS: Record<string, Record<string, () => unknown>> = {
+/** Menus that do something and then offer everything again: each option does what a button does. */
+const MENUS: Record<string, Record<string, string>> = {
   'select-marcado-rapido': {
-    AUSENTE: () => marcarTodos('AUSENTE'),
-    COTEJO_TORNIQUETES: herramienta('aplicarSmartDelta'),
-    PRESENTE: () => marcarTodos('PRESENTE'),
+    AUSENTE: 'btn-todos-ausentes',
+    COTEJO_TORNIQUETES: 'btn-smart-delta',
+    PRESENTE: 'btn-todos-presentes',
   },
   'select-ajustes-herramientas': {
-    COPILOTO_IA: herramienta('abrirResumen'),
-    ESCANEAR_QR: herramienta('abrirEscaner'),
-    EXPORT_EXCEL: herramienta('exportarExcelPaseLista'),
-    EXPORT_PDF: herramienta('imprimirActa'),
-    PASE_VOZ: herramienta('abrirPaseDeVoz'),
-    PROYECTAR_QR: herramienta('abrirProyectorQrAula'),
+    COPILOTO_IA: 'btn-copiloto-ia',
+    ESCANEAR_QR: 'btn-escanear-qr',
+    EXPORT_EXCEL: 'btn-export-excel',
+    EXPORT_PDF: 'btn-export-pdf',
+    PASE_VOZ: 'btn-pase-voz',
+    PROYECTAR_QR: 'btn-proyectar-qr-ajustes',
   },
 };
 
@@ -164,7 +165,10 @@ export function conectarControles(): void {
   for (const [id, accion] of Object.entries(AL_PULSAR)) porId(id).addEventListener('click', () => void accion());
   for (const [id, opciones] of Object.entries(MENUS)) {
     const menu = porId(id, HTMLSelectElement);
-    menu.addEventListener('change', () => void opciones[elegir(menu)]?.());
+    menu.addEventListener('change', () => {
+      const boton = opciones[elegir(menu)];
+      if (boton) void AL_PULSAR[boton]?.();
+    });
   }
   addEventListener('beforeprint', prepararImpresionActaPDF);
   initGlobalBarcodeScanner(herramienta('leer'));

@@ -20,6 +20,8 @@ export interface Sesion {
   /** Marks that the server refused for good: nobody sends them again until they change. */
   rechazos: PorAlumno<{ estado: EstadoAsistencia; motivo: string }>;
   listasPedidas: number;
+  /** Those of them without an answer yet. */
+  listasEnCamino: number;
   /** Which of them is on the screen: an earlier one comes too late. */
   listaALaVista: number;
   /** The last that was asked for before this page opened or closed the class: up to it, none knows of that. */
@@ -51,6 +53,7 @@ export function abrirSesion(clase: ClaseDelDia): Sesion {
     guardadas: new Map(),
     rechazos: {},
     listasPedidas: 0,
+    listasEnCamino: 0,
     listaALaVista: 0,
     listaAntesDelCambio: 0,
     sinClaseAnterior: false,

@@ -1,8 +1,11 @@
 import { IDBFactory } from 'fake-indexeddb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { porId } from '../../../runtime/elementos';
+import { notificaciones } from '../../../runtime/pagina-de-prueba';
 import { leerAlumnos } from '../../comun/datos/alumnos';
 import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
+import { conectarControles } from '../controles';
 import { estadoDe, hayMarcasSinGuardar, state } from '../estado';
 import { guardarAsistencia } from '../marcas/guardado';
 import { marcarAsistenciaHandler } from '../marcas/marcar';
@@ -84,6 +87,26 @@ test.each([
   responder[7]?.(lista(presente(1), presente(2)));
   await carga;
   expect(state.alumnos.map(({ Id_Alumnado }) => Id_Alumnado).join(' ')).toBe(orden);
+});
+
+test('who marks everybody before the list is there hears that it is on its way', async () => {
+  vi.stubGlobal('VERSION_ICONOS', '1');
+  abrirClaseDePrueba([]);
+  state.claseActiva = false;
+  conectarControles();
+  const marcarATodos = () => {
+    const menu = porId('select-marcado-rapido', HTMLSelectElement);
+    menu.value = 'PRESENTE';
+    menu.dispatchEvent(new Event('change'));
+  };
+  const carga = cargarAlumnos();
+  await pedida('7');
+  marcarATodos();
+  expect(notificaciones().at(-1)).toContain('Los alumnos se están cargando');
+  responder[7]?.(lista(alumno(1)));
+  await carga;
+  marcarATodos();
+  await vi.waitFor(() => expect(marcas()).toEqual(['1 PRESENTE']));
 });
 
 test('a mark saved while the list was on its way stays', async () => {

@@ -131,14 +131,27 @@ async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
 /** How long a class waits for the server before it opens as the device remembers it. */
 const PACIENCIA_MS = 3000;
 
+interface Carga {
+  /** Nobody has asked for the list: a class that only this device has opened or closed stays so. */
+  sigueComoEsta?: boolean;
+}
+
 /**
  * Loads the open class: who is in it, who is marked, and whether marks count. Tells whether the server answered; without
- * it the class opens from the device, and one that is open already stays as it is. `sigueComoEsta`: nobody has
- * asked for the list, so a class that only this device has opened or closed stays so.
+ * it the class opens from the device, and one that is open already stays as it is.
  */
-export async function cargarAlumnos({ sigueComoEsta = false } = {}): Promise<boolean> {
+export async function cargarAlumnos(carga: Carga = {}): Promise<boolean> {
   const sesion = sesionAbierta();
   if (!sesion) return false;
+  sesion.listasEnCamino += 1;
+  try {
+    return await cargar(sesion, carga);
+  } finally {
+    sesion.listasEnCamino -= 1;
+  }
+}
+
+async function cargar(sesion: Sesion, { sigueComoEsta }: Carga): Promise<boolean> {
   const estaALaVista = state.alumnos.length > 0;
   if (!estaALaVista) mostrarSinAlumnos(cargando(8, 'Cargando alumnos...'));
   const momento = Date.now();
