@@ -64,7 +64,7 @@ const pagina: Page = {
   portal: 'staff',
   scripts: ['/js/admin/kiosco-acceso.js'],
   styles: ['/css/admin/kiosco-acceso.css'],
-  head: guionEnPagina('/js/admin/lectura-temprana.js'),
+  head: guionEnPagina('/js/lectura-temprana.js'),
   body: html`<main id="kiosco">${barra}${tarjeta}${cifras}</main>`,
 };
 

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { escucharTeclas } from './lector';
-import './lectura-temprana.entry';
+import '../../runtime/inicio/lectura-temprana.entry';
 
 const alLeer = vi.fn<(codigo: string) => void>();
 const alPulsarF = vi.fn<() => void>();

@@ -4,6 +4,7 @@ import { porId } from '../../runtime/elementos';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import { prepararImpresionActaPDF } from './acta/acta';
 import { initGlobalBarcodeScanner } from './captura/escaner/lector-usb';
+import { cuandoHayaAlumnos } from './captura/escaner/lecturas-en-espera';
 import { activarClaseHandler } from './clase/activacion';
 import { conAlumnos } from './clase/con-alumnos';
 import { concluirEdicionClase, iniciarEdicionClase } from './clase/edicion';
@@ -171,7 +172,7 @@ export function conectarControles(): void {
     });
   }
   addEventListener('beforeprint', prepararImpresionActaPDF);
-  initGlobalBarcodeScanner(herramienta('leer'));
+  initGlobalBarcodeScanner(cuandoHayaAlumnos(herramienta('leer')));
   prepararSalidas();
   seguirMano(porId('lista-alumnos'));
   porId('lista-alumnos').addEventListener('click', alPulsarEnLista);

@@ -6,11 +6,11 @@ const CODIGO_MINIMO = 3;
 /** Fields in which somebody writes, or looks for an entry by its letters. */
 const CON_TEXTO = 'textarea, select, input:not([type="checkbox"], [type="radio"], [type="button"])';
 
-/** Hands over every code that a reader types while no field takes the letters. */
+/** Hands over every code that a reader types while no field takes the letters, also those from before the page could listen. */
 export function initGlobalBarcodeScanner(alLeer: (codigo: string) => void): void {
   let codigo = '';
   let ultimaTecla = 0;
-  document.addEventListener('keydown', (evento) => {
+  const atenderTecla = (evento: KeyboardEvent) => {
     const { key, target, timeStamp } = evento;
     if (target instanceof Element && target.matches(CON_TEXTO)) return;
     if (timeStamp - ultimaTecla > ENTRE_TECLAS_MS) codigo = '';
@@ -22,5 +22,8 @@ export function initGlobalBarcodeScanner(alLeer: (codigo: string) => void): void
       alLeer(codigo.trim());
     }
     codigo = '';
-  });
+  };
+  window._tesmorTeclas?.forEach(atenderTecla);
+  window._tesmorTeclas = undefined;
+  document.addEventListener('keydown', atenderTecla);
 }

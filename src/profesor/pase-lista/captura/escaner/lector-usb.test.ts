@@ -1,0 +1,24 @@
+import { expect, test, vi } from 'vitest';
+import { cargarAlumnos } from '../../clase/lista';
+import { abrirClaseDePrueba, alumno } from '../../clase-de-prueba';
+import { conectarControles } from '../../controles';
+import { state } from '../../estado';
+import '../../../../runtime/inicio/lectura-temprana.entry';
+
+const leer = (codigo: string) => {
+  for (const key of [...codigo, 'Enter'])
+    document.body.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+};
+
+test('credentials that are read before the page listens, and before the list is there, count once it is', async () => {
+  vi.stubGlobal('VERSION_ICONOS', '1');
+  const alumnos = [1, 2, 3].map((id) => alumno(id, { matricula: `A-10${id}` }));
+  const data = { alumnos, estado_activacion: { clase_activa: true } };
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
+  abrirClaseDePrueba([]);
+  leer('A-101');
+  conectarControles();
+  leer('A-102');
+  await cargarAlumnos();
+  await vi.waitFor(() => expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE', 2: 'PRESENTE' }));
+});
