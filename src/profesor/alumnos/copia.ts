@@ -1,9 +1,10 @@
 // The device's copy of the teacher's groups and students. Where this page was never opened with a network, they are taken
 // from the downloaded week, with its timetable and rosters.
 import { idDe, primero, type Registro } from '../../runtime/registro';
-import { idDeAlumno, porNumeroDeLista } from '../comun/datos/alumnos';
+import { porNumeroDeLista } from '../comun/datos/alumnos';
 import { idDeClase } from '../comun/datos/clases';
 import { type Grupo, siHay } from '../comun/datos/grupos';
+import { idDeAlumno } from '../comun/datos/id-de-alumno';
 import { copias } from '../comun/dispositivo';
 
 /** Gives the group of a class as the list of groups has it, but without its number of students. */

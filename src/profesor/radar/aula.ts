@@ -1,6 +1,6 @@
 import { esLista, idDe, primero, type Registro } from '../../runtime/registro';
 import { buscarAlumno } from '../comun/credencial';
-import { idDeAlumno } from '../comun/datos/alumnos';
+import { idDeAlumno } from '../comun/datos/id-de-alumno';
 import { type Candidato, muestrear, nuevoCandidato } from './confirmacion';
 import { type Avisos, type Deteccion, Oyentes } from './oyentes';
 import { oirDeNuevo, type Presencia } from './presencia';

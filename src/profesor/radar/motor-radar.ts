@@ -1,7 +1,7 @@
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import { bluetooth } from '../../runtime/plataforma/telefono';
 import { idDe } from '../../runtime/registro';
-import { idDeAlumno } from '../comun/datos/alumnos';
+import { idDeAlumno } from '../comun/datos/id-de-alumno';
 import { Antena } from './antena';
 import { Aula } from './aula';
 import { type Anuncio, idDeBaliza, intensidad } from './baliza';

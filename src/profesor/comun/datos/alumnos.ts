@@ -27,10 +27,6 @@ export interface Alumno extends Registro {
   nivel_riesgo_ews: string;
 }
 
-/** The school's own id of a student, under any of its names. */
-export const idDeAlumno = (alumno: Registro): string =>
-  idDe(primero(alumno, 'Id_Alumnado', 'id_alumnado', 'Id_Alumno', 'id', 'matricula'));
-
 /** Zero and null are values here: only a missing field gets the other one. */
 const presente = (alumno: Registro, campo: string, otro: number) => (campo in alumno ? alumno[campo] : otro);
 

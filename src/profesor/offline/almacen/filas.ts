@@ -1,7 +1,7 @@
 // Classes and rosters in the database.
 import type { Registro } from '../../../runtime/registro';
-import { idDeAlumno } from '../../comun/datos/alumnos';
 import { idDeClase } from '../../comun/datos/clases';
+import { idDeAlumno } from '../../comun/datos/id-de-alumno';
 import type { Base } from './apertura';
 
 /** Files the classes of a day. A list in which no class can be told from another leaves the day as it is. */

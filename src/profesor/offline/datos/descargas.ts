@@ -1,22 +1,10 @@
-// What the engine fetches to keep on the device. Teachers press the button where the signal is about to end: each request has
-// its own long time, and goes out as the engine knows the teacher.
+// What the engine fetches piece by piece when a teacher asks for it.
 import { leerContestacion } from '../../../runtime/peticiones/contestacion';
-import { traer } from '../../../runtime/peticiones/pedir';
 import { esLista, esRegistro, type Registro, tieneFilas } from '../../../runtime/registro';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { leerAlumnosDeLista } from '../../comun/datos/listas';
 import { seVaSuProfesor } from '../almacen/copias';
-import { Env } from '../entorno';
-
-const PLAZO_MS = 60_000;
-/** A week of classes and students takes a weak line a while. */
-const PLAZO_DEL_PAQUETE_MS = 120_000;
-
-const pedir = (direccion: string, plazo = PLAZO_MS): Promise<Response> =>
-  traer(Env.resolveApiUrl(direccion), { cabeceras: Env.getAuthHeaders({ Accept: 'application/json' }), plazo });
-
-/** The teacher's whole week, as the server sends it. */
-export const pedirPaquete = () => pedir('/api/profesor-asistencia/offline-sync-package', PLAZO_DEL_PAQUETE_MS);
+import { pedirParaGuardar } from './paquete';
 
 async function leer(respuesta: Response): Promise<Registro> {
   if (!respuesta.ok) throw new Error(`${respuesta.url} respondió ${respuesta.status}`);
@@ -28,7 +16,7 @@ async function leer(respuesta: Response): Promise<Registro> {
 /** One request may fail without stopping the download. */
 async function consultar(direccion: string): Promise<Registro | undefined> {
   try {
-    return await leer(await pedir(direccion));
+    return await leer(await pedirParaGuardar(direccion));
   } catch (error) {
     console.warn('[TesmorOffline] Se omite una parte de la descarga:', error);
     return undefined;
@@ -61,7 +49,9 @@ export async function pedirClases(): Promise<Registro[]> {
 
 /** Who is in a class of today. */
 export async function pedirLista(id: string): Promise<Alumno[] | undefined> {
-  const rapida = await pedir(`/api/profesor-asistencia/smart-delta/${encodeURIComponent(id)}`);
-  const respuesta = rapida.ok ? rapida : await pedir(`/api/profesor-asistencia/lista/${encodeURIComponent(id)}`);
+  const rapida = await pedirParaGuardar(`/api/profesor-asistencia/smart-delta/${encodeURIComponent(id)}`);
+  const respuesta = rapida.ok
+    ? rapida
+    : await pedirParaGuardar(`/api/profesor-asistencia/lista/${encodeURIComponent(id)}`);
   return leerAlumnosDeLista(await leer(respuesta));
 }

@@ -3,7 +3,7 @@ import { leerContestacion } from '../../../runtime/peticiones/contestacion';
 import { esRegistro } from '../../../runtime/registro';
 import { leerEntrada } from '../almacen/espacio';
 import type { OfflineDB, PaqueteSemanal } from '../almacen/offline-db';
-import { pedirPaquete } from '../datos/descargas';
+import { pedirPaquete } from '../datos/paquete';
 
 const FRESCO_MS = 10 * 60_000;
 
@@ -44,7 +44,7 @@ export async function autoDescargarPaqueteSemanal(
     window.dispatchEvent(new CustomEvent('tesmor:offline-package-updated', { detail: data }));
     await alLlegar();
     if (!guardado) return { success: false, error: 'El dispositivo no pudo guardar el paquete.' };
-    if (!silencioso) avisar(data, await (await import('./fuera-del-paquete')).descargarFueraDelPaquete(almacen));
+    if (!silencioso) avisar(data, await (await import('../dialogos')).descargarFueraDelPaquete(almacen));
     return { success: true, data };
   } catch (error) {
     console.warn('[TesmorOffline] No se descargó el paquete semanal:', error);
