@@ -3,12 +3,19 @@ import { esperar } from '../../../runtime/esperar';
 import { porClave } from '../../../runtime/orden';
 import { esRegistro, type Registro } from '../../../runtime/registro';
 import { esDe, propietarioActual } from '../../comun/propietario';
-import { COLAS, type ColaEnBase, estaEnBase, POR_COLA, registrosDe } from '../datos/por-cola';
+import {
+  COLAS,
+  type ColaCompartida,
+  type ColaEnBase,
+  estaEnBase,
+  POR_COLA,
+  REGISTROS_DEL_CUERPO,
+  registrosDe,
+} from '../datos/por-cola';
 import { Apertura, type Base, type CapturaEnBase } from './apertura';
 import { cambiarEntradas, esperarCambios } from './cambios';
 import type { Calificados, Capturas, Cola, EnColas, Propios } from './capturas';
 import { escribirCaptura, leerEntrada } from './espacio';
-import { type ColaCompartida, REGISTROS_DEL_CUERPO } from './pendientes';
 
 /** A queue's name, in the database and in the key-value store alike. */
 const nombreDe = <C extends Cola>(cola: C): `cola_${C}` => `cola_${cola}`;

@@ -1,160 +1,50 @@
-import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
-import { completar } from '../../comun/datos/calificaciones/enviadas';
-import { conHora } from '../../comun/datos/pase-lista';
-import type { Calificados, Capturas, Cola } from '../almacen/capturas';
-import { REGISTROS_DEL_CUERPO, unir } from '../almacen/pendientes';
+// The queues of a teacher's device: where each one lies, and which of the server's records its captures write. How they
+// are sent stands in `peticiones.ts`, which is only fetched when something waits.
+import { idDe, primero, type Registro } from '../../../runtime/registro';
+import type { Capturas, Cola } from '../almacen/capturas';
 
-interface Peticion {
-  direccion: string;
-  metodo?: 'PUT';
-  cuerpo: Registro;
-}
-
-/** All that makes a queue. How its captures are recognised at the service stands in `llegadas.ts`, fetched when needed. */
 interface DeCola<C extends Cola> {
-  /** How the teacher knows what was captured. */
-  nombre: string;
   /** It lies in the database where there is one; the others are always in the key-value store. */
   enBase?: true;
   /** The server's records that a capture writes: two that share one must arrive in their order. */
   registros(captura: Capturas[C]): string[];
-  /** Nothing for a capture that no request fits. */
-  peticion(captura: Capturas[C]): Peticion | undefined;
-  /** For a capture that holds a part of the server's records: where they are, and how it looks with the rest of them. */
-  resto?: {
-    filas(captura: Capturas[C]): string | undefined;
-    completar(captura: Capturas[C], filas: Registro[]): Capturas[C];
-  };
   /** Sent again, it stands there twice. So `llegadas.ts` must say how to see that it has arrived. */
   seDuplica?: true;
-  /** The day of the record, where it is another than that of its capture. */
-  fecha?(captura: Capturas[C]): unknown;
-  /** What was captured, for whoever has to write it again. */
-  texto?(captura: Capturas[C]): string;
-  /** The answer must say `success`; the others only must not deny it, and may be empty. */
-  exigeExito?: boolean;
-  /** An answer that isn't JSON holds back this capture, not the ones behind it. */
-  sigueSinLeer?: boolean;
-  /** Refusals besides those that always are one. */
-  rechaza?(captura: Capturas[C], estado: number): boolean;
 }
 
-const deTelefono = (timestamp?: number) => ({
-  es_captura_offline: true,
-  timestamp_captura: timestamp ?? Date.now(),
-});
+/** Queues whose requests screens also send by themselves. */
+export type ColaCompartida = 'asistencia' | 'calificaciones' | 'agenda';
 
-const enDireccion = (id: unknown) => encodeURIComponent(idDe(id));
+/** A record's name, made of what the server knows it by. */
+const nombrar = (...partes: unknown[]) => partes.map(idDe).join('/');
 
-const enPalabras = ({ clase, nombres }: Calificados, { calificaciones }: Registro): string =>
-  [
-    clase,
-    ...listaDe(calificaciones, (una) => {
-      const alumno = texto(una, 'idAlumnado');
-      const [nota, dicho] = [
-        texto(una, 'calificacionFinal', 'valor'),
-        texto(una, 'observaciones', 'retroalimentacion'),
-      ];
-      return `${nombres[alumno] ?? alumno}: ${[nota, dicho].filter(Boolean).join(' • ') || '--'}`;
-    }),
-  ].join('\n');
+const alumnosDe = (lista: unknown): string[] =>
+  (Array.isArray(lista) ? lista : []).map((fila: Registro) => idDe(primero(fila, 'id_alumnado', 'idAlumnado')));
+
+/** The server's records that a request of these queues would write, as its body names them. */
+export const REGISTROS_DEL_CUERPO: Record<ColaCompartida, (cuerpo: Registro) => string[]> = {
+  asistencia: ({ id_horario_clase, fecha, asistencias }) =>
+    alumnosDe(asistencias).map((alumno) => nombrar(id_horario_clase, fecha, alumno)),
+  calificaciones: ({ idActividad, calificaciones, idPeriodo, idMateria, idGrupo }) =>
+    idActividad
+      ? alumnosDe(calificaciones).map((alumno) => nombrar('actividad', idActividad, alumno))
+      : [nombrar('periodo', idPeriodo, idMateria, idGrupo)],
+  agenda: ({ id_evento }) => (id_evento ? [idDe(id_evento)] : []),
+};
 
 /** The queues in the order in which they are sent. */
 const DE_COLAS = {
-  asistencia: {
-    nombre: 'Asistencia',
-    enBase: true,
-    registros: (captura) => REGISTROS_DEL_CUERPO.asistencia({ ...captura }),
-    exigeExito: true,
-    fecha: ({ fecha }) => fecha,
-    peticion: ({ id_horario_clase, fecha, asistencias, timestamp }) => ({
-      direccion: '/api/profesor-asistencia/registrar-masivo',
-      cuerpo: conHora({
-        id_horario_clase,
-        fecha,
-        asistencias,
-        ...deTelefono(timestamp),
-        esCapturaOffline: true,
-      }),
-    }),
-  },
+  asistencia: { enBase: true, registros: (captura) => REGISTROS_DEL_CUERPO.asistencia({ ...captura }) },
   movimientos: {
-    nombre: 'Salida o regreso de un alumno',
     enBase: true,
-    registros: ({ id_horario_clase, id_alumnado }) => [unir(id_horario_clase, id_alumnado)],
-    exigeExito: true,
-    peticion: ({ id_horario_clase, id_alumnado, tipo_movimiento, metodo_verificacion, observaciones, timestamp }) => ({
-      direccion: '/api/profesor-asistencia/movimiento-alumno',
-      cuerpo: {
-        id_horario_clase,
-        id_alumnado,
-        tipo_movimiento,
-        metodo_verificacion: metodo_verificacion || 'MANUAL',
-        observaciones: observaciones || null,
-        timestamp_captura: timestamp,
-        timestamp_envio: Date.now(),
-      },
-    }),
+    registros: ({ id_horario_clase, id_alumnado }) => [nombrar(id_horario_clase, id_alumnado)],
   },
-  agenda: {
-    nombre: 'Evento de tu agenda',
-    registros: ({ payload }) => REGISTROS_DEL_CUERPO.agenda(payload),
-    fecha: ({ payload }) => payload.fecha ?? payload.fecha_inicio,
-    peticion: ({ tipo_accion, payload }) =>
-      tipo_accion === 'ACTUALIZAR'
-        ? { metodo: 'PUT', direccion: `/api/profesor-agenda/${enDireccion(payload.id_evento)}`, cuerpo: payload }
-        : { direccion: '/api/profesor-agenda', cuerpo: payload },
-    rechaza: ({ tipo_accion }, estado) => estado === 404 && tipo_accion === 'ACTUALIZAR',
-    seDuplica: true,
-  },
-  justificaciones: {
-    nombre: 'Justificación',
-    registros: () => [],
-    exigeExito: true,
-    fecha: ({ payload }) => payload.fecha_justificada,
-    peticion: ({ payload: { id_alumnado, principal_motivo, detalle, fecha_justificada }, timestamp }) => ({
-      direccion: '/api/profesor-asistencia/justificaciones',
-      cuerpo: { id_alumnado, principal_motivo, detalle: detalle || '', fecha_justificada, ...deTelefono(timestamp) },
-    }),
-    seDuplica: true,
-  },
+  agenda: { seDuplica: true, registros: ({ payload }) => REGISTROS_DEL_CUERPO.agenda(payload) },
+  justificaciones: { seDuplica: true, registros: () => [] },
   calificaciones: {
-    nombre: 'Calificaciones',
     registros: ({ tipo, payload }) => (tipo === 'CONSOLIDACION' ? [] : REGISTROS_DEL_CUERPO.calificaciones(payload)),
-    texto: ({ de, payload }) => (de ? enPalabras(de, payload) : ''),
-    resto: {
-      filas: ({ tipo, de }) => (tipo === 'CONSOLIDACION' ? undefined : de?.filas),
-      completar(captura, filas) {
-        const { tipo, payload } = captura;
-        if (tipo === 'CONSOLIDACION') return captura;
-        const escritas = listaDe(payload.calificaciones, (una) => una);
-        return { ...captura, payload: { ...payload, calificaciones: completar(tipo, escritas, filas) } };
-      },
-    },
-    peticion({ tipo, payload, timestamp: timestamp_captura }) {
-      if (tipo === 'CONSOLIDACION') return { direccion: '/api/calificaciones/consolidar-periodo', cuerpo: payload };
-      if (tipo === 'PARCIAL' && payload)
-        return { direccion: '/api/calificaciones/captura', cuerpo: conHora({ ...payload, timestamp_captura }) };
-      if (tipo !== 'ACTIVIDAD' || !payload?.idActividad) return undefined;
-      const { idActividad, calificaciones, timestampLectura = null } = payload;
-      return {
-        direccion: `/api/calificaciones/actividades/${enDireccion(idActividad)}/calificar`,
-        cuerpo: conHora({ calificaciones, timestampLectura, timestamp_captura }),
-      };
-    },
   },
-  bitacora: {
-    nombre: 'Bitácora',
-    registros: () => [],
-    texto: ({ payload }) => `Alumno ${payload.id_alumnado}: ${payload.descripcion}`,
-    exigeExito: true,
-    sigueSinLeer: true,
-    peticion: ({ payload }) => ({
-      direccion: 'tipo_incidencia' in payload ? '/api/profesor-asistencia/incidencia' : '/api/profesor-bitacora',
-      cuerpo: payload,
-    }),
-    seDuplica: true,
-  },
+  bitacora: { seDuplica: true, registros: () => [] },
 } satisfies { [C in Cola]: DeCola<C> };
 
 export const POR_COLA: { [C in Cola]: DeCola<C> } = DE_COLAS;

@@ -2,9 +2,10 @@ import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
 import { esLista } from '../../../runtime/registro';
 import { puedeLlegarOtra } from '../../comun/en-camino';
 import { esDe, propietarioActual } from '../../comun/propietario';
-import type { CapturaDeAsistencia, CapturaDeCalificaciones, Capturas, Cola } from '../almacen/capturas';
+import type { CapturaDeAsistencia, CapturaDeCalificaciones, Capturas, Cola, EnColas } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
-import { POR_COLA, registrosDe } from '../datos/por-cola';
+import { ENVIOS } from '../datos/peticiones';
+import { COLAS, POR_COLA, registrosDe } from '../datos/por-cola';
 import type { Rechazada } from './avisos';
 import { type Aplazo, enviar, esRechazo, fueSuperada, type Rechazo, SesionExpirada, type Superada } from './enviar';
 import { apartar, conFilas, filasDe } from './partes';
@@ -36,7 +37,7 @@ interface Negada extends Rechazada {
 export type Negadas = Map<string, Negada>;
 
 function negada<C extends Cola>(cola: C, captura: Capturas[C], motivo: string): Negada {
-  const { nombre, fecha, texto } = POR_COLA[cola];
+  const { nombre, fecha, texto } = ENVIOS[cola];
   const dia = String(fecha?.(captura) || '') || captura.timestamp;
   return { cola, nombre, fecha: dia, texto: texto?.(captura), motivo };
 }
@@ -58,8 +59,19 @@ export class Corrida {
     this.#rechazadas = rechazadas;
   }
 
+  /** Sends all of these, queue by queue. False when the teacher has to sign in again before it makes sense to go on. */
+  async enviar(colas: EnColas): Promise<boolean> {
+    try {
+      for (const cola of COLAS) await this.#enviarCola(cola, colas[cola]);
+      return true;
+    } catch (error) {
+      if (error instanceof SesionExpirada) return false;
+      throw error;
+    }
+  }
+
   /** Sends these captures in their order. Without an answer the rest of them waits for another run. */
-  async enviarCola<C extends Cola>(cola: C, capturas: Capturas[C][]): Promise<void> {
+  async #enviarCola<C extends Cola>(cola: C, capturas: Capturas[C][]): Promise<void> {
     const retenidos = new Set<string>();
     const ultimas = ultimasDe(cola, capturas);
     try {

@@ -5,6 +5,7 @@ import { listaDe, registroDe, tieneFilas } from '../../../runtime/registro';
 import { seguirEnvio } from '../../comun/en-camino';
 import { esDe, propietarioActual } from '../../comun/propietario';
 import type { Capturas, Cola } from '../almacen/capturas';
+import { ENVIOS } from '../datos/peticiones';
 import { POR_COLA } from '../datos/por-cola';
 import { Env } from '../entorno';
 
@@ -62,7 +63,7 @@ async function conElResto<C extends Cola>(
   cola: C,
   captura: Capturas[C],
 ): Promise<{ entera: Capturas[C] } | { resultado: Resultado }> {
-  const { resto } = POR_COLA[cola];
+  const { resto } = ENVIOS[cola];
   const filas = resto?.filas(captura);
   if (!resto || !filas) return { entera: captura };
   const respuesta = await pedirAlServicio(filas);
@@ -99,7 +100,7 @@ async function esDeOtro(captura: Capturas[Cola], estado: number): Promise<boolea
 
 /** Sends one capture. Fails when there is no answer, or none that can be read. */
 export async function enviar<C extends Cola>(cola: C, captura: Capturas[C]): Promise<Resultado> {
-  const { peticion, exigeExito, sigueSinLeer, rechaza } = POR_COLA[cola];
+  const { peticion, exigeExito, sigueSinLeer, rechaza } = ENVIOS[cola];
   if (await llegoAntes(cola, captura)) return 'aceptada';
   const lista = await conElResto(cola, captura);
   if ('resultado' in lista) return lista.resultado;

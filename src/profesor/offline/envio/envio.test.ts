@@ -71,6 +71,18 @@ test('what a dead line or a server in trouble did not take is tried again while 
   await vi.waitFor(async () => expect(await almacen.obtenerColaAsistencia()).toEqual([]), 10_000);
 });
 
+test('what waits for the script that sends it goes with the next try', async () => {
+  await marcar('PRESENTE', '1');
+  vi.doMock('./entregas', () => {
+    throw new Error('script not loaded');
+  });
+  await envio.sincronizarTodo();
+  expect([llegadas, estados]).toEqual([[], [{ state: 'pending', pendientes: 1 }]]);
+  vi.doUnmock('./entregas');
+  await envio.sincronizarTodo();
+  expect([marcas(), estados.at(-1)]).toEqual([['1 PRESENTE'], { state: 'synced', count: 1 }]);
+});
+
 test('everything captured reaches the server in its order, as the server wants it', async () => {
   const evento = { id_evento: 'a/b', titulo: 'Junta' };
   const parcial = {

@@ -1,14 +1,12 @@
+// When the captures of a teacher's device are sent, and who hears how they stand. How they are sent stands in `entregas.ts`.
 import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
 import { red } from '../../../runtime/plataforma/telefono';
 import { porTurno } from '../../../runtime/turno';
-import { type Cola, type EnColas, porEnviar } from '../almacen/capturas';
+import { porEnviar } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
-import { COLAS } from '../datos/por-cola';
 import { hapticFeedback, playAudioBeep } from '../senales';
-import { avisarSincronizado } from './avisos';
 import { escucharBotonAtras } from './boton-atras';
-import { Corrida, type Negadas } from './corrida';
-import { SesionExpirada } from './enviar';
+import type { Entregas } from './entregas';
 
 /** How the captures of this device stand. */
 export type EstadoDeEnvio =
@@ -28,13 +26,6 @@ async function registrar(escuchar: () => unknown): Promise<void> {
   }
 }
 
-/** Nothing when they did not come: the next run asks again. */
-const traerDialogos = () =>
-  import('../dialogos').catch((error) => {
-    console.warn('[SyncManager] Sin sus diálogos:', error);
-    decirSiHayOtraVersion(error);
-  });
-
 /** Does something while nothing is being sent, from this tab or another one. */
 export const entreEnvios = <T>(hacer: () => Promise<T>): Promise<T> => porTurno('tesmor-docente-envio', hacer);
 
@@ -46,10 +37,7 @@ export class SyncManager {
   hapticFeedback = hapticFeedback;
   readonly #almacen: Colas;
   readonly #alTerminar: () => Promise<void>;
-  /** Refused captures that the teacher has not been told of yet. */
-  readonly #rechazadas: Negadas = new Map();
-  #mostrandoRechazadas = false;
-  #avisoDeSesion = false;
+  #entregas: Entregas | undefined;
   #pedidaMientras = false;
 
   constructor(almacen: Colas, alTerminar: () => Promise<void>) {
@@ -96,7 +84,8 @@ export class SyncManager {
     this.#pedidaMientras = false;
     let hayNuevas = false;
     try {
-      hayNuevas = await entreEnvios(() => this.#recorrer(explicaTodo));
+      if (await this.#hayAlgo()) hayNuevas = await this.#entregar(explicaTodo);
+      else this.notify({ state: 'synced', count: 0 });
     } finally {
       this.isSyncing = false;
       await this.#alTerminar();
@@ -105,94 +94,22 @@ export class SyncManager {
   }
 
   async #reintentar(): Promise<void> {
-    if (!document.hidden && idsDe(await this.#almacen.leerColas()).size) await this.sincronizarTodo();
+    if (!document.hidden && (await this.#hayAlgo())) await this.sincronizarTodo();
   }
 
-  /** Tells whether something was captured meanwhile. */
-  async #recorrer(explicaTodo: boolean): Promise<boolean> {
-    const colas = await this.#almacen.leerColas();
-    const leidas = idsDe(colas);
-    if (!leidas.size) {
-      this.notify({ state: 'synced', count: 0 });
+  #hayAlgo = async (): Promise<boolean> => Object.values(await this.#almacen.leerColas()).flat().length > 0;
+
+  /** Tells whether something was captured meanwhile. Where the script for it does not come, the next run asks again. */
+  async #entregar(explicaTodo: boolean): Promise<boolean> {
+    try {
+      this.#entregas ??= new (await import('./entregas')).Entregas(this.#almacen, this);
+    } catch (error) {
+      console.warn('[SyncManager] Lo pendiente espera a su script:', error);
+      decirSiHayOtraVersion(error);
+      this.notify({ state: 'pending', pendientes: porEnviar(await this.#almacen.leerColas()).length });
       return false;
     }
-    const pendientes = porEnviar(colas).length;
-    if (pendientes) this.notify({ state: 'syncing', pendientes });
-    const corrida = new Corrida(this.#almacen, this.#rechazadas, explicaTodo);
-    let sesionViva = true;
-    try {
-      for (const cola of COLAS) await corrida.enviarCola(cola, colas[cola]);
-    } catch (error) {
-      if (!(error instanceof SesionExpirada)) throw error;
-      sesionViva = false;
-    }
-    const restantes = await this.#almacen.leerColas();
-    const quedan = porEnviar(restantes).length;
-    const esperaUnRepaso = !pendientes && !quedan && idsDe(restantes).size > 0;
-    // Who hears that everything is sent may ask for another run, which would find the same again.
-    if (!esperaUnRepaso) this.#anunciar(corrida, quedan);
-    if (!sesionViva) void this.#pedirSesion(quedan);
-    void this.#mostrarRechazadas();
-    void this.#preguntarPorAplazadas(corrida.aplazadas);
-    return sesionViva && [...idsDe(restantes)].some((id) => !leidas.has(id));
-  }
-
-  #anunciar({ enviadas, colas }: Corrida, quedan: number): void {
-    this.notify(quedan ? { state: 'pending', pendientes: quedan } : { state: 'synced', count: enviadas });
-    if (!enviadas) return;
-    avisarA(colas);
-    if (quedan) return;
-    this.hapticFeedback('success');
-    avisarSincronizado(enviadas);
-  }
-
-  async #pedirSesion(pendientes: number): Promise<void> {
-    if (this.#avisoDeSesion) return;
-    this.#avisoDeSesion = true;
-    const dialogos = await traerDialogos();
-    if (dialogos) await dialogos.avisarSesionExpirada(pendientes);
-    else this.#avisoDeSesion = false;
-  }
-
-  /** A refused capture goes only when its author has read why. */
-  async #mostrarRechazadas(): Promise<void> {
-    if (this.#mostrandoRechazadas || !this.#rechazadas.size) return;
-    this.#mostrandoRechazadas = true;
-    const mostradas = [...this.#rechazadas];
-    const dialogos = await traerDialogos();
-    const leidas = await dialogos?.mostrarRechazadas(mostradas.map(([, rechazada]) => rechazada));
-    this.#mostrandoRechazadas = false;
-    if (!leidas) return;
-    for (const [id, { cola }] of mostradas) {
-      await this.#almacen.eliminarDeCola(cola, id);
-      this.#rechazadas.delete(id);
-    }
-    avisarA(mostradas.map(([, { cola }]) => cola));
-    await this.sincronizarTodo();
-  }
-
-  async #preguntarPorAplazadas(aplazadas: Negadas): Promise<void> {
-    const dialogos = aplazadas.size ? await traerDialogos() : undefined;
-    if (!(await dialogos?.preguntarPorAplazadas([...aplazadas.values()]))) return;
-    await entreEnvios(async () => {
-      for (const [id, { cola }] of aplazadas) {
-        // It may have been taken since the question came up, and wait for its publication only.
-        const sigue = (await this.#almacen.leerCola(cola)).some((una) => una.id === id && una.motivo);
-        if (sigue) await this.#almacen.eliminarDeCola(cola, id);
-      }
-    });
-    avisarA([...aplazadas.values()].map(({ cola }) => cola));
-    await this.sincronizarTodo();
+    const entregas = this.#entregas;
+    return entreEnvios(() => entregas.recorrer(explicaTodo));
   }
 }
-
-/** Screens show these queues differently now: something has left them. */
-const avisarA = (colas: Iterable<Cola>) =>
-  document.dispatchEvent(new CustomEvent('tesmor:cola-enviada', { detail: { colas: [...new Set(colas)] } }));
-
-const idsDe = (colas: EnColas) =>
-  new Set(
-    Object.values(colas)
-      .flat()
-      .map(({ id }) => id),
-  );

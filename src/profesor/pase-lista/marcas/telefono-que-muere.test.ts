@@ -124,6 +124,7 @@ async function cargarPagina() {
   const { default: marcado } = await import('../pase-lista.page');
   document.body.innerHTML = marcado.body.markup;
   const { crearMotor } = await import('../../offline/motor');
+  await import('../../offline/envio/entregas'); // a script that takes its time is no part of these days
   const motor = crearMotor();
   window.TesmorOffline = motor;
   const { state, buscarAlumno, estadoDe } = await import('../estado');
