@@ -7,7 +7,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { porId } from '../../runtime/elementos';
 import type { Contestacion } from '../../runtime/peticiones/pedir';
 import { texto } from '../../runtime/registro';
-import { avisarInasistencia, registrarEntradaTardia, reportarHuerfano } from '../comun/datos/pase-lista';
+import { avisarInasistencia, registrarEntradaTardia, reportarHuerfano } from '../comun/datos/plantel';
 import { cargarPresenciaPlantel } from './clase/lista';
 import { buscarAlumno, estadoDe, state } from './estado';
 import { renderizarAlumnos } from './filas/lista';

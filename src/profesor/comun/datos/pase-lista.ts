@@ -1,6 +1,6 @@
-// The roll of a class on one day: marks, who is out of the room, and who is in the school but not in class.
-import { type Contestacion, intentar, pedir } from '../../../runtime/peticiones/pedir';
-import { idDe, listaDe, numero, type Registro, registroDe, sinNulos, texto } from '../../../runtime/registro';
+// The roll of a class on one day: marks, who is out of the room, and who has come to school.
+import { type Contestacion, intentar } from '../../../runtime/peticiones/pedir';
+import { idDe, listaDe, type Registro, registroDe, sinNulos, texto } from '../../../runtime/registro';
 import type { EstadoAsistencia, MetodoCaptura } from '../../../runtime/tipos/asistencia';
 import { seguirEnvio } from '../en-camino';
 import type { ClasePrevia } from './clases';
@@ -73,44 +73,6 @@ export const pedirPresencia = (clase: ClaseEnSuDia) =>
       Object.fromEntries(Object.entries(registroDe(data)).map(([id, cruda]) => [id, leerPresencia(registroDe(cruda))])),
   );
 
-/** A student who entered the school but is not in class. */
-export interface Evasion {
-  id_alumnado: string;
-  nombre_completo: string;
-  nro_control: string;
-  aula: string;
-  foto: string;
-  minutos_vagando: number;
-  hora_acceso_plantel: string;
-  tutor_telefono: string;
-}
-
-const leerEvasion = (cruda: Registro): Evasion => ({
-  id_alumnado: texto(cruda, 'id_alumnado'),
-  nombre_completo: texto(cruda, 'nombre_completo'),
-  nro_control: texto(cruda, 'nro_control'),
-  aula: texto(cruda, 'aula'),
-  foto: texto(cruda, 'foto'),
-  minutos_vagando: numero(cruda, 'minutos_vagando') ?? 0,
-  hora_acceso_plantel: texto(cruda, 'hora_acceso_plantel'),
-  tutor_telefono: texto(cruda, 'tutor_telefono'),
-});
-
-export const pedirEvasiones = (clase: ClaseEnSuDia): Promise<Evasion[]> =>
-  pedirEnSuDia('radar-evasion', clase, ({ evasiones }) => listaDe(evasiones, leerEvasion));
-
-export interface Canalizacion {
-  idAlumnado: string;
-  idHorarioClase?: string;
-  destinatario: string;
-  motivo: string;
-  observaciones: string;
-}
-
-/** Refers a student to an area of the school, which follows the case up. */
-export const canalizar = (canalizacion: Canalizacion) =>
-  pedir(`${ASISTENCIA}/canalizar`, { cuerpo: canalizacion, aunqueSeCierre: true });
-
 /** Has something done, also if the page is closed in the same moment. Gives what came of it; a refusal is an answer too. */
 const enviar = (direccion: string, cuerpo: object): Promise<Contestacion<Registro>> =>
   intentar(direccion, { cuerpo, leer: ({ data }) => sinNulos(registroDe(data)), aunqueSeCierre: true });
@@ -135,16 +97,9 @@ export const copiarClaseAnterior = (
     conHora({ id_horario_clase_actual: idClase, id_horario_clase_origen: id_horario_clase, fecha }),
   );
 
-const atender = (peticion: string, { idClase }: ClaseEnSuDia, id_alumnado: string, ademas = {}) =>
+/** Has something done about one student of the class. */
+export const atender = (peticion: string, { idClase }: ClaseEnSuDia, id_alumnado: string, ademas = {}) =>
   enviar(`${ASISTENCIA}/${peticion}`, { id_alumnado, id_horario_clase: idClase, ...ademas });
-
-export const avisarInasistencia = (clase: ClaseEnSuDia, id: string) =>
-  atender('notificar-inasistencia-plantel', clase, id);
-
-export const registrarEntradaTardia = (clase: ClaseEnSuDia, id: string) => atender('marcar-retardo-plantel', clase, id);
-
-export const reportarHuerfano = (clase: ClaseEnSuDia, id: string, motivo: string) =>
-  atender('marcar-huerfano', clase, id, { motivo });
 
 /**
  * A student was recognised in the room, goes out or comes back. `estado_restaurar` is the mark that he has again on his

@@ -4,7 +4,7 @@ import { conEspera } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, porId } from '../../../runtime/elementos';
 import { motivoDeNegativa } from '../../comun/datos/negativa';
-import { canalizar } from '../../comun/datos/pase-lista';
+import { canalizar } from '../../comun/datos/plantel';
 import { buscarAlumno, state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
 import { sesionAbierta } from '../sesion';

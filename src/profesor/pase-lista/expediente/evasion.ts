@@ -5,7 +5,7 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { porId } from '../../../runtime/elementos';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { icono } from '../../../runtime/icono';
-import { type Evasion, pedirEvasiones } from '../../comun/datos/pase-lista';
+import { type Evasion, pedirEvasiones } from '../../comun/datos/plantel';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { mostrarEvasiones } from './aviso-de-evasion';
 import { abrirExpediente360 } from './expediente';

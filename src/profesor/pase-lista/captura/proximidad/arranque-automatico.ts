@@ -1,7 +1,6 @@
 // With the class begins whatever this device takes the roll with by itself.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { esAppDelTelefono } from '../../../../runtime/direcciones/anfitrion';
-import { nfc } from '../../../../runtime/plataforma/telefono';
 import { sePuedeMarcar, state } from '../../estado';
 import { traerHerramientas } from '../../herramientas/traer';
 import { momentos } from '../../momentos';
@@ -35,8 +34,7 @@ const NFC: Modo = {
   async puede() {
     if (!state.configNfc || isNfcReaderActive()) return false;
     const capacidad = await window.TesmorBridge?.checkNfcCapabilities();
-    // The phone app's reader may be switched on later.
-    return capacidad?.supported === true && (capacidad.enabled || nfc() !== undefined);
+    return capacidad?.supported === true; // a phone's reader that is off may be switched on later
   },
   empezar: async () => (await traerHerramientas()).activarReceptorNfcActivo({ automatico: true }),
 };
