@@ -13,8 +13,15 @@ const OWN: Record<string, { source: string; address: string }> = {
 /** The portals' folders in `src`, by what their pages call the portal. */
 const FOLDERS: Record<string, string> = { staff: 'admin', alumno: 'alumno', profesor: 'profesor', tutor: 'tutor' };
 
-/** Folders outside of the portals: their pages have the sheet with everything. */
-const OUTSIDE = ['brivanta', 'signin/sitio-publico'];
+/** Folders whose pages have the sheet with everything. */
+const OUTSIDE = [
+  'brivanta',
+  'signin/escritorio',
+  'signin/inicio',
+  'signin/institucion-no-encontrada',
+  'signin/pagina-ausente',
+  'signin/sitio-publico',
+];
 
 /** Gives the address of a portal's sheet, which lacks the classes that only other pages need. */
 const sheetOf = (portal: string) => `/css/tesmor-${portal}.css`;
