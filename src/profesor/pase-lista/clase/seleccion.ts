@@ -20,6 +20,7 @@ const AVISOS = [
 
 /** Opens one of the day's classes. */
 export async function seleccionarClase(idHorarioClase: string | number): Promise<void> {
+  await cederElPaso(); // the browser lays the page out for the press itself: it had better do so before the page changes
   const id = idDe(idHorarioClase);
   if (id === sesionAbierta()?.idClase) {
     quedarse();
@@ -34,8 +35,8 @@ export async function seleccionarClase(idHorarioClase: string | number): Promise
   const grado = textoGrado(clase);
   escribir('clase-titulo', `${clase.Nombre_Materia} - ${grado && `${grado} · `}${textoGrupo(clase)}`);
   escribir('clase-horario', textoHorario(clase));
-  window.TesmorLayout?.closeSidebarMobile();
   llevarALaClase();
   await cederElPaso();
+  window.TesmorLayout?.closeSidebarMobile();
   await Promise.all([cargarAlumnos(), cargarPresenciaPlantel()]);
 }
