@@ -5,6 +5,7 @@ import { activarClase, guardarMarcas } from '../../local-server/tienda/asistenci
 import { salirDelAula } from '../../local-server/tienda/asistencia/movimientos';
 import { ponerEnTelefono } from './comun/apps';
 import { alumnoEnClase } from './comun/aula';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
 
@@ -261,11 +262,8 @@ test('who is only signed out reads so, with the way back, and not that there is 
 test('a card whose answer never comes holds nothing up', async ({ entrarComo }) => {
   const page = await entrarComo('alumno');
   await ponerEnTelefono(page);
-  let llegaElHistorial = () => {};
   await page.route('**/dashboard/calificaciones', () => {});
-  await page.route('**/dashboard/historial-asistencia', (ruta) => {
-    llegaElHistorial = () => void ruta.continue();
-  });
+  const llegaElHistorial = await retener(page, '**/dashboard/historial-asistencia');
   await page.goto(INICIO);
   await expect(asistencias(page)).not.toHaveText('—');
   await expect(page.getByRole('region', { name: 'Avisos y calendario escolar' })).toContainText(
@@ -275,7 +273,7 @@ test('a card whose answer never comes holds nothing up', async ({ entrarComo }) 
 
   const registros = page.getByRole('region', { name: 'Historial reciente de asistencia' });
   await registros.getByRole('button', { name: 'Plantel' }).click();
-  llegaElHistorial();
+  await llegaElHistorial();
   await expect(registros.getByRole('article').first()).toContainText('Torniquete');
   await expect(registros).not.toContainText('Matemáticas');
   await registros.getByRole('button', { name: 'Todos' }).click();

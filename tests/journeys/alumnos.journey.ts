@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Alumno } from '../../local-server/modelo/tipos';
 import { recibirHoja } from './comun/hoja';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 const PRIMERO_A = { Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' };
@@ -110,23 +111,20 @@ test('a slow server opens the record and shows the list that were asked for last
   if (!lento || !otro) throw new Error('the class is empty');
   const page = await entrarComo('control');
   await abrir(page, { grado: '1', grupo: 'A' });
-  const retraso = 600;
-  escuela.fallar({ metodo: 'GET', ruta: `/api/alumnos/${lento.Nro_de_Control.trim()}`, retraso });
-  const llego = page.waitForResponse(`**/api/alumnos/${lento.Nro_de_Control.trim()}`);
+  const llega = await retener(page, `**/api/alumnos/${lento.Nro_de_Control.trim()}`);
   await fila(page, lento).getByRole('button', { name: 'Ver detalles' }).click();
   await fila(page, otro).getByRole('button', { name: 'Editar' }).click();
   const ficha = page.getByRole('dialog', { name: 'Editar alumno' });
   await expect(ficha.getByLabel('Nombre Completo')).toBeFocused();
-  await (await llego).finished();
+  await llega();
   await expect(ficha.getByLabel('No. Control')).toHaveValue(otro.Nro_de_Control.trim());
   await expect(page.getByRole('dialog')).toHaveCount(1);
   await ficha.getByRole('button', { name: 'Cancelar' }).click();
 
-  escuela.fallar({ metodo: 'GET', ruta: '/api/alumnos', retraso });
-  const listaLenta = page.waitForResponse('**/api/alumnos?*');
+  const llegaLaLista = await retener(page, '**/api/alumnos?*');
   await page.getByLabel('Todos los grupos').selectOption('B');
   await page.getByRole('button', { name: 'Limpiar', exact: true }).click();
-  await (await listaLenta).finished();
+  await llegaLaLista();
   await expect(lista(page)).toContainText('Aplica filtros para consultar alumnos');
   await expect(lista(page).getByRole('row')).toHaveCount(0);
 

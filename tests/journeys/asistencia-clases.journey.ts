@@ -66,6 +66,7 @@ test("the day's report is read, exported and printed with the same figures", asy
   await abrirMesa(page);
   await page.getByRole('button', { name: 'Generar reporte' }).click();
   const reporte = page.getByRole('dialog', { name: 'Reporte de asistencia a clases' });
+  await expect(reporte.locator('.figure').first()).toHaveText(/\d/);
   const totales = (await reporte.locator('.figure').allTextContents()).map(Number);
   expect(totales[0]).toBeGreaterThan(0);
 

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { vigilarCalma } from './comun/paginas';
 import { TELEFONO } from './comun/pase-lista';
+import { retener } from './comun/retener';
 import { movimientos } from './comun/revision';
 import { expect, test } from './journey';
 
@@ -102,12 +103,13 @@ test('what an assistant proposes is done once, however many pages offer it, and 
   const otra = await page.context().newPage();
   await otra.goto('/admin/ciclos-escolares.html');
   await expect(otra.getByRole('button', { name: 'Confirmar' })).toBeVisible();
-  escuela.fallar({ metodo: 'POST', ruta: '/api/chat', retraso: 3000 });
+  const contestan = await retener(otra, '**/api/chat');
   await preguntar(otra, '¿Cuántos alumnos hay?'); // while it waits it doesn't follow the other page
   await page.getByRole('button', { name: 'Confirmar' }).click();
   await expect(conversacion(page)).toContainText('28 alumnos promovidos');
   const despues = clases();
   expect(despues).not.toBe(antes);
+  await contestan();
   await otra.getByRole('button', { name: 'Confirmar' }).click();
   await expect(conversacion(otra)).toContainText('Esta acción ya se atendió.');
   expect(clases()).toBe(despues);

@@ -3,6 +3,7 @@ import { registrarAcceso } from '../../local-server/tienda/asistencia/accesos';
 import { accesoDe } from '../../local-server/tienda/asistencia/asistencia';
 import { archivarAviso } from '../../local-server/tienda/avisos/avisos';
 import { alumnoEnClase } from './comun/aula';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 const CAJA = '/admin/caja-notificaciones.html';
@@ -39,20 +40,11 @@ test("an incident shows at once, is marked read, and no filter's late answer hid
   await expect(alerta(page, 'Accidente en el patio')).toContainText('Leída');
   await expect.poll(() => cuentas(page)).toEqual(Array(3).fill(String(antes)));
 
-  let soltar = () => {};
-  const retenida = new Promise<void>((listo) => {
-    soltar = listo;
-  });
-  await page.route(/soloNoLeidas=true/, async (ruta) => {
-    await retenida;
-    await ruta.continue();
-  });
-  const llegada = page.waitForResponse(/soloNoLeidas=true/);
+  const llega = await retener(page, /soloNoLeidas=true/);
   await page.getByText('Solo no leídas').click();
   await page.getByLabel('Qué alertas se ven').getByText('Todas').click();
   await expect(alerta(page, 'Accidente en el patio')).toBeVisible();
-  soltar();
-  await (await llegada).finished();
+  await llega();
   await expect(alerta(page, 'Accidente en el patio')).toBeVisible();
 
   reportar('Falta un balón', 'normal');

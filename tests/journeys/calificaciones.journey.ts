@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { abrirClase } from './comun/pase-lista';
+import { retener } from './comun/retener';
 import { prepararEspacio } from './dias/estorbos';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
@@ -102,20 +103,15 @@ test.describe('final grades', () => {
     const page = await entrarComo('docente');
     await page.goto(PAGINA);
     await notas(page).first().fill('7');
-    let contestar = () => {};
-    const tarda = new Promise<void>((listo) => {
-      contestar = listo;
-    });
-    await page.route('**/api/calificaciones/grupo?*idGrupo=B*', async (ruta) => {
-      await tarda;
-      await ruta.fulfill({ status: 500, json: { success: false, message: 'Inténtalo más tarde.' } });
-    });
+    const message = 'Inténtalo más tarde.';
+    escuela.fallar({ metodo: 'GET', ruta: '/api/calificaciones/grupo', estado: 500, cuerpo: { message } });
+    const llega = await retener(page, '**/api/calificaciones/grupo?*idGrupo=B*');
     await clase(page, 'B').click();
     await expect(page.locator('.tabla-notas')).toHaveCount(0);
     await guardar(page);
     await expect(aviso(page, 'Selecciona periodo, materia y grupo')).toBeVisible();
-    contestar();
-    await expect(page.getByRole('alert').filter({ hasText: 'Inténtalo más tarde.' }).first()).toBeVisible();
+    await llega();
+    await expect(page.getByRole('alert').filter({ hasText: message }).first()).toBeVisible();
     await expect(page.locator('.tabla-notas')).toHaveCount(0);
     expect(enviadas(escuela, 'captura')).toEqual([]);
 

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 const PAGINA = '/profesor/captura-calificaciones.html';
@@ -72,25 +73,12 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
 test('marks that are not saved yet are not lost by a slip', async ({ entrarComo }) => {
   const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
   await abrirActividades(page);
-  let contestar = () => {};
-  const tarda = new Promise<void>((listo) => {
-    contestar = listo;
-  });
-  let primera = true;
-  await page.route('**/actividades/*/alumnos', async (ruta) => {
-    if (primera) {
-      primera = false;
-      await tarda;
-    }
-    await ruta.continue();
-  });
+  const llega = await retener(page, '**/actividades/*/alumnos', 1);
   await calificar(page, 'Tarea: ecuaciones lineales');
   await calificar(page, 'Examen de la unidad 1');
   const cajon = panel(page, 'Examen de la unidad 1');
   await expect(cajon).toBeVisible();
-  const atrasada = page.waitForResponse('**/actividades/*/alumnos');
-  contestar();
-  await atrasada;
+  await llega();
   await nota(page).fill('77');
   await page.keyboard.press('Enter');
   await expect(nota(page, 1)).toBeFocused();

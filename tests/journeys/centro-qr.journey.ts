@@ -98,8 +98,9 @@ test('credentials are read one after the other without a network, and arrive whe
 }) => {
   const { id, alumnos } = clasesDe(escuela).clase('10:20');
   const page = await entrarComo('docente', { ...TELEFONO, permissions: ['camera'] });
+  const lector = page.waitForResponse('**/*.wasm');
   await page.goto(CENTRO);
-  await page.waitForResponse('**/*.wasm');
+  await lector;
   await listaParaSinRed(page);
   await page.context().setOffline(true);
   await page.reload();

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { ponerEnTelefono } from './comun/apps';
 import { TELEFONO } from './comun/pase-lista';
+import { retener } from './comun/retener';
 import { oirConSustituto } from './comun/voz';
 import { expect, test } from './journey';
 
@@ -74,11 +75,13 @@ test('each answer stands under its question; what failed, was refused or cleared
   await page.goto('/profesor/dashboard.html');
   await abrir(page);
   await page.evaluate(() => window.TesmorCopilotoProfesor?.open());
-  escuela.fallar({ metodo: 'POST', ruta: CHAT, retraso: 1500 });
+  const llegaLaPrimera = await retener(page, `**${CHAT}`, 1);
+  const pedida = page.waitForRequest(`**${CHAT}`);
   await preguntar(page, '¿Qué clases tengo hoy?');
-  await expect.poll(() => escuela.peticiones.filter(({ camino }) => camino === CHAT).length).toBe(1);
+  await pedida;
   await preguntar(page, 'Generar rúbrica de evaluación de maqueta');
   await expect(burbujas(page).nth(4)).toContainText('Rúbrica para evaluar: maqueta');
+  await llegaLaPrimera();
   await expect(burbujas(page).nth(2)).toContainText('Hoy tienes 3 clases');
 
   for (const [falla, dicho] of [
@@ -92,11 +95,11 @@ test('each answer stands under its question; what failed, was refused or cleared
     await expect(page.getByLabel('Pregunta', { exact: true })).toHaveValue('¿Quién faltó?');
   }
   const pregunta = page.getByLabel('Pregunta', { exact: true });
-  escuela.fallar({ metodo: 'POST', ruta: CHAT, estado: 500, retraso: 800 });
-  const tarde = page.waitForResponse((una) => una.url().endsWith(CHAT));
+  escuela.fallar({ metodo: 'POST', ruta: CHAT, estado: 500 });
+  const llegaTarde = await retener(page, `**${CHAT}`);
   await preguntar(page, 'Generar rúbrica');
   await page.getByRole('button', { name: 'Reiniciar conversación' }).click();
-  await (await tarde).finished();
+  await llegaTarde();
   await expect(burbujas(page)).toHaveText([/Conversación reiniciada/]);
   await expect(pregunta).toHaveValue('');
   await page.getByRole('button', { name: 'Deshacer' }).click();

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 const aviso = (page: Page, texto: string | RegExp) => page.locator('.tesmor-toast', { hasText: texto });
@@ -79,20 +80,11 @@ test('on a slow server the periods of one cycle never stand under the name of an
   const [anterior, actual] = escuela.escuelas.cuenta('control').tienda.ciclos;
   await page.goto('/admin/ciclos-escolares.html');
   const elegir = (nombre = '') => page.getByRole('button', { name: nombre, exact: true }).click();
-  let contestar = () => {};
-  const tarda = new Promise<void>((listo) => {
-    contestar = listo;
-  });
-  await page.route(`**/api/ciclos-escolares/${actual?.Id_Ciclo}/periodos`, async (ruta) => {
-    await tarda;
-    await ruta.continue();
-  });
-  const llegada = page.waitForResponse(`**/api/ciclos-escolares/${actual?.Id_Ciclo}/periodos`);
+  const llegan = await retener(page, `**/api/ciclos-escolares/${actual?.Id_Ciclo}/periodos`);
   await elegir(actual?.Nombre_Ciclo);
   await elegir(anterior?.Nombre_Ciclo);
   await expect(page.locator('#periodos')).toContainText('Sin períodos de evaluación');
-  contestar();
-  await llegada;
+  await llegan();
   await page.getByRole('button', { name: 'Agregar período', exact: true }).click();
   await expect(ficha(page, 'Nuevo período').getByLabel('Número de período *')).toHaveValue('1');
   await expect(page.locator('#periodos')).toContainText('Sin períodos de evaluación');

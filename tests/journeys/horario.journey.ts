@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { retener } from './comun/retener';
 import { TELEFONO } from './comun/revision';
 import { expect, test } from './journey';
 
@@ -66,20 +67,13 @@ test('a teacher moves a class, and adds one while the server takes its time', as
   const [aviso] = escuela.escuelas.cuenta('docente').tienda.avisos.filter(({ destinatario }) => destinatario === '7');
   expect(aviso?.Mensaje).toContain('Motivo: Junta de academia');
 
-  let contestar = () => {};
-  const tardanza = new Promise<void>((listo) => {
-    contestar = listo;
-  });
-  await page.route('**/mis-asignaciones', async (peticion) => {
-    await tardanza;
-    await peticion.fallback();
-  });
+  const llegan = await retener(page, '**/mis-asignaciones');
   await page.getByRole('button', { name: 'Agregar clase' }).click();
   const agregar = dialogo(page, 'Agregar clase');
   await agregar.getByLabel('Día').selectOption('Viernes');
   await agregar.getByLabel('Empieza').fill('17:00');
   await agregar.getByLabel('Termina').fill('17:50');
-  contestar();
+  await llegan();
   await expect(agregar.getByLabel('Materia y grupo')).toContainText('Matemáticas III — Grupo: 3 A (Matutino)');
   await agregar.getByRole('button', { name: 'Agregar clase' }).dblclick();
   await aceptar(page, 'Clase agregada exitosamente');

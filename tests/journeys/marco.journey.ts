@@ -1,5 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import { outputFolder } from '../../build/output-folder.mjs';
+import { retener } from './comun/retener';
 import { movimientos } from './comun/revision';
 import { expect, test } from './journey';
 
@@ -22,20 +23,13 @@ for (const [cuenta, ruta] of [
 
 test('the frame stands before the server answers, and a rail stays a rail', async ({ entrarComo }) => {
   const page = await entrarComo('admin');
-  let responder = () => {};
-  const respuesta = new Promise<void>((listo) => {
-    responder = listo;
-  });
-  await page.route('/api/**', async (peticion) => {
-    await respuesta;
-    await peticion.fallback();
-  });
+  const contesta = await retener(page, '/api/**');
   await page.goto('/admin/dashboard.html');
   await expect(page.locator('.tesmor-hero-module-pill')).toHaveText('Dirección y controlADM-01');
   await expect(page.locator('#user-fullname')).toHaveText('Cargando...');
   await page.getByRole('button', { name: 'Colapsar menú lateral' }).click();
   await expect(page.locator('#sidebar')).toHaveCSS('width', '76px');
-  responder();
+  await contesta();
   await expect(page.locator('#user-role')).toHaveText('Administrador general');
 
   await page.reload();

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { avisosDe } from '../../local-server/tienda/avisos/avisos';
 import { ponerEnTelefono } from './comun/apps';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 const MIS_ALUMNOS = '/profesor/alumnos.html';
@@ -10,6 +11,7 @@ const TELEFONO = { width: 360, height: 740 };
 const grupo = (page: Page, nombre: string) => page.getByRole('button', { name: nombre });
 const lista = (page: Page) => page.locator('#lista-alumnos');
 const expediente = (page: Page) => page.locator('#panel-expediente');
+const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
 
 /** Who is in a class, in the order of its list. */
 const alumnosDe = ({ escuelas }: ServidorLocal, Id_Grado: string, Id_Grupo: string) =>
@@ -44,6 +46,7 @@ test('between classes a teacher looks a student up, explains an absence, writes 
   await page.getByLabel('Motivo principal').selectOption('Cita médica');
   await page.getByLabel('Fecha a justificar').fill('2026-10-12');
   await page.getByRole('button', { name: 'Guardar justificación' }).click();
+  await expect(aviso(page, 'Justificación registrada')).toBeVisible();
   const apunteDe = (titulo: string) =>
     page.locator('#expediente section').filter({ hasText: titulo }).getByRole('listitem');
   await expect(apunteDe('Historial de justificaciones')).toHaveText(/Cita médica\s*Pendiente\s*Fecha: 12\/10\/2026/);
@@ -54,7 +57,7 @@ test('between classes a teacher looks a student up, explains an absence, writes 
   const ruta = '/api/profesor-asistencia/enviar-mensaje-tutor';
   escuela.fallar({ metodo: 'POST', ruta, perder: 'respuesta' });
   await page.getByRole('button', { name: 'Enviar mensaje' }).click();
-  await expect(page.locator('.tesmor-toast')).toContainText(['Justificación registrada', 'Mensaje enviado']);
+  await expect(aviso(page, 'Mensaje enviado')).toBeVisible();
   const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
   const cuentaDelTutor = tienda.cuentas.find(({ persona }) => persona === tutor);
   if (!cuentaDelTutor) throw new Error('the guardian has no account');
@@ -134,25 +137,8 @@ test('a late answer never shows another group, student or guardian than the one 
   const [uno, otro] = alumnosDe(escuela, '3', 'B');
   const [ajeno] = alumnosDe(escuela, '3', 'A');
   if (!uno || !otro || !ajeno) throw new Error('too few students');
-  /** Holds this answer back; gives what lets it go, and waits until the page has had it. */
-  async function retener(direccion: string) {
-    let soltar = () => {};
-    const suelta = new Promise<void>((listo) => {
-      soltar = listo;
-    });
-    await page.route(direccion, async (ruta) => {
-      await suelta;
-      await ruta.continue();
-    });
-    return async () => {
-      const llegada = page.waitForResponse(direccion);
-      soltar();
-      await (await llegada).finished();
-      await page.evaluate(() => new Promise((listo) => requestAnimationFrame(() => setTimeout(listo))));
-    };
-  }
   await page.goto(MIS_ALUMNOS);
-  const llegaGrupo = await retener('**/alumnos-grupo/A*');
+  const llegaGrupo = await retener(page, '**/alumnos-grupo/A*');
   await grupo(page, 'Tercer Semestre - A').click();
   await grupo(page, 'Tercer Semestre - B').click();
   await expect(lista(page)).toContainText(uno.Nombre_Completo);
@@ -160,7 +146,7 @@ test('a late answer never shows another group, student or guardian than the one 
   await expect(lista(page)).toContainText(uno.Nombre_Completo);
   await expect(lista(page)).not.toContainText(ajeno.Nombre_Completo);
 
-  const llegaExpediente = await retener(`**/alumno-detalle/${uno.Id_Alumnado}`);
+  const llegaExpediente = await retener(page, `**/alumno-detalle/${uno.Id_Alumnado}`);
   await lista(page).getByRole('button', { name: uno.Nombre_Completo, exact: true }).click();
   await page.keyboard.press('Escape');
   await lista(page).getByRole('button', { name: otro.Nombre_Completo, exact: true }).click();
@@ -174,7 +160,7 @@ test('a late answer never shows another group, student or guardian than the one 
     lista(page)
       .getByRole('button', { name: `Contactar tutor: ${Nombre_Completo}` })
       .click();
-  const llegaTutor = await retener(`**/tutores/${uno.Id_Alumnado}`);
+  const llegaTutor = await retener(page, `**/tutores/${uno.Id_Alumnado}`);
   await escribirA(uno);
   await page.keyboard.press('Escape');
   await escribirA(otro);
@@ -183,7 +169,7 @@ test('a late answer never shows another group, student or guardian than the one 
   await page.getByLabel('Asunto').fill('Junta');
   await page.getByLabel('Mensaje').fill('El viernes.');
   await page.getByRole('button', { name: 'Enviar mensaje' }).click();
-  await expect(page.locator('.tesmor-toast')).toContainText('Mensaje enviado');
+  await expect(aviso(page, 'Mensaje enviado')).toBeVisible();
   const { tienda } = escuela.escuelas.cuenta('docente');
   const [tutor] = tienda.tutoresDe(otro.Id_Alumnado);
   expect(tienda.mensajes).toMatchObject([{ Id_Alumnado: otro.Id_Alumnado, Id_Tutor: tutor?.Id }]);

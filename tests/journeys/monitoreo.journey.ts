@@ -1,5 +1,6 @@
 import { abrirCaja } from '../../local-server/tienda/cobranza/caja';
 import { alumnoEnClase } from './comun/aula';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 test('the administrator looks at the school through other eyes, classroom by classroom, also when the network goes', async ({
@@ -19,10 +20,11 @@ test('the administrator looks at the school through other eyes, classroom by cla
     const aulas = page.getByRole('group', { name: 'Aulas' }).getByRole('button');
     const primero = aulas.filter({ hasText: 'Primer Semestre "A"' });
     const tercero = aulas.filter({ hasText: 'Tercer Semestre "B"' });
-    escuela.fallar({ metodo: 'GET', ruta: '/api/monitoreo/adaptativo', retraso: 600 });
+    const llegaElPrimero = await retener(page, '**/api/monitoreo/adaptativo?*', 1);
     await primero.click();
     await tercero.click();
     await expect(matricula).toHaveText('28 alumnos en el filtro (28 mat. / 0 vesp.)');
+    await llegaElPrimero();
     await expect(page.getByText('1 filtro activo')).toBeVisible();
     await expect(tercero).toHaveAttribute('aria-pressed', 'true');
     await tercero.click();

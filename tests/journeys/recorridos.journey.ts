@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { CLAVE, claveDeRecorrido } from '../../src/runtime/sesion/claves';
 import { ponerEnTelefono } from './comun/apps';
 import { abrirClase, fila, TELEFONO } from './comun/pase-lista';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 const tarjeta = (page: Page) => page.locator('.tesmor-tour-card');
@@ -172,17 +173,10 @@ test('a tour waits for a page that still loads, and never lies over what went wr
   await page.clock.fastForward(2000);
   await expect(page.locator('.driver-popover')).toHaveCount(0);
 
-  let contestar = () => {};
-  const retenida = new Promise<void>((seguir) => {
-    contestar = seguir;
-  });
-  await page.route(/api\/tutor\/dashboard/, async (ruta) => {
-    await retenida;
-    await ruta.continue();
-  });
+  const llega = await retener(page, /api\/tutor\/dashboard/);
   await page.reload();
   await page.clock.fastForward(4000);
   await expect(page.locator('.driver-popover')).toHaveCount(0);
-  contestar();
+  await llega();
   await expect(page.locator('.driver-popover')).toContainText('1 de 6');
 });

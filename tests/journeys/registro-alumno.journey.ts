@@ -1,3 +1,4 @@
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 test('a student finds the own record, opens the access alone and signs in with it', async ({
@@ -86,23 +87,14 @@ test('who has an access already is sent to sign in, and a slow answer never repl
   await expect(page.getByText('No se pudo buscar.')).toBeVisible();
   await expect(nadie).toBeHidden();
 
-  let contestar = () => {};
-  const detenida = new Promise<void>((seguir) => {
-    contestar = seguir;
-  });
-  await page.route('**/buscar-alumno', async (ruta) => {
-    if (ruta.request().postDataJSON().query === 'Ninguno') await detenida;
-    await ruta.continue();
-  });
+  const llega = await retener(page, '**/buscar-alumno', 1);
   const pedida = page.waitForRequest('**/buscar-alumno');
   await busqueda.fill('Ninguno');
   await pedida;
   await busqueda.fill(CURP);
   const tarjeta = page.getByRole('button', { name: 'Ya registrado' });
   await expect(tarjeta).toBeVisible();
-  const tardia = page.waitForResponse('**/buscar-alumno');
-  contestar();
-  await (await tardia).finished();
+  await llega();
   await expect(nadie).toBeHidden();
 
   await tarjeta.click();

@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { ingresosDelCorte, pagosDelCorte } from '../../local-server/tienda/cobranza/caja';
 import { libroDe, recibosDe } from '../../local-server/tienda/cobranza/libro';
 import { formatearMoneda } from '../../src/runtime/formato/dinero';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 test('income is the same however it is added up, and the file has what the table shows', async ({
@@ -21,12 +22,11 @@ test('income is the same however it is added up, and the file has what the table
   await expect(detalle).toContainText('Colegiatura octubre');
   await expect(recaudado).toHaveText(total ?? '');
 
-  escuela.fallar({ metodo: 'GET', ruta, retraso: 1500 });
-  const lento = page.waitForResponse((respuesta) => respuesta.url().includes('tipo=DIA'));
+  const llegaElPrimero = await retener(page, /tipo=DIA/);
   await tipo.selectOption('Ingresos por día');
   await tipo.selectOption('Por método de pago');
   await expect(detalle).toContainText('Efectivo');
-  await lento;
+  await llegaElPrimero();
   await expect(page.getByRole('button', { name: 'Generar reporte' })).toBeEnabled();
   await expect(detalle).toContainText('Efectivo');
   await expect(recaudado).toHaveText(total ?? '');

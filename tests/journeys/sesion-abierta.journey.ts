@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { ponerEnTelefono } from './comun/apps';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 import { entrar, estadoDe } from './persona';
 
@@ -23,20 +24,11 @@ test('a session that the server still knows opens its portal, unless somebody is
   await page.waitForURL('**/alumnos/dashboard.html');
 
   await olvidar(page);
-  let contestar = () => {};
-  const retenida = new Promise<void>((seguir) => {
-    contestar = seguir;
-  });
-  await page.route('**/api/user', async (ruta) => {
-    await retenida;
-    await ruta.continue();
-  });
+  const llega = await retener(page, '**/api/user');
   await page.goto('/index.html?mode=tutor');
   await entrar(page, 'tutor', 'otra');
   await expect(page.getByText('Usuario o contraseña incorrectos.')).toBeVisible();
-  const llegada = page.waitForResponse('**/api/user');
-  contestar();
-  await (await llegada).finished();
+  await llega();
   await expect(page).toHaveURL('/index.html?mode=tutor');
   expect(await page.evaluate(() => localStorage.getItem('tesmor_cached_student'))).toBeNull();
 });

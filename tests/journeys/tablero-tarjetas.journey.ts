@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { guardarTablero, tableroDe } from '../../local-server/tienda/tableros';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 import { entrar } from './persona';
 
@@ -82,20 +83,11 @@ test('the period chosen last is the one that shows, and stays chosen', async ({
   await expect.poll(primeras).not.toEqual(delMes);
   const deLaSemana = await primeras();
 
-  let responder = () => {};
-  const tarda = new Promise<void>((listo) => {
-    responder = listo;
-  });
-  await page.route('**/alumnos-riesgo?dias=30', async (peticion) => {
-    await tarda;
-    await peticion.fallback();
-  });
+  const llega = await retener(page, '**/alumnos-riesgo?dias=30');
   await periodo.selectOption('Últimos 30 días');
   await periodo.selectOption('Últimos 7 días');
   await expect(page.locator('#alumnos-riesgo')).not.toHaveAttribute('aria-busy');
-  const llegada = page.waitForResponse('**/alumnos-riesgo?dias=30');
-  responder();
-  await (await llegada).finished();
+  await llega();
   expect(await primeras()).toEqual(deLaSemana);
   const siguiente = page.waitForRequest(/alumnos-riesgo\?dias=7/);
   await pasarMinutos(5);

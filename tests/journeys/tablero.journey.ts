@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { guardarTablero, tableroDe } from '../../local-server/tienda/tableros';
+import { retener } from './comun/retener';
 import { movimientos } from './comun/revision';
 import { expect, test } from './journey';
 import { ocultar } from './persona';
@@ -34,20 +35,13 @@ async function arreglar(page: Page, clave: string, boton: string) {
 
 test('the board stands before its figures come, and nothing moves when they do', async ({ entrarComo }) => {
   const page = await entrarComo('admin');
-  let responder = () => {};
-  const cifras = new Promise<void>((listo) => {
-    responder = listo;
-  });
-  await page.route(/dashboard\/(stats|ai-)/, async (peticion) => {
-    await cifras;
-    await peticion.fallback();
-  });
+  const llegan = await retener(page, /dashboard\/(stats|ai-)/);
   await page.goto(TABLERO);
   await expect(page.getByText(/^\d+ tarjetas activas$/)).toBeVisible();
   const antes = await disposicion(page);
   expect(antes[0]).toBe('dash_alertas_criticas widget-size-small');
   await expect(page.locator('#alertas-criticas')).toHaveText('--');
-  responder();
+  await llegan();
   await expect(page.locator('#alertas-criticas')).toHaveText('3');
   await expect(page.locator('#ai-diagnostico')).toContainText('Salud institucional');
   expect(await movimientos(page)).toEqual([]);
@@ -155,17 +149,10 @@ test('cards that the role may not see are gone as soon as that is known', async 
   const activeWidgets = ['dash_tendencia', 'dash_grupos_criticos'];
   guardarTablero(tienda, cuenta.persona, { ...tableroDe(tienda, cuenta.persona), activeWidgets });
   const page = await entrarComo('finanzas');
-  let responder = () => {};
-  const permisos = new Promise<void>((listo) => {
-    responder = listo;
-  });
-  await page.route('**/permissions/my', async (peticion) => {
-    await permisos;
-    await peticion.fallback();
-  });
+  const llegan = await retener(page, '**/permissions/my');
   await page.goto(TABLERO);
   await expect(tarjetas(page)).toHaveCount(2);
-  responder();
+  await llegan();
   await expect(page.getByText('Tablero en blanco')).toBeVisible();
   await expect(tarjetas(page)).toHaveCount(0);
 });

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { idPersona } from '../../local-server/tienda/avisos/avisos';
 import { alumnoEnClase, pedirComo } from './comun/aula';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 import { cambiarDePersona, loQueGuarda } from './persona';
 
@@ -86,18 +87,12 @@ test('a letter is for one teacher and goes once; what the school refuses stays w
   await page.goto(MENSAJES);
   const idProfesor = await page.locator('[data-profesor-id]', { hasText: otro }).getAttribute('data-profesor-id');
   const abierto = page.locator('#chat-profesor-nombre');
-  let contestar = () => {};
-  const contesta = new Promise<void>((listo) => {
-    contestar = listo;
-  });
-  await page.route('**/api/tutor/profesores*', (ruta) => contesta.then(() => ruta.continue()));
+  const llegaLaLista = await retener(page, '**/api/tutor/profesores*');
   await page.goto(`${MENSAJES}?${new URLSearchParams({ idProfesor: idProfesor ?? '' })}`);
   await expect(abierto).toHaveText(otro); // the device knows the teacher
   await enLista(page, profesor).click();
   await caja(page).fill('Para la próxima');
-  const lista = page.waitForResponse('**/api/tutor/profesores*');
-  contestar();
-  await lista;
+  await llegaLaLista();
   await expect(abierto).toHaveText(profesor);
   await page.getByRole('button', { name: 'Agradecer' }).click();
   await expect(caja(page)).toHaveValue(/^Muchas gracias/);

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { cobrarSesion, sesionDePago } from '../../local-server/tienda/cobranza/en-linea';
 import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
 import { cargo, cargos, confirmarPago, dialogoDePago, endeudar, pagarConTarjeta } from './comun/cobranza';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 import { ocultar } from './persona';
 
@@ -59,11 +60,13 @@ test('the card is charged what the dialog says, and once, although the bank is h
   await expect(cargos(page)).toHaveCount(3);
   // What is refused after a newer answer says nothing of what can be paid now.
   const ruta = `/api/cobranza/estado-cuenta/${hijo.Id_Alumnado}`;
-  escuela.fallar({ metodo: 'GET', ruta, retraso: 500, estado: 503, cuerpo: { success: false } });
-  const tardia = page.waitForResponse((una) => una.url().includes(ruta) && una.status() === 503);
+  const llegaTarde = await retener(page, `**${ruta}*`, 1);
+  const nueva = page.waitForResponse(`**${ruta}*`);
   await ocultar(page, false);
   await ocultar(page, false);
-  await tardia;
+  await nueva;
+  escuela.fallar({ metodo: 'GET', ruta, estado: 503, cuerpo: { success: false } });
+  await llegaTarde();
   await cargo(page, 'Material').getByRole('checkbox').check();
   const enCaja = debe().filter(({ Monto }) => Monto === 850.7);
   registrarPago(

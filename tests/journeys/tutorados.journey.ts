@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { dejarGrupo, tomarGrupo, tutoriasDe } from '../../local-server/tienda/personas/tutorias';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 const TUTORADOS = '/profesor/tutorados.html';
@@ -68,19 +69,18 @@ test('figures, students and selector always speak of the same group', async ({ e
   await page.getByLabel('Todos los niveles').selectOption('Crítico');
   await expect(alumno).toBeHidden();
 
-  const metricas = { metodo: 'GET', ruta: '/api/tutorados/metricas' } as const;
-  escuela.fallar({ ...metricas, estado: 500, cuerpo: { success: false, message: 'Servidor en mantenimiento.' } });
+  const cuerpo = { success: false, message: 'Servidor en mantenimiento.' };
+  escuela.fallar({ metodo: 'GET', ruta: '/api/tutorados/metricas', estado: 500, cuerpo });
   const [primero = '', segundo = ''] = await grupo.locator('option').allInnerTexts();
   await grupo.selectOption(segundo);
   await expect(page.locator('.tesmor-toast')).toContainText(['Error al procesar métricas']);
   await expect(grupo.locator('option:checked')).toHaveText(primero);
 
   // The answer for the second group comes after the teacher has gone back to the first one.
-  escuela.fallar({ ...metricas, retraso: 800 });
+  const llegaTarde = await retener(page, /tutorados\/metricas.*idGrupo=C/, 1);
   await grupo.selectOption(segundo);
-  const tardia = page.waitForResponse((una) => una.url().includes('idGrupo=C'));
   await grupo.selectOption(primero);
-  await tardia;
+  await llegaTarde();
   await expect(alumno).toBeVisible();
   await expect(page.getByLabel('Todos los niveles')).toHaveValue('');
   await grupo.selectOption(segundo);

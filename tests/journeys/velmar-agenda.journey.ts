@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { retener } from './comun/retener';
 import { valeriaCon } from './comun/valeria';
 import { oirConSustituto } from './comun/voz';
 import { expect, test } from './journey';
@@ -24,21 +25,12 @@ test('somebody plans an empty month: by the hour, with the mouse and with the ke
   const title = page.getByRole('heading', { level: 1 });
   await expect(title).toHaveText('martes, 20 de octubre de 2026');
 
-  let answer = () => {};
-  const answered = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  await page.route('**/api/velmar/tareas?*', async (route) => {
-    await answered;
-    await route.continue();
-  });
+  const listComes = await retener(page, '**/api/velmar/tareas?*');
   await page.getByRole('button', { name: 'Periodo siguiente' }).click();
   await page.getByRole('button', { name: '+ Agendar bloque fijo a las 16:00' }).click();
   await expect(form(page).getByLabel('Hora de fin')).toHaveValue('17:00');
   await form(page).getByLabel('Título').fill('Clase de inglés');
-  const list = page.waitForResponse('**/api/velmar/tareas?*');
-  answer();
-  await list;
+  await listComes();
   await save(page, 'Clase de inglés');
   await expect(title).toHaveText('miércoles, 21 de octubre de 2026');
   const hour = (time: string) => page.getByRole('listitem').filter({ hasText: time });

@@ -1,0 +1,26 @@
+import type { Page } from '@playwright/test';
+
+/**
+ * Holds back what the page asks this address for, the first so many times. Gives what lets it go on, and waits until the
+ * page has drawn the answer.
+ */
+export async function retener(page: Page, direccion: string | RegExp, veces = Number.POSITIVE_INFINITY) {
+  let soltar = () => {};
+  const suelta = new Promise<void>((listo) => {
+    soltar = listo;
+  });
+  await page.route(
+    direccion,
+    async (ruta) => {
+      await suelta;
+      await ruta.fallback();
+    },
+    { times: veces },
+  );
+  return async () => {
+    const llegada = page.waitForResponse(direccion);
+    soltar();
+    await (await llegada).finished();
+    await page.evaluate(() => new Promise((listo) => requestAnimationFrame(() => setTimeout(listo))));
+  };
+}
