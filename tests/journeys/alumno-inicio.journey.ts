@@ -5,6 +5,7 @@ import { activarClase, guardarMarcas } from '../../local-server/tienda/asistenci
 import { salirDelAula } from '../../local-server/tienda/asistencia/movimientos';
 import { ponerEnTelefono } from './comun/apps';
 import { alumnoEnClase } from './comun/aula';
+import { pararReloj } from './comun/reloj';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
@@ -140,7 +141,7 @@ test('by Bluetooth the student is marked present; an absence is no confirmation'
   await transmitir.click();
   await page.clock.fastForward(1800);
   await expect(panel).toContainText('Transmitiendo...');
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000)); // the panel says it for a second only
+  await pararReloj(page); // the panel says it for a second only
   marcar('PRESENTE');
   await page.clock.fastForward(1800);
   await expect(panel).toContainText('¡Confirmado por el docente!');

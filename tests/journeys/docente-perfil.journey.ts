@@ -44,6 +44,7 @@ test('a PIN by e-mail gives a teacher a new password; who wants to leave tells t
   const dialogo = (titulo: string) => page.getByRole('dialog', { name: titulo });
   await page.goto(PERFIL);
   await page.getByRole('button', { name: 'Editar' }).click();
+  await expect(page.getByLabel('Domicilio')).toBeVisible();
   await page.getByRole('button', { name: 'Enviar código PIN' }).click();
   await expect(dialogo('Código PIN enviado')).toBeVisible();
   await page.clock.runFor(4500);

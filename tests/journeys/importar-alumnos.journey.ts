@@ -81,7 +81,7 @@ test('an official list is corrected, and enrolled once although the connection b
   await expect(page.locator('#alumnos tbody tr').filter({ hasText: 'Ana Peña Luna' })).toBeVisible();
 });
 
-test('a report ends with its file, and nobody loses corrections unasked', async ({ entrarComo, escuela }) => {
+test('a report ends with its file, and nobody loses corrections unasked', async ({ entrarComo }) => {
   const page = await entrarComo('control');
   await page.goto('/admin/alumnos.html');
   await page.getByRole('button', { name: 'Importar Excel' }).click();
@@ -91,10 +91,9 @@ test('a report ends with its file, and nobody loses corrections unasked', async 
   await panel.getByRole('button', { name: 'Descargar plantilla' }).click();
   const plantilla = await readFile(await (await bajada).path());
 
-  const hasta = panel.getByText('Extrayendo texto de PDF/Excel').waitFor();
-  escuela.fallar({ metodo: 'POST', ruta: '/api/alumnos/import/preflight', hasta, retraso: 1000 });
+  await page.route('**/api/alumnos/import/preflight', () => {}, { times: 1 }); // no answer comes
   await elegir(page, 'lista.csv', Buffer.from('Matrícula,Nombre\n00123456,PEÑA LUNA ANA', 'latin1'));
-  await hasta;
+  await expect(panel.getByText('Extrayendo texto de PDF/Excel')).toBeVisible();
   await panel.getByRole('button', { name: 'Cambiar archivo' }).click();
   await elegir(page, 'plantilla.xlsx', plantilla);
   await expect(filas).toContainText('HERNÁNDEZ MUÑOZ JOSÉ ÁNGEL');

@@ -1,4 +1,5 @@
 import { recibirHoja } from './comun/hoja';
+import { pararReloj } from './comun/reloj';
 import { expect, test } from './journey';
 
 test('school control finds, corrects and removes students without losing its place', async ({ entrarComo }) => {
@@ -110,7 +111,9 @@ test('two who correct one student keep each other’s work, and the notice of it
   await corregir(otra, 'Teléfono', '5512345678');
 
   await expect(otra.getByText('Registro guardado')).toBeVisible();
-  await otra.getByRole('button', { name: 'Agregar alumno' }).click({ timeout: 1000 });
+  await pararReloj(otra);
+  await otra.getByRole('button', { name: 'Agregar alumno' }).click();
+  await otra.clock.resume();
   await otra.keyboard.press('Escape');
   await otra.getByRole('button', { name: 'Editar datos' }).first().click();
   await expect(otra.getByLabel('Domicilio')).toHaveValue('Juárez 2');

@@ -15,9 +15,6 @@ import {
 } from './comun/pase-lista';
 import { expect, test } from './journey';
 
-// Minutes pass in them, packet by packet.
-test.describe.configure({ timeout: 60_000 });
-
 const movimientos = ({ peticiones }: ServidorLocal) =>
   peticiones.filter(({ camino }) => camino === `${API}/movimiento-alumno`).map(({ cuerpo }) => cuerpo);
 

@@ -1,4 +1,5 @@
 import { abrirClase, fila, TELEFONO } from './comun/pase-lista';
+import { pararReloj } from './comun/reloj';
 import { expect, test } from './journey';
 
 const PORTATIL = { viewport: { width: 1366, height: 768 } };
@@ -18,6 +19,7 @@ for (const [aparato, pantalla, alumnos] of [
         window.mostrarNotificacion(`Tiempo excedido: ${nombre} Montserrat Villaseñor de la Garza`, 'warning');
     });
     await expect(page.locator('.tesmor-toast')).toHaveCount(3);
+    await pararReloj(page);
     for (const lugar of ['#clase-titulo', '#sidebar-notifications-btn', '#tesmor-user-menu-btn'])
-      await page.locator(lugar).click({ trial: true, timeout: 2000 });
+      await page.locator(lugar).click({ trial: true });
   });

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { llevarPaginas, ponerEnTelefono } from './comun/apps';
+import { pararReloj } from './comun/reloj';
 import { expect, test } from './journey';
 
 test.use({ serviceWorkers: 'allow' });
@@ -147,7 +148,7 @@ test('in the phone app a finger is enough after signing out, for its owner only,
   };
   /** The page says it for a moment only. */
   const entrarLeyendo = async (dicho: string) => {
-    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+    await pararReloj(page);
     await tocar('docente');
     await expect(page.getByText(dicho, { exact: true })).toBeVisible();
     await page.clock.resume();

@@ -4,10 +4,7 @@ import { accesoDe, sesionDe } from '../../local-server/tienda/asistencia/asisten
 import { activarClase, cerrarClase } from '../../local-server/tienda/asistencia/clases';
 import { alumnoEnClase } from './comun/aula';
 import { leerQr } from './comun/camara';
-import { expect as comun, test } from './journey';
-
-// A student's phone and its camera run beside the projector.
-const expect = comun.configure({ timeout: 15_000 });
+import { expect, test } from './journey';
 
 const PROYECTOR = '/admin/pantalla-qr.html';
 const GENERAR = { metodo: 'POST', ruta: '/api/qr/generar' };

@@ -28,7 +28,7 @@ async function comprobarMarco(page: Page, lugar: Locator) {
     expect(senalado.x >= marco.x && senalado.y >= marco.y).toBe(true);
     expect(senalado.derecha <= marco.derecha && senalado.bajo <= marco.bajo).toBe(true);
     expect(y >= senalado.bajo || bajo <= senalado.y || x >= senalado.derecha || derecha <= senalado.x).toBe(true);
-  }).toPass({ timeout: 5000 });
+  }).toPass();
 }
 
 const seguir = (page: Page) => page.keyboard.press('ArrowRight');

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { pararReloj } from './comun/reloj';
 import { expect, test } from './journey';
 
 const SALUD = '/alumnos/salud-bienestar.html';
@@ -9,7 +10,7 @@ test('a student works out bedtimes and a water goal, trains and breathes on a ph
 }) => {
   const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
   await page.goto(SALUD);
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 10_000));
+  await pararReloj(page);
 
   await abrir(page, '1. Hábitos de sueño');
   const ideal = page.getByRole('listitem').filter({ hasText: 'Ideal para rendir' });

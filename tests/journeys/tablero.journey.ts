@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { guardarTablero, tableroDe } from '../../local-server/tienda/tableros';
+import { pararReloj } from './comun/reloj';
 import { retener } from './comun/retener';
 import { movimientos } from './comun/revision';
 import { expect, test } from './journey';
@@ -59,8 +60,13 @@ test('the board stands before its figures come, and nothing moves when they do',
 
   const suya = await disposicion(page);
   await page.route(/dashboard\/preferences|permissions\/my/, () => {}); // no answer comes
+  await pararReloj(page); // the page doesn't come to give up
   await page.reload();
-  await expect(tarjetas(page)).toHaveCount(suya.length, { timeout: 7000 }); // sooner than the page gives up
+  const alCabo = async () => {
+    await page.clock.runFor(100);
+    return tarjetas(page).count();
+  };
+  await expect.poll(alCabo).toBe(suya.length);
   expect(await disposicion(page)).toEqual(suya);
 });
 

@@ -6,13 +6,10 @@ import { llevarPaginas, ponerEnTelefono } from './comun/apps';
 import { alumnoEnClase, mostrarEnLaPuerta } from './comun/aula';
 import { leerQr } from './comun/camara';
 import { abrirHerramienta, activar, cifras, descargarExcel, guardadas, TELEFONO, tarjeta } from './comun/pase-lista';
-import { expect as comun, test } from './journey';
+import { expect, test } from './journey';
 import { entrar, loQueGuarda } from './persona';
 
-// Seven browsers run at the same time on this machine.
-const expect = comun.configure({ timeout: 15_000 });
-test.describe.configure({ timeout: 120_000 });
-test.use({ ahora: '2026-10-13T07:00:00', actionTimeout: 15_000 });
+test.use({ ahora: '2026-10-13T07:00:00' });
 
 /** The class that begins at seven, and some of its students: Ana has never signed in before. */
 function primeraClase(escuela: ServidorLocal) {
@@ -57,6 +54,7 @@ test('a school day, from the first sign-in to the last sign-out', async ({
   pasarMinutos,
   mostrarALaCamara,
 }) => {
+  test.slow();
   if (!process.env.UN_NOMBRE) escuela.escritura.conUnNombre(); // another one each time
   const { alumnos, ana, beto, carla, diego, elena } = primeraClase(escuela);
   const deAna = await abrirPortal('alumno', TELEFONO);

@@ -213,9 +213,11 @@ test.describe('An absence', () => {
       await admin.goto('/admin/configuracion-sistema.html?tab=robot');
       await admin.getByRole('tab', { name: 'Robot de faltas' }).click();
       await admin.getByRole('button', { name: 'Ejecutar ahora' }).click();
-      await admin.getByRole('button', { name: 'Sí, ejecutar' }).click();
-      await expect(letrero(familia, `${nombre} no tiene registro de entrada hoy`)).toBeVisible({ timeout: 2000 });
-      await expect(letrero(admin, 'Robot ejecutado')).toBeVisible();
+      await Promise.all([
+        expect(letrero(familia, `${nombre} no tiene registro de entrada hoy`)).toBeVisible(),
+        expect(letrero(admin, 'Robot ejecutado')).toBeVisible(),
+        admin.getByRole('button', { name: 'Sí, ejecutar' }).click(),
+      ]);
     });
 
     const [faltas = 0, ...segunOtros] = await contarFaltas();

@@ -80,9 +80,15 @@ test('a dead line that calls itself online holds nobody: what was pressed says s
   const persona = valeriaCon(escuela, { titulo: 'Correr' });
   const page = await entrarComo('velmar');
   await page.addInitScript(() => {
-    const timeout = AbortSignal.timeout.bind(AbortSignal);
-    AbortSignal.timeout = (milliseconds) => timeout(milliseconds / 5); // nobody here waits for 15 seconds
+    const patience = new EventTarget();
+    AbortSignal.timeout = () => {
+      const request = new AbortController();
+      patience.addEventListener('end', () => request.abort(new DOMException('', 'TimeoutError')));
+      return request.signal;
+    };
+    Object.assign(window, { giveUp: () => patience.dispatchEvent(new Event('end')) });
   });
+  const giveUp = () => page.evaluate('giveUp()'); // nobody here waits for 15 seconds
   await page.goto('/velmar/');
   const tick = page.getByRole('button', { name: 'Completar tarea: Correr' });
   await expect(tick).toBeVisible();
@@ -91,6 +97,7 @@ test('a dead line that calls itself online holds nobody: what was pressed says s
   const closeMessage = page.getByRole('alert').getByRole('button', { name: 'Cerrar' });
   await tick.click();
   await expect(tick).toHaveAttribute('aria-busy', 'true');
+  await giveUp();
   await expect(message).toBeVisible();
   await expect(tick).not.toHaveAttribute('aria-busy');
   await closeMessage.click();
@@ -103,6 +110,7 @@ test('a dead line that calls itself online holds nobody: what was pressed says s
   await expect(form(page).getByRole('button', { name: 'Guardando...' })).toBeVisible();
   await form(page).getByRole('button', { name: 'Cancelar' }).click();
   await expect(form(page)).toBeHidden();
+  await giveUp();
   await expect(message).toBeVisible();
   await page.unroute('**/api/velmar/tareas**');
   await page.reload();

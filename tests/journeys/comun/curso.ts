@@ -39,6 +39,7 @@ export async function responder(
   email: string,
   { cuantas = 20, mal = 0 }: { cuantas?: number; mal?: number } = {},
 ) {
+  await page.locator('[data-qid]').first().waitFor();
   const preguntas = await examenGuardado(page, modulo, email);
   for (const [lugar, { opciones }] of preguntas.slice(0, cuantas).entries()) {
     const buena = opciones.findIndex(({ correcta }) => correcta);
