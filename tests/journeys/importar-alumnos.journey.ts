@@ -36,6 +36,7 @@ test('an official list is corrected, and enrolled once although the connection b
   await page.goto('/admin/alumnos.html');
   await page.getByRole('button', { name: 'Importar Excel' }).click();
   const panel = page.getByRole('dialog', { name: 'Importar alumnos' });
+  await expect(panel).toBeVisible();
   await elegir(page, 'lista.xlsx', libro([PORTADA, lista]));
 
   const fila = (texto: string) => panel.locator('tbody tr').filter({ hasText: texto });

@@ -145,6 +145,7 @@ test("students touch the teacher's phone with theirs", async ({ entrarComo, escu
 test('a class that has closed by itself takes nobody by touch', async ({ entrarComo, escuela, pasarMinutos }) => {
   const page = await entrarComo('docente', TELEFONO);
   const phone = await escuchar(page, 'Receptor NFC');
+  await expect(page.locator('#nfc-counter-badge')).toBeVisible();
   await pasarMinutos(56);
   await expect(page.locator('#badge-activacion-titulo')).toContainText('Clase concluida');
   const { name } = await telefono(page, escuela, 1);

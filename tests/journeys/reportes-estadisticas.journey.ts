@@ -43,6 +43,7 @@ test("reports of the school and of one student leave as files; a group's needs t
   const page = await entrarComo('direccion');
   await page.goto('/admin/reportes-estadisticas.html');
   await page.getByRole('button', { name: 'Hoy' }).click();
+  await expect(page.locator('#kpi-plantel-dias')).toHaveText('1');
   await page.getByRole('button', { name: 'Reporte general' }).click();
   const cuantos = page.getByText(/Mostrando 1-10 de \d+ registros/);
   const total = Number((await cuantos.innerText()).match(/de (\d+)/)?.[1]);

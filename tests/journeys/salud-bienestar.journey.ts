@@ -10,8 +10,6 @@ test('a student works out bedtimes and a water goal, trains and breathes on a ph
 }) => {
   const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
   await page.goto(SALUD);
-  await pararReloj(page);
-
   await abrir(page, '1. Hábitos de sueño');
   const ideal = page.getByRole('listitem').filter({ hasText: 'Ideal para rendir' });
   await expect(ideal).toContainText('10:45 PM');
@@ -30,6 +28,7 @@ test('a student works out bedtimes and a water goal, trains and breathes on a ph
   await expect(page.getByText('Escribe un peso entre 30 y 150 kg.')).toBeVisible();
   await expect(page.locator('#sb-water-result')).toHaveText('—');
 
+  await pararReloj(page);
   await abrir(page, '3. Activación física');
   const reloj = page.getByRole('timer');
   await page.getByRole('button', { name: 'Iniciar Rutina' }).click();

@@ -20,6 +20,7 @@ async function disposicion(page: Page) {
 }
 
 async function arrastrar(page: Page, asa: Locator, hasta: Locator) {
+  await page.waitForFunction(() => window.kits?.sortablejs);
   await asa.hover();
   await page.mouse.down();
   const destino = await hasta.boundingBox();

@@ -47,6 +47,7 @@ test.describe('Monday', () => {
       await oficina.goto('/admin/alumnos.html');
       await oficina.getByRole('button', { name: 'Importar Excel' }).click();
       const panel = dialogo(oficina, 'Importar alumnos');
+      await expect(panel).toBeVisible();
       const buffer = write(utils.book_new(utils.aoa_to_sheet(LISTA)), { type: 'buffer', bookType: 'xlsx' });
       await oficina.locator('#import-file-input').setInputFiles({ name: 'nuevos.xlsx', mimeType: '', buffer });
       await panel.getByLabel('Grado...').selectOption('2');
