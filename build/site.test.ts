@@ -4,11 +4,9 @@ import { tmpdir } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { gzipSync } from 'node:zlib';
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import { SIN_INTERRUPCIONES } from '../src/shell/asistente/sin-interrupciones';
 import { filesIn } from './files.mts';
-
-vi.setConfig({ testTimeout: 60_000 });
 
 let project = '';
 afterEach(() => rmSync(project, { recursive: true }));
