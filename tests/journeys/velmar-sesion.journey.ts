@@ -85,6 +85,7 @@ test('on a Wi-Fi without internet everything waits; two tabs then send it once',
   const sent = askedOf(page, 'POST');
   await page.context().unroute('**/api/velmar/**');
   await Promise.all([page, other].map((tab) => tab.evaluate(() => dispatchEvent(new Event('online')))));
+  await expect.poll(() => sent.length).toBeGreaterThan(1);
   for (const tab of [page, other]) await expect(tab.getByRole('button', { name: /pendiente\(s\)/ })).toHaveCount(0);
   expect(sent).toHaveLength(2);
 });

@@ -11,6 +11,9 @@ const json = (cuerpo: object, status = 200) => Response.json(cuerpo, { status })
 const registradas = (tieneHuella1: boolean, tieneHuella2: boolean) =>
   json({ success: true, data: { tieneHuella1, tieneHuella2 } });
 
+// Who is led to the sign-in goes seconds later, when another test may be at its page.
+location.assign = () => {};
+
 const servidor = vi.fn<(pedido: string, cuerpo: unknown) => Promise<Response>>();
 let maquina: EscritorioSimulado;
 
@@ -107,6 +110,7 @@ test('a capture waits until it is known which fingerprints the school has', asyn
 test('only the samples of a capture count, and one that is refused can be repeated', async () => {
   await abrir('?id=7', json({ data: ANA }), registradas(false, true));
   await puedeEmpezar();
+  await vi.waitFor(() => expect(estaAbierto('btn-iniciar')).toBe(true)); // the reader is there, too
   leer(4);
   pulsar('dedo-pulgar-der');
   pulsar('btn-iniciar');
