@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { boton, estaAbierto, porId } from '../../../runtime/elementos';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
 import { type EscritorioSimulado, simularEscritorio } from '../../../runtime/plataforma/simuladores/escritorio';
@@ -25,6 +25,9 @@ beforeEach(() => {
   vi.stubGlobal('FingerprintSDK', FingerprintSDK);
   maquina = simularEscritorio({ respuestas: { BIO_START_CAPTURE: [] } });
 });
+
+/** The machine has answered before the next page is there. */
+afterEach(() => new Promise<void>((listo) => setTimeout(listo, 20)));
 
 const dice = (id: string) => porId(id).textContent?.trim();
 const pulsar = (id: string) => boton(id).click();
