@@ -27,7 +27,7 @@ const porLeer = ({ escuelas }: ServidorLocal, usuario = 'alumno') => {
   return sinLeer(avisosDe(tienda, cuenta));
 };
 
-/** The teacher's roll call tells the student of an absence. */
+/** Marks the student absent in class, which sends him a notice. */
 function faltar(escuela: ServidorLocal) {
   const { tienda, persona, leccion } = alumnoEnClase(escuela);
   guardarMarcas(tienda, leccion, tienda.reloj.hoy(), [{ alumno: persona, estado: 'AUSENTE' }], {

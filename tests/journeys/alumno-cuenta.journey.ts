@@ -45,7 +45,7 @@ test('students change their password, with the old one or with a PIN', async ({ 
   await page.getByRole('button', { name: 'Sí, enviar PIN' }).click();
   const pin = dialogo(page, 'Ingresa tu PIN y nueva contraseña');
   await expect(pin).toBeVisible();
-  await page.reload(); // the phone has dropped the page while its owner read the mail
+  await page.reload(); // the phone drops the page while its owner reads the mail
   await pin.getByPlaceholder('PIN de 6 dígitos').fill('12345');
   await page.keyboard.press('Enter');
   await expect(pin).toContainText('Todos los campos son obligatorios.');

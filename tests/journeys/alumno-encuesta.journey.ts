@@ -11,7 +11,7 @@ const dialogo = (page: Page, name: string) => page.getByRole('dialog', { name })
 const pregunta = (page: Page, name: RegExp) => page.getByRole('group', { name });
 const pulsar = (page: Page, name: string) => page.getByRole('button', { name }).click();
 
-/** What reached the server, sending by sending. */
+/** Gives the answers that reached the server, sending by sending. */
 const enviadas = ({ peticiones }: ServidorLocal) =>
   peticiones
     .filter(({ camino }) => camino === '/api/alumno/encuesta/respuestas')

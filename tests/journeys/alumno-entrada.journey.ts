@@ -96,7 +96,7 @@ test('a new device needs the code, is offered a key, and closing the offer is a 
     () => page.keyboard.press('Escape'),
     () => page.mouse.click(2, 400),
     async () => {
-      // The server is asked for a key and says nothing.
+      // The server never answers the request for a key.
       await page.route('**/registro/opciones', () => new Promise(() => {}), { times: 1 });
       await oferta.getByRole('button', { name: 'Vincular en esta computadora' }).click();
       await oferta.getByRole('button', { name: 'Omitir por ahora' }).click();
@@ -275,7 +275,7 @@ test('what a student changed without a network is sent once, in their own sessio
     Object.entries(await guardado(page)).some(
       ([clave, valor]) => clave.includes('pending') && valor.includes('nuevo@'),
     );
-  await expect.poll(espera).toBe(false); // who leaves before the answer sends it again
+  await expect.poll(espera).toBe(false); // until its answer came, each page would send it again
   await page.goto(cuenta);
   await expect(page.getByLabel('Correo electrónico')).toHaveValue('nuevo@correo.mx');
   expect(cambios()).toHaveLength(3);

@@ -39,7 +39,7 @@ test('a student links the phone, scans the code of the class and is present', as
   await regresar(page);
 
   mostrarALaCamara(proyectarClase(escuela));
-  // The finger takes its time; meanwhile the phone finds out where it is.
+  // The phone finds out where it is before the finger is recognised.
   const llegaElDedo = await retener(page, '**/webauthn/autenticar/opciones');
   await entrada(page).click();
   await expect(page.getByRole('heading', { name: 'Apunta al QR de entrada' })).toBeVisible();
@@ -84,7 +84,7 @@ test('a new phone takes over with a code, and the former one is refused', async 
   await oferta.getByRole('button', { name: 'Enviar código al correo' }).click();
   const pedido = dialogo(segundo, 'Código de verificación');
   await expect(pedido).toBeVisible();
-  await segundo.reload(); // the phone has dropped the page while its owner read the mail
+  await segundo.reload(); // the phone drops the page while its owner reads the mail
   await entrada(segundo).click();
   await pedido.getByPlaceholder('000000').fill('12345');
   await segundo.keyboard.press('Enter');
@@ -157,7 +157,7 @@ test('without a network the camera stays shut and the credential takes over', as
   await page.waitForURL('/alumnos/credencial-qr.html');
 });
 
-/** The code has been read when the network goes. */
+/** Scans a code whose check-in does not reach the school, and stays on the phone. */
 async function quedaEnElTelefono(page: Page) {
   await entrada(page).click();
   await expect(resultado(page)).toContainText('Guardado sin conexión');
@@ -223,7 +223,7 @@ test('a waiting check-in that the school refuses frees its button', async ({
     .click();
   await expect(entrada(page)).toBeEnabled();
 
-  // Whoever has read the reason isn't told again on the next page.
+  // The same refusal is not told again on the next page.
   escuela.fallar({ ...REGISTRO, estado: 409, cuerpo: { success: false, message: 'El plantel está cerrado.' } });
   const rechazada = page.waitForResponse(`**${REGISTRO.ruta}`);
   await page.reload();

@@ -10,7 +10,7 @@ import { retener } from './comun/retener';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
 
-// Past the minute that one class ends and the next begins.
+// Two minutes after one class has ended and the next begun.
 test.use({ ahora: '2026-10-13T10:22:00' });
 
 const INICIO = '/alumnos/dashboard.html';
@@ -141,7 +141,7 @@ test('by Bluetooth the student is marked present; an absence is no confirmation'
   await transmitir.click();
   await page.clock.fastForward(1800);
   await expect(panel).toContainText('Transmitiendo...');
-  await pararReloj(page); // the panel says it for a second only
+  await pararReloj(page); // the confirmation shows for a second only
   marcar('PRESENTE');
   await page.clock.fastForward(1800);
   await expect(panel).toContainText('¡Confirmado por el docente!');
@@ -195,7 +195,7 @@ test('a page that stays open follows the day, and the next one', async ({ entrar
   await pasarMinutos(22 * 60);
   await expect(semana(page).getByRole('button', { name: 'Miércoles' })).toHaveAttribute('aria-pressed', 'true');
   await expect(clase(page)).toContainText('08:40 a 09:30');
-  await expect(semana(page).getByText('Asistió', { exact: true })).toHaveCount(1); // that day's own first lesson
+  await expect(semana(page).getByText('Asistió', { exact: true })).toHaveCount(1); // the first lesson of Wednesday
 });
 
 test('without a network the device tells what it knows, and praises nobody for what it does not', async ({

@@ -30,7 +30,7 @@ test("a certificate handed in without a network arrives once, and the staff's de
   await page.getByRole('button', { name: 'Enviar solicitud' }).click();
   await dialogo(page, 'Guardado en el dispositivo').getByRole('button').click();
   await expect(filas(page).first()).toContainText('Pendiente offline');
-  // That store has no room for a phone's photo.
+  // The photo is kept elsewhere: a phone's would not fit into this store.
   expect(await page.evaluate(() => Object.values(localStorage).join('').length)).toBeLessThan(FOTO.buffer.length);
 
   escuela.fallar({ ...SOLICITAR, perder: 'respuesta' });
@@ -60,7 +60,7 @@ test('what the school refuses is told once, and what is written outlives the pag
   escuela.fallar({ ...faltas, estado: 200, cuerpo: { success: true, faltas: [] } });
   await page.goto(PAGINA);
   await llenar(page, 'Consulta');
-  // Whoever comes back to the page goes on where they were, while the school is asked again.
+  // The form stays as it is while a student who comes back to the page waits for the school's new answer.
   escuela.fallar({ ...faltas, retraso: 60_000 });
   const pregunta = page.waitForRequest(`**${faltas.ruta}`);
   await ocultar(page, true);

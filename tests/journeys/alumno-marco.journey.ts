@@ -45,7 +45,7 @@ test('a student sees where they are and what is unread, also without a network',
   await page.clock.fastForward(3500);
   await expect(page.getByText('Conexión restaurada')).toBeHidden();
 
-  // A sister signs in in another tab.
+  // His sister signs in in another tab.
   const otra = await page.context().newPage();
   await otra.goto('/privacidad.html');
   await otra.evaluate(() => localStorage.setItem('tesmor_cambio_de_persona', 'ahora'));

@@ -9,7 +9,7 @@ const site = mkdtempSync(join(tmpdir(), 'site-'));
 test.afterAll(() => rmSync(site, { recursive: true }));
 
 /** Types `npm start` in a terminal of its own, and collects what it says. */
-function start(port: string) {
+function arrancar(port: string) {
   const terminal = spawn('npm', ['start', '--', '--puerto', port], {
     detached: true,
     env: { ...process.env, SITIO: site },
@@ -19,12 +19,12 @@ function start(port: string) {
   return { terminal, said };
 }
 
-const pressCtrlC = ({ pid }: ChildProcess) => process.kill(-(pid ?? 0), 'SIGINT');
+const pulsarCtrlC = ({ pid }: ChildProcess) => process.kill(-(pid ?? 0), 'SIGINT');
 
 test('npm start prints where the pages are, and Ctrl+C ends all of it', async ({ browser }) => {
   test.slow();
   const page = await browser.newPage();
-  const { terminal, said } = start('0');
+  const { terminal, said } = arrancar('0');
   await expect.poll(() => said.text, { timeout: 60_000 }).toContain('http://localhost:');
   expect(said.text).toContain('docente');
   const [address = ''] = said.text.match(/http:\/\/orvic318\.personal\.localhost:\d+/) ?? [];
@@ -32,21 +32,21 @@ test('npm start prints where the pages are, and Ctrl+C ends all of it', async ({
   const { port } = new URL(address);
 
   const errors: string[] = [];
-  // The start page asks whether somebody is still signed in: nobody is.
-  const isAnswer = (text: string) => text.includes('401');
-  page.on('console', (line) => line.type() === 'error' && !isAnswer(line.text()) && errors.push(line.text()));
+  // The browser logs the start page's question whether somebody is still signed in as an error: nobody is.
+  const esPregunta = (text: string) => text.includes('401');
+  page.on('console', (line) => line.type() === 'error' && !esPregunta(line.text()) && errors.push(line.text()));
   page.on('pageerror', (error) => errors.push(error.message));
   await page.goto(address);
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
   expect(errors).toEqual([]);
   await page.close();
 
-  const second = start(port);
+  const second = arrancar(port);
   await once(second.terminal, 'exit');
   expect(second.terminal.exitCode).not.toBe(0);
   expect(second.said.text).toMatch(new RegExp(`${port}.*--puerto`));
 
-  pressCtrlC(terminal);
-  await once(terminal, 'close'); // closes when the last process that writes there is gone
+  pulsarCtrlC(terminal);
+  await once(terminal, 'close'); // its last process is gone
   await expect(fetch(`http://localhost:${port}/`)).rejects.toThrow();
 });

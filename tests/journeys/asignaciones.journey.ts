@@ -10,7 +10,7 @@ const dialogo = (page: Page, name: string | RegExp) => page.getByRole('dialog', 
 const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
 const carga = (page: Page, deQuien: string) => page.locator('.carga').filter({ hasText: deQuien });
 
-/** `docente`, and a subject of his grade that somebody else gives. */
+/** Finds `docente` and a subject of his grade that somebody else gives. */
 function escenario({ escuelas }: ServidorLocal) {
   const { tienda } = escuelas.cuenta('control');
   const { persona } = escuelas.cuenta('docente').cuenta;
@@ -65,7 +65,7 @@ test('a teacher gets a subject in two groups, and a change of one leaves the oth
   const horas = cambios.getByLabel('Horas estimadas/semana');
   await horas.fill('4');
   await horas.hover();
-  await page.mouse.wheel(0, 100); // scrolls on, and leaves the number alone
+  await page.mouse.wheel(0, 100); // scrolls the page, and leaves the number alone
   await cambios.getByRole('button', { name: 'Guardar cambios' }).click();
   await expect(aviso(page, 'Asignación actualizada')).toBeVisible();
   expect(suyas()).toEqual(['MAT A 4', 'MAT B 5', 'VES B 3', 'VES C 3']);

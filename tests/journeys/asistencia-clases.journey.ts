@@ -27,7 +27,7 @@ test('the desk follows a class that begins and a student who goes out', async ({
   await expect(clase).toBeHidden();
 
   await abrirClase(docente);
-  // The notice may be gone before a busy machine has shown the teacher his class.
+  // On a busy machine the notice may be gone before the teacher's own page is ready.
   await Promise.all([expect(mesa.getByText('Clase iniciada: Matemáticas III')).toBeVisible(), activar(docente)]);
   await expect(mesa.getByRole('button', { name: 'En curso (6)' })).toHaveAttribute('aria-pressed', 'true');
   await expect(clase).toContainText('Supervisión en vivo');

@@ -104,7 +104,7 @@ test('what an assistant proposes is done once, however many pages offer it, and 
   await otra.goto('/admin/ciclos-escolares.html');
   await expect(otra.getByRole('button', { name: 'Confirmar' })).toBeVisible();
   const contestan = await retener(otra, '**/api/chat');
-  await preguntar(otra, '¿Cuántos alumnos hay?'); // while it waits it doesn't follow the other page
+  await preguntar(otra, '¿Cuántos alumnos hay?'); // while it waits, this page doesn't follow the other
   await page.getByRole('button', { name: 'Confirmar' }).click();
   await expect(conversacion(page)).toContainText('28 alumnos promovidos');
   const despues = clases();
@@ -216,7 +216,7 @@ test.describe('with alerts', () => {
     await enCalma();
     await abrir(page);
     await expect(page.locator('.chat-message')).toHaveCount(mensajes);
-    await page.getByRole('heading', { name: 'Tesmor Copilot' }).click(); // a press beside the fields
+    await page.getByRole('heading', { name: 'Tesmor Copilot' }).click(); // beside the fields
     await expect(cajon(page)).toBeFocused();
     await page.keyboard.press('Shift+Tab');
     await expect(page.locator('#tesmor-chat-panel :focus')).toBeVisible();

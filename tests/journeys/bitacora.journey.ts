@@ -39,7 +39,7 @@ test('from the roll call a teacher notes down what a student did', async ({ entr
   await expect(aviso(page, 'Registro guardado (+10 pts EWS)')).toBeVisible();
   await expect(page.locator('#clase-horario')).toHaveText('10:20 - 11:10');
   await expect(fila(page, 5)).toBeVisible();
-  bitacoraDe(escuela).reverse(); // whichever way the school lists them
+  bitacoraDe(escuela).reverse(); // the newest comes first, whatever the school's order
   await page.goto(BITACORA);
   await expect(registros(page).first()).toContainText('Severidad: Grave');
   await expect(registros(page).first()).toContainText(nombre);

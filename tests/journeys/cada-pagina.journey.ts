@@ -7,7 +7,7 @@ import { revisar, TELEFONO } from './comun/revision';
 import { exigirNinguna, test } from './journey';
 import { estrenar } from './persona';
 
-/** Its people, subjects and notices have names that are markup, far too long, or written from right to left. */
+/** School whose people, subjects and notices have names that are markup, far too long, or run from right to left. */
 const CON_MARCAS = 'marcas';
 
 const marcasEjecutadas = (page: Page) => page.evaluate(() => ('__marcado' in window ? ['a name ran as a script'] : []));
@@ -23,7 +23,7 @@ for (const { ruta, cuenta } of PAGINAS)
       const faltas: string[] = [];
       const notar = (linea: ConsoleMessage) => {
         const { url } = linea.location();
-        const esEsperable = url.includes('/api/') || url.startsWith(SITIO_DE_IMAGENES); // no outside site is reached
+        const esEsperable = url.includes('/api/') || url.startsWith(SITIO_DE_IMAGENES); // outside sites are not reached
         if (linea.type() === 'error' && !esEsperable) faltas.push(`console: ${linea.text()}`);
       };
       page.on('console', notar);

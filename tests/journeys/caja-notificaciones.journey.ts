@@ -10,7 +10,7 @@ const CAJA = '/admin/caja-notificaciones.html';
 
 const buzon = (page: Page) => page.locator('#alertas-supervision');
 const alerta = (page: Page, titulo: string) => buzon(page).getByRole('article').filter({ hasText: titulo });
-/** Tab, bell and menu. */
+/** Reads the unread counts of tab, bell and menu. */
 const cuentas = (page: Page) =>
   page.locator('#badge-supervision, #notification-badge, #nav-notif-badge').allTextContents();
 const enLaPestana = (page: Page) => page.getByRole('tab', { name: /^Supervisión/ });
@@ -62,7 +62,7 @@ test('a circular goes to whom its question names, and its text outlives a refusa
   const conTitulo = (titulo: string) => tienda.avisos.filter(({ Titulo }) => Titulo === titulo);
   const page = await entrarComo('direccion');
   await page.goto(CAJA);
-  await expect(page.getByText('Última actualización')).toBeVisible(); // from then on the page listens
+  await expect(page.getByText('Última actualización')).toBeVisible(); // the page listens to the school by now
   await page.keyboard.press('Control+n');
   const panel = page.getByRole('dialog', { name: 'Emitir aviso circular institucional' });
   const titulo = panel.getByLabel('Título del comunicado');
@@ -182,7 +182,7 @@ test('the cut tells who never came, and their alert leads to the justification',
 
   const justificar = page.getByRole('link', { name: /^Emitir justificante/ }).first();
   await expect(justificar).toBeVisible();
-  await expect(page.getByRole('link', { name: /^Perfil EWS/ })).toHaveCount(0); // school control has no such page
+  await expect(page.getByRole('link', { name: /^Perfil EWS/ })).toHaveCount(0); // school control may not open that page
   const alumno = (await justificar.getAttribute('aria-label'))?.replace('Emitir justificante: ', '') ?? '';
   await justificar.click();
   await expect(page.getByRole('dialog')).toContainText(`✓ ${alumno}`);
@@ -194,7 +194,7 @@ test('the gate shows each entry once, by itself, under any filter and on the nex
   pasarMinutos,
 }) => {
   const { tienda } = escuela.escuelas.cuenta('direccion');
-  /** Somebody whom the gate has not seen today comes through it. */
+  /** Lets somebody through the gate who has not been there today. Gives the control number. */
   function entrar(): string {
     const alumno = [...tienda.alumnos.values()].find(
       (uno) => uno.Estado_Alu === 'Activo' && !accesoDe(tienda, uno, tienda.reloj.hoy())?.Hora_ingreso,

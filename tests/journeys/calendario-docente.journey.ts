@@ -58,7 +58,7 @@ test('a teacher sees the school’s month, and writes into it', async ({ entrarC
   for (const texto of ['Matemática…', 'Feria de cie...', 'Junta con pa...'])
     await expect(dia(page, '2026-10-13')).toContainText(texto);
 
-  // A phone's day has no room for names.
+  // On a phone, a day lists its events in a dialog: its cell has no room for names.
   await page.setViewportSize({ width: 360, height: 740 });
   await dia(page, '2026-10-13').click();
   const lista = page.getByRole('dialog', { name: 'martes, 13 de octubre' });

@@ -11,7 +11,7 @@ const observacion = (page: Page, lugar: number) => page.getByRole('textbox', { n
 const guardar = (page: Page) => page.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
 const verSabana = (page: Page) => page.getByRole('tab', { name: 'Sábana y actas oficiales' }).click();
 
-/** The students in the order of the table, each as its row shows them. */
+/** Reads name and control number of each student, in the order of the table. */
 async function leerAlumnos(page: Page) {
   const celdas = await page.locator('.tabla-notas td.name span:not(.iniciales, .control)').allInnerTexts();
   return celdas.map((celda) => celda.split('\n')).map(([nombre = '', control = '']) => ({ nombre, control }));

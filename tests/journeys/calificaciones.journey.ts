@@ -252,7 +252,7 @@ test('grades whose page was closed before their publication are published by the
   escuela.estorbar(({ camino }) =>
     caido && camino.endsWith('consolidar-periodo') ? { estado: 500, cuerpo: { success: false } } : undefined,
   );
-  await page.route('**/consolidar-periodo', () => {}); // never leaves
+  await page.route('**/consolidar-periodo', () => {}); // the request never leaves the device
   await guardar(page);
   await expect.poll(() => enviadas(escuela, 'captura').length).toBe(1);
   await expect(estado(page)).toHaveText('Borrador / pendiente de publicar');

@@ -99,7 +99,7 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
     await expect(nota(page)).toHaveValue('77');
   }
 
-  // What is written outlives the page, and the cycle waits for it.
+  // Grades that were typed but not saved outlive the page, and keep the school cycle from being closed.
   await page.reload();
   await vista(page, /Sábana y actas oficiales/);
   await page.getByRole('button', { name: 'Cierre de ciclo' }).click();
@@ -110,7 +110,7 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
   await calificar(page, 'Examen');
   await expect(nota(page)).toHaveValue('77');
 
-  // Whoever has no mark is not sent, with what was written for him.
+  // A comment for a student without a grade is not sent, and stays in its field.
   await cajon.getByRole('button', { name: 'Sin calificar' }).click();
   await cajon
     .getByRole('button', { name: /^Escribir retroalimentación/ })

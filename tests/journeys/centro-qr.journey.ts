@@ -9,7 +9,7 @@ test.use({ serviceWorkers: 'allow' });
 
 const CENTRO = '/profesor/pantalla-qr.html';
 
-/** The teacher's lessons of the day: at 10:20, when the journeys start, the second one begins. */
+/** Finds the teacher's lessons of the day. The second one begins at 10:20, when the journeys start. */
 function clasesDe({ escuelas }: ServidorLocal) {
   const { tienda, cuenta } = escuelas.cuenta('docente');
   if (cuenta.portal !== 'profesor') throw new Error('docente is no teacher');
@@ -22,7 +22,7 @@ function clasesDe({ escuelas }: ServidorLocal) {
   return { tienda, clase };
 }
 
-/** What the projected code says to whoever scans it. */
+/** Reads the projected code as a scanner does. */
 const leerCodigo = (page: Page) => leerQr(page.locator('#qrcode canvas'));
 const leerClase = async (page: Page) => JSON.parse(Buffer.from(await leerCodigo(page), 'base64').toString());
 const pedidos = ({ peticiones }: ServidorLocal) => peticiones.filter(({ camino }) => camino === '/api/qr/generar');

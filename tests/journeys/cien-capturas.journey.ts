@@ -18,7 +18,7 @@ test('a hundred marks taken without a network arrive, though the tab that sends 
   for (const page of [una, otra]) await page.goto('/profesor/dashboard.html');
 
   await context.setOffline(true);
-  // Every student is marked several times: the last mark counts, so the order does too.
+  // Students are marked several times each: the last mark counts, so the order does too.
   const capturas = Array.from({ length: CAPTURAS }, (_, i) => ({
     id_horario_clase: leccion.Id_Horario_Clase,
     fecha: escuela.reloj.hoy(),
@@ -51,5 +51,5 @@ test('a hundred marks taken without a network arrive, though the tab that sends 
   expect(tienda.alumnosDe(tienda.asignacionDe(leccion)).map(marcaDe)).toEqual(
     ultimas.map((captura) => captura?.asistencias[0]?.estado),
   );
-  expect(llegadas.length).toBeLessThanOrEqual(CAPTURAS + 1); // the one that was on its way
+  expect(llegadas.length).toBeLessThanOrEqual(CAPTURAS + 1); // one was on its way when its tab closed
 });

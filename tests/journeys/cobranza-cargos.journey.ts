@@ -41,7 +41,7 @@ test('a late charge goes to the student who was chosen, once, and may be correct
   const { Id_Alumnado = 0 } = tienda.alumnoConControl(ana[1] ?? '') ?? {};
   const Id_Concepto = Number(await page.locator('#retroactivo-concepto').inputValue());
   const Id_Ciclo = await page.locator('#retroactivo-ciclo').inputValue();
-  cobrar(tienda, { Id_Alumnado, Id_Concepto, Id_Ciclo, Monto: 120, Fecha_Vencimiento: null }); // a colleague's
+  cobrar(tienda, { Id_Alumnado, Id_Concepto, Id_Ciclo, Monto: 120, Fecha_Vencimiento: null }); // by a colleague
   await pregunta.getByRole('button', { name: 'Sí, registrar' }).click();
   await expect(alta).toContainText('No hay conexión con el servidor');
 

@@ -90,7 +90,7 @@ test('two people charge the same group: the second one reads that it is done, an
     await page.goto('/admin/cobranza/cargos-lote.html');
     const cargo = paso(page, 'Configurar cargo');
     await cargo.getByLabel('Concepto de cobro *').selectOption({ label: 'Material de laboratorio - $415.75' });
-    await cargo.getByRole('button', { name: 'Siguiente' }).click(); // for the cycle that is on
+    await cargo.getByRole('button', { name: 'Siguiente' }).click(); // the current cycle is chosen already
     const destinatarios = paso(page, 'Seleccionar destinatarios');
     await destinatarios.getByLabel('Grupo').selectOption('A');
     await destinatarios.getByRole('button', { name: 'Previsualizar' }).click();

@@ -9,7 +9,7 @@ import { expect, test } from './journey';
 const VENTANILLA = '/admin/cobranza/registro-pago.html';
 const PAGOS = { metodo: 'POST', ruta: '/api/cobranza/pagos' };
 
-/** The school's treasury, and a student who owes $500.10 and $850.70. */
+/** Charges a student $500.10 and $850.70. Gives the treasury's part of the journeys. */
 function abrirTesoreria({ escuelas }: ServidorLocal) {
   const { tienda } = escuelas.cuenta('finanzas');
   const alumno = [...tienda.alumnos.values()].find(({ Nombre_Completo }) => Nombre_Completo.startsWith('Ana '));
@@ -25,18 +25,18 @@ function abrirTesoreria({ escuelas }: ServidorLocal) {
     nombre,
     ventanilla: `${VENTANILLA}?alumno=${Id_Alumnado}`,
     abrir: () => abrirCaja(tienda, { Nombre_Completo: 'Ventanilla' }, { Id_Caja: 1, Fondo_Inicial: 500 }),
-    /** What the next cash cut will show. */
+    /** Gives the receipts that the next cash cut will show. */
     recibos() {
       const corte = cajaAbierta(tienda);
       return corte ? recibosDe(pagosDelCorte(tienda, corte)) : [];
     },
-    /** A guardian pays the charge of this amount by card. */
+    /** Pays the charge of this amount by card, as the guardian does at home. */
     pagarDesdeCasa(Monto: number) {
       const cargo = saldos(tienda).find((uno) => uno.Id_Alumnado === Id_Alumnado && uno.pendiente === Monto);
       const [tarjeta] = [...libroDe(tienda).metodos.values()].filter(({ Nombre }) => Nombre === 'Tarjeta');
       if (cargo && tarjeta) registrarPago(tienda, [{ cargo, Monto }], tarjeta);
     },
-    /** The bank looks at the guardian's card. Gives what is being paid. */
+    /** Starts such a payment, which the bank has yet to confirm. Gives the name of the charge. */
     empezarAPagar(Monto: number) {
       const cargo = saldos(tienda).find((uno) => uno.Id_Alumnado === Id_Alumnado && uno.pendiente === Monto);
       if (cargo) cobrarSesion(tienda, abrirSesion(tienda, alumno, [cargo]), 'processing');

@@ -7,7 +7,7 @@ import { expect, test } from './journey';
 const EFECTIVO = 1;
 const TARJETA = 2;
 
-/** A family pays at another window. Gives how much. */
+/** Pays a family's charge at another window. Gives the amount. */
 function pagar(escuela: ServidorLocal, Id_Metodo: number): number {
   const { tienda } = escuela.escuelas.cuenta('finanzas');
   const corte = cajaAbierta(tienda);

@@ -24,7 +24,7 @@ async function salirDelCurso(page: Page) {
   await expect(page.getByRole('button', { name: 'Iniciar sesión' })).toBeVisible();
 }
 
-/** Signs in and fills in everything that the first module's exam asks for. */
+/** Signs in and fills in all of the first module's exam. */
 async function llenarExamen(page: Page, escuela: ServidorLocal, { mal = 0 } = {}) {
   await entrarAlCurso(page, escuela, ELENA);
   await abrirExamen(page);

@@ -1,6 +1,6 @@
 import { expect, test } from './journey';
 
-/** The page shows a list dialog; its form takes the list's place and gives it back when it closes. */
+/** Adds a dialog with a list to the page, and a form that takes its place until the form is closed. */
 function ponerDialogos() {
   const crear = (id: string, titulo: string) => {
     const capa = document.createElement('div');

@@ -12,7 +12,7 @@ const GENTE: Record<string, Gente> = { docente, alumno, tutor, velmar };
 const PASOS = 14;
 const { DIAS = '1', SEMILLA = '1' } = process.env;
 
-/** A bad line, an ended session or what the page asks meanwhile may keep people from what they want: then they go on. */
+/** Does one thing that people do. If the line, the session or a question of the page is in the way, they go on. */
 async function actuar(dia: Dia, acciones: Gente['acciones']) {
   const [nombre, hacer] = dia.azar.uno(Object.entries(acciones));
   dia.anotar(`${dia.quien} ${nombre}`);
@@ -21,12 +21,12 @@ async function actuar(dia: Dia, acciones: Gente['acciones']) {
   } catch (error) {
     dia.anotar(`  not now: ${String(error).split('\n')[0]}`);
     if (dia.sinRed)
-      await dia.recarga(); // nobody can sign in
+      await dia.recarga(); // without a network nobody can sign in
     else await dia.entra(dia.quien);
   }
 }
 
-/** The network is back, and everybody who was here signs in again. Gives what the school still has wrong then. */
+/** Brings the network back and signs everybody in again. Gives what the school still has wrong then. */
 async function terminar(dia: Dia, { inicio }: Gente) {
   ponerLinea(dia);
   if (dia.sinRed) await cambiarRed(dia);

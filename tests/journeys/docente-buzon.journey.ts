@@ -27,7 +27,7 @@ function circular(escuela: ServidorLocal, Titulo: string) {
   archivarAviso(tienda, { portal: 'profesor', destinatario: idPersona(cuenta) }, contenido);
 }
 
-/** Page, bell and menu say the same as the server. */
+/** Expects page, bell and menu to count as many unread notices as the server. */
 async function cuadran(page: Page, escuela: ServidorLocal) {
   const contadores = () =>
     page.evaluate(() =>

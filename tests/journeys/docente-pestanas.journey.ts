@@ -4,7 +4,7 @@ import { abrirClase, activar, fila, marcar } from './comun/pase-lista';
 import { expect, test } from './journey';
 import { ocultar } from './persona';
 
-// Only the full browser gives each tab a late view of what the others store.
+// Only in the full browser do tabs see late what others have stored.
 test.use({ conNotificaciones: true, serviceWorkers: 'block' });
 
 test('two tabs that store grades at the same moment lose none', async ({ entrarComo }) => {

@@ -12,7 +12,7 @@ const HOY = '2026-10-13';
 const pildora = (page: Page) => page.locator('#tesmor-offline-sync-pill');
 const toast = (page: Page) => page.locator('.tesmor-toast');
 
-/** The teacher's lesson of this hour and its first students. */
+/** Finds the teacher's lesson of this hour and its students. */
 function claseDe({ escuelas }: ServidorLocal) {
   const { tienda, cuenta } = escuelas.cuenta('docente');
   if (cuenta.portal !== 'profesor') throw new Error('docente is no teacher');
@@ -34,7 +34,7 @@ const marcar = (page: Page, { id, alumnos }: ReturnType<typeof claseDe>, cuantos
     [id, alumnos.slice(0, cuantos).map(({ Id_Alumnado }) => Id_Alumnado), HOY] as const,
   );
 
-/** The page has sent by itself what it does at its start. */
+/** Waits until the page has sent what it sends by itself when it opens. */
 async function trasSuPrimerEnvio(page: Page) {
   await expect(pildora(page)).toBeAttached();
   await page.clock.fastForward(2000);

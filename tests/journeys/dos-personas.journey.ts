@@ -10,10 +10,10 @@ import { cambiarDePersona, entrar, loQueGuarda } from './persona';
 
 const MUESTRA: Record<Portal, string> = { personal: 'admin', profesor: 'docente', alumno: 'alumno', tutor: 'tutor' };
 const PORTALES: Portal[] = ['tutor', 'alumno', 'profesor', 'personal'];
-/** Where each account signs in. Teachers use the staff's form. */
+/** Sign-in forms of the portals: teachers use the staff's. */
 const MODO: Record<Portal, string> = { personal: 'personal', profesor: 'personal', alumno: 'alumno', tutor: 'tutor' };
 
-/** Somebody of this portal who has nothing to do with the demo account. */
+/** Finds a person of this portal other than the demo account's. */
 function otraPersona({ escuelas }: ServidorLocal, portal: Portal): Cuenta {
   const { tienda } = escuelas.cuenta(MUESTRA[portal]);
   const ajena = tienda.cuentas.findLast(
@@ -42,7 +42,7 @@ async function salir(page: Page, inicio: string) {
   await entrada;
 }
 
-/** The tokens in a text. */
+/** Finds the tokens in a text. */
 const llavesEn = (texto: string) => [...new Set(texto.match(/[\w-]+\.[\w-]{20,}\.[\w-]{20,}/g))];
 
 interface Sucesion {
@@ -50,14 +50,14 @@ interface Sucesion {
   escuela: ServidorLocal;
   enTelefono: boolean;
   primera: Portal;
-  /** Who comes after, one by one. */
+  /** Portals of those who come after, one by one. */
   siguientes: Portal[];
-  /** The pages that the first one opens. */
+  /** Pages that the first one opens. */
   rutas: string[];
 }
 
 /**
- * One person signs in, opens pages and signs out: then the device keeps nothing of hers, so that no page can hand it on.
+ * Signs a person in, opens pages and signs her out: then the device keeps nothing of hers that a page could hand on.
  * Others sign in after her, and none of their requests is made in her name.
  */
 async function sucederse({ page, escuela, enTelefono, primera, siguientes, rutas }: Sucesion) {
@@ -65,7 +65,7 @@ async function sucederse({ page, escuela, enTelefono, primera, siguientes, rutas
   const guardado = async () =>
     (await loQueGuarda(page)) + JSON.stringify([await telefono?.preferencias(), await page.context().cookies()]);
   const enCalma = vigilarCalma(page);
-  // A first visit's tour would stand before the menu of whoever takes longer than it waits.
+  // On a busy machine, the tour of a first visit would come up and cover the menu.
   await page.addInitScript(
     (claves) => {
       for (const clave of claves) localStorage.setItem(clave, 'true');
@@ -106,7 +106,7 @@ async function sucederse({ page, escuela, enTelefono, primera, siguientes, rutas
   }
 }
 
-/** So many pages one after the other take a busy machine half a minute. */
+/** Pages that one journey opens: so many take a busy machine half a minute. */
 const DE_UNA_VEZ = 20;
 
 for (const enTelefono of [false, true]) {

@@ -3,12 +3,12 @@ import { answers, longestTask } from '../../build/measure/visit.mts';
 import { expect, test } from './journey';
 import { estadoDe } from './persona';
 
-/** A page with more elements answers late on an old computer, whatever it shows. */
+/** Number of elements from which a page answers late on an old computer, whatever it shows. */
 const ELEMENTOS = 15_000;
-/** Milliseconds of the processor's own time, on a machine that does much else besides. */
+/** Longest time that a page may block, in milliseconds of the processor's own time. */
 const BLOQUEO = 200;
 
-/** Where a school with 2,000 students and 120 groups has its longest lists. */
+/** Pages with the longest lists of a school with 2,000 students and 120 groups. */
 const PAGINAS: [ruta: string, una: string][] = [
   ['/admin/horarios-clases.html', '#horarios tbody tr:nth-child(20)'],
   ['/admin/asistencia-clases.html', '#clases-grid article:nth-child(6)'],
@@ -23,14 +23,14 @@ test('the staff of a large school are not kept waiting by its lists, which are w
 }) => {
   const { portal, storageState } = estadoDe(escuela, 'admin', 'grande');
   const context = await browser.newContext({ baseURL: escuela.url(portal, '/', 'grande'), storageState });
-  // A clock that the journey holds would draw all parts of a list in one turn.
+  // The journeys' usual clock would draw all parts of a list in one turn.
   await context.addInitScript({ content: setClock(escuela.reloj.ahora().getTime() - Date.now()) });
   const page = await context.newPage();
   for (const [ruta, una] of PAGINAS)
     await test.step(ruta, async () => {
       await browser.startTracing(page, { categories: ['toplevel', 'loading'] });
       await page.goto(ruta);
-      await answers(page, una); // the test tool's own search would be the longest task
+      await answers(page, una); // the runner's own search would be the longest task
       expect.soft(longestTask(await browser.stopTracing()), ruta).toBeLessThan(BLOQUEO);
       expect.soft(await page.evaluate(() => document.querySelectorAll('*').length), ruta).toBeLessThan(ELEMENTOS);
     });

@@ -4,7 +4,7 @@ import { libroDe } from '../../local-server/tienda/cobranza/libro';
 import { recibirHoja } from './comun/hoja';
 import { expect, test } from './journey';
 
-/** A student who was charged for so many things that no window holds them. */
+/** Charges a student for so many things that no window holds them. */
 function cobrarMucho(escuela: ServidorLocal) {
   const { tienda } = escuela.escuelas.cuenta('admin');
   const [alumno] = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });

@@ -1,13 +1,6 @@
-import type { Page } from '@playwright/test';
 import { comoScript } from './comun/modulo';
 import { expect, test } from './journey';
-
-/** Headless browsers show all their pages at once: this one is told that it went to the background. */
-const ocultar = (page: Page) =>
-  page.evaluate(() => {
-    Object.defineProperty(document, 'hidden', { value: true });
-    document.dispatchEvent(new Event('visibilitychange'));
-  });
+import { ocultar } from './persona';
 
 test('eight tabs of a teacher load, and one in the background still hears', async ({ escuela, entrarComo }) => {
   const { cuenta } = escuela.escuelas.cuenta('docente');
@@ -20,7 +13,7 @@ test('eight tabs of a teacher load, and one in the background still hears', asyn
     await page.goto('/profesor/dashboard.html');
     await page.evaluate(`${modulo}; globalThis.oidos = 0;
       eventos.escucharEventos({ notificaciones_updated: () => oidos++ }, { turnoOculto: 'prueba' })`);
-    await ocultar(page);
+    await ocultar(page, true); // headless browsers show all their pages at once
   }
   const oyentes = async () => {
     const oidos = await Promise.all(paginas.map((page) => page.evaluate('[oidos, (oidos = 0)][0]')));

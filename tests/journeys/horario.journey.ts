@@ -19,7 +19,7 @@ async function aceptar(page: Page, titulo: string, texto = '') {
 const enCuadricula = (page: Page, dia: string, hora: number) =>
   page.locator(`[data-dia="${dia}"][data-hora="${hora}"]`).getByRole('button');
 
-/** What the server has on a day, by the hour. */
+/** Reads at which hours the teacher's classes of a day begin, from the server. */
 function horasDe({ escuelas }: ServidorLocal, dia: string) {
   const { tienda, cuenta } = escuelas.cuenta('docente');
   if (cuenta.portal !== 'profesor') throw new Error('docente is no teacher');
@@ -52,7 +52,7 @@ test('a teacher moves a class, and adds one while the server takes its time', as
   await expect(dialogo(page, 'Aviso de responsabilidad docente')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(dialogo(page, 'Aviso de responsabilidad docente')).toBeHidden();
-  await expect(boton).toBeFocused(); // nobody is quicker
+  await expect(boton).toBeFocused(); // the focus comes back before anybody can press again
   await reubicar();
   await aceptar(page, 'Conflicto de horario', 'Ya tienes otra clase el martes de 10:20 a 11:10.');
   await expect(mover.getByLabel('Empieza')).toHaveValue('10:30');

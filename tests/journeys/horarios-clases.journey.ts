@@ -15,14 +15,14 @@ const filas = (page: Page) => page.locator('#horarios tbody tr');
 const filtrar = (page: Page, nombre: string, opcion: string | { label: string }) =>
   page.locator(`#filtros [name="${nombre}"]`).selectOption(opcion);
 
-/** With Fridays alone: three hundred classes take long to look over. */
+/** Opens the page with Fridays alone: all three hundred classes would take the browser long. */
 async function abrir(page: Page, consulta = '') {
   await page.goto(PAGINA + consulta);
   await filtrar(page, 'dia', 'Viernes');
   await expect(filas(page).first()).toBeVisible();
 }
 
-/** The class that `docente` gives to `alumno` now, and what else that group has. */
+/** Finds the class that `docente` gives to `alumno` now, and the other classes of that group. */
 function escenario(escuela: ServidorLocal) {
   const { tienda, leccion } = alumnoEnClase(escuela);
   const asignacion = tienda.asignacionDe(leccion);
@@ -75,7 +75,7 @@ test('an assignment gets its classes of the week: what clashes is not saved, wha
   await guardar.dblclick();
   await expect(aviso(page, 'Clases programadas: 3')).toBeVisible();
 
-  await expect(filas(otra)).toHaveCount(antes + 1); // and his filters are as they were
+  await expect(filas(otra)).toHaveCount(antes + 1); // under the filters that he had set
   await expect(filas(otra).last()).toContainText('17:00 - 18:30');
   const suSemana = await pedirComo(escuela, 'docente', '/api/profesor-asistencia/horario-semanal');
   expect(JSON.stringify(suSemana)).toContain('18:30');
@@ -148,7 +148,7 @@ test("a group's week has every class; one is moved into the next for a while, wh
   expect(leccion.Hora_Inicio).toBe('10:20');
   const aplicar = page.getByRole('button', { name: 'Aplicar' });
   await expect(aplicar).toBeVisible();
-  const hasta = aplicar.waitFor({ state: 'hidden' }); // it would still be about the former class
+  const hasta = aplicar.waitFor({ state: 'hidden' }); // the button of the former class goes first
   escuela.fallar({ metodo: 'GET', ruta: '/api/horarios-clases/estado/:id', hasta });
   const eleccion = page.locator('#horario-clase-select');
   await eleccion.focus();

@@ -43,7 +43,7 @@ test('a group gets its hours for the whole week, one day is corrected and one go
   await editor.getByRole('button', { name: 'Lun-Vie' }).click();
   await editor.getByRole('button', { name: 'Guardar' }).click();
   await expect(aviso(page)).toContainText('Horarios creados: 5');
-  await expect(filas(page)).toHaveCount(5); // the filters are as they were
+  await expect(filas(page)).toHaveCount(5); // under the filters that were set
 
   const viernes = filas(page).filter({ hasText: 'Viernes' });
   await viernes.getByRole('button', { name: /^Ver detalles/ }).click();
@@ -81,7 +81,7 @@ test.describe('before seven thirty', () => {
     const hoy = tienda.reloj.hoy();
     const [puntual, tarde] = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });
     if (!puntual || !tarde) throw new Error('the class is empty');
-    // They are still on their way.
+    // Both students are still on their way to school.
     for (const { Id_Alumnado } of [puntual, tarde]) tienda.accesosBorrados.add(idClase(Id_Alumnado, hoy));
     const page = await entrarComo('control');
     await abrir(page);
@@ -98,7 +98,7 @@ test.describe('before seven thirty', () => {
     await expect(edicion.getByLabel('Tolerancia')).toHaveValue('07:10');
     await edicion.getByLabel('Hora salida *').fill('13:30');
     await edicion.getByRole('button', { name: 'Guardar' }).click();
-    await expect(deHoy).toContainText('07:30 – 13:30'); // the half hour still holds
+    await expect(deHoy).toContainText('07:30 – 13:30'); // today's later start still holds
 
     const kiosco = await entrarComo('prefectura');
     await kiosco.goto('/admin/kiosco-acceso.html');

@@ -59,7 +59,7 @@ test('an official list is corrected, and enrolled once although the connection b
 
   const importar = panel.getByRole('button', { name: 'Importar 4 alumnos' });
   await importar.click();
-  await page.getByRole('button', { name: 'Aceptar' }).click(); // no class yet
+  await page.getByRole('button', { name: 'Aceptar' }).click(); // a class has yet to be chosen
   await panel.getByLabel('Grado...').selectOption('3');
   await panel.getByLabel('Grupo...').selectOption('B');
   await panel.getByLabel('Turno...').selectOption('MAT');

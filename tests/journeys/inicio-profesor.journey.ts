@@ -9,7 +9,7 @@ const tarjeta = (page: Page, name: 'Clase en curso' | 'Próxima clase') => page.
 const clases = (page: Page) => page.locator('#clases-hoy article');
 const toast = (page: Page) => page.locator('.tesmor-toast');
 
-/** What happens when the phone is put away and taken out again. */
+/** Tells the page that its phone has been taken out again. */
 const volverALaPagina = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 
 test('a teacher signs in, sees what comes next, and is in its roll call with one press', async ({

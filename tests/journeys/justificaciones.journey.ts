@@ -15,7 +15,7 @@ const pedir = (page: Page, direccion: string, cuerpo?: object) =>
     [direccion, cuerpo && JSON.stringify(cuerpo)] as const,
   );
 
-/** As the student's own screen sends it. */
+/** Sends a request as the student's own screen does. */
 const solicitar = (alumno: Page, fecha: string, detalle: string) =>
   pedir(alumno, '/api/alumno/justificaciones/solicitar', {
     fecha,

@@ -6,7 +6,7 @@ const VALIDAR = { metodo: 'POST', ruta: '/api/qr/validar-credencial-alumno' };
 
 test.use({ viewport: { width: 1366, height: 768 } });
 
-/** The reader types a code, and the student steps back. */
+/** Types a code as the reader does. */
 async function leer(page: Page, codigo: string) {
   await page.keyboard.type(codigo);
   await page.keyboard.press('Enter');

@@ -9,7 +9,7 @@ test('a browser makes a key and signs with it where the passkey kit did not load
   ponerLlaves,
 }) => {
   const page = await entrarComo('docente');
-  await page.goto('/components/sidebar-admin.html'); // a page without scripts and policy of its own
+  await page.goto('/components/sidebar-admin.html'); // has no scripts and no policy of its own
   await ponerLlaves(page);
   await page.addScriptTag({ content: comoScript('src/signin/comun/llaves/sin-kit.ts', 'llaves') });
   const contestado = await page.evaluate(async () => {

@@ -25,7 +25,7 @@ test('staff whose session has ended overnight read it where they sign in again',
   await page.goto('/admin/dashboard.html');
   await expect(nombre(page)).not.toHaveText('Cargando...');
   await terminarEnServidor(page, escuela);
-  await pasarMinutos(21 * 60); // in sight all the time
+  await pasarMinutos(21 * 60); // the page stays in sight all the time
   await expect(page).toHaveURL('/index.html?mode=personal');
   await expect(page.getByRole('alert')).toHaveText(EXPIRO);
   await entrar(page, 'control', escuela.clave);
@@ -141,7 +141,7 @@ test('who signs out in one tab has left the others, too, with what was being wri
   });
   await page.bringToFront();
   await page.route('**/logout', async (peticion) => {
-    await expect(otra).toHaveURL(/\/index\.html/); // before the server knows
+    await expect(otra).toHaveURL(/\/index\.html/); // the other tab leaves before the server knows
     await peticion.fallback();
   });
   await pedirSalida(page);

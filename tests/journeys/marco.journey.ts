@@ -45,7 +45,7 @@ test('on the rail a group opens beside it, and its entry leads to the page', asy
   );
   await page.goto('/admin/dashboard.html');
   const alLlegar = async (ruta: Route) => {
-    await grupo(page, 'Seguimiento ABC').hover(); // nobody knows that its script has yet to come
+    await grupo(page, 'Seguimiento ABC').hover(); // its script has yet to come
     await ruta.continue();
   };
   await page.route('**/flyout.js*', alLlegar, { times: 1 });
@@ -92,7 +92,7 @@ test('on a phone the menu is a drawer over a page that stands still', async ({ e
 test('what is pressed and written before the page’s scripts have come counts once they are there', async ({
   entrarComo,
 }) => {
-  /** Opens a page whose scripts come only once somebody has done this. */
+  /** Opens a page whose scripts come only once this is done. */
   async function hacerSinGuiones(page: Page, ruta: string, hacer: () => Promise<void>) {
     const hecho = new Promise<void>((listo) => {
       page.once('request', () => void hacer().then(listo));

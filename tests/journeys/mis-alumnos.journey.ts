@@ -13,7 +13,7 @@ const lista = (page: Page) => page.locator('#lista-alumnos');
 const expediente = (page: Page) => page.locator('#panel-expediente');
 const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
 
-/** Who is in a class, in the order of its list. */
+/** Gives the students of a class, in the order of its list. */
 const alumnosDe = ({ escuelas }: ServidorLocal, Id_Grado: string, Id_Grupo: string) =>
   escuelas.cuenta('docente').tienda.alumnosDe({ Id_Grado, Id_Grupo, Id_Turno: 'MAT' });
 

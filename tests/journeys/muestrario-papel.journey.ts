@@ -1,6 +1,6 @@
 import { expect, test } from './journey';
 
-// Compares pictures.
+// This journey compares pictures.
 test.use({ conImagen: true });
 
 test('on paper, which has no grounds, a ticked box is told from an empty one', async ({ page }) => {

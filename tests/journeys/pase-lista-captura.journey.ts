@@ -8,7 +8,7 @@ import { expect, test } from './journey';
 
 const CON_CAMARA = { viewport: { width: 360, height: 740 }, permissions: ['camera'] };
 
-/** What the projected code says to whoever scans it. */
+/** Reads the projected code as a scanner does. */
 const leerCodigo = (page: Page) => leerQr(page.locator('#qrcode-proyector-aula canvas'));
 
 const codigosPedidos = ({ peticiones }: ServidorLocal) =>
@@ -65,7 +65,7 @@ test("a slow code of the class before is never shown as this one's", async ({ en
   expect(await leerCodigo(page)).toBe('de esta');
 });
 
-/** What a student's phone shows to a camera. */
+/** Makes the credential that a student's phone shows to a camera. */
 function credencial({ escuelas }: ServidorLocal, id: number) {
   const alumno = escuelas.cuenta('docente').tienda.alumnos.get(id);
   return btoa(JSON.stringify({ t: 'ALU_TOTP', a: String(id), c: alumno?.CURP, k: '123456', ts: 1, ten: 'orvic318' }));
@@ -91,7 +91,7 @@ test('students pass the camera with their credentials', async ({ entrarComo, esc
     guardadas(escuela)
       .map(({ cuerpo }) => JSON.stringify(cuerpo))
       .filter((cuerpo) => cuerpo.includes(`"id_alumnado":"${id}"`));
-  // The school learns of him by his pass alone.
+  // The school learns of a student who goes out by his pass, not by a mark.
   await expect
     .poll(() => escuela.peticiones.find(({ camino }) => camino.endsWith('/movimiento-alumno'))?.cuerpo)
     .toMatchObject({ id_alumnado: String(fuera), tipo_movimiento: 'SALIDA_TEMPORAL' });

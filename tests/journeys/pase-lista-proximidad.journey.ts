@@ -28,18 +28,18 @@ async function encender(page: Page, receptor: 'Radar BLE' | 'Receptor NFC') {
   await page.keyboard.press('Escape');
 }
 
-/** A student of the open class by list number, as his phone names him. */
+/** Makes the Bluetooth signal of a student's phone, by the student's list number. */
 async function telefono(page: Page, escuela: ServidorLocal, numero: number) {
   const id = Number(await fila(page, numero).getAttribute('data-id'));
   const alumno = escuela.escuelas.cuenta('docente').tienda.alumnos.get(id);
   return { name: `TQ_${alumno?.Nro_de_Control}`, rssi: -50 };
 }
 
-/** List number of a student whom the gate has not seen. */
+/** Reads the list number of a student whom the gate has not seen. */
 const sinTorniquete = async (page: Page) =>
   Number(await page.locator('.alumno-row:has(.plantel-sin) .key').first().textContent());
 
-/** Lets time pass while these phones go on calling. */
+/** Lets time pass while these phones go on sending. */
 async function oir(page: Page, phone: Telefono, segundos: number, ...balizas: Baliza[]) {
   for (let pasados = 0; pasados < segundos; pasados += 10) {
     for (const baliza of balizas) await phone.oirBaliza(baliza);
@@ -47,7 +47,7 @@ async function oir(page: Page, phone: Telefono, segundos: number, ...balizas: Ba
   }
 }
 
-/** The teacher's phone listens for the students of the class that has just begun. */
+/** Begins the class and has the teacher's phone listen for its students. */
 async function escuchar(page: Page, receptor: 'Radar BLE' | 'Receptor NFC', opciones?: OpcionesTelefono) {
   await receptoresAMano(page);
   const phone = await ponerEnTelefono(page, opciones);

@@ -9,7 +9,7 @@ import { CLAVE, CLAVES_DE_PERSONA, claveDeRecorrido } from '../../src/runtime/se
 import { SPARE_KEY } from '../../src/velmar-app/data/records';
 import { TOKEN_KEY } from '../../src/velmar-app/data/token';
 
-/** What a browser holds of somebody who has signed in. */
+/** Cookies and stored keys of a browser in which somebody has signed in. */
 export type Sesion = ReturnType<typeof estadoDe>['storageState'];
 
 export interface OpcionesPersona extends Omit<BrowserContextOptions, 'storageState'> {
@@ -20,7 +20,7 @@ export interface OpcionesPersona extends Omit<BrowserContextOptions, 'storageSta
 
 type Llamada = (...datos: unknown[]) => unknown;
 
-/** A clock that is set swallows what its timers throw. On a page that is being left they do nothing more. */
+/** Reports what timers throw: the journeys' clock swallows it. On a page that is being left they do nothing more. */
 function delatarErrores() {
   const vigilar =
     (llamada: Llamada): Llamada =>
@@ -39,7 +39,7 @@ function delatarErrores() {
   }
 }
 
-/** The oldest browsers that the pages are built for lack these; the compiler knows only what the language lacks. */
+/** Takes away what the oldest supported browsers lack; of that, the compiler knows the language's part only. */
 function envejecer() {
   for (const [objeto, nombre] of [
     [URL, 'canParse'],
@@ -49,7 +49,7 @@ function envejecer() {
     Reflect.deleteProperty(objeto, nombre);
 }
 
-/** A browser on the server's clock, whose shells, if it gets one, call the server too. */
+/** Sets a browser to the server's clock, and its shell, if it gets one, to the server's address. */
 export async function prepararNavegador(
   context: BrowserContext,
   { reloj, origenCentral, origenVelmar }: ServidorLocal,
@@ -65,13 +65,13 @@ export async function prepararNavegador(
   );
 }
 
-/** Who has been here before is not shown round any more. */
+/** Keys that say that the tours have been seen. */
 const VISTOS = [
   ...[CLAVE.recorridoAlumno, CLAVE.recorridoTutor].map((name) => ({ name, value: 'true' })),
   ...RECORRIDOS.map(({ id }) => ({ name: claveDeRecorrido(id), value: 'completed' })),
 ];
 
-/** The companion app has accounts of its own, the same for every school: this one opens it where the students are. */
+/** Signs in to the companion app at the students' host. Its accounts are its own, the same for every school. */
 function estadoDeVelmar({ velmar, url }: ServidorLocal, escuela: string) {
   const persona = velmar.conCorreo(escuela === 'marcas' ? CON_MARCAS.email : DEMOSTRACION.email);
   if (!persona) throw new Error('Velmar has no demo account');
@@ -95,7 +95,7 @@ function estadoDeVelmar({ velmar, url }: ServidorLocal, escuela: string) {
   };
 }
 
-/** The host's own browser state, as a sign-in of this account leaves it. */
+/** Gives the browser state that a sign-in of this account leaves. */
 export function estadoDe(servidor: ServidorLocal, usuario: string, escuela: string) {
   if (usuario === 'velmar') return estadoDeVelmar(servidor, escuela);
   const { tienda, cuenta } = servidor.escuelas.cuenta(usuario, escuela);
@@ -112,8 +112,8 @@ export function estadoDe(servidor: ServidorLocal, usuario: string, escuela: stri
 }
 
 /**
- * The next page that the browser opens there finds these keys in its store, and nothing else. Given to the runner, they
- * would cost a second page each time.
+ * Has the next page of this origin find these keys in its store, and nothing else. Given to the runner, they would cost
+ * a second page each time.
  */
 async function llenarAlmacen(page: Page, origen: string, claves: Sesion['origins'][number]['localStorage']) {
   const llenado = await page.context().addInitScript(
@@ -153,14 +153,14 @@ export async function abrirNavegador(
   return page;
 }
 
-/** The page may be on its way to another one, which then shows for a moment. What it still plans to open may not. */
+/** Empties the page. One that is on its way to another may show that for a moment, but opens nothing more. */
 async function vaciar(page: Page): Promise<void> {
   if (page.url() === 'about:blank') return;
   await page.evaluate(() => Object.assign(window, { abandonada: true })).catch(() => page.waitForLoadState());
   await page.goto('about:blank').catch(() => vaciar(page));
 }
 
-/** As good as a new browser, for a fifth of the time: it keeps nothing of the host that it showed but this session. */
+/** Makes the browser as good as new in a fifth of the time: of the host that it showed, it keeps this session alone. */
 export async function estrenar(page: Page, sesion?: Sesion, { origin } = new URL(page.url())) {
   await vaciar(page);
   const navegador = await page.context().newCDPSession(page);
@@ -184,7 +184,7 @@ export async function retomarNavegador(page: Page, servidor: ServidorLocal, base
   await estrenar(page, sesion ?? { cookies: [], origins: [{ origin: url.origin, localStorage: VISTOS }] }, url);
 }
 
-/** The session ends on the server; the browser does not know yet. */
+/** Ends the session on the server; the browser does not know yet. */
 export async function terminarEnServidor(page: Page, { sesiones, velmar }: ServidorLocal) {
   for (const { name, value } of await page.context().cookies()) {
     if (name === GALLETA_VELMAR) velmar.cerrar(value);
@@ -200,7 +200,7 @@ export async function entrar(page: Page, quien: string, contrasena: string) {
   await page.getByRole('button', { name: 'Iniciar sesión' }).click();
 }
 
-/** All that this browser keeps, as text; in the phone app also what the phone does. */
+/** Reads all that this browser keeps, in the phone app also what the phone does. */
 export const loQueGuarda = (page: Page): Promise<string> =>
   page.evaluate(async () => {
     const terminar = <T>(peticion: IDBRequest<T>) =>
@@ -218,7 +218,7 @@ export const loQueGuarda = (page: Page): Promise<string> =>
     return JSON.stringify(guardado);
   });
 
-/** Somebody else signs in on the same phone. */
+/** Signs somebody else in on the same phone. */
 export async function cambiarDePersona(page: Page, escuela: ServidorLocal, usuario: string) {
   const { cookies, origins } = estadoDe(escuela, usuario, 'orvic318').storageState;
   await page.context().addCookies(cookies);
@@ -233,7 +233,7 @@ export async function cambiarDePersona(page: Page, escuela: ServidorLocal, usuar
   );
 }
 
-/** Other apps or tabs come to the front, and go. */
+/** Puts another app or tab in front of the page, or takes it away. */
 export const ocultar = (page: Page, oculta: boolean) =>
   page.evaluate((hidden) => {
     Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });

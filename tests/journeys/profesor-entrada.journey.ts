@@ -93,7 +93,7 @@ test('a new device needs the code, and whoever has a key shows it or gets anothe
   await probar(codigoDe(escuela));
   await page.waitForURL(PORTAL);
 
-  // The start page offers to make a key.
+  // The sign-in page offers to make a key.
   escuela.escuelas.cuenta('docente.nuevo').cuenta.ofrecerLlave = true;
   await page.goto('/index.html?logout=true');
   await page.getByLabel('Usuario o correo').fill('docente.nuevo');
@@ -146,7 +146,7 @@ test('in the phone app a finger is enough after signing out, for its owner only,
     await usuario(page).fill(quien);
     await page.getByRole('button', { name: 'Ingresar con Face ID o huella' }).click();
   };
-  /** The page says it for a moment only. */
+  /** Signs in and reads a notice that the page shows for a moment only. */
   const entrarLeyendo = async (dicho: string) => {
     await pararReloj(page);
     await tocar('docente');
@@ -171,7 +171,7 @@ test('in the phone app a finger is enough after signing out, for its owner only,
   escuela.sesiones.cerrar(escuela.sesiones.leer(token)?.sesion ?? '');
   await tocar('docente');
   await expect(mensaje(page)).toHaveText(EXPIRADA);
-  // The password does what the message says.
+  // Signing in with the password helps, as the message says.
   await entrar(page, 'docente', escuela.clave);
   await page.waitForURL(PORTAL);
 });

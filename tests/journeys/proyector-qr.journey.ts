@@ -5,19 +5,13 @@ import { activarClase, cerrarClase } from '../../local-server/tienda/asistencia/
 import { alumnoEnClase } from './comun/aula';
 import { leerQr } from './comun/camara';
 import { expect, test } from './journey';
+import { ocultar } from './persona';
 
 const PROYECTOR = '/admin/pantalla-qr.html';
 const GENERAR = { metodo: 'POST', ruta: '/api/qr/generar' };
 
 const leerCodigo = (page: Page) => leerQr(page.locator('#codigo canvas'));
 const pedidos = ({ peticiones }: ServidorLocal) => peticiones.filter(({ camino }) => camino === GENERAR.ruta).length;
-
-/** Another tab comes to the front, or this one again. */
-const ocultar = (page: Page, oculta: boolean) =>
-  page.evaluate((hidden) => {
-    Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
-    document.dispatchEvent(new Event('visibilitychange'));
-  }, oculta);
 
 test("a student reads the gate's code off the screen and is in; the code changes while somebody can see it", async ({
   entrarComo,

@@ -18,7 +18,7 @@ async function caja(lugar: Locator) {
   return { x, y, derecha: x + width, bajo: y + height };
 }
 
-/** The frame goes round all of it, and the card leaves it free. */
+/** Expects the tour's frame to go round all of a place, and its card to leave the place free. */
 async function comprobarMarco(page: Page, lugar: Locator) {
   await expect(async () => {
     const senalado = await caja(lugar);

@@ -78,7 +78,7 @@ test('who has an access already is sent to sign in, and a slow answer never repl
   const nadie = page.getByText('No encontramos ningún alumno activo con esos datos.');
   const busqueda = page.getByLabel('Ingresa tu CURP o tu nombre completo');
   await page.route('**/js/registro-alumno.*js*', async (ruta) => {
-    await busqueda.fill('Nadie'); // on a slow line people type before the page's script is there
+    await busqueda.fill('Nadie'); // on a slow line people type before the script is there
     await ruta.continue();
   });
   escuela.fallar({ metodo: 'POST', ruta: '/api/auth-alumno/buscar-alumno', estado: 503 });

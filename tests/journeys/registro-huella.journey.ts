@@ -5,7 +5,7 @@ import { ponerLector } from './comun/lector-de-huella';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
 
-/** The address under which the list of students links to the page. */
+/** Gives the address by which the list of students leads to the page. */
 function direccionDe(escuela: ServidorLocal, usuario: string) {
   const { cuenta } = escuela.escuelas.cuenta(usuario, 'orvic318');
   if (cuenta.portal !== 'alumno') throw new Error(`${usuario} is no student`);

@@ -59,7 +59,7 @@ test('the report of one class is found by its address; another address leads bac
   entrarComo,
   escuela,
 }) => {
-  /** The report of the last Tuesday's class at a school. */
+  /** Finds the report of last Tuesday's class at a school. */
   function buscar(nombre?: string) {
     const { tienda, cuenta } = escuela.escuelas.cuenta('docente', nombre);
     if (cuenta.portal !== 'profesor') throw new Error('docente is no teacher');

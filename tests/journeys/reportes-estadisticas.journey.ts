@@ -26,7 +26,7 @@ test('the head changes her mind while the server is slow, and sees the day she a
   await expect(page.getByRole('tab', { name: 'Clases y materias' })).toHaveAttribute('aria-selected', 'true');
 });
 
-/** What the page's report has as a PDF: each of its texts, in order. */
+/** Exports the page's report as a PDF, and reads its texts in order. */
 async function exportarPdf(page: Page) {
   const descarga = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Exportar PDF' }).click();

@@ -6,9 +6,9 @@ import { entrar, estadoDe } from './persona';
 
 const formulario = (page: Page) => page.getByRole('button', { name: 'Iniciar sesión' });
 
-/** The browser forgets what pages kept, and only its cookies still tell who is signed in. */
+/** Clears what pages have stored: only the cookies still tell who is signed in. */
 async function olvidar(page: Page, ...salvo: string[]) {
-  await page.goto('/404-tenant.html'); // a portal's page would go on writing
+  await page.goto('/404-tenant.html'); // a portal's page would go on storing things
   await page.evaluate((quedan) => {
     for (const clave of Object.keys(localStorage)) if (!quedan.includes(clave)) localStorage.removeItem(clave);
   }, salvo);

@@ -4,7 +4,7 @@ import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
 import { estadoDe } from './persona';
 
-/** What the phone remembers of somebody who signed in on it. */
+/** Gives the keys that a phone stores when somebody signs in. */
 const recuerdoDe = (...cuenta: Parameters<typeof estadoDe>) =>
   Object.fromEntries(
     estadoDe(...cuenta).storageState.origins.flatMap(({ localStorage }) =>
@@ -16,7 +16,7 @@ const estado = (page: Page, direccion: string) => page.evaluate(async (una) => (
 
 const guardadas = (page: Page) => page.evaluate(() => Object.keys(localStorage));
 
-/** Requests of the page to addresses that end so, without the browser's own questions to other origins. */
+/** Collects the page's requests to addresses with this end, without the browser's own questions to other origins. */
 function anotar(page: Page, final: string) {
   const peticiones: Request[] = [];
   page.on('request', (peticion) => {

@@ -6,7 +6,7 @@ const reporte = (page: Page) => page.getByRole('dialog', { name: 'Reporte de ent
 /** Fills the gauge with five right answers, and taps on. */
 async function ganar(page: Page) {
   await page.getByRole('button', { name: 'Comenzar simulador' }).click();
-  await page.evaluate(() => window.handleAction?.(9, 'like')); // as others may
+  await page.evaluate(() => window.handleAction?.(9, 'like')); // other scripts may call it too
   for (const boton of ['save-9', 'share-9', 'like-13', 'like-7', 'like-1', 'dislike-9'])
     await page.locator(`#btn-${boton}`).click();
   await expect(page.locator('#algo-percentage')).toHaveText('100%');

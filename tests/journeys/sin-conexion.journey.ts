@@ -51,7 +51,7 @@ for (const completa of [true, false])
     const copias = await page.evaluate(() => caches.keys());
     expect(copias).toContain('tesmor-velmar-shell-v1');
     expect(copias.includes('tesmor-pwa-v1')).toBe(!completa);
-    // What came stays for the next visit; a page that lacks something does not.
+    // Files that have come stay for the next visit; a page that lacks one of its own does not.
     const guardadas = await page.evaluate(async (copias) => {
       const actual = copias.find((nombre) => nombre.startsWith('tesmor-pwa-') && nombre !== 'tesmor-pwa-v1') ?? '';
       return (await (await caches.open(actual)).keys()).map(({ url }) => new URL(url).pathname);
@@ -64,7 +64,7 @@ test('inside the phone app no worker and no copy of a page is left', async ({ en
   const page = await entrarComo('admin');
   await visitar(page, '/admin/dashboard.html');
   await ponerEnTelefono(page);
-  await page.reload(); // still answered by the worker that this page removes
+  await page.reload(); // the worker still serves this page, which removes it
   await page.reload();
   const restos = () =>
     page.evaluate(async () => [
@@ -78,7 +78,7 @@ const PORTALES = ['/alumnos/', '/profesor/', '/tutor/'];
 const listaDe = (portal: string) => PRECARGA.filter((pagina) => pagina.startsWith(portal));
 const DE_TODOS = PRECARGA.filter((pagina) => !PORTALES.some((portal) => pagina.startsWith(portal)));
 
-/** What the device lacks of these pages and of what they name, each in the very version that the page asks for. */
+/** Finds those of these pages and of their files that the device lacks in the very version that the pages ask for. */
 const faltanDe = (page: Page, paginas: string[]) =>
   page.evaluate(async (paginas) => {
     const copia = (direccion: string) => caches.match(direccion);

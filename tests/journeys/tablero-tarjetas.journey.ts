@@ -73,7 +73,7 @@ test('the period chosen last is the one that shows, and stays chosen', async ({
   const page = await entrarComo('direccion');
   await page.goto(TABLERO);
   const filas = tarjeta(page, 'alumnos_riesgo').locator('tbody tr');
-  /** The others come bit by bit. */
+  /** Reads the first rows: the others come bit by bit. */
   const primeras = async () => (await filas.allTextContents()).slice(0, 10);
   await expect(filas.first()).toBeVisible();
   const delMes = await primeras();

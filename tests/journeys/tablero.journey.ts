@@ -11,7 +11,7 @@ const TABLERO = '/admin/dashboard.html';
 const tarjetas = (page: Page) => page.locator('[data-dash-widget]:visible');
 const tarjeta = (page: Page, clave: string) => page.locator(`[data-dash-widget="dash_${clave}"]`);
 
-/** The cards that show, in their order, each with its size. They come one after the other. */
+/** Waits for all cards, and reads their order and sizes. */
 async function disposicion(page: Page) {
   await expect(page.locator('[data-dash-widget][class*="visibility:hidden"]')).toHaveCount(0);
   return tarjetas(page).evaluateAll((todas) =>
@@ -26,7 +26,7 @@ async function arrastrar(page: Page, asa: Locator, hasta: Locator) {
   const destino = await hasta.boundingBox();
   if (!destino) throw new Error('there is nowhere to drop the card');
   await page.mouse.move(destino.x + 40, destino.y + 60);
-  await expect(page.locator('.is-free-spot')).toBeVisible(); // whoever drags sees that the card is in their hand
+  await expect(page.locator('.is-free-spot')).toBeVisible(); // the card is in the person's hand
   await page.mouse.move(destino.x + 40, destino.y + 20, { steps: 10 });
   await page.mouse.up();
 }
@@ -56,12 +56,12 @@ test('the board stands before its figures come, and nothing moves when they do',
   await catalogo.getByRole('button', { name: 'Quitar' }).click();
   await expect(tarjeta(page, 'ai_anomalias')).toBeHidden();
   await catalogo.getByRole('button', { name: 'Añadir al panel' }).click();
-  await expect(tarjeta(page, 'ai_anomalias')).toBeVisible(); // it has its text also while it is away
+  await expect(tarjeta(page, 'ai_anomalias')).toBeVisible(); // its text has stayed in the page meanwhile
   await expect(tarjeta(page, 'ai_anomalias')).toContainText('detectadas');
 
   const suya = await disposicion(page);
   await page.route(/dashboard\/preferences|permissions\/my/, () => {}); // no answer comes
-  await pararReloj(page); // the page doesn't come to give up
+  await pararReloj(page); // else the page would give up waiting
   await page.reload();
   const alCabo = async () => {
     await page.clock.runFor(100);

@@ -42,9 +42,9 @@ test("the app's splash screen leaves and its status bar stands above the page", 
 });
 
 test("a developer's browser plays the phone app, and itself again", async ({ page }) => {
-  const playsPhone = () => page.evaluate(() => window.TesmorBridge?.isNative());
+  const esTelefono = () => page.evaluate(() => window.TesmorBridge?.isNative());
   await page.goto('/__local/simular/telefono');
-  expect(await playsPhone()).toBe(true);
+  expect(await esTelefono()).toBe(true);
   await page.goto('/__local/simular/navegador');
-  expect(await playsPhone()).toBe(false);
+  expect(await esTelefono()).toBe(false);
 });

@@ -12,7 +12,7 @@ const tarjetas = (page: Page) => page.locator('#notificaciones-container article
 const tarjeta = (page: Page, texto: string) => tarjetas(page).filter({ hasText: texto });
 const masAvisos = (page: Page) => page.getByRole('button', { name: 'Cargar más avisos' });
 
-/** The guardian's two children, and how the school tells of one of them. */
+/** Finds the guardian's two children, with functions that send notices about each. */
 function familia({ escuelas }: ServidorLocal) {
   const { tienda, cuenta } = escuelas.cuenta('tutor', 'orvic318');
   if (cuenta.portal !== 'tutor') throw new Error('tutor is no guardian');
@@ -22,7 +22,7 @@ function familia({ escuelas }: ServidorLocal) {
     const avisar = (Tipo: string, Titulo: string) =>
       avisarTutores(tienda, Id_Alumnado, { Tipo, Titulo, Mensaje: 'Del plantel' });
     const Id_Profesor = [...tienda.asignaciones.values()].find((una) => mismaClase(hijo, una))?.Id_Profesor ?? '';
-    /** A letter of one of the child's teachers, who doesn't name the child in it. */
+    /** Writes a letter of one of the child's teachers, without the child's name. */
     const escribir = (Mensaje: string) =>
       escribirMensaje(tienda, { Id_Profesor, Id_Tutor: persona.Id, Id_Alumnado, Remitente: 'Profesor', Mensaje });
     return { id: String(Id_Alumnado), nombre: Nombre_Completo, avisar, escribir };
@@ -34,7 +34,7 @@ function familia({ escuelas }: ServidorLocal) {
 
 const TITULO = 'Tesmor - Panel de tutores';
 
-/** Everywhere that the page counts unread notices. */
+/** Expects this number wherever the page counts unread notices. */
 async function cuentan(page: Page, cuantas: number) {
   await expect(page).toHaveTitle(cuantas ? `(${cuantas}) ${TITULO}` : TITULO);
   await expect(page.locator('#unread-counter-badge')).toHaveText(`${cuantas} no leída${cuantas === 1 ? '' : 's'}`);
@@ -61,7 +61,7 @@ test('"all read" without a network means what was on the screen, and only that c
   await expect(tarjetas(page).first().getByRole('heading')).toHaveText('Recibo 42');
   await masAvisos(page).click();
   await expect(tarjetas(page)).toHaveCount(40);
-  await cuentan(page, 46); // with the school's first notice
+  await cuentan(page, 46); // with one from before
 
   await page.context().setOffline(true);
   await page.getByRole('button', { name: 'Marcar todas' }).click();
@@ -94,12 +94,12 @@ test('parents hear of each child on any page, whether or not they have answered 
   });
   await page.goto(`/tutor/dashboard.html?idAlumnado=${hijo.id}`);
   await expect(page).toHaveTitle(`(1) ${TITULO}`);
-  await expect(page.locator('.tesmor-toast')).toHaveCount(0); // that one is no news
+  await expect(page.locator('.tesmor-toast')).toHaveCount(0); // an old notice is not announced
   otro.avisar('RETARDO', 'El hermano llegó tarde');
   await expect(letrero(page, 'El hermano llegó tarde')).toBeVisible();
   hijo.avisar('ENTRADA', 'Llegó a tiempo');
   await expect(letrero(page, 'Llegó a tiempo')).toBeVisible();
-  await expect(page).toHaveTitle(`(2) ${TITULO}`); // this child's
+  await expect(page).toHaveTitle(`(2) ${TITULO}`); // counts this child's alone
 
   await campana(page).click();
   await expect(panel(page).getByRole('listitem')).toHaveCount(4);

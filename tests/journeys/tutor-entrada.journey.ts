@@ -11,13 +11,13 @@ const mensaje = (page: Page) => page.locator('#error-message');
 const dialogo = (page: Page, name: string) => page.getByRole('dialog', { name });
 const recibidas = ({ peticiones }: ServidorLocal, camino: string) => peticiones.filter((una) => una.camino === camino);
 
-/** CURP of a child whose guardian is on the school's list and has no account yet. */
+/** Finds the CURP of a child whose guardian is on the school's list and has no account yet. */
 function curpDeHijo({ escuelas }: ServidorLocal): string {
   const { tienda } = escuelas.cuenta('admin');
   return tienda.cuentas.find(({ portal, activada }) => portal === 'tutor' && !activada)?.usuario ?? '';
 }
 
-/** Activations arrive, and nobody hears what came of them. */
+/** Loses the server's answers to activations, which arrive all the same. */
 const perderRespuestas = ({ estorbar }: ServidorLocal, sePierden: boolean) =>
   estorbar(({ camino }) => (sePierden && camino.endsWith('/activar') ? { perder: 'respuesta' } : undefined));
 

@@ -23,7 +23,7 @@ test('a page stays with the child that it was opened with, and the next ones go 
   const { primero, segundo, id } = familia(escuela);
   const page = await entrarComo('tutor');
   await page.goto(INICIO);
-  await expect(selector(page)).toHaveValue(String(primero.Id_Alumnado)); // the server's choice
+  await expect(selector(page)).toHaveValue(String(primero.Id_Alumnado)); // the server chooses the first child
   await selector(page).selectOption(id);
   await page.waitForURL(`**${INICIO}?idAlumnado=${id}`);
   await expect(selector(page)).toHaveValue(id);
@@ -42,7 +42,7 @@ test('a page stays with the child that it was opened with, and the next ones go 
   await expect(selector(page)).toHaveValue(id);
   await expect(page.locator('#student-name')).toHaveText(segundo.Nombre_Completo);
 
-  await page.route('**/*idAlumnado=*', (ruta) => ruta.fulfill({ status: 204 })); // the page stays, as browsers keep it
+  await page.route('**/*idAlumnado=*', (ruta) => ruta.fulfill({ status: 204 })); // no new page comes
   await selector(page).selectOption(String(primero.Id_Alumnado));
   await expect(page.locator('body')).toHaveCSS('opacity', '0.7');
   await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
@@ -64,7 +64,7 @@ test('a child whom the office takes from the account is gone from the device, an
   await expect(selector(page)).toHaveCount(0);
   expect(await loQueGuarda(page)).not.toContain(segundo.Nombre_Completo);
 
-  await page.goto(`${INICIO}?idAlumnado=${id}`); // by now a stranger's child
+  await page.goto(`${INICIO}?idAlumnado=${id}`); // no longer the guardian's child
   await page.waitForURL(`**${INICIO}`);
   await expect(page.locator('#student-name')).toHaveText(primero.Nombre_Completo);
   expect(await loQueGuarda(page)).not.toContain(segundo.Nombre_Completo);
@@ -84,7 +84,7 @@ test('pages that stand open show nothing more of a child whom the office has jus
   await expect(cuenta.locator('#alumno-info')).toContainText(primero.Nombre_Completo);
 
   desvincular(tienda, tutor, primero.Id_Alumnado);
-  await ocultar(cuenta, false); // it asks again, and the school refuses
+  await ocultar(cuenta, false); // back in sight, the page asks again, and the school refuses
   await expect(cuenta.locator('#alumno-info')).toContainText(segundo.Nombre_Completo);
   await expect.poll(() => loQueGuarda(cuenta)).not.toContain(primero.Nombre_Completo);
   await inicio.evaluate(() => dispatchEvent(new Event('focus')));

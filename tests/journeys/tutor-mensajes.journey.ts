@@ -18,7 +18,7 @@ async function escribir(page: Page, texto: string) {
   await caja(page).press('Enter');
 }
 
-/** The guardian's child, its teacher of this hour, another of its teachers, and what the school has of this text. */
+/** Finds the guardian's child, its teacher of this hour and another one, and the letters that the school has got. */
 function familia(escuela: ServidorLocal) {
   const { tienda, persona, leccion } = alumnoEnClase(escuela);
   const profesorDe = (id: string) => tienda.profesores.get(id)?.Nombre_Completo ?? '';
@@ -89,7 +89,7 @@ test('a letter is for one teacher and goes once; what the school refuses stays w
   const abierto = page.locator('#chat-profesor-nombre');
   const llegaLaLista = await retener(page, '**/api/tutor/profesores*');
   await page.goto(`${MENSAJES}?${new URLSearchParams({ idProfesor: idProfesor ?? '' })}`);
-  await expect(abierto).toHaveText(otro); // the device knows the teacher
+  await expect(abierto).toHaveText(otro); // the name comes from the device
   await enLista(page, profesor).click();
   await caja(page).fill('Para la próxima');
   await llegaLaLista();
@@ -130,7 +130,7 @@ test('a letter is for one teacher and goes once; what the school refuses stays w
   });
   await pasarMinutos(0.07);
   await pasarMinutos(0.6);
-  await expect(enLista(page, profesor)).toContainText('1 sin leer'); // the list covers the conversation
+  await expect(enLista(page, profesor)).toContainText('1 sin leer'); // it came while the list covered the conversation
   await page.getByRole('button', { name: '+ Nuevo' }).click();
   const panel = page.getByRole('dialog', { name: 'Nuevo mensaje' });
   await panel

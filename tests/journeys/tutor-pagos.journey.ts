@@ -58,7 +58,7 @@ test('the card is charged what the dialog says, and once, although the bank is h
   const page = await entrarComo('tutor');
   await page.goto(cuenta);
   await expect(cargos(page)).toHaveCount(3);
-  // What is refused after a newer answer says nothing of what can be paid now.
+  // A late refusal doesn't take away what a newer answer has brought.
   const ruta = `/api/cobranza/estado-cuenta/${hijo.Id_Alumnado}`;
   const llegaTarde = await retener(page, `**${ruta}*`, 1);
   const nueva = page.waitForResponse(`**${ruta}*`);
@@ -83,7 +83,7 @@ test('the card is charged what the dialog says, and once, although the bank is h
       if (sesion) cobrarSesion(tienda, sesion, 'succeeded');
       await ruta.abort();
     },
-    { times: 2 }, // the payment, and the question what became of it
+    { times: 2 }, // the payment, and the page's question whether it went through
   );
   await confirmarPago(page);
   await expect(dialogoDePago(page).getByRole('alert')).toContainText('No hay conexión');

@@ -30,12 +30,12 @@ test('a save changes what this guardian touched, and nothing that another device
   expect(suyas()).toEqual(antes);
   await expect(page.getByLabel('Desde')).toHaveValue('21:30');
 
-  guardarPreferencias(tienda, cuenta, { ...antes, notifSalida: false }); // on another device
+  guardarPreferencias(tienda, cuenta, { ...antes, notifSalida: false }); // changed on another device
   await page.getByLabel('Faltas').uncheck();
   escuela.fallar({ metodo: 'PUT', ruta: DIRECCION, estado: 500, cuerpo: {} });
   await guardar.click();
   await expect(page.getByText('No se pudo guardar la configuración.')).toBeVisible();
-  page.once('dialog', (pregunta) => pregunta.dismiss()); // the guardian stays with what is not saved
+  page.once('dialog', (pregunta) => pregunta.dismiss()); // the guardian stays, as a change is not saved
   await page.getByRole('combobox', { name: 'Cambiar alumno' }).selectOption({ index: 1 });
   await page.getByLabel('No avisar a ciertas horas').uncheck();
   await guardar.click();

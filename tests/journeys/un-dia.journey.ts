@@ -11,7 +11,7 @@ import { entrar, loQueGuarda } from './persona';
 
 test.use({ ahora: '2026-10-13T07:00:00' });
 
-/** The class that begins at seven, and some of its students: Ana has never signed in before. */
+/** Finds the class that begins at seven and some of its students: Ana has never signed in before. */
 function primeraClase(escuela: ServidorLocal) {
   const { tienda, leccion } = alumnoEnClase(escuela);
   const alumnos = tienda.alumnosDe(tienda.asignacionDe(leccion));
@@ -32,7 +32,7 @@ const tieneMarca = (page: Page, alumno: Alumno, marca: string) =>
     'true',
   );
 
-/** Names and marks as the list shows them, from top to bottom. */
+/** Reads names and marks from the list, from top to bottom. */
 const lista = (page: Page) =>
   page.locator('.alumno-row').evaluateAll((filas: HTMLElement[]) =>
     filas.map((fila) => ({
@@ -55,7 +55,7 @@ test('a school day, from the first sign-in to the last sign-out', async ({
   mostrarALaCamara,
 }) => {
   test.slow();
-  if (!process.env.UN_NOMBRE) escuela.escritura.conUnNombre(); // another one each time
+  if (!process.env.UN_NOMBRE) escuela.escritura.conUnNombre(); // another name each time
   const { alumnos, ana, beto, carla, diego, elena } = primeraClase(escuela);
   const deAna = await abrirPortal('alumno', TELEFONO);
   const credencialDeAna = deAna.locator('#qrcode canvas');
@@ -175,7 +175,7 @@ test('a school day, from the first sign-in to the last sign-out', async ({
     expect(momentos.length).toBeGreaterThan(1);
     expect(momentos).toEqual([...new Set(momentos)].sort());
 
-    // Beto has scanned the code since this absence of his was taken.
+    // The school refuses Beto's absence: he has scanned the code since.
     const aviso = telefono.getByRole('dialog', { name: 'Registros no aceptados' });
     await expect(aviso).toContainText(`${beto.Nombre_Completo}, Retardo`);
     await aviso.getByRole('button', { name: 'Entendido' }).click();

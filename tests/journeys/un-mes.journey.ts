@@ -24,14 +24,14 @@ import { createTask, signIn } from './comun/velmar';
 import { expect, test } from './journey';
 import { entrar } from './persona';
 
-// A month at the school in which everybody works together: what one does, the others see, with the same figures.
+// Follows a month in which the whole school works together: what one does, the others see, with the same figures.
 
 const dialogo = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
 const aviso = (page: Page, texto: string) => page.getByRole('article').filter({ hasText: texto });
 const caja = (page: Page) => page.getByRole('textbox', { name: 'Mensaje', exact: true });
 const letrero = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
 
-/** The push service brings the school's message to the phone, whose app is open. */
+/** Brings the school's push message to the phone, whose app is open. */
 async function recibirPush(
   { bandeja }: ServidorLocal,
   telefono: Awaited<ReturnType<typeof ponerEnTelefono>>,
@@ -184,7 +184,7 @@ test.describe('An absence', () => {
     ]);
     const suya = docente.locator('.alumno-row', { hasText: nombre });
 
-    /** How often the child has been missing this month, as family, early warning and reports count it. */
+    /** Reads the child's absences of this month, as family, early warning and reports count them. */
     async function contarFaltas() {
       await familia.goto(`/tutor/dashboard.html?idAlumnado=${Id_Alumnado}`);
       const enCasa = await leerCifra(familia.locator('#stat-faltas'));
@@ -374,7 +374,7 @@ test.describe('A worry', () => {
 });
 
 test.describe('A student', () => {
-  // Past the minute that one class ends and the next begins.
+  // Two minutes after one class has ended and the next begun.
   test.use({ ahora: '2026-10-13T10:22:00' });
 
   const PENDIENTE = 'Repasar ecuaciones';
@@ -492,7 +492,7 @@ test.describe('A teacher', () => {
 
   const ACTIVIDAD = 'Tarea: ecuaciones lineales';
 
-  /** The course has accounts of its own: this is the teacher's. */
+  /** Gives the teacher an account of the course, which has its own. */
   function inscribirEnElCurso({ curso }: ServidorLocal, { Correo: email, Nombre_Completo: nombre }: Profesor) {
     const [colega] = curso.participantes.values();
     if (!colega) throw new Error('nobody takes the course');
@@ -596,7 +596,7 @@ test.describe('A teacher', () => {
 });
 
 test.describe('The administrator', () => {
-  // Past the minute that one class ends and the next begins.
+  // Two minutes after one class has ended and the next begun.
   test.use({ ahora: '2026-10-13T10:22:00' });
 
   const NORA = { nombre: 'Nora Ibáñez Lara', usuario: 'nora.ibanez', clave: 'Suplente1' };

@@ -12,7 +12,7 @@ import { recibirHoja } from './comun/hoja';
 import { abrirClase, activar, cifras, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
 
-// A school week in which staff and teachers work together: what one does, the others see, with the same figures.
+// Follows a week in which staff and teachers work together: what one does, the others see, with the same figures.
 
 const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
 const dialogo = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
@@ -123,7 +123,7 @@ test.describe('Monday', () => {
 });
 
 test.describe('Tuesday', () => {
-  /** The next lesson of the student's class, and who gives it. */
+  /** Finds the next lesson of the student's class, and its teacher. */
   function siguienteClase(escuela: ServidorLocal) {
     const { tienda, persona, leccion } = alumnoEnClase(escuela);
     const horario = [...tienda.horariosClase.values()].find(
@@ -172,7 +172,7 @@ test.describe('Tuesday', () => {
     const incidencia = mesa.locator('#incidencias-list').getByText(nombre);
     const salidas = mesa.getByRole('region', { name: 'Salidas temporales' });
 
-    /** Who is out on a pass has no mark in the roll; the desk counts him with those who came late. */
+    /** Expects the desk to show the roll's figures. A student out on a pass, without a mark, counts as late there. */
     async function mesaDiceLoMismo(lista: Page, materia: string, hora: string) {
       const [presentes = 0, ausentes = 0, retardos = 0, sinMarca = 0] = (await cifras(lista)).map(Number);
       const esperadas = [presentes, retardos + sinMarca, ausentes].map(String);
@@ -241,7 +241,7 @@ test.describe('Tuesday', () => {
 test.describe('Wednesday', () => {
   test.use({ ahora: '2026-10-14T10:20:00' });
 
-  /** Today's figures in the head's reports, of the gate and of the lessons. */
+  /** Reads today's figures of the gate and of the lessons in the head's reports. */
   async function leerReportes(page: Page) {
     const numero = async (id: string) => Number.parseFloat((await page.locator(`#${id}`).textContent()) ?? '');
     await page.getByRole('button', { name: 'Actualizar datos' }).click();
@@ -330,7 +330,7 @@ test.describe('Thursday', () => {
 
   const CAPTURA = '/profesor/captura-calificaciones.html';
 
-  /** What the school's report card says of the student, as its PDF has it. */
+  /** Makes the student's report card and reads its PDF. */
   async function leerBoleta(oficina: Page, control: string) {
     await oficina.goto('/admin/centro-documentos.html');
     await oficina.getByRole('button', { name: /Boleta de calificaciones/ }).click();
@@ -357,7 +357,7 @@ test.describe('Thursday', () => {
       await docente.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
       await dialogo(docente, 'Guardado en modo offline').getByRole('button', { name: 'Entendido' }).click();
     };
-    /** How many grades came with each request, and how often they were published. */
+    /** Lists the requests that reached the school: the number of grades in each, or that they were published. */
     const llegadas = () =>
       escuela.peticiones
         .filter(({ metodo, camino }) => metodo === 'POST' && camino.startsWith('/api/calificaciones/'))
@@ -425,7 +425,7 @@ test.describe('Thursday', () => {
 test.describe('Friday', () => {
   test.use({ ahora: '2026-10-16T10:20:00' });
 
-  /** He has stayed away since Monday, and his teachers have published that he failed. */
+  /** Has the student miss school since Monday and fail in all subjects. */
   function sembrarMalaSemana(escuela: ServidorLocal) {
     const { tienda, cuenta } = escuela.escuelas.cuenta('alumno');
     if (cuenta.portal !== 'alumno') throw new Error('alumno is no student');
@@ -515,7 +515,7 @@ test.describe('Friday', () => {
       const dona = tarjetaDe('asistencia_plantel').locator('.donas section', { hasText: 'Asistencia de hoy' });
       await expect(dona).toContainText(deHoy);
       await expect(tarjetaDe('alumnos_riesgo').getByRole('row', { name: nombre })).toContainText(asistencia);
-      // Nobody else has been graded in this period yet.
+      // The figures are his alone: nobody else has been graded in this period yet.
       await expect(tarjetaDe('calificaciones')).toContainText(/5\.0\s*Promedio general.*\b1\s*Reprobados/s);
     });
   });

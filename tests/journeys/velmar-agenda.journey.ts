@@ -39,7 +39,7 @@ test('somebody plans an empty month: by the hour, with the mouse and with the ke
   await page.getByRole('button', { name: 'Hoy' }).click();
   await page.getByRole('button', { name: 'Nueva tarea' }).click();
   const day = form(page).locator('#task-date');
-  await day.fill('0020-10-13'); // what the browser says while somebody types 2026
+  await day.fill('0020-10-13'); // the date field's value while somebody types 2026
   await form(page).getByLabel('Título').focus();
   await expect(day).toHaveValue('2026-10-13');
   await save(page, 'Leer el capítulo 4');
@@ -131,7 +131,7 @@ test('one press makes one task, also where the connection breaks, the browser as
   const titles = () => persona.tareas.map(({ titulo }) => titulo);
   const loseAnswer = () => escuela.fallar({ metodo: 'POST', ruta: '/api/velmar/tareas', perder: 'respuesta' });
   const page = await entrarComo('velmar');
-  await page.context().clock.fastForward(3 * 60_000); // ahead of the server
+  await page.context().clock.fastForward(3 * 60_000); // the device's clock is ahead of the server's
   await page.goto('/velmar/');
   const card = (title: string) => page.getByRole('article').filter({ hasText: title });
 
@@ -186,7 +186,7 @@ test('what is planned without a network reaches the server once it is back', asy
 
   await page.reload();
   await expect(card('Leer más')).toBeVisible();
-  await page.getByRole('button', { name: 'Quellin Autónomo' }).click(); // never opened while there was a network
+  await page.getByRole('button', { name: 'Quellin Autónomo' }).click(); // this screen was never opened with a network
   await expect(page.getByRole('heading', { name: 'Consola Ejecutiva ReAct' })).toBeVisible();
   await page.getByRole('button', { name: 'Calendario y agenda' }).click();
   await page.getByRole('button', { name: 'Modo Offline • Guardando local' }).click();

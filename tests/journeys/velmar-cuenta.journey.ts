@@ -65,7 +65,7 @@ test('a refused acceptance keeps its window; one made without a network is in th
   const page = await entrarComo('velmar');
   await page.goto('/velmar/?vista=perfil');
   await page.getByRole('button', { name: 'Registrar aceptación ahora' }).click();
-  // The school's server refuses: the page may have a worker by now, whose requests the browser doesn't show.
+  // The server itself refuses: in the browser, the requests of the page's service worker could not be caught.
   const negativa = { estado: 422, cuerpo: { success: false, message: 'Falta tu correo.' } };
   escuela.estorbar(({ camino }) => (camino.endsWith('/terminos/aceptar') ? negativa : undefined));
   await accept(page);

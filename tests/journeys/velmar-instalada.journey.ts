@@ -5,7 +5,7 @@ import { expect, test } from './journey';
 
 test.use({ serviceWorkers: 'allow' });
 
-/** Until the app's own worker is in charge of the page, and not the portals'. */
+/** Waits until the app's own worker is in charge of the page, and not the portals'. */
 const underOwnWorker = (page: Page) =>
   page.waitForFunction(() => navigator.serviceWorker.controller?.scriptURL.endsWith('/velmar/service-worker.js'));
 

@@ -37,7 +37,7 @@ test('a venture begun without a network keeps its tasks, milestones and logbook,
   await page.getByLabel('Avance').fill('Probé tres recetas');
   await page.getByLabel('Minutos dedicados').fill('90');
   await page.getByLabel('Minutos dedicados').hover();
-  await page.mouse.wheel(0, 100); // scrolls on, and leaves the number alone
+  await page.mouse.wheel(0, 100); // scrolls the page, and leaves the number alone
   await page.getByRole('button', { name: 'Anotar' }).click();
   await expect(page.getByText('+90 min')).toBeVisible();
   await page.getByRole('button', { name: 'Situar aquí: Escalamiento y sistemas' }).click();

@@ -5,7 +5,7 @@ import { oirConSustituto } from './comun/voz';
 import { expect, test } from './journey';
 import { estadoDe } from './persona';
 
-/** Answers are read aloud until somebody interrupts them. Gives whether nothing is to be heard. */
+/** Has answers read aloud until somebody interrupts them. The function that comes back tells whether it is silent. */
 async function hablarSinFin(page: Page) {
   await page.addInitScript(() => {
     const heard = new Set<HTMLMediaElement>();

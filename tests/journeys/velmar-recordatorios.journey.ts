@@ -16,7 +16,7 @@ test('without a network somebody is warned of a fixed task, its clock starts, an
   await page.goto('/velmar/?vista=perfil');
   const center = page.getByRole('button', { name: /Próxima: 10:00/ });
   await expect(center).toContainText('1');
-  await expect.poll(() => loQueGuarda(page)).toContain('["2026-10"]'); // the month's tasks are here
+  await expect.poll(() => loQueGuarda(page)).toContain('["2026-10"]'); // the device has the month's tasks
 
   await page.context().setOffline(true);
   await pasarMinutos(5);

@@ -14,7 +14,7 @@ const askedOf = (page: Page, method: string) => {
   return asked;
 };
 
-/** The app as it stands on a phone that has just lost its network. */
+/** Opens the app on a phone that then loses its network. */
 async function openAndGoOffline(page: Page) {
   await page.goto('/velmar/');
   await expect(tasksOf(page).first()).toBeVisible();
@@ -105,7 +105,7 @@ test('what the server refuses for good is named, with the reason, until the pers
   await page.context().setOffline(false);
   const sync = page.getByRole('button', { name: 'Sincronizar 2 pendiente(s)' });
   const notice = page.getByRole('alert').filter({ hasText: 'Crear tarea "Imposible"' });
-  // The page sends by itself too: after how many presses it gives up is not the person's to count.
+  // The page gives up after some tries. How many presses that takes is open, as it also tries by itself.
   await expect(async () => {
     if (!(await notice.isVisible())) await sync.click({ timeout: 1000 });
     await expect(notice).toBeVisible({ timeout: 1000 });
@@ -148,7 +148,7 @@ test('whoever signs out with something unsent is asked, and the next person find
   expect(await loQueGuarda(page)).not.toMatch(/Sofía|Valeria|guitarra/);
   expect(await loQueGuarda(page)).not.toContain(token);
 
-  // The server doesn't hear of it yet.
+  // The server doesn't hear of the sign-out yet.
   escuela.estorbar(({ camino }) => (camino.endsWith('/auth/logout') ? { estado: 503 } : undefined));
   await page.context().setOffline(false);
   await page.goto('/velmar/privacidad.html');

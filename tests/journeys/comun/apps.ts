@@ -7,8 +7,8 @@ import type { Llamada } from '../../../src/runtime/plataforma/simuladores/llamad
 import type { OpcionesTelefono } from '../../../src/runtime/plataforma/simuladores/telefono';
 import type { CredencialNfc, EtiquetaNfc } from '../../../src/runtime/plataforma/telefono';
 
-/** Every page that this browser opens from now on runs inside the shell. Gives what pages ask of it, as they do. */
-async function install(context: BrowserContext, shell: 'telefono' | 'escritorio', options: object) {
+/** Runs every page that this browser opens from now on inside the shell. Gives the list of what they ask of it. */
+async function instalar(context: BrowserContext, shell: 'telefono' | 'escritorio', options: object) {
   const llamadas: Llamada[] = [];
   await context.exposeFunction('anotarLlamada', (call: Llamada) => llamadas.push(call));
   await context.addInitScript(`${await guionDeSimuladores()}; simular.${shell}(${JSON.stringify(options)});`);
@@ -17,53 +17,53 @@ async function install(context: BrowserContext, shell: 'telefono' | 'escritorio'
 
 /** Runs the browser's pages inside the phone app, and gives the phone to whoever holds it. */
 export async function ponerEnTelefono(page: Page, options: OpcionesTelefono = {}) {
-  const llamadas = await install(page.context(), 'telefono', options);
+  const llamadas = await instalar(page.context(), 'telefono', options);
   /** Lets something happen on the phone. This call answers first, as the page may leave for another one then. */
   const ocurre = (event: string, data: object = {}) =>
     page.evaluate(([name, detail]) => void setTimeout(() => window.telefonoSimulado?.emitir(name, detail)), [
       event,
       data,
     ] as const);
-  const receives = (plugin: string) =>
+  const escucha = (plugin: string) =>
     page.waitForFunction((name) => window.telefonoSimulado?.recibe(name) === true, plugin);
 
   return {
-    /** What pages asked of the phone so far, as `{ operacion: 'StatusBar.setStyle', datos }`. */
+    /** Pages' calls to the phone so far, as `{ operacion: 'StatusBar.setStyle', datos }`. */
     llamadas,
     ocurre,
     /** Holds a card or another phone to this one, as soon as it reads. */
     async acercarTarjeta(tag: EtiquetaNfc | CredencialNfc) {
-      await receives('TesmorNfc');
+      await escucha('TesmorNfc');
       await ocurre('TesmorNfc.onNfcTagDetected', tag);
     },
     /** Brings a Bluetooth beacon near, as soon as the phone listens. Bytes by company identifier. */
     async oirBaliza({ name, rssi, bytes = {} }: { name?: string; rssi: number; bytes?: Record<string, number[]> }) {
-      await receives('BluetoothLe');
+      await escucha('BluetoothLe');
       const manufacturerData = Object.fromEntries(
         Object.entries(bytes).map(([company, list]) => [company, Buffer.from(list).toString('hex')]),
       );
       await ocurre('BluetoothLe.onScanResult', { rssi, localName: name, manufacturerData });
     },
     pulsarAtras: () => ocurre('App.backButton', { canGoBack: true }),
-    /** What a reader that touches this phone gets. */
+    /** Credential that a reader gets when it touches this phone. */
     credencial: () =>
       llamadas.findLast(({ operacion }) => operacion.endsWith('StudentEmulationData'))?.datos as
         | CredencialNfc
         | undefined,
-    /** What other phones in the room hear. */
+    /** Beacon that other phones in the room hear. */
     baliza: () =>
       llamadas.findLast(({ operacion }) => operacion === 'BluetoothLe.startAdvertising')?.datos as
         | { name: string }
         | undefined,
-    /** What the phone keeps, whatever becomes of the page's own stores. */
+    /** Reads what the phone keeps outside the page's own stores. */
     preferencias: () => page.evaluate(async () => (await window.telefonoSimulado?.preferencias()) ?? {}),
   };
 }
 
-/** The phone app brings its pages along: they open without a network too. */
+/** Installs the pages with the phone app: they open without a network too. */
 export async function llevarPaginas(page: Page) {
   const context = page.context();
-  await context.grantPermissions(['local-network-access']); // pages that no server sent may call this machine's only so
+  await context.grantPermissions(['local-network-access']); // pages from no server need it to call this one
   await context.route(
     ({ pathname }) => !pathname.startsWith('/api/'),
     (route) => {
@@ -76,11 +76,11 @@ export async function llevarPaginas(page: Page) {
 
 /** Runs the browser's pages inside the Windows app, and gives the machine to whoever sits at it. */
 export async function ponerEnEscritorio(page: Page, options: OpcionesEscritorio = {}) {
-  const llamadas = await install(page.context(), 'escritorio', options);
+  const llamadas = await instalar(page.context(), 'escritorio', options);
   return {
-    /** What pages told the shell so far, as `{ operacion: 'BIO_START_CAPTURE', datos }`. */
+    /** Pages' messages to the shell so far, as `{ operacion: 'BIO_START_CAPTURE', datos }`. */
     llamadas,
-    /** The shell sends this message to the page, as an object or as its JSON text. */
+    /** Sends the page a message of the shell, as an object or as its JSON text. */
     dice: (message: object | string) => page.evaluate((said) => window.escritorioSimulado?.decir(said), message),
   };
 }

@@ -6,7 +6,7 @@ import { emitirCodigo } from '../../../local-server/tienda/codigos-qr/codigos';
 import { mismaClase } from '../../../local-server/tienda/tienda';
 import { credencialDe, textoDelQr } from '../../../src/alumno/credencial-qr/contenido';
 
-/** A student of the demo school, and the lesson that they have at this hour. */
+/** Finds a student of the demo school and the lesson that they have at this hour. */
 export function alumnoEnClase(escuela: ServidorLocal, usuario = 'alumno') {
   const { tienda, cuenta } = escuela.escuelas.cuenta(usuario, 'orvic318');
   if (cuenta.portal !== 'alumno') throw new Error(`${usuario} is no student`);
@@ -23,18 +23,18 @@ export function alumnoEnClase(escuela: ServidorLocal, usuario = 'alumno') {
   return { tienda, persona, leccion };
 }
 
-/** The teacher opens the lesson and projects its code, whose text this gives. */
+/** Has the teacher open the lesson and project its code. Gives the code's text. */
 export function proyectarClase(escuela: ServidorLocal): string {
   const { tienda, leccion } = alumnoEnClase(escuela);
   activarClase(tienda, leccion);
   return emitirCodigo(escuela.sesiones.firma, tienda, 'ENTRADA_CLASE', leccion.Id_Horario_Clase);
 }
 
-/** The code at the school's gate. */
+/** Gives the text of the code at the school's gate. */
 export const proyectarPuerta = (escuela: ServidorLocal): string =>
   emitirCodigo(escuela.sesiones.firma, alumnoEnClase(escuela).tienda, 'ENTRADA_PLANTEL', null);
 
-/** What the code on the student's phone says at this moment. */
+/** Gives the text of the code that the student's phone shows at this moment. */
 export const mostrarCredencial = ({ reloj }: ServidorLocal, { Id_Alumnado, CURP }: Alumno): string =>
   textoDelQr(
     credencialDe(
@@ -43,7 +43,7 @@ export const mostrarCredencial = ({ reloj }: ServidorLocal, { Id_Alumnado, CURP 
     ),
   );
 
-/** Somebody asks the school for something, without a page. */
+/** Sends the school a request in somebody's name, without a page. */
 export async function pedirComo(
   escuela: ServidorLocal,
   usuario: string,
@@ -60,7 +60,7 @@ export async function pedirComo(
   return (await respuesta.json()) as Record<string, unknown>;
 }
 
-/** What the kiosk at the gate answers to a credential that is held before it. */
+/** Holds a credential before the kiosk at the gate. Gives the school's answer. */
 export const mostrarEnLaPuerta = (escuela: ServidorLocal, qrData: string) =>
   pedirComo(escuela, 'prefectura', '/api/qr/validar-credencial-alumno', {
     qrData,

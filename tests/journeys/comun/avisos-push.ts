@@ -1,6 +1,6 @@
 import { type BrowserContext, expect, type Worker } from '@playwright/test';
 
-/** The worker's own global objects, as far as these tests touch them. */
+/** Global objects of the worker that these tests touch. */
 interface Ambito {
   registration: ServiceWorkerRegistration;
   clients: { openWindow: (url: string) => Promise<null> };
@@ -12,7 +12,7 @@ interface Ambito {
   abiertas: string[];
 }
 
-/** A worker of the site, noting what it shows and opens. Opening a window takes a real touch, so it is only noted. */
+/** Notes what a worker of the site shows and opens. No window really opens: that takes a person's touch. */
 export async function observarTrabajador(context: BrowserContext, camino = '/service-worker.js'): Promise<Worker> {
   const esEste = (uno: Worker) => new URL(uno.url()).pathname === camino;
   const trabajador =

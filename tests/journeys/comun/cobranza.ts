@@ -3,9 +3,9 @@ import type { ServidorLocal } from '../../../local-server/arranque';
 import { cobrar } from '../../../local-server/tienda/cobranza/cargos';
 import { libroDe, saldos } from '../../../local-server/tienda/cobranza/libro';
 
-// What is charged and paid, for the journeys of the treasury and of the families.
+// Charges and payments, for the journeys of the treasury and of the families.
 
-/** One step of charging many students at once. */
+/** Finds one step of charging many students at once. */
 export const paso = (page: Page, name: string) => page.getByRole('region', { name });
 
 export async function elegirCargo(page: Page, concepto: string, ciclo: string) {
@@ -17,7 +17,7 @@ export async function elegirCargo(page: Page, concepto: string, ciclo: string) {
 
 type Deuda = readonly [codigo: string, monto: number, vence: string];
 
-/** The guardian's second child owes for these things, and for nothing else. */
+/** Has the guardian's second child owe for these things, and for nothing else. */
 export function endeudar({ escuelas }: ServidorLocal, deudas: readonly Deuda[]) {
   const { tienda, cuenta } = escuelas.cuenta('tutor');
   if (cuenta.portal !== 'tutor') throw new Error('tutor is no guardian');
@@ -39,14 +39,14 @@ export function endeudar({ escuelas }: ServidorLocal, deudas: readonly Deuda[]) 
   };
 }
 
-/** What a family's statement lists. */
+/** Finds the charges on a family's statement. */
 export const cargos = (page: Page) => page.locator('#tabla-adeudos tbody tr');
 export const cargo = (page: Page, concepto: string) => cargos(page).filter({ hasText: concepto });
 
 export const dialogoDePago = (page: Page) => page.getByRole('dialog', { name: 'Pagar con tarjeta' });
 export const pagarConTarjeta = (page: Page) => page.getByRole('button', { name: 'Pagar con tarjeta' });
 
-/** `tarjeta` is what becomes of it. */
+/** Pays with the test card of this name, which says what becomes of the payment. */
 export async function confirmarPago(page: Page, tarjeta = 'Paga') {
   await dialogoDePago(page).getByLabel('Tarjeta de prueba').selectOption(tarjeta);
   await dialogoDePago(page).getByRole('button', { name: 'Confirmar pago' }).click();

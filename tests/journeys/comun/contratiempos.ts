@@ -7,7 +7,7 @@ import { recorrer } from './recorrido';
 
 const negativa = (estado: number, message: string): Falla => ({ estado, cuerpo: { success: false, message } });
 
-/** What a bad line, a hotel's Wi-Fi or a server in trouble gives in place of an answer. */
+/** Bad answers of a weak line, a hotel's Wi-Fi or a server in trouble. */
 const MALAS: Record<string, Falla> = {
   'nothing at all': { perder: 'peticion' },
   'a web page': { estado: 200, cuerpo: '<h1>Bienvenido a la red</h1>' },
@@ -17,42 +17,42 @@ const MALAS: Record<string, Falla> = {
   'an expired session': negativa(401, 'Tu sesión expiró. Inicia sesión de nuevo.'),
 };
 
-/** Only what people send can meet these, or learn something else from them. */
+/** Bad answers that only a sent change can get, or that mean something else for one. */
 const AL_ENVIAR: Record<string, Falla> = {
   'nothing, though it was done': { perder: 'respuesta' },
   'data that cannot be right': negativa(422, 'Los datos no son válidos.'),
 };
 
-/** In the end it is a good answer. */
+/** Slow answer, good in the end. */
 const TARDA: Falla = { retraso: 500 };
 
-/** Requests without which the frame goes on: nobody has to hear of them. */
+/** Requests that the pages' frame can do without: nobody has to hear that they failed. */
 const DEL_MARCO =
   /unread-count|api\/user$|permissions\/my|events\/stream|auth-(profesor|tutor)\/verify|tutor\/alumnos|evaluar-inasistencias|chat\/history|velmar\/(dashboard|recordatorios\/leer)/;
-/** What Velmar's server doesn't work out, the device does; what it doesn't hear of the clocks, it hears later. */
+/** Velmar's requests that the device answers itself, or sends again later. */
 const LO_SUPLE = /velmar\/(ia\/|buzon\/evaluar|sesiones)/;
-/** The same for a page of its own. */
+/** Requests that one page alone can do without. */
 const SIGUE_SIN: Record<string, RegExp> = {
   '/profesor/pantalla-qr.html': /profesor-clases\/activar/,
-  // What was read here is read, whenever the school hears of it.
+  // A notice that was read here counts as read, whenever the school hears of it.
   '/alumnos/notificaciones.html': /leida$|marcar-todas/,
   '/tutor/notificaciones.html': /read$|read-all/,
   // The header's figures come from the month.
   '/velmar/index.html?vista=perfil': /velmar\/tareas/,
 };
 
-/** Whether people on this page have to hear when the answer doesn't come. */
+/** Tells whether people on this page have to hear that the answer didn't come. */
 const importa = ({ camino }: PeticionRecibida, ruta: string) =>
   !DEL_MARCO.test(camino) && !LO_SUPLE.test(camino) && !SIGUE_SIN[ruta]?.test(camino);
 
-/** A sentence that says that something did not work, or where it is kept until it does. */
+/** Words that say that something did not work, or where it is kept until it does. */
 const ADMITE =
   /conexión|intermitencia|int[ée]nta|no (se )?(pud|fue posible|son válidos|responde)|error (al|de|del|ejecutando)|guardad[oa]s? (local|en)|pendiente|sesión|espera|permiso|podrás/i;
 const DE_MAQUINA = /undefined|\bnull\b|\bNaN\b|\[object|Unexpected|Failed to|TypeError/;
 
 const ENTRADA = /\/(index|login[\w-]*)\.html/;
 
-/** What is wrong with the page once it had time to get over the bad answer. It may lead to the sign-in. */
+/** Gives the page time to get over the bad answer, and tells what is still wrong then. It may lead to the sign-in. */
 async function reponerse(page: Page, ruta: string, antes: string[], debeAdmitir: (ausentes: string[]) => boolean) {
   const faltan = (textos: string[], en: string[]) => textos.filter((uno) => !en.includes(uno));
   const mirar = async () => {
@@ -80,7 +80,7 @@ interface Visita {
   enCalma: () => Promise<void>;
 }
 
-/** A student checks in with one phone. In another one the page has other things to say, however well it was answered. */
+/** Adds the phone's key to the session: in a phone other than the student's own the page has other things to say. */
 async function conSuTelefono(page: Page, sesion?: Sesion): Promise<Sesion | undefined> {
   const value = await page.evaluate((clave) => localStorage.getItem(clave), CLAVE.dispositivo);
   const telefono = value ? [{ name: CLAVE.dispositivo, value }] : [];
@@ -92,7 +92,7 @@ async function conSuTelefono(page: Page, sesion?: Sesion): Promise<Sesion | unde
   );
 }
 
-/** All that the page says, once it adds no more: some look into the device's store before they ask. */
+/** Reads the page once it adds no more text: some pages look into the device's store before they ask. */
 async function leerCompleta(page: Page): Promise<string[]> {
   const leer = () => page.evaluate(() => mirada.textos());
   let antes: string[];
@@ -105,7 +105,7 @@ async function leerCompleta(page: Page): Promise<string[]> {
   return textos;
 }
 
-/** Opens the page once with each bad answer. Gives what it kept to itself. */
+/** Opens the page once with each bad answer. Gives those that it said nothing about. */
 export async function abrirSinRespuesta(page: Page, { escuela, ruta, sesion, enCalma }: Visita): Promise<string[]> {
   let pidio = false;
   const abrir = async (mala?: Falla) => {
@@ -133,7 +133,7 @@ export async function abrirSinRespuesta(page: Page, { escuela, ruta, sesion, enC
   return faltas;
 }
 
-/** Does everything that people do on the page, with one bad answer after the other. Gives what failed in silence. */
+/** Presses everything on the page, with one bad answer after the other. Gives the presses that failed in silence. */
 export async function usarSinRespuesta(page: Page, { escuela, ruta, sesion, enCalma }: Visita): Promise<string[]> {
   const turnos = Object.entries({ ...MALAS, ...AL_ENVIAR });
   let turno = 0;

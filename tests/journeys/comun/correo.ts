@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** The last code that the school has e-mailed, as people find it in the mailbox. */
+/** Reads the last code that the school has e-mailed, in the mailbox. */
 export async function leerCodigo(page: Page): Promise<string> {
   const bandeja = await page.context().newPage();
   await bandeja.goto('/__local/');

@@ -13,7 +13,7 @@ export async function entrarAlCurso(page: Page, { clave }: ServidorLocal, email:
   await expect(page.locator('#lblHorasCompletadas')).toContainText('horas acreditadas');
 }
 
-/** What a browser holds at this address of somebody who has signed in to the course. */
+/** Gives the browser state of somebody who has signed in to the course at this address. */
 export function estadoDelCurso({ curso }: ServidorLocal, email: string, direccion: string): Sesion {
   const participante = curso.participantes.get(email);
   if (!participante) throw new Error(`The course has no account ${email}`);
@@ -25,7 +25,7 @@ export function estadoDelCurso({ curso }: ServidorLocal, email: string, direccio
   return { cookies: [], origins: [{ origin: new URL(direccion).origin, localStorage }] };
 }
 
-/** The exam that the browser keeps for this account. */
+/** Reads the exam that the browser keeps for this account. */
 export const examenGuardado = (page: Page, modulo: number, email: string): Promise<Pregunta[]> =>
   page.evaluate(
     (clave) => JSON.parse(localStorage.getItem(clave) ?? '[]'),
@@ -48,7 +48,7 @@ export async function responder(
   }
 }
 
-/** Presses something that the browser asks about, and gives what it said. */
+/** Presses something, answers the question that the browser then asks, and gives its text. */
 export async function contestar(page: Page, pulsar: () => Promise<unknown>, acepta = true): Promise<string> {
   const aviso = page.waitForEvent('dialog');
   const pulsado = pulsar();

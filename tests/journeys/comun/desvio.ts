@@ -5,7 +5,7 @@ import { expect } from '../journey';
 
 const DESVIO = /<script>[^<]*location\.replace[^<]*<\/script>(\s*<meta http-equiv="refresh"[^>]*>)?/;
 
-/** Opens a page as it is behind its address, which leads on to another one. */
+/** Opens a page that would lead on to another one at once, without that. */
 export async function abrirSinDesvio(page: Page, direccion: string) {
   const servida = readFileSync(`${outputFolder}${direccion}`, 'utf8');
   const body = servida.replace(DESVIO, '');

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { read, utils } from '@e965/xlsx';
 import type { Page } from '@playwright/test';
 
-/** The spreadsheet that the page hands over when this is done: its name, and its first sheet row by row. */
+/** Does this and reads the spreadsheet that the page then hands over: its name, and its first sheet row by row. */
 export async function recibirHoja(page: Page, pulsar: () => Promise<void>) {
   const [descarga] = await Promise.all([page.waitForEvent('download'), pulsar()]);
   const { Sheets, SheetNames } = read(await readFile(await descarga.path()));

@@ -7,7 +7,7 @@ export async function ponerLector(page: Page) {
   let agente: WebSocketRoute | undefined;
   const pedidos: unknown[] = [];
   const decir = (marco: Marco) => agente?.send(JSON.stringify(marco));
-  // Playwright's own stand-in needs it, and the journeys' browsers are too old to have it.
+  // Playwright's stand-in for the service needs `URL.parse`, which journeys take away from their browsers.
   await page.context().addInitScript(() => {
     URL.parse = (direccion, base) => new URL(direccion, base);
   });
@@ -20,14 +20,14 @@ export async function ponerLector(page: Page) {
     });
   });
   return {
-    /** What the page asked of the service so far. */
+    /** Page's requests to the service so far. */
     pedidos,
-    /** The finger lies on the reader so many times. */
+    /** Lays the finger on the reader so many times. */
     leer(veces: number) {
       for (let vez = 1; vez <= veces; vez++)
         decir({ type: 'sampleAcquired', data: { sample: btoa(`muestra ${vez}`), quality: 60 + 10 * vez } });
     },
-    /** Somebody pulls the plug. */
+    /** Pulls the reader's plug. */
     desenchufar: () => decir({ type: 'deviceDisconnected' }),
   };
 }

@@ -1,11 +1,11 @@
-// Runs inside a page: what a person sees of it, can reach and could press. While a dialog is open, only that counts.
+// Tells, inside a page, what a person sees of it, can reach and could press. Of an open dialog it sees that alone.
 import type Swal from 'sweetalert2';
 
 const MINIMO = 44;
 const CONTROLES = 'button, summary, select, [role="button"], [role="menuitem"], [type="checkbox"], [type="radio"]';
 const AL_TACTO = `a[href], input, textarea, ${CONTROLES}`;
 const MARCO = '#sidebar, #tesmor-top-panel, [data-portal="velmar"] nav, #velmar-header, [data-corner]';
-/** A text that leaves one of these can still be read, and the page is broken all the same. */
+/** Parts with an edge: a text that leaves one can still be read, but the page is broken. */
 const CON_BORDE = 'button, .tesmor-btn, .tesmor-badge, .tesmor-card, .tesmor-notice, [role="dialog"]';
 
 const seVe = (elemento: Element) =>
@@ -32,17 +32,17 @@ const antepasados = (elemento: Element): Element[] =>
 const soloParaLectores = (elemento: Element) =>
   antepasados(elemento).some((uno) => uno.clientWidth <= 1 && getComputedStyle(uno).position === 'absolute');
 
-/** What is in front of the person: the dialog, or the parts of the page that show. */
+/** Names what is in front of the person: the dialog, or the parts of the page that show. */
 export function situacion(): string {
   const dialogo = dialogoAbierto();
   const titulo = document.getElementById(dialogo?.getAttribute('aria-labelledby') ?? '');
   if (dialogo) return `dialog ${titulo?.textContent ?? dialogo.id}`;
   const partes = [...document.querySelectorAll('main > [id], main > * > [id]')].filter(seVe);
   const nombres = partes.map((parte) => `${parte.id}${parte.querySelector('tbody tr') ? ' with rows' : ''}`);
-  return nombres.sort().join(', '); // a list in another order is nothing new
+  return nombres.sort().join(', '); // the same parts in another order are the same view
 }
 
-/** The page scrolls sideways. */
+/** Tells whether the page scrolls sideways, and for what. */
 export function desbordes(): string[] {
   const { scrollWidth, clientWidth } = document.documentElement;
   if (scrollWidth <= clientWidth) return [];
@@ -52,7 +52,7 @@ export function desbordes(): string[] {
   return [`the page is ${scrollWidth} px wide, perhaps for ${anchos.slice(-2).map(nombreDe).join(', ')}`];
 }
 
-/** The element that this text does not fit in: it neither grows with it nor scrolls. */
+/** Finds the element that a text does not fit in: one that neither grows with it nor scrolls. */
 function dondeNoCabe(dueno: Element, texto: DOMRect): Element | undefined {
   const holgura = Number.parseFloat(getComputedStyle(dueno).fontSize) / 5; // a letter's box is higher than its line
   let [aLoAncho, aLoAlto] = [true, true];
@@ -71,7 +71,7 @@ function dondeNoCabe(dueno: Element, texto: DOMRect): Element | undefined {
   return undefined;
 }
 
-/** Texts of which a part cannot be seen and not be scrolled to. */
+/** Finds texts of which a part can neither be seen nor be scrolled to. */
 function textosCortados(): string[] {
   const medida = document.createRange();
   const textos = document.createTreeWalker(aLaVista(), NodeFilter.SHOW_TEXT);
@@ -88,7 +88,7 @@ function textosCortados(): string[] {
   return faltas;
 }
 
-/** Where the keyboard is, if that is not in the open dialog. */
+/** Names the element that has the keyboard, if it is outside the open dialog. */
 function focoPerdido(): string | undefined {
   const { activeElement: actual } = document;
   const dialogo = dialogoAbierto();
@@ -104,7 +104,7 @@ const notarFoco = () => {
   if (donde) salidas.add(donde);
 };
 
-/** From now on each key finds out where the keyboard is. Gives how many presses go once around the open dialog. */
+/** Starts to note, key by key, where the keyboard goes. Gives how many presses go once around the open dialog. */
 export async function seguirFoco(): Promise<number> {
   if (!dialogoAbierto()) return 0;
   for (let vez = 0; vez < 30 && focoPerdido(); vez++) await dibujado(); // the focus is on its way
@@ -118,7 +118,7 @@ export function salidasDelFoco(): string[] {
   return [...salidas].map((una) => `the focus leaves the dialog for ${una}`);
 }
 
-/** The dialog kit gives the focus back a moment after it has closed. Nobody presses the next button before that. */
+/** Waits for the focus, which the dialog kit gives back a moment after it has closed: people press nothing sooner. */
 export async function focoDeVuelta(): Promise<void> {
   const enCamino = () => !dialogoAbierto() && document.activeElement === document.body;
   for (let vez = 0; vez < 12 && enCamino(); vez++) await dibujado();
@@ -129,14 +129,14 @@ const esPalabraDeUnaFrase = (control: Element) =>
   getComputedStyle(control).display === 'inline' &&
   control.parentElement?.textContent?.trim() !== control.textContent?.trim();
 
-/** On a phone the open menu lies over the page, which may still be filling. */
+/** Tells whether a phone's open menu lies over the control. */
 const bajoElMenu = (control: Element) =>
   document.querySelector('#sidebar.mobile-open') !== null && !control.closest('#sidebar');
 
-/** A notice that lies over a control goes by itself. */
+/** Finds the passing notice that an element is part of: one that lies over a control goes by itself. */
 const avisoDe = (elemento: Element) => elemento.closest('.tesmor-toast');
 
-/** Controls that a thumb misses. The room around a control that answers in its place counts too. */
+/** Finds controls that a thumb misses. Room around a control that answers to touch in its place counts too. */
 export function blancosPequenos(): string[] {
   const responde = (control: Element, x: number, y: number) => {
     const tocado = document.elementsFromPoint(x, y).find((uno) => avisoDe(uno) === avisoDe(control));
@@ -154,33 +154,33 @@ export function blancosPequenos(): string[] {
   });
 }
 
-/** What can be done with the control. A list's first option is what stands there before anybody chooses. */
+/** Gives the values that can be chosen in a control. A list's first option stands there before anybody chooses. */
 const valoresDe = (control: Element, iguales: number) =>
   control instanceof HTMLSelectElement ? [...control.options].slice(1, iguales).map(({ value }) => value) : [''];
 
 export interface Vista {
   nombre: string;
-  /** The page lies under a cover that goes by itself. */
+  /** Whether the page lies under a cover that goes by itself. */
   cubierta: boolean;
   enDialogo: boolean;
-  /** What the page shows next is still on its way. */
+  /** Whether the page says that it is still at work. */
   ocupada: boolean;
-  /** A control that was not pressed yet, with what to choose there where it is a list. */
+  /** Control to press next, with the option to choose where it is a list. */
   siguiente: { llave: string; valor: string } | undefined;
-  /** All that wait to be pressed. */
+  /** Controls that wait to be pressed. */
   pendientes: string[];
 }
 
 interface Eleccion {
   pulsados: string[];
-  /** Rows repeat their buttons and lists their options: so many of a kind stand for all. */
+  /** Controls of a kind that stand for all: rows repeat their buttons, and lists their options. */
   iguales: number;
   sinMarco?: boolean | undefined;
-  /** What waited before the last press: what is new is pressed first, as the next press may take it away again. */
+  /** Controls that waited before the last press. New ones come first, as the next press may take them away again. */
   esperaban: string[];
 }
 
-/** What is in front of the person. The next control to press gets a mark. */
+/** Looks at what is in front of the person, and marks the next control to press. */
 export function mirar({ pulsados, iguales, sinMarco, esperaban }: Eleccion): Vista {
   document.querySelector('[data-por-pulsar]')?.removeAttribute('data-por-pulsar');
   const lugar = aLaVista();
@@ -206,7 +206,7 @@ export function mirar({ pulsados, iguales, sinMarco, esperaban }: Eleccion): Vis
   };
 }
 
-/** Where to press the control, if it answers, stands still and has nothing over it: the runner need not find that out. */
+/** Gives the point to press if the control answers, stands still and is free: the runner's own look takes longer. */
 export function puntoAMano(): { x: number; y: number } | undefined {
   const control = document.querySelector('[data-por-pulsar]');
   control?.scrollIntoView({ block: 'center', behavior: 'instant' });
@@ -217,7 +217,7 @@ export function puntoAMano(): { x: number; y: number } | undefined {
   return responde && !seMueve && control?.contains(document.elementFromPoint(x, y)) ? { x, y } : undefined;
 }
 
-/** What moves longer than a blink, on a device that asks for less motion. */
+/** Finds what moves longer than a blink, on a device that asks for less motion. */
 export const movimientos = (): string[] =>
   document.getAnimations().flatMap((una) => {
     const { duration, iterations } = una.effect?.getComputedTiming() ?? {};
@@ -226,11 +226,11 @@ export const movimientos = (): string[] =>
     return dura > 20 && target && seVe(target) ? `${nombreDe(target)} moves for ${dura} ms` : [];
   });
 
-/** Once what was changed has been drawn, and what follows sizes has followed. */
+/** Waits until a change has been drawn, along with what follows the size of others. */
 export const dibujado = (): Promise<void> =>
   new Promise((listo) => requestAnimationFrame(() => requestAnimationFrame(() => listo())));
 
-/** What does not fit, now that the page has been drawn anew. */
+/** Finds what does not fit, once the page has been drawn anew. */
 export async function medir(): Promise<string[]> {
   await dibujado();
   return [...desbordes(), ...textosCortados()];
@@ -244,13 +244,13 @@ const QUIETO = `*, ::before, ::after {
   display: none !important;
 }`;
 
-/** A dialog that closes by itself stays for as long as somebody looks at it. */
+/** Keeps a dialog open that would close by itself, or lets it. */
 function pararPlazo(parado: boolean): void {
   const kit = window.kits?.sweetalert2 as { default: Partial<typeof Swal> } | undefined;
   kit?.default[parado ? 'stopTimer' : 'resumeTimer']?.();
 }
 
-/** Whatever moves is where it goes to, and what is out of view is drawn too, until the page is let go. */
+/** Holds the page: what moves is at its end at once, and what is out of view is drawn too. Or lets it go. */
 export function detener(quieta: boolean): void {
   pararPlazo(quieta);
   for (const una of document.getAnimations()) una.finish();
@@ -260,7 +260,7 @@ export function detener(quieta: boolean): void {
   for (const uno of document.querySelectorAll('[data-apartado]')) uno.removeAttribute('data-apartado');
 }
 
-/** Takes away what stands behind the open dialog until the page is let go: it has been looked at, and slows the rest. */
+/** Takes away what is behind the open dialog until the page is let go: it has been looked at, and slows the rest. */
 export function apartarFondo(): void {
   for (const uno of antepasados(aLaVista()))
     for (const vecino of uno.parentElement?.children ?? []) vecino.toggleAttribute('data-apartado', vecino !== uno);
@@ -269,10 +269,10 @@ export function apartarFondo(): void {
 const PROPIOS =
   / (id|for|name|value|href|src|title|alt|aria-(label|labelledby|describedby|controls)|data-[\w-]+(?=="\d))="[^"]+"/g;
 
-/** Its markup but for the words and numbers of its own. What has none where others have some is not the same. */
+/** Gives an element's markup without its own words and numbers. An empty one differs from one with words. */
 const moldeDe = (elemento: Element) => elemento.outerHTML.replace(PROPIOS, ' $1').replace(/>[^<]+/g, '>x');
 
-/** The same for rows: of those that differ in their words only, two stand for all. */
+/** Takes away rows that differ from others in their words only, all but two. */
 export function apartarRepetidos(lugar = aLaVista()): void {
   const moldes: string[] = [];
   for (const uno of lugar.children) {
@@ -289,7 +289,7 @@ export function ponerOscuro(oscuro: boolean): void {
 
 export const ponerTexto = (tamano: string) => document.documentElement.style.setProperty('font-size', tamano);
 
-/** Every text that can be read on the page. */
+/** Gives every text that can be read on the page. */
 export function textos(): string[] {
   const nodos = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
   const leidos: string[] = [];
@@ -303,7 +303,7 @@ export function textos(): string[] {
 
 const AVISOS = '[role="alert"], [role="status"], [role="log"] .burbuja, .swal2-popup';
 const viejos = new Set<Element>();
-/** Notices that have gone by themselves: who sits in front of a slow phone reads them while it is still at work. */
+/** Texts of notices that have gone by themselves: on a slow phone, people have read them meanwhile. */
 let pasados: string[] = [];
 const seVa = (nodo: Node) => nodo instanceof Element && nodo.matches('.tesmor-toast.is-leaving');
 const vigia = new MutationObserver((cambios) => {
@@ -317,25 +317,25 @@ const vigia = new MutationObserver((cambios) => {
 });
 vigia.observe(document, { subtree: true, childList: true, characterData: true, attributeFilter: ['class'] });
 
-/** What stands there now has been read: only what is said anew counts from here on. */
+/** Takes the notices that stand there as read: only new ones count from here on. */
 export function leerAvisos(): void {
   viejos.clear();
   pasados = [];
   for (const aviso of document.querySelectorAll(AVISOS)) if (seVe(aviso)) viejos.add(aviso);
 }
 
-/** Those that pass by themselves are gone. */
+/** Removes the notices that pass by themselves. */
 export function quitarAvisos(): void {
   for (const aviso of document.querySelectorAll('.tesmor-toast')) aviso.remove();
 }
 
-/** What the page has had to say to the person since. */
+/** Gives the new notices' texts. */
 export const avisos = (): string => {
   const presentes = [...document.querySelectorAll(AVISOS)].filter((aviso) => seVe(aviso) && !viejos.has(aviso));
   return [...pasados, ...presentes.map(({ textContent }) => textContent)].join(' / ');
 };
 
-/** What still says that it is at work. */
+/** Finds the parts of the page that say that they are still at work. */
 export const ocupados = (): string[] =>
   [...document.querySelectorAll('[aria-busy="true"], .animate-spin, .tesmor-skeleton, .swal2-loading')]
     .filter(seVe)
@@ -363,11 +363,11 @@ export function llenarCampos(): void {
   }
 }
 
-/** A message that could not leave stands in its conversation, and says so. */
+/** Tells whether a message that could not leave waits in its conversation: then its field may be empty. */
 const esperaEnSuConversacion = ({ type }: HTMLInputElement) =>
   type === 'textarea' && document.querySelector('[role="log"] [title="Pendiente de sincronizar"]') !== null;
 
-/** Fields that lost what was written in them. A password may go. */
+/** Finds fields that lost what was written in them. A password may go. */
 export const camposVaciados = (): string[] =>
   campos()
     .filter((campo) => !campo.value && campo.type !== 'password' && !esperaEnSuConversacion(campo))

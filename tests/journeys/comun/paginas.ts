@@ -10,11 +10,11 @@ import { Permisos } from '../../../src/shell/permisos/permisos';
 import { estadoDe } from '../persona';
 import { estadoDelCurso } from './curso';
 
-/** The online course has accounts of its own. These have finished it, and see all of it. */
+/** Accounts of the online course that have finished it, and see all of it. */
 const PARTICIPANTE = 'final@tesmor.example';
 const CON_MARCAS = 'marcas@tesmor.example';
 
-/** Who opens a portal's pages when a journey goes through all of them. */
+/** Accounts that open the pages of each portal when a journey goes through all of them. */
 const CUENTAS: Record<string, string> = {
   staff: 'admin',
   profesor: 'docente',
@@ -24,7 +24,7 @@ const CUENTAS: Record<string, string> = {
   velmar: 'velmar',
 };
 
-/** What a page is there for shows to these alone. */
+/** Accounts of pages that show the portal's usual account nothing. */
 const PROPIAS: Record<string, string | undefined> = {
   '/alumnos/encuesta.html': 'alumno.encuesta',
   '/brivanta/index.html': undefined,
@@ -32,11 +32,11 @@ const PROPIAS: Record<string, string | undefined> = {
 
 interface Pagina {
   ruta: string;
-  /** The account that it is for. Sign-in pages and public ones are for nobody yet. */
+  /** Account that opens it; none for sign-in pages and public ones. */
   cuenta: string | undefined;
 }
 
-/** The companion app is one page with many screens, which its address names. */
+/** Page of the companion app: its many screens are named in the address. */
 const APP = '/velmar/index.html';
 const VISTAS = [...readFileSync('src/velmar-app/root/views.tsx', 'utf8').matchAll(/^ {4}vista: '(\w+)'/gm)];
 
@@ -54,7 +54,7 @@ function leerPagina(archivo: string): Pagina[] {
   return [{ ruta, cuenta: esDeEntrada ? undefined : ruta in PROPIAS ? PROPIAS[ruta] : CUENTAS[portal] }];
 }
 
-/** Every page of the built site, and the one that others are copied from. One that is added tomorrow is in it by itself. */
+/** All pages of the built site, new ones by themselves, and the page that others are copied from. */
 export const PAGINAS: Pagina[] = [
   ...filesIn(outputFolder)
     .filter((archivo) => archivo.endsWith('.html'))
@@ -62,7 +62,7 @@ export const PAGINAS: Pagina[] = [
   { ruta: '/admin/modelo/alumnos.html', cuenta: CUENTAS.staff },
 ];
 
-/** What `abrirPortal` needs for the page's own account in this school. */
+/** Gives what `abrirPortal` needs for the page's own account in this school. */
 export function quienAbre(servidor: ServidorLocal, cuenta: string | undefined, escuela: string) {
   if (cuenta === PARTICIPANTE) {
     const email = escuela === 'marcas' ? CON_MARCAS : PARTICIPANTE;
@@ -77,10 +77,10 @@ export function quienAbre(servidor: ServidorLocal, cuenta: string | undefined, e
   return [portal, { escuela, storageState }] as const;
 }
 
-/** The administrator opens the staff's pages, and sees everything; these see less. */
+/** Staff who see less than the administrator, the usual account of the staff's pages. */
 const PERSONAL = ['control', 'direccion', 'prefectura', 'administrativo', 'jefatura', 'finanzas', 'servicio'];
 
-/** Who else finds the page in the menu. */
+/** Gives the staff who also find the page in their menu. */
 export function quienesMas({ escuelas }: ServidorLocal, ruta: string, escuela: string): string[] {
   const permiso = permisoDe(MENU_PERSONAL, ruta);
   if (!permiso) return [];
@@ -99,15 +99,15 @@ export function vigilarCalma(page: Page): () => Promise<void> {
   page.on('requestfailed', (una) => pendientes.delete(una));
   page.on('response', (respuesta) => {
     const una = respuesta.request();
-    if (!una.isNavigationRequest()) setTimeout(() => pendientes.delete(una), 100); // nobody may read its body
+    if (!una.isNavigationRequest()) setTimeout(() => pendientes.delete(una), 100); // unread, it never finishes
   });
-  // A page may write into its address while the next one is already on its way.
+  // The next page's own request stays: this one may still write into its address while that is on its way.
   page.on('framenavigated', () => {
     for (const una of pendientes) if (!una.isNavigationRequest()) pendientes.delete(una);
   });
   const dibujar = async () => {
     await new Promise((listo) => requestAnimationFrame(() => requestAnimationFrame(listo)));
-    await window.scheduler?.postTask?.(() => undefined, { priority: 'background' }); // after what the page left for later
+    await window.scheduler?.postTask?.(() => undefined, { priority: 'background' }); // after the page's own late work
   };
   return async () => {
     do {

@@ -3,19 +3,19 @@ import type { ServidorLocal } from '../../../local-server/arranque';
 import { expect } from '../journey';
 import { recibirHoja } from './hoja';
 
-// What a teacher sees and does in the roll call, for its journeys.
+// Finds and does in the roll call what its teacher does, for the journeys.
 
 export const TELEFONO = { viewport: { width: 360, height: 740 } };
 export const API = '/api/profesor-asistencia';
 
-/** The journeys start at 10:20, when the second of three classes begins. */
+/** Finds the card of the class that begins at this hour: the second of three at 10:20, when the journeys start. */
 export const tarjeta = (page: Page, hora: string) => page.locator('.clase-card', { hasText: `${hora} -` });
 
-/** A student by list number. */
+/** Finds a student's row by list number. */
 export const fila = (page: Page, numero: number) =>
   page.locator('.alumno-row', { has: page.locator('.key', { hasText: new RegExp(`^${numero}$`) }) });
 
-/** Something from a student's own menu, by its text or its value. It is filled when somebody reaches for it. */
+/** Chooses from a student's own menu, by text or value. The menu is empty until somebody reaches for it. */
 export async function elegirDelMenu(page: Page, numero: number, opcion: string): Promise<void> {
   const menu = fila(page, numero).getByRole('combobox');
   await menu.focus();
@@ -25,7 +25,7 @@ export async function elegirDelMenu(page: Page, numero: number, opcion: string):
 export const marcar = (page: Page, numero: number, marca: string) =>
   fila(page, numero).getByRole('button', { name: marca, exact: true }).click();
 
-/** Present, absent, late, without a mark. */
+/** Reads the figures of the class: present, absent, late, without a mark. */
 export const cifras = (page: Page) => page.locator('#panel-clase .figure').allTextContents();
 
 export const guardadas = ({ peticiones }: ServidorLocal) =>
@@ -42,22 +42,22 @@ export async function activar(page: Page) {
   await page.getByRole('button', { name: 'Comenzar pase de lista' }).click();
 }
 
-/** One of the tools of the settings panel. */
+/** Opens one of the tools of the settings panel. */
 export async function abrirHerramienta(page: Page, nombre: string) {
   await page.getByRole('button', { name: 'Ajustes y herramientas' }).click();
   await page.getByRole('button', { name: nombre, exact: true }).click();
 }
 
-/** The spreadsheet of the open class. */
+/** Downloads the spreadsheet of the open class. */
 export const descargarExcel = (page: Page) => recibirHoja(page, () => abrirHerramienta(page, 'Descargar Excel'));
 
-/** On this device the radar and the NFC receiver start when the teacher says so, not with the class. */
+/** Sets the device so that radar and NFC receiver wait for the teacher, and don't start with the class. */
 export const receptoresAMano = (page: Page) =>
   page.addInitScript(() => {
     for (const receptor of ['ble_radar', 'nfc']) localStorage.setItem(`tesmor_config_${receptor}`, 'false');
   });
 
-/** Once the page has all that it needs for working without a network. */
+/** Waits until the page has all that it needs for working without a network. */
 export async function listaParaSinRed(page: Page) {
   await page.evaluate(() => navigator.serviceWorker.ready);
   await page.reload();

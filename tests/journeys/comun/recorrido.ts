@@ -6,16 +6,16 @@ import { comoScript } from './modulo';
 import { vigilarCalma } from './paginas';
 
 declare global {
-  /** What `mirada.ts` offers inside the page. */
+  /** Functions of `mirada.ts` inside the page. */
   var mirada: typeof Mirada;
 }
 
-/** Gives a page the tools of `mirada.ts`. */
+/** Script that gives a page the functions of `mirada.ts`. */
 const MIRADA = `${comoScript('tests/journeys/comun/mirada.ts', 'mirada')}; window.mirada = mirada;`;
 
 const acompanadas = new WeakMap<Page, () => Promise<void>>();
 
-/** Gives the pages that this one opens the tools of `mirada.ts`. What comes back waits until the page has settled. */
+/** Gives the pages that this tab opens the functions of `mirada.ts`. What comes back waits until the page is calm. */
 export async function acompanar(page: Page): Promise<() => Promise<void>> {
   const acompanada = acompanadas.get(page);
   if (acompanada) return acompanada;
@@ -28,10 +28,10 @@ export async function acompanar(page: Page): Promise<() => Promise<void>> {
   return enCalma;
 }
 
-/** What was pressed so far, and which press led to which dialog. */
+/** Presses so far, and which of them led to which dialog. */
 class Camino {
   readonly pulsados: string[] = [];
-  /** What waited to be pressed when the last one was. */
+  /** Controls that waited to be pressed when the last one was. */
   esperaban: string[] = [];
   readonly #puertas = new Map<string, { llave: string; vista: string }>();
   #ultimo: { llave: string; vista: string; quedan: boolean } | undefined;
@@ -42,7 +42,7 @@ class Camino {
     this.#ultimo = { llave, vista, quedan: pendientes.length > 1 };
   }
 
-  /** Gives whether a dialog was left before all of it was tried: then what leads there may be pressed once more. */
+  /** Tells whether a dialog was left before all of it was tried: then what leads there may be pressed once more. */
   llegar(vista: string): boolean {
     const ultimo = this.#ultimo;
     this.#ultimo = undefined;
@@ -61,7 +61,7 @@ class Camino {
   }
 }
 
-/** Menu, top panel and what floats are the same on every page of a portal: its home is where they are tried. */
+/** Tells whether the frame is tried on this page: menu, top panel and what floats are the same on the whole portal. */
 const conMarco = (ruta: string) => /\/dashboard\.html$|vista=calendario$/.test(ruta);
 
 interface Recorrido {
@@ -70,17 +70,17 @@ interface Recorrido {
   enCalma: () => Promise<void>;
   /** Writes something into the fields before each press. */
   escribiendo?: boolean;
-  /** Before each press, with the name of what is in front of the person. */
+  /** Runs before each press, with the name of what is in front of the person. */
   alMirar?: (vista: string) => Promise<void>;
-  /** After each press, when the page has drawn what came of it. */
+  /** Runs after each press, when the page has drawn what came of it. */
   alPulsar?: (control: string) => Promise<void>;
-  /** A control that shows and cannot be reached. */
+  /** Hears of a control that shows and cannot be reached. */
   siNoSePuede?: (control: string) => void;
-  /** Before the page is opened, also when it is opened again because the walk was led away. */
+  /** Runs before the page is opened, also when it is opened again because the walk was led away. */
   alAbrir?: () => Promise<void>;
 }
 
-/** Opens a page and presses every control that it shows, also in the dialogs that come up, as a curious person would. */
+/** Opens a page and presses every control that it shows, also in its dialogs, as a curious person would. */
 export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo, ...paradas }: Recorrido) {
   escuela.servirSolo(ruta); // the walk is about this page, not about what it leads to
   const camino = new Camino();
@@ -92,7 +92,7 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
       },
       { pulsados: camino.pulsados, iguales: 3, escribiendo, sinMarco: !conMarco(ruta), esperaban: camino.esperaban },
     );
-  /** A press may lead to the next page a moment later: then that one is looked at. */
+  /** Does this again on the next page if a press has led there meanwhile. */
   const alLlegar = <Dato>(hacer: () => Promise<Dato>): Promise<Dato> =>
     hacer().catch(async (error) => {
       if (!/because of a navigation/.test(error)) throw error;
@@ -108,17 +108,17 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
   const dondeEsta = () => page.url().replace(/#.*/, '');
 
   let esNueva = true;
-  /** The dialog that Escape was pressed in last. One that asks whether to close comes back to it for ever. */
+  /** Dialog that Escape was pressed in last: one that asks whether to close would come back to it for ever. */
   let dejado = '';
   async function abrir() {
     esNueva = true;
     await paradas.alAbrir?.();
-    await page.evaluate(() => history.replaceState(null, '')); // a code's dialog comes back with the visit that asked for it
+    await page.evaluate(() => history.replaceState(null, '')); // else the browser brings a code's dialog back
     await page.goto(ruta);
     await enCalma();
   }
 
-  /** What could not be pressed at once. A notice in the way goes by itself, and a dialog may have come in between. */
+  /** Control that could not be pressed at once: a notice in the way may go, or a dialog may have come in between. */
   let estorbado = '';
   async function pulsar({ llave, valor }: NonNullable<Vista['siguiente']>, vista: Vista) {
     const control = page.locator('[data-por-pulsar]');
@@ -156,7 +156,7 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
       await page.keyboard.press('Escape');
       await enCalma();
       await page.evaluate(() => mirada.focoDeVuelta());
-      if (esNueva && dondeEsta() !== inicio) return; // without more in its address the page only says where to go
+      if (esNueva && dondeEsta() !== inicio) return; // the page only says where to go from here
       if ([vista.nombre, dejado].includes((await mirar()).nombre)) await abrir();
       dejado = vista.nombre;
     } else if (vista.ocupada) await enCalma();

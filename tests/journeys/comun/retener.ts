@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 
 /**
- * Holds back what the page asks this address for, the first so many times. Gives what lets it go on, and waits until the
- * page has drawn the answer.
+ * Holds back the page's requests to this address, all or the first so many. The function that comes back lets them go,
+ * and waits until the page has drawn the answer.
  */
 export async function retener(page: Page, direccion: string | RegExp, veces = Number.POSITIVE_INFINITY) {
   let soltar = () => {};

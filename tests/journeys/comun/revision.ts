@@ -3,14 +3,14 @@ import type { Page } from '@playwright/test';
 import type axe from 'axe-core';
 import { ask } from '../../../build/measure/phone.mts';
 
-/** The small build takes a third of the time to arrive in a page. */
+/** Small build: it takes a third of the time to arrive in a page. */
 const AXE = readFileSync('node_modules/axe-core/axe.min.js', 'utf8');
-/** What passed is not written down, and no style sheet is fetched again. */
+/** Quicker check: notes no rules that were kept, and fetches no style sheet again. */
 const SOLO_FALTAS = { resultTypes: ['violations' as const], selectors: false, preload: false };
 
 export const TELEFONO = { viewport: { width: 360, height: 740 }, hasTouch: true, isMobile: true };
 
-/** Accessibility faults of the whole page, or of the dialog that stands open over it. */
+/** Finds the accessibility faults of the whole page, or of the dialog that stands open over it. */
 export async function revisarAccesibilidad(
   page: Page,
   { enDialogo = false, reglas }: { enDialogo?: boolean; reglas?: string[] } = {},
@@ -62,10 +62,10 @@ export async function revisar(page: Page): Promise<string[]> {
   return Object.entries(faltas).flatMap(([quien, suyas]) => suyas.map((falta) => `${quien}: ${falta}`));
 }
 
-/** A footer that gives way to a card below the first screen counts for less. */
+/** Shift that a person sees; a footer that gives way to a card below the first screen stays under it. */
 const SE_NOTA = 0.005;
 
-/** What has moved on the page, for all to see, since it was first drawn. */
+/** Finds what has moved on the page since it was first drawn, if people see it. */
 export const movimientos = (page: Page) =>
   page.evaluate(
     (seNota) =>

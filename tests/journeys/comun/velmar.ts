@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 
-/** The tasks that the agenda shows. */
+/** Finds the tasks that the agenda shows. */
 export const tasksOf = (page: Page) => page.getByRole('article');
 
 export async function createTask(page: Page, title: string) {
@@ -10,7 +10,7 @@ export async function createTask(page: Page, title: string) {
   await expect(tasksOf(page).filter({ hasText: title })).toBeVisible();
 }
 
-/** Fills in the sign-in form. Where a session has ended it has the address already. */
+/** Fills in the sign-in form. After a session that has ended, the address already stands there. */
 export async function signIn(page: Page, email?: string) {
   if (email) await page.getByLabel('Correo electrónico').fill(email);
   await page.getByLabel('Contraseña').fill('Orvic318');

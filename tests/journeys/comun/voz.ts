@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** A recogniser that understands what `decir` says, in place of the one that needs the browser maker's service. */
+/** Replaces the browser's speech recogniser, which needs its maker's service, with one that hears what `decir` says. */
 export async function oirConSustituto(page: Page) {
   await page.addInitScript(() => {
     window.SpeechRecognition = class {

@@ -5,7 +5,7 @@ import { claveDe, contar, type Dia, type Gente } from './dia';
 
 const FOTO = { name: 'receta.png', mimeType: 'image/png', buffer: Buffer.alloc(2000, '\x89PNG', 'latin1') };
 
-/** Reads what the page says in the end, and whether that means that nothing is lost. */
+/** Reads what the page says in the end, and tells whether that means that nothing is lost. */
 async function quedoGuardado({ page, llega }: Dia): Promise<boolean> {
   const dialogo = page.getByRole('dialog', { name: /Registrada|enviada|actualizados|guardad[oa]|guardaron/i });
   await llega(expect(dialogo).toBeVisible({ timeout: 4000 }));
@@ -59,7 +59,7 @@ async function checarEntrada(dia: Dia) {
   dia.mostrarALaCamara(proyectarPuerta(dia.escuela));
   const registrar = page.getByRole('button', { name: 'Registrar entrada' });
   await dia.abrir('/alumnos/escaner.html', registrar);
-  await dia.llega(expect(registrar).toBeEnabled({ timeout: 4000 })); // who has checked in already can't
+  await dia.llega(expect(registrar).toBeEnabled({ timeout: 4000 })); // it isn't for a student who has checked in
   dia.quiere(ENTRADA);
   await registrar.click();
   const resultado = page.locator('#result-screen');

@@ -1,4 +1,4 @@
-// Notices that the school sends in the course of the day, and that their people read.
+// Notices that the school sends in the course of the day, and that people read.
 import type { ServidorLocal } from '../../../local-server/arranque';
 import { archivarAviso, avisosDe, idPersona } from '../../../local-server/tienda/avisos/avisos';
 import { expect } from '../journey';
@@ -8,7 +8,7 @@ const LEIDO = 'read';
 const BOTON = /^Marcar leída: (Notice \d+)$/;
 
 async function recibir({ escuela, quien, nuevo, enCalma }: Dia) {
-  await enCalma(); // what marks all of them may be on its way
+  await enCalma(); // an earlier "all are read" must not meet the new one
   const { tienda, cuenta } = escuela.escuelas.cuenta(quien);
   const aviso = { Tipo: 'DIRECTIVO_CIRCULAR', Titulo: nuevo('Notice'), Mensaje: 'Para todos' };
   archivarAviso(tienda, { portal: cuenta.portal, destinatario: idPersona(cuenta) }, aviso);
@@ -28,16 +28,16 @@ export const leerAvisos = (buzon: string) => async (dia: Dia) => {
   const aLaVista = await porLeer.evaluateAll((botones) => botones.map((uno) => uno.ariaLabel ?? ''));
   const nombres = todos ? aLaVista : aLaVista.slice(0, 1);
   const leidos = nombres.map((nombre) => nombre.replace(BOTON, '$1'));
-  // The latest may come to the list before "all" is pressed.
+  // "All" may include a notice that came to the list just before.
   for (const aviso of todos ? delDia(escuela, quien).map(({ Titulo }) => Titulo) : leidos) dia.quiere(aviso, LEIDO);
   const botonDe = (nombre: string) => page.getByRole('button', { name: nombre, exact: true });
   await botonDe(todos ? 'Marcar todas' : (nombres[0] ?? '')).click();
   for (const nombre of nombres) await expect(botonDe(nombre)).toBeHidden({ timeout: 4000 });
-  // On a full device nobody is told that it may be news again.
+  // A full device may forget it, and shows the notice as new again.
   if (!(await dia.estaLleno())) for (const aviso of leidos) dia.guardado(aviso, LEIDO);
 };
 
-/** Adds what each of these people has read. */
+/** Adds the notices that each of these people has read. */
 export function contarLeidos(todo: EnLaEscuela, escuela: ServidorLocal, cuentas: string[]): void {
   for (const usuario of cuentas)
     for (const { Titulo, Leida } of delDia(escuela, usuario)) if (Leida) todo.set(claveDe(usuario, Titulo), LEIDO);

@@ -5,21 +5,21 @@ import { vigilarCalma } from '../comun/paginas';
 import { expect } from '../journey';
 import { cambiarDePersona } from '../persona';
 
-/** In the place of a value: there is no such thing. */
+/** Stands for the value of a thing that doesn't exist. */
 export const NADA = 'nothing';
 
-/** In the place of a value: nobody can say which. */
+/** Stands for a value that nobody can foretell. */
 export const CUALQUIERA = 'whatever';
 
-/** A page on its way to another one is told again. */
+/** Does something in the page, once more if that was on its way to another one. */
 export const enLaPagina = (decir: () => Promise<void>) => expect(decir).toPass({ timeout: 4000 });
 
-/** By person and thing, what the school has: how often a text stands there, or the value that counts. */
+/** Things that the school has, by person and name: how often a text stands there, or the value that counts. */
 export type EnLaEscuela = Map<string, unknown>;
 
 export const claveDe = (quien: string, que: string) => `${quien}: ${que}`;
 
-/** How often each of these texts stands at the school, under whose name. */
+/** Counts how often each text stands at the school under one person's name. */
 export function contar(textos: { quien?: string; texto: string }[]): EnLaEscuela {
   const veces = new Map<string, number>();
   for (const { quien = 'nobody', texto } of textos) {
@@ -32,7 +32,7 @@ export function contar(textos: { quien?: string; texto: string }[]): EnLaEscuela
 /** People of one portal who share a device. */
 export interface Gente {
   cuentas: (escuela: ServidorLocal) => string[];
-  /** Whoever opens it has sent what waits. */
+  /** Page that sends what waits on the device. */
   inicio: string;
   acciones: Record<string, (dia: Dia) => Promise<unknown>>;
   enLaEscuela: (escuela: ServidorLocal) => EnLaEscuela;
@@ -47,11 +47,11 @@ interface Lugar {
   mostrarALaCamara: (qrText: string) => void;
 }
 
-/** One device on one day, and what its people may expect of the school. */
+/** Day of one device, with what its people may expect to find at the school. */
 export class Dia {
   page: Page;
   quien = '';
-  /** As long as there is no network: what tells pages so when they open. */
+  /** Script that tells opening pages that there is no network, while there is none. */
   sinRed: Awaited<ReturnType<Page['addInitScript']>> | undefined;
   readonly escuela: ServidorLocal;
   readonly azar: Azar;
@@ -62,7 +62,7 @@ export class Dia {
   readonly pasos: string[] = [];
   readonly #calmas = new WeakMap<Page, () => Promise<void>>();
   readonly #gente: Gente;
-  /** What may stand at the school: one value once the screen has called it saved. */
+  /** Values that may stand at the school: only one, once the screen has called it saved. */
   readonly #posibles: Map<string, unknown[]>;
 
   constructor({ page, escuela, azar, gente, pasarMinutos, mostrarALaCamara }: Lugar) {
@@ -82,12 +82,12 @@ export class Dia {
     this.pasos.push(`${this.escuela.reloj.ahora().toTimeString().slice(0, 8)} ${paso}`);
   };
 
-  /** Other things take the last room on the device, as long as this page is open. */
+  /** Fills the device with other things for as long as this page is open. */
   llenar = () => enLaPagina(() => this.page.evaluate(() => void Reflect.set(window, 'lleno', true)));
 
   estaLleno = () => this.page.evaluate(() => 'lleno' in window);
 
-  /** Somebody signs in on the device and opens a page. Whatever was open has no say in that any more. */
+  /** Signs somebody in on the device and opens a page. The page before has gone by then, and can't interfere. */
   async entra(quien: string, ruta = new URL(this.page.url()).pathname) {
     await enLaPagina(async () => void (await this.page.goto('/manifest.json')));
     await cambiarDePersona(this.page, this.escuela, quien);
@@ -104,7 +104,7 @@ export class Dia {
       .pages()
       .find((page) => page !== this.page);
 
-  /** The page stays as it is where it is open already. Gives what it was opened for, once it shows. */
+  /** Opens the page unless it is open already. Gives what it was opened for, once that shows. */
   async abrir(ruta: string, cosa: Locator) {
     if (new URL(this.page.url()).pathname !== ruta) await this.page.goto(ruta);
     await this.llega(expect(cosa).toBeVisible({ timeout: 4000 }));
@@ -113,10 +113,10 @@ export class Dia {
 
   #vigilar = (page: Page) => void this.#calmas.set(page, vigilarCalma(page));
 
-  /** Once the page has been answered, and has drawn that. */
+  /** Waits until the page has its answers and has drawn them. */
   enCalma = async (page = this.page) => this.#calmas.get(page)?.();
 
-  /** Waits for what the page is to show or to say, but no longer than it has anything to do. */
+  /** Waits for what the page is to show, but gives up once the page has nothing more to do. */
   llega = async (espera: Promise<unknown>) => {
     const { page } = this;
     const enReposo = async () => {
@@ -129,25 +129,25 @@ export class Dia {
     await Promise.race([espera, enReposo()]);
   };
 
-  /** A text of which there is no other on this day. */
+  /** Makes a text that is the only one of its kind on this day. */
   nuevo = (que: string) => `${que} ${this.pasos.length}`;
 
-  /** Whoever is signed in wants this to stand at the school. Until the screen has called it saved it may, or not. */
+  /** Notes what the person wants to stand at the school. It may or may not until the screen has called it saved. */
   quiere(que: string, valor: unknown = 1) {
     const clave = claveDe(this.quien, que);
     this.#posibles.set(clave, [...(this.#posibles.get(clave) ?? [NADA]), valor]);
   }
 
-  /** The screen has called it saved. */
+  /** Notes that the screen has called it saved: from now on it has to stand at the school. */
   guardado(que: string, valor: unknown = 1) {
     this.#posibles.set(claveDe(this.quien, que), [valor]);
     this.anotar(`  saved: ${que} = ${valor}`);
   }
 
-  /** Whether the screen has called its last change saved. */
+  /** Tells whether the screen has called the thing's last change saved. */
   esSeguro = (que: string) => this.#posibles.get(claveDe(this.quien, que))?.length === 1;
 
-  /** What stands at the school otherwise than the screen has said, of everybody or of one person. */
+  /** Finds what the school has otherwise than the screen has said, of everybody or of one person. */
   faltas(quien = ''): string[] {
     const enLaEscuela = this.#gente.enLaEscuela(this.escuela);
     const cosas = new Set([...this.#posibles.keys(), ...enLaEscuela.keys()]);

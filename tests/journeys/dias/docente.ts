@@ -4,7 +4,7 @@ import { activar, fila, marcar, tarjeta } from '../comun/pase-lista';
 import { expect } from '../journey';
 import { claveDe, contar, type Dia, type Gente } from './dia';
 
-/** By their numbers on the list. */
+/** Students that are marked, by list number. */
 const ALUMNOS = [1, 2, 3, 4];
 const MARCAS = ['Presente', 'Falta', 'Retardo'];
 
@@ -19,7 +19,7 @@ async function abrirClase(dia: Dia) {
   if (await page.getByRole('button', { name: 'Activar clase', exact: true }).isVisible()) await activar(page);
 }
 
-/** The mark that the screen shows. Who is out of the room has none, unless he got it meanwhile. */
+/** Reads the mark that the screen shows. A student who is out of the room has none, unless he got it meanwhile. */
 const aLaVista = async ({ page }: Dia, numero: number) => {
   const [pulsado] = await fila(page, numero)
     .locator('[aria-pressed=true]')
@@ -36,18 +36,18 @@ async function tocar(dia: Dia) {
     const estabaFuera = (await paso.getAttribute('aria-pressed')) === 'true';
     await paso.click();
     if (!estabaFuera) await page.getByRole('button', { name: 'Sanitario' }).click();
-    await expect(paso).toHaveAttribute('aria-pressed', String(!estabaFuera)); // once the device has noted it down
+    await expect(paso).toHaveAttribute('aria-pressed', String(!estabaFuera)); // the device has noted it down
   } else await marcar(page, numero, accion);
   dia.quiere(marcaDe(numero), await aLaVista(dia, numero));
 }
 
 async function pasarLista(dia: Dia) {
-  if (dia.quien !== 'docente') return anotar(dia); // has no class at this hour
+  if (dia.quien !== 'docente') return anotar(dia); // the colleague has no class at this hour
   const { page, azar } = dia;
   await abrirClase(dia);
-  await page.clock.fastForward(3000); // the screen no longer speaks of the marks before
+  await page.clock.fastForward(3000); // the notice about earlier marks has gone
   for (let veces = azar.entero(1, 3); veces > 0; veces--) await tocar(dia);
-  if (azar.numero() < 0.3) return; // looks elsewhere
+  if (azar.numero() < 0.3) return; // leaves before it is saved
   await page.clock.fastForward(2100);
   const indicador = page.locator('#indicador-guardado-silencioso:not(.hidden)');
   await expect(indicador).toHaveText(/^(Guardado|Guardado local)$/, { timeout: 4000 });
@@ -67,7 +67,7 @@ async function anotar(dia: Dia) {
   await formulario.getByLabel('Descripción').fill(nota);
   dia.quiere(nota);
   await formulario.getByRole('button', { name: 'Guardar registro' }).click();
-  // What asks for a new sign-in covers the form, and leaves the text in it.
+  // The text stays where the page asks for a new sign-in instead of saving it.
   await dia.llega(expect(page.locator('#registro-descripcion')).toHaveValue('', { timeout: 4000 }));
   dia.guardado(nota);
 }

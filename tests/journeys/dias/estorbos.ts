@@ -1,18 +1,18 @@
-// What happens on a device between the things that its people do.
+// Mishaps on a device, between the things that its people do.
 import type { BrowserContext, Page } from '@playwright/test';
 import type { Falla } from '../../../local-server/pruebas';
 import { ocultar, terminarEnServidor } from '../persona';
 import { type Dia, enLaPagina } from './dia';
 
-/** What a browser tells its pages of the network. */
+/** Tells a page, as the browser does, that the network is there or gone. */
 function ponerConexion(hay: boolean) {
   Object.defineProperty(navigator, 'onLine', { configurable: true, value: hay });
   dispatchEvent(new Event(hay ? 'online' : 'offline'));
 }
 
 /**
- * Without a network no request reaches the school, and no answer the device. It still has its pages, as its service worker
- * would keep them: left off, the browser's own switch would take them away too.
+ * Takes the school's server away or gives it back. Pages still open, as a service worker would keep them: the browser's
+ * own switch, left off, would take them away too.
  */
 export async function cambiarRed(dia: Dia) {
   const context = dia.page.context();
@@ -20,11 +20,11 @@ export async function cambiarRed(dia: Dia) {
   dia.anotar(vuelve ? 'the network is back' : 'the network goes');
   await dia.sinRed?.dispose();
   dia.sinRed = vuelve ? undefined : await context.addInitScript(ponerConexion, false);
-  if (!vuelve) for (const seVa of [true, false]) await context.setOffline(seVa); // loses what is on its way
+  if (!vuelve) for (const seVa of [true, false]) await context.setOffline(seVa); // requests on their way are lost
   for (const page of context.pages()) await enLaPagina(() => page.evaluate(ponerConexion, vuelve));
 }
 
-/** What becomes of the things that people send, until the line is another one. */
+/** Lines to the school: each says what becomes of the things that people send. */
 const LINEAS: Record<string, Falla> = {
   'is good': {},
   'brings nothing to the school': { perder: 'peticion' },
@@ -42,7 +42,7 @@ export const ponerLinea = (dia: Dia, linea = 'is good') =>
     return LINEAS[linea];
   });
 
-/** While a page says that the device is full, nothing more can be stored. To fill one up takes too long. */
+/** Lets a page play a full device, where nothing more can be stored. To really fill one takes too long. */
 export const prepararEspacio = (context: BrowserContext) =>
   context.addInitScript(() => {
     const exigirEspacio = () => {
@@ -75,10 +75,10 @@ async function otraPagina(dia: Dia, terminar: (page: Page) => Promise<unknown>) 
   await dia.page.goto(ruta);
 }
 
-/** All its tabs die at once. */
+/** Kills all tabs of the browser at once, but for the newest. */
 async function matar(page: Page) {
   const pestanas = page.context().pages();
-  const viejas = pestanas.slice(0, -1); // the last one is the new one
+  const viejas = pestanas.slice(0, -1);
   const muertes = viejas.map((una) => una.waitForEvent('crash'));
   for (const una of viejas) {
     const navegador = await page.context().newCDPSession(una);
@@ -129,7 +129,7 @@ export const ESTORBOS: ((dia: Dia) => Promise<unknown>)[] = [
   async function persona(dia) {
     const otra = dia.azar.uno(dia.cuentas);
     if (otra === dia.quien) return;
-    dia.anotar(`${otra} signs in`); // another tab still shows whoever was here before
+    dia.anotar(`${otra} signs in`); // another tab may still show the person before
     await dia.entra(otra);
   },
 ];

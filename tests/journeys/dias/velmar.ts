@@ -25,13 +25,13 @@ async function planear(dia: Dia) {
   const aparece = () => dia.llega(expect(tarea(dia, titulo)).toBeVisible({ timeout: 4000 }));
   await guardar.click();
   await aparece().catch(async () => {
-    await guardar.click(); // no answer came: once more
+    await guardar.click(); // no answer came: the person tries again
     await aparece();
   });
   dia.guardado(titulo, 'PENDIENTE');
 }
 
-/** One of this day's own tasks that are still to be done, if there is any. */
+/** Finds a task of this day that is still to be done. */
 async function porHacer(dia: Dia) {
   await ver(dia, 'Agenda');
   const textos = await tarea(dia, /Task \d/)
@@ -46,7 +46,7 @@ async function pulsar(dia: Dia, boton: string, resultado: string) {
   if (!elegida) return planear(dia);
   const { titulo, suya } = elegida;
   dia.quiere(titulo, resultado);
-  if (resultado === NADA) dia.quiere(minutosDe(titulo), CUALQUIERA); // they go with it
+  if (resultado === NADA) dia.quiere(minutosDe(titulo), CUALQUIERA); // its minutes may go with it or not
   await suya.getByRole('button', { name: boton }).click();
   await dia.llega(expect(suya.getByRole('button', { name: 'Completar tarea' })).toBeHidden({ timeout: 4000 }));
   dia.guardado(titulo, resultado);
@@ -65,7 +65,7 @@ async function trabajar(dia: Dia) {
   await dia.pasarMinutos(minutos);
   await terminar.click();
   await expect(dia.page.getByText('¡Tarea completada!')).toBeVisible({ timeout: 4000 });
-  if (await dia.estaLleno()) return; // the clock says so in a moment if nobody has noted it
+  if (await dia.estaLleno()) return; // a full device may not have noted it down, and says so later
   dia.guardado(titulo, 'COMPLETADA');
   dia.guardado(minutosDe(titulo), minutos);
 }
