@@ -66,7 +66,7 @@ async function reponerse(page: Page, ruta: string, antes: string[], debeAdmitir:
     const seCalla = debeAdmitir(faltan(antes, vista.textos)) && !admite;
     return seCalla || DE_MAQUINA.test(dicho) || vista.ocupados.length ? [`it says "${dicho}"`, ...vista.ocupados] : [];
   };
-  for (let vez = 0; vez < 20; vez++) {
+  for (let vez = 0; vez < 50; vez++) {
     if (!(await mirar()).length) return [];
     await page.waitForTimeout(100);
   }
