@@ -143,8 +143,11 @@ test('by Bluetooth the student is marked present; an absence is no confirmation'
   await expect(panel).toContainText('Transmitiendo...');
   await pararReloj(page); // the confirmation shows for a second only
   marcar('PRESENTE');
-  await page.clock.fastForward(1800);
-  await expect(panel).toContainText('¡Confirmado por el docente!');
+  const alCabo = async () => {
+    await page.clock.runFor(300);
+    return panel.innerText();
+  };
+  await expect.poll(alCabo).toContain('¡Confirmado por el docente!');
   await page.clock.resume();
   await page.clock.fastForward(1200);
   await expect(panel).toBeHidden();
