@@ -4,7 +4,7 @@ import type { CredencialLeida } from '../../runtime/tipos/credencial';
 
 const ROTATIVA = 'ALU_TOTP';
 const MATRICULA = ['m', 'matricula', 'nroControl', 'nro_control'];
-/** A code carries the short id, a phone's contact or a reader's record the internal one: each is asked for it first. */
+/** Names of the student's id, the best first: codes carry the short one, records of phones and readers the internal one. */
 const ID_EN_CODIGO = ['a', ...MATRICULA, 'alumnoId', 'id', 'id_alumnado'];
 const ID_EN_REGISTRO = [
   'id_alumnado',
@@ -68,7 +68,7 @@ function deDireccion(texto: string): CredencialLeida | null {
   return id ? credencial(id.trim(), texto) : null;
 }
 
-/** Who a scanned, touched or typed text stands for; null when it names nobody. Needs no network. */
+/** Reads whom a scanned, touched or typed text names; null when it names nobody. */
 function parse(qrText: unknown): CredencialLeida | null {
   if (typeof qrText !== 'string' || !qrText) return null;
   const texto = qrText.trim();

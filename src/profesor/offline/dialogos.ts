@@ -1,4 +1,4 @@
-// What the engine does or shows now and then. Its script comes when the first of it is needed.
+// The parts of the engine that are seldom needed. One script brings them all when the first one is.
 export { estaEnElServicio, yaNoEsSuya } from './datos/llegadas';
 export { descargarCacheModoOffline } from './descargas/descarga-manual';
 export { descargarFueraDelPaquete } from './descargas/fuera-del-paquete';

@@ -31,7 +31,7 @@ const getTenantId = () => leerLocal(CLAVE.institucion) || INSTITUCION_PREDETERMI
 
 const getProfesorToken = () => leerPrimera(CLAVE.tokenProfesor, CLAVE.token, CLAVE.tokenAnterior) || null;
 
-/** Where a request goes. On a page without the bridge only the apps need the service's own address. */
+/** Gives the address to ask. Without the bridge only the apps need the service's own host in it. */
 function resolveApiUrl(url: string): string {
   if (!url || /^https?:\/\//.test(url)) return url || '';
   if (window.TesmorBridge) return window.TesmorBridge.resolveApiUrl(url);

@@ -13,7 +13,7 @@ const PRIMER_ENVIO_MS = 1800;
 const PRIMER_PAQUETE_MS = 2500;
 const PAQUETE_AL_VOLVER_MS = 1000;
 
-/** Builds the engine of a teacher's page. Its database opens and its page is followed from here on. */
+/** Builds the offline engine of a teacher's page, opens its database, and starts the rest after the screen. */
 export function crearMotor() {
   const DB = new OfflineDB();
   const actualizarBadgesTabbar = async () => {
@@ -30,7 +30,7 @@ export function crearMotor() {
     hapticFeedback,
     descargarCacheModoOffline: async (onProgress?: AlAvanzar) =>
       (await import('./dialogos')).descargarCacheModoOffline(DB, onProgress),
-    /** Never fails: the result says why the week didn't come. */
+    /** Downloads the teacher's week. Never fails: the result says why it didn't come. */
     async autoDescargarPaqueteSemanal(opciones?: OpcionesDelPaquete): Promise<ResultadoDelPaquete> {
       if (!navigator.onLine) return { success: false, reason: 'offline' };
       const modulo = await import('./descargas/paquete-semanal').catch(() => undefined);
@@ -54,7 +54,7 @@ export function crearMotor() {
 
 export type TesmorOffline = ReturnType<typeof crearMotor>;
 
-/** What every teacher's page gets from the engine without asking. */
+/** Starts what every teacher's page has from the engine: bars, sending, and the week's download. */
 function iniciar({ DB, Sync, injectBottomTabBar, autoDescargarPaqueteSemanal }: TesmorOffline): void {
   if (Env.isNativeShell()) document.body.classList.add('is-native-shell');
   void Env.initNativePlugins();

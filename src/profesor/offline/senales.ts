@@ -18,11 +18,11 @@ const TONOS = new Map<unknown, Tono>([
 ]);
 const RECHAZO: Tono = { onda: 'sawtooth', pasos: [[0, 220]], volumen: 0.15, duracion: 0.25 };
 
-/** Tells by ear how a scan or a mark went: `success`, `pause`, and anything else for what was refused. */
+/** Plays how a scan or a mark went: `success`, `pause`, and for any other type that it was refused. */
 export function playAudioBeep(tipo: unknown = 'success'): void {
   void sonar(TONOS.get(tipo) ?? RECHAZO);
 }
 
-/** The same for the hand: `success`, `warning`, and a light pulse for everything else. */
+/** Lets the hand feel it: `success`, `warning`, and for any other type a light pulse. */
 export const hapticFeedback = (tipo = 'light'): void =>
   haptic(tipo === 'success' || tipo === 'warning' ? tipo : 'light');

@@ -1,4 +1,4 @@
-// Files of what waits on the device, each under the id of its record: the lists themselves have no room for them.
+// Files that belong to captures in a queue, each under its capture's id: the queues themselves have no room for them.
 import { type IDBPDatabase, openDB } from 'idb';
 
 const ALMACEN = 'adjuntos';
@@ -17,12 +17,12 @@ function abrir(): Promise<IDBPDatabase> {
   return abierta;
 }
 
-/** Fails when the device has no room for it. */
+/** Stores a capture's file. Fails when the device has no room. */
 export async function guardarAdjunto(id: string, archivo: Blob): Promise<void> {
   await (await abrir()).put(ALMACEN, archivo, id);
 }
 
-/** Nothing where the device has lost it. */
+/** Gives a capture's file; undefined where the device has lost it. */
 export const leerAdjunto = async (id: string): Promise<Blob | undefined> => (await abrir()).get(ALMACEN, id);
 
 export async function borrarAdjunto(id: string): Promise<void> {

@@ -1,4 +1,4 @@
-// Lists of what waits on the device, in the browser's store and, where the app keeps one, in the phone's.
+// Where the queues are stored: in the browser and, for some of them, a second time in the phone app.
 import { preferencias } from '../plataforma/telefono';
 import { esRegistro, type Registro } from '../registro';
 import { esperarAlTelefono } from '../sesion/espera';
@@ -13,14 +13,14 @@ export function leerLista(clave: string): Registro[] {
   }
 }
 
-/** Reading and writing are one step: no other tab comes in between. Fails when the browser has no room. */
+/** Changes a stored queue. No other tab comes between reading and writing. Fails when the browser has no room. */
 export function cambiarLista(clave: string, cambio: (lista: Registro[]) => Registro[]): void {
   localStorage.setItem(clave, JSON.stringify(cambio(leerLista(clave))));
 }
 
 let copiando: Promise<unknown> = Promise.resolve();
 
-/** The phone keeps a copy, always of the latest list. */
+/** Copies a queue to the phone app, one copy after the other, so that the latest stays. */
 export function copiarAlTelefono(clave: string): void {
   const copiar = () => preferencias()?.guardar(clave, localStorage.getItem(clave) ?? '[]');
   copiando = copiando
@@ -28,7 +28,7 @@ export function copiarAlTelefono(clave: string): void {
     .catch((error) => console.warn(`[Pendientes] El teléfono no guardó la copia de ${clave}:`, error));
 }
 
-/** Gives an emptied browser back what the phone remembers. */
+/** Restores a queue from the phone app's copy where the browser has been emptied. */
 export async function recuperarDelTelefono(clave: string): Promise<void> {
   if (localStorage.getItem(clave) !== null) return;
   const recuperar = async () => {

@@ -1,7 +1,7 @@
 import type { OpcionesDialogo } from '../avisos/dialogo';
 import type { Aplazada } from './cola';
 
-/** What authors read of an outcome. Where the server has said why something waits, they read that. */
+/** Gives the dialog for what became of a capture. Where the server has said why it waits, the dialog says so. */
 export const avisoDe = <Como extends string>(
   avisos: Record<Como | 'sin respuesta', OpcionesDialogo>,
   desenlace: Como | Aplazada,

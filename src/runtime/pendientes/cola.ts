@@ -1,4 +1,5 @@
-// What a person did without the server: it waits on the device, with its owner, until the server has it or says no.
+// A queue on the device for what somebody did while the server could not be reached. Each capture waits there, with its
+// author's name, until the server has taken it or refused it.
 import type { OpcionesDialogo } from '../avisos/dialogo';
 import { pedirUsuario } from '../datos/usuario';
 import { comoBearer } from '../peticiones/cabeceras';
@@ -13,64 +14,67 @@ import { negativaDe } from './negativa';
 
 export type Peticion = Envio & { direccion: string };
 
-/** One list of things that wait. */
-export interface Fila<Captura extends object> {
+/** How one kind of capture is kept, sent and explained. */
+export interface Reglas<Captura extends object> {
   nombre: string;
-  /** Where devices keep it: one list for everybody, or one for each person. */
+  /** The storage key: one list for everybody, or one for each person. */
   clave: (dueno: string) => string;
-  /** Whose session this is; nothing where the device doesn't know. */
+  /** Who is signed in; undefined where the device doesn't know. */
   dueno: () => string | undefined;
-  /** Tells what is this person's, where devices keep more about that than one name. */
+  /** Tells whether a stored capture is this person's, where its `dueno` alone doesn't say so. */
   esSuya?: (guardada: Registro) => boolean;
-  /** Checks what the device kept: an earlier version may have written it. */
+  /** Checks a stored capture: an earlier version may have written it. */
   leer: (guardada: Registro) => Captura | undefined;
-  /** Several go one after the other, also past one that is refused. None: nothing is left to do. */
+  /**
+   * The requests that bring a capture to the server, one after the other, also past one that is refused. Without any nothing
+   * is left to do.
+   */
   peticion: (captura: Captura) => Peticion | Peticion[] | Promise<Peticion | Peticion[]>;
   /**
-   * Keeps it from going twice, as `una-vez` does with what can't wait: looks each time before it goes whether the server has
-   * it from an earlier time whose answer was lost. Gives nothing then, else what the next look compares with.
+   * Keeps a capture from arriving twice, as `una-vez` does with what can't wait: looks before each try whether the server
+   * has it already. Gives undefined if so, else what the next look needs to compare with.
    */
   unaVez?: (captura: Captura) => Promise<Partial<Captura> | undefined>;
-  /** A newer one takes the place of the one before. */
+  /** A newer capture takes the place of the one before. */
   soloLaUltima?: boolean;
-  /** Goes less often after each try, and never without a session. */
+  /** Captures are large: they go less often after each try, and never without a session. */
   pesada?: boolean;
-  /** What is refused stays and is sent again. */
+  /** Refused captures stay, and are sent again. */
   insiste?: boolean;
-  /** The phone app remembers it too, for an emptied browser. */
+  /** The phone app keeps a copy, in case the browser is emptied. */
   enElTelefono?: boolean;
-  /** Statuses that say no to this besides those that always do. */
+  /** Statuses that refuse this kind of capture, besides those that refuse any. */
   rechaza?: (estado: number) => boolean;
-  /** A refusal in these words means that the server has it. */
+  /** A refusal in these words means that the server has the capture. */
   yaEstaba?: RegExp;
   siSeNiega?: string;
   alEntregar?: (captura: Captura, dueno?: string) => void;
-  /** What the server says when it takes something. */
-  alAceptar?: (captura: Captura, mensaje: string) => void;
-  /** It waits no longer, whatever came of it. */
+  alAceptar?: (captura: Captura, mensajeDelServidor: string) => void;
+  /** Called when a capture leaves the queue, whether the server has it or not. */
   alQuitar?: (captura: Captura) => void;
-  /** How its author hears that it was refused, once. Without it nobody does. */
+  /** The dialog that tells the author once of a refusal. Without it a refused capture goes without a word. */
   explicar?: (captura: Captura, motivo: string) => OpcionesDialogo;
 }
 
+/** Finds one stored capture. */
 interface Senas {
   id: string;
   dueno: string;
 }
 
-/** Something as it waits. */
+/** A capture as it waits in the queue. */
 export type Espera<Captura> = Captura &
   Senas & {
-    /** Why the server refused it. */
+    /** Why the server refused it; empty where it has not. */
     negativa: string;
     /** The reason that its author has read. */
     leido: string;
-    /** How often something heavy has gone out, and when last, in epoch milliseconds. */
+    /** Tries of a large capture, and the last one's moment in epoch milliseconds. */
     intentos: number;
     intentada: number;
   };
 
-/** What came of one pass over a list. */
+/** The result of sending a queue once. */
 export interface Ronda<Captura = object> {
   entregadas: Espera<Captura>[];
   negadas: Espera<Captura>[];
@@ -81,12 +85,12 @@ interface Explicacion {
   darPorLeida: () => void;
 }
 
-/** A server that is in trouble, or wants a new sign-in first, has answered and judged nothing. It may have said why. */
+/** The server has answered without judging the capture: it is in trouble, or wants a new sign-in. It may have said why. */
 export interface Aplazada {
   aplazada: string;
 }
 
-/** All but the first: it waits on the device. */
+/** What became of a capture. In all cases but `enviado` it waits on the device. */
 export type Desenlace = 'enviado' | 'sin conexión' | 'sin respuesta' | Aplazada;
 
 type Juicio = 'entregada' | 'repetida' | 'sin respuesta' | Aplazada | { motivo: string };
@@ -96,7 +100,7 @@ const sigueEsperando = (juicio: Juicio): juicio is 'sin respuesta' | Aplazada =>
 
 const MUY_PESADO = 413;
 
-/** Gateways say that something is too heavy in words of their own. */
+/** Judges a request that failed. Gateways say that a file is too large in words of their own. */
 function juicioDelFallo(error: unknown): Juicio {
   if (error instanceof PeticionRechazada) return { aplazada: error.message };
   const pesaDemasiado = error instanceof SinRespuesta && error.estado === MUY_PESADO;
@@ -106,10 +110,10 @@ function juicioDelFallo(error: unknown): Juicio {
 const MINUTO = 60_000;
 const MEDIO_DIA = 720 * MINUTO;
 
-/** What nobody has answered twice waits longer after each try. The device's clock may have been ahead. */
+/** Tells whether a large capture may be tried again: after the second try it waits longer each time. */
 function leToca({ intentos, intentada }: Espera<object>): boolean {
   const pasado = Date.now() - intentada;
-  return intentos < 2 || pasado < 0 || pasado >= Math.min(2 ** intentos * MINUTO, MEDIO_DIA);
+  return intentos < 2 || pasado < 0 /* the clock was ahead */ || pasado >= Math.min(2 ** intentos * MINUTO, MEDIO_DIA);
 }
 
 const PESA_DEMASIADO = 'El archivo pesa demasiado para enviarse. Prueba con uno más pequeño.';
@@ -118,18 +122,18 @@ const NO_CUPO = 'No hay conexión y tu dispositivo no pudo guardar los cambios. 
 export const nuevoId = () => `${Date.now()}_${Math.random().toString(36).slice(2, 9)}`;
 
 export class Cola<Captura extends object> {
-  readonly fila: Fila<Captura>;
+  readonly reglas: Reglas<Captura>;
 
-  constructor(fila: Fila<Captura>) {
-    this.fila = fila;
+  constructor(reglas: Reglas<Captura>) {
+    this.reglas = reglas;
   }
 
-  /** What waits of the signed-in person, the oldest first. */
+  /** Gives the captures of who is signed in, the oldest first. */
   propias(): Espera<Captura>[] {
-    const dueno = this.fila.dueno();
+    const dueno = this.reglas.dueno();
     if (!dueno) return [];
-    const { esSuya = (guardada: Registro) => (guardada.dueno ?? dueno) === dueno, leer } = this.fila;
-    return leerLista(this.fila.clave(dueno)).flatMap((guardada) => {
+    const { esSuya = (guardada: Registro) => (guardada.dueno ?? dueno) === dueno, leer } = this.reglas;
+    return leerLista(this.reglas.clave(dueno)).flatMap((guardada) => {
       const captura = esSuya(guardada) && leer(guardada);
       if (!captura) return [];
       const dato = (nombre: string) => texto(guardada, nombre);
@@ -141,13 +145,15 @@ export class Cola<Captura extends object> {
     });
   }
 
-  /** Keeps it until the server has it. Fails when it can't be kept, or when nobody knows whose it is. */
+  /** Stores a capture. Fails where there is no room, or where nobody knows whose it is. */
   agregar(captura: Captura): Espera<Captura> {
-    const dueno = this.fila.dueno();
+    const dueno = this.reglas.dueno();
     if (!dueno) throw new Error('El dispositivo no sabe de quién es la sesión');
     const espera = { id: nuevoId(), ...captura, dueno, negativa: '', leido: '', intentos: 0, intentada: 0 };
     this.#cambiar(dueno, (lista) => [
-      ...lista.filter((otra) => otra.id !== espera.id && !(this.fila.soloLaUltima && (otra.dueno ?? dueno) === dueno)),
+      ...lista.filter(
+        (otra) => otra.id !== espera.id && !(this.reglas.soloLaUltima && (otra.dueno ?? dueno) === dueno),
+      ),
       espera,
     ]);
     return espera;
@@ -155,14 +161,14 @@ export class Cola<Captura extends object> {
 
   quitar({ id, dueno }: Senas): void {
     const esEsa = (guardada: Registro) => texto(guardada, 'id') === id;
-    const quitada = leerLista(this.fila.clave(dueno)).find(esEsa);
+    const quitada = leerLista(this.reglas.clave(dueno)).find(esEsa);
     if (!quitada) return;
     this.#cambiar(dueno, (lista) => lista.filter((otra) => !esEsa(otra)));
-    const captura = this.fila.leer(quitada);
-    if (captura) this.fila.alQuitar?.(captura);
+    const captura = this.reglas.leer(quitada);
+    if (captura) this.reglas.alQuitar?.(captura);
   }
 
-  /** Brings it to the server, or keeps it until that is possible. Fails with the server's reason where it says no. */
+  /** Brings a capture to the server, or keeps it until that is possible. Fails with the server's reason for a refusal. */
   async entregar(captura: Captura): Promise<Desenlace> {
     const guardada = this.#conservar(captura);
     const sinRed = !navigator.onLine;
@@ -178,22 +184,22 @@ export class Cola<Captura extends object> {
     return 'enviado';
   }
 
-  /** Sends what waits of the signed-in person. Does nothing while this or another tab is at it. */
+  /** Sends the captures of who is signed in. Does nothing while this tab or another one is doing so. */
   async enviar(): Promise<Ronda<Captura> | undefined> {
-    const dueno = this.fila.dueno();
-    if (this.fila.enElTelefono && dueno) await recuperarDelTelefono(this.fila.clave(dueno));
+    const dueno = this.reglas.dueno();
+    if (this.reglas.enElTelefono && dueno) await recuperarDelTelefono(this.reglas.clave(dueno));
     if (!navigator.onLine || !this.#porEnviar().length) return undefined;
     const ronda = await siNadieLoHace(this.#turno, () => this.#recorrer());
-    if (ronda) avisarDelEnvio(this.fila.nombre, ronda);
+    if (ronda) avisarDelEnvio(this.reglas.nombre, ronda);
     return ronda;
   }
 
-  /** Settled once nobody is sending any of it: a list that is asked for then has all that arrived. */
+  /** Waits until nobody is sending this queue. A list that is asked for after that has all that arrived. */
   alTerminar = (): Promise<void> => porTurno(this.#turno, async () => {});
 
-  /** What the author has yet to read of those refused. */
+  /** Gives the refusals that their author has yet to read. */
   porExplicar(): Explicacion[] {
-    const { explicar, insiste } = this.fila;
+    const { explicar, insiste } = this.reglas;
     if (!explicar) return [];
     return this.propias()
       .filter(({ negativa, leido }) => negativa !== leido)
@@ -203,18 +209,18 @@ export class Cola<Captura extends object> {
       }));
   }
 
-  /** What was refused only waits for its author to read why. */
+  /** Gives the captures to send now. A refused one only waits for its author to read why. */
   #porEnviar = () =>
-    this.propias().filter((una) => (!una.negativa || this.fila.insiste) && (!this.fila.pesada || leToca(una)));
+    this.propias().filter((una) => (!una.negativa || this.reglas.insiste) && (!this.reglas.pesada || leToca(una)));
 
   get #turno() {
-    return `tesmor-pendientes-${this.fila.nombre}`;
+    return `tesmor-pendientes-${this.reglas.nombre}`;
   }
 
   #cambiar(dueno: string, cambio: (lista: Registro[]) => Registro[]): void {
-    const clave = this.fila.clave(dueno);
+    const clave = this.reglas.clave(dueno);
     cambiarLista(clave, cambio);
-    if (this.fila.enElTelefono) copiarAlTelefono(clave);
+    if (this.reglas.enElTelefono) copiarAlTelefono(clave);
   }
 
   #anotar({ id, dueno }: Senas, dato: Registro): void {
@@ -225,15 +231,15 @@ export class Cola<Captura extends object> {
     try {
       return this.agregar(captura);
     } catch (error) {
-      console.warn(`[Pendientes] No cupo en el dispositivo: ${this.fila.nombre}`, error);
+      console.warn(`[Pendientes] No cupo en el dispositivo: ${this.reglas.nombre}`, error);
       return undefined;
     }
   }
 
-  /** Somebody else has signed in since, or its author has signed out. */
-  #esAjena = (guardada?: Senas) => guardada !== undefined && guardada.dueno !== this.fila.dueno();
+  /** Tells whether the capture's author is no longer who is signed in. */
+  #esAjena = (guardada?: Senas) => guardada !== undefined && guardada.dueno !== this.reglas.dueno();
 
-  /** Meanwhile a pass over the list may have sent it, or tried to. */
+  /** Sends a capture, unless a pass over the queue has sent it meanwhile, or had it refused. */
   async #mandarSiFalta(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
     if (this.#esAjena(guardada)) return { aplazada: '' };
     const actual = guardada && this.propias().find(({ id }) => id === guardada.id);
@@ -241,21 +247,21 @@ export class Cola<Captura extends object> {
     return actual?.negativa ? { motivo: actual.negativa } : this.#mandar(actual ?? captura, actual);
   }
 
-  /** What the look finds is kept first: the answer to this time may be lost too. */
+  /** Tells whether the server has the capture. What the look finds is stored first: this time's answer may be lost, too. */
   async #yaLlego(captura: Captura, guardada?: Senas): Promise<boolean> {
-    if (!this.fila.unaVez) return false;
-    const visto = await this.fila.unaVez(captura);
+    if (!this.reglas.unaVez) return false;
+    const visto = await this.reglas.unaVez(captura);
     if (visto && guardada) this.#anotar(guardada, visto);
     return !visto;
   }
 
   async #mandar(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
     const juicio = await this.#pedir(captura, guardada).catch(juicioDelFallo);
-    if (juicio === 'entregada') this.fila.alEntregar?.(captura, guardada?.dueno);
+    if (juicio === 'entregada') this.reglas.alEntregar?.(captura, guardada?.dueno);
     return juicio;
   }
 
-  /** What is heavy does not go out for nothing: without a session, or where nobody answers. */
+  /** Makes sure that a large capture does not go out for nothing: fails without a session, or where nobody answers. */
   async #asegurarse(guardada?: Espera<Captura>): Promise<void> {
     await pedirUsuario();
     if (guardada) this.#anotar(guardada, { intentos: guardada.intentos + 1, intentada: Date.now() });
@@ -263,14 +269,14 @@ export class Cola<Captura extends object> {
 
   async #pedir(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
     if (await this.#yaLlego(captura, guardada)) return 'entregada';
-    if (this.fila.pesada) await this.#asegurarse(guardada);
+    if (this.reglas.pesada) await this.#asegurarse(guardada);
     let juicio: Juicio = 'entregada';
-    for (const { direccion, ...envio } of [await this.fila.peticion(captura)].flat()) {
+    for (const { direccion, ...envio } of [await this.reglas.peticion(captura)].flat()) {
       if (this.#esAjena(guardada)) return { aplazada: '' };
-      // Named here: somebody else may sign in before the request has left the page.
+      // The session is named here: somebody else may sign in before the request has left the page.
       const cabeceras = { ...envio.cabeceras, Authorization: comoBearer(credencialDelPortal().token) };
       const contestacion = await intentar(direccion, { ...envio, cabeceras });
-      if (contestacion.aceptada) this.fila.alAceptar?.(captura, contestacion.mensaje);
+      if (contestacion.aceptada) this.reglas.alAceptar?.(captura, contestacion.mensaje);
       juicio = this.#juzgar(contestacion);
       if (sigueEsperando(juicio)) break;
     }
@@ -278,17 +284,17 @@ export class Cola<Captura extends object> {
   }
 
   #juzgar({ aceptada, estado, mensaje }: Contestacion): Juicio {
-    const { rechaza, yaEstaba, siSeNiega = 'El plantel no aceptó este registro.' } = this.fila;
+    const { rechaza, yaEstaba, siSeNiega = 'El plantel no aceptó este registro.' } = this.reglas;
     if (aceptada || yaEstaba?.test(mensaje)) return aceptada ? 'entregada' : 'repetida';
     if (estado === MUY_PESADO) return { motivo: mensaje || PESA_DEMASIADO };
     return negativaDe(estado) || rechaza?.(estado) ? { motivo: mensaje || siSeNiega } : { aplazada: mensaje };
   }
 
-  /** One after the other, as they were made. The first that gets no answer ends the round. */
+  /** Sends the captures one after the other, as they were made. The first one without an answer ends the round. */
   async #recorrer(): Promise<Ronda<Captura>> {
     const ronda: Ronda<Captura> = { entregadas: [], negadas: [] };
     for (const { id } of this.#porEnviar()) {
-      // Meanwhile it may have been taken back, or its author has signed out.
+      // Its author may have taken it back meanwhile, or signed out.
       const espera = this.propias().find((una) => una.id === id);
       if (!espera) continue;
       const juicio = await this.#mandar(espera, espera);
@@ -300,9 +306,9 @@ export class Cola<Captura extends object> {
     return ronda;
   }
 
-  /** The list keeps the reason until its author has read it. */
+  /** Notes a refusal. The queue keeps the reason until its author has read it. */
   #negar(espera: Espera<Captura>, negativa: string): Espera<Captura> {
-    const { explicar, insiste } = this.fila;
+    const { explicar, insiste } = this.reglas;
     if (!explicar && !insiste) this.quitar(espera);
     else if (negativa !== espera.negativa) this.#anotar(espera, { negativa });
     return { ...espera, negativa };

@@ -2,7 +2,7 @@ import type { Cola, Ronda } from './cola';
 
 declare global {
   interface DocumentEventMap {
-    /** What waited has been sent, or refused, by one of the page's scripts. */
+    /** One of the page's scripts has sent a queue. */
     'tesmor:pendientes-enviados': CustomEvent<{ cola: string; ronda: Ronda }>;
   }
 }
@@ -10,9 +10,9 @@ declare global {
 export const avisarDelEnvio = (cola: string, ronda: Ronda) =>
   document.dispatchEvent(new CustomEvent('tesmor:pendientes-enviados', { detail: { cola, ronda } }));
 
-/** The frame sends what waits; screens follow. */
+/** Calls a screen when the frame has sent its queue. */
 export function alEnviarse<Captura extends object>(
-  { fila: { nombre } }: Cola<Captura>,
+  { reglas: { nombre } }: Cola<Captura>,
   hacer: (ronda: Ronda<Captura>) => unknown,
 ): void {
   document.addEventListener('tesmor:pendientes-enviados', ({ detail: { cola, ronda } }) => {

@@ -1,9 +1,9 @@
-/** `definitiva`: it can never be right. `por ahora`: not as things stand; a closed period may open again. */
+/** `definitiva`: what was sent can never be right. `por ahora`: not as things stand; a closed period may open again. */
 type Negativa = 'definitiva' | 'por ahora';
 
 /**
- * The server's own "no" to what was sent. One that asks for a new sign-in or for patience, lacks a right that may come back,
- * or is in trouble itself has not judged it.
+ * Tells by the status whether the server has refused what was sent. Undefined where it has not judged it: it wants a new
+ * sign-in, patience or a right that may come back, or is in trouble itself.
  */
 export function negativaDe(estado: number): Negativa | undefined {
   if (estado === 400 || estado === 422) return 'definitiva';

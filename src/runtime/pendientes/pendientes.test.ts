@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina, almacenCon, enElTelefono } from '../pagina-de-prueba';
 import { CLAVE } from '../sesion/claves';
-import { Cola, type Fila } from './cola';
+import { Cola, type Reglas } from './cola';
 
 interface Nota {
   nota: string;
@@ -21,7 +21,7 @@ const negar =
     Response.json({ success: false, message }, { status });
 const sinRed = () => Promise.reject(new TypeError('Failed to fetch'));
 
-const colaDe = (fila: Partial<Fila<Nota>> = {}) =>
+const colaDe = (reglas: Partial<Reglas<Nota>> = {}) =>
   new Cola<Nota>({
     nombre: 'notas',
     clave: () => 'notas',
@@ -29,7 +29,7 @@ const colaDe = (fila: Partial<Fila<Nota>> = {}) =>
     leer: ({ nota, antes }) => (typeof nota === 'string' ? { nota, antes: antes as number } : undefined),
     peticion: (cuerpo) => ({ direccion: '/api/notas', cuerpo: { nota: cuerpo.nota } }),
     explicar: ({ nota }, texto) => ({ titulo: nota, texto }),
-    ...fila,
+    ...reglas,
   });
 const con = (cola: Cola<Nota>, ...notas: string[]) => {
   for (const nota of notas) cola.agregar({ nota });

@@ -9,7 +9,7 @@ type Colas = Pick<Cola<object>, 'enviar' | 'porExplicar'>[];
 
 let explicando = false;
 
-/** Authors read each reason once. One that another dialog has covered comes again. */
+/** Tells authors once why each capture was refused. A dialog that another one has covered comes again. */
 async function explicarNegadas(colas: Colas): Promise<void> {
   if (explicando) return;
   explicando = true;
@@ -21,7 +21,7 @@ async function explicarNegadas(colas: Colas): Promise<void> {
   explicando = false;
 }
 
-/** Sends what somebody did without a network, from whichever page they open next. */
+/** Sends these queues from now on, whenever the server can be reached. Every page does so for its person. */
 export function vigilarPendientes(colas: Colas): void {
   const enviar = async () => {
     await sesionLista();
@@ -31,6 +31,6 @@ export function vigilarPendientes(colas: Colas): void {
   void enviar();
   addEventListener('online', () => void enviar());
   document.addEventListener('tesmor:pendientes-enviados', () => void explicarNegadas(colas));
-  // A network without internet, as schools have them, comes back without a word.
+  // Where the school's network has lost the internet, no event tells that it is back.
   repetirALaVista(CADA_MS, enviar);
 }

@@ -13,7 +13,7 @@ async function leer(respuesta: Response): Promise<Registro> {
   return contestada;
 }
 
-/** One request may fail without stopping the download. */
+/** Asks for one part of the download; undefined where it fails, and the download goes on. */
 async function consultar(direccion: string): Promise<Registro | undefined> {
   try {
     return await leer(await pedirParaGuardar(direccion));
@@ -28,7 +28,7 @@ export async function pedirProfesor(): Promise<unknown> {
   return sesion?.profesor ?? sesion?.user;
 }
 
-/** The figures of the teacher's home. */
+/** Asks for the figures of the teacher's home. */
 export async function pedirCifras(): Promise<Registro | undefined> {
   const metas = await consultar('/api/profesor-dashboard/targets');
   return esRegistro(metas?.data) ? metas.data : undefined;
@@ -37,7 +37,7 @@ export async function pedirCifras(): Promise<Registro | undefined> {
 export const pedirEstadisticas = async (): Promise<unknown> =>
   (await consultar('/api/profesor-dashboard/estadisticas'))?.data;
 
-/** Today's classes; fails when nobody could say which they are. */
+/** Asks for today's classes. Fails when neither address lists them. */
 export async function pedirClases(): Promise<Registro[]> {
   const deInicio = await consultar('/api/profesor-dashboard/clases-hoy');
   if (tieneFilas(deInicio?.data)) return deInicio.data;
@@ -47,7 +47,7 @@ export async function pedirClases(): Promise<Registro[]> {
   return clases;
 }
 
-/** Who is in a class of today. */
+/** Asks who is in a class of today. */
 export async function pedirLista(id: string): Promise<Alumno[] | undefined> {
   const rapida = await pedirParaGuardar(`/api/profesor-asistencia/smart-delta/${encodeURIComponent(id)}`);
   const respuesta = rapida.ok

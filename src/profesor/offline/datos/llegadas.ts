@@ -1,5 +1,5 @@
-// How to see what became of a capture that the service won't answer for: it may be there already, or be somebody else's by
-// now. Fetched only where that may be so.
+// Looks at the school for what became of a capture without a clear answer: it may have arrived, or its class may be somebody
+// else's by now.
 import { esLista, idDe, listaDe, type Registro, registroDe } from '../../../runtime/registro';
 import { esLaMismaEntrada } from '../../comun/datos/agenda';
 import { esLaMismaAnotacion, esReporte, peticionDeAnotar } from '../../comun/datos/bitacora';
@@ -10,7 +10,7 @@ import type { Capturas, Cola } from '../almacen/capturas';
 import type { ColaQueSeDuplica } from './por-cola';
 
 interface Llegada<C extends Cola> {
-  /** Where the service lists such records. */
+  /** Where the server lists such records. */
   direccion(captura: Capturas[C]): string;
   leer?(data: Registro): unknown;
   es(captura: Capturas[C], fila: Registro): boolean;
@@ -34,10 +34,10 @@ const LLEGADAS: { [C in Cola]?: Llegada<C> } = {
   },
 } satisfies { [C in ColaQueSeDuplica]: Llegada<C> };
 
-/** Gives what the service has at an address, if it says so. */
+/** Gives what the server has at an address, if it says so. */
 type Preguntar = (direccion: string) => Promise<unknown>;
 
-/** Whether the class of these marks is no longer among the teacher's of that day. */
+/** Tells whether the class of these marks is no longer among the teacher's of that day. */
 export async function yaNoEsSuya(
   { id_horario_clase, fecha }: Capturas['asistencia'],
   preguntar: Preguntar,
@@ -46,6 +46,7 @@ export async function yaNoEsSuya(
   return esLista(clases) && !clases.some((clase) => idDeClase(clase) === idDe(id_horario_clase));
 }
 
+/** Tells whether the server has more such records than arrived from here in the same words. */
 export async function estaEnElServicio<C extends Cola>(
   cola: C,
   captura: Capturas[C],

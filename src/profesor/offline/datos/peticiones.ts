@@ -11,24 +11,25 @@ interface Peticion {
 }
 
 interface Envio<C extends Cola> {
-  /** How the teacher knows what was captured. */
+  /** What the teacher calls such a capture. */
   nombre: string;
-  /** Nothing for a capture that no request fits. */
+  /** Undefined for a capture that fits no request. */
   peticion(captura: Capturas[C]): Peticion | undefined;
-  /** For a capture that holds a part of the server's records: where they are, and how it looks with the rest of them. */
+  /** For captures that hold only a part of the server's records. */
   resto?: {
+    /** The address of those records; undefined where nothing is missing. */
     filas(captura: Capturas[C]): string | undefined;
     completar(captura: Capturas[C], filas: Registro[]): Capturas[C];
   };
   /** The day of the record, where it is another than that of its capture. */
   fecha?(captura: Capturas[C]): unknown;
-  /** What was captured, for whoever has to write it again. */
+  /** What was written, for an author who has to write it again. */
   texto?(captura: Capturas[C]): string;
   /** The answer must say `success`; the others only must not deny it, and may be empty. */
   exigeExito?: boolean;
-  /** An answer that isn't JSON holds back this capture, not the ones behind it. */
+  /** After an answer that isn't JSON the captures behind this one still go. */
   sigueSinLeer?: boolean;
-  /** Refusals besides those that always are one. */
+  /** Tells refusals of this queue, besides those that hold for any. */
   rechaza?(captura: Capturas[C], estado: number): boolean;
 }
 

@@ -4,11 +4,11 @@ import { idDe, primero, type Registro } from '../../../runtime/registro';
 import type { Capturas, Cola } from '../almacen/capturas';
 
 interface DeCola<C extends Cola> {
-  /** It lies in the database where there is one; the others are always in the key-value store. */
+  /** The queue lies in the database where there is one; the others are always in the key-value store. */
   enBase?: true;
   /** The server's records that a capture writes: two that share one must arrive in their order. */
   registros(captura: Capturas[C]): string[];
-  /** Sent again, it stands there twice. So `llegadas.ts` must say how to see that it has arrived. */
+  /** A capture that is sent twice is at the school twice. So `llegadas.ts` says how to see that it has arrived. */
   seDuplica?: true;
 }
 

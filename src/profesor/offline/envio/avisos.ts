@@ -1,10 +1,10 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 
-/** What the service refused for good, as its author is told of it. */
+/** A capture that the school did not take, in the words for its author. */
 export interface Rechazada {
   nombre: string;
   fecha: string | number;
-  /** What is lost with it, where it can't be found anywhere else. */
+  /** What was written, where it would be lost with the capture. */
   texto?: string;
   motivo: string;
 }

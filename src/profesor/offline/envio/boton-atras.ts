@@ -1,6 +1,6 @@
 import { aplicacion } from '../../../runtime/plataforma/telefono';
 
-/** One step back on a page whose frame does not answer the phone's button. */
+/** Goes one step back where the page's frame does not answer the phone's button. */
 function retroceder(puedeVolver?: boolean): void {
   if (window.TesmorLayout?.handleBack) return;
   const abierto = document.querySelector(':is(.fixed, [id^="modal-"]):not(.hidden)');

@@ -6,7 +6,7 @@ import { avisarSincronizado } from './avisos';
 import { Corrida, type Negadas } from './corrida';
 import { entreEnvios, type SyncManager } from './sync-manager';
 
-/** Nothing when they did not come: the next run asks again. */
+/** Gives undefined where the dialogs' script did not come: the next pass asks again. */
 const traerDialogos = () =>
   import('../dialogos').catch((error) => {
     console.warn('[SyncManager] Sin sus diálogos:', error);
@@ -73,7 +73,7 @@ export class Entregas {
     else this.#avisoDeSesion = false;
   }
 
-  /** A refused capture goes only when its author has read why. */
+  /** Has the author read why captures were refused, and deletes them after that. */
   async #mostrarRechazadas(): Promise<void> {
     if (this.#mostrandoRechazadas || !this.#rechazadas.size) return;
     this.#mostrandoRechazadas = true;
@@ -96,7 +96,7 @@ export class Entregas {
     if (!(await dialogos?.preguntarPorAplazadas([...aplazadas.values()]))) return;
     await entreEnvios(async () => {
       for (const [id, { cola }] of aplazadas) {
-        // It may have been taken since the question came up, and wait for its publication only.
+        // The school may have taken it since the question came up: then only its publication waits.
         const sigue = (await this.#almacen.leerCola(cola)).some((una) => una.id === id && una.motivo);
         if (sigue) await this.#almacen.eliminarDeCola(cola, id);
       }

@@ -9,29 +9,29 @@ import { ENVIOS } from '../datos/peticiones';
 import { POR_COLA } from '../datos/por-cola';
 import { Env } from '../entorno';
 
-/** A dead line must not hold what waits behind it. */
+/** How long a capture may take: on a dead line those behind it must not wait longer. */
 const PLAZO_MS = 12_000;
 
-/** No further request makes sense until the teacher has signed in again. */
+/** Ends a pass: no further request makes sense until the teacher has signed in again. */
 export class SesionExpirada extends Error {}
 
-/** The service will never take this, and says why. `entero`: nor would it take a part of it. */
+/** The school will never take the capture. `entero`: nor a part of it. */
 export interface Rechazo {
   motivo: string;
   entero?: boolean;
 }
 
-/** The service does not take this as things stand, and says why: a period is closed, and may be opened again. */
+/** The school does not take the capture for now, and says why: a period is closed, and may be opened again. */
 export interface Aplazo {
   aplazada: string;
 }
 
-/** The service has it, and says which newer records stay in the place of some of these. */
+/** The school has the capture, and says which newer records stay in place of some of its own. */
 export interface Superada {
   superada: string;
 }
 
-/** `pendiente`: to be tried again another time. */
+/** What the school made of a capture. `pendiente`: it is to be tried again another time. */
 export type Resultado = 'aceptada' | 'pendiente' | Superada | Rechazo | Aplazo;
 
 export const esRechazo = (resultado: Resultado): resultado is Rechazo =>
@@ -52,13 +52,13 @@ async function leerRechazo(respuesta: Response, entero = false): Promise<Resulta
 const pedirAlServicio = (direccion: string, envio: Envio = {}) =>
   traer(Env.resolveApiUrl(direccion), { ...envio, cabeceras: Env.getAuthHeaders(), plazo: PLAZO_MS });
 
-/** Whether the service will never take it. */
+/** Tells whether the answer is a refusal for good. */
 function esDefinitiva({ status }: Response): boolean {
   if (status === 401) throw new SesionExpirada();
   return negativaDe(status) === 'definitiva';
 }
 
-/** Puts beside what was captured what the service has of the rest by now. Without that there is nothing to send yet. */
+/** Completes a capture that holds a part of the server's records with the rest as the server has it now. */
 async function conElResto<C extends Cola>(
   cola: C,
   captura: Capturas[C],
@@ -78,27 +78,27 @@ async function conElResto<C extends Cola>(
   };
 }
 
-/** What the service has at an address; nothing where it won't say. */
+/** Gives what the server has at an address; undefined where it won't say. */
 async function preguntar(direccion: string): Promise<unknown> {
   const respuesta = await pedirAlServicio(direccion);
   return esDefinitiva(respuesta) || !respuesta.ok ? undefined : (await leerContestacion(respuesta)).data;
 }
 
-/** Whether an earlier request has brought it to the service after all. */
+/** Tells whether an earlier request, whose answer was lost, has brought the capture to the school. */
 async function llegoAntes<C extends Cola>(cola: C, captura: Capturas[C]): Promise<boolean> {
   if (!POR_COLA[cola].seDuplica || !captura.pudoLlegar) return false;
   const { estaEnElServicio } = await import('../dialogos');
   return estaEnElServicio(cola, captura, preguntar);
 }
 
-/** Whether marks are refused because their class has been given to somebody else. The refusal may also be about the session. */
+/** Tells whether marks are refused because their class has been given to somebody else, and not because of the session. */
 async function esDeOtro(captura: Capturas[Cola], estado: number): Promise<boolean> {
   if (estado !== 403 || !('asistencias' in captura)) return false;
   const { yaNoEsSuya } = await import('../dialogos');
   return yaNoEsSuya(captura, preguntar);
 }
 
-/** Sends one capture. Fails when there is no answer, or none that can be read. */
+/** Sends one capture. Fails where no answer comes, or none that can be read. */
 export async function enviar<C extends Cola>(cola: C, captura: Capturas[C]): Promise<Resultado> {
   const { peticion, exigeExito, sigueSinLeer, rechaza } = ENVIOS[cola];
   if (await llegoAntes(cola, captura)) return 'aceptada';

@@ -1,4 +1,4 @@
-// What a capture holds of several students can also be sent in parts.
+// Captures with marks or grades of several students, sent in parts: who is refused must not cost the others theirs.
 import { esLista, type Registro } from '../../../runtime/registro';
 import { enviarPorMitades } from '../../comun/por-mitades';
 import type { Capturas, Cola } from '../almacen/capturas';
@@ -9,13 +9,13 @@ export function filasDe(captura: Capturas[Cola]): Registro[] {
   return esLista(filas) ? filas : [];
 }
 
-/** The same capture for some of its students only. */
+/** Gives the same capture for some of its students only. */
 export const conFilas = <C extends Cola>(captura: Capturas[C], filas: Registro[]): Capturas[C] =>
   'asistencias' in captura
     ? { ...captura, asistencias: filas }
     : { ...captura, payload: { ...('payload' in captura && captura.payload), calificaciones: filas } };
 
-/** Sends a refused capture in ever smaller parts. Gives what is refused by itself, and why; nothing if a part must wait. */
+/** Sends a refused capture in ever smaller parts. Gives the rows that are refused alone, and why; undefined if a part must wait. */
 export async function apartar<C extends Cola>(
   cola: C,
   captura: Capturas[C],

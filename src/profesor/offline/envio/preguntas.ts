@@ -14,7 +14,7 @@ const lista = (negadas: Rechazada[]) => html`
     )}
   </ul>`;
 
-/** Tells what the school doesn't take for now. True when the teacher gives it up; else it waits for better days. */
+/** Tells the teacher what the school doesn't take for now. True when they give it up; else it stays on the device. */
 export async function preguntarPorAplazadas(aplazadas: Rechazada[]): Promise<boolean> {
   const { confirmado } = await abrirDialogoEnSuTurno({
     titulo: 'Registros en espera',
@@ -30,7 +30,7 @@ export async function preguntarPorAplazadas(aplazadas: Rechazada[]): Promise<boo
   return confirmado;
 }
 
-/** True only when the teacher says that they have read it; not when something else takes the dialog's place. */
+/** Tells the teacher what was refused for good. True once they have confirmed that they read it. */
 export async function mostrarRechazadas(rechazadas: Rechazada[]): Promise<boolean> {
   const { confirmado } = await abrirDialogoEnSuTurno({
     titulo: 'Registros no aceptados',

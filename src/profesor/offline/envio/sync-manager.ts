@@ -74,7 +74,8 @@ export class SyncManager {
   }
 
   /**
-   * Ends with the run. Asked for during one, it answers at once; what was captured meanwhile then has a run of its own.
+   * Sends all captures, and ends when that is done. Called meanwhile, it returns at once; what was captured since then has a
+   * pass of its own.
    * `explicaTodo`: the teacher asks for it, and hears once more why something stays.
    */
   async sincronizarTodo({ explicaTodo = false } = {}): Promise<void> {
@@ -99,7 +100,7 @@ export class SyncManager {
 
   #hayAlgo = async (): Promise<boolean> => Object.values(await this.#almacen.leerColas()).flat().length > 0;
 
-  /** Tells whether something was captured meanwhile. Where the script for it does not come, the next run asks again. */
+  /** Sends all captures once, and tells whether there are new ones. Without the script for it they wait for the next try. */
   async #entregar(explicaTodo: boolean): Promise<boolean> {
     try {
       this.#entregas ??= new (await import('./entregas')).Entregas(this.#almacen, this);
