@@ -1,3 +1,5 @@
+// One pass over the queues of a teacher's device. A capture leaves its queue when the school has it. One that is refused for
+// good stays until its author has read why; one that the school doesn't take for now goes again with the next pass.
 import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
 import { esLista } from '../../../runtime/registro';
 import { puedeLlegarOtra } from '../../comun/en-camino';
@@ -11,15 +13,16 @@ import { type Aplazo, enviar, esRechazo, fueSuperada, type Rechazo, SesionExpira
 import { apartar, conFilas, filasDe } from './partes';
 import { marcasInseguras, marcasVigentes, type Ultimas, ultimasDe } from './repaso';
 
-/** `repaso`: the server had it already. */
+/** What became of a capture. `repaso`: the school had it before, and it only went once more to be safe. */
 type Destino = 'enviada' | 'repaso' | 'pendiente' | Negada;
 
 const esDelPeriodo = (captura: Capturas[Cola]): captura is CapturaDeCalificaciones =>
   'tipo' in captura && captura.tipo === 'PARCIAL';
 const esDeAsistencia = (captura: Capturas[Cola]): captura is CapturaDeAsistencia =>
   'asistencias' in captura && esLista(captura.asistencias);
-/** What a period's grades still need once they have arrived: families see them when the period is consolidated. */
-function porConsolidar(captura: CapturaDeCalificaciones): CapturaDeCalificaciones {
+
+/** Turns a period's grades that have arrived into the request to publish them: families don't see them before. */
+function porPublicar(captura: CapturaDeCalificaciones): CapturaDeCalificaciones {
   const { idGrupo, idMateria, idPeriodo, idProfesor } = captura.payload;
   return {
     ...captura,
@@ -29,37 +32,41 @@ function porConsolidar(captura: CapturaDeCalificaciones): CapturaDeCalificacione
   };
 }
 
+/** A capture that the school did not take, as its author is told of it. */
 interface Negada extends Rechazada {
   cola: Cola;
 }
 
-/** Refused captures by their id, as their author is told of them. */
+/** By the capture's id. */
 export type Negadas = Map<string, Negada>;
 
-function negada<C extends Cola>(cola: C, captura: Capturas[C], motivo: string): Negada {
+function comoNegada<C extends Cola>(cola: C, captura: Capturas[C], motivo: string): Negada {
   const { nombre, fecha, texto } = ENVIOS[cola];
   const dia = String(fecha?.(captura) || '') || captura.timestamp;
   return { cola, nombre, fecha: dia, texto: texto?.(captura), motivo };
 }
 
-/** One pass over the queues. */
 export class Corrida {
   enviadas = 0;
+  /** The queues of what was sent. */
   readonly colas = new Set<Cola>();
-  /** What the school doesn't take as things stand. It stays on the device. */
+  /** Captures that the school doesn't take for now, with a reason that is new to their author. */
   readonly aplazadas: Negadas = new Map();
   readonly #almacen: Colas;
   readonly #rechazadas: Negadas;
   readonly #explicaTodo: boolean;
 
-  /** `rechazadas` aren't sent again; the run adds its own. `explicaTodo`: also what its author has been told before. */
+  /**
+   * `rechazadas`: captures refused for good in earlier passes, which aren't sent again; this pass adds its own. `explicaTodo`:
+   * reasons that the author has read before count as new.
+   */
   constructor(almacen: Colas, rechazadas: Negadas, explicaTodo: boolean) {
     this.#almacen = almacen;
     this.#explicaTodo = explicaTodo;
     this.#rechazadas = rechazadas;
   }
 
-  /** Sends all of these, queue by queue. False when the teacher has to sign in again before it makes sense to go on. */
+  /** Sends all captures, queue by queue. False when the teacher has to sign in again first. */
   async enviar(colas: EnColas): Promise<boolean> {
     try {
       for (const cola of COLAS) await this.#enviarCola(cola, colas[cola]);
@@ -70,14 +77,17 @@ export class Corrida {
     }
   }
 
-  /** Sends these captures in their order. Without an answer the rest of them waits for another run. */
+  /**
+   * Sends a queue's captures in their order. One that stays holds back the later ones that write the same record of the
+   * server, and a line that brings no answer holds back all the rest.
+   */
   async #enviarCola<C extends Cola>(cola: C, capturas: Capturas[C][]): Promise<void> {
-    const retenidos = new Set<string>();
+    const registrosRetenidos = new Set<string>();
     const ultimas = ultimasDe(cola, capturas);
     try {
       for (const captura of capturas) {
         const registros = registrosDe(cola, captura);
-        const puedeIr = !registros.some((registro) => retenidos.has(registro)) && this.#esEnviable(captura);
+        const puedeIr = !registros.some((uno) => registrosRetenidos.has(uno)) && this.#esEnviable(captura);
         const destino = puedeIr ? await this.#entregar(cola, captura, ultimas) : 'pendiente';
         if (destino === 'enviada') {
           this.enviadas++;
@@ -86,7 +96,7 @@ export class Corrida {
           continue;
         }
         if (destino === 'repaso') continue;
-        for (const registro of registros) retenidos.add(registro);
+        for (const registro of registros) registrosRetenidos.add(registro);
         if (typeof destino === 'object') this.#rechazadas.set(captura.id, destino);
       }
     } catch (error) {
@@ -96,9 +106,10 @@ export class Corrida {
     }
   }
 
-  /** Somebody else may have signed in on another tab since the queues were read. */
+  /** Tells whether a capture may go: it was not refused before, and nobody else has signed in on another tab meanwhile. */
   #esEnviable = (captura: Capturas[Cola]) => !this.#rechazadas.has(captura.id) && esDe(propietarioActual(), captura);
 
+  /** Sends one capture, and has its queue hold what is left of it. */
   async #entregar<C extends Cola>(cola: C, captura: Capturas[C], ultimas: Ultimas): Promise<Destino> {
     if (esDeAsistencia(captura) && captura.repaso) return this.#repasar(captura, ultimas);
     const inseguras = esDeAsistencia(captura) ? marcasInseguras(captura, ultimas) : [];
@@ -109,7 +120,7 @@ export class Corrida {
     if (fueSuperada(resultado)) await this.#contarSuperada(cola, captura, resultado);
     else if (resultado !== 'aceptada') return this.#aplazar(cola, captura, resultado);
     if (esDelPeriodo(captura)) {
-      const resto = porConsolidar(captura);
+      const resto = porPublicar(captura);
       await this.#almacen.reemplazarEnCola('calificaciones', resto);
       return this.#entregar('calificaciones', resto, ultimas);
     }
@@ -119,14 +130,17 @@ export class Corrida {
     return 'enviada';
   }
 
-  /** Its author reads which newer marks stay, unless they are from here: then another mark waits, or this one no longer does. */
+  /**
+   * Has the author read which newer marks the school has in place of these. If the newer ones were made here there is nothing
+   * to tell: they wait behind these, or have just been sent by another tab.
+   */
   async #contarSuperada<C extends Cola>(cola: C, captura: Capturas[C], { superada }: Superada): Promise<void> {
     const ultimas = ultimasDe(cola, await this.#almacen.leerCola(cola));
     if (!esDeAsistencia(captura) || !marcasVigentes(captura, ultimas).length) return;
-    this.#rechazadas.set(`${captura.id}*`, negada(cola, captura, superada)); // it may have to go once more itself
+    this.#rechazadas.set(`${captura.id}*`, comoNegada(cola, captura, superada)); // under its own id it could not go once more
   }
 
-  /** What has arrived is none of those that wait in the same words. */
+  /** Notes with each capture in the same words that this one is at the school: seen there, it must not pass for them. */
   async #contarIguales<C extends Cola>(cola: C, llegada: Capturas[C], capturas: Capturas[C][]): Promise<void> {
     const palabras = JSON.stringify('payload' in llegada && llegada.payload);
     for (const captura of capturas.slice(capturas.indexOf(llegada) + 1)) {
@@ -136,13 +150,13 @@ export class Corrida {
     }
   }
 
-  /** A page that ends meanwhile never hears of the answer. */
+  /** Notes that a capture is on its way: a page that ends meanwhile never hears of the answer. */
   async #anotarSalida<C extends Cola>(cola: C, captura: Capturas[C]): Promise<void> {
     const salida = this.#almacen.reemplazarEnCola(cola, { ...captura, pudoLlegar: true });
     await salida.catch((error) => console.warn('[SyncManager] Sin espacio para anotar el envío:', error));
   }
 
-  /** Sends marks once more that nobody has changed since, unless it is too early for that. */
+  /** Sends marks once more, to be safe, if nobody has changed them since. Puts it off while an older request may still come. */
   async #repasar(captura: CapturaDeAsistencia, ultimas: Ultimas): Promise<Destino> {
     const vigente = { ...captura, asistencias: marcasVigentes(captura, ultimas) };
     const quedan = vigente.asistencias.length;
@@ -154,7 +168,7 @@ export class Corrida {
     return 'repaso';
   }
 
-  /** Only what is refused of it stays. Grades that arrived are published without waiting for that. */
+  /** Sends a refused capture student by student: only who is refused stays. The others' grades are published at once. */
   async #entregarPorPartes<C extends Cola>(
     cola: C,
     captura: Capturas[C],
@@ -162,12 +176,12 @@ export class Corrida {
     ultimas: Ultimas,
   ): Promise<Destino> {
     const filas = filasDe(captura);
-    if (filas.length < 2 || rechazo.entero) return negada(cola, captura, rechazo.motivo);
+    if (filas.length < 2 || rechazo.entero) return comoNegada(cola, captura, rechazo.motivo);
     const rechazadas = await apartar(cola, captura, rechazo);
     if (!rechazadas) return 'pendiente';
     if (rechazadas.size < filas.length && esDelPeriodo(captura)) {
-      const porPublicar = await this.#almacen.encolarConsolidacion(porConsolidar(captura).payload);
-      await this.#entregar('calificaciones', porPublicar, ultimas);
+      const publicacion = await this.#almacen.encolarConsolidacion(porPublicar(captura).payload);
+      await this.#entregar('calificaciones', publicacion, ultimas);
     }
     if (!rechazadas.size) {
       await this.#almacen.eliminarDeCola(cola, captura.id);
@@ -175,14 +189,14 @@ export class Corrida {
     }
     const resto = conFilas(captura, [...rechazadas.keys()]);
     await this.#almacen.reemplazarEnCola(cola, resto);
-    return negada(cola, resto, [...new Set(rechazadas.values())].join(' '));
+    return comoNegada(cola, resto, [...new Set(rechazadas.values())].join(' '));
   }
 
-  /** Its author hears of a reason once, not at each try. */
+  /** Keeps a capture that the school doesn't take for now. Its author hears of each reason once, not at each try. */
   async #aplazar<C extends Cola>(cola: C, captura: Capturas[C], { aplazada: motivo }: Aplazo): Promise<'pendiente'> {
     if (!motivo || (motivo === captura.motivo && !this.#explicaTodo)) return 'pendiente';
     await this.#almacen.reemplazarEnCola(cola, { ...captura, motivo });
-    this.aplazadas.set(captura.id, negada(cola, captura, motivo));
+    this.aplazadas.set(captura.id, comoNegada(cola, captura, motivo));
     return 'pendiente';
   }
 }
