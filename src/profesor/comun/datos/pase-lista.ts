@@ -4,6 +4,7 @@ import { idDe, listaDe, type Registro, registroDe, sinNulos, texto } from '../..
 import type { EstadoAsistencia, MetodoCaptura } from '../../../runtime/tipos/asistencia';
 import { seguirEnvio } from '../en-camino';
 import type { ClasePrevia } from './clases';
+import { conHora } from './con-hora';
 import { type ClaseEnSuDia, pedirEnSuDia } from './listas';
 
 const ASISTENCIA = '/api/profesor-asistencia';
@@ -29,9 +30,6 @@ export type Lote<Estado = EstadoAsistencia> = {
 
 /** What the server does not take by then waits on the device. */
 const PLAZO_MS = 12_000;
-
-/** Writes into a request when it goes: so the server knows how far this device's clock is from its own. */
-export const conHora = <Cuerpo extends object>(cuerpo: Cuerpo) => ({ ...cuerpo, timestamp_envio: Date.now() });
 
 const leerVigente = ({ id_alumnado, estado }: Registro): MarcaPuesta => ({
   id_alumnado: idDe(id_alumnado),

@@ -1,7 +1,7 @@
 // How the captures of each queue are sent to the server, and how their author is told of them.
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 import { completar } from '../../comun/datos/calificaciones/enviadas';
-import { conHora } from '../../comun/datos/pase-lista';
+import { conHora } from '../../comun/datos/con-hora';
 import type { Calificados, Capturas, Cola } from '../almacen/capturas';
 
 interface Peticion {
@@ -74,15 +74,14 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
     exigeExito: true,
     peticion: ({ id_horario_clase, id_alumnado, tipo_movimiento, metodo_verificacion, observaciones, timestamp }) => ({
       direccion: '/api/profesor-asistencia/movimiento-alumno',
-      cuerpo: {
+      cuerpo: conHora({
         id_horario_clase,
         id_alumnado,
         tipo_movimiento,
         metodo_verificacion: metodo_verificacion || 'MANUAL',
         observaciones: observaciones || null,
         timestamp_captura: timestamp,
-        timestamp_envio: Date.now(),
-      },
+      }),
     }),
   },
   agenda: {

@@ -2,7 +2,7 @@
 // wasn't written goes out as the server has it at that moment: it may have been corrected on another device since.
 import { intentar, pedir } from '../../../../runtime/peticiones/pedir';
 import { numero, type Registro, siNo, texto } from '../../../../runtime/registro';
-import { conHora } from '../pase-lista';
+import { conHora } from '../con-hora';
 import { CALIFICACIONES, PLAZO_MS } from './raiz';
 
 /** `PARCIAL`: a period's final grade with its remark. `ACTIVIDAD`: the marks of one activity. */
