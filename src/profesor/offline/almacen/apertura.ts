@@ -61,10 +61,7 @@ function crearAlmacenes(base: Base): void {
   base.createObjectStore('metadata', { keyPath: 'clave' });
 }
 
-/**
- * Who asks the database is told when it fails. So that the end of a transaction does not fail once more, with nobody to
- * hear it.
- */
+/** Keeps a failed transaction from being reported a second time, by its end, which nobody waits for. */
 function callarTransacciones(base: Base): void {
   const nativa = unwrap(base);
   nativa.transaction = (...opciones) => {
@@ -79,11 +76,11 @@ export class Apertura {
   db: Base | undefined;
   hasIndexedDB = Boolean(globalThis.indexedDB);
   isReady = false;
-  /** Nothing is in the database that an earlier page, or this one, has put there. */
+  /** The database has just been made, for the first time or after the device had emptied it. */
   protected seVacio = false;
   _readyPromise = this.init();
 
-  /** Never fails. */
+  /** Opens the store. Never fails. */
   async init(): Promise<void> {
     if (this.hasIndexedDB) await this.#abrir();
     else console.log('[OfflineDB] IndexedDB no soportado, usando localStorage');
@@ -92,18 +89,18 @@ export class Apertura {
     this.isReady = true;
   }
 
-  /** What there is to do before the store is used, for the first time or again. Never fails. */
+  /** Prepares the store each time that it has been opened. Never fails. */
   protected async alAbrir(): Promise<void> {}
 
-  /** Every operation begins here. */
+  /** Waits until the store is open. Every operation begins with it. */
   async ready(): Promise<void> {
     if (!this.isReady) await this._readyPromise;
     olvidarCopiasAjenas(() => this.#borrarCopias());
   }
 
   /**
-   * Nobody works here any more: what the server told of people goes. What waits to be sent stays for its author. The page
-   * may end before the database is empty: until then the copies have their owner, and the next teacher gets none.
+   * Deletes all copies when a teacher signs out. What waits to be sent stays for its author. The copies keep their owner's
+   * name until the last one is gone: the page may end before that, and the next teacher must get none.
    */
   async olvidarCopias(): Promise<void> {
     borrarEntradas();
@@ -131,7 +128,7 @@ export class Apertura {
     }
   }
 
-  /** Phones may take the database from a page that stays open, or empty it. */
+  /** Opens the store again. Phones take the database from a page that stays open, or empty it. */
   #reabrir(): void {
     this.db = undefined;
     this.isReady = false;

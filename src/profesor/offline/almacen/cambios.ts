@@ -1,13 +1,11 @@
-/**
- * Browsers show a tab what another one wrote to the key-value store a moment late, even after it got the lock for it.
- * What the database answers is never late. So the changes of the queues are counted in both, and who is to read or
- * change one first waits until the key-value store has caught up.
- */
+// Changes of the queues in the key-value store, for several tabs. Browsers show a tab a moment late what another one wrote
+// there, even after it got the lock for it; the database never answers late. So the changes are counted in both, and before a
+// tab reads or changes a queue it waits until the key-value store has caught up.
 
 import { esperar } from '../../../runtime/esperar';
 import { porTurno } from '../../../runtime/turno';
 import type { Base } from './apertura';
-import { escribirCaptura, leerEntrada } from './espacio';
+import { escribirCaptura, leerEntrada } from './entradas';
 
 const CUENTA = 'colas_cambios';
 const PAUSA_MS = 5;
@@ -23,7 +21,7 @@ async function contadosEnBase(base: Base): Promise<number> {
   }
 }
 
-/** Waits until this tab sees all changes, but not for ever: the key-value store may have been emptied alone. */
+/** Waits until this tab sees all changes, but not for ever: somebody may have emptied the key-value store alone. */
 export async function esperarCambios(base?: Base): Promise<void> {
   const hechos = base ? await contadosEnBase(base) : 0;
   for (let pausas = 0; contados() < hechos; pausas++) {

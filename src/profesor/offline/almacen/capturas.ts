@@ -1,19 +1,19 @@
 import type { Registro } from '../../../runtime/registro';
 import type { Propietario } from '../../comun/propietario';
 
-/** What every capture carries that waits on the device. It leaves its queue whole. */
+/** The fields of every capture. */
 interface Comun extends Propietario {
   id: string;
-  /** Epoch milliseconds of its queueing. */
+  /** When it was queued, in epoch milliseconds. */
   timestamp: number;
   /** The same moment as ISO text. */
   isoDate: string;
   estado_sync: 'PENDIENTE';
   /** Why the school did not take it yet, as its author has been told. */
   motivo?: string;
-  /** It has been on its way before, and nobody knows how that ended. */
+  /** It has been sent before, without an answer: it may have arrived. */
   pudoLlegar?: boolean;
-  /** How many in the same words have reached the service while it waited. */
+  /** How many captures in the same words have reached the school while this one waited. */
   iguales?: number;
 }
 
@@ -25,7 +25,7 @@ export interface CapturaDeAsistencia extends ConIntentos {
   id_horario_clase: string | number;
   fecha: string;
   asistencias: Registro[];
-  /** The server has it, but an older request may still undo it: then it goes once more. */
+  /** The school has it, but an older request may still undo it. So it goes once more. */
   repaso?: true;
 }
 
@@ -47,27 +47,27 @@ interface CapturaConDatos extends ConIntentos {
   payload: Registro;
 }
 
-/** Whose grades these are, for a teacher who has to write them again. */
+/** The class and the students of captured grades, for a teacher who has to write them again. */
 export interface Calificados {
   clase: string;
   /** Names by student id. */
   nombres: Record<string, string>;
   /**
-   * Where the server has the rows of these students, if the capture holds only what the teacher wrote of each. The rest
-   * goes out as it stands there by then.
+   * The address of these students' rows, where the capture has only what the teacher wrote of each. The rest is sent as the
+   * server has it by then.
    */
   filas?: string;
 }
 
 export interface CapturaDeCalificaciones extends CapturaConDatos {
-  /** `CONSOLIDACION`: the grades have arrived, and only their publication is still to be asked for. */
+  /** `CONSOLIDACION`: the grades have arrived, and have yet to be published. */
   tipo: 'ACTIVIDAD' | 'PARCIAL' | 'CONSOLIDACION';
   id_actividad?: string | number;
   calificaciones?: Registro[];
   de?: Calificados;
 }
 
-/** What waits in each queue. */
+/** The kind of capture in each queue. */
 export interface Capturas {
   asistencia: CapturaDeAsistencia;
   movimientos: CapturaDeMovimiento;
@@ -81,11 +81,11 @@ export type Cola = keyof Capturas;
 
 export type EnColas = { [C in Cola]: Capturas[C][] };
 
-/** What the server does not have yet. What only goes once more, to be safe, is nobody's concern. */
+/** Gives the captures that the school does not have yet, without those that only go once more to be safe. */
 export const porEnviar = (colas: Partial<EnColas>): Capturas[Cola][] =>
   Object.values(colas)
     .flat()
     .filter((captura) => !('repaso' in captura));
 
-/** What a capture has besides what every capture carries. */
+/** The fields that only the captures of this queue have. */
 export type Propios<C extends Cola> = Omit<Capturas[C], keyof Comun>;

@@ -15,20 +15,20 @@ import {
 import { Apertura, type Base, type CapturaEnBase } from './apertura';
 import { cambiarEntradas, esperarCambios } from './cambios';
 import type { Calificados, Capturas, Cola, EnColas, Propios } from './capturas';
-import { escribirCaptura, leerEntrada } from './espacio';
+import { escribirCaptura, leerEntrada } from './entradas';
 
-/** A queue's name, in the database and in the key-value store alike. */
+/** The queue's name in the database and in the key-value store. */
 const nombreDe = <C extends Cola>(cola: C): `cola_${C}` => `cola_${cola}`;
 
 const nuevoId = (prefijo: string, momento: number) =>
   `${prefijo}_${momento}_${Math.random().toString(36).slice(2, 6).padEnd(4, '0')}`;
 
-/** A page hears within this time that it has lost its database. */
+/** Within this time a page hears that it has lost its database. */
 const REAPERTURA_MS = 50;
 
 const momentoDe = (id: string) => Number(id.split('_').at(-2)) || 0;
 
-/** Captures from both places, in the order of their queueing. */
+/** Joins captures of the database and of the key-value store, in the order in which they were queued. */
 const unir = <T extends { id: string }>(deBase: T[], deEntrada: T[]): T[] =>
   deEntrada.length
     ? [...new Map([...deBase, ...deEntrada].map((captura) => [captura.id, captura])).values()].sort((una, otra) =>
@@ -39,15 +39,15 @@ const unir = <T extends { id: string }>(deBase: T[], deEntrada: T[]): T[] =>
 type Opcional<T, Campos extends keyof T> = Omit<T, Campos> & Partial<Pick<T, Campos>>;
 type Movimiento = Opcional<Propios<'movimientos'>, 'metodo_verificacion' | 'observaciones'>;
 
-/** Captures that wait to be sent. Readers give those of the signed-in teacher, the oldest first. */
+/** The queues of captures that wait to be sent. Readers give those of the signed-in teacher, the oldest first. */
 export class Colas extends Apertura {
   /**
-   * Captures are sent in the order of their ids. So no two of a page may have the same moment in it, nor an earlier one
-   * than those that wait already: phones set their clocks back.
+   * The moment in the last id. Captures are sent in the order of their ids: a new one needs a later moment than all before
+   * it, also after the phone's clock was set back.
    */
   #ultimoMomento = 0;
 
-  /** The database's queues as they were read last: all that is left of them when a device empties it under a page. */
+  /** The database's queues as they were last read. When a phone empties the database of an open page, they are put back. */
   readonly #leidas = new Map<ColaEnBase, CapturaEnBase[]>();
 
   protected override async alAbrir(): Promise<void> {
@@ -62,6 +62,7 @@ export class Colas extends Apertura {
     await Promise.all(COLAS.filter(estaEnBase).map(prepararCola));
   }
 
+  /** Puts back the queues that the phone has emptied. */
   async #reponer(): Promise<void> {
     let perdidas = 0;
     for (const [cola, capturas] of this.#leidas)
@@ -75,7 +76,7 @@ export class Colas extends Apertura {
       });
   }
 
-  /** What a page left in the key-value store as it ended: browsers write that one late, and may die before. */
+  /** Moves a queue's captures from the key-value store, where a page left them as it ended, to the safer database. */
   async #mudarABase(cola: ColaEnBase): Promise<void> {
     const { db } = this;
     if (!db || !this._getLocalStorageQueue(cola).length) return;
@@ -90,7 +91,7 @@ export class Colas extends Apertura {
     });
   }
 
-  /** The place in a queue of what is captured now. Who tries first without the queue takes it before. */
+  /** Takes the next place in the queues. Whoever tries to send first takes it before, and queues in that place afterwards. */
   tomarTurno(): number {
     this.#ultimoMomento = Math.max(Date.now(), this.#ultimoMomento + 1);
     return this.#ultimoMomento;
@@ -103,7 +104,7 @@ export class Colas extends Apertura {
     return this.#encolar('asistencia', 'ATT', { id_horario_clase, fecha, asistencias, intentos: 0 }, turno);
   }
 
-  /** For a page that is about to end: the capture is stored when this returns. Fails where there is no room for it. */
+  /** Queues marks while the page ends: they are stored when this returns. Fails where there is no room. */
   encolarAsistenciaAlSalir({ id_horario_clase, fecha, asistencias }: Omit<Propios<'asistencia'>, 'intentos'>): void {
     const captura = this.#crear<'asistencia'>('ATT', { id_horario_clase, fecha, asistencias, intentos: 0 });
     escribirCaptura('cola_asistencia', [...this._getLocalStorageQueue('asistencia'), captura]);
@@ -156,7 +157,7 @@ export class Colas extends Apertura {
     return this.#encolar('calificaciones', 'CALIF_PARC', { tipo: 'PARCIAL', payload, de, intentos: 0 });
   }
 
-  /** For grades that arrived but could not be published: `idGrupo`, `idMateria`, `idPeriodo` and `idProfesor`. */
+  /** Queues the publication of grades that have arrived, by `idGrupo`, `idMateria`, `idPeriodo` and `idProfesor`. */
   async encolarConsolidacion(payload: Registro) {
     return this.#encolar('calificaciones', 'CALIF_CONS', { tipo: 'CONSOLIDACION', payload, intentos: 0 });
   }
@@ -180,8 +181,8 @@ export class Colas extends Apertura {
   eliminarDeColaBitacora = (id: string) => this.eliminarDeCola('bitacora', id);
 
   /**
-   * Whether something waits that this request would overtake, to be overwritten by it later. Then the request belongs
-   * in the queue too. The body is the one that the screen would send; that of an activity's grades names `idActividad`.
+   * Tells whether older captures wait for the same records of the server. Sent now, a request would be undone by them later:
+   * it belongs in the queue too. `cuerpo` is the request's; with an activity's grades it names `idActividad`.
    */
   async hayAnterioresEnCola(cola: ColaCompartida, cuerpo: Registro): Promise<boolean> {
     const registros = REGISTROS_DEL_CUERPO[cola](cuerpo);
@@ -217,12 +218,12 @@ export class Colas extends Apertura {
     const enBase = this.db && estaEnBase(cola);
     if (!enBase || this.#estaEnEntrada(cola, id))
       await this.#cambiarEntrada(cola, (capturas) => capturas.filter((captura) => captura.id !== id));
-    // Last, for it may just have moved there.
+    // The database comes last: the capture may just have moved there.
     if (enBase) await this.db?.delete(nombreDe(cola), id);
     return true;
   }
 
-  /** Puts what is left of a capture in its place, in one write. */
+  /** Writes a changed capture in the place of the old one. */
   async reemplazarEnCola<C extends Cola>(cola: C, captura: Capturas[C]): Promise<void> {
     await this.ready();
     if (this.db && estaEnBase(cola) && !this.#estaEnEntrada(cola, captura.id)) {
@@ -232,14 +233,14 @@ export class Colas extends Apertura {
     await this.#cambiarEntrada(cola, (capturas) => capturas.map((una) => (una.id === captura.id ? captura : una)));
   }
 
-  /** A queue's entry in the key-value store, whoever captured what is in it. */
+  /** Reads a queue's captures in the key-value store, whoever their author is. */
   _getLocalStorageQueue<C extends Cola>(tipo: C): Capturas[C][] {
     const capturas = leerEntrada(nombreDe(tipo));
     return Array.isArray(capturas) ? (capturas.filter(esRegistro) as unknown[] as Capturas[C][]) : [];
   }
 
   async #encolar<C extends Cola>(cola: C, prefijo: string, propios: Propios<C>, turno?: number): Promise<Capturas[C]> {
-    // Where there is a network, screens have tried to send by themselves what they leave here.
+    // With a network, the screen has tried to send this before it came here.
     const intento = POR_COLA[cola].seDuplica && { pudoLlegar: navigator.onLine };
     await this.ready();
     const captura = this.#crear<C>(prefijo, { ...propios, ...intento }, turno);
@@ -259,7 +260,7 @@ export class Colas extends Apertura {
     } as Capturas[C];
   }
 
-  /** Ends when the capture is stored for good. The key-value store takes what the database does not. */
+  /** Stores a capture for good: in the key-value store where the database does not take it. */
   async #agregar<C extends Cola>(cola: C, captura: Capturas[C]): Promise<void> {
     try {
       if (this.db && estaEnBase(cola)) return await this.#ponerEnBase(this.db, cola, captura);
@@ -274,7 +275,7 @@ export class Colas extends Apertura {
     await Promise.all([...capturas.map((captura) => tx.store.put(captura as CapturaEnBase)), tx.done]);
   }
 
-  /** A phone may just have taken the database from the page: it comes back. */
+  /** Reads a queue of the database, a second time where a phone has just taken the database from the page. */
   async #leerBaseDeNuevo<C extends Cola>(cola: C & ColaEnBase): Promise<Capturas[C][]> {
     const capturas = await this.#leerBase(cola);
     if (capturas) return capturas;
@@ -283,7 +284,7 @@ export class Colas extends Apertura {
     return (await this.#leerBase(cola)) ?? [];
   }
 
-  /** Nothing where the database does not answer. */
+  /** Reads a queue of the database; undefined where that does not answer. */
   async #leerBase<C extends Cola>(cola: C & ColaEnBase): Promise<Capturas[C][] | undefined> {
     if (!this.db) return [];
     try {

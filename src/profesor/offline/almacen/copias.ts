@@ -3,23 +3,23 @@ import { sesionCompartida } from '../../../runtime/sesion/compartida';
 import { hoy } from '../../comun/horas';
 import { Colas } from './colas';
 import { alumnoEn, claseEn, clasesDelHorario } from './dia';
-import { escribirEntrada, leerEntrada } from './espacio';
+import { escribirEntrada, leerEntrada } from './entradas';
 import { escribirAlumnos, escribirClases, leerAlumnos, leerClases } from './filas';
 
-/** A copy that arrives while its teacher signs out comes too late. */
+/** Tells whether the teacher is signing out: then nothing about people is stored any more. */
 export const seVaSuProfesor = (): boolean => sesionCompartida().saliendo;
 
 const avisar = (error: unknown) => console.warn('[TesmorOffline] No se pudo usar la base del dispositivo:', error);
 
-/** What the server said last, for when it cannot be asked. Readers never fail: they give null. */
+/** Copies of the server's last answers, for when it cannot be asked. Readers never fail: they give null. */
 export class Copias extends Colas {
-  /** Ends when the classes are stored, or the database has refused them. */
+  /** Stores a day's classes. Does not fail where the database refuses them. */
   async guardarClases(fechaISO: string, clases: Registro[] = []): Promise<void> {
     await this.ready();
     if (esLista(clases)) await this.#aunqueFalleLaBase(this.escribirClases(fechaISO, clases));
   }
 
-  /** The day's classes; without a list of that day, what the weekly timetable has for it. */
+  /** Gives a day's classes; where that day was never stored, those of the weekly timetable. */
   async obtenerClases(fechaISO: string): Promise<Registro[] | null> {
     await this.ready();
     if (!this.db) return (leerEntrada(`clases_${fechaISO}`) as Registro[] | null) ?? this.#clasesDelHorario(fechaISO);
@@ -28,14 +28,14 @@ export class Copias extends Colas {
     return clases.length ? clases.map((clase) => claseEn(fechaISO, clase)) : null;
   }
 
-  /** The same for a roster, whose marks, passes and entries are those of `fecha`. */
+  /** Stores who is in a class, with the marks, passes and entries at the gate of `fecha`. */
   async guardarAlumnosClase(idHorarioClase: unknown, alumnos: Registro[] = [], fecha = hoy()): Promise<void> {
     await this.ready();
     const id = idDe(idHorarioClase);
     if (id && esLista(alumnos)) await this.#aunqueFalleLaBase(this.escribirAlumnos(id, alumnos, fecha));
   }
 
-  /** Who is in the class, with marks, passes and entries only if the copy is of that day. */
+  /** Gives who is in a class, with marks, passes and entries at the gate only where the copy is of that day. */
   async obtenerAlumnosClase(idHorarioClase: unknown, fecha = hoy()): Promise<Registro[] | null> {
     await this.ready();
     const id = idDe(idHorarioClase);
@@ -99,14 +99,13 @@ export class Copias extends Colas {
     return this.#leerCopia('bitacora_cache', esLista);
   }
 
-  /** Ends when the classes are stored. */
   protected async escribirClases(fecha: string, clases: Registro[]): Promise<void> {
     if (seVaSuProfesor()) return;
     if (this.db) await escribirClases(this.db, fecha, clases);
     else escribirEntrada(`clases_${fecha}`, clases);
   }
 
-  /** Ends when the roster is stored. A copy that is newer than `pedidaEn` stays. */
+  /** Stores a class's students, unless the device has a copy that is newer than `pedidaEn`. */
   protected async escribirAlumnos(id: string, alumnos: Registro[], fecha: string, pedidaEn = Infinity): Promise<void> {
     if (seVaSuProfesor()) return;
     if (this.db) return escribirAlumnos(this.db, id, alumnos, fecha, pedidaEn);
@@ -119,7 +118,7 @@ export class Copias extends Colas {
     );
   }
 
-  /** Keeps a value both in the database and in the key-value store; tells whether one of them took it for good. */
+  /** Stores a value both in the database and in the key-value store. Tells whether one of them took it. */
   protected async escribirCopia(clave: string, data: unknown): Promise<boolean> {
     if (seVaSuProfesor()) return false;
     let escrita = true;
@@ -144,7 +143,7 @@ export class Copias extends Colas {
     return datos ? this.escribirCopia(clave, datos) : undefined;
   }
 
-  /** The database's value where it says something, else the key-value store's. */
+  /** Gives the database's value if it is of use, else the key-value store's. */
   async #leerCopia<T = Registro[]>(clave: string, sirve: (dato: unknown) => boolean): Promise<T | null> {
     await this.ready();
     const fila = await this.db?.get('metadata', clave).catch(avisar);
@@ -157,7 +156,7 @@ export class Copias extends Colas {
     return clases.length ? clases : null;
   }
 
-  /** The key-value store's refusal is for the caller. */
+  /** Waits for a write. Fails only where it went to the key-value store. */
   async #aunqueFalleLaBase(escritura: Promise<void>): Promise<void> {
     await (this.db ? escritura.catch(avisar) : escritura);
   }

@@ -1,4 +1,4 @@
-// What of a copy holds for one day only.
+// Fields of classes and students that hold for one day only. A copy that is read for another day lacks them.
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { primero, type Registro } from '../../../runtime/registro';
@@ -21,13 +21,13 @@ const DE_LA_LISTA = [
 const enOtroDia = (campos: string[], fecha: string, fila: Registro): Registro =>
   fila.fecha === fecha ? fila : Object.fromEntries(Object.entries(fila).filter(([campo]) => !campos.includes(campo)));
 
-/** The same class slot comes back every week: only on its own day has its roll been taken. */
+/** Gives a stored class as it is on a day. It comes back every week: its roll was only taken on the day of the copy. */
 export const claseEn = (fecha: string, fila: Registro) => enOtroDia(DE_LA_SESION, fecha, fila);
 
-/** The students of a class on any day; their marks only on the day they were made. */
+/** Gives a stored student as he is on a day: his mark is only that of the day of the copy. */
 export const alumnoEn = (fecha: string, fila: Registro) => enOtroDia(DE_LA_LISTA, fecha, fila);
 
-/** The classes that the weekly timetable has on that day. */
+/** Gives the classes that the weekly timetable has on a day. */
 export function clasesDelHorario(horario: Registro[], fecha: string): Registro[] {
   const dia = parseFechaSegura(fecha);
   if (!dia) return [];

@@ -1,10 +1,10 @@
-// Classes and rosters in the database.
+// Reads and writes classes and their students in the database.
 import type { Registro } from '../../../runtime/registro';
 import { idDeClase } from '../../comun/datos/clases';
 import { idDeAlumno } from '../../comun/datos/id-de-alumno';
 import type { Base } from './apertura';
 
-/** Files the classes of a day. A list in which no class can be told from another leaves the day as it is. */
+/** Stores a day's classes. A list whose classes have no ids leaves the day as it is. */
 export async function escribirClases(base: Base, fecha: string, clases: Registro[]): Promise<void> {
   const filas = clases.flatMap((clase) => {
     const id = idDeClase(clase);
@@ -20,7 +20,7 @@ export async function escribirClases(base: Base, fecha: string, clases: Registro
   ]);
 }
 
-/** The classes filed under a day, in their order; nothing where none were ever filed. */
+/** Gives a day's classes in their order; undefined where that day was never stored. */
 export async function leerClases(base: Base, fecha: string): Promise<Registro[] | undefined> {
   const tx = base.transaction(['clases', 'metadata']);
   const dia = await tx.objectStore('metadata').get(`clases_fecha_${fecha}`);
@@ -28,10 +28,7 @@ export async function leerClases(base: Base, fecha: string): Promise<Registro[] 
   return dia && filas.filter((fila) => fila !== undefined);
 }
 
-/**
- * Stores who is in a class, unless a copy newer than `pedidaEn` is there. Who no longer is in it leaves the copy with the
- * same write.
- */
+/** Stores who is in a class, and deletes who no longer is. A copy that is newer than `pedidaEn` stays. */
 export async function escribirAlumnos(
   base: Base,
   idClase: string,

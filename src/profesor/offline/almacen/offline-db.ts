@@ -5,9 +5,9 @@ import { guardarClasesDeHoy } from '../../comun/clases-hoy';
 import { conSusNombres, idDeClase } from '../../comun/datos/clases';
 import { hoy } from '../../comun/horas';
 import { Copias, seVaSuProfesor } from './copias';
-import { escribirTexto } from './espacio';
+import { escribirTexto } from './entradas';
 
-/** What the server gives a teacher's device for the week. */
+/** The server's download for a teacher's week. */
 export interface PaqueteSemanal {
   profesor?: Registro;
   horario_semanal?: Registro[];
@@ -20,7 +20,7 @@ export interface PaqueteSemanal {
   total_alumnos?: number;
 }
 
-/** How the device stood when something was asked of the server: the answer does not know what happened since. */
+/** How the device stood when a download began. The answer knows nothing that happened since. */
 export interface Pedido {
   momento: number;
   /** Classes whose marks were waiting to be sent. */
@@ -42,14 +42,15 @@ function guardarPerfil(profesor: Registro): void {
     .catch((error) => console.debug('[OfflineDB] El teléfono no guardó el perfil:', error));
 }
 
-/** The teacher's device store: copies to work from, and captures to send. */
+/** The store on a teacher's device: copies to work from, and captures to send. */
 export class OfflineDB extends Copias {
+  /** Notes how the device stands before a download. */
   async empezarPedido(): Promise<Pedido> {
     const momento = Date.now();
     return { momento, conCapturas: await this.#clasesConCapturas() };
   }
 
-  /** False when something could not be stored; the next download then is not put off. */
+  /** Stores the week's download. False when something could not be stored: the next download then comes sooner. */
   async guardarPaqueteOffline(data?: PaqueteSemanal | null, pedido?: Pedido): Promise<boolean> {
     await this.ready();
     if (!data) return false;
@@ -72,7 +73,7 @@ export class OfflineDB extends Copias {
     }
   }
 
-  /** Today's classes as the home lists them, laid over what the roll call has stored of them. */
+  /** Stores today's classes as the teacher's home lists them, and keeps what the roll call has stored of them. */
   async archivarClasesDeHoy(clases: Registro[]): Promise<void> {
     if (seVaSuProfesor()) return;
     guardarClasesDeHoy(clases);
@@ -88,7 +89,7 @@ export class OfflineDB extends Copias {
     await this.escribirClases(hoy(), filas);
   }
 
-  /** Stores a downloaded roster, unless the device knows better: marks on their way, or a copy newer than the request. */
+  /** Stores a downloaded class list, unless marks wait for that class or the device has a newer copy. */
   async archivarLista(idClase: string, alumnos: Registro[], { momento, conCapturas }: Pedido): Promise<void> {
     const espera = conCapturas.has(idClase) || (await this.#clasesConCapturas()).has(idClase);
     if (espera && (await this.obtenerAlumnosClase(idClase))) return;

@@ -1,7 +1,8 @@
+// Whose copies lie on this device. They never reach the next teacher who signs in.
 import { esRegistro } from '../../../runtime/registro';
 import { clavesGuardadas, DE_UN_PROFESOR } from '../../comun/claves-de-copias';
 import { esDe, type Propietario, propietarioActual } from '../../comun/propietario';
-import { borrarEntrada, escribirCaptura, leerEntrada } from './espacio';
+import { borrarEntrada, escribirCaptura, leerEntrada } from './entradas';
 
 const NOTA = 'propietario';
 
@@ -10,12 +11,12 @@ function leerNota(): Partial<Propietario> {
   return esRegistro(nota) ? nota : {};
 }
 
-/** The key-value store's part of the copies. */
+/** Deletes the copies in the key-value store. */
 export function borrarEntradas(): void {
   for (const clave of clavesGuardadas(DE_UN_PROFESOR)) localStorage.removeItem(clave);
 }
 
-/** Nothing of the last teacher is left. */
+/** Forgets the last teacher, once all copies are gone. */
 export const olvidarPropietario = (): void => borrarEntrada(NOTA);
 
 function anotar(propietario: Propietario): void {
@@ -29,8 +30,8 @@ function anotar(propietario: Propietario): void {
 let seBorran = false;
 
 /**
- * The next teacher on this device starts without the copies of the last one. `borrarFilas` empties the database's. The
- * page may end before that: until then the copies have their owner.
+ * Deletes the last teacher's copies when another one has signed in. `borrarFilas` deletes those in the database. Until it has
+ * ended the copies keep their owner's name: the page may end before.
  */
 export function olvidarCopiasAjenas(borrarFilas: () => Promise<void>): void {
   const actual = propietarioActual();

@@ -14,7 +14,7 @@ interface Pestana {
   pagina: string;
   nombre: string;
   dibujo: Icono;
-  /** Parts of an address that belong to the tab. */
+  /** The tab is the current one where the address has one of these in it. */
   partes: string[];
   insignia?: string;
 }
@@ -66,13 +66,13 @@ function pestana({ id, pagina, nombre, dibujo, partes, insignia }: Pestana) {
   >`;
 }
 
-/** Lets the bars give way to the keyboard where there is no room to spare. */
+/** Marks the page while somebody writes: on small screens the bars give way to the keyboard. */
 function seguirEscritura(evento: FocusEvent): void {
   const escribe = evento.type === 'focusin' && (evento.target as Element).matches('.tesmor-input');
   document.body.classList.toggle('escribe', escribe);
 }
 
-/** The five places of a teacher's day, within reach of the thumb. */
+/** Puts the bar with five tabs at the bottom of a teacher's page. */
 export function injectBottomTabBar(almacen: Colas): void {
   if (document.getElementById(ID) || !contiene(DE_PROFESOR)) return;
   const barra = document.createElement('nav');
@@ -94,7 +94,7 @@ function mostrarCuenta(id: string, cuenta: number): void {
   insignia.textContent = cuenta > 99 ? '99+' : String(cuenta);
 }
 
-/** How much waits to be sent from the roll call and from the gradebook. */
+/** Shows on the tabs how many captures wait to be sent. */
 export async function actualizarInsignias(almacen: Colas): Promise<void> {
   try {
     const { asistencia, movimientos, justificaciones, bitacora, calificaciones } = await almacen.leerColas();

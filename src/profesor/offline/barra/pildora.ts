@@ -18,13 +18,13 @@ function mostrar(texto: string, conBoton = false): void {
   porId(ID_BOTON)?.classList.toggle('hidden', !conBoton);
 }
 
-/** What lies under it on the page makes room for as long as it has something to say. */
+/** Has the page make room for the pill while it says something. */
 function hacerSitio(clases: DOMTokenList): void {
   const callada = clases.contains('is-online') && clases.contains('is-idle');
   document.body.classList.toggle('con-pildora', !callada);
 }
 
-/** Says whether the device is offline and what of its captures still waits. */
+/** Shows whether the device is offline, and how many captures wait. */
 export async function updatePill(almacen: Colas): Promise<void> {
   const clases = porId(ID)?.classList;
   if (!clases) return;
@@ -59,7 +59,7 @@ function seguirEnvio(pildora: HTMLElement, almacen: Colas, envio: SyncManager): 
   window.addEventListener('offline', () => void updatePill(almacen));
 }
 
-/** The state of the device's captures, on every teacher's page, with a button to send them now. */
+/** Puts the pill on a teacher's page: how the captures stand, with a button to send them now. */
 export function injectOfflineSyncPill(almacen: Colas, envio: SyncManager): void {
   if (porId(ID)) return;
   const forzar = async () => {

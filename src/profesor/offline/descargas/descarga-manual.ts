@@ -3,7 +3,7 @@ import { CLAVE } from '../../../runtime/sesion/claves';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { guardarCifras } from '../../comun/datos/cifras';
 import { conSusNombres } from '../../comun/datos/clases';
-import { escribirEntrada, escribirTexto } from '../almacen/espacio';
+import { escribirEntrada, escribirTexto } from '../almacen/entradas';
 import type { OfflineDB, Pedido } from '../almacen/offline-db';
 import { pedirCifras, pedirClases, pedirEstadisticas, pedirLista, pedirProfesor } from '../datos/descargas';
 import { Env } from '../entorno';
@@ -32,7 +32,7 @@ async function descargarTablero(): Promise<void> {
   if (estadisticas) escribirEntrada('dashboard_stats', estadisticas);
 }
 
-/** Stores who is in a class and tells how many they are; nothing when the list did not arrive. */
+/** Stores a class's students and gives their number; undefined when the list did not arrive. */
 async function descargarLista(almacen: OfflineDB, id: string, pedido: Pedido): Promise<number | undefined> {
   let alumnos: Alumno[] | undefined;
   try {
@@ -44,7 +44,7 @@ async function descargarLista(almacen: OfflineDB, id: string, pedido: Pedido): P
   return alumnos?.length;
 }
 
-/** The lists of today's classes, one after the other. */
+/** Downloads who is in today's classes, one class after the other. */
 async function descargarListas(almacen: OfflineDB, clases: Registro[], pedido: Pedido, avanzar: Avanzar) {
   let alumnos = 0;
   /** Classes whose list did not arrive. */
@@ -89,7 +89,7 @@ async function descargar(almacen: OfflineDB, avanzar: Avanzar): Promise<Descarga
   return { success: true, clasesDescargadas: clases.length, alumnosDescargados: alumnos, timestamp };
 }
 
-/** Everything that the teacher needs today, fetched in front of their eyes. */
+/** Downloads all that a teacher needs today, and shows how far it is. */
 export async function descargarCacheModoOffline(
   almacen: OfflineDB,
   onProgress?: AlAvanzar,

@@ -1,5 +1,5 @@
-// What a teacher works with besides the week's classes: the server's package doesn't bring it. It is fetched when
-// somebody prepares the device for a time without a network.
+// Downloads gradebooks, calendar and agenda, which the week's package lacks. Only for teachers who prepare their device for a
+// time without a network.
 import { pedirEventos } from '../../../runtime/datos/calendario';
 import { fueNegada } from '../../../runtime/peticiones/contestacion';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
@@ -19,7 +19,7 @@ import type { OfflineDB } from '../almacen/offline-db';
 
 const EN_CURSO = ['ACTIVO', 'EN_CAPTURA'];
 
-/** The classes that are graded now, each as the gradebook asks for it. */
+/** Gives the classes that are graded now, each as the gradebook asks for it. */
 const clasesDe = (periodos: Periodo[], asignaciones: Asignacion[]): Filtros[] =>
   periodos
     .filter(({ Estado }) => EN_CURSO.includes(Estado))
@@ -43,8 +43,8 @@ async function descargarClase(almacen: OfflineDB, clase: Filtros): Promise<void>
 }
 
 /**
- * The catalogues first: no class opens without them. Then one class after the other, for on a weak line many requests at
- * once all fail. One that is refused doesn't keep the others away.
+ * Downloads the gradebooks. The catalogues come first: no class opens without them. Then the classes come one by one, since on
+ * a weak line many requests at once all fail. After a refusal the next class still comes.
  */
 async function descargarCalificaciones(almacen: OfflineDB): Promise<void> {
   const [periodos, tipos, { materias, asignaciones }] = await Promise.all([
@@ -68,7 +68,7 @@ const PARTES: Record<string, (almacen: OfflineDB) => Promise<unknown>> = {
   agenda: async (almacen) => almacen.guardarEventosAgenda(await pedirAgenda()),
 };
 
-/** Names the parts that did not arrive. */
+/** Downloads all parts, and gives the names of those that did not arrive. */
 export async function descargarFueraDelPaquete(almacen: OfflineDB): Promise<string[]> {
   const faltan: string[] = [];
   for (const [parte, descargar] of Object.entries(PARTES))

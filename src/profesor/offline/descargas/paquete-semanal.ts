@@ -1,7 +1,7 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { leerContestacion } from '../../../runtime/peticiones/contestacion';
 import { esRegistro } from '../../../runtime/registro';
-import { leerEntrada } from '../almacen/espacio';
+import { leerEntrada } from '../almacen/entradas';
 import type { OfflineDB, PaqueteSemanal } from '../almacen/offline-db';
 import { pedirPaquete } from '../datos/paquete';
 
@@ -10,7 +10,7 @@ const FRESCO_MS = 10 * 60_000;
 export interface OpcionesDelPaquete {
   /** Downloads even when the last package is a few minutes old. */
   forzar?: boolean;
-  /** Without a word about the result. Who asks for the download gets gradebooks, calendar and agenda with it. */
+  /** Nobody has asked for the download: the result isn't shown, and gradebooks, calendar and agenda don't come with it. */
   silencioso?: boolean;
 }
 
@@ -26,7 +26,7 @@ function esFresco(): boolean {
   return edad >= 0 && edad < FRESCO_MS;
 }
 
-/** Fills the device with the teacher's week: classes, timetable and who is in each class. */
+/** Downloads the teacher's week: classes, timetable and who is in each class. */
 export async function autoDescargarPaqueteSemanal(
   almacen: OfflineDB,
   alLlegar: () => Promise<void>,

@@ -10,10 +10,10 @@ export interface Avance {
 
 export type AlAvanzar = (avance: Avance) => void;
 
-/** The dialog may say it in other words than the caller hears. */
+/** Tells the caller `msg`, and the teacher `enDialogo` where that is given. */
 export type Avanzar = (step: number, percent: number, msg: string, enDialogo?: string) => void;
 
-/** Shows how far the download is, to the teacher and to whoever asked for it. */
+/** Opens the dialog that shows how far the download is. */
 export function mostrarProgreso(alAvanzar?: AlAvanzar): { avanzar: Avanzar; cerrar: () => void } {
   const lugar = document.createElement('div');
   const dibujar = (texto: string, porcentaje: number) =>
@@ -58,7 +58,7 @@ export const avisarFallo = () =>
 const promesa =
   'Ya puedes ingresar al aula y pasar lista sin conexión. Al regresar el internet, todas las asistencias se sincronizarán automáticamente con la base de datos central.';
 
-/** What is on the device now, and what isn't: `faltantes` are the classes whose list did not arrive. */
+/** Tells the teacher what was downloaded. `faltantes`: classes whose list did not arrive. */
 export const mostrarResumen = (clases: number, alumnos: number, faltantes: string[]) =>
   abrirDialogo({
     titulo: 'Caché offline lista',

@@ -1,10 +1,10 @@
-// The engine's entries in the browser's key-value store, as JSON.
+// Entries of the offline engine in the browser's key-value store, as JSON.
 import { clavesDeCopias } from '../../../runtime/copias';
 import { COPIAS, clavesGuardadas } from '../../comun/claves-de-copias';
 
 const PREFIJO = 'tesmor_offline_';
 
-/** Null where there is nothing readable. */
+/** Gives an entry; null where there is none that can be read. */
 export function leerEntrada(nombre: string): unknown {
   try {
     return JSON.parse(localStorage.getItem(PREFIJO + nombre) ?? 'null');
@@ -14,14 +14,14 @@ export function leerEntrada(nombre: string): unknown {
   }
 }
 
-/** Fails when the store is full. */
+/** Writes an entry as it is. Fails when the store is full. */
 export const escribirTexto = (nombre: string, texto: string): void => localStorage.setItem(PREFIJO + nombre, texto);
 
 export const escribirEntrada = (nombre: string, valor: unknown): void => escribirTexto(nombre, JSON.stringify(valor));
 
 export const borrarEntrada = (nombre: string): void => localStorage.removeItem(PREFIJO + nombre);
 
-/** Writes what nobody can fetch again: in a full store copies make room for it. Fails only when that is not enough. */
+/** Writes an entry that can't be fetched again. In a full store it takes the room of copies, and fails only if that is too little. */
 export function escribirCaptura(nombre: string, valor: unknown): void {
   const copias = [...clavesDeCopias(), ...clavesGuardadas(COPIAS)];
   for (;;) {
