@@ -1,3 +1,3 @@
-// Written into the head of the plain list's page, whose address leads to the roll call: nothing of the page itself is read.
+// Written into the head of the plain list's page: its address leads to the roll call, and the page itself is not read.
 window.stop();
 location.replace('/profesor/pase-lista.html');

@@ -15,7 +15,7 @@ import { guardar } from './guardar';
 import { mostrarAlumnos } from './lista';
 import { cuidarMarcas } from './salida';
 
-/** Shows what follows from the marks, and which class is open. */
+/** Draws the figures that follow from the marks, and which class is open. */
 function dibujar() {
   const { abierta } = estado;
   mostrar(abierta !== undefined, 'panel-clase');
@@ -46,7 +46,7 @@ async function cargarClasesHoy() {
   return mostrarClases(elegir);
 }
 
-/** The address may name the class that is meant. */
+/** Opens the class that the page's address names, if it names one. */
 async function abrirLaPedida() {
   const pedida = idDe(new URLSearchParams(location.search).get('clase'));
   const dia = await cargarClasesHoy();

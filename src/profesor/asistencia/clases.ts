@@ -52,7 +52,7 @@ function tarjeta(clase: ClaseDelDia, fecha: string, elegir: Elegir) {
     </button>`;
 }
 
-/** Today's classes, as the server or else the device lists them. Ends when they are there, and gives them. */
+/** Shows and gives today's classes, as the server or else the device lists them. */
 export async function mostrarClases(elegir: Elegir): Promise<Dia | undefined> {
   let dia: Dia | undefined;
   await cargarEn(porId('clases'), traerClases, (llegado) => {

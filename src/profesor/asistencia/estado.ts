@@ -4,11 +4,11 @@ import type { EstadoMarcado, Lote, MarcaPuesta } from '../comun/datos/pase-lista
 
 export interface Renglon {
   alumno: Alumno;
-  /** As the school knows it, or as it waits on the device. */
+  /** The mark that the school has, or that waits on the device. */
   estado: EstadoMarcado | null;
 }
 
-/** A class on its day. What is marked in it stays with it until it is saved, whichever class is open meanwhile. */
+/** A class on its day, with its marks until they are saved. It keeps them while another class is open. */
 export interface Hoja extends ClaseEnSuDia {
   renglones: Renglon[];
   marcas: Map<string, EstadoMarcado>;
@@ -44,7 +44,7 @@ export function marcarTodos({ renglones, marcas }: Hoja, marca: EstadoMarcado): 
   for (const { alumno } of renglones) marcas.set(alumno.Id_Alumnado, marca);
 }
 
-/** Who came late came. */
+/** Gives the class's figures. Who came late counts as present. */
 export function contar(hoja: Hoja) {
   const estados = hoja.renglones.map((renglon) => estadoDe(hoja, renglon));
   const cuantos = (...buscados: EstadoMarcado[]) => estados.filter((uno) => uno && buscados.includes(uno)).length;
@@ -57,7 +57,7 @@ export function contar(hoja: Hoja) {
   };
 }
 
-/** What there is to save. A remark goes with its student's mark, never alone. */
+/** Gives the marks to save, each with its remark. A remark without a mark is not sent. */
 export const loteDe = ({ idClase, fecha, marcas, observaciones }: Hoja): Lote<EstadoMarcado> => ({
   id_horario_clase: idClase,
   fecha,
@@ -68,7 +68,7 @@ export const loteDe = ({ idClase, fecha, marcas, observaciones }: Hoja): Lote<Es
   })),
 });
 
-/** These marks are safe. One that was changed meanwhile still has to be saved. */
+/** Takes in marks that have been saved. One that was changed meanwhile still has to be. */
 export function asentar(
   { renglones, marcas }: Hoja,
   { asistencias }: { asistencias: MarcaPuesta<EstadoMarcado>[] },

@@ -1,6 +1,6 @@
 import type { getAuthHeaders } from '../comun/cabeceras';
 
-/** What the plain list offers to others under plain names. */
+/** Functions of the plain list that others call on `window`. */
 export interface FuncionesDeAsistencia {
   cargarClasesHoy: () => Promise<unknown>;
   cargarAlumnos: () => Promise<void>;

@@ -19,7 +19,7 @@ function resultado(entrega: Entrega, habiaRed: boolean): [texto: string, tipo: T
   }
 }
 
-/** Saves what is marked in this class, and in no other. */
+/** Saves the marks of this class, and of no other. */
 export async function guardar(hoja: Hoja): Promise<void> {
   const lote = loteDe(hoja);
   if (!lote.asistencias.length) return mostrarNotificacion('No hay cambios para guardar', 'warning');

@@ -23,7 +23,7 @@ const MARCAS: [marca: EstadoMarcado, clase: string, dibujo: Icono, palabra: stri
   ['TEMPORAL', 'btn-banio', 'pause', 'Ausente temporal'],
 ];
 
-/** Keeps the roster for the roll call too. */
+/** Stores who is in the class on the device, where the roll call finds it too. */
 export const guardarCopia = ({ idClase, fecha, renglones }: Hoja): void => {
   const filas = renglones.map(({ alumno, estado }) => ({
     ...alumno,
@@ -60,7 +60,7 @@ function fila(hoja: Hoja, renglon: Renglon, lugar: number, alMarcar: () => void)
     alMarcar();
   };
   const boton = ([marca, clase, dibujo, palabra]: (typeof MARCAS)[number]) => {
-    const soloIcono = marca === 'TEMPORAL'; // it stands apart from the three
+    const soloIcono = marca === 'TEMPORAL'; // its button is narrower than the other three
     return html`
       <button type="button" class="asist-btn ${clase} ${marca === estado ? 'active' : ''}" data-estado=${soloIcono ? nothing : marca}
         aria-pressed=${marca === estado} title=${palabra} @click=${() => marcar(marca)}>${icono(dibujo)}<span class=${soloIcono ? 'sr-only' : ''}>${palabra}</span></button>`;

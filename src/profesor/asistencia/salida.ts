@@ -3,7 +3,7 @@ import { estado } from './estado';
 
 const sinGuardar = () => [...estado.hojas.values()].filter(({ marcas }) => marcas.size);
 
-/** Marks of every class that was open are lost with the page, and with the session. */
+/** Asks before the page or the session ends while marks of any class have not been saved. */
 export function cuidarMarcas(): void {
   addEventListener('beforeunload', (evento) => {
     if (sinGuardar().length) evento.preventDefault();

@@ -1,16 +1,15 @@
 import type { Expediente } from './datos/expediente';
 
+/** The screen's words for each case. */
 interface Explicaciones {
-  /** Too many classes were missed. */
   perdida: (faltas: number) => string;
-  /** So many more, and they are too many. */
   critica: (quedan: number) => string;
   regular: (quedan: number) => string;
 }
 
 /**
- * How a student stands against the rule that asks for 80 % of attendance: in a badge with its look, and explained in the
- * screen's words. The server judges it.
+ * Tells whether a student has attended often enough to be graded, by the server's judgement: a badge's text, its colours, and
+ * an explanation.
  */
 export function acreditacionDe(
   { asistencia }: Expediente,

@@ -4,7 +4,7 @@ import { credencialDelPortal } from '../../runtime/peticiones/credencial';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 
-/** What teachers' pages offer to scripts that ask the server by themselves. Nobody speaks for another school or teacher. */
+/** Gives scripts that ask the server by themselves their headers. None can speak for another school or teacher. */
 export const getAuthHeaders = (propias: Cabeceras = {}): Cabeceras =>
   unirCabeceras({}, { 'X-Device-Id': leerLocal(CLAVE.dispositivo) }, propias, {
     Authorization: comoBearer(credencialDelPortal().token),

@@ -3,23 +3,23 @@ import { redondear } from '../../runtime/formato/redondear';
 
 export const ACREDITA = 6;
 
-/** Grades above 10 are written on the scale of 0 to 100. */
+/** Gives a grade on the scale of 0 to 10: above 10 it was written on that of 0 to 100. */
 export const sobreDiez = (valor: number): number => (valor > 10 ? valor / 10 : valor);
 
-/** A grade as it is kept and shown. */
+/** Gives a grade as it is stored and shown. */
 export const calificacionFinal = (valor: number): number => redondear(sobreDiez(valor));
 
-/** "8.5"; empty where there is no grade. */
+/** Writes a grade, as "8.5"; empty where there is none. */
 export const escribirCalificacion = (valor: number | undefined): string =>
   valor === undefined ? '' : calificacionFinal(valor).toFixed(1);
 
-/** The number that a teacher typed, with a comma or a point; nothing where it is none. */
+/** Reads a number that a teacher typed, with a comma or a point; undefined where it is none. */
 export function leerPuntos(escrito: string): number | undefined {
   const texto = escrito.trim().replace(',', '.');
   return /^-?(\d+\.?\d*|\.\d+)$/.test(texto) ? Number(texto) : undefined;
 }
 
-/** The same for a final grade. Nothing where it is on neither scale. */
+/** Reads a final grade that a teacher typed; undefined where it is on neither scale. */
 export function leerCalificacion(escrito: string): number | undefined {
   const valor = leerPuntos(escrito);
   return valor !== undefined && valor >= 0 && valor <= 100 ? valor : undefined;

@@ -1,7 +1,7 @@
-// What teachers' pages leave on the device for the next time. A name that ends in `*` stands for all that begin so.
+// Names of what teachers' pages store in the browser. One that ends in `*` stands for all that begin so.
 import type { Filtros } from './datos/calificaciones/clases';
 
-/** Copies of the server's answers. They make room for captures when storage is full, the ones least missed first. */
+/** Copies of the server's answers. In a full store they make room for captures, those that are least missed first. */
 export const COPIAS = [
   'tesmor_offline_gradebook_*',
   'tesmor_offline_dashboard_stats',
@@ -17,7 +17,7 @@ export const COPIAS = [
   'tesmor_offline_alumnos_*',
 ];
 
-/** All that must not reach the next teacher who signs in here. What waits to be sent stays for its author. */
+/** Everything that goes when another teacher signs in here. What waits to be sent stays for its author. */
 export const DE_UN_PROFESOR = [
   ...COPIAS,
   'tesmor_offline_package_ts',
@@ -25,7 +25,7 @@ export const DE_UN_PROFESOR = [
   'tesmor_offline_en_camino',
 ];
 
-/** The stored keys that a list stands for, in its order. */
+/** Gives the stored keys that these names stand for, in their order. */
 export function clavesGuardadas(nombres: string[]): string[] {
   const guardadas = Object.keys(localStorage);
   const encontradas = nombres.flatMap((nombre) =>
@@ -34,9 +34,9 @@ export function clavesGuardadas(nombres: string[]): string[] {
   return [...new Set(encontradas)];
 }
 
-/** Periods, subjects and groups, under the gradebooks' own keys. */
+/** The key, among those of the gradebooks, of periods, subjects and groups. */
 export const CATALOGOS_DE_CALIFICACIONES = 'catalogos';
 
-/** One class's gradebook in one period. The same group letter is in every grade. */
+/** Gives the key of a class's gradebook in one period. The grade is in it, since each has groups with the same letters. */
 export const claveDeCalificaciones = ({ idPeriodo, idMateria, idGrado, idGrupo }: Filtros): string =>
   [idPeriodo, idMateria, idGrado, idGrupo].join('_');

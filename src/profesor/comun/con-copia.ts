@@ -4,15 +4,15 @@ import { sinConexion } from './dispositivo';
 
 export interface Traido<Dato> {
   datos: Dato;
-  /** Why the server did not give it. Then it is what the device remembers of the last time. */
+  /** Why the server did not answer. Then `datos` are the device's copy of its last answer. */
   motivo?: string;
-  /** The page that helps then, where asking again does not. */
+  /** Leads to the page that helps, where asking again does not. */
   salida?: Enlace;
 }
 
 /**
- * What the server says. Without a network, or where it refuses or nobody answers, what `recordar` finds on the device;
- * fails where that is nothing either.
+ * Asks the server. Without a network, and where it refuses or does not answer, gives what `recordar` finds on the device.
+ * Fails where that is nothing.
  */
 export async function traerConCopia<Dato>(
   preguntar: () => Promise<Dato>,

@@ -1,4 +1,4 @@
-// Whom an id stands for that was heard, touched or scanned.
+// Finds the student whose id a radar, a phone or a scanner has read.
 
 import { primero, type Registro } from '../../runtime/registro';
 import type { CredencialLeida } from '../../runtime/tipos/credencial';
@@ -10,7 +10,7 @@ const CAMPOS = {
 };
 type Identidad = keyof typeof CAMPOS;
 
-/** The forms of an id in which it may be found, best first. */
+/** Gives the ways to write an id, the most likely first. */
 type Formas = (id: unknown) => string[];
 
 export const talComoEsta: Formas = (id) => [
@@ -19,7 +19,7 @@ export const talComoEsta: Formas = (id) => [
     .toLowerCase(),
 ];
 
-/** Phones may write separators into an id, and `TQ_` or `TW_` before it. */
+/** Leaves out what phones may write into an id: separators, and `TQ_` or `TW_` before it. */
 const deTelefono: Formas = (id) => {
   const completo = String(id ?? '')
     .toLowerCase()
@@ -28,8 +28,8 @@ const deTelefono: Formas = (id) => {
 };
 
 /**
- * The student of a list whom the id names. Each kind of id is looked for in the whole list before the next one, since
- * one student's control number can be another's internal id.
+ * Finds the student whom an id names. Each kind of id is looked for in the whole list before the next kind, since one
+ * student's control number can be another's internal id.
  */
 export function buscarAlumno<Alumno extends Registro>(
   alumnos: Alumno[],
@@ -45,7 +45,7 @@ export function buscarAlumno<Alumno extends Registro>(
   return undefined;
 }
 
-/** The student whom a scanned credential names. Credentials carry the internal id, printed codes the control number. */
+/** Finds the student whom a credential names. Phones' credentials have the internal id, printed codes the control number. */
 export function alumnoDeCredencial<Alumno extends Registro>(
   alumnos: Alumno[],
   { alumnoId, curp, raw }: CredencialLeida,

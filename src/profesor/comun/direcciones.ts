@@ -1,6 +1,6 @@
-// Where screens lead to.
+// Addresses of other screens, with what they are to open there.
 
-/** The way back from a page of the menu. */
+/** The link back to the teacher's home. */
 export const AL_INICIO = { href: '/profesor/dashboard.html', ayuda: 'Volver al dashboard del profesor' };
 
 type Id = string | number;
@@ -12,7 +12,7 @@ const con = (pagina: string, parametros: Record<string, Id | undefined>) => {
   return `/profesor/${pagina}.html${puestos.length ? `?${puestos.join('&')}` : ''}`;
 };
 
-/** The roll call; on a class; with a student of it who has just been sent out. */
+/** The roll call; with a class it opens there, and with a student he is sent out on a pass. */
 export const irAPaseDeLista = (idClase?: Id, idAlumno?: Id): string =>
   con('pase-lista', { horario: idClase, marcarBanio: idAlumno });
 

@@ -1,10 +1,10 @@
-// What the device keeps. A page without the offline engine keeps nothing, and goes on.
+// Ways to the offline engine. A page without it stores nothing, and works all the same.
 
 export const copias = () => window.TesmorOffline?.DB;
 
 export const sinConexion = (): boolean => window.TesmorOffline?.Env.isOnline() === false;
 
-/** Tells when something that waited in a queue has reached the server, or has been given up. */
+/** Calls `avisar` when captures of a queue have reached the school or were given up. */
 export function alEnviarse(cola: string, avisar: () => unknown): void {
   document.addEventListener('tesmor:cola-enviada', (evento) => {
     if ((evento as CustomEvent<{ colas: string[] }>).detail.colas.includes(cola)) avisar();

@@ -1,11 +1,11 @@
-// Marks on their way to the server. A request that brings no answer may still arrive, and undo newer marks.
+// Remembers marks that are on their way to the server. A request without an answer may still arrive, and undo newer marks.
 
 import { idDe, leerRegistro } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { sesionCompartida } from '../../runtime/sesion/compartida';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 
-/** What has not arrived by then never will. */
+/** A request that has not arrived after this time never will. */
 const REZAGO_MS = 60_000;
 
 /** Marks of one class on one day, as screens send them or as they waited on the device. */
@@ -15,7 +15,7 @@ interface Enviado {
   asistencias: { id_alumnado?: unknown; estado?: unknown }[];
 }
 
-/** By class, day and student. */
+/** Marks by class, day and student. */
 type Marcas = Record<string, unknown>;
 
 const marcasDe = ({ id_horario_clase, fecha, asistencias }: Enviado): Marcas =>
@@ -23,14 +23,14 @@ const marcasDe = ({ id_horario_clase, fecha, asistencias }: Enviado): Marcas =>
     asistencias.map(({ id_alumnado, estado }) => [[id_horario_clase, fecha, id_alumnado].map(idDe).join('/'), estado]),
   );
 
-/** The requests of this page. It remembers them also where the browser's store is full. */
+/** Gives this page's requests without an answer. They are remembered also where the browser's store is full. */
 function propios(): Record<string, Marcas> {
   const pagina = sesionCompartida();
   pagina.marcasEnCamino ??= {};
   return pagina.marcasEnCamino;
 }
 
-/** The requests without an answer that may still arrive, by the moment at which they were sent. */
+/** Gives all requests that may still arrive, by the moment at which they were sent. */
 function enCamino(): Record<string, Marcas> {
   const ahora = Date.now();
   const anotados = { ...leerRegistro(leerLocal(CLAVE.marcasEnCamino)), ...propios() } as Record<string, Marcas>;
@@ -39,7 +39,7 @@ function enCamino(): Record<string, Marcas> {
   );
 }
 
-/** Sends marks. They are written down until there is an answer: the page that comes after this one must know it too. */
+/** Sends marks, and remembers them until there is an answer. The next page knows of them, too. */
 export async function seguirEnvio<Respuesta>(enviado: Enviado, enviar: () => Promise<Respuesta>): Promise<Respuesta> {
   const salida = String(Date.now() + Math.random());
   propios()[salida] = marcasDe(enviado);
@@ -51,7 +51,7 @@ export async function seguirEnvio<Respuesta>(enviado: Enviado, enviar: () => Pro
   return respuesta;
 }
 
-/** Whether an earlier request may still put another mark in the place of one of these. */
+/** Tells whether an earlier request may still put another mark in the place of one of these. */
 export function puedeLlegarOtra(enviado: Enviado): boolean {
   const marcas = Object.entries(marcasDe(enviado));
   return Object.values(enCamino()).some((otras) =>

@@ -1,7 +1,7 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { descargarHoja } from '../../runtime/hoja';
 
-/** Hands a spreadsheet to the teacher's downloads, and says how that went. The parts of its name are joined. */
+/** Downloads a spreadsheet, and tells the teacher how that went. */
 export async function descargarExcel(
   partesDelNombre: string[],
   hoja: Omit<Parameters<typeof descargarHoja>[0], 'archivo'>,

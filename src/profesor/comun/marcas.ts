@@ -1,4 +1,4 @@
-// Attendance marks on their way to the server, on whichever screen they were made.
+// Saves attendance marks for the roll call and the plain list: at the school, or on the device until the school has them.
 
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { idDe } from '../../runtime/registro';
@@ -8,15 +8,15 @@ import { type EstadoMarcado, type Lote, type Marca, type MarcaPuesta, registrarM
 import { copias } from './dispositivo';
 import { puedeLlegarOtra } from './en-camino';
 
-/** Refusals that stay the same however often the marks are sent. */
+/** Statuses of a refusal for good. */
 const DEFINITIVOS = [400, 422];
 
-/** The same as the roll call knows it. */
+/** Gives a mark as the roll call names it. */
 export const enPaseDeLista = (estado: EstadoMarcado): EstadoAsistencia => (estado === 'TEMPORAL' ? 'EN_PAUSA' : estado);
 
 /**
- * Where the marks are now, and which newer ones stand in their place. A refusal is for good, and says why. `seNiega`: the
- * server doesn't let this teacher mark the class, for now or for ever.
+ * Where the marks are now. `vigentes`: newer marks that the school has in their place. `seNiega`: the server doesn't let this
+ * teacher mark the class. `rechazo`: the marks are refused for good.
  */
 export type Entrega =
   | { fin: 'servidor'; vigentes: MarcaPuesta[] }
@@ -24,19 +24,19 @@ export type Entrega =
   | { fin: 'ninguna parte' }
   | { fin: 'rechazo'; motivo: string };
 
-/** Marks wait on the device although there is a network: the next good answer of the server sends them. */
+/** Marks wait on the device although there is a network. The server's next good answer has them sent. */
 let quedanEnCola = false;
 
-/** Requests that the teacher no longer waits for. */
+/** Requests without an answer yet, whose marks the device has meanwhile. */
 const rezagadas = new Set<Promise<void>>();
 
-/** Ends when the server has the marks that could be sent: what is asked of it next may count them. */
+/** Waits for those requests: what the server is asked next may count their marks. */
 export const esperarRezagadas = () => Promise.all(rezagadas);
 
-/** How long a teacher waits for the server. */
+/** After this time without an answer the device takes the marks. */
 const PACIENCIA_MS = 3000;
 
-/** Ends when it makes no sense to go on waiting for an answer. A phone may end a page as soon as it is out of sight. */
+/** Waits as long as it makes sense to wait for an answer. A phone may end a page as soon as it is out of sight. */
 export const seAcabaLaPaciencia = (): Promise<false> =>
   new Promise((listo) => {
     const acabar = () => {
@@ -49,8 +49,8 @@ export const seAcabaLaPaciencia = (): Promise<false> =>
   });
 
 /**
- * Brings marks to safety, if there is a way: to the server, or onto the device, which sends them later. When the answer
- * takes too long the device has them too, until it comes.
+ * Saves marks at the school, else on the device, which sends them later. When the answer takes too long the device has them
+ * until it comes.
  */
 export async function entregarMarcas(
   lote: Lote<EstadoMarcado>,
@@ -81,12 +81,12 @@ export async function entregarMarcas(
   return { fin: 'dispositivo', seNiega: respuesta?.estado === 403 };
 }
 
-/** Leaves marks on the device that cannot go now, or must not. Nothing where they can be sent. */
+/** Stores marks on the device if they can't be sent now, or must not. Undefined where they can. */
 async function apartarMarcas(lote: Lote<EstadoMarcado>, turno?: number): Promise<Entrega | undefined> {
   const motor = window.TesmorOffline;
   if (!motor) return undefined;
   const hayRed = motor.Env.isOnline();
-  // Sent now, they would be undone by older ones that wait on the device, or are on their way.
+  // Older marks wait on the device or are on their way: they would come later, and undo these.
   const tocaDespues = puedeLlegarOtra(lote) || (await motor.DB.hayAnterioresEnCola('asistencia', lote));
   if (hayRed && !rezagadas.size && !tocaDespues) return undefined;
   const captura = await dejarEnDispositivo(lote, turno);
@@ -100,7 +100,7 @@ const mandar = (lote: Lote<EstadoMarcado>, avisos: object) =>
     console.warn('[Asistencia] Marcas sin respuesta del servidor:', error),
   );
 
-/** Once the server has the marks after all, the device need not send them. */
+/** Deletes marks from the device if their late request has reached the server after all. */
 function seguirRezagada(peticion: ReturnType<typeof mandar>, idCaptura: string): void {
   const motor = window.TesmorOffline;
   const rezagada = peticion
@@ -124,7 +124,7 @@ async function dejarEnDispositivo(lote: Lote<EstadoMarcado>, turno?: number) {
   }
 }
 
-/** Marks of a class that wait on the device, by student: the server does not know them yet. */
+/** Gives the marks of a class that wait on the device, by student. */
 export async function marcasEnCola({ idClase, fecha }: ClaseEnSuDia): Promise<Record<string, EstadoMarcado>> {
   const capturas = (await copias()?.obtenerColaAsistencia()) ?? [];
   const marcas = capturas

@@ -2,7 +2,7 @@ import type { Pantalla } from '../../pages/page';
 import { menuLateral, paginaConMarco } from '../../shell/marco-de-pagina';
 import { MENU_PROFESOR } from '../../shell/menu/opciones';
 
-/** A teacher's page. */
+/** Puts a screen into the frame of the teachers' portal. */
 export const paginaProfesor = (pantalla: Pantalla) =>
   paginaConMarco(
     {

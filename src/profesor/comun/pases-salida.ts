@@ -1,4 +1,4 @@
-// Passes of students who left the room, as the device keeps them: they go on while the page is closed.
+// Passes of students who are out of the room. The device stores them: their time goes on while the page is closed.
 
 import { esRegistro, type Registro } from '../../runtime/registro';
 import { type ClaveDePase, claveDePase } from '../../runtime/sesion/claves';
@@ -6,7 +6,7 @@ import { borrarLocal, guardarLocal, leerLocal } from '../../runtime/sesion/local
 import type { EstadoAsistencia, PaseDeSalida } from '../../runtime/tipos/asistencia';
 import { esMismoDia } from './horas';
 
-/** What a pass is where nobody has said otherwise. */
+/** Reason and time of a pass, unless the teacher chooses others. */
 export const PASE_HABITUAL = { motivo: 'Sanitario', duracionSegundos: 480 };
 
 type Id = string | number;
@@ -22,7 +22,7 @@ function interpretar(clave: ClaveDePase): Registro | undefined {
   }
 }
 
-/** What is kept of a pass that began today. One that is left from another day goes. */
+/** Reads a stored pass that began today. Deletes one of another day. */
 function leerDeHoy(clave: ClaveDePase): (Registro & Record<'inicioEpoch' | 'duracionSegundos', number>) | undefined {
   const guardado = interpretar(clave);
   if (!guardado) return undefined;
@@ -35,10 +35,10 @@ function leerDeHoy(clave: ClaveDePase): (Registro & Record<'inicioEpoch' | 'dura
   return undefined;
 }
 
-/** A pass whose student's mark the roll call has yet to look up: the teacher's home does not know it. */
+/** A stored pass. One that the teacher's home gave lacks the student's mark from before, which the roll call looks up. */
 type PaseGuardado = Omit<PaseDeSalida, 'estadoPrevio'> & { estadoPrevio?: EstadoAsistencia };
 
-/** The pass on which a student is out of a class today. */
+/** Reads the pass on which a student is out of a class today. */
 export function leerPase(idClase: Id, idAlumno: Id): PaseGuardado | undefined {
   const guardado = leerDeHoy(claveDePase(idClase, idAlumno));
   if (!guardado) return undefined;
@@ -52,16 +52,16 @@ export function leerPase(idClase: Id, idAlumno: Id): PaseGuardado | undefined {
   };
 }
 
-/** One student who is out of a class. */
+/** A student who is out of a class. */
 export interface Fuera {
   idClase: string;
   idAlumno: string;
-  /** Empty once the roll call has taken the pass over: the class's list knows it. */
+  /** Empty where the roll call wrote the pass: the class's list has the name. */
   nombre: string;
   segundosRestantes: number;
 }
 
-/** Who is out of these classes today, by the passes of this device. */
+/** Gives who is out of these classes today, by the passes on this device. */
 export const alumnosFuera = (idsDeClases: string[]): Fuera[] =>
   idsDeClases.flatMap((idClase) => {
     const comienzo = claveDePase(idClase, '');

@@ -1,6 +1,6 @@
 /**
- * One student who is refused must not cost the others their marks or grades: a refused batch goes again in ever smaller
- * parts, until who is refused stands alone. `enviar` gives the reason of a refusal, and nothing where there was none.
+ * Sends marks or grades of several students so that one who is refused costs nobody else theirs: a refused batch goes again in
+ * halves, until who is refused stands alone. `enviar` gives the reason of a refusal, else undefined.
  */
 export async function enviarPorMitades<Fila>(
   filas: Fila[],

@@ -3,7 +3,7 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { idDelProfesor } from '../../runtime/sesion/profesor-actual';
 
-/** Whose data lies on the device. */
+/** The owner of data on the device. */
 export interface Propietario {
   tenant: string;
   /** Empty when the session does not name its teacher. */
@@ -15,6 +15,6 @@ export const propietarioActual = (): Propietario => ({
   profesor: idDelProfesor(),
 });
 
-/** Where a teacher isn't named, the data counts as theirs: hiding it could lose it. The school must always match. */
+/** Tells whether stored data is this teacher's. Without a teacher's name it is, since hiding it could lose it. */
 export const esDe = ({ tenant, profesor }: Propietario, suya: Partial<Propietario>): boolean =>
   (!suya.tenant || suya.tenant === tenant) && (!suya.profesor || !profesor || suya.profesor === profesor);

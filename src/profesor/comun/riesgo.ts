@@ -4,9 +4,9 @@ const TINTAS = new Map([
   ['MEDIO', 'is-warn'],
 ]);
 
-/** As people read it: "SIN RIESGO". */
+/** Gives an early-warning level as people read it, like "SIN RIESGO". */
 export const nombreDeRiesgo = (nivel: unknown): string => String(nivel || 'Bajo').replace('_', ' ');
 
-/** How the badge of an early-warning level looks; what is no risk, or no known level, is calm. */
+/** Gives the colours of an early-warning level's badge. An unknown level looks like no risk. */
 export const tintaDeRiesgo = (nivel: unknown): string =>
   TINTAS.get(String(nivel).trim().toUpperCase().replace('Í', 'I')) ?? 'is-ok';

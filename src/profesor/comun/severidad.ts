@@ -1,4 +1,4 @@
-// How grave something is that teachers note down or report. People read one set of words; the server writes two.
+// How grave an entry in the behaviour log or a reported incident is. The server has other words for each; people read one set.
 
 const NIVELES = [
   { enBitacora: 'LEVE', enReporte: 'Baja', nombre: 'Leve', puntos: 2, tinta: '' },
@@ -7,7 +7,7 @@ const NIVELES = [
   { enBitacora: 'CRITICA', enReporte: 'Crítica', nombre: 'Crítica', puntos: 15, tinta: 'is-bad' },
 ];
 
-/** To choose from, with the points that the server adds. */
+/** Gives a field's options, with the points that the server adds for each. */
 export const opcionesDeSeveridad = (donde: 'enBitacora' | 'enReporte'): (readonly [string, string])[] =>
   NIVELES.map((nivel) => [nivel[donde], `${nivel.nombre} (+${nivel.puntos} pts EWS)`]);
 

@@ -3,15 +3,15 @@ import { icono } from '../../runtime/icono';
 import { type Columna, tabla } from '../../runtime/listas/tabla';
 
 interface TablaDeReporte<Alumno> {
-  /** What the report says of each, after the number in the list. */
+  /** The columns after the number in the list. */
   columnas: readonly Columna<Alumno>[];
   alumnos: readonly Alumno[];
   clave: (alumno: Alumno) => string;
-  /** Said where there are none. */
+  /** The text where the report has no students. */
   nadie: string;
 }
 
-/** The students of a report, on the screen and on paper. Its looks are in `tabla-de-reporte.css`. */
+/** A report's table of students, on the screen and on paper. Its looks are in `tabla-de-reporte.css`. */
 export const tablaDeReporte = <Alumno extends { lugar: number }>({
   columnas,
   alumnos,
@@ -26,6 +26,6 @@ export const tablaDeReporte = <Alumno extends { lugar: number }>({
       })
     : vacio({ icon: icono('groups'), title: nadie, description: '' });
 
-/** Each student with the place in the list, which a search leaves as it is. */
+/** Numbers the students: a search leaves each one's number as it is. */
 export const enLista = <Alumno>(alumnos: readonly Alumno[]) =>
   alumnos.map((alumno, i) => ({ ...alumno, lugar: i + 1 }));

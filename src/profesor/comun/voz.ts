@@ -1,8 +1,8 @@
 import type { ReconocedorDeVoz } from '../../runtime/plataforma/navegador';
 
 /**
- * The browser's speech recogniser for Spanish, where it has one. What is said comes word by word, or with `unaFrase` once
- * the first utterance is over.
+ * Makes a speech recogniser for Spanish, where the browser has one. It hands over each word as it is said, or with `unaFrase`
+ * one whole utterance.
  */
 export function crearReconocedor({ unaFrase = false } = {}): ReconocedorDeVoz | undefined {
   const Reconocedor = window.SpeechRecognition ?? window.webkitSpeechRecognition;

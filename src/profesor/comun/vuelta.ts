@@ -1,4 +1,4 @@
-// Back to the screen that sent the teacher here, which says how it went.
+// Leads a teacher back to the screen that sent them here, and says there how it went.
 import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
 
 const RESULTADO = 'tesmor_resultado_de_vuelta';
@@ -17,7 +17,7 @@ function decirResultado() {
   if (mensaje) mostrarNotificacion(mensaje, tipo);
 }
 
-/** Says what another screen has done for this one, also where the browser brings the page back as it was. */
+/** Shows the result that another screen has left for this one, also where the browser brings the page back as it was. */
 export function recibirDeVuelta(): void {
   decirResultado();
   addEventListener('pageshow', decirResultado);
