@@ -1,15 +1,15 @@
-// What teachers write into their own calendar.
+// Entries that teachers write into their own calendar.
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, primero, type Registro, texto } from '../../../runtime/registro';
 
-/** The server keeps a colour in its place: only the first of these comes back from there. */
+/** The server stores an entry's colour in place of its type: read back, all but the first type are `personal`. */
 const COLOR_DE_TIPO = { reunion: '#8B5CF6', personal: '#519BE9', evaluacion: '#519BE9', entrega: '#519BE9' };
 
 export type TipoDeEntrada = keyof typeof COLOR_DE_TIPO;
 
 export interface Entrada {
-  /** The server's, or one of this device while the entry waits here. */
+  /** The server's id, or one of this device while the entry waits here. */
   id: string;
   titulo: string;
   descripcion: string;
@@ -20,7 +20,7 @@ export interface Entrada {
   tipo: TipoDeEntrada;
 }
 
-/** Day and time are those that the text shows, whatever zone it names. */
+/** Reads a server's entry. Day and time are those that its text shows, whatever time zone that names. */
 export function leerEntrada(cruda: Registro): Entrada {
   const inicio = texto(cruda, 'Fecha_Inicio', 'fecha_inicio');
   return {
@@ -35,7 +35,7 @@ export function leerEntrada(cruda: Registro): Entrada {
 
 const esTipo = (tipo: string): tipo is TipoDeEntrada => Object.hasOwn(COLOR_DE_TIPO, tipo);
 
-/** An entry as the device keeps it, with what the server does not know of it. */
+/** Reads an entry that the device has stored, with its true type. */
 export function leerGuardada(guardada: Registro): Entrada {
   const tipo = texto(guardada, 'tipo');
   return {
@@ -46,17 +46,17 @@ export function leerGuardada(guardada: Registro): Entrada {
   };
 }
 
-/** Without an hour it starts with the day. */
+/** Gives when an entry starts. Without an hour it starts with the day. */
 export const inicioDe = ({ fecha, hora }: Entrada): string => `${fecha}T${hora || '00:00'}:00`;
 
-/** An entry as the server takes it, and as it waits on the device. */
+/** Gives an entry as the server takes it, and as it waits on the device. */
 export function cuerpoDe(entrada: Entrada) {
   const { titulo, descripcion, tipo } = entrada;
   const inicio = inicioDe(entrada);
   return { titulo, descripcion, fecha_inicio: inicio, fecha_fin: inicio, color: COLOR_DE_TIPO[tipo] };
 }
 
-/** Whether the server's entry is the one that was sent. */
+/** Tells whether the server's entry is the one that was sent. */
 export function esLaMismaEntrada(enviada: Registro, delServidor: Registro): boolean {
   const [una, otra] = [leerEntrada(enviada), leerEntrada(delServidor)];
   return (['titulo', 'descripcion', 'fecha', 'hora'] as const).every((dato) => una[dato] === otra[dato]);

@@ -1,7 +1,7 @@
 import { idDe, listaDe, primero, type Registro } from '../../../runtime/registro';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 
-/** A student on a teacher's list. The device's copies and the radar look for some values under several names. */
+/** A student on a class's list. Some values stand there under several names, which copies and the radar look for. */
 export interface Alumno extends Registro {
   Id_Alumnado: string;
   Nombre_Completo: string;
@@ -9,7 +9,7 @@ export interface Alumno extends Registro {
   Apellido_Paterno: string;
   Apellido_Materno: string;
   Numero_Lista?: string | number;
-  /** The mark that the server knows. Marks of this device lie over it until they are saved. */
+  /** The mark that the server has. An unsaved one of this device counts in its place. */
   Estado_Asistencia: EstadoAsistencia | null;
   Curp: string;
   Matricula: string;
@@ -27,8 +27,8 @@ export interface Alumno extends Registro {
   nivel_riesgo_ews: string;
 }
 
-/** Zero and null are values here: only a missing field gets the other one. */
-const presente = (alumno: Registro, campo: string, otro: number) => (campo in alumno ? alumno[campo] : otro);
+/** Gives a field's value, zero and null too; `otro` only where the field is missing. */
+const valorO = (alumno: Registro, campo: string, otro: number) => (campo in alumno ? alumno[campo] : otro);
 
 function leerAlumno(alumno: Registro): Alumno {
   const leer = (...campos: string[]) => primero(alumno, ...campos);
@@ -63,8 +63,8 @@ function leerAlumno(alumno: Registro): Alumno {
     alerta_evasion: Boolean(leer('alerta_evasion', 'Alerta_Evasion')),
     minutos_desde_entrada: leer('minutos_desde_entrada', 'Minutos_Desde_Entrada') ?? 0,
     total_faltas_materia: leer('total_faltas_materia') ?? 0,
-    porcentaje_asistencia: presente(alumno, 'porcentaje_asistencia', 100),
-    faltas_restantes_sep80: presente(alumno, 'faltas_restantes_sep80', 10) as number,
+    porcentaje_asistencia: valorO(alumno, 'porcentaje_asistencia', 100),
+    faltas_restantes_sep80: valorO(alumno, 'faltas_restantes_sep80', 10) as number,
     riesgo_sep80: Boolean(leer('riesgo_sep80', 'Riesgo_Sep80')),
     faltas_consecutivas: Number(leer('faltas_consecutivas', 'faltasConsecutivas')) || 0,
     nivel_riesgo_ews: texto('nivel_riesgo_ews', 'Nivel_Riesgo_EWS') || 'BAJO',
@@ -72,13 +72,13 @@ function leerAlumno(alumno: Registro): Alumno {
   };
 }
 
-/** Students as the server or the device's copy lists them, each once. */
+/** Reads the students of a list, of the server or of the device's copy, each once. */
 export const leerAlumnos = (alumnos: Registro[]): Alumno[] => [
   ...new Map(listaDe(alumnos, leerAlumno).map((alumno) => [alumno.Id_Alumnado, alumno])).values(),
 ];
 
 const numeroDe = ({ Numero_Lista }: Registro) => Number(Numero_Lista) || 0;
 
-/** As they stand on paper. Those without a number keep their order. */
+/** Sorts students as the school's paper list does. Those without a number keep their order. */
 export const porNumeroDeLista = <Fila extends Registro>(alumnos: Fila[]): Fila[] =>
   alumnos.toSorted((uno, otro) => numeroDe(uno) - numeroDe(otro));

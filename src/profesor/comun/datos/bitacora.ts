@@ -1,4 +1,4 @@
-// The behaviour log: what a teacher notes down about students.
+// Entries of the behaviour log, which teachers write about students.
 import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { leerMomento } from '../../../runtime/formato/fecha';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
@@ -33,7 +33,7 @@ const DIRECCION = '/api/profesor-bitacora';
 
 const nombrar = ({ id, control, nombre }: Alumno) => nombre || control || `Alumno ${id}`;
 
-/** An entry that the server has. */
+/** Reads an entry that the server has. */
 export const leerAnotacion = (cruda: Registro): Anotacion => ({
   id: idDe(cruda.Id_Bitacora),
   alumno: nombrar(leerAlumno(cruda)),
@@ -46,10 +46,10 @@ export const leerAnotacion = (cruda: Registro): Anotacion => ({
   canalizada: siNo(cruda, 'CanalizarOrientacion'),
 });
 
-/** What was reported of a student waits with the log, too: the school answers for it elsewhere, and keeps it as a demerit. */
+/** Tells a reported incident from an entry of the log: both wait in the same queue, and go to different addresses. */
 export const esReporte = (cruda: Registro): boolean => 'tipo_incidencia' in cruda;
 
-/** An entry that still waits on the device. */
+/** Reads an entry that still waits on the device. */
 export const leerPendiente = (cruda: Registro): Anotacion => ({
   id: '',
   alumno: `Alumno: ${texto(cruda, 'id_alumnado')}`,
@@ -62,14 +62,14 @@ export const leerPendiente = (cruda: Registro): Anotacion => ({
   canalizada: false,
 });
 
-/** How much earlier the server may have written an entry than the device has kept it, by clocks that don't agree. */
+/** So far apart the clocks of server and device may be. */
 const DESFASE_MS = 60_000;
 
-/** Whether the server may have written something since that moment on the device. */
+/** Tells whether the server may have written a record since that moment on the device. */
 export const seEscribioDesde = (fecha: string, desde: number): boolean =>
   leerMomento(fecha).getTime() > desde - DESFASE_MS;
 
-/** Whether the server's entry is the one that was sent, and no earlier one in the same words. */
+/** Tells whether the server's entry is the one that was sent, and no earlier one in the same words. */
 export function esLaMismaAnotacion(enviada: Registro, desde: number, delServidor: Registro): boolean {
   const [una, otra] = [leerPendiente(enviada), leerAnotacion(delServidor)];
   const { id, control } = leerAlumno(delServidor);
@@ -80,13 +80,13 @@ export function esLaMismaAnotacion(enviada: Registro, desde: number, delServidor
   );
 }
 
-/** The teacher's entries as the server wrote them: so the device keeps them. */
+/** Asks for the teacher's entries, and gives them as the server writes them: so the device stores them. */
 export const pedirAnotaciones = (): Promise<Registro[]> =>
   pedir(DIRECCION, { leer: ({ data }) => listaDe(data, (anotacion) => anotacion) });
 
 export const peticionDeAnotar = (cuerpo: Registro) => ({ direccion: DIRECCION, cuerpo });
 
-/** Gives the early-warning points that the entry adds to its student. */
+/** Writes an entry, and gives the early-warning points that it adds to its student. */
 export const anotar = (cuerpo: Registro) =>
   intentar(DIRECCION, { cuerpo, leer: (respuesta) => numero(respuesta, 'puntos_ews_sumados') ?? 0 });
 

@@ -1,4 +1,4 @@
-// How teachers change their week: a class moved or added, or all of them read from a picture.
+// Changes of a teacher's weekly timetable: classes moved, added, or read from a picture.
 import { formatearHora } from '../../../runtime/formato/hora';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, primero, type Registro, texto } from '../../../runtime/registro';
@@ -7,7 +7,7 @@ const ASISTENCIA = '/api/profesor-asistencia';
 
 /** A subject that the teacher gives to a group. */
 export interface Asignacion {
-  /** As the server writes it, with the blanks around it: it goes back so. */
+  /** As the server writes it, with the blanks around it: the server wants it back like that. */
   id: string;
   idMateria: string;
   materia: string;
@@ -60,7 +60,7 @@ export const agregarClase = (cuerpo: ClaseNueva & { idMateria: string }) =>
     siSeNiega: 'No se pudo agregar la clase al horario.',
   });
 
-/** Creates what it can. Refuses, with its reasons, where something was left out. */
+/** Creates these classes, as far as the server takes them. Fails with its reasons where it left one out. */
 export const agregarClases = (clases: ClaseNueva[]) =>
   pedir(`${ASISTENCIA}/agregar-horarios-lote`, {
     cuerpo: { clases },
@@ -71,7 +71,7 @@ export const agregarClases = (clases: ClaseNueva[]) =>
     siSeNiega: 'No se pudieron programar todas las clases.',
   });
 
-/** A class as it was read in a picture. Whatever could not be read is empty. */
+/** A class that was read in a picture. Fields that could not be read are empty. */
 export interface ClaseLeida extends ClaseNueva {
   materia: string;
   grupo: string;
@@ -83,7 +83,7 @@ export interface HorarioLeido {
   asignaciones: Asignacion[];
 }
 
-/** "8:00" is "08:00". Of "2:00 PM" nothing is made: half a day too early is worse than an hour to fill in. */
+/** Reads an hour, "8:00" as "08:00". Empty for "2:00 PM": an hour to fill in is better than one half a day too early. */
 function leerHora(cruda: Registro, campo: string): string {
   const hora = formatearHora(texto(cruda, campo));
   return /^([01]\d|2[0-3]):[0-5]\d$/.test(hora) ? hora : '';
@@ -101,7 +101,7 @@ const leerClase = (cruda: Registro): ClaseLeida => ({
 
 const ESPERA_DE_LECTURA = 180_000;
 
-/** Has the classes read that a picture of a timetable shows. */
+/** Has the service read the classes in a picture of a timetable. */
 export const leerImagen = (imagenBase64: string, corte: AbortSignal) =>
   pedir(`${ASISTENCIA}/escanear-horario-ia`, {
     cuerpo: { imagenBase64 },

@@ -1,4 +1,4 @@
-// The day's figures, as the server counts them or as this device remembers them.
+// Figures of the teacher's home, from the server or from the device's copy.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import {
   esLista,
@@ -20,18 +20,18 @@ export interface Punto {
   porcentaje: number | undefined;
 }
 
-/** What is missing nobody knows. */
+/** The figures. One that is missing is unknown. */
 export interface Cifras {
   clases?: number;
   dictadas?: number;
-  /** Of the last 30 days, in per cent. */
+  /** Attendance in the last 30 days, in per cent. */
   promedio?: number;
   alumnos?: number;
-  /** Out of the room now, as the server counts them. */
+  /** How many students the server counts as out of the room now. */
   fuera?: number;
-  /** Null when there is none left today. */
+  /** The next class; null when there is none left today. */
   proxima?: ClaseDeHoy | null;
-  /** Students with a preventive alert. */
+  /** How many students have a preventive alert. */
   enAlerta?: number;
   tendencia?: Punto[];
 }
@@ -41,7 +41,7 @@ const leerPunto = (punto: Registro): Punto => ({
   porcentaje: numero(punto, 'porcentaje'),
 });
 
-/** Before anybody was ever marked the average is a zero that says nothing. */
+/** Reads the figures. The average counts as unknown before anybody was ever marked: it is zero then. */
 const leerResumen = (resumen: Registro): Cifras => ({
   clases: numero(resumen, 'Total_Clases_Hoy', 'clasesHoy'),
   dictadas: numero(resumen, 'Clases_Completadas_Hoy', 'clasesCompletadas'),
@@ -57,7 +57,7 @@ const leerCifras = ({ resumen, proximaClase, alumnosRiesgo, tendencia7Dias }: Re
   tendencia: esLista(tendencia7Dias) ? listaDe(tendencia7Dias, leerPunto) : [],
 });
 
-/** Figures, and when they came, where that is known. */
+/** Figures with the moment at which they came, where that is known. */
 export interface Corte {
   cifras: Cifras;
   momento?: Date;
@@ -66,14 +66,14 @@ export interface Corte {
 const GUARDADAS = 'tesmor_offline_dashboard_targets';
 const MOMENTO = 'tesmor_offline_dashboard_targets_momento';
 
-/** Keeps them on the device as they came. Fails when the browser's storage is full. */
+/** Stores the server's figures on the device. Fails when the browser's store is full. */
 export function guardarCifras(cifras: Registro): void {
   if (sesionCompartida().saliendo) return;
   localStorage.setItem(GUARDADAS, JSON.stringify(cifras));
   localStorage.setItem(MOMENTO, String(Date.now()));
 }
 
-/** Nothing when the server answers without figures. The device keeps them as they came. */
+/** Asks for the figures, and stores them. Undefined when the server answers without any. */
 export async function pedirCifras(): Promise<Corte | undefined> {
   const cifras = await pedir('/api/profesor-dashboard/targets', {
     leer: ({ data }) => (esRegistro(data) ? data : undefined),
@@ -87,13 +87,13 @@ export async function pedirCifras(): Promise<Corte | undefined> {
   return { cifras: leerCifras(cifras), momento: new Date() };
 }
 
-/** The few figures that may be had where the others are not. */
+/** Asks for the few figures that the server may give where it has no others. */
 export const pedirEstadisticas = (): Promise<Cifras> =>
   pedir('/api/profesor-dashboard/estadisticas', { leer: ({ data }) => leerResumen(registroDe(data)) });
 
 /**
- * The device's copy; an earlier version did not keep when it came. What it says of the hour no longer holds, and who was out
- * of the room only on its own day.
+ * Gives the device's copy of the figures, without those that no longer hold: the next class, and on another day who is out of
+ * the room. Copies of an earlier version have no moment.
  */
 export function cifrasGuardadas(): Corte | undefined {
   const guardadas = leerRegistro(localStorage.getItem(GUARDADAS) ?? '');

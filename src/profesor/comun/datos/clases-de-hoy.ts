@@ -1,4 +1,4 @@
-// Today's classes as the teacher's home lists them, with how far each is.
+// Today's classes as the teacher's home lists them, each with how far it is.
 
 import { minutosDelDia } from '../../../runtime/formato/hora';
 import { pedir } from '../../../runtime/peticiones/pedir';
@@ -11,7 +11,7 @@ import { type ClaseDelDia, conSusNombres, leerClase } from './clases';
 export interface ClaseDeHoy extends ClaseDelDia {
   Turno: string;
   Estado_Clase: 'PENDIENTE' | 'ACTIVA' | 'EN_CURSO' | 'EN_PROGRESO' | 'FINALIZADA' | (string & {});
-  /** With those who are justified. Missing where nobody has counted them. */
+  /** Justified students count, too. Missing where nobody has counted. */
   Alumnos_Asistieron?: number;
   Alumnos_Justificados: number;
 }
@@ -25,7 +25,7 @@ export const leerClaseDeHoy = (cruda: Registro): ClaseDeHoy => ({
   Alumnos_Justificados: numero(cruda, 'Alumnos_Justificados') ?? 0,
 });
 
-/** What the server says. The device keeps it, also when there are no classes. */
+/** Asks for today's classes, and stores them, also when there are none. */
 export async function pedirClasesDeHoy(): Promise<ClaseDeHoy[]> {
   const clases = await pedir('/api/profesor-dashboard/clases-hoy', {
     leer: ({ data }) => listaDe(data, (clase) => clase),
@@ -34,7 +34,7 @@ export async function pedirClasesDeHoy(): Promise<ClaseDeHoy[]> {
   return clases.map(leerClaseDeHoy);
 }
 
-/** What the device knows of today: the last list of this day, else the weekly timetable. Nothing where it has neither. */
+/** Gives the device's copy of today's classes, else those of the weekly timetable; undefined where it has neither. */
 export async function clasesDeHoyGuardadas(): Promise<ClaseDeHoy[] | undefined> {
   const guardadas = leerClasesDeHoy() ?? (await copias()?.obtenerClases(hoy()));
   if (!guardadas) return undefined;

@@ -14,7 +14,7 @@ import {
   texto,
 } from '../../../runtime/registro';
 
-/** The same group's class right before this one, with the marks that were taken there. */
+/** The same group's class right before this one, with its marks counted. */
 export interface ClasePrevia {
   id_horario_clase: string | number;
   nombre_materia?: string;
@@ -24,7 +24,7 @@ export interface ClasePrevia {
   desglose: Record<'presentes' | 'ausentes' | 'retardos' | 'justificados', number>;
 }
 
-/** One of the teacher's classes on one day. Its id is that of the weekly slot: it comes back every week. */
+/** A teacher's class on one day. Its id is that of the weekly slot, and so the same every week. */
 export interface ClaseDelDia extends Registro {
   Id_Horario_Clase: string | number;
   Id_Materia: string;
@@ -51,7 +51,7 @@ const NOMBRES = {
   Hora_Fin: ['hora_fin', 'horaFin'],
 };
 
-/** A class of any list or of the timetable, under the names that all screens read too. */
+/** Gives a class of any list, or of the timetable, the field names that all screens read. */
 export const conSusNombres = (cruda: Registro): Registro => ({
   ...cruda,
   ...Object.fromEntries(
@@ -81,7 +81,7 @@ export function leerClasePrevia(cruda: unknown): ClasePrevia | null {
   };
 }
 
-/** A class as the server, the device's copy or the timetable gives it. What else it carries stays with it. */
+/** Reads a class of the server, of the device's copy or of the timetable. Its other fields stay. */
 export function leerClase(cruda: Registro): ClaseDelDia {
   const clase = conSusNombres(cruda);
   return {
@@ -106,7 +106,7 @@ const sinGrado = (nombre: string) => nombre.replace(/°?\s*grado/gi, '').trim();
 
 export const textoGrupo = ({ Nombre_Grupo }: ClaseDelDia) => sinGrado(Nombre_Grupo);
 export const textoGrado = ({ Grado }: Pick<ClaseDelDia, 'Grado'>) => sinGrado(Grado).replaceAll('°', '').trim();
-/** "3 B" */
+/** Writes grade and group, as "3 B". */
 export const textoGradoYGrupo = (clase: ClaseDelDia): string =>
   [textoGrado(clase), textoGrupo(clase)].filter(Boolean).join(' ');
 export const textoHorario = ({ Hora_Inicio, Hora_Fin }: Pick<ClaseDelDia, 'Hora_Inicio' | 'Hora_Fin'>) =>
@@ -123,7 +123,7 @@ export const pedirClases = (fecha: string): Promise<ClaseDelDia[]> =>
     leer: ({ data }) => listaDe(data, leerClase),
   });
 
-/** The classes of the whole school that are open now, as the server writes them. */
+/** Asks for the school's classes that are open now, and gives them as the server writes them. */
 export const pedirClasesActivas = (): Promise<Registro[]> =>
   pedir('/api/qr/clases-activas', { leer: ({ clases }) => listaDe(clases, (clase) => clase) });
 

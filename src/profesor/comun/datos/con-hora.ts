@@ -1,2 +1,2 @@
-/** Writes into a request when it goes: so the server knows how far this device's clock is from its own. */
+/** Writes into a request's body when it is sent: the server learns from it how wrong this device's clock is. */
 export const conHora = <Cuerpo extends object>(cuerpo: Cuerpo) => ({ ...cuerpo, timestamp_envio: Date.now() });

@@ -3,17 +3,17 @@ import { fueNegada } from '../../../runtime/peticiones/contestacion';
 import { type Envio, intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, registroDe, texto } from '../../../runtime/registro';
 
-/** What was said, as the server wants to read it again. */
+/** One turn of the conversation, which is sent along with the next question. */
 export interface Dicho {
   role: 'user' | 'assistant';
   content: string;
 }
 
 export interface Respuesta {
-  /** With the server's own marks for emphasis, links and tables. */
+  /** The answer, with the server's own marks for emphasis, links and tables. */
   texto: string;
   acciones: { direccion: string; rotulo: string }[];
-  /** What may be asked next. */
+  /** Questions to ask next. */
   sugerencias: string[];
 }
 
@@ -22,7 +22,7 @@ interface Motivos {
   siNadieContesta: string;
 }
 
-/** The status alone says whether it was accepted. The person reads why not in the copilot's own words. */
+/** Sends something to the copilot, whose status alone says whether it was accepted. Fails with a text for the person. */
 async function enviar<Dato>(
   que: string,
   envio: Envio,
@@ -45,7 +45,7 @@ const leerRespuesta = (cruda: Registro): Respuesta => ({
   sugerencias: Array.isArray(cruda.sugerencias) ? cruda.sugerencias.map(String) : [],
 });
 
-/** `historial` ends with the question itself. Fails with a text for the person, also where the answer says nothing. */
+/** Asks the copilot. `historial` ends with the question itself. Fails with a text for the person, also for an empty answer. */
 export async function preguntar(mensaje: string, historial: Dicho[]): Promise<Respuesta> {
   const respuesta = await enviar('chat', { cuerpo: { mensaje, historial }, plazo: 120_000 }, leerRespuesta, {
     siSeNiega: SIN_SERVICIO,
@@ -55,7 +55,7 @@ export async function preguntar(mensaje: string, historial: Dicho[]): Promise<Re
   return respuesta;
 }
 
-/** Who the teacher is, and how many classes there are today where the server knows it. */
+/** Asks for the teacher's name and, where the server knows it, the number of today's classes. */
 export const pedirContexto = (): Promise<{ nombre: string; clases?: number }> =>
   pedir('/api/profesor-copiloto/contexto-rapido', {
     leer: ({ data }) => ({
@@ -64,7 +64,7 @@ export const pedirContexto = (): Promise<{ nombre: string; clases?: number }> =>
     }),
   });
 
-/** Gives the folio under which the management keeps it. */
+/** Sends a suggestion to the school's management, and gives its folio. */
 export const enviarSugerencia = (sugerencia: { tipo: string; titulo: string; descripcion: string }): Promise<string> =>
   enviar('sugerencia', { cuerpo: sugerencia }, (respuesta) => texto(respuesta, 'folio'), {
     siSeNiega: 'No se pudo registrar la sugerencia en este momento.',

@@ -1,4 +1,4 @@
-// The teacher's own access: sessions, the phone that answers for its owner, the password.
+// The teacher's own account: sessions, password, and the phone that signs in for its owner.
 import { MARCA_TELEFONO } from '../../../runtime/ajustes';
 import { comoCurp } from '../../../runtime/formato/curp';
 import { comoBearer } from '../../../runtime/peticiones/cabeceras';
@@ -9,7 +9,7 @@ import { leerAcceso, type RespuestaAcceso } from '../../../signin/comun/respuest
 
 const CUENTA = '/api/auth-profesor';
 
-/** What the server says of a session: whose it is, or that it is nobody's. Nothing where it gives no answer. */
+/** Asks whose session this is. Undefined where the server gives no answer. */
 export async function verificar(token: string): Promise<RespuestaAcceso | undefined> {
   try {
     return await pedirAlEntrar(`${CUENTA}/verify`, {
@@ -21,7 +21,7 @@ export async function verificar(token: string): Promise<RespuestaAcceso | undefi
   }
 }
 
-/** A new session in the phone's app for one that has run out. */
+/** Asks for a new session in the phone's app, in place of one that has run out. */
 export const renovarSesion = (refreshToken: string): Promise<RespuestaAcceso> =>
   pedirAlEntrar('/api/v2/auth/refresh', {
     cuerpo: { refreshToken, clientPlatform: MARCA_TELEFONO },

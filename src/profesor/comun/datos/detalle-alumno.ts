@@ -1,4 +1,4 @@
-// How a student does in the teacher's classes, and which absences were explained.
+// A student in the teacher's classes: attendance, grades, and explained absences.
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { mensajeDelServidor } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
@@ -7,7 +7,7 @@ import { leerDatosDeAlumno } from './grupos';
 
 export interface Justificacion {
   motivo: string;
-  /** As the school words it: "Pendiente", "Aprobada por dirección". */
+  /** In the school's words: "Pendiente", "Aprobada por dirección". */
   estado: string;
   fecha: string;
   detalle: string;
@@ -54,7 +54,7 @@ export interface FaltaJustificada {
   fecha_justificada: string;
 }
 
-/** Whether the school's record is the one that was sent. */
+/** Tells whether the school's record is the one that was sent. */
 export function esLaMismaJustificacion(enviada: Registro, delServidor: Registro): boolean {
   const { motivo, detalle, fecha } = leerJustificacion(delServidor);
   return (

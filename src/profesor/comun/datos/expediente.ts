@@ -1,7 +1,7 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, type Registro, registroDe, unoDe } from '../../../runtime/registro';
 
-/** What is missing reads as nothing: every field may be. */
+/** Fields of which each may be missing. */
 type Datos<Campos extends string> = Partial<Record<Campos, string | number | null>>;
 
 export interface Expediente {
@@ -45,7 +45,7 @@ const leerExpediente = (crudo: Registro): Expediente => ({
   conducta: listaDe(crudo.bitacora_conductual, leerDatos),
 });
 
-/** All that the school knows of a student; the attendance in one subject where it is named. */
+/** Asks for all that the school knows of a student. With `idMateria` the attendance is that in this subject. */
 export const pedirExpediente = (idAlumnado: string, idMateria?: string): Promise<Expediente> =>
   pedir(`/api/profesor-asistencia/expediente-360/${encodeURIComponent(idAlumnado)}`, {
     filtros: { id_materia: idMateria },

@@ -1,12 +1,12 @@
-// The groups that a teacher teaches, and who is in them. The device keeps both as the server sent them.
+// The groups that a teacher teaches, and their students. The device stores both as the server sends them.
 import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, sinNulos, texto, tieneFilas } from '../../../runtime/registro';
 import { siHayNegativa } from './negativa';
 
-/** One group with all that its teacher gives there: the server lists it once for each subject. */
+/** A group with all subjects that the teacher gives there. The server lists it once for each of them. */
 export interface Grupo {
-  /** Grade and group: the same letter comes back in every grade. */
+  /** Grade and group: each grade has groups with the same letters. */
   clave: string;
   idGrado: string;
   idGrupo: string;
@@ -39,16 +39,16 @@ export function leerGrupos(filas: Registro[]): Grupo[] {
   return [...grupos.values()];
 }
 
-/** An empty copy says less than a notice that nothing could be loaded. */
+/** Gives a stored list, but no empty one: a notice that nothing could be loaded says more. */
 export const siHay = (copia: unknown): Registro[] | null => (tieneFilas(copia) ? copia : null);
 
-/** A refusal means that the teacher has none. */
+/** Asks for the teacher's groups. A refusal means that there are none. */
 export const pedirGrupos = (): Promise<Registro[]> =>
   pedir('/api/profesor-asistencia/grupos', { leer: ({ data }) => listaDe(data, sinNulos) }).catch(
     siHayNegativa<Registro[]>([]),
   );
 
-/** A student of a group's list. What the server does not tell is missing. */
+/** A student of a group. Fields that the server does not give are missing. */
 export interface AlumnoDelGrupo extends Alumno {
   correo: string;
   telefono: string;
@@ -59,7 +59,7 @@ export interface AlumnoDelGrupo extends Alumno {
   faltas?: number;
 }
 
-/** The facts of a student under all names that a list or the student's own record has for them. */
+/** Reads a student's facts, under all names that lists and the student's own record have for them. */
 export const leerDatosDeAlumno = (fila: Registro) => ({
   ...leerAlumno(fila),
   correo: texto(fila, 'Correo_Alu', 'correo'),

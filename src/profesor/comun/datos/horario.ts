@@ -23,7 +23,7 @@ export interface ClaseSemanal {
 const horaEscrita = (fila: Registro, ...campos: string[]) =>
   formatearHoraCorta(/\d{1,2}:\d{2}/.exec(texto(fila, ...campos))?.[0]);
 
-/** A class of the timetable as the server or the device's copy gives it. */
+/** Reads a class of the timetable, of the server or of the device's copy. */
 export const leerClaseSemanal = (fila: Registro): ClaseSemanal => ({
   id: idDe(primero(fila, 'id_horario_clase', 'Id_Horario_Clase', 'idHorarioClase')),
   dia: texto(fila, 'dia_semana', 'Dia_Semana'),
@@ -36,11 +36,11 @@ export const leerClaseSemanal = (fila: Registro): ClaseSemanal => ({
   turno: texto(fila, 'turno', 'Turno'),
 });
 
-/** "3 A" */
+/** Writes grade and group, as "3 A". */
 export const gradoYGrupo = ({ grado, grupo }: Pick<ClaseSemanal, 'grado' | 'grupo'>): string =>
   [grado, grupo].filter(Boolean).join(' ');
 
-/** The week as the server has it. The device keeps it, also when there are no classes left. */
+/** Asks for the week, and stores it, also when it has no classes left. */
 export async function pedirHorario(): Promise<ClaseSemanal[]> {
   const filas = await pedir('/api/profesor-asistencia/horario-semanal', {
     leer: ({ data }) => listaDe(data, (fila) => fila),
@@ -54,6 +54,6 @@ async function horarioGuardado(): Promise<ClaseSemanal[] | null> {
   return filas ? listaDe(filas, leerClaseSemanal) : null;
 }
 
-/** The week from the server; without a network, or where the server gives none, as the device remembers it. */
+/** Gives the week from the server, else the device's copy. */
 export const traerHorario = async (): Promise<ClaseSemanal[]> =>
   (await traerConCopia(pedirHorario, horarioGuardado)).datos;

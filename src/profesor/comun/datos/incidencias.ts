@@ -1,4 +1,4 @@
-// What teachers report about a student to the school.
+// Incidents that teachers report to the school.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, type Registro, texto } from '../../../runtime/registro';
 import { seEscribioDesde } from './bitacora';
@@ -23,7 +23,7 @@ const leerIncidencia = (cruda: Registro): Incidencia => ({
 export const direccionDeIncidencias = (idAlumno: string) =>
   `/api/profesor-asistencia/incidencias/${encodeURIComponent(idAlumno)}`;
 
-/** A refusal means that there are none. */
+/** Asks for a student's incidents. A refusal means that there are none. */
 export const pedirIncidencias = (idAlumno: string): Promise<Incidencia[]> =>
   pedir(direccionDeIncidencias(idAlumno), {
     leer: ({ data }) => listaDe(data, leerIncidencia),
@@ -39,7 +39,7 @@ interface NuevaIncidencia extends Registro {
 export const reportarIncidencia = (cuerpo: NuevaIncidencia): Promise<string> =>
   pedir('/api/profesor-asistencia/incidencia', { cuerpo, siSeNiega: 'Error' });
 
-/** Whether the school's record, written since, is the one that was sent. */
+/** Tells whether the school's record is the one that was sent from here after `desde`. */
 export function esLaMismaIncidencia(enviada: Registro, desde: number, delServidor: Registro): boolean {
   const { tipo, severidad, descripcion, fecha } = leerIncidencia(delServidor);
   return (

@@ -1,4 +1,4 @@
-// Who is in a class on one of its days, and where its roll call stands.
+// The students of a class on one of its days, and how far its roll call is.
 import { PeticionRechazada, type SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { esLista, esRegistro, numero, type Registro, registroDe } from '../../../runtime/registro';
@@ -6,14 +6,14 @@ import type { EstadoActivacion } from '../../../runtime/tipos/asistencia';
 import { type Alumno, leerAlumnos } from './alumnos';
 import { type ClasePrevia, leerClasePrevia } from './clases';
 
-/** A class's id alone says too little: it comes back every week. */
+/** Names a class on one day. Its id alone is the same every week. */
 export interface ClaseEnSuDia {
   idClase: string;
   /** `YYYY-MM-DD`. */
   fecha: string;
 }
 
-/** Asks something of a class on its day. */
+/** Asks for something about a class on its day. */
 export const pedirEnSuDia = <Dato>(
   que: string,
   { idClase, fecha }: ClaseEnSuDia,
@@ -21,17 +21,17 @@ export const pedirEnSuDia = <Dato>(
 ): Promise<Dato> =>
   pedir(`/api/profesor-asistencia/${que}/${encodeURIComponent(idClase)}`, { filtros: { fecha }, leer });
 
-/** The students of a roster, wherever the answer has them; nothing when it has none at all. */
+/** Reads the students, wherever the answer has them; undefined when it has no list. */
 export function leerAlumnosDeLista({ alumnos, data }: Registro): Alumno[] | undefined {
   const filas = [alumnos, registroDe(data).alumnos, data].find(esLista);
   return filas && leerAlumnos(filas);
 }
 
-/** Only who is in the class. */
+/** Asks only for the students of a class. */
 export const pedirAlumnos = (clase: ClaseEnSuDia): Promise<Alumno[]> =>
   pedirEnSuDia('lista', clase, (respuesta) => leerAlumnosDeLista(respuesta) ?? []);
 
-/** The same for a class of today, without marks. */
+/** Asks for the students of a class of today, without marks. */
 export const pedirAlumnosDeHoy = (idClase: string): Promise<Alumno[]> =>
   pedir(`/api/profesor-asistencia/alumnos/${encodeURIComponent(idClase)}`, {
     leer: (respuesta) => leerAlumnosDeLista(respuesta) ?? [],
@@ -55,7 +55,7 @@ function leerLista(respuesta: Registro): Lista | undefined {
   };
 }
 
-/** A class's list, or nothing where the server has none of it. The second address serves where the first one fails. */
+/** Asks for a class's list; undefined where the server has none. Where the first address fails the second one may answer. */
 export const pedirLista = (clase: ClaseEnSuDia): Promise<Lista | undefined> =>
   pedirEnSuDia('smart-delta', clase, leerLista)
     .catch((error: PeticionRechazada | SinRespuesta) => {

@@ -1,11 +1,11 @@
-// What teachers and guardians write to each other: one conversation for each guardian and student.
+// Messages between teachers and guardians. Each guardian has one conversation for each student.
 import { leerAlumno } from '../../../runtime/datos/alumno';
 import { esDe, leerMensajeDe } from '../../../runtime/datos/mensajes';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 
-/** Which conversation. One about no student in particular has an empty `idAlumnado`. */
+/** Names a conversation. One about no student in particular has an empty `idAlumnado`. */
 export interface Conversacion {
   idTutor: string;
   idAlumnado: string;
@@ -48,7 +48,7 @@ function leerContacto(crudo: Registro): Contacto {
   };
 }
 
-/** One of whom nothing is known yet. */
+/** A guardian of whom nothing is known yet. */
 export const DESCONOCIDO: Contacto = leerContacto({});
 
 const leerHilo = (crudo: Registro): Hilo => ({
@@ -59,7 +59,7 @@ const leerHilo = (crudo: Registro): Hilo => ({
   sinLeer: numero(crudo, 'MensajesNoLeidos') ?? 0,
 });
 
-/** Some servers refuse to give an empty list. An ended session, too many requests and a server in trouble are no such. */
+/** Asks for a list, which is empty where the server plainly refuses it. */
 async function pedirLista<Dato>(
   direccion: string,
   leer: (crudo: Registro) => Dato,
@@ -77,7 +77,7 @@ export const pedirHilos = () => pedirLista('hilos', leerHilo);
 
 export const pedirContactos = () => pedirLista('tutores', leerContacto);
 
-/** Whoever asks for a conversation has read it. */
+/** Asks for a conversation's messages. The server takes them as read from then on. */
 export const pedirMensajes = ({ idTutor, idAlumnado }: Conversacion) =>
   pedirLista(`conversacion/${encodeURIComponent(idTutor)}`, leerMensajeDe('Profesor'), { idAlumnado });
 

@@ -1,13 +1,13 @@
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 
-/** The server's plain no. An expired session, too many requests and a server in trouble say nothing about what was asked. */
+/** Tells a plain refusal from an expired session, too many requests and a server in trouble. */
 export const esNegativa = (error: unknown): error is PeticionRechazada =>
   error instanceof PeticionRechazada && (error.estado < 400 || error.estado === 404);
 
-/** Why the server said no. Empty where it gave no reason, and where nobody answered. */
+/** Gives the server's reason for a refusal. Empty where it gave none, and where nobody answered. */
 export const motivoDeNegativa = (error: unknown): string => (error instanceof PeticionRechazada ? error.message : '');
 
-/** For lists of which a plain no says that there is nothing in them. Anything else stays a failure. */
+/** Gives `nada` after a plain refusal, which with some lists means that they are empty. Other failures stay failures. */
 export const siHayNegativa =
   <Dato>(nada: Dato) =>
   (error: unknown): Dato => {

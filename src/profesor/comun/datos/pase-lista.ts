@@ -9,7 +9,7 @@ import { type ClaseEnSuDia, pedirEnSuDia } from './listas';
 
 const ASISTENCIA = '/api/profesor-asistencia';
 
-/** What a teacher can say of a student. TEMPORAL is the plain list's word for who is out of the room for a while. */
+/** A mark. `TEMPORAL` is the plain list's word for who is out of the room for a while. */
 export type EstadoMarcado = EstadoAsistencia | 'TEMPORAL';
 
 export type MarcaPuesta<Estado = EstadoAsistencia> = {
@@ -28,7 +28,7 @@ export type Lote<Estado = EstadoAsistencia> = {
   asistencias: Marca<Estado>[];
 };
 
-/** What the server does not take by then waits on the device. */
+/** After this time without an answer the marks wait on the device. */
 const PLAZO_MS = 12_000;
 
 const leerVigente = ({ id_alumnado, estado }: Registro): MarcaPuesta => ({
@@ -36,7 +36,7 @@ const leerVigente = ({ id_alumnado, estado }: Registro): MarcaPuesta => ({
   estado: estado as EstadoAsistencia,
 });
 
-/** Has the server take marks. Once it has them, it gives the newer ones that stand in the place of some of these. */
+/** Saves marks at the server, which answers with newer ones that it has in the place of some of these. */
 export const registrarMarcas = (lote: Lote<EstadoMarcado>, avisos: { notificar_tutores?: boolean }) =>
   seguirEnvio(lote, () =>
     intentar(`${ASISTENCIA}/registrar-masivo`, {
@@ -62,7 +62,7 @@ const leerPresencia = (cruda: Registro): PresenciaPlantel => ({
   edo_asistencia: texto(cruda, 'edo_asistencia'),
 });
 
-/** Who has entered the school on the day of the class. */
+/** Asks who has entered the school on the day of the class. */
 export const pedirPresencia = (clase: ClaseEnSuDia) =>
   pedirEnSuDia(
     'presencia-plantel',
@@ -71,7 +71,7 @@ export const pedirPresencia = (clase: ClaseEnSuDia) =>
       Object.fromEntries(Object.entries(registroDe(data)).map(([id, cruda]) => [id, leerPresencia(registroDe(cruda))])),
   );
 
-/** Has something done, also if the page is closed in the same moment. Gives what came of it; a refusal is an answer too. */
+/** Sends something, also if the page is closed in the same moment. A refusal is an answer, too. */
 const enviar = (direccion: string, cuerpo: object): Promise<Contestacion<Registro>> =>
   intentar(direccion, { cuerpo, leer: ({ data }) => sinNulos(registroDe(data)), aunqueSeCierre: true });
 
@@ -79,7 +79,7 @@ export type Totales = Partial<
   Record<'totalAsistencias' | 'totalAsistenciasParciales' | 'totalRetardos' | 'totalInasistencias', number>
 >;
 
-/** The close button names the session of the server; a class that closes by itself does not. */
+/** Closes a class. `idDelServidor`: the id that the class got when it was activated. */
 export const pedirCierre = (
   { idClase }: ClaseEnSuDia,
   idDelServidor?: string | number,
@@ -95,14 +95,11 @@ export const copiarClaseAnterior = (
     conHora({ id_horario_clase_actual: idClase, id_horario_clase_origen: id_horario_clase, fecha }),
   );
 
-/** Has something done about one student of the class. */
+/** Sends something about one student of the class. */
 export const atender = (peticion: string, { idClase }: ClaseEnSuDia, id_alumnado: string, ademas = {}) =>
   enviar(`${ASISTENCIA}/${peticion}`, { id_alumnado, id_horario_clase: idClase, ...ademas });
 
-/**
- * A student was recognised in the room, goes out or comes back. `estado_restaurar` is the mark that he has again on his
- * return.
- */
+/** A student is recognised in the room, goes out or comes back. `estado_restaurar`: his mark after his return. */
 export type Movimiento =
   | { tipo_movimiento: 'ENTRADA_INICIAL'; metodo_verificacion: MetodoCaptura; observaciones: string }
   | ({ motivo: string; estado_restaurar: EstadoAsistencia } & (

@@ -1,7 +1,7 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { numero, type Registro, texto, unoDe } from '../../../runtime/registro';
 
-/** The teacher as the school knows them. The device's copy has the server's names too. */
+/** The teacher's own record. The device's copy has the server's field names, too. */
 export interface Perfil {
   nombre_completo: string;
   nro_empleado: string;
@@ -18,7 +18,7 @@ export interface Perfil {
   domicilio: string;
 }
 
-/** What teachers change themselves. */
+/** The fields that teachers change themselves. */
 export type Contacto = Pick<Perfil, 'correo' | 'telefono' | 'domicilio'>;
 
 export const leerPerfil = (crudo: Registro): Perfil => ({

@@ -1,16 +1,16 @@
-// How a class was attended: over some days, or on the one day on which it was held.
+// Attendance reports: of a class over some days, and of one class as it was held.
 import { leerAlumno } from '../../../runtime/datos/alumno';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { esLista, listaDe, numero, type Registro, siNo, texto, unoDe } from '../../../runtime/registro';
 
-/** A report without one of its parts would tell less than the truth. */
+/** Reads a part of a report. Fails where it is missing: without it the report would tell less than the truth. */
 function parteDe<Dato>(valor: unknown, leer: (crudo: Registro) => Dato): Dato[] {
   if (!esLista(valor)) throw new TypeError('Al reporte le falta una parte.');
   return listaDe(valor, leer);
 }
 
-/** The server writes a student's counts with a capital. */
+/** Reads a student's counts, which the server writes with a capital. */
 const leerCuentas = (crudo: Registro) => ({
   presentes: numero(crudo, 'presentes', 'Presentes') ?? 0,
   ausentes: numero(crudo, 'ausentes', 'Ausentes') ?? 0,
@@ -36,7 +36,7 @@ const leerReporte = (crudo: Registro) => ({
 export type DatosDelReporte = ReturnType<typeof leerReporte>;
 export type AlumnoDelReporte = DatosDelReporte['alumnos'][number];
 
-/** Days are `YYYY-MM-DD`. */
+/** Asks for a class's report between two days, `YYYY-MM-DD`. */
 export const pedirReporte = (idClase: string, desde: string, hasta: string): Promise<DatosDelReporte> =>
   pedir(`/api/profesor-asistencia/reporte/${encodeURIComponent(idClase)}`, {
     filtros: { fecha_inicio: desde, fecha_fin: hasta },
@@ -72,10 +72,10 @@ const leerSesion = (crudo: Registro) => ({
   })),
 });
 
-/** One class as it was held. */
+/** The report of one class as it was held. */
 export type Sesion = ReturnType<typeof leerSesion>;
 
-/** The id is the one that the class got when it was activated. */
+/** Asks for that report. `idClase`: the id that the class got when it was activated. */
 export const pedirSesion = (idClase: string): Promise<Sesion> =>
   pedir(`/api/profesor-reportes/clase/${encodeURIComponent(idClase)}`, {
     leer: ({ data }) => unoDe(data, leerSesion),

@@ -5,7 +5,7 @@ import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
 import { siHayNegativa } from './negativa';
 
-/** A code as the server writes it, blanks and all: it wants it back like that. */
+/** A code with its blanks, as the server writes it and wants it back. */
 type Codigo = string | number;
 
 interface Clase {
@@ -39,11 +39,11 @@ const leerGrupo = (crudo: Registro): GrupoTutorado => ({
   idCiclo: crudo.Id_Ciclo as Codigo,
 });
 
-/** A refusal means that the teacher has none. */
+/** Asks for the groups that the teacher tutors. A refusal means that there are none. */
 export const pedirMisGrupos = (): Promise<GrupoTutorado[]> =>
   pedir('/api/tutorados/mis-grupos', { leer: ({ data }) => listaDe(data, leerGrupo) }).catch(siHayNegativa([]));
 
-/** A student of a tutored group. What the server does not tell is missing. */
+/** A student of a tutored group. Fields that the server does not give are missing. */
 export interface Tutorado extends Alumno {
   curp: string;
   /** Attendance in per cent, at the gate and in class. */
@@ -52,7 +52,7 @@ export interface Tutorado extends Alumno {
   asistencias: number;
   retardos: number;
   faltas: number;
-  /** Of the early warning. */
+  /** The level of the early warning. */
   nivel: string;
   puntos: number;
   tendencia: string;
@@ -60,7 +60,7 @@ export interface Tutorado extends Alumno {
   idTutor: string;
   tutor: string;
   telefonoTutor: string;
-  /** How older records name the guardian. */
+  /** The guardian's name in older records. */
   tutorAnterior: string;
 }
 
@@ -88,7 +88,7 @@ function leerTutorado(crudo: Registro): Tutorado {
 const numeros = (valor: unknown) => (Array.isArray(valor) ? valor.map(Number) : []);
 const textos = (valor: unknown) => (Array.isArray(valor) ? valor.map(String) : []);
 
-/** The cycle that an answer speaks of, without the word that the pages write before it: "2026-2027". */
+/** Gives an answer's school year, as "2026-2027": the pages write the word "ciclo" themselves. */
 const cicloDe = ({ ciclo }: Registro) => texto(registroDe(ciclo), 'Nombre_Ciclo').replace(/^ciclo\s+/i, '');
 
 const leerMetricas = (crudo: Registro) => ({
@@ -132,7 +132,7 @@ export const pedirMetricas = ({ idGrado, idGrupo, idTurno, idCiclo }: GrupoTutor
 
 /** A group of the school, whoever looks after it. */
 export interface GrupoActivo extends Clase {
-  /** Of its tutor, if it has one. */
+  /** The id of its tutor's assignment, if it has a tutor. */
   idAsignacion: Codigo;
   esMio: boolean;
   tieneTutor: boolean;
@@ -154,7 +154,7 @@ export const pedirGruposActivos = () =>
       unoDe(data, (catalogo) => ({ ciclo: cicloDe(catalogo), grupos: listaDe(catalogo.grupos, leerGrupoActivo) })),
   });
 
-/** Takes a group; from a colleague only where that is meant. */
+/** Makes the teacher a group's tutor. `forzarReasignacion`: also where a colleague is. */
 export const tomarGrupo = ({ idGrado, idGrupo, idTurno }: GrupoActivo, forzarReasignacion: boolean): Promise<string> =>
   pedir('/api/tutorados/seleccionar-grupo', {
     cuerpo: { idGrado, idGrupo, idTurno, forzarReasignacion },

@@ -18,7 +18,7 @@ const leerTutor = (crudo: Registro): Tutor => ({
   esPrincipal: siNo(crudo, 'es_principal'),
 });
 
-/** A refusal means that the student has none. */
+/** Asks for a student's guardians. A refusal means that there are none. */
 export const pedirTutores = (idAlumno: string): Promise<Tutor[]> =>
   pedir(`/api/profesor-asistencia/tutores/${encodeURIComponent(idAlumno)}`, {
     leer: ({ data }) => listaDe(data, leerTutor),

@@ -1,4 +1,4 @@
-// What students are graded for.
+// Activities that students are graded for, and their types.
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { idDe, numero, type Registro, siNo, texto } from '../../../../runtime/registro';
 import type { Filtros } from './clases';
@@ -8,11 +8,11 @@ export interface TipoActividad {
   Id_Tipo: number;
   Nombre: string;
   Descripcion: string;
-  /** Hexadecimal. */
+  /** In hexadecimal. */
   Color: string;
 }
 
-/** Of types that have none. */
+/** The colour of types that have none. */
 const COLOR_COMUN = '#3B82F6';
 
 export const leerTipo = (crudo: Registro): TipoActividad => ({
@@ -35,7 +35,7 @@ export const borrarTipo = ({ Id_Tipo }: TipoActividad) =>
 
 export const pedirTipos = () => pedir(`${CALIFICACIONES}/tipos-actividad`, { leer: lista(leerTipo) });
 
-/** Something that students are graded for: homework, an exam. */
+/** Homework, an exam, or whatever else students are graded for. */
 export interface Actividad {
   Id_Actividad: string;
   Nombre: string;
@@ -77,13 +77,13 @@ export const leerActividad = (cruda: Registro): Actividad => ({
   Total_Calificaciones: numero(cruda, 'Total_Calificaciones') ?? 0,
 });
 
-/** What a teacher settles of an activity. */
+/** The fields of an activity that a teacher fills in. */
 export type ActividadEscrita = Omit<
   Actividad,
   'Id_Actividad' | 'Tipo_Nombre' | 'Criterio_Nombre' | 'Estado' | 'Total_Calificaciones'
 >;
 
-/** It belongs to this class, whatever else is chosen meanwhile. */
+/** Saves an activity of this class, whichever class is chosen meanwhile. */
 export const guardarActividad = (
   id: string | undefined,
   escrita: ActividadEscrita,
@@ -116,10 +116,10 @@ export const guardarActividad = (
 
 export const borrarActividad = ({ Id_Actividad }: Actividad) => eliminarDe('actividades', Id_Actividad, 'Error');
 
-/** Those that count: a deleted one stays on the server as `INACTIVA`. */
+/** Gives the activities that count: a deleted one stays on the server as `INACTIVA`. */
 export const activas = (actividades: Actividad[]): Actividad[] =>
   actividades.filter(({ Estado }) => Estado !== 'INACTIVA');
 
-/** Those of one group: the same subject has others in the next room. */
+/** Asks for the activities of one group: others with the same subject have their own. */
 export const pedirActividades = (filtros: Filtros, idProfesor: string) =>
   pedir(`${CALIFICACIONES}/actividades`, { filtros: { ...filtros, idProfesor }, leer: lista(leerActividad) });

@@ -1,4 +1,4 @@
-// What the students of a class have in a period.
+// Grades of a class's students in a period.
 import { SinRespuesta } from '../../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, texto } from '../../../../runtime/registro';
@@ -8,7 +8,7 @@ import type { Filtros } from './clases';
 
 import { CALIFICACIONES, lista, PLAZO_MS } from './raiz';
 
-/** A student with what the period has brought so far. */
+/** A student with the grades of the period so far. */
 export interface AlumnoCalificado {
   Id_Alumnado: string;
   Nombre_Completo: string;
@@ -35,24 +35,24 @@ export function leerAlumno(crudo: Registro): AlumnoCalificado {
   };
 }
 
-/** A student's mark in an activity, if there is one. */
+/** Gives a student's points in an activity, if there are any. */
 export const puntosEn = ({ calificaciones }: AlumnoCalificado, { Id_Actividad }: Actividad): number | undefined =>
   calificaciones.find((una) => una.Id_Actividad === Id_Actividad)?.Valor;
 
-/** Where the server tells what the students of a class have in a period. */
+/** Gives the address of a class's students with their grades in a period. */
 export const filasDelPeriodo = ({ idPeriodo, idMateria, idGrado, idGrupo }: Filtros): string =>
   `${CALIFICACIONES}/grupo?${new URLSearchParams({ idGrado, idGrupo, idPeriodo, idMateria })}`;
 
-/** The same for one activity. */
+/** Gives the address of the students with their points in an activity. */
 export const filasDeActividad = (idActividad: string): string => `${CALIFICACIONES}/actividades/${idActividad}/alumnos`;
 
 export const pedirAlumnos = (filtros: Filtros) => pedir(filasDelPeriodo(filtros), { leer: lista(leerAlumno) });
 
-/** What each student has in one activity, as the server spells it. */
+/** Asks for the students' points in an activity, and gives the server's rows as they are. */
 export const pedirNotas = (idActividad: string): Promise<Registro[]> =>
   pedir(filasDeActividad(idActividad), { leer: lista((fila) => fila) });
 
-/** Students' rows as the server spells them. That a class has nobody is no answer: grades are about to be sent for it. */
+/** Asks for students' rows at an address. Fails without any: grades are about to be sent for them. */
 export async function pedirFilas(direccion: string): Promise<Registro[]> {
   const filas = await pedir(direccion, { plazo: PLAZO_MS, leer: lista((fila) => fila) });
   if (!filas.length) throw new SinRespuesta();
@@ -60,8 +60,8 @@ export async function pedirFilas(direccion: string): Promise<Registro[]> {
 }
 
 /**
- * Makes the year's grades of a class out of its periods, and tells for how many students. The grade keeps the group of the
- * same letter next door open.
+ * Makes the year's grades of a class out of its periods, and tells for how many students. `idGrado` is part of it: other grades
+ * have groups with the same letter.
  */
 export const cerrarCicloEscolar = ({ idCiclo, idMateria, idGrado, idGrupo }: Filtros & { idCiclo: string }) =>
   pedir(`${CALIFICACIONES}/cerrar-ciclo`, {

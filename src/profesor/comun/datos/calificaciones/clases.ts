@@ -1,10 +1,10 @@
-// Which classes a teacher grades, and in which periods. These records and the others of this folder keep the server's
-// first names, for the device keeps them as they are.
+// Periods, and the classes that a teacher grades. The records of this folder have the server's field names: the device stores
+// them as they are.
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, registroDe, texto } from '../../../../runtime/registro';
 import { CALIFICACIONES, lista } from './raiz';
 
-/** What names a class in a period. Empty where nothing is chosen. */
+/** The ids of a class in a period. An id is empty where nothing is chosen. */
 export interface Filtros {
   idPeriodo: string;
   idMateria: string;

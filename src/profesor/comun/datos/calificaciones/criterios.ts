@@ -9,7 +9,7 @@ export interface Criterio {
   /** Its weight, in per cent. */
   Porcentaje: number;
   Descripcion: string;
-  /** The server works it out from the roll calls. */
+  /** The server works this part out from the roll calls. */
   Es_Asistencia: boolean;
 }
 

@@ -1,15 +1,15 @@
-// Grades in a teacher's own document.
+// Grades that are read from a teacher's own document.
 import { comoDataUrl } from '../../../../runtime/archivos';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { listaDe, type Registro, texto } from '../../../../runtime/registro';
 import { calificacionFinal, leerCalificacion } from '../../calificacion';
 import { CALIFICACIONES } from './raiz';
 
-/** A row of a teacher's own document. */
+/** A row of the document. */
 export interface RegistroExtraido {
   nroControl: string;
   nombre: string;
-  /** From 0 to 10, with one decimal. Nothing where the document has no number. */
+  /** From 0 to 10, with one decimal. Undefined where the document has no number. */
   calificacion?: number;
   observaciones: string;
 }
@@ -21,10 +21,10 @@ const leerRegistroExtraido = (crudo: Registro): RegistroExtraido => ({
   observaciones: texto(crudo, 'observaciones'),
 });
 
-/** Nobody's extra points make this much of a 10, and nobody's best grade is so little of 100. */
+/** A document whose best grade is above this is on the scale of 0 to 100: extra points don't lift a 10 so high. */
 const MAXIMO_SOBRE_DIEZ = 20;
 
-/** All rows of a document are on one scale, which its best grade tells: beside an 85, a 9 is 9 of 100. */
+/** Reads a document's rows. They are all on one scale, which the best grade tells: beside an 85, a 9 is 9 of 100. */
 export function leerDocumento({ registros }: Registro): RegistroExtraido[] {
   const extraidos = listaDe(registros, leerRegistroExtraido);
   const sobreCien = extraidos.some(({ calificacion = 0 }) => calificacion > MAXIMO_SOBRE_DIEZ);
@@ -37,7 +37,7 @@ export function leerDocumento({ registros }: Registro): RegistroExtraido[] {
   }));
 }
 
-/** Has the service's AI read a spreadsheet or a PDF. That takes as long as the document. */
+/** Has the service's AI read a spreadsheet or a PDF. A long document takes long. */
 export async function extraerDocumento(archivo: File, corte: AbortSignal): Promise<RegistroExtraido[]> {
   const direccion = await comoDataUrl(archivo).catch(() => {
     throw new Error('Error al leer el archivo en el navegador');

@@ -1,5 +1,5 @@
-// Grades on their way to the server. A teacher writes a part of what a student has, and the server takes it whole. What
-// wasn't written goes out as the server has it at that moment: it may have been corrected on another device since.
+// Sends grades. The server takes a student's row as a whole, and a teacher writes only a part of it. The rest is sent as the
+// server has it at that moment: it may have been corrected on another device since.
 import { intentar, pedir } from '../../../../runtime/peticiones/pedir';
 import { numero, type Registro, siNo, texto } from '../../../../runtime/registro';
 import { conHora } from '../con-hora';
@@ -8,7 +8,7 @@ import { CALIFICACIONES, PLAZO_MS } from './raiz';
 /** `PARCIAL`: a period's final grade with its remark. `ACTIVIDAD`: the marks of one activity. */
 type TipoDeCalificacion = 'PARCIAL' | 'ACTIVIDAD';
 
-/** What the server's row of a student says, as it is sent. */
+/** Turns the server's row of a student into the fields that are sent. */
 const COMO_SE_ENVIA: Record<TipoDeCalificacion, (fila: Registro) => Registro> = {
   PARCIAL: (fila) => ({
     calificacionFinal: numero(fila, 'Calificacion_Final'),
@@ -21,7 +21,7 @@ const COMO_SE_ENVIA: Record<TipoDeCalificacion, (fila: Registro) => Registro> = 
   }),
 };
 
-/** Puts beside what was written of each student what the server's rows say of the rest. */
+/** Completes what was written of each student with the rest of the server's rows. */
 export function completar(tipo: TipoDeCalificacion, escritas: object[], filas: Registro[]): Registro[] {
   const porAlumno = new Map(filas.map((fila) => [texto(fila, 'Id_Alumnado', 'id_alumnado'), fila]));
   return escritas.map((escrita) => {
@@ -37,7 +37,7 @@ export function completar(tipo: TipoDeCalificacion, escritas: object[], filas: R
 export const fechar = <Escrita extends object>(escritas: Escrita[]) =>
   escritas.map((escrita) => ({ ...escrita, escritos: Object.keys(escrita), timestamp_captura: Date.now() }));
 
-/** What was written of a student's final grade. What is missing is as the server has it. */
+/** A student's final grade as a teacher has written it. Missing fields stay as the server has them. */
 export interface CalificacionEscrita {
   idAlumnado: string;
   /** As typed: above 10 it is on the scale of 0 to 100. */
@@ -46,7 +46,7 @@ export interface CalificacionEscrita {
   observaciones?: string | null;
 }
 
-/** A class in a period, as the server publishes it. */
+/** The ids of a class in a period whose grades are sent. */
 export interface ClaseEnviada {
   idPeriodo: number;
   idMateria: string;

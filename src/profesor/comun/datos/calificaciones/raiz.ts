@@ -1,14 +1,14 @@
-// How the gradebook's records are asked for and written.
+// The gradebook's address at the server, and how its records are saved and deleted.
 import { SinRespuesta } from '../../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { listaDe, type Registro } from '../../../../runtime/registro';
 
 export const CALIFICACIONES = '/api/calificaciones';
 
-/** A save is stored on the device when the server has not answered by then. */
+/** After this time without an answer the device stores what was to be saved. */
 export const PLAZO_MS = 12_000;
 
-/** What the teacher reads when a record could not be written. */
+/** The texts for a teacher whose record could not be written. */
 interface Fallos {
   siSeNiega: string;
   sinRespuesta?: string;
@@ -28,7 +28,7 @@ async function escribir(
 
 type Coleccion = 'actividades' | 'criterios' | 'tipos-actividad';
 
-/** Changes the record with this id; without one it is new. */
+/** Changes the record with this id, or creates one without an id. */
 export const guardarEn = (coleccion: Coleccion, id: string | number | undefined, cuerpo: object, fallos: Fallos) =>
   id === undefined
     ? escribir(coleccion, { metodo: 'POST', cuerpo }, fallos)
