@@ -16,14 +16,14 @@ import { recordarModoCompacto } from './modo-compacto';
 import { ponerseAlDiaTrasLaDesconexion } from './recarga';
 import { cuidarMarcas } from './salida';
 
-/** A phone held sideways has no room for an open menu. */
+/** Closes the menu when a phone is turned sideways: there is no room for it. */
 function cerrarMenuAlGirar() {
   matchMedia('(orientation: landscape)').addEventListener('change', ({ matches }) => {
     if (matches) window.TesmorLayout?.closeSidebarMobile();
   });
 }
 
-/** Shows the day's classes from the device first, then asks the server. */
+/** Starts the screen: controls first, then the day's classes, then what runs beside the list. */
 export async function arrancar(): Promise<void> {
   inicializarFecha();
   cerrarMenuAlGirar();

@@ -6,6 +6,7 @@ import { hayBusqueda, limpiarBusqueda } from './filas/busqueda';
 import { herramientasTraidas } from './herramientas/traer';
 import { dejarSesion } from './salida';
 
+/** The dialogs that a step back closes, in this order. */
 const DIALOGOS = [
   'modal-escaner-qr',
   'modal-proyector-qr-aula',
@@ -18,7 +19,7 @@ const DIALOGOS = [
   'modal-ajustes-pase-lista',
 ];
 
-/** After them what listens for students' phones stops, each by its own button. */
+/** Panels of the receivers for students' phones, with the buttons that stop them. Without an open dialog a step back does so. */
 const RECEPTORES = [
   ['panel-radar-ble', 'btn-detener-radar-ble'],
   ['panel-receptor-nfc', 'btn-detener-receptor-nfc'],

@@ -1,7 +1,7 @@
 import { buscarAlumno, state } from './estado';
 import { dejarSesion } from './salida';
 
-/** Goes to the behaviour log, with a new entry for this student begun. */
+/** Opens the behaviour log with a new entry for this student. */
 export async function irABitacora(idAlumnado: string, nombre: string): Promise<void> {
   if (!(await dejarSesion())) return;
   const clase = state.claseSeleccionada;

@@ -1,4 +1,4 @@
-// For module tests: the page with a class open on it, and the device's store behind it.
+// For module tests: the page with an open class, and the offline engine.
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import type { Registro } from '../../runtime/registro';
 import { leerAlumnos } from '../comun/datos/alumnos';

@@ -1,4 +1,4 @@
-// What each control of the page does. A new part of the screen adds its own to these tables.
+// Binds the page's controls. A new part of the screen adds its own to these tables.
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { porId } from '../../runtime/elementos';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
@@ -32,7 +32,7 @@ const ponerOrden = (prioridad: PrioridadOrden | null) => {
 const mostrarAjustes = herramienta('refrescarBadgesAjustesProximidad');
 const abrirExpediente = herramienta('abrirExpediente360');
 
-/** By the control's id. */
+/** What a button does, by its id. */
 const AL_PULSAR: Record<string, () => unknown> = {
   'badge-orden-activo': () => ponerOrden(null),
   'btn-activar-clase': activarClaseHandler,
@@ -69,7 +69,7 @@ const AL_PULSAR: Record<string, () => unknown> = {
 
 type Accion = (idAlumnado: string, nombre: string) => unknown;
 
-/** Buttons of a student's row by class. The first that fits counts: the fingerprint's button is a mark's button too. */
+/** What the buttons of a student's row do, by class. The first that fits counts; marks come after them. */
 const EN_LA_FILA: Record<string, Accion> = {
   'alumno-nombre': abrirExpediente,
   abrir: abrirExpediente,
@@ -77,7 +77,7 @@ const EN_LA_FILA: Record<string, Accion> = {
   'btn-bio-capture': herramienta('iniciarCapturaBiometricaDesktop'),
 };
 
-/** Choices of a student's own menu. */
+/** What the options of a student's own menu do. */
 const OPCIONES_DEL_ALUMNO: Record<string, Accion> = {
   AVISAR_PADRES: herramienta('notificarInasistenciaPlantelHandler'),
   BITACORA: herramienta('irABitacora'),
@@ -89,7 +89,7 @@ const OPCIONES_DEL_ALUMNO: Record<string, Accion> = {
   RETARDO_PLANTEL: herramienta('marcarRetardoPlantelHandler'),
 };
 
-/** Menus that do something and then offer everything again: each option does what a button does. */
+/** Menus whose options do the same as a button. */
 const MENUS: Record<string, Record<string, string>> = {
   'select-marcado-rapido': {
     AUSENTE: 'btn-todos-ausentes',
@@ -106,7 +106,7 @@ const MENUS: Record<string, Record<string, string>> = {
   },
 };
 
-/** Tools of the settings panel, which closes before they open. */
+/** Buttons in the settings panel that close it. */
 const HERRAMIENTAS = [
   'btn-copiloto-ia',
   'btn-escanear-qr',

@@ -7,7 +7,7 @@ import type { ClaseDelDia, ClasePrevia } from '../comun/datos/clases';
 import type { PresenciaPlantel } from '../comun/datos/pase-lista';
 import { getInicioSemana } from '../comun/horas';
 
-/** By student id. */
+/** Values by student id. */
 export type PorAlumno<Valor> = Record<string, Valor>;
 
 export interface DiaInhabil {
@@ -18,21 +18,21 @@ export interface DiaInhabil {
 
 export type PrioridadOrden = 'PRESENTE' | 'AUSENTE' | 'RETARDO' | 'SIN_MARCAR';
 
-/** The local record of a class that was opened without the server. */
+/** The record that says whether a class is active: the server's, or the device's own without a network. */
 export type Activacion = Partial<EstadoActivacion>;
 
-/** What belongs to one class on one day, and starts anew with the next. */
+/** Gives the empty state of a class on its day. */
 export const deSesion = () => ({
   alumnos: [] as Alumno[],
   /** Marks that the server doesn't have yet. */
   asistenciaModificada: {} as PorAlumno<EstadoAsistencia>,
-  /** When each of them was made. */
+  /** When a student's last mark was made here. */
   marcadaEn: {} as PorAlumno<number>,
   hayCambiosPendientes: false,
   metodosHardware: {} as PorAlumno<MetodoCaptura>,
-  /** Whom a phone recognised, and whether he had come through the school's gate. */
+  /** Students whom a receiver has recognised, and whether they had come through the school's gate. */
   reconocidos: {} as PorAlumno<Partial<Record<MetodoCaptura, boolean>>>,
-  /** Who entered the school but is not in the room. */
+  /** Students who are marked as absent from the room, but are at school. */
   noEnAula: {} as PorAlumno<true>,
   /** A concluded class is being corrected. */
   modoEdicion: false,
@@ -47,17 +47,16 @@ export const deSesion = () => ({
 
 const estaEncendido = (clave: Clave) => leerLocal(clave) !== 'false';
 
-/** Everything that the screen shows. What belongs to a class changes through `sesion.ts`. */
+/** The state of the whole screen. `sesion.ts` exchanges the part that belongs to a class. */
 export const state = {
   ...deSesion(),
-  /** As the frame learned it. */
   get profesorNombre() {
     return nombreDelProfesor();
   },
   claseSeleccionada: null as ClaseDelDia | null,
   clases: [] as ClaseDelDia[],
   fechaSeleccionada: new Date(),
-  /** Monday of the week in the strip. */
+  /** Monday of the week that the screen shows. */
   inicioSemana: getInicioSemana(new Date()),
   /** By day, as `YYYY-MM-DD`. */
   diasInhabilesSemana: {} as Record<string, DiaInhabil>,
@@ -70,19 +69,19 @@ export const state = {
   configNfc: estaEncendido(CLAVE.configuracionNfc),
 };
 
-/** Takes what is known of whether the class is open. */
+/** Takes in the record that says whether the class is active. */
 export function ponerActivacion(activacion: Activacion | null): void {
   state.estadoActivacion = activacion;
   state.claseActiva = Boolean(activacion?.clase_activa);
 }
 
-/** Marks count while the class is open, or while a concluded one is being corrected. */
+/** Tells whether the class takes marks: while it is active, or while a concluded one is being corrected. */
 export const sePuedeMarcar = (): boolean => state.claseActiva || state.modoEdicion;
 
 export const estadoDe = ({ Id_Alumnado, Estado_Asistencia }: Alumno): EstadoAsistencia | null =>
   state.asistenciaModificada[Id_Alumnado] ?? Estado_Asistencia;
 
-/** Writes a mark that the server doesn't have yet. */
+/** Notes a mark that is to be saved. */
 export function anotarMarca(id: string, estado: EstadoAsistencia): void {
   state.asistenciaModificada[id] = estado;
   state.marcadaEn[id] = Date.now();
@@ -96,7 +95,7 @@ export const hayMarcasSinGuardar = (): boolean =>
 
 const conoceLaPuerta = (): boolean => Object.keys(state.presenciaPlantel).length > 0;
 
-/** What the school's gate knows of a student, by its own records or by the list; nothing while nobody knows. */
+/** Gives a student's entry at the school's gate, by the gate's records or by the list; undefined while it is unknown. */
 export function accesoDe({ Id_Alumnado, estatus_plantel, hora_acceso_plantel }: Alumno): PresenciaPlantel | undefined {
   const acceso = state.presenciaPlantel[Id_Alumnado];
   if (acceso) return acceso;
@@ -107,5 +106,5 @@ export function accesoDe({ Id_Alumnado, estatus_plantel, hora_acceso_plantel }: 
 
 export const entroAlPlantel = (alumno: Alumno): boolean => accesoDe(alumno)?.presencia_plantel === 'EN_PLANTEL';
 
-/** Nobody is missed while the gate has told of no student at all. */
+/** Tells whether a student has not entered the school. Nobody is missing while the gate has reported no student at all. */
 export const faltaEnPlantel = (alumno: Alumno): boolean => conoceLaPuerta() && !entroAlPlantel(alumno);

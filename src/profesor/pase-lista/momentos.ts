@@ -1,4 +1,4 @@
-// Where the parts of the screen that run beside the list hear what happens to it.
+// Events of the screen. The parts that run beside the list listen to them.
 
 type Oyente<Datos extends unknown[]> = (...datos: Datos) => unknown;
 
@@ -6,7 +6,7 @@ function momento<Datos extends unknown[] = []>() {
   const oyentes: Oyente<Datos>[] = [];
   return {
     escuchar: (oyente: Oyente<Datos>) => void oyentes.push(oyente),
-    /** One part that fails keeps neither the others nor the roll from going on. */
+    /** Tells all listeners. One that fails does not stop the others, nor the roll. */
     ocurre(...datos: Datos) {
       for (const oyente of oyentes) {
         try {
@@ -24,9 +24,9 @@ export const momentos = {
   seDejaLaClase: momento(),
   /** The students have come, from the server or from the device, and are about to be drawn. */
   llegaLaLista: momento(),
-  /** The server won't have this teacher in the open class. It may be somebody else's by now. */
+  /** The server does not let the teacher into the open class: the school may have given it to somebody else. */
   seNiegaLaClase: momento(),
-  /** Marks count from now on. `enSilencio`: the class was open already, the teacher expects no notice. */
+  /** The class takes marks from now on. `enSilencio`: it was active before, and the teacher expects no notice. */
   seAbreLaClase: momento<[{ enSilencio: boolean }]>(),
   /** The teacher has closed the class. */
   seCierraLaClase: momento(),

@@ -1,5 +1,5 @@
-// What a teacher does about a student whom the school's gate or the class's list gets wrong. It happens at once or not
-// at all: nothing of this waits on the device.
+// What a teacher does about a student whom the school's gate or the class's list gets wrong. It needs the server: nothing of
+// this waits on the device.
 import { html } from 'lit-html';
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
@@ -17,7 +17,7 @@ import { filaDe, resaltarFilaAlumno } from './resaltar';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from './sesion';
 import { playAudioCue } from './tonos';
 
-/** Waits for the server to have done it. Otherwise the teacher hears why not, and there is no answer. */
+/** Waits for the server's answer. If it is a refusal, or none comes, tells the teacher why, and gives undefined. */
 async function conseguir<Datos>(
   peticion: Promise<Contestacion<Datos>>,
   siSeNiega: string,
@@ -29,11 +29,11 @@ async function conseguir<Datos>(
   if (respuesta?.aceptada) return respuesta;
   const seNiega = respuesta && respuesta.estado < 500;
   mostrarNotificacion(respuesta?.mensaje || (seNiega ? siSeNiega : siNoResponde), 'error');
-  if (seNiega) void cargarPresenciaPlantel(); // he may have come in since
+  if (seNiega) void cargarPresenciaPlantel(); // the student may have come in since
   return undefined;
 }
 
-/** Neither the gate nor the families are told of any other day. */
+/** Gives the open class if it is one of today. For another day the gate and the families are told nothing. */
 function sesionDeHoy(): Sesion | undefined {
   const sesion = sesionAbierta();
   if (!sesion || esDeHoy(sesion)) return sesion;
@@ -121,7 +121,7 @@ function quitarDeLaLista(sesion: Sesion, idAlumnado: string) {
   setTimeout(renderizarAlumnos, SALIDA_MS);
 }
 
-/** Hands a student who does not belong to the group over to the staff. */
+/** Reports a student who does not belong to the group, and takes him off the list. */
 export async function marcarAlumnoHuerfanoHandler(idAlumnado: string, nombre: string): Promise<void> {
   const sesion = sesionAbierta();
   if (!sesion) return;

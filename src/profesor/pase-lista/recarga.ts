@@ -12,7 +12,7 @@ async function recargarClase(opciones?: Parameters<typeof cargarAlumnos>[0]): Pr
   return respondio;
 }
 
-/** Asks for the open class again, or for the day's classes where none is open. */
+/** Loads the open class again, or the day's classes where none is open. */
 export async function recargar(): Promise<void> {
   const boton = porId('btn-recargar', HTMLButtonElement);
   const conClase = sesionAbierta() !== undefined;
@@ -25,10 +25,10 @@ export async function recargar(): Promise<void> {
   else mostrarNotificacion('Error al recargar datos', 'error', { texto: 'Ves los últimos que llegaron.' });
 }
 
-/** Others may have marked students meanwhile: the server is asked, and what only this device knows of the class stays. */
+/** Loads the open class again because others may have marked students. What only this device knows of it stays. */
 export const ponerseAlDia = (): Promise<boolean> => recargarClase({ sigueComoEsta: true });
 
-/** The server is asked again once it can be reached and nothing waits here. */
+/** Has the open class loaded again after a time without a network, once everything from then has been sent. */
 export function ponerseAlDiaTrasLaDesconexion(): void {
   window.TesmorOffline?.Sync.onStatusChange((envio) => {
     const estuvoSinServidor = envio.state === 'synced' && (envio.count > 0 || state.estadoActivacion?.es_offline);

@@ -1,4 +1,4 @@
-// Nobody leaves a class, a day or the page over marks that are not safe.
+// Saves the marks before the teacher leaves a class, a day or the page, and asks where that is not possible.
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { mostrar, porId } from '../../runtime/elementos';
 import { hayMarcasSinGuardar, state } from './estado';
@@ -6,7 +6,7 @@ import { guardarAlSalir, guardarAsistencia, guardarTodo } from './marcas/guardad
 import { momentos } from './momentos';
 import { soltarSesion } from './sesion';
 
-/** Asks whether marks that cannot be kept may be lost. */
+/** Asks whether marks that can't be saved may be lost. */
 async function renunciar(): Promise<boolean> {
   const marcas = Object.keys(state.asistenciaModificada).length;
   const renuncia = await confirmar({
@@ -20,7 +20,7 @@ async function renunciar(): Promise<boolean> {
   return renuncia;
 }
 
-/** Saves what is left, and tells whether the class may be left: what cannot be kept is for the teacher to say. */
+/** Saves the last marks, and tells whether the class may be left. */
 export async function dejarSesion(): Promise<boolean> {
   return (await guardarTodo()) || renunciar();
 }
@@ -46,13 +46,13 @@ export async function dejarClase(): Promise<boolean> {
   return true;
 }
 
-/** The teacher has thought better of leaving the open class while its marks were being saved. */
+/** Stays in the open class, though the teacher had asked for another while the marks were being saved. */
 export function quedarse(): void {
   salidas += 1;
   porId('dia').ariaBusy = null;
 }
 
-/** Marks go on their way when the page is put aside. One that ends leaves them on the device, and asks where it can't. */
+/** Saves the marks when the page is put aside or ends. Before a page with unsaved marks ends the browser asks. */
 export function cuidarMarcas(): void {
   document.addEventListener('visibilitychange', () => document.hidden && guardarAsistencia());
   addEventListener('beforeunload', (evento) => {

@@ -7,32 +7,33 @@ import { recordarClase } from './clase/clase-abierta';
 import { type Activacion, deSesion, type PorAlumno, ponerActivacion, state } from './estado';
 
 /**
- * One class on one day. A class's id alone says too little: it comes back every week. Whatever waits for an answer
- * takes its session before, speaks of that one to the server, and touches the screen only while it is still open.
+ * A class that is open on one day. Whoever asks the server something takes the session first, and changes the screen only if
+ * that session is still open when the answer comes.
  */
 export interface Sesion {
   readonly clase: ClaseDelDia;
   readonly idClase: string;
   /** `YYYY-MM-DD`. */
   readonly fecha: string;
-  /** Marks that have reached the server or the device's queue, and when: a roster asked for before does not know them. */
+  /** Marks that were saved, and when: a list that was asked for before does not have them. */
   readonly guardadas: Map<string, { estado: EstadoAsistencia; momento: number }>;
-  /** Marks that the server refused for good: nobody sends them again until they change. */
+  /** Marks that the server has refused for good. They are not sent again until they change. */
   rechazos: PorAlumno<{ estado: EstadoAsistencia; motivo: string }>;
+  /** How often the class's list was asked for: each time has the next number. */
   listasPedidas: number;
-  /** Those of them without an answer yet. */
+  /** How many of these lists have not come yet. */
   listasEnCamino: number;
-  /** Which of them is on the screen: an earlier one comes too late. */
+  /** The number of the list on the screen. An earlier one comes too late. */
   listaALaVista: number;
-  /** The last that was asked for before this page opened or closed the class: up to it, none knows of that. */
+  /** The number of the last list from before the class was opened or closed here. Lists up to it don't know of that. */
   listaAntesDelCambio: number;
-  /** The marks of the class before have been copied, or are not wanted: they are not offered again. */
+  /** The marks of the class before are no longer offered: the teacher has copied them, or does not want them. */
   sinClaseAnterior: boolean;
 }
 
 let abierta: Sesion | undefined;
 
-/** The class has been opened for marks here, or closed. */
+/** Takes in that the class has been opened or closed here. */
 export function cambiarActivacion(sesion: Sesion, activacion: Activacion): void {
   ponerActivacion(activacion);
   sesion.listaAntesDelCambio = sesion.listasPedidas;
@@ -44,7 +45,7 @@ export const sigueAbierta = (sesion: Sesion): boolean => sesion === abierta;
 
 export const esDeHoy = ({ fecha }: Sesion): boolean => fecha === hoy();
 
-/** Opens a class on the selected day. Nothing of the class before it stays. */
+/** Opens a class on the chosen day, with empty state. */
 export function abrirSesion(clase: ClaseDelDia): Sesion {
   abierta = {
     clase,

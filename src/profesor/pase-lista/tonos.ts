@@ -30,5 +30,5 @@ const TONOS = {
   },
 } satisfies Record<string, Tono>;
 
-/** Tells by ear that a student came in, went out, or that something is wrong. */
+/** Plays that a student came in, went out, or that something is wrong. */
 export const playAudioCue = (tipo: keyof typeof TONOS = 'success'): void => void sonar(TONOS[tipo]);

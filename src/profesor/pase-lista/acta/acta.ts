@@ -34,7 +34,7 @@ const lista = () => html`
   </table>
   <p>${totales().map(([titulo, cuantos]) => html`<span>${titulo}: <b>${cuantos}</b></span>`)}</p>`;
 
-/** Writes the open class into the record that the printer gets. */
+/** Fills the printed record with the open class. */
 export function prepararImpresionActaPDF(): void {
   const clase = state.claseSeleccionada;
   if (!clase) return;

@@ -2,7 +2,7 @@ import { html } from '../../../pages/html';
 
 const dato = (id: string, nombre: string) => html`<div><dt>${nombre}</dt><dd id="${id}">—</dd></div>`;
 
-/** Stands on paper only, where it is all there is. */
+/** The attendance record for the printer: on paper it stands alone, on the screen it is hidden. */
 export const acta = html`
 <section id="acta" class="hidden print:block">
 <header id="print-official-header">

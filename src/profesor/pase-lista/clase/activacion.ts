@@ -18,13 +18,13 @@ import { activacionEnDispositivo } from './sin-servidor';
 
 const explicarHorario = herramienta('mostrarModalHorarioNoAutorizado');
 
-/** Tells how the class was opened, and leads to its students. */
+/** Tells the teacher how the class was activated, and then scrolls to its students. */
 async function comenzar(dialogo: Pick<OpcionesDialogo, 'icono' | 'titulo' | 'texto'>): Promise<void> {
   await abrirDialogo({ ...dialogo, confirmar: 'Comenzar pase de lista', sigueEnOtroSitio: true });
   llevarALaLista();
 }
 
-/** Refusals that are about the hour, as the server words them. */
+/** The server's words in a refusal because of the hour. */
 const POR_HORARIO = ['inicia a las', 'programada para los días'];
 
 const confirmarExtemporanea = () =>
@@ -100,7 +100,7 @@ function mostrarNegativa(mensaje?: string) {
   });
 }
 
-/** The teacher has left the class and come back to it. */
+/** Tells whether the teacher has left the class meanwhile and opened it again. */
 function seVolvioAAbrir({ idClase, fecha }: Sesion): boolean {
   const actual = sesionAbierta();
   return actual?.idClase === idClase && actual.fecha === fecha;
@@ -115,13 +115,13 @@ async function activarEnServidor(sesion: Sesion) {
     if (respuesta?.aceptada && seVolvioAAbrir(sesion)) await cargarAlumnos();
     return;
   }
-  // Neither a server in trouble nor one that does not know who is asking has refused anything.
+  // A server in trouble has refused nothing, nor has one that does not know who is asking.
   if (!respuesta || respuesta.estado >= 500 || respuesta.estado === 401) activarSinServidor(sesion);
   else if (respuesta.aceptada) await darPorActivada(sesion, respuesta.datos);
   else mostrarNegativa(respuesta.mensaje);
 }
 
-/** The hour forbids it, and the device knows. */
+/** Tells whether the class can't be activated at this hour, as far as the device knows. */
 function estaBloqueada(sesion: Sesion): boolean {
   const { clase_cerrada, motivo_bloqueo = '', puede_activar } = state.estadoActivacion ?? {};
   const bloqueada = clase_cerrada || ['CERRADA', 'FECHA_DISTINTA', 'ANTICIPADO'].includes(motivo_bloqueo);
@@ -129,7 +129,7 @@ function estaBloqueada(sesion: Sesion): boolean {
   return bloqueada || !(esDeHoy(sesion) || puede_activar);
 }
 
-/** Opens the class for marks. */
+/** Activates the open class: from then on it takes marks. */
 export async function activarClaseHandler(): Promise<void> {
   const sesion = sesionAbierta();
   if (state.activandoClase) return;

@@ -6,9 +6,10 @@ import { icono } from '../../../runtime/icono';
 import type { ClasePrevia } from '../../comun/datos/clases';
 import { type Activacion, sePuedeMarcar, state } from '../estado';
 
+/** The notice over the list, with its one button. */
 interface Aviso {
   tono: 'is-ok' | 'is-warn' | 'is-mute' | '';
-  /** Without one, that of the state before stays. */
+  /** Without one the icon of the last notice stays. */
   icono?: Icono;
   titulo: string;
   etiqueta: string;
@@ -105,7 +106,7 @@ const anticipada = ({ mensaje_estado, hora_inicio, ventana_inicio }: Activacion)
   boton: 'btn-activar-clase',
 });
 
-/** Where the class stands, in words, and the one thing to do about it. */
+/** Gives the notice that fits the class now. */
 function avisoDeActivacion(): Aviso {
   const activacion = state.estadoActivacion ?? {};
   const { puede_activar, motivo_bloqueo, clase_cerrada, es_cierre_automatico } = activacion;
@@ -120,7 +121,7 @@ function avisoDeActivacion(): Aviso {
 
 let dibujo: Icono = 'warning';
 
-/** The button to open the class; before its time it says when. */
+/** Draws the button that activates the class. Before its time it says from when on. */
 function prepararActivar() {
   const boton = porId('btn-activar-clase', HTMLButtonElement);
   const { motivo_bloqueo, ventana_inicio } = state.estadoActivacion ?? {};
@@ -133,7 +134,7 @@ function prepararActivar() {
   else render(html`${icono('play_arrow')}Activar clase`, boton);
 }
 
-/** Shows where the class stands. Who asks for the scanner or the dictation too early is offered to open the class. */
+/** Shows whether the class is open, and the button for what can be done about it. */
 export function actualizarBannerActivacion(): void {
   const aviso = avisoDeActivacion();
   const banner = porId('banner-activacion-clase');
@@ -157,7 +158,7 @@ const CUENTAS = [
   ['justificados', 'Justificados', 'is-info'],
 ] as const;
 
-/** Offers the marks of the same group's class right before this one. */
+/** Offers to copy the marks of the same group's class right before this one. */
 export function actualizarBannerClaseConsecutiva(previa: ClasePrevia | null): void {
   const hay = previa !== null && previa.asistencias_registradas > 0;
   mostrar(hay, 'banner-clase-consecutiva');

@@ -31,7 +31,7 @@ function mostrarTotales({ totalAsistencias, totalAsistenciasParciales, totalReta
   });
 }
 
-/** Closes the open class and shows its totals. */
+/** Closes the open class when the teacher confirms it, and shows its totals. */
 export async function cerrarClaseHandler(): Promise<void> {
   const sesion = sesionAbierta();
   const seCierra =
@@ -47,9 +47,9 @@ export async function cerrarClaseHandler(): Promise<void> {
 }
 
 async function cerrar(sesion: Sesion): Promise<void> {
-  // Another class may be open by the time that the marks of this one have arrived.
+  // Read now: while the marks are being saved the teacher may open another class.
   const idDelServidor = state.estadoActivacion?.id_clase ?? sesion.idClase;
-  // The totals count the last marks: the server's answer to them is worth the wait.
+  // The totals are to count the last marks: so the server must have them first.
   if (!(await guardarTodo()) && !(await dejarSesion())) return;
   await esperarRezagadas();
   try {

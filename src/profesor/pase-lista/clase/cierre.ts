@@ -10,8 +10,9 @@ import { cargarAlumnos } from './lista';
 
 const REVISION_MS = 15_000;
 
+/** Shows a class as closed that the server has closed. */
 export async function darPorCerrada(sesion: Sesion, porSiSola: boolean): Promise<void> {
-  // The teacher may have gone on marking until the server answered.
+  // Marks that were made until the server answered count, too.
   await guardarTodo();
   if (!sigueAbierta(sesion)) return;
   cambiarActivacion(sesion, {
@@ -25,7 +26,7 @@ export async function darPorCerrada(sesion: Sesion, porSiSola: boolean): Promise
   await cargarAlumnos({ sigueComoEsta: true });
 }
 
-/** Whether nobody has closed a class that is over. One that was opened after its end stays open. */
+/** Tells whether a class that is over is to be closed. One that was activated after its end stays open. */
 export const debeCerrarseSola = ({ clase }: Sesion): boolean =>
   yaSeCerro(clase.Hora_Fin, new Date()) && !yaSeCerro(clase.Hora_Fin, state.estadoActivacion?.hora_activacion);
 

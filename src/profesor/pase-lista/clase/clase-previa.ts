@@ -28,7 +28,7 @@ const preguntar = ({ nombre_materia, asistencias_registradas, desglose }: ClaseP
     confirmar: 'Sí, sincronizar asistencias',
   });
 
-/** Takes the offer back for as long as the class is open: accepted once more, it would undo the marks made since. */
+/** Hides the offer to copy marks for as long as the class is open: a second copy would undo the marks made since. */
 export function descartarClaseAnterior(): void {
   const sesion = sesionAbierta();
   if (sesion) sesion.sinClaseAnterior = true;

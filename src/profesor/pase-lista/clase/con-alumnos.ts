@@ -2,7 +2,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { state } from '../estado';
 import { sesionAbierta } from '../sesion';
 
-/** Does something with the class's students, unless they are still on their way: then the teacher hears so. */
+/** Gives an action for the class's students. While they are being loaded it only tells the teacher so. */
 export const conAlumnos = (hacer: () => unknown) => (): unknown =>
   sesionAbierta()?.listasEnCamino && !state.alumnos.length
     ? mostrarNotificacion('Los alumnos se están cargando', 'info', { texto: 'Inténtalo en un momento.' })

@@ -10,7 +10,7 @@ function ponerEdicion(activa: boolean) {
   renderizarAlumnos();
 }
 
-/** Lets the marks of a concluded class be corrected. */
+/** Starts the correction of a concluded class's marks. */
 export function iniciarEdicionClase(): void {
   ponerEdicion(true);
   mostrarNotificacion('Modo de edición activado', 'info', {
@@ -18,6 +18,7 @@ export function iniciarEdicionClase(): void {
   });
 }
 
+/** Ends the correction, once its marks are saved. */
 export async function concluirEdicionClase(): Promise<void> {
   if (!(await dejarSesion())) return;
   ponerEdicion(false);

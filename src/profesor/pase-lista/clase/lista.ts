@@ -24,17 +24,17 @@ import { abrirSinServidor } from './sin-servidor';
 
 type Marcas = PorAlumno<EstadoAsistencia>;
 
-/** Marks of the class that wait on the device. */
+/** Gives the class's marks that wait on the device. */
 const marcasPendientes = async (sesion: Sesion): Promise<Marcas> =>
   Object.fromEntries(Object.entries(await marcasEnCola(sesion)).map(([id, estado]) => [id, enPaseDeLista(estado)]));
 
-/** Marks that were saved while the list was on its way. */
+/** Gives the marks that were saved after `momento`. A list that was asked for before it doesn't have them. */
 const guardadasDesde = ({ guardadas }: Sesion, momento: number): Marcas =>
   Object.fromEntries(
     [...guardadas].filter(([, marca]) => marca.momento >= momento).map(([id, { estado }]) => [id, estado]),
   );
 
-/** Shows the students, with the marks that this device knows better than the list does. */
+/** Shows the students. `marcas` count in place of those in the list. */
 function ponerAlumnos(alumnos: Alumno[], marcas: Marcas) {
   state.alumnos = alumnos.map((alumno) => {
     const id = alumno.Id_Alumnado;
@@ -57,13 +57,13 @@ const sinAlumnos = () =>
     description: 'La escuela aún no tiene su lista.',
   });
 
-/** Marks refused because the student has left the class are of no more use once the list says so too. */
+/** Forgets refused marks of students who are no longer in the list. */
 function olvidarAusentes({ rechazos }: Sesion, alumnos: Alumno[]) {
   const siguen = new Set(alumnos.map(({ Id_Alumnado }) => Id_Alumnado));
   for (const id of Object.keys(rechazos).filter((uno) => !siguen.has(uno))) {
     delete rechazos[id];
     delete state.asistenciaModificada[id];
-    mostrar(false, 'indicador-guardado-silencioso'); // it says why
+    mostrar(false, 'indicador-guardado-silencioso'); // it shows the reason
   }
 }
 
@@ -71,7 +71,7 @@ function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas) {
   const { clase, idClase, fecha } = sesion;
   const { alumnos, activacion, evasiones, clasePrevia } = lista;
   ponerActivacion(activacion);
-  // Copied over a roll that has been concluded, the marks of the class before would replace it.
+  // In a concluded class the marks of the class before would replace those that were taken.
   const yaNoSirve = sesion.sinClaseAnterior || activacion?.clase_cerrada;
   state.clasePreviaConsecutiva = yaNoSirve ? null : (clasePrevia ?? clase.clase_previa_consecutiva);
   actualizarBannerActivacion();
@@ -90,8 +90,8 @@ function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas) {
 const empezo = (activacion: Activacion | null) => Boolean(activacion?.clase_activa || activacion?.clase_cerrada);
 
 /**
- * The server need not know that the class was opened here while it was out of reach, and closed since. Nor does it know
- * in which places the teacher is correcting marks.
+ * Gives the list with what only this device knows: that the class was opened or closed without the server, and in which places
+ * the students stand.
  */
 function comoQuedoAqui(lista: Lista): Lista {
   const deAqui = state.estadoActivacion;
@@ -117,7 +117,7 @@ function mostrarFallo(error: unknown) {
   mostrarSinAlumnos(fallo(motivo, cargarAlumnos));
 }
 
-/** Opens the class with what the device remembers of it, and tells whether it remembers anybody. */
+/** Opens the class with the device's copy of its list, and tells whether there is one. */
 async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
   const copia = await copias()?.obtenerAlumnosClase(sesion.idClase, sesion.fecha);
   if (!copia?.length) return false;
@@ -128,17 +128,17 @@ async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
   return true;
 }
 
-/** How long a class waits for the server before it opens as the device remembers it. */
+/** After this time without an answer the class opens with the device's copy. */
 const PACIENCIA_MS = 3000;
 
 interface Carga {
-  /** Nobody has asked for the list: a class that only this device has opened or closed stays so. */
+  /** The list comes by itself. What only this device knows of the class then stays. */
   sigueComoEsta?: boolean;
 }
 
 /**
- * Loads the open class: who is in it, who is marked, and whether marks count. Tells whether the server answered; without
- * it the class opens from the device, and one that is open already stays as it is.
+ * Loads the open class: its students, their marks, and whether it takes marks. Tells whether the server answered. Without an
+ * answer a class that shows nobody yet opens with the device's copy.
  */
 export async function cargarAlumnos(carga: Carga = {}): Promise<boolean> {
   const sesion = sesionAbierta();
@@ -162,7 +162,7 @@ async function cargar(sesion: Sesion, { sigueComoEsta }: Carga): Promise<boolean
   const espera = setTimeout(() => void abrirConCopia(sesion, enCola), PACIENCIA_MS);
   try {
     const lista = await pedirLista(sesion).finally(() => clearTimeout(espera));
-    // What was marked while the class was open still counts.
+    // Marks that were made while the class was still open count.
     if (!lista?.activacion?.clase_activa) await guardarTodo();
     if (!sigueAbierta(sesion)) return false;
     if (pedida < sesion.listaALaVista) return true;
@@ -183,7 +183,7 @@ async function cargar(sesion: Sesion, { sigueComoEsta }: Carga): Promise<boolean
   }
 }
 
-/** Loads who has come through the school's gate. Without an answer the screen goes on with what the list says. */
+/** Loads who has come through the school's gate. Without an answer that of the list stays. */
 export async function cargarPresenciaPlantel(): Promise<void> {
   const sesion = sesionAbierta();
   if (!sesion) return;

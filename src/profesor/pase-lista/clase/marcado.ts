@@ -14,8 +14,8 @@ const quorum = html`
 <span class="quorum" aria-hidden="true"><span id="quorum-progress-bar"></span></span>`;
 
 /**
- * Stays in view while the list scrolls: which class this is, who is there, and whether everything marked so far is safe.
- * The guided tour finds where marks are saved by `action-bar`.
+ * The class's name, its attendance, and whether all marks are saved. It stays in view while the list scrolls. The guided tour
+ * finds it by the class `action-bar`.
  */
 export const encabezadoDeClase = html`
 <header id="encabezado-clase" class="encabezado-clase action-bar">
@@ -30,7 +30,7 @@ export const encabezadoDeClase = html`
 const accion = (id: string, texto: string, clase = '') =>
   html`<button type="button" id="${id}" class="tesmor-btn hidden ${clase}">${texto}</button>`;
 
-/** Where the class stands, and the one thing that can be done about it. */
+/** The notice that says whether the class is open, with a button for each case: one of them shows. */
 export const activacion = html`
 <div id="banner-activacion-clase" class="tesmor-notice lg:@container/activacion">
 <span id="badge-activacion-icono" class="contents"></span>

@@ -9,7 +9,7 @@ import { abrirSesion, sesionAbierta } from '../sesion';
 import { llevarALaClase } from './a-la-vista';
 import { cargarAlumnos, cargarPresenciaPlantel } from './lista';
 
-/** Shown by what the class's list says. */
+/** Parts that only the new class's list brings back. */
 const AVISOS = [
   'banner-activacion-clase',
   'banner-clase-consecutiva',

@@ -25,11 +25,11 @@ const CONCLUIDA: Activacion = {
   motivo_bloqueo: 'CERRADA',
 };
 
-/** How a class opens for marks on this device alone. Only today's can. */
+/** Gives the record of a class that is activated on this device alone. Only one of today takes marks then. */
 export const activacionEnDispositivo = (sesion: Sesion, mensaje: string): Activacion =>
   esDeHoy(sesion) ? activaEnDispositivo(mensaje) : DE_OTRO_DIA;
 
-/** The roll goes on without the server. What the server has said of this class holds until it says something else. */
+/** Has a class take marks without the server, unless the server has said before how the class stands. */
 export function abrirSinServidor(sesion: Sesion): void {
   const { clase_activa, estado_lista } = sesion.clase;
   if (state.estadoActivacion) return;

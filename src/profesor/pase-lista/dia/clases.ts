@@ -31,7 +31,7 @@ const sinRespuesta = (error: unknown) => {
 
 const PARAMETROS = ['horario', 'id_horario_clase', 'idHorarioClase', 'id'];
 
-/** Opens the class that was open when the page ended, else the one that its address names, while no other is open. */
+/** Opens the class that was open when the page ended, else the one in the page's address. Does nothing while one is open. */
 function verificarAutoSeleccionUrl(): void {
   const direccion = new URLSearchParams(location.search);
   const pedida =
@@ -41,7 +41,7 @@ function verificarAutoSeleccionUrl(): void {
   if (pedida && esta && !state.claseSeleccionada) void seleccionarClase(pedida);
 }
 
-/** The school may give a class to somebody else while its roll is being taken. */
+/** Closes the open class if it is no longer among the teacher's: the school may have given it to somebody else. */
 async function soltarLaQueYaNoEsSuya(clases: ClaseDelDia[]): Promise<void> {
   const sesion = sesionAbierta();
   if (!sesion || clases.some(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === sesion.idClase)) return;
@@ -64,7 +64,7 @@ function mostrarClases(clases: ClaseDelDia[], fecha: Date) {
   verificarAutoSeleccionUrl();
 }
 
-/** Shows the classes that the device keeps for a day, and tells whether there are any. */
+/** Shows the device's copy of a day's classes, and tells whether there is one. */
 async function mostrarClasesGuardadas(dia: string): Promise<boolean> {
   const guardadas = await copias()?.obtenerClases(dia);
   if (!guardadas?.length) return false;
@@ -74,11 +74,11 @@ async function mostrarClasesGuardadas(dia: string): Promise<boolean> {
   return true;
 }
 
-/** Shows a day's classes: at once as the device remembers them, then as the server says. Tells whether it answered. */
+/** Shows a day's classes, first the device's copy, then the server's. Tells whether the server answered. */
 export async function cargarClases(fecha = state.fechaSeleccionada): Promise<boolean> {
   const dia = formatearFechaInput(fecha);
   const pregunta = sinConexion() ? undefined : pedirClases(dia);
-  pregunta?.catch(() => undefined); // looked at once the copy is shown
+  pregunta?.catch(() => undefined); // it is read later, once the copy shows
   const conCopia = (sinConexion() || !state.clases.length) && (await mostrarClasesGuardadas(dia));
   if (sinConexion() && conCopia) return false;
   try {
@@ -96,7 +96,7 @@ export async function cargarClases(fecha = state.fechaSeleccionada): Promise<boo
   }
 }
 
-/** Loads another day's classes, whose place is free until they come. */
+/** Empties the day's classes, and loads those of the chosen day. */
 export async function cambiarClases(): Promise<void> {
   mostrarSinClases(cargando(6));
   await cargarClases();

@@ -7,7 +7,7 @@ export const encabezado = html`
 <button type="button" id="btn-recargar" class="tesmor-btn is-quiet is-icon" aria-label="Recargar">${icono('refresh')}</button>
 </div></header>`;
 
-/** The week, and the classes of the chosen day. */
+/** The week's days, and the classes of the chosen one. */
 export const dia = html`
 <aside id="dia" aria-label="Clases por día" class="grid grid-cols-1 gap-3 wrap-anywhere">
 <div class="tesmor-card p-3">

@@ -18,7 +18,7 @@ async function precachear(db: Copias, idClase: string, fecha: string): Promise<v
   await esperar(PAUSA_MS);
 }
 
-/** Keeps the students of every class of the day on the device, so that each class opens without a network later. */
+/** Stores the students of all classes of the day on the device, so that each class opens without a network later. */
 export async function precachearAlumnosDeClases(clases: ClaseDelDia[], fecha: string): Promise<void> {
   await reposo();
   const db = copias();

@@ -42,7 +42,7 @@ function diaDeLaSemana(dia: Date, i: number) {
     </button>`;
 }
 
-/** Draws the week, and what there is to say about the chosen day. */
+/** Draws the week's days, and the titles and notice of the chosen one. */
 function renderizarCalendarioSemanal(): void {
   const hoy = new Date();
   const esHoy = esMismoDia(state.fechaSeleccionada, hoy);
@@ -64,7 +64,7 @@ function mostrarDiaInhabil(inhabil?: DiaInhabil) {
   );
 }
 
-/** The days that the school calendar takes out of the school year, each with its reason. */
+/** Gives the school calendar's days without classes, each with its reason. */
 export function diasInhabiles(eventos: Evento[]): Record<string, DiaInhabil> {
   const dias: Record<string, DiaInhabil> = {};
   for (const evento of eventos.filter(esInhabil)) {
@@ -85,7 +85,7 @@ function ponerEventos(eventos: Evento[]) {
   renderizarCalendarioSemanal();
 }
 
-/** Shows the week's days off, at once as the device remembers them. */
+/** Shows the week's days without classes, first from the device's copy. */
 async function cargarEventosCalendarioSemana(): Promise<void> {
   const semana = state.inicioSemana;
   const copia = `tesmor_semana_escolar_${formatearFechaInput(semana)}`;
@@ -112,7 +112,7 @@ async function irA(fecha: Date, semana = state.inicioSemana): Promise<void> {
 
 export const seleccionarDia = (dia: string): Promise<void> => irA(parseFechaSegura(dia) ?? new Date());
 
-/** One week back or on: to today if it is there, else to its Monday. */
+/** Goes one week back or on: to today if it is in that week, else to Monday. */
 export function navegarSemana(direccion: -1 | 1): Promise<void> {
   const semana = sumarDias(state.inicioSemana, 7 * direccion);
   const hoy = new Date();
@@ -122,7 +122,7 @@ export function navegarSemana(direccion: -1 | 1): Promise<void> {
 
 export const irAHoy = (): Promise<void> => irA(new Date(), getInicioSemana(new Date()));
 
-/** Today, at weekends the next Monday. */
+/** Gives today; at weekends the next Monday. */
 function diaDeTrabajo(): Date {
   const hoy = new Date();
   const hastaElLunes = [1, 0, 0, 0, 0, 0, 2][hoy.getDay()] ?? 0;

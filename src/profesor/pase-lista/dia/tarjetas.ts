@@ -21,7 +21,7 @@ import { sesionAbierta } from '../sesion';
 
 type Situacion = 'En curso' | 'Registrada' | 'Concluida';
 
-/** What happened to classes here since their list arrived. */
+/** Classes that were opened, marked or closed here since the server's last list. */
 const sucedido = new Map<string, Situacion>();
 
 function situacionDe(clase: ClaseDelDia): Situacion | undefined {
@@ -83,7 +83,7 @@ function tarjeta(clase: ClaseDelDia) {
     </button>`;
 }
 
-/** Classes of the day that nobody has begun and that are not over. */
+/** Counts the classes that nobody has begun and that are not over. */
 const contarProximas = () =>
   state.clases.filter((clase) => !situacionDe(clase) && momentoDe(clase) !== 'pasada').length;
 
@@ -99,17 +99,17 @@ export function renderizarClases(): void {
   render(state.clases.map(tarjeta), porId('clases-container'));
 }
 
-/** Classes begin and end while the page stays open. */
+/** Draws the classes anew as time goes by: the current one stands out. */
 export const seguirLaHora = () => seguirReloj(() => state.clases.length && renderizarClases());
 
-/** Stands in place of the classes: there are none, or none yet. */
+/** Shows something in place of the classes: there are none, or none yet. */
 export function mostrarSinClases(contenido: TemplateResult): void {
   state.clases = [];
   mostrarContador(0);
   render(contenido, porId('clases-container'));
 }
 
-/** A new list of classes knows what happened to them. */
+/** Takes in a new list of classes, which has all that happened to them. */
 export function ponerClases(clases: ClaseDelDia[]): void {
   sucedido.clear();
   state.clases = clases;
@@ -122,10 +122,7 @@ const EN_EL_REGISTRO: Record<Situacion, Partial<ClaseDelDia>> = {
   Concluida: { clase_activa: false, estado_lista: 'COMPLETADA' },
 };
 
-/**
- * Writes on a class's card what has just happened to the class, and in the device's copy: a page that opens without a
- * network asks nobody else.
- */
+/** Writes on a class's card, and into the device's copy, what has just happened to the class here. */
 export function anotarEnTarjeta({ idClase, fecha }: ClaseEnSuDia, situacion: Situacion): void {
   if (fecha !== formatearFechaInput(state.fechaSeleccionada)) return;
   const clase = state.clases.find(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === idClase);

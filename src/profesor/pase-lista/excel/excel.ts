@@ -6,7 +6,7 @@ import { totales } from '../marcas/totales';
 
 const ANCHOS = [5, 16, 35, 22];
 
-/** The rows of the sheet, and the file's name. */
+/** Gives the sheet's rows and the parts of its file name. */
 function contenido() {
   const { Nombre_Materia: materia = 'Sin materia', Nombre_Grupo: grupo = '' } = state.claseSeleccionada ?? {};
   const fecha = formatearFechaInput(state.fechaSeleccionada);
@@ -32,7 +32,7 @@ function contenido() {
   return { filas, nombre: ['Pase_Lista', materia, grupo, fecha] };
 }
 
-/** Downloads the roll as it stands, marks that are not saved yet included. */
+/** Downloads the roll as a spreadsheet, with marks that are not saved yet. */
 export async function exportarExcelPaseLista(): Promise<void> {
   if (state.alumnos.length === 0)
     return mostrarNotificacion('No hay alumnos para exportar. Selecciona una clase primero.', 'warning');

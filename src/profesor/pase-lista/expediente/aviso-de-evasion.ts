@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 
-/** Says how many entered the school but are not in this class. */
+/** Shows how many students have entered the school but are not in this class. */
 export function mostrarEvasiones(cuantas: number) {
   escribir('radar-evasion-count', cuantas);
   render(

@@ -1,4 +1,4 @@
-// What a student's file shows in each of its tabs.
+// Draws the tabs of a student's file.
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { formatearFechaCorta } from '../../../runtime/formato/fecha';
 import { acreditacionDe } from '../../comun/acreditacion';
@@ -92,7 +92,7 @@ const conducta = ({ conducta }: Expediente) => html`
     ${conducta.length ? conducta.map(incidencia) : 'Sin incidencias registradas en bitácora.'}
   </div>`;
 
-/** By the name that the tab's button and panel carry in their ids. */
+/** Draws each tab, by the name in the ids of its button and panel. */
 export const PESTANAS = { ficha, asistencia, calificaciones, ews: riesgo, bitacora: conducta };
 
 export type Pestana = keyof typeof PESTANAS;

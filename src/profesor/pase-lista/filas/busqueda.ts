@@ -4,14 +4,14 @@ import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { icono } from '../../../runtime/icono';
 import type { Alumno } from '../../comun/datos/alumnos';
 
-/** Everything by which a student can be found. */
+/** Gives the text in which the search looks for a student. */
 export function textoDeBusqueda(alumno: Alumno, numero: string | number): string {
   const { Nombre_Completo, Nombre, Apellido_Paterno, Apellido_Materno, Matricula, Curp, Id_Alumnado } = alumno;
   const partes = [Nombre_Completo, Nombre, Apellido_Paterno, Apellido_Materno, Matricula, Curp, Id_Alumnado];
   return normalizarTextoBusqueda([...partes, `#${numero}`, numero].join(' '));
 }
 
-/** Stands after the students of a view, until the search finds none of them. */
+/** The notice after the students of a view, which shows when the search finds nobody there. */
 export const sinResultados = (vista: 'lista' | 'mapa', titulo: string) => html`
   <div id="sin-resultados-busqueda-${vista}" class="tesmor-empty col-span-full" role="status" hidden>
     ${vista === 'lista' ? icono('search') : ''}
@@ -33,7 +33,7 @@ function filtrar(vista: string, palabras: string[]) {
   aviso.querySelector('b')?.replaceChildren(caja().value.trim());
 }
 
-/** Shows the students who fit every word in the search box, in whatever order. */
+/** Shows only students whose text has all words of the search box, in any order. */
 export function filtrarAlumnos(): void {
   const palabras = normalizarTextoBusqueda(caja().value).split(/\s+/).filter(Boolean);
   mostrar(palabras.length > 0, 'btn-limpiar-busqueda');

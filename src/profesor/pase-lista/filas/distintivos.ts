@@ -13,7 +13,7 @@ type Distintivo = TemplateResult | TemplateResult[] | typeof nothing;
 const insignia = (tono: string, texto: string, ayuda: string, dibujo?: Icono) =>
   html`<span class="tesmor-badge ${tono}" title=${ayuda}>${dibujo ? icono(dibujo) : nothing}${texto}</span>`;
 
-/** Coming in is the normal case and stays quiet; a student who did not come in gets a badge. */
+/** Says whether a student has entered the school. Only who has not gets a badge: entering is the normal case. */
 function entrada(alumno: Alumno): Distintivo {
   const acceso = accesoDe(alumno);
   if (!acceso) return nothing;
@@ -30,7 +30,7 @@ function entrada(alumno: Alumno): Distintivo {
   return html`<span class="plantel-badge plantel-en" title="Entró al plantel registrado${cuando}">${icono('check')}Entró al plantel${cuando}${tarde}</span>`;
 }
 
-/** They have been told of today. */
+/** Shows that the guardians have been told of today's absence. */
 function padresAvisados(alumno: Alumno): Distintivo {
   const sesion = sesionAbierta();
   return state.padresNotificados[alumno.Id_Alumnado] && sesion && esDeHoy(sesion) && !entroAlPlantel(alumno)
@@ -98,13 +98,13 @@ const canalizado = ({ Id_Alumnado }: Alumno): Distintivo =>
     ? insignia('is-info', 'Canalizado', 'Alumno canalizado a orientación o prefectura')
     : nothing;
 
-/** The time runs on in `pases/reloj.ts`. */
+/** The place of a pass's time, which `pases/reloj.ts` draws. */
 const salida = (alumno: Alumno): Distintivo =>
   estaFuera(alumno)
     ? html`<span class="badge-banio-timer" data-id=${alumno.Id_Alumnado} title="En salida al baño (Límite: 15 min. Se pondrá FALTA automática si expira)"></span>`
     : nothing;
 
-/** What the school knows of a student today, in this order. A part of the screen that knows more adds its own. */
+/** What stands under a student's name, in this order. A new part of the screen adds its own. */
 export const DISTINTIVOS: ((alumno: Alumno) => Distintivo)[] = [
   entrada,
   padresAvisados,

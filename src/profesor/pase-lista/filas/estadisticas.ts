@@ -14,7 +14,7 @@ const CIFRAS: Record<PrioridadOrden, [id: string, nombre: string]> = {
 
 type Cuentas = Record<PrioridadOrden | 'JUSTIFICADO', number>;
 
-/** Who is out of the room counts as not marked. */
+/** Counts the students by mark. Who is out of the room counts as not marked. */
 export function contarAlumnos(): Cuentas {
   const cuentas: Cuentas = { PRESENTE: 0, AUSENTE: 0, RETARDO: 0, JUSTIFICADO: 0, SIN_MARCAR: 0 };
   for (const alumno of state.alumnos) {
@@ -24,11 +24,11 @@ export function contarAlumnos(): Cuentas {
   return cuentas;
 }
 
-/** Who is justified isn't there, but his absence costs the class nothing. */
+/** Gives the attendance in per cent. Justified students count as present. */
 export const porcentajeDeAsistencia = ({ PRESENTE, RETARDO, JUSTIFICADO }: Cuentas): number =>
   state.alumnos.length ? Math.round((100 * (PRESENTE + RETARDO + JUSTIFICADO)) / state.alumnos.length) : 0;
 
-/** "1 justificado", to stand with those who are present; empty where there is none. */
+/** Writes how many are justified, as "1 justificado"; empty where nobody is. */
 export const textoJustificados = ({ JUSTIFICADO }: Cuentas): string =>
   JUSTIFICADO ? contar(JUSTIFICADO, 'justificado', 'justificados') : '';
 
@@ -87,7 +87,7 @@ function mostrarOrden(cuentas: Cuentas) {
   );
 }
 
-/** Counts the class anew. */
+/** Counts the class, and shows the figures. */
 export function actualizarEstadisticas(): void {
   const cuentas = contarAlumnos();
   for (const [prioridad, [id]] of Object.entries(CIFRAS)) escribir(`stat-${id}`, cuentas[prioridad as PrioridadOrden]);

@@ -15,7 +15,7 @@ const MARCAS: [estado: EstadoAsistencia, clase: string, dibujo: Icono, palabra: 
   ['RETARDO', 'btn-retardo', 'schedule', 'Retardo', 'Retardo'],
 ];
 
-/** One student. `lugar` counts for students without a list number; `seVa`: the row is about to leave its place. */
+/** A student's row. `lugar`: his number if the list has none for him. `seVa`: the row is about to leave its place. */
 export function fila(alumno: Alumno, lugar: number, seVa: boolean) {
   const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
   const numero = alumno.Numero_Lista || lugar;

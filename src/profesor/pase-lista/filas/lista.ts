@@ -10,19 +10,19 @@ import { fila } from './fila';
 import { estaPulsando, msHastaElReposo } from './mano';
 import { alumnosEnOrden, enLugares, todosTienenMarca } from './orden';
 
-/** How long a row shows its new mark before the next student takes its place. */
+/** So long a row shows its new mark before the next student takes its place. */
 const DESPEDIDA_MS = 150;
-/** How long a student who has just come to a place takes no tap: it was meant for the one before him. */
+/** So long a student who has just come to a place takes no tap: it was meant for the one before him. */
 const LLEGADA_MS = 350;
 
-/** As many as a phone shows of them. */
+/** As many rows as a phone shows. */
 const A_LA_VISTA = 5;
-/** As many as it draws without keeping a finger waiting. */
+/** As many rows as a phone draws at once without keeping a finger waiting. */
 const TANDA = 2;
 
-/** Ids of the students in view, in their places. */
+/** The students' ids in the order on the screen. */
 let enPantalla: string[] = [];
-/** How many of them have a row. */
+/** How many of them have been drawn so far. */
 let conFila = 0;
 const seVan = new Set<string>();
 let cambioDeLugares: ReturnType<typeof setTimeout> | undefined;
@@ -30,7 +30,7 @@ let cambioDeLugares: ReturnType<typeof setTimeout> | undefined;
 const CONTROLES = 'button, select';
 const filas = () => [...porId('lista-alumnos').querySelectorAll<HTMLElement>('.alumno-row')];
 
-/** Who marks with the keyboard goes on with the student who has come to the same place. */
+/** Draws, and puts the keyboard's focus on the student who has come to the same place. */
 function conservandoElFoco(dibujar: () => void) {
   const control = document.activeElement;
   const suFila = control?.closest<HTMLElement>('.alumno-row');
@@ -41,7 +41,7 @@ function conservandoElFoco(dibujar: () => void) {
   filas()[lugar]?.querySelectorAll<HTMLElement>(CONTROLES)[cual]?.focus({ preventScroll: true });
 }
 
-/** `desde`: the rows before that one stay as they are. */
+/** Draws the rows from `desde` on, and has the next ones follow. */
 function dibujarFilas(desde = 0) {
   const lista = porId('lista-alumnos');
   conFila = Math.max(conFila, TANDA);
@@ -67,7 +67,7 @@ function dibujar() {
   dibujarFilas();
 }
 
-/** The first students can be marked while the others are still being drawn. */
+/** Draws a few more rows. The first students can be marked meanwhile. */
 function dibujarMas() {
   if (conFila >= enPantalla.length) return;
   const desde = conFila;
@@ -77,7 +77,7 @@ function dibujarMas() {
 
 let seAsientan: ReturnType<typeof setTimeout> | undefined;
 
-/** Keeps a quick second tap from the rows that now stand where others stood. */
+/** Blocks the rows that now stand where others stood, for a quick second tap. */
 function frenarDobleToque(antes: string[]) {
   const llegan = filas().filter(({ hidden }, lugar) => !hidden && antes[lugar] && antes[lugar] !== enPantalla[lugar]);
   if (!llegan.length) return;
@@ -93,7 +93,7 @@ function olvidarCambioDeLugares() {
   cambioDeLugares = undefined;
 }
 
-/** Draws the class as it stands, each student in his place. */
+/** Draws the class, and puts each student into his place. */
 export function renderizarAlumnos(): void {
   olvidarCambioDeLugares();
   seVan.clear();
@@ -103,12 +103,12 @@ export function renderizarAlumnos(): void {
   frenarDobleToque(antes);
 }
 
-/** Draws what has become known of the students; everybody keeps his place. */
+/** Draws the class, and leaves everybody in his place. */
 export function actualizarAlumnos(): void {
   if (enPantalla.length) dibujar();
 }
 
-/** Draws what has happened by itself. While the teacher marks, everybody keeps his place. */
+/** Draws a change that nobody has pressed for. Students go to their places once the teacher's hand rests. */
 export function reacomodarAlumnos(): void {
   const espera = enPantalla.length ? msHastaElReposo() : 0;
   if (!espera) {
@@ -127,7 +127,7 @@ function despedir() {
   cambioDeLugares = setTimeout(() => (estaPulsando() ? despedir() : renderizarAlumnos()), DESPEDIDA_MS);
 }
 
-/** All stay where the teacher sees them, also when the class is drawn again. */
+/** Draws the class, and makes the places that the teacher sees the lasting ones. */
 function fijarLugares() {
   olvidarCambioDeLugares();
   seVan.clear();
@@ -149,7 +149,7 @@ export function renderizarMarca(idAlumnado: string, aMano: boolean): void {
   }
 }
 
-/** Stands in place of the students: there are none, or none yet. */
+/** Shows something in place of the students: there are none, or none yet. */
 export function mostrarSinAlumnos(contenido: TemplateResult): void {
   olvidarCambioDeLugares();
   enPantalla = [];

@@ -1,17 +1,17 @@
-// Where the teacher's hand is: no row may move from under it.
+// Follows the teacher's finger on the list: no row may move from under it.
 
-/** A finger that stays longer scrolls or selects, and presses nothing. */
+/** A finger that stays down longer presses nothing: it scrolls or selects. */
 const PULSACION_MS = 700;
-/** On its way from one student to the next a hand rests for less than this. */
+/** After this time without a touch the hand rests. */
 const REPOSO_MS = 3000;
 
 let ultimoToque = Number.NEGATIVE_INFINITY;
 let pulsa = false;
 
-/** A finger is down, and will press what it was put on. */
+/** Tells whether a finger is down that will press the row under it. */
 export const estaPulsando = (): boolean => pulsa && Date.now() - ultimoToque < PULSACION_MS;
 
-/** How long it takes until the hand rests. */
+/** Gives the time until the hand rests. */
 export const msHastaElReposo = (): number => Math.max(0, ultimoToque + REPOSO_MS - Date.now());
 
 export function seguirMano(lista: HTMLElement): void {

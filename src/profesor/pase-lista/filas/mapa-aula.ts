@@ -17,7 +17,7 @@ const MARCAS: [letra: string, estado: EstadoAsistencia, ayuda: string][] = [
 const ENTRO = html`<span class="tesmor-dot text-ok" role="img" aria-label="Entró al plantel" title="Entró al plantel"></span>`;
 const NO_ENTRO = html`<span class="tesmor-dot border-2 bg-transparent text-bad" role="img" aria-label="Sin registro en plantel" title="Sin registro en plantel"></span>`;
 
-/** Says no more than the list does while nobody knows who has come in. */
+/** Shows whether a student has entered the school; nothing while that is unknown, as in the list. */
 const entrada = (alumno: Alumno) => (accesoDe(alumno) ? (entroAlPlantel(alumno) ? ENTRO : NO_ENTRO) : nothing);
 
 function pupitre(alumno: Alumno, lugar: number) {
@@ -44,7 +44,7 @@ function pupitre(alumno: Alumno, lugar: number) {
     </div>`;
 }
 
-/** Draws the class as it sits: by list number, each with his mark. */
+/** Draws the seat map: the students by list number, each with his mark. */
 export function renderizarMapaAula() {
   const grid = porId('mapa-aula-grid');
   grid.classList.toggle('sin-activar', !sePuedeMarcar());

@@ -4,7 +4,7 @@ import { icono } from '../../../pages/icono';
 const cifra = (nombre: string, texto: string, ademas?: Markup) => html`
 <button type="button" id="btn-stat-${nombre}" aria-pressed="false" title="Mostrar al inicio"><span id="stat-${nombre}" class="figure">0</span><span class="caption">${texto}</span>${ademas}</button>`;
 
-/** Who is there at a glance. Each figure brings its students to the top. */
+/** The figures of the class. Pressed, each one brings its students to the top. */
 export const cifras = html`
 <div class="tesmor-figures cifras-clase">
 ${cifra('presentes', 'Presentes', html`<span id="stat-justificados" class="caption"></span>`)}
@@ -22,7 +22,7 @@ const HERRAMIENTAS = [
   ['EXPORT_PDF', 'Imprimir acta'],
 ];
 
-/** What can be done with the whole list, in one line over it. */
+/** The line over the list: marks for all, search, views and tools. */
 export const barraDeLista = html`
 <div id="barra-lista" class="barra-lista">
 <button type="button" id="btn-todos-presentes" class="tesmor-btn is-primary hidden">Todos presentes</button>

@@ -11,7 +11,7 @@ const OPCIONES = html`
   <option value="CANALIZAR">Canalizar alumno</option>
   <option value="EXPEDIENTE">Ver expediente 360°</option>`;
 
-/** Fills a student's own menu when somebody reaches for it: with all of them full a phone draws the class later. */
+/** Fills a student's own menu when somebody reaches for it. Sixty full menus would take a phone long to draw. */
 export function ofrecerOpciones({ target }: Event): void {
   const menu = target instanceof Element && target.closest<HTMLElement>('.select-opciones-alumno');
   if (menu) render(OPCIONES, menu);

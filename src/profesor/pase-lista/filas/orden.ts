@@ -1,7 +1,7 @@
 import { type Alumno, porNumeroDeLista } from '../../comun/datos/alumnos';
 import { estadoDe, type PrioridadOrden, state } from '../estado';
 
-/** Out of the room on a pass. */
+/** Tells whether a student is out of the room on a pass. */
 export const estaFuera = (alumno: Alumno): boolean =>
   alumno.en_salida_temporal || estadoDe(alumno) === 'EN_PAUSA' || alumno.Id_Alumnado in state.temporizadoresBanio;
 
@@ -12,7 +12,7 @@ const VAN_PRIMERO: Record<PrioridadOrden, (alumno: Alumno) => boolean> = {
   SIN_MARCAR: (alumno) => !estadoDe(alumno),
 };
 
-/** Who is out of the room comes first, then whom the teacher asked to see, by default those without a mark. */
+/** Sorts the students: first who is out of the room, then the figure that the teacher has pressed, else who has no mark. */
 export function alumnosEnOrden(): Alumno[] {
   const vaPrimero = VAN_PRIMERO[state.prioridadOrdenEstado ?? 'SIN_MARCAR'];
   const grupos: [Alumno[], Alumno[], Alumno[]] = [[], [], []];
@@ -20,10 +20,10 @@ export function alumnosEnOrden(): Alumno[] {
   return grupos.flat();
 }
 
-/** Once everybody has a mark there is no next student to make room for, and whoever is corrected may be pressed again. */
+/** Tells whether everybody has a mark. From then on rows stay: there is no next student to make room for. */
 export const todosTienenMarca = (): boolean => state.alumnos.every(estadoDe);
 
-/** Puts students into the places of these ids. Who is not among them comes last. */
+/** Sorts students as these ids are. Who is not among them comes last. */
 export function enLugares(alumnos: Alumno[], ids: string[]): Alumno[] {
   const lugares = new Map(ids.map((id, lugar) => [id, lugar]));
   const lugarDe = ({ Id_Alumnado }: Alumno) => lugares.get(Id_Alumnado) ?? ids.length;

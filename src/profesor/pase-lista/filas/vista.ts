@@ -6,7 +6,7 @@ import { filtrarAlumnos } from './busqueda';
 
 const volverConElMapa = conModulo(traerHerramientas, () => mostrarVista());
 
-/** Brings the chosen view up to date. What stands in place of the students is said in the list, whichever it is. */
+/** Draws the chosen view. Without students the list shows in either: it says why. */
 export function mostrarVista(): void {
   const enMapa = state.vistaActual === 'mapa';
   mostrar(enMapa, 'mapa-aula-container');

@@ -1,5 +1,5 @@
-// What a teacher opens now and then. Its script comes when the first of them is opened, from the device where there is
-// no network.
+// The tools that a teacher opens now and then. One script brings them all when the first one is opened, without a network
+// from the device.
 import { prepararCanalizacion } from '../canalizacion/canalizacion';
 import { initScannerModal } from '../captura/escaner/escaner';
 import { prepararAjustesDeProximidad } from '../captura/proximidad/ajustes';

@@ -6,7 +6,7 @@ import { panelLateral } from '../../../pages/panel';
 const herramienta = (id: string, dibujo: Icono, texto: string) => html`
 <button type="button" id="${id}" class="tesmor-btn justify-start! py-2 leading-tight text-start">${icono(dibujo)}${texto}</button>`;
 
-/** A way to take the roll that runs beside the screen: its dot tells whether it listens. */
+/** The button of a receiver for students' phones. Its dot tells whether it listens. */
 const receptor = (id: string, dibujo: Icono, texto: string, luces: [pulso: string, punto: string]) => html`
 <button type="button" id="${id}" class="receptor tesmor-btn justify-start!" aria-pressed="false">${icono(dibujo)}<span class="grow text-start">${texto}</span><span class="relative"><span id="${luces[0]}" class="tesmor-dot absolute inset-0 hidden animate-ping"></span><span id="${luces[1]}" class="tesmor-dot block"></span></span></button>`;
 

@@ -9,10 +9,10 @@ export const traerHerramientas = async (): Promise<Herramientas> => {
   return traidas;
 };
 
-/** What cannot be on, or open, before its script has come. */
+/** Gives the tools if their script is here. Before that none can be open. */
 export const herramientasTraidas = (): Herramientas | undefined => traidas;
 
-/** Has them at hand for when the network is gone. Where a service worker does that, nothing is fetched here. */
+/** Fetches the tools for a time without a network, unless a service worker stores them. */
 export async function guardarHerramientas(): Promise<void> {
   try {
     if (!(await navigator.serviceWorker?.getRegistration())) await traerHerramientas();
@@ -21,7 +21,7 @@ export async function guardarHerramientas(): Promise<void> {
   }
 }
 
-/** One of them by its name, to be called like any function: it waits for its script. */
+/** Gives one of the tools as a function that can be called before its script is here. */
 export const herramienta = <Nombre extends keyof Herramientas>(nombre: Nombre) =>
   conModulo(traerHerramientas, (todas, ...datos: Parameters<Herramientas[Nombre]>) =>
     (todas[nombre] as (...datos: unknown[]) => unknown)(...datos),

@@ -12,10 +12,10 @@ import { momentos } from '../momentos';
 import { ponerseAlDia } from '../recarga';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 
-/** What a student's own check-in can make of him. */
+/** Tells whether a mark can come from a student's own check-in. */
 const esLlegada = (estado = ''): estado is EstadoAsistencia => ['PRESENTE', 'RETARDO'].includes(estado);
 
-/** The open class, while others can still mark its students. */
+/** Gives the open class, if others can still mark its students. */
 function sesionViva() {
   const sesion = sesionAbierta();
   return sesion && esDeHoy(sesion) && sePuedeMarcar() ? sesion : undefined;
@@ -28,10 +28,7 @@ const esperaOtraMarca = ({ clase, fecha }: Sesion, id: string) =>
     asistencias: [{ id_alumnado: id }],
   });
 
-/**
- * A mark of the teacher's own that is on its way, or waits on the device, counts for more: it is newer to whoever looks at
- * this screen. What has just arrived may be an older one of them.
- */
+/** Shows a mark that was made elsewhere. One of the teacher's own stays while it waits to be saved: it is newer. */
 async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}): Promise<void> {
   const { idAlumnado, idHorarioClase, estadoFinal } = llegada;
   const sesion = sesionViva();
@@ -47,12 +44,12 @@ async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}):
   actualizarAlumnos();
 }
 
-/** Students come through the gate in groups: it is asked once for all of them. */
+/** Asks the gate once for a whole group of students who come in together. */
 const preguntarPorLaPuerta = debounce(cargarPresenciaPlantel, 1000);
 
 const preguntarPorTodo = debounce(ponerseAlDia, 1000);
 
-/** The day of somebody who is missing in class has changed: the office may have excused him. */
+/** Loads what has changed at the gate; for who is absent in class his mark too, since the office may have excused him. */
 function seguirLaPuerta({ idAlumnado }: Partial<Eventos['asistencia_updated']> = {}): void {
   const sesion = sesionAbierta();
   const alumno = idAlumnado ? buscarAlumno(idAlumnado) : undefined;
@@ -63,10 +60,7 @@ function seguirLaPuerta({ idAlumnado }: Partial<Eventos['asistencia_updated']> =
 
 const preguntarPorElDia = (): void => void cargarClases();
 
-/**
- * Students also register by the code on the classroom's computer, or with their phones, and late ones come through the
- * school's gate: the list follows at once.
- */
+/** Follows marks that are made elsewhere: by the students' phones, at the school's gate, or in the office. */
 export function seguirMarcasAjenas(): void {
   momentos.seNiegaLaClase.escuchar(preguntarPorElDia);
   escucharEventos(

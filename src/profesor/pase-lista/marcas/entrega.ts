@@ -1,4 +1,4 @@
-// What becomes of a batch of marks, and what the screen makes of it.
+// Saves a batch of marks, and has the screen follow: which marks are safe, and whether the class's roll has been taken.
 import { porId } from '../../../runtime/elementos';
 import { idDe } from '../../../runtime/registro';
 import type { Lote, MarcaPuesta } from '../../comun/datos/pase-lista';
@@ -12,11 +12,11 @@ import { actualizarAlumnos } from '../filas/lista';
 import { momentos } from '../momentos';
 import { type Sesion, sigueAbierta } from '../sesion';
 
-/** How it ended, in the words that the teacher reads; the worst first. */
+/** How a save ended, in the words that the teacher reads. The worst comes first. */
 const RESULTADOS = ['Pendiente de conexión', 'Guardado local', 'Guardado'] as const;
 export type Resultado = (typeof RESULTADOS)[number];
 
-/** Brings marks to safety, if there is a way. */
+/** Saves marks at the school or on the device. Notes those that are refused for good. */
 export async function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
   const resultados: Resultado[] = [];
   const enviar = async (asistencias: Lote['asistencias']) => {
@@ -33,7 +33,7 @@ export async function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
   return RESULTADOS.find((resultado) => resultados.includes(resultado)) ?? 'Guardado';
 }
 
-/** What follows from marks that were not refused. */
+/** Takes in where marks that were not refused are now. */
 async function recibir(sesion: Sesion, lote: Lote, entrega: Exclude<Entrega, { fin: 'rechazo' }>): Promise<Resultado> {
   if (entrega.fin === 'ninguna parte') return 'Pendiente de conexión';
   const copia = asentar(sesion, lote);
@@ -46,11 +46,11 @@ async function recibir(sesion: Sesion, lote: Lote, entrega: Exclude<Entrega, { f
     actualizarAlumnos();
   }
   darPorTomada(sesion);
-  await Promise.race([copia, seAcabaLaPaciencia()]); // the page may be closed as soon as it says so
+  await Promise.race([copia, seAcabaLaPaciencia()]); // once the screen says "Guardado" the page may be closed
   return 'Guardado';
 }
 
-/** Leaves marks on the device before it returns, or as they are where there is no room. */
+/** Stores marks on the device while the page ends. Where there is no room they stay unsaved. */
 export function dejarAlSalir(sesion: Sesion, lote: Lote): void {
   try {
     copias()?.encolarAsistenciaAlSalir(lote);
@@ -70,12 +70,12 @@ function alQuedarEnDispositivo(sesion: Sesion): Resultado {
   return 'Guardado local';
 }
 
-/** Marks that are safe need no saving, unless made anew since. Ends when the device's copy of the class has them. */
+/** Takes in marks that are safe. Ends when the device's copy of the class has them. */
 export function asentar(sesion: Sesion, { asistencias }: { asistencias: MarcaPuesta[] }): Promise<void> | undefined {
   if (!sigueAbierta(sesion)) return undefined;
   for (const { id_alumnado: id, estado, timestamp_captura = Infinity } of asistencias) {
     const hayNueva = (state.marcadaEn[id] ?? 0) > timestamp_captura;
-    if (hayNueva && !(id in state.asistenciaModificada)) continue; // that one is safe already
+    if (hayNueva && !(id in state.asistenciaModificada)) continue; // the newer one has been saved
     sesion.guardadas.set(id, { estado, momento: Date.now() });
     const alumno = buscarAlumno(id);
     if (alumno) alumno.Estado_Asistencia = estado;

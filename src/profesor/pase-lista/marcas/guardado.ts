@@ -8,9 +8,9 @@ import { mostrarEstadoGuardadoSilencioso } from './indicador';
 import { contarAPestanas } from './pestanas';
 
 const AUTOSAVE_DELAY = 2000;
-/** No mark waits longer than this for those after it. */
+/** After this time a mark is saved even while the teacher goes on marking. */
 const AUTOSAVE_MAX = 5000;
-/** Marks that neither the server nor the device has taken are tried again, whether or not there are new ones. */
+/** After this time marks are tried again that neither the server nor the device has taken. */
 const REINTENTO_MS = 15_000;
 
 const OBSERVACIONES: Record<MetodoCaptura, string> = {
@@ -19,12 +19,12 @@ const OBSERVACIONES: Record<MetodoCaptura, string> = {
 };
 
 let espera: ReturnType<typeof setTimeout> | undefined;
-/** When the first mark was made that waits to be saved. */
+/** When the oldest unsaved mark was made. */
 let desde: number | undefined;
 let enCurso: Promise<void> | undefined;
 let otraVez = false;
 
-/** Saves when the teacher has stopped marking for a moment, and now and then while they go on. */
+/** Saves soon: when the teacher has stopped marking for a moment, or the oldest mark has waited long enough. */
 export function programarAutoguardado(): void {
   clearTimeout(espera);
   desde ??= Date.now();
@@ -33,7 +33,7 @@ export function programarAutoguardado(): void {
   contarAPestanas();
 }
 
-/** Saves the marks, one batch after the other. Ends when nothing more can be done for them now, and never fails. */
+/** Saves the marks, one batch after the other. Ends when no more can be done for them now, and never fails. */
 export function guardarAsistencia(): Promise<void> {
   desde = undefined;
   if (enCurso) otraVez = true;
@@ -45,11 +45,11 @@ export function guardarAsistencia(): Promise<void> {
   return enCurso;
 }
 
-/** Who is out of the room has a mark that nobody saves, unless the class is left before the school knows of him. */
+/** Tells whether marks are left. Those of students who go out count, too, if the school has not heard of them yet. */
 const quedanMarcas = () =>
   hayMarcasSinGuardar() || (sePuedeMarcar() && Object.keys(state.asistenciaModificada).length > 0);
 
-/** Saves also what is marked meanwhile. Tells whether nothing is left: some marks cannot be kept now. */
+/** Saves until nothing is left, with marks that are made meanwhile. False where some can't be saved now. */
 export async function guardarTodo(): Promise<boolean> {
   for (let antes = ''; quedanMarcas(); ) {
     const ahora = JSON.stringify([state.asistenciaModificada, state.marcadaEn]);
@@ -60,7 +60,7 @@ export async function guardarTodo(): Promise<boolean> {
   return true;
 }
 
-/** The page is about to end and can wait for nobody: the device has taken the marks when this returns, if it can. */
+/** Stores the marks on the device while the page ends. */
 export function guardarAlSalir(): void {
   const sesion = sesionAbierta();
   if (!sesion || !sePuedeMarcar()) return;
@@ -68,7 +68,7 @@ export function guardarAlSalir(): void {
   if (lote.asistencias.length) dejarAlSalir(sesion, lote);
 }
 
-/** The teacher asks for it: also what the server has refused gets another try. */
+/** Saves because the teacher asks for it: refused marks get another try. */
 export async function volverAGuardar(): Promise<void> {
   const sesion = sesionAbierta();
   if (!sePuedeMarcar())
@@ -100,7 +100,7 @@ async function guardarUnaVez(sesion: Sesion): Promise<void> {
   else mostrarEstadoGuardadoSilencioso(resultado === 'Pendiente de conexión' ? 'error' : 'exito', resultado);
 }
 
-/** The marks that are to be sent. */
+/** Gives the marks to send, without those that were refused. */
 function loteDe({ clase, fecha, rechazos }: Sesion): Lote {
   const asistencias = Object.entries(state.asistenciaModificada)
     .filter(([id, estado]) => rechazos[id]?.estado !== estado)

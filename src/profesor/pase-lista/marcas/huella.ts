@@ -11,10 +11,10 @@ import {
 } from '../../../runtime/plataforma/escritorio';
 import { marcarAsistenciaHandler } from './marcar';
 
-/** An answer to a dismissed capture comes within this time, or never. */
+/** The reader's answer to a cancelled reading comes within this time, or never. */
 const REZAGO_MS = 1500;
 
-/** Fulfilled once no answer to an earlier capture can come any more: answers do not say whose finger they are about. */
+/** Fulfilled once no answer to a cancelled reading can come any more. Answers do not say whose finger was read. */
 let lectorLibre = Promise.resolve<unknown>(undefined);
 
 type Resultado = MensajesDelEscritorio['BIO_RESULT'];
@@ -46,7 +46,7 @@ function mostrarResultado(idAlumnado: string, { success, mensaje }: Resultado) {
   });
 }
 
-/** Has the Windows app's reader tell whether the finger on it is the student's, and marks him as present. */
+/** Has the Windows app read a student's finger, and marks him as present if it is his. */
 export async function iniciarCapturaBiometricaDesktop(idAlumnado: string): Promise<void> {
   if (!canalEscritorio()) return mostrarNotificacion('Solo disponible en la aplicación de Escritorio', 'warning');
   const cancelada = abrirDialogo({

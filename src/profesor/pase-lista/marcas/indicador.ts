@@ -15,10 +15,10 @@ const ASPECTOS: Record<'guardando' | 'exito' | 'error', [tono: string, dibujo: I
 
 let siguiente: ReturnType<typeof setTimeout> | undefined;
 
-/** The button stands there while marks are not safe. */
+/** Shows the save button while marks are unsaved. */
 export const actualizarBotonGuardar = (): void => mostrar(hayMarcasSinGuardar(), 'fab-guardar');
 
-/** Says how the save stands. A success leaves by itself; what went wrong stays until the next save. */
+/** Shows how saving goes. A success disappears by itself, a failure with the next save. */
 export function mostrarEstadoGuardadoSilencioso(tipo: keyof typeof ASPECTOS, texto: string): void {
   clearTimeout(siguiente);
   const indicador = porId('indicador-guardado-silencioso');

@@ -12,13 +12,13 @@ const REQUIERE_ACTIVAR = 'Debes activar la clase o ingresar a modo edición';
 
 const PULSOS: Partial<Record<EstadoAsistencia, EstiloHaptico>> = { AUSENTE: 'warning', RETARDO: 'medium' };
 
-/** Tells whether marks count now, and the teacher why not. */
+/** Tells whether the class takes marks. If not, the teacher hears why. */
 export function puedeMarcar(): boolean {
   if (!sePuedeMarcar()) mostrarNotificacion(REQUIERE_ACTIVAR, 'warning');
   return sePuedeMarcar();
 }
 
-/** Writes a mark that is to be saved. Who is in the room after all is no longer looked for. */
+/** Notes a mark that is to be saved. With a mark of presence the student no longer counts as missing from the room. */
 export function ponerMarca(idAlumnado: string, estado: EstadoAsistencia): void {
   anotarMarca(idAlumnado, estado);
   state.hayCambiosPendientes = true;
@@ -30,7 +30,7 @@ function llevarAlFinal(idAlumnado: string) {
   if (lugar >= 0) state.alumnos.push(...state.alumnos.splice(lugar, 1));
 }
 
-/** Marks one student, whoever or whatever recognised him. Tells whether the mark counts. */
+/** Marks one student, and tells whether the mark counts. `aMano`: the teacher has pressed for it. */
 export function marcarAsistenciaHandler(
   idAlumnado: string | number,
   estado: EstadoAsistencia,
@@ -46,7 +46,7 @@ export function marcarAsistenciaHandler(
   return true;
 }
 
-/** Whom a mark for everybody is for. Marks that are there already are replaced only for who says so. */
+/** Asks whether a mark for everybody may replace the marks that are there, and gives the students to mark. */
 async function aQuienes(titulo: string, texto: string): Promise<typeof state.alumnos> {
   const sinMarca = () => state.alumnos.filter((alumno) => estadoDe(alumno) === null);
   const { confirmado, alternativa } = await abrirDialogo({
@@ -57,7 +57,7 @@ async function aQuienes(titulo: string, texto: string): Promise<typeof state.alu
     alternativa: sinMarca().length ? 'Solo a quien no tiene marca' : undefined,
     cancelar: 'Cancelar',
   });
-  if (alternativa) return sinMarca(); // some may have got theirs meanwhile
+  if (alternativa) return sinMarca(); // some may have got a mark meanwhile
   return confirmado ? state.alumnos : [];
 }
 

@@ -7,7 +7,7 @@ import { sesionAbierta, sigueAbierta } from '../sesion';
 import { programarAutoguardado } from './guardado';
 import { ponerMarca, puedeMarcar } from './marcar';
 
-/** Marks a student as absent who came to school and is not in the room. */
+/** Marks a student as absent who is at school but not in the room. */
 export async function marcarNoEnAulaHandler(idAlumnado: string, nombre: string): Promise<void> {
   const sesion = sesionAbierta();
   if (!sesion || !puedeMarcar()) return;

@@ -1,4 +1,4 @@
-// A class may be open in several tabs of a device: what is marked in one of them counts in all, and it alone saves it.
+// Shares marks between tabs of one device in which the same class is open. The tab in which a mark was made saves it.
 import { state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
 import { sesionAbierta } from '../sesion';

@@ -11,7 +11,7 @@ const CUENTAS: [titulo: string, marca: Marca][] = [
   ['Sin marcar', 'SIN MARCAR'],
 ];
 
-/** The class as it leaves the screen, for the spreadsheet and on paper: who is out of the room counts in the total only. */
+/** Gives the totals for the spreadsheet and for paper. Who is out of the room counts only in the last one. */
 export function totales(): [titulo: string, cuantos: number][] {
   const marcas = state.alumnos.map((alumno): Marca => estadoDe(alumno) ?? 'SIN MARCAR');
   return [

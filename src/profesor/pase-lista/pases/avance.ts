@@ -1,12 +1,12 @@
 import { dosCifras } from '../../../runtime/formato/texto';
 import type { PaseDeSalida } from '../../../runtime/tipos/asistencia';
 
-/** From this part of his time on, a student who is out needs the teacher's eye. */
+/** After this part of the time a pass counts as critical. */
 const CRITICO = 0.8;
 
 export const minutosTolerados = ({ duracionSegundos }: PaseDeSalida): number => Math.round(duracionSegundos / 60);
 
-/** How long a student has been out, and what that means. */
+/** Gives how long a student has been out, and whether that is too long. */
 export function avanceDe(pase: PaseDeSalida) {
   const { inicioEpoch, duracionSegundos } = pase;
   const segundos = Math.floor((Date.now() - inicioEpoch) / 1000);

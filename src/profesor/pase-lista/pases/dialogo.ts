@@ -13,7 +13,7 @@ import { seguirPases } from './reloj';
 
 const ID = 'modal-salida-temporal';
 
-/** Whose way out is being chosen. */
+/** The student whose reason the dialog asks for. */
 let pendiente: Alumno | undefined;
 
 function abrirModalSalidaTemporal(alumno: Alumno) {
@@ -25,10 +25,10 @@ function abrirModalSalidaTemporal(alumno: Alumno) {
   prepararPanel(ID).abrir();
 }
 
-/** Only who has asked for it is led away from where he is in the list: passes also begin and end by themselves. */
+/** Ends a pass because the teacher has pressed for it, and so shows the student's row. */
 const volver = (idAlumnado: string) => void marcarReingresoTemporal(idAlumnado, resaltarFilaAlumno);
 
-/** Asks where a student goes, or has him back if he is out. */
+/** Asks where a student goes. If he is out, ends his pass. */
 export function toggleSalidaBanio(idAlumnado: string): void {
   const sesion = sesionAbierta();
   const alumno = buscarAlumno(idAlumnado);

@@ -5,7 +5,7 @@ import { confirmarSalidaTemporal } from './pase';
 
 const A_LA_VISTA_MS = 300;
 
-/** The teacher's home sends a student out by an address that names him. It counts once, however often the page loads. */
+/** Gives a pass to the student in the page's address: the teacher's home leads here so. Only once, also if the page is loaded again. */
 export function atenderEnlaceDeSalida(): void {
   const direccion = new URLSearchParams(location.search);
   const alumno = buscarAlumno(direccion.get('marcarBanio') || direccion.get('banio') || '');

@@ -25,7 +25,7 @@ function ficha([id, pase]: [string, PaseDeSalida]) {
     </div>`;
 }
 
-/** Shows who is out of the room, for how long, and how to have them back. */
+/** Shows who is out of the room and for how long, each with a button to end the pass. */
 export function actualizarBannerAlumnosFuera(): void {
   const pases = Object.entries(state.temporizadoresBanio);
   mostrar(pases.length > 0, 'banner-alumnos-fuera-aula');

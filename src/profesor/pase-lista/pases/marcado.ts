@@ -5,7 +5,7 @@ import { panelLateral } from '../../../pages/panel';
 export const alumnosFuera = html`
 <section id="banner-alumnos-fuera-aula" class="tesmor-notice is-warn hidden" aria-label="Alumnos fuera del aula">${icono('logout')}<strong><span id="contador-fuera-aula">0</span> fuera del aula</strong><div id="chips-fuera-aula"></div></section>`;
 
-/** Reason and minutes until the teacher is told. */
+/** Reasons, each with the minutes after which the teacher is told. */
 const MOTIVOS = [
   ['Sanitario', 8],
   ['Enfermería', 15],

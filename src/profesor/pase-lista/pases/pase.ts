@@ -15,13 +15,13 @@ import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { playAudioCue } from '../tonos';
 import { avanceDe, minutosTolerados } from './avance';
 
-/** The mark that a student has again on his return. Who leaves without one was there. */
+/** Gives the mark that a student has before his pass. Who leaves without one was present. */
 function estadoAnterior(alumno: Alumno): EstadoAsistencia {
   const estado = estadoDe(alumno);
   return estado && estado !== 'EN_PAUSA' ? estado : (alumno.estado_previo_banio ?? 'PRESENTE');
 }
 
-/** What he was marked as while he was out stays, unless he was missed: he is back. */
+/** Gives a student's mark for his return: the one that he got while he was out, unless it was an absence, else the one before. */
 function estadoAlVolver(alumno: Alumno, pase?: PaseDeSalida): EstadoAsistencia {
   const estado = estadoDe(alumno);
   const sigue = estado && estado !== 'EN_PAUSA' && estado !== 'AUSENTE';
@@ -40,7 +40,7 @@ export function detenerTemporizadorBanio({ idClase }: Sesion, { Id_Alumnado: id 
   borrarPase(idClase, id);
 }
 
-/** The device's copy of the class learns it too: a page that opens without a network asks nobody else. */
+/** Gives a student his new mark, on the screen and in the device's copy of the class. */
 function ponerEstado({ idClase, fecha }: Sesion, alumno: Alumno, estado: EstadoAsistencia) {
   alumno.Estado_Asistencia = estado;
   alumno.en_salida_temporal = estado === 'EN_PAUSA';
@@ -48,9 +48,10 @@ function ponerEstado({ idClase, fecha }: Sesion, alumno: Alumno, estado: EstadoA
   copias()?.guardarAlumnosClase(idClase, state.alumnos, fecha).catch(console.warn);
 }
 
-/** By student: his return must not overtake his way out. */
+/** The last movement on its way, by student: his return must not overtake his way out. */
 const enCamino = new Map<string, Promise<boolean>>();
 
+/** Sends a movement after the student's last one, and tells whether the server has taken it. */
 function llega(sesion: Sesion, id: string, movimiento: Movimiento, marcadaEn?: number): Promise<boolean> {
   const suerte = Promise.resolve(enCamino.get(id))
     .then(() => enviarMovimiento(sesion, id, movimiento, marcadaEn))
@@ -65,7 +66,7 @@ function llega(sesion: Sesion, id: string, movimiento: Movimiento, marcadaEn?: n
   return suerte;
 }
 
-/** Leaves a student's new mark on the device, where there is room. */
+/** Stores a student's new mark on the device, where there is room. */
 async function apuntar({ clase, fecha }: Sesion, { Id_Alumnado: id }: Alumno, estado: EstadoAsistencia) {
   const asistencias = [{ id_alumnado: id, estado, observaciones: null, timestamp_captura: state.marcadaEn[id] }];
   const lote = { id_horario_clase: clase.Id_Horario_Clase, fecha, asistencias };
@@ -74,12 +75,12 @@ async function apuntar({ clase, fecha }: Sesion, { Id_Alumnado: id }: Alumno, es
   return { lote, hayAnteriores, captura };
 }
 
-/** What else there is to see of it: the device has it by then, and may die in the next second. */
+/** Shows a movement to the teacher. It is called once the device has it: the phone may die in the next second. */
 type AlVerse = (idAlumnado: string) => unknown;
 
 /**
- * Tells the server who goes out and comes back. What it does not hear of reaches it as a mark, and so does what older
- * marks would undo that still wait or are on their way.
+ * Reports that a student goes out or comes back. If the server does not answer it gets a mark later instead. So it does where
+ * older marks still wait or are on their way: they would undo the movement.
  */
 async function registrarMovimiento(
   sesion: Sesion,
@@ -111,7 +112,7 @@ async function registrarMovimiento(
   if (!seMarcoDespues) await entregar(sesion, lote);
 }
 
-/** Shows a move, and lets it be heard. */
+/** Gives what tells the teacher of a movement: a notice, a sound, and the list drawn anew. */
 const anunciar =
   (titulo: string, texto: string, tono: 'pause' | 'success', alVerse?: AlVerse): AlVerse =>
   (idAlumnado) => {
@@ -136,7 +137,7 @@ const registrarSalida = (sesion: Sesion, alumno: Alumno, pase: PaseDeSalida, alV
     alVerse,
   );
 
-/** Sends a student out of the room for so many seconds. */
+/** Gives a student a pass for so many seconds. */
 export async function confirmarSalidaTemporal(
   idAlumnado: string | number,
   motivo = PASE_HABITUAL.motivo,
@@ -153,7 +154,7 @@ export async function confirmarSalidaTemporal(
   await registrarSalida(sesion, alumno, pase, anunciar(titulo, texto, 'pause', alVerse));
 }
 
-/** Has a student back in the room, with the mark that he had before. */
+/** Ends a student's pass: he is back, with the mark that he had before. */
 export async function marcarReingresoTemporal(idAlumnado: string | number, alVerse?: AlVerse): Promise<void> {
   const sesion = sesionAbierta();
   const alumno = buscarAlumno(idAlumnado);
@@ -177,8 +178,8 @@ export async function marcarReingresoTemporal(idAlumnado: string | number, alVer
 }
 
 /**
- * Who left before the list came, here or elsewhere, is still out, and his time goes on. The school hears now of whom it
- * knows nothing: the teacher's home tells nobody, and a phone may have died.
+ * Restores the passes of who is still out when the list comes. Those that the school has not heard of are reported now: the
+ * teacher's home reports none, and a phone may have died.
  */
 export function restaurarPases(): void {
   const sesion = sesionAbierta();
@@ -192,9 +193,9 @@ export function restaurarPases(): void {
     const pase = { ...(conocido ?? { ...PASE_HABITUAL, inicioEpoch, avisado: true }), estadoPrevio };
     iniciarTemporizadorBanio(sesion, alumno, pase);
     alumno.en_salida_temporal = true;
-    // Any other mark was given to him while he was out.
+    // With any other mark he has been marked while he was out.
     const sigueFuera = [null, 'EN_PAUSA', estadoPrevio].includes(estadoDe(alumno));
-    const seEstaAvisando = state.asistenciaModificada[id] === 'EN_PAUSA'; // the list has come twice
+    const seEstaAvisando = state.asistenciaModificada[id] === 'EN_PAUSA'; // since the list came before
     if (!pase.avisado && sigueFuera && !seEstaAvisando) void registrarSalida(sesion, alumno, pase);
   }
 }

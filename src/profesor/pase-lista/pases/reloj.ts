@@ -12,7 +12,7 @@ const TONOS = { normal: 'is-warn', critico: 'is-warn is-strong', excedido: 'is-b
 
 let ticker: ReturnType<typeof setInterval> | undefined;
 
-/** A student's time out of the room, on his row. Nobody measures that of a class of another day. */
+/** The badge with a student's time out of the room. Without a pass, in a class of another day, it stands still. */
 function insignia(pase?: PaseDeSalida) {
   if (!pase)
     return html`<span class="tesmor-badge is-warn">${icono('hourglass_top')}<span class="banio-timer-texto">15:00 - Sanitario</span></span>`;

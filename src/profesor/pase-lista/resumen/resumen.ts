@@ -45,7 +45,7 @@ function resumen({ Nombre_Materia, Nombre_Grupo }: ClaseDelDia) {
     </section>`;
 }
 
-/** Reads the class as it stands at this moment. */
+/** Opens the summary of the class as it is now. */
 export function abrirResumen(): void {
   const clase = state.claseSeleccionada;
   if (!clase) {

@@ -1,4 +1,4 @@
-// The device's camera reads credentials, one student after the other.
+// The scanner: the device's camera reads credentials, one student after the other.
 import { confirmar } from '../../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import type { Cual } from '../../../../runtime/camara/camara';
@@ -19,16 +19,16 @@ const ID = 'modal-escaner-qr';
 /** How long the last student's result stays before the dialog closes. */
 const DESPEDIDA_MS = 700;
 
-/** The dialog, from its opening to its closing. */
+/** Ends when the scanner's dialog closes. */
 let apertura: AbortController | undefined;
-/** The camera in use, from its start on. */
+/** Ends when the camera in use is let go. */
 let corrida: AbortController | undefined;
 let camaras: MediaDeviceInfo[] = [];
 let enUso = 0;
 
 export const estaEscaneando = (): boolean => apertura !== undefined;
 
-/** Shows how many of the class are in. Who is justified stays away, and who is out on a pass will come back. */
+/** Shows how many students are in the room, without those who are justified or out on a pass. */
 function actualizarProgresoQuiosco(): void {
   const { length: todos } = state.alumnos;
   if (!todos) return;
@@ -38,7 +38,7 @@ function actualizarProgresoQuiosco(): void {
   porId('quiosco-progress-bar-fill').style.width = `${parte}%`;
 }
 
-/** Opens the scanner for the open class. One that takes no marks yet can be activated first. */
+/** Opens the scanner for the open class, and offers to activate the class first if it takes no marks yet. */
 export async function abrirEscaner(): Promise<void> {
   if (!sesionAbierta()) return mostrarNotificacion('Selecciona una clase antes de escanear', 'warning');
   if (!sePuedeMarcar()) {
@@ -103,7 +103,7 @@ export function leer(codigo: string): void {
   setTimeout(() => fin.aborted || cerrarEscanerCamaraModal(), DESPEDIDA_MS);
 }
 
-/** Lets go of everything that the scanner holds, even where its dialog has been hidden by others. */
+/** Closes the scanner and lets go of the camera, also where somebody else has hidden the dialog. */
 export function cerrarEscanerCamaraModal(): void {
   apertura?.abort();
   corrida?.abort();

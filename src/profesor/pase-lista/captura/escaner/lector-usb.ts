@@ -3,10 +3,10 @@
 const ENTRE_TECLAS_MS = 100;
 const CODIGO_MINIMO = 3;
 
-/** Fields in which somebody writes, or looks for an entry by its letters. */
+/** Fields that take typed letters themselves. */
 const CON_TEXTO = 'textarea, select, input:not([type="checkbox"], [type="radio"], [type="button"])';
 
-/** Hands over every code that a reader types while no field takes the letters, also those from before the page could listen. */
+/** Hands over each code that a reader types outside of fields, also those from before the page could listen. */
 export function initGlobalBarcodeScanner(alLeer: (codigo: string) => void): void {
   let codigo = '';
   let ultimaTecla = 0;

@@ -1,4 +1,4 @@
-// One credential after the other: whose it is, and what that means in this class.
+// Takes in the credentials that any reader has read: finds the student in the open class, and marks him as present.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, estaAbierto } from '../../../../runtime/elementos';
 import { alumnoDeCredencial, talComoEsta } from '../../../comun/credencial';
@@ -15,7 +15,7 @@ import { sesionAbierta } from '../../sesion';
 import { playAudioCue } from '../../tonos';
 import { mostrarFeedbackHUD } from './respuesta';
 
-/** A credential held still is read ten times a second. */
+/** Within this time the same credential counts once: the camera reads it ten times a second. */
 const REPETICION_MS = 2500;
 
 const ultimosEscaneosPorAlumno = new Map<string, number>();
@@ -37,14 +37,14 @@ function rechazar(mensaje: string): void {
   mostrarFeedbackHUD(mensaje, { exito: false });
 }
 
-/** Over a scanner that fills the screen no notice can be seen. */
+/** Tells the teacher to activate the class, in the scanner too: it hides notices where it fills the screen. */
 function pedirActivacion(): void {
   const mensaje = 'Debes activar la clase o ingresar a modo edición antes de escanear asistencias';
   mostrarNotificacion(mensaje, 'warning');
   if (estaAbierto('modal-escaner-qr')) mostrarFeedbackHUD(mensaje, { exito: false });
 }
 
-/** Behind the scanner nobody sees the list: the teacher finds it where he left it. */
+/** Shows the student's row. While the scanner hides the list it stays where the teacher left it. */
 function senalarFila({ Id_Alumnado }: Alumno): void {
   if (!estaAbierto('modal-escaner-qr')) resaltarFilaAlumno(Id_Alumnado);
 }
@@ -63,7 +63,7 @@ function marcarPresente(alumno: Alumno): void {
   programarAutoguardado();
 }
 
-/** Takes in one code, from whichever reader. Tells whether it marked somebody. */
+/** Takes in one code, and tells whether it marked somebody. */
 export function procesarLecturaQR(codigo: string): boolean {
   if (!codigo.trim() || !sesionAbierta()) return false;
   if (!sePuedeMarcar()) {

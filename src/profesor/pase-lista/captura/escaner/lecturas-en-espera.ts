@@ -1,10 +1,10 @@
 import { state } from '../../estado';
 import { momentos } from '../../momentos';
 
-/** Older reads may be of students who came for another class. */
+/** An older read may be of a student who came for another class. */
 const VIGENCIA_MS = 30_000;
 
-/** Has credentials wait that students hold to the reader before the class and its list are there. */
+/** Gives a `leer` that keeps what is read before the class's list is there, and takes it in when the list comes. */
 export function cuandoHayaAlumnos(leer: (codigo: string) => unknown) {
   let enEspera: { codigo: string; leidoEn: number }[] = [];
   momentos.llegaLaLista.escuchar(() => {

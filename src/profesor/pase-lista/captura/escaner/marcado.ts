@@ -5,7 +5,7 @@ import { panelLateral } from '../../../../pages/panel';
 const casilla = (id: string, texto: string) => html`
 <label class="flex min-h-(--tap) items-center gap-2"><input type="checkbox" id="${id}" class="tesmor-check">${texto}</label>`;
 
-/** Stands at the door: what a student's credential says is to be read from an arm's length. */
+/** The scanner's dialog. On a device at the door students read it from an arm's length. */
 export const escaner = panelLateral({
   id: 'modal-escaner-qr',
   titulo: 'Escanear credenciales',

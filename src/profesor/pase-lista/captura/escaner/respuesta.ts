@@ -1,4 +1,4 @@
-// What the student at the door sees of his credential being read, from an arm's length.
+// Shows the student at the door, in large letters, what became of his credential.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, estaAbierto, porId } from '../../../../runtime/elementos';
 import { reanimar } from '../../../../runtime/movimiento';
@@ -17,7 +17,7 @@ function mostrarTarjeta({ Nombre_Completo, Matricula, Id_Alumnado }: Alumno): vo
   espera = setTimeout(() => tarjeta.classList.remove('active'), TARJETA_MS);
 }
 
-/** Flashes the result of a read. While the scanner is closed, it is a notice on the page. */
+/** Shows the result of a read: in the scanner, or as a notice while that is closed. */
 export function mostrarFeedbackHUD(
   mensaje: string,
   { alumno, exito = true }: { alumno?: Alumno; exito?: boolean },

@@ -1,4 +1,4 @@
-// Whether this device takes the roll by itself, and lets students out by itself.
+// The settings for taking the roll, and giving passes, by students' phones.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, porId } from '../../../../runtime/elementos';
 import { CLAVE, type Clave } from '../../../../runtime/sesion/claves';
@@ -10,7 +10,7 @@ import { encenderRadar } from './radar';
 interface Cambio {
   titulo: string;
   texto?: string;
-  /** What changes at once for the class that is on. */
+  /** Applies the change to the open class. */
   hacer?: () => unknown;
 }
 
@@ -23,7 +23,7 @@ interface Ajuste {
 
 const escuchar = () => state.claseActiva && !window.TesmorBLE?.isScanning && encenderRadar();
 
-/** By the name that the control and its badge carry in their ids. */
+/** The settings by the name in the ids of their button and badge. */
 const AJUSTES: Record<string, Ajuste> = {
   'ble-radar': {
     campo: 'configBleRadar',

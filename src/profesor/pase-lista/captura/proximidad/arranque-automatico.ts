@@ -1,4 +1,4 @@
-// With the class begins whatever this device takes the roll with by itself.
+// Starts the radar and the NFC receiver together with the class.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { esAppDelTelefono } from '../../../../runtime/direcciones/anfitrion';
 import { sePuedeMarcar, state } from '../../estado';
@@ -7,15 +7,16 @@ import { momentos } from '../../momentos';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../../sesion';
 import { isNfcReaderActive } from './receptores';
 
+/** One of the two receivers. */
 interface Modo {
   nombre: string;
-  /** The teacher wants it, the device has it, and it is not on yet. */
+  /** Tells whether the teacher wants it, the device has it, and it is not on yet. */
   puede: () => Promise<boolean>;
-  /** Tells whether it is on now. */
+  /** Starts it, and tells whether it is on now. */
   empezar: () => Promise<boolean>;
 }
 
-/** Most browsers reach devices by Bluetooth but hear no beacons: a radar there would listen for nothing. */
+/** Tells whether the browser hears no beacons. Most can use Bluetooth devices, and a radar there would hear nobody. */
 const esSordo = () => navigator.bluetooth !== undefined && !navigator.bluetooth.requestLEScan;
 
 const RADAR: Modo = {
@@ -50,7 +51,7 @@ async function empezarModos(sesion: Sesion): Promise<string[]> {
   return empezados;
 }
 
-/** Classes whose modes are being started: a class that is opened and then loaded asks twice. */
+/** Starts under way, by class: one that is opened and then loaded asks twice. */
 const enMarcha = new Map<Sesion, Promise<string[]>>();
 
 /** Starts the radar and the receiver for the open class, where the teacher wants them and the device has them. */

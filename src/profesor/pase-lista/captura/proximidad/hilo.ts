@@ -16,13 +16,13 @@ interface Ficha {
 const dibujar = ({ nombre, texto, tono, luz }: Ficha) =>
   html`<span class="tesmor-badge ${tono}"><span class="tesmor-dot ${LUCES[luz]}"></span><b>${primerNombre(nombre)}</b> ${texto}</span>`;
 
-/** What a receiver hears, as it happens: the last few students, newest first. */
+/** A line in a receiver's panel with the last students whom it has heard, the newest first. */
 export class Hilo {
   #fichas: Ficha[] = [];
 
   constructor(readonly id: string) {}
 
-  /** Begins anew, with this text until somebody comes. */
+  /** Empties the line, and shows this text until the next student. */
   esperar(texto: string): void {
     this.#fichas = [];
     render(texto, porId(this.id));

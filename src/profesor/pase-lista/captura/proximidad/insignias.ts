@@ -10,7 +10,7 @@ const LECTORES: Record<MetodoCaptura, [clase: string, texto: string, dibujo: Ico
   NFC_CONTACT: ['nfc', 'NFC', 'mobile'],
 };
 
-/** On a student's row: how a phone recognised him, or that it turned him away. */
+/** Badges of a student's row: by which receiver he was recognised, or turned away. */
 export const insigniasDeCaptura = ({ Id_Alumnado }: Alumno) =>
   Object.entries(state.reconocidos[Id_Alumnado] ?? {}).map(([metodo, entro]) => {
     const [clase, texto, dibujo] = LECTORES[metodo as MetodoCaptura];

@@ -7,12 +7,12 @@ import { guardarAsistencia } from '../../marcas/guardado';
 import { marcarAsistenciaHandler } from '../../marcas/marcar';
 import { esDeHoy, sesionAbierta } from '../../sesion';
 
-/** Students come in bursts: who follows within this time is saved together with the one before. */
+/** Students who are recognised within this time of each other are saved together. */
 const RAFAGA_MS = 400;
 
 let espera: ReturnType<typeof setTimeout> | undefined;
 
-/** Tells the server at once whom a phone has recognised: the student's own phone waits for that. */
+/** Reports to the server at once who was recognised: the student's own phone waits for that. */
 function persistirAsistenciaHardwareInmediata(
   idAlumnado: string,
   metodo: MetodoCaptura,
@@ -34,8 +34,8 @@ function persistirAsistenciaHardwareInmediata(
 }
 
 /**
- * Marks a student whom a phone has recognised. Tells whether the mark counts: the class may have been closed. Whom the
- * teacher has marked late stays so when his phone is only heard.
+ * Marks a student whom the radar or the NFC receiver has recognised, and tells whether the mark counts. Whom the teacher has
+ * marked late stays so when the radar hears him.
  */
 export function marcarReconocido(alumno: Alumno, metodo: MetodoCaptura, observaciones: string): boolean {
   const { Id_Alumnado: id } = alumno;
@@ -46,7 +46,7 @@ export function marcarReconocido(alumno: Alumno, metodo: MetodoCaptura, observac
   return marcado;
 }
 
-/** Shows on the student's row what recognised him. `entro`: he had come through the school's gate. */
+/** Notes for the student's row by which receiver he was recognised. `entro`: he had come through the school's gate. */
 export function anotarReconocido(id: string, metodo: MetodoCaptura, entro: boolean): void {
   state.reconocidos[id] = { ...state.reconocidos[id], [metodo]: entro };
   actualizarAlumnos();

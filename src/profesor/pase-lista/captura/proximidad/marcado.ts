@@ -14,7 +14,7 @@ interface Receptor {
 const panelDeReceptor = ({ panel, dibujo, titulo, contador, feed, detener }: Receptor) => html`
 <section id="${panel}" class="tesmor-notice hidden" aria-label="${titulo}">${icono(dibujo)}<strong id="${contador}"></strong><div id="${feed}" class="hilo"></div><button type="button" id="${detener}" class="tesmor-btn">Detener</button></section>`;
 
-/** Shown while they listen. */
+/** The panels of radar and NFC receiver, which show while they listen. */
 export const receptores = html`
 ${panelDeReceptor({ panel: 'panel-radar-ble', dibujo: 'bluetooth', titulo: 'Radar BLE', contador: 'radar-ble-counter-badge', feed: 'radar-ble-live-feed', detener: 'btn-detener-radar-ble' })}
 ${panelDeReceptor({ panel: 'panel-receptor-nfc', dibujo: 'nfc', titulo: 'Receptor NFC', contador: 'nfc-counter-badge', feed: 'nfc-live-feed', detener: 'btn-detener-receptor-nfc' })}`;

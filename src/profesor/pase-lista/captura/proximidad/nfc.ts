@@ -1,4 +1,4 @@
-// Students hold their phone or card against the teacher's phone, and are marked.
+// The NFC receiver: students hold their phone or card against the teacher's phone, and are marked.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
 import { formatearHora } from '../../../../runtime/formato/hora';
@@ -17,12 +17,12 @@ import { Hilo } from './hilo';
 import { marcarReconocido } from './marca-inmediata';
 import { alertarSinTorniquete, estaSinTorniquete } from './torniquete';
 
-/** One time that the receiver is on, from the moment it is asked for. */
+/** The receiver from its start to its end. */
 interface Recepcion {
   fin: AbortController;
   escucha: boolean;
   registrados: number;
-  /** Students who need no more mark, by id. */
+  /** Ids of students who have their mark. */
   listos: Set<string>;
 }
 
@@ -32,14 +32,14 @@ const hilo = new Hilo('nfc-live-feed');
 
 let recepcion: Recepcion | undefined;
 let arranque: Promise<boolean> = Promise.resolve(false);
-/** The device has one reader: its starts and stops wait for each other. */
+/** The last start or stop: the device has one reader, and the next one waits for it. */
 let turno: Promise<unknown> = Promise.resolve();
 
 export const isNfcReaderActive = (): boolean => recepcion?.escucha ?? false;
 
 /**
- * Turns the receiver on for the open class, and tells whether it listens. `automatico`: nobody has asked for it, so
- * nobody hears that it cannot.
+ * Starts the receiver for the open class, and tells whether it listens. `automatico`: nobody has asked for it, so a failure is
+ * not shown.
  */
 export async function activarReceptorNfcActivo({ automatico = false } = {}): Promise<boolean> {
   if (recepcion) return arranque;
@@ -124,7 +124,7 @@ function advertir(mensaje: string): void {
   mostrarNotificacion(mensaje, 'warning');
 }
 
-/** The student's phone only answers for its owner. */
+/** Asks the student to unlock his phone with finger or face: before that it names nobody. */
 function pedirLlave(etiqueta: EtiquetaNfc): void {
   const nombre = primerNombre(String(primero(etiqueta, 'nombre', 'n', 'matricula', 'm') ?? 'Estudiante'));
   advertir(`Llave biométrica requerida: ${nombre} debe validar su huella o Face ID en su celular`);

@@ -1,4 +1,4 @@
-// The teacher's phone hears the students' phones: who is in the room is marked without a touch.
+// The radar: the teacher's phone hears the students' phones by Bluetooth, and marks who is in the room.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
 import { BleAttendanceEngine } from '../../../radar/motor-radar';
@@ -15,16 +15,16 @@ import { alertarSinTorniquete, estaSinTorniquete } from './torniquete';
 const hilo = new Hilo('radar-ble-live-feed');
 
 let detectados = 0;
-/** Why the radar hears nothing since its last start. */
+/** Why the last start failed; empty where it did not. */
 let fallo = '';
 
-/** Has the radar look for the open class's students, and forget whom it heard before. */
+/** Gives the radar the open class's students. It forgets whom it heard before. */
 function ponerContexto(): void {
   const alumnos = state.alumnos.map((alumno) => ({ ...alumno, Estado_Asistencia: estadoDe(alumno) }));
   window.TesmorBLE?.setClassContext(sesionAbierta()?.idClase, alumnos);
 }
 
-/** Has the radar listen to the open class, and tells whether it does. */
+/** Starts the radar for the open class, and tells whether it listens. */
 export async function encenderRadar(): Promise<boolean> {
   fallo = '';
   ponerContexto();
@@ -74,7 +74,7 @@ async function alDetectar({ id_alumnado, rssi }: Deteccion): Promise<void> {
   hilo.agregar({ nombre: alumno.Nombre_Completo, texto: `${rssi} dBm`, tono: 'is-info', luz: 'late' });
 }
 
-/** From now on the page shows and marks whom the radar hears. */
+/** Connects the page to the radar: marks whom it hears, and shows them. */
 export function escucharRadar(): void {
   window.TesmorBLE ??= new BleAttendanceEngine();
   const radar = window.TesmorBLE;

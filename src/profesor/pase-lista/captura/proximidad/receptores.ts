@@ -1,4 +1,4 @@
-// The radar and the receiver before anybody uses them: what runs them comes with the other tools.
+// Buttons and page-wide functions of radar and NFC receiver. What they do comes with the other tools.
 import { porId } from '../../../../runtime/elementos';
 import { herramienta, herramientasTraidas, traerHerramientas } from '../../herramientas/traer';
 
@@ -12,7 +12,7 @@ const funciones = {
   refrescarBadgesAjustesProximidad: () => herramientasTraidas()?.refrescarBadgesAjustesProximidad(),
 };
 
-/** What others may ask of the receiver. */
+/** Functions that others call on `window`. */
 export type FuncionesDelReceptor = typeof funciones;
 
 export function prepararReceptores(): void {

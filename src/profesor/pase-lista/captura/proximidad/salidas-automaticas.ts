@@ -1,4 +1,4 @@
-// Whose phone leaves the room goes on a pass, and whose comes back is off it.
+// Gives a pass to students whose phone leaves the room, and ends it when the phone is back.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { minutosDelDia } from '../../../../runtime/formato/hora';
 import { primerNombre } from '../../../../runtime/formato/palabras';
@@ -13,12 +13,12 @@ import type { Hilo } from './hilo';
 
 type Salida = Avisos['onLeftClassroom'];
 
-/** Phones that fall silent within this time of each other fell silent together. */
+/** Phones that fall silent within this time count as silent at once. */
 const A_LA_VEZ_MS = 12_000;
 
 const hace = (momento: number) => Date.now() - momento;
 
-/** When the class is over everybody leaves, and nobody needs a pass. */
+/** Tells whether the class is still on. After it everybody leaves, and nobody needs a pass. */
 function hayClase(): boolean {
   const sesion = sesionAbierta();
   if (!sesion || !sePuedeMarcar() || !esDeHoy(sesion)) return false;
@@ -26,7 +26,7 @@ function hayClase(): boolean {
   return !fin || minutosDelDia(new Date()) < fin;
 }
 
-/** Students don't all leave at once: it is the teacher's phone that has stopped hearing. */
+/** Tells whether the teacher's phone has stopped hearing: all phones fell silent at once, and students don't all leave at once. */
 function estaSordo({ trackedPresence }: BleAttendanceEngine, { id_alumnado, lastSeen, reason }: Salida): boolean {
   const otros = [...trackedPresence.values()].filter(
     ({ id_alumnado: id, firstHeardEpoch }) => id !== id_alumnado && firstHeardEpoch !== undefined,
@@ -38,7 +38,7 @@ function estaSordo({ trackedPresence }: BleAttendanceEngine, { id_alumnado, last
   );
 }
 
-/** Who has no mark was turned away or never recognised: he does not leave a room in which he was not. */
+/** Tells whether a student is in the room. Without a mark he was never recognised there, and can't leave it. */
 const estaEnElAula = (alumno: Alumno) => !estaFuera(alumno) && ['PRESENTE', 'RETARDO'].includes(estadoDe(alumno) ?? '');
 
 function darSalida({ Id_Alumnado, Nombre_Completo: nombre }: Alumno, hilo: Hilo): void {
@@ -49,7 +49,7 @@ function darSalida({ Id_Alumnado, Nombre_Completo: nombre }: Alumno, hilo: Hilo)
   hilo.agregar({ nombre, texto: 'Fuera (baño)', tono: 'is-warn', luz: 'fija' });
 }
 
-/** Ends a student's pass, whoever gave it. */
+/** Ends the pass of a student whom the radar hears again, whoever gave it. */
 export async function recibirDeVuelta(
   { Id_Alumnado, Nombre_Completo: nombre }: Alumno,
   rssi: number,
@@ -62,6 +62,7 @@ export async function recibirDeVuelta(
   hilo.agregar({ nombre, texto: '¡Reingresó!', tono: 'is-ok', luz: 'late' });
 }
 
+/** Follows who leaves the room and comes back. */
 export function seguirSalidas(radar: BleAttendanceEngine, hilo: Hilo): void {
   radar.onStudentLeftClassroom((salida) => {
     const alumno = buscarAlumno(salida.id_alumnado);

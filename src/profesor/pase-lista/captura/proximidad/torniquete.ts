@@ -8,7 +8,7 @@ import { faltaEnPlantel } from '../../estado';
 import type { Hilo } from './hilo';
 import { anotarReconocido } from './marca-inmediata';
 
-/** How long a student at the door waits for news of the gate. */
+/** A student at the door waits no longer than this for the gate's answer. */
 const PACIENCIA_MS = 1500;
 
 const QUIEN: Record<MetodoCaptura, string> = {
@@ -19,8 +19,8 @@ const QUIEN: Record<MetodoCaptura, string> = {
 let consulta: Promise<void> | undefined;
 
 /**
- * Whether a student is in the room without having come through the school's gate. Who came after the class was opened
- * is not known yet, so the gate is asked again before anybody is turned away.
+ * Tells whether a student has not come through the school's gate. The gate is asked again first: he may have come after the
+ * class was opened.
  */
 export async function estaSinTorniquete(alumno: Alumno): Promise<boolean> {
   if (!faltaEnPlantel(alumno)) return false;
@@ -31,7 +31,7 @@ export async function estaSinTorniquete(alumno: Alumno): Promise<boolean> {
   return faltaEnPlantel(alumno);
 }
 
-/** The phone is here, its owner perhaps not. */
+/** Warns the teacher: the student's phone is here, and its owner perhaps not. */
 export function alertarSinTorniquete({ Id_Alumnado, Nombre_Completo }: Alumno, metodo: MetodoCaptura, hilo: Hilo) {
   window.TesmorBridge?.haptic('warning');
   window.TesmorBridge?.playBeep('warning');

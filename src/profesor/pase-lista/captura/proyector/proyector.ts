@@ -1,4 +1,4 @@
-// The open class's entry code for the room's projector: students read it with their phones.
+// Shows the open class's entry code on the room's projector. Students scan it with their phones.
 import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
 import { pedirCodigo } from '../../../../runtime/datos/codigos-qr';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
@@ -16,7 +16,7 @@ import { type Sesion, sesionAbierta } from '../../sesion';
 const ID = 'modal-proyector-qr-aula';
 const QR_REFRESH_SECONDS = 15;
 
-/** The projection under way. */
+/** Ends when the projection does. */
 let corrida: AbortController | undefined;
 let renovar: (() => Promise<void>) | undefined;
 

@@ -1,4 +1,4 @@
-// Whom a dictation names, and what it says of them.
+// Finds the students whom a dictation names, and the mark that it gives them.
 import { normalizarTextoBusqueda } from '../../../../runtime/formato/busqueda';
 import type { EstadoAsistencia } from '../../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../../comun/datos/alumnos';
@@ -9,7 +9,7 @@ const ESTADOS: [estado: EstadoAsistencia, senal: RegExp][] = [
   ['JUSTIFICADO', /justificado|permiso/],
 ];
 
-/** One mark for all: the first that is found anywhere in the dictation. */
+/** Gives the dictation's mark, the same for all whom it names. Of several the first in this table counts. */
 export const estadoDictado = (dictado: string): EstadoAsistencia =>
   ESTADOS.find(([, senal]) => senal.test(normalizarTextoBusqueda(dictado)))?.[0] ?? 'PRESENTE';
 
@@ -23,12 +23,12 @@ const palabras = (texto: string) =>
 type Nombres = Map<Alumno, string[]>;
 
 /**
- * Words that belong to one name can still mean two students: "María López Ana García". Each word counts once, in the
- * reading that names the fewest; whoever bears all the words of a name is meant by it.
+ * Finds the students whom a phrase names, for example two in "María López Ana García". It is read so that each word counts
+ * once and the fewest students are meant. A name means everybody who has all of its words.
  */
 function leerFrase(frase: string, nombres: Nombres): Iterable<Alumno> {
   const dichas = palabras(frase);
-  /** By number of words: the best reading of so many from the beginning. */
+  /** The best reading of the phrase's first words, by their number. */
   const lecturas = [new Set<Alumno>()];
   for (const ultima of dichas.keys()) {
     let mejor: Set<Alumno> | undefined;
@@ -44,7 +44,7 @@ function leerFrase(frase: string, nombres: Nombres): Iterable<Alumno> {
   return lecturas.at(-1) ?? [];
 }
 
-/** The students whom a text names by any of their names, in the order of the list. */
+/** Gives the students whom a text names by any of their names, in the order of the list. */
 export function alumnosNombrados(alumnos: Alumno[], dictado: string): Alumno[] {
   const nombres: Nombres = new Map(alumnos.map((alumno) => [alumno, palabras(alumno.Nombre_Completo)]));
   const nombrados = new Set(dictado.split(/[,;.:\n]|\sy\s/i).flatMap((frase) => [...leerFrase(frase, nombres)]));

@@ -4,7 +4,7 @@ import { crearReconocedor } from '../../../comun/voz';
 
 const TERMINADO = 'Dictado finalizado. Haz clic para hablar de nuevo.';
 
-/** Writes down what the teacher says: all of it, anew with each word that is understood. */
+/** Prepares the dictation. `escuchar` gets the whole text again with each word that is understood. */
 export function prepararDictado(escuchar: (texto: string) => void) {
   const reconocedor = crearReconocedor();
   const boton = porId('btn-grabar-voz');
@@ -41,7 +41,7 @@ export function prepararDictado(escuchar: (texto: string) => void) {
           .join(' ')
           .trim(),
       );
-    // The end follows at once: it must not take the reason away.
+    // `onend` follows at once: it must not write over the reason.
     reconocedor.onerror = () => {
       alTerminar = 'Micrófono inactivo o no autorizado. Escribe manualmente.';
       grabar(false, alTerminar);

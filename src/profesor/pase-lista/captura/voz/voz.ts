@@ -23,7 +23,7 @@ const hallazgos = (alumnos: Alumno[], estado: EstadoAsistencia) => html`
     )}
   </ul>`;
 
-/** Marks everybody whom the text names. The marks wait for the save button or the next one made by hand. */
+/** Marks everybody whom the text names. They are saved with the next mark by hand, or by the save button. */
 function marcarNombrados() {
   if (!puedeMarcar()) return;
   const texto = caja().value.trim();
@@ -39,7 +39,7 @@ function marcarNombrados() {
   mostrarNotificacion(`${nombrados.length} alumnos actualizados con IA`, 'success');
 }
 
-/** Opens the dictation, or offers to begin the class first. */
+/** Opens the dictation. If the class takes no marks yet, offers to activate it instead. */
 export async function abrirPaseDeVoz(): Promise<void> {
   if (!state.claseSeleccionada) {
     mostrarNotificacion('Selecciona una clase primero', 'warning');
