@@ -7,7 +7,7 @@ import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { conMayuscula } from '../../runtime/formato/palabras';
 import type { Entrada } from '../comun/datos/agenda';
 import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
-import { esMismoDia, getInicioSemana, sumarDias } from '../comun/horas';
+import { esMismoDia, inicioDeSemana, sumarDias } from '../comun/horas';
 import { clasesDelDia, entradasDelDia, estado, eventosDelDia } from './estado';
 import { colorDeEvento } from './tipos';
 
@@ -25,7 +25,7 @@ const titulo = (texto = '') => recortar(texto, 12, '...');
 
 /** Gives the weeks that a month touches, each from Monday to Sunday. */
 export function semanasDe(mes: Date): Date[][] {
-  const inicio = getInicioSemana(mes);
+  const inicio = inicioDeSemana(mes);
   const ultimo = new Date(mes.getFullYear(), mes.getMonth() + 1, 0);
   const semanas: Date[][] = [];
   for (let lunes = inicio; lunes <= ultimo; lunes = sumarDias(lunes, 7))

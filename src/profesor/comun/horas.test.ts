@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { formatearHoraCorta, minutosDelDia } from '../../runtime/formato/hora';
-import { getInicioSemana } from './horas';
+import { inicioDeSemana } from './horas';
 
 test.each([
   ['7:05', '07:05'],
@@ -22,5 +22,5 @@ test('a missing time is the beginning of the day', () => {
 });
 
 test.each(['2026-10-12', '2026-10-14T23:00:00Z', '2026-10-18'])('the week of %s begins on its Monday', (dia) => {
-  expect(formatearFechaInput(getInicioSemana(dia))).toBe('2026-10-12');
+  expect(formatearFechaInput(inicioDeSemana(dia))).toBe('2026-10-12');
 });

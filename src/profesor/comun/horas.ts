@@ -23,7 +23,7 @@ export const sumarDias = (fecha: Date, dias: number): Date =>
   new Date(fecha.getFullYear(), fecha.getMonth(), fecha.getDate() + dias);
 
 /** Gives the Monday of a date's week, at 00:00. */
-export function getInicioSemana(fecha: Fecha): Date {
+export function inicioDeSemana(fecha: Fecha): Date {
   const dia = parseFechaSegura(fecha) ?? new Date(Number.NaN);
   return sumarDias(dia, -((dia.getDay() + 6) % 7));
 }

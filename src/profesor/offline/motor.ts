@@ -1,7 +1,7 @@
 import { documentoAnalizado, trasLaPantalla } from '../../runtime/inicio/documento';
 import { OfflineDB } from './almacen/offline-db';
 import { actualizarInsignias, injectBottomTabBar } from './barra/pestanas';
-import { injectOfflineSyncPill, updatePill } from './barra/pildora';
+import { actualizarPildora, ponerPildora } from './barra/pildora';
 import { QRDecoder } from './credencial';
 import type { OpcionesDelPaquete, ResultadoDelPaquete } from './descargas/paquete-semanal';
 import type { AlAvanzar } from './descargas/progreso';
@@ -17,7 +17,7 @@ const PAQUETE_AL_VOLVER_MS = 1000;
 export function crearMotor() {
   const DB = new OfflineDB();
   const actualizarBadgesTabbar = async () => {
-    await Promise.all([actualizarInsignias(DB), Sync.isSyncing || updatePill(DB)]);
+    await Promise.all([actualizarInsignias(DB), Sync.isSyncing || actualizarPildora(DB)]);
   };
   const Sync = new SyncManager(DB, actualizarBadgesTabbar);
 
@@ -58,7 +58,7 @@ export type TesmorOffline = ReturnType<typeof crearMotor>;
 function iniciar({ DB, Sync, injectBottomTabBar, autoDescargarPaqueteSemanal }: TesmorOffline): void {
   if (Env.isNativeShell()) document.body.classList.add('is-native-shell');
   void Env.initNativePlugins();
-  injectOfflineSyncPill(DB, Sync);
+  ponerPildora(DB, Sync);
   injectBottomTabBar();
   if (navigator.onLine) {
     setTimeout(() => void Sync.sincronizarTodo(), PRIMER_ENVIO_MS);

@@ -2,10 +2,10 @@
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { porId } from '../../runtime/elementos';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
-import { prepararImpresionActaPDF } from './acta/acta';
-import { initGlobalBarcodeScanner } from './captura/escaner/lector-usb';
+import { prepararActa } from './acta/acta';
+import { escucharLectorUsb } from './captura/escaner/lector-usb';
 import { cuandoHayaAlumnos } from './captura/escaner/lecturas-en-espera';
-import { activarClaseHandler } from './clase/activacion';
+import { activarClaseAbierta } from './clase/activacion';
 import { conAlumnos } from './clase/con-alumnos';
 import { concluirEdicionClase, iniciarEdicionClase } from './clase/edicion';
 import { seleccionarClase } from './clase/seleccion';
@@ -18,10 +18,10 @@ import { ofrecerOpciones } from './filas/opciones';
 import { cambiarVistaPaseLista, mostrarVista } from './filas/vista';
 import { herramienta } from './herramientas/traer';
 import { volverAGuardar } from './marcas/guardado';
-import { marcarAsistenciaHandler, marcarTodos, puedeMarcar } from './marcas/marcar';
-import { toggleModoCompacto } from './modo-compacto';
+import { marcarAlumno, marcarTodos, puedeMarcar } from './marcas/marcar';
+import { alternarModoCompacto } from './modo-compacto';
 import { momentos } from './momentos';
-import { prepararSalidas, toggleSalidaBanio } from './pases/dialogo';
+import { alternarSalida, prepararSalidas } from './pases/dialogo';
 import { recargar } from './recarga';
 
 const ponerOrden = (prioridad: PrioridadOrden | null) => {
@@ -35,9 +35,9 @@ const abrirExpediente = herramienta('abrirExpediente360');
 /** What a button does, by its id. */
 const AL_PULSAR: Record<string, () => unknown> = {
   'badge-orden-activo': () => ponerOrden(null),
-  'btn-activar-clase': activarClaseHandler,
+  'btn-activar-clase': activarClaseAbierta,
   'btn-banner-ver-evasion': herramienta('abrirRadarEvasion'),
-  'btn-cerrar-clase': herramienta('cerrarClaseHandler'),
+  'btn-cerrar-clase': herramienta('cerrarClaseAbierta'),
   'btn-concluir-edicion': concluirEdicionClase,
   'btn-copiloto-ia': conAlumnos(herramienta('abrirResumen')),
   'btn-descartar-banner-consecutiva': herramienta('descartarClaseAnterior'),
@@ -47,14 +47,14 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-export-pdf': conAlumnos(herramienta('imprimirActa')),
   'btn-hoy': irAHoy,
   'btn-limpiar-busqueda': limpiarBusqueda,
-  'btn-modo': toggleModoCompacto,
+  'btn-modo': alternarModoCompacto,
   'btn-next-week': () => navegarSemana(1),
   'btn-pase-voz': conAlumnos(herramienta('abrirPaseDeVoz')),
   'btn-prev-week': () => navegarSemana(-1),
   'btn-proyectar-qr-ajustes': herramienta('abrirProyectorQrAula'),
   'btn-recargar': recargar,
-  'btn-sincronizar-clase-anterior': herramienta('sincronizarClaseAnteriorHandler'),
-  'btn-smart-delta': conAlumnos(herramienta('aplicarSmartDelta')),
+  'btn-sincronizar-clase-anterior': herramienta('copiarDeLaClaseAnterior'),
+  'btn-smart-delta': conAlumnos(herramienta('cotejarConTorniquetes')),
   'btn-stat-ausentes': () => ponerOrden('AUSENTE'),
   'btn-stat-presentes': () => ponerOrden('PRESENTE'),
   'btn-stat-retardos': () => ponerOrden('RETARDO'),
@@ -73,20 +73,20 @@ type Accion = (idAlumnado: string, nombre: string) => unknown;
 const EN_LA_FILA: Record<string, Accion> = {
   'alumno-nombre': abrirExpediente,
   abrir: abrirExpediente,
-  'btn-banio': (id) => puedeMarcar() && toggleSalidaBanio(id),
-  'btn-bio-capture': herramienta('iniciarCapturaBiometricaDesktop'),
+  'btn-banio': (id) => puedeMarcar() && alternarSalida(id),
+  'btn-bio-capture': herramienta('leerHuella'),
 };
 
 /** What the options of a student's own menu do. */
 const OPCIONES_DEL_ALUMNO: Record<string, Accion> = {
-  AVISAR_PADRES: herramienta('notificarInasistenciaPlantelHandler'),
+  AVISAR_PADRES: herramienta('avisarDeInasistencia'),
   BITACORA: herramienta('irABitacora'),
-  CANALIZAR: herramienta('abrirCanalizacionModal'),
+  CANALIZAR: herramienta('abrirCanalizacion'),
   EXPEDIENTE: abrirExpediente,
-  HUERFANO: herramienta('marcarAlumnoHuerfanoHandler'),
-  JUSTIFICAR: (id) => marcarAsistenciaHandler(id, 'JUSTIFICADO'),
-  NO_EN_AULA: herramienta('marcarNoEnAulaHandler'),
-  RETARDO_PLANTEL: herramienta('marcarRetardoPlantelHandler'),
+  HUERFANO: herramienta('retirarHuerfano'),
+  JUSTIFICAR: (id) => marcarAlumno(id, 'JUSTIFICADO'),
+  NO_EN_AULA: herramienta('marcarNoEnAula'),
+  RETARDO_PLANTEL: herramienta('regularizarEntrada'),
 };
 
 /** Menus whose options do the same as a button. */
@@ -132,7 +132,7 @@ function alPulsarEnLista(evento: Event) {
   const { id = '', nombre = 'el alumno' } = cercano(evento, '.alumno-row')?.dataset ?? {};
   for (const [clase, accion] of Object.entries(EN_LA_FILA)) if (cercano(evento, `.${clase}`)) return accion(id, nombre);
   const marca = cercano(evento, '.asist-btn[data-estado]')?.dataset.estado;
-  if (marca) marcarAsistenciaHandler(id, marca as EstadoAsistencia);
+  if (marca) marcarAlumno(id, marca as EstadoAsistencia);
 }
 
 function alElegirEnLista(evento: Event) {
@@ -144,7 +144,7 @@ function alElegirEnLista(evento: Event) {
 
 function alPulsarEnMapa(evento: Event) {
   const { id = '', estado } = cercano(evento, '.pupitre-btn, .pupitre-card')?.dataset ?? {};
-  if (cercano(evento, '.pupitre-btn')) marcarAsistenciaHandler(id, estado as EstadoAsistencia);
+  if (cercano(evento, '.pupitre-btn')) marcarAlumno(id, estado as EstadoAsistencia);
   else if (id) void abrirExpediente(id);
 }
 
@@ -171,8 +171,8 @@ export function conectarControles(): void {
       if (boton) void AL_PULSAR[boton]?.();
     });
   }
-  addEventListener('beforeprint', prepararImpresionActaPDF);
-  initGlobalBarcodeScanner(cuandoHayaAlumnos(herramienta('leer')));
+  addEventListener('beforeprint', prepararActa);
+  escucharLectorUsb(cuandoHayaAlumnos(herramienta('leer')));
   prepararSalidas();
   seguirMano(porId('lista-alumnos'));
   porId('lista-alumnos').addEventListener('click', alPulsarEnLista);

@@ -3,7 +3,7 @@ import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
 import { type PrioridadOrden, state } from './estado';
 import { contarAlumnos, porcentajeDeAsistencia } from './filas/estadisticas';
 import { alumnosEnOrden } from './filas/orden';
-import { marcarAsistenciaHandler, ponerMarca } from './marcas/marcar';
+import { marcarAlumno, ponerMarca } from './marcas/marcar';
 import { abrirSesion, sigueAbierta } from './sesion';
 
 const MARCAS = [null, 'PRESENTE', 'AUSENTE', 'JUSTIFICADO', 'RETARDO', null, 'EN_PAUSA'];
@@ -26,7 +26,7 @@ test.each<[PrioridadOrden | null, number[]]>([
 });
 
 test('a mark counts at once, and its student goes to the end', () => {
-  marcarAsistenciaHandler('1', 'AUSENTE');
+  marcarAlumno('1', 'AUSENTE');
   expect(orden()).toEqual([7, 6, 2, 3, 4, 5, 1]);
   expect(contarAlumnos()).toEqual({ PRESENTE: 1, AUSENTE: 2, RETARDO: 1, JUSTIFICADO: 1, SIN_MARCAR: 2 });
   expect(porcentajeDeAsistencia(contarAlumnos())).toBe(43);
@@ -34,7 +34,7 @@ test('a mark counts at once, and its student goes to the end', () => {
 
 test('a closed class takes no marks', () => {
   state.claseActiva = false;
-  marcarAsistenciaHandler('1', 'AUSENTE');
+  marcarAlumno('1', 'AUSENTE');
   expect(state.asistenciaModificada).toEqual({});
 });
 

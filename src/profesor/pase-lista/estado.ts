@@ -5,7 +5,7 @@ import type { EstadoActivacion, EstadoAsistencia, MetodoCaptura, PaseDeSalida } 
 import type { Alumno } from '../comun/datos/alumnos';
 import type { ClaseDelDia, ClasePrevia } from '../comun/datos/clases';
 import type { PresenciaPlantel } from '../comun/datos/pase-lista';
-import { getInicioSemana } from '../comun/horas';
+import { inicioDeSemana } from '../comun/horas';
 
 /** Values by student id. */
 export type PorAlumno<Valor> = Record<string, Valor>;
@@ -57,7 +57,7 @@ export const state = {
   clases: [] as ClaseDelDia[],
   fechaSeleccionada: new Date(),
   /** Monday of the week that the screen shows. */
-  inicioSemana: getInicioSemana(new Date()),
+  inicioSemana: inicioDeSemana(new Date()),
   /** By day, as `YYYY-MM-DD`. */
   diasInhabilesSemana: {} as Record<string, DiaInhabil>,
   vistaActual: 'lista' as 'lista' | 'mapa',

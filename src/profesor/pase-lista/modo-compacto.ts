@@ -11,7 +11,7 @@ function ponerModoCompacto(compacto: boolean) {
 
 export const recordarModoCompacto = (): void => ponerModoCompacto(leerLocal(CLAVE.modoCompacto) === 'true');
 
-export function toggleModoCompacto(): void {
+export function alternarModoCompacto(): void {
   ponerModoCompacto(!state.modoCompacto);
   guardarLocal(CLAVE.modoCompacto, String(state.modoCompacto));
 }

@@ -3,12 +3,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { notificaciones } from '../../runtime/pagina-de-prueba';
 import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
 import { entroAlPlantel, estadoDe, state } from './estado';
-import { aplicarSmartDelta } from './marcas/cotejo';
-import {
-  marcarAlumnoHuerfanoHandler,
-  marcarRetardoPlantelHandler,
-  notificarInasistenciaPlantelHandler,
-} from './plantel';
+import { cotejarConTorniquetes } from './marcas/cotejo';
+import { avisarDeInasistencia, regularizarEntrada, retirarHuerfano } from './plantel';
 
 let servidor: () => Response | Promise<Response>;
 const BIEN = () => Response.json({ success: true, data: { hora_ingreso: '10:25' } });
@@ -37,14 +33,14 @@ test.each([
   ['2', 'RETARDO'],
   ['3', 'JUSTIFICADO'],
 ])('student %s, let in late, has the mark %s', async (id, estado) => {
-  await aceptar(marcarRetardoPlantelHandler(id, 'Alumno'));
+  await aceptar(regularizarEntrada(id, 'Alumno'));
   const suyo = state.alumnos.find(({ Id_Alumnado }) => Id_Alumnado === id);
   expect([suyo && estadoDe(suyo), state.presenciaPlantel[id]?.hora_ingreso]).toEqual([estado, '10:25']);
 });
 
 test('one student let in says nothing of the others while the gate has not answered', async () => {
   state.presenciaPlantel = {};
-  await aceptar(marcarRetardoPlantelHandler('2', 'Alumno'));
+  await aceptar(regularizarEntrada('2', 'Alumno'));
   expect(state.alumnos.map(entroAlPlantel)).toEqual([true, true, false, false]);
 });
 
@@ -56,7 +52,7 @@ test.each([
 ])('"%s" changes nothing', async (mensaje, respuesta) => {
   servidor = respuesta;
   const antes = structuredClone(state.presenciaPlantel);
-  await aceptar(marcarRetardoPlantelHandler('1', 'Alumno'));
+  await aceptar(regularizarEntrada('1', 'Alumno'));
   expect(notificaciones().at(-1)).toBe(mensaje);
   expect([state.presenciaPlantel, state.asistenciaModificada]).toEqual([antes, {}]);
 });
@@ -65,7 +61,7 @@ test("from another day's list nobody is let in today, nor are his parents told t
   const pedidas = vi.fn(BIEN);
   servidor = pedidas;
   vi.useFakeTimers({ now: Date.now() + 7 * 86_400_000, toFake: ['Date'] });
-  for (const hacer of [marcarRetardoPlantelHandler, notificarInasistenciaPlantelHandler]) {
+  for (const hacer of [regularizarEntrada, avisarDeInasistencia]) {
     await hacer('4', 'Alumno');
     expect(notificaciones().at(-1)).toBe('La entrada al plantel solo se atiende el día de la clase');
   }
@@ -79,7 +75,7 @@ test('who came through the gate since is shown so as soon as the server says no'
     Response.json({ success: true, data: { 4: { presencia_plantel: 'EN_PLANTEL' } } }),
   ];
   servidor = () => respuestas.shift() ?? BIEN();
-  await aceptar(marcarRetardoPlantelHandler('4', 'Alumno'));
+  await aceptar(regularizarEntrada('4', 'Alumno'));
   await vi.waitFor(() => expect(state.alumnos.map(entroAlPlantel)).toEqual([true, false, false, true]));
 });
 
@@ -87,13 +83,13 @@ test('a student of another group leaves the list with his unsaved mark', async (
   // The kit takes what has a size for visible; here even a hidden message has one.
   vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([] as unknown as DOMRectList);
   state.asistenciaModificada = { 1: 'PRESENTE', 4: 'PRESENTE' };
-  await aceptar(marcarAlumnoHuerfanoHandler('4', 'Alumno 4'));
+  await aceptar(retirarHuerfano('4', 'Alumno 4'));
   expect(state.alumnos.map(({ Id_Alumnado }) => Id_Alumnado)).toEqual(['1', '2', '3']);
   expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE' });
 });
 
 test('the gate marks the whole class, and says how many marks it replaces', async () => {
-  const cotejo = aplicarSmartDelta();
+  const cotejo = cotejarConTorniquetes();
   await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cambiarán 3 marcas ya registradas.'));
   await aceptar(cotejo);
   expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE', 2: 'PRESENTE', 3: 'AUSENTE', 4: 'AUSENTE' });

@@ -15,7 +15,7 @@ import { ponerMarca } from './marcas/marcar';
 import { detenerTemporizadorBanio } from './pases/pase';
 import { filaDe, resaltarFilaAlumno } from './resaltar';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from './sesion';
-import { playAudioCue } from './tonos';
+import { sonarAviso } from './tonos';
 
 /** Waits for the server's answer. If it is a refusal, or none comes, tells the teacher why, and gives undefined. */
 async function conseguir<Datos>(
@@ -42,7 +42,7 @@ function sesionDeHoy(): Sesion | undefined {
 }
 
 /** Tells a student's guardians that he has not entered the school today. */
-export async function notificarInasistenciaPlantelHandler(idAlumnado: string, nombre: string): Promise<void> {
+export async function avisarDeInasistencia(idAlumnado: string, nombre: string): Promise<void> {
   const sesion = sesionDeHoy();
   const seAvisa =
     sesion &&
@@ -74,7 +74,7 @@ function ponerEntradaTardia(idAlumnado: string, hora_ingreso: string) {
 }
 
 /** Records that a student is at school whom the gate did not see. */
-export async function marcarRetardoPlantelHandler(idAlumnado: string, nombre: string): Promise<void> {
+export async function regularizarEntrada(idAlumnado: string, nombre: string): Promise<void> {
   const sesion = sesionDeHoy();
   const estaAqui =
     sesion &&
@@ -96,7 +96,7 @@ export async function marcarRetardoPlantelHandler(idAlumnado: string, nombre: st
   if (!respuesta) return;
   if (sigueAbierta(sesion))
     ponerEntradaTardia(idAlumnado, texto(respuesta.datos, 'hora_ingreso') || new Date().toISOString());
-  playAudioCue('success');
+  sonarAviso('success');
   mostrarNotificacion('Entrada al plantel regularizada', 'success', {
     texto: `${nombre} registrado con retardo en el plantel`,
   });
@@ -122,7 +122,7 @@ function quitarDeLaLista(sesion: Sesion, idAlumnado: string) {
 }
 
 /** Reports a student who does not belong to the group, and takes him off the list. */
-export async function marcarAlumnoHuerfanoHandler(idAlumnado: string, nombre: string): Promise<void> {
+export async function retirarHuerfano(idAlumnado: string, nombre: string): Promise<void> {
   const sesion = sesionAbierta();
   if (!sesion) return;
   const { valor: motivo } = await abrirDialogo({

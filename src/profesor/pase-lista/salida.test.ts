@@ -4,7 +4,7 @@ import { seleccionarClase } from './clase/seleccion';
 import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
 import { seleccionarDia } from './dia/semana';
 import { state } from './estado';
-import { marcarAsistenciaHandler } from './marcas/marcar';
+import { marcarAlumno } from './marcas/marcar';
 import { sesionAbierta } from './sesion';
 
 test.each([
@@ -20,7 +20,7 @@ test.each([
   );
   const { fecha } = abrirClaseDePrueba([alumno(1)]);
   state.clases.push(leerClase({ Id_Horario_Clase: 8 }));
-  marcarAsistenciaHandler(1, 'AUSENTE');
+  marcarAlumno(1, 'AUSENTE');
   const otroDia = seleccionarDia('2026-01-05');
   const otraClase = seleccionarClase(ultima);
   responder(Response.json({ success: true }));

@@ -31,4 +31,4 @@ const TONOS = {
 } satisfies Record<string, Tono>;
 
 /** Plays that a student came in, went out, or that something is wrong. */
-export const playAudioCue = (tipo: keyof typeof TONOS = 'success'): void => void sonar(TONOS[tipo]);
+export const sonarAviso = (tipo: keyof typeof TONOS = 'success'): void => void sonar(TONOS[tipo]);

@@ -25,7 +25,7 @@ function hacerSitio(clases: DOMTokenList): void {
 }
 
 /** Shows whether the device is offline, and how many captures wait. */
-export async function updatePill(almacen: Colas): Promise<void> {
+export async function actualizarPildora(almacen: Colas): Promise<void> {
   const clases = porId(ID)?.classList;
   if (!clases) return;
   const pendientes = porEnviar(await almacen.leerColas()).length;
@@ -49,18 +49,18 @@ export async function updatePill(almacen: Colas): Promise<void> {
 
 function seguirEnvio(pildora: HTMLElement, almacen: Colas, envio: SyncManager): void {
   envio.onStatusChange((estado) => {
-    if (estado.state !== 'syncing') return void updatePill(almacen);
+    if (estado.state !== 'syncing') return void actualizarPildora(almacen);
     pildora.classList.remove('is-idle');
     pildora.classList.add('is-syncing');
     hacerSitio(pildora.classList);
     mostrar(`Sincronizando (${estado.pendientes})...`);
   });
-  window.addEventListener('online', () => void updatePill(almacen));
-  window.addEventListener('offline', () => void updatePill(almacen));
+  window.addEventListener('online', () => void actualizarPildora(almacen));
+  window.addEventListener('offline', () => void actualizarPildora(almacen));
 }
 
 /** Puts the pill on a teacher's page: how the captures stand, with a button to send them now. */
-export function injectOfflineSyncPill(almacen: Colas, envio: SyncManager): void {
+export function ponerPildora(almacen: Colas, envio: SyncManager): void {
   if (porId(ID)) return;
   const forzar = async () => {
     const boton = porId(ID_BOTON);
@@ -90,5 +90,5 @@ export function injectOfflineSyncPill(almacen: Colas, envio: SyncManager): void 
   );
   document.body.append(pildora);
   seguirEnvio(pildora, almacen, envio);
-  void updatePill(almacen);
+  void actualizarPildora(almacen);
 }

@@ -35,7 +35,7 @@ const lista = () => html`
   <p>${totales().map(([titulo, cuantos]) => html`<span>${titulo}: <b>${cuantos}</b></span>`)}</p>`;
 
 /** Fills the printed record with the open class. */
-export function prepararImpresionActaPDF(): void {
+export function prepararActa(): void {
   const clase = state.claseSeleccionada;
   if (!clase) return;
   const docente = state.profesorNombre || 'Docente titular';

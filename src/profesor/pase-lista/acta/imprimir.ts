@@ -2,11 +2,11 @@ import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { imprimir } from '../../../runtime/impresion';
 import { textoGradoYGrupo } from '../../comun/datos/clases';
 import { state } from '../estado';
-import { prepararImpresionActaPDF } from './acta';
+import { prepararActa } from './acta';
 
 export function imprimirActa(): void {
   const clase = state.claseSeleccionada;
-  prepararImpresionActaPDF();
+  prepararActa();
   imprimir(
     'Acta de asistencia',
     clase?.Nombre_Materia,

@@ -13,7 +13,7 @@ const idElegido = () => campo('canalizar-id-alumnado');
 const observaciones = () => porId('canalizar-observaciones', HTMLTextAreaElement);
 
 /** Asks where to refer a student, and why. */
-export function abrirCanalizacionModal(idAlumnado: string, nombre: string): void {
+export function abrirCanalizacion(idAlumnado: string, nombre: string): void {
   const alumno = buscarAlumno(idAlumnado);
   if (!alumno) return;
   idElegido().value = alumno.Id_Alumnado;

@@ -6,7 +6,7 @@ import { renderizarClases } from '../dia/tarjetas';
 import { state } from '../estado';
 import { traerHerramientas } from '../herramientas/traer';
 import { abrirSesion } from '../sesion';
-import { activarClaseHandler } from './activacion';
+import { activarClaseAbierta } from './activacion';
 
 const negativa = { success: false, message: 'La clase inicia a las 12:00.' };
 
@@ -19,7 +19,7 @@ test.each([
   abrirClaseDePrueba([alumno(1)]);
   await traerHerramientas();
   Object.assign(state, { claseActiva: false, estadoActivacion: { puede_activar: true } });
-  await activarClaseHandler();
+  await activarClaseAbierta();
   expect([state.claseActiva, Boolean(state.estadoActivacion?.es_offline)]).toEqual([seMarca, seMarca]);
   const titulo = seMarca ? 'Clase activada (Modo offline)' : 'Horario no autorizado para activar clase';
   await vi.waitFor(() => expect(Swal.getTitle()?.textContent).toBe(titulo));
@@ -31,7 +31,7 @@ test('a class that opens once the teacher has gone on to the next says so on its
   abrirClaseDePrueba([alumno(1)]);
   state.clases.push(leerClase({ Id_Horario_Clase: 8, Hora_Inicio: '11:10', Hora_Fin: '12:00' }));
   Object.assign(state, { claseActiva: false, estadoActivacion: { puede_activar: true } });
-  const activacion = activarClaseHandler();
+  const activacion = activarClaseAbierta();
   await vi.waitFor(() => expect(state.activandoClase).toBe(true));
   abrirSesion(state.clases[1] ?? leerClase({}));
   renderizarClases();
@@ -61,7 +61,7 @@ test('who leaves a class while it opens, and comes back, finds it open', async (
   });
   const { clase } = abrirClaseDePrueba([alumno(1)]);
   Object.assign(state, { claseActiva: false, estadoActivacion: { puede_activar: true } });
-  const activacion = activarClaseHandler();
+  const activacion = activarClaseAbierta();
   await vi.waitFor(() => expect(state.activandoClase).toBe(true));
   abrirSesion(clase);
   activar();

@@ -16,7 +16,7 @@ import { actualizarBannerActivacion } from './banner';
 import { cargarAlumnos } from './lista';
 import { activacionEnDispositivo } from './sin-servidor';
 
-const explicarHorario = herramienta('mostrarModalHorarioNoAutorizado');
+const explicarHorario = herramienta('explicarHorarioNoAutorizado');
 
 /** Tells the teacher how the class was activated, and then scrolls to its students. */
 async function comenzar(dialogo: Pick<OpcionesDialogo, 'icono' | 'titulo' | 'texto'>): Promise<void> {
@@ -130,7 +130,7 @@ function estaBloqueada(sesion: Sesion): boolean {
 }
 
 /** Activates the open class: from then on it takes marks. */
-export async function activarClaseHandler(): Promise<void> {
+export async function activarClaseAbierta(): Promise<void> {
   const sesion = sesionAbierta();
   if (state.activandoClase) return;
   if (!sesion) return mostrarNotificacion('Selecciona una clase primero', 'warning');

@@ -32,7 +32,7 @@ function mostrarTotales({ totalAsistencias, totalAsistenciasParciales, totalReta
 }
 
 /** Closes the open class when the teacher confirms it, and shows its totals. */
-export async function cerrarClaseHandler(): Promise<void> {
+export async function cerrarClaseAbierta(): Promise<void> {
   const sesion = sesionAbierta();
   const seCierra =
     sesion &&

@@ -2,9 +2,9 @@ import Swal from 'sweetalert2';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { hayMarcasSinGuardar, state } from '../estado';
-import { marcarAsistenciaHandler } from '../marcas/marcar';
+import { marcarAlumno } from '../marcas/marcar';
 import { debeCerrarseSola, iniciarMonitorAutoCierreClase } from './cierre';
-import { cerrarClaseHandler } from './cierre-a-mano';
+import { cerrarClaseAbierta } from './cierre-a-mano';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2026-10-13T11:14:50') });
@@ -54,8 +54,8 @@ test('closing waits for a slow line: the totals count the last mark', async () =
   abrirClaseDePrueba([alumno(1)]);
   vi.stubGlobal('indexedDB', undefined);
   ponerMotor();
-  marcarAsistenciaHandler(1, 'PRESENTE');
-  void cerrarClaseHandler();
+  marcarAlumno(1, 'PRESENTE');
+  void cerrarClaseAbierta();
   await vi.advanceTimersByTimeAsync(500);
   Swal.clickConfirm();
   await vi.advanceTimersByTimeAsync(11_000);
@@ -74,8 +74,8 @@ test('who goes on to the next class while one is being closed closes that one, a
   });
   abrirClaseDePrueba([alumno(1)]);
   state.estadoActivacion = { id_clase: 70 };
-  marcarAsistenciaHandler(1, 'PRESENTE');
-  void cerrarClaseHandler();
+  marcarAlumno(1, 'PRESENTE');
+  void cerrarClaseAbierta();
   await vi.advanceTimersByTimeAsync(500);
   Swal.clickConfirm();
   await vi.advanceTimersByTimeAsync(1000);
@@ -87,13 +87,13 @@ test('a mark made while the server closes the class is saved too', async () => {
   vi.useRealTimers();
   const guardadas: unknown[] = [];
   vi.stubGlobal('fetch', async (direccion: string, { body }: RequestInit) => {
-    if (direccion.endsWith('/cerrar')) marcarAsistenciaHandler(2, 'AUSENTE');
+    if (direccion.endsWith('/cerrar')) marcarAlumno(2, 'AUSENTE');
     if (direccion.endsWith('/registrar-masivo')) guardadas.push(JSON.parse(String(body)).asistencias[0].id_alumnado);
     return Response.json({ success: true, data: { alumnos: [alumno(1), alumno(2)] } });
   });
   abrirClaseDePrueba([alumno(1), alumno(2)]);
-  marcarAsistenciaHandler(1, 'PRESENTE');
-  const cierre = cerrarClaseHandler();
+  marcarAlumno(1, 'PRESENTE');
+  const cierre = cerrarClaseAbierta();
   await vi.waitFor(() => expect(Swal.getTitle()?.textContent).toBe('¿Finalizar sesión de clase?'));
   Swal.clickConfirm();
   await cierre;

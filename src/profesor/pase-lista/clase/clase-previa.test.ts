@@ -2,7 +2,7 @@ import Swal from 'sweetalert2';
 import { expect, test, vi } from 'vitest';
 import { estaAbierto } from '../../../runtime/elementos';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
-import { sincronizarClaseAnteriorHandler } from './clase-previa';
+import { copiarDeLaClaseAnterior } from './clase-previa';
 import { cargarAlumnos } from './lista';
 
 const clase = { clase_previa_consecutiva: { id_horario_clase: 6, asistencias_registradas: 1 } };
@@ -23,7 +23,7 @@ test('marks of the class before are offered until they have been copied', async 
   abrirTrasOtra();
   await cargarAlumnos();
   expect(estaAbierto('banner-clase-consecutiva')).toBe(true);
-  const copia = sincronizarClaseAnteriorHandler();
+  const copia = copiarDeLaClaseAnterior();
   await vi.waitFor(() => expect(Swal.getTitle()?.textContent).toBe('¿Sincronizar asistencias?'));
   Swal.clickConfirm();
   await copia;

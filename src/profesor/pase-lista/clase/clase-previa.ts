@@ -53,7 +53,7 @@ async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {
 }
 
 /** Copies the marks that the same group got in the class right before this one. */
-export async function sincronizarClaseAnteriorHandler(): Promise<void> {
+export async function copiarDeLaClaseAnterior(): Promise<void> {
   const sesion = sesionAbierta();
   const previa = state.clasePreviaConsecutiva;
   if (!sesion) return;

@@ -40,7 +40,7 @@ function motivoDe(activacion: Activacion, inicio: string, mensaje?: string) {
 }
 
 /** Explains why the open class cannot be activated now, in the server's words if it gave any. */
-export function mostrarModalHorarioNoAutorizado(mensaje?: string): void {
+export function explicarHorarioNoAutorizado(mensaje?: string): void {
   const activacion = state.estadoActivacion ?? {};
   const clase = state.claseSeleccionada;
   const inicio = formatearHoraCorta(activacion.hora_inicio || clase?.Hora_Inicio);

@@ -8,7 +8,7 @@ import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { conectarControles } from '../controles';
 import { estadoDe, hayMarcasSinGuardar, state } from '../estado';
 import { guardarAsistencia } from '../marcas/guardado';
-import { marcarAsistenciaHandler } from '../marcas/marcar';
+import { marcarAlumno } from '../marcas/marcar';
 import { abrirSesion, cambiarActivacion, type Sesion } from '../sesion';
 import { cargarAlumnos } from './lista';
 
@@ -112,7 +112,7 @@ test('who marks everybody before the list is there hears that it is on its way',
 test('a mark saved while the list was on its way stays', async () => {
   const carga = cargarAlumnos();
   await pedida('7');
-  marcarAsistenciaHandler(1, 'AUSENTE');
+  marcarAlumno(1, 'AUSENTE');
   await guardarAsistencia();
   responder[7]?.(lista(alumno(1), alumno(2, { estado_actual: 'PRESENTE' })));
   await carga;
@@ -122,7 +122,7 @@ test('a mark saved while the list was on its way stays', async () => {
 test('what was marked until the list said that the class is closed is saved', async () => {
   const carga = cargarAlumnos();
   await pedida('7');
-  marcarAsistenciaHandler(1, 'AUSENTE');
+  marcarAlumno(1, 'AUSENTE');
   responder[7]?.(Response.json({ success: true, data: { alumnos: [alumno(1)] } }));
   await carga;
   expect([marcas(), state.claseActiva, hayMarcasSinGuardar()]).toEqual([['1 AUSENTE'], false, false]);
@@ -201,7 +201,7 @@ test.each([
   vi.advanceTimersByTime(3000);
   vi.useRealTimers();
   await vi.waitFor(() => expect([marcas(), state.claseActiva]).toEqual([['1 null'], true]));
-  if (marcado) marcarAsistenciaHandler(1, 'AUSENTE');
+  if (marcado) marcarAlumno(1, 'AUSENTE');
   const estado_activacion = { clase_activa: false, puede_activar: true };
   responder[7]?.(Response.json({ success: true, data: { alumnos: [alumno(1)], estado_activacion } }));
   await carga;

@@ -14,7 +14,7 @@ import { seleccionarClase } from '../clase/seleccion';
 import { state } from '../estado';
 import { dejarClase } from '../salida';
 import { sesionAbierta } from '../sesion';
-import { precachearAlumnosDeClases } from './precarga';
+import { guardarListasDelDia } from './precarga';
 import { mostrarSinClases, ponerClases } from './tarjetas';
 
 const sinClases = (fecha: Date) =>
@@ -32,7 +32,7 @@ const sinRespuesta = (error: unknown) => {
 const PARAMETROS = ['horario', 'id_horario_clase', 'idHorarioClase', 'id'];
 
 /** Opens the class that was open when the page ended, else the one in the page's address. Does nothing while one is open. */
-function verificarAutoSeleccionUrl(): void {
+function abrirClasePedida(): void {
   const direccion = new URLSearchParams(location.search);
   const pedida =
     claseQueSeQuedoAbierta(formatearFechaInput(state.fechaSeleccionada)) ??
@@ -61,7 +61,7 @@ function mostrarClases(clases: ClaseDelDia[], fecha: Date) {
   void soltarLaQueYaNoEsSuya(clases);
   if (!clases.length) return mostrarSinClases(sinClases(fecha));
   ponerClases(clases);
-  verificarAutoSeleccionUrl();
+  abrirClasePedida();
 }
 
 /** Shows the device's copy of a day's classes, and tells whether there is one. */
@@ -70,7 +70,7 @@ async function mostrarClasesGuardadas(dia: string): Promise<boolean> {
   if (!guardadas?.length) return false;
   if (!sigueElegido(dia)) return true;
   ponerClases(guardadas.map(leerClase));
-  verificarAutoSeleccionUrl();
+  abrirClasePedida();
   return true;
 }
 
@@ -85,7 +85,7 @@ export async function cargarClases(fecha = state.fechaSeleccionada): Promise<boo
     const clases = await (pregunta ?? pedirClases(dia));
     if (clases.length) {
       copias()?.guardarClases(dia, clases).catch(console.warn);
-      void precachearAlumnosDeClases(clases, dia);
+      void guardarListasDelDia(clases, dia);
     }
     if (sigueElegido(dia)) mostrarClases(clases, fecha);
     return true;

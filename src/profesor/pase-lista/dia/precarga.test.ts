@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { Registro } from '../../../runtime/registro';
 import { leerClase } from '../../comun/datos/clases';
-import { precachearAlumnosDeClases } from './precarga';
+import { guardarListasDelDia } from './precarga';
 
 afterEach(() => {
   vi.useRealTimers();
@@ -22,7 +22,7 @@ test('every class of the day is kept on the device, but never over marks made me
     return Response.json({ success: true, data: [{ id_alumnado: 5 }] });
   });
   const clases = ['1', '2', '3', '4'].map((Id_Horario_Clase) => leerClase({ Id_Horario_Clase }));
-  void precachearAlumnosDeClases(clases, '2026-10-13');
+  void guardarListasDelDia(clases, '2026-10-13');
   await vi.advanceTimersByTimeAsync(15_000);
   expect([...copias].map(([id, [alumno]]) => [id, alumno?.id ?? alumno?.Id_Alumnado])).toEqual([
     ['1', 'de antes'],

@@ -9,7 +9,7 @@ const PAUSA_MS = 350;
 
 type Copias = NonNullable<ReturnType<typeof copias>>;
 
-async function precachear(db: Copias, idClase: string, fecha: string): Promise<void> {
+async function guardarLista(db: Copias, idClase: string, fecha: string): Promise<void> {
   const falta = async () => !(await db.obtenerAlumnosClase(idClase, fecha))?.length;
   if (!(await falta())) return;
   const lista = await pedirLista({ idClase, fecha });
@@ -19,12 +19,12 @@ async function precachear(db: Copias, idClase: string, fecha: string): Promise<v
 }
 
 /** Stores the students of all classes of the day on the device, so that each class opens without a network later. */
-export async function precachearAlumnosDeClases(clases: ClaseDelDia[], fecha: string): Promise<void> {
+export async function guardarListasDelDia(clases: ClaseDelDia[], fecha: string): Promise<void> {
   await reposo();
   const db = copias();
   for (const idClase of clases.map(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase)))
     try {
-      if (db && idClase) await precachear(db, idClase, fecha);
+      if (db && idClase) await guardarLista(db, idClase, fecha);
     } catch (error) {
       console.warn(`[Pase de lista] La clase ${idClase} no quedó guardada en el dispositivo:`, error);
     }

@@ -6,7 +6,7 @@ import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
 import { conMayuscula } from '../../../runtime/formato/palabras';
-import { alVolverOtroDia, esMismoDia, getInicioSemana, mostrarHoy, sumarDias } from '../../comun/horas';
+import { alVolverOtroDia, esMismoDia, inicioDeSemana, mostrarHoy, sumarDias } from '../../comun/horas';
 import { type DiaInhabil, state } from '../estado';
 import { dejarClase } from '../salida';
 import { cambiarClases } from './clases';
@@ -43,12 +43,12 @@ function diaDeLaSemana(dia: Date, i: number) {
 }
 
 /** Draws the week's days, and the titles and notice of the chosen one. */
-function renderizarCalendarioSemanal(): void {
+function dibujarSemana(): void {
   const hoy = new Date();
   const esHoy = esMismoDia(state.fechaSeleccionada, hoy);
   render(diasDeLaSemana().map(diaDeLaSemana), porId('week-days'));
   escribir('week-title', tituloDeLaSemana());
-  mostrar(!(esHoy && esMismoDia(state.inicioSemana, getInicioSemana(hoy))), 'btn-hoy');
+  mostrar(!(esHoy && esMismoDia(state.inicioSemana, inicioDeSemana(hoy))), 'btn-hoy');
   escribir('clases-titulo', esHoy ? 'Mis clases hoy' : 'Mis clases');
   escribir('fecha-corta', fechaCorta(state.fechaSeleccionada));
   mostrarDiaInhabil(state.diasInhabilesSemana[formatearFechaInput(state.fechaSeleccionada)]);
@@ -82,7 +82,7 @@ export function diasInhabiles(eventos: Evento[]): Record<string, DiaInhabil> {
 
 function ponerEventos(eventos: Evento[]) {
   state.diasInhabilesSemana = diasInhabiles(eventos);
-  renderizarCalendarioSemanal();
+  dibujarSemana();
 }
 
 /** Shows the week's days without classes, first from the device's copy. */
@@ -105,7 +105,7 @@ async function irA(fecha: Date, semana = state.inicioSemana): Promise<void> {
   const esOtraSemana = !esMismoDia(semana, state.inicioSemana);
   state.fechaSeleccionada = fecha;
   state.inicioSemana = semana;
-  renderizarCalendarioSemanal();
+  dibujarSemana();
   if (esOtraSemana) void cargarEventosCalendarioSemana();
   await cambiarClases();
 }
@@ -120,7 +120,7 @@ export function navegarSemana(direccion: -1 | 1): Promise<void> {
   return irA(estaHoy ? hoy : semana, semana);
 }
 
-export const irAHoy = (): Promise<void> => irA(new Date(), getInicioSemana(new Date()));
+export const irAHoy = (): Promise<void> => irA(new Date(), inicioDeSemana(new Date()));
 
 /** Gives today; at weekends the next Monday. */
 function diaDeTrabajo(): Date {
@@ -132,11 +132,11 @@ function diaDeTrabajo(): Date {
 export function inicializarFecha(): void {
   mostrarHoy();
   state.fechaSeleccionada = diaDeTrabajo();
-  state.inicioSemana = getInicioSemana(state.fechaSeleccionada);
-  renderizarCalendarioSemanal();
+  state.inicioSemana = inicioDeSemana(state.fechaSeleccionada);
+  dibujarSemana();
   void cargarEventosCalendarioSemana();
   alVolverOtroDia(() => {
     mostrarHoy();
-    void irA(diaDeTrabajo(), getInicioSemana(diaDeTrabajo()));
+    void irA(diaDeTrabajo(), inicioDeSemana(diaDeTrabajo()));
   });
 }

@@ -1,7 +1,7 @@
 // The tools that a teacher opens now and then. One script brings them all when the first one is opened, without a network
 // from the device.
 import { prepararCanalizacion } from '../canalizacion/canalizacion';
-import { initScannerModal } from '../captura/escaner/escaner';
+import { prepararEscaner } from '../captura/escaner/escaner';
 import { prepararAjustesDeProximidad } from '../captura/proximidad/ajustes';
 import { prepararReceptorNfc } from '../captura/proximidad/nfc';
 import { escucharRadar } from '../captura/proximidad/radar';
@@ -10,7 +10,7 @@ import { prepararPaseDeVoz } from '../captura/voz/voz';
 
 export { imprimirActa } from '../acta/imprimir';
 export { irABitacora } from '../bitacora';
-export { abrirCanalizacionModal } from '../canalizacion/canalizacion';
+export { abrirCanalizacion } from '../canalizacion/canalizacion';
 export { abrirEscaner, cerrarEscanerCamaraModal, estaEscaneando, leer } from '../captura/escaner/escaner';
 export { refrescarBadgesAjustesProximidad } from '../captura/proximidad/ajustes';
 export {
@@ -22,26 +22,26 @@ export {
 export { alternarRadar, encenderRadar } from '../captura/proximidad/radar';
 export { abrirProyectorQrAula } from '../captura/proyector/proyector';
 export { abrirPaseDeVoz } from '../captura/voz/voz';
-export { cerrarClaseHandler } from '../clase/cierre-a-mano';
-export { descartarClaseAnterior, sincronizarClaseAnteriorHandler } from '../clase/clase-previa';
-export { mostrarModalHorarioNoAutorizado } from '../clase/horario-no-autorizado';
+export { cerrarClaseAbierta } from '../clase/cierre-a-mano';
+export { copiarDeLaClaseAnterior, descartarClaseAnterior } from '../clase/clase-previa';
+export { explicarHorarioNoAutorizado } from '../clase/horario-no-autorizado';
 export { exportarExcelPaseLista } from '../excel/excel';
 export { abrirRadarEvasion } from '../expediente/evasion';
 export { abrirExpediente360 } from '../expediente/expediente';
 export { renderizarMapaAula } from '../filas/mapa-aula';
-export { aplicarSmartDelta } from '../marcas/cotejo';
-export { iniciarCapturaBiometricaDesktop } from '../marcas/huella';
-export { marcarNoEnAulaHandler } from '../marcas/no-en-aula';
+export { cotejarConTorniquetes } from '../marcas/cotejo';
+export { leerHuella } from '../marcas/huella';
+export { marcarNoEnAula } from '../marcas/no-en-aula';
 export {
-  marcarAlumnoHuerfanoHandler,
-  marcarRetardoPlantelHandler,
-  notificarInasistenciaPlantelHandler,
+  avisarDeInasistencia,
+  regularizarEntrada,
+  retirarHuerfano,
 } from '../plantel';
 export { abrirResumen } from '../resumen/resumen';
 
 prepararCanalizacion();
 prepararPaseDeVoz();
-initScannerModal();
+prepararEscaner();
 prepararProyector();
 escucharRadar();
 prepararReceptorNfc();

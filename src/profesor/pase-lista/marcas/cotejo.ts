@@ -18,7 +18,7 @@ const cuenta = (cuantos: number, nombre: string, tono: string) => html`
   <div class="rounded-control p-3 ${tono}"><b class="block text-3xl">${cuantos}</b><span class="text-sm">${nombre}</span></div>`;
 
 /** Marks the class by who came through the school's gate today. */
-export async function aplicarSmartDelta(): Promise<void> {
+export async function cotejarConTorniquetes(): Promise<void> {
   const sesion = sesionAbierta();
   if (!sesion || !sePuedeMarcar())
     return mostrarNotificacion('Activa la clase o entra en modo edición para registrar asistencias', 'warning');

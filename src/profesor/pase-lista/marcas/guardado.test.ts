@@ -6,7 +6,7 @@ import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { renderizarClases } from '../dia/tarjetas';
 import { hayMarcasSinGuardar, state } from '../estado';
 import { guardarAsistencia, volverAGuardar } from './guardado';
-import { marcarAsistenciaHandler, ponerMarca } from './marcar';
+import { marcarAlumno, ponerMarca } from './marcar';
 
 /** Batches that reached the server, as "id mark" texts, and what it answers to each. */
 let llegadas: string[][];
@@ -47,11 +47,11 @@ const indicador = () => document.getElementById('indicador-guardado-silencioso')
 test('marks made during a save go with the next one, each once', async () => {
   let responder = () => {};
   const llegada = alLlegar(() => new Promise((listo) => (responder = () => listo(BIEN()))));
-  marcarAsistenciaHandler(1, 'PRESENTE');
-  marcarAsistenciaHandler(2, 'PRESENTE');
+  marcarAlumno(1, 'PRESENTE');
+  marcarAlumno(2, 'PRESENTE');
   const guardado = guardarAsistencia();
   await llegada;
-  marcarAsistenciaHandler(2, 'AUSENTE');
+  marcarAlumno(2, 'AUSENTE');
   void guardarAsistencia();
   servidor = BIEN;
   responder();
@@ -64,7 +64,7 @@ test("the class's card says that its roll has been taken as soon as the server h
   const tarjeta = () => document.querySelector('.clase-card')?.textContent;
   renderizarClases();
   expect(tarjeta()).not.toContain('Registrada');
-  marcarAsistenciaHandler(1, 'PRESENTE');
+  marcarAlumno(1, 'PRESENTE');
   await guardarAsistencia();
   expect(tarjeta()).toContain('Registrada');
 });
@@ -78,7 +78,7 @@ test('marks are called saved when the device has them in its copy too', async ()
   };
   await motor.DB.ready();
   const escritura = otraEscritura();
-  marcarAsistenciaHandler(1, 'PRESENTE');
+  marcarAlumno(1, 'PRESENTE');
   await guardarAsistencia();
   orden.push(`${indicador()}`);
   await escritura;
@@ -96,10 +96,10 @@ test('a student who is refused costs nobody else a mark, and is not asked for ag
   expect([await enCola(), indicador()]).toEqual([[], 'Alumno 3 cambió de grupo.']);
 
   llegadas = [];
-  marcarAsistenciaHandler(1, 'RETARDO');
+  marcarAlumno(1, 'RETARDO');
   await guardarAsistencia();
   expect(llegadas).toEqual([['1 RETARDO']]);
-  marcarAsistenciaHandler(3, 'AUSENTE');
+  marcarAlumno(3, 'AUSENTE');
   await guardarAsistencia();
   await volverAGuardar();
   expect(llegadas).toEqual([['1 RETARDO'], ['3 AUSENTE'], ['3 AUSENTE']]);
@@ -120,7 +120,7 @@ test.each([
   ['a refusal without a reason', () => Response.json({ success: false })],
 ])('with %s the device keeps the marks', async (_, respuesta) => {
   servidor = respuesta;
-  marcarAsistenciaHandler(1, 'AUSENTE');
+  marcarAlumno(1, 'AUSENTE');
   await guardarAsistencia();
   expect([await enCola(), indicador()]).toEqual([[['1 AUSENTE']], 'Guardado local']);
   expect(state.alumnos.find(({ Id_Alumnado }) => Id_Alumnado === '1')?.Estado_Asistencia).toBe('AUSENTE');
@@ -130,10 +130,10 @@ test('on a line that brings no answer the device has the marks after three secon
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   let responder = () => {};
   const llegada = alLlegar(() => new Promise((listo) => (responder = () => listo(BIEN()))));
-  marcarAsistenciaHandler(1, 'AUSENTE');
+  marcarAlumno(1, 'AUSENTE');
   const guardado = guardarAsistencia();
   await llegada;
-  marcarAsistenciaHandler(2, 'RETARDO');
+  marcarAlumno(2, 'RETARDO');
   void guardarAsistencia();
   vi.advanceTimersByTime(3000);
   await guardado;
@@ -146,14 +146,14 @@ test('on a line that brings no answer the device has the marks after three secon
 test('a mark never overtakes an older one of the same student that still waits', async () => {
   const sincronizar = vi.spyOn(motor, 'sincronizar');
   servidor = () => Response.json({ success: false });
-  marcarAsistenciaHandler(1, 'AUSENTE');
+  marcarAlumno(1, 'AUSENTE');
   await guardarAsistencia();
   servidor = BIEN;
-  marcarAsistenciaHandler(1, 'PRESENTE');
+  marcarAlumno(1, 'PRESENTE');
   await guardarAsistencia();
   expect(await enCola()).toEqual([['1 AUSENTE'], ['1 PRESENTE']]);
   expect(sincronizar).toHaveBeenCalledOnce();
-  marcarAsistenciaHandler(2, 'PRESENTE');
+  marcarAlumno(2, 'PRESENTE');
   await guardarAsistencia();
   expect(llegadas.at(-1)).toEqual(['2 PRESENTE']);
 });
@@ -162,13 +162,13 @@ test('without a network and without room on the device, marks stay for the next 
   servidor = () => Promise.reject(new TypeError('Failed to fetch'));
   motor = ponerMotor({ enLinea: false });
   vi.spyOn(motor.DB, 'encolarAsistencia').mockRejectedValue(new Error('lleno'));
-  marcarAsistenciaHandler(1, 'AUSENTE');
+  marcarAlumno(1, 'AUSENTE');
   await guardarAsistencia();
   expect([hayMarcasSinGuardar(), indicador()]).toEqual([true, 'Pendiente de conexión']);
 });
 
 test('the button of a class that takes no marks says so', async () => {
-  marcarAsistenciaHandler(1, 'AUSENTE');
+  marcarAlumno(1, 'AUSENTE');
   state.claseActiva = false;
   await volverAGuardar();
   expect(notificaciones().at(-1)).toContain('Debes activar la clase');
@@ -184,7 +184,7 @@ test('a mark says how it was taken, unless the student is not in the room', asyn
   state.metodosHardware = { 1: 'BLE_PROXIMITY', 2: 'NFC_CONTACT', 3: 'NFC_CONTACT' };
   state.noEnAula = { 3: true, 4: true };
   for (const id of ['1', '2', '3']) state.asistenciaModificada[id] = 'AUSENTE';
-  marcarAsistenciaHandler(4, 'PRESENTE');
+  marcarAlumno(4, 'PRESENTE');
   await guardarAsistencia();
   expect(cuerpos[0]?.asistencias.map(({ observaciones }) => observaciones)).toEqual([
     'Bluetooth Low Energy',

@@ -4,12 +4,12 @@ import type { Lote } from '../../comun/datos/pase-lista';
 import { hayMarcasSinGuardar, sePuedeMarcar, state } from '../estado';
 import { type Sesion, sesionAbierta } from '../sesion';
 import { dejarAlSalir, entregar } from './entrega';
-import { mostrarEstadoGuardadoSilencioso } from './indicador';
+import { mostrarGuardado } from './indicador';
 import { contarAPestanas } from './pestanas';
 
-const AUTOSAVE_DELAY = 2000;
+const PAUSA_MS = 2000;
 /** After this time a mark is saved even while the teacher goes on marking. */
-const AUTOSAVE_MAX = 5000;
+const ESPERA_MAXIMA_MS = 5000;
 /** After this time marks are tried again that neither the server nor the device has taken. */
 const REINTENTO_MS = 15_000;
 
@@ -28,8 +28,8 @@ let otraVez = false;
 export function programarAutoguardado(): void {
   clearTimeout(espera);
   desde ??= Date.now();
-  const queda = desde + AUTOSAVE_MAX - Date.now();
-  espera = setTimeout(guardarAsistencia, Math.min(AUTOSAVE_DELAY, queda));
+  const queda = desde + ESPERA_MAXIMA_MS - Date.now();
+  espera = setTimeout(guardarAsistencia, Math.min(PAUSA_MS, queda));
   contarAPestanas();
 }
 
@@ -92,12 +92,12 @@ async function guardarUnaVez(sesion: Sesion): Promise<void> {
   const lote = loteDe(sesion);
   const { asistencias } = lote;
   if (!asistencias.length) return;
-  mostrarEstadoGuardadoSilencioso('guardando', 'Guardando...');
+  mostrarGuardado('guardando', 'Guardando...');
   const resultado = await entregar(sesion, lote);
   if (resultado === 'Pendiente de conexión') espera = setTimeout(guardarAsistencia, REINTENTO_MS);
   const rechazo = asistencias.map(({ id_alumnado }) => sesion.rechazos[id_alumnado]).find(Boolean);
-  if (rechazo) mostrarEstadoGuardadoSilencioso('error', rechazo.motivo);
-  else mostrarEstadoGuardadoSilencioso(resultado === 'Pendiente de conexión' ? 'error' : 'exito', resultado);
+  if (rechazo) mostrarGuardado('error', rechazo.motivo);
+  else mostrarGuardado(resultado === 'Pendiente de conexión' ? 'error' : 'exito', resultado);
 }
 
 /** Gives the marks to send, without those that were refused. */

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { type EscritorioSimulado, simularEscritorio } from '../../../runtime/plataforma/simuladores/escritorio';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { state } from '../estado';
-import { iniciarCapturaBiometricaDesktop } from './huella';
+import { leerHuella } from './huella';
 
 let escritorio: EscritorioSimulado;
 const llamadas = () =>
@@ -19,7 +19,7 @@ test.each([
   ['{"accion":"BIO_RESULT","success":true}', { 1: 'PRESENTE' }, 'Huella verificada'],
   [{ accion: 'BIO_RESULT', success: false, mensaje: 'Dedo <húmedo>' }, {}, 'Dedo <húmedo>'],
 ])('after the answer %j the marks are %j', async (respuesta, marcas, texto) => {
-  const captura = iniciarCapturaBiometricaDesktop('1');
+  const captura = leerHuella('1');
   await empieza('1');
   escritorio.decir('ruido');
   escritorio.decir({ accion: 'SYNC_STATUS_UPDATE' });
@@ -30,7 +30,7 @@ test.each([
 });
 
 test('a finger that is read once the class has closed does not pass for a mark', async () => {
-  const captura = iniciarCapturaBiometricaDesktop('1');
+  const captura = leerHuella('1');
   await empieza('1');
   state.claseActiva = false;
   escritorio.decir({ accion: 'BIO_RESULT', success: true });
@@ -40,11 +40,11 @@ test('a finger that is read once the class has closed does not pass for a mark',
 });
 
 test('the late answer to a dismissed capture marks nobody', async () => {
-  const primera = iniciarCapturaBiometricaDesktop('1');
+  const primera = leerHuella('1');
   await empieza('1');
   Swal.clickCancel();
   await primera;
-  const segunda = iniciarCapturaBiometricaDesktop('2');
+  const segunda = leerHuella('2');
   escritorio.decir({ accion: 'BIO_RESULT', success: true });
   await empieza('2');
   expect(state.asistenciaModificada).toEqual({});

@@ -9,7 +9,7 @@ import {
   escucharEscritorio,
   type MensajesDelEscritorio,
 } from '../../../runtime/plataforma/escritorio';
-import { marcarAsistenciaHandler } from './marcar';
+import { marcarAlumno } from './marcar';
 
 /** The reader's answer to a cancelled reading comes within this time, or never. */
 const REZAGO_MS = 1500;
@@ -36,7 +36,7 @@ function mostrarResultado(idAlumnado: string, { success, mensaje }: Resultado) {
     });
     return;
   }
-  const cuenta = marcarAsistenciaHandler(idAlumnado, 'PRESENTE');
+  const cuenta = marcarAlumno(idAlumnado, 'PRESENTE');
   void abrirDialogo({
     icono: cuenta ? 'success' : 'warning',
     titulo: 'Huella verificada',
@@ -47,7 +47,7 @@ function mostrarResultado(idAlumnado: string, { success, mensaje }: Resultado) {
 }
 
 /** Has the Windows app read a student's finger, and marks him as present if it is his. */
-export async function iniciarCapturaBiometricaDesktop(idAlumnado: string): Promise<void> {
+export async function leerHuella(idAlumnado: string): Promise<void> {
   if (!canalEscritorio()) return mostrarNotificacion('Solo disponible en la aplicación de Escritorio', 'warning');
   const cancelada = abrirDialogo({
     icono: 'info',

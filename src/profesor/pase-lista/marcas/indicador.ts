@@ -19,7 +19,7 @@ let siguiente: ReturnType<typeof setTimeout> | undefined;
 export const actualizarBotonGuardar = (): void => mostrar(hayMarcasSinGuardar(), 'fab-guardar');
 
 /** Shows how saving goes. A success disappears by itself, a failure with the next save. */
-export function mostrarEstadoGuardadoSilencioso(tipo: keyof typeof ASPECTOS, texto: string): void {
+export function mostrarGuardado(tipo: keyof typeof ASPECTOS, texto: string): void {
   clearTimeout(siguiente);
   const indicador = porId('indicador-guardado-silencioso');
   const [tono, dibujo] = ASPECTOS[tipo];

@@ -2,9 +2,9 @@ import Swal from 'sweetalert2';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { state } from '../estado';
-import { aplicarSmartDelta } from './cotejo';
+import { cotejarConTorniquetes } from './cotejo';
 import { marcarTodos } from './marcar';
-import { marcarNoEnAulaHandler } from './no-en-aula';
+import { marcarNoEnAula } from './no-en-aula';
 
 const marcas = () => Object.values(state.asistenciaModificada).join(' ');
 
@@ -34,7 +34,7 @@ test('where nothing is replaced nobody is asked', async () => {
 test('whom the gate has let in is no longer looked for', async () => {
   state.noEnAula = { 1: true, 2: true };
   state.presenciaPlantel = { 1: { presencia_plantel: 'EN_PLANTEL' } };
-  const marcado = aplicarSmartDelta();
+  const marcado = cotejarConTorniquetes();
   await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cotejo inteligente'));
   Swal.clickConfirm();
   await marcado;
@@ -43,8 +43,8 @@ test('whom the gate has let in is no longer looked for', async () => {
 
 test.each([
   ['everybody', () => marcarTodos('PRESENTE')],
-  ['by the gate', aplicarSmartDelta],
-  ['who is not in the room', () => marcarNoEnAulaHandler('1', 'Alumno 1')],
+  ['by the gate', cotejarConTorniquetes],
+  ['who is not in the room', () => marcarNoEnAula('1', 'Alumno 1')],
 ])('a class that closes over the question gets no marks any more: %s', async (_, marcar) => {
   const marcado = marcar();
   await vi.waitFor(() => expect(Swal.getPopup()?.className).toContain('swal2-modal'));

@@ -31,11 +31,7 @@ function llevarAlFinal(idAlumnado: string) {
 }
 
 /** Marks one student, and tells whether the mark counts. `aMano`: the teacher has pressed for it. */
-export function marcarAsistenciaHandler(
-  idAlumnado: string | number,
-  estado: EstadoAsistencia,
-  { aMano = true } = {},
-): boolean {
+export function marcarAlumno(idAlumnado: string | number, estado: EstadoAsistencia, { aMano = true } = {}): boolean {
   if (!puedeMarcar()) return false;
   const id = String(idAlumnado).trim();
   ponerMarca(id, estado);

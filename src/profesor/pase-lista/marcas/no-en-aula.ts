@@ -8,7 +8,7 @@ import { programarAutoguardado } from './guardado';
 import { ponerMarca, puedeMarcar } from './marcar';
 
 /** Marks a student as absent who is at school but not in the room. */
-export async function marcarNoEnAulaHandler(idAlumnado: string, nombre: string): Promise<void> {
+export async function marcarNoEnAula(idAlumnado: string, nombre: string): Promise<void> {
   const sesion = sesionAbierta();
   if (!sesion || !puedeMarcar()) return;
   const noEsta = await confirmar({

@@ -202,7 +202,7 @@ afterEach(async () => {
 
 function marcar(id: number, estado: EstadoAsistencia) {
   apuntar(`marca ${id} ${estado}`);
-  pagina.marcarAsistenciaHandler(id, estado);
+  pagina.marcarAlumno(id, estado);
 }
 
 async function marcarTodos() {
@@ -252,7 +252,7 @@ test.each([
 test('marks of the class before that arrive late do not undo those made by hand', async () => {
   pagina.state.clasePreviaConsecutiva = leerClasePrevia({ id_horario_clase: 6, asistencias_registradas: 3 });
   linea = () => ({ ...BIEN, ida: 20_000 });
-  void pagina.sincronizarClaseAnteriorHandler();
+  void pagina.copiarDeLaClaseAnterior();
   await respirar();
   Swal.clickConfirm();
   await pasar(15_500);

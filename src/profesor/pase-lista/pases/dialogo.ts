@@ -29,7 +29,7 @@ function abrirModalSalidaTemporal(alumno: Alumno) {
 const volver = (idAlumnado: string) => void marcarReingresoTemporal(idAlumnado, resaltarFilaAlumno);
 
 /** Asks where a student goes. If he is out, ends his pass. */
-export function toggleSalidaBanio(idAlumnado: string): void {
+export function alternarSalida(idAlumnado: string): void {
   const sesion = sesionAbierta();
   const alumno = buscarAlumno(idAlumnado);
   if (!sesion || !alumno) return;

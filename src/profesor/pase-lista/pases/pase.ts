@@ -12,7 +12,7 @@ import { estaFuera } from '../filas/orden';
 import { asentar, entregar } from '../marcas/entrega';
 import { programarAutoguardado } from '../marcas/guardado';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
-import { playAudioCue } from '../tonos';
+import { sonarAviso } from '../tonos';
 import { avanceDe, minutosTolerados } from './avance';
 
 /** Gives the mark that a student has before his pass. Who leaves without one was present. */
@@ -117,7 +117,7 @@ const anunciar =
   (titulo: string, texto: string, tono: 'pause' | 'success', alVerse?: AlVerse): AlVerse =>
   (idAlumnado) => {
     mostrarNotificacion(titulo, tono === 'pause' ? 'warning' : tono, { texto });
-    playAudioCue(tono);
+    sonarAviso(tono);
     window.TesmorOffline?.Sync.hapticFeedback(tono === 'pause' ? 'medium' : 'light');
     renderizarAlumnos();
     alVerse?.(idAlumnado);

@@ -4,13 +4,13 @@ import { porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import type { PaseDeSalida } from '../../../runtime/tipos/asistencia';
 import { buscarAlumno, state } from '../estado';
-import { playAudioCue } from '../tonos';
+import { sonarAviso } from '../tonos';
 import { avanceDe, minutosTolerados } from './avance';
 import { actualizarBannerAlumnosFuera } from './fuera';
 
 const TONOS = { normal: 'is-warn', critico: 'is-warn is-strong', excedido: 'is-bad is-strong' };
 
-let ticker: ReturnType<typeof setInterval> | undefined;
+let reloj: ReturnType<typeof setInterval> | undefined;
 
 /** The badge with a student's time out of the room. Without a pass, in a class of another day, it stands still. */
 function insignia(pase?: PaseDeSalida) {
@@ -36,7 +36,7 @@ function avisar([id, pase]: [string, PaseDeSalida]) {
   }
   if (!excedido || pase.alertado100) return;
   pase.alertado100 = true;
-  playAudioCue('error');
+  sonarAviso('error');
   window.TesmorOffline?.Sync.hapticFeedback('heavy');
   const alumno = buscarAlumno(id);
   if (alumno)
@@ -45,7 +45,7 @@ function avisar([id, pase]: [string, PaseDeSalida]) {
     });
 }
 
-function tick() {
+function alPasarUnSegundo() {
   const terminoLaClase = state.estadoActivacion?.clase_cerrada;
   if (!terminoLaClase) Object.entries(state.temporizadoresBanio).forEach(avisar);
   seguirPases();
@@ -55,6 +55,6 @@ function tick() {
 export function seguirPases(): void {
   mostrarTiempos();
   const hayAlguien = Object.keys(state.temporizadoresBanio).length > 0;
-  if (hayAlguien) ticker ??= setInterval(tick, 1000);
-  else ticker = void clearInterval(ticker);
+  if (hayAlguien) reloj ??= setInterval(alPasarUnSegundo, 1000);
+  else reloj = void clearInterval(reloj);
 }

@@ -8,11 +8,11 @@ import { esperar } from '../../../../runtime/esperar';
 import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
 import { leerCredenciales, RELEVO_MS } from '../../../comun/leer-credenciales';
-import { activarClaseHandler } from '../../clase/activacion';
+import { activarClaseAbierta } from '../../clase/activacion';
 import { estadoDe, sePuedeMarcar, state } from '../../estado';
 import { momentos } from '../../momentos';
 import { sesionAbierta } from '../../sesion';
-import { olvidarEscaneos, procesarLecturaQR } from './lectura';
+import { atenderLectura, olvidarEscaneos } from './lectura';
 
 const ID = 'modal-escaner-qr';
 
@@ -49,12 +49,12 @@ export async function abrirEscaner(): Promise<void> {
       confirmar: 'Sí, activar clase',
     });
     if (!seActiva) return;
-    await activarClaseHandler();
+    await activarClaseAbierta();
   }
-  await abrirEscanerCamaraModal();
+  await abrirDialogoDelEscaner();
 }
 
-async function abrirEscanerCamaraModal(): Promise<void> {
+async function abrirDialogoDelEscaner(): Promise<void> {
   if (apertura) return;
   apertura = new AbortController();
   olvidarEscaneos();
@@ -97,7 +97,7 @@ async function alternarCamaraModal(): Promise<void> {
 }
 
 export function leer(codigo: string): void {
-  const marco = procesarLecturaQR(codigo);
+  const marco = atenderLectura(codigo);
   if (!marco || !apertura || porId('modal-modo-continuo', HTMLInputElement).checked) return;
   const { signal: fin } = apertura;
   setTimeout(() => fin.aborted || cerrarEscanerCamaraModal(), DESPEDIDA_MS);
@@ -113,7 +113,7 @@ export function cerrarEscanerCamaraModal(): void {
   prepararPanel(ID).cerrar();
 }
 
-export function initScannerModal(): void {
+export function prepararEscaner(): void {
   prepararPanel(ID, cerrarEscanerCamaraModal);
   porId('modal-btn-cambiar-camara').addEventListener('click', alternarCamaraModal);
   porId('btn-quiosco-fullscreen').addEventListener('click', () => alternarPantallaCompleta(porId(ID)));

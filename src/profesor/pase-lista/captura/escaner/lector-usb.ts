@@ -7,7 +7,7 @@ const CODIGO_MINIMO = 3;
 const CON_TEXTO = 'textarea, select, input:not([type="checkbox"], [type="radio"], [type="button"])';
 
 /** Hands over each code that a reader types outside of fields, also those from before the page could listen. */
-export function initGlobalBarcodeScanner(alLeer: (codigo: string) => void): void {
+export function escucharLectorUsb(alLeer: (codigo: string) => void): void {
   let codigo = '';
   let ultimaTecla = 0;
   const atenderTecla = (evento: KeyboardEvent) => {

@@ -12,36 +12,36 @@ import { ponerMarca } from '../../marcas/marcar';
 import { marcarReingresoTemporal } from '../../pases/pase';
 import { resaltarFilaAlumno } from '../../resaltar';
 import { sesionAbierta } from '../../sesion';
-import { playAudioCue } from '../../tonos';
-import { mostrarFeedbackHUD } from './respuesta';
+import { sonarAviso } from '../../tonos';
+import { mostrarRespuesta } from './respuesta';
 
 /** Within this time the same credential counts once: the camera reads it ten times a second. */
 const REPETICION_MS = 2500;
 
-const ultimosEscaneosPorAlumno = new Map<string, number>();
+const ultimasLecturas = new Map<string, number>();
 let contador = 0;
 
-export const olvidarEscaneos = (): void => ultimosEscaneosPorAlumno.clear();
+export const olvidarEscaneos = (): void => ultimasLecturas.clear();
 
 function esRepetida(clave: string): boolean {
   const ahora = Date.now();
-  if (ahora - (ultimosEscaneosPorAlumno.get(clave) ?? 0) < REPETICION_MS) return true;
-  ultimosEscaneosPorAlumno.set(clave, ahora);
+  if (ahora - (ultimasLecturas.get(clave) ?? 0) < REPETICION_MS) return true;
+  ultimasLecturas.set(clave, ahora);
   return false;
 }
 
 function rechazar(mensaje: string): void {
   window.TesmorOffline?.Sync.playAudioBeep('error');
   window.TesmorOffline?.Sync.hapticFeedback('heavy');
-  playAudioCue('error');
-  mostrarFeedbackHUD(mensaje, { exito: false });
+  sonarAviso('error');
+  mostrarRespuesta(mensaje, { exito: false });
 }
 
 /** Tells the teacher to activate the class, in the scanner too: it hides notices where it fills the screen. */
 function pedirActivacion(): void {
   const mensaje = 'Debes activar la clase o ingresar a modo edición antes de escanear asistencias';
   mostrarNotificacion(mensaje, 'warning');
-  if (estaAbierto('modal-escaner-qr')) mostrarFeedbackHUD(mensaje, { exito: false });
+  if (estaAbierto('modal-escaner-qr')) mostrarRespuesta(mensaje, { exito: false });
 }
 
 /** Shows the student's row. While the scanner hides the list it stays where the teacher left it. */
@@ -54,17 +54,17 @@ function marcarPresente(alumno: Alumno): void {
   ponerMarca(id, 'PRESENTE');
   window.TesmorOffline?.Sync.playAudioBeep('success');
   window.TesmorOffline?.Sync.hapticFeedback('medium');
-  playAudioCue('success');
+  sonarAviso('success');
   contador += 1;
   escribir('modal-scanner-contador', `${contador} escaneados`);
-  mostrarFeedbackHUD(`${nombre} marcado PRESENTE`, { alumno });
+  mostrarRespuesta(`${nombre} marcado PRESENTE`, { alumno });
   renderizarAlumnos();
   senalarFila(alumno);
   programarAutoguardado();
 }
 
 /** Takes in one code, and tells whether it marked somebody. */
-export function procesarLecturaQR(codigo: string): boolean {
+export function atenderLectura(codigo: string): boolean {
   if (!codigo.trim() || !sesionAbierta()) return false;
   if (!sePuedeMarcar()) {
     if (!esRepetida('')) pedirActivacion();
@@ -75,12 +75,12 @@ export function procesarLecturaQR(codigo: string): boolean {
   const alumno = credencial && alumnoDeCredencial(state.alumnos, credencial, talComoEsta);
   if (!alumno) rechazar('Alumno no pertenece a esta clase');
   else if (estaFuera(alumno)) {
-    mostrarFeedbackHUD(`Reingreso al aula: ${alumno.Nombre_Completo}`, { alumno });
+    mostrarRespuesta(`Reingreso al aula: ${alumno.Nombre_Completo}`, { alumno });
     void marcarReingresoTemporal(alumno.Id_Alumnado);
     senalarFila(alumno);
   } else if (estadoDe(alumno) === 'PRESENTE') {
     window.TesmorOffline?.Sync.hapticFeedback('light');
-    mostrarFeedbackHUD(`Ya registrado: ${alumno.Nombre_Completo}`, { alumno });
+    mostrarRespuesta(`Ya registrado: ${alumno.Nombre_Completo}`, { alumno });
   } else {
     marcarPresente(alumno);
     return true;

@@ -18,7 +18,7 @@ function mostrarTarjeta({ Nombre_Completo, Matricula, Id_Alumnado }: Alumno): vo
 }
 
 /** Shows the result of a read: in the scanner, or as a notice while that is closed. */
-export function mostrarFeedbackHUD(
+export function mostrarRespuesta(
   mensaje: string,
   { alumno, exito = true }: { alumno?: Alumno; exito?: boolean },
 ): void {

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirClaseDePrueba, alumno } from '../../clase-de-prueba';
 import { soltarSesion } from '../../sesion';
-import { autoActivarModalidadesDual } from './arranque-automatico';
+import { empezarReceptores } from './arranque-automatico';
 
 const escuchar = () => {};
 const radar = {
@@ -34,8 +34,8 @@ afterEach(() => {
 
 test('a class that is opened and then loaded starts the radar once, and says so', async () => {
   const avisos = vi.spyOn(console, 'log');
-  await Promise.all([autoActivarModalidadesDual({ silencioso: true }), autoActivarModalidadesDual()]);
-  await autoActivarModalidadesDual();
+  await Promise.all([empezarReceptores({ silencioso: true }), empezarReceptores()]);
+  await empezarReceptores();
   expect(radar.startRadar).toHaveBeenCalledOnce();
   expect(avisos.mock.calls.flat().filter((texto) => /Modalidad dual/.test(texto))).toEqual([
     '[SUCCESS] Modalidad dual activa: Bluetooth (Radar BLE)',
@@ -43,7 +43,7 @@ test('a class that is opened and then loaded starts the radar once, and says so'
 });
 
 test('nothing starts for a class that was left meanwhile', async () => {
-  const arranque = autoActivarModalidadesDual();
+  const arranque = empezarReceptores();
   soltarSesion();
   await arranque;
   expect(radar.startRadar).not.toHaveBeenCalled();
@@ -51,6 +51,6 @@ test('nothing starts for a class that was left meanwhile', async () => {
 
 test('nothing starts in a browser that hears no beacons', async () => {
   vi.stubGlobal('navigator', { bluetooth: {} });
-  await autoActivarModalidadesDual();
+  await empezarReceptores();
   expect(radar.startRadar).not.toHaveBeenCalled();
 });

@@ -55,7 +55,7 @@ async function empezarModos(sesion: Sesion): Promise<string[]> {
 const enMarcha = new Map<Sesion, Promise<string[]>>();
 
 /** Starts the radar and the receiver for the open class, where the teacher wants them and the device has them. */
-export async function autoActivarModalidadesDual({ silencioso = false } = {}): Promise<void> {
+export async function empezarReceptores({ silencioso = false } = {}): Promise<void> {
   const sesion = sesionAbierta();
   if (!sesion || !sePuedeMarcar()) return;
   const arranque = enMarcha.get(sesion) ?? empezarModos(sesion);
@@ -69,4 +69,4 @@ export async function autoActivarModalidadesDual({ silencioso = false } = {}): P
 }
 
 export const empezarConLaClase = (): void =>
-  momentos.seAbreLaClase.escuchar(({ enSilencio }) => autoActivarModalidadesDual({ silencioso: enSilencio }));
+  momentos.seAbreLaClase.escuchar(({ enSilencio }) => empezarReceptores({ silencioso: enSilencio }));

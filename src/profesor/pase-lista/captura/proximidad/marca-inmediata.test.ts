@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { abrirClaseDePrueba, alumno } from '../../clase-de-prueba';
 import { buscarAlumno, estadoDe, state } from '../../estado';
-import { marcarAsistenciaHandler } from '../../marcas/marcar';
+import { marcarAlumno } from '../../marcas/marcar';
 import { marcarReconocido } from './marca-inmediata';
 
 test.each([
@@ -12,7 +12,7 @@ test.each([
   const pedir = vi.fn<typeof fetch>(async () => Response.json({ success: true }));
   vi.stubGlobal('fetch', pedir);
   abrirClaseDePrueba([alumno(1)]);
-  marcarAsistenciaHandler(1, marca);
+  marcarAlumno(1, marca);
   const suyo = buscarAlumno(1) ?? expect.fail();
   expect(marcarReconocido(suyo, metodo, '')).toBe(true);
   expect(estadoDe(suyo)).toBe(queda);

@@ -4,7 +4,7 @@ import { enviarMovimiento } from '../../../comun/datos/pase-lista';
 import { estadoDe, state } from '../../estado';
 import { actualizarAlumnos } from '../../filas/lista';
 import { guardarAsistencia } from '../../marcas/guardado';
-import { marcarAsistenciaHandler } from '../../marcas/marcar';
+import { marcarAlumno } from '../../marcas/marcar';
 import { esDeHoy, sesionAbierta } from '../../sesion';
 
 /** Students who are recognised within this time of each other are saved together. */
@@ -13,12 +13,7 @@ const RAFAGA_MS = 400;
 let espera: ReturnType<typeof setTimeout> | undefined;
 
 /** Reports to the server at once who was recognised: the student's own phone waits for that. */
-function persistirAsistenciaHardwareInmediata(
-  idAlumnado: string,
-  metodo: MetodoCaptura,
-  observaciones: string,
-  marcadaEn?: number,
-): void {
+function reportarPresencia(idAlumnado: string, metodo: MetodoCaptura, observaciones: string, marcadaEn?: number): void {
   const sesion = sesionAbierta();
   if (!sesion) return;
   state.metodosHardware[idAlumnado] = metodo;
@@ -40,8 +35,8 @@ function persistirAsistenciaHardwareInmediata(
 export function marcarReconocido(alumno: Alumno, metodo: MetodoCaptura, observaciones: string): boolean {
   const { Id_Alumnado: id } = alumno;
   const sigueTarde = metodo === 'BLE_PROXIMITY' && estadoDe(alumno) === 'RETARDO';
-  const marcado = marcarAsistenciaHandler(id, sigueTarde ? 'RETARDO' : 'PRESENTE', { aMano: false });
-  persistirAsistenciaHardwareInmediata(id, metodo, observaciones, marcado ? state.marcadaEn[id] : undefined);
+  const marcado = marcarAlumno(id, sigueTarde ? 'RETARDO' : 'PRESENTE', { aMano: false });
+  reportarPresencia(id, metodo, observaciones, marcado ? state.marcadaEn[id] : undefined);
   if (marcado) anotarReconocido(id, metodo, true);
   return marcado;
 }

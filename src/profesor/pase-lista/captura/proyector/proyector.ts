@@ -14,7 +14,7 @@ import { ponerseAlDia } from '../../recarga';
 import { type Sesion, sesionAbierta } from '../../sesion';
 
 const ID = 'modal-proyector-qr-aula';
-const QR_REFRESH_SECONDS = 15;
+const SEGUNDOS_POR_CODIGO = 15;
 
 /** Ends when the projection does. */
 let corrida: AbortController | undefined;
@@ -59,7 +59,7 @@ export function abrirProyectorQrAula(): void {
     codigo: porId('qrcode-proyector-aula'),
     cuenta: porId('qr-modal-countdown'),
     barra: porId('qr-modal-progress-bar'),
-    segundos: QR_REFRESH_SECONDS,
+    segundos: SEGUNDOS_POR_CODIGO,
     pedir() {
       mostrar(false, 'qr-modal-error-alert');
       return pedirCodigo('ENTRADA_CLASE', sesion.idClase);

@@ -5,7 +5,7 @@ import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { mostrar, porId } from '../../../../runtime/elementos';
 import type { EstadoAsistencia } from '../../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../../comun/datos/alumnos';
-import { activarClaseHandler } from '../../clase/activacion';
+import { activarClaseAbierta } from '../../clase/activacion';
 import { sePuedeMarcar, state } from '../../estado';
 import { renderizarAlumnos } from '../../filas/lista';
 import { ponerMarca, puedeMarcar } from '../../marcas/marcar';
@@ -56,7 +56,7 @@ export async function abrirPaseDeVoz(): Promise<void> {
     confirmar: 'Activar clase',
     cancelar: 'Cerrar',
   });
-  if (activar) await activarClaseHandler();
+  if (activar) await activarClaseAbierta();
 }
 
 export function prepararPaseDeVoz(): void {
