@@ -15,7 +15,7 @@ const CLASES_DEL_PASE = '/api/profesor-asistencia/clases-del-dia';
 
 let almacen: OfflineDB;
 let pedidas: string[];
-/** What the server answers to each address; 404 for the others. */
+/** The server's answers by address; 404 for the others. */
 let respuestas: Record<string, unknown>;
 
 beforeEach(() => {

@@ -16,7 +16,7 @@ const PORTAL_DE_WIFI = () => new Response('<html>Inicia sesión en la red</html>
 let almacen: OfflineDB;
 let envio: SyncManager;
 let estados: EstadoDeEnvio[];
-/** What reached the server, in order, and what it answers. */
+/** Requests that reached the server, in order. */
 let llegadas: Llegada[];
 let servidor: (llegada: Llegada) => Response | Promise<Response>;
 
@@ -387,7 +387,7 @@ test('an edit of an agenda entry that no longer exists is refused, a new entry i
   await vi.waitFor(() => expect(document.querySelectorAll('.swal2-modal li')).toHaveLength(1));
 });
 
-/** What is written down on the device, and how the server lists it. */
+/** Captures of each kind, and how the server lists them. */
 const ANOTADOS = {
   encolarBitacora: [
     { id_alumnado: 'C7', tipo: 'Merito', descripcion: 'Ayudó' },

@@ -8,7 +8,7 @@ import { hayMarcasSinGuardar, state } from '../estado';
 import { guardarAsistencia, volverAGuardar } from './guardado';
 import { marcarAlumno, ponerMarca } from './marcar';
 
-/** Batches that reached the server, as "id mark" texts, and what it answers to each. */
+/** Batches that reached the server, as "id mark" texts. */
 let llegadas: string[][];
 let servidor: (lote: Lote, signal?: AbortSignal | null) => Response | Promise<Response>;
 let motor: ReturnType<typeof ponerMotor>;
@@ -31,7 +31,7 @@ beforeEach(() => {
 });
 afterEach(() => void Object.assign(window, { TesmorOffline: undefined }));
 
-/** Ends when a batch has reached the server, which answers it so. */
+/** Waits until a batch has reached the server, which answers as `responder` says. */
 const alLlegar = (responder: typeof servidor) =>
   new Promise<void>((llego) => {
     servidor = (...peticion) => {

@@ -15,9 +15,9 @@ import { leerClase, leerClasePrevia } from '../../comun/datos/clases';
 const ALUMNOS = { 7: [1, 2, 3], 8: [4, 5] };
 type Clase = keyof typeof ALUMNOS;
 
-/** What becomes of one request. */
+/** The fate of one request. */
 interface Suerte {
-  /** Milliseconds until it is at the school, and until the answer is back. */
+  /** Milliseconds until the request is at the school, and until its answer is back. */
   ida: number;
   vuelta: number;
   pierde?: 'peticion' | 'respuesta';
@@ -27,17 +27,17 @@ const BIEN: Suerte = { ida: 50, vuelta: 50 };
 
 /** The school's marks, by class and student. */
 let escuela: Record<string, unknown>;
-/** When they were made. A server that does not look at that keeps what arrives last. */
+/** When the school's marks were made. Undefined for a server that keeps whatever arrives last. */
 let momentos: Map<string, Captura> | undefined;
 let linea: () => Suerte;
 let hayRed: boolean;
 let hayEspacio: boolean;
 let pagina: Awaited<ReturnType<typeof cargarPagina>>;
-/** Counts the pages: what one that has ended still had to do never happens. */
+/** The number of the current page. Requests of a page that has ended get no answer. */
 let vida = 0;
 const alTerminar: (() => void)[] = [];
 let reloj: typeof setTimeout;
-/** Told when a mark is missing. */
+/** The day's events, which a failing test prints. */
 let bitacora: string[];
 
 for (const lugar of [window, document] as EventTarget[]) {
@@ -50,7 +50,7 @@ for (const lugar of [window, document] as EventTarget[]) {
 
 const apuntar = (que: string) => void bitacora.push(`${new Date().toISOString().slice(14, 23)} ${que}`);
 
-/** The database works between the ticks of the clock. */
+/** Gives the database time to work between two ticks of the faked clock. */
 async function respirar() {
   for (let i = 0; i < 12; i++) await setImmediate();
 }
@@ -124,7 +124,7 @@ async function cargarPagina() {
   const { default: marcado } = await import('../pase-lista.page');
   document.body.innerHTML = marcado.body.markup;
   const { crearMotor } = await import('../../offline/motor');
-  await import('../../offline/envio/entregas'); // a script that takes its time is no part of these days
+  await import('../../offline/envio/entregas'); // loaded here, since its loading time is not part of the faked clock
   const motor = crearMotor();
   window.TesmorOffline = motor;
   const { state, buscarAlumno, estadoDe } = await import('../estado');
@@ -145,7 +145,7 @@ async function cargarPagina() {
   };
 }
 
-/** The page ends: by a reload, or because the phone kills it, which tells nobody. */
+/** Ends the page: by a reload, or `deGolpe`, as a phone does without a word. */
 async function terminar({ deGolpe = false } = {}) {
   apuntar(deGolpe ? 'muere' : 'recarga');
   if (!deGolpe) for (const evento of ['beforeunload', 'pagehide']) window.dispatchEvent(new Event(evento));
@@ -293,13 +293,13 @@ test('a phone that dies while its teacher marks without a pause has saved all bu
   enLaEscuela().toEqual({ '7/1': 'AUSENTE', '7/2': 'AUSENTE', '7/3': 'AUSENTE' });
 });
 
-/** What happens in a day, as often as its numbers say. The first need an open class. */
+/** The events of a day and how often each happens. Those in `SUCESOS` need an open class. */
 const SUCESOS = { marcar: 12, marcarTodos: 1, salir: 3, volver: 3 };
 const PERCANCES = { cambiarDeClase: 3, recargar: 2, morir: 1, guardarTelefono: 1, red: 2, espacio: 1, base: 1 };
 
 const MARCAS = ['PRESENTE', 'AUSENTE', 'RETARDO', 'JUSTIFICADO'] as const;
 
-/** A phone that dies may take the marks of so many milliseconds with it, on a line that brings no answer. */
+/** Marks of the last so many milliseconds may be lost with a phone that dies on a dead line. */
 const ULTIMAS_MS = 9000;
 
 function lineaMala(azar: Azar): Suerte {
