@@ -3,6 +3,7 @@ import { cargarAlumnos } from '../../clase/lista';
 import { abrirClaseDePrueba, alumno } from '../../clase-de-prueba';
 import { conectarControles } from '../../controles';
 import { state } from '../../estado';
+import { traerHerramientas } from '../../herramientas/traer';
 import '../../../../runtime/inicio/lectura-temprana.entry';
 
 const leer = (codigo: string) => {
@@ -16,6 +17,7 @@ test('credentials that are read before the page listens, and before the list is 
   const data = { alumnos, estado_activacion: { clase_activa: true } };
   vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
   abrirClaseDePrueba([]);
+  await traerHerramientas();
   leer('A-101');
   conectarControles();
   leer('A-102');
