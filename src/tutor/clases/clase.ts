@@ -9,7 +9,7 @@ import { insignia, type Tono } from '../../runtime/insignia';
 import type { Clase } from '../comun/datos/clases';
 import { retrato } from '../comun/retrato';
 
-/** Below the first a child is in trouble, below the second close to it. */
+/** Percentages of attendance: below the first it is shown as bad, below the second as a warning. */
 const BAJA = 75;
 const JUSTA = 85;
 
@@ -30,7 +30,7 @@ const leccion = ({ dia, inicio, fin, aula }: Clase['horario'][number]) => html`
 const direccionDeMensajes = (idProfesor: string, idAlumnado: string) =>
   `/tutor/mensajes.html?${new URLSearchParams({ idProfesor, idAlumnado })}`;
 
-/** Numbers are on file as people dial them in the country. */
+/** Gives the address of a chat. The school keeps numbers without the country's 52. */
 export const direccionDeWhatsApp = (telefono: string): string => `${CHAT_DE_WHATSAPP}52${leerTelefono(telefono)}`;
 
 const contacto = ({ profesor, materia }: Clase, idHijo: string) => html`
@@ -43,7 +43,7 @@ const contacto = ({ profesor, materia }: Clase, idHijo: string) => html`
     }
   </div>`;
 
-/** A subject: how the child attends it, who teaches it and when, and how to reach them. */
+/** Draws a subject: how the child attends it, who teaches it and when, and how to reach them. */
 export function tarjetaDeClase(clase: Clase, idHijo: string): TemplateResult {
   const { clave, materia, profesor, horario } = clase;
   const [letrero, medida] = asistenciaDe(clase);

@@ -5,7 +5,7 @@ import { retrato } from '../comun/retrato';
 const dato = (id: string, nombre: string, valor: string) =>
   html`<li id=${id} class="wrap-anywhere">${nombre}: ${valor || '—'}</li>`;
 
-/** Whose classes these are. */
+/** Draws the child whose classes the page lists. */
 export const tarjetaDelHijo = ({ hijo, clases }: Clases): TemplateResult => html`
   <section class="tesmor-card flex gap-3 p-4">
     <span id="student-avatar">${retrato({ foto: hijo.foto, nombre: hijo.nombre })}</span>

@@ -15,7 +15,7 @@ import { estaEnProceso } from './pagos-en-camino';
 const dia = formatoDeDia('d MMM yyyy');
 const clave = ({ id }: Cargo) => id;
 
-/** Those that the guardian has ticked. */
+/** Charges that the guardian has ticked. */
 export const marcados = abrirLote<Cargo>(
   { nombre: ({ concepto }) => concepto, seMarca: (cargo) => !estaEnProceso(cargo) },
   clave,
@@ -44,13 +44,13 @@ const COLUMNAS: readonly Columna<Cargo>[] = [
   },
 ];
 
-/** A press anywhere on a row stands for its box. */
+/** Ticks a row's box wherever the row is pressed. */
 function marcarFila({ target }: Event): void {
   if (!(target instanceof Element) || target.closest('input, label, button')) return;
   target.closest('tbody tr')?.querySelector<HTMLInputElement>('.tick input')?.click();
 }
 
-/** What the child owes. Nothing can be ticked while a payment is prepared. */
+/** Lists what the child owes. Nothing can be ticked while a payment is prepared. */
 export const listaDeCargos = (cargos: readonly Cargo[]): TemplateResult =>
   cargos.length
     ? html`

@@ -1,4 +1,4 @@
-// What the guardian owes, and pays just now.
+// State of the statement: what the guardian owes, and what is being paid.
 import type { Cargo, EstadoDeCuenta } from '../../runtime/datos/estado-cuenta';
 import { porId } from '../../runtime/elementos';
 import { formatearMoneda } from '../../runtime/formato/dinero';
@@ -10,18 +10,18 @@ export interface Estado {
   /** The server's newest answer. Nobody pays by what the device kept. */
   vigente?: EstadoDeCuenta;
   sinRed: boolean;
-  /** From the press of the button until the dialog has closed, these charges are being paid and no others. */
+  /** Charges that are being paid, from the press of the button until the dialog has closed. */
   pagando?: readonly Cargo[];
 }
 
-/** What is due today can be paid in time today. */
+/** Tells whether a charge is overdue. One that is due today can still be paid in time. */
 export const estaVencido = ({ vence }: Pick<Cargo, 'vence'>, hoy = formatearFechaInput(new Date())) =>
   vence !== '' && vence < hoy;
 
 export const totalDe = (cargos: readonly Pick<Cargo, 'saldo'>[]): number =>
   sumarMontos(cargos.map(({ saldo }) => saldo));
 
-/** Why a card isn't charged any more what it was going to pay; empty where all of it is still owed. */
+/** Says why a card can't be charged what it was going to pay; empty where all of it is still owed. */
 export function loQueCambio(
   cargos: readonly Cargo[],
   total: number,
@@ -44,12 +44,12 @@ let estado: Estado = { sinRed: false };
 
 export const estadoActual = (): Readonly<Estado> => estado;
 
-/** Keeps what an answer, or its absence, has changed: the statement is drawn with it. */
+/** Keeps what an answer, or its absence, has changed, without drawing: the statement is drawn right after. */
 export function anotar(cambio: Partial<Estado>): void {
   estado = { ...estado, ...cambio };
 }
 
-/** Changes what the statement shows. */
+/** Keeps a change and draws the statement anew. */
 export function cambiar(cambio: Partial<Estado>): void {
   anotar(cambio);
   redibujar(porId('cuenta'));

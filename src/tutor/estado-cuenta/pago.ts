@@ -20,7 +20,7 @@ const ASPECTO = { theme: 'stripe', variables: { colorPrimary: '#519BE9', borderR
 
 interface Pago {
   cargos: readonly Cargo[];
-  /** What the card is charged. */
+  /** Amount that the card is charged. */
   total: number;
   secreto: string;
   pasarela: Stripe;
@@ -32,11 +32,11 @@ let pago: Pago | undefined;
 
 const avisar = (mensaje: string) => mostrarNotificacion(mensaje, 'error', { dura: 4000 });
 
-/** How the payment stands; nothing where nobody answers. */
+/** Asks the provider how the payment stands. Gives nothing where it doesn't answer. */
 const preguntarPago = async (pasarela: Stripe, secreto: string) =>
   (await pasarela.retrievePaymentIntent(secreto).catch(() => undefined))?.paymentIntent;
 
-/** What the card will be charged: part of it may have been paid at the window since the page was opened. */
+/** Asks what the card will be charged: part of it may have been paid at the window since the page was opened. */
 async function preguntarTotal(pasarela: Stripe, secreto: string, cargos: readonly Cargo[]): Promise<number> {
   const intento = await preguntarPago(pasarela, secreto);
   return intento ? intento.amount / 100 : totalDe(cargos);
@@ -56,10 +56,10 @@ async function preparar(cargos: readonly Cargo[]): Promise<void> {
   pago = { cargos, total, secreto, pasarela, grupo, tarjeta };
 }
 
-/** The charges have been paid since the payment was opened: at the window, by somebody else, in another tab. */
+/** Failure of a payment whose charges have changed since it was opened: at the window, or in another tab. */
 class YaNoSeDebe extends Error {}
 
-/** Asked of the school right before the card is charged; empty where the card may pay. */
+/** Asks the school right before the card is charged. Gives the reason not to; empty where the card may pay. */
 async function porQueNoSeCobra({ cargos, total, secreto }: Pago): Promise<string> {
   const cuenta = await delHijo(pedirEstadoDeCuenta(idDelHijo()));
   const otros = pagosEnCamino().filter((uno) => uno.secreto !== secreto);
@@ -67,7 +67,7 @@ async function porQueNoSeCobra({ cargos, total, secreto }: Pago): Promise<string
   return enProceso ? `${enProceso.concepto} tiene un pago en proceso.` : loQueCambio(cargos, total, cuenta);
 }
 
-/** The browser leaves for the bank, or the bank's reason comes. */
+/** Charges the card: the browser leaves for the bank, or the bank's reason against it comes. */
 async function cobrar({ cargos, secreto, pasarela, grupo }: Pago): Promise<StripeError> {
   anotarSalida(secreto, cargos);
   const { error } = await pasarela.confirmPayment({
@@ -77,7 +77,7 @@ async function cobrar({ cargos, secreto, pasarela, grupo }: Pago): Promise<Strip
   return error ?? new Promise(() => {});
 }
 
-/** Fails with the reason where the card isn't charged. */
+/** Pays, or fails with the reason why the card isn't charged. */
 async function confirmar(pago: Pago): Promise<void> {
   const { secreto, pasarela } = pago;
   mostrarFallo('card-errors', '');
@@ -95,12 +95,12 @@ async function confirmar(pago: Pago): Promise<void> {
   throw new YaNoSeDebe(`${motivo} No se cobró nada a tu tarjeta.`);
 }
 
-/** Nobody closes the dialog while the bank decides. */
-const cerrable = (si: boolean) => {
+/** Unlocks or locks the ways out of the dialog: it stays open while the bank decides. */
+const dejarCerrar = (si: boolean) => {
   for (const id of ['btn-close-modal', 'btn-cancel-pay']) boton(id).disabled = !si;
 };
 
-/** `alTerminar` follows when the dialog has closed: something may have been paid. */
+/** Gives the function that pays charges. `alTerminar` follows at the end: something may have been paid. */
 export function prepararPago(alTerminar: () => unknown): (cargos: readonly Cargo[]) => Promise<void> {
   const panel = prepararPanel('payment-modal', () => {
     pago?.tarjeta.unmount();
@@ -113,7 +113,7 @@ export function prepararPago(alTerminar: () => unknown): (cargos: readonly Cargo
   alEnviar('payment-form', () =>
     conEspera(boton('btn-confirm-pay'), 'Procesando...', async () => {
       if (!pago) return;
-      cerrable(false);
+      dejarCerrar(false);
       try {
         await confirmar(pago);
       } catch (error) {
@@ -126,10 +126,10 @@ export function prepararPago(alTerminar: () => unknown): (cargos: readonly Cargo
           avisar(motivo);
         }
       }
-      cerrable(true);
+      dejarCerrar(true);
     }),
   );
-  // Who goes back from the bank's page gets this one as it was left: still waiting.
+  // The back button brings this page back from the bank's as it was left: still waiting.
   alVolver(() => boton('btn-confirm-pay').disabled && location.reload());
   return async (cargos) => {
     if (estadoActual().pagando || !cargos.length) return;

@@ -6,20 +6,20 @@ import { numero, type Registro, texto } from '../../runtime/registro';
 import { duenoDeLaSesion } from '../comun/perfil-guardado';
 
 export interface PagoEnCamino {
-  /** By which the card's provider knows it. Empty once it has been paid: nothing is left to ask. */
+  /** Key by which the card's provider knows the payment. Empty once it is paid: nothing is left to ask. */
   secreto: string;
   /** Ids of the charges. */
   cargos: readonly string[];
   /** "en el banco" while the guardian is at the bank's own page; "en proceso" until the bank has said how it ended. */
   estado: 'en el banco' | 'en proceso' | 'pagado';
-  /** When that began, in epoch milliseconds. */
+  /** Start of that state, in epoch milliseconds. */
   cuando: number;
 }
 
-/** No bank waits longer for somebody to authorise a payment. */
+/** Longest time that a bank waits for somebody to authorise a payment. */
 const EN_EL_BANCO_MS = 10 * 60_000;
 
-/** By then the school has booked what was paid, or the bank has given it back. */
+/** Time by which the school has booked what was paid, or the bank has given it back. */
 const SE_ABONA_EN_MS = 24 * 3_600_000;
 
 const COMIENZO = 'tesmor_tutor_pagos_';
@@ -36,25 +36,25 @@ export function pagosEnCamino(): PagoEnCamino[] {
   return dueno ? leerLista(COMIENZO + dueno).map(leer) : [];
 }
 
-const cuenta = ({ estado, cuando }: PagoEnCamino, ahora: number) =>
+const sigueEnCamino = ({ estado, cuando }: PagoEnCamino, ahora: number) =>
   estado !== 'pagado' || ahora - cuando < SE_ABONA_EN_MS;
 
-/** Cards pay a charge whole: while it is still owed the school has not booked the payment. */
+/** Tells whether a card is paying a charge that is still owed. Cards pay it whole: the school has yet to book it. */
 export const estaEnProceso = ({ id }: Pick<Cargo, 'id'>, pagos = pagosEnCamino(), ahora = Date.now()): boolean =>
-  pagos.some((pago) => pago.cargos.includes(id) && cuenta(pago, ahora));
+  pagos.some((pago) => pago.cargos.includes(id) && sigueEnCamino(pago, ahora));
 
-/** Nobody is at the bank's page any more, and nobody knows how the payment ended. */
+/** Tells whether the guardian has left the bank's page and nobody knows how the payment ended. */
 export const faltaSaber = ({ estado, cuando }: PagoEnCamino, ahora = Date.now()): boolean =>
   estado === 'en proceso' || (estado === 'en el banco' && ahora - cuando > EN_EL_BANCO_MS);
 
-/** Keeps what is known of a payment now; nothing where it is over and nobody was charged. */
+/** Keeps how a payment stands. Without `pago` it is forgotten: it is over, and nobody was charged. */
 export function anotarPago(secreto: string, pago?: Omit<PagoEnCamino, 'cuando'>): void {
   const dueno = duenoDeLaSesion();
   if (!dueno) return;
   const ahora = Date.now();
   try {
     cambiarLista(COMIENZO + dueno, (lista) => [
-      ...lista.filter((otro) => otro.secreto !== secreto && cuenta(leer(otro), ahora)),
+      ...lista.filter((otro) => otro.secreto !== secreto && sigueEnCamino(leer(otro), ahora)),
       ...(pago ? [{ ...pago, cuando: ahora }] : []),
     ]);
   } catch (error) {
@@ -62,6 +62,6 @@ export function anotarPago(secreto: string, pago?: Omit<PagoEnCamino, 'cuando'>)
   }
 }
 
-/** Another tab pays, or has heard how a payment ended. */
+/** Calls `hacer` when another tab pays, or has heard how a payment ended. */
 export const alPagarEnOtraPestana = (hacer: () => unknown): void =>
   addEventListener('storage', ({ key }) => key?.startsWith(COMIENZO) && hacer());

@@ -12,7 +12,7 @@ async function cargar(llave: string): Promise<Stripe> {
   return cargada;
 }
 
-/** The card provider's part of the page. It is fetched when somebody pays, and once. */
+/** Loads the card provider's part of the page, once, when somebody pays. */
 export function traerPasarela(llave: string): Promise<Stripe> {
   pasarela ??= cargar(llave).catch((error) => {
     pasarela = undefined;

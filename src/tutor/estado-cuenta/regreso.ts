@@ -1,4 +1,4 @@
-// The card's provider takes the browser away to pay, and brings it back with the payment's name in the address.
+// The card's provider takes the browser away to pay, and brings it back with the payment's key in the address.
 import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
 import type { Cargo } from '../../runtime/datos/estado-cuenta';
 import { guardarEnLaPestana, leerDeLaPestana } from '../../runtime/en-la-pestana';
@@ -10,7 +10,7 @@ import { traerPasarela } from './pasarela';
 
 const PAGO = 'payment_intent_client_secret';
 
-/** The payment for which this tab left. */
+/** Name under which the tab keeps the payment for which it left. */
 const SALIENTE = 'tesmor_tutor_pago_saliente';
 
 const NO_AUTORIZADO = 'Tu banco no autorizó el pago. No se te cobró nada. Inténtalo de nuevo o paga con otra tarjeta.';
@@ -23,10 +23,10 @@ export function anotarSalida(secreto: string, cargos: readonly Cargo[]): void {
   guardarEnLaPestana(SALIENTE, secreto);
 }
 
-/** Where the provider brings the browser back to: the same child's statement, whatever other tabs have chosen. */
+/** Gives the address for the way back: the same child's statement, whatever other tabs have chosen. */
 export const direccionDeRegreso = (): string => direccionCon(idDelHijo());
 
-/** As if the provider had brought it back. */
+/** Opens the statement as if the provider had brought the browser back. */
 export function regresarCon(secreto: string): void {
   const direccion = new URL(direccionDeRegreso());
   direccion.searchParams.set(PAGO, secreto);
@@ -35,8 +35,8 @@ export function regresarCon(secreto: string): void {
 
 const pagoCon = (secreto: string) => pagosEnCamino().find((uno) => uno.secreto === secreto);
 
-/** Whoever is here again has left the bank's page, also by the back button. Gives the payment that the bank itself sent back. */
-function llegar(): string {
+/** Notes that the guardian has left the bank's page, also by the back button. Gives the payment in the address. */
+function anotarRegreso(): string {
   const enDireccion = new URLSearchParams(location.search).get(PAGO) ?? '';
   const secreto = enDireccion || String(leerDeLaPestana(SALIENTE) ?? '');
   if (!secreto) return '';
@@ -46,7 +46,7 @@ function llegar(): string {
   return enDireccion;
 }
 
-/** Empty where the provider knows of no such payment. */
+/** Asks the provider how a payment stands. Empty where it knows of no such payment. */
 async function preguntarEstado(secreto: string): Promise<string> {
   const pasarela = await traerPasarela(await pedirLlave());
   const { paymentIntent, error } = await pasarela.retrievePaymentIntent(secreto);
@@ -54,7 +54,7 @@ async function preguntarEstado(secreto: string): Promise<string> {
   return paymentIntent?.status ?? '';
 }
 
-/** Tells how a payment ended, and the device too. */
+/** Tells the guardian how a payment ended, and keeps it on the device. */
 function terminar(secreto: string, estado: string): void {
   if (estado === 'succeeded') {
     anotarPago(secreto, { secreto: '', cargos: pagoCon(secreto)?.cargos ?? [], estado: 'pagado' });
@@ -65,7 +65,7 @@ function terminar(secreto: string, estado: string): void {
   }
 }
 
-/** Gives whether the school may be booking it. */
+/** Asks how a payment ended. Gives whether the school may be booking it. */
 async function revisar(secreto: string, regresa: boolean): Promise<boolean> {
   try {
     const estado = await preguntarEstado(secreto);
@@ -81,7 +81,7 @@ async function revisar(secreto: string, regresa: boolean): Promise<boolean> {
 }
 
 async function revisarTodos(): Promise<boolean | undefined> {
-  const regresa = llegar();
+  const regresa = anotarRegreso();
   if (regresa) avisar('Validando su pago...', 'info');
   const porSaber = pagosEnCamino().filter((pago) => faltaSaber(pago));
   const secretos = new Set([regresa, ...porSaber.map(({ secreto }) => secreto)].filter(Boolean));
@@ -96,8 +96,8 @@ async function revisarTodos(): Promise<boolean | undefined> {
 let revisando: ReturnType<typeof revisarTodos> | undefined;
 
 /**
- * Asks how the payments ended of which nobody knows it yet: the one from which the browser comes back, and those of whose
- * end no answer has come so far. Gives whether the school may be booking one; nothing where there was none to ask about.
+ * Asks how payments ended of which nobody knows it yet: the one from which the browser comes back, and those that got
+ * no answer so far. Gives whether the school may be booking one; nothing where there was none to ask about.
  */
 export function revisarPagos(): ReturnType<typeof revisarTodos> {
   revisando ??= revisarTodos().finally(() => {

@@ -30,7 +30,7 @@ function leerContacto() {
 
 type Contacto = ReturnType<typeof leerContacto>;
 
-/** The first field that can't be handed in, with what is wrong with it. */
+/** Finds the first field that can't be handed in, with what is wrong with it. */
 function revisar({ nombre, telefono, email, password }: Contacto): [keyof Contacto, string] | undefined {
   if (nombre.length < 3) return ['nombre', 'Por favor ingresa tu nombre completo (mínimo 3 caracteres).'];
   if (!esTelefono(telefono)) return ['telefono', 'Ingresa tu número celular personal de 10 dígitos numéricos.'];
@@ -81,7 +81,7 @@ function mostrarHijo({ nombre, curp, control, grado, grupo, turno }: HijoPorActi
   escribir('tutor-activacion-chip-alumno', `${quien} (${datos.curp})`);
 }
 
-/** Takes charge of a guardian's first access: they confirm the child and are in. Gives what opens it. */
+/** Prepares a guardian's first access: they confirm the child and are in. Gives the function that opens it. */
 export function prepararActivacion(): (hijo: HijoPorActivar) => void {
   const panel = prepararPanel('modal-activacion-tutor');
   const proponerTelefono = prepararTelefono('tutor-activacion-telefono', 'tutor-phone-prefilled-notice');
@@ -134,7 +134,7 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
   alEnviar('tutor-activacion-paso-2', enviar);
 
   return (hijo) => {
-    // What was typed for the same child is still there.
+    // Fields stay as they were typed when the same child comes again.
     if (hijo.id !== actual?.id) llenar(hijo);
     actual = hijo;
     mostrarHijo(hijo);

@@ -27,8 +27,8 @@ function decirYaActivada({ message = '' }: RespuestaAcceso): void {
   );
 }
 
-/** An answer may ask for several things, with any status: the first of them counts. */
-async function executeTutorLogin(activar: Activar): Promise<void> {
+/** Signs in, or does what the answer asks for. It may ask for several things, with any status: the first counts. */
+async function entrar(activar: Activar): Promise<void> {
   const { identificador, contrasena } = leerLoEscrito(
     formulario(),
     'Ingresa tu teléfono, correo o CURP',
@@ -53,10 +53,10 @@ async function executeTutorLogin(activar: Activar): Promise<void> {
 }
 
 export function prepararEnvio(activar: Activar): void {
-  const entrar = () => executeTutorLogin(activar).catch((error) => mostrarMensaje(mensajeDe(error)));
+  const intentar = () => entrar(activar).catch((error) => mostrarMensaje(mensajeDe(error)));
   alEnviar('tutor-login-form', () => {
     dejarDeReanudar();
     mostrarMensaje('');
-    return conEspera(formulario().entrar, 'Ingresando...', () => dejarSesionAjena('tutor', entrar));
+    return conEspera(formulario().entrar, 'Ingresando...', () => dejarSesionAjena('tutor', intentar));
   });
 }

@@ -11,7 +11,7 @@ export const formulario = () => ({
   entrar: boton('tutor-login-button'),
 });
 
-/** A guardian finds the number that was registered a moment ago, or the name used last. */
+/** Fills in the number that was registered a moment ago, or the name used last. */
 export function prepararFormulario(): void {
   const { identificador, clave } = formulario();
   const registro = tomarRegistro(CLAVE.autollenadoTutor);

@@ -9,7 +9,7 @@ const INICIO = '/tutor/dashboard.html';
 
 const haySesion = () => leerPrimera(CLAVE.tokenTutor, CLAVE.token) !== '';
 
-/** What the device keeps of a guardian is enough to look at the children's last days. */
+/** Tells whether the device keeps enough of a guardian to show the children's last days. */
 const entraSinServidor = () => leerLocal(CLAVE.tutor) !== '' && (haySesion() || esAppDelTelefono());
 
 async function buscarInicio(sigue: () => boolean): Promise<string | undefined> {

@@ -10,7 +10,7 @@ import { ponerBarraLateral } from '../../shell/familia/barra-lateral';
 import { vigilarRegreso } from '../../shell/sesion/al-volver';
 import { perfilGuardado } from '../comun/perfil-guardado';
 import { empezarAContar } from './contador';
-import { despertar, ofrecerHijos } from './hijos';
+import { ofrecerHijos, reactivarPagina } from './hijos';
 import { nombrarTutor } from './nombre';
 import { enviarPendientes } from './pendientes';
 import { cerrarSesionDelTutor } from './salir';
@@ -22,7 +22,9 @@ const BARRA = {
   copia: CLAVE.menuTutor,
 };
 
-/** What the staff's frame, which these pages load first, leaves to the guardians': menu, name, children and way out. */
+/**
+ * Starts what the staff's frame, which these pages load first, leaves to this one: menu, name, children and way out.
+ */
 export async function arrancarMarcoTutor(): Promise<void> {
   if (window._tesmorTutorLayoutLoaded) return;
   window._tesmorTutorLayoutLoaded = true;
@@ -38,7 +40,7 @@ export async function arrancarMarcoTutor(): Promise<void> {
     entrada: '/index.html?mode=tutor',
     idDeQuienEsta: () => perfilGuardado()?.id,
     alVolver() {
-      despertar();
+      reactivarPagina();
       void tesmor.refreshTutorUnreadBadge?.();
     },
   });

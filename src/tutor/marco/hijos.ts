@@ -6,18 +6,20 @@ import { conocerHijos, direccionCon, elegirHijo, hijosGuardados, idDelHijo, reto
 
 const ATENUADA = ['opacity-70', 'pointer-events-none'];
 
-/** The page that is left keeps its own child in its address: going back leads to that one. */
+/**
+ * Opens the page for another child. The one that is left keeps its child in its address: going back leads to that one.
+ */
 function cambiarDeHijo({ target }: Event): void {
   const { value } = target as HTMLSelectElement;
   history.replaceState(history.state, '', direccionCon(idDelHijo()));
   elegirHijo(value);
   document.body.classList.add(...ATENUADA);
-  siSeQueda(despertar);
+  siSeQueda(reactivarPagina);
   location.assign(direccionCon(value));
 }
 
-/** Puts the page in order again, for whoever has not left it or comes back to it. */
-export function despertar(): void {
+/** Makes the page usable again for guardians who have not left it, or come back to it. */
+export function reactivarPagina(): void {
   document.body.classList.remove(...ATENUADA);
   const lista = document.querySelector<HTMLSelectElement>('#global-student-switcher');
   if (lista) lista.value = idDelHijo();
@@ -49,7 +51,7 @@ function lugarDelSelector(): HTMLElement | undefined {
   return lugar;
 }
 
-/** Guardians with one child have nothing to choose. */
+/** Draws the choice of children. Guardians with one have nothing to choose. */
 function dibujar(hijos: Alumno[]): void {
   if (hijos.length < 2) {
     document.getElementById('global-student-selector')?.remove();

@@ -7,7 +7,7 @@ import { perfilGuardado } from '../comun/perfil-guardado';
 
 const nombreGuardado = () => perfilGuardado()?.nombre ?? '';
 
-/** The record stays on the guardian's own device, for pages without a network. */
+/** Asks for the guardian's name. The record stays on their own device, for pages without a network. */
 async function preguntarNombre(): Promise<string> {
   const cambio = leerLocal(CLAVE.cambioDePersona);
   const esSuyo = () => !sesionAsistida() && leerLocal(CLAVE.cambioDePersona) === cambio;

@@ -20,11 +20,11 @@ const FUNCIONES = {
   getSelectedStudentId: (): string | null => idDelHijo() || null,
 };
 
-/** What the guardians' frame offers to every script of the page. */
+/** Functions that the guardians' frame offers to every script of the page. */
 export type Tesmor = typeof FUNCIONES & {
   /** Counts the unread notices anew. */
   refreshTutorUnreadBadge?: () => Promise<void>;
-  /** The frame counts: nobody else needs to ask. */
+  /** True once the frame counts: no other script needs to ask. */
   hasTutorUnreadPoller?: boolean;
 };
 
@@ -33,7 +33,7 @@ export interface VentanaDelTutor {
   _tesmorTutorLayoutLoaded?: boolean;
 }
 
-/** Another script may have begun the object. */
+/** Adds the functions to the page's object, which another script may have begun. */
 export const publicarTesmor = (): Tesmor => {
   window.TESMOR = Object.assign(window.TESMOR ?? {}, FUNCIONES);
   return window.TESMOR;

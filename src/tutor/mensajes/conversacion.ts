@@ -30,10 +30,10 @@ const recibidos = () => porId('mensajes-recibidos');
 
 const conversacionCon = ({ id }: Contacto) => ({ idProfesor: id, idAlumnado: idDelHijo() });
 
-/** The letter that is on its way from the box, where its text still stands. */
+/** Id of the letter that is being sent. Its text still stands in the box, so the conversation leaves it out. */
 let enCamino = '';
 
-/** What waits on the device for this conversation. */
+/** Gives the letters of the open conversation that wait on the device. */
 function porEnviar(): Carta[] {
   const { abierto } = bandeja;
   if (!abierto) return [];
@@ -64,7 +64,7 @@ const sinMensajes = () =>
     description: 'Escribe tu primer mensaje abajo para iniciar la conversación.',
   });
 
-function renderMensajesConversacion(mensajes: Mensaje[]) {
+function dibujarRecibidos(mensajes: Mensaje[]) {
   if (!mensajes.length) return porEnviar().length ? '' : sinMensajes();
   return mensajes.map((uno) => burbuja(uno, { quien: quienEscribe(uno), acuse: acuse(uno.leido) }));
 }
@@ -77,7 +77,9 @@ const dibujarPorEnviar = () =>
     porId('mensajes-por-enviar'),
   );
 
-/** Brings the open conversation up to date. On a phone the teachers may cover it: what nobody sees has not been read. */
+/**
+ * Brings the open conversation up to date, unless the teachers cover it on a phone: what nobody sees has not been read.
+ */
 export async function refrescarConversacion(): Promise<void> {
   if (!bandeja.abierto || area().offsetParent === null) return;
   await recargar(recibidos());
@@ -88,7 +90,7 @@ async function cargarConversacion(profesor: Contacto): Promise<void> {
   const llegada = cargarEn(
     recibidos(),
     () => delHijo(pedirMensajes(conversacionCon(profesor))),
-    renderMensajesConversacion,
+    dibujarRecibidos,
     () => copiaDelHijo(`chat_${profesor.id}`),
   );
   dibujarPorEnviar();
@@ -109,7 +111,7 @@ export async function seleccionarProfesor(profesor: Contacto): Promise<void> {
   caja.abrir(claveDe(conversacionCon(profesor)));
   filtrarHilos();
   await cargarConversacion(profesor);
-  if (esElAbierto(profesor)) await refrescarHilos(); // what was new there has been read
+  if (esElAbierto(profesor)) await refrescarHilos(); // its new messages have been read
 }
 
 export async function seleccionarProfesorPorId(id: string): Promise<void> {
@@ -155,7 +157,7 @@ async function enviarMensajeActual(mensaje: string): Promise<boolean> {
   return true;
 }
 
-/** On a phone the teachers take the place of the open conversation. */
+/** Shows the teachers again, which the open conversation covers on a phone. */
 export const volverAProfesores = () => porId('mensajeria').classList.remove('en-chat');
 
 export function prepararConversacion(): void {

@@ -1,6 +1,6 @@
 import type { Contacto } from '../comun/datos/mensajes';
 
-/** What the screen knows of the child's teachers. */
+/** Teachers of the child, and the one whose conversation is open. */
 export const bandeja: {
   contactos: Contacto[];
   abierto: Contacto | undefined;

@@ -18,7 +18,7 @@ const FUNCIONES = {
   sincronizarMensajesPendientes: () => colaDeCartas.enviar(),
 };
 
-/** What the guardians' messages offer to others under plain names. */
+/** Functions that callers outside of this repository find on the page. */
 export type FuncionesDeMensajesDelTutor = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

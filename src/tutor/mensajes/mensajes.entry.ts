@@ -20,16 +20,16 @@ import { cargarHilosYProfesores, filtrarHilos, refrescarHilos } from './profesor
 
 const CADA_MS = 4000;
 
-/** On a phone the open conversation covers the teachers. */
+/** Tells whether the open conversation covers the teachers, as on a phone. */
 const cubreLaLista = () => porId('lista-hilos').offsetParent === null;
 
-/** Who has several children reads about which of them they write. */
+/** Names the child whom the letters are about, to guardians with several. */
 async function nombrarHijo(): Promise<void> {
   const hijo = await conocerHijo();
   if (hijo && (await conocerHijos()).length > 1) escribir('chat-hijo', `Sobre ${hijo.nombre}`);
 }
 
-/** The teacher in the address. Whoever has chosen another one meanwhile goes on with that one. */
+/** Opens the conversation with the teacher in the address, unless the guardian has chosen another one meanwhile. */
 function abrirPedido(): void {
   const pedido = new URLSearchParams(location.search).get('idProfesor');
   if (pedido && !bandeja.abierto) void seleccionarProfesorPorId(pedido);
@@ -49,7 +49,7 @@ iniciarPantalla(async () => {
   alLlegarLoPendiente(colaDeCartas, () => Promise.all([refrescarConversacion(), refrescarHilos()]));
   void nombrarHijo();
   const conocidos = cargarHilosYProfesores(seleccionarProfesor, ofrecerProfesores);
-  abrirPedido(); // the device may know the teacher
+  abrirPedido(); // the device may know the teacher already
   await conocidos;
   abrirPedido();
 });

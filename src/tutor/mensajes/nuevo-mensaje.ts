@@ -25,7 +25,9 @@ const avisar = (texto: string) => abrirDialogo({ titulo: 'Atención', texto, ico
 const leerMotivo = (error: unknown) =>
   error instanceof SinRespuesta ? 'Error al enviar el mensaje.' : mensajeDe(error);
 
-/** A letter to any teacher of the child: `alEnviar` opens the conversation that it begins or goes on with. */
+/**
+ * Prepares the dialog for a letter to any teacher of the child. `alEnviar` opens the conversation to which it belongs.
+ */
 export function prepararNuevoMensaje(alEnviar: (profesor: Contacto) => unknown): void {
   const panel = prepararPanel('modal-nuevo-mensaje');
   boton('btn-nuevo-mensaje').addEventListener('click', panel.abrir);

@@ -16,7 +16,7 @@ const lista = () => porId('lista-hilos');
 
 const SIN_LISTA = 'Error al cargar profesores y mensajes.';
 
-/** Letters are about a child: where nobody has chosen one, the first of the list. */
+/** Asks for the teachers of the page's child. Where nobody has chosen one, it is the first of the list. */
 async function preguntar(): Promise<Contacto[]> {
   if (!idDelHijo()) await conocerHijo();
   const contactos = await delHijo(pedirContactos(idDelHijo()));
@@ -36,7 +36,7 @@ const fila = (profesor: Contacto, abrir: Abrir): TemplateResult => html`
     abrir: () => abrir(profesor),
   })}</div>`;
 
-function renderListaHilos(profesores: Contacto[], abrir: Abrir) {
+function dibujarProfesores(profesores: Contacto[], abrir: Abrir) {
   if (!profesores.length)
     return vacio({
       icon: icono('school'),
@@ -50,7 +50,7 @@ function renderListaHilos(profesores: Contacto[], abrir: Abrir) {
     : html`<p class="p-4 text-sm text-ink-2" role="status">Ningún profesor coincide con “${buscado}”.</p>`;
 }
 
-/** `alConocer` hears of the teachers whenever they are known anew. */
+/** Loads the teachers and draws them. `alConocer` follows whenever there is a new list. */
 export const cargarHilosYProfesores = (abrir: Abrir, alConocer: () => unknown): Promise<void> =>
   cargarEn(
     lista(),
@@ -60,7 +60,7 @@ export const cargarHilosYProfesores = (abrir: Abrir, alConocer: () => unknown): 
         bandeja.contactos = contactos;
         alConocer();
       }
-      return renderListaHilos(contactos, abrir);
+      return dibujarProfesores(contactos, abrir);
     },
     () => copiaDelHijo('cached_hilos'),
     { sinRed: { conCopia: 'Modo offline • Contactos en caché.', sinCopia: SIN_LISTA } },

@@ -17,7 +17,7 @@ import { conSesion } from '../comun/sesion-terminada';
 const FORMULARIO = 'preferencias';
 const NO_SE_GUARDO = 'No se pudo guardar la configuración.';
 
-/** As the form shows it: hours that the school doesn't have leave their fields alone. */
+/** Gives the settings as the form has them. Hours that the school doesn't have leave their fields alone. */
 function paraElFormulario({ horaSilencioInicio, horaSilencioFin, ...interruptores }: Preferencias) {
   return {
     ...interruptores,
@@ -32,13 +32,13 @@ const leer = ({ silencioActivo, horaSilencioInicio, horaSilencioFin, ...marcas }
   ...(silencioActivo && { horaSilencioInicio, horaSilencioFin }),
 });
 
-/** Quiet hours have a beginning and an end: without one of them nothing would be quiet. */
+/** Requires both hours of the quiet time: without one of them nothing would be quiet. */
 function exigirHoras(): void {
   const { checked } = campo('silencioActivo');
   for (const hora of ['horaSilencioInicio', 'horaSilencioFin']) campo(hora).required = checked;
 }
 
-/** Another device may have changed some of it since the page was opened: only what was touched here goes over that. */
+/** Fills and saves the form. Only what was touched here replaces what another device has changed since. */
 export async function prepararAjustes(): Promise<void> {
   const loAjeno = respetarLoAjeno(FORMULARIO);
   const decir = (aviso: unknown) => render(aviso, porId('sin-ajustes'));

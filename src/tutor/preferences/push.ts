@@ -1,4 +1,4 @@
-// Whether the school's notices can reach this device.
+// Shows whether the school's notices can reach this device, and turns them on.
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera } from '../../runtime/controles';
 import { boton, campo, escribir, mostrar, porId } from '../../runtime/elementos';
@@ -8,7 +8,7 @@ import { tienePermiso } from '../../runtime/push/permiso';
 interface Estado {
   texto: string;
   tono: 'is-ok' | 'is-bad' | 'is-warn' | '';
-  /** The person has yet to answer. */
+  /** True while the guardian has yet to allow or refuse them. */
   porActivar?: boolean;
 }
 
@@ -84,7 +84,7 @@ const activar = () =>
 
 export function prepararPush(): void {
   void mostrarEstado();
-  // The page has asked by itself, and the person may answer that first.
+  // The page asks for permission by itself; the guardian may answer that before pressing the button.
   void window.notificationsManager?.registerNativePush().then(mostrarEstado);
   navigator.permissions
     ?.query({ name: 'notifications' })

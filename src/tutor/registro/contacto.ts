@@ -35,7 +35,7 @@ async function celebrar(telefono: string): Promise<void> {
   location.href = '/tutor/login.html?registered=1';
 }
 
-/** Each child has one family account. */
+/** Leads to the sign-in where the child's family account is open already: there is only one. */
 export async function ofrecerEntrada({ nombre }: HijoPorActivar): Promise<void> {
   const { confirmado, alternativa } = await abrirDialogo({
     icono: 'info',
@@ -65,13 +65,13 @@ async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> 
   }
 }
 
-/** The focus is in the field when the dialog closes. */
-function pedirBien(lugar: HTMLInputElement, titulo: string, texto: string): void {
+/** Says what is wrong with a field. The focus is in it when the dialog closes. */
+function pedirCorreccion(lugar: HTMLInputElement, titulo: string, texto: string): void {
   lugar.focus();
   void abrirDialogo({ icono: 'warning', titulo, texto });
 }
 
-/** Takes charge of the second step. Gives what fills it with what the school knows of this child's guardian. */
+/** Prepares the second step. Gives the function that fills it with what the school knows of the child's guardian. */
 export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
   const { nombre, telefono, email } = campos();
   const proponerTelefono = prepararTelefono(telefono.id, 'tutor-phone-suggested-notice');
@@ -82,9 +82,9 @@ export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
     const contacto = { nombre: nombre.value.trim(), telefono: telefono.value, email: email.value.trim() };
     if (!hijo) return;
     if (contacto.nombre.length < 3)
-      pedirBien(nombre, 'Nombre requerido', 'Por favor ingresa tu nombre completo (mínimo 3 caracteres).');
+      pedirCorreccion(nombre, 'Nombre requerido', 'Por favor ingresa tu nombre completo (mínimo 3 caracteres).');
     else if (!esTelefono(contacto.telefono))
-      pedirBien(
+      pedirCorreccion(
         telefono,
         'Teléfono incompleto',
         'Ingresa un número de teléfono celular de 10 dígitos para recibir tus notificaciones por WhatsApp y entrar a tu cuenta.',
@@ -101,7 +101,7 @@ export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
     mostrar(tutor.id !== '', 'tutor-preloaded-alert');
   }
 
-  /** What was typed for the same child stays. */
+  /** Fields stay as they were typed when the same child is chosen again. */
   return (hijo: HijoPorActivar): void => {
     if (hijo.id !== escritoPara) llenar(hijo);
     escritoPara = hijo.id;

@@ -2,7 +2,7 @@ import { html, type TemplateResult } from 'lit-html';
 import { tarjeta } from '../../signin/comun/registro/tarjeta';
 import type { HijoPorActivar } from '../comun/datos/primer-acceso';
 
-/** Whether somebody looks after the child here already. */
+/** Shows whether the child's guardian has an account, or is on the school's list. */
 function insignia({ tutor }: HijoPorActivar): TemplateResult {
   if (tutor.activo) return html`<span class="tesmor-badge is-ok">Tutor activo: ${tutor.nombre || 'Registrado'}</span>`;
   if (tutor.id || tutor.nombre)

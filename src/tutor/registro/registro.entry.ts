@@ -9,15 +9,15 @@ import { buscarHijos, type HijoPorActivar } from '../comun/datos/primer-acceso';
 import { ofrecerEntrada, prepararContacto } from './contacto';
 import { hijoEncontrado } from './encontrado';
 
-/** The one child whom the search can mean. */
+/** Gives the child whom the search means: the only one found, or the first that came with a CURP. */
 const unico = (hijos: HijoPorActivar[]) => (hijos.length === 1 ? hijos[0] : hijos.find(({ curp }) => curp));
 
 iniciarSinSesion(() => {
   let elegido: HijoPorActivar | undefined;
   const proponer = prepararContacto(() => elegido);
-  const pedirCurp = prepararIdentidad({ buscar: buscarHijos, alSaberla: selectStudent });
+  const pedirCurp = prepararIdentidad({ buscar: buscarHijos, alSaberla: elegir });
 
-  function selectStudent(hijo: HijoPorActivar): void {
+  function elegir(hijo: HijoPorActivar): void {
     if (!hijo.curp) pedirCurp(hijo);
     else if (hijo.tutor.activo) void ofrecerEntrada(hijo);
     else {
@@ -34,12 +34,12 @@ iniciarSinSesion(() => {
   prepararBusqueda({
     leer: (escrito) => escrito.toUpperCase(),
     buscar: buscarHijos,
-    tarjeta: (hijo) => hijoEncontrado(hijo, () => selectStudent(hijo)),
+    tarjeta: (hijo) => hijoEncontrado(hijo, () => elegir(hijo)),
     minimo: 4,
     parametros: ['curp', 'busqueda', 'q'],
     elegirSolo(hijos) {
       const hijo = new URLSearchParams(location.search).get('auto') === '1' && unico(hijos);
-      if (hijo) selectStudent(hijo);
+      if (hijo) elegir(hijo);
     },
   });
 });
