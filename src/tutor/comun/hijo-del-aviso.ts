@@ -1,4 +1,4 @@
-// Whom a notice is about: many guardians have two children in the school, and hear of both on every page.
+// Finds whom a notice is about: many guardians have two children in the school, and hear of both on every page.
 import type { Alumno } from '../../runtime/datos/alumno';
 import type { Aviso } from '../../runtime/datos/avisos';
 import { esDelSitio } from '../../runtime/direcciones/enlace';
@@ -14,11 +14,11 @@ function paginaDeTutores(direccion: string): URL | undefined {
   return url && esDelSitio(url) && url.pathname.startsWith('/tutor/') ? url : undefined;
 }
 
-/** The child that one of the guardians' pages is opened for; empty where the address names none. */
+/** Gives the child in the address of a guardians' page; empty where it names none. */
 export const hijoEn = (direccion: string): string =>
   paginaDeTutores(direccion)?.searchParams.get(EN_DIRECCION)?.trim() ?? '';
 
-/** The same page, about this child whatever page it is opened from. */
+/** Gives a page's address for this child, whatever page it is opened from. */
 export function sobreElHijo(direccion: string, hijo = ''): string {
   const url = paginaDeTutores(direccion);
   if (!url || !hijo) return direccion;
@@ -26,17 +26,17 @@ export function sobreElHijo(direccion: string, hijo = ''): string {
   return url.pathname + url.search + url.hash;
 }
 
-/** Where a guardian reads more of a notice: on its page, else in its child's inbox. Nowhere, where it has neither. */
+/** Gives the page that says more of a notice: its own, else its child's inbox. Nothing where it has neither. */
 export const paginaDe = ({ url, alumno }: Pick<Aviso, 'url' | 'alumno'>): string | undefined =>
   paginaDeTutores(url)?.href ?? (alumno && sobreElHijo(BUZON, alumno));
 
-/** The guardian's children, once the page or the device knows them. */
+/** Gives the guardian's children, once the page or the device knows them. */
 export async function hijosSabidos(): Promise<Alumno[]> {
   const guardados = hijosGuardados();
   return guardados.length ? guardados : ((await window._tesmorHijos) ?? []);
 }
 
-/** Who has several children reads whom each notice is about, unless it says so itself. */
+/** Adds the child's name to notices that don't say it, for guardians with several children. */
 export async function nombrarHijos(avisos: Aviso[]): Promise<Aviso[]> {
   const hijos = await hijosSabidos();
   if (hijos.length < 2) return avisos;

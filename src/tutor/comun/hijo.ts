@@ -10,9 +10,9 @@ import { conSesion } from './sesion-terminada';
 interface HijoDeLaPagina {
   /** Empty until a guardian or, the first time, the server has chosen. */
   id: string;
-  /** The page was opened with it. */
+  /** True when the page was opened for this child already. */
   alAbrir: boolean;
-  /** The school has named it among the guardian's since. */
+  /** True once the school has named the child among the guardian's. */
   vinculado: boolean;
 }
 
@@ -23,14 +23,14 @@ declare global {
     _tesmorHijos?: Promise<Alumno[]>;
   }
   interface WindowEventMap {
-    /** An answer has told which child the server chose. */
+    /** Sent when an answer has told which child the server chose. */
     'tesmor:tutor-hijo': Event;
   }
 }
 
 const EN_DIRECCION = 'idAlumnado';
 
-/** This page's address with another child in it, or with none. */
+/** Gives this page's address with another child in it, or with none. */
 export function direccionCon(id: string): string {
   const url = new URL(location.href);
   if (id) url.searchParams.set(EN_DIRECCION, id);
@@ -38,7 +38,7 @@ export function direccionCon(id: string): string {
   return url.href;
 }
 
-/** The pages to come are about this child. */
+/** Sets the child for the pages to come. */
 export const elegirHijo = (id: string): void => guardarLocal(CLAVE.hijoElegido, id);
 
 function hijoAlAbrir(): HijoDeLaPagina {
@@ -53,17 +53,17 @@ function hijoDeLaPagina(): HijoDeLaPagina {
   return window._tesmorHijo;
 }
 
-/** The page's child, for requests. It stays the same whatever another tab chooses; empty: the server chooses. */
+/** Gives the page's child, for requests. It stays the same whatever another tab chooses; empty: the server chooses. */
 export const idDelHijo = (): string => hijoDeLaPagina().id;
 
-/** Nothing while the device knows of none, as after a sign-in. */
+/** Gives the children that the device knows. It has no list after a sign-in. */
 const listaGuardada = () => leerCopia<Alumno[]>(CLAVE.hijos)?.datos;
 
 export const hijosGuardados = (): Alumno[] => listaGuardada() ?? [];
 
 const esDe = (hijos: readonly Alumno[], id: string) => hijos.some((hijo) => hijo.id === id);
 
-/** The page's child is no longer the guardian's: nothing of it shows until the page has opened anew. Settles never. */
+/** Opens the page anew without its child, who is no longer the guardian's, and hides it until then. Never settles. */
 function abrirConOtro(): Promise<never> {
   document.documentElement.hidden = true;
   history.replaceState(history.state, '', direccionCon(''));
@@ -72,8 +72,8 @@ function abrirConOtro(): Promise<never> {
 }
 
 /**
- * The pages to come go on with the child that the guardian is looking at, whatever another tab chose since, unless that
- * tab has heard that the child is gone from the account.
+ * Keeps the pages to come with the child that the guardian is looking at, whatever another tab chose since. Where that
+ * tab has heard that the child is gone from the account, the page opens anew.
  */
 export function retomarHijo(): void {
   const { id, vinculado } = hijoDeLaPagina();
@@ -82,7 +82,7 @@ export function retomarHijo(): void {
   else if (id) elegirHijo(id);
 }
 
-/** An answer tells whom the server chose where nobody else has: this page and the next ones are about that child. */
+/** Takes the child that the server chose, where nobody else has, for this page and the next ones. */
 export function seTrataDe(id: string): void {
   if (!id || idDelHijo()) return;
   window._tesmorHijo = { id, alAbrir: false, vinculado: esDe(hijosGuardados(), id) };
@@ -91,12 +91,12 @@ export function seTrataDe(id: string): void {
 }
 
 /**
- * Under which key a screen keeps its copy of an answer about the page's child: `cargarEn(…, () => copiaDelHijo('clases'))`.
+ * Gives the key of a screen's copy of an answer about the page's child: `cargarEn(…, () => copiaDelHijo('clases'))`.
  * Copies go when somebody signs out or in, and when the office takes the child from the account.
  */
 export const copiaDelHijo = (pantalla: string): string => `tesmor_tutor_${pantalla}_${idDelHijo() || 'default'}`;
 
-/** Nothing of a child stays on the device once the office has taken it from the account. */
+/** Removes what the device keeps of children whom the office has taken from the account. */
 function olvidarHijos(ids: string[]): void {
   const suyas = [...ids, 'default'].map((id) => `_${id}`);
   for (const clave of clavesDeCopias())
@@ -105,7 +105,7 @@ function olvidarHijos(ids: string[]): void {
   if (ids.includes(leerLocal(CLAVE.hijoElegido))) borrarLocal(CLAVE.hijoElegido);
 }
 
-/** Settles never where the page's child is no longer the guardian's. */
+/** Asks for the guardian's children. Never settles where the page's child is no longer one of them. */
 async function preguntarHijos(): Promise<Alumno[]> {
   const hijos = await conSesion(pedirHijos());
   const actual = hijoDeLaPagina();
@@ -119,17 +119,17 @@ async function preguntarHijos(): Promise<Alumno[]> {
   return hijos;
 }
 
-/** The guardian's children as the server has them; where it doesn't answer, as the device does, until somebody asks again. */
+/** Gives the guardian's children: the server's list, or the device's where the server doesn't answer. */
 export function conocerHijos(): Promise<Alumno[]> {
   window._tesmorHijos ??= preguntarHijos().catch((error) => {
-    window._tesmorHijos = undefined; // who asks again may get an answer
+    window._tesmorHijos = undefined; // the next call asks again
     console.warn('[Tutor] Hijos sin respuesta:', error);
     return hijosGuardados();
   });
   return window._tesmorHijos;
 }
 
-/** Who the page's child is, for screens that name it or need one. Where nobody has chosen it is the list's first. */
+/** Gives the page's child, for screens that name it or need one. Where nobody has chosen it is the list's first. */
 export async function conocerHijo(): Promise<Alumno | undefined> {
   const hijos = await conocerHijos();
   seTrataDe(hijos[0]?.id ?? '');
@@ -137,8 +137,8 @@ export async function conocerHijo(): Promise<Alumno | undefined> {
 }
 
 /**
- * What is asked about the page's child, as `conSesion` asks it. Where the school refuses, it may have taken the child from
- * the account since the page was opened: the list of the guardian's children tells.
+ * Asks about the page's child, as `conSesion` does. Where the school refuses, it may have taken the child from the
+ * account since the page was opened: the list of the guardian's children tells.
  */
 export async function delHijo<Datos>(...pregunta: Parameters<typeof conSesion<Datos>>): Promise<Datos> {
   try {

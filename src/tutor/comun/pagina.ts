@@ -1,7 +1,7 @@
 import type { Pantalla } from '../../pages/page';
 import { lugarDelMenu, paginaConMarco } from '../../shell/marco-de-pagina';
 
-/** A guardian's page. */
+/** Puts a screen into the guardians' frame. */
 export const paginaTutor = (pantalla: Pantalla) =>
   paginaConMarco(
     {

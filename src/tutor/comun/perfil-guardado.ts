@@ -6,13 +6,13 @@ import { getTenantId } from '../../runtime/sesion/institucion';
 import { leerPrimera } from '../../runtime/sesion/local';
 import { leerTutor, type Tutor } from './datos/perfil';
 
-/** Sign-in pages and older versions kept the record alone, or the whole answer around it. */
+/** Gives the guardian's record. Sign-in pages and older versions kept it alone, or the whole answer around it. */
 export function perfilGuardado(): Tutor | undefined {
   const guardado = leerRegistro(leerPrimera(CLAVE.tutor, CLAVE.usuario));
   return guardado ? leerTutor(guardado) : undefined;
 }
 
-/** Whose session this is, by school and guardian: what waits on the device is sent and shown for nobody else. */
+/** Names the session's owner by school and guardian: what waits on the device is sent and shown for nobody else. */
 export function duenoDeLaSesion(): string | undefined {
   const propio = !sesionAsistida() && perfilGuardado()?.id;
   return propio ? `${getTenantId()}_${propio}` : undefined;

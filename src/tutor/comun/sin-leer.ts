@@ -1,4 +1,4 @@
-// How many notices about the page's child are unread: one number for every script of the page.
+// Number of unread notices about the page's child: the same for every script of the page.
 import { pintarInsignias } from '../../shell/avisos/contador';
 import { idDelHijo } from './hijo';
 
@@ -18,14 +18,14 @@ declare global {
   }
 }
 
-/** Hears of each count that the page learns. */
+/** Calls `hacer` with each count that the page learns. */
 export const alContarSinLeer = (hacer: (sinLeer: SinLeer) => unknown): void =>
   addEventListener('tesmor:tutor-unread-count', ({ detail }) => hacer(detail));
 
-/** Whether something has come since. A page that knows no notice yet has nothing to compare with. */
+/** Tells whether a newer notice has come. A page that knows none yet has nothing to compare with. */
 export const hayNovedades = (conocido: number, ultimo: number): boolean => conocido > 0 && ultimo > conocido;
 
-/** Hears when the school has told something new, by whichever way it came: the app gets push messages, a browser events. */
+/** Calls `hacer` when the school has told something new: to the app by push message, to a browser by event. */
 export function alHaberNovedades(hacer: () => unknown): void {
   let conocido = 0;
   alContarSinLeer(({ lastId }) => {
@@ -42,7 +42,7 @@ export const anunciarSinLeer = (unreadCount: number, lastId = 0) =>
     new CustomEvent('tesmor:tutor-unread-count', { detail: { unreadCount, lastId, studentId: idDelHijo() || null } }),
   );
 
-/** Follows the number. Gives the function by which a screen tells the page of its own. */
+/** Calls `alContar` with other scripts' counts. Gives the function by which a screen tells the page its own. */
 export function compartirSinLeer(alContar: (cuantas: number) => unknown): (cuantas: number) => void {
   let esPropia = false;
   alContarSinLeer(({ unreadCount }) => esPropia || alContar(unreadCount));

@@ -2,7 +2,7 @@ import { leerAlEscribir } from '../../runtime/controles';
 import { campo, mostrar } from '../../runtime/elementos';
 import { esTelefono, leerTelefono } from '../../runtime/formato/telefono';
 
-/** Takes charge of a phone field. Gives what fills it with the school's number; a notice tells so until that is changed. */
+/** Prepares a phone field. Gives the function that fills it with the school's number, and says whose number it is. */
 export function prepararTelefono(id: string, aviso: string): (sugerido: string) => void {
   const lugar = campo(id);
   leerAlEscribir(lugar, leerTelefono);

@@ -6,7 +6,7 @@ import { copiaDelHijo, delHijo, idDelHijo } from '../comun/hijo';
 let sabidas: Faltas | undefined;
 let fallaron = false;
 
-/** The device's own until the server has said more. */
+/** Gives the month's absences: the server's or, until it answers, the device's. */
 export const faltasSabidas = (): Faltas | undefined =>
   sabidas ?? (fallaron ? undefined : leerCopia<Faltas>(copiaDelHijo('resumen'))?.datos);
 
@@ -14,7 +14,7 @@ export const noLlegaron = (): boolean => fallaron;
 
 const preguntar = soloLaUltima();
 
-/** Nobody waits for them: the day at the gate shows first. */
+/** Asks for the month's absences. Nobody waits for them: the day at the gate shows first. */
 export async function traerFaltas(): Promise<void> {
   const esLaUltima = preguntar();
   try {

@@ -18,7 +18,7 @@ function registro({ hoy, sinClases }: Panel, esDeHoy: boolean) {
   return conPunto(tonoDe(hoy.estado), hoy.estado || 'Sin registro', horas);
 }
 
-/** The child's day at the gate. What the device kept from an earlier day carries that day. */
+/** Shows the child's day at the gate, with its date: the device may have kept it from an earlier day. */
 export function tarjetaDeHoy(panel: Panel): TemplateResult {
   const esDeHoy = panel.dia === formatearFechaInput(new Date());
   return html`

@@ -4,7 +4,7 @@ import type { Panel } from '../comun/datos/panel';
 
 const campo = (id: string, nombre: string, valor: string) => dato(nombre, html`<span id=${id}>${valor || '—'}</span>`);
 
-/** Whose days these are. */
+/** Shows the child whose days these are. */
 export const identidad = ({ hijo }: Panel): TemplateResult => html`
   <div class="tesmor-card p-4">
     <h2 id="student-name" class="text-lg font-bold">${hijo.nombre || '—'}</h2>

@@ -6,7 +6,7 @@ import { faltasSabidas, noLlegaron } from './faltas';
 
 const parte = (id: string, leyenda: string, valor?: number): Cifra => ({ id, leyenda, valor, unidad: '%' });
 
-/** How the child attends. What nobody knows is "—". */
+/** Shows how the child attends. What nobody knows is "—". */
 export function indicadores({ plantel, clases }: Panel, reintentar: () => void): TemplateResult {
   const faltas = faltasSabidas();
   const { hoy } = clases;

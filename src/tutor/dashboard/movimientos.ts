@@ -4,7 +4,7 @@ import { escribirDiaYMes } from '../../runtime/formato/fecha';
 import type { Panel, Paso } from '../comun/datos/panel';
 import { conPunto, escribirHoras, tonoDe } from './paso';
 
-/** "13 oct"; of what is no date, as much as there is room for. */
+/** Writes a day as "13 oct"; of what is no date, as much as there is room for. */
 export const escribirFecha = (fecha: string): string => escribirDiaYMes(fecha).slice(0, 10);
 
 function fila({ estado, fecha, entrada, salida, tipo }: Paso) {

@@ -2,7 +2,7 @@ import { html, type TemplateResult } from 'lit-html';
 import { leerHora } from '../../runtime/formato/hora-escolar';
 import type { Tono } from '../../runtime/insignia';
 
-/** What a state's words mean; the first that fits counts. */
+/** Tones of the states by their words. The first that fits counts. */
 const TONOS: [palabras: RegExp, tono: Tono][] = [
   [/no asistió|inasistencia/, 'bad'],
   [/asistió|entró|entrada|asistencia/, 'ok'],
@@ -15,7 +15,7 @@ export const tonoDe = (estado: string): Tono =>
 
 const FONDOS: Record<Tono, string> = { ok: 'bg-ok', warn: 'bg-warn', bad: 'bg-bad', info: 'bg-action' };
 
-/** A state in words, with a dot in its colour, and a line that says more. */
+/** Draws a state with a dot in its colour, and a line that says more. */
 export const conPunto = (tono: Tono, estado: string, detalle: string): TemplateResult => html`
   <span class="mt-1.5 size-3 shrink-0 rounded-full ${FONDOS[tono]}" aria-hidden="true"></span>
   <div class="min-w-0 grow wrap-anywhere">
@@ -23,6 +23,6 @@ export const conPunto = (tono: Tono, estado: string, detalle: string): TemplateR
     <span class="text-sm text-ink-2">${detalle}</span>
   </div>`;
 
-/** The times that there are, as the school's clock shows them. */
+/** Writes the times that are known, as the school's clock shows them. */
 export const escribirHoras = (horas: string[], entre: string): string =>
   horas.map(leerHora).filter(Boolean).join(entre);

@@ -22,9 +22,7 @@ const BARRA = {
   copia: CLAVE.menuTutor,
 };
 
-/**
- * Starts what the staff's frame, which these pages load first, leaves to this one: menu, name, children and way out.
- */
+/** Starts what the staff's frame, which loads first, leaves to the guardians': menu, name, children and way out. */
 export async function arrancarMarcoTutor(): Promise<void> {
   if (window._tesmorTutorLayoutLoaded) return;
   window._tesmorTutorLayoutLoaded = true;

@@ -6,9 +6,7 @@ import { conocerHijos, direccionCon, elegirHijo, hijosGuardados, idDelHijo, reto
 
 const ATENUADA = ['opacity-70', 'pointer-events-none'];
 
-/**
- * Opens the page for another child. The one that is left keeps its child in its address: going back leads to that one.
- */
+/** Opens the page for another child. The one left keeps its own in its address, so that going back leads there. */
 function cambiarDeHijo({ target }: Event): void {
   const { value } = target as HTMLSelectElement;
   history.replaceState(history.state, '', direccionCon(idDelHijo()));

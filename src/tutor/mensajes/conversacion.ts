@@ -77,9 +77,7 @@ const dibujarPorEnviar = () =>
     porId('mensajes-por-enviar'),
   );
 
-/**
- * Brings the open conversation up to date, unless the teachers cover it on a phone: what nobody sees has not been read.
- */
+/** Updates the open conversation, unless the teachers cover it on a phone: what nobody sees has not been read. */
 export async function refrescarConversacion(): Promise<void> {
   if (!bandeja.abierto || area().offsetParent === null) return;
   await recargar(recibidos());

@@ -25,9 +25,7 @@ const avisar = (texto: string) => abrirDialogo({ titulo: 'Atención', texto, ico
 const leerMotivo = (error: unknown) =>
   error instanceof SinRespuesta ? 'Error al enviar el mensaje.' : mensajeDe(error);
 
-/**
- * Prepares the dialog for a letter to any teacher of the child. `alEnviar` opens the conversation to which it belongs.
- */
+/** Prepares the dialog for a letter to any teacher of the child. `alEnviar` opens its conversation. */
 export function prepararNuevoMensaje(alEnviar: (profesor: Contacto) => unknown): void {
   const panel = prepararPanel('modal-nuevo-mensaje');
   boton('btn-nuevo-mensaje').addEventListener('click', panel.abrir);

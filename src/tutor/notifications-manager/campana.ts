@@ -17,7 +17,7 @@ import { quitarAnuncios } from './letrero';
 
 const lista = () => porId('notification-list');
 
-/** Does it, and shows it once the school has taken it. */
+/** Marks notices as read, and shows it once the school has taken it. */
 async function marcar(avisos: Aviso[], enviar: () => Promise<unknown>): Promise<void> {
   try {
     await enviar();
@@ -64,7 +64,7 @@ function filas({ avisos }: { avisos: Aviso[] }) {
 
 const alBuzon = (texto: string, href: string) => html`<a href=${href} class="tesmor-btn is-quiet w-full">${texto}</a>`;
 
-/** Each child has an inbox: what stands in the panel may lie in any of them. */
+/** Links to the inboxes. Each child has one, and what stands in the panel may lie in any of them. */
 const buzones = (hijos: Alumno[]) =>
   hijos.length > 1
     ? hijos.map(({ id, nombre }) => alBuzon(`Ver todas las de ${nombre}`, sobreElHijo(BUZON, id)))
@@ -91,7 +91,7 @@ function crearPanel(campana: Element): HTMLElement {
   return panel;
 }
 
-/** Gives what brings an open panel up to date. */
+/** Has the bell open and close the panel. Gives the function that brings an open panel up to date. */
 export function prepararCampana(campana: HTMLElement): () => void {
   let panel: HTMLElement | undefined;
   const estaAbierto = () => panel?.classList.contains('hidden') === false;

@@ -15,7 +15,7 @@ const TITULO = 'Tesmor - Panel de tutores';
 /** Id of the newest notice that this page has told of; 0 while it knows none. */
 let conocido = 0;
 
-/** What the frame counts next is where news begin. */
+/** Forgets the newest notice: news begin after what the frame counts next. */
 const olvidar = () => {
   conocido = 0;
 };
@@ -25,8 +25,8 @@ const registerNativePush = crearRegistroNativo(() => {
   void recontarSinLeer();
 });
 
-/** Without an answer the next count finds the same news. */
-async function contarNovedades(ultimo: number): Promise<void> {
+/** Shows notices that are new. Without an answer the next count finds them again. */
+async function anunciarNovedades(ultimo: number): Promise<void> {
   if (!hayNovedades(conocido, ultimo)) {
     conocido = Math.max(conocido, ultimo);
     return;
@@ -46,10 +46,10 @@ async function arrancar(): Promise<void> {
   const ponerAlDia = campana && prepararCampana(campana);
   alContarSinLeer(({ unreadCount, lastId }) => {
     document.title = unreadCount ? `(${unreadCount}) ${TITULO}` : TITULO;
-    contarNovedades(lastId).catch((error) => console.debug('[Avisos] Sin novedades:', error));
+    anunciarNovedades(lastId).catch((error) => console.debug('[Avisos] Sin novedades:', error));
     if (lastId) ponerAlDia?.();
   });
-  // What came while nobody looked is counted, not told: the push messages have done that.
+  // Notices that came while nobody looked are counted, not shown: the push messages have done that.
   document.addEventListener('visibilitychange', olvidar);
   await sesionLista();
   const registro = enTelefono() ? registerNativePush() : suscribirSiQuiere();
@@ -60,14 +60,14 @@ const publicado = {
   registerNativePush,
   subscribeToWebPush,
   fetchUnreadCount: recontarSinLeer,
-  /** Tells of a notice as the server writes it. */
+  /** Shows a notice that is still as the server writes it. */
   showToast: async (aviso: Registro) => (await nombrarHijos([leerAvisoDeTutor(aviso)])).forEach(anunciar),
   togglePanel: () => laCampana()?.click(),
   markAsRead: (id: string | number) => marcarLeido(String(id)).then(recontarSinLeer),
   markAllAsRead: () => marcarTodosLeidos().then(recontarSinLeer),
 };
 
-/** What the guardians' notices offer to other scripts of the page. */
+/** Functions that the guardians' notices offer to other scripts of the page. */
 export type GestorDeAvisos = typeof publicado;
 
 export function arrancarGestor(): void {

@@ -3,7 +3,7 @@ import { contar } from '../../runtime/formato/texto';
 
 const [MINUTO, HORA, DIA] = [60_000, 3_600_000, 86_400_000];
 
-/** How long ago something was; after a week, when. Empty where nobody knows. */
+/** Says how long ago something was; after a week, when. Empty where nobody knows. */
 export function escribirHace(fecha: string, ahora = Date.now()): string {
   const hace = ahora - leerMomento(fecha).getTime();
   if (Number.isNaN(hace)) return '';

@@ -23,18 +23,18 @@ async function sonar(): Promise<void> {
   }
 }
 
-/** Takes away what these notices still say: the bell's panel, over which they lie, lists the same. */
+/** Takes the notices off the page: the bell's panel, over which they lie, lists the same. */
 export function quitarAnuncios(): void {
   for (const cruz of document.querySelectorAll<HTMLElement>('.tesmor-toast [aria-label="Cerrar aviso"]')) cruz.click();
 }
 
-/** Whoever goes to see what a notice is about has read it. */
+/** Opens the page that says more of a notice, which counts as read then. */
 function abrir(id: string, pagina: string): void {
   if (id) marcarLeido(id).catch((error) => console.warn('[Avisos] Sin marcar:', error));
   location.assign(pagina);
 }
 
-/** Says what has just happened, and to whom, on whichever page the guardian is. */
+/** Shows what has just happened, and to whom, on whichever page the guardian is. */
 export function anunciar(aviso: Aviso): void {
   const { id, titulo, mensaje, tipo, fecha, sobre } = aviso;
   const texto = [sobre, escribirHace(fecha), mensaje].filter(Boolean).join(' · ');

@@ -1,10 +1,10 @@
-// Which notices are news to whoever has the page open. A newer notice has a greater id.
+// Picks the notices that are news to whoever has the page open. A newer notice has a greater id.
 import type { Aviso } from '../../runtime/datos/avisos';
 
-/** Nobody reads more at once. */
+/** Most notices that are shown at once: nobody reads more. */
 const CABEN = 3;
 
-/** The newest of what has come since, in the order in which it happened. */
+/** Gives the newest notices since `conocido`, in the order in which they happened. */
 export const novedades = (avisos: Aviso[], conocido: number): Aviso[] =>
   avisos
     .filter(({ id }) => Number(id) > conocido)

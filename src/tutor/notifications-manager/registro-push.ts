@@ -1,4 +1,4 @@
-// Where the guardian's push messages go: to this phone, or to this browser.
+// Registers where the guardian's push messages go: to this phone, or to this browser.
 import type { NotificacionPush } from '../../runtime/plataforma/telefono';
 import { registrarDispositivo } from '../../runtime/push/enviar';
 import { tienePermiso } from '../../runtime/push/permiso';
@@ -13,7 +13,7 @@ import { idDelHijo } from '../comun/hijo';
 import { BUZON, hijoEn, nombrarHijos, sobreElHijo } from '../comun/hijo-del-aviso';
 import { anunciar } from './letrero';
 
-/** A phone that says nothing for so long has no push service. */
+/** Time after which a phone that says nothing has no push service. */
 const PLAZO_MS = 15_000;
 
 async function mostrar({ title, body, data = {} }: NotificacionPush): Promise<void> {
@@ -29,8 +29,8 @@ function abrirBuzon({ data = {} }: NotificacionPush): void {
 }
 
 /**
- * Registers the phone app, once per page. True as soon as the school knows the phone. `alLlegar` hears of each message
- * that comes while the page is open, after the guardian has seen it.
+ * Registers the phone app, once per page. True as soon as the school knows the phone. `alLlegar` follows each message
+ * that is shown while the page is open.
  */
 export function crearRegistroNativo(alLlegar: () => unknown): () => Promise<boolean> {
   let registro: Promise<boolean> | undefined;
@@ -57,7 +57,7 @@ export function crearRegistroNativo(alLlegar: () => unknown): () => Promise<bool
     });
 
   return async () => {
-    // The phone is an administrator's, the messages would be another person's.
+    // Staff who help a guardian would get that person's messages on their own phone.
     if (sesionAsistida()) return false;
     registro ??= registrar();
     const registrado = await registro;
@@ -74,7 +74,7 @@ export async function subscribeToWebPush(): Promise<boolean> {
   return suscripcion !== undefined;
 }
 
-/** Asks where nobody has answered yet. */
+/** Subscribes this browser if the guardian agrees; asks where nobody has answered yet. */
 export async function suscribirSiQuiere(): Promise<void> {
   if (!sesionAsistida() && (await tienePermiso())) await subscribeToWebPush();
 }

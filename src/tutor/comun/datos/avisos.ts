@@ -1,4 +1,4 @@
-// What the school tells a guardian.
+// Notices from the school to a guardian.
 import { prepararLecturas } from '../../../runtime/buzon/lecturas';
 import { leerAlumno } from '../../../runtime/datos/alumno';
 import {
@@ -27,7 +27,7 @@ function prioridadDe({ tipo, prioridad }: Aviso): string {
   return tipo === 'FALTA' && prioridad !== 'critical' ? 'high' : prioridad;
 }
 
-/** Parents want to know when it happened. */
+/** Reads a notice. Its date is the event's: parents want to know when it happened. */
 export function leerAvisoDeTutor(crudo: Registro): Aviso {
   const aviso = leerAviso(crudo);
   const alumno = leerAlumno(crudo).id || hijoEn(aviso.url);
@@ -42,7 +42,7 @@ export function leerAvisoDeTutor(crudo: Registro): Aviso {
   };
 }
 
-/** As the server has them: what has been read here may still be unread there. Without a child they are about all. */
+/** Asks for notices as the server has them: some that were read here may still be unread there. No child means all. */
 async function preguntar(filtros: FiltrosDeAvisos & { unreadOnly?: 'true' }, idAlumnado = ''): Promise<PaginaDeAvisos> {
   const pagina = await pedir(RAIZ, {
     filtros: { ...filtros, idAlumnado },
@@ -51,7 +51,7 @@ async function preguntar(filtros: FiltrosDeAvisos & { unreadOnly?: 'true' }, idA
   return { ...pagina, avisos: await nombrarHijos(pagina.avisos) };
 }
 
-/** The latest, about every child. */
+/** Asks for the latest notices, about every child. */
 export const pedirUltimos = (): Promise<PaginaDeAvisos> => preguntar({ limit: 10 });
 export const pedirSinLeer = (): Promise<PaginaDeAvisos> => preguntar({ limit: 10, unreadOnly: 'true' });
 
@@ -60,7 +60,7 @@ const marcar = (id: string) => ({ direccion: `${RAIZ}/${id}/read`, metodo: 'PUT'
 const marcarTodas = (idAlumnado = '') =>
   ({ direccion: `${RAIZ}/read-all`, metodo: 'PUT', filtros: { idAlumnado } }) as const;
 
-/** What has been read of each child's notices. */
+/** Keeps which notices of each child have been read. */
 export const lecturas = prepararLecturas({
   nombre: 'lecturas-tutor',
   clave: 'tesmor_tutor_notif_pending_reads',
@@ -71,22 +71,22 @@ export const lecturas = prepararLecturas({
   marcarTodas,
 });
 
-/** About the page's child. */
+/** Asks for notices about the page's child. */
 export const pedirAvisos = async (filtros: FiltrosDeAvisos): Promise<PaginaDeAvisos> =>
   lecturas.sobreponer(await preguntar(filtros, idDelHijo()));
 
-/** At once or not at all, whichever child it is about. */
+/** Marks a notice as read, at once or not at all, whichever child it is about. */
 export function marcarLeido(id: string) {
   const { direccion, ...envio } = marcar(id);
   return pedir(direccion, envio);
 }
 
-/** The same for everything, of every child. */
+/** Marks all notices as read, of every child, at once or not at all. */
 export function marcarTodosLeidos() {
   const { direccion, ...envio } = marcarTodas();
   return pedir(direccion, envio);
 }
 
-/** From now on the school's notices reach this browser. */
+/** Has the school's notices sent to this browser from now on. */
 export const registrarNavegador = (subscription: PushSubscription) =>
   pedir('/api/notifications/subscribe', { cuerpo: { subscription } });

@@ -1,4 +1,4 @@
-// What a child is taught, when and by whom, and how it attends.
+// Classes of a child: who teaches them and when, and how the child attends.
 import type { Alumno } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { cantidad, listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
@@ -15,7 +15,7 @@ interface Leccion {
 export interface Clase {
   clave: string;
   materia: string;
-  /** Of a hundred; missing where nobody knows it. */
+  /** Percentage; missing where nobody knows it. */
   asistencia?: number;
   asistencias: number;
   retardos: number;
@@ -59,7 +59,7 @@ function leerAlumno(crudo: Registro): Clases['hijo'] {
   };
 }
 
-/** Without an id the server chooses the child. */
+/** Asks for a child's classes. Without an id the server chooses the child. */
 export const pedirClases = (idAlumnado: string): Promise<Clases> =>
   pedir('/api/tutor/clases', {
     filtros: { idAlumnado },

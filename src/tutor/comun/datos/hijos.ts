@@ -3,7 +3,7 @@ import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, type Registro, texto } from '../../../runtime/registro';
 
-/** Guardians' answers call a child's id and name just that. */
+/** Reads a child. Answers to guardians call its id and name just `id` and `nombre`. */
 export function leerHijo(crudo: Registro): Alumno {
   const alumno = leerAlumno(crudo);
   return { ...alumno, id: texto(crudo, 'id') || alumno.id, nombre: texto(crudo, 'nombre') || alumno.nombre };

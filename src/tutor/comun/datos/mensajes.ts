@@ -1,4 +1,4 @@
-// What guardians and the teachers of their children write to each other, each child's matters apart.
+// Letters between guardians and their children's teachers, each child's apart.
 import { leerMensajeDe, type Mensaje, propiosIguales } from '../../../runtime/datos/mensajes';
 import { Cola, type Desenlace, nuevoId } from '../../../runtime/pendientes/cola';
 import { negativaDe } from '../../../runtime/pendientes/negativa';
@@ -35,7 +35,7 @@ const leerContacto =
     return { ...profesor, materias: texto(crudo, 'MateriasQueImparte'), ultimo, fecha, sinLeer };
   };
 
-/** To whom the guardian may write about the child. */
+/** Asks for the teachers to whom the guardian may write about the child. */
 export async function pedirContactos(idAlumnado: string): Promise<Contacto[]> {
   const filtros = { idAlumnado };
   const hilos = pedir('/api/tutor/mensajes/hilos', { filtros, leer: (dicho) => listaDe(dicho.hilos, leerHilo) });
@@ -44,7 +44,7 @@ export async function pedirContactos(idAlumnado: string): Promise<Contacto[]> {
   return listaDe(crudos, leerContacto(conocidos));
 }
 
-/** Which conversation. */
+/** A conversation is with one teacher, about one child. */
 export interface Conversacion {
   idProfesor: string;
   idAlumnado: string;
@@ -52,7 +52,7 @@ export interface Conversacion {
 
 export const claveDe = ({ idProfesor, idAlumnado }: Conversacion): string => `${idProfesor}/${idAlumnado}`;
 
-/** Whoever asks for a conversation has read it. */
+/** Asks for a conversation. The school takes it as read from then on. */
 export const pedirMensajes = ({ idProfesor, idAlumnado }: Conversacion): Promise<Mensaje[]> =>
   pedir(`/api/tutor/mensajes/conversacion/${encodeURIComponent(idProfesor)}`, {
     filtros: { idAlumnado },
@@ -66,7 +66,7 @@ export interface Carta extends Conversacion {
   mensaje: string;
   /** When it was written, in ISO form. */
   Fecha_Envio: string;
-  /** How often the conversation had the same words when it was last about to go. */
+  /** Number of equal letters in the conversation when this one was last about to go. */
   iguales?: number;
 }
 
@@ -75,17 +75,17 @@ const peticionDe = ({ idProfesor, idAlumnado, mensaje }: Carta) => ({
   cuerpo: { idProfesor, idAlumnado: idAlumnado || null, mensaje },
 });
 
-/** The teacher no longer has the child in class. */
+/** Tells by the answer's status that the teacher no longer has the child in class. */
 const yaNoLeToca = (estado: number) => estado === 403 || estado === 404;
 
-/** Reads the conversation. One that the school does not show says nothing about a letter: it refuses that too, and says why. */
+/** Reads the conversation. One that the school refuses counts as empty: it refuses the letter too, and says why. */
 const leerDeNuevo = (carta: Carta) =>
   pedirMensajes(carta).catch((error) => {
     if (error instanceof PeticionRechazada && (negativaDe(error.estado) || yaNoLeToca(error.estado))) return [];
     throw error;
   });
 
-/** Gives what the next look compares with; nothing where the letter has arrived before. */
+/** Counts equal letters, for the next try to compare with. Gives nothing where this one has arrived before. */
 async function siNoHaLlegado(carta: Carta): Promise<Partial<Carta> | undefined> {
   const iguales = propiosIguales(await leerDeNuevo(carta), carta.mensaje).length;
   return iguales > (carta.iguales ?? iguales) ? undefined : { iguales };
@@ -93,7 +93,7 @@ async function siNoHaLlegado(carta: Carta): Promise<Partial<Carta> | undefined> 
 
 const SI_SE_NIEGA = 'No se pudo enviar el mensaje';
 
-/** Letters of every guardian of the device, in one list. */
+/** Queue of letters, for all guardians who use the device. */
 export const colaDeCartas = new Cola<Carta>({
   nombre: 'cartas',
   clave: () => 'tesmor_tutor_outbox_mensajes',
@@ -131,14 +131,14 @@ export const escribirCarta = (
 
 /** Sends a letter, later by itself while the school is out of reach. Fails with the school's reason. */
 export function enviarCarta(carta: Carta): Promise<Desenlace> {
-  void colaDeCartas.enviar(); // what was written before goes before; this one is on the device meanwhile
+  void colaDeCartas.enviar(); // earlier letters go first; this one is on the device meanwhile
   return colaDeCartas.entregar(carta);
 }
 
-/** The last letter that got no answer: the same once more may be there already. */
+/** Last letter that got no answer: when the same is written once more, it may be there already. */
 let sinNoticia: Carta | undefined;
 
-/** Sends a letter now or not at all, and once. It has its own `una-vez`: a lost answer is told, and looked for at the next try. */
+/** Sends a letter now or not at all, and once. A lost answer is told, and the next try looks whether the letter arrived. */
 export async function enviarEnSeguida(carta: Carta): Promise<void> {
   const esLaMisma = sinNoticia && claveDe(sinNoticia) === claveDe(carta) && sinNoticia.mensaje === carta.mensaje;
   const una = { ...carta, iguales: esLaMisma ? sinNoticia?.iguales : undefined };

@@ -4,7 +4,7 @@ import { texto } from '../../../runtime/registro';
 
 const SIN_PASARELA = 'No se pudo iniciar la pasarela de pago';
 
-/** For exactly these charges of this child. Nothing is paid yet. */
+/** Opens a payment for exactly these charges of this child. Nothing is paid yet. */
 export const abrirPago = (idAlumno: string, cargos: readonly string[]) =>
   pedir('/api/cobranza/pagar-online', {
     cuerpo: { id_alumnado: idAlumno, cargos },
@@ -16,6 +16,6 @@ export const abrirPago = (idAlumno: string, cargos: readonly string[]) =>
     siSeNiega: SIN_PASARELA,
   });
 
-/** With which the page speaks to the provider. */
+/** Asks for the key with which the page speaks to the provider. */
 export const pedirLlave = () =>
   pedir('/api/cobranza/stripe-config', { leer: (respuesta) => texto(respuesta, 'publishableKey') });

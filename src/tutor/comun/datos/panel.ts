@@ -1,4 +1,4 @@
-// How a child's days at school go, as the guardians' home shows it.
+// Attendance of a child, as the guardians' home shows it.
 import type { Alumno } from '../../../runtime/datos/alumno';
 import { leerSinClases } from '../../../runtime/datos/dia-sin-clases';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
@@ -15,23 +15,23 @@ export interface Paso {
   tipo: string;
 }
 
-/** Shares of a hundred; missing where nobody knows them. */
+/** Percentages; missing where nobody knows them. */
 interface Asistencia {
   semana?: number;
   mes?: number;
 }
 
 export interface Panel {
-  /** The day of the answer: what it calls today. */
+  /** Day of the answer, which it calls today. */
   dia: string;
   hijo: Alumno & { curp: string };
-  /** How the school calls the guardian. */
+  /** Name by which the school calls the guardian. */
   tutor: string;
   plantel: Asistencia;
   clases: Asistencia & { hoy?: { asistidas: number; total: number } };
   /** Missing while nothing has happened. */
   hoy?: Paso;
-  /** Why there are no classes on that day, if there are none. */
+  /** Reason why there are no classes on that day, if there are none. */
   sinClases?: string;
   movimientos: Paso[];
 }
@@ -44,7 +44,7 @@ const leerPaso = (crudo: Registro): Paso => ({
   tipo: texto(crudo, 'Tipo'),
 });
 
-/** Of the two states that a row of the list may have, it goes by the other one. */
+/** Reads a row of the list. Of the two states that it may have, the other one counts here. */
 const leerMovimiento = (crudo: Registro): Paso => ({
   ...leerPaso(crudo),
   estado: texto(crudo, 'Estado', 'Edo_de_asistencia'),
@@ -78,11 +78,11 @@ function leerPanel(respuesta: Registro): Panel {
   };
 }
 
-/** Without an id the server chooses the child. */
+/** Asks for a child's attendance. Without an id the server chooses the child. */
 export const pedirPanel = (idAlumnado: string): Promise<Panel> =>
   pedir('/api/tutor/dashboard', { filtros: { idAlumnado }, leer: leerPanel });
 
-/** How often the child came late or not at all this month. */
+/** Number of times that the child came late or not at all this month. */
 export interface Faltas {
   retardos: number;
   faltas: number;

@@ -9,12 +9,12 @@ import { nombreDePersona } from '../../../runtime/sesion/persona';
 import { esRolDeTutor } from '../rol';
 
 export interface Tutor {
-  /** Of their account. */
+  /** Id of the account. */
   id: string;
   nombre: string;
 }
 
-/** The guardian's record alone, out of whatever it came in. */
+/** Takes the guardian's record out of whatever it came in. */
 export const tutorDe = (crudo: Registro): Registro =>
   [crudo.tutor, crudo.user, registroDe(crudo.data).tutor].find(esRegistro) ?? crudo;
 
@@ -25,7 +25,7 @@ export function leerTutor(crudo: Registro): Tutor {
 
 export const pedirTutor = (): Promise<Registro> => pedir('/api/auth-tutor/verify', { leer: tutorDe });
 
-/** The guardian whose session is open in this browser. Nothing where it is somebody else's, or none. */
+/** Asks for the guardian whose session is open in this browser. Nothing where it is somebody else's, or none. */
 export async function pedirSesionDeTutor(): Promise<Registro | undefined> {
   const token = leerPrimera(CLAVE.tokenTutor, CLAVE.token);
   const { respuesta } = await pedirUsuario({ 'X-Portal-Role': 'tutor', Authorization: comoBearer(token) });

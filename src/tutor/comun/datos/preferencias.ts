@@ -1,8 +1,8 @@
-// Which notices are pushed to a guardian's devices, and when none are.
+// Settings of a guardian's push messages: which notices are sent, and when none are.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { primero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
 
-/** What may be told of. Who never chose hears of all but classes. */
+/** Switches, as they stand for guardians who never chose: they hear of all but classes. */
 const INTERRUPTORES = {
   webPushActivo: true,
   notifEntrada: true,
@@ -15,7 +15,7 @@ const INTERRUPTORES = {
 type Interruptores = typeof INTERRUPTORES;
 
 export interface Preferencias extends Interruptores {
-  /** Times of day, `22:00`. Nothing where the school has none. */
+  /** Times of day, `22:00`. Missing where the school has none. */
   horaSilencioInicio?: string;
   horaSilencioFin?: string;
 }
@@ -24,7 +24,7 @@ const DIRECCION = '/api/notifications/preferences';
 
 const leerHora = (crudo: Registro, campo: string) => texto(crudo, campo).slice(0, 5) || undefined;
 
-/** Each switch as `leer` has it. */
+/** Gives every switch, as `leer` reads it. */
 export const conInterruptores = (leer: (campo: string, siFalta: boolean) => boolean) =>
   Object.fromEntries(
     Object.entries(INTERRUPTORES).map(([campo, siFalta]) => [campo, leer(campo, siFalta)]),

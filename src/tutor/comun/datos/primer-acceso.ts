@@ -1,4 +1,4 @@
-// How a guardian gets an account: the child's CURP finds the record that brings the token, which opens it.
+// Opens a guardian's account: the child's CURP finds the record, which brings the token for it.
 import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { leerTelefono } from '../../../runtime/formato/telefono';
 import { type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
@@ -10,17 +10,17 @@ import { pedir } from '../../../signin/comun/pedir';
 import { plataforma } from '../../../signin/comun/plataforma';
 import { leerAcceso } from '../../../signin/comun/respuesta';
 
-/** What the school knows of the guardian already. Any of it may be empty. */
+/** Guardian as the school knows them already. Any field may be empty. */
 interface TutorConocido {
   id: string;
   nombre: string;
   /** Given name, to greet them by. */
   nombreDePila: string;
   telefono: string;
-  /** The child gave that number. */
+  /** True when the child gave that number. */
   telefonoDelAlumno: boolean;
   email: string;
-  /** Has an account. */
+  /** True when the guardian has an account. */
   activo: boolean;
 }
 
@@ -91,7 +91,7 @@ export function activarTutor(
     cabeceras: {
       'X-Portal-Role': 'tutor',
       'X-Client-Platform': clientPlatform,
-      // Without it the device would get another id, and a student who uses it too could no longer check in.
+      // Without this id the device would get another, and a student who uses it too could no longer check in.
       'X-Device-Id': leerLocal(CLAVE.dispositivo),
     },
     leer: leerAcceso,
