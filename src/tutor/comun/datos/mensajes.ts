@@ -138,7 +138,7 @@ export function enviarCarta(carta: Carta): Promise<Desenlace> {
 /** Last letter that got no answer: when the same is written once more, it may be there already. */
 let sinNoticia: Carta | undefined;
 
-/** Sends a letter now or not at all, and once. A lost answer is told, and the next try looks whether the letter arrived. */
+/** Sends a letter now or not at all, and once. A lost answer is told; the next try looks whether it arrived. */
 export async function enviarEnSeguida(carta: Carta): Promise<void> {
   const esLaMisma = sinNoticia && claveDe(sinNoticia) === claveDe(carta) && sinNoticia.mensaje === carta.mensaje;
   const una = { ...carta, iguales: esLaMisma ? sinNoticia?.iguales : undefined };
