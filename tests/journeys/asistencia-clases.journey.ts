@@ -96,7 +96,10 @@ test('what cannot be loaded keeps its figures and says so, and a lost network is
   await abrirMesa(page);
   const aviso = page.getByText('El servidor está ocupado.');
   const message = 'El servidor está ocupado.';
-  escuela.fallar({ metodo: 'GET', ruta: `${API}/clases-en-curso`, estado: 503, cuerpo: { success: false, message } });
+  // Until it is told otherwise: the desk also asks by itself, whenever something happens in class.
+  escuela.estorbar(({ camino }) =>
+    camino === `${API}/clases-en-curso` ? { estado: 503, cuerpo: { success: false, message } } : undefined,
+  );
   await page.getByTitle('Refrescar datos ahora').click();
   await expect(aviso).toBeVisible();
   await expect(page.locator('#total-clases-activas')).toHaveText('5');
@@ -106,6 +109,7 @@ test('what cannot be loaded keeps its figures and says so, and a lost network is
   const sinRed = page.getByText('Sin conexión a internet. Los datos mostrados pueden no estar actualizados.');
   await page.context().setOffline(true);
   await expect(sinRed).toBeVisible();
+  escuela.estorbar(() => undefined);
   await page.context().setOffline(false);
   await expect(page.getByText('Conexión restaurada. Sincronizando datos...')).toBeVisible();
   await expect(sinRed).toBeHidden();
