@@ -18,7 +18,7 @@ interface HijoDeLaPagina {
 
 declare global {
   interface Window {
-    /** Each script of the page has its own copy of this module; they speak of the same child. */
+    /** Shared by the page's scripts, each of which has its own copy of this module. */
     _tesmorHijo?: HijoDeLaPagina;
     _tesmorHijos?: Promise<Alumno[]>;
   }

@@ -2,7 +2,7 @@
 import { pintarInsignias } from '../../shell/avisos/contador';
 import { idDelHijo } from './hijo';
 
-/** The badges of the guardians' frame. */
+/** Badges of the guardians' frame that show the number. */
 export const INSIGNIAS = '#tutor-notif-badge, #nav-tutor-notif-badge';
 
 interface SinLeer {
@@ -34,7 +34,7 @@ export function alHaberNovedades(hacer: () => unknown): void {
   });
 }
 
-/** Has the frame count anew. */
+/** Has the frame count the unread notices anew. */
 export const recontarSinLeer = async (): Promise<void> => window.TESMOR?.refreshTutorUnreadBadge?.();
 
 export const anunciarSinLeer = (unreadCount: number, lastId = 0) =>

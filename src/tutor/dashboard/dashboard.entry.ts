@@ -53,7 +53,7 @@ const TARJETAS = [
   ultimosMovimientos,
 ];
 
-/** Whether the child came stands there first. */
+/** Draws the cards from the top down: whether the child came shows first. */
 const dibujar = (datos: Panel) =>
   porPartes(
     TARJETAS,
@@ -62,7 +62,7 @@ const dibujar = (datos: Panel) =>
     2,
   );
 
-/** Somebody else may be signed in in this browser. */
+/** Leads to the sign-in where somebody else than a guardian is signed in in this browser. */
 async function revisarRol(): Promise<void> {
   const { respuesta } = await pedirUsuario();
   const rol = texto(registroDe(respuesta.user), 'role', 'tipo', 'roleId', 'rol');

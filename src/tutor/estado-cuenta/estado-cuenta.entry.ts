@@ -28,7 +28,7 @@ const SIN_RED = {
 
 const cuenta = () => porId('cuenta');
 
-/** What has been paid, here or in another tab, is no longer ticked. */
+/** Unticks charges that have been paid, here or in another tab. */
 function soltarPagados(): void {
   const { vigente } = estadoActual();
   if (vigente) marcados.renovar(vigente.porPagar, true);
@@ -42,7 +42,7 @@ async function seguirPagos(): Promise<void> {
   if (seAbonan) setTimeout(actualizar, AL_ABONARSE_MS);
 }
 
-/** Under an open dialog everything stays as it was when its payment began. */
+/** Asks for everything anew, unless a payment's dialog is open: under it the charges stay as they were. */
 function actualizar(): void {
   if (estadoActual().pagando) return;
   void recargar(cuenta());
@@ -56,7 +56,7 @@ function nombrar(hijo?: Alumno): void {
 
 const empezarPregunta = soloLaUltima();
 
-/** An answer that comes after a newer one says nothing of what can be paid now. */
+/** Asks for the statement. An answer that comes after a newer one doesn't change what can be paid. */
 async function preguntar(): Promise<EstadoDeCuenta> {
   const esLaUltima = empezarPregunta();
   const id = idDelHijo() || (await conocerHijo())?.id;

@@ -7,7 +7,7 @@ import { sumarMontos } from '../../runtime/formato/monto';
 import { redibujar } from '../../runtime/listas/cargar-en';
 
 export interface Estado {
-  /** The server's newest answer. Nobody pays by what the device kept. */
+  /** The server's newest answer. Only what stands in it can be paid, not what the device kept. */
   vigente?: EstadoDeCuenta;
   sinRed: boolean;
   /** Charges that are being paid, from the press of the button until the dialog has closed. */

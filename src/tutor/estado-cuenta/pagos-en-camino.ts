@@ -1,5 +1,5 @@
-// Payments by card that the school has not booked yet. The device keeps them for the guardian who made them: for all tabs
-// and for the next visits, until it is known how each of them ended.
+// Payments by card that the school has not booked yet. The device keeps them for the guardian who made them, in all tabs
+// and visits, until it is known how each of them ended.
 import type { Cargo } from '../../runtime/datos/estado-cuenta';
 import { cambiarLista, leerLista } from '../../runtime/pendientes/almacen';
 import { numero, type Registro, texto } from '../../runtime/registro';

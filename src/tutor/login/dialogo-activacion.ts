@@ -45,7 +45,7 @@ const segundoPaso = html`
 <p id="tutor-activacion-error" class="tesmor-notice is-bad empty:hidden" role="alert"></p>
 </form>`;
 
-/** The dialog of a guardian's first access: whose account it will be, then how to reach them. */
+/** Dialog of a guardian's first access: first whose account it will be, then how to reach them. */
 export const dialogoActivacion: Markup = panelLateral({
   id: 'modal-activacion-tutor',
   titulo: 'Activa tu acceso familiar',

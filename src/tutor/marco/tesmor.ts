@@ -7,7 +7,7 @@ import { idDelHijo } from '../comun/hijo';
 const tokenDeLaPestana = () => sessionStorage.getItem(CLAVE.tokenAnterior) ?? '';
 
 const FUNCIONES = {
-  /** Address of an API path for the host that shows the page. */
+  /** Gives the address of an API path for the host that shows the page. */
   resolveUrl: (ruta: string): string => window.TesmorBridge?.resolveApiUrl(ruta) ?? ruta,
 
   getTutorAuthHeaders: (propias: Cabeceras = {}): Cabeceras =>
@@ -16,7 +16,7 @@ const FUNCIONES = {
       'X-Tenant-ID': leerLocal(CLAVE.institucion) || INSTITUCION_PREDETERMINADA,
     }),
 
-  /** The page's child; null while the server chooses. */
+  /** Gives the id of the page's child; null while the server chooses. */
   getSelectedStudentId: (): string | null => idDelHijo() || null,
 };
 

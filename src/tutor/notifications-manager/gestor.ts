@@ -21,7 +21,7 @@ const olvidar = () => {
 };
 
 const registerNativePush = crearRegistroNativo(() => {
-  olvidar(); // the phone has just told of it
+  olvidar(); // the phone has just shown it
   void recontarSinLeer();
 });
 

@@ -16,7 +16,7 @@ import { duenoDeLaSesion } from '../perfil-guardado';
 
 const RAIZ = '/api/notifications';
 
-/** Pictures among the letters, with what joins and colours them. */
+/** Emojis, with the characters that join and colour them. */
 const EMOJIS =
   /[\u{1F1E0}-\u{1F1FF}\u{1F300}-\u{1F64F}\u{1F680}-\u{1F6FF}\u{1F900}-\u{1F9FF}\u{1FA00}-\u{1FAFF}\u{2600}-\u{27BF}]|[\u{FE00}-\u{FE0F}]|\u{200D}|\u{20E3}/gu;
 

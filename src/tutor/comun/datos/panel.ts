@@ -29,7 +29,7 @@ export interface Panel {
   tutor: string;
   plantel: Asistencia;
   clases: Asistencia & { hoy?: { asistidas: number; total: number } };
-  /** Missing while nothing has happened. */
+  /** Missing until the gate has recorded something. */
   hoy?: Paso;
   /** Reason why there are no classes on that day, if there are none. */
   sinClases?: string;

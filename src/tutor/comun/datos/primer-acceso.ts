@@ -70,7 +70,7 @@ export const registrarTutor = ({ id, token, tutor }: HijoPorActivar, { nombre, t
     siSeNiega: 'No se pudo activar la cuenta.',
   });
 
-/** Opens the account and lets the guardian in. Without a password it is the child's CURP. */
+/** Opens the account and lets the guardian in. An empty password becomes the child's CURP. */
 export function activarTutor(
   { id, token, curp }: HijoPorActivar,
   { nombre, telefono, email, password }: Contacto & { password: string },
