@@ -64,7 +64,7 @@ const sinMensajes = () =>
     description: 'Escribe tu primer mensaje abajo para iniciar la conversación.',
   });
 
-function dibujarRecibidos(mensajes: Mensaje[]) {
+function renderMensajesConversacion(mensajes: Mensaje[]) {
   if (!mensajes.length) return porEnviar().length ? '' : sinMensajes();
   return mensajes.map((uno) => burbuja(uno, { quien: quienEscribe(uno), acuse: acuse(uno.leido) }));
 }
@@ -88,7 +88,7 @@ async function cargarConversacion(profesor: Contacto): Promise<void> {
   const llegada = cargarEn(
     recibidos(),
     () => delHijo(pedirMensajes(conversacionCon(profesor))),
-    dibujarRecibidos,
+    renderMensajesConversacion,
     () => copiaDelHijo(`chat_${profesor.id}`),
   );
   dibujarPorEnviar();

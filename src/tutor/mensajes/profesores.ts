@@ -36,7 +36,7 @@ const fila = (profesor: Contacto, abrir: Abrir): TemplateResult => html`
     abrir: () => abrir(profesor),
   })}</div>`;
 
-function dibujarHilos(profesores: Contacto[], abrir: Abrir) {
+function renderListaHilos(profesores: Contacto[], abrir: Abrir) {
   if (!profesores.length)
     return vacio({
       icon: icono('school'),
@@ -60,7 +60,7 @@ export const cargarHilosYProfesores = (abrir: Abrir, alConocer: () => unknown): 
         bandeja.contactos = contactos;
         alConocer();
       }
-      return dibujarHilos(contactos, abrir);
+      return renderListaHilos(contactos, abrir);
     },
     () => copiaDelHijo('cached_hilos'),
     { sinRed: { conCopia: 'Modo offline • Contactos en caché.', sinCopia: SIN_LISTA } },
