@@ -50,11 +50,14 @@ function marcarFila({ target }: Event): void {
   target.closest('tbody tr')?.querySelector<HTMLInputElement>('.tick input')?.click();
 }
 
-/** Lists what the child owes. Nothing can be ticked while a payment is prepared. */
+/**
+ * Lists what the child owes. Nothing can be ticked while a payment is prepared. The few rows are laid out at once: a phone
+ * would need longer to find out first which of them are in view.
+ */
 export const listaDeCargos = (cargos: readonly Cargo[]): TemplateResult =>
   cargos.length
     ? html`
-        <fieldset id="tabla-adeudos" class="min-w-0" ?disabled=${estadoActual().pagando !== undefined} @click=${marcarFila}>
+        <fieldset id="tabla-adeudos" class="min-w-0 [&_tr]:[content-visibility:visible]" ?disabled=${estadoActual().pagando !== undefined} @click=${marcarFila}>
           ${tabla({ columnas: [marcados.columna(cargos), ...COLUMNAS], filas: cargos, clave })}
         </fieldset>`
     : vacio({
