@@ -54,6 +54,10 @@ const LENT = [
   'sesion/purga',
 ].map((module) => join('src/runtime', module).replaceAll('\\', '/'));
 
+const NAMES = LENT.map((module) => basename(module));
+const twice = NAMES.find((name, i) => NAMES.indexOf(name) < i);
+if (twice) throw new Error(`Two lent modules are called ${twice}: scripts would get the one for the other.`);
+
 async function exportsOf(module: string): Promise<string[]> {
   const { metafile } = await build({ entryPoints: [`${module}.ts`], format: 'esm', write: false, metafile: true });
   return Object.values(metafile.outputs).flatMap(({ exports }) => exports);
@@ -106,8 +110,7 @@ export const addressOnPage = (script: string, scripts: string[], files: Files) =
 export const borrowing: Plugin = {
   name: 'borrowing',
   setup({ onResolve, onLoad }) {
-    const fileNames = LENT.map((module) => module.replace(/.*\//, '')).join('|');
-    onResolve({ filter: new RegExp(`/(${fileNames})$`) }, ({ path, resolveDir }) => {
+    onResolve({ filter: new RegExp(`/(${NAMES.join('|')})$`) }, ({ path, resolveDir }) => {
       const module = relative('.', resolve(resolveDir, path)).replaceAll('\\', '/');
       return LENT.includes(module) ? { path: module, namespace: 'lent' } : undefined;
     });
@@ -127,7 +130,7 @@ export const lending: Plugin = {
       contents: [
         readFileSync(path, 'utf8'),
         ...LENT.map((module, i) => `import * as m${i} from '../../../${module}';`),
-        `Object.assign((window.kits ??= {}), { ${LENT.map((module, i) => `'${basename(module)}': m${i}`)} });`,
+        `Object.assign((window.kits ??= {}), { ${NAMES.map((name, i) => `'${name}': m${i}`)} });`,
       ].join('\n'),
       loader: 'ts',
     }));
