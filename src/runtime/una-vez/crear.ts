@@ -61,3 +61,7 @@ export async function crearUnaVez<Dato>({ que, iguales, antes, hacer }: Nuevo<Da
   sinNoticia.delete(clave);
   return dicho;
 }
+
+/** Saves a record: one that has an id as it is now, a new one once. */
+export const guardarUnaVez = <Dato>(id: string | undefined, nuevo: Nuevo<Dato>): Promise<Dato> =>
+  id ? nuevo.hacer(id) : crearUnaVez(nuevo);

@@ -2,7 +2,7 @@ import { dia } from '../../../runtime/datos/dia';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
-import { crearUnaVez } from '../../../runtime/una-vez/crear';
+import { guardarUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { alCargar } from './leer';
 
@@ -76,18 +76,15 @@ const guardar = (datos: Datos, id?: string): Promise<string> =>
 const pedirEventosDe = (desde = '') =>
   pedir(`${RAIZ}/eventos`, { filtros: { desde, hasta: desde }, leer: ({ data }) => listaDe(data, leerEvento) });
 
-/** Saves an event. A new one has no id yet, and is made once. */
 export const guardarEvento = (datos: Datos, id?: string): Promise<string> =>
-  id
-    ? guardar(datos, id)
-    : crearUnaVez({
-        que: ['evento', datos.titulo, datos.inicio],
-        iguales: async () =>
-          (await pedirEventosDe(datos.inicio)).filter((uno) =>
-            tieneLoEscrito(uno, { ...datos, fin: datos.fin || uno.inicio }),
-          ),
-        hacer: (hecho) => guardar(datos, hecho),
-      });
+  guardarUnaVez(id, {
+    que: ['evento', datos.titulo, datos.inicio],
+    iguales: async () =>
+      (await pedirEventosDe(datos.inicio)).filter((uno) =>
+        tieneLoEscrito(uno, { ...datos, fin: datos.fin || uno.inicio }),
+      ),
+    hacer: (suyo) => guardar(datos, suyo),
+  });
 
 export const eliminarEvento = (id: string) =>
   pedir(direccion(id), { metodo: 'DELETE', siSeNiega: 'Error al eliminar' });

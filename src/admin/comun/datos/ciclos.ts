@@ -2,7 +2,7 @@ import { dia } from '../../../runtime/datos/dia';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
-import { crearUnaVez } from '../../../runtime/una-vez/crear';
+import { guardarUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { alCargar } from './leer';
 
@@ -74,15 +74,12 @@ const guardar = (datos: Datos, id?: string): Promise<string> =>
     siSeNiega: 'Error al guardar ciclo',
   });
 
-/** Saves a cycle. A new one has no id yet, and is made once. */
 export const guardarCiclo = (datos: Datos, id?: string): Promise<string> =>
-  id
-    ? guardar(datos, id)
-    : crearUnaVez({
-        que: ['ciclo', datos.nombre],
-        iguales: async () => (await pedirCiclos()).filter((uno) => tieneLoEscrito(uno, datos)),
-        hacer: (hecho) => guardar(datos, hecho),
-      });
+  guardarUnaVez(id, {
+    que: ['ciclo', datos.nombre],
+    iguales: async () => (await pedirCiclos()).filter((uno) => tieneLoEscrito(uno, datos)),
+    hacer: (suyo) => guardar(datos, suyo),
+  });
 
 const cambiar = (metodo: 'PUT' | 'DELETE', { id }: Pick<Ciclo, 'id'>, que: string, siSeNiega: string) =>
   pedir(`${RAIZ}/${encodeURIComponent(id)}${que}`, { metodo, siSeNiega });

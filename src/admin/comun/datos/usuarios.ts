@@ -1,7 +1,7 @@
 // The accounts of those who work at the school, and the way into a colleague's portal.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
-import { crearUnaVez } from '../../../runtime/una-vez/crear';
+import { guardarUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 
 const RAIZ = '/api/config/usuarios';
@@ -47,16 +47,13 @@ export interface Cuenta {
 const guardar = (cuenta: Cuenta, id?: string) =>
   pedir(id ? `${RAIZ}/${encodeURIComponent(id)}` : RAIZ, { metodo: id ? 'PUT' : 'POST', cuerpo: cuenta });
 
-/** A new account has no id yet. */
 export const guardarUsuario = (cuenta: Cuenta, id?: string) =>
-  id
-    ? guardar(cuenta, id)
-    : crearUnaVez({
-        que: ['usuario', cuenta.nombreUsuario],
-        iguales: async () =>
-          (await pedirUsuarios()).filter((uno) => tieneLoEscrito({ ...uno, idRol: uno.rol.id }, { ...cuenta })),
-        hacer: (hecha) => guardar(cuenta, hecha),
-      });
+  guardarUnaVez(id, {
+    que: ['usuario', cuenta.nombreUsuario],
+    iguales: async () =>
+      (await pedirUsuarios()).filter((uno) => tieneLoEscrito({ ...uno, idRol: uno.rol.id }, { ...cuenta })),
+    hacer: (suya) => guardar(cuenta, suya),
+  });
 
 export const desactivarUsuario = (id: string) => pedir(`${RAIZ}/${encodeURIComponent(id)}`, { metodo: 'DELETE' });
 
