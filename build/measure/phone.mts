@@ -13,7 +13,7 @@ const PHONE = { viewport: { width: 360, height: 740 }, isMobile: true, hasTouch:
 export interface Phones {
   school: ServidorLocal;
   browser: Browser;
-  /** A new phone four times slower than this machine, over slow 4G, at the portal's address and signed in when an account is named. */
+  /** A new phone over slow 4G, at the portal's address and signed in when an account is named. */
   open(portal: Portal, account?: string): Promise<BrowserContext>;
   /** Bytes that have come over the line so far. */
   carried(): number;
@@ -60,12 +60,6 @@ function deviceOf(page: Page): Promise<CDPSession> {
   const device = devices.get(page) ?? page.context().newCDPSession(page);
   devices.set(page, device);
   return device;
-}
-
-export async function openPage(context: BrowserContext): Promise<Page> {
-  const page = await context.newPage();
-  await (await deviceOf(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  return page;
 }
 
 /** Gives an expression's value inside the page. Playwright's own way would cost a slow phone thirty milliseconds. */

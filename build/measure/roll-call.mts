@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { activarClase } from '../../local-server/tienda/asistencia/clases';
 import { line, milliseconds } from './lines.mts';
-import { openPage, type Phones, settled } from './phone.mts';
+import { type Phones, settled } from './phone.mts';
+import { onSlowPhone, TRACED } from './slow-phone.mts';
 import { answers, touch } from './visit.mts';
 
 const STUDENTS = 60;
@@ -29,7 +30,8 @@ export function openLargeClass({ escuelas }: ServidorLocal): void {
 const RECORD_TAPS = `
   window.taps = [];
   new PerformanceObserver((list) => {
-    for (const { name, duration } of list.getEntries()) if (name === 'click') taps.push(duration);
+    for (const { name, startTime, duration } of list.getEntries())
+      if (name === 'click') taps.push([startTime, startTime + duration]);
   }).observe({ type: 'event', durationThreshold: 16 })`;
 
 const MARK_MANY = `(async () => {
@@ -46,9 +48,10 @@ async function memory(page: Page): Promise<number> {
   return usedSize / 1e6;
 }
 
-export async function measureRollCall({ open }: Phones): Promise<void> {
+export async function measureRollCall({ browser, open }: Phones): Promise<void> {
   const context = await open('profesor', 'docente');
-  const page = await openPage(context);
+  const page = await context.newPage();
+  await browser.startTracing(page, TRACED);
   await page.goto('/profesor/pase-lista.html');
   await answers(page, '.clase-card');
   await touch(page, '.clase-card', '10:20 -');
@@ -64,7 +67,10 @@ export async function measureRollCall({ open }: Phones): Promise<void> {
     await page.touchscreen.tap(place.x + place.width / 2, place.y + place.height / 2);
     await page.waitForTimeout(300);
   }
-  const taps = (await page.evaluate<number[]>('taps')).sort((one, other) => one - other);
+  const slowed = onSlowPhone(await browser.stopTracing());
+  const taps = (await page.evaluate<[tap: number, drawn: number][]>('taps'))
+    .map(([tap, drawn]) => slowed(drawn) - slowed(tap))
+    .sort((one, other) => one - other);
   await page.evaluate(MARK_MANY);
   await settled(page);
   const after = await memory(page);

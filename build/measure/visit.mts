@@ -1,5 +1,6 @@
 import type { Browser, BrowserContext, Page } from '@playwright/test';
-import { ask, openPage, settled } from './phone.mts';
+import { ask, settled } from './phone.mts';
+import { longestTask, onSlowPhone, SLOWER, TRACED } from './slow-phone.mts';
 
 export interface Visit {
   /** Milliseconds until the page answers to touch. */
@@ -24,17 +25,6 @@ export interface Visited {
   task?: (page: Page) => Promise<number>;
 }
 
-interface TraceEvent {
-  name: string;
-  /** Numbers of the process, and of the thread in it. */
-  pid: number;
-  tid: number;
-  /** Microseconds. */
-  ts: number;
-  /** Microseconds of the processor's time: other work of this machine doesn't count. */
-  tdur?: number;
-}
-
 /** Script that reads what the page knows about its loading. It is text, so that no tool rewrites it. */
 const RECORD = `new Promise((done) => {
   const KINDS = [[/^\\/kits\\//, 'kits'], [/\\.js$/, 'scripts'], [/\\.css$/, 'styles'], [/\\.woff2$/, 'font'], [/\\.(svg|png|webp|ico)$/, 'pictures']];
@@ -52,21 +42,6 @@ const RECORD = `new Promise((done) => {
     bytes,
   }), 100);
 })`;
-
-/**
- * Gives the longest task since the page was first seen, in milliseconds. Before that, the browser's own work takes
- * longer than all that we judge, even for an empty page. Tasks of other pages that the browser holds ready don't count.
- */
-export function longestTask(trace: Buffer): number {
-  const { traceEvents: events }: { traceEvents: TraceEvent[] } = JSON.parse(trace.toString());
-  const paints = events.filter(({ name }) => name === 'firstContentfulPaint');
-  const seen = paints.reduce((last, paint) => (paint.ts > last.ts ? paint : last));
-  const tasks = events.filter(
-    ({ name, pid, tid, ts }) =>
-      name === 'ThreadControllerImpl::RunTask' && pid === seen.pid && tid === seen.tid && ts > seen.ts,
-  );
-  return Math.max(0, ...tasks.map(({ tdur = 0 }) => tdur / 1000));
-}
 
 /**
  * Waits until an element is drawn on a page whose scripts have run: from then on it answers to touch. Gives the time since
@@ -108,14 +83,21 @@ export async function touch(page: Page, selector: string, text = ''): Promise<vo
 
 /** Opens a page as somebody does who wants to get something done there. */
 export async function visit(browser: Browser, context: BrowserContext, { path, start, task }: Visited): Promise<Visit> {
-  const page = await openPage(context);
-  await browser.startTracing(page, { categories: ['toplevel', 'loading'] });
+  const page = await context.newPage();
+  await browser.startTracing(page, TRACED);
   await page.goto(path, { waitUntil: 'commit', timeout: 60_000 });
   const usable = await answers(page, start);
   const done = (await task?.(page)) ?? usable;
   await settled(page);
-  const blocked = longestTask(await browser.stopTracing());
-  const record = await ask<Omit<Visit, 'usable' | 'done' | 'blocked'>>(page, RECORD);
+  const trace = await browser.stopTracing();
+  const slowed = onSlowPhone(trace);
+  const { painted, ...record } = await ask<Pick<Visit, 'painted' | 'shift' | 'bytes'>>(page, RECORD);
   await page.close();
-  return { usable, done, blocked, ...record };
+  return {
+    usable: slowed(usable),
+    done: slowed(done),
+    painted: slowed(painted),
+    blocked: longestTask(trace) * SLOWER,
+    ...record,
+  };
 }

@@ -1,5 +1,6 @@
 import { setClock } from '../../build/measure/phone.mts';
-import { answers, longestTask } from '../../build/measure/visit.mts';
+import { longestTask, TRACED } from '../../build/measure/slow-phone.mts';
+import { answers } from '../../build/measure/visit.mts';
 import { expect, test } from './journey';
 import { estadoDe } from './persona';
 
@@ -28,7 +29,7 @@ test('the staff of a large school are not kept waiting by its lists, which are w
   const page = await context.newPage();
   for (const [ruta, una] of PAGINAS)
     await test.step(ruta, async () => {
-      await browser.startTracing(page, { categories: ['toplevel', 'loading'] });
+      await browser.startTracing(page, TRACED);
       await page.goto(ruta);
       await answers(page, una); // the runner's own search would be the longest task
       expect.soft(longestTask(await browser.stopTracing()), ruta).toBeLessThan(BLOQUEO);
