@@ -94,7 +94,8 @@ async function agendar(dia: Dia) {
   await dia.abrir('/profesor/calendario.html', agregar);
   const titulo = dia.nuevo('meeting');
   await agregar.click();
-  const formulario = page.getByRole('dialog', { name: /evento personal/ });
+  // A question on top of it hides it from assistive technology, not from the eye: it is still open.
+  const formulario = page.getByRole('dialog', { name: /evento personal/, includeHidden: true });
   await formulario.getByLabel('Título').fill(titulo);
   dia.quiere(titulo);
   await formulario.getByRole('button', { name: 'Guardar evento' }).click();
