@@ -149,7 +149,7 @@ test('how a payment ended is asked until it is known, every tab waits for it, an
 test.describe('with the pages that the device keeps', () => {
   test.use({ serviceWorkers: 'allow' });
 
-  test('what the bank still looks at is not paid again, and nothing without a network', async ({
+  test('what the bank still looks at is not paid again, and nothing until the network is back', async ({
     entrarComo,
     escuela,
   }) => {
@@ -173,5 +173,7 @@ test.describe('with the pages that the device keeps', () => {
     await cargo(page, 'Examen').getByRole('checkbox').check();
     await expect(pagarConTarjeta(page)).toBeDisabled();
     await expect(page.getByText('El pago en línea requiere conexión a internet')).toBeVisible();
+    await page.context().setOffline(false);
+    await expect(pagarConTarjeta(page)).toBeEnabled();
   });
 });

@@ -30,15 +30,16 @@ export function salidaDe(error: unknown): Enlace | undefined {
   return error instanceof Error ? salidaDe(error.cause) : undefined;
 }
 
+/** The button under news that didn't come: it leads to the page that helps, or asks again. */
+export const remedio = (alReintentar?: () => void, salida?: Enlace) =>
+  salida
+    ? html`<a class="tesmor-btn" href=${salida.href}>${salida.texto}</a>`
+    : alReintentar && html`<button type="button" class="tesmor-btn" @click=${() => alReintentar()}>Reintentar</button>`;
+
 /** The notice in place of a list that could not be loaded. */
 export const fallo = (mensaje: string, alReintentar?: () => void, salida?: Enlace): TemplateResult => html`
   <div class="tesmor-notice is-bad flex-wrap" role="alert">
     ${icono('error')}
     <span class="grow basis-[min(60%,6em)]">${mensaje}</span>
-    ${
-      salida
-        ? html`<a class="tesmor-btn" href=${salida.href}>${salida.texto}</a>`
-        : alReintentar &&
-          html`<button type="button" class="tesmor-btn" @click=${() => alReintentar()}>Reintentar</button>`
-    }
+    ${remedio(alReintentar, salida)}
   </div>`;

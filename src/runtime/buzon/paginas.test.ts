@@ -150,4 +150,7 @@ test('without a network the stored page of all shows as what it is, with what wa
   await buzon.abrir('tutor');
   expect(texto()).toMatch(/Guardados\. Ves los datos del .*45 44\*/s);
   expect(visto).toMatchObject({ filtro: 'all', sinLeer: 44 });
+  sinRed = false;
+  document.querySelector('button')?.click();
+  await vi.waitFor(() => expect(texto()).not.toContain(TEXTOS.conCopia));
 });

@@ -65,28 +65,33 @@ export function prepararBuzon<Aviso extends Marcable>(opciones: Opciones<Aviso>)
   function volverALaCopia(error: unknown): Error {
     const sinSesion = error instanceof PeticionRechazada && error.sinSesion ? error : undefined;
     const guardada = leerCopia<Carpeta<Aviso>>(copia());
-    const motivo = sinSesion ?? new Error(guardada ? textos.conCopia : textos.sinCopia);
+    const motivo = sinSesion ?? new Error(guardada ? textos.conCopia : textos.sinCopia, { cause: error });
     if (!guardada) return motivo;
     contar(guardada.datos.sinLeer);
-    if (abierta.categoria !== TODAS)
-      void mostrar({ categoria: TODAS, respuesta: 'fallida' }, () => Promise.reject(motivo));
+    if (abierta.categoria !== TODAS) {
+      const apertura: Apertura<Aviso> = { categoria: TODAS, respuesta: 'fallida' };
+      const porDecir = [motivo];
+      void mostrar(apertura, () => (porDecir.length ? Promise.reject(porDecir.pop()) : empezar(apertura)));
+    }
     return motivo;
+  }
+
+  async function empezar(apertura: Apertura<Aviso>): Promise<Carpeta<Aviso>> {
+    try {
+      const carpeta = await traer(apertura.categoria, 0);
+      apertura.respuesta = 'recibida';
+      return carpeta;
+    } catch (error) {
+      console.warn('[Buzón] Sin respuesta:', error);
+      apertura.respuesta = 'fallida';
+      throw apertura === abierta ? volverALaCopia(error) : error;
+    }
   }
 
   /** Shows a category from its newest notice on. */
   function abrir(categoria = abierta.categoria): Promise<void> {
     const apertura: Apertura<Aviso> = { categoria };
-    return mostrar(apertura, async () => {
-      try {
-        const carpeta = await traer(categoria, 0);
-        apertura.respuesta = 'recibida';
-        return carpeta;
-      } catch (error) {
-        console.warn('[Buzón] Sin respuesta:', error);
-        apertura.respuesta = 'fallida';
-        throw apertura === abierta ? volverALaCopia(error) : error;
-      }
-    });
+    return mostrar(apertura, () => empezar(apertura));
   }
 
   /** Asks for what has come since, and keeps the pages that somebody has gone on to read. */

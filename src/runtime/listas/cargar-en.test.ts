@@ -51,3 +51,20 @@ test('who asked first goes on when the list is there, although a newer question 
   await primera;
   expect(lugar.textContent).toBe('Hoy');
 });
+
+test('what a weak line has kept back comes at a press, or by itself once the network is there', async () => {
+  const lugar = document.getElementById('lugar') as HTMLElement;
+  const pedir = vi.fn<() => Promise<string>>().mockResolvedValueOnce('$500').mockRejectedValue(new SinRespuesta());
+  await cargarEn(lugar, pedir, String, 'copia');
+  await cargarEn(lugar, pedir, String, 'copia');
+  pedir.mockResolvedValueOnce('$300');
+  lugar.querySelector('button')?.click();
+  await vi.waitFor(() => expect(lugar.textContent).toBe('$300'));
+
+  await recargar(lugar);
+  pedir.mockResolvedValue('$0');
+  dispatchEvent(new Event('online'));
+  await vi.waitFor(() => expect(lugar.textContent).toBe('$0'));
+  dispatchEvent(new Event('online'));
+  expect(pedir).toHaveBeenCalledTimes(5);
+});

@@ -1,6 +1,6 @@
 import { html, render } from 'lit-html';
 import { cargando } from '../avisos/carga';
-import { type Enlace, fallo, salidaDe } from '../avisos/fallo';
+import { type Enlace, fallo, remedio, salidaDe } from '../avisos/fallo';
 import { mensajeDe } from '../controles';
 import { type Copia, cuandoSeGuardo, guardarCopia, mostrarCopia } from '../copias';
 import { icono } from '../icono';
@@ -53,17 +53,23 @@ export function ponerEn(lugar: HTMLElement, contenido: unknown): void {
   redibujar();
 }
 
-const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string, salida?: Enlace) => html`
-  <p class="tesmor-notice is-mute" role=${salida ? 'alert' : 'status'}>
-    ${icono('cloud_off')}<span class="grow">${motivo} Ves los datos del ${cuandoSeGuardo(new Date(guardada))}.</span>
-    ${salida && html`<a class="tesmor-btn" href=${salida.href}>${salida.texto}</a>`}
-  </p>`;
+const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string, alReintentar: () => void, salida?: Enlace) => html`
+  <div class="tesmor-notice is-mute flex-wrap" role=${salida ? 'alert' : 'status'}>
+    ${icono('cloud_off')}
+    <span class="grow basis-[min(60%,6em)]">${motivo} Ves los datos del ${cuandoSeGuardo(new Date(guardada))}.</span>
+    ${remedio(alReintentar, salida)}
+  </div>`;
+
+/** Tells whether an answer is missing because nobody gave one, also when a screen has put that in its own words. */
+const nadieContesto = (error: unknown): boolean =>
+  error instanceof SinRespuesta || (error instanceof Error && nadieContesto(error.cause));
 
 /**
  * Fills a place of the page with what the server answers. Until then it has `data-filas` grey lines, which
  * `data-cargando` names; where no answer comes, the reason and a button that asks again. After several questions only
  * the last answer shows. With the key of a `copia` the last good answer is kept on the device: it shows at once, and
- * stays, with its date, when no new one comes. A key that only an answer tells is given as a function.
+ * stays, with its date, when no new one comes. A key that only an answer tells is given as a function. What nobody has
+ * answered is asked again once the network is back.
  */
 export async function cargarEn<Datos>(
   lugar: HTMLElement,
@@ -87,7 +93,7 @@ export async function cargarEn<Datos>(
   const clave = () => (typeof copia === 'function' ? copia() : copia);
   const ponerCopia = (motivo = '', salida?: Enlace): boolean =>
     mostrarCopia<Datos>(clave() ?? '', (guardada) =>
-      ponerDatos(guardada.datos, motivo && avisoDeCopia(guardada, motivo, salida)),
+      ponerDatos(guardada.datos, motivo && avisoDeCopia(guardada, motivo, recargar, salida)),
     );
   const ponerFallo = (error: unknown) => {
     const motivo = mensajeDe(error, 'No se pudieron cargar los datos.');
@@ -112,6 +118,9 @@ export async function cargarEn<Datos>(
     } catch (error) {
       console.warn(`[Tesmor] #${lugar.id} sin datos:`, error);
       if (esLaUltima()) ponerFallo(error);
+      const sigueSinRespuesta = () => esLaUltima() && lugar.isConnected;
+      if (nadieContesto(error))
+        addEventListener('online', () => sigueSinRespuesta() && void recargar(), { once: true });
     }
     if (esLaUltima()) lugar.removeAttribute('aria-busy');
     else await ultimas.get(lugar)?.fin; // whoever waits for the list goes on when the newer answer is there
