@@ -56,7 +56,7 @@ export function ponerEn(lugar: HTMLElement, contenido: unknown): void {
 const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string, alReintentar: () => void, salida?: Enlace) => html`
   <div class="tesmor-notice is-mute flex-wrap" role=${salida ? 'alert' : 'status'}>
     ${icono('cloud_off')}
-    <span class="grow basis-[min(60%,6em)]">${motivo} Ves los datos del ${cuandoSeGuardo(new Date(guardada))}.</span>
+    <span class="grow basis-[min(80%,15rem)]">${motivo} Ves los datos del ${cuandoSeGuardo(new Date(guardada))}.</span>
     ${remedio(alReintentar, salida)}
   </div>`;
 

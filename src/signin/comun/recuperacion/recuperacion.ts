@@ -3,6 +3,7 @@ import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '..
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, estaAbierto, mostrar } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
+import { fueRechazado } from '../../../runtime/una-vez/noticia';
 import { type ClaveNueva, type CuentaOlvidada, cambiarClave, solicitarCodigo } from '../datos/recuperacion';
 import { leerIdentificador } from '../identificador';
 import type { Pedir } from '../pedir';
@@ -59,6 +60,8 @@ interface Recuperacion {
   alCambiar: (cambio: { cuenta: CuentaOlvidada; nueva: string; mensaje?: string }) => void;
 }
 
+const QUIZA_CAMBIO = 'Quizá tu contraseña ya cambió la vez anterior: pulsa "Cancelar" y entra con la nueva.';
+
 function callar(): void {
   mostrarFallo('recovery-error', '', campo('recovery-identifier'));
   mostrarFallo('recovery-error-2', '');
@@ -79,6 +82,8 @@ function leerClave(): ClaveNueva {
 export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion: Recuperacion): void {
   const { pedir, cuentaDe, alCambiar } = recuperacion;
   let pedido: CodigoPedido | undefined;
+  /** Whether a change got no answer: if it was made, its code is used up. */
+  let sinNoticia = false;
   const recordar = () => recordarPedido('contrasena', estaAbierto('recovery-modal') ? pedido : undefined);
   const panel = prepararPanel('recovery-modal', recordar);
   const identificador = campo('recovery-identifier');
@@ -88,6 +93,7 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
   /** Shows the step that asks for the account or, once a code is on its way, for the code and the new password. */
   function irAlPaso(siguiente?: CodigoPedido) {
     pedido = siguiente;
+    sinNoticia = false;
     recordar();
     mostrar(!pedido, 'recovery-step-1', 'recovery-send-btn');
     mostrar(pedido !== undefined, 'recovery-step-2', 'recovery-verify-btn');
@@ -111,7 +117,9 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
       identificador.value = '';
       alCambiar({ cuenta, nueva: clave.nueva, mensaje });
     } catch (error) {
-      mostrarFallo('recovery-error-2', mensajeDe(error));
+      const yaNoSirve = sinNoticia && fueRechazado(error);
+      sinNoticia ||= !fueRechazado(error);
+      mostrarFallo('recovery-error-2', `${mensajeDe(error)} ${yaNoSirve ? QUIZA_CAMBIO : ''}`.trim());
     }
   }
 
