@@ -123,6 +123,50 @@ test('a guardian whose account is active is led to the sign-in or to a new passw
   await expect(page.getByLabel('Teléfono, correo o CURP')).toBeFocused();
 });
 
+test('a search without a network says nothing of the child, and goes on once it is back', async ({
+  abrirPortal,
+  escuela,
+}) => {
+  const page = await abrirPortal('tutor', TELEFONO);
+  await page.goto('/tutor/registro.html');
+  const buscado = page.getByLabel('CURP, nombre o número de control');
+  const nadie = page.getByText('No encontramos a ningún alumno activo');
+  await buscado.fill('NADIE');
+  await expect(nadie).toBeVisible();
+  await page.context().setOffline(true);
+  await buscado.fill(curpDeHijo(escuela));
+  await expect(page.getByText('No se pudo buscar.')).toBeVisible();
+  await expect(nadie).toBeHidden();
+  await page.context().setOffline(false);
+  await expect(page.locator('#results-list').getByRole('button')).toBeVisible();
+});
+
+test('who hears nothing of the new password reads that it may hold, and is in with it', async ({
+  abrirPortal,
+  escuela,
+}) => {
+  const { persona } = escuela.escuelas.cuenta('tutor').cuenta;
+  const telefono = 'Telefono' in persona ? persona.Telefono : '';
+  const page = await abrirPortal('tutor', TELEFONO);
+  await page.goto(ENTRADA);
+  await page.getByLabel('Teléfono, correo o CURP').fill(telefono);
+  await page.getByRole('button', { name: '¿Olvidaste tu contraseña?' }).click();
+  const recuperar = dialogo(page, 'Recuperar acceso familiar');
+  const cambiar = recuperar.getByRole('button', { name: 'Actualizar contraseña' });
+  await recuperar.getByRole('button', { name: 'Enviar PIN' }).click();
+  await recuperar.getByLabel('Código PIN').fill(escuela.bandeja.mensajes[0]?.codigo ?? '');
+  await recuperar.getByLabel('Nueva contraseña').fill('Nueva1234');
+  escuela.estorbar(({ camino }) => (camino.endsWith('/verificar') ? { perder: 'respuesta' } : undefined));
+  await cambiar.click();
+  await expect(recuperar.getByRole('alert')).toContainText('No hay conexión');
+  escuela.estorbar(() => undefined);
+  await cambiar.click();
+  await expect(recuperar.getByRole('alert')).toContainText('Quizá tu contraseña ya cambió');
+  await recuperar.getByRole('button', { name: 'Cancelar' }).click();
+  await entrar(page, telefono, 'Nueva1234');
+  await page.waitForURL(PORTAL);
+});
+
 test('a refused password stays on the form, and another address serves when the first is down', async ({
   abrirPortal,
   escuela,

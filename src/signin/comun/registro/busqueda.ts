@@ -43,8 +43,10 @@ export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
     } catch (error) {
       console.error('Error buscando alumno:', error);
       if (loEscrito() !== escrito) return;
-      mostrar(false, 'search-spinner');
+      dibujar([]);
+      mostrar(false, 'search-spinner', 'search-empty-hint');
       mostrarNotificacion(`No se pudo buscar. ${mensajeDe(error)}`, 'warning');
+      addEventListener('online', () => loEscrito() === escrito && void buscar(escrito, alEncontrar), { once: true });
     }
   }
 
