@@ -40,6 +40,7 @@ test('parents see at once that their child has come, and the next morning that t
 });
 
 test('nobody is told that a child is missing when the school does not answer', async ({ entrarComo, escuela }) => {
+  escuela.fallar({ metodo: 'GET', ruta: '/api/tutor/alumnos', estado: 500, cuerpo: {} });
   escuela.fallar({ metodo: 'GET', ruta: '/api/tutor/dashboard', estado: 500, cuerpo: { message: 'Estamos de pie.' } });
   const page = await entrarComo('tutor');
   await page.goto(INICIO);
@@ -48,6 +49,7 @@ test('nobody is told that a child is missing when the school does not answer', a
   escuela.fallar({ metodo: 'GET', ruta: '/api/tutor/resumen-asistencia/:id', estado: 500, cuerpo: {} });
   await page.getByRole('button', { name: 'Reintentar' }).click();
   await expect(page.locator('#stat-faltas')).toHaveText('—');
+  await expect(page.getByRole('combobox', { name: 'Cambiar alumno' })).toBeVisible();
   await page.getByRole('button', { name: 'Reintentar' }).click();
   await expect(page.locator('#stat-faltas')).toHaveText(/^\d+$/);
 });

@@ -59,12 +59,15 @@ function dibujar(hijos: Alumno[]): void {
   if (lugar) render(selector(hijos, idDelHijo()), lugar);
 }
 
-/** Lets the guardian change between children: at once with those that the device knows, then with the server's. */
+/** Draws the children that the device knows, then the server's. A list that didn't come is asked for again. */
+async function dibujarConocidos(): Promise<void> {
+  dibujar(hijosGuardados());
+  dibujar(await conocerHijos());
+}
+
+/** Lets the guardian change between children. */
 export async function ofrecerHijos(): Promise<void> {
-  let hijos = hijosGuardados();
-  dibujar(hijos);
-  addEventListener('tesmor:tutor-hijo', () => dibujar(hijos));
+  for (const cambio of ['tesmor:tutor-hijo', 'online']) addEventListener(cambio, dibujarConocidos);
   addEventListener('focus', retomarHijo);
-  hijos = await conocerHijos();
-  dibujar(hijos);
+  await dibujarConocidos();
 }
