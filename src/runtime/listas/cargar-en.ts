@@ -60,6 +60,20 @@ const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string, alReintentar
     ${remedio(alReintentar, salida)}
   </div>`;
 
+/** Questions that nobody has answered, until the network is back. */
+const sinRespuesta = new Map<HTMLElement, Pregunta>();
+
+function repetirTodas(): void {
+  for (const [lugar, pregunta] of sinRespuesta)
+    if (lugar.isConnected && ultimas.get(lugar) === pregunta) void recargar(lugar);
+  sinRespuesta.clear();
+}
+
+function repetirConRed(lugar: HTMLElement, pregunta: Pregunta): void {
+  sinRespuesta.set(lugar, pregunta);
+  addEventListener('online', repetirTodas);
+}
+
 /** Tells whether an answer is missing because nobody gave one, also when a screen has put that in its own words. */
 const nadieContesto = (error: unknown): boolean =>
   error instanceof SinRespuesta || (error instanceof Error && nadieContesto(error.cause));
@@ -118,9 +132,7 @@ export async function cargarEn<Datos>(
     } catch (error) {
       console.warn(`[Tesmor] #${lugar.id} sin datos:`, error);
       if (esLaUltima()) ponerFallo(error);
-      const sigueSinRespuesta = () => esLaUltima() && lugar.isConnected;
-      if (nadieContesto(error))
-        addEventListener('online', () => sigueSinRespuesta() && void recargar(), { once: true });
+      if (nadieContesto(error)) repetirConRed(lugar, pregunta);
     }
     if (esLaUltima()) lugar.removeAttribute('aria-busy');
     else await ultimas.get(lugar)?.fin; // whoever waits for the list goes on when the newer answer is there
