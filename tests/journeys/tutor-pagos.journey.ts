@@ -1,6 +1,7 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { cobrarSesion, sesionDePago } from '../../local-server/tienda/cobranza/en-linea';
 import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
+import { ponerEnTelefono } from './comun/apps';
 import { cargo, cargos, confirmarPago, dialogoDePago, endeudar, pagarConTarjeta } from './comun/cobranza';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
@@ -48,6 +49,21 @@ test('a parent pays two charges of three with the second card, and the cash desk
   await ventanilla.goto(`/admin/cobranza/registro-pago.html?alumno=${hijo.Id_Alumnado}`);
   await expect(ventanilla.getByRole('checkbox', { name: '$95.00' })).toBeVisible();
   await expect(ventanilla.getByRole('checkbox', { name: '$500.10' })).toHaveCount(0);
+});
+
+test('in the phone app, the offer of a new version leaves the way to pay free', async ({ entrarComo, escuela }) => {
+  const { cuenta } = endeudar(escuela, DEUDAS);
+  const page = await entrarComo('tutor', { viewport: { width: 360, height: 740 } });
+  await ponerEnTelefono(page);
+  await page.goto(cuenta);
+  await expect(cargos(page)).toHaveCount(3);
+  const oferta = page.getByRole('status').filter({ hasText: 'Actualización TESMOR' });
+  await expect(oferta).toBeVisible();
+  const borde = async (lugar: Locator) => (await lugar.boundingBox()) ?? { y: 0, height: 0 };
+  await expect(async () => {
+    const { y, height } = await borde(pagarConTarjeta(page));
+    expect(y + height).toBeLessThan((await borde(oferta)).y);
+  }).toPass();
 });
 
 test('the card is charged what the dialog says, and once, although the bank is heard of at the second attempt', async ({
