@@ -40,7 +40,7 @@ export async function ofrecerEntrada({ nombre }: HijoPorActivar): Promise<void> 
   const { confirmado, alternativa } = await abrirDialogo({
     icono: 'info',
     titulo: 'Ya tienes cuenta',
-    texto: `La cuenta familiar de ${nombre} ya está activa. Entra con tu número de celular y tu contraseña, que al principio es la CURP de tu hijo/a.`,
+    texto: `La cuenta familiar de ${nombre} ya está activa. Entra con el número de celular con el que se activó y su contraseña, que al principio es la CURP de tu hijo/a. Cada familia usa una sola cuenta.`,
     confirmar: 'Ir a iniciar sesión',
     alternativa: 'Recuperar mi contraseña',
     cancelar: 'Cerrar',
