@@ -50,6 +50,7 @@ export async function prepararAjustes(): Promise<void> {
     traer().catch((error) => {
       console.warn('[Preferencias] Sin leer:', error);
       decir(fallo('No se pudieron cargar sus ajustes actuales.', abrir, salidaDe(error)));
+      addEventListener('online', abrir, { once: true });
     });
 
   let hayCambios = false;
