@@ -51,12 +51,18 @@ test('a parent pays two charges of three with the second card, and the cash desk
   await expect(ventanilla.getByRole('checkbox', { name: '$500.10' })).toHaveCount(0);
 });
 
-test('in the phone app, the offer of a new version leaves the way to pay free', async ({ entrarComo, escuela }) => {
-  const { cuenta } = endeudar(escuela, DEUDAS);
+test('a phone with large text shows the whole balance, and its offer of a new version leaves the way to pay free', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { cuenta } = endeudar(escuela, [...DEUDAS, ['EXA', 112_850.7, '2026-10-12']]);
   const page = await entrarComo('tutor', { viewport: { width: 360, height: 740 } });
   await ponerEnTelefono(page);
   await page.goto(cuenta);
-  await expect(cargos(page)).toHaveCount(3);
+  await expect(cargos(page)).toHaveCount(4);
+  await page.evaluate(() => document.documentElement.style.setProperty('font-size', '130%'));
+  const saldos = page.locator('#cuenta .tesmor-figures');
+  expect(await saldos.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
   const oferta = page.getByRole('status').filter({ hasText: 'Actualización TESMOR' });
   await expect(oferta).toBeVisible();
   const borde = async (lugar: Locator) => (await lugar.boundingBox()) ?? { y: 0, height: 0 };

@@ -28,6 +28,6 @@ export default paginaTutor({
   contenido: html`
 ${encabezado({ titulo: 'Estado de cuenta', texto: html`<span id="alumno-info" class="wrap-anywhere">Alumno</span>` })}
 <div id="aviso-pago" class="mb-4 empty:hidden"></div>
-<div id="cuenta" class="tesmor-main-content grid gap-4" data-filas="8" data-cargando="Recuperando estado de cuenta..."></div>
+<div id="cuenta" class="tesmor-main-content grid gap-4 [&_.tesmor-figures]:flex-wrap" data-filas="8" data-cargando="Recuperando estado de cuenta..."></div>
 ${dialogoDePago}`,
 });
