@@ -218,9 +218,16 @@ test('a module credited elsewhere offers no exam', async ({ page, escuela }) => 
   await expect(page.getByText('No pudimos consultar tu avance.')).toBeHidden();
 });
 
-test('the classroom says what keeps it from opening', async ({ page, escuela }) => {
+test('the course says what keeps it from opening', async ({ page, escuela }) => {
   await page.goto('/brivanta/aula.html');
-  await expect(page.getByRole('button', { name: 'Iniciar sesión' })).toBeVisible();
+  await page.getByLabel('Correo').fill(ELENA);
+  await page.getByLabel('Contraseña', { exact: true }).fill('equivocada');
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  const negativa = page.getByRole('alert').filter({ hasText: 'El correo o la contraseña no son correctos.' });
+  await expect(negativa).toBeVisible();
+  await expect(negativa.getByRole('link'), 'leads to a portal, where the account of the course is unknown').toHaveCount(
+    0,
+  );
   await entrarAlCurso(page, escuela, ELENA);
   escuela.fallar({ metodo: 'GET', ruta: '/api/curso/auth/progreso', perder: 'peticion' });
   await page.reload();

@@ -1,5 +1,5 @@
 // The course's session. Its accounts have nothing to do with the portals'.
-import { pedir } from '../../../runtime/peticiones/pedir';
+import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { leerRegistro, type Registro, registroDe, texto } from '../../../runtime/registro';
 import { guardar, leerGuardado, olvidar, viveSoloEnPagina } from '../almacen';
 
@@ -39,13 +39,14 @@ export function olvidarSesion(): void {
   olvidar(PARTICIPANTE);
 }
 
-/** Signs in. Fails with a text for the person. */
+/** Signs in. Fails with a text for the person: to a refusal as such, forms add the way to a portal's sign-in. */
 export async function entrar(email: string, password: string): Promise<void> {
-  const { token, user } = await pedir('/api/curso/auth/login', {
+  const { aceptada, mensaje, datos } = await intentar('/api/curso/auth/login', {
     cuerpo: { email, password },
-    siSeNiega: 'El correo o la contraseña no son correctos.',
     leer: (respuesta) => ({ token: texto(respuesta, 'token'), user: registroDe(respuesta.user) }),
   });
+  if (!aceptada) throw new Error(mensaje || 'El correo o la contraseña no son correctos.');
+  const { token, user } = datos;
   guardar(TOKEN, token, '[Brivanta] La sesión solo se recuerda en esta página:');
   guardarParticipante(user);
   if (viveSoloEnPagina(TOKEN))
