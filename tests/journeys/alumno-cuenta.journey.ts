@@ -36,7 +36,11 @@ test('students change their password, with the old one or with a PIN', async ({ 
   await escribir('otra', 'Nueva1234!');
   await expect(dialogo(page, 'Error de contraseña')).toContainText('Tu contraseña actual no es correcta.');
   await page.getByRole('button', { name: 'Aceptar' }).click();
-  await escribir('Orvic318', 'Nueva1234!');
+  escuela.fallar({ metodo: 'POST', ruta: '/api/alumno-config/cambiar-password', perder: 'respuesta' });
+  await escribir('Orvic318', 'Primera123');
+  await expect(dialogo(page, 'Error de contraseña')).toContainText('el cambio sí se guardó');
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await escribir('Primera123', 'Nueva1234!');
   await expect(dialogo(page, '¡Contraseña actualizada!')).toBeVisible();
   await expect(page.getByPlaceholder('Ingresa tu contraseña actual')).toHaveValue('');
   await page.clock.fastForward(2500);

@@ -2,10 +2,15 @@
 import { comoCurp } from '../../../runtime/formato/curp';
 import { pedir } from '../../../runtime/peticiones/pedir';
 
+/** Text for when no answer comes: the new password may count already, and the old one or the PIN would be refused. */
+const SIN_SABER =
+  'No hay conexión con el servidor. Inténtalo de nuevo; si ya no acepta tus datos, el cambio sí se guardó: entra con tu contraseña nueva.';
+
 export const cambiarContrasena = (currentPassword: string, newPassword: string) =>
   pedir('/api/alumno-config/cambiar-password', {
     cuerpo: { currentPassword: comoCurp(currentPassword), newPassword: comoCurp(newPassword) },
     siSeNiega: 'Error al cambiar la contraseña.',
+    siNadieContesta: SIN_SABER,
   });
 
 const CON_PIN = '/api/auth-alumno/cambiar-password';
@@ -18,6 +23,7 @@ export const cambiarContrasenaConPin = (pin: string, newPassword: string) =>
   pedir(`${CON_PIN}/confirmar`, {
     cuerpo: { pin, newPassword: comoCurp(newPassword) },
     siSeNiega: 'PIN incorrecto o expirado.',
+    siNadieContesta: SIN_SABER,
   });
 
 /** Asks the school to remove the account. */
