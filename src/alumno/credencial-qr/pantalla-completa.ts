@@ -7,8 +7,13 @@ const PANTALLA = 'fullscreen-qr-overlay';
 
 let encendida: AbortController | undefined;
 
+function mostrarPantalla(visible: boolean): void {
+  mostrar(visible, PANTALLA);
+  document.body.classList.toggle('solo-el-codigo', visible);
+}
+
 export function abrirPantallaCompleta(): void {
-  mostrar(true, PANTALLA);
+  mostrarPantalla(true);
   porId('btn-close-fullscreen').focus();
   encendida = new AbortController();
   mantenerPantallaEncendida(encendida.signal);
@@ -17,7 +22,7 @@ export function abrirPantallaCompleta(): void {
 
 export function cerrarPantallaCompleta(): boolean {
   if (!estaAbierto(PANTALLA)) return false;
-  mostrar(false, PANTALLA);
+  mostrarPantalla(false);
   porId('btn-brightness').focus();
   encendida?.abort();
   return true;
