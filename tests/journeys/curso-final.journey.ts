@@ -84,6 +84,8 @@ test('who comes for the certificate on a bad line is told, and has it once the l
 });
 
 test('a teacher writes a plan for their school and prints it', async ({ page, escuela }) => {
+  // Missing before Safari 17.4; the journeys' other helpers need it.
+  await page.addInitScript(() => Reflect.deleteProperty(Element.prototype, 'checkVisibility'));
   await entrarConAcreditados(page, escuela, 4);
   await page.goto('/brivanta/modulo5.html');
   await page.getByRole('button', { name: 'Unidad 3', exact: true }).press('Enter');

@@ -66,6 +66,6 @@ export function generarVistaPreviaPlan(): void {
   avisarDeEjemplos();
   render(contenido(), cuerpo);
   plan.classList.remove('hidden');
-  if (!plan.checkVisibility()) irAUnidad(UNIDAD_DEL_PLAN);
+  if (!plan.getClientRects().length) irAUnidad(UNIDAD_DEL_PLAN);
   desplazarHasta(plan);
 }
