@@ -158,6 +158,14 @@ test('by Bluetooth the student is marked present; an absence is no confirmation'
   await expect(asistencias(page)).toHaveText(String(antes + 1));
 });
 
+test('a browser cannot transmit, and says what does', async ({ entrarComo }) => {
+  const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
+  await page.goto(INICIO);
+  await clase(page).getByRole('button', { name: 'Transmitir por Bluetooth' }).click();
+  const aviso = page.getByRole('dialog', { name: 'Llave biométrica requerida' });
+  await expect(aviso).toContainText('En el navegador, escanea el código QR del aula.');
+});
+
 test('a phone that no teacher hears offers the code; nobody is called for a class of another day', async ({
   entrarComo,
   escuela,

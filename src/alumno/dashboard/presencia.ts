@@ -58,6 +58,12 @@ const panelDe = (modo: Modo): Panel =>
     if (motor?.activeMode === modo && !motor.isConfirmed) motor.stopAll();
   });
 
+/** Says what to do in a browser, which can't confirm who holds the phone: trying again would not help. */
+const enNavegador = () =>
+  window.TesmorBiometrics?.isNative()
+    ? ''
+    : html`<p class="mt-3">Esto solo funciona en la app. En el navegador, escanea el código QR del aula.</p>`;
+
 async function iniciar(modo: Modo, clase: Clase, sinLlave = VIAS[modo].sinLlave): Promise<void> {
   const motor = window.TesmorStudentAttendance;
   const { id, control, curp, nombre } = perfilGuardado() ?? {};
@@ -72,7 +78,7 @@ async function iniciar(modo: Modo, clase: Clase, sinLlave = VIAS[modo].sinLlave)
     await abrirDialogo({
       icono: 'warning',
       titulo: 'Llave biométrica requerida',
-      texto: sinLlave,
+      contenido: html`<p>${sinLlave}</p>${enNavegador()}`,
       confirmar: 'Entendido',
     });
 }
