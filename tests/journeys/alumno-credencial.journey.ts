@@ -69,6 +69,9 @@ test('the credential opens for its owner and is read at the gate and in class, f
   await page.getByRole('button', { name: 'Brillo máximo' }).click();
   await expect(page.locator('#totp-token-fullscreen')).not.toHaveText(SIN_CODIGO);
   await expect(aviso, 'covers the code on a short phone').toBeHidden();
+  await page.setViewportSize({ width: 640, height: 300 });
+  for (const parte of [page.locator('#qrcode-fullscreen'), page.getByRole('button', { name: 'Regresar' })])
+    await expect(parte).toBeInViewport({ ratio: 1 });
 });
 
 test('a student whose key stayed on the former phone links the new one', async ({
