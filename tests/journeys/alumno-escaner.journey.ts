@@ -275,7 +275,9 @@ test('one press, one camera: it goes out when the student changes their mind, an
     Object.assign(window, { pistas, abrirYa: () => seguir() });
   });
   await page.goto(ESCANER);
+  await page.setViewportSize({ width: 640, height: 300 });
   await entrada(page).dblclick();
+  await expect(page.locator('.escaner-marco'), 'where the code has to be').toBeInViewport({ ratio: 1 });
   await page.getByRole('button', { name: 'Cancelar' }).click();
   await page.evaluate('abrirYa()');
   await expect.poll(() => page.evaluate('pistas.map(({ readyState }) => readyState)')).toEqual(['ended']);

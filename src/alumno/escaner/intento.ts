@@ -1,7 +1,7 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { leerConCamara } from '../../runtime/camara/lectura';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
-import { reanimar } from '../../runtime/movimiento';
+import { desplazarHasta, reanimar } from '../../runtime/movimiento';
 import { sonar } from '../../runtime/puente/tonos';
 import type { Movimiento } from '../comun/datos/asistencias';
 import { preguntarPorElTelefono } from '../comun/telefono-propio';
@@ -75,6 +75,7 @@ async function abrirCamara(intento: Intento) {
   const { movimiento, camara } = intento;
   escribir('scanner-title', `Apunta al QR de ${movimiento === 'ENTRADA' ? 'entrada' : 'salida'}`);
   verPanel('scanner-wrapper');
+  desplazarHasta(porId('reader'), 'nearest');
   try {
     const { alumbrar } = await leerConCamara(
       porId('reader'),
