@@ -110,6 +110,20 @@ test('a phone that has just taken over also serves without a network', async () 
   expect(sirveSinRed()).toBe(true);
 });
 
+test.each([true, false])(
+  'without an answer to the code the status tells whether the phone has taken over: %s',
+  async (esAutorizado) => {
+    const guardia = await nuevaGuardia();
+    contestar = ({ pathname }) =>
+      pathname.endsWith('confirmar-transferencia')
+        ? Promise.reject(new TypeError('Failed to fetch'))
+        : Response.json({ success: true, esAutorizado });
+    const respuesta = guardia.confirmTransfer('123456');
+    if (esAutorizado) await expect(respuesta).resolves.toMatchObject({ success: true });
+    else await expect(respuesta).rejects.toThrow();
+  },
+);
+
 test.each([
   [429, undefined],
   [503, undefined],

@@ -1,6 +1,7 @@
 import { type Cabeceras, comoBearer, unirCabeceras } from '../../runtime/peticiones/cabeceras';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
+import { unaVez } from '../../runtime/una-vez/una-vez';
 import { type Aparato, type EstadoDispositivo, pedirCodigo, pedirEstado, transferir } from '../comun/datos/dispositivo';
 import { anotarTelefono } from '../comun/telefono-propio';
 import { getDeviceInfo } from './descripcion';
@@ -50,9 +51,15 @@ export class TesmorDeviceAttendanceGuard {
   /** Has a code e-mailed to the student. */
   requestTransferOtp = async (): Promise<EstadoDispositivo> => pedirCodigo(this, await getDeviceInfo());
 
-  /** Moves the right to this device; the former one loses it. */
+  /**
+   * Moves the right to this device; the former one loses it. Where no answer comes the device's status tells whether that
+   * was done: the server takes no code twice.
+   */
   async confirmTransfer(otp: string): Promise<EstadoDispositivo> {
-    const respuesta = await transferir(this, await getDeviceInfo(), String(otp).trim());
+    const respuesta = await unaVez(transferir(this, await getDeviceInfo(), String(otp).trim()), async () => {
+      const { authorized, data } = await this.verifyDeviceStatus();
+      return authorized ? data : undefined;
+    });
     const asignado = respuesta.success && respuesta.dispositivoActivo?.deviceId;
     if (asignado) await anotarDispositivo(asignado);
     if (respuesta.success) anotarTelefono(true);
