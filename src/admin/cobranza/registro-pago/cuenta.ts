@@ -8,7 +8,7 @@ import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
-import { dibujarPartes } from './partes';
+import { dibujarPartes, esEfectivo } from './partes';
 
 interface Fallo {
   motivo: string;
@@ -98,8 +98,12 @@ export function recibidoDe(cuenta: Cuenta): string {
   return cuenta.recibido ?? (total ? total.toFixed(2) : '');
 }
 
-/** Gives the change; below 0 where the amount received isn't enough. */
-export const restoDe = (cuenta: Cuenta): number => sumarMontos([leerMonto(recibidoDe(cuenta)) ?? 0, -totalDe(cuenta)]);
+/** Gives what was received beyond the total; below 0 where it isn't enough. */
+const restoDe = (cuenta: Cuenta): number => sumarMontos([leerMonto(recibidoDe(cuenta)) ?? 0, -totalDe(cuenta)]);
+
+/** Gives the change to hand back. Only cash has any, though an amount may stand there from before the card came out. */
+export const cambioDe = (cuenta: Cuenta): number =>
+  cuenta.metodo && !esEfectivo(cuenta.metodo) ? 0 : Math.max(restoDe(cuenta), 0);
 
 /** Names the first thing without which nobody can pay. */
 export function loQueFalta(cuenta: Cuenta): string {
@@ -135,7 +139,6 @@ export function cambiarCuenta(cambio: (cuenta: Cuenta) => Cuenta): void {
 
 function dibujar() {
   const falta = loQueFalta(cuenta);
-  const resto = restoDe(cuenta);
   dibujarPartes(cuenta, {
     alMarcar: (cargo) => cambiarCuenta((antes) => alternar(antes, cargo)),
     alElegirMetodo: (metodo) => cambiarCuenta((antes) => ({ ...antes, metodo })),
@@ -145,8 +148,8 @@ function dibujar() {
   if (campo('referencia').value !== cuenta.referencia) campo('referencia').value = cuenta.referencia;
   escribir('total-pagar', formatearMoneda(totalDe(cuenta)));
   if (campo('monto-recibido').value !== recibidoDe(cuenta)) campo('monto-recibido').value = recibidoDe(cuenta);
-  escribir('cambio', formatearMoneda(Math.max(resto, 0)));
-  porId('cambio').classList.toggle('is-bad', resto < 0);
+  escribir('cambio', formatearMoneda(cambioDe(cuenta)));
+  porId('cambio').classList.toggle('is-bad', restoDe(cuenta) < 0);
   const pagar = boton('btn-registrar-pago');
   pagar.disabled = cuenta.enCurso || falta !== '';
   pagar.title = falta;

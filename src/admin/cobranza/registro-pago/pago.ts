@@ -17,11 +17,11 @@ import { revisarCaja } from './caja';
 import {
   type Cuenta,
   cambiarCuenta,
+  cambioDe,
   conEstado,
   cuentaActual,
   loQueFalta,
   pagoSinNoticia,
-  restoDe,
   totalDe,
 } from './cuenta';
 import { esEste, type PagoHallado, siNoEsTuyo } from './hallado';
@@ -156,8 +156,8 @@ export function prepararPago(alSeguir: () => void): void {
     if (folio === undefined) return;
     pago = { folio, alumno, cargos: cuenta.elegidos, total: totalDe(cuenta) };
     escribir('folio-pago', folio);
-    escribir('cambio-pago', formatearMoneda(restoDe(cuenta)));
-    mostrar(restoDe(cuenta) > 0, 'por-devolver');
+    escribir('cambio-pago', formatearMoneda(cambioDe(cuenta)));
+    mostrar(cambioDe(cuenta) > 0, 'por-devolver');
     panel.abrir();
   }
 

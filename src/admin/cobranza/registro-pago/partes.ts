@@ -21,11 +21,10 @@ interface Acciones {
   alElegirMetodo: (metodo: MetodoDeVentanilla) => void;
 }
 
-const EFECTIVO = 'Efectivo';
+export const esEfectivo = ({ nombre }: MetodoDeVentanilla): boolean => nombre === 'Efectivo';
 
 /** Tells whether a payment has a reference. Cash has none, unless the school wants one. */
-export const llevaReferencia = ({ nombre, pideReferencia }: MetodoDeVentanilla): boolean =>
-  nombre !== EFECTIVO || pideReferencia;
+export const llevaReferencia = (metodo: MetodoDeVentanilla): boolean => !esEfectivo(metodo) || metodo.pideReferencia;
 
 const ICONOS: Record<string, Icono> = {
   Tarjeta: 'credit_card',

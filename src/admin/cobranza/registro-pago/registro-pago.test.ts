@@ -3,7 +3,7 @@ import type { Cargo } from '../../../runtime/datos/estado-cuenta';
 import { boton, campo, estaAbierto, porId } from '../../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../../runtime/pagina-de-prueba';
 import { pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
-import { alternar, type Cuenta, conEstado, loQueFalta, pagoSinNoticia, recibidoDe, restoDe, VACIA } from './cuenta';
+import { alternar, type Cuenta, cambioDe, conEstado, loQueFalta, pagoSinNoticia, recibidoDe, VACIA } from './cuenta';
 import pagina from './registro-pago.page';
 
 /** Without the dialog kit the browser asks its own questions, which a test can answer. */
@@ -39,8 +39,13 @@ test('the amount received follows the total until somebody types one, and again 
   const una = alternar(lista, OCTUBRE);
   expect([lista, una].map(recibidoDe)).toEqual(['1350.80', '500.10']);
   const escrita = alternar({ ...una, recibido: '1,400' }, OCTUBRE);
-  expect([recibidoDe(escrita), restoDe(escrita)]).toEqual(['1,400', 49.2]);
+  expect([recibidoDe(escrita), cambioDe(escrita)]).toEqual(['1,400', 49.2]);
   expect(recibidoDe(alternar({ ...escrita, recibido: ' ' }, OCTUBRE))).toBe('500.10');
+});
+
+test('who takes out a card after the cash was typed gets no change', () => {
+  const cuenta = { ...lista, recibido: '1400' };
+  expect([EFECTIVO, CHEQUE].map((metodo) => cambioDe({ ...cuenta, metodo }))).toEqual([49.2, 0]);
 });
 
 const pago = { folio: 'REC-2', monto: 1350.8, metodo: 'Efectivo', fecha: '', momento: '', concepto: '' };
