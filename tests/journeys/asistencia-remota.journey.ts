@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { ocultar } from './persona';
 
 const irAPortal = (admin: Page, nombre: string) =>
   admin.getByRole('button', { name: `Ir a portal de ${nombre}`, exact: true }).click();
@@ -38,8 +39,12 @@ test('an administrator helps a colleague in their portal and comes back as thems
 
   const clase = await abrirPortalDe(admin, docente.persona.Nombre_Completo);
   await expect(clase).toHaveURL(/\/profesor\/dashboard\.html/);
+  await ocultar(admin, false);
+  await expect(admin.getByText('Modo de asistencia: navegando como')).toBeVisible();
   const volverDeClase = clase.getByRole('button', { name: 'Volver a administrador general' });
   await Promise.all([clase.waitForEvent('close'), volverDeClase.click()]);
+  await ocultar(admin, false);
+  await expect(admin.getByText('Modo de asistencia')).toHaveCount(0);
 
   const peticion = admin.waitForRequest('**/api/user');
   await admin.reload();

@@ -32,8 +32,19 @@ const esPaginaGestionada = () =>
 /** Tells whoever helps another person inside that person's portal that they do, with the way back. */
 const ponerBandaDeAsistencia = conModulo(
   () => import('../asistida/asistida'),
-  ({ renderizarBannerAsistencia }, asistida: SesionAsistida) => renderizarBannerAsistencia(asistida),
+  ({ renderizarBannerAsistencia, quitarBannerAsistencia }, asistida?: SesionAsistida) =>
+    asistida ? renderizarBannerAsistencia(asistida) : quitarBannerAsistencia(),
 );
+
+/** Whether this page says that somebody is being helped. */
+let hayBanda = false;
+
+/** Asks anew whenever the page is seen again: the help began or ended in another tab, and its session is this page's too. */
+function revisarAsistencia(): void {
+  const asistida = sesionAsistida();
+  if (asistida || hayBanda) void ponerBandaDeAsistencia(asistida);
+  hayBanda = asistida !== undefined;
+}
 
 /** Runs once the document is parsed. The top panel stands before the first wait. */
 export async function iniciarMarco(): Promise<void> {
@@ -66,6 +77,6 @@ export async function iniciarMarco(): Promise<void> {
   prepararAvisosPush();
   if (!document.querySelector('.tesmor-header')) document.querySelector('.tesmor-main')?.classList.add('no-header');
   atenderBotonAtras();
-  const asistida = sesionAsistida();
-  if (asistida) void ponerBandaDeAsistencia(asistida);
+  revisarAsistencia();
+  document.addEventListener('visibilitychange', revisarAsistencia);
 }
