@@ -177,6 +177,8 @@ test('what keeps the window from taking money is said before it is taken', async
   await expect(aviso).toBeVisible();
   await expect(cargo).toBeChecked();
   expect(recibos()).toEqual([]);
+  await page.goto('/admin/finanzas.html');
+  await expect(page.locator('#stat-caja-detalle')).toHaveText('Desde las 10:20 del lunes 12');
 });
 
 test('whose session has ended reads so before the start page comes', async ({ entrarComo, escuela }) => {

@@ -1,8 +1,8 @@
 import { escribir, porId } from '../../runtime/elementos';
 import { formatearMoneda } from '../../runtime/formato/dinero';
+import { desdeCuando } from '../comun/caja-abierta';
 import { type CifrasDeTesoreria, pedirCajaAbierta, pedirCifras } from '../comun/datos/cobranza/caja';
 import { pedirBalanceDelCiclo } from '../comun/datos/cobranza/cargos';
-import { horaEscrita } from '../comun/hora-escrita';
 
 function ponerCifras({ ingresosDeHoy, ingresosDelMes, vencido, pagosDeHoy, deudores }: CifrasDeTesoreria) {
   escribir('kpi-cobranza-dia', formatearMoneda(ingresosDeHoy));
@@ -25,10 +25,7 @@ export function ponerMeta(indice: number | undefined) {
 async function ponerCaja() {
   const abierta = await pedirCajaAbierta();
   escribir('stat-caja-pro', abierta ? 'Caja abierta' : 'Caja cerrada');
-  escribir(
-    'stat-caja-detalle',
-    abierta ? `Desde las ${horaEscrita(abierta.desde)}` : 'Sin sesión de caja en este momento',
-  );
+  escribir('stat-caja-detalle', abierta ? desdeCuando(abierta) : 'Sin sesión de caja en este momento');
 }
 
 /** Fills the figures. Those that fail stay a dash: they must not pass for an empty cash desk. */

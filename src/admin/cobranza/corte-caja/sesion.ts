@@ -10,9 +10,9 @@ import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
 import { unaVez } from '../../../runtime/una-vez/una-vez';
+import { desdeCuando, esDeOtroDia } from '../../comun/caja-abierta';
 import { abrirCaja, pedirSesionAbierta, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { horaEscrita } from '../../comun/hora-escrita';
-import { desdeCuando, esDeOtroDia } from '../comun/caja-abierta';
 import { cederAlEscribir } from '../comun/ceder';
 import { actualizarDia, cargarDia } from './movimientos';
 

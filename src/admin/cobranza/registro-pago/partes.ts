@@ -9,11 +9,11 @@ import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
+import { desdeCuando, esDeOtroDia } from '../../comun/caja-abierta';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { circuloDe } from '../../comun/iniciales';
-import { desdeCuando, esDeOtroDia } from '../comun/caja-abierta';
 import type { Cuenta } from './cuenta';
 
 interface Acciones {

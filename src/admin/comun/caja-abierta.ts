@@ -1,7 +1,7 @@
-import { formatoDeFecha } from '../../../runtime/formato/es-mx';
-import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
-import type { SesionDeCaja } from '../../comun/datos/cobranza/caja';
-import { horaEscrita } from '../../comun/hora-escrita';
+import { formatoDeFecha } from '../../runtime/formato/es-mx';
+import { formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
+import type { SesionDeCaja } from './datos/cobranza/caja';
+import { horaEscrita } from './hora-escrita';
 
 const diaDeEsteMes = formatoDeFecha('EEEE d');
 const diaDeOtroMes = formatoDeFecha('EEEE d de MMMM');
