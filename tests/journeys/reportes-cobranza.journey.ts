@@ -20,6 +20,7 @@ test('income is the same however it is added up, and the file has what the table
   const tipo = page.getByLabel('Tipo de reporte');
   await tipo.selectOption('Por concepto');
   await expect(detalle).toContainText('Colegiatura octubre');
+  await expect(detalle.getByRole('cell', { name: 'Colegiatura octubre' })).toHaveAttribute('data-label', 'Concepto');
   await expect(recaudado).toHaveText(total ?? '');
 
   const llegaElPrimero = await retener(page, /tipo=DIA/);

@@ -4,6 +4,8 @@ import { porPartes } from './por-partes';
 
 export interface Columna<Fila> {
   titulo: string | TemplateResult;
+  /** Title before the datum on a card, where it isn't the column's. */
+  enTarjeta?: string;
   /** Gives the row's content here. Nothing, or an empty text, reads "—". `lugar` counts from 1, through all pages. */
   celda: (fila: Fila, lugar: number) => unknown;
   /**
@@ -39,6 +41,11 @@ const A_LA_VISTA = 3;
 
 const esDato = ({ papel }: Columna<never>) => !papel || papel === 'cifra';
 
+function etiquetaDe(columna: Columna<never>) {
+  const { titulo, enTarjeta = titulo, papel } = columna;
+  return (esDato(columna) || papel === 'marca') && typeof enTarjeta === 'string' ? enTarjeta : nothing;
+}
+
 function desplegar({ currentTarget: boton }: Event) {
   if (boton instanceof HTMLElement)
     boton.ariaExpanded = String(boton.closest('tr')?.toggleAttribute('data-desplegada'));
@@ -58,8 +65,7 @@ export function tabla<Fila>({ columnas, filas, clave, alerta, anteriores = 0 }: 
   const partes = columnas.map((columna) => ({
     ...columna,
     clase: `${columna.papel ? CLASES[columna.papel] : ''} ${resto.includes(columna) ? 'more' : ''}`.trim() || nothing,
-    etiqueta:
-      (esDato(columna) || columna.papel === 'marca') && typeof columna.titulo === 'string' ? columna.titulo : nothing,
+    etiqueta: etiquetaDe(columna),
     antes: columna.papel === 'acciones' ? boton : nothing,
   }));
   const conAcciones = columnas.some(({ papel }) => papel === 'acciones');

@@ -8,7 +8,7 @@ import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
 import { tabla } from '../../../runtime/listas/tabla';
 import { pedirTotalVencido } from '../../comun/datos/cobranza/adeudos';
-import { COLUMNAS, type Hoja } from './hoja';
+import { columnasDe, type Hoja } from './hoja';
 
 const SIN_FILAS = vacio({
   icon: icono('bar_chart'),
@@ -30,7 +30,9 @@ export const olvidarHoja = () => poner();
 
 export function detalleDe(hoja: Hoja) {
   poner(hoja);
-  return hoja.filas.length ? tabla({ columnas: COLUMNAS, filas: hoja.filas, clave: ({ clave }) => clave }) : SIN_FILAS;
+  return hoja.filas.length
+    ? tabla({ columnas: columnasDe(hoja), filas: hoja.filas, clave: ({ clave }) => clave })
+    : SIN_FILAS;
 }
 
 /** Shows what is overdue today, whatever days the report is about. */

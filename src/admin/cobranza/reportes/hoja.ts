@@ -27,18 +27,21 @@ export interface Hoja {
   total: number;
   pagos: number;
   titulosEnArchivo: string[];
+  /** Names of what stands under "Alumno", "Concepto" and "Método", where it is something else. */
+  enTarjeta: [alumno?: string, concepto?: string, metodo?: string];
   filas: Fila[];
 }
 
-export const COLUMNAS: Columna<Fila>[] = [
+/** Gives the table's columns. Their headings are the same for every report; cards name what they show. */
+export const columnasDe = ({ enTarjeta: [alumno, concepto, metodo] }: Hoja): Columna<Fila>[] => [
   { titulo: 'Fecha', papel: 'nombre', celda: ({ celdas }) => celdas[0] },
-  { titulo: 'Alumno', celda: ({ celdas }) => celdas[1] },
-  { titulo: 'Concepto', celda: ({ celdas }) => celdas[2] },
-  { titulo: 'Método', celda: ({ celdas }) => celdas[3] },
+  { titulo: 'Alumno', enTarjeta: alumno, celda: ({ celdas }) => celdas[1] },
+  { titulo: 'Concepto', enTarjeta: concepto, celda: ({ celdas }) => celdas[2] },
+  { titulo: 'Método', enTarjeta: metodo, celda: ({ celdas }) => celdas[3] },
   { titulo: 'Monto', papel: 'cifra', celda: ({ monto }) => formatearMoneda(monto) },
 ];
 
-interface Forma {
+interface Forma extends Pick<Hoja, 'enTarjeta'> {
   titulos: string[];
   celdas: (renglon: RenglonDeInforme) => Fila['celdas'];
   datos: (renglon: RenglonDeInforme) => string[];
@@ -47,11 +50,13 @@ interface Forma {
 const FORMAS: Record<TipoDeInforme, Forma> = {
   DIA: {
     titulos: ['Fecha'],
+    enTarjeta: ['Pagos'],
     celdas: ({ fecha, pagos }) => [formatearFecha(fecha), `${pagos} operaciones`, '', ''],
     datos: ({ fecha }) => [formatearFecha(fecha)],
   },
   CONCEPTO: {
     titulos: ['Código', 'Concepto', 'Tipo'],
+    enTarjeta: ['Concepto', 'Tipo', 'Pagos'],
     celdas: ({ codigo, concepto, tipoDeConcepto, pagos }) => [
       codigo,
       concepto || 'N/A',
@@ -62,16 +67,17 @@ const FORMAS: Record<TipoDeInforme, Forma> = {
   },
   METODO: {
     titulos: ['Método de Pago'],
+    enTarjeta: [undefined, undefined, 'Pagos'],
     celdas: ({ metodo, pagos }) => [metodo || 'N/A', '', '', pagos],
     datos: ({ metodo }) => [metodo],
   },
 };
 
 export function hojaDeInforme({ tipo, total, pagos, renglones }: Informe, deQue: string): Hoja {
-  const { titulos, celdas, datos } = FORMAS[tipo];
+  const { titulos, enTarjeta, celdas, datos } = FORMAS[tipo];
   return {
     nombre: tipo.toLowerCase(),
-    ...{ deQue, total, pagos },
+    ...{ deQue, total, pagos, enTarjeta },
     titulosEnArchivo: [...titulos, 'Cantidad Pagos', 'Total Ingresos'],
     filas: renglones.map((renglon, lugar) => ({
       clave: String(lugar),
@@ -105,5 +111,6 @@ export const hojaDeCorte = ({ sesion, contado, ingresos, operaciones, pagos }: R
   total: ingresos,
   pagos: operaciones,
   titulosEnArchivo: ['Fecha', 'Alumno', 'Concepto', 'Método', 'Monto'],
+  enTarjeta: [],
   filas: pagos.map((pago) => filaDePago(pago, sesion.fecha)),
 });
