@@ -1,6 +1,6 @@
+import { sinIrse } from './inicio/sin-irse';
 import { leerContestacion, mensajeDelServidor, PeticionRechazada, SinRespuesta } from './peticiones/contestacion';
 import { type Envio, traer } from './peticiones/pedir';
-import { sesionCompartida } from './sesion/compartida';
 
 /**
  * Has the browser fetch a file by itself, as by a link: where the server refuses it there is no file, and the page stays.
@@ -17,17 +17,6 @@ export function guardarArchivo(contenido: Blob, nombre: string): void {
   const direccion = URL.createObjectURL(contenido);
   descargarEnlace(direccion, nombre.replace(PROHIBIDOS, '-'));
   setTimeout(() => URL.revokeObjectURL(direccion), 60_000);
-}
-
-/** Waits for a file that is being made. Leaving the page would lose it, so the browser asks first. */
-export async function esperarArchivo<Archivo>(archivo: Promise<Archivo>): Promise<Archivo> {
-  const preguntar = (evento: Event) => !sesionCompartida().saliendo && evento.preventDefault();
-  addEventListener('beforeunload', preguntar);
-  try {
-    return await archivo;
-  } finally {
-    removeEventListener('beforeunload', preguntar);
-  }
 }
 
 interface Pedido extends Envio {
@@ -70,4 +59,4 @@ async function traerArchivo({ direccion, archivo, nombraElServidor, siSeNiega, .
 }
 
 /** Has the server make a file, saves it, and gives its name. Fails as `pedir` does, with a text for the person. */
-export const descargar = (pedido: Pedido): Promise<string> => esperarArchivo(traerArchivo(pedido));
+export const descargar = (pedido: Pedido): Promise<string> => sinIrse(traerArchivo(pedido));

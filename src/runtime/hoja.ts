@@ -1,6 +1,7 @@
 // Makes spreadsheets on this device.
-import { esperarArchivo, guardarArchivo } from './descargas';
+import { guardarArchivo } from './descargas';
 import { escribirHoja, type Hoja } from './hoja-escrita';
+import { sinIrse } from './inicio/sin-irse';
 import { nombreInstitucion } from './sesion/institucion';
 
 const TIPO = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
@@ -11,5 +12,5 @@ export const guardarHoja = (bytes: Uint8Array, archivo: string): void =>
 
 /** Makes a spreadsheet, and saves it. */
 export async function descargarHoja({ archivo, ...hoja }: Hoja & { archivo: string }): Promise<void> {
-  guardarHoja(await esperarArchivo(escribirHoja(hoja, nombreInstitucion())), archivo);
+  guardarHoja(await sinIrse(escribirHoja(hoja, nombreInstitucion())), archivo);
 }

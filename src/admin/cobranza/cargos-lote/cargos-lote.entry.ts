@@ -4,6 +4,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { alEnviar, conEspera, mensajeDe } from '../../../runtime/controles';
 import { boton, mostrar, porId } from '../../../runtime/elementos';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
+import { sinIrse } from '../../../runtime/inicio/sin-irse';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
 import { desplazarHasta } from '../../../runtime/movimiento';
 import { pedirCiclos } from '../../comun/datos/ciclos';
@@ -77,7 +78,7 @@ async function generarCargos(): Promise<Resultado | undefined> {
     return undefined;
   }
   if (!(await preguntar(cargo, revision))) return undefined;
-  return conEspera(boton('generar'), 'Generando...', () => generar(cargo, revision, releer));
+  return conEspera(boton('generar'), 'Generando...', () => sinIrse(generar(cargo, revision, releer)));
 }
 
 async function alGenerar(): Promise<void> {

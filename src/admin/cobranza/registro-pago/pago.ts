@@ -7,6 +7,7 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, mostrar } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { trasLaPantalla } from '../../../runtime/inicio/documento';
+import { sinIrse } from '../../../runtime/inicio/sin-irse';
 import { fueRechazado } from '../../../runtime/una-vez/noticia';
 import { unaVez } from '../../../runtime/una-vez/una-vez';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
@@ -150,7 +151,7 @@ export function prepararPago(alSeguir: () => void): void {
     let folio: string | undefined;
     await conEspera(boton('btn-registrar-pago'), 'Procesando...', async () => {
       cambiarCuenta((antes) => ({ ...antes, enCurso: true }));
-      folio = await cobrar(cobro);
+      folio = await sinIrse(cobrar(cobro));
     });
     cambiarCuenta((antes) => ({ ...antes, enCurso: false }));
     if (folio === undefined) return;

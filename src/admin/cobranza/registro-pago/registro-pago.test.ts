@@ -175,7 +175,7 @@ test('where a school wants a reference of cash too there is a field for it', asy
 });
 
 /** Lets Ana pay $10 in cash, which the server answers with `enviado`. Gives the questions that were asked. */
-async function cobrarAAna(enviado: () => Response, esMio = true) {
+async function cobrarAAna(enviado: () => Response | Promise<Response>, esMio = true) {
   const preguntas: string[] = [];
   vi.stubGlobal('confirm', (pregunta: string) => {
     preguntas.push(pregunta);
@@ -236,4 +236,20 @@ test('the address names a student by id: a control number may be the id of someb
   expect(await pedirAlumnoParaCobrar('2301')).toBeUndefined();
   await abrir('?alumno=7');
   await vi.waitFor(() => expect(leer('alumno-nombre')).toBe('Ana'));
+});
+
+test('whoever leaves the window while a payment is on its way is asked first, and not any more once it is booked', async () => {
+  const seDeja = () => dispatchEvent(new Event('beforeunload', { cancelable: true }));
+  let contestar: ((respuesta: Response) => void) | undefined;
+  await cobrarAAna(
+    () =>
+      new Promise((listo) => {
+        contestar = listo;
+      }),
+  );
+  await vi.waitFor(() => expect(contestar).toBeDefined());
+  expect(seDeja()).toBe(false);
+  contestar?.(datos({ folio_recibo: 'REC-9' }));
+  await vi.waitFor(() => expect(leer('folio-pago')).toBe('REC-9'));
+  expect(seDeja()).toBe(true);
 });

@@ -1,4 +1,4 @@
-import { esperarArchivo } from '../../../runtime/descargas';
+import { sinIrse } from '../../../runtime/inicio/sin-irse';
 import { avisar } from '../avisar';
 
 /** Time after which whoever waits is told that they needn't. */
@@ -17,7 +17,7 @@ export async function hacerAparte<Archivo>(guion: string, datos: unknown): Promi
       aparte.onerror = ({ message }) => fallido(new Error(message));
       aparte.postMessage(datos);
     });
-    return await esperarArchivo(archivo);
+    return await sinIrse(archivo);
   } finally {
     clearTimeout(tarda);
     aparte.terminate();
