@@ -4,6 +4,7 @@ import { cobrar } from '../../local-server/tienda/cobranza/cargos';
 import { abrirSesion, cobrarSesion } from '../../local-server/tienda/cobranza/en-linea';
 import { libroDe, recibosDe, saldos } from '../../local-server/tienda/cobranza/libro';
 import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
+import { TELEFONO } from './comun/revision';
 import { expect, test } from './journey';
 
 const VENTANILLA = '/admin/cobranza/registro-pago.html';
@@ -117,7 +118,7 @@ test('a payment whose answer is lost is taken once; a refused one leaves everyth
 }) => {
   const { ventanilla, abrir, recibos, debe, pagarDesdeCasa } = abrirTesoreria(escuela);
   abrir();
-  const page = await entrarComo('finanzas');
+  const page = await entrarComo('finanzas', TELEFONO);
   await page.goto(ventanilla);
   await page.getByRole('checkbox', { name: '$500.10' }).check();
   await page.getByRole('button', { name: 'Tarjeta' }).click();
@@ -154,6 +155,9 @@ test('a payment whose answer is lost is taken once; a refused one leaves everyth
   await expect(pagado).toBeVisible();
   expect(recibos()).toEqual([expect.objectContaining({ Monto: 850.7, Referencia: 'A-77' })]);
   await expect(pagado).toContainText(`Folio: ${recibos()[0]?.Folio}`);
+  const ventana = page.waitForEvent('popup');
+  await pagado.getByRole('button', { name: 'Imprimir recibo' }).click();
+  await expect.poll(async () => (await ventana).evaluate(() => innerWidth)).toBeLessThan(500); // else nobody can read it
 });
 
 test('what keeps the window from taking money is said before it is taken', async ({ entrarComo, escuela }) => {

@@ -20,6 +20,9 @@ export function abrirVentanaDeImpresion({ titulo, estilos, medidas }: Hoja): Win
   const { document: hoja } = ventana;
   hoja.title = titulo;
   hoja.documentElement.lang = 'es-MX';
-  hoja.head.append(Object.assign(document.createElement('style'), { textContent: estilos }));
+  hoja.head.append(
+    Object.assign(document.createElement('meta'), { name: 'viewport', content: 'width=device-width' }),
+    Object.assign(document.createElement('style'), { textContent: estilos }),
+  );
   return ventana;
 }
