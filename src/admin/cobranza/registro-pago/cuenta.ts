@@ -8,7 +8,7 @@ import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
-import { dibujarPartes, esEfectivo } from './partes';
+import { dibujarPartes } from './partes';
 
 interface Fallo {
   motivo: string;
@@ -101,9 +101,12 @@ export function recibidoDe(cuenta: Cuenta): string {
 /** Gives what was received beyond the total; below 0 where it isn't enough. */
 const restoDe = (cuenta: Cuenta): number => sumarMontos([leerMonto(recibidoDe(cuenta)) ?? 0, -totalDe(cuenta)]);
 
-/** Gives the change to hand back. Only cash has any, though an amount may stand there from before the card came out. */
+/** Names of methods that pay to the cent. Schools name theirs as they like: whatever else there is may be cash. */
+const SIN_CAMBIO = /^(tarjeta|transferencia|cheque|dep[oó]sito)/i;
+
+/** Gives the change to hand back: none to who takes out a card after the cash was typed. */
 export const cambioDe = (cuenta: Cuenta): number =>
-  cuenta.metodo && !esEfectivo(cuenta.metodo) ? 0 : Math.max(restoDe(cuenta), 0);
+  SIN_CAMBIO.test(cuenta.metodo?.nombre ?? '') ? 0 : Math.max(restoDe(cuenta), 0);
 
 /** Names the first thing without which nobody can pay. */
 export function loQueFalta(cuenta: Cuenta): string {

@@ -21,10 +21,11 @@ interface Acciones {
   alElegirMetodo: (metodo: MetodoDeVentanilla) => void;
 }
 
-export const esEfectivo = ({ nombre }: MetodoDeVentanilla): boolean => nombre === 'Efectivo';
+const EFECTIVO = 'Efectivo';
 
 /** Tells whether a payment has a reference. Cash has none, unless the school wants one. */
-export const llevaReferencia = (metodo: MetodoDeVentanilla): boolean => !esEfectivo(metodo) || metodo.pideReferencia;
+export const llevaReferencia = ({ nombre, pideReferencia }: MetodoDeVentanilla): boolean =>
+  nombre !== EFECTIVO || pideReferencia;
 
 const ICONOS: Record<string, Icono> = {
   Tarjeta: 'credit_card',

@@ -45,7 +45,8 @@ test('the amount received follows the total until somebody types one, and again 
 
 test('who takes out a card after the cash was typed gets no change', () => {
   const cuenta = { ...lista, recibido: '1400' };
-  expect([EFECTIVO, CHEQUE].map((metodo) => cambioDe({ ...cuenta, metodo }))).toEqual([49.2, 0]);
+  const con = (nombre: string) => cambioDe({ ...cuenta, metodo: { ...EFECTIVO, nombre } });
+  expect(['Efectivo', 'En caja', 'Tarjeta de débito', 'Depósito'].map(con)).toEqual([49.2, 49.2, 0, 0]);
 });
 
 const pago = { folio: 'REC-2', monto: 1350.8, metodo: 'Efectivo', fecha: '', momento: '', concepto: '' };
