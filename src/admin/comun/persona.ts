@@ -6,5 +6,5 @@ import { circuloDe } from './iniciales';
 export const persona = (nombre: string, detalle: string) => html`
   <div class="flex items-center gap-3">
     ${circuloDe(nombre)}
-    ${dosLineas(nombre, detalle)}
+    <div class="min-w-0 wrap-anywhere">${dosLineas(nombre, detalle)}</div>
   </div>`;
