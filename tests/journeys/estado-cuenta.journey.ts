@@ -1,8 +1,10 @@
 import type { ServidorLocal } from '../../local-server/arranque';
 import { cobrar } from '../../local-server/tienda/cobranza/cargos';
-import { libroDe } from '../../local-server/tienda/cobranza/libro';
+import { libroDe, saldos } from '../../local-server/tienda/cobranza/libro';
+import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
 import { recibirHoja } from './comun/hoja';
 import { expect, test } from './journey';
+import { ocultar } from './persona';
 
 /** Charges a student for so many things that no window holds them. */
 function cobrarMucho(escuela: ServidorLocal) {
@@ -16,6 +18,14 @@ function cobrarMucho(escuela: ServidorLocal) {
   return alumno;
 }
 
+/** Takes a payment of this student at the window. Gives its folio. */
+function pagarAlgo(escuela: ServidorLocal, { Id_Alumnado }: { Id_Alumnado: number }): string {
+  const { tienda } = escuela.escuelas.cuenta('admin');
+  const cargo = saldos(tienda).find((uno) => uno.Id_Alumnado === Id_Alumnado && uno.pendiente > 0);
+  if (!cargo) throw new Error('nothing is owed');
+  return registrarPago(tienda, [{ cargo, Monto: cargo.pendiente }], { Id_Metodo: 1 });
+}
+
 test("a student's record leads to the statement, which prints whole, and on to the payment window", async ({
   entrarComo,
   escuela,
@@ -25,6 +35,11 @@ test("a student's record leads to the statement, which prints whole, and on to t
   await page.goto(`/admin/cobranza/estado-cuenta.html?alumno=${alumno.Id_Alumnado}`);
   const panel = page.getByRole('dialog', { name: 'Estado de cuenta' });
   await expect(panel).toContainText(alumno.Nombre_Completo);
+  await panel.getByRole('tab', { name: 'Pagos' }).click();
+  const folio = pagarAlgo(escuela, alumno);
+  await ocultar(page, false); // whoever took the payment in another tab comes back to this one
+  await expect(panel.locator('#pagos')).toContainText(folio);
+  await panel.getByRole('tab', { name: 'Cargos' }).click();
   await page.evaluate(() => {
     window.print = () => document.documentElement.setAttribute('data-impreso', document.title);
   });

@@ -1,5 +1,5 @@
 import { boton } from '../../../runtime/elementos';
-import { alVolver } from '../../../runtime/inicio/al-volver';
+import { alVolver, alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { alPedirBusqueda } from '../../comun/atajos';
 import { ofrecerCatalogos } from '../../comun/catalogos';
@@ -14,7 +14,8 @@ iniciarPantalla(() => {
   const lista = prepararSaldos(estado.ver);
   alPedirBusqueda('buscar');
   boton('exportar').addEventListener('click', () => exportar(lista.filas()));
-  alVolver(() => Promise.all([mostrarCaja(), lista.recargar(), estado.recargar()]));
+  alVolver(lista.recargar);
+  alVolverAVerla(() => Promise.all([mostrarCaja(), estado.recargar()]));
   const pedido = new URLSearchParams(location.search).get('alumno');
   return Promise.all([
     mostrarCaja(),

@@ -1,6 +1,8 @@
 // One student's statement: what was charged, what was paid, and which scholarships lower it.
 import { html, render } from 'lit-html';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { vacio } from '../../../runtime/avisos/vacio';
+import { mensajeDe } from '../../../runtime/controles';
 import { dato } from '../../../runtime/dato';
 import type { Alumno } from '../../../runtime/datos/alumno';
 import { CANCELADO, type Cargo, type EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
@@ -111,9 +113,16 @@ export function prepararEstado() {
     ver,
     /** Opens a statement from a link, which knows only the student's id. */
     verDe: (id: string) => abrir(id, pedirQuien(id)),
-    /** Asks again for the open statement: something may have been paid since. */
+    /** Asks again for the open statement: something may have been paid since. The person stays at the same tab. */
     async recargar() {
-      if (mostrado && estaAbierto('estado')) await ver(mostrado);
+      const alumno = mostrado;
+      if (!alumno || !estaAbierto('estado')) return;
+      try {
+        const estado = await alCargar(pedirCuenta(alumno.id), 'Error al cargar estado de cuenta:');
+        if (mostrado === alumno) dibujar(alumno, estado);
+      } catch (error) {
+        mostrarNotificacion(mensajeDe(error), 'error');
+      }
     },
   };
 }
