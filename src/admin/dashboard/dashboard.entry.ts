@@ -13,7 +13,7 @@ import { moverConTeclas } from './edicion/orden';
 import { prepararDiagnostico } from './ia/diagnostico';
 import { cargarSugerenciaIARol, mostrarLetrero } from './ia/sugerencia';
 import { alColocar, colocarTarjetas, mostrarElUltimo, recordarEste } from './tablero/lienzo';
-import { cargarPreferencias } from './tablero/preferencias';
+import { cargarPreferencias, decirSiNoSeLeyo } from './tablero/preferencias';
 
 function prepararEdicion() {
   for (const id of ['btn-toggle-edit-mode', 'btn-empty-start-customizing'])
@@ -43,6 +43,7 @@ iniciarPantalla(async () => {
   if (mostrarElUltimo()) mostrarLetrero();
   await tablero;
   colocarTarjetas();
+  decirSiNoSeLeyo();
   recordarEste();
   document.addEventListener('tesmor:permissions-loaded', colocarTarjetas);
   empezarCiclo();

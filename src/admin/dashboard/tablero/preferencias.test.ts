@@ -56,6 +56,17 @@ test.each([
   expect(servidor.tablero).toMatchObject({ activeWidgets: ['uno', 'dos', 'tres', 'cuatro'], preset: 'calma' });
 });
 
+test.each([
+  ['a new device without an answer', undefined, false, ['No se pudo cargar tu tablero']],
+  ['a device that has the last one', SUYO, false, []],
+  ['a person who has no cards', undefined, true, []],
+])('a board that only looks empty is told apart: %s', async (_, copia, responde, dicho) => {
+  servidor = { ...servidor, tablero: null, responde };
+  await abrir(copia);
+  (await import('./preferencias')).decirSiNoSeLeyo();
+  expect(notificaciones().map((texto) => texto.match(/^No se pudo cargar tu tablero/)?.[0])).toEqual(dicho);
+});
+
 test('an answer that says no is no empty board', async () => {
   contestar.mockResolvedValueOnce(Response.json({ success: false, message: 'Inténtalo más tarde' }));
   expect((await abrir(SUYO)).lista()).toEqual(['uno', 'dos']);

@@ -44,6 +44,16 @@ export async function cargarPreferencias(): Promise<void> {
   await leerDelServidor().catch((error) => console.warn('[DashboardPrefs] Sin el tablero del servidor:', error));
 }
 
+/** Tells a person whose board nobody could give: it looks empty, and isn't. */
+export function decirSiNoSeLeyo(): void {
+  if (!sinLeer || preferencias.activeWidgets.length) return;
+  mostrarNotificacion('No se pudo cargar tu tablero', 'warning', {
+    texto: 'Tus tarjetas siguen guardadas.',
+    accion: { texto: 'Recargar', hacer: () => location.reload() },
+    dura: 60_000,
+  });
+}
+
 async function enviar() {
   try {
     if (sinLeer) await leerDelServidor();
