@@ -35,14 +35,11 @@ export interface Cuenta {
   fallos: { cargos?: Fallo; caja?: Fallo };
   /** Set while a payment is on its way. */
   enCurso: boolean;
-  /** Set when no answer came to a payment, until the statement tells whether it was booked. */
-  sinNoticia: boolean;
+  /** Account as it was when a payment went out that nobody answered. A slow server may book it minutes later. */
+  sinNoticia?: Cuenta;
 }
 
-export const VACIA: Cuenta = {
-  ...{ folios: [], elegidos: [], referencia: '', fallos: {} },
-  ...{ enCurso: false, sinNoticia: false },
-};
+export const VACIA: Cuenta = { folios: [], elegidos: [], referencia: '', fallos: {}, enCurso: false };
 
 /** Chooses charges. Where somebody has emptied the amount received, the page fills it in anew. */
 const conElegidos = (cuenta: Cuenta, elegidos: readonly Cargo[]): Cuenta => ({
@@ -56,7 +53,7 @@ export const conAlumno = (cuenta: Cuenta, alumno?: AlumnoParaCobrar): Cuenta =>
   conElegidos(
     {
       ...cuenta,
-      ...{ alumno, cargos: undefined, folios: [], sinNoticia: false },
+      ...{ alumno, cargos: undefined, folios: [], sinNoticia: undefined },
       fallos: { ...cuenta.fallos, cargos: undefined },
     },
     [],
@@ -71,7 +68,6 @@ export function conEstado(cuenta: Cuenta, { cargos, pagos }: Pick<EstadoDeCuenta
       ...cuenta,
       cargos: pendientes,
       folios: pagos.map(({ folio }) => folio),
-      sinNoticia: false,
       fallos: { ...cuenta.fallos, cargos: undefined },
     },
     elegidos,

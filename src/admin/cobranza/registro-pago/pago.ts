@@ -73,19 +73,19 @@ const buscarPago = async ({ cuenta, alumno }: Cobro): Promise<PagoHallado | unde
  * Asks again what is owed before a payment goes out: somebody may have paid since, from home or at another window, and nobody
  * pays twice. Gives what may be an earlier attempt that was booked after all.
  */
-async function revisar(cobro: Cobro): Promise<PagoHallado | undefined> {
+async function revisar({ cuenta, alumno }: Cobro): Promise<PagoHallado | undefined> {
   const { sinNoticia } = cuentaActual();
-  const hallado = await buscarPago(cobro);
-  if (sinNoticia && hallado) return hallado;
-  if (totalDe(cuentaActual()) !== totalDe(cobro.cuenta))
-    throw new Error('Lo que debe el alumno cambió. Revisa el total.');
+  const estado = await releer(alumno);
+  const hallado = sinNoticia && pagoSinNoticia(sinNoticia, estado);
+  if (hallado) return hallado;
+  if (totalDe(cuentaActual()) !== totalDe(cuenta)) throw new Error('Lo que debe el alumno cambió. Revisa el total.');
   return undefined;
 }
 
 /** Sends the payment once. Gives its folio, or where no answer came, the payment that the statement tells of. */
 const registrarUnaVez = (cobro: Cobro): Promise<string | PagoHallado> =>
   unaVez(enviar(cobro), () => {
-    cambiarCuenta((cuenta) => ({ ...cuenta, sinNoticia: true }));
+    cambiarCuenta((cuenta) => ({ ...cuenta, sinNoticia: cobro.cuenta }));
     return buscarPago(cobro);
   });
 
@@ -107,12 +107,15 @@ async function decirPorQue(cobro: Cobro, error: unknown): Promise<void> {
   avisar(mensajeDe(error), deOtro ? siNoEsTuyo(deOtro) : sinSaber);
 }
 
-/** Takes the payment and gives its folio. Where there is none the person has read why. */
-async function cobrar(cobro: Cobro): Promise<string | undefined> {
+/** Takes the payment. Gives its folio, and the account that it was for. Where there is none the person has read why. */
+async function cobrar(cobro: Cobro): Promise<{ folio: string; cuenta: Cuenta } | undefined> {
   try {
-    const hecho = (await revisar(cobro)) ?? (await registrarUnaVez({ ...cobro, cuenta: cuentaActual() }));
-    if (typeof hecho === 'string') return hecho;
-    if (await esEste(hecho)) return hecho.folio;
+    const hallado = await revisar(cobro);
+    const hecho = hallado ?? (await registrarUnaVez({ ...cobro, cuenta: cuentaActual() }));
+    if (typeof hecho === 'string') return { folio: hecho, cuenta: cobro.cuenta };
+    const { sinNoticia: cuenta = cobro.cuenta } = cuentaActual();
+    cambiarCuenta((antes) => ({ ...antes, sinNoticia: undefined }));
+    if (await esEste(hecho)) return { folio: hecho.folio, cuenta };
     avisar('Estos cargos ya estaban pagados.', siNoEsTuyo(hecho));
   } catch (error) {
     await decirPorQue(cobro, error);
@@ -148,17 +151,17 @@ export function prepararPago(alSeguir: () => void): void {
     }
     const cobro = { cuenta, alumno, metodo };
     if (cuenta.enCurso || !(await preguntar(cobro))) return;
-    let folio: string | undefined;
-    await conEspera(boton('btn-registrar-pago'), 'Procesando...', async () => {
+    const cobrado = await conEspera(boton('btn-registrar-pago'), 'Procesando...', () => {
       cambiarCuenta((antes) => ({ ...antes, enCurso: true }));
-      folio = await sinIrse(cobrar(cobro));
+      return sinIrse(cobrar(cobro));
     });
     cambiarCuenta((antes) => ({ ...antes, enCurso: false }));
-    if (folio === undefined) return;
-    pago = { folio, alumno, cargos: cuenta.elegidos, total: totalDe(cuenta) };
+    if (!cobrado) return;
+    const { folio, cuenta: pagada } = cobrado;
+    pago = { folio, alumno, cargos: pagada.elegidos, total: totalDe(pagada) };
     escribir('folio-pago', folio);
-    escribir('cambio-pago', formatearMoneda(cambioDe(cuenta)));
-    mostrar(cambioDe(cuenta) > 0, 'por-devolver');
+    escribir('cambio-pago', formatearMoneda(cambioDe(pagada)));
+    mostrar(cambioDe(pagada) > 0, 'por-devolver');
     panel.abrir();
   }
 

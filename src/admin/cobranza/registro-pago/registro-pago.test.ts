@@ -239,6 +239,17 @@ test('the address names a student by id: a control number may be the id of someb
   await vi.waitFor(() => expect(leer('alumno-nombre')).toBe('Ana'));
 });
 
+test('a payment that a slow server books only after the statement was read is not taken a second time', async () => {
+  const enviados = vi.fn(perder);
+  await cobrarAAna(enviados);
+  await vi.waitFor(() => expect(notificaciones().at(-1)).toContain('No se sabe si quedó registrado'));
+
+  servidor[7] = pagada;
+  boton('btn-registrar-pago').click();
+  await vi.waitFor(() => expect(leer('folio-pago')).toBe('REC-8'));
+  expect(enviados).toHaveBeenCalledOnce();
+});
+
 test('whoever leaves the window while a payment is on its way is asked first, and not any more once it is booked', async () => {
   const seDeja = () => dispatchEvent(new Event('beforeunload', { cancelable: true }));
   let contestar: ((respuesta: Response) => void) | undefined;
