@@ -107,6 +107,17 @@ async function decirPorQue(cobro: Cobro, error: unknown): Promise<void> {
   avisar(mensajeDe(error), deOtro ? siNoEsTuyo(deOtro) : sinSaber);
 }
 
+/** Warns that an earlier payment, found now, leaves out what was chosen since: its receipt must not pass for all. */
+function decirQueFalta(): void {
+  const falta = totalDe(cuentaActual());
+  if (!falta) return;
+  mostrarNotificacion(`Falta cobrar ${formatearMoneda(falta)}`, 'warning', {
+    texto: 'Lo elegiste después de este pago. Regístralo aparte.',
+    dura: 60_000,
+    seCierra: true,
+  });
+}
+
 /** Takes the payment. Gives its folio, and the account that it was for. Where there is none the person has read why. */
 async function cobrar(cobro: Cobro): Promise<{ folio: string; cuenta: Cuenta } | undefined> {
   try {
@@ -115,7 +126,10 @@ async function cobrar(cobro: Cobro): Promise<{ folio: string; cuenta: Cuenta } |
     if (typeof hecho === 'string') return { folio: hecho, cuenta: cobro.cuenta };
     const { sinNoticia: cuenta = cobro.cuenta } = cuentaActual();
     cambiarCuenta((antes) => ({ ...antes, sinNoticia: undefined }));
-    if (await esEste(hecho)) return { folio: hecho.folio, cuenta };
+    if (await esEste(hecho)) {
+      decirQueFalta();
+      return { folio: hecho.folio, cuenta };
+    }
     avisar('Estos cargos ya estaban pagados.', siNoEsTuyo(hecho));
   } catch (error) {
     await decirPorQue(cobro, error);

@@ -239,15 +239,24 @@ test('the address names a student by id: a control number may be the id of someb
   await vi.waitFor(() => expect(leer('alumno-nombre')).toBe('Ana'));
 });
 
-test('a payment that a slow server books only after the statement was read is not taken a second time', async () => {
+test('a payment that a slow server books late is not taken again, nor taken for what was chosen since', async () => {
   const enviados = vi.fn(perder);
   await cobrarAAna(enviados);
   await vi.waitFor(() => expect(notificaciones().at(-1)).toContain('No se sabe si quedó registrado'));
 
-  servidor[7] = pagada;
+  const otro = { Id_Cargo: 2, Nombre_Concepto: 'Credencial', Monto_Original: 5, Saldo_Pendiente: 5 };
+  const pagos = [{ Folio_Recibo: 'REC-8', Monto_Total: 10, Metodo_Pago: 'Efectivo' }];
+  servidor[7] = () => datos({ cargos: [{ ...otro, Id_Cargo: 1, Saldo_Pendiente: 10 }, otro] });
+  boton('btn-registrar-pago').click();
+  await vi.waitFor(() => expect(enviados).toHaveBeenCalledTimes(2));
+  await vi.waitFor(() => expect(leer('lista-cargos')).toContain('Credencial'));
+  await vi.waitFor(() => expect(boton('btn-registrar-pago').disabled).toBe(false));
+  porId('lista-cargos').querySelectorAll('input')[1]?.click();
+  servidor[7] = () => datos({ cargos: [otro], pagos });
   boton('btn-registrar-pago').click();
   await vi.waitFor(() => expect(leer('folio-pago')).toBe('REC-8'));
-  expect(enviados).toHaveBeenCalledOnce();
+  expect(enviados).toHaveBeenCalledTimes(2);
+  expect(notificaciones().at(-1)).toContain('Falta cobrar $5.00');
 });
 
 test('whoever leaves the window while a payment is on its way is asked first, and not any more once it is booked', async () => {
