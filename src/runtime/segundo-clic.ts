@@ -35,3 +35,19 @@ export function atajarSegundoClic(): void {
   };
   document.addEventListener('click', atajar, true);
 }
+
+/** Time in which two presses are one to whoever makes them. */
+const DOBLE_MS = 500;
+
+/** Keeps the second Enter of a double one from answering a question that the first has brought. Barcode readers send two. */
+export async function sinSegundoEnter<Dato>(pregunta: Promise<Dato>): Promise<Dato> {
+  const atajar = (evento: KeyboardEvent) => {
+    if (evento.key !== 'Enter') return;
+    evento.preventDefault();
+    evento.stopImmediatePropagation();
+  };
+  const soltar = () => document.removeEventListener('keydown', atajar, true);
+  document.addEventListener('keydown', atajar, true);
+  setTimeout(soltar, DOBLE_MS);
+  return pregunta.finally(soltar);
+}

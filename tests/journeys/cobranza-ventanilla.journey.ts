@@ -175,7 +175,8 @@ test('what keeps the window from taking money is said before it is taken', async
   await page.getByLabel('Referencia').fill('00123');
 
   const concepto = empezarAPagar(850.7);
-  await registrar.click();
+  await page.getByLabel('Referencia').focus();
+  for (const tecla of ['Enter', 'Enter']) await page.keyboard.press(tecla); // as barcode readers do
   await page.getByRole('button', { name: 'Sí, registrar' }).click();
   const aviso = page.getByRole('alert').filter({ hasText: `${concepto} tiene un pago en proceso.` });
   await expect(aviso).toBeVisible();

@@ -9,6 +9,7 @@ import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
 import { llenarFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
+import { sinSegundoEnter } from '../../../runtime/segundo-clic';
 import { unaVez } from '../../../runtime/una-vez/una-vez';
 import { cerrarCaja, pedirCortes, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { alCargar } from '../../comun/datos/leer';
@@ -70,17 +71,19 @@ async function sumarDia(): Promise<Dia | undefined> {
 }
 
 const confirmarCierre = ({ esperado, reporte }: Dia) =>
-  confirmar({
-    titulo: '¿Cerrar la caja?',
-    texto: `¿Cerrar la caja con ${formatearMoneda(contado())}?`, // where the dialog kit did not load
-    contenido: html`${novedad()}${lineas([
-      ['Saldo esperado:', formatearMoneda(esperado)],
-      ['Efectivo contado:', formatearMoneda(contado())],
-      diferenciaDe(contado(), esperado) ?? ['Diferencia:', formatearMoneda(0)],
-      ['Transacciones:', reporte.operaciones],
-    ])}`,
-    confirmar: 'Sí, cerrar caja',
-  });
+  sinSegundoEnter(
+    confirmar({
+      titulo: '¿Cerrar la caja?',
+      texto: `¿Cerrar la caja con ${formatearMoneda(contado())}?`, // where the dialog kit did not load
+      contenido: html`${novedad()}${lineas([
+        ['Saldo esperado:', formatearMoneda(esperado)],
+        ['Efectivo contado:', formatearMoneda(contado())],
+        diferenciaDe(contado(), esperado) ?? ['Diferencia:', formatearMoneda(0)],
+        ['Transacciones:', reporte.operaciones],
+      ])}`,
+      confirmar: 'Sí, cerrar caja',
+    }),
+  );
 
 /** Asks whether to close the cash desk, and asks anew where a payment comes in while somebody reads the question. */
 async function preguntar(): Promise<boolean> {

@@ -8,6 +8,7 @@ import { boton, campo, escribir, mostrar } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { trasLaPantalla } from '../../../runtime/inicio/documento';
 import { sinIrse } from '../../../runtime/inicio/sin-irse';
+import { sinSegundoEnter } from '../../../runtime/segundo-clic';
 import { fueRechazado } from '../../../runtime/una-vez/noticia';
 import { unaVez } from '../../../runtime/una-vez/una-vez';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
@@ -37,17 +38,19 @@ interface Cobro {
 }
 
 const preguntar = ({ cuenta, alumno, metodo }: Cobro) =>
-  confirmar({
-    icono: 'question',
-    titulo: '¿Confirmar pago?',
-    texto: `¿Confirmar pago de ${formatearMoneda(totalDe(cuenta))} de ${alumno.nombre}?`, // where the dialog kit did not load
-    contenido: html`
+  sinSegundoEnter(
+    confirmar({
+      icono: 'question',
+      titulo: '¿Confirmar pago?',
+      texto: `¿Confirmar pago de ${formatearMoneda(totalDe(cuenta))} de ${alumno.nombre}?`, // where the dialog kit did not load
+      contenido: html`
       <p>Alumno: <strong>${alumno.nombre}</strong></p>
       <p>Total: <strong>${formatearMoneda(totalDe(cuenta))}</strong></p>
       <p>Método: <strong>${metodo.nombre}</strong></p>
       <p>Cargos: <strong>${cuenta.elegidos.length} concepto(s)</strong></p>`,
-    confirmar: 'Sí, registrar',
-  });
+      confirmar: 'Sí, registrar',
+    }),
+  );
 
 const enviar = ({ cuenta, alumno, metodo }: Cobro) =>
   registrarPago({
