@@ -107,14 +107,15 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     expect(await base.obtenerAlumnosClase('8')).toBe(null);
   });
 
-  test('a day without a list of its own has the classes of the weekly timetable', async () => {
+  test('a day without a list of its own has the classes of the weekly timetable, with as many students as are stored', async () => {
     const base = new OfflineDB();
     await base.guardarHorario([
       { id_horario_clase: 7, dia_semana: 'Martes', nombre_materia: 'Física', hora_inicio: '10:20' },
       { id_horario_clase: 8, dia_semana: 'Miércoles', nombre_materia: 'Química', hora_inicio: '08:00' },
     ]);
+    await base.guardarAlumnosClase(8, [{ Id_Alumnado: 1 }, { Id_Alumnado: 2 }]);
     expect(await base.obtenerClases('2026-10-14')).toMatchObject([
-      { Id_Horario_Clase: 8, Nombre_Materia: 'Química', Hora_Inicio: '08:00' },
+      { Id_Horario_Clase: 8, Nombre_Materia: 'Química', Hora_Inicio: '08:00', Total_Alumnos: 2 },
     ]);
     expect(await base.obtenerClases('2026-10-15')).toBe(null);
     await base.guardarClases(HOY, [{ Id_Horario_Clase: 1 }]);

@@ -153,7 +153,13 @@ export class Copias extends Colas {
   async #clasesDelHorario(fecha: string): Promise<Registro[] | null> {
     const horario = await this.obtenerHorario();
     const clases = esLista(horario) ? clasesDelHorario(horario, fecha) : [];
-    return clases.length ? clases : null;
+    return clases.length ? Promise.all(clases.map((clase) => this.#conCuantosSon(clase))) : null;
+  }
+
+  /** The timetable doesn't say how many students a class has; its stored list does. */
+  async #conCuantosSon(clase: Registro): Promise<Registro> {
+    const alumnos = await this.obtenerAlumnosClase(clase.Id_Horario_Clase);
+    return alumnos ? { Total_Alumnos: alumnos.length, ...clase } : clase;
   }
 
   /** Waits for a write. Fails only where it went to the key-value store. */
