@@ -2,6 +2,7 @@ import Swal from 'sweetalert2';
 import { expect, test, vi } from 'vitest';
 import { estaAbierto } from '../../../runtime/elementos';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
+import { anotarMarca } from '../estado';
 import { copiarDeLaClaseAnterior } from './clase-previa';
 import { cargarAlumnos } from './lista';
 
@@ -19,12 +20,14 @@ test('a roll that has been concluded is not offered the marks of the class befor
   expect(estaAbierto('banner-clase-consecutiva')).toBe(false);
 });
 
-test('marks of the class before are offered until they have been copied', async () => {
+test('marks of the class before are offered until they have been copied, and the question tells what they replace', async () => {
   abrirTrasOtra();
   await cargarAlumnos();
   expect(estaAbierto('banner-clase-consecutiva')).toBe(true);
+  anotarMarca('1', 'AUSENTE');
   const copia = copiarDeLaClaseAnterior();
   await vi.waitFor(() => expect(Swal.getTitle()?.textContent).toBe('¿Sincronizar asistencias?'));
+  expect(Swal.getHtmlContainer()?.textContent).toContain('Reemplazarán la marca que ya pusiste');
   Swal.clickConfirm();
   await copia;
   expect(estaAbierto('banner-clase-consecutiva')).toBe(false);

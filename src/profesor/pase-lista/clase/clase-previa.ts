@@ -1,4 +1,4 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { mostrarEspera } from '../../../runtime/avisos/carga';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
@@ -8,10 +8,18 @@ import type { ClasePrevia } from '../../comun/datos/clases';
 import { copiarClaseAnterior } from '../../comun/datos/pase-lista';
 import { seguirEnvio } from '../../comun/en-camino';
 import { anotarEnTarjeta } from '../dia/tarjetas';
-import { state } from '../estado';
+import { estadoDe, state } from '../estado';
 import { guardarAsistencia } from '../marcas/guardado';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { cargarAlumnos } from './lista';
+
+/** Warns that the copy takes the place of marks that the class has already. */
+function loQueReemplaza() {
+  const { length: marcas } = state.alumnos.filter(estadoDe);
+  if (!marcas) return nothing;
+  const cuantas = marcas === 1 ? 'la marca que ya pusiste' : `las ${marcas} marcas que ya pusiste`;
+  return html`<p class="tesmor-notice is-warn my-3 text-start">Reemplazarán ${cuantas} en esta clase.</p>`;
+}
 
 const preguntar = ({ nombre_materia, asistencias_registradas, desglose }: ClasePrevia) =>
   confirmar({
@@ -24,6 +32,7 @@ const preguntar = ({ nombre_materia, asistencias_registradas, desglose }: ClaseP
         <li>• ${desglose.ausentes} alumnos ausentes</li>
         <li>• ${desglose.retardos} retardos / ${desglose.justificados} justificados</li>
       </ul>
+      ${loQueReemplaza()}
       <p class="text-sm">Nota: La clase se activará automáticamente y los registros se aplicarán de inmediato.</p>`,
     confirmar: 'Sí, sincronizar asistencias',
   });
