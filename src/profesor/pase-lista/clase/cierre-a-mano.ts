@@ -62,6 +62,8 @@ async function cerrar(sesion: Sesion): Promise<void> {
     await darPorCerrada(sesion, false);
   } catch (error) {
     console.warn('[Pase de lista] Cierre sin respuesta del servidor:', error);
-    mostrarNotificacion('Error de red al cerrar la clase', 'error');
+    mostrarNotificacion('Error de red al cerrar la clase', 'error', {
+      texto: 'Sigue abierta, y las marcas guardadas no se pierden. Ciérrala cuando haya conexión.',
+    });
   }
 }

@@ -99,3 +99,15 @@ test('a mark made while the server closes the class is saved too', async () => {
   await cierre;
   expect([guardadas, hayMarcasSinGuardar(), state.claseActiva]).toEqual([['1', '2'], false, false]);
 });
+
+test('who closes a class without a network reads that its marks are safe', async () => {
+  vi.stubGlobal('fetch', async () => {
+    throw new TypeError('Failed to fetch');
+  });
+  abrirClaseDePrueba([alumno(1)]);
+  void cerrarClaseAbierta();
+  await vi.advanceTimersByTimeAsync(500);
+  Swal.clickConfirm();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(document.body.textContent).toContain('las marcas guardadas no se pierden');
+});
