@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { CLAVE, claveDeRecorrido } from '../../src/runtime/sesion/claves';
 import { ponerEnTelefono } from './comun/apps';
-import { abrirClase, fila, TELEFONO } from './comun/pase-lista';
+import { abrirClase, fila, TELEFONO, tarjeta as tarjetaDeClase } from './comun/pase-lista';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
@@ -70,6 +70,18 @@ test('teachers are shown round the roll call; what closes the tour closes nothin
   await pulsarAtras();
   await expect(tarjeta(page)).toBeHidden();
   await expect(fila(page, 1)).toBeVisible();
+});
+
+test('a tour that says to press a class lets go of the one that is pressed', async ({ entrarComo }) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await page.goto('/profesor/pase-lista.html');
+  await tarjetaDeClase(page, '10:20').waitFor();
+  await pedirRecorrido(page);
+  await comprobarMarco(page, tarjetaDeClase(page, '10:20'));
+  const { x, y } = await caja(tarjetaDeClase(page, '10:20'));
+  await page.mouse.click(x + 20, y + 20);
+  await expect(page.locator('.alumno-row')).toHaveCount(28);
+  await expect(tarjeta(page)).toBeHidden();
 });
 
 test('grades, student list, payment window and statements: each step frames what it speaks of', async ({

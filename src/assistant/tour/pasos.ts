@@ -9,6 +9,7 @@ export const PASOS: Record<string, Paso[]> = {
       title: 'Elige tu clase del día',
       content: 'Aquí están tus clases de hoy. Toca una para ver a sus alumnos y pasar lista.',
       placement: 'right',
+      sePulsa: true,
     },
     {
       target: '.asist-grid, #estado-inicial',
@@ -31,6 +32,7 @@ export const PASOS: Record<string, Paso[]> = {
       content:
         'Toca una de tus clases para cargar su lista oficial. En los filtros eliges otro periodo, materia o grupo.',
       placement: 'bottom',
+      sePulsa: true,
     },
     {
       target: '.nav-tabs',
@@ -59,6 +61,7 @@ export const PASOS: Record<string, Paso[]> = {
       title: 'Expediente y ficha del estudiante',
       content: 'Toca a un alumno para ver su asistencia, su tutor y su semáforo de riesgo de abandono.',
       placement: 'top',
+      sePulsa: true,
     },
     {
       target: '.btn-primary',

@@ -107,6 +107,13 @@ function atenderTeclas({ next, prev, exit }: Controles) {
   };
 }
 
+/** Ends the tour, and passes the press on to what lies under it. */
+function pulsarLoSenalado({ clientX, clientY }: MouseEvent, { exit }: Controles): void {
+  exit();
+  const pulsado = document.elementFromPoint(clientX, clientY);
+  pulsado?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));
+}
+
 function abrir(controles: Controles): void {
   soltar = new AbortController();
   origen = enfocado();
@@ -122,7 +129,8 @@ export function dibujarPaso({ steps }: Recorrido, indice: number, controles: Con
   objetivo = undefined;
   render(
     html`
-      <div class="tesmor-tour-spotlight"></div>
+      <div class="tesmor-tour-spotlight"
+        @click=${paso.sePulsa ? (evento: MouseEvent) => pulsarLoSenalado(evento, controles) : nothing}></div>
       <div class="tesmor-tour-card active" role="dialog" aria-modal="true" aria-labelledby="tour-titulo">
         <header>
           <span class="tesmor-badge is-info">Paso ${indice + 1} de ${steps.length}</span>
