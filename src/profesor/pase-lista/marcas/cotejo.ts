@@ -2,6 +2,7 @@ import { html, nothing } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { Alumno } from '../../comun/datos/alumnos';
+import { sinConexion } from '../../comun/dispositivo';
 import { sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { sesionAbierta, sigueAbierta } from '../sesion';
@@ -35,6 +36,7 @@ export async function cotejarConTorniquetes(): Promise<void> {
         ${cuenta(presentes, 'En plantel (Presentes)', 'bg-ok-soft text-ok-ink')}
         ${cuenta(ausentes, 'Sin acceso (Ausentes)', 'bg-bad-soft text-bad-ink')}
       </div>
+      ${sinConexion() ? html`<p class="tesmor-notice is-warn mb-4">Estás sin conexión: quien entró después de la última actualización saldría ausente.</p>` : nothing}
       ${cambian ? html`<p class="tesmor-notice is-warn mb-4">${cambian}</p>` : nothing}
       <p class="text-sm italic">Podrás ajustar individualmente cualquier caso especial antes de guardar.</p>`,
     confirmar: 'Aplicar cotejo',

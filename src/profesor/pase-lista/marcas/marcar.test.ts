@@ -1,6 +1,6 @@
 import Swal from 'sweetalert2';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
+import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { state } from '../estado';
 import { cotejarConTorniquetes } from './cotejo';
 import { marcarTodos } from './marcar';
@@ -31,14 +31,16 @@ test('where nothing is replaced nobody is asked', async () => {
   expect(marcas()).toBe('AUSENTE AUSENTE AUSENTE AUSENTE');
 });
 
-test('whom the gate has let in is no longer looked for', async () => {
+test('whom the gate has let in is no longer looked for; without a network the gate may have let in more', async () => {
+  ponerMotor({ enLinea: false });
   state.noEnAula = { 1: true, 2: true };
   state.presenciaPlantel = { 1: { presencia_plantel: 'EN_PLANTEL' } };
   const marcado = cotejarConTorniquetes();
-  await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cotejo inteligente'));
+  await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Estás sin conexión'));
   Swal.clickConfirm();
   await marcado;
   expect(state.noEnAula).toEqual({ 2: true });
+  Object.assign(window, { TesmorOffline: undefined });
 });
 
 test.each([
