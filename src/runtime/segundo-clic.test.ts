@@ -27,4 +27,13 @@ test('who presses everything twice neither answers what has just opened nor clos
   const menu = document.getElementById('menu');
   menu?.addEventListener('click', () => menu.classList.add('hidden'));
   expect(pulsar('menu', 'siguiente', 'siguiente')).toEqual(['menu', 'siguiente']);
+
+  const recibeElFoco = (id: string) =>
+    document
+      .getElementById(id)
+      ?.dispatchEvent(new MouseEvent('mousedown', { bubbles: true, cancelable: true, detail: 2 }));
+  pulsar('menu');
+  expect(recibeElFoco('siguiente')).toBe(false);
+  pulsar('siguiente');
+  expect(recibeElFoco('siguiente')).toBe(true);
 });

@@ -34,6 +34,12 @@ export function atajarSegundoClic(): void {
     evento.stopImmediatePropagation();
   };
   document.addEventListener('click', atajar, true);
+  // A press alone puts the keyboard's focus into a field, and opens a phone's keyboard over the page.
+  document.addEventListener(
+    'mousedown',
+    (evento) => esSegundoClic(evento) && yaNoEsta() && evento.preventDefault(),
+    true,
+  );
 }
 
 /** Time in which two presses are one to whoever makes them. */
