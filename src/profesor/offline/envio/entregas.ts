@@ -50,7 +50,7 @@ export class Entregas {
     const esperaUnRepaso = !pendientes && !quedan && idsDe(restantes).size > 0;
     // Who hears that everything is sent may ask for another run, which would find the same again.
     if (!esperaUnRepaso) this.#anunciar(corrida, quedan);
-    if (!sesionViva) void this.#pedirSesion(quedan);
+    if (!sesionViva) void this.#pedirSesion(quedan, explicaTodo);
     void this.#mostrarRechazadas();
     void this.#preguntarPorAplazadas(corrida.aplazadas);
     return sesionViva && [...idsDe(restantes)].some((id) => !leidas.has(id));
@@ -65,8 +65,9 @@ export class Entregas {
     avisarSincronizado(enviadas);
   }
 
-  async #pedirSesion(pendientes: number): Promise<void> {
-    if (this.#avisoDeSesion) return;
+  /** Says once that the session has ended, and again to a teacher who asks why nothing is sent. */
+  async #pedirSesion(pendientes: number, loPregunta: boolean): Promise<void> {
+    if (this.#avisoDeSesion && !loPregunta) return;
     this.#avisoDeSesion = true;
     const dialogos = await traerDialogos();
     if (dialogos) await dialogos.avisarSesionExpirada(pendientes);

@@ -209,13 +209,20 @@ test('grades that arrived but were not published need only that', async () => {
   expect(estados.at(-1)).toEqual({ state: 'synced', count: 1 });
 });
 
-test('an expired session is asked once, and its teacher told how much waits', async () => {
+test('an expired session is asked once, and its teacher told how much waits: once more only when he asks', async () => {
   await marcar('PRESENTE', '1');
   await almacen.encolarBitacora({ descripcion: 'Nota' });
   servidor = () => new Response('', { status: 401 });
   await envio.sincronizarTodo();
   expect(llegadas).toHaveLength(1);
-  await vi.waitFor(() => expect(document.querySelector('.swal2-modal')?.textContent).toContain('2 registro(s)'));
+  const aviso = () => document.querySelector('.swal2-modal')?.textContent;
+  await vi.waitFor(() => expect(aviso()).toContain('2 registro(s)'));
+  Swal.clickCancel();
+  await vi.waitFor(() => expect(aviso()).toBeUndefined());
+  await envio.sincronizarTodo();
+  expect(aviso()).toBeUndefined();
+  await envio.sincronizarTodo({ explicaTodo: true });
+  await vi.waitFor(() => expect(aviso()).toContain('2 registro(s)'));
 });
 
 test('a refused student costs nobody else the mark, and is dropped once the teacher has read why', async () => {
