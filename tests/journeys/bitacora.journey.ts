@@ -113,5 +113,5 @@ test('a teacher who is only signed out reads so above the log that the device re
   await expect(registros(page)).not.toHaveCount(0);
   await expect(page.getByText('Modo sin conexión')).toBeHidden();
   await bitacora.getByRole('link', { name: 'Iniciar sesión' }).click();
-  await expect(page).toHaveURL(/\/index\.html\?mode=personal/);
+  await expect(page).toHaveURL(/\/profesor\/login\.html/);
 });

@@ -197,7 +197,7 @@ export async function terminarEnServidor(page: Page, { sesiones, velmar }: Servi
 export async function entrar(page: Page, quien: string, contrasena: string) {
   await page.getByRole('textbox', { name: /correo/i }).fill(quien);
   await page.getByLabel('Contraseña', { exact: true }).fill(contrasena);
-  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await page.getByRole('button', { name: /^(Iniciar sesión|Entrar a mis clases)$/ }).click();
 }
 
 /** Reads all that this browser keeps, in the phone app also what the phone does. */

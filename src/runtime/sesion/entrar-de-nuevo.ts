@@ -1,10 +1,8 @@
 import { portalDeLaPagina } from '../portal';
 
-const PERSONAL = '/index.html?mode=personal&reauth=true';
-
 const ENTRADAS = {
-  admin: PERSONAL,
-  profesor: PERSONAL,
+  admin: '/index.html?mode=personal&reauth=true',
+  profesor: '/profesor/login.html?reauth=true',
   alumno: '/alumnos/login.html?reauth=true',
   tutor: '/index.html?mode=tutor&reauth=true',
 };
