@@ -94,18 +94,17 @@ test.describe('on a teacher’s page', () => {
     expect(await marcados(page, clase.id)).toBe(1);
   });
 
-  test('what a server in trouble did not take goes at the press of a button', async () => {
+  test('what a server in trouble did not take goes at a press on the pill that says so', async () => {
     await trasSuPrimerEnvio(page);
     let enApuros = true;
     await page.route(MASIVO, (ruta) => (enApuros ? ruta.fulfill({ status: 500 }) : ruta.fallback()));
     await marcar(page, clase);
     const intento = page.waitForResponse(MASIVO);
-    const boton = page.getByRole('button', { name: 'Forzar sincronización ahora' });
-    await boton.click();
+    await page.getByRole('button', { name: 'Forzar sincronización ahora' }).click();
     expect((await intento).status()).toBe(500);
     await expect(pildora(page)).toHaveText('1 cambio(s) pendientes');
     enApuros = false;
-    await boton.click();
+    await pildora(page).click(); // at its words
     await expect(pildora(page)).toHaveText('Sincronizado');
     expect(await marcados(page, clase.id)).toBe(1);
   });
