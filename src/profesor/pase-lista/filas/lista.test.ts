@@ -62,3 +62,21 @@ test('who is marked by his phone keeps his place until the teacher rests or mark
   reconocer(3);
   expect(enLaLista()).toEqual([4, 1, 2, 3]);
 });
+
+test('the second half of a double tap meets a row that takes none; a quick thumb on a slow phone is not held up', () => {
+  const tomaToques = () => !filas()[0]?.classList.contains('pointer-events-none');
+  bajarElDedo(1);
+  presente(1)?.click();
+  vi.advanceTimersByTime(450);
+  expect([enLaLista()[0], tomaToques()]).toEqual([2, false]);
+  vi.advanceTimersByTime(100);
+  expect(tomaToques()).toBe(true);
+
+  bajarElDedo(2);
+  vi.advanceTimersByTime(400);
+  presente(2)?.click();
+  vi.advanceTimersByTime(200);
+  expect([enLaLista()[0], tomaToques()]).toEqual([3, false]);
+  vi.advanceTimersByTime(100);
+  expect(tomaToques()).toBe(true);
+});

@@ -7,13 +7,17 @@ import { momentos } from '../momentos';
 import { sinResultados } from './busqueda';
 import { actualizarEstadisticas } from './estadisticas';
 import { fila } from './fila';
-import { estaPulsando, msHastaElReposo } from './mano';
+import { estaPulsando, msDesdeElToque, msHastaElReposo } from './mano';
 import { alumnosEnOrden, enLugares, todosTienenMarca } from './orden';
 
 /** So long a row shows its new mark before the next student takes its place. */
 const DESPEDIDA_MS = 150;
-/** So long a student who has just come to a place takes no tap: it was meant for the one before him. */
+/** So long a student who has come to a place by himself takes no tap: it was meant for the one before him. */
 const LLEGADA_MS = 350;
+/** So long after a tap another one may be its second half. */
+const DOBLE_TOQUE_MS = 500;
+/** A slow phone may only now deal with taps that were made before the students moved. */
+const REZAGO_MS = 100;
 
 /** As many rows as a phone shows. */
 const A_LA_VISTA = 5;
@@ -77,6 +81,9 @@ function dibujarMas() {
 
 let seAsientan: ReturnType<typeof setTimeout> | undefined;
 
+/** Gives how long a tap may still be meant for whoever stood there before. */
+const msDeSobra = () => (msHastaElReposo() ? Math.max(REZAGO_MS, DOBLE_TOQUE_MS - msDesdeElToque()) : LLEGADA_MS);
+
 /** Blocks the rows that now stand where others stood, for a quick second tap. */
 function frenarDobleToque(antes: string[]) {
   const llegan = filas().filter(({ hidden }, lugar) => !hidden && antes[lugar] && antes[lugar] !== enPantalla[lugar]);
@@ -85,7 +92,7 @@ function frenarDobleToque(antes: string[]) {
   clearTimeout(seAsientan);
   seAsientan = setTimeout(() => {
     for (const fila of filas()) fila.classList.remove('pointer-events-none');
-  }, LLEGADA_MS);
+  }, msDeSobra());
 }
 
 function olvidarCambioDeLugares() {

@@ -8,11 +8,13 @@ const REPOSO_MS = 3000;
 let ultimoToque = Number.NEGATIVE_INFINITY;
 let pulsa = false;
 
+export const msDesdeElToque = (): number => Date.now() - ultimoToque;
+
 /** Tells whether a finger is down that will press the row under it. */
-export const estaPulsando = (): boolean => pulsa && Date.now() - ultimoToque < PULSACION_MS;
+export const estaPulsando = (): boolean => pulsa && msDesdeElToque() < PULSACION_MS;
 
 /** Gives the time until the hand rests. */
-export const msHastaElReposo = (): number => Math.max(0, ultimoToque + REPOSO_MS - Date.now());
+export const msHastaElReposo = (): number => Math.max(0, REPOSO_MS - msDesdeElToque());
 
 export function seguirMano(lista: HTMLElement): void {
   lista.addEventListener('pointerdown', () => {
