@@ -1,4 +1,5 @@
 import { valeriaCon } from './comun/valeria';
+import { underOwnWorker } from './comun/velmar';
 import { oirConSustituto } from './comun/voz';
 import { expect, test } from './journey';
 import { loQueGuarda } from './persona';
@@ -170,8 +171,9 @@ test('what is overdue moves to tomorrow in one press, also when another day is s
 test('the log of a month reads the same with and without a network, and counts at once what is added to it', async ({
   entrarComo,
 }) => {
-  const page = await entrarComo('velmar');
+  const page = await entrarComo('velmar', { serviceWorkers: 'allow' });
   await page.goto('/velmar/?vista=bitacora');
+  await underOwnWorker(page);
   const figures = page.getByRole('region', { name: 'El mes en cifras' });
   await expect(figures).toContainText('Tareas Logradas');
   const online = await figures.textContent();
@@ -190,4 +192,22 @@ test('the log of a month reads the same with and without a network, and counts a
   await page.getByRole('button', { name: 'Mes siguiente' }).click();
   await expect(page.getByText('estos datos aún no han llegado a este dispositivo')).toBeVisible();
   await expect(figures).toBeHidden();
+});
+
+test('the dialog for moods covers the page and can be closed before its script has come', async ({ entrarComo }) => {
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/');
+  await page.route('**/mood-dialog-*.js', (route) => route.abort(), { times: 1 });
+  const open = page.getByRole('button', { name: 'Sugerir por ánimo 24/7' });
+  await open.click();
+  const dialog = page.getByRole('dialog');
+  await expect(dialog).toContainText('No se pudo abrir esta sección.');
+  await page.keyboard.press('Escape');
+  await expect(dialog).toBeHidden();
+  await expect(open).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(dialog.getByRole('heading', { name: '¿Cuál es tu emoción actual?' })).toBeVisible();
+  await expect(dialog).toBeFocused();
+  await dialog.getByRole('button', { name: 'Cerrar' }).click();
+  await expect(open).toBeFocused();
 });

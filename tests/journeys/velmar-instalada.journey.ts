@@ -1,13 +1,9 @@
 import type { Page } from '@playwright/test';
 import { DEMOSTRACION } from '../../local-server/tienda/velmar/demostracion';
-import { createTask } from './comun/velmar';
+import { createTask, underOwnWorker } from './comun/velmar';
 import { expect, test } from './journey';
 
 test.use({ serviceWorkers: 'allow' });
-
-/** Waits until the app's own worker is in charge of the page, and not the portals'. */
-const underOwnWorker = (page: Page) =>
-  page.waitForFunction(() => navigator.serviceWorker.controller?.scriptURL.endsWith('/velmar/service-worker.js'));
 
 test('the app opens without a network, also behind a redirecting server, and leaves the portals’ offline pages alone', async ({
   page,
@@ -83,6 +79,9 @@ test('a new version arrives while work waits in three tabs: nothing is lost, and
   await page.getByRole('button', { name: 'Calendario y agenda' }).click();
   await context.setOffline(true);
   await createTask(page, 'Sin red');
+  await page.keyboard.press('Alt+KeyA');
+  await expect(page.getByRole('heading', { name: '¿Cuál es tu emoción actual?' })).toBeVisible();
+  await page.keyboard.press('Escape');
 
   const oldPage = (tab: Page) => tab.locator('html[data-anterior]');
   for (const tab of [page, form, idle])

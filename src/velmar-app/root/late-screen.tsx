@@ -1,11 +1,12 @@
 import type { ComponentChild, ComponentType } from 'preact';
 import { useCallback, useEffect, useState } from 'preact/hooks';
 import { OTRA_VERSION } from '../../kits/traer-kit';
+import { CloseButton, Layer } from '../screens/comun/layer';
 import type { Root } from './contract';
 
-interface Part {
-  fetch(): Promise<ComponentType<{ root: Root }>>;
-  Screen?: ComponentType<{ root: Root }>;
+interface Part<Props> {
+  fetch(): Promise<ComponentType<Props>>;
+  Screen?: ComponentType<Props>;
 }
 
 const Missing = ({ failure, onRetry }: { failure: Error; onRetry(): void }) => {
@@ -24,7 +25,14 @@ const Missing = ({ failure, onRetry }: { failure: Error; onRetry(): void }) => {
   );
 };
 
-function LateScreen({ part, root }: { part: Part; root: Root }) {
+interface LateScreenProps<Props> {
+  part: Part<Props>;
+  props: Props;
+  /** Draws what surrounds the notice while the script isn't there. */
+  around?(notice: ComponentChild): ComponentChild;
+}
+
+function LateScreen<Props extends object>({ part, props, around = (notice) => notice }: LateScreenProps<Props>) {
   const [{ Screen }, setPart] = useState({ ...part });
   const [failure, setFailure] = useState<Error | null>(null);
   const load = useCallback(async () => {
@@ -37,13 +45,38 @@ function LateScreen({ part, root }: { part: Part; root: Root }) {
     }
   }, [part]);
   useEffect(() => void load(), [load]);
-  if (Screen) return <Screen root={root} />;
-  if (failure) return <Missing failure={failure} onRetry={load} />;
-  return <div class="tesmor-loading tesmor-skeleton h-40" />;
+  if (Screen) return <Screen {...props} />;
+  return around(
+    failure ? <Missing failure={failure} onRetry={load} /> : <div class="tesmor-loading tesmor-skeleton h-40" />,
+  );
 }
 
 /** Makes a view whose script comes when somebody first opens it: the app's first page stays light. */
-export function late(fetch: Part['fetch']): (root: Root) => ComponentChild {
-  const part: Part = { fetch };
-  return (root) => <LateScreen key={part} part={part} root={root} />;
+export function late(fetch: Part<{ root: Root }>['fetch']): (root: Root) => ComponentChild {
+  const part: Part<{ root: Root }> = { fetch };
+  return (root) => <LateScreen key={part} part={part} props={{ root }} />;
+}
+
+/** Makes such a dialog. It covers the page, and can be closed, before its script is there. */
+export function lateDialog<Props extends { onClose(): void }>(
+  label: string,
+  fetch: Part<Props>['fetch'],
+): ComponentType<Props> {
+  const part: Part<Props> = { fetch };
+  return (props) => (
+    <LateScreen
+      part={part}
+      props={props}
+      around={(notice) => (
+        <Layer label={label} keepsShortcuts onClose={props.onClose}>
+          <div class="h-dvh w-full space-y-5 bg-paper p-[var(--gutter)]">
+            <header class="flex justify-end">
+              <CloseButton onClick={props.onClose} />
+            </header>
+            {notice}
+          </div>
+        </Layer>
+      )}
+    />
+  );
 }

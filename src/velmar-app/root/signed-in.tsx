@@ -7,7 +7,6 @@ import type { UserProfile } from '../engine/planning-records';
 import { AssistantHud } from '../screens/assistant/hud';
 import { KeepDrafts } from '../screens/comun/drafts';
 import { useFrames } from '../screens/comun/use-frames';
-import { MoodDialog } from '../screens/mood/mood-dialog';
 import { RemindersCenter } from '../screens/reminders/reminders-center';
 import { SyncNotices } from '../screens/sync/sync-notices';
 import { TimerStudio } from '../screens/timer/studio';
@@ -16,6 +15,7 @@ import { useAutoStart } from './auto-start';
 import type { Root } from './contract';
 import { useDay } from './day';
 import { Frame } from './frame';
+import { lateDialog } from './late-screen';
 import { LiveBanner } from './live-banner';
 import { useMessage } from './messages';
 import { useTaskOperations } from './task-operations';
@@ -37,6 +37,8 @@ function useSame<Value extends object>(value: Value): Value {
   if (fields.some((name) => held.current[name] !== value[name])) held.current = value;
   return held.current;
 }
+
+const MoodDialog = lateDialog('Sintonía Velmar', async () => (await import('../screens/mood/mood-dialog')).MoodDialog);
 
 /** Lists that are fetched ahead, so that they are here without a network too. The open view fetches its own. */
 const ALSO_OFFLINE = { buzon: listarBuzon, proyectos: listarProyectosEmpresa, metas: obtenerPerfilVida };

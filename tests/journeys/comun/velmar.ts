@@ -16,3 +16,7 @@ export async function signIn(page: Page, email?: string) {
   await page.getByLabel('Contraseña').fill('Orvic318');
   await page.getByRole('button', { name: 'Entrar a mi calendario Velmar' }).click();
 }
+
+/** Waits until the app's own worker is in charge of the page, and not the portals'. */
+export const underOwnWorker = (page: Page) =>
+  page.waitForFunction(() => navigator.serviceWorker.controller?.scriptURL.endsWith('/velmar/service-worker.js'));
