@@ -115,12 +115,20 @@ test('an account belongs to the student of the portal who first opened it; anoth
   await expect(other.getByText('¿Quién usa Velmar ahora?')).toBeVisible();
 });
 
-test('who deletes their account is done, also where the answer is lost', async ({ entrarComo, escuela }) => {
+test('who deletes their account is told where that isn’t done, and is done also where the answer is lost', async ({
+  entrarComo,
+  escuela,
+}) => {
   const page = await entrarComo('velmar');
   await page.goto('/velmar/?vista=perfil');
   await page.getByRole('button', { name: 'Borrar cuenta y datos' }).click();
+  const confirm = page.getByRole('button', { name: 'Sí, borrar mi cuenta y todos mis datos' });
+  await page.context().setOffline(true);
+  await confirm.click();
+  await expect(page.getByText('Modo sin conexión activo. Inténtalo de nuevo más tarde.')).toBeVisible();
+  await page.context().setOffline(false);
   escuela.fallar({ metodo: 'DELETE', ruta: '/api/velmar/perfil', perder: 'respuesta' });
-  await page.getByRole('button', { name: 'Sí, borrar mi cuenta y todos mis datos' }).click();
+  await confirm.click();
   await expect(page.getByLabel('¿Cómo te llamas?')).toBeVisible();
   expect(escuela.velmar.conCorreo('valeria@velmar.example')).toBeUndefined();
   expect(await loQueGuarda(page)).not.toMatch(/Valeria|guitarra/);

@@ -23,6 +23,7 @@ async function countUnsent(): Promise<number> {
 }
 
 const unsentText = (count: number) => (count === 1 ? 'un cambio sin enviar' : `${count} cambios sin enviar`);
+const lossText = (count: number) => (count === 1 ? 'se perderá' : 'se perderán');
 
 export function useSession() {
   const [user, setUser] = useState<UserProfile | null>(null);
@@ -82,7 +83,7 @@ export function useSession() {
             !unsent ||
             askPerson({
               title: '¿Entrar con otra cuenta?',
-              text: `${nombre} tiene aquí ${unsentText(unsent)}: se perderán.`,
+              text: `${nombre} tiene aquí ${unsentText(unsent)}: ${lossText(unsent)}.`,
               yes: 'Sí, entrar con otra cuenta',
             })
           );
@@ -107,7 +108,7 @@ export function useSession() {
       !unsent ||
       (await askPerson({
         title: '¿Cerrar sesión?',
-        text: `Tienes ${unsentText(unsent)}. Solo están en este dispositivo: si cierras la sesión se perderán.`,
+        text: `Tienes ${unsentText(unsent)}. Si cierras la sesión ${lossText(unsent)}.`,
         yes: 'Sí, cerrar sesión',
       }));
     if (!isAllowed) return;

@@ -1,6 +1,7 @@
 import { useMemo } from 'preact/hooks';
 import { actualizarTarea, crearTarea, eliminarTarea } from '../data/api/tasks';
 import { isDone, type RecommendedTask } from '../engine/planning-records';
+import { reasonOf } from '../screens/comun/reason';
 import type { Root, TaskOperations } from './contract';
 import type { Day } from './day';
 
@@ -21,7 +22,7 @@ export function useTaskOperations({ redraw, refreshRootData, tell, changeActiveT
         void refreshRootData();
         return result;
       } catch (error) {
-        tell((error as Error).message || 'No se pudo guardar el cambio. Inténtalo de nuevo.');
+        tell(reasonOf(error, 'No se pudo guardar el cambio. Inténtalo de nuevo.'));
         return null;
       }
     }

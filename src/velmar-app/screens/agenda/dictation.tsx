@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'preact/hooks';
 import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { analizarTareaPorVoz, perfeccionarDictadoVoz } from '../../data/api/voice';
 import { Icon } from '../comun/icon';
+import { reasonOf } from '../comun/reason';
 import type { SpeechTexts } from '../comun/speech';
 import { useSpeech } from '../comun/use-speech';
 import { canBeAnalysed, hasNewSentence, type TaskFormState, withAnalysis, withDictated } from './task-form-state';
@@ -60,7 +61,7 @@ export function useDictation(latest: () => TaskFormState, change: Change, starts
       const { analysis, polished } = await analyse(text, latest().date);
       if (latest().analysed === text) change((form) => withAnalysis(form, analysis, polished));
     } catch (error) {
-      tell((error as Error).message || 'No se pudo analizar el dictado.');
+      tell(reasonOf(error, 'No se pudo analizar el dictado.'));
     } finally {
       setAnalysing(false);
     }

@@ -8,6 +8,7 @@ import {
 } from '../../data/api/assistant';
 import { notifyDataSynced } from '../../data/sync-state';
 import { useLatestState } from '../comun/latest-state';
+import { reasonOf } from '../comun/reason';
 import { MICROPHONE_BLOCKED, useDictating } from '../comun/recognizer';
 import { type Listening, listenOnce } from './listen';
 import { type Pulse, usePulses } from './pulses';
@@ -41,8 +42,6 @@ const AT_FIRST: Assistant = {
 
 const NO_SPEECH_RECOGNITION =
   'Tu navegador no soporta reconocimiento de voz nativo. Abre la consola Quellin para enviar comandos.';
-
-const reasonOf = (error: unknown, otherwise: string) => (error as Error).message || otherwise;
 
 /** Runs the assistant. "Today" in a command means the day that the person looks at. */
 export function useAssistant(selectedDate: string) {

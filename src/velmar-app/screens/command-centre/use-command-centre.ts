@@ -12,6 +12,7 @@ import {
   type SchoolRadar,
 } from '../../data/api/assistant';
 import type { Root } from '../../root/contract';
+import { reasonOf } from '../comun/reason';
 import { useAnswer } from '../comun/use-answer';
 import { enablePushChannel } from './push';
 
@@ -43,7 +44,7 @@ export function useCommandCentre({ selectedDate, user }: Root) {
       await act();
       return true;
     } catch (problem) {
-      setError((problem as Error).message || otherwise);
+      setError(reasonOf(problem, otherwise));
       return false;
     } finally {
       setBusy(null);

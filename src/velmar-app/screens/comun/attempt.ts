@@ -1,4 +1,5 @@
 import type { Root } from '../../root/contract';
+import { reasonOf } from './reason';
 
 /** Changes a screen's own list, and shows it anew. Gives null where that was refused: the person is told why. */
 export const attemptIn =
@@ -10,7 +11,7 @@ export const attemptIn =
     try {
       return await act();
     } catch (error) {
-      tell((error as Error).message || otherwise);
+      tell(reasonOf(error, otherwise));
       return null;
     } finally {
       await show();

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'preact/hooks';
 import { siguienteCuadro } from '../../../runtime/inicio/documento';
 import { onDataSynced } from '../../data/sync-state';
+import { reasonOf } from './reason';
 
 interface Answer<Data> {
   data: Data | null;
@@ -39,7 +40,7 @@ export function useAnswer<Data>(ask: () => Promise<Data>, otherwise: string, { k
     setAnswer((shown) => ({ ...shown, isLoading: true }));
     await question.current.ask().then(
       (data) => settle({ data, failure: null }),
-      (error) => settle({ failure: (error as Error).message || question.current.otherwise }),
+      (error) => settle({ failure: reasonOf(error, question.current.otherwise) }),
     );
   }, []);
 

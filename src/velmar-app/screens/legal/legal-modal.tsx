@@ -3,6 +3,7 @@ import { aceptarTerminos, obtenerEstadoTerminos, terminosSinCuenta } from '../..
 import type { TermsAcceptance, UserProfile } from '../../engine/planning-records';
 import { CloseButton, Layer } from '../comun/layer';
 import { Outcome } from '../comun/outcome';
+import { reasonOf } from '../comun/reason';
 import { Tabs } from '../comun/tabs';
 import { useAnswer } from '../comun/use-answer';
 import { AcceptanceRecord } from './acceptance-record';
@@ -75,7 +76,7 @@ export function LegalModal({
       onAceptarTerminos(acceptance);
     } catch (failure) {
       if (enRegistro) onAceptarTerminos();
-      else setOutcome({ text: (failure as Error).message || 'No se registró tu aceptación.', isGood: false });
+      else setOutcome({ text: reasonOf(failure, 'No se registró tu aceptación.'), isGood: false });
     } finally {
       setBusy(false);
     }

@@ -3,6 +3,7 @@ import { esperar } from '../../../runtime/esperar';
 import { girarRuletaActividades } from '../../data/api/wellbeing';
 import type { RouletteCandidate, RouletteSpin } from '../../engine/roulette';
 import { Icon } from '../comun/icon';
+import { reasonOf } from '../comun/reason';
 import { useKept } from './kept';
 
 const TURN_MS = 900;
@@ -38,7 +39,7 @@ export function useRoulette(date: string) {
       esperar(TURN_MS),
     ]);
     if (!isOpen.current) return;
-    if (answer instanceof Error) setFailure(answer.message || 'No pudimos girar la ruleta en este momento.');
+    if (answer instanceof Error) setFailure(reasonOf(answer, 'No pudimos girar la ruleta en este momento.'));
     else setSpin(answer);
     setSpinning(false);
   };

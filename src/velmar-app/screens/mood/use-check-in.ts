@@ -1,6 +1,7 @@
 import { useRef, useState } from 'preact/hooks';
 import { type MoodAnswer, recomendarPorAnimo } from '../../data/api/wellbeing';
 import { nowClockText } from '../../engine/clock';
+import { reasonOf } from '../comun/reason';
 import { useKept } from './kept';
 import { type Answers, type MoodPreset, moodQuestions } from './presets';
 
@@ -36,7 +37,7 @@ export function useCheckIn(date: string, onRecorded: () => void) {
     if (!(answer instanceof Error)) onRecorded();
     if (number !== newest.current) return;
     if (answer instanceof Error) {
-      setFailure(answer.message || 'No se pudo analizar tus tareas flexibles y buzón.');
+      setFailure(reasonOf(answer, 'No se pudo analizar tus tareas flexibles y buzón.'));
       return;
     }
     keep({ mood: answer.estadoAnimo.clave });

@@ -1,6 +1,7 @@
 import { useState } from 'preact/hooks';
 import { eliminarCuenta } from '../../data/api/account';
 import { Outcome } from '../comun/outcome';
+import { reasonOf } from '../comun/reason';
 
 interface AccountDeletionProps {
   email: string;
@@ -19,7 +20,7 @@ export function AccountDeletion({ email, onDeleted }: AccountDeletionProps) {
       await eliminarCuenta();
       onDeleted();
     } catch (failure) {
-      setError((failure as Error).message || 'No se pudo completar la eliminación de la cuenta. Intenta de nuevo.');
+      setError(reasonOf(failure, 'No se pudo completar la eliminación de la cuenta. Intenta de nuevo.'));
       setDeleting(false);
     }
   };

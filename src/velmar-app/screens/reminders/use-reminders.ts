@@ -4,6 +4,7 @@ import { companionWorker } from '../../data/companion-worker';
 import { onDataSynced } from '../../data/sync-state';
 import type { FixedTaskNow, ReminderItem, RemindersEvaluation, RemindersSummary } from '../../engine/planning-records';
 import { isToCome, withAllRead } from '../../engine/reminders';
+import { reasonOf } from '../comun/reason';
 
 const EVERY_MS = 45_000;
 
@@ -53,7 +54,7 @@ export function useReminders({ tell, startFixedTasks }: RemindersOptions) {
         await notify(alert);
       }
     } catch (error) {
-      setFailure((error as Error).message || 'No se pudieron leer tus recordatorios.');
+      setFailure(reasonOf(error, 'No se pudieron leer tus recordatorios.'));
     } finally {
       isEvaluating.current = false;
     }

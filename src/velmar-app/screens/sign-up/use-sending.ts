@@ -1,4 +1,5 @@
 import { useState } from 'preact/hooks';
+import { reasonOf } from '../comun/reason';
 
 /** Sends a form, never twice at once, and keeps the reason why it couldn't be sent. */
 export function useSending() {
@@ -12,7 +13,7 @@ export function useSending() {
     try {
       await send();
     } catch (failure) {
-      setProblem((failure as Error).message || otherwise);
+      setProblem(reasonOf(failure, otherwise));
     } finally {
       setBusy(false);
     }
