@@ -316,3 +316,18 @@ test('on a phone nothing floats over what is pressed, and a day of flexible task
   });
   expect(covered).toEqual([]);
 });
+
+test('what went wrong is no longer said once it has worked', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/');
+  await page.getByRole('button', { name: 'Nueva tarea' }).click();
+  await page.getByRole('dialog').getByLabel('Título').fill('Carta para Sofía');
+  escuela.fallar({ metodo: 'POST', ruta: '/api/velmar/tareas', estado: 500, cuerpo: { success: false } });
+  const save = page.getByRole('button', { name: 'Guardar tarea' });
+  await save.click();
+  const failure = page.getByText('Error HTTP 500. Inténtalo de nuevo más tarde.');
+  await expect(failure).toBeVisible();
+  await save.click();
+  await expect(page.getByRole('article').filter({ hasText: 'Carta para Sofía' })).toBeVisible();
+  await expect(failure).toBeHidden();
+});

@@ -94,6 +94,11 @@ export interface Root extends DayData, TaskOperations {
   openMood(mode: MoodMode): void;
   /** Shows a message to the person, on whatever screen. */
   tell(message: string): void;
+  /**
+   * Does what the person has asked for. Where that fails they are told why, and null comes back; where it works, what they
+   * were told before is out of date and goes.
+   */
+  attempt<Result>(act: () => Promise<Result>, otherwise?: string): Promise<Result | null>;
 }
 
 export interface AgendaScreenProps {

@@ -1,6 +1,8 @@
-import { useCallback, useState } from 'preact/hooks';
+import { useCallback, useRef, useState } from 'preact/hooks';
 import { Icon } from '../screens/comun/icon';
+import { reasonOf } from '../screens/comun/reason';
 import { useSyncState } from '../screens/comun/sync-state';
+import type { Root } from './contract';
 
 interface MessageProps {
   text: string;
@@ -37,6 +39,23 @@ export function Message({ text, onClose, onSignIn }: MessageProps) {
 /** Keeps the last message until it is closed or the next one comes, which is read aloud even if it says the same. */
 export function useMessage(onSignIn: () => void) {
   const [{ text, number }, setMessage] = useState({ text: '', number: 0 });
+  const shown = useRef(number);
+  shown.current = number;
   const tell = useCallback((said: string) => setMessage((last) => ({ text: said, number: last.number + 1 })), []);
-  return { tell, message: text && <Message key={number} text={text} onClose={() => tell('')} onSignIn={onSignIn} /> };
+  const attempt = useCallback<Root['attempt']>(
+    async (act, otherwise = 'No se pudo guardar el cambio. Inténtalo de nuevo.') => {
+      const before = shown.current;
+      try {
+        const result = await act();
+        setMessage((last) => (last.number === before ? { ...last, text: '' } : last));
+        return result;
+      } catch (error) {
+        tell(reasonOf(error, otherwise));
+        return null;
+      }
+    },
+    [tell],
+  );
+  const message = text && <Message key={number} text={text} onClose={() => tell('')} onSignIn={onSignIn} />;
+  return { tell, attempt, message };
 }

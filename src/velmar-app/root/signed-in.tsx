@@ -47,13 +47,13 @@ const ALSO_OFFLINE = { buzon: listarBuzon, proyectos: listarProyectosEmpresa, me
 export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: SignedInProps) {
   const { vista, showView, mood, showMood } = useView();
   const day = useDay();
-  const { tell, message } = useMessage(onSignIn);
+  const { tell, attempt, message } = useMessage(onSignIn);
   const { timer, liveTimer, handOff, starts, changeActiveTask, studio, studioNumber } = useTimer(day, {
     showView,
     tell,
   });
   const autoStart = useAutoStart({ ...day, liveTimer, handOff });
-  const tasks = useTaskOperations({ ...day, tell, changeActiveTask });
+  const tasks = useTaskOperations({ ...day, attempt, changeActiveTask });
   /** Counts frames: the view comes first, then what surrounds it. */
   const frame = useFrames(day.isRead ? 3 : 0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once
@@ -74,6 +74,7 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
     timer,
     ...starts,
     tell,
+    attempt,
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another view begins at its top, however far this one was read
   useLayoutEffect(() => scrollTo(0, 0), [vista]);
