@@ -1,12 +1,12 @@
 import { DEMOSTRACION } from '../../../local-server/tienda/velmar/demostracion';
 import { expect } from '../journey';
-import { CUALQUIERA, claveDe, type Dia, type Gente, NADA } from './dia';
+import { CUALQUIERA, claveDe, contar, type Dia, type Gente, NADA } from './dia';
 
 const tarea = ({ page }: Dia, titulo: string | RegExp) => page.getByRole('article').filter({ hasText: titulo });
 
 const minutosDe = (titulo: string) => `minutes of ${titulo}`;
 
-async function ver(dia: Dia, vista: 'Agenda' | 'Buzón') {
+async function ver(dia: Dia, vista: 'Agenda' | 'Buzón' | 'Proyectos') {
   const { page } = dia;
   const boton = page.getByRole('navigation').getByRole('button', { name: new RegExp(`^${vista}`) });
   await dia.abrir('/velmar/', boton);
@@ -95,6 +95,69 @@ async function resolver(dia: Dia) {
   dia.guardado(pensamiento, 'RESUELTO');
 }
 
+const tareaDe = (pensamiento: string) => `task of ${pensamiento}`;
+
+async function agendar(dia: Dia) {
+  const { page } = dia;
+  await ver(dia, 'Buzón');
+  const suyo = page
+    .getByRole('listitem')
+    .filter({ hasText: /Thought \d/ })
+    .first();
+  const boton = suyo.getByRole('button', { name: 'Agendar fija o flex' });
+  if (!(await boton.isVisible())) return desahogarse(dia);
+  const pensamiento = (await suyo.getByRole('heading').textContent()) ?? '';
+  dia.quiere(pensamiento, 'CONVERTIDO_TAREA');
+  dia.quiere(tareaDe(pensamiento), 'PENDIENTE');
+  await boton.click();
+  const formulario = page.getByRole('dialog');
+  await formulario.getByRole('button', { name: 'Confirmar y agendar' }).click();
+  await dia.llega(expect(formulario).toBeHidden({ timeout: 4000 }));
+  dia.guardado(pensamiento, 'CONVERTIDO_TAREA');
+  dia.guardado(tareaDe(pensamiento), 'PENDIENTE');
+}
+
+async function renombrar(dia: Dia) {
+  const elegida = await porHacer(dia);
+  if (!elegida) return planear(dia);
+  const { titulo, suya } = elegida;
+  const nuevo = dia.nuevo('Task');
+  for (const uno of [titulo, nuevo]) dia.quiere(minutosDe(uno), CUALQUIERA);
+  await suya.getByRole('button', { name: 'Editar tarea' }).click();
+  const formulario = dia.page.getByRole('dialog');
+  await formulario.getByLabel('Título').fill(nuevo);
+  dia.quiere(titulo, NADA);
+  dia.quiere(nuevo, 'PENDIENTE');
+  await formulario.getByRole('button', { name: 'Actualizar cambios' }).click();
+  await dia.llega(expect(formulario).toBeHidden({ timeout: 4000 }));
+  dia.guardado(titulo, NADA);
+  dia.guardado(nuevo, 'PENDIENTE');
+}
+
+async function avanzar(dia: Dia) {
+  const { page } = dia;
+  await ver(dia, 'Proyectos');
+  const avance = dia.nuevo('Progress');
+  const caja = page.getByLabel('Avance');
+  await caja.fill(avance);
+  dia.quiere(avance);
+  await page.getByRole('button', { name: 'Anotar' }).click();
+  await dia.llega(expect(caja).toHaveValue('', { timeout: 4000 }));
+  dia.guardado(avance);
+}
+
+async function encargar(dia: Dia) {
+  const { page } = dia;
+  await ver(dia, 'Proyectos');
+  const mision = dia.nuevo('Mission');
+  const caja = page.getByLabel('Nueva misión');
+  await caja.fill(mision);
+  dia.quiere(mision, 'PENDIENTE');
+  await page.getByRole('button', { name: 'Agregar misión' }).click();
+  await dia.llega(expect(caja).toHaveValue('', { timeout: 4000 }));
+  dia.guardado(mision, 'PENDIENTE');
+}
+
 export const velmar: Gente = {
   cuentas: () => ['velmar'],
   inicio: '/velmar/',
@@ -105,12 +168,19 @@ export const velmar: Gente = {
     'works on a task by the clock': trabajar,
     'writes a thought down': desahogarse,
     'resolves a thought': resolver,
+    'makes a task of a thought': agendar,
+    'renames a task': renombrar,
+    'notes progress of a venture': avanzar,
+    'adds a task to a venture': encargar,
   },
   enLaEscuela({ velmar }) {
-    const { tareas = [], buzon = [] } = velmar.conCorreo(DEMOSTRACION.email) ?? {};
-    const todo = new Map<string, unknown>();
+    const { tareas = [], buzon = [], proyectos = [] } = velmar.conCorreo(DEMOSTRACION.email) ?? {};
+    const avances = proyectos.flatMap(({ bitacoraManual = [] }) =>
+      bitacoraManual.map(({ titulo: texto }) => ({ quien: 'velmar', texto })),
+    );
+    const todo = contar(avances);
     const cosas = [
-      ...tareas.map(({ titulo, estado }) => ({ que: titulo, estado })),
+      ...tareas.map(({ titulo, estado }) => ({ que: /^Thought/.test(titulo) ? tareaDe(titulo) : titulo, estado })),
       ...buzon.map(({ pensamiento, estado }) => ({ que: pensamiento, estado })),
     ];
     for (const { que, estado } of cosas) {
