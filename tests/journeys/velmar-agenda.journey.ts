@@ -183,6 +183,9 @@ test('what is planned without a network reaches the server once it is back', asy
   await form(page).getByLabel('Título').fill('Leer más');
   await form(page).getByRole('button', { name: 'Actualizar cambios' }).click();
   await expect(card('Leer más')).toBeVisible();
+  await page.getByRole('button', { name: 'Periodo siguiente' }).click();
+  await expect(page.getByText('aún no han llegado a este dispositivo')).toBeVisible();
+  await page.getByRole('button', { name: 'Hoy', exact: true }).click();
 
   await page.reload();
   await expect(card('Leer más')).toBeVisible();

@@ -7,6 +7,7 @@ import type { AgendaScreenProps } from '../../root/contract';
 import { Icon } from '../comun/icon';
 import { IconButton } from '../comun/icon-button';
 import { News } from '../comun/news';
+import { Retry } from '../comun/retry';
 import { Tabs } from '../comun/tabs';
 import { useFrames } from '../comun/use-frames';
 import { type AgendaActions, AgendaContext, type NewTaskRequest } from './actions';
@@ -118,7 +119,8 @@ export function AgendaScreen({
     retry: () => onCambiarMes(month.anio, month.mes),
   };
   const monthMissing = cargando ? 'loading' : monthFailure || null;
-  const missing = isInMonth(selected, month) ? (monthMissing ?? week.missing) : week.missing;
+  const isDayInMonth = isInMonth(selected, month);
+  const missing = isDayInMonth ? (monthMissing ?? week.missing) : week.missing;
 
   const step = (steps: -1 | 1) => {
     const { anio, mes } = monthAfter(month, steps);
@@ -189,6 +191,9 @@ export function AgendaScreen({
           onNewTask={setSubject}
         />
         {calendarNotice}
+        {view === 'MES' && monthFailure && !isDayInMonth && (
+          <Retry reason={monthFailure.reason} onRetry={monthFailure.retry} />
+        )}
         {view === 'MES' && (
           <MonthView
             frame={frame}
