@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { DEMOSTRACION } from '../../local-server/tienda/velmar/demostracion';
 import { TOKEN_KEY } from '../../src/velmar-app/data/token';
+import { retener } from './comun/retener';
 import { createTask, signIn, tasksOf } from './comun/velmar';
 import { expect, test } from './journey';
 import { loQueGuarda } from './persona';
@@ -236,4 +237,28 @@ test('keys, address and menu lead to the same views', async ({ entrarComo }) => 
   await page.reload();
   await expect(name).toHaveValue('Vale');
   await expect(page.getByRole('button', { name: 'Expandir barra lateral' })).toBeVisible();
+});
+
+test('the profile shows what another device has saved, and keeps what is being typed', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('velmar');
+  const profile = escuela.velmar.conCorreo(DEMOSTRACION.email)?.perfil;
+  if (!profile) throw new Error('The demo account is missing.');
+  Object.assign(profile, { nombre: 'Valeria C.', ocupacion: 'Diseñadora', sexo: 'No binario', metaMinutosDiarios: 90 });
+  const bring = await retener(page, '**/api/velmar/perfil');
+  await page.goto('/velmar/?vista=perfil');
+  await page.getByLabel('Nombre').fill('Vale');
+  await expect(page.getByLabel('Ocupación')).toHaveValue('Estudiante');
+  await bring();
+  await expect(page.getByLabel('Ocupación')).toHaveValue('Diseñadora');
+  await page.getByRole('button', { name: 'Guardar cambios en mi perfil' }).click();
+  await expect(page.getByText('Tus datos personales fueron actualizados correctamente.')).toBeVisible();
+  expect(escuela.velmar.conCorreo(DEMOSTRACION.email)?.perfil).toMatchObject({
+    nombre: 'Vale',
+    ocupacion: 'Diseñadora',
+    sexo: 'No binario',
+    metaMinutosDiarios: 90,
+  });
 });

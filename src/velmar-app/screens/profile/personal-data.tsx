@@ -2,6 +2,7 @@ import { useState } from 'preact/hooks';
 import { actualizarPerfil } from '../../data/api/account';
 import type { UserProfile } from '../../engine/planning-records';
 import { Outcome } from '../comun/outcome';
+import { reasonOf } from '../comun/reason';
 import { SEXES } from '../comun/sexes';
 
 const NOTHING_YET = { text: '', isGood: false };
@@ -24,11 +25,11 @@ function readForm(form: HTMLFormElement) {
 }
 
 export function PersonalData({ user, onUser }: PersonalDataProps) {
-  // The fields keep what was typed, whatever arrives meanwhile.
-  const [initial] = useState(user);
+  // What was typed stays, whatever arrives meanwhile; the other fields follow.
+  const [typed, setTyped] = useState<{ sexo?: string; minutes?: number }>({});
   // A value that the list lacks would show as its first choice, and be saved so.
-  const sexo = SEXES.find((sex) => sex === initial.sexo) ?? 'Prefiero no decirlo';
-  const [minutes, setMinutes] = useState(initial.metaMinutosDiarios || 120);
+  const sexo = SEXES.find((sex) => sex === (typed.sexo ?? user.sexo)) ?? 'Prefiero no decirlo';
+  const minutes = typed.minutes ?? (user.metaMinutosDiarios || 120);
   const [isSaving, setSaving] = useState(false);
   const [outcome, setOutcome] = useState(NOTHING_YET);
 
@@ -40,7 +41,7 @@ export function PersonalData({ user, onUser }: PersonalDataProps) {
       onUser(await actualizarPerfil(readForm(event.currentTarget as HTMLFormElement)));
       setOutcome({ text: 'Tus datos personales fueron actualizados correctamente.', isGood: true });
     } catch (error) {
-      setOutcome({ text: (error as Error).message, isGood: false });
+      setOutcome({ text: reasonOf(error, 'No se guardaron tus datos. Inténtalo de nuevo.'), isGood: false });
     } finally {
       setSaving(false);
     }
@@ -56,7 +57,7 @@ export function PersonalData({ user, onUser }: PersonalDataProps) {
       <form class="grid gap-4 sm:grid-cols-2" onSubmit={save}>
         <label class="tesmor-field">
           <span class="label">Nombre</span>
-          <input class="tesmor-input" name="nombre" autocomplete="name" required defaultValue={initial.nombre} />
+          <input class="tesmor-input" name="nombre" autocomplete="name" required defaultValue={user.nombre} />
         </label>
         <label class="tesmor-field">
           <span class="label">Edad</span>
@@ -67,16 +68,20 @@ export function PersonalData({ user, onUser }: PersonalDataProps) {
             min="5"
             max="120"
             required
-            defaultValue={String(initial.edad)}
+            defaultValue={String(user.edad)}
           />
         </label>
         <label class="tesmor-field">
           <span class="label">Ocupación</span>
-          <input class="tesmor-input" name="ocupacion" required defaultValue={initial.ocupacion} />
+          <input class="tesmor-input" name="ocupacion" required defaultValue={user.ocupacion} />
         </label>
         <label class="tesmor-field">
           <span class="label">Sexo</span>
-          <select class="tesmor-input" name="sexo">
+          <select
+            class="tesmor-input"
+            name="sexo"
+            onChange={({ currentTarget }) => setTyped({ ...typed, sexo: currentTarget.value })}
+          >
             {SEXES.map((sex) => (
               <option key={sex} selected={sex === sexo}>
                 {sex}
@@ -94,7 +99,7 @@ export function PersonalData({ user, onUser }: PersonalDataProps) {
             max="360"
             step="15"
             value={minutes}
-            onInput={({ currentTarget }) => setMinutes(Number(currentTarget.value))}
+            onInput={({ currentTarget }) => setTyped({ ...typed, minutes: Number(currentTarget.value) })}
           />
         </label>
         <button type="submit" class="tesmor-btn is-primary sm:col-span-2" disabled={isSaving}>
