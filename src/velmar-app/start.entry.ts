@@ -1,4 +1,5 @@
-// Reloads the page for a new version. It stands apart from the app, so that a broken release can be replaced too.
+// Reloads the page for a new version, and says so where the app doesn't come. It stands apart from the app, so that a
+// broken release can be replaced too.
 import { seguirLoEscrito } from '../runtime/escrito';
 import { soltarNumeroConLaRueda } from '../runtime/rueda';
 import { isOwnWorker } from './data/companion-worker';
@@ -31,6 +32,13 @@ function followVersions(workers: ServiceWorkerContainer): void {
   });
 }
 
+function tellWhenAppIsMissing({ target }: Event): void {
+  const opening = document.getElementById('opening');
+  if (opening && target instanceof HTMLScriptElement)
+    opening.textContent = 'No se pudo abrir Velmar. Revisa tu conexión y recarga la página.';
+}
+
+addEventListener('error', tellWhenAppIsMissing, true);
 soltarNumeroConLaRueda();
 if ('caches' in window) deleteOldCaches().catch(() => undefined);
 if ('serviceWorker' in navigator) followVersions(navigator.serviceWorker);

@@ -262,3 +262,17 @@ test('the profile shows what another device has saved, and keeps what is being t
     metaMinutosDiarios: 90,
   });
 });
+
+test('on a line that breaks off, the page says that the app has not come', async ({ entrarComo }) => {
+  const page = await entrarComo('velmar');
+  const bring = await retener(page, '**/assets/app-*.js', 1);
+  await page.goto('/velmar/', { waitUntil: 'commit' });
+  await expect(page.getByText('Sincronizando tu espacio Tesmor Velmar...')).toBeVisible();
+  await bring();
+  await expect(tasksOf(page).first()).toBeVisible();
+  await page.route('**/assets/app-*.js', (route) => route.abort(), { times: 1 });
+  await page.reload();
+  await expect(page.getByText('No se pudo abrir Velmar. Revisa tu conexión y recarga la página.')).toBeVisible();
+  await page.reload();
+  await expect(tasksOf(page).first()).toBeVisible();
+});

@@ -36,7 +36,7 @@ export const ProjectPicker = ({ projects, chosen, onChoose }: PickerProps) => (
       >
         <Icon name={project.tipo === 'EMPRESA' ? 'domain' : 'lightbulb'} />
         <span class="min-w-0 wrap-anywhere">{project.nombre}</span>
-        <span class="num">{project.metricas.horasTotalesDedicadas} h</span>
+        <span class="num whitespace-nowrap">{project.metricas.horasTotalesDedicadas} h</span>
       </button>
     ))}
   </div>
