@@ -318,6 +318,8 @@ test('on a phone nothing floats over what is pressed, and a day of flexible task
     });
   });
   expect(covered).toEqual([]);
+  await page.getByRole('button', { name: 'Google Calendar' }).click();
+  await expect(page.getByText('No se pudo abrir el inicio de sesión con Google Calendar.')).toBeInViewport();
 });
 
 test('what went wrong is no longer said once it has worked', async ({ entrarComo, escuela }) => {

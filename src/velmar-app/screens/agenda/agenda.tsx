@@ -190,7 +190,6 @@ export function AgendaScreen({
           onToday={() => onSelectFecha(today)}
           onNewTask={setSubject}
         />
-        {calendarNotice}
         {view === 'MES' && monthFailure && !isDayInMonth && (
           <Retry reason={monthFailure.reason} onRetry={monthFailure.retry} />
         )}
@@ -235,6 +234,7 @@ export function AgendaScreen({
             </button>
           </div>
         )}
+        {calendarNotice}
         {!inspected && noticeLine}
       </div>
       {inspected && <QuickActionsInspector task={inspected} notice={noticeLine} onClose={() => setInspected(null)} />}

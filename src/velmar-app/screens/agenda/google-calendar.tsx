@@ -85,6 +85,6 @@ export function useGoogleCalendar({ anio, mes }: Month, showMonth: (anio: number
         {isBusy ? 'Sincronizando...' : label}
       </button>
     ),
-    calendarNotice: <News text={notice} onClose={() => setNotice('')} />,
+    calendarNotice: <News text={notice} class="sticky bottom-[var(--foot-h)] z-20" onClose={() => setNotice('')} />,
   };
 }
