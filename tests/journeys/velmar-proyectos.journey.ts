@@ -71,3 +71,22 @@ test('a venture begun without a network keeps its tasks, milestones and logbook,
   await expect(chosen.filter({ hasText: 'Tarjetas Luna' })).toBeVisible();
   expect(persona().proyectos).toHaveLength(1);
 });
+
+test('a milestone marked on one device stays marked when another one is marked on the next', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const project = () => escuela.velmar.conCorreo(DEMOSTRACION.email)?.proyectos[0];
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/?vista=proyectos');
+  const [here, elsewhere] = project()?.hitos.filter(({ completado }) => !completado) ?? [];
+  if (!here || !elsewhere) throw new Error('Two milestones must be open.');
+  const button = page.getByRole('button', { name: here.titulo });
+  await expect(button).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  elsewhere.completado = true;
+  await button.click();
+  const isMarked = (id: unknown) => project()?.hitos.find(({ idHito }) => idHito === id)?.completado;
+  await expect.poll(() => isMarked(here.idHito)).toBe(true);
+  expect(isMarked(elsewhere.idHito)).toBe(true);
+});

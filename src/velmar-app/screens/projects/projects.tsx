@@ -57,8 +57,11 @@ export function ProjectsScreen({ root }: { root: Root }) {
     setMoving(false);
   };
 
-  const toggleMilestone = async ({ idProyecto, hitos, etapa }: ProjectRecord, milestone: ProjectMilestone) => {
+  /** Marks one milestone in the newest list: it is sent whole, and another device may have marked others. */
+  const toggleMilestone = async ({ idProyecto, hitos: shown, etapa }: ProjectRecord, milestone: ProjectMilestone) => {
     const completado = !milestone.completado;
+    const { proyectos } = await listarProyectosEmpresa();
+    const hitos = proyectos.find((one) => one.idProyecto === idProyecto)?.hitos ?? shown;
     await actualizarProyectoEmpresa(idProyecto, {
       hitos: hitos.map((one) => (one.idHito === milestone.idHito ? { ...one, completado } : one)),
     });
