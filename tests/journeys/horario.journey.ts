@@ -81,6 +81,33 @@ test('a teacher moves a class, and adds one while the server takes its time', as
   expect(horasDe(escuela, 'Viernes')).toEqual(['09:30', '10:20', '12:00', '17:00']);
 });
 
+test('a change of the timetable whose answer gets lost is told as made', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await page.goto(RUTA);
+  const cambios = '/api/profesor-asistencia';
+  escuela.fallar({ metodo: 'POST', ruta: `${cambios}/agregar-horario-clase`, perder: 'respuesta' });
+  escuela.fallar({ metodo: 'PUT', ruta: `${cambios}/mover-horario-clase`, perder: 'respuesta' });
+  await page.getByRole('button', { name: 'Agregar clase' }).click();
+  const agregar = dialogo(page, 'Agregar clase');
+  await agregar.getByLabel('Empieza').fill('17:00');
+  await agregar.getByLabel('Termina').fill('17:50');
+  await agregar.getByRole('button', { name: 'Agregar clase' }).click();
+  await aceptar(page, 'Clase agregada exitosamente');
+
+  await page
+    .getByRole('button', { name: /^Mover/ })
+    .first()
+    .click();
+  const mover = dialogo(page, 'Mover clase');
+  await mover.getByLabel('Empieza').fill('16:00');
+  await mover.getByLabel('Termina').fill('16:50');
+  await mover.getByRole('button', { name: 'Reubicar clase' }).click();
+  await page.getByRole('button', { name: 'Acepto la responsabilidad y reubicar' }).click();
+  await aceptar(page, 'Horario reubicado exitosamente');
+  expect(horasDe(escuela, 'Lunes')).toContain('17:00');
+  expect(horasDe(escuela, 'Martes')).toContain('16:00');
+});
+
 test('a teacher has a timetable read from a picture, and no class is created that nobody chose', async ({
   entrarComo,
   escuela,

@@ -54,9 +54,15 @@ function revisar(datos: Datos): boolean {
 
 function agregar(datos: Datos): Promise<boolean> {
   const { idAsignacion = '', dia = '', horaInicio = '', horaFin = '', aula = '' } = datos;
-  const idMateria = elegida(datos)?.idMateria ?? '';
+  const asignacion = elegida(datos);
   return cambiar({
-    pedir: () => agregarClase({ idAsignacion, idMateria, dia, horaInicio, horaFin, aula }),
+    pedir: () => agregarClase({ idAsignacion, idMateria: asignacion?.idMateria ?? '', dia, horaInicio, horaFin, aula }),
+    quedaria: (una) =>
+      una.dia === dia &&
+      una.inicio === horaInicio &&
+      una.fin === horaFin &&
+      una.materia === asignacion?.materia &&
+      gradoYGrupo(una) === gradoYGrupo(asignacion),
     conflicto: 'Conflicto al programar clase',
     cerrar: cerrarModalAgregar,
     hecho: 'Clase agregada exitosamente',

@@ -2,6 +2,8 @@ import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo
 import { minutosDelDia } from '../../runtime/formato/hora';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { quedaSinNoticia } from '../../runtime/una-vez/noticia';
+import { unaVez } from '../../runtime/una-vez/una-vez';
+import { type ClaseSemanal, pedirHorario } from '../comun/datos/horario';
 import { cargarHorarioNuevo } from './horario';
 
 const confirmar = 'Entendido';
@@ -41,6 +43,8 @@ export async function avisarCambio(titulo: string, texto: string): Promise<void>
 
 interface Cambio {
   pedir: () => Promise<unknown>;
+  /** Finds the class as the change leaves it: so a change is known to be made whose answer got lost. */
+  quedaria: (clase: ClaseSemanal) => boolean;
   /** Title of the server's refusal. */
   conflicto: string;
   /** Closes the form, which stays open until the change is made. */
@@ -50,9 +54,9 @@ interface Cambio {
 }
 
 /** Makes a change in the week, tells the teacher how that went, and gives whether it was made. */
-export async function cambiar({ pedir, conflicto, cerrar, hecho, texto }: Cambio): Promise<boolean> {
+export async function cambiar({ pedir, quedaria, conflicto, cerrar, hecho, texto }: Cambio): Promise<boolean> {
   try {
-    await pedir();
+    await unaVez(pedir(), async () => (await pedirHorario()).find(quedaria));
   } catch (error) {
     avisarFallo(error, { titulo: conflicto, confirmar });
     // Without an answer the change may have been made: the loaded week shows it.

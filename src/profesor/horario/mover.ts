@@ -54,6 +54,12 @@ const aceptaLaResponsabilidad = ({ nuevoDia, nuevaHoraInicio, nuevaHoraFin }: Da
 const mover = ({ nuevoDia = '', nuevaHoraInicio = '', nuevaHoraFin = '', aula = '', motivo = '' }: Datos) =>
   cambiar({
     pedir: () => moverClase({ idHorarioClase: clase.id, nuevoDia, nuevaHoraInicio, nuevaHoraFin, aula, motivo }),
+    quedaria: (una) =>
+      una.id === clase.id &&
+      una.dia === nuevoDia &&
+      una.inicio === nuevaHoraInicio &&
+      una.fin === nuevaHoraFin &&
+      (!aula || una.aula === aula),
     conflicto: 'Conflicto de horario',
     cerrar: cerrarModalMover,
     hecho: 'Horario reubicado exitosamente',
