@@ -67,9 +67,15 @@ test('what is noted without a network becomes an entry when it is back, or is to
   await page.getByRole('button', { name: 'Reintentar' }).click();
   await expect(page.getByText('No hay registros en la bitácora conductual')).toBeVisible();
   await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'Nuevo registro' }).click();
+  await formulario(page).getByLabel('Identificador del alumno').fill('Ana Sofía');
+  await formulario(page).getByLabel('Descripción').fill('Ayudó a un compañero.');
+  await guardar(page);
+  await expect(formulario(page)).toContainText('Escribe su número de control, o elígelo de la lista.');
+  await formulario(page).getByRole('button', { name: 'Cancelar' }).click();
   for (const [alumno, descripcion] of [
     [control, 'Ayudó a un compañero.'],
-    ['no existe', 'Faltó a la ceremonia.'],
+    ['00000', 'Faltó a la ceremonia.'],
   ] as const) {
     await page.getByRole('button', { name: 'Nuevo registro' }).click();
     await formulario(page).getByLabel('Identificador del alumno').fill(alumno);
@@ -81,7 +87,7 @@ test('what is noted without a network becomes an entry when it is back, or is to
 
   await page.context().setOffline(false);
   const rechazo = page.getByRole('dialog', { name: 'Registros no aceptados' });
-  await expect(rechazo).toContainText('Alumno no existe: Faltó a la ceremonia.');
+  await expect(rechazo).toContainText('Alumno 00000: Faltó a la ceremonia.');
   await rechazo.getByRole('button', { name: 'Entendido' }).click();
   await expect(registros(page)).toHaveCount(1);
   await expect(registros(page)).not.toContainText('Pendiente');

@@ -31,7 +31,7 @@ const registro = fichaLateral({
         nombre: 'id_alumnado',
         etiqueta: 'Identificador del alumno (número de control)',
         ayuda: 'Empieza a escribir su nombre y elígelo de la lista.',
-        atributos: html`required placeholder="Ej. 24001" list="alumnos-propios" autocomplete="off"`,
+        atributos: html`required pattern=".*\\d.*" title="Escribe su número de control, o elígelo de la lista." placeholder="Ej. 24001" list="alumnos-propios" autocomplete="off"`,
       }),
       html`<datalist id="alumnos-propios"></datalist>`,
       campo({ id: 'registro-tipo', nombre: 'tipo', etiqueta: 'Tipo de registro', opciones: TIPOS }),
