@@ -128,6 +128,7 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
   await expect(aviso(page, 'Guardado offline (1 notas)')).toBeVisible();
   await expect(cajon).toBeHidden();
   await expect(tarjeta(page, 'Examen')).toContainText('25/28 calificados');
+  await expect(tarjeta(page, 'Examen')).not.toContainText('Notas sin guardar');
   await page.context().setOffline(false);
   await expect(page.locator('.tabbar-badge').filter({ visible: true })).toHaveCount(0);
   await calificar(page, 'Examen');

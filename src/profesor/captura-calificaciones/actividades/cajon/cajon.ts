@@ -94,6 +94,7 @@ async function guardar(): Promise<void> {
   );
   if (!guardadas) return;
   ponerFilas(abierto, conGuardadas(abierto.filas, notas));
+  dibujar();
   boton('btn-cerrar-cajon').click();
 }
 

@@ -5,7 +5,6 @@ import { completar, enviarNotas, fechar } from '../../../comun/datos/calificacio
 import { copias, sinConexion } from '../../../comun/dispositivo';
 import { cargarDatosDeGrupo } from '../../clases/carga';
 import { type ClaseCargada, cambiarClase } from '../../clases/clase-cargada';
-import { dibujar } from '../../dibujo';
 import {
   anotarAceptada,
   calificadosDe,
@@ -28,7 +27,6 @@ async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, cali
   contarLoQueEspera();
   const guardado = { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } } as const;
   cambiarClase(clase, ({ alumnos }) => ({ alumnos: conLoEnviado(alumnos, clase, [guardado]) }));
-  dibujar();
   mostrarNotificacion(`Guardado offline (${notas.length} notas). Se subirán al reconectar.`, 'info');
   return true;
 }
