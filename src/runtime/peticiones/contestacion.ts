@@ -1,5 +1,8 @@
 import { esRegistro, type Registro, texto } from '../registro';
 
+/** Event of the page: the server does not know who is asking. */
+export const SIN_SESION = 'tesmor:sin-sesion';
+
 export const DEMASIADAS_SOLICITUDES = 'Demasiadas solicitudes. Intenta de nuevo en unos segundos.';
 
 function loQueFallo(estado?: number): string {

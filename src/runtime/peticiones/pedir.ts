@@ -1,7 +1,7 @@
 // The one way to ask the service, for every screen: as the signed-in person, with cookies and a time limit.
 import type { Registro } from '../registro';
 import { type Cabeceras, cabecerasDeLaPagina, unirCabeceras } from './cabeceras';
-import { leerContestacion, mensajeDelServidor, PeticionRechazada, SinRespuesta } from './contestacion';
+import { leerContestacion, mensajeDelServidor, PeticionRechazada, SIN_SESION, SinRespuesta } from './contestacion';
 
 /** Time limit of a request that names none. */
 const PLAZO_MS = 15_000;
@@ -95,6 +95,7 @@ async function contestar(direccion: string, envio: Envio, puedeCallar: boolean) 
   const llegada = await traer(direccion, envio);
   const respuesta = await leerContestacion(llegada, puedeCallar);
   const aceptada = llegada.ok && respuesta.success !== false;
+  if (llegada.status === 401) dispatchEvent(new Event(SIN_SESION));
   return { respuesta, aceptada, estado: llegada.status, mensaje: mensajeDelServidor(respuesta) };
 }
 

@@ -1,6 +1,7 @@
 import { conModulo } from '../../runtime/con-modulo';
 import { escribirMembrete } from '../../runtime/impresion';
 import { cederElPaso, trasLaPantalla } from '../../runtime/inicio/documento';
+import { SIN_SESION } from '../../runtime/peticiones/contestacion';
 import { portalDeLaPagina } from '../../runtime/portal';
 import { type SesionAsistida, sesionAsistida } from '../../runtime/sesion/asistencia';
 import { idDelProfesor } from '../../runtime/sesion/profesor-actual';
@@ -70,6 +71,8 @@ export async function iniciarMarco(): Promise<void> {
       idDeQuienEsta: idDelProfesor,
       alVolver: () => void mostrarQuienEs(),
     });
+    // Staff would be led away from what they are writing.
+    if (portalDeLaPagina() === 'profesor') addEventListener(SIN_SESION, () => void mostrarQuienEs());
   }
   await applySidebarPermissions();
   void window.updateAdminNotificationBadge?.();

@@ -10,9 +10,10 @@ import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
  * on. Signing in in another tab brings this one back. Whoever helps a teacher has a way back of their own.
  */
 export async function decirSesionTerminada(): Promise<void> {
-  if (sesionAsistida()) return;
+  const { classList } = document.body;
+  if (sesionAsistida() || classList.contains('sin-sesion')) return;
   const entrada = entrarDeNuevo();
-  document.body.classList.add('sin-sesion');
+  classList.add('sin-sesion');
   await paginaLista();
   const lugar = document.createElement('div');
   lugar.className = 'aviso-de-sesion';
@@ -34,6 +35,6 @@ export async function decirSesionTerminada(): Promise<void> {
     if (key !== CLAVE.tokenProfesor || !newValue) return;
     cambios.disconnect();
     lugar.remove();
-    document.body.classList.remove('sin-sesion');
+    classList.remove('sin-sesion');
   });
 }
