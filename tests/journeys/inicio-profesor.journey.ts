@@ -114,6 +114,35 @@ test('what nobody answers the device remembers, and the teacher knows', async ({
   await expect(toast(page).last()).toContainText('Necesitas internet');
 });
 
+test('pages that opened without an answer catch up when the network is back', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('docente', TELEFONO);
+  const [alumno] = escuela.escuelas
+    .cuenta('docente')
+    .tienda.alumnosDe({ Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  const abrirAlumno = async () => {
+    await page.getByRole('button', { name: /Tercer Semestre - A/ }).click();
+    await page.getByRole('button', { name: alumno?.Nombre_Completo, exact: true }).click();
+  };
+  for (const [pagina, abrir, queja] of [
+    [INICIO, undefined, 'Modo Local'],
+    ['/profesor/calendario.html', undefined, 'Ves lo que guardó este dispositivo.'],
+    ['/profesor/alumnos.html', abrirAlumno, 'El historial detallado se sincronizará al conectar a la red.'],
+    ['/profesor/tutorados.html', undefined, 'No hay conexión con el servidor.'],
+  ] as const) {
+    await page.goto(pagina);
+    await abrir?.();
+    await page.waitForLoadState('networkidle');
+    escuela.estorbar(() => ({ perder: 'peticion' }));
+    await page.reload();
+    await abrir?.();
+    const aviso = page.getByRole('main').getByText(queja);
+    await expect(aviso).toBeVisible();
+    escuela.estorbar(() => undefined);
+    await page.evaluate(() => dispatchEvent(new Event('online')));
+    await expect(aviso).toBeHidden();
+  }
+});
+
 test.describe('before a day without a network', () => {
   test.use({ serviceWorkers: 'allow' });
 

@@ -33,5 +33,6 @@ void iniciarPantalla(() => {
   window.renderizarCalendario = renderizarCalendario;
   dibujar();
   seguirReloj(dibujar, cargarDatosIniciales);
+  addEventListener('online', () => void cargarDatosIniciales());
   void cargarDatosIniciales();
 });

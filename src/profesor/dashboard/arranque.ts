@@ -51,6 +51,7 @@ export async function arrancar(): Promise<void> {
   addEventListener('tesmor:offline-package-updated', () => sinConexion() && cargarTodo());
   seguirReloj(() => (esOtroDia() ? cargarTodo() : dibujar()), cargarTodo);
   escucharEventos({ clases_updated: cargarTodo });
+  addEventListener('online', () => void cargarTodo());
   setInterval(() => document.hidden || dibujarMonitor(), MONITOR_MS);
   await cargarTodo();
 }

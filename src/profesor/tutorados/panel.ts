@@ -96,3 +96,6 @@ export async function cargarGruposTutorados(): Promise<void> {
   }
   await cambiarGrupoTutorado();
 }
+
+/** Tries again where a failure stands in place of the figures. */
+export const cargarLoQueFalta = () => aLaVista || cargarGruposTutorados();

@@ -60,9 +60,10 @@ export function abrirDetalle(alumno: AlumnoDelGrupo): void {
 /** Opens a student's file from another page, which knows only the id. */
 export const abrirDetalleDe = (idAlumno: string): void => abrirDetalle(leerDatosDeAlumno({ Id_Alumnado: idAlumno }));
 
-/** Loads the open file again after something was saved about its student. */
-export function recargarDetalle(idAlumno: string): void {
-  if (ficha?.alumno.id === idAlumno && estaAbierto('panel-expediente')) void cargar({ ...ficha, aviso: undefined });
+/** Loads the open file again, after something was saved about this student or the network is back. */
+export function recargarDetalle(idAlumno = ficha?.alumno.id): void {
+  if (ficha && ficha.alumno.id === idAlumno && estaAbierto('panel-expediente'))
+    void cargar({ ...ficha, aviso: undefined });
 }
 
 /** Has one of the panel's buttons do something with the student shown. */
