@@ -63,6 +63,8 @@ test('a PIN by e-mail gives a teacher a new password; who wants to leave tells t
   await expect(page.getByLabel('Nueva contraseña')).toBeFocused();
   await cambiar('Nueva1234', 'Nueva1235');
   await dialogo('Las contraseñas no coinciden').getByRole('button').click();
+  await page.reload(); // as phones do with a page whose owner has gone to read the mail
+  await page.getByRole('button', { name: 'Editar' }).click();
   await cambiar('Nueva1234');
   await dialogo('Contraseña actualizada').getByRole('button', { name: 'Entendido' }).click();
   await expect(pin).toBeHidden();

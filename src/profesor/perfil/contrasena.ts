@@ -3,7 +3,9 @@ import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo
 import { alEnviar, conEspera } from '../../runtime/controles';
 import { contarAtras } from '../../runtime/cuenta-atras';
 import { boton, campo, escribir, mostrar, porId } from '../../runtime/elementos';
+import { guardarEnLaPestana, leerDeLaPestana } from '../../runtime/en-la-pestana';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { numero, registroDe, texto } from '../../runtime/registro';
 import { esClaveSegura } from '../../signin/comun/clave/segura';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { cambiarClave, pedirPin } from '../comun/datos/cuenta';
@@ -14,6 +16,10 @@ const FORMULARIO = 'form-password';
 const REENVIAR = '¿No lo recibiste? Reenviar código';
 const ESPERA_S = 60;
 
+/** Name under which the tab keeps that a code was sent: phones drop the page while its owner reads the mail. */
+const PEDIDO = 'tesmor_pin_pedido';
+const SIRVE_MS = 10 * 60_000;
+
 /** Closes the form, but keeps what was typed: a phone's Back button is easily pressed by mistake. */
 export function cerrarPaso(): void {
   mostrar(false, PASO);
@@ -21,6 +27,23 @@ export function cerrarPaso(): void {
 }
 
 const vaciar = () => porId(FORMULARIO, HTMLFormElement).reset();
+
+function abrirPaso(mensaje: string): void {
+  escribir('pin-status-msg', mensaje);
+  mostrar(true, PASO);
+}
+
+/** Opens the form again for a code that was sent before the page was loaded anew. */
+function retomarPaso(): void {
+  const pedido = registroDe(leerDeLaPestana(PEDIDO));
+  if (Date.now() < (numero(pedido, 'hasta') ?? 0)) abrirPaso(texto(pedido, 'mensaje'));
+}
+
+function terminarPaso(): void {
+  guardarEnLaPestana(PEDIDO, {});
+  vaciar();
+  cerrarPaso();
+}
 
 let cuentaAtras: ReturnType<typeof setInterval> | undefined;
 
@@ -63,8 +86,8 @@ async function solicitarPin(): Promise<boolean> {
   try {
     const mensaje = await pedirPin();
     vaciar();
-    escribir('pin-status-msg', mensaje);
-    mostrar(true, PASO);
+    abrirPaso(mensaje);
+    guardarEnLaPestana(PEDIDO, { mensaje, hasta: Date.now() + SIRVE_MS });
     void avisarYSeguir({ icono: 'success', titulo: 'Código PIN enviado', texto: mensaje, cierraEn: 4000 }, 'input-pin');
     return true;
   } catch (error) {
@@ -115,8 +138,7 @@ async function cambiar(pin: string, nueva: string): Promise<void> {
     const texto = await cambiarClave(pin, nueva);
     await abrirDialogo({ icono: 'success', titulo: 'Contraseña actualizada', texto, confirmar: 'Entendido' });
     clearInterval(cuentaAtras);
-    vaciar();
-    cerrarPaso();
+    terminarPaso();
   } catch (error) {
     const sinConexion = 'No se pudo comunicar con el servidor para actualizar la contraseña.';
     void abrirDialogo(porque(error, 'Error al cambiar contraseña', sinConexion));
@@ -140,9 +162,7 @@ export function prepararContrasena(): void {
     const pedido = boton(id);
     pedido.addEventListener('click', () => void mandarPin(pedido));
   }
-  boton('btn-cancelar-password').addEventListener('click', () => {
-    vaciar();
-    cerrarPaso();
-  });
+  boton('btn-cancelar-password').addEventListener('click', terminarPaso);
   alEnviar(FORMULARIO, intentar);
+  retomarPaso();
 }
