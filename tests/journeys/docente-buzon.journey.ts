@@ -120,4 +120,5 @@ test('many alerts come page by page, and without a network the stored ones', asy
   await expect(otroTelefono.getByRole('alert')).toContainText(
     'Ocurrió un inconveniente al conectar con el buzón institucional. Por favor intenta recargar la página.',
   );
+  await expect(otroTelefono.locator('#unread-counter-badge')).toHaveText('— no leídas');
 });

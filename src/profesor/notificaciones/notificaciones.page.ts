@@ -13,6 +13,6 @@ export default paginaProfesor({
     titulo: 'Buzón de notificaciones',
     texto: 'Clases, alumnos, tutores y dirección',
     volver: AL_INICIO,
-    insignia: { texto: '0 no leídas', id: 'unread-counter-badge' },
+    insignia: { texto: '— no leídas', id: 'unread-counter-badge' },
   })}${buzon(ETIQUETAS, 'No hay avisos en esta categoría.')}`,
 });
