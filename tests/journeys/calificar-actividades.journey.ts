@@ -230,3 +230,29 @@ test('a teacher weighs criteria, and keeps the types of activities', async ({ en
   await page.getByRole('button', { name: 'Sí, eliminar' }).click();
   await expect(tarjeta(page, 'Examen de la unidad 1')).toHaveCount(0);
 });
+
+test('what a teacher adds is there once, also when the answers get lost', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('docente');
+  await abrirActividades(page);
+  escuela.estorbar(({ metodo, camino }) =>
+    metodo === 'POST' && camino.startsWith('/api/calificaciones') ? { perder: 'respuesta' } : undefined,
+  );
+  await page.getByRole('button', { name: 'Tarea para el hogar' }).first().click();
+  await panel(page, 'Nueva actividad').getByLabel('Nombre').fill('Tarea: fracciones');
+  await page.getByRole('button', { name: 'Crear actividad' }).click();
+  await expect(aviso(page, 'Actividad creada exitosamente')).toBeVisible();
+  await expect(tarjeta(page, 'Tarea: fracciones')).toHaveCount(1);
+
+  await vista(page, /Tipos de actividad/);
+  await page.getByRole('button', { name: 'Nuevo tipo de actividad' }).click();
+  await panel(page, 'Nuevo tipo de actividad').getByLabel('Nombre').fill('Maqueta');
+  await page.getByRole('button', { name: 'Guardar tipo' }).click();
+  await expect(page.locator('#lista-tipos').getByText('Maqueta')).toHaveCount(1);
+
+  await vista(page, /Criterios de evaluación/);
+  await page.getByRole('button', { name: 'Nuevo criterio' }).click();
+  await panel(page, 'Nuevo criterio de evaluación').getByLabel('Nombre del criterio').fill('Proyecto');
+  await panel(page, 'Nuevo criterio de evaluación').getByLabel('Porcentaje').fill('10');
+  await page.getByRole('button', { name: 'Guardar criterio' }).click();
+  await expect(page.locator('#total-ponderacion')).toHaveText('110%');
+});

@@ -53,7 +53,7 @@ export function prepararEditorDeCriterio(): void {
     titulo: (criterio) => (criterio ? 'Editar criterio de evaluación' : 'Nuevo criterio de evaluación'),
     async guardar({ Nombre = '', Porcentaje, Descripcion = '', Es_Asistencia }, criterio) {
       const escrito = { Nombre, Porcentaje: Number(Porcentaje), Descripcion, Es_Asistencia: Boolean(Es_Asistencia) };
-      await guardarCriterio(criterio?.Id_Criterio, escrito, clase.idMateria);
+      await guardarCriterio(criterio, escrito, clase);
       return criterio ? 'Criterio actualizado' : 'Criterio creado';
     },
     alGuardar: () => releerCriterios(clase),

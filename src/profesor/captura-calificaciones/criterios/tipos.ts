@@ -74,7 +74,7 @@ export function prepararTipos(): void {
   ficha = prepararFicha('modal-tipo-actividad', {
     titulo: (tipo) => (tipo ? 'Editar tipo de actividad' : 'Nuevo tipo de actividad'),
     async guardar({ Nombre = '', Descripcion = '', Color = '' }, tipo) {
-      await guardarTipo(tipo?.Id_Tipo, { Nombre, Descripcion, Color });
+      await guardarTipo(tipo, { Nombre, Descripcion, Color }, eleccion.catalogos.tipos);
       return tipo ? 'Tipo de actividad actualizado' : 'Tipo de actividad creado';
     },
     alGuardar: releerTipos,

@@ -22,12 +22,23 @@ export const leerTipo = (crudo: Registro): TipoActividad => ({
   Color: texto(crudo, 'Color') || COLOR_COMUN,
 });
 
-export const guardarTipo = (id: number | undefined, { Nombre, Descripcion, Color }: Omit<TipoActividad, 'Id_Tipo'>) =>
+const conIdDeTipo = ({ Id_Tipo }: TipoActividad) => ({ id: String(Id_Tipo) });
+
+export const guardarTipo = (
+  tipo: TipoActividad | undefined,
+  { Nombre, Descripcion, Color }: Omit<TipoActividad, 'Id_Tipo'>,
+  tipos: TipoActividad[],
+) =>
   guardarEn(
     'tipos-actividad',
-    id,
+    tipo && conIdDeTipo(tipo).id,
     { nombre: Nombre, descripcion: Descripcion || null, color: Color || COLOR_COMUN },
     { siSeNiega: 'Error al guardar tipo de actividad' },
+    {
+      antes: tipos.map(conIdDeTipo),
+      iguales: async () =>
+        (await pedirTipos()).filter((uno) => uno.Nombre === Nombre && uno.Descripcion === Descripcion).map(conIdDeTipo),
+    },
   );
 
 export const borrarTipo = ({ Id_Tipo }: TipoActividad) =>
@@ -83,11 +94,13 @@ export type ActividadEscrita = Omit<
   'Id_Actividad' | 'Tipo_Nombre' | 'Criterio_Nombre' | 'Estado' | 'Total_Calificaciones'
 >;
 
+const conId = ({ Id_Actividad }: Actividad) => ({ id: Id_Actividad });
+
 /** Saves an activity of this class, whichever class is chosen meanwhile. */
 export const guardarActividad = (
   id: string | undefined,
   escrita: ActividadEscrita,
-  { idPeriodo, idMateria, idGrado, idGrupo }: Filtros,
+  { idPeriodo, idMateria, idGrado, idGrupo, actividades }: Filtros & { actividades: Actividad[] },
   idProfesor: string,
 ) =>
   guardarEn(
@@ -112,6 +125,13 @@ export const guardarActividad = (
       idGrupo: idGrupo || null,
     },
     { siSeNiega: 'Error al guardar actividad', sinRespuesta: 'Error de conexión con el servidor' },
+    {
+      antes: actividades.map(conId),
+      iguales: async () =>
+        (await pedirActividades({ idPeriodo, idMateria, idGrado, idGrupo }, idProfesor))
+          .filter((una) => una.Nombre === escrita.Nombre && una.Id_Criterio === escrita.Id_Criterio)
+          .map(conId),
+    },
   );
 
 export const borrarActividad = ({ Id_Actividad }: Actividad) => eliminarDe('actividades', Id_Actividad, 'Error');

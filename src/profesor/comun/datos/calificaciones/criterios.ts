@@ -21,14 +21,16 @@ export const leerCriterio = (crudo: Registro): Criterio => ({
   Es_Asistencia: siNo(crudo, 'Es_Asistencia'),
 });
 
+const conId = ({ Id_Criterio }: Criterio) => ({ id: String(Id_Criterio) });
+
 export const guardarCriterio = (
-  id: number | undefined,
+  criterio: Criterio | undefined,
   { Nombre, Porcentaje, Descripcion, Es_Asistencia }: Omit<Criterio, 'Id_Criterio'>,
-  idMateria: string,
+  { idMateria, criterios }: { idMateria: string; criterios: Criterio[] },
 ) =>
   guardarEn(
     'criterios',
-    id,
+    criterio && conId(criterio).id,
     {
       nombre: Nombre,
       porcentaje: Porcentaje,
@@ -38,6 +40,13 @@ export const guardarCriterio = (
       permiteActividades: true,
     },
     { siSeNiega: 'Error al guardar criterio' },
+    {
+      antes: criterios.map(conId),
+      iguales: async () =>
+        (await pedirCriterios(idMateria))
+          .filter((uno) => uno.Nombre === Nombre && uno.Porcentaje === Porcentaje)
+          .map(conId),
+    },
   );
 
 export const borrarCriterio = ({ Id_Criterio }: Criterio) =>

@@ -2,6 +2,7 @@
 import { SinRespuesta } from '../../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { listaDe, type Registro } from '../../../../runtime/registro';
+import { type crearUnaVez, guardarUnaVez } from '../../../../runtime/una-vez/crear';
 
 export const CALIFICACIONES = '/api/calificaciones';
 
@@ -14,13 +15,14 @@ interface Fallos {
   sinRespuesta?: string;
 }
 
+/** Gives the server's message: `guardarUnaVez` takes nothing at all for a record that isn't there. */
 async function escribir(
   direccion: string,
   envio: { metodo: 'POST' | 'PUT' | 'DELETE'; cuerpo?: object },
   { siSeNiega, sinRespuesta = 'Error de conexión' }: Fallos,
-): Promise<void> {
+): Promise<string> {
   try {
-    await pedir(`${CALIFICACIONES}/${direccion}`, { ...envio, siSeNiega });
+    return await pedir(`${CALIFICACIONES}/${direccion}`, { ...envio, siSeNiega });
   } catch (error) {
     throw error instanceof SinRespuesta ? new Error(sinRespuesta, { cause: error }) : error;
   }
@@ -28,11 +30,25 @@ async function escribir(
 
 type Coleccion = 'actividades' | 'criterios' | 'tipos-actividad';
 
-/** Changes the record with this id, or creates one without an id. */
-export const guardarEn = (coleccion: Coleccion, id: string | number | undefined, cuerpo: object, fallos: Fallos) =>
-  id === undefined
-    ? escribir(coleccion, { metodo: 'POST', cuerpo }, fallos)
-    : escribir(`${coleccion}/${id}`, { metodo: 'PUT', cuerpo }, fallos);
+/** The records of its kind that the page knows, and how to ask for those that hold the same. */
+type Parecidos = Required<Pick<Parameters<typeof crearUnaVez>[0], 'antes' | 'iguales'>>;
+
+/** Changes the record with this id. Without an id creates one, once: also when its answer gets lost and it is sent again. */
+export const guardarEn = (
+  coleccion: Coleccion,
+  id: string | undefined,
+  cuerpo: Registro & { nombre: string },
+  fallos: Fallos,
+  parecidos: Parecidos,
+) =>
+  guardarUnaVez(id, {
+    que: [coleccion, cuerpo.nombre],
+    ...parecidos,
+    hacer: (hecho) =>
+      hecho
+        ? escribir(`${coleccion}/${hecho}`, { metodo: 'PUT', cuerpo }, fallos)
+        : escribir(coleccion, { metodo: 'POST', cuerpo }, fallos),
+  });
 
 export const eliminarDe = (coleccion: Coleccion, id: string | number, siSeNiega: string) =>
   escribir(`${coleccion}/${id}`, { metodo: 'DELETE' }, { siSeNiega });
