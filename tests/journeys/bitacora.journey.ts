@@ -92,7 +92,10 @@ test('what is noted without a network becomes an entry when it is back, or is to
   await expect(registros(page)).toHaveCount(1);
   await expect(registros(page)).not.toContainText('Pendiente');
 
+  escuela.fallar({ metodo: 'DELETE', ruta: '/api/profesor-bitacora/:Id_Bitacora', perder: 'respuesta' });
   await page.getByRole('button', { name: 'Eliminar registro' }).click();
+  await page.getByRole('button', { name: 'Sí, eliminar' }).click();
+  await expect(page.getByRole('dialog')).toContainText('Error de conexión con el servidor');
   await page.getByRole('button', { name: 'Sí, eliminar' }).click();
   await expect(page.getByText('No hay registros en la bitácora conductual')).toBeVisible();
   expect(bitacoraDe(escuela)).toEqual([]);

@@ -3,6 +3,7 @@ import { SinRespuesta } from '../../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { listaDe, type Registro } from '../../../../runtime/registro';
 import { type crearUnaVez, guardarUnaVez } from '../../../../runtime/una-vez/crear';
+import { siYaNoEsta } from '../negativa';
 
 export const CALIFICACIONES = '/api/calificaciones';
 
@@ -51,7 +52,7 @@ export const guardarEn = (
   });
 
 export const eliminarDe = (coleccion: Coleccion, id: string | number, siSeNiega: string) =>
-  escribir(`${coleccion}/${id}`, { metodo: 'DELETE' }, { siSeNiega });
+  escribir(`${coleccion}/${id}`, { metodo: 'DELETE' }, { siSeNiega }).catch(siYaNoEsta);
 
 export const lista =
   <Dato>(leer: (crudo: Registro) => Dato) =>
