@@ -83,7 +83,7 @@ export function dibujar(reporte: Reporte, guardada?: number): void {
   filas = enLista(datos.alumnos);
   escribir('reporte-clase', `${clase.materia} — ${clase.grupo}, ${clase.hora}`);
   escribir('reporte-periodo', `Del ${formatearFechaCorta(desde)} al ${formatearFechaCorta(hasta)}`);
-  escribir('reporte-copia', guardada ? `Reporte guardado en este dispositivo: ${formatearMomento(guardada)}.` : '');
+  escribir('reporte-copia', guardada ? `Reporte guardado en este dispositivo: ${formatearMomento(guardada)}` : '');
   escribir('stat-presentes', datos.totales.presentes);
   escribir('stat-ausentes', datos.totales.ausentes);
   escribir('stat-retardos', datos.totales.retardos);
