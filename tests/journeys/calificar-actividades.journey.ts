@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
+import { entrar, terminarEnServidor } from './persona';
 
 const PAGINA = '/profesor/captura-calificaciones.html';
 
@@ -255,4 +256,19 @@ test('what a teacher adds is there once, also when the answers get lost', async 
   await panel(page, 'Nuevo criterio de evaluación').getByLabel('Porcentaje').fill('10');
   await page.getByRole('button', { name: 'Guardar criterio' }).click();
   await expect(page.locator('#total-ponderacion')).toHaveText('110%');
+});
+
+test('marks outlive a session that ends while they are written', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+  await abrirActividades(page);
+  await calificar(page, 'Examen de la unidad 1');
+  await nota(page).fill('77');
+  await terminarEnServidor(page, escuela);
+  await guardar(page);
+  await panel(page, 'Tu sesión expiró').getByRole('button', { name: 'Iniciar sesión' }).click();
+  await entrar(page, 'docente', escuela.clave);
+  await page.waitForURL('**/profesor/dashboard.html');
+  await abrirActividades(page);
+  await calificar(page, 'Examen de la unidad 1');
+  await expect(nota(page)).toHaveValue('77');
 });

@@ -1,10 +1,14 @@
+import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
+import { type Enlace, salidaDe } from '../../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
+import { sesionCompartida } from '../../../../runtime/sesion/compartida';
 import { filasDeActividad, pedirFilas } from '../../../comun/datos/calificaciones/alumnos';
 import { completar, enviarNotas, fechar } from '../../../comun/datos/calificaciones/enviadas';
 import { copias, sinConexion } from '../../../comun/dispositivo';
 import { cargarDatosDeGrupo } from '../../clases/carga';
 import { type ClaseCargada, cambiarClase } from '../../clases/clase-cargada';
+import { sePierdeAlSalir } from '../../sin-guardar/en-dispositivo';
 import {
   anotarAceptada,
   calificadosDe,
@@ -31,6 +35,20 @@ async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, cali
   return true;
 }
 
+/** Leads to the sign-in: to close the drawer first would lose the marks, which the device keeps for when the teacher is back. */
+async function ofrecerEntrada({ texto, href }: Enlace): Promise<void> {
+  const { confirmado } = await abrirDialogo({
+    icono: 'warning',
+    titulo: 'Tu sesión expiró',
+    texto: 'Tus calificaciones siguen escritas aquí. Las encuentras en esta actividad cuando inicies sesión de nuevo.',
+    confirmar: texto,
+    cancelar: 'Ahora no',
+  });
+  if (!confirmado) return;
+  sesionCompartida().saliendo = !sePierdeAlSalir(); // else the browser asks first
+  location.href = href;
+}
+
 /** Saves an activity's marks on the server, else on the device, and tells the teacher where. False if neither took them. */
 export async function guardarNotas(clase: ClaseCargada, idActividad: string, notas: NotaEscrita[]): Promise<boolean> {
   const escritas = fechar(notas);
@@ -47,6 +65,11 @@ export async function guardarNotas(clase: ClaseCargada, idActividad: string, not
     } else mostrarNotificacion(mensaje || 'Error al guardar calificaciones', 'error');
     return aceptada;
   } catch (error) {
+    const salida = salidaDe(error);
+    if (salida) {
+      void ofrecerEntrada(salida);
+      return false;
+    }
     if (error instanceof PeticionRechazada) {
       mostrarNotificacion(error.message || 'Error al guardar calificaciones', 'error');
       return false;
