@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { abrirClase, elegirDelMenu, fila, TELEFONO } from './comun/pase-lista';
 import { expect, test } from './journey';
-import { terminarEnServidor } from './persona';
+import { entrar, terminarEnServidor } from './persona';
 
 const BITACORA = '/profesor/bitacora.html';
 
@@ -123,4 +123,32 @@ test('a teacher who is only signed out reads so above the log that the device re
   await expect(page.getByText('Modo sin conexión')).toBeHidden();
   await bitacora.getByRole('link', { name: 'Iniciar sesión' }).click();
   await expect(page).toHaveURL(/\/profesor\/login\.html/);
+});
+
+test('what a teacher writes about a student as the session ends is sent after the new sign-in', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await page.goto('/profesor/alumnos.html');
+  await page.getByRole('button', { name: /Tercer Semestre - A/ }).click();
+  await page
+    .getByRole('button', { name: /^Registrar reporte/ })
+    .first()
+    .click();
+  await page.getByLabel('Descripción').fill('Rompió un vidrio.');
+  await terminarEnServidor(page, escuela);
+  await page.getByRole('dialog').getByRole('button', { name: 'Registrar incidencia' }).click();
+  await expect(aviso(page, 'Se enviará cuando inicies sesión de nuevo.')).toBeVisible();
+
+  await page.goto(BITACORA);
+  await page.getByRole('button', { name: 'Nuevo registro' }).click();
+  await formulario(page).getByLabel('Identificador del alumno').fill('260001223');
+  await formulario(page).getByLabel('Descripción').fill('Ayudó a recogerlo.');
+  await guardar(page);
+  await expect(registros(page).first()).toContainText('Pendiente de sincronizar');
+  await page.getByRole('link', { name: 'Iniciar sesión' }).click();
+  await entrar(page, 'docente', escuela.clave);
+  const enviados = () => bitacoraDe(escuela).filter(({ Descripcion }) => /vidrio|recogerlo/.test(Descripcion));
+  await expect.poll(() => enviados().length).toBe(2);
 });

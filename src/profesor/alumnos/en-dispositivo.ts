@@ -1,6 +1,6 @@
 // Sends what a teacher writes about a student. Without a server it waits on the device.
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
-import { sinConexion } from '../comun/dispositivo';
+import { HASTA_ENTRAR, sinConexion } from '../comun/dispositivo';
 
 type Almacen = NonNullable<typeof window.TesmorOffline>['DB'];
 
@@ -27,8 +27,11 @@ async function dejarEnDispositivo(encolar: Escrito['encolar']): Promise<boolean>
   return true;
 }
 
+const terminoLaSesion = (error: unknown) => error instanceof PeticionRechazada && error.sinSesion;
+
 /** Tells whether the server itself refused, which is final. Other failures may pass. */
-const esNegativa = (error: unknown) => error instanceof PeticionRechazada && error.respuesta.success === false;
+const esNegativa = (error: unknown) =>
+  error instanceof PeticionRechazada && error.respuesta.success === false && !error.sinSesion;
 
 /** Sends it or leaves it on the device, and gives the message for the teacher. */
 export async function enviarODejar({ enviar, encolar, enEspera }: Escrito): Promise<string> {
@@ -37,6 +40,6 @@ export async function enviarODejar({ enviar, encolar, enEspera }: Escrito): Prom
     return await enviar();
   } catch (error) {
     if (esNegativa(error) || !(await dejarEnDispositivo(encolar))) throw error;
-    return enEspera.trasFallar;
+    return terminoLaSesion(error) ? HASTA_ENTRAR : enEspera.trasFallar;
   }
 }

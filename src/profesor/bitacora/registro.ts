@@ -5,7 +5,7 @@ import { campo, escribir, mostrar, porId } from '../../runtime/elementos';
 import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { anotar, type NuevaAnotacion } from '../comun/datos/bitacora';
-import { sinConexion } from '../comun/dispositivo';
+import { HASTA_ENTRAR, sinConexion } from '../comun/dispositivo';
 import { vieneDe, volverCon } from '../comun/vuelta';
 import { nombreDelAlumno, ofrecerAlumnos } from './alumnos';
 import { cargarBitacora } from './lista';
@@ -47,9 +47,10 @@ const mandar = async (anotacion: NuevaAnotacion) =>
 /** Saves an entry, on the server or else on the device, and gives the notice to show. Fails if the server refuses it. */
 async function anotarOEsperar(anotacion: NuevaAnotacion): Promise<[mensaje: string, tipo: TipoNotificacion]> {
   const respuesta = await mandar(anotacion);
-  if (!respuesta) {
+  const terminoLaSesion = respuesta?.estado === 401;
+  if (!respuesta || terminoLaSesion) {
     await dejarPendiente(anotacion);
-    return ['Registro guardado localmente (se sincronizará al conectar)', 'info'];
+    return [terminoLaSesion ? HASTA_ENTRAR : 'Registro guardado localmente (se sincronizará al conectar)', 'info'];
   }
   if (!respuesta.aceptada) throw new Error(respuesta.mensaje || 'Error al guardar el registro');
   const { datos: puntos } = respuesta;

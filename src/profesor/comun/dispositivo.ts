@@ -4,6 +4,9 @@ export const copias = () => window.TesmorOffline?.DB;
 
 export const sinConexion = (): boolean => window.TesmorOffline?.Env.isOnline() === false;
 
+/** What a teacher is told whose session ended before the text was sent. */
+export const HASTA_ENTRAR = 'Guardado en este dispositivo. Se enviará cuando inicies sesión de nuevo.';
+
 /** Calls `avisar` when captures of a queue have reached the school or were given up. */
 export function alEnviarse(cola: string, avisar: () => unknown): void {
   document.addEventListener('tesmor:cola-enviada', (evento) => {
