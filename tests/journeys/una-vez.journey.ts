@@ -9,6 +9,8 @@ interface Alta {
   /** Fills the form, and gives where it stands. */
   llenar: (page: Page) => Promise<Locator>;
   guardar?: string;
+  /** Closes what says in front of the form that it was not saved. */
+  enterado?: string;
   /** Said once it is saved. */
   hecho: string | RegExp;
   /** Those that the school has by now. */
@@ -70,6 +72,95 @@ const ALTAS: Record<string, Alta> = {
     hecho: 'Justificación registrada',
     hechos: ({ justificaciones }) => justificaciones.filter(({ Motivo }) => Motivo === 'Cita con el dentista'),
   },
+  'an evaluation period': {
+    ruta: '/admin/ciclos-escolares.html',
+    async llenar(page) {
+      await page.getByRole('button', { name: 'Ciclo 2026-2027', exact: true }).click();
+      await page.getByRole('button', { name: 'Agregar período' }).click();
+      const ficha = page.getByRole('dialog', { name: 'Nuevo período' });
+      await ficha.getByLabel('Nombre del período *').fill('Examen final');
+      await ficha.getByLabel('Número de período *').fill('4');
+      await ficha.getByLabel('Fecha de inicio *').fill('2027-01-11');
+      await ficha.getByLabel('Fecha de fin *').fill('2027-01-15');
+      return ficha;
+    },
+    guardar: 'Agregar',
+    hecho: 'Período agregado',
+    hechos: ({ periodos }) => periodos.filter(({ Nombre }) => Nombre === 'Examen final'),
+  },
+  'a student': {
+    ruta: '/admin/alumnos.html',
+    async llenar(page) {
+      await page.getByRole('button', { name: 'Agregar alumno' }).click();
+      const ficha = page.getByRole('dialog', { name: 'Agregar nuevo alumno' });
+      await ficha.getByLabel('No. Control').fill('A777');
+      await ficha.getByLabel('CURP Alumno').fill('NUAS120305MDFXVF09');
+      await ficha.getByLabel('Nombre Completo').fill('Núñez Ávila Sofía');
+      await ficha.getByLabel('Sexo').selectOption('M');
+      for (const [lista, valor] of [
+        ['Grado', '1'],
+        ['Grupo', 'A'],
+        ['Turno', 'MAT'],
+      ] as const)
+        await ficha.getByLabel(lista).selectOption(valor);
+      await ficha.getByLabel('Nombre(s)', { exact: true }).fill('Rosa');
+      await ficha.getByLabel('Teléfono (Celular)').fill('5512345678');
+      return ficha;
+    },
+    guardar: 'Guardar registro',
+    enterado: 'Aceptar',
+    hecho: /^Alumno/,
+    hechos: ({ alumnos }) => [...alumnos.values()].filter(({ Nro_de_Control }) => Nro_de_Control.trim() === 'A777'),
+  },
+  'a teacher': {
+    ruta: '/admin/asignaciones.html',
+    async llenar(page) {
+      await page.getByRole('button', { name: 'Nuevo profesor' }).click();
+      const ficha = page.getByRole('dialog', { name: 'Registrar nuevo profesor' });
+      await ficha.getByLabel('Nombre completo *').fill('María Elena Torres Luna');
+      await ficha.getByLabel('Nro. empleado *').fill('EMP900');
+      await ficha.getByLabel('Teléfono (10 dígitos) *').fill('5511122233');
+      return ficha;
+    },
+    guardar: 'Guardar profesor',
+    hecho: 'Profesor registrado',
+    hechos: ({ profesores }) => [...profesores.values()].filter(({ Nro_Empleado }) => Nro_Empleado === 'EMP900'),
+  },
+  "a group's school days": {
+    ruta: '/admin/horarios-plantel.html',
+    async llenar(page) {
+      await page.getByRole('button', { name: 'Agregar horario' }).click();
+      const ficha = page.getByRole('dialog', { name: 'Agregar nuevo Horario' });
+      await ficha.getByLabel('Grado').selectOption('2');
+      await ficha.getByLabel('Grupo').selectOption('A');
+      await ficha.getByLabel('Turno').selectOption('MAT');
+      return ficha;
+    },
+    hecho: /^Horario/,
+    hechos: ({ horariosPlantel }) =>
+      [...horariosPlantel.values()].filter((uno) => uno.Id_Grado === '2' && uno.Dia_Semana === 'Lunes'),
+  },
+  'a class of the week': {
+    ruta: '/admin/horarios-clases.html',
+    async llenar(page) {
+      await page.getByRole('button', { name: 'Programar clase' }).click();
+      const ficha = page.getByRole('dialog', { name: 'Programar horario de clase' });
+      await ficha.getByLabel('Grado *').selectOption('1');
+      await ficha.getByLabel('Grupo *').selectOption('A');
+      await ficha.getByLabel('Turno *').selectOption('MAT');
+      await ficha.getByLabel('Materia *').selectOption({ index: 1 });
+      await ficha.getByLabel('Docente Asignado *').selectOption({ index: 1 });
+      await ficha.getByText('Mar-Jue').click();
+      await ficha.getByLabel('Hora Inicio *').fill('18:00');
+      await ficha.getByLabel('Hora Fin *').fill('18:50');
+      await ficha.getByRole('button', { name: 'Validar Horario' }).click();
+      return ficha;
+    },
+    guardar: 'Confirmar y Guardar',
+    hecho: /^Clase/,
+    hechos: ({ horariosClase }) =>
+      [...horariosClase.values()].filter((una) => una.Hora_Inicio === '18:00' && una.Dia_Semana === 'Martes'),
+  },
   'a document for the assistant': {
     ruta: '/admin/configuracion-sistema.html?tab=ia',
     async llenar(page) {
@@ -87,14 +178,14 @@ const ALTAS: Record<string, Alta> = {
 /** Loses the answer to what is made next, and the line with it. */
 function perderLaLinea(escuela: ServidorLocal): void {
   let seFue = false;
-  escuela.estorbar(({ metodo }) => {
+  escuela.estorbar(({ metodo, camino }) => {
     if (seFue) return { perder: 'peticion' };
-    seFue = metodo === 'POST';
+    seFue = metodo === 'POST' && !camino.includes('validar');
     return seFue ? { perder: 'respuesta' } : undefined;
   });
 }
 
-for (const [que, { ruta, llenar, guardar = 'Guardar', hecho, hechos }] of Object.entries(ALTAS))
+for (const [que, { ruta, llenar, guardar = 'Guardar', enterado, hecho, hechos }] of Object.entries(ALTAS))
   test(`${que} is made once, though its answer gets lost and the line with it`, async ({ entrarComo, escuela }) => {
     const { tienda } = escuela.escuelas.cuenta('admin');
     const page = await entrarComo('admin');
@@ -103,7 +194,8 @@ for (const [que, { ruta, llenar, guardar = 'Guardar', hecho, hechos }] of Object
     const boton = formulario.getByRole('button', { name: guardar });
     perderLaLinea(escuela);
     await boton.click();
-    await expect(formulario.getByRole('alert')).toContainText(/conexión|servidor/);
+    if (enterado) await page.getByRole('button', { name: enterado }).click();
+    else await expect(formulario.getByRole('alert')).toContainText(/conexión|servidor/);
     expect(hechos(tienda)).toHaveLength(1);
     escuela.estorbar(() => undefined);
     await boton.click();

@@ -62,6 +62,26 @@ export async function crearUnaVez<Dato>({ que, iguales, antes, hacer }: Nuevo<Da
   return dicho;
 }
 
+interface Unico<Dato> {
+  /** All that is sent. */
+  que: readonly unknown[];
+  /** Asks the server whether it is there. */
+  hay: () => Promise<boolean>;
+  hacer: () => Promise<Dato>;
+}
+
+/**
+ * Makes what the server refuses to take again. Without this, somebody whose answer got lost would read that it stands in
+ * its own way. Where it is found, nothing more is sent, and there is nothing that the server says.
+ */
+export const crearUnico = <Dato>({ que, hay, hacer }: Unico<Dato>): Promise<Dato | ''> =>
+  crearUnaVez<Dato | ''>({
+    que,
+    antes: [],
+    iguales: async () => ((await hay()) ? [{ id: 'hecho' }] : []),
+    hacer: async (hecho) => (hecho ? '' : hacer()),
+  });
+
 /** Saves a record: one that has an id as it is now, a new one once. */
 export const guardarUnaVez = <Dato>(id: string | undefined, nuevo: Nuevo<Dato>): Promise<Dato> =>
   id ? nuevo.hacer(id) : crearUnaVez(nuevo);

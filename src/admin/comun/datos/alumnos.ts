@@ -8,6 +8,8 @@ import type { Cabeceras } from '../../../runtime/peticiones/cabeceras';
 import { PeticionRechazada, SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { esRegistro, idDe, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
+import { guardarUnaVez } from '../../../runtime/una-vez/crear';
+import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 
 /** A student of the school's register. */
 export type Alumno = Pick<AlumnoEnClase, 'id' | 'control' | 'nombre'>;
@@ -135,13 +137,28 @@ function escribirExpediente(datos: Datos, id = '') {
   };
 }
 
-/** Saves a student, a new one where there is no id, and gives the server's message. */
-export const guardarExpediente = (datos: Datos, id?: string): Promise<string> =>
+const guardar = (datos: Datos, id?: string): Promise<string> =>
   pedir(id ? `/api/alumnos/${encodeURIComponent(id)}` : '/api/alumnos', {
     metodo: id ? 'PUT' : 'POST',
     cuerpo: escribirExpediente(datos, id),
     siSeNiega: 'No se pudo guardar el registro del alumno.',
     siNadieContesta: 'Error de red al guardar el alumno.',
+  });
+
+/** Saves a student, a new one where there is no id, and gives the server's message. */
+export const guardarExpediente = (datos: Datos, id?: string): Promise<string> =>
+  guardarUnaVez(id, {
+    que: ['alumno', datos.control],
+    antes: [],
+    iguales: async () =>
+      (await pedirExpedientes({ buscar: datos.control ?? '' })).filter(
+        ({ control, curp, nombreDeLista, sexo, domicilio, grado, grupo, turno }) =>
+          tieneLoEscrito(
+            { control, curp, nombreDeLista, sexo, domicilio, grado: grado.id, grupo: grupo.id, turno: turno.id },
+            datos,
+          ),
+      ),
+    hacer: (suyo) => guardar(datos, suyo),
   });
 
 /** Takes a student off the lists. The record stays, in the state "Eliminado". */

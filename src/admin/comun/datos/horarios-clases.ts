@@ -131,6 +131,14 @@ export const buscarChoque = ({ id, datos }: Programada, dia: string, corte?: Abo
       ),
   });
 
+/** Tells whether the class stands in the timetable already, on all its days. */
+export async function estaProgramada({ datos: { idAsignacion, inicio, fin }, dias }: Programada): Promise<boolean> {
+  const suyas = (await pedirHorariosClases()).filter(
+    (una) => una.idAsignacion === idAsignacion && una.inicio === inicio && una.fin === fin,
+  );
+  return dias.every((dia) => suyas.some((una) => una.dia === dia));
+}
+
 /** Adds the same class on all those days, and gives the server's message. */
 export const programarClases = ({ datos, dias }: Programada): Promise<string> =>
   pedir(RAIZ, {

@@ -2,6 +2,8 @@ import { aMinutos, horaDeMinutos, leerHora } from '../../../runtime/formato/hora
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, primero, type Registro, texto, unoDe } from '../../../runtime/registro';
+import { crearUnico } from '../../../runtime/una-vez/crear';
+import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { type Clase, leerClase } from './clase';
 import { type Horario, leerEstado, leerHorario, leerProximo, type Proximo } from './horarios';
 
@@ -52,11 +54,21 @@ const cuerpoDe = ({ idGrado, idGrupo, idTurno, entrada, salida, tolerancia, limi
   ...(limite && { Hra_Limite: limite }),
 });
 
-/** Adds the same hours on several days, and gives the server's message. */
+/** Adds the same hours on several days, and gives the server's message. A group has one school day of each weekday. */
 export const crearHorariosPlantel = (datos: Datos, Dias: string[]): Promise<string> =>
-  pedir(RAIZ, {
-    cuerpo: { ...cuerpoDe(datos), Dias },
-    leer: ({ data, message }) => texto({ message, ...(data as Registro) }, 'message'),
+  crearUnico({
+    que: ['horario', datos, Dias],
+    async hay() {
+      const suyos = (await pedirHorariosPlantel()).filter(({ idGrado, idGrupo, idTurno, entrada, salida }) =>
+        tieneLoEscrito({ idGrado, idGrupo, idTurno, entrada, salida }, datos),
+      );
+      return Dias.every((dia) => suyos.some((uno) => uno.dia === dia));
+    },
+    hacer: () =>
+      pedir(RAIZ, {
+        cuerpo: { ...cuerpoDe(datos), Dias },
+        leer: ({ data, message }) => texto({ message, ...(data as Registro) }, 'message'),
+      }),
   });
 
 export const cambiarHorarioPlantel = (id: string, datos: Datos) =>

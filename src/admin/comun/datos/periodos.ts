@@ -3,6 +3,8 @@ import type { Datos } from '../../../runtime/formulario/campos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
+import { crearUnico } from '../../../runtime/una-vez/crear';
+import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { alCargar } from './leer';
 
 /** An evaluation period of a cycle. Its days are written `2026-10-09`. */
@@ -48,8 +50,8 @@ export const cambiarEstado = ({ id }: Periodo, estado: string) =>
     siSeNiega: 'Error al cambiar estado',
   });
 
-/** Adds a period. The server says what is wrong, and at times in a second text with what. */
-async function crear(cuerpo: object): Promise<string> {
+/** Sends a period. The server says what is wrong, and at times in a second text with what. */
+async function enviar(cuerpo: object): Promise<string> {
   try {
     return await pedir(RAIZ, { cuerpo, siSeNiega: 'Error al crear período' });
   } catch (error) {
@@ -70,13 +72,21 @@ const cuerpoDe = ({ numero: suNumero = '', nombre, inicio, fin, limite }: Datos,
   fechaLimiteCaptura: limite || null,
 });
 
-export const crearPeriodo = (datos: Datos, idCiclo: string) => crear(cuerpoDe(datos, idCiclo));
+/** Adds a period. The cycle has one of each number. */
+const crear = (datos: Datos, idCiclo: string, cuerpo: object): Promise<string> =>
+  crearUnico({
+    que: ['período', cuerpo],
+    hay: async () => (await pedirPeriodosDe(idCiclo)).some((uno) => tieneLoEscrito(uno, datos)),
+    hacer: () => enviar(cuerpo),
+  });
+
+export const crearPeriodo = (datos: Datos, idCiclo: string) => crear(datos, idCiclo, cuerpoDe(datos, idCiclo));
 
 /** Adds a period with its type and its weight in the cycle's average. Servers read its fields under one of two names. */
 export function crearPeriodoConPeso(datos: Datos, idCiclo: string) {
   const comun = cuerpoDe(datos, idCiclo, datos.tipo);
   const peso = datos.peso ? Number(datos.peso) : 100;
-  return crear({
+  return crear(datos, idCiclo, {
     ...comun,
     pesoProm: peso,
     id_ciclo: comun.idCiclo,

@@ -2,6 +2,8 @@ import type { Datos } from '../../../runtime/formulario/campos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { cantidad, idDe, listaDe, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
+import { guardarUnaVez } from '../../../runtime/una-vez/crear';
+import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { alCargar } from './leer';
 
 /** Teacher of the school, also one who has left. What the server leaves out is empty. */
@@ -55,8 +57,7 @@ export const pedirProfesor = (id: string) =>
     siSeNiega: 'No se encontró la información del docente',
   });
 
-/** Saves a teacher, and gives his id. A new one has none yet, and is active. */
-export const guardarProfesor = (datos: Datos, id?: string): Promise<string> =>
+const guardar = (datos: Datos, id?: string): Promise<string> =>
   pedir(id ? direccionDe(id) : RAIZ, {
     metodo: id ? 'PUT' : 'POST',
     cuerpo: {
@@ -70,6 +71,15 @@ export const guardarProfesor = (datos: Datos, id?: string): Promise<string> =>
     },
     leer: ({ data, id: nuevo }) => id ?? idDe(registroDe(data).Id_Profesor ?? nuevo),
     siSeNiega: id ? 'No se pudo actualizar el profesor' : 'No se pudo crear el profesor',
+  });
+
+/** Saves a teacher, and gives his id. A new one has none yet, and is active. */
+export const guardarProfesor = (datos: Datos, id?: string): Promise<string> =>
+  guardarUnaVez(id, {
+    que: ['profesor', datos.numero],
+    antes: [],
+    iguales: async () => (await pedirProfesores()).filter((uno) => tieneLoEscrito(uno, datos)),
+    hacer: (suyo) => guardar(datos, suyo),
   });
 
 /** Has a teacher leave. Gives why he can't, where that is because he still has classes. */

@@ -5,10 +5,12 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { leerHoraEscrita } from '../../../runtime/formato/hora-escolar';
 import { type Datos, leerFormulario, ponerEnFormulario } from '../../../runtime/formulario/campos';
+import { crearUnico } from '../../../runtime/una-vez/crear';
 import { alPedirGuardar } from '../../comun/atajos';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import {
   cambiarClase,
+  estaProgramada,
   type HorarioClase,
   type Programada,
   pedirClaseSinAjuste,
@@ -50,14 +52,27 @@ async function conOpciones(apertura: Apertura): Promise<Apertura> {
   return apertura;
 }
 
-async function guardar(clase: Programada): Promise<string | false> {
+/** Looks once more for what stands in the way of a class: a colleague may have planned something meanwhile. */
+async function cabe(clase: Programada): Promise<boolean> {
   const fallas = await comprobar(clase);
-  if (fallas?.length !== 0) {
-    if (fallas) mostrarNotificacion('Por favor corrige los errores antes de guardar', 'error');
-    boton('clase-validar').focus();
-    return false;
-  }
-  if (!clase.id) return (await programarClases(clase)) || 'Clases programadas correctamente';
+  if (fallas?.length === 0) return true;
+  if (fallas) mostrarNotificacion('Por favor corrige los errores antes de guardar', 'error');
+  boton('clase-validar').focus();
+  return false;
+}
+
+async function programar(clase: Programada): Promise<string | false> {
+  const dicho = await crearUnico({
+    que: ['clase', clase],
+    hay: () => estaProgramada(clase),
+    hacer: async () => (await cabe(clase)) && programarClases(clase),
+  });
+  return dicho === '' ? 'Clases programadas correctamente' : dicho;
+}
+
+async function guardar(clase: Programada): Promise<string | false> {
+  if (!clase.id) return programar(clase);
+  if (!(await cabe(clase))) return false;
   await cambiarClase(clase);
   return 'Horario de clase actualizado correctamente';
 }
