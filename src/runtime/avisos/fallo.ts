@@ -1,4 +1,4 @@
-import { html, type TemplateResult } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { icono } from '../icono';
 import { PeticionRechazada } from '../peticiones/contestacion';
 import { sesionAsistida } from '../sesion/asistencia';
@@ -7,6 +7,8 @@ import { entrarDeNuevo } from '../sesion/entrar-de-nuevo';
 export interface Enlace {
   texto: string;
   href: string;
+  /** Opens in a tab of its own. */
+  aparte?: boolean;
 }
 
 /** A failure where asking again does not help, but another page does. */
@@ -33,7 +35,7 @@ export function salidaDe(error: unknown): Enlace | undefined {
 /** The button under news that didn't come: it leads to the page that helps, or asks again. */
 export const remedio = (alReintentar?: () => void, salida?: Enlace) =>
   salida
-    ? html`<a class="tesmor-btn" href=${salida.href}>${salida.texto}</a>`
+    ? html`<a class="tesmor-btn" href=${salida.href} target=${salida.aparte ? '_blank' : nothing}>${salida.texto}</a>`
     : alReintentar && html`<button type="button" class="tesmor-btn" @click=${() => alReintentar()}>Reintentar</button>`;
 
 /** The notice in place of a list that could not be loaded. */

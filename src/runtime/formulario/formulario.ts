@@ -1,6 +1,7 @@
 import { render } from 'lit-html';
 import { fallo, salidaDe } from '../avisos/fallo';
 import { conEspera, mensajeDe } from '../controles';
+import { isNativeHost } from '../direcciones/anfitrion';
 import { porId } from '../elementos';
 import { archivoQueSeQuita, esArchivo, olvidarArchivo, revisarArchivo } from './archivo';
 import { cuidarCambios } from './cambios';
@@ -67,6 +68,14 @@ function escucharCampos(formulario: HTMLFormElement) {
   });
 }
 
+/** Says why nothing was saved. The page that helps opens beside this one, or what was written would get lost; apps have one page. */
+function explicar(error: unknown) {
+  const motivo = mensajeDe(error, 'No se pudo guardar. Inténtalo de nuevo.');
+  const salida = salidaDe(error);
+  if (!salida || isNativeHost()) return fallo(motivo, undefined, salida);
+  return fallo(`${motivo} Lo que escribiste sigue aquí.`, undefined, { ...salida, aparte: true });
+}
+
 /**
  * Takes charge of a form: what its fields require is checked before it is sent, it is sent once at a time, and what was
  * written in it does not get lost. A rule that markup can't state is set with the field's `setCustomValidity`. Blanks around
@@ -92,7 +101,7 @@ export function prepararFormulario(id: string, { mientras, antes, guardar, conse
         if (guardado !== false) cambios.olvidar();
       } catch (error) {
         console.warn(`[Tesmor] #${id} sin guardar:`, error);
-        render(fallo(mensajeDe(error, 'No se pudo guardar. Inténtalo de nuevo.'), undefined, salidaDe(error)), aviso);
+        render(explicar(error), aviso);
         aviso.scrollIntoView({ block: 'nearest' });
       } finally {
         formulario.ariaBusy = null;

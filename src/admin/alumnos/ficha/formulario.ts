@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { salidaDe } from '../../../runtime/avisos/fallo';
 import { leerAlEscribir, mensajeDe } from '../../../runtime/controles';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campo } from '../../../runtime/elementos';
@@ -38,6 +39,7 @@ export function prepararFormulario(alGuardar: () => unknown) {
       try {
         return await guardarExpediente(datos, alumno?.id);
       } catch (error) {
+        if (salidaDe(error)) throw error;
         console.warn('[Tesmor] Alumno sin guardar:', error);
         explicar(error);
         return false;
