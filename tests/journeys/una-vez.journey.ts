@@ -161,6 +161,19 @@ const ALTAS: Record<string, Alta> = {
     hechos: ({ horariosClase }) =>
       [...horariosClase.values()].filter((una) => una.Hora_Inicio === '18:00' && una.Dia_Semana === 'Martes'),
   },
+  'leave to project codes': {
+    ruta: '/admin/sistema-qr.html',
+    async llenar(page) {
+      await page.getByRole('button', { name: 'Agregar generador' }).click();
+      const ficha = page.getByRole('dialog', { name: 'Agregar generador autorizado' });
+      await ficha.getByLabel('Buscar usuario').fill('Daniel Mart');
+      await ficha.getByRole('button', { name: 'Daniel Martínez Morales' }).click();
+      return ficha;
+    },
+    guardar: 'Agregar',
+    hecho: 'Generador agregado correctamente',
+    hechos: ({ generadoresQr }) => generadoresQr.filter(({ Id_Usuario }) => Id_Usuario === 'P1019'),
+  },
   'a document for the assistant': {
     ruta: '/admin/configuracion-sistema.html?tab=ia',
     async llenar(page) {

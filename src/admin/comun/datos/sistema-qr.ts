@@ -3,6 +3,7 @@ import { leerAlumno } from '../../../runtime/datos/alumno';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
+import { crearUnico } from '../../../runtime/una-vez/crear';
 
 const RAIZ = '/api/qr/admin';
 
@@ -69,7 +70,18 @@ interface Autorizacion {
 }
 
 export const agregarGenerador = (cuerpo: Autorizacion) =>
-  pedir(`${RAIZ}/generadores`, { cuerpo, siSeNiega: 'Error al agregar generador' });
+  crearUnico({
+    que: ['generador', cuerpo],
+    hay: async () =>
+      (await pedirGeneradores()).some(
+        (uno) =>
+          uno.idUsuario === cuerpo.idUsuario &&
+          uno.paraPlantel === cuerpo.puedeGenerarPlantel &&
+          uno.paraClases === cuerpo.puedeGenerarClases &&
+          uno.sinConexion === cuerpo.puedeDescargarOffline,
+      ),
+    hacer: () => pedir(`${RAIZ}/generadores`, { cuerpo, siSeNiega: 'Error al agregar generador' }),
+  });
 
 export const activarGenerador = (id: number, activo: boolean) =>
   pedir(`${RAIZ}/generadores/${id}/toggle`, { metodo: 'PUT', cuerpo: { activo } });
