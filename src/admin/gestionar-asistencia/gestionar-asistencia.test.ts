@@ -72,7 +72,7 @@ test('nothing is listed before there is a filter, not even after five minutes', 
   expect(porId('cuantos').textContent).toBe('0');
 });
 
-test('a refused mark is taken back, with one notice of the reason', async () => {
+test('refused marks are taken back, with one notice of the reason and of whose they were', async () => {
   await filtrar('3');
   servidor['marcar-manual'] = () => json({ success: false, message: 'El día está justificado.' }, 500);
   casilla('Asistió: Ana <b>Ruiz</b>').click();
@@ -80,7 +80,10 @@ test('a refused mark is taken back, with one notice of the reason', async () => 
   expect(ultimo('marcar-manual')?.cuerpo).toEqual({ idAlumno: '1', fecha: '2026-10-13' });
   await pasar();
   expect(casilla('Asistió: Ana <b>Ruiz</b>').checked).toBe(false);
-  expect(notificaciones()).toEqual(['El día está justificado.']);
+  expect(notificaciones()).toEqual(['El día está justificado.Revisa a Ana <b>Ruiz</b>.']);
+  casilla('Asistió: Luis').click();
+  await pasar();
+  expect(notificaciones()).toEqual(['El día está justificado.Revisa a Ana <b>Ruiz</b> y Luis.']);
 });
 
 test('a mark whose answer got lost shows, once the school can be asked', async () => {

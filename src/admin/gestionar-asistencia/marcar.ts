@@ -3,6 +3,7 @@ import { live } from 'lit-html/directives/live.js';
 import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
+import { enumerar } from '../../runtime/formato/texto';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { idDe } from '../../runtime/registro';
 import {
@@ -71,6 +72,7 @@ export async function conMarcasRecientes(pedirLista: () => Promise<DiaDeAlumno[]
   porLlegar.add(marcados);
   try {
     const dias = await pedirLista();
+    dudosos.clear();
     return dias.map((dia) => marcados.get(claveDe(dia)) ?? dia);
   } finally {
     porLlegar.delete(marcados);
@@ -124,6 +126,16 @@ function destellar(fila: Element | null) {
   setTimeout(() => fila?.removeAttribute('data-guardada'), 600);
 }
 
+/** Rows whose last mark failed, until a new list shows how they stand. */
+const dudosos = new Set<DiaDeAlumno>();
+
+/** Says whose marks failed, in one notice: on a slow line their rows are out of sight by then. */
+function avisarFallo(dia: DiaDeAlumno, error: unknown): void {
+  dudosos.add(dia);
+  const texto = `Revisa a ${enumerar([...dudosos].map(({ nombre }) => nombre))}.`;
+  mostrarNotificacion(mensajeDe(error), 'error', { texto, alPie: true });
+}
+
 async function marcar(dia: DiaDeAlumno, cambio: Cambio, fila: Element | null) {
   const { enviar, dice, tipo, supuesto } = cambio;
   try {
@@ -132,10 +144,11 @@ async function marcar(dia: DiaDeAlumno, cambio: Cambio, fila: Element | null) {
     if (cambio === CAMBIOS.falto.quitar && !dia.id) return;
     await enviar(dia);
   } catch (error) {
-    mostrarNotificacion(mensajeDe(error), 'error');
+    avisarFallo(dia, error);
     await releer(dia); // the mark may have arrived, and only the answer got lost
     return;
   }
+  dudosos.delete(dia);
   mostrarNotificacion(dice, tipo, { dura: 2000 });
   destellar(fila);
   Object.assign(dia, supuesto);
