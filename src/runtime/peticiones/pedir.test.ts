@@ -68,6 +68,19 @@ const COMUNES = { 'X-Tenant-ID': 'tolmera', 'X-Device-Id': 'DEV_1' };
 const JSON_ = { 'Content-Type': 'application/json' };
 const FORMULARIO = new FormData();
 
+test('what is gone when its deletion is sent again was deleted by the one that nobody answered', async () => {
+  const borrar = (id: number) => pedir(`/api/x/${id}`, { metodo: 'DELETE' });
+  const yaNoEsta = () => servidor.mockResolvedValueOnce(json({ success: false, message: 'Ya no existe.' }, 404));
+  servidor.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  await expect(borrar(1)).rejects.toThrow(SIN_CONEXION);
+  yaNoEsta();
+  await expect(borrar(2)).rejects.toThrow('Ya no existe.');
+  yaNoEsta();
+  expect(await borrar(1)).toBe('');
+  yaNoEsta();
+  await expect(borrar(1)).rejects.toThrow('Ya no existe.');
+});
+
 test.each<[string, Envio, string, string, Record<string, string>, unknown]>([
   [
     'a question',

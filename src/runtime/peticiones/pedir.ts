@@ -99,6 +99,25 @@ async function contestar(direccion: string, envio: Envio, puedeCallar: boolean) 
   return { respuesta, aceptada, estado: llegada.status, mensaje: mensajeDelServidor(respuesta) };
 }
 
+/** Deletions that nobody has answered. */
+const sinNoticia = new Set<string>();
+
+/** Deletes something. What is gone when the same is sent again was deleted by the first request, whose answer got lost. */
+async function borrar(direccion: string, envio: Envio, puedeCallar: boolean): ReturnType<typeof contestar> {
+  const cual = JSON.stringify([direccion, envio.filtros, envio.cuerpo]);
+  try {
+    const contestacion = await contestar(direccion, envio, puedeCallar);
+    const esDeAntes = sinNoticia.delete(cual) && contestacion.estado === 404;
+    return esDeAntes ? { respuesta: {}, aceptada: true, estado: 200, mensaje: '' } : contestacion;
+  } catch (error) {
+    sinNoticia.add(cual);
+    throw error;
+  }
+}
+
+const mandar = (direccion: string, envio: Envio, puedeCallar: boolean) =>
+  (envio.metodo === 'DELETE' ? borrar : contestar)(direccion, envio, puedeCallar);
+
 const leida = <Leer extends Lector>(respuesta: Registro, leer?: Leer) =>
   (leer ?? mensajeDelServidor)(respuesta) as ReturnType<Leer>;
 
@@ -110,7 +129,7 @@ export async function intentar<Leer extends Lector = typeof mensajeDelServidor>(
   direccion: string,
   { leer, ...envio }: Lectura<Leer> = {},
 ): Promise<Contestacion<ReturnType<Leer>>> {
-  const { respuesta, ...contestacion } = await contestar(direccion, envio, !leer);
+  const { respuesta, ...contestacion } = await mandar(direccion, envio, !leer);
   return { ...contestacion, datos: leida(respuesta, leer) };
 }
 
@@ -122,7 +141,7 @@ export async function pedir<Leer extends Lector = typeof mensajeDelServidor>(
   direccion: string,
   { leer, siSeNiega = '', siNadieContesta, ...envio }: Pedido<Leer> = {},
 ): Promise<ReturnType<Leer>> {
-  const contestada = contestar(direccion, envio, !leer).catch((error) => {
+  const contestada = mandar(direccion, envio, !leer).catch((error) => {
     throw error instanceof SinRespuesta ? new SinRespuesta(error.estado, siNadieContesta) : error;
   });
   const { respuesta, aceptada, estado, mensaje } = await contestada;
