@@ -117,6 +117,23 @@ test.describe('before seven thirty', () => {
   });
 });
 
+test('hours from a file whose answer got lost stand in the list at once', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('control');
+  await abrir(page);
+  await page.getByRole('button', { name: 'Digitalizar con IA' }).first().click();
+  const dialogo = page.getByRole('dialog', { name: /Digitalización/ });
+  const titulos = ['Grupo', 'Turno', 'Día', 'Hora Entrada', 'Tolerancia', 'Hora Límite', 'Hora Salida'];
+  const hoja = utils.aoa_to_sheet([titulos, ['2°B', 'Matutino', 'Martes', '07:00', '', '', '14:00']]);
+  const buffer = write(utils.book_new(hoja), { type: 'buffer', bookType: 'xlsx' });
+  await dialogo.locator('input[type="file"]').setInputFiles({ name: 'jornadas.xlsx', mimeType: '', buffer });
+  await dialogo.getByRole('button', { name: 'Analizar con IA' }).click();
+  escuela.fallar({ metodo: 'POST', ruta: '/api/horarios/ia-implementar', perder: 'respuesta' });
+  await dialogo.getByRole('button', { name: 'Autorizar e implementar en lote' }).click();
+  await page.getByRole('button', { name: 'Sí, autorizar e implementar' }).click();
+  await expect(aviso(page).last()).toContainText('Error al implementar en base de datos');
+  await expect(filas(page).filter({ hasText: 'Segundo Semestre B' })).toHaveCount(1);
+});
+
 test('the template comes back filled in; what nobody knows is left to choose, and a refusal keeps the draft', async ({
   entrarComo,
   comprobarAccesibilidad,

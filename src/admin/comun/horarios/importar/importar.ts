@@ -113,9 +113,9 @@ export function prepararImportacion(id: string, importacion: Importacion, alTerm
     await conEspera(boton(`${id}-autorizar`), importacion.mientras, async () => {
       creados = await enviar(horarios);
     });
+    alTerminar(); // after a failure too: only the answer may have got lost
     if (creados === undefined) return;
     panel.cerrar();
-    alTerminar();
     await decirHecho(importacion, creados);
   }
 
