@@ -112,6 +112,23 @@ const ALTAS: Record<string, Alta> = {
     hecho: /^Alumno/,
     hechos: ({ alumnos }) => [...alumnos.values()].filter(({ Nro_de_Control }) => Nro_de_Control.trim() === 'A777'),
   },
+  "a whole group's step into the next grade": {
+    ruta: '/admin/alumnos.html',
+    async llenar(page) {
+      await page.getByRole('button', { name: 'Gestión por lotes' }).click();
+      const ficha = page.getByRole('dialog', { name: 'Gestión por lotes de alumnos' });
+      await ficha.getByLabel('Grado actual').selectOption('5');
+      await ficha.getByLabel('Grupo actual').selectOption('A');
+      await ficha.getByLabel('Grado destino').selectOption('6');
+      await ficha.getByLabel('Grupo destino').selectOption('A');
+      await ficha.getByRole('button', { name: 'Promover alumnos' }).click();
+      return page.getByRole('dialog', { name: '¿Confirmas la promoción del grupo?' });
+    },
+    guardar: 'Sí, promover grupo',
+    hecho: '¡Promoción exitosa!',
+    hechos: ({ alumnos }) =>
+      [...alumnos.values()].filter((uno) => uno.Id_Grado === '6' && uno.Nombre_Completo === 'Brenda Chávez Martínez'),
+  },
   'a teacher': {
     ruta: '/admin/asignaciones.html',
     async llenar(page) {
@@ -208,7 +225,10 @@ for (const [que, { ruta, llenar, guardar = 'Guardar', enterado, hecho, hechos }]
     perderLaLinea(escuela);
     await boton.click();
     if (enterado) await page.getByRole('button', { name: enterado }).click();
-    else await expect(formulario.getByRole('alert')).toContainText(/conexión|servidor/);
+    else
+      await expect(formulario.locator('[role=alert], .swal2-validation-message')).toContainText(
+        /conexión|servidor|red/,
+      );
     expect(hechos(tienda)).toHaveLength(1);
     escuela.estorbar(() => undefined);
     await boton.click();

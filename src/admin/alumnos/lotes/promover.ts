@@ -1,8 +1,14 @@
 import { html } from 'lit-html';
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
-import { type Alumno, promoverAlumnos } from '../../comun/datos/alumnos';
+import { crearUnico } from '../../../runtime/una-vez/crear';
+import { type Alumno, type ClaseElegida, pedirExpedientes, promoverAlumnos } from '../../comun/datos/alumnos';
 import { alumnosEn, avisar, nombrar } from './alcance';
 import { leerClase } from './eleccion';
+
+async function estanEn(clase: ClaseElegida, quienes: readonly Alumno[]): Promise<boolean> {
+  const suyos = new Set((await pedirExpedientes(clase)).map(({ id }) => id));
+  return quienes.every(({ id }) => suyos.has(id));
+}
 
 /** Moves the ticked students, or else the whole class that was chosen as origin. Tells whether it was done. */
 export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
@@ -37,7 +43,12 @@ export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
       <p class="mt-3 text-sm">Los historiales académicos anteriores y asistencias registradas se preservarán intactos.</p>`,
     confirmar: 'Sí, promover grupo',
     mientras: ['Promoviendo alumnos...', 'Actualizando grados y grupos institucionales'],
-    hacer: () => promoverAlumnos(marcados, origen.clase, destino.clase),
+    hacer: () =>
+      crearUnico({
+        que: ['promoción', quienes.map(({ id }) => id), destino.clase],
+        hay: () => estanEn(destino.clase, quienes),
+        hacer: () => promoverAlumnos(marcados, origen.clase, destino.clase),
+      }),
     hecho: (texto) => ({ mensaje: '¡Promoción exitosa!', texto }),
   });
 }
