@@ -143,6 +143,20 @@ const ALTAS: Record<string, Alta> = {
     hecho: 'Profesor registrado',
     hechos: ({ profesores }) => [...profesores.values()].filter(({ Nro_Empleado }) => Nro_Empleado === 'EMP900'),
   },
+  'a subject': {
+    ruta: '/admin/asignaciones.html',
+    async llenar(page) {
+      await page.getByRole('button', { name: 'Nueva materia' }).click();
+      const ficha = page.getByRole('dialog', { name: 'Registrar nueva materia' });
+      await ficha.getByLabel('Nombre de la materia *').fill('Robótica');
+      await ficha.getByLabel('Clave de materia *').fill('ROB-1');
+      await ficha.getByLabel('Grado / Semestre *').selectOption('1');
+      return ficha;
+    },
+    guardar: 'Guardar y seleccionar',
+    hecho: 'Materia registrada',
+    hechos: ({ materias }) => [...materias.values()].filter(({ Clave_Materia }) => Clave_Materia === 'ROB-1'),
+  },
   "a group's school days": {
     ruta: '/admin/horarios-plantel.html',
     async llenar(page) {

@@ -1,6 +1,8 @@
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, registroDe, texto } from '../../../runtime/registro';
+import { crearUnaVez } from '../../../runtime/una-vez/crear';
+import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { alCargar } from './leer';
 
 /** A subject of the curriculum. What the server leaves out is empty. */
@@ -28,8 +30,7 @@ export const pedirMaterias = () => alCargar(pedir(RAIZ, { leer: ({ data }) => li
 export const pedirMateriasDelHorario = () =>
   pedir('/api/horarios-clases/materias', { leer: ({ data }) => listaDe(data, leerMateria) });
 
-/** Adds a subject, and gives its id. */
-export const registrarMateria = (datos: Datos): Promise<string> =>
+const registrar = (datos: Datos): Promise<string> =>
   pedir(RAIZ, {
     cuerpo: {
       Nombre_Materia: datos.nombre,
@@ -39,4 +40,13 @@ export const registrarMateria = (datos: Datos): Promise<string> =>
     },
     leer: ({ data, id }) => idDe(registroDe(data).Id_Materia ?? id),
     siSeNiega: 'No se pudo crear la materia',
+  });
+
+/** Adds a subject, and gives its id. */
+export const registrarMateria = (datos: Datos): Promise<string> =>
+  crearUnaVez({
+    que: ['materia', datos],
+    antes: [],
+    iguales: async () => (await pedirMaterias()).filter((una) => tieneLoEscrito(una, datos)),
+    hacer: async (hecha) => hecha ?? registrar(datos),
   });
