@@ -35,8 +35,8 @@ const buscar = async ({ iguales, conocidos }: Pick<SinNoticia, 'iguales' | 'cono
 
 /** Lets it go without a look at the others where the server fails to list them. Where nobody answers at all, it is too early. */
 function siContesta(error: Error): undefined {
-  const { estado } = (error.cause ?? error) as Partial<SinRespuesta>;
-  if (!estado) throw error;
+  const causa = (error.cause ?? error) as Partial<SinRespuesta>;
+  if (!causa.estado) throw causa; // the person is saving, not loading
 }
 
 /**

@@ -61,3 +61,8 @@ test("a cycle that never arrived does not overwrite a colleague's of the same na
   await guardarCiclo({ nombre: 'Verano', fin: '2027-08-06' });
   expect(escritos.map(({ Fecha_Fin }) => Fecha_Fin)).toEqual(['2027-08-13', '2027-08-06']);
 });
+
+test('who saves without a network reads that, and nothing of a list', async () => {
+  percances = ['ida'];
+  await expect(guardarCiclo({ nombre: 'Verano', fin: '2027-08-06' })).rejects.toThrow(/^No hay conexión/);
+});
