@@ -2,7 +2,6 @@
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, primero, type Registro, texto } from '../../../runtime/registro';
-import { siYaNoEsta } from './negativa';
 
 /** The server stores an entry's colour in place of its type: read back, all but the first type are `personal`. */
 const COLOR_DE_TIPO = { reunion: '#8B5CF6', personal: '#519BE9', evaluacion: '#519BE9', entrega: '#519BE9' };
@@ -73,4 +72,4 @@ export const agregarEntrada = (entrada: Entrada) => intentar('/api/profesor-agen
 export const cambiarEntrada = (entrada: Entrada) =>
   intentar(direccionDe(entrada.id), { metodo: 'PUT', cuerpo: cuerpoDe(entrada) });
 
-export const eliminarEntrada = (id: string) => pedir(direccionDe(id), { metodo: 'DELETE' }).catch(siYaNoEsta);
+export const eliminarEntrada = (id: string) => pedir(direccionDe(id), { metodo: 'DELETE' });

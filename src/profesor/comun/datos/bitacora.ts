@@ -3,7 +3,6 @@ import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { leerMomento } from '../../../runtime/formato/fecha';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
-import { siYaNoEsta } from './negativa';
 
 /** An entry as the server takes it, and as it waits on the device. */
 export interface NuevaAnotacion extends Registro {
@@ -96,4 +95,4 @@ export const eliminarAnotacion = (id: string) =>
     metodo: 'DELETE',
     siSeNiega: 'No se pudo eliminar el registro',
     siNadieContesta: 'Error de conexión con el servidor',
-  }).catch(siYaNoEsta);
+  });

@@ -4,12 +4,6 @@ import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 export const esNegativa = (error: unknown): error is PeticionRechazada =>
   error instanceof PeticionRechazada && (error.estado < 400 || error.estado === 404);
 
-/** After a deletion: a record that is gone already was deleted by an earlier try whose answer got lost, or by somebody else. */
-export function siYaNoEsta(error: unknown): string {
-  if (error instanceof PeticionRechazada && error.estado === 404) return '';
-  throw error;
-}
-
 /** Gives the server's reason for a refusal. Empty where it gave none, and where nobody answered. */
 export const motivoDeNegativa = (error: unknown): string => (error instanceof PeticionRechazada ? error.message : '');
 

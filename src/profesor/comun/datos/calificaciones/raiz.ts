@@ -3,7 +3,6 @@ import { SinRespuesta } from '../../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { listaDe, type Registro } from '../../../../runtime/registro';
 import { type crearUnaVez, guardarUnaVez } from '../../../../runtime/una-vez/crear';
-import { siYaNoEsta } from '../negativa';
 
 export const CALIFICACIONES = '/api/calificaciones';
 
@@ -52,7 +51,7 @@ export const guardarEn = (
   });
 
 export const eliminarDe = (coleccion: Coleccion, id: string | number, siSeNiega: string) =>
-  escribir(`${coleccion}/${id}`, { metodo: 'DELETE' }, { siSeNiega }).catch(siYaNoEsta);
+  escribir(`${coleccion}/${id}`, { metodo: 'DELETE' }, { siSeNiega });
 
 export const lista =
   <Dato>(leer: (crudo: Registro) => Dato) =>
