@@ -39,6 +39,7 @@ export class SyncManager {
   readonly #alTerminar: () => Promise<void>;
   #entregas: Entregas | undefined;
   #pedidaMientras = false;
+  #pulsadaMientras = false;
 
   constructor(almacen: Colas, alTerminar: () => Promise<void>) {
     this.#almacen = almacen;
@@ -75,14 +76,17 @@ export class SyncManager {
 
   /**
    * Sends all captures, and ends when that is done. Called meanwhile, it returns at once; what was captured since then has a
-   * pass of its own.
+   * pass of its own, and so has all that waits where the teacher has asked.
    * `explicaTodo`: the teacher asks for it, and hears once more why something stays.
    */
   async sincronizarTodo({ explicaTodo = false } = {}): Promise<void> {
-    if (this.isSyncing) this.#pedidaMientras = true;
+    if (this.isSyncing) {
+      this.#pedidaMientras = true;
+      this.#pulsadaMientras ||= explicaTodo;
+    }
     if (this.isSyncing || !navigator.onLine) return;
     this.isSyncing = true;
-    this.#pedidaMientras = false;
+    this.#pedidaMientras = this.#pulsadaMientras = false;
     let hayNuevas = false;
     try {
       if (await this.#hayAlgo()) hayNuevas = await this.#entregar(explicaTodo);
@@ -91,7 +95,8 @@ export class SyncManager {
       this.isSyncing = false;
       await this.#alTerminar();
     }
-    if (hayNuevas && this.#pedidaMientras) await this.sincronizarTodo();
+    const explicaLuego = this.#pulsadaMientras;
+    if (explicaLuego || (hayNuevas && this.#pedidaMientras)) await this.sincronizarTodo({ explicaTodo: explicaLuego });
   }
 
   async #reintentar(): Promise<void> {

@@ -44,6 +44,22 @@ test("today's class is closed once, even while the server calls it open; another
   expect(cierres).toHaveBeenCalledOnce();
 });
 
+test('a phone whose clock runs ahead closes no class before its end', async () => {
+  const cierres = vi.fn();
+  const atraso = 60 * 60_000;
+  vi.stubGlobal('fetch', async (direccion: string) => {
+    if (direccion.endsWith('/cerrar')) cierres();
+    const headers = { Date: new Date(Date.now() - atraso).toUTCString() };
+    return Response.json({ success: true, data: { alumnos: [alumno(1)] } }, { headers });
+  });
+  iniciarMonitorAutoCierreClase();
+  abrirClaseDePrueba([alumno(1)]).clase.Hora_Fin = '11:10';
+  await vi.advanceTimersByTimeAsync(atraso);
+  expect(cierres).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(cierres).toHaveBeenCalledOnce();
+});
+
 test('closing waits for a slow line: the totals count the last mark', async () => {
   const peticiones: string[] = [];
   vi.stubGlobal('fetch', async (direccion: string, { signal }: RequestInit) => {

@@ -6,6 +6,7 @@ import { state } from '../estado';
 import { guardarTodo } from '../marcas/guardado';
 import { cambiarActivacion, esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { actualizarBannerActivacion } from './banner';
+import { horaDeLaEscuela, ponerEnHora } from './hora-de-la-escuela';
 import { cargarAlumnos } from './lista';
 
 const REVISION_MS = 15_000;
@@ -28,7 +29,7 @@ export async function darPorCerrada(sesion: Sesion, porSiSola: boolean): Promise
 
 /** Tells whether a class that is over is to be closed. One that was activated after its end stays open. */
 export const debeCerrarseSola = ({ clase }: Sesion): boolean =>
-  yaSeCerro(clase.Hora_Fin, new Date()) && !yaSeCerro(clase.Hora_Fin, state.estadoActivacion?.hora_activacion);
+  yaSeCerro(clase.Hora_Fin, horaDeLaEscuela()) && !yaSeCerro(clase.Hora_Fin, state.estadoActivacion?.hora_activacion);
 
 async function cerrarPorSiSola(sesion: Sesion): Promise<void> {
   const guardado = await guardarTodo();
@@ -49,10 +50,14 @@ async function cerrarPorSiSola(sesion: Sesion): Promise<void> {
 /** Closes today's class five minutes after its end, once. */
 export function iniciarMonitorAutoCierreClase(): void {
   const cerradas = new WeakSet<Sesion>();
-  setInterval(() => {
+  const toca = (sesion?: Sesion): sesion is Sesion =>
+    sesion !== undefined && state.claseActiva && esDeHoy(sesion) && !cerradas.has(sesion) && debeCerrarseSola(sesion);
+  setInterval(async () => {
     const sesion = sesionAbierta();
-    if (!sesion || !state.claseActiva || !esDeHoy(sesion) || cerradas.has(sesion) || !debeCerrarseSola(sesion)) return;
+    if (!toca(sesion)) return;
+    await ponerEnHora();
+    if (!sigueAbierta(sesion) || !toca(sesion)) return;
     cerradas.add(sesion);
-    void cerrarPorSiSola(sesion);
+    await cerrarPorSiSola(sesion);
   }, REVISION_MS);
 }
