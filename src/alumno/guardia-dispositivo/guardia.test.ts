@@ -110,19 +110,20 @@ test('a phone that has just taken over also serves without a network', async () 
   expect(sirveSinRed()).toBe(true);
 });
 
-test.each([true, false])(
-  'without an answer to the code the status tells whether the phone has taken over: %s',
-  async (esAutorizado) => {
-    const guardia = await nuevaGuardia();
-    contestar = ({ pathname }) =>
-      pathname.endsWith('confirmar-transferencia')
-        ? Promise.reject(new TypeError('Failed to fetch'))
-        : Response.json({ success: true, esAutorizado });
-    const respuesta = guardia.confirmTransfer('123456');
-    if (esAutorizado) await expect(respuesta).resolves.toMatchObject({ success: true });
-    else await expect(respuesta).rejects.toThrow();
-  },
-);
+const callar = () => Promise.reject(new TypeError('Failed to fetch'));
+const negar = () => Response.json({ success: false, message: 'Código incorrecto o expirado.' }, { status: 400 });
+test.each([
+  ['gets no answer', callar, true],
+  ['gets no answer', callar, false],
+  ['is refused, since an earlier try has used it up', negar, true],
+  ['is refused', negar, false],
+])('where the code %s the status tells whether the phone has taken over', async (_, confirmar, esAutorizado) => {
+  const guardia = await nuevaGuardia();
+  contestar = ({ pathname }) =>
+    pathname.endsWith('confirmar-transferencia') ? confirmar() : Response.json({ success: true, esAutorizado });
+  const respuesta = await guardia.confirmTransfer('123456').catch(() => undefined);
+  expect(respuesta?.success ?? false).toBe(esAutorizado);
+});
 
 test.each([
   [429, undefined],

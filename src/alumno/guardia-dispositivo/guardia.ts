@@ -1,7 +1,6 @@
 import { type Cabeceras, comoBearer, unirCabeceras } from '../../runtime/peticiones/cabeceras';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
-import { unaVez } from '../../runtime/una-vez/una-vez';
 import { type Aparato, type EstadoDispositivo, pedirCodigo, pedirEstado, transferir } from '../comun/datos/dispositivo';
 import { anotarTelefono } from '../comun/telefono-propio';
 import { getDeviceInfo } from './descripcion';
@@ -52,14 +51,14 @@ export class TesmorDeviceAttendanceGuard {
   requestTransferOtp = async (): Promise<EstadoDispositivo> => pedirCodigo(this, await getDeviceInfo());
 
   /**
-   * Moves the right to this device; the former one loses it. Where no answer comes the device's status tells whether that
-   * was done: the server takes no code twice.
+   * Moves the right to this device; the former one loses it. The server takes no code twice: unless it says yes, the
+   * device's status tells whether an earlier try, whose answer got lost, has moved the right.
    */
   async confirmTransfer(otp: string): Promise<EstadoDispositivo> {
-    const respuesta = await unaVez(transferir(this, await getDeviceInfo(), String(otp).trim()), async () => {
-      const { authorized, data } = await this.verifyDeviceStatus();
-      return authorized ? data : undefined;
-    });
+    const pedido = transferir(this, await getDeviceInfo(), String(otp).trim());
+    const aceptado = await pedido.then(({ success }) => success).catch(() => false);
+    const { authorized, data }: Partial<Dictamen> = aceptado ? {} : await this.verifyDeviceStatus();
+    const respuesta = (authorized && data) || (await pedido);
     const asignado = respuesta.success && respuesta.dispositivoActivo?.deviceId;
     if (asignado) await anotarDispositivo(asignado);
     if (respuesta.success) anotarTelefono(true);
