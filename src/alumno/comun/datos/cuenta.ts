@@ -4,7 +4,7 @@ import { pedir } from '../../../runtime/peticiones/pedir';
 
 /** Text for when no answer comes: the new password may count already, and the old one or the PIN would be refused. */
 const SIN_SABER =
-  'No hay conexión con el servidor. Inténtalo de nuevo; si ya no acepta tus datos, el cambio sí se guardó: entra con tu contraseña nueva.';
+  'No hay conexión con el servidor. Inténtalo de nuevo; si ya no acepta tus datos, quizá el cambio sí se guardó: prueba a entrar con tu contraseña nueva.';
 
 export const cambiarContrasena = (currentPassword: string, newPassword: string) =>
   pedir('/api/alumno-config/cambiar-password', {
