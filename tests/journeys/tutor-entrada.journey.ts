@@ -4,6 +4,7 @@ import { expect, test } from './journey';
 import { entrar as entrarEnInicio, terminarEnServidor } from './persona';
 
 const ENTRADA = '/tutor/login.html';
+const BUSQUEDA = '/api/tutor-registro/buscar-alumno';
 const PORTAL = '**/tutor/dashboard.html';
 const TELEFONO = { viewport: { width: 360, height: 740 } };
 
@@ -138,8 +139,14 @@ test('a search without a network says nothing of the child, and goes on once it 
   await buscado.fill(curpDeHijo(escuela));
   await expect(page.getByText('No se pudo buscar.')).toBeVisible();
   await expect(nadie).toBeHidden();
+  const otraVez = page.waitForEvent('requestfailed');
+  await buscado.press('Enter');
+  await otraVez;
+  await expect(page.locator('#search-spinner')).toBeHidden();
+  const antes = recibidas(escuela, BUSQUEDA).length;
   await page.context().setOffline(false);
   await expect(page.locator('#results-list').getByRole('button')).toBeVisible();
+  expect(recibidas(escuela, BUSQUEDA)).toHaveLength(antes + 1);
 });
 
 test('who hears nothing of the new password reads that it may hold, and is in with it', async ({

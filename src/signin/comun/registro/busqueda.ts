@@ -28,11 +28,14 @@ export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
   const lugar = campo('search-query');
   const lista = porId('results-list');
   let pendiente: ReturnType<typeof setTimeout> | undefined;
+  /** Goes on with the search that the network cut. */
+  let seguir: (() => void) | undefined;
 
   const loEscrito = () => lugar.value.trim();
   const dibujar = (alumnos: Alumno[]) => render(alumnos.map(pagina.tarjeta), lista);
 
   async function buscar(escrito: string, alEncontrar?: typeof pagina.elegirSolo): Promise<void> {
+    seguir = undefined;
     try {
       const alumnos = await pagina.buscar(escrito);
       if (loEscrito() !== escrito) return;
@@ -46,7 +49,7 @@ export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
       dibujar([]);
       mostrar(false, 'search-spinner', 'search-empty-hint');
       mostrarNotificacion(`No se pudo buscar. ${mensajeDe(error)}`, 'warning');
-      addEventListener('online', () => loEscrito() === escrito && void buscar(escrito, alEncontrar), { once: true });
+      seguir = () => loEscrito() === escrito && void buscar(escrito, alEncontrar);
     }
   }
 
@@ -57,6 +60,7 @@ export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
   }
 
   leerAlEscribir(lugar, leer);
+  addEventListener('online', () => seguir?.());
   lugar.addEventListener('input', () => {
     const { length } = loEscrito();
     buscarTras(length === 18 ? PAUSA_CON_CURP_MS : PAUSA_MS, length >= minimo);
