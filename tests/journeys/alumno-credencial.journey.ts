@@ -70,8 +70,14 @@ test('the credential opens for its owner and is read at the gate and in class, f
   await expect(page.locator('#totp-token-fullscreen')).not.toHaveText(SIN_CODIGO);
   await expect(aviso, 'covers the code on a short phone').toBeHidden();
   await page.setViewportSize({ width: 640, height: 300 });
-  for (const parte of [page.locator('#qrcode-fullscreen'), page.getByRole('button', { name: 'Regresar' })])
+  const regresar = page.getByRole('button', { name: 'Regresar' });
+  for (const parte of [page.locator('#qrcode-fullscreen'), regresar]) await expect(parte).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 320, height: 460 });
+  await page.evaluate(() => document.documentElement.style.setProperty('font-size', '150%'));
+  for (const parte of [regresar, page.getByText('Brillo Máximo • Escaneo Rápido')]) {
+    await parte.scrollIntoViewIfNeeded();
     await expect(parte).toBeInViewport({ ratio: 1 });
+  }
 });
 
 test('a student whose key stayed on the former phone links the new one', async ({

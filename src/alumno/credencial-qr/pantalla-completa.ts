@@ -14,7 +14,7 @@ function mostrarPantalla(visible: boolean): void {
 
 export function abrirPantallaCompleta(): void {
   mostrarPantalla(true);
-  porId('btn-close-fullscreen').focus();
+  porId('btn-close-fullscreen').focus({ preventScroll: true });
   encendida = new AbortController();
   mantenerPantallaEncendida(encendida.signal);
   mostrarCodigo();
