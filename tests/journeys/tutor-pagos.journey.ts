@@ -51,7 +51,7 @@ test('a parent pays two charges of three with the second card, and the cash desk
   await expect(ventanilla.getByRole('checkbox', { name: '$500.10' })).toHaveCount(0);
 });
 
-test('a phone with large text shows the whole balance, and its offer of a new version leaves the way to pay free', async ({
+test('a phone with large text shows all absences and the whole balance, and its offer of a new version leaves the way to pay free', async ({
   entrarComo,
   escuela,
 }) => {
@@ -60,9 +60,11 @@ test('a phone with large text shows the whole balance, and its offer of a new ve
   await ponerEnTelefono(page);
   await page.goto(cuenta);
   await expect(cargos(page)).toHaveCount(4);
-  await page.evaluate(() => document.documentElement.style.setProperty('font-size', '130%'));
-  const saldos = page.locator('#cuenta .tesmor-figures');
-  expect(await saldos.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+  const cabenConLetra = async (letra: string, cifras: Locator) => {
+    await page.evaluate((tamano) => document.documentElement.style.setProperty('font-size', tamano), letra);
+    expect(await cifras.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+  };
+  await cabenConLetra('130%', page.locator('#cuenta .tesmor-figures'));
   const oferta = page.getByRole('status').filter({ hasText: 'Actualización TESMOR' });
   await expect(oferta).toBeVisible();
   const borde = async (lugar: Locator) => (await lugar.boundingBox()) ?? { y: 0, height: 0 };
@@ -70,6 +72,9 @@ test('a phone with large text shows the whole balance, and its offer of a new ve
     const { y, height } = await borde(pagarConTarjeta(page));
     expect(y + height).toBeLessThan((await borde(oferta)).y);
   }).toPass();
+  await page.goto('/tutor/dashboard.html');
+  await expect(page.locator('#stat-faltas')).not.toHaveText('—');
+  await cabenConLetra('150%', page.locator('#attendance-stats .tesmor-figures').first());
 });
 
 test('the card is charged what the dialog says, and once, although the bank is heard of at the second attempt', async ({

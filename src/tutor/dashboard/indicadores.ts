@@ -11,7 +11,7 @@ export function indicadores({ plantel, clases }: Panel, reintentar: () => void):
   const faltas = faltasSabidas();
   const { hoy } = clases;
   return html`
-    <section id="attendance-stats" class="grid gap-2 self-start">
+    <section id="attendance-stats" class="grid gap-2 self-start [&_.tesmor-figures]:flex-wrap">
       <h2 class="font-bold">Asistencia al plantel</h2>
       ${tiraDeCifras([
         parte('stat-plantel-semana', 'Esta semana', plantel.semana),
