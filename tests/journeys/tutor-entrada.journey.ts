@@ -116,7 +116,7 @@ test('a guardian whose account is active is led to the sign-in or to a new passw
   const page = await abrirPortal('tutor', TELEFONO);
   await page.goto(`/tutor/registro.html?curp=${'CURP' in persona ? persona.CURP : ''}&auto=1`);
   const yaTiene = dialogo(page, 'Ya tienes cuenta');
-  await expect(yaTiene).toContainText('Cada familia usa una sola cuenta.');
+  await expect(yaTiene).toContainText('Si necesitas una cuenta aparte, pídela en la escuela.');
   await yaTiene.getByRole('button', { name: 'Recuperar mi contraseña' }).click();
   await expect(dialogo(page, 'Recuperar acceso familiar')).toBeVisible();
   await page.goBack();

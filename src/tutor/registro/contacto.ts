@@ -35,12 +35,12 @@ async function celebrar(telefono: string): Promise<void> {
   location.href = '/tutor/login.html?registered=1';
 }
 
-/** Leads to the sign-in where the child's family account is open already: there is only one. */
+/** Leads to the sign-in where the child's family account is open already. Another one is the school's to open. */
 export async function ofrecerEntrada({ nombre }: HijoPorActivar): Promise<void> {
   const { confirmado, alternativa } = await abrirDialogo({
     icono: 'info',
     titulo: 'Ya tienes cuenta',
-    texto: `La cuenta familiar de ${nombre} ya está activa. Entra con el número de celular con el que se activó y su contraseña, que al principio es la CURP de tu hijo/a. Cada familia usa una sola cuenta.`,
+    texto: `La cuenta familiar de ${nombre} ya está activa. Entra con el número de celular con el que se activó y su contraseña, que al principio es la CURP de tu hijo/a. Si necesitas una cuenta aparte, pídela en la escuela.`,
     confirmar: 'Ir a iniciar sesión',
     alternativa: 'Recuperar mi contraseña',
     cancelar: 'Cerrar',
