@@ -222,7 +222,11 @@ test('the course says what keeps it from opening', async ({ page, escuela }) => 
   await page.goto('/brivanta/aula.html');
   await page.getByLabel('Correo').fill(ELENA);
   await page.getByLabel('Contraseña', { exact: true }).fill('equivocada');
-  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  const iniciarSesion = page.getByRole('button', { name: 'Iniciar sesión' });
+  escuela.fallar({ metodo: 'POST', ruta: '/api/curso/auth/login', estado: 503 });
+  await iniciarSesion.click();
+  await expect(page.getByRole('alert')).toContainText(['Error del servidor. Status: 503']);
+  await iniciarSesion.click();
   const negativa = page.getByRole('alert').filter({ hasText: 'El correo o la contraseña no son correctos.' });
   await expect(negativa).toBeVisible();
   await expect(negativa.getByRole('link'), 'leads to a portal, where the account of the course is unknown').toHaveCount(

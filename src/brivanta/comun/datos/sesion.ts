@@ -1,6 +1,8 @@
 // The course's session. Its accounts have nothing to do with the portals'.
+import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { leerRegistro, type Registro, registroDe, texto } from '../../../runtime/registro';
+import { seNego } from '../../../signin/comun/negativa';
 import { guardar, leerGuardado, olvidar, viveSoloEnPagina } from '../almacen';
 
 const TOKEN = 'tesmor_curso_token';
@@ -41,10 +43,11 @@ export function olvidarSesion(): void {
 
 /** Signs in. Fails with a text for the person: to a refusal as such, forms add the way to a portal's sign-in. */
 export async function entrar(email: string, password: string): Promise<void> {
-  const { aceptada, mensaje, datos } = await intentar('/api/curso/auth/login', {
+  const { aceptada, estado, mensaje, datos } = await intentar('/api/curso/auth/login', {
     cuerpo: { email, password },
     leer: (respuesta) => ({ token: texto(respuesta, 'token'), user: registroDe(respuesta.user) }),
   });
+  if (!aceptada && !seNego(estado)) throw new SinRespuesta(estado, mensaje);
   if (!aceptada) throw new Error(mensaje || 'El correo o la contraseña no son correctos.');
   const { token, user } = datos;
   guardar(TOKEN, token, '[Brivanta] La sesión solo se recuerda en esta página:');

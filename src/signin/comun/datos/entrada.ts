@@ -1,6 +1,7 @@
 // Shows a password to the server, which lets the person in, asks for more, or refuses.
-import type { SinRespuesta } from '../../../runtime/peticiones/contestacion';
+import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { type Contestacion, type Envio, intentar } from '../../../runtime/peticiones/pedir';
+import { seNego } from '../negativa';
 import { conInstitucion } from '../pedir';
 import { leerAcceso, type RespuestaAcceso } from '../respuesta';
 
@@ -18,8 +19,13 @@ interface Respaldo extends Envio {
   sinRespuesta: boolean;
 }
 
-const llamar = (direccion: string, { cabeceras, ...envio }: Envio) =>
-  intentar(direccion, { ...envio, cabeceras: conInstitucion(cabeceras), leer: leerAcceso });
+async function llamar(direccion: string, { cabeceras, ...envio }: Envio): Promise<Contestacion<RespuestaAcceso>> {
+  const contestada = await intentar(direccion, { ...envio, cabeceras: conInstitucion(cabeceras), leer: leerAcceso });
+  if (seNego(contestada.estado)) return contestada;
+  // Without a reason of its own the password would be called wrong.
+  const mensaje = contestada.mensaje || new SinRespuesta(contestada.estado).message;
+  return { ...contestada, mensaje, datos: { message: mensaje, ...contestada.datos } };
+}
 
 /** Asks the portal's own address and, where that can't serve, everybody's: what it answers is final. */
 export async function pedirEntrada(
