@@ -60,8 +60,13 @@ test('guardian and teacher write to each other; without a network a letter goes 
   await pasarMinutos(0.07);
   await expect(burbujas(page)).toHaveText([/Tarea\s+Faltó la maqueta/]);
 
+  const respuesta = 'Mañana la lleva. Ayer se nos hizo tarde, y se quedó en casa de su abuela.';
+  // A small phone with large text, and its keyboard open.
+  await page.setViewportSize({ width: 360, height: 350 });
+  await page.evaluate(() => document.documentElement.style.setProperty('font-size', '150%'));
   await page.context().setOffline(true);
-  await escribir(page, 'Mañana la lleva.');
+  await caja(page).fill(respuesta);
+  await page.getByRole('button', { name: 'Enviar', exact: true }).click();
   await expect(page.getByText('Mensaje guardado en el dispositivo')).toBeVisible();
   await expect(burbujas(page).last()).toContainText('⏳ offline');
   await expect(caja(page)).toHaveValue('');
@@ -70,11 +75,11 @@ test('guardian and teacher write to each other; without a network a letter goes 
   await page.close();
   await otra.context().setOffline(false);
   await otra.goto('/tutor/dashboard.html');
-  await expect.poll(() => recibidos('Mañana la lleva.')).toHaveLength(1);
-  expect(await loQueGuarda(otra)).toContain('Mañana la lleva.');
+  await expect.poll(() => recibidos(respuesta)).toHaveLength(1);
+  expect(await loQueGuarda(otra)).toContain(respuesta);
   await pasarMinutos(0.3);
-  await expect.poll(() => loQueGuarda(otra)).not.toContain('Mañana la lleva.');
-  expect(recibidos('Mañana la lleva.')).toHaveLength(1);
+  await expect.poll(() => loQueGuarda(otra)).not.toContain(respuesta);
+  expect(recibidos(respuesta)).toHaveLength(1);
 });
 
 test('a letter is for one teacher and goes once; what the school refuses stays with its author', async ({
