@@ -140,6 +140,7 @@ test("a letter about one child that comes over the other one's page says whose i
   await carta.getByRole('link', { name: 'Ver detalle' }).click();
   await page.waitForURL(`**/tutor/mensajes.html?*idAlumnado=${otro.id}`);
 
+  await page.setViewportSize({ width: 640, height: 260 }); // the phone is held sideways
   await abrirInicio();
   await campana(page).click();
   await panel(page)

@@ -75,14 +75,14 @@ const marcado = (hijos: Alumno[]) => html`
     <h2 class="text-base">Notificaciones</h2>
     <button type="button" id="mark-all-read" class="tesmor-btn is-quiet" @click=${() => marcar(mostrados, marcarTodosLeidos)}>Marcar todas como leídas</button>
   </div>
-  <div id="notification-list" class="max-h-[min(60dvh,420px)] overflow-y-auto overscroll-contain border-y border-line" data-filas="4" data-cargando="Cargando notificaciones..."></div>
+  <div id="notification-list" class="max-h-[min(60dvh,420px)] min-h-24 overflow-y-auto overscroll-contain border-y border-line" data-filas="4" data-cargando="Cargando notificaciones..."></div>
   ${buzones(hijos)}`;
 
 function crearPanel(campana: Element): HTMLElement {
   const panel = document.createElement('section');
   panel.id = 'notification-panel';
   panel.className =
-    'fixed top-[calc(var(--asistida-h,0px)+var(--panel-h))] right-[calc(var(--al-lado,0px)+16px)] z-40 w-[min(400px,100vw-32px)] rounded-card border border-line bg-surface shadow-float';
+    'fixed top-[calc(var(--asistida-h,0px)+var(--panel-h))] right-[calc(var(--al-lado,0px)+16px)] z-40 w-[min(400px,100vw-32px)] max-h-[calc(100dvh-var(--asistida-h,0px)-var(--panel-h)-8px)] flex flex-col overflow-y-auto rounded-card border border-line bg-surface shadow-float';
   panel.ariaLabel = 'Últimas notificaciones';
   const dibujar = (hijos: Alumno[]) => render(marcado(hijos), panel);
   dibujar([]);
