@@ -62,6 +62,30 @@ test.each<[string, unknown[][], object[]]>([
     [{ Nombre_Completo: 'PEÑA LUNA ANA', Sexo: 'M' }],
   ],
   [
+    "headings in the school's own words",
+    [
+      ['Matrícula', 'Nombre de la escuela', 'Nombre del alumno(a)', 'Nombre del padre o tutor', 'Teléfono'],
+      ['A1', 'BENITO JUÁREZ', 'PEÑA LUNA ANA', 'ROSA LUNA', '55 1234 5678'],
+    ],
+    [{ Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'ROSA LUNA' }],
+  ],
+  [
+    'the full name beside the surnames, whatever the guardian is called there',
+    [
+      [
+        'Matrícula',
+        'Paterno',
+        'Materno',
+        'Nombres',
+        'Nombre completo del alumno',
+        'Tutor',
+        'Nombre de la madre o tutora',
+      ],
+      ['A1', 'PEÑA', 'LUNA', 'ANA', 'ANA PEÑA LUNA', 'PEDRO PEÑA', 'ROSA LUNA'],
+    ],
+    [{ Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'PEDRO PEÑA' }],
+  ],
+  [
     'no headings: what stands in the columns tells',
     [
       ['5° A'],

@@ -91,17 +91,33 @@ const esDelAlumno = (encabezado: readonly unknown[], celda: unknown): boolean =>
   );
 };
 
+/** Tells whose names stand under a heading in a school's own words: "Nombre del alumno(a)", "Nombre del padre o tutor". */
+function quienDe(celda: unknown): 'NomTutor' | 'Nombre_Completo' | undefined {
+  const escrito = normalizarEncabezado(celda);
+  if (!/^alumn|^estudiante|nombre/.test(escrito)) return undefined;
+  if (/tutor|padre|madre/.test(escrito)) return 'NomTutor';
+  return /alumn|estudiante|apellido|completo/.test(escrito) ? 'Nombre_Completo' : undefined;
+}
+
+const NOMBRES = {
+  NomTutor: ['NomTutor', 'Tutor_Nombre'],
+  Nombre_Completo: ['Nombre_Completo', 'Nombre', ...APELLIDOS],
+} satisfies Partial<Record<CampoDeLista, CampoDeLista[]>>;
+
 /** Reads the columns off their headings. Beside a column of surnames, "Nombre" holds the given names. */
 export function columnasDe(encabezado: readonly unknown[]): Columnas {
-  const conApellidos = encabezado.some((celda) => APELLIDOS.includes(campoDe(celda) as CampoDeLista));
-  return new Map(
-    encabezado.flatMap((celda, lugar) => {
-      const campo = campoDe(celda);
-      if (!campo || esDelAlumno(encabezado, celda)) return [];
-      const esDePila = conApellidos && normalizarEncabezado(celda) === 'nombre';
-      return [[lugar, esDePila ? 'Nombre' : campo] as const];
-    }),
-  );
+  const campos = encabezado.map(campoDe);
+  const hay = (buscados: readonly CampoDeLista[]) => buscados.some((uno) => campos.includes(uno));
+  const conApellidos = hay(APELLIDOS);
+  const columnas = new Map<number, CampoDeLista>();
+  for (const [lugar, celda] of encabezado.entries()) {
+    const quien = quienDe(celda);
+    const campo = campos[lugar] ?? (quien && !hay(NOMBRES[quien]) ? quien : undefined);
+    if (!campo || esDelAlumno(encabezado, celda)) continue;
+    const esDePila = conApellidos && normalizarEncabezado(celda) === 'nombre';
+    columnas.set(lugar, esDePila ? 'Nombre' : campo);
+  }
+  return columnas;
 }
 
 /** Headings of the column that only counts a list's lines. */
