@@ -138,9 +138,31 @@ test.each([
       [1, 'A1', 'PEÑA LUNA ANA', '551', '552', 'rosa@ejemplo.com'],
     ];
     const lectura = await leerArchivo(libro({ Lista: filas }));
-    expect(lectura).toMatchObject({ documento: { alumnos: [{ Tutor_Telefono: tel, Tutor_Email: correo }] }, sinLeer });
+    expect(lectura).toMatchObject({
+      documento: { alumnos: [{ Tutor_Telefono: tel, Tutor_Email: correo }] },
+      sinLeer: { columnas: sinLeer, hojas: [] },
+    });
   },
 );
+
+test('of a workbook with a sheet for each group the longest is read, and the others are named', async () => {
+  const grupo = (...nombres: string[]) => [
+    ['Matrícula', 'Nombre'],
+    ...nombres.map((nombre, lugar) => [`A${lugar}`, nombre]),
+  ];
+  const hojas = {
+    Turnos: [
+      ['Turno', 'Grado'],
+      ['MATUTINO', '1°'],
+    ],
+    '1A': grupo('PEÑA LUNA ANA'),
+    '1B': grupo('SOTO GIL LUIS', 'RÍOS VEGA MARTA'),
+    '1C': grupo('DÍAZ PAZ IVÁN'),
+  };
+  const { documento, sinLeer } = await leerArchivo(libro(hojas));
+  expect(documento).toMatchObject({ alumnos: [{}, {}] });
+  expect(sinLeer).toEqual({ columnas: [], hojas: ['1A', '1C'] });
+});
 
 test('the template, as it comes, is one student with eleven data', async () => {
   let hecha: Blob | undefined;

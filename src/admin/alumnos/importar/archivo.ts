@@ -6,11 +6,20 @@ import { type Celdas, columnasDe, columnasSinLeer, hallarEncabezado } from './co
 import { leerFilas } from './filas';
 import { deducirColumnas } from './inferencia';
 
-/** Contents of a file: what the server is to analyse, and the headings of the columns that were left out. */
+/** Parts of a file that were left out, by their titles. */
+export interface SinLeer {
+  columnas: string[];
+  /** Sheets that hold students too. */
+  hojas: string[];
+}
+
+/** Contents of a file: what the server is to analyse, and what stays out. */
 interface Lectura {
   documento: Documento;
-  sinLeer: string[];
+  sinLeer: SinLeer;
 }
+
+const NADA: SinLeer = { columnas: [], hojas: [] };
 
 /** Reason why a file holds no list, as the person is told. */
 export class SinLista extends Error {
@@ -32,8 +41,13 @@ function conservarCeros(hoja: WorkSheet): void {
     if (celda.t === 'n' && /^0\d+$/.test(celda.w ?? '')) Object.assign(celda, { t: 's', v: celda.w });
 }
 
-/** Reads the fullest sheet of a workbook: before it there may be a cover. Texts stay as written: 00123456 is no number. */
-async function leerHoja(archivo: File): Promise<Celdas> {
+interface HojaDelLibro {
+  nombre: string;
+  filas: Celdas;
+}
+
+/** Reads the sheets of a workbook. Texts stay as written: 00123456 is no number. */
+async function leerHojas(archivo: File): Promise<HojaDelLibro[]> {
   const { read, utils } = await import('@e965/xlsx').catch(() => {
     throw new SinLista('Error', new SinRespuesta().message);
   });
@@ -41,14 +55,19 @@ async function leerHoja(archivo: File): Promise<Celdas> {
   const { SheetNames, Sheets } = /\.csv$/i.test(archivo.name)
     ? read(decodificar(bytes), { type: 'string', raw: true })
     : read(bytes, { type: 'array' });
-  const hojas = SheetNames.map((nombre): Celdas => {
-    const hoja = Sheets[nombre];
-    if (!hoja) return [];
+  return SheetNames.map((nombre) => {
+    const hoja = Sheets[nombre] ?? {};
     conservarCeros(hoja);
-    return utils.sheet_to_json<unknown[]>(hoja, { header: 1, range: 0, defval: '', blankrows: true });
+    return {
+      nombre,
+      filas: utils.sheet_to_json<unknown[]>(hoja, { header: 1, range: 0, defval: '', blankrows: true }),
+    };
   });
-  return hojas.reduce((mejor, hoja) => (cuantasDicenAlgo(hoja) > cuantasDicenAlgo(mejor) ? hoja : mejor), []);
 }
+
+/** Gives the fullest sheet: before it there may be a cover. */
+const laMasLlena = (hojas: readonly HojaDelLibro[]) =>
+  hojas.reduce<Celdas>((mejor, { filas }) => (cuantasDicenAlgo(filas) > cuantasDicenAlgo(mejor) ? filas : mejor), []);
 
 function hallarColumnas(filas: Celdas) {
   const { lugar, aciertos } = hallarEncabezado(filas);
@@ -59,6 +78,11 @@ function hallarColumnas(filas: Celdas) {
   }
   const deducidas = deducirColumnas(filas);
   return deducidas && { ...deducidas, sinLeer: [] };
+}
+
+function tieneAlumnos(filas: Celdas): boolean {
+  const halladas = hallarColumnas(filas);
+  return halladas !== undefined && leerFilas(filas, halladas.columnas, halladas.desde).length > 0;
 }
 
 const TIPO_PDF = 'application/pdf';
@@ -72,17 +96,19 @@ async function entero(archivo: File, tipo: string): Promise<Lectura> {
     nombreArchivo: archivo.name,
     mimeType: archivo.type || tipo,
   };
-  return { documento, sinLeer: [] };
+  return { documento, sinLeer: NADA };
 }
 
 async function leerTabla(archivo: File): Promise<Lectura> {
-  const filas = await leerHoja(archivo);
+  const hojas = await leerHojas(archivo);
+  const filas = laMasLlena(hojas);
   if (cuantasDicenAlgo(filas) < 2)
     throw new SinLista('Archivo Vacío', 'El archivo no contiene suficientes datos para analizar.', 'warning');
   const halladas = hallarColumnas(filas);
   if (!halladas) return entero(archivo, TIPO_EXCEL);
   const alumnos = leerFilas(filas, halladas.columnas, halladas.desde);
-  if (alumnos.length) return { documento: { alumnos }, sinLeer: halladas.sinLeer };
+  const otras = hojas.filter((hoja) => hoja.filas !== filas && tieneAlumnos(hoja.filas)).map(({ nombre }) => nombre);
+  if (alumnos.length) return { documento: { alumnos }, sinLeer: { columnas: halladas.sinLeer, hojas: otras } };
   throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
 }
 

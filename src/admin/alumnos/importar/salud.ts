@@ -5,14 +5,28 @@ import { contar, enumerar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
 import type { Fila, Informe } from '../../comun/datos/importacion';
+import type { SinLeer } from './archivo';
 import { enConflicto, fallaDelTutor, nombreDelTutor, porEnviar, porInscribir } from './revision';
 
 const seRepara = (fila: Fila) => enConflicto(fila) || fila.conflictos.some(({ sugerencia }) => sugerencia);
 
-/** Names the columns of the file that stay out. */
-export function mostrarSinLeer(columnas: readonly string[]): void {
-  const aviso = html`<p class="tesmor-notice is-mute mt-3">${icono('info')}<span class="wrap-anywhere">${columnas.length === 1 ? 'No se importa la columna' : 'No se importan las columnas'} ${columnas.join(', ')}.</span></p>`;
-  render(columnas.length ? aviso : '', porId('import-sin-leer'));
+const aviso = (texto: string) =>
+  html`<p class="tesmor-notice is-mute mt-3">${icono('info')}<span class="wrap-anywhere">${texto}</span></p>`;
+
+const nombrar = (nombres: readonly string[], uno: string, varios: string) =>
+  `${nombres.length === 1 ? uno : varios} ${nombres.join(', ')}`;
+
+/** Names what the file holds and stays out. */
+export function mostrarSinLeer({ columnas, hojas }: SinLeer): void {
+  const avisos = [
+    hojas.length &&
+      `Se importa una sola hoja, la más larga. ${nombrar(hojas, 'Falta la hoja', 'Faltan las hojas')}; cada una se sube en su propio archivo.`,
+    columnas.length && `${nombrar(columnas, 'No se importa la columna', 'No se importan las columnas')}.`,
+  ];
+  render(
+    avisos.map((texto) => texto && aviso(texto)),
+    porId('import-sin-leer'),
+  );
 }
 
 /** Names the guardians who get no account, as the list knows them. */
