@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import type { Tutor } from '../../local-server/modelo/tipos';
 import { documentosDe } from '../../local-server/tienda/conocimiento';
 import type { Tienda } from '../../local-server/tienda/tienda';
 import { expect, test } from './journey';
@@ -192,6 +193,37 @@ const ALTAS: Record<string, Alta> = {
     hechos: ({ horariosClase }) =>
       [...horariosClase.values()].filter((una) => una.Hora_Inicio === '18:00' && una.Dia_Semana === 'Martes'),
   },
+  'a guardian': {
+    ruta: '/admin/tutores.html',
+    async llenar(page) {
+      await page.getByRole('button', { name: 'Nuevo tutor' }).click();
+      const ficha = page.getByRole('dialog', { name: 'Nuevo tutor' });
+      await ficha.getByLabel('Nombre *').fill('Rosa');
+      await ficha.getByLabel('Apellido paterno *').fill('Ávila');
+      await ficha.getByLabel('Correo electrónico *').fill('rosa@orvic318.test');
+      await ficha.getByLabel('Teléfono *').fill('55 1234 5678');
+      await ficha.getByRole('button', { name: 'Vincular alumno' }).click();
+      await ficha.getByLabel('Buscar alumno *').fill('Ana Sofía');
+      await ficha.locator('#nuevo-hijo-hallados button').first().click();
+      return ficha;
+    },
+    hecho: 'Tutor creado',
+    hechos: ({ tutores }) => [...tutores.values()].filter(({ Telefono }) => Telefono === '5512345678'),
+  },
+  "a guardian's child": {
+    ruta: '/admin/tutores.html',
+    async llenar(page) {
+      await page.getByRole('button', { name: 'Vincular alumno a' }).first().click();
+      const ficha = page.getByRole('dialog', { name: 'Vincular alumno' });
+      await ficha.getByLabel('Buscar alumno *').fill('Ana Sofía');
+      await ficha.locator('#vinculo-hallados button').first().click();
+      await ficha.getByLabel('Parentesco *').selectOption('Abuelo/a');
+      return ficha;
+    },
+    guardar: 'Vincular',
+    hecho: 'Alumno vinculado',
+    hechos: ({ vinculos }) => vinculos.filter(({ Parentesco }) => Parentesco === 'Abuelo/a'),
+  },
   'leave to project codes': {
     ruta: '/admin/sistema-qr.html',
     async llenar(page) {
@@ -270,4 +302,24 @@ test('a group whose code is corrected after a lost answer is made under the new 
   await ficha.getByRole('button', { name: 'Guardar' }).click();
   await expect(ficha).toBeHidden();
   expect([...tienda.grupos.keys()].map((codigo) => codigo.trim())).toContain('X2');
+});
+
+test('a child who is added to a new guardian after a lost answer is linked too', async ({ entrarComo, escuela }) => {
+  const { tienda } = escuela.escuelas.cuenta('admin');
+  const [otroHijo] = tienda.alumnos.values();
+  const { ruta, llenar, hechos } = ALTAS['a guardian'] as Alta;
+  const page = await entrarComo('admin');
+  await page.goto(ruta);
+  const ficha = await llenar(page);
+  perderLaLinea(escuela);
+  await ficha.getByRole('button', { name: 'Guardar' }).click();
+  await expect(ficha.getByRole('alert')).toContainText(/conexión|servidor/);
+  escuela.estorbar(() => undefined);
+  await ficha.getByRole('button', { name: 'Vincular alumno' }).click();
+  await ficha.getByLabel('Buscar alumno *').fill(otroHijo?.Nro_de_Control.trim() ?? '');
+  await ficha.locator('#nuevo-hijo-hallados button').first().click();
+  await ficha.getByRole('button', { name: 'Guardar' }).click();
+  await expect(page.locator('.tesmor-toast', { hasText: 'Tutor creado' })).toBeVisible();
+  const [tutor] = hechos(tienda) as Tutor[];
+  expect(tienda.hijosDe(tutor?.Id ?? 0)).toContain(otroHijo);
 });

@@ -11,6 +11,8 @@ import {
   texto,
   unoDe,
 } from '../../../runtime/registro';
+import { crearUnaVez, crearUnico } from '../../../runtime/una-vez/crear';
+import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 
 /** Student for whom a guardian answers. */
 export interface Hijo extends Alumno {
@@ -124,17 +126,42 @@ type CuentaDeTutor = Pick<Tutor, 'nombre' | 'apPaterno' | 'apMaterno' | 'curp' |
   password: string;
 };
 
-/** Saves a guardian's account; without an id it is a new one, which gets these children. */
-export const guardarTutor = (cuenta: CuentaDeTutor, hijos: Hijo[], id?: string) =>
+const guardar = (cuenta: CuentaDeTutor, hijos: Hijo[], id?: string): Promise<string> =>
   pedir(id ? direccionDe(id) : '/api/tutores', {
     metodo: id ? 'PUT' : 'POST',
     cuerpo: { ...cuenta, alumnos: hijos.map(hijoDeCuenta) },
   });
 
-export const eliminarTutor = (id: string) => pedir(direccionDe(id), { metodo: 'DELETE' });
-
+/** Links a guardian with a child, once. */
 export const vincularAlumno = (id: string, hijo: Parameters<typeof enlace>[0]) =>
-  pedir(`${direccionDe(id)}/vincular`, { cuerpo: enlace(hijo) });
+  crearUnico({
+    que: ['vínculo', id, hijo],
+    hay: async () =>
+      (await pedirTutor(id)).hijos.some((uno) => uno.id === hijo.id && uno.parentesco === hijo.parentesco),
+    hacer: () => pedir(`${direccionDe(id)}/vincular`, { cuerpo: enlace(hijo) }),
+  });
+
+/** Corrects an account that an earlier try has made: children who were added since are linked too. */
+async function completar(cuenta: CuentaDeTutor, hijos: Hijo[], id: string): Promise<string> {
+  const { hijos: suyos } = await pedirTutor(id);
+  for (const hijo of hijos) if (!suyos.some((uno) => uno.id === hijo.id)) await vincularAlumno(id, hijo);
+  return guardar(cuenta, hijos, id);
+}
+
+/** Saves a guardian's account; without an id it is a new one, which gets these children. */
+export function guardarTutor(cuenta: CuentaDeTutor, hijos: Hijo[], id?: string): Promise<string> {
+  if (id) return guardar(cuenta, hijos, id);
+  const { activo: _, ...escrito } = cuenta;
+  return crearUnaVez({
+    que: ['tutor', cuenta.telefono],
+    antes: [],
+    iguales: async () =>
+      (await pedirTutores({ telefonoTutor: cuenta.telefono })).tutores.filter((uno) => tieneLoEscrito(uno, escrito)),
+    hacer: (suyo) => (suyo ? completar(cuenta, hijos, suyo) : guardar(cuenta, hijos)),
+  });
+}
+
+export const eliminarTutor = (id: string) => pedir(direccionDe(id), { metodo: 'DELETE' });
 
 export const desvincularAlumno = (id: string, idAlumnado: string) =>
   pedir(`${direccionDe(id)}/desvincular/${encodeURIComponent(idAlumnado)}`, { metodo: 'DELETE' });
