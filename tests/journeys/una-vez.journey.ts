@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Tutor } from '../../local-server/modelo/tipos';
 import { documentosDe } from '../../local-server/tienda/conocimiento';
+import { serviciosDe } from '../../local-server/tienda/personas/servicio-social';
 import type { Tienda } from '../../local-server/tienda/tienda';
 import { expect, test } from './journey';
 
@@ -224,6 +225,20 @@ const ALTAS: Record<string, Alta> = {
     hecho: 'Alumno vinculado',
     hechos: ({ vinculos }) => vinculos.filter(({ Parentesco }) => Parentesco === 'Abuelo/a'),
   },
+  "a student's social service": {
+    ruta: '/admin/servicio-social.html',
+    async llenar(page) {
+      await page.getByRole('button', { name: 'Inscribir en servicio' }).click();
+      const ficha = page.getByRole('dialog', { name: 'Inscripción a servicio social' });
+      await ficha.getByLabel('Nombre o matrícula').fill('Ana Sofía');
+      await page.locator('#inscribir-hallados button').first().click();
+      await ficha.getByLabel('Dependencia receptora').fill('Cruz Roja');
+      return ficha;
+    },
+    guardar: 'Registrar alumno',
+    hecho: 'Alumno inscrito',
+    hechos: (tienda) => serviciosDe(tienda).filter(({ Dependencia }) => Dependencia === 'Cruz Roja'),
+  },
   'leave to project codes': {
     ruta: '/admin/sistema-qr.html',
     async llenar(page) {
@@ -278,7 +293,7 @@ for (const [que, { ruta, llenar, guardar = 'Guardar', enterado, hecho, hechos }]
     expect(hechos(tienda)).toHaveLength(1);
     escuela.estorbar(() => undefined);
     await boton.click();
-    await expect(page.locator('.tesmor-toast', { hasText: hecho })).toBeVisible();
+    await expect(page.locator('.tesmor-toast, .swal2-popup', { hasText: hecho })).toBeVisible();
     expect(hechos(tienda)).toHaveLength(1);
   });
 

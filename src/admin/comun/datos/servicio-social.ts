@@ -1,6 +1,8 @@
 import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
+import { crearUnico } from '../../../runtime/una-vez/crear';
+import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 
 const RAIZ = '/api/servicio-social';
 
@@ -61,9 +63,14 @@ export type PorLiberar = { id: string } | { idAlumnado: string };
 export const liberar = (cual: PorLiberar) =>
   pedir(`${RAIZ}/liberaciones`, { cuerpo: cual, siSeNiega: 'No se pudo liberar el servicio social.' });
 
-/** Enrols a student, who is named by his control number. */
+/** Enrols a student, who is named by his control number. He serves once. */
 export const inscribir = (cuerpo: { alumno: string; dependencia: string; programa: string }) =>
-  pedir(`${RAIZ}/alumnos`, { cuerpo, siSeNiega: 'No se pudo inscribir al alumno.' });
+  crearUnico({
+    que: ['prestador', cuerpo],
+    hay: async () =>
+      (await pedirPadron()).some(({ control, ...uno }) => tieneLoEscrito({ ...uno, alumno: control }, cuerpo)),
+    hacer: () => pedir(`${RAIZ}/alumnos`, { cuerpo, siSeNiega: 'No se pudo inscribir al alumno.' }),
+  });
 
 export const pedirCarta = (alumno: string) =>
   pedir(`${RAIZ}/cartas`, { cuerpo: { alumno }, siSeNiega: 'No se pudo registrar la solicitud.' });
