@@ -59,8 +59,9 @@ export const comoDataUrl = (archivo: Blob): Promise<string> =>
     lector.readAsDataURL(archivo);
   });
 
-/** Gives the text of a file. Excel in Mexico writes it as Windows does, everybody else in UTF-8. */
+/** Gives the text of a file. Excel in Mexico writes it as Windows does, or in pairs of bytes, everybody else in UTF-8. */
 export function decodificar(bytes: Uint8Array): string {
+  if (bytes[0] === 0xff && bytes[1] === 0xfe) return new TextDecoder('utf-16le').decode(bytes);
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
   } catch {

@@ -13,9 +13,6 @@ function libro(hojas: Hojas, nombre = 'lista.xlsx'): File {
   return new File([new Uint8Array(write(libro, { type: 'array' }))], nombre);
 }
 
-const csv = (lineas: string[], codificar: (texto: string) => Uint8Array<ArrayBuffer>) =>
-  new File([codificar(lineas.join('\r\n'))], 'lista.csv', { type: 'text/csv' });
-
 const SIN_NADA = Array.from({ length: 40 }, () => [null, null, null]);
 const PORTADA = Array.from({ length: 10 }, (_, linea) => [linea === 3 ? 'SUBSECRETARÍA DE EDUCACIÓN' : '']);
 
@@ -103,12 +100,26 @@ test.each<[string, unknown[][], object[]]>([
   expect(alumnos).toHaveLength(esperadas.length);
 });
 
+const enWindows = (texto: string) => Uint8Array.from(texto, (letra) => letra.charCodeAt(0));
+const enPares = (texto: string) =>
+  new Uint8Array(Uint16Array.from(`\ufeff${texto}`, (letra) => letra.charCodeAt(0)).buffer);
+const pagina = (...filas: string[][]) =>
+  `<table>${filas.map((fila) => `<tr>${fila.map((celda) => `<td>${celda}</td>`).join('')}</tr>`).join('')}</table>`;
+
+const LISTA = [
+  ['Matrícula', 'Nombre', 'Grupo'],
+  ['00123456', 'PEÑA LUNA ANA', '1-2'],
+];
+const enLineas = (entre: string) => LISTA.map((fila) => fila.join(entre)).join('\r\n');
+
 test.each([
-  ['UTF-8', (texto: string) => new TextEncoder().encode(texto)],
-  ['Windows-1252', (texto: string) => Uint8Array.from(texto, (letra) => letra.charCodeAt(0))],
-])('a CSV in %s says what was typed', async (_, codificar) => {
-  const archivo = csv(['Matrícula,Nombre,Grupo', '00123456,PEÑA LUNA ANA,1-2'], codificar);
-  expect(await leerAlumnos(archivo)).toEqual([
+  ['a CSV in UTF-8', 'lista.csv', new TextEncoder().encode(enLineas(','))],
+  ['a CSV of Excel in Mexico', 'lista.csv', enWindows(enLineas(','))],
+  ["Excel's Unicode text", 'lista.csv', enPares(enLineas('\t'))],
+  ['a page that a school system calls .xls', 'lista.xls', enWindows(pagina(...LISTA))],
+  ['a plain list that is called .xls', 'lista.xls', new TextEncoder().encode(enLineas('\t'))],
+])('%s says what was typed', async (_, nombre, bytes) => {
+  expect(await leerAlumnos(new File([bytes], nombre))).toEqual([
     { _fila: 2, Nro_de_Control: '00123456', Nombre_Completo: 'PEÑA LUNA ANA', Id_Grupo: '1-2' },
   ]);
 });

@@ -41,6 +41,9 @@ function conservarCeros(hoja: WorkSheet): void {
     if (celda.t === 'n' && /^0\d+$/.test(celda.w ?? '')) Object.assign(celda, { t: 's', v: celda.w });
 }
 
+/** First bytes of workbooks, newer and older. School systems hand out web pages and plain lists as .xls too. */
+const LIBRO = /^(PK|\xd0\xcf)/;
+
 interface HojaDelLibro {
   nombre: string;
   filas: Celdas;
@@ -52,9 +55,9 @@ async function leerHojas(archivo: File): Promise<HojaDelLibro[]> {
     throw new SinLista('Error', new SinRespuesta().message);
   });
   const bytes = new Uint8Array(await archivo.arrayBuffer());
-  const { SheetNames, Sheets } = /\.csv$/i.test(archivo.name)
-    ? read(decodificar(bytes), { type: 'string', raw: true })
-    : read(bytes, { type: 'array' });
+  const { SheetNames, Sheets } = LIBRO.test(String.fromCharCode(...bytes.subarray(0, 2)))
+    ? read(bytes, { type: 'array' })
+    : read(decodificar(bytes), { type: 'string', raw: true });
   return SheetNames.map((nombre) => {
     const hoja = Sheets[nombre] ?? {};
     conservarCeros(hoja);
