@@ -181,6 +181,10 @@ test.each([
   ],
   [registros(2, '2026-10-13'), 'para los 2 alumnos mostrados en la lista actual.'],
   [registros(1, '2026-10-13'), 'para Ana <b>Ruiz</b>.'],
+  [
+    [{ ...ANA, Hora_ingreso: '07:05' }, LUIS],
+    'para los 2 alumnos mostrados en la lista actual. 1 ya tiene hora de entrada, que se borrará.',
+  ],
 ])('before everybody is marked absent, people read whom and how many: %#', async (dias, quienes) => {
   servidor.gestionar = () => datos(dias);
   await filtrar('3');

@@ -32,6 +32,12 @@ export function deQuien(dias: readonly DiaDeAlumno[]): string {
   return alumnos === 1 ? `para ${quienes}` : `para los ${quienes} mostrados en la lista actual`;
 }
 
+/** Says how many have come to school, and would be absent. */
+function yaEntraron(accion: AccionDeLote, dias: readonly DiaDeAlumno[]): string {
+  const cuantos = accion === 'falta' ? dias.filter(({ entrada }) => entrada).length : 0;
+  return cuantos ? ` ${contar(cuantos, 'ya tiene', 'ya tienen')} hora de entrada, que se borrará.` : '';
+}
+
 interface Listado {
   filas: () => readonly DiaDeAlumno[];
   relectura: () => () => Promise<DiaDeAlumno[]>;
@@ -61,7 +67,7 @@ export async function marcarATodos(accion: AccionDeLote, lista: Listado): Promis
   const { que, icono, tono } = PREGUNTAS[accion];
   await preguntarYHacer({
     titulo: `Marcar ${que} a todos`,
-    texto: `Se registrará ${que} de ingreso ${deQuien(dias)}.`,
+    texto: `Se registrará ${que} de ingreso ${deQuien(dias)}.${yaEntraron(accion, dias)}`,
     icono,
     tono,
     confirmar: `Sí, marcar ${que}`,
