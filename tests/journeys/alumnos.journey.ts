@@ -164,6 +164,7 @@ test('those who are ticked move or leave together, and stay ticked when the netw
   await expect(pregunta(page)).toContainText('Origen: 2 alumno(s) seleccionados actualmente');
   await expect(pregunta(page)).toContainText(`${uno.Nombre_Completo} y ${dos.Nombre_Completo}`);
   await expect(pregunta(page)).toContainText('Destino: Grado Tercer Semestre, Grupo B');
+  await expect(pregunta(page)).toContainText(`Ahí ya hay ${tienda.alumnosDe(TERCERO_B).length} alumnos`);
   await pregunta(page).getByRole('button', { name: 'Sí, promover grupo' }).click();
   await expect(aviso(page)).toContainText('2 alumnos promovidos.');
   await expect(fila(page, uno)).toHaveCount(0);

@@ -1,14 +1,20 @@
 import { html } from 'lit-html';
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
+import { contar } from '../../../runtime/formato/texto';
+import { icono } from '../../../runtime/icono';
 import { crearUnico } from '../../../runtime/una-vez/crear';
 import { type Alumno, type ClaseElegida, pedirExpedientes, promoverAlumnos } from '../../comun/datos/alumnos';
-import { alumnosEn, avisar, nombrar } from './alcance';
+import { alumnosEn, avisar, contarYaEn, nombrar } from './alcance';
 import { leerClase } from './eleccion';
 
 async function estanEn(clase: ClaseElegida, quienes: readonly Alumno[]): Promise<boolean> {
   const suyos = new Set((await pedirExpedientes(clase)).map(({ id }) => id));
   return quienes.every(({ id }) => suyos.has(id));
 }
+
+/** Warns where two classes would become one: a school that promotes them all begins with the last grade. */
+const seJuntan = (yaEstan: number) => html`
+  <p class="tesmor-notice is-warn mt-3 text-start">${icono('warning')}<span>Ahí ya hay ${contar(yaEstan, 'alumno', 'alumnos')}, y quedarán juntos. Si también cambian de grado, promuévelos antes.</span></p>`;
 
 /** Moves the ticked students, or else the whole class that was chosen as origin. Tells whether it was done. */
 export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
@@ -30,6 +36,8 @@ export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
   }
   const quienes = marcados.length ? marcados : await alumnosEn(origen.clase);
   if (!quienes) return false;
+  const yaEstan = await contarYaEn({ turno: origen.clase.turno, ...destino.clase }, quienes);
+  if (yaEstan === undefined) return false;
   const cuantos = marcados.length
     ? `${marcados.length} alumno(s) seleccionados actualmente`
     : `todos los alumnos de ${origen.nombre}: ${quienes.length}`;
@@ -40,6 +48,7 @@ export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
       <p><strong>Origen:</strong> ${cuantos}</p>
       <p>${nombrar(quienes)}</p>
       <p><strong>Destino:</strong> ${destino.nombre}</p>
+      ${yaEstan ? seJuntan(yaEstan) : ''}
       <p class="mt-3 text-sm">Los historiales académicos anteriores y asistencias registradas se preservarán intactos.</p>`,
     confirmar: 'Sí, promover grupo',
     mientras: ['Promoviendo alumnos...', 'Actualizando grados y grupos institucionales'],
