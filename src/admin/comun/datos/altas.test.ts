@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
 import type { Registro } from '../../../runtime/registro';
+import { guardarExpediente } from './alumnos';
 import { guardarCiclo } from './ciclos';
 import { subirDocumento } from './conocimiento';
 import { registrarJustificacion } from './justificaciones';
@@ -60,6 +61,12 @@ test("a cycle that never arrived does not overwrite a colleague's of the same na
   guardar({ nombre_ciclo: 'Verano', fecha_fin: '2027-08-13' });
   await guardarCiclo({ nombre: 'Verano', fin: '2027-08-06' });
   expect(escritos.map(({ Fecha_Fin }) => Fecha_Fin)).toEqual(['2027-08-13', '2027-08-06']);
+});
+
+test('a student who has left is not taken for the one who is enrolled again', async () => {
+  escritos = [{ Id_Alumnado: 7, Nro_de_Control: 'A7', CURP: 'PELA110514MDFXNNA1', Estado_Alu: 'Eliminado' }];
+  percances = ['ida'];
+  await expect(guardarExpediente({ control: 'A7', curp: 'PELA110514MDFXNNA1' })).rejects.toThrow();
 });
 
 test('who saves without a network reads that, and nothing of a list', async () => {

@@ -152,7 +152,8 @@ export const guardarExpediente = (datos: Datos, id?: string): Promise<string> =>
     antes: [],
     iguales: async () =>
       (await pedirExpedientes({ buscar: datos.control ?? '' })).filter(
-        ({ control, curp, nombreDeLista, sexo, domicilio, grado, grupo, turno }) =>
+        ({ estado, control, curp, nombreDeLista, sexo, domicilio, grado, grupo, turno }) =>
+          estado !== 'Eliminado' &&
           tieneLoEscrito(
             { control, curp, nombreDeLista, sexo, domicilio, grado: grado.id, grupo: grupo.id, turno: turno.id },
             datos,
