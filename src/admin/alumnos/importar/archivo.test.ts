@@ -51,10 +51,10 @@ test.each<[string, unknown[][], object[]]>([
     [{ Nombre_Completo: 'PEÑA LUNA ANA' }],
   ],
   [
-    '"Nombre(s)" alone is the full name',
+    '"Nombre(s)" alone is the full name, with accents out of a PDF',
     [
       ['Sexo', 'Nombre(s)'],
-      ['M', 'PEÑA LUNA ANA'],
+      ['M', 'PEÑA LUNA ANA'.normalize('NFD')],
     ],
     [{ Nombre_Completo: 'PEÑA LUNA ANA', Sexo: 'M' }],
   ],

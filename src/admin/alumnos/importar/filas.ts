@@ -1,10 +1,16 @@
 import type { AlumnoDeLista, DatosDeLista } from '../../comun/datos/importacion';
 import { type Celdas, type Columnas, normalizarEncabezado } from './columnas';
 
+/** Gives a cell's text. In what was copied out of a PDF the accents stand beside their letters. */
+const leerCelda = (celda: unknown) =>
+  String(celda ?? '')
+    .normalize()
+    .trim();
+
 /** Reads a row's known columns. Where two hold the same field, an empty cell never takes the place of a value. */
 function leerCeldas(fila: readonly unknown[], columnas: Columnas): DatosDeLista {
   const datos: DatosDeLista = {};
-  for (const [lugar, campo] of columnas) datos[campo] = String(fila[lugar] ?? '').trim() || datos[campo] || '';
+  for (const [lugar, campo] of columnas) datos[campo] = leerCelda(fila[lugar]) || datos[campo] || '';
   return datos;
 }
 
