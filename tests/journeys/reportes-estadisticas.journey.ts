@@ -39,7 +39,10 @@ async function exportarPdf(page: Page) {
 
 test("reports of the school and of one student leave as files; a group's needs to be told which", async ({
   entrarComo,
+  escuela,
 }) => {
+  const [deFuera] = escuela.escuelas.cuenta('direccion').tienda.alumnos.values();
+  if (deFuera) deFuera.Nombre_Completo = `${'Ángel'.normalize('NFD')} Māui Ñáñez`;
   const page = await entrarComo('direccion');
   await page.goto('/admin/reportes-estadisticas.html');
   await page.getByRole('button', { name: 'Hoy' }).click();
@@ -57,6 +60,7 @@ test("reports of the school and of one student leave as files; a group's needs t
   const escritos = await exportarPdf(page);
   expect(escritos).toContain(visible);
   expect(escritos.filter((texto) => texto === '13 oct 2026')).toHaveLength(total);
+  expect(escritos).toContain('Ángel Maui Ñáñez');
 
   await page.getByRole('button', { name: 'Últimos 7 días' }).click();
   await page.getByRole('button', { name: 'Reporte por alumno' }).click();

@@ -27,12 +27,20 @@ const renglonesDe = ({
   [56, 11, GRIS, sobre],
 ];
 
+/** Letters that the PDF's typeface lacks. A single one would garble all of its line. */
+const SIN_DIBUJO = /[^\0-\xff–—‘’“”•…€]/gu;
+
+/** Gives the plain letter instead: "Ngātoro" is "Ngatoro". What has none is a question mark. */
+const letraLlana = (letra: string): string => /^[a-z\s]/i.exec(letra.normalize('NFKD'))?.[0] ?? '?';
+
+const conDibujo = (texto: string): string => texto.normalize().replace(SIN_DIBUJO, letraLlana);
+
 function escribir(informe: InformeEscrito): jsPDF {
   const hoja = new jsPDF({ compress: true });
   let debajo = 0;
   for (const [y, tamano, color, texto] of renglonesDe(informe)) {
     hoja.setFontSize(tamano).setTextColor(...color);
-    const lineas: string[] = hoja.splitTextToSize(texto, ANCHO_MM);
+    const lineas: string[] = hoja.splitTextToSize(conDibujo(texto), ANCHO_MM);
     const alto = Math.max(y, debajo);
     hoja.text(lineas, MARGEN_MM, alto);
     debajo = alto + lineas.length * PASO_MM;
@@ -43,7 +51,7 @@ function escribir(informe: InformeEscrito): jsPDF {
     margin: MARGEN_MM,
     head: [titulos],
     headStyles: { fillColor: TINTA },
-    body: filas.length ? filas : [[{ content: siNoHay, colSpan: titulos.length }]],
+    body: filas.length ? filas.map((fila) => fila.map(conDibujo)) : [[{ content: siNoHay, colSpan: titulos.length }]],
   });
   const paginas = hoja.getNumberOfPages();
   hoja.setFontSize(9).setTextColor(...GRIS);
