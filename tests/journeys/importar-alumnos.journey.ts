@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { utils, write } from '@e965/xlsx';
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { entrar, terminarEnServidor } from './persona';
 
 const elegir = (page: Page, name: string, buffer: Buffer) =>
   page.locator('#import-file-input').setInputFiles({ name, mimeType: '', buffer });
@@ -82,7 +83,7 @@ test('an official list is corrected, and enrolled once although the connection b
   await expect(page.locator('#alumnos tbody tr').filter({ hasText: 'Ana Peña Luna' })).toBeVisible();
 });
 
-test('a report ends with its file, and nobody loses corrections unasked', async ({ entrarComo }) => {
+test('a report ends with its file, and nobody loses corrections unasked', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('control');
   await page.goto('/admin/alumnos.html');
   await page.getByRole('button', { name: 'Importar Excel' }).click();
@@ -101,7 +102,8 @@ test('a report ends with its file, and nobody loses corrections unasked', async 
   await expect(filas).toContainText('rosa.munoz@ejemplo.com');
 
   await panel.getByRole('button', { name: 'Cambiar archivo' }).click();
-  await elegir(page, 'lista.csv', Buffer.from('Matrícula,Nombre\n00123456,PEÑA LUNA ANA', 'latin1'));
+  const lista = 'Matrícula,Nombre,CURP\n00123456,PEÑA LUNA ANA,PELA110514MDFXNNA1';
+  await elegir(page, 'lista.csv', Buffer.from(lista, 'latin1'));
   await expect(filas).toContainText('00123456');
   await filas.getByRole('button', { name: 'PEÑA LUNA ANA' }).click();
   await page.getByRole('textbox', { name: 'Nombre_Completo' }).fill('peña luna ana sofía');
@@ -111,4 +113,19 @@ test('a report ends with its file, and nobody loses corrections unasked', async 
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Seguir escribiendo' }).click();
   await expect(filas).toContainText('PEÑA LUNA ANA SOFÍA');
+
+  await panel.getByLabel('Grado...').selectOption('3');
+  await panel.getByLabel('Grupo...').selectOption('B');
+  await panel.getByLabel('Turno...').selectOption('MAT');
+  await terminarEnServidor(page, escuela);
+  await panel.getByRole('button', { name: 'Importar 1 alumno' }).click();
+  const [entrada] = await Promise.all([
+    page.waitForEvent('popup'),
+    panel.getByRole('link', { name: 'Iniciar sesión' }).click(),
+  ]);
+  await entrar(entrada, 'control', escuela.clave);
+  await entrada.waitForURL(/\/admin\//);
+  await panel.getByRole('button', { name: 'Revisar datos' }).click();
+  await panel.getByRole('button', { name: 'Importar 1 alumno' }).click();
+  await expect(panel).toContainText('¡Importación completada!');
 });

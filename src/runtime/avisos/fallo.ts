@@ -1,4 +1,5 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { isNativeHost } from '../direcciones/anfitrion';
 import { icono } from '../icono';
 import { PeticionRechazada } from '../peticiones/contestacion';
 import { sesionAsistida } from '../sesion/asistencia';
@@ -30,6 +31,12 @@ export function salidaDe(error: unknown): Enlace | undefined {
   const terminoLaSesion = error instanceof PeticionRechazada && error.sinSesion && !sesionAsistida();
   if (terminoLaSesion) return { texto: 'Iniciar sesión', href: entrarDeNuevo() };
   return error instanceof Error ? salidaDe(error.cause) : undefined;
+}
+
+/** Gives it to open beside this page, or what was written here would get lost. Apps have one page. */
+export function salidaAparte(error: unknown): Enlace | undefined {
+  const salida = salidaDe(error);
+  return salida && { ...salida, aparte: !isNativeHost() };
 }
 
 /** The button under news that didn't come: it leads to the page that helps, or asks again. */

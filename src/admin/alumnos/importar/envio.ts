@@ -1,6 +1,8 @@
 import { html, render } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { type Enlace, remedio, salidaAparte } from '../../../runtime/avisos/fallo';
+import { mensajeDe } from '../../../runtime/controles';
 import { campo, escribir, porId } from '../../../runtime/elementos';
 import { esperar } from '../../../runtime/esperar';
 import { contar } from '../../../runtime/formato/texto';
@@ -51,8 +53,13 @@ function mostrarAvance(parte: number, texto: string) {
 
 const AL_TERMINAR_MS = 500;
 
+interface Fin extends Resultado {
+  /** Page that helps, where trying again doesn't. */
+  salida?: Enlace | undefined;
+}
+
 /** Enrols these students. Never fails: a broken connection is a result too. */
-export async function inscribir(filas: readonly Fila[], clase: ClaseElegida): Promise<Resultado> {
+export async function inscribir(filas: readonly Fila[], clase: ClaseElegida): Promise<Fin> {
   mostrarAvance(0.6, `Guardando ${filas.length} alumno(s) y sincronizando tutores...`);
   try {
     const resultado = await importarAlumnos({
@@ -65,13 +72,16 @@ export async function inscribir(filas: readonly Fila[], clase: ClaseElegida): Pr
     return resultado;
   } catch (error) {
     console.warn('[Alumnos] Importación sin respuesta:', error);
-    const mensaje = 'Error de comunicación al importar alumnos. Por favor intenta de nuevo.';
-    return { exito: false, mensaje, fallos: [] };
+    const salida = salidaAparte(error);
+    const mensaje = salida
+      ? mensajeDe(error)
+      : 'Error de comunicación al importar alumnos. Por favor intenta de nuevo.';
+    return { exito: false, mensaje, fallos: [], salida };
   }
 }
 
 /** Says how it went, and who was refused. After a failure the list can be looked at again. */
-export function mostrarResultado({ exito, mensaje, fallos }: Resultado, alRevisar: () => unknown): void {
+export function mostrarResultado({ exito, mensaje, fallos, salida }: Fin, alRevisar: () => unknown): void {
   render(
     html`
       <div class="tesmor-empty">
@@ -81,7 +91,7 @@ export function mostrarResultado({ exito, mensaje, fallos }: Resultado, alRevisa
         ${
           exito
             ? html`<p>En su primer acceso cada alumno escribe su CURP como usuario y como contraseña.</p>`
-            : html`<button type="button" class="tesmor-btn is-primary" @click=${alRevisar}>Revisar datos</button>`
+            : html`<div class="flex flex-wrap justify-center gap-2">${remedio(undefined, salida)}<button type="button" class="tesmor-btn is-primary" @click=${alRevisar}>Revisar datos</button></div>`
         }
       </div>
       ${

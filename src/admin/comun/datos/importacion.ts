@@ -1,3 +1,4 @@
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
 
@@ -156,6 +157,7 @@ export async function importarAlumnos(envio: Envio) {
         .map(leerFallo),
     }),
   });
+  if (estado === 401) throw new PeticionRechazada(mensaje, estado);
   const siCalla = estado === 500 ? 'Error en el servidor al guardar el lote' : 'Error en la importación';
   const exito = aceptada && datos.exito;
   return { exito, mensaje: mensaje || (estado < 400 ? '' : siCalla), fallos: datos.fallos };
