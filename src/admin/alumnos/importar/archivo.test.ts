@@ -61,8 +61,8 @@ test.each<[string, unknown[][], object[]]>([
   [
     "headings in the school's own words",
     [
-      ['Matrícula', 'Nombre de la escuela', 'Nombre del alumno(a)', 'Nombre del padre o tutor', 'Teléfono'],
-      ['A1', 'BENITO JUÁREZ', 'PEÑA LUNA ANA', 'ROSA LUNA', '55 1234 5678'],
+      ['Matrícula', 'Nombre de la escuela', 'Nombre del alumno(a)', 'Nombre del padre o tutor', 'Alumno becado'],
+      ['A1', 'BENITO JUÁREZ', 'PEÑA LUNA ANA', 'ROSA LUNA', 'SÍ'],
     ],
     [{ Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'ROSA LUNA' }],
   ],

@@ -64,6 +64,14 @@ export const normalizarEncabezado = (valor: unknown): string =>
 
 const campoDe = (celda: unknown) => CAMPO_POR_NOMBRE.get(normalizarEncabezado(celda));
 
+/** Tells whose names stand under a heading in a school's own words: "Nombre del alumno(a)", "Nombre del padre o tutor". */
+function quienDe(celda: unknown): 'NomTutor' | 'Nombre_Completo' | undefined {
+  const escrito = normalizarEncabezado(celda);
+  if (!/^alumn|^estudiante|nombre/.test(escrito)) return undefined;
+  if (/tutor|padre|madre/.test(escrito)) return 'NomTutor';
+  return /alumn|estudiante|apellido|completo/.test(escrito) ? 'Nombre_Completo' : undefined;
+}
+
 /** Number of rows in which a heading may stand: further down nobody heads a list. */
 const FILAS_CON_ENCABEZADO = 30;
 
@@ -71,7 +79,7 @@ const FILAS_CON_ENCABEZADO = 30;
 export function hallarEncabezado(filas: Celdas): { lugar: number; aciertos: number } {
   let mejor = { lugar: 0, aciertos: 0 };
   for (const [lugar, fila] of filas.slice(0, FILAS_CON_ENCABEZADO).entries()) {
-    const aciertos = fila.filter(campoDe).length;
+    const aciertos = fila.filter((celda) => campoDe(celda) ?? quienDe(celda)).length;
     if (aciertos > mejor.aciertos) mejor = { lugar, aciertos };
   }
   return mejor;
@@ -91,14 +99,6 @@ const esDelAlumno = (encabezado: readonly unknown[], celda: unknown): boolean =>
   );
 };
 
-/** Tells whose names stand under a heading in a school's own words: "Nombre del alumno(a)", "Nombre del padre o tutor". */
-function quienDe(celda: unknown): 'NomTutor' | 'Nombre_Completo' | undefined {
-  const escrito = normalizarEncabezado(celda);
-  if (!/^alumn|^estudiante|nombre/.test(escrito)) return undefined;
-  if (/tutor|padre|madre/.test(escrito)) return 'NomTutor';
-  return /alumn|estudiante|apellido|completo/.test(escrito) ? 'Nombre_Completo' : undefined;
-}
-
 const NOMBRES = {
   NomTutor: ['NomTutor', 'Tutor_Nombre'],
   Nombre_Completo: ['Nombre_Completo', 'Nombre', ...APELLIDOS],
@@ -107,9 +107,10 @@ const NOMBRES = {
 /** Reads the columns off their headings. Beside a column of surnames, "Nombre" holds the given names. */
 export function columnasDe(encabezado: readonly unknown[]): Columnas {
   const campos = encabezado.map(campoDe);
-  const hay = (buscados: readonly CampoDeLista[]) => buscados.some((uno) => campos.includes(uno));
-  const conApellidos = hay(APELLIDOS);
   const columnas = new Map<number, CampoDeLista>();
+  const hay = (buscados: readonly CampoDeLista[]) =>
+    [...campos, ...columnas.values()].some((uno) => uno && buscados.includes(uno));
+  const conApellidos = hay(APELLIDOS);
   for (const [lugar, celda] of encabezado.entries()) {
     const quien = quienDe(celda);
     const campo = campos[lugar] ?? (quien && !hay(NOMBRES[quien]) ? quien : undefined);
