@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
+import { botonDeSalida } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
@@ -133,7 +134,7 @@ const dudosos = new Set<DiaDeAlumno>();
 function avisarFallo(dia: DiaDeAlumno, error: unknown): void {
   dudosos.add(dia);
   const texto = `Revisa a ${enumerar([...dudosos].map(({ nombre }) => nombre))}.`;
-  mostrarNotificacion(mensajeDe(error), 'error', { texto, alPie: true });
+  mostrarNotificacion(mensajeDe(error), 'error', { texto, alPie: true, ...botonDeSalida(error) });
 }
 
 async function marcar(dia: DiaDeAlumno, cambio: Cambio, fila: Element | null) {

@@ -39,6 +39,14 @@ export function salidaAparte(error: unknown): Enlace | undefined {
   return salida && { ...salida, aparte: !isNativeHost() };
 }
 
+/** Gives a notice the button that opens that page, where there is one, and the time to press it. */
+export function botonDeSalida(error: unknown) {
+  const salida = salidaAparte(error);
+  if (!salida) return {};
+  const hacer = () => void open(salida.href, salida.aparte ? '_blank' : '_self');
+  return { dura: 10_000, accion: { texto: salida.texto, hacer } };
+}
+
 /** The button under news that didn't come: it leads to the page that helps, or asks again. */
 export const remedio = (alReintentar?: () => void, salida?: Enlace) =>
   salida

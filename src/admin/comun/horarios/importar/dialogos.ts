@@ -1,6 +1,7 @@
 // The question before an import, and the notices about it.
 import { confirmar } from '../../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
+import { botonDeSalida } from '../../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../../runtime/controles';
 import { SinRespuesta } from '../../../../runtime/peticiones/contestacion';
@@ -8,7 +9,8 @@ import type { Importacion } from './tipos';
 
 export const avisarFallo = (error: unknown, siNoContesta: string): void => {
   console.warn('[Horarios] Importación:', error);
-  mostrarNotificacion(error instanceof SinRespuesta ? siNoContesta : mensajeDe(error, siNoContesta), 'error');
+  const mensaje = error instanceof SinRespuesta ? siNoContesta : mensajeDe(error, siNoContesta);
+  mostrarNotificacion(mensaje, 'error', botonDeSalida(error));
 };
 
 export const pedirAutorizacion = ({ pregunta }: Importacion, cuantos: number): Promise<boolean> =>
