@@ -26,9 +26,20 @@ test('an official list is corrected, and enrolled once although the connection b
   const antes = tienda.alumnos.size;
   const lista = [
     ...SOBRE_LA_LISTA,
-    ['Matrícula', 'Apellido paterno', 'Apellido materno', 'Nombre(s)', 'CURP', 'Sexo', 'Tutor', 'Celular', 'Beca'],
-    ['00269001', 'PEÑA', 'LUNA', 'ANA', 'PELA110514MDFXNNA1', '', 'ROSA LUNA DÍAZ', '55 8765 4321'],
-    ['00269002', 'SOTO', 'GIL', 'LUIS', 'SOGL110630HDFTLSA7', 'Mujer', 'PEDRO SOTO', '551234'],
+    [
+      'Matrícula',
+      'Apellido paterno',
+      'Apellido materno',
+      'Nombre(s)',
+      'CURP',
+      'Sexo',
+      'Tutor',
+      'Celular',
+      'Beca',
+      'Grupo',
+    ],
+    ['00269001', 'PEÑA', 'LUNA', 'ANA', 'PELA110514MDFXNNA1', '', 'ROSA LUNA DÍAZ', '55 8765 4321', '', 'A'],
+    ['00269002', 'SOTO', 'GIL', 'LUIS', 'SOGL110630HDFTLSA7', 'Mujer', 'PEDRO SOTO', '551234', '', 'C'],
     ['', 'RÍOS', 'VEGA', 'MARTA', 'RIVM110101MDFSGRA3', 'M'],
     ['00269004', 'DÍAZ', 'PAZ', 'IVÁN', 'DIPI1101', 'H'],
     ...inscritos.map((uno) => [uno.Nro_de_Control, uno.Apellido_Paterno, '', uno.Nombre, uno.CURP, uno.Sexo]),
@@ -65,11 +76,16 @@ test('an official list is corrected, and enrolled once although the connection b
   await panel.getByLabel('Grupo...').selectOption('B');
   await panel.getByLabel('Turno...').selectOption('MAT');
   escuela.fallar({ metodo: 'POST', ruta: '/api/alumnos/importar', perder: 'respuesta' });
-  await importar.click();
+  const juntarlos = async () => {
+    await importar.click();
+    await expect(page.locator('.swal2-popup')).toContainText('El archivo trae varios grupos (A y C).');
+    await page.getByRole('button', { name: 'Sí, todos juntos' }).click();
+  };
+  await juntarlos();
   await expect(panel).toContainText('Error de comunicación al importar alumnos. Por favor intenta de nuevo.');
   await panel.getByRole('button', { name: 'Revisar datos' }).click();
   await expect(fila('RÍOS VEGA MARTA')).toContainText('00269003');
-  await importar.click();
+  await juntarlos();
   await expect(panel).toContainText('¡Importación completada!');
   await expect(panel).toContainText('Fila 15 (00269004): La CURP del alumno debe tener 18 caracteres.');
   await page.keyboard.press('Escape');

@@ -1,7 +1,8 @@
 // Changes all students of a list at once. Each change says what came of it, and tells whether there was any.
+import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import type { Informe } from '../../comun/datos/importacion';
-import { asignarClase, type ClaseElegida, repararSexo } from './revision';
+import type { Fila, Informe } from '../../comun/datos/importacion';
+import { asignarClase, type ClaseElegida, loQueSeJunta, repararSexo } from './revision';
 
 export function repararTodos({ filas }: Informe): boolean {
   if (!filas.filter(repararSexo).length) {
@@ -21,7 +22,21 @@ export function repararTodos({ filas }: Informe): boolean {
   return true;
 }
 
-export function asignarATodos({ filas }: Informe, clase: ClaseElegida): boolean {
+/** Asks where students of several groups would end up in one: a choice wins over what the file says. */
+export async function aceptaJuntar(filas: readonly Fila[], clase: ClaseElegida): Promise<boolean> {
+  const varios = loQueSeJunta(filas, clase);
+  if (!varios.length) return true;
+  return confirmar({
+    titulo: '¿Todos en el mismo lugar?',
+    texto: `El archivo trae varios ${varios.join(' y varios ')}. Los ${filas.length} alumnos quedarán en lo que elegiste arriba. Para conservar lo del archivo, deja esa lista sin elegir.`,
+    confirmar: 'Sí, todos juntos',
+    cancelar: 'Revisar',
+    enfocaCancelar: true,
+    tono: 'precaucion',
+  });
+}
+
+export async function asignarATodos({ filas }: Informe, clase: ClaseElegida): Promise<boolean> {
   if (!Object.values(clase).some(Boolean)) {
     void abrirDialogo({
       icono: 'info',
@@ -30,6 +45,7 @@ export function asignarATodos({ filas }: Informe, clase: ClaseElegida): boolean 
     });
     return false;
   }
+  if (!(await aceptaJuntar(filas, clase))) return false;
   asignarClase(filas, clase);
   void abrirDialogo({
     icono: 'success',

@@ -8,6 +8,7 @@ import { esperar } from '../../../runtime/esperar';
 import { contar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { type Fila, type Informe, importarAlumnos, type Resultado } from '../../comun/datos/importacion';
+import { aceptaJuntar } from './en-todos';
 import { alumnoPorInscribir, type ClaseElegida, enConflicto, leFaltaClase, porEnviar, porInscribir } from './revision';
 
 /** Gives the students who can be enrolled as they stand, once the person has agreed to leave the others out. */
@@ -23,6 +24,7 @@ export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promis
     });
     return undefined;
   }
+  if (!(await aceptaJuntar(filas, clase))) return undefined;
   const listas = porInscribir(informe, omiteInscritos);
   const criticas = filas.length - listas.length;
   if (!criticas) return filas;

@@ -95,9 +95,9 @@ async function corregir(fila: Fila, cual: CampoEditable) {
   if (informe && (await corregirCelda(informe.filas, fila, cual))) alCambiar(informe);
 }
 
-const enTodos = (hacer: (informe: Informe) => boolean) => () => {
+const enTodos = (hacer: (informe: Informe) => boolean | Promise<boolean>) => async () => {
   const { informe } = enRevision();
-  if (informe && hacer(informe)) alCambiar(informe);
+  if (informe && (await hacer(informe))) alCambiar(informe);
 };
 
 const claseElegida = () => leerFormulario('import-clase') as ClaseElegida;

@@ -7,6 +7,7 @@ import {
   fallaDelTutor,
   leerCorreccion,
   leFaltaClase,
+  loQueSeJunta,
   recontar,
   repararSexo,
 } from './revision';
@@ -93,6 +94,13 @@ test('the chosen class wins over the one of the list, and the guardian who was f
     ...{ Id_Grado: '3', Id_Grupo: 'A', idTurno: 'MAT' },
     ...{ Tutor_Nombre: 'ROSA', Tutor_Telefono: '5511112222', Parentesco: 'Tutor' },
   });
+});
+
+test('a choice that would put several groups into one says which', () => {
+  const escuela = ['A', 'b', 'B', ''].map((Id_Grupo) => fila({ datos: { Id_Grado: '1', Id_Grupo } }));
+  const elegir = (clase: object) => loQueSeJunta(escuela, { Id_Grado: '', Id_Grupo: '', idTurno: '', ...clase });
+  expect(elegir({ Id_Grado: '2', idTurno: 'MAT' })).toEqual([]);
+  expect(elegir({ Id_Grado: '2', Id_Grupo: 'A' })).toEqual(['grupos (A y B)']);
 });
 
 test.each<[string, Partial<Fila['tutor']>, RegExp | '']>([

@@ -3,6 +3,7 @@ import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { leerCurp } from '../../../runtime/formato/curp';
 import { leerSexo, sexoDeCurp } from '../../../runtime/formato/sexo';
 import { esTelefono, leerTelefono } from '../../../runtime/formato/telefono';
+import { enumerar } from '../../../runtime/formato/texto';
 import type { CampoDeLista, DatosDeLista, EstadoDeFila, Fila, Informe } from '../../comun/datos/importacion';
 
 export type CampoEditable = Extract<CampoDeLista, 'Nro_de_Control' | 'Nombre_Completo' | 'curp' | 'Sexo'>;
@@ -92,6 +93,15 @@ const claseDe = ({ datos }: Fila, elegida: ClaseElegida): ClaseElegida => ({
 
 export const leFaltaClase = (fila: Fila, elegida: ClaseElegida): boolean =>
   Object.values(claseDe(fila, elegida)).some((codigo) => !codigo);
+
+const PLURALES = { Id_Grado: 'grados', Id_Grupo: 'grupos', idTurno: 'turnos' };
+
+/** Names what the list has several of, where the choice puts everybody into one: "grupos (A, B y C)". */
+export const loQueSeJunta = (filas: readonly Fila[], elegida: ClaseElegida): string[] =>
+  (Object.keys(PLURALES) as (keyof ClaseElegida)[]).flatMap((campo) => {
+    const suyos = new Set(filas.map(({ datos }) => datos[campo]?.toUpperCase() ?? '').filter(Boolean));
+    return elegida[campo] && suyos.size > 1 ? [`${PLURALES[campo]} (${enumerar([...suyos].sort())})`] : [];
+  });
 
 /** Gives what is known of a student's guardian: what the list says, then what the analysis found out. */
 const tutorDe = ({ datos, tutor }: Fila) => ({
