@@ -154,6 +154,11 @@ test('those who are ticked move or leave together, and stay ticked when the netw
   await pregunta(page).getByRole('button', { name: 'Aceptar' }).click();
   await lotes.getByRole('tab', { name: 'Promover grupo' }).click();
   await lotes.getByLabel('Grado actual').selectOption('5');
+  await lotes.getByLabel('Grado destino').selectOption('3');
+  await lotes.getByLabel('Grupo destino').selectOption('B');
+  await lotes.getByRole('button', { name: 'Promover alumnos' }).click();
+  await expect(pregunta(page)).toContainText(`Ahí ya hay ${tienda.alumnosDe(TERCERO_B).length} alumnos`);
+  await pregunta(page).getByRole('button', { name: 'Cancelar' }).click();
   await lotes.getByRole('button', { name: 'Cancelar' }).click();
 
   for (const alumno of [uno, dos]) await fila(page, alumno).getByRole('checkbox').check();
@@ -164,7 +169,7 @@ test('those who are ticked move or leave together, and stay ticked when the netw
   await expect(pregunta(page)).toContainText('Origen: 2 alumno(s) seleccionados actualmente');
   await expect(pregunta(page)).toContainText(`${uno.Nombre_Completo} y ${dos.Nombre_Completo}`);
   await expect(pregunta(page)).toContainText('Destino: Grado Tercer Semestre, Grupo B');
-  await expect(pregunta(page)).toContainText(`Ahí ya hay ${tienda.alumnosDe(TERCERO_B).length} alumnos`);
+  await expect(pregunta(page)).not.toContainText('Ahí ya hay');
   await pregunta(page).getByRole('button', { name: 'Sí, promover grupo' }).click();
   await expect(aviso(page)).toContainText('2 alumnos promovidos.');
   await expect(fila(page, uno)).toHaveCount(0);

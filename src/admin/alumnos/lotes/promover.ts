@@ -12,6 +12,9 @@ async function estanEn(clase: ClaseElegida, quienes: readonly Alumno[]): Promise
   return quienes.every(({ id }) => suyos.has(id));
 }
 
+/** Most students who change their group by themselves. More of them are a class that changes its grade. */
+const SUELTOS = 5;
+
 /** Warns where two classes would become one: a school that promotes them all begins with the last grade. */
 const seJuntan = (yaEstan: number) => html`
   <p class="tesmor-notice is-warn mt-3 text-start">${icono('warning')}<span>Ahí ya hay ${contar(yaEstan, 'alumno', 'alumnos')}, y quedarán juntos. Si también cambian de grado, promuévelos antes.</span></p>`;
@@ -36,7 +39,8 @@ export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
   }
   const quienes = marcados.length ? marcados : await alumnosEn(origen.clase);
   if (!quienes) return false;
-  const yaEstan = await contarYaEn({ turno: origen.clase.turno, ...destino.clase }, quienes);
+  const yaEstan =
+    quienes.length > SUELTOS ? await contarYaEn({ turno: origen.clase.turno, ...destino.clase }, quienes) : 0;
   if (yaEstan === undefined) return false;
   const cuantos = marcados.length
     ? `${marcados.length} alumno(s) seleccionados actualmente`
