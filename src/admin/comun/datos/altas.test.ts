@@ -4,6 +4,7 @@ import type { Registro } from '../../../runtime/registro';
 import { guardarExpediente } from './alumnos';
 import { guardarCiclo } from './ciclos';
 import { subirDocumento } from './conocimiento';
+import { crearHorariosPlantel } from './horarios-plantel';
 import { registrarJustificacion } from './justificaciones';
 
 /** Records at the server, under the names of its lists. */
@@ -67,6 +68,18 @@ test('a student who has left is not taken for the one who is enrolled again', as
   escritos = [{ Id_Alumnado: 7, Nro_de_Control: 'A7', CURP: 'PELA110514MDFXNNA1', Estado_Alu: 'Eliminado' }];
   percances = ['ida'];
   await expect(guardarExpediente({ control: 'A7', curp: 'PELA110514MDFXNNA1' })).rejects.toThrow();
+});
+
+const LUNES = { Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT', Dia_Semana: 'Lunes', Hra_Entrada: '07:00' };
+const ENTRADA = { idGrado: '1', idGrupo: 'A', idTurno: 'MAT', entrada: '07:00' };
+
+test('school hours that never arrived are not there because a colleague has set others for the group', async () => {
+  const crear = () => crearHorariosPlantel({ ...ENTRADA, tolerancia: '07:15', limite: '' }, ['Lunes']);
+  escritos = [{ ...LUNES, Tolerancia: '07:10' }];
+  percances = ['ida'];
+  await expect(crear()).rejects.toThrow();
+  escritos = [{ ...LUNES, Tolerancia: '07:15', Hra_Limite: '07:30' }];
+  expect(await crear()).toBe('');
 });
 
 test('who saves without a network reads that, and nothing of a list', async () => {

@@ -2,6 +2,7 @@ import { horaDeMinutos, leerHora } from '../../../runtime/formato/hora-escolar';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
+import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { type Clase, leerClase } from './clase';
 import { type Horario, leerEstado, leerHorario, leerProximo, type Proximo } from './horarios';
 
@@ -132,9 +133,10 @@ export const buscarChoque = ({ id, datos }: Programada, dia: string, corte?: Abo
   });
 
 /** Tells whether the class stands in the timetable already, on all its days. */
-export async function estaProgramada({ datos: { idAsignacion, inicio, fin }, dias }: Programada): Promise<boolean> {
-  const suyas = (await pedirHorariosClases()).filter(
-    (una) => una.idAsignacion === idAsignacion && una.inicio === inicio && una.fin === fin,
+export async function estaProgramada({ datos, dias }: Programada): Promise<boolean> {
+  const { idAsignacion = '', inicio = '', fin = '', aula } = datos;
+  const suyas = (await pedirHorariosClases()).filter((una) =>
+    tieneLoEscrito(una, { idAsignacion, inicio, fin, aula: aula || una.aula }),
   );
   return dias.every((dia) => suyas.some((una) => una.dia === dia));
 }

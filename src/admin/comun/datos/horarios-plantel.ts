@@ -59,9 +59,8 @@ export const crearHorariosPlantel = (datos: Datos, Dias: string[]): Promise<stri
   crearUnico({
     que: ['horario', datos, Dias],
     async hay() {
-      const suyos = (await pedirHorariosPlantel()).filter(({ idGrado, idGrupo, idTurno, entrada, salida }) =>
-        tieneLoEscrito({ idGrado, idGrupo, idTurno, entrada, salida }, datos),
-      );
+      const escrito = Object.fromEntries(Object.entries(datos).filter(([, valor]) => valor)); // the server fills in the rest
+      const suyos = (await pedirHorariosPlantel()).filter(({ dia: _, ...uno }) => tieneLoEscrito(uno, escrito));
       return Dias.every((dia) => suyos.some((uno) => uno.dia === dia));
     },
     hacer: () =>
