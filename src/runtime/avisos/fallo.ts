@@ -33,10 +33,13 @@ export function salidaDe(error: unknown): Enlace | undefined {
   return error instanceof Error ? salidaDe(error.cause) : undefined;
 }
 
-/** Gives it to open beside this page, or what was written here would get lost. Apps have one page. */
+/** Whether another page would open outside of this app, or of an iPhone's home screen, which keep their session to themselves. */
+const esLaUnica = () => isNativeHost() || (navigator as { standalone?: boolean }).standalone === true;
+
+/** Gives it to open beside this page, or what was written here would get lost. */
 export function salidaAparte(error: unknown): Enlace | undefined {
   const salida = salidaDe(error);
-  return salida && { ...salida, aparte: !isNativeHost() };
+  return salida && { ...salida, aparte: !esLaUnica() };
 }
 
 /** Gives a notice the button that opens that page, where there is one, and the time to press it. */

@@ -1,6 +1,7 @@
 import { render } from 'lit-html';
-import { fallo, salidaAparte } from '../avisos/fallo';
+import { fallo, salidaDe } from '../avisos/fallo';
 import { conEspera, mensajeDe } from '../controles';
+import { isNativeHost } from '../direcciones/anfitrion';
 import { porId } from '../elementos';
 import { archivoQueSeQuita, esArchivo, olvidarArchivo, revisarArchivo } from './archivo';
 import { cuidarCambios } from './cambios';
@@ -67,11 +68,12 @@ function escucharCampos(formulario: HTMLFormElement) {
   });
 }
 
-/** Says why nothing was saved, and where to go. */
+/** Says why nothing was saved. The page that helps opens beside this one, or what was written would get lost; apps have one page. */
 function explicar(error: unknown) {
   const motivo = mensajeDe(error, 'No se pudo guardar. Inténtalo de nuevo.');
-  const salida = salidaAparte(error);
-  return fallo(salida?.aparte ? `${motivo} Lo que escribiste sigue aquí.` : motivo, undefined, salida);
+  const salida = salidaDe(error);
+  if (!salida || isNativeHost()) return fallo(motivo, undefined, salida);
+  return fallo(`${motivo} Lo que escribiste sigue aquí.`, undefined, { ...salida, aparte: true });
 }
 
 /**
