@@ -1,6 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import type { Tutor } from '../../local-server/modelo/tipos';
 import { documentosDe } from '../../local-server/tienda/conocimiento';
 import { serviciosDe } from '../../local-server/tienda/personas/servicio-social';
 import type { Tienda } from '../../local-server/tienda/tienda';
@@ -335,6 +334,6 @@ test('a child who is added to a new guardian after a lost answer is linked too',
   await ficha.locator('#nuevo-hijo-hallados button').first().click();
   await ficha.getByRole('button', { name: 'Guardar' }).click();
   await expect(page.locator('.tesmor-toast', { hasText: 'Tutor creado' })).toBeVisible();
-  const [tutor] = hechos(tienda) as Tutor[];
+  const [tutor] = hechos(tienda) as { Id: number }[];
   expect(tienda.hijosDe(tutor?.Id ?? 0)).toContain(otroHijo);
 });

@@ -25,11 +25,13 @@ beforeEach(() => {
   abrirPagina('https://tesmor.example/admin/ciclos-escolares.html');
   escritos = [];
   vi.spyOn(console, 'warn').mockReturnValue();
-  vi.stubGlobal('fetch', async (_: unknown, { method = 'GET', body }: RequestInit = {}) => {
+  vi.stubGlobal('fetch', async (direccion: string, { method = 'GET', body }: RequestInit = {}) => {
     const percance = percances.shift();
     if (percance !== 'ida' && method === 'POST') guardar(JSON.parse(String(body)));
     if (percance) throw new TypeError('Failed to fetch');
-    return Response.json({ success: true, data: escritos, documentos: escritos });
+    const estado = new URL(direccion, location.href).searchParams.get('estado');
+    const data = escritos.filter(({ Estado_Alu }) => !estado || Estado_Alu === estado);
+    return Response.json({ success: true, data, documentos: escritos });
   });
 });
 

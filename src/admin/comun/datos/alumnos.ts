@@ -151,9 +151,8 @@ export const guardarExpediente = (datos: Datos, id?: string): Promise<string> =>
     que: ['alumno', datos.control],
     antes: [],
     iguales: async () =>
-      (await pedirExpedientes({ buscar: datos.control ?? '' })).filter(
-        ({ estado, control, curp, nombreDeLista, sexo, domicilio, grado, grupo, turno }) =>
-          estado !== 'Eliminado' &&
+      (await pedirExpedientes({ buscar: datos.control ?? '', estado: 'Activo' })).filter(
+        ({ control, curp, nombreDeLista, sexo, domicilio, grado, grupo, turno }) =>
           tieneLoEscrito(
             { control, curp, nombreDeLista, sexo, domicilio, grado: grado.id, grupo: grupo.id, turno: turno.id },
             datos,
