@@ -206,6 +206,40 @@ test('those who are ticked move or leave together, and stay ticked when the netw
   expect(filas.flat()).not.toContain(uno.Nro_de_Control);
 });
 
+test('a change of a whole class reaches whom its question has named, also when a colleague is quicker', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const tienda = padronDe(escuela);
+  const [primero, tercero] = [tienda.alumnosDe(PRIMERO_A), tienda.alumnosDe(TERCERO_B)];
+  const page = await entrarComo('control');
+  await abrir(page);
+  await page.getByRole('button', { name: 'Gestión por lotes' }).click();
+  const lotes = page.getByRole('dialog', { name: 'Gestión por lotes de alumnos' });
+  await lotes.getByLabel('Grado actual').selectOption('3');
+  await lotes.getByLabel('Grupo actual').selectOption('B');
+  await lotes.getByLabel('Grado destino').selectOption('4');
+  await lotes.getByLabel('Grupo destino').selectOption('B');
+  await lotes.getByRole('button', { name: 'Promover alumnos' }).click();
+  await expect(pregunta(page)).toContainText(`Grupo B: ${tercero.length}`);
+  for (const alumno of tercero) Object.assign(alumno, { ...TERCERO_B, Id_Grado: '4' });
+  for (const alumno of primero) Object.assign(alumno, TERCERO_B);
+  await pregunta(page).getByRole('button', { name: 'Sí, promover grupo' }).click();
+  await expect(aviso(page)).toContainText('¡Promoción exitosa!');
+  expect(tienda.alumnosDe(TERCERO_B)).toHaveLength(primero.length);
+
+  await page.getByRole('button', { name: 'Gestión por lotes' }).click();
+  await lotes.getByRole('tab', { name: 'Baja por bloque' }).click();
+  await lotes.getByLabel('Grado a afectar').selectOption('3');
+  await lotes.getByLabel('Grupo a afectar').selectOption('B');
+  await lotes.getByRole('button', { name: 'Confirmar baja de bloque' }).click();
+  await expect(pregunta(page)).toContainText(`${primero.length} alumnos`);
+  for (const alumno of tercero) Object.assign(alumno, TERCERO_B);
+  await pregunta(page).getByRole('button', { name: 'Sí, confirmar baja' }).click();
+  await expect(pregunta(page)).toContainText('En este grupo hay otros alumnos desde que empezaste.');
+  expect(tienda.alumnosDe(TERCERO_B)).toHaveLength(primero.length + tercero.length);
+});
+
 test("a student's record shows what it can when billing does not answer", async ({ entrarComo, escuela }) => {
   const [alumno] = padronDe(escuela).alumnosDe(PRIMERO_A);
   if (!alumno) throw new Error('the class is empty');

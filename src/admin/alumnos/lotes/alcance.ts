@@ -24,12 +24,19 @@ async function consultar(clase: ClaseElegida): Promise<Expediente[] | undefined>
   }
 }
 
+const estaEntre =
+  (alumnos: readonly Alumno[]) =>
+  ({ id }: Alumno): boolean =>
+    alumnos.some((uno) => uno.id === id);
+
+/** Leaves those whom a change of the whole class reaches, or of the ticked ones in it. */
+const alcanzados = (hallados: readonly Expediente[], marcados: readonly Alumno[] = []) =>
+  hallados.filter((uno) => uno.estado !== 'Eliminado' && (!marcados.length || estaEntre(marcados)(uno)));
+
 /** Asks for the students of a class, or for the ticked ones in it. Gives nothing where there is nobody, or no answer. */
 export async function alumnosEn(clase: ClaseElegida, marcados: readonly Alumno[] = []): Promise<Alumno[] | undefined> {
   const hallados = await consultar(clase);
-  const alumnos = hallados?.filter(
-    ({ id, estado }) => estado !== 'Eliminado' && (!marcados.length || marcados.some((uno) => uno.id === id)),
-  );
+  const alumnos = hallados && alcanzados(hallados, marcados);
   if (alumnos?.length) return alumnos;
   if (alumnos) avisar('Sin alumnos', 'No hay alumnos que cumplan los criterios.');
   return undefined;
@@ -38,6 +45,14 @@ export async function alumnosEn(clase: ClaseElegida, marcados: readonly Alumno[]
 /** Counts who is in a class before these students come. Gives nothing where no answer comes. */
 export async function contarYaEn(clase: ClaseElegida, nuevos: readonly Alumno[]): Promise<number | undefined> {
   const suyos = await consultar(clase);
-  return suyos?.filter(({ id, estado }) => estado.toLowerCase() === 'activo' && !nuevos.some((uno) => uno.id === id))
-    .length;
+  return suyos?.filter((uno) => uno.estado.toLowerCase() === 'activo' && !estaEntre(nuevos)(uno)).length;
+}
+
+/** Fails where others are in the class than the question has named: a colleague may have promoted one class into it. */
+export async function exigirLosMismos(clase: ClaseElegida, nombrados: readonly Alumno[]): Promise<void> {
+  const ahora = alcanzados(await pedirExpedientes(clase));
+  if (!ahora.every(estaEntre(nombrados)))
+    throw new Error(
+      'En este grupo hay otros alumnos desde que empezaste. Cancela y revisa a quiénes alcanza el cambio.',
+    );
 }

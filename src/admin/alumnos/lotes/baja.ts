@@ -3,7 +3,7 @@ import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { porId } from '../../../runtime/elementos';
 import { contar } from '../../../runtime/formato/texto';
 import { type Alumno, darDeBaja } from '../../comun/datos/alumnos';
-import { alumnosEn, avisar, nombrar } from './alcance';
+import { alumnosEn, avisar, exigirLosMismos, nombrar } from './alcance';
 import { leerClase } from './eleccion';
 
 /** Removes the ticked students. Tells whether it was done. */
@@ -42,7 +42,10 @@ export async function darDeBajaBloque(marcados: readonly Alumno[]): Promise<bool
     confirmar: 'Sí, confirmar baja',
     tono: 'peligro',
     mientras: ['Procesando baja en bloque...', 'Actualizando base de datos'],
-    hacer: () => darDeBaja(inactivar ? 'inactivar' : 'eliminar', marcados, clase),
+    async hacer() {
+      if (!marcados.length) await exigirLosMismos(clase, quienes);
+      return darDeBaja(inactivar ? 'inactivar' : 'eliminar', marcados, clase);
+    },
     hecho: (texto) => ({ mensaje: 'Operación completada', texto }),
   });
 }

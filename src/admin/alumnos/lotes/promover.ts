@@ -4,7 +4,7 @@ import { contar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { crearUnico } from '../../../runtime/una-vez/crear';
 import { type Alumno, type ClaseElegida, pedirExpedientes, promoverAlumnos } from '../../comun/datos/alumnos';
-import { alumnosEn, avisar, contarYaEn, nombrar } from './alcance';
+import { alumnosEn, avisar, contarYaEn, exigirLosMismos, nombrar } from './alcance';
 import { leerClase } from './eleccion';
 
 async function estanEn(clase: ClaseElegida, quienes: readonly Alumno[]): Promise<boolean> {
@@ -60,7 +60,10 @@ export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
       crearUnico({
         que: ['promoción', quienes.map(({ id }) => id), destino.clase],
         hay: () => estanEn(destino.clase, quienes),
-        hacer: () => promoverAlumnos(marcados, origen.clase, destino.clase),
+        async hacer() {
+          if (!marcados.length) await exigirLosMismos(origen.clase, quienes);
+          return promoverAlumnos(marcados, origen.clase, destino.clase);
+        },
       }),
     hecho: (texto) => ({ mensaje: '¡Promoción exitosa!', texto }),
   });
