@@ -97,6 +97,7 @@ test('a group that is renamed has its new name in every filter, and a grade with
   await page.goto('/admin/gestion-academica.html');
   await page.getByRole('button', { name: 'Eliminar Tercer Semestre' }).click();
   const pregunta = ficha(page, '¿Eliminar este grado?');
+  await expect(pregunta).toContainText('Grado Tercer Semestre.');
   await pregunta.getByRole('button', { name: 'Sí, eliminar' }).click();
   await expect(pregunta).toContainText('El grado 3 tiene alumnos: no se puede eliminar.');
   await pregunta.getByRole('button', { name: 'Cancelar' }).click();

@@ -73,6 +73,7 @@ test('a student with a new phone is let in again, and his scan is in the history
   await page.getByPlaceholder('Buscar por alumno o dispositivo...').fill('galaxy a54');
   await expect(page.locator('#lista-dispositivos tbody tr')).toHaveCount(1);
   await telefono.getByRole('button', { name: 'Desvincular' }).dblclick();
+  await expect(page.getByRole('dialog')).toContainText(`de ${alumno}.`);
   await page.getByRole('dialog').getByRole('button', { name: 'Desvincular' }).click();
   await expect(telefono).toBeHidden();
   await comprobarAccesibilidad(page);

@@ -77,7 +77,7 @@ function prepararPartes<Una extends Parte>(
     },
     eliminar: (una) => ({
       titulo: `¿Eliminar este ${uno}?`,
-      texto: 'Esta acción no se puede deshacer.',
+      texto: `${conMayuscula(uno)} ${una.nombre}. Esta acción no se puede deshacer.`,
       hacer: () => eliminarParte(catalogo, una),
       hecho: { mensaje: 'Eliminado', texto: `${conMayuscula(uno)} eliminado exitosamente` },
     }),

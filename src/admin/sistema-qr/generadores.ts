@@ -26,8 +26,9 @@ export async function toggleGenerador(id: number, estadoActual: boolean): Promis
   }
 }
 
-export const eliminarGenerador = (id: number) =>
+export const eliminarGenerador = (id: number, cual = '') =>
   quitarDe(LISTA, {
+    cual,
     titulo: 'Eliminar generador',
     texto: '¿Está seguro de eliminar este generador? Esta acción no se puede deshacer.',
     confirmar: 'Eliminar',
@@ -62,7 +63,7 @@ const columnas: Columna<Generador>[] = [
         icono: 'delete',
         texto: 'Eliminar',
         leyenda: `Eliminar a ${nombre}`,
-        alPulsar: () => eliminarGenerador(id),
+        alPulsar: () => eliminarGenerador(id, nombre),
       }),
     ],
   },

@@ -8,8 +8,16 @@ export function recargarConCifras(lista: string): void {
   void recargar(porId('cifras'));
 }
 
-type Baja = Pick<Gestion<unknown>, 'titulo' | 'texto' | 'confirmar' | 'hacer' | 'hecho'>;
+interface Baja extends Pick<Gestion<unknown>, 'titulo' | 'texto' | 'confirmar' | 'hacer' | 'hecho'> {
+  /** Name that the question begins with: the next row's buttons are near. Callers from elsewhere know an id alone. */
+  cual: string;
+}
 
 /** Asks, then takes a record from its list. */
-export const quitarDe = (lista: string, baja: Baja) =>
-  preguntarYHacer({ ...baja, tono: 'peligro', alTerminar: () => recargarConCifras(lista) });
+export const quitarDe = (lista: string, { cual, texto, ...baja }: Baja) =>
+  preguntarYHacer({
+    ...baja,
+    texto: cual ? `${cual}. ${texto}` : texto,
+    tono: 'peligro',
+    alTerminar: () => recargarConCifras(lista),
+  });
