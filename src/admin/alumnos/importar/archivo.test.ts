@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { utils, write } from '@e965/xlsx';
+import { CFB, utils, write } from '@e965/xlsx';
 import { expect, test, vi } from 'vitest';
 import { leerArchivo } from './archivo';
 import { entregarPlantilla } from './plantilla';
@@ -205,4 +205,9 @@ test('what cannot be read here goes to the server whole, and what holds nothing 
   vi.spyOn(console, 'warn').mockReturnValue();
   const roto = new File([new Uint8Array([0x50, 0x4b, 3, 4, 9, 9])], 'lista.xlsx');
   await expect(leerArchivo(roto)).rejects.toMatchObject({ titulo: 'Error' });
+  const cerrado = CFB.utils.cfb_new();
+  CFB.utils.cfb_add(cerrado, '/EncryptionInfo', new Uint8Array([4, 0, 4, 0, 64, 0, 0, 0]));
+  CFB.utils.cfb_add(cerrado, '/EncryptedPackage', new Uint8Array(5000));
+  const conClave = new File([new Uint8Array(CFB.write(cerrado, { type: 'array' }) as ArrayBuffer)], 'lista.xlsx');
+  await expect(leerArchivo(conClave)).rejects.toMatchObject({ titulo: 'Archivo con contraseña' });
 });

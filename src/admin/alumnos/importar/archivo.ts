@@ -115,6 +115,9 @@ async function leerTabla(archivo: File): Promise<Lectura> {
   throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
 }
 
+/** Tells whether a workbook is locked, by the kit's own words. */
+const pideContrasena = (error: unknown): boolean => error instanceof Error && /password/i.test(error.message);
+
 /** Gets the students out of a file, or the file ready for the server. Fails with `SinLista`. */
 export async function leerArchivo(archivo: File): Promise<Lectura> {
   const esPdf = archivo.type === TIPO_PDF || /\.pdf$/i.test(archivo.name);
@@ -123,6 +126,12 @@ export async function leerArchivo(archivo: File): Promise<Lectura> {
   } catch (error) {
     if (error instanceof SinLista) throw error;
     console.warn('[Alumnos] Archivo ilegible:', error);
+    if (pideContrasena(error))
+      throw new SinLista(
+        'Archivo con contraseña',
+        'Quítale la contraseña en Excel, guárdalo y vuelve a elegirlo.',
+        'warning',
+      );
     throw new SinLista(
       'Error',
       esPdf
