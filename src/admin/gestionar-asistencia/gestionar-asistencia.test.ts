@@ -193,6 +193,14 @@ test.each([
   expect(document.querySelector('[role="dialog"].swal2-popup')?.textContent).toContain(`falta de ingreso ${quienes}`);
 });
 
+test('before everybody is marked present, people read who came late', async () => {
+  servidor.gestionar = () => datos([{ ...ANA, Edo_de_asistencia: 'RETARDO' }, LUIS]);
+  await filtrar('3');
+  boton('marcar-todos').click();
+  await pasar();
+  expect(document.querySelector('.swal2-popup')?.textContent).toContain('1 tiene retardo, que se borrará.');
+});
+
 test('everybody is marked after whoever was marked alone a moment before', async () => {
   await filtrar('3');
   let llega = (_: Response) => {};

@@ -6,6 +6,7 @@ import { contar } from '../../runtime/formato/texto';
 import { idDe } from '../../runtime/registro';
 import { type AccionDeLote, type DiaDeAlumno, marcarLote } from '../comun/datos/asistencia-diaria';
 import { alQuedarMarcados, claveDe, hayNovedad } from './marcar';
+import { leerEstado } from './vocabulario';
 
 const PREGUNTAS = {
   marcar: { que: 'asistencia', icono: 'question', tono: 'normal' },
@@ -32,10 +33,13 @@ export function deQuien(dias: readonly DiaDeAlumno[]): string {
   return alumnos === 1 ? `para ${quienes}` : `para los ${quienes} mostrados en la lista actual`;
 }
 
-/** Says how many have come to school, and would be absent. */
-function yaEntraron(accion: AccionDeLote, dias: readonly DiaDeAlumno[]): string {
-  const cuantos = accion === 'falta' ? dias.filter(({ entrada }) => entrada).length : 0;
-  return cuantos ? ` ${contar(cuantos, 'ya tiene', 'ya tienen')} hora de entrada, que se borrará.` : '';
+/** Says how many records lose what the gate has written: who came would be absent, who came late on time. */
+function loQueSePierde(accion: AccionDeLote, dias: readonly DiaDeAlumno[]): string {
+  const con = (pierde: (dia: DiaDeAlumno) => unknown) => dias.filter(pierde).length;
+  const entradas = accion === 'falta' ? con(({ entrada }) => entrada) : 0;
+  const retardos = accion === 'marcar' ? con(({ estado }) => leerEstado(estado).cuenta === 'retrasos') : 0;
+  if (entradas) return ` ${contar(entradas, 'ya tiene', 'ya tienen')} hora de entrada, que se borrará.`;
+  return retardos ? ` ${contar(retardos, 'tiene', 'tienen')} retardo, que se borrará.` : '';
 }
 
 interface Listado {
@@ -67,7 +71,7 @@ export async function marcarATodos(accion: AccionDeLote, lista: Listado): Promis
   const { que, icono, tono } = PREGUNTAS[accion];
   await preguntarYHacer({
     titulo: `Marcar ${que} a todos`,
-    texto: `Se registrará ${que} de ingreso ${deQuien(dias)}.${yaEntraron(accion, dias)}`,
+    texto: `Se registrará ${que} de ingreso ${deQuien(dias)}.${loQueSePierde(accion, dias)}`,
     icono,
     tono,
     confirmar: `Sí, marcar ${que}`,
