@@ -118,6 +118,11 @@ test("a group's week has every class; one is moved into the next for a while, wh
   await verSemana('3', 'A', 'MAT');
   await expect(page.locator('.clase')).toHaveCount(42);
   await comprobarAccesibilidad(page);
+  await page.emulateMedia({ media: 'print' });
+  const seCorta = (una: Element) => una.scrollHeight > una.clientHeight || una.scrollWidth > una.clientWidth;
+  expect(await page.getByRole('region', { name: 'Horario semanal' }).evaluate(seCorta)).toBe(false);
+  expect((await page.pdf()).toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(1);
+  await page.emulateMedia({ media: 'screen' });
 
   await page.getByRole('button', { name: 'Asignar clase el jueves a las 07:00' }).click();
   const editor = dialogo(page, 'Programar horario de clase');

@@ -93,7 +93,7 @@ export const paginaDeHorarios = ({
     desplegable({ id: `filtro-${nombre}`, nombre, todos, catalogo }),
   );
   return html`
-${franja(estado)}
+<div class="print:hidden">${franja(estado)}</div>
 <div class="horarios"><div>
 <section class="tesmor-card is-list" aria-labelledby="horarios-titulo">
 ${cabeza}
@@ -104,7 +104,7 @@ ${barraDeFiltros('filtros', [
 ])}
 <div id="horarios" class="tesmor-long"></div>`)}
 </section>
-<div class="grid gap-4">
+<div class="grid gap-4 print:hidden">
 ${reloj(...proximos)}
 ${ajuste}
 </div>
