@@ -46,6 +46,10 @@ test("staff open the proof of a student's request, approve one and reject anothe
 
   await fila(page, 'Dentista').getByRole('button', { name: 'Ver detalle' }).click();
   const detalle = page.getByRole('dialog', { name: 'Detalle de justificación' });
+  await page.emulateMedia({ media: 'print' }); // families get it on paper
+  await expect(detalle.getByText('Registrado:')).toBeVisible();
+  await expect(detalle.getByRole('button')).toHaveCount(0);
+  await page.emulateMedia({ media: 'screen' });
   await detalle.getByRole('button', { name: 'Rechazar' }).click();
   const pregunta = page.getByRole('dialog', { name: 'Motivo del rechazo' });
   await pregunta.getByRole('button', { name: 'Rechazar' }).click();
