@@ -71,6 +71,18 @@ test.each([{ Tutor_Telefono: '551234' }, { Tutor_Nombre: '', NomTutor: '' }])(
   },
 );
 
+test('who was taken off the lists by mistake is enrolled again by the same list, with the old record', async () => {
+  const { tienda, pedir } = await abrirControl();
+  const alumnos = [{ ...nueva, ...clase }];
+  await pedir('POST', '/api/alumnos/importar', { alumnos });
+  const sofia = tienda.alumnoConControl('00260001');
+  await pedir('DELETE', '/api/alumnos/00260001');
+  expect(sofia?.Estado_Alu).toBe('Eliminado');
+  expect(await pedir('POST', '/api/alumnos/import/preflight', { alumnos })).toMatchObject({ existentes: 0 });
+  await pedir('POST', '/api/alumnos/importar', { alumnos, skipExisting: true });
+  expect(tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' })).toContain(sofia);
+});
+
 test('a list that is sent twice enrols nobody twice, and a refused row stops no other', async () => {
   const { tienda, pedir, tutora } = await abrirControl();
   const antes = tienda.alumnos.size;

@@ -4,7 +4,7 @@ import type { Area } from '../../area';
 import type { Alumno } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import { analizarLista, type FilaDeLista, puedeTenerCuenta, tutorDeFila } from '../../tienda/personas/importacion';
-import { corregir, inscribir, ponerTutorPrincipal, tutorConocido } from '../../tienda/personas/padron';
+import { corregir, inscribir, ponerTutorPrincipal, quienVuelve, tutorConocido } from '../../tienda/personas/padron';
 import { exigir, filasDe, textoDe } from '../leer';
 import { leerDatos } from './alumnos';
 
@@ -19,10 +19,11 @@ export const importacion: Area = ({ ruta, tienda }) => {
   });
 
   const inscrito = (fila: FilaDeLista): Alumno | undefined => {
-    const curp = textoDe(fila.curp).toUpperCase();
+    const claves = { Nro_de_Control: textoDe(fila.Nro_de_Control), CURP: textoDe(fila.curp).toUpperCase() };
+    if (quienVuelve(tienda, claves)) return undefined;
     return (
-      tienda.alumnoConControl(textoDe(fila.Nro_de_Control)) ??
-      [...tienda.alumnos.values()].find(({ CURP }) => curp && CURP === curp)
+      tienda.alumnoConControl(claves.Nro_de_Control) ??
+      [...tienda.alumnos.values()].find(({ CURP }) => claves.CURP && CURP === claves.CURP)
     );
   };
 

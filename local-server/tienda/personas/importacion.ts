@@ -5,7 +5,7 @@ import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono'
 import { nombreDeTutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { enPartes } from './cuentas';
-import { coincidencias, type DatosTutor, tutorConocido } from './padron';
+import { coincidencias, type DatosTutor, quienVuelve, tutorConocido } from './padron';
 
 /** A student's row in a list, by the names of its fields. */
 export type FilaDeLista = Record<string, unknown>;
@@ -112,7 +112,8 @@ export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
       return antes ? [{ campo, tipo: 'CRITICA', mensaje: `${valor} está también en la fila ${antes}.` }] : [];
     });
     const _discrepancias = [...revisarDatos(data), ...repetidos];
-    const conocidos = coincidencias(tienda, { Nro_de_Control, CURP: curp });
+    const claves = { Nro_de_Control, CURP: curp };
+    const conocidos = coincidencias(tienda, claves, quienVuelve(tienda, claves));
     return {
       data,
       _fila,

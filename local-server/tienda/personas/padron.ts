@@ -33,8 +33,23 @@ function exigirUnico(tienda: Tienda, datos: DatosAlumno, propio?: Alumno) {
   if (details.length) throw new Rechazo('CONFLICTO', 'El alumno ya está registrado en el plantel.', { details });
 }
 
-/** Enrols a student, who can then sign in for the first time with the CURP. */
+/** Finds who was taken off the lists, by mistake or for a while, and has this number and CURP. */
+export const quienVuelve = (
+  tienda: Tienda,
+  { Nro_de_Control, CURP }: Pick<Alumno, 'Nro_de_Control' | 'CURP'>,
+): Alumno | undefined =>
+  [...tienda.alumnos.values()].find(
+    (uno) => uno.Estado_Alu === 'Eliminado' && uno.Nro_de_Control === Nro_de_Control && uno.CURP === CURP,
+  );
+
+/** Enrols a student, who can then sign in for the first time with the CURP. Who comes back has the old record again. */
 export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
+  const antiguo = quienVuelve(tienda, datos);
+  if (antiguo) {
+    corregir(tienda, antiguo, datos);
+    antiguo.Estado_Alu = 'Activo';
+    return antiguo;
+  }
   exigirUnico(tienda, datos);
   const Id_Alumnado = tienda.nuevoId();
   const alumno: Alumno = {
