@@ -45,15 +45,16 @@ export function atajarSegundoClic(): void {
 /** Time in which two presses are one to whoever makes them. */
 const DOBLE_MS = 500;
 
-/** Keeps the second Enter of a double one from answering a question that the first has brought. Barcode readers send two. */
+/**
+ * Keeps the Enter that has brought a question from answering it: held down it goes on, and barcode readers send a second one.
+ */
 export async function sinSegundoEnter<Dato>(pregunta: Promise<Dato>): Promise<Dato> {
+  const hasta = performance.now() + DOBLE_MS;
   const atajar = (evento: KeyboardEvent) => {
-    if (evento.key !== 'Enter') return;
+    if (evento.key !== 'Enter' || (!evento.repeat && performance.now() > hasta)) return;
     evento.preventDefault();
     evento.stopImmediatePropagation();
   };
-  const soltar = () => document.removeEventListener('keydown', atajar, true);
   document.addEventListener('keydown', atajar, true);
-  setTimeout(soltar, DOBLE_MS);
-  return pregunta.finally(soltar);
+  return pregunta.finally(() => document.removeEventListener('keydown', atajar, true));
 }
