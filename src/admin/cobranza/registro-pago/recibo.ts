@@ -24,7 +24,7 @@ const ESTILOS = `
   .datos { display: flex; flex-wrap: wrap; justify-content: space-between; gap: 0 12px; font-size: 13px; }
   table { width: 100%; margin: 12px 0; border-collapse: collapse; font-size: 12px; }
   th, td { padding: 4px 6px; border: 1px solid black; text-align: left; }
-  th { background: #eee; print-color-adjust: exact; }
+  th { background: #eee; white-space: nowrap; print-color-adjust: exact; }
   th:nth-child(2), td:nth-child(2) { text-align: center; }
   th:last-child, td:last-child, .total { text-align: right; white-space: nowrap; }
   button { width: 100%; min-height: 44px; margin-top: 12px; font: inherit; }
