@@ -24,8 +24,8 @@ const alumno = paso(
 <div id="buscar-alumno" class="search-container relative px-4 pb-4"><label for="search-alumno" class="sr-only">Buscar alumno</label>
 <input type="search" id="search-alumno" class="tesmor-input" placeholder="Buscar por nombre, CURP o no. de control..." autocomplete="off">
 <div id="alumnos-hallados" class="tesmor-card hidden absolute inset-x-4 top-12 z-10 max-h-80 overflow-y-auto p-1 shadow-float"></div></div>
-<div id="alumno-elegido" class="hidden flex items-center gap-3 px-4 pb-4"><span id="alumno-retrato" class="contents"></span>
-<span class="min-w-0 grow wrap-anywhere"><strong id="alumno-nombre" class="block"></strong><span id="alumno-detalle" class="text-sm text-ink-2"></span></span>
+<div id="alumno-elegido" class="hidden flex flex-wrap items-center gap-3 px-4 pb-4"><span id="alumno-retrato" class="contents"></span>
+<span class="min-w-0 flex-1 basis-32 wrap-anywhere"><strong id="alumno-nombre" class="block"></strong><span id="alumno-detalle" class="text-sm text-ink-2"></span></span>
 <button type="button" id="btn-cambiar-alumno" class="tesmor-btn">Cambiar</button></div>`,
 );
 
