@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { libroDe } from '../../local-server/tienda/cobranza/libro';
 import { documentosDe } from '../../local-server/tienda/conocimiento';
 import { serviciosDe } from '../../local-server/tienda/personas/servicio-social';
 import type { Tienda } from '../../local-server/tienda/tienda';
@@ -250,6 +251,20 @@ const ALTAS: Record<string, Alta> = {
     guardar: 'Agregar',
     hecho: 'Generador agregado correctamente',
     hechos: ({ generadoresQr }) => generadoresQr.filter(({ Id_Usuario }) => Id_Usuario === 'P1019'),
+  },
+  'what a concept costs in one cycle': {
+    ruta: '/admin/cobranza/configuracion.html',
+    async llenar(page) {
+      await page.getByRole('tab', { name: 'Conceptos por ciclo' }).click();
+      await page.getByRole('button', { name: 'Asignar concepto' }).click();
+      const ficha = page.getByRole('dialog', { name: 'Asignar concepto a ciclo' });
+      await ficha.getByLabel('Concepto *').selectOption({ index: 2 });
+      await ficha.getByLabel('Ciclo escolar *').selectOption({ index: 1 });
+      await ficha.getByLabel('Monto para este ciclo *').fill('1,777.5');
+      return ficha;
+    },
+    hecho: /^Concepto/,
+    hechos: (tienda) => [...libroDe(tienda).conceptosCiclo.values()].filter(({ Monto }) => Monto === 1777.5),
   },
   'a document for the assistant': {
     ruta: '/admin/configuracion-sistema.html?tab=ia',

@@ -79,7 +79,7 @@ export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catal
   const conLaClave = async (buscada: string) => (await pedir({})).find((uno) => clave(uno) === buscada);
   const ahora = (uno: Uno) => conLaClave(clave(uno));
   const guardar: Catalogo<Uno>['guardar'] = async (datos, uno, archivos) =>
-    uno || !datos.nombre
+    uno
       ? catalogo.guardar(datos, uno, archivos)
       : crearUnaVez({
           que: [id, datos.nombre],

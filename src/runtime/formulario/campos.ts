@@ -1,7 +1,7 @@
 import { porId } from '../elementos';
 import { esArchivo } from './archivo';
 import type { Control } from './motivo';
-import { elegir, type Opcion } from './opciones';
+import { elegir, esOpcion } from './opciones';
 
 /** Values of the fields, by name. A box that is not ticked, and a choice not made, are an empty text. */
 export type Datos = Record<string, string>;
@@ -33,8 +33,6 @@ export const leerArchivos = (formulario: HTMLFormElement): Archivos =>
       return archivo ? [[control.name, archivo]] : [];
     }),
   );
-
-const esOpcion = (dato: unknown): dato is Opcion => typeof dato === 'object' && dato !== null && 'id' in dato;
 
 function escribir(control: Control, dato: unknown): void {
   const valor = String((esOpcion(dato) ? dato.id : dato) ?? '');

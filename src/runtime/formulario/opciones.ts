@@ -7,6 +7,8 @@ export interface Opcion {
   distintivo?: string;
 }
 
+export const esOpcion = (dato: unknown): dato is Opcion => typeof dato === 'object' && dato !== null && 'id' in dato;
+
 /** Gives the choices as people read them: those that are called alike say what tells them apart. */
 export function distinguir<Una extends Opcion>(opciones: readonly Una[]): Una[] {
   const vistos = new Set<string>();

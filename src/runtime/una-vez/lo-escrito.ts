@@ -1,6 +1,7 @@
 import { normalizarTextoBusqueda } from '../formato/busqueda';
 import { leerMonto } from '../formato/monto';
 import type { Datos } from '../formulario/campos';
+import { esOpcion } from '../formulario/opciones';
 
 const plano = (texto: unknown) => normalizarTextoBusqueda(texto).replace(/\s+/g, ' ');
 
@@ -11,4 +12,7 @@ function dice(valor: unknown, escrito = ''): boolean {
 
 /** Tells whether a record holds what a form's fields say. What it leaves empty tells nothing: lists don't give every field. */
 export const tieneLoEscrito = (registro: object, datos: Datos): boolean =>
-  Object.entries(registro).every(([campo, valor]) => !(campo in datos) || !valor || dice(valor, datos[campo]));
+  Object.entries(registro).every(([campo, dato]) => {
+    const valor = esOpcion(dato) ? dato.id : dato;
+    return !(campo in datos) || !valor || dice(valor, datos[campo]);
+  });

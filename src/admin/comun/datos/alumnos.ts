@@ -153,10 +153,7 @@ export const guardarExpediente = (datos: Datos, id?: string): Promise<string> =>
     iguales: async () =>
       (await pedirExpedientes({ buscar: datos.control ?? '', estado: 'Activo' })).filter(
         ({ control, curp, nombreDeLista, sexo, domicilio, grado, grupo, turno }) =>
-          tieneLoEscrito(
-            { control, curp, nombreDeLista, sexo, domicilio, grado: grado.id, grupo: grupo.id, turno: turno.id },
-            datos,
-          ),
+          tieneLoEscrito({ control, curp, nombreDeLista, sexo, domicilio, grado, grupo, turno }, datos),
       ),
     hacer: (suyo) => guardar(datos, suyo),
   });
