@@ -105,16 +105,16 @@ async function decirPorQue(cobro: Cobro, error: unknown): Promise<void> {
   if (seNego) void revisarCaja(); // somebody may have closed the cash desk
   const deOtro = seNego ? await buscarPago(cobro).catch(() => undefined) : undefined;
   const sinSaber = cuentaActual().sinNoticia
-    ? 'No se sabe si quedó registrado. Inténtalo de nuevo: si ya lo estaba, verás su folio.'
+    ? `No se sabe si quedó registrado el pago de ${cobro.alumno.nombre}. Inténtalo de nuevo: si ya lo estaba, verás su folio.`
     : undefined;
   avisar(mensajeDe(error), deOtro ? siNoEsTuyo(deOtro) : sinSaber);
 }
 
 /** Warns that an earlier payment, found now, leaves out what was chosen since: its receipt must not pass for all. */
-function decirQueFalta(): void {
+function decirQueFalta({ nombre }: AlumnoParaCobrar): void {
   const falta = totalDe(cuentaActual());
   if (!falta) return;
-  mostrarNotificacion(`Falta cobrar ${formatearMoneda(falta)}`, 'warning', {
+  mostrarNotificacion(`Falta cobrar ${formatearMoneda(falta)} de ${nombre}`, 'warning', {
     texto: 'Lo elegiste después de este pago. Regístralo aparte.',
     dura: 60_000,
     seCierra: true,
@@ -130,7 +130,7 @@ async function cobrar(cobro: Cobro): Promise<{ folio: string; cuenta: Cuenta } |
     const { sinNoticia: cuenta = cobro.cuenta } = cuentaActual();
     cambiarCuenta((antes) => ({ ...antes, sinNoticia: undefined }));
     if (await esEste(hecho)) {
-      decirQueFalta();
+      decirQueFalta(cobro.alumno);
       return { folio: hecho.folio, cuenta };
     }
     avisar('Estos cargos ya estaban pagados.', siNoEsTuyo(hecho));

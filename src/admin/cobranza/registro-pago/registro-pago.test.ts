@@ -223,7 +223,7 @@ test('a payment of which nothing was heard, not even from the statement, is not 
     return perder();
   });
   await cobrarAAna(enviados);
-  await vi.waitFor(() => expect(notificaciones().at(-1)).toContain('No se sabe si quedó registrado'));
+  await vi.waitFor(() => expect(notificaciones().at(-1)).toContain('No se sabe si quedó registrado el pago de Ana'));
 
   servidor[7] = pagada;
   boton('btn-registrar-pago').click();
@@ -256,7 +256,7 @@ test('a payment that a slow server books late is not taken again, nor taken for 
   boton('btn-registrar-pago').click();
   await vi.waitFor(() => expect(leer('folio-pago')).toBe('REC-8'));
   expect(enviados).toHaveBeenCalledTimes(2);
-  expect(notificaciones().at(-1)).toContain('Falta cobrar $5.00');
+  expect(notificaciones().at(-1)).toContain('Falta cobrar $5.00 de Ana');
 });
 
 test('whoever leaves the window while a payment is on its way is asked first, and not any more once it is booked', async () => {
