@@ -18,10 +18,11 @@ function cobrarMucho(escuela: ServidorLocal) {
   return alumno;
 }
 
-/** Takes a payment of this student at the window. Gives its folio. */
-function pagarAlgo(escuela: ServidorLocal, { Id_Alumnado }: { Id_Alumnado: number }): string {
+/** Takes a payment at the window, of this student or anybody. Gives its folio. */
+function pagarAlgo(escuela: ServidorLocal, alumno?: { Id_Alumnado: number }): string {
   const { tienda } = escuela.escuelas.cuenta('admin');
-  const cargo = saldos(tienda).find((uno) => uno.Id_Alumnado === Id_Alumnado && uno.pendiente > 0);
+  const esSuyo = ({ Id_Alumnado }: { Id_Alumnado: number }) => !alumno || alumno.Id_Alumnado === Id_Alumnado;
+  const cargo = saldos(tienda).find((uno) => esSuyo(uno) && uno.pendiente > 0);
   if (!cargo) throw new Error('nothing is owed');
   return registrarPago(tienda, [{ cargo, Monto: cargo.pendiente }], { Id_Metodo: 1 });
 }
@@ -67,6 +68,8 @@ test('the treasury finds who owes, and takes the list along with the totals of t
   const cifra = async (id: string) => Number((await page.locator(id).textContent())?.replace(/[$,]/g, ''));
   await expect(page.locator('#total-adeudo')).toHaveText(/^\$[1-9]/);
   const exportar = () => page.getByRole('button', { name: 'Exportar' }).click();
+  const deAntes = await cifra('#total-adeudo');
+  pagarAlgo(escuela); // the list is older than this payment
   const { nombre, filas } = await recibirHoja(page, exportar);
   expect(nombre).toBe('estado_cuenta_2026-10-13.xls');
   const total = filas.at(-1)?.filter((celda) => celda !== undefined && celda !== null);
@@ -75,6 +78,7 @@ test('the treasury finds who owes, and takes the list along with the totals of t
     await cifra('#total-adeudo'),
     `${await cifra('#con-adeudo')} alumno(s)`,
   ]);
+  expect(total?.[1]).toBeLessThan(deAntes);
 
   await page.getByLabel('Todos los estados').selectOption('Adeudos vencidos');
   const vencidos = await cifra('#adeudos-vencidos');

@@ -1,3 +1,4 @@
+import { conEspera } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
 import { alVolver, alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
@@ -13,7 +14,12 @@ iniciarPantalla(() => {
   const estado = prepararEstado();
   const lista = prepararSaldos(estado.ver);
   alPedirBusqueda('buscar');
-  boton('exportar').addEventListener('click', () => exportar(lista.filas()));
+  /** Saves the balances as they are now: payments are taken while the list stands open. */
+  const exportarAlDia = async () => {
+    await lista.recargar();
+    exportar(lista.filas());
+  };
+  boton('exportar').addEventListener('click', () => conEspera(boton('exportar'), 'Generando...', exportarAlDia));
   alVolver(lista.recargar);
   alVolverAVerla(() => Promise.all([mostrarCaja(), estado.recargar()]));
   const pedido = new URLSearchParams(location.search).get('alumno');
