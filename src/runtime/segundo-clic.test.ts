@@ -1,5 +1,5 @@
-import { expect, test, vi } from 'vitest';
-import { atajarSegundoClic, sinSegundoEnter } from './segundo-clic';
+import { expect, test } from 'vitest';
+import { atajarSegundoClic } from './segundo-clic';
 
 test('who presses everything twice neither answers what has just opened nor closes it', () => {
   document.body.innerHTML = `
@@ -38,23 +38,12 @@ test('who presses everything twice neither answers what has just opened nor clos
   expect(recibeElFoco('siguiente')).toBe(true);
 });
 
-test('a question that Enter has brought is answered by the next press, not by the same one held down', async () => {
-  vi.useFakeTimers();
-  let contestar = () => {};
-  const pregunta = sinSegundoEnter(
-    new Promise<void>((listo) => {
-      contestar = listo;
-    }),
-  );
-  const llega = (repeat: boolean) =>
-    document.body.dispatchEvent(
-      new KeyboardEvent('keydown', { key: 'Enter', repeat, bubbles: true, cancelable: true }),
-    );
-  expect([llega(false), llega(true)]).toEqual([false, false]);
-  vi.advanceTimersByTime(1000);
-  expect([llega(true), llega(false)]).toEqual([false, true]);
-  contestar();
-  await pregunta;
-  expect(llega(true)).toBe(true);
-  vi.useRealTimers();
+test('Enter held down presses a button once, and goes on writing lines', () => {
+  document.body.innerHTML = '<button></button><textarea></textarea>';
+  atajarSegundoClic();
+  const pulsa = (donde: string, repeat: boolean) =>
+    document
+      .querySelector(donde)
+      ?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', repeat, bubbles: true, cancelable: true }));
+  expect([pulsa('button', false), pulsa('button', true), pulsa('textarea', true)]).toEqual([true, false, true]);
 });

@@ -16,6 +16,13 @@ const SE_CIERRA = 'button[aria-expanded], summary, .tesmor-flip input';
 /** Things that open over the place that was pressed. */
 const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container';
 
+/** Has Enter press a button once, however long it is held: it would also press what comes to stand in the button's place. */
+function atajarEnterSostenido(evento: KeyboardEvent): void {
+  const { key, repeat, target } = evento;
+  if (repeat && key === 'Enter' && target instanceof Element && target.closest('button, a, summary'))
+    evento.preventDefault();
+}
+
 export function atajarSegundoClic(): void {
   let anterior: Element | null = null;
   /** Whether what the first click hit is gone: another record stands in its place, or "Pausar" where "Iniciar" was. */
@@ -40,21 +47,21 @@ export function atajarSegundoClic(): void {
     (evento) => esSegundoClic(evento) && yaNoEsta() && evento.preventDefault(),
     true,
   );
+  document.addEventListener('keydown', atajarEnterSostenido, true);
 }
 
 /** Time in which two presses are one to whoever makes them. */
 const DOBLE_MS = 500;
 
-/**
- * Keeps the Enter that has brought a question from answering it: held down it goes on, and barcode readers send a second one.
- */
+/** Keeps the second Enter of a double one from answering a question that the first has brought. Barcode readers send two. */
 export async function sinSegundoEnter<Dato>(pregunta: Promise<Dato>): Promise<Dato> {
-  const hasta = performance.now() + DOBLE_MS;
   const atajar = (evento: KeyboardEvent) => {
-    if (evento.key !== 'Enter' || (!evento.repeat && performance.now() > hasta)) return;
+    if (evento.key !== 'Enter') return;
     evento.preventDefault();
     evento.stopImmediatePropagation();
   };
+  const soltar = () => document.removeEventListener('keydown', atajar, true);
   document.addEventListener('keydown', atajar, true);
-  return pregunta.finally(() => document.removeEventListener('keydown', atajar, true));
+  setTimeout(soltar, DOBLE_MS);
+  return pregunta.finally(soltar);
 }
