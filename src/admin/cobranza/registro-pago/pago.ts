@@ -85,12 +85,23 @@ async function revisar({ cuenta, alumno }: Cobro): Promise<PagoHallado | undefin
   return undefined;
 }
 
-/** Sends the payment once. Gives its folio, or where no answer came, the payment that the statement tells of. */
-const registrarUnaVez = (cobro: Cobro): Promise<string | PagoHallado> =>
-  unaVez(enviar(cobro), () => {
-    cambiarCuenta((cuenta) => ({ ...cuenta, sinNoticia: cobro.cuenta }));
-    return buscarPago(cobro);
-  });
+/**
+ * Sends the payment once. Gives its folio, or the payment that the statement tells of: where no answer came, and where a
+ * slow server refuses this try because it has just booked the last.
+ */
+async function registrarUnaVez(cobro: Cobro): Promise<string | PagoHallado> {
+  try {
+    return await unaVez(enviar(cobro), () => {
+      cambiarCuenta((cuenta) => ({ ...cuenta, sinNoticia: cobro.cuenta }));
+      return buscarPago(cobro);
+    });
+  } catch (error) {
+    const { sinNoticia: cuenta } = cuentaActual();
+    const anterior = fueRechazado(error) && cuenta && (await buscarPago({ ...cobro, cuenta }).catch(() => undefined));
+    if (anterior) return anterior;
+    throw error;
+  }
+}
 
 /** Says why a payment failed. Where something is to be done it stays for long: whoever counts money reads late. */
 const avisar = (porQue: string, queHacer?: string) =>

@@ -259,6 +259,18 @@ test('a payment that a slow server books late is not taken again, nor taken for 
   expect(notificaciones().at(-1)).toContain('Falta cobrar $5.00 de Ana');
 });
 
+test('a payment that was booked while it was being taken again is this one, not a refusal', async () => {
+  await cobrarAAna(perder);
+  await vi.waitFor(() => expect(notificaciones().at(-1)).toContain('No se sabe si quedó registrado'));
+  servidor.pagos = () => {
+    servidor[7] = pagada;
+    return Response.json({ success: false, message: 'Colegiatura ya está pagado.' }, { status: 409 });
+  };
+  boton('btn-registrar-pago').click();
+  await vi.waitFor(() => expect(leer('folio-pago')).toBe('REC-8'));
+  expect(notificaciones().join()).not.toContain('ya está pagado');
+});
+
 test('whoever leaves the window while a payment is on its way is asked first, and not any more once it is booked', async () => {
   const seDeja = () => dispatchEvent(new Event('beforeunload', { cancelable: true }));
   let contestar: ((respuesta: Response) => void) | undefined;
