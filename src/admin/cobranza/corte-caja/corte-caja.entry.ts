@@ -1,3 +1,4 @@
+import { conEspera } from '../../../runtime/controles';
 import { boton, porId } from '../../../runtime/elementos';
 import { imprimir } from '../../../runtime/impresion';
 import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
@@ -5,13 +6,20 @@ import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { prepararCierre } from './cierre';
 import { cargarHistorial } from './historial';
+import { actualizarDia } from './movimientos';
 import { cargarSesion, prepararApertura } from './sesion';
+
+/** Prints the day with all that was paid until now, at other windows too. */
+async function imprimirElDia(): Promise<void> {
+  const dia = await conEspera(boton('imprimir'), 'Sumando...', actualizarDia);
+  if (dia) imprimir('Corte de caja', porId('dia').textContent ?? '');
+}
 
 iniciarPantalla(() => {
   const revisar = () => Promise.all(['estado-caja', 'historial'].map((id) => recargar(porId(id))));
   prepararApertura();
   prepararCierre(revisar);
-  boton('imprimir').addEventListener('click', () => imprimir('Corte de caja', porId('dia').textContent ?? ''));
+  boton('imprimir').addEventListener('click', imprimirElDia);
   alVolverAVerla(revisar);
   return Promise.all([cargarSesion(), cargarHistorial()]);
 });

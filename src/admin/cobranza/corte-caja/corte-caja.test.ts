@@ -64,6 +64,21 @@ test('the drawer is compared to the cent with the float and all that came in', a
   ]);
 });
 
+test('the printed day holds what was paid since the page was opened, and none is printed that may lack something', async () => {
+  const impresas: (string | undefined)[] = [];
+  vi.stubGlobal('print', () => impresas.push(dice('transacciones')));
+  await abrir();
+  await vi.waitFor(() => expect(dice('transacciones')).toBe('3'));
+  servidor[3] = () => reporte('REC-1', 'REC-2', 'REC-3', 'REC-4');
+  boton('imprimir').click();
+  await vi.waitFor(() => expect(impresas).toEqual(['4']));
+  servidor[3] = negar;
+  boton('imprimir').click();
+  await vi.waitFor(() => expect(dice('movimientos')).toContain('Reintentar'));
+  await vi.waitFor(() => expect(boton('imprimir').disabled).toBe(false));
+  expect(impresas).toEqual(['4']);
+});
+
 test.each([
   ['a sum that the page filled in follows', '', '2100.00', ''],
   ['one that was counted stays', '1700', '1700', 'Faltante: $400.00'],
