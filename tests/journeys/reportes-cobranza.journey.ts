@@ -59,6 +59,11 @@ test('an earlier cut shows its payments, until a report is asked for', async ({ 
   await expect(filas).toHaveCount(recibosDe(pagosDelCorte(tienda, corte)).length);
   await expect(page.getByText(/^Pagos del corte CORTE-\d+, del 13 de octubre de 2026, hecho por ./)).toBeVisible();
   await expect(page.locator('#total-recaudado')).toHaveText(formatearMoneda(ingresosDelCorte(tienda, corte)));
+  const bajada = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Exportar' }).click();
+  const renglones = (await readFile(await (await bajada).path(), 'utf8')).split('\n').slice(1);
+  const folios = recibosDe(pagosDelCorte(tienda, corte)).map(({ Folio }) => Folio);
+  expect(renglones.map((renglon) => renglon.split('","')[2]).sort()).toEqual(folios.sort()); // to compare with the receipts
   await page.getByRole('button', { name: 'Generar reporte' }).click();
   await expect(filas.first()).toContainText('operaciones');
 });

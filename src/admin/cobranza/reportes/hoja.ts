@@ -90,11 +90,12 @@ export function hojaDeInforme({ tipo, total, pagos, renglones }: Informe, deQue:
 
 function filaDePago({ folio, hora, alumno, concepto, metodo, monto }: MovimientoDeCaja, fecha: string): Fila {
   const dia = formatearFecha(hora.includes('T') ? hora : fecha);
+  const [aQueHora, deQue, como] = [horaEscrita(hora), concepto || 'Pago', metodo || 'Efectivo'];
   return {
     clave: folio,
-    celdas: [dosLineas(dia, horaEscrita(hora)), alumno, dosLineas(concepto || 'Pago', folio), metodo || 'Efectivo'],
+    celdas: [dosLineas(dia, aQueHora), alumno, dosLineas(deQue, folio), como],
     monto,
-    enArchivo: [dia, alumno, concepto, metodo, monto],
+    enArchivo: [dia, aQueHora, folio, alumno, deQue, como, monto],
   };
 }
 
@@ -110,7 +111,7 @@ export const hojaDeCorte = ({ sesion, contado, ingresos, operaciones, pagos }: R
     .join(', '),
   total: ingresos,
   pagos: operaciones,
-  titulosEnArchivo: ['Fecha', 'Alumno', 'Concepto', 'Método', 'Monto'],
+  titulosEnArchivo: ['Fecha', 'Hora', 'Folio', 'Alumno', 'Concepto', 'Método', 'Monto'],
   enTarjeta: [],
   filas: pagos.map((pago) => filaDePago(pago, sesion.fecha)),
 });
