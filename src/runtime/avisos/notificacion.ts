@@ -19,6 +19,8 @@ interface OpcionesNotificacion {
   alPie?: boolean;
   /** A cross takes it away before its time. */
   seCierra?: boolean;
+  /** Takes it away before its time, once it isn't true any more. */
+  hasta?: AbortSignal;
   /** A button in the notice, for example to take back what was done. */
   accion?: { texto: string; hacer: () => unknown };
 }
@@ -84,13 +86,14 @@ export function mostrarLetrero(letrero: HTMLElement, alMenos: number): void {
 export function mostrarNotificacion(
   mensaje: string,
   tipo: TipoNotificacion = 'info',
-  { texto, dura = 3000, alPie = false, seCierra = false, accion }: OpcionesNotificacion = {},
+  { texto, dura = 3000, alPie = false, seCierra = false, hasta, accion }: OpcionesNotificacion = {},
 ): void {
   console.log(`[${tipo.toUpperCase()}] ${mensaje}`);
   const conocido = Object.hasOwn(ICONOS, tipo) ? tipo : 'info';
   const letrero = document.createElement('div');
   letrero.className = `tesmor-toast is-${conocido}${alPie ? ' is-at-foot' : ''}`;
   letrero.role = conocido === 'success' || conocido === 'info' ? 'status' : 'alert';
+  hasta?.addEventListener('abort', () => letrero.remove());
   const hacer = () => {
     letrero.remove();
     accion?.hacer();

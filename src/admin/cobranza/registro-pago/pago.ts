@@ -104,12 +104,16 @@ async function registrarUnaVez(cobro: Cobro): Promise<string | PagoHallado> {
 }
 
 /** Says why a payment failed. Where something is to be done it stays for long: whoever counts money reads late. */
-const avisar = (porQue: string, queHacer?: string) =>
+const avisar = (porQue: string, queHacer?: string, hasta?: AbortSignal) =>
   mostrarNotificacion(`Error al registrar el pago: ${porQue}`, 'error', {
     texto: queHacer,
     dura: queHacer ? 60_000 : 10_000,
     seCierra: true,
+    hasta,
   });
+
+/** Ends with the next try, and with it what was said of the last: several such notices would lie on the pay button. */
+let intento = new AbortController();
 
 async function decirPorQue(cobro: Cobro, error: unknown): Promise<void> {
   const seNego = fueRechazado(error);
@@ -118,7 +122,8 @@ async function decirPorQue(cobro: Cobro, error: unknown): Promise<void> {
   const sinSaber = cuentaActual().sinNoticia
     ? `No se sabe si quedó registrado el pago de ${cobro.alumno.nombre}. Inténtalo de nuevo: si ya lo estaba, verás su folio.`
     : undefined;
-  avisar(mensajeDe(error), deOtro ? siNoEsTuyo(deOtro) : sinSaber);
+  if (deOtro) avisar(mensajeDe(error), siNoEsTuyo(deOtro));
+  else avisar(mensajeDe(error), sinSaber, intento.signal);
 }
 
 /** Warns that an earlier payment, found now, leaves out what was chosen since: its receipt must not pass for all. */
@@ -179,6 +184,8 @@ export function prepararPago(alSeguir: () => void): void {
     }
     const cobro = { cuenta, alumno, metodo };
     if (cuenta.enCurso || !(await preguntar(cobro))) return;
+    intento.abort();
+    intento = new AbortController();
     const cobrado = await conEspera(boton('btn-registrar-pago'), 'Procesando...', () => {
       cambiarCuenta((antes) => ({ ...antes, enCurso: true }));
       return sinIrse(cobrar(cobro));

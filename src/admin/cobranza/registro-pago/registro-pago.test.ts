@@ -229,6 +229,7 @@ test('a payment of which nothing was heard, not even from the statement, is not 
   boton('btn-registrar-pago').click();
   await vi.waitFor(() => expect(leer('folio-pago')).toBe('REC-8'));
   expect(enviados).toHaveBeenCalledOnce();
+  expect(notificaciones()).toEqual([]);
 });
 
 test('the address names a student by id: a control number may be the id of somebody else', async () => {
