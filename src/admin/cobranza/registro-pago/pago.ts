@@ -118,12 +118,14 @@ let intento = new AbortController();
 async function decirPorQue(cobro: Cobro, error: unknown): Promise<void> {
   const seNego = fueRechazado(error);
   if (seNego) void revisarCaja(); // somebody may have closed the cash desk
+  if (cuentaActual().sinNoticia) {
+    const deQuien = cobro.alumno.nombre;
+    const queHacer = `No se sabe si quedó registrado el pago de ${deQuien}. Inténtalo de nuevo: si ya lo estaba, verás su folio.`;
+    return avisar(mensajeDe(error), queHacer, intento.signal);
+  }
   const deOtro = seNego ? await buscarPago(cobro).catch(() => undefined) : undefined;
-  const sinSaber = cuentaActual().sinNoticia
-    ? `No se sabe si quedó registrado el pago de ${cobro.alumno.nombre}. Inténtalo de nuevo: si ya lo estaba, verás su folio.`
-    : undefined;
   if (deOtro) avisar(mensajeDe(error), siNoEsTuyo(deOtro));
-  else avisar(mensajeDe(error), sinSaber, intento.signal);
+  else avisar(mensajeDe(error), undefined, intento.signal);
 }
 
 /** Warns that an earlier payment, found now, leaves out what was chosen since: its receipt must not pass for all. */
