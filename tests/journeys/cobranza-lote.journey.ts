@@ -77,6 +77,22 @@ test('a grade is charged once, after everybody has been seen who gets it', async
   await previsualizar.click();
   await expect(destinatarios).toContainText(/\b0 elegibles/);
   await expect(seguir).toBeDisabled();
+
+  await destinatarios.getByRole('button', { name: 'Anterior' }).click();
+  await elegirCargo(page, 'Seguro escolar - $95.00', Id_Ciclo);
+  await previsualizar.click();
+  await seguir.click();
+  await generar.click();
+  await expect(pregunta).toBeVisible();
+  for (const [ruta, perder] of [
+    ['/api/cobranza/cargos/lote', 'respuesta'],
+    ['/api/cobranza/cargos/lote/previsualizar', 'peticion'],
+  ] as const)
+    escuela.fallar({ metodo: 'POST', ruta, perder });
+  await pregunta.getByRole('button', { name: 'Sí, generar cargos' }).click();
+  await expect(confirmacion.getByRole('alert')).toContainText('No hay conexión con el servidor');
+  await generar.click(); // only now the page learns that it was done
+  await expect(hecho).toContainText(`Cargos creados: ${delGrado.length}`);
 });
 
 test('two people charge the same group: the second one reads that it is done, and nobody is charged twice', async ({

@@ -7,13 +7,14 @@ import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { sinIrse } from '../../../runtime/inicio/sin-irse';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
 import { desplazarHasta } from '../../../runtime/movimiento';
+import { fueRechazado } from '../../../runtime/una-vez/noticia';
 import { pedirCiclos } from '../../comun/datos/ciclos';
 import { pedirConceptos } from '../../comun/datos/cobranza/conceptos';
 import { pedirGrados, pedirGrupos } from '../../comun/datos/estructura';
 import { alCargar } from '../../comun/datos/leer';
 import { prepararCargo } from './cargo';
 import { prepararDestinatarios } from './destinatarios';
-import { generar, mostrarResultado, preguntar, type Resultado, resumen } from './generar';
+import { generadosSinNoticia, generar, mostrarResultado, preguntar, type Resultado, resumen } from './generar';
 import { generadosPorOtro } from './otra-persona';
 import {
   AL_EMPEZAR,
@@ -70,14 +71,17 @@ async function releer(): Promise<Revision> {
 async function generarCargos(): Promise<Resultado | undefined> {
   const antes = estado;
   const revision = await conEspera(boton('generar'), 'Revisando...', releer);
-  const { cargo } = estado;
+  const { cargo, sinNoticia } = estado;
   if (!cargo || !revision) return undefined;
   if (losGeneroOtro(antes, revision)) return generadosPorOtro(revision);
+  const hechos = sinNoticia && generadosSinNoticia(sinNoticia, revision);
+  if (hechos) return hechos;
   if (!revision.totalElegibles) {
     mostrarNotificacion('No hay alumnos elegibles para generar cargos', 'warning');
     return undefined;
   }
   if (!(await preguntar(cargo, revision))) return undefined;
+  estado = { ...estado, sinNoticia: revision };
   return conEspera(boton('generar'), 'Generando...', () => sinIrse(generar(cargo, revision, releer)));
 }
 
@@ -93,7 +97,7 @@ async function alGenerar(): Promise<void> {
     cambiar(irA(descartarPrevia(estado), 1));
   } catch (error) {
     console.warn('[Cargos por lote] Sin generar:', error);
-    estado = { ...estado, fallida: true };
+    if (fueRechazado(error)) estado = { ...estado, sinNoticia: undefined };
     render(fallo(mensajeDe(error, 'Error al generar cargos')), aviso);
   } finally {
     volver.disabled = false;

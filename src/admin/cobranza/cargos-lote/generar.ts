@@ -62,17 +62,21 @@ export interface Resultado {
   mensaje: string;
 }
 
+/** Tells what was done where no answer came: nobody is left to charge. Gives nothing while somebody is. */
+export const generadosSinNoticia = (antes: Revision, ahora: Revision): Resultado | undefined =>
+  ahora.totalElegibles
+    ? undefined
+    : {
+        generados: ahora.totalDuplicados - antes.totalDuplicados,
+        omitidos: antes.totalDuplicados,
+        mensaje: 'La confirmación del servidor no llegó, pero los alumnos ya tienen el cargo.',
+      };
+
 /** Charges exactly those whom the preview was asked for. When no answer comes, `releer` tells whether it was done. */
 export const generar = (cargo: Cargo, antes: Revision, releer: () => Promise<Revision>): Promise<Resultado> =>
-  unaVez<Resultado>(siNoSeAdelantaOtro(generarLote(antes.pedido.lote, cargo), releer), async () => {
-    const ahora = await releer();
-    if (ahora.totalElegibles) return undefined;
-    return {
-      generados: ahora.totalDuplicados - antes.totalDuplicados,
-      omitidos: antes.totalDuplicados,
-      mensaje: 'La confirmación del servidor no llegó, pero los alumnos ya tienen el cargo.',
-    };
-  });
+  unaVez<Resultado>(siNoSeAdelantaOtro(generarLote(antes.pedido.lote, cargo), releer), async () =>
+    generadosSinNoticia(antes, await releer()),
+  );
 
 export const mostrarResultado = ({ generados, omitidos, total, mensaje }: Resultado) =>
   abrirDialogo({

@@ -44,7 +44,13 @@ test.each<[string, (estado: Estado) => Estado, puede: boolean]>([
 
 test.each<[string, Estado, elegibles: number, conCargo: number, deOtro: boolean]>([
   ['all of them have the charge', PREVISTO, 0, 42, true],
-  ['all of them have it, perhaps by an attempt of this page', { ...PREVISTO, fallida: true }, 0, 42, false],
+  [
+    'all of them have it, perhaps by an attempt of this page',
+    { ...PREVISTO, sinNoticia: PREVISTO.revision },
+    0,
+    42,
+    false,
+  ],
   ['all of them have left the school', PREVISTO, 0, 2, false],
   ['some of them have it', PREVISTO, 10, 32, false],
 ])('since the preview %s: has somebody else charged them?', (_, estado, elegibles, conCargo, deOtro) => {

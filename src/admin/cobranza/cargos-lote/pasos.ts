@@ -34,8 +34,8 @@ export interface Estado {
   pedido?: Pedido;
   /** Answer to the preview. Without it nobody is charged. */
   revision?: Revision;
-  /** Set when generating the charges has failed: some students may have theirs by that attempt. */
-  fallida?: boolean;
+  /** Who had the charge when it was sent to the others, until somebody tells whether they got it. */
+  sinNoticia?: Revision;
 }
 
 export const AL_EMPEZAR: Estado = { paso: 1 };
@@ -59,9 +59,9 @@ export const recibir = (estado: Estado, revision: Revision): Estado =>
 /** Forgets the answer when the server can't be asked again: nobody knows who has the charge by now. */
 export const olvidarRevision = (estado: Estado): Estado => ({ ...estado, revision: undefined });
 
-/** Tells whether a colleague has charged everybody since the preview: nobody is left, and this page hasn't tried. */
-export const losGeneroOtro = ({ revision: antes, fallida }: Estado, ahora: Revision): boolean =>
-  !fallida && antes !== undefined && !ahora.totalElegibles && ahora.totalDuplicados > antes.totalDuplicados;
+/** Tells whether a colleague has charged everybody since the preview: nobody is left, and this page has sent nothing. */
+export const losGeneroOtro = ({ revision: antes, sinNoticia }: Estado, ahora: Revision): boolean =>
+  !sinNoticia && antes !== undefined && !ahora.totalElegibles && ahora.totalDuplicados > antes.totalDuplicados;
 
 /** Says why nobody can be charged yet; empty when somebody can. */
 export const loQueFalta = ({ revision }: Estado): string =>
