@@ -10,7 +10,7 @@ import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
 import { llenarFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { sinSegundoEnter } from '../../../runtime/segundo-clic';
-import { unaVez } from '../../../runtime/una-vez/una-vez';
+import { crearUnico } from '../../../runtime/una-vez/crear';
 import { cerrarCaja, pedirCortes, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { alCargar } from '../../comun/datos/leer';
 import { cederAlEscribir } from '../comun/ceder';
@@ -94,9 +94,11 @@ async function preguntar(): Promise<boolean> {
 }
 
 const cerrar = (sesion: SesionDeCaja, efectivo: number, observaciones: string) =>
-  unaVez(cerrarCaja(sesion, efectivo, observaciones), async () =>
-    (await pedirCortes()).some((corte) => corte.id === sesion.id && corte.efectivo === efectivo) ? '' : undefined,
-  );
+  crearUnico({
+    que: ['corte', sesion.id, efectivo, observaciones],
+    hay: async () => (await pedirCortes()).some((corte) => corte.id === sesion.id && corte.efectivo === efectivo),
+    hacer: () => cerrarCaja(sesion, efectivo, observaciones),
+  });
 
 /** Prepares the cash cut. `alCerrar` shows the cash desk anew, also after a refusal: somebody else may have closed it. */
 export function prepararCierre(alCerrar: () => unknown): void {

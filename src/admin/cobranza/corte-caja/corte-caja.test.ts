@@ -98,6 +98,23 @@ test.each([
   expect([contado.value, dice('diferencia')]).toEqual([queda, diferencia]);
 });
 
+test('a cut whose answer got lost, and the line with it, is found at the next try and not refused for itself', async () => {
+  vi.stubGlobal('confirm', () => true);
+  await abrir();
+  servidor.cerrar = () => {
+    servidor.cerrar = () => Response.json({ success: false, message: 'Esta caja ya está cerrada.' }, { status: 409 });
+    servidor.historial = negar;
+    throw new TypeError('Failed to fetch');
+  };
+  boton('cerrar-caja').click();
+  await vi.waitFor(() => expect(estaAbierto('cierre')).toBe(true));
+  porId('cierre-datos', HTMLFormElement).requestSubmit();
+  await vi.waitFor(() => expect(dice('cierre')).toContain('Error al cerrar caja: No hay conexión'));
+  servidor.historial = () => datos([{ ...SESION, Total_Efectivo: 1700 }]);
+  porId('cierre-datos', HTMLFormElement).requestSubmit();
+  await vi.waitFor(() => expect(notificaciones()).toContain('Caja cerrada correctamente'));
+});
+
 test('a desk that was left open says since which day', async () => {
   vi.setSystemTime(new Date('2026-10-14T08:00:00'));
   await abrir();

@@ -9,7 +9,7 @@ import { leerMonto } from '../../../runtime/formato/monto';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
-import { unaVez } from '../../../runtime/una-vez/una-vez';
+import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { desdeCuando, esDeOtroDia } from '../../comun/caja-abierta';
 import { abrirCaja, pedirSesionAbierta, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { horaEscrita } from '../../comun/hora-escrita';
@@ -52,14 +52,21 @@ const esSuya = ({ desde, fondo, usuario }: SesionDeCaja) =>
     enfocaCancelar: true,
   });
 
+/** Opens the cash desk. Where no answer comes, also to an earlier try, gives the session that may be this one. */
+const abrirUnaVez = (fondo: number) =>
+  crearUnaVez<string | SesionDeCaja | undefined>({
+    que: ['caja', fondo],
+    async iguales() {
+      const abierta = await pedirSesionAbierta();
+      return abierta?.fondo === fondo ? [abierta] : [];
+    },
+    hacer: (hecha) => (hecha ? pedirSesionAbierta() : abrirCaja(fondo)),
+  });
+
 async function abrir(fondo: number): Promise<boolean> {
   try {
-    const deAntes = await pedirSesionAbierta();
-    const hecho = await unaVez(abrirCaja(fondo), async () => {
-      const abierta = await pedirSesionAbierta();
-      return abierta?.fondo === fondo && abierta.id !== deAntes?.id ? abierta : undefined;
-    });
-    if (typeof hecho !== 'string' && !(await esSuya(hecho)))
+    const hecho = await abrirUnaVez(fondo);
+    if (typeof hecho === 'object' && !(await esSuya(hecho)))
       throw new Error(`${hecho.usuario || 'Otra persona'} ya la abrió. Tu fondo no quedó registrado.`);
     mostrarNotificacion('Caja abierta correctamente', 'success');
     return true;
