@@ -113,6 +113,7 @@ test('only what nobody has paid for can be corrected, also where the list does n
   await page.getByRole('combobox', { name: 'Todos los estados' }).selectOption('PAGADO');
   await expect(aviso(page, 'No tienes permisos para esta operación')).toBeVisible();
   await expect(page.locator('#cargos')).toContainText('Permisos insuficientes');
+  await expect(page.locator('#cifras .figure')).toHaveText(['—', '—', '—']);
 
   escuela.fallar({ metodo: 'GET', ruta: '/api/cobranza/cargos', estado: 401 });
   const alInicio = page.waitForRequest('**/index.html');

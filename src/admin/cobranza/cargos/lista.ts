@@ -86,7 +86,10 @@ export function prepararCargos({ alAgregar, ...acciones }: Opciones) {
   return prepararLista<Cargo>('cargos', {
     filtros: 'filtros',
     async pedir(filtros) {
-      const { cargos, ...sumas } = await pedirCargos(filtros);
+      const { cargos, ...sumas } = await pedirCargos(filtros).catch((error) => {
+        mostrarCifras(); // the last ones are of other filters
+        throw error;
+      });
       totales.set(cargos, sumas);
       return cargos;
     },
