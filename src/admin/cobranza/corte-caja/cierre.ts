@@ -9,6 +9,7 @@ import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
 import { llenarFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
+import { recargar } from '../../../runtime/listas/cargar-en';
 import { sinSegundoEnter } from '../../../runtime/segundo-clic';
 import { crearUnico } from '../../../runtime/una-vez/crear';
 import { cerrarCaja, pedirCortes, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
@@ -16,6 +17,7 @@ import { alCargar } from '../../comun/datos/leer';
 import { cederAlEscribir } from '../comun/ceder';
 import { avisoDeDiferencia, diferenciaDe } from '../comun/diferencia';
 import { actualizarDia, type Dia, SIN_DIA } from './movimientos';
+import { olvidarSesion } from './sesion';
 
 const lineas = (pares: readonly (readonly [nombre: string, valor: string | number])[], clase = '') => html`
   <dl class="grid gap-2 ${clase}">${pares.map(([nombre, valor]) => html`<div class="flex justify-between gap-4"><dt>${nombre}</dt><dd class="num">${valor}</dd></div>`)}</dl>`;
@@ -100,8 +102,8 @@ const cerrar = (sesion: SesionDeCaja, efectivo: number, observaciones: string) =
     hacer: () => cerrarCaja(sesion, efectivo, observaciones),
   });
 
-/** Prepares the cash cut. `alCerrar` shows the cash desk anew, also after a refusal: somebody else may have closed it. */
-export function prepararCierre(alCerrar: () => unknown): void {
+/** Prepares the cash cut. `revisar` shows the cash desk anew after a refusal: somebody else may have closed it. */
+export function prepararCierre(revisar: () => unknown): void {
   const panel = prepararPanel('cierre');
   cederAlEscribir(campo('contado'), () => !loContaron);
   campo('contado').addEventListener('input', () => {
@@ -123,11 +125,14 @@ export function prepararCierre(alCerrar: () => unknown): void {
       if (!alAbrir) return;
       try {
         await alCargar(cerrar(alAbrir.sesion, contado(), observaciones), 'Error al cerrar caja:');
-      } finally {
-        void alCerrar();
+      } catch (error) {
+        void revisar();
+        throw error;
       }
       panel.cerrar();
       mostrarNotificacion('Caja cerrada correctamente', 'success');
+      olvidarSesion();
+      void recargar(porId('historial'));
     },
   });
 }

@@ -111,8 +111,11 @@ test('a cut whose answer got lost, and the line with it, is found at the next tr
   porId('cierre-datos', HTMLFormElement).requestSubmit();
   await vi.waitFor(() => expect(dice('cierre')).toContain('Error al cerrar caja: No hay conexión'));
   servidor.historial = () => datos([{ ...SESION, Total_Efectivo: 1700 }]);
+  servidor.abierta = negar;
   porId('cierre-datos', HTMLFormElement).requestSubmit();
   await vi.waitFor(() => expect(notificaciones()).toContain('Caja cerrada correctamente'));
+  await vi.waitFor(() => expect(dice('estado-caja')).toBe('Sin servicio Reintentar')); // and no more "Caja abierta"
+  expect(estaAbierto('con-caja')).toBe(false);
 });
 
 test('a desk that was left open says since which day', async () => {

@@ -36,6 +36,12 @@ function dibujar(abierta?: SesionDeCaja) {
 /** Asks the server whether the cash desk is open, and shows what can be done then. */
 export const cargarSesion = () => cargarEn(porId('estado-caja'), pedirSesionAbierta, dibujar);
 
+/** Shows nothing more of the session, which has been cut, and looks whether there is another one. */
+export function olvidarSesion(): void {
+  mostrar(false, 'con-caja');
+  void cargarSesion();
+}
+
 /** Asks who opened the cash desk. Two people may do so with the same float in one minute, and one float is in no cut then. */
 const esSuya = ({ desde, fondo, usuario }: SesionDeCaja) =>
   confirmar({
