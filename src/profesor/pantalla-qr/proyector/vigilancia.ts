@@ -1,4 +1,5 @@
 import { pedirClasesActivas } from '../../comun/datos/clases';
+import { yaSeCerroSola } from '../../comun/hora-de-la-escuela';
 import { GRACIA, yaSeCerro } from '../../comun/horas';
 import { type Clase, claseActiva } from '../clase';
 
@@ -39,7 +40,7 @@ export function vigilarClase(
 ): () => Promise<boolean> {
   const abiertaTarde = yaSeCerro(clase.horaFin, new Date());
   async function revisar(): Promise<boolean> {
-    const pasoSuHora = !abiertaTarde && yaSeCerro(clase.horaFin, new Date());
+    const pasoSuHora = !abiertaTarde && (await yaSeCerroSola(clase.horaFin));
     const sigue = !pasoSuHora && (await sigueActiva(clase));
     if (!fin.aborted) {
       if (sigue) alSeguir();

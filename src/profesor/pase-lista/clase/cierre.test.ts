@@ -1,5 +1,6 @@
 import Swal from 'sweetalert2';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { yaSeCerroSola } from '../../comun/hora-de-la-escuela';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { hayMarcasSinGuardar, state } from '../estado';
 import { marcarAlumno } from '../marcas/marcar';
@@ -19,12 +20,15 @@ test.each([
   ['11:14', '10:21', '11:10', false],
   ['11:40', '11:15', '11:10', false],
   ['23:59', '10:21', '--:--', false],
-])('at %s a class opened at %s that ends at %s closes by itself: %s', (ahora, hora_activacion, Hora_Fin, seCierra) => {
-  vi.setSystemTime(`2026-10-13T${ahora}:00`);
-  const sesion = abrirClaseDePrueba([alumno(1)], { Hora_Fin });
-  state.estadoActivacion = { hora_activacion };
-  expect(debeCerrarseSola(sesion)).toBe(seCierra);
-});
+])(
+  'at %s a class opened at %s that ends at %s closes by itself: %s',
+  async (ahora, hora_activacion, Hora_Fin, seCierra) => {
+    vi.setSystemTime(`2026-10-13T${ahora}:00`);
+    const sesion = abrirClaseDePrueba([alumno(1)], { Hora_Fin });
+    state.estadoActivacion = { hora_activacion };
+    expect(await debeCerrarseSola(sesion)).toBe(seCierra);
+  },
+);
 
 test("today's class is closed once, even while the server calls it open; another day's never", async () => {
   const cierres = vi.fn();
@@ -44,17 +48,20 @@ test("today's class is closed once, even while the server calls it open; another
   expect(cierres).toHaveBeenCalledOnce();
 });
 
-test('a phone whose clock runs ahead closes no class before its end', async () => {
+test.each([
+  ['runs an hour ahead closes no class before its end', -60, '11:10', 60],
+  ['is an hour behind, in a time zone that makes up for it, closes the next class no earlier', 60, '11:50', 40],
+])('a phone whose clock %s', async (_, desfase, Hora_Fin, minutos) => {
   const cierres = vi.fn();
-  const atraso = 60 * 60_000;
   vi.stubGlobal('fetch', async (direccion: string) => {
     if (direccion.endsWith('/cerrar')) cierres();
-    const headers = { Date: new Date(Date.now() - atraso).toUTCString() };
+    const headers = { Date: new Date(Date.now() + desfase * 60_000).toUTCString() };
     return Response.json({ success: true, data: { alumnos: [alumno(1)] } }, { headers });
   });
+  expect(await yaSeCerroSola('11:09')).toBe(desfase > 0); // the class before
   iniciarMonitorAutoCierreClase();
-  abrirClaseDePrueba([alumno(1)]).clase.Hora_Fin = '11:10';
-  await vi.advanceTimersByTimeAsync(atraso);
+  abrirClaseDePrueba([alumno(1)]).clase.Hora_Fin = Hora_Fin;
+  await vi.advanceTimersByTimeAsync(minutos * 60_000);
   expect(cierres).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(cierres).toHaveBeenCalledOnce();

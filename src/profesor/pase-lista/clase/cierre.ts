@@ -1,12 +1,12 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { pedirCierre } from '../../comun/datos/pase-lista';
+import { yaSeCerroSola } from '../../comun/hora-de-la-escuela';
 import { GRACIA, yaSeCerro } from '../../comun/horas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
 import { guardarTodo } from '../marcas/guardado';
 import { cambiarActivacion, esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { actualizarBannerActivacion } from './banner';
-import { horaDeLaEscuela, ponerEnHora } from './hora-de-la-escuela';
 import { cargarAlumnos } from './lista';
 
 const REVISION_MS = 15_000;
@@ -28,8 +28,8 @@ export async function darPorCerrada(sesion: Sesion, porSiSola: boolean): Promise
 }
 
 /** Tells whether a class that is over is to be closed. One that was activated after its end stays open. */
-export const debeCerrarseSola = ({ clase }: Sesion): boolean =>
-  yaSeCerro(clase.Hora_Fin, horaDeLaEscuela()) && !yaSeCerro(clase.Hora_Fin, state.estadoActivacion?.hora_activacion);
+export const debeCerrarseSola = async ({ clase }: Sesion): Promise<boolean> =>
+  !yaSeCerro(clase.Hora_Fin, state.estadoActivacion?.hora_activacion) && yaSeCerroSola(clase.Hora_Fin);
 
 async function cerrarPorSiSola(sesion: Sesion): Promise<void> {
   const guardado = await guardarTodo();
@@ -51,12 +51,10 @@ async function cerrarPorSiSola(sesion: Sesion): Promise<void> {
 export function iniciarMonitorAutoCierreClase(): void {
   const cerradas = new WeakSet<Sesion>();
   const toca = (sesion?: Sesion): sesion is Sesion =>
-    sesion !== undefined && state.claseActiva && esDeHoy(sesion) && !cerradas.has(sesion) && debeCerrarseSola(sesion);
+    sesion !== undefined && sigueAbierta(sesion) && state.claseActiva && esDeHoy(sesion) && !cerradas.has(sesion);
   setInterval(async () => {
     const sesion = sesionAbierta();
-    if (!toca(sesion)) return;
-    await ponerEnHora();
-    if (!sigueAbierta(sesion) || !toca(sesion)) return;
+    if (!toca(sesion) || !(await debeCerrarseSola(sesion)) || !toca(sesion)) return;
     cerradas.add(sesion);
     await cerrarPorSiSola(sesion);
   }, REVISION_MS);
