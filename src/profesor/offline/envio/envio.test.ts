@@ -221,8 +221,10 @@ test('an expired session is asked once, and its teacher told how much waits: onc
   await vi.waitFor(() => expect(aviso()).toBeUndefined());
   await envio.sincronizarTodo();
   expect(aviso()).toBeUndefined();
-  await envio.sincronizarTodo({ explicaTodo: true });
+  const pulsar = () => envio.sincronizarTodo({ explicaTodo: true });
+  await Promise.all([pulsar(), pulsar()]); // many press twice
   await vi.waitFor(() => expect(aviso()).toContain('2 registro(s)'));
+  expect(llegadas).toHaveLength(3);
 });
 
 test('a refused student costs nobody else the mark, and is dropped once the teacher has read why', async () => {

@@ -40,6 +40,8 @@ export class SyncManager {
   #entregas: Entregas | undefined;
   #pedidaMientras = false;
   #pulsadaMientras = false;
+  /** The teacher has asked for the running pass, and has not heard yet how it went: a second press asks for nothing more. */
+  #laEspera = false;
 
   constructor(almacen: Colas, alTerminar: () => Promise<void>) {
     this.#almacen = almacen;
@@ -65,6 +67,7 @@ export class SyncManager {
   }
 
   notify(estado: EstadoDeEnvio): void {
+    if (estado.state !== 'syncing') this.#laEspera = false;
     for (const listener of this.listeners) {
       try {
         listener(estado);
@@ -82,11 +85,12 @@ export class SyncManager {
   async sincronizarTodo({ explicaTodo = false } = {}): Promise<void> {
     if (this.isSyncing) {
       this.#pedidaMientras = true;
-      this.#pulsadaMientras ||= explicaTodo;
+      this.#pulsadaMientras ||= explicaTodo && !this.#laEspera;
     }
     if (this.isSyncing || !navigator.onLine) return;
     this.isSyncing = true;
     this.#pedidaMientras = this.#pulsadaMientras = false;
+    this.#laEspera = explicaTodo;
     let hayNuevas = false;
     try {
       if (await this.#hayAlgo()) hayNuevas = await this.#entregar(explicaTodo);
