@@ -67,6 +67,7 @@ test('the second half of a double tap meets a row that takes none; a quick thumb
   const tomaToques = () => !filas()[0]?.classList.contains('pointer-events-none');
   bajarElDedo(1);
   presente(1)?.click();
+  vi.setSystemTime(Date.now() - 3_600_000); // a phone puts its clock right when it finds a network
   vi.advanceTimersByTime(450);
   expect([enLaLista()[0], tomaToques()]).toEqual([2, false]);
   vi.advanceTimersByTime(100);

@@ -8,7 +8,7 @@ const REPOSO_MS = 3000;
 let ultimoToque = Number.NEGATIVE_INFINITY;
 let pulsa = false;
 
-export const msDesdeElToque = (): number => Date.now() - ultimoToque;
+export const msDesdeElToque = (): number => performance.now() - ultimoToque;
 
 /** Tells whether a finger is down that will press the row under it. */
 export const estaPulsando = (): boolean => pulsa && msDesdeElToque() < PULSACION_MS;
@@ -18,7 +18,7 @@ export const msHastaElReposo = (): number => Math.max(0, REPOSO_MS - msDesdeElTo
 
 export function seguirMano(lista: HTMLElement): void {
   lista.addEventListener('pointerdown', () => {
-    ultimoToque = Date.now();
+    ultimoToque = performance.now();
     pulsa = true;
   });
   for (const fin of ['click', 'pointercancel'])
