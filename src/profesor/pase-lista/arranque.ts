@@ -4,6 +4,7 @@ import { prepararLectorDeCredenciales } from '../comun/lector-credenciales';
 import { recibirDeVuelta } from '../comun/vuelta';
 import { empezarConLaClase } from './captura/proximidad/arranque-automatico';
 import { prepararReceptores } from './captura/proximidad/receptores';
+import { esperarSuHora } from './clase/antes-de-hora';
 import { iniciarMonitorAutoCierreClase } from './clase/cierre';
 import { conectarControles } from './controles';
 import { cambiarClases } from './dia/clases';
@@ -40,6 +41,7 @@ export async function arrancar(): Promise<void> {
   seguirMarcasAjenas();
   seguirOtrasPestanas();
   iniciarMonitorAutoCierreClase();
+  esperarSuHora();
   seguirLaHora();
   await clases;
   await reposo();

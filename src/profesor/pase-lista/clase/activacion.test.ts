@@ -1,5 +1,6 @@
 import Swal from 'sweetalert2';
 import { expect, test, vi } from 'vitest';
+import { porId } from '../../../runtime/elementos';
 import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { renderizarClases } from '../dia/tarjetas';
@@ -7,6 +8,8 @@ import { state } from '../estado';
 import { traerHerramientas } from '../herramientas/traer';
 import { abrirSesion } from '../sesion';
 import { activarClaseAbierta } from './activacion';
+import { esperarSuHora } from './antes-de-hora';
+import { actualizarBannerActivacion } from './banner';
 
 const negativa = { success: false, message: 'La clase inicia a las 12:00.' };
 
@@ -67,4 +70,29 @@ test('who leaves a class while it opens, and comes back, finds it open', async (
   activar();
   await activacion;
   expect(state.claseActiva).toBe(true);
+});
+
+test.each([
+  ['the server says so', true],
+  ['its time has come, where the server does not answer', false],
+])('a class that was opened too early can be activated as soon as %s', async (_, contesta) => {
+  vi.useFakeTimers({ now: new Date('2026-10-13T10:08:30') });
+  const estado_activacion = { motivo_bloqueo: 'ANTICIPADO', ventana_inicio: '10:10' };
+  vi.stubGlobal('fetch', async () => {
+    if (!contesta) throw new TypeError('Failed to fetch');
+    const yaPuede = new Date() >= new Date('2026-10-13T10:10:00');
+    const data = { alumnos: [alumno(1)], estado_activacion: yaPuede ? { puede_activar: true } : estado_activacion };
+    return Response.json({ success: true, data });
+  });
+  abrirClaseDePrueba([alumno(1)]);
+  Object.assign(state, { claseActiva: false, estadoActivacion: estado_activacion });
+  actualizarBannerActivacion();
+  const dejarDeEsperar = esperarSuHora();
+  const boton = porId('btn-activar-clase', HTMLButtonElement);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(boton.disabled).toBe(true);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(boton.disabled).toBe(false);
+  dejarDeEsperar();
+  vi.useRealTimers();
 });
