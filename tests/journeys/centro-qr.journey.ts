@@ -10,16 +10,16 @@ test.use({ serviceWorkers: 'allow' });
 const CENTRO = '/profesor/pantalla-qr.html';
 
 /** Finds the teacher's lessons of the day. The second one begins at 10:20, when the journeys start. */
-function clasesDe({ escuelas }: ServidorLocal) {
+function clasesDe({ escuelas }: ServidorLocal, dia = 'Martes') {
   const { tienda, cuenta } = escuelas.cuenta('docente');
   if (cuenta.portal !== 'profesor') throw new Error('docente is no teacher');
-  const clases = tienda.horariosDe(cuenta.persona.Id_Profesor).filter(({ Dia_Semana }) => Dia_Semana === 'Martes');
+  const clases = tienda.horariosDe(cuenta.persona.Id_Profesor).filter(({ Dia_Semana }) => Dia_Semana === dia);
   const clase = (hora: string) => {
     const horario = clases.find(({ Hora_Inicio }) => Hora_Inicio === hora);
     if (!horario) throw new Error(`no lesson at ${hora}`);
     return { id: String(horario.Id_Horario_Clase), alumnos: tienda.alumnosDe(tienda.asignacionDe(horario)) };
   };
-  return { tienda, clase };
+  return { tienda, clase, ids: clases.map(({ Id_Horario_Clase }) => String(Id_Horario_Clase)) };
 }
 
 /** Reads the projected code as a scanner does. */
@@ -28,10 +28,11 @@ const leerClase = async (page: Page) => JSON.parse(Buffer.from(await leerCodigo(
 const pedidos = ({ peticiones }: ServidorLocal) => peticiones.filter(({ camino }) => camino === '/api/qr/generar');
 
 test.describe('a projected class', () => {
-  test("is there by link, renewed at the school's pace, until it is closed elsewhere", async ({
+  test("is there by link, renewed at the school's pace, until it is closed elsewhere; next morning that day's are", async ({
     entrarComo,
     escuela,
     comprobarAccesibilidad,
+    pasarMinutos,
   }) => {
     const { tienda, clase } = clasesDe(escuela);
     const { id } = clase('10:20');
@@ -58,6 +59,11 @@ test.describe('a projected class', () => {
     await page.clock.runFor(15_000);
     await expect(page.getByRole('dialog')).toContainText('Clase finalizada');
     await expect(page.locator('#qrcode canvas')).toHaveCount(0);
+
+    await page.waitForFunction(() => localStorage.getItem('tesmor_offline_package_ts')); // the session ends overnight
+    await pasarMinutos(22 * 60);
+    const { ids } = clasesDe(escuela, 'Miércoles');
+    await expect.poll(async () => ids.includes(await page.locator('#select-clase').inputValue())).toBe(true);
   });
 
   test('that may not begin yet says so', async ({ entrarComo, escuela }) => {

@@ -3,7 +3,15 @@ import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
 import { alVolverOtroDia } from '../comun/horas';
 import { prepararLectorDeCredenciales } from '../comun/lector-credenciales';
-import { buscarClase, cargarClasesActivas, hayClases, idDeAhora, noSeSabe, ponerClases } from './clases';
+import {
+  buscarClase,
+  cargarClasesActivas,
+  hayClases,
+  hayQueCargarlas,
+  idDeAhora,
+  noSeSabe,
+  ponerClases,
+} from './clases';
 import { precargarAlumnosClase } from './escaner/alumnos';
 import {
   alternarLinterna,
@@ -77,11 +85,19 @@ function mostrarClases(): void {
   decirHoras();
 }
 
-const proyectar = () =>
-  iniciarProyeccion(() => {
-    porLaHora = true;
-    void cargarClasesActivas(mostrarClases);
-  });
+function empezarDeNuevo(): void {
+  porLaHora = true;
+  void cargarClasesActivas(mostrarClases);
+}
+
+const proyectar = () => iniciarProyeccion(empezarDeNuevo);
+
+/** Keeps the classes those of the hour, and of the day: the page stays open on the classroom's computer. */
+function revisar(): void {
+  if (estaProyectando() || estaEscaneando()) return;
+  if (hayQueCargarlas()) empezarDeNuevo();
+  else seguirLaHora();
+}
 
 /** Projects the code of the class that the page's address names, as soon as the classes are known. */
 function atenderEnlace(): () => void {
@@ -133,6 +149,6 @@ export async function arrancar(): Promise<void> {
     mostrarClases();
     seguirEnlace();
   });
-  setInterval(seguirLaHora, REVISION_MS);
+  setInterval(revisar, REVISION_MS);
   await prepararLectorDeCredenciales();
 }

@@ -8,16 +8,22 @@ import { type Clase, claseActiva, claseDeAhora, claseDelDia } from './clase';
 
 let clases: Clase[] = [];
 let contestaron = true;
+/** The day whose classes these are. */
+let dia = '';
 
 export const hayClases = (): boolean => clases.length > 0;
 /** Tells whether the classes are unknown, which is not the same as none. */
 export const noSeSabe = (): boolean => !hayClases() && !contestaron;
+/** Tells whether the classes are to be loaded again: they are of another day, or have not come. */
+export const hayQueCargarlas = (): boolean => dia !== hoy() || noSeSabe();
 export const buscarClase = (id: string): Clase | undefined => clases.find((clase) => clase.id === id);
 export const idDeAhora = (): string => claseDeAhora(clases)?.id ?? '';
 
 /** Loads the device's copy of the classes, then the server's list. `alTenerlas` is called after each. */
 export async function cargarClasesActivas(alTenerlas: () => void): Promise<void> {
-  const guardadas = await copias()?.obtenerClases(hoy());
+  if (dia !== hoy()) clases = [];
+  dia = hoy();
+  const guardadas = await copias()?.obtenerClases(dia);
   if (guardadas?.length) {
     clases = guardadas.map(claseDelDia);
     alTenerlas();
