@@ -1,6 +1,7 @@
 import Swal from 'sweetalert2';
 import { expect, test, vi } from 'vitest';
 import { porId } from '../../../runtime/elementos';
+import { esperar } from '../../../runtime/esperar';
 import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { renderizarClases } from '../dia/tarjetas';
@@ -26,6 +27,29 @@ test.each([
   expect([state.claseActiva, Boolean(state.estadoActivacion?.es_offline)]).toEqual([seMarca, seMarca]);
   const titulo = seMarca ? 'Clase activada (Modo offline)' : 'Horario no autorizado para activar clase';
   await vi.waitFor(() => expect(Swal.getTitle()?.textContent).toBe(titulo));
+});
+
+test.each([
+  ['activates it', 200],
+  ['refuses to', 409],
+])('on a line that hardly works the roll begins at once, and goes on as the server %s', async (_, status) => {
+  vi.useFakeTimers();
+  const clase_activa = status === 200;
+  vi.stubGlobal('fetch', async (direccion: string) => {
+    if (!direccion.endsWith('/activar'))
+      return Response.json({ success: true, data: { alumnos: [alumno(1)], estado_activacion: { clase_activa } } });
+    await esperar(10_000);
+    return Response.json(clase_activa ? { success: true, data: {} } : negativa, { status });
+  });
+  abrirClaseDePrueba([alumno(1)]);
+  await traerHerramientas();
+  Object.assign(state, { claseActiva: false, estadoActivacion: { puede_activar: true } });
+  void activarClaseAbierta();
+  await vi.advanceTimersByTimeAsync(4000);
+  expect([state.claseActiva, state.estadoActivacion?.es_offline]).toEqual([true, true]);
+  await vi.advanceTimersByTimeAsync(7000);
+  expect([state.claseActiva, state.estadoActivacion?.es_offline]).toEqual([clase_activa, undefined]);
+  vi.useRealTimers();
 });
 
 test('a class that opens once the teacher has gone on to the next says so on its card, and holds up neither', async () => {

@@ -5,6 +5,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { activarClase, type ClaseActivada } from '../../comun/datos/clases';
 import { sinConexion } from '../../comun/dispositivo';
+import { seAcabaLaPaciencia } from '../../comun/marcas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
@@ -100,25 +101,43 @@ function mostrarNegativa(mensaje?: string) {
   });
 }
 
-/** Tells whether the teacher has left the class meanwhile and opened it again. */
-function seVolvioAAbrir({ idClase, fecha }: Sesion): boolean {
+type Respuesta = Awaited<ReturnType<typeof activarClase>> | undefined;
+
+/** Tells whether the server has decided. One in trouble has refused nothing, nor has one that does not know who is asking. */
+const decidio = (respuesta: Respuesta): respuesta is NonNullable<Respuesta> =>
+  respuesta !== undefined && respuesta.estado < 500 && respuesta.estado !== 401;
+
+/** Tells whether the class is on the screen, also where the teacher has left it meanwhile and opened it again. */
+function estaALaVista({ idClase, fecha }: Sesion): boolean {
   const actual = sesionAbierta();
   return actual?.idClase === idClase && actual.fecha === fecha;
 }
 
-async function activarEnServidor(sesion: Sesion) {
-  const respuesta = await activarClase(sesion.idClase).catch((error) => {
+/** Takes in an answer for which the teacher has not waited. */
+async function atenderTardia(sesion: Sesion, respuesta: Respuesta): Promise<void> {
+  if (!decidio(respuesta)) return;
+  const { aceptada, mensaje } = respuesta;
+  if (aceptada) anotarEnTarjeta(sesion, 'En curso');
+  if (!estaALaVista(sesion)) return;
+  if (!aceptada) mostrarNegativa(mensaje);
+  await cargarAlumnos({ sigueComoEsta: aceptada });
+}
+
+/** Has the server activate the class. On a line that hardly works the roll begins on the device meanwhile. */
+async function activarEnServidor(sesion: Sesion): Promise<void> {
+  const peticion = activarClase(sesion.idClase).catch((error): undefined => {
     console.warn('[Pase de lista] Activación sin respuesta del servidor:', error);
   });
-  if (respuesta?.aceptada) anotarEnTarjeta(sesion, 'En curso');
-  if (!sigueAbierta(sesion)) {
-    if (respuesta?.aceptada && seVolvioAAbrir(sesion)) await cargarAlumnos();
-    return;
-  }
-  // A server in trouble has refused nothing, nor has one that does not know who is asking.
-  if (!respuesta || respuesta.estado >= 500 || respuesta.estado === 401) activarSinServidor(sesion);
-  else if (respuesta.aceptada) await darPorActivada(sesion, respuesta.datos);
-  else mostrarNegativa(respuesta.mensaje);
+  const respuesta = await (esDeHoy(sesion) ? Promise.race([peticion, seAcabaLaPaciencia()]) : peticion);
+  if (!sigueAbierta(sesion)) return atenderTardia(sesion, await peticion);
+  if (respuesta === false) {
+    activarSinServidor(sesion);
+    void peticion.then((tardia) => atenderTardia(sesion, tardia));
+  } else if (!decidio(respuesta)) activarSinServidor(sesion);
+  else if (respuesta.aceptada) {
+    anotarEnTarjeta(sesion, 'En curso');
+    await darPorActivada(sesion, respuesta.datos);
+  } else mostrarNegativa(respuesta.mensaje);
 }
 
 /** Tells whether the class can't be activated at this hour, as far as the device knows. */
