@@ -109,6 +109,12 @@ test('students pass the camera with their credentials', async ({ entrarComo, esc
 
   mostrarALaCamara(credencial(escuela, fuera));
   await expect(respuesta).toHaveText(/^Reingreso al aula: /);
+  await page.locator('#qr-reader video').evaluate(({ srcObject }: HTMLVideoElement) => {
+    for (const pista of (srcObject as MediaStream).getTracks()) {
+      pista.stop(); // a call takes the camera
+      pista.dispatchEvent(new Event('ended'));
+    }
+  });
   mostrarALaCamara(credencial(escuela, alumnoDeOtroGrupo(escuela, primera)));
   await expect(respuesta).toHaveText('Alumno no pertenece a esta clase');
   await page.getByRole('checkbox', { name: 'Uno tras otro' }).uncheck();

@@ -1,3 +1,5 @@
+import { esperar } from '../esperar';
+
 /** The camera at that side of the device, or this very one. */
 export type Cual = 'environment' | 'user' | MediaDeviceInfo;
 
@@ -51,10 +53,46 @@ function crearVideo(imagen: MediaStream): HTMLVideoElement {
   return video;
 }
 
-function linternaDe(pista?: MediaStreamTrack): Camara['alumbrar'] {
-  const capacidades: MediaTrackCapabilities & { torch?: boolean } = pista?.getCapabilities?.() ?? {};
-  if (!pista || !capacidades.torch) return undefined;
-  return (torch) => pista.applyConstraints({ advanced: [{ torch } as MediaTrackConstraintSet] });
+const imagenDe = ({ srcObject }: HTMLVideoElement) => srcObject as MediaStream;
+const pistaDe = (video: HTMLVideoElement) => imagenDe(video).getVideoTracks()[0];
+
+function linternaDe(video: HTMLVideoElement): Camara['alumbrar'] {
+  const capacidades: MediaTrackCapabilities & { torch?: boolean } = pistaDe(video)?.getCapabilities?.() ?? {};
+  if (!capacidades.torch) return undefined;
+  return async (torch) => pistaDe(video)?.applyConstraints({ advanced: [{ torch } as MediaTrackConstraintSet] });
+}
+
+function apagar(imagen: MediaStream): void {
+  for (const pista of imagen.getTracks()) pista.stop();
+}
+
+const reproducir = (video: HTMLVideoElement) =>
+  video.play().catch((error) => console.debug('[Cámara] El video espera un toque:', error));
+
+const ENTRE_INTENTOS_MS = 1000;
+
+/** Opens the camera again where the device has taken it away: a call came, the computer slept, somebody pulled the cable. */
+async function recuperar(video: HTMLVideoElement, fin: AbortSignal, cual: Cual): Promise<void> {
+  while (!fin.aborted) {
+    await esperar(ENTRE_INTENTOS_MS);
+    const imagen = document.hidden || fin.aborted ? undefined : await pedirAlguna(cual).catch(siSePermite);
+    if (!imagen) continue;
+    if (fin.aborted) return apagar(imagen);
+    video.srcObject = imagen;
+    void reproducir(video);
+    return seguir(video, fin, cual);
+  }
+}
+
+/** Lets it be tried again, unless somebody has said no. */
+function siSePermite(error: unknown): undefined {
+  if (error instanceof DOMException && error.name === 'NotAllowedError') throw error;
+}
+
+function seguir(video: HTMLVideoElement, fin: AbortSignal, cual: Cual): void {
+  const volver = () =>
+    recuperar(video, fin, cual).catch((error) => console.warn('[Cámara] No se pudo abrir otra vez:', error));
+  pistaDe(video)?.addEventListener('ended', volver, { once: true });
 }
 
 /**
@@ -63,17 +101,15 @@ function linternaDe(pista?: MediaStreamTrack): Camara['alumbrar'] {
  */
 export async function abrirCamara(lugar: Element, fin: AbortSignal, cual: Cual = 'environment'): Promise<Camara> {
   const imagen = await pedirAlguna(cual);
-  const apagar = () => {
-    for (const pista of imagen.getTracks()) pista.stop();
-  };
-  if (fin.aborted) apagar();
+  if (fin.aborted) apagar(imagen);
   fin.throwIfAborted();
   const video = crearVideo(imagen);
   fin.addEventListener('abort', () => {
-    apagar();
+    apagar(imagenDe(video));
     video.remove();
   });
   lugar.replaceChildren(video);
-  await video.play().catch((error) => console.debug('[Cámara] El video espera un toque:', error));
-  return { video, alumbrar: linternaDe(imagen.getVideoTracks()[0]) };
+  seguir(video, fin, cual);
+  await reproducir(video);
+  return { video, alumbrar: linternaDe(video) };
 }
