@@ -41,6 +41,7 @@ test('a page that stays in sight begins its day by itself, once nobody is at it 
   };
   document.body.innerHTML = '';
   recargarAlOtroDia();
+  dispatchEvent(new Event('pointerdown'));
   expect(await trasMinutos(40)).toBe(0);
   dispatchEvent(new Event('pointerdown'));
   expect(await trasMinutos(50)).toBe(0);
@@ -52,6 +53,21 @@ test('a page that stays in sight begins its day by itself, once nobody is at it 
   recargar.mockReset();
   dispatchEvent(new Event('pointerdown'));
   dispatchEvent(new Event('online'));
+  expect(recargar).toHaveBeenCalled();
+  vi.useRealTimers();
+});
+
+test('a page with a dialog from last night begins its day when somebody closes that', async () => {
+  vi.useFakeTimers({ now: new Date('2026-10-15T14:00:00') });
+  vi.stubGlobal('fetch', async () => new Response());
+  document.body.classList.add('swal2-shown');
+  recargarAlOtroDia();
+  const recargar = vi.spyOn(location, 'reload').mockReset();
+  await vi.advanceTimersByTimeAsync(17 * 60 * 60_000);
+  dispatchEvent(new Event('pointerdown'));
+  expect(recargar).not.toHaveBeenCalled();
+  document.body.classList.remove('swal2-shown');
+  await vi.advanceTimersByTimeAsync(1000);
   expect(recargar).toHaveBeenCalled();
   vi.useRealTimers();
 });

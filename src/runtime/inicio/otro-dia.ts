@@ -3,6 +3,8 @@ import { seguirLoEscrito } from '../escrito';
 
 const MINUTO = 60_000;
 const HORA = 60 * MINUTO;
+/** So long a dialog takes to close. */
+const CIERRE_MS = 500;
 
 const dejaSalir = () => dispatchEvent(new Event('beforeunload', { cancelable: true }));
 
@@ -15,7 +17,8 @@ const hayServidor = () =>
 /**
  * Loads a page anew that stayed open overnight: it shows yesterday, and may be of an older version. That happens when
  * somebody comes back to it, unless something of theirs would be lost. A page that stayed in sight does so by itself
- * while nobody uses it, and only if the server answers: nobody would be there to try again.
+ * while nobody uses it, and only if the server answers: nobody would be there to try again. Where last night's dialog lies
+ * over it, it does so once somebody has closed that.
  */
 export function recargarAlOtroDia(): void {
   const dia = new Date().toDateString();
@@ -35,6 +38,10 @@ export function recargarAlOtroDia(): void {
   }
   document.addEventListener('visibilitychange', revisar);
   addEventListener('online', revisar); // a phone wakes before its network does
-  addEventListener('pointerdown', () => (ultimoUso = Date.now()), true);
+  const alPulsar = () => {
+    if (nadieLaUsa()) setTimeout(revisar, CIERRE_MS);
+    ultimoUso = Date.now();
+  };
+  addEventListener('pointerdown', alPulsar, true);
   setInterval(empezarSola, MINUTO);
 }
