@@ -1,9 +1,11 @@
 import { debounce } from '../../../runtime/debounce';
+import { isNativeHost } from '../../../runtime/direcciones/anfitrion';
 import { escucharEventos } from '../../../runtime/eventos';
 import { idDe } from '../../../runtime/registro';
+import { seguirReloj } from '../../../runtime/reloj-pagina';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import type { Eventos } from '../../../runtime/tipos/eventos';
-import { copias } from '../../comun/dispositivo';
+import { copias, sinConexion } from '../../comun/dispositivo';
 import { cargarPresenciaPlantel } from '../clase/lista';
 import { cargarClases } from '../dia/clases';
 import { buscarAlumno, sePuedeMarcar, state } from '../estado';
@@ -60,11 +62,29 @@ function seguirLaPuerta({ idAlumnado }: Partial<Eventos['asistencia_updated']> =
 
 const preguntarPorElDia = (): void => void cargarClases();
 
+/** Loads today's class again: another device may have marked students meanwhile, or opened it. */
+function ponerAlDiaLaDeHoy(): void {
+  const sesion = sesionAbierta();
+  if (sesion && esDeHoy(sesion) && !sinConexion()) void ponerseAlDia();
+}
+
+/** Opens the class here that the teacher has opened on another device. */
+function seguirActivacion({ idHorarioClase }: Partial<Eventos['clase_activada']> = {}): void {
+  const esEsta = idHorarioClase !== undefined && idDe(idHorarioClase) === sesionAbierta()?.idClase;
+  if (esEsta && !state.claseActiva && !state.activandoClase) preguntarPorTodo();
+}
+
 /** Follows marks that are made elsewhere: by the students' phones, at the school's gate, or in the office. */
 export function seguirMarcasAjenas(): void {
   momentos.seNiegaLaClase.escuchar(preguntarPorElDia);
   escucharEventos(
-    { asistencia_actualizada: anotar, asistencia_updated: seguirLaPuerta, clases_updated: preguntarPorElDia },
-    { alVolver: () => void (sesionViva() && ponerseAlDia()) },
+    {
+      asistencia_actualizada: anotar,
+      asistencia_updated: seguirLaPuerta,
+      clase_activada: seguirActivacion,
+      clases_updated: preguntarPorElDia,
+    },
+    { alVolver: ponerAlDiaLaDeHoy },
   );
+  if (isNativeHost()) seguirReloj(ponerAlDiaLaDeHoy); // the apps hear no events
 }
