@@ -1,6 +1,8 @@
 // The radar: the teacher's phone hears the students' phones by Bluetooth, and marks who is in the room.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
+import type { Registro } from '../../../../runtime/registro';
+import { idDeAlumno } from '../../../comun/datos/id-de-alumno';
 import { BleAttendanceEngine } from '../../../radar/motor-radar';
 import type { Deteccion } from '../../../radar/oyentes';
 import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../../estado';
@@ -22,6 +24,15 @@ let fallo = '';
 function ponerContexto(): void {
   const alumnos = state.alumnos.map((alumno) => ({ ...alumno, Estado_Asistencia: estadoDe(alumno) }));
   window.TesmorBLE?.setClassContext(sesionAbierta()?.idClase, alumnos);
+}
+
+/** Gives a listening radar a list that has come, unless it has those students: it would mark anew whom the teacher has marked absent. */
+function ponerContextoNuevo(): void {
+  const { isScanning, currentClassId, currentClassStudents = [] } = window.TesmorBLE ?? {};
+  const quienes = (alumnos: Registro[]) => alumnos.map(idDeAlumno).sort().join();
+  const losTiene =
+    currentClassId === sesionAbierta()?.idClase && quienes(currentClassStudents) === quienes(state.alumnos);
+  if (!isScanning || !losTiene) ponerContexto();
 }
 
 /** Starts the radar for the open class, and tells whether it listens. */
@@ -84,7 +95,7 @@ export function escucharRadar(): void {
   radar.onError(alFallar);
   seguirSalidas(radar, hilo);
   porId('btn-detener-radar-ble').addEventListener('click', () => void radar.stopRadar());
-  momentos.llegaLaLista.escuchar(ponerContexto);
+  momentos.llegaLaLista.escuchar(ponerContextoNuevo);
   momentos.seDejaLaClase.escuchar(() => radar.stopRadar('cambio-clase'));
   momentos.seCierraLaClase.escuchar(() => radar.stopRadar());
 }
