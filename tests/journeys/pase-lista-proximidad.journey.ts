@@ -180,6 +180,14 @@ test('the receivers start with the class, as the teacher has set them on this de
   await expect(nfc).toBeVisible();
   await expect(fila(page, 1).getByRole('button', { name: 'Presente' })).toBeInViewport();
 
+  await page.locator('#btn-detener-receptor-nfc').click();
+  await expect(nfc).toBeHidden();
+  const otraLista = page.waitForResponse(`**${API}/smart-delta/*`);
+  await page.clock.fastForward(60_000);
+  await (await otraLista).finished();
+  await page.clock.runFor(1000);
+  await expect(nfc).toBeHidden();
+
   await page.getByRole('button', { name: 'Ajustes y herramientas' }).click();
   await page.getByRole('button', { name: /^Radar BLE automático.*Activo$/ }).click();
   await expect(page.getByText('Radar BLE de aula desactivado')).toBeVisible();

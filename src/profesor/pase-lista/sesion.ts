@@ -27,6 +27,8 @@ export interface Sesion {
   listaALaVista: number;
   /** The number of the last list from before the class was opened or closed here. Lists up to it don't know of that. */
   listaAntesDelCambio: number;
+  /** A list has said that the class takes marks. Lists that come by themselves don't start again what the teacher has stopped since. */
+  seAbrio: boolean;
   /** The marks of the class before are no longer offered: the teacher has copied them, or does not want them. */
   sinClaseAnterior: boolean;
 }
@@ -57,6 +59,7 @@ export function abrirSesion(clase: ClaseDelDia): Sesion {
     listasEnCamino: 0,
     listaALaVista: 0,
     listaAntesDelCambio: 0,
+    seAbrio: false,
     sinClaseAnterior: false,
   };
   Object.assign(state, deSesion(), { claseSeleccionada: clase });

@@ -67,7 +67,12 @@ function olvidarAusentes({ rechazos }: Sesion, alumnos: Alumno[]) {
   }
 }
 
-function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas) {
+interface Carga {
+  /** The list comes by itself. What only this device knows of the class then stays. */
+  sigueComoEsta?: boolean;
+}
+
+function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas, { sigueComoEsta }: Carga) {
   const { clase, idClase, fecha } = sesion;
   const { alumnos, activacion, evasiones, clasePrevia } = lista;
   ponerActivacion(activacion);
@@ -84,7 +89,9 @@ function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas) {
   olvidarAusentes(sesion, alumnos);
   ponerAlumnos(alumnos, marcas);
   copias()?.guardarAlumnosClase(idClase, state.alumnos, fecha).catch(console.warn);
-  if (state.claseActiva) momentos.seAbreLaClase.ocurre({ enSilencio: true });
+  if (!state.claseActiva || (sigueComoEsta && sesion.seAbrio)) return;
+  sesion.seAbrio = true;
+  momentos.seAbreLaClase.ocurre({ enSilencio: true });
 }
 
 const empezo = (activacion: Activacion | null) => Boolean(activacion?.clase_activa || activacion?.clase_cerrada);
@@ -131,11 +138,6 @@ async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
 /** After this time without an answer the class opens with the device's copy. */
 const PACIENCIA_MS = 3000;
 
-interface Carga {
-  /** The list comes by itself. What only this device knows of the class then stays. */
-  sigueComoEsta?: boolean;
-}
-
 /**
  * Loads the open class: its students, their marks, and whether it takes marks. Tells whether the server answered. Without an
  * answer a class that shows nobody yet opens with the device's copy.
@@ -151,7 +153,7 @@ export async function cargarAlumnos(carga: Carga = {}): Promise<boolean> {
   }
 }
 
-async function cargar(sesion: Sesion, { sigueComoEsta }: Carga): Promise<boolean> {
+async function cargar(sesion: Sesion, carga: Carga): Promise<boolean> {
   const estaALaVista = state.alumnos.length > 0;
   if (!estaALaVista) mostrarSinAlumnos(cargando(8, 'Cargando alumnos...'));
   const momento = Date.now();
@@ -172,7 +174,7 @@ async function cargar(sesion: Sesion, { sigueComoEsta }: Carga): Promise<boolean
       const marcas = { ...enCola, ...guardadasDesde(sesion, momento) };
       const yaSeTomaba = !estaALaVista && sesion.guardadas.size > 0;
       if (pedida <= sesion.listaAntesDelCambio) lista.activacion = state.estadoActivacion;
-      mostrarLista(sesion, sigueComoEsta || yaSeTomaba ? comoQuedoAqui(lista) : lista, marcas);
+      mostrarLista(sesion, carga.sigueComoEsta || yaSeTomaba ? comoQuedoAqui(lista) : lista, marcas, carga);
     }
     return true;
   } catch (error) {
