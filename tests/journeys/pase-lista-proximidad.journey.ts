@@ -138,6 +138,9 @@ test("students touch the teacher's phone with theirs", async ({ entrarComo, escu
   await expect.poll(() => guardadas(escuela)).toHaveLength(1);
   expect(guardadas(escuela)[0]?.cuerpo).toMatchObject({ asistencias: [{ observaciones: 'Contacto NFC' }] });
 
+  await marcar(page, 1, 'Falta'); // he left again
+  await phone.acercarTarjeta(contacto);
+  await expect(fila(page, 1).getByRole('button', { name: 'Presente' })).toHaveAttribute('aria-pressed', 'true');
   await page.getByRole('button', { name: 'Detener' }).click();
   await expect(page.getByText('Receptor NFC detenido (1 alumnos registrados)')).toBeVisible();
 });

@@ -146,13 +146,14 @@ async function alAcercar(esta: Recepcion, etiqueta: EtiquetaNfc): Promise<void> 
 
 function registrar(esta: Recepcion, alumno: Alumno): void {
   const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
+  const vinoAntes = esta.listos.has(id);
   if (estaFuera(alumno)) void marcarReingresoTemporal(id);
-  else if (esta.listos.has(id)) {
+  else if (vinoAntes && estadoDe(alumno) !== 'AUSENTE') {
     window.TesmorBridge?.haptic('light');
     mostrarNotificacion(`${primerNombre(nombre)} ya registrado previamente`);
   } else if (marcarReconocido(alumno, 'NFC_CONTACT', 'Contacto telefónico NFC')) {
     esta.listos.add(id);
-    esta.registrados += 1;
+    if (!vinoAntes) esta.registrados += 1;
     contar(esta);
     window.TesmorBridge?.haptic('success');
     window.TesmorBridge?.playBeep('nfc-detected');
