@@ -77,14 +77,14 @@ test.each([
 });
 
 test.each([
-  ['has asked for the list', false, '1 2'],
-  ['is correcting marks, and a list comes by itself', true, '2 1'],
+  ['has asked for the list', false, '1 2 3'],
+  ['is correcting marks, and a list comes by itself', true, '2 1 3'],
 ])('the teacher %s: places as in the list or as they are', async (_, sigueComoEsta, orden) => {
   const presente = (id: number) => alumno(id, { estado_actual: 'PRESENTE' });
-  state.alumnos = leerAlumnos([presente(2), presente(1)]);
+  state.alumnos = leerAlumnos([presente(2), presente(1), alumno(3)]);
   const carga = cargarAlumnos({ sigueComoEsta });
   await pedida('7');
-  responder[7]?.(lista(presente(1), presente(2)));
+  responder[7]?.(lista(presente(1), presente(2), alumno(3)));
   await carga;
   expect(state.alumnos.map(({ Id_Alumnado }) => Id_Alumnado).join(' ')).toBe(orden);
 });

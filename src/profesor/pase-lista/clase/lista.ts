@@ -14,7 +14,7 @@ import { enPaseDeLista, marcasEnCola } from '../../comun/marcas';
 import { type Activacion, type PorAlumno, ponerActivacion, state } from '../estado';
 import { mostrarEvasiones } from '../expediente/aviso-de-evasion';
 import { actualizarAlumnos, mostrarSinAlumnos, reacomodarAlumnos } from '../filas/lista';
-import { enLugares, todosTienenMarca } from '../filas/orden';
+import { enLugares } from '../filas/orden';
 import { guardarTodo } from '../marcas/guardado';
 import { momentos } from '../momentos';
 import { restaurarPases } from '../pases/pase';
@@ -103,11 +103,11 @@ const empezo = (activacion: Activacion | null) => Boolean(activacion?.clase_acti
 function comoQuedoAqui(lista: Lista): Lista {
   const deAqui = state.estadoActivacion;
   const soloAqui = deAqui?.es_offline && empezo(deAqui) && !empezo(lista.activacion);
-  const aLaVista = todosTienenMarca() ? state.alumnos.map(({ Id_Alumnado }) => Id_Alumnado) : [];
+  const lugares = state.alumnos.map(({ Id_Alumnado }) => Id_Alumnado);
   return {
     ...lista,
     activacion: soloAqui ? deAqui : lista.activacion,
-    alumnos: enLugares(lista.alumnos, aLaVista),
+    alumnos: enLugares(lista.alumnos, lugares),
   };
 }
 
