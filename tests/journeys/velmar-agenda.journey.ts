@@ -322,7 +322,10 @@ test('on a phone nothing floats over what is pressed, and a day of flexible task
   await expect(page.getByText('No se pudo abrir el inicio de sesión con Google Calendar.')).toBeInViewport();
 });
 
-test('what went wrong is no longer said once it has worked', async ({ entrarComo, escuela }) => {
+test('what went wrong is said until the same has worked, whatever else does meanwhile', async ({
+  entrarComo,
+  escuela,
+}) => {
   const page = await entrarComo('velmar');
   await page.goto('/velmar/');
   await page.getByRole('button', { name: 'Nueva tarea' }).click();
@@ -334,5 +337,17 @@ test('what went wrong is no longer said once it has worked', async ({ entrarComo
   await expect(failure).toBeVisible();
   await save.click();
   await expect(page.getByRole('article').filter({ hasText: 'Carta para Sofía' })).toBeVisible();
+  await expect(failure).toBeHidden();
+
+  escuela.fallar({ metodo: 'PUT', ruta: '/api/velmar/tareas/:id', estado: 500, cuerpo: { success: false } });
+  const finish = async (title: string) => {
+    await page.getByRole('button', { name: `Completar tarea: ${title}` }).click();
+    await expect(page.getByRole('button', { name: `Marcar como pendiente: ${title}` })).toBeVisible();
+  };
+  await page.getByRole('button', { name: 'Completar tarea: Carta para Sofía' }).click();
+  await expect(failure).toBeVisible();
+  await finish('Practicar guitarra');
+  await expect(failure).toBeVisible();
+  await finish('Carta para Sofía');
   await expect(failure).toBeHidden();
 });

@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'preact/hooks';
+import { useCallback, useState } from 'preact/hooks';
 import { Icon } from '../screens/comun/icon';
 import { reasonOf } from '../screens/comun/reason';
 import { useSyncState } from '../screens/comun/sync-state';
@@ -38,19 +38,19 @@ export function Message({ text, onClose, onSignIn }: MessageProps) {
 
 /** Keeps the last message until it is closed or the next one comes, which is read aloud even if it says the same. */
 export function useMessage(onSignIn: () => void) {
-  const [{ text, number }, setMessage] = useState({ text: '', number: 0 });
-  const shown = useRef(number);
-  shown.current = number;
-  const tell = useCallback((said: string) => setMessage((last) => ({ text: said, number: last.number + 1 })), []);
+  const [{ text, number }, setMessage] = useState({ text: '', subject: '', number: 0 });
+  const tell = useCallback(
+    (said: string, subject = '') => setMessage((last) => ({ text: said, subject, number: last.number + 1 })),
+    [],
+  );
   const attempt = useCallback<Root['attempt']>(
-    async (act, otherwise = 'No se pudo guardar el cambio. Inténtalo de nuevo.') => {
-      const before = shown.current;
+    async (subject, act, otherwise = 'No se pudo guardar el cambio. Inténtalo de nuevo.') => {
       try {
         const result = await act();
-        setMessage((last) => (last.number === before ? { ...last, text: '' } : last));
+        setMessage((last) => (last.subject === subject ? { ...last, text: '' } : last));
         return result;
       } catch (error) {
-        tell(reasonOf(error, otherwise));
+        tell(reasonOf(error, otherwise), subject);
         return null;
       }
     },

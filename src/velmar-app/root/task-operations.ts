@@ -19,8 +19,8 @@ export function useTaskOperations({
   changeActiveTask,
 }: Surroundings): TaskOperations {
   return useMemo(() => {
-    const change = async <Result>(operation: () => Promise<Result>): Promise<Result | null> => {
-      const result = await attempt(async () => {
+    const change = async <Result>(task: number | 'new', operation: () => Promise<Result>): Promise<Result | null> => {
+      const result = await attempt(`task ${task}`, async () => {
         const changed = await operation();
         await redraw();
         return changed;
@@ -29,16 +29,16 @@ export function useTaskOperations({
       return result;
     };
     const updateTask: TaskOperations['updateTask'] = async (idTarea, changes) => {
-      const changed = await change(() => actualizarTarea(idTarea, changes));
+      const changed = await change(idTarea, () => actualizarTarea(idTarea, changes));
       if (changed) changeActiveTask((task) => (task.idTarea === idTarea ? { ...task, ...changed, ...changes } : task));
       return changed !== null;
     };
     return {
-      createTask: (draft) => change(() => crearTarea(draft)),
+      createTask: (draft) => change('new', () => crearTarea(draft)),
       updateTask,
       toggleTask: (task) => updateTask(task.idTarea, { estado: isDone(task) ? 'PENDIENTE' : 'COMPLETADA' }),
       async deleteTask(idTarea) {
-        const isDeleted = (await change(() => eliminarTarea(idTarea).then(() => true))) ?? false;
+        const isDeleted = (await change(idTarea, () => eliminarTarea(idTarea).then(() => true))) ?? false;
         if (isDeleted) changeActiveTask((task) => (task.idTarea === idTarea ? null : task));
         return isDeleted;
       },

@@ -47,7 +47,11 @@ export function useGoals(root: Root) {
   /** Sends only what has changed, and shows it at once. */
   const save = async (changes: Partial<LifeProfile>, { done, refused }: Texts): Promise<boolean> => {
     setSaving((before) => ({ ...before, ...changes }));
-    const saved = await attempt(() => porTurno('tesmor-velmar-metas', () => guardarPerfilVida(changes)), refused);
+    const saved = await attempt(
+      'goals',
+      () => porTurno('tesmor-velmar-metas', () => guardarPerfilVida(changes)),
+      refused,
+    );
     setSaving((before) => withoutSaved(before, changes));
     if (saved) setNotice(done);
     return saved !== null;
@@ -56,6 +60,7 @@ export function useGoals(root: Root) {
   const ask = async (question: Question): Promise<boolean> => {
     setAsked(question);
     const turn = await attempt(
+      'coach',
       () => enviarMensajeChatIA({ generarRutina: false, fechaReferencia: root.selectedDate, ...question }),
       'No se pudo procesar tu mensaje en el Arquitecto IA.',
     );

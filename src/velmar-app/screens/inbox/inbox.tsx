@@ -38,6 +38,8 @@ const Counters = ({ resumen }: Pick<InboxAnswer, 'resumen'>) => {
   return <Figures label="Tu buzón en cifras" of={figures} />;
 };
 
+const subjectOf = ({ idPendiente }: InboxItem) => `thought ${idPendiente}`;
+
 export function InboxScreen({ root }: { root: Root }) {
   const { selectedDate, startTaskInTimer, openMood } = root;
   const answer = useAnswer(listarBuzon, 'No se pudo cargar tu buzón.', {
@@ -52,7 +54,7 @@ export function InboxScreen({ root }: { root: Root }) {
 
   const convert = async (item: InboxItem, conversion: InboxConversion) => {
     setBusyItem(item.idPendiente);
-    const converted = await attempt(() => convertirPendienteBuzon(item.idPendiente, conversion));
+    const converted = await attempt(subjectOf(item), () => convertirPendienteBuzon(item.idPendiente, conversion));
     setBusyItem(null);
     return converted?.tareaCreada;
   };
@@ -69,10 +71,12 @@ export function InboxScreen({ root }: { root: Root }) {
     },
     schedule: setScheduled,
     async resolve(item) {
-      const done = await attempt(() => actualizarPendienteBuzon(item.idPendiente, { estado: 'RESUELTO' }));
+      const done = await attempt(subjectOf(item), () =>
+        actualizarPendienteBuzon(item.idPendiente, { estado: 'RESUELTO' }),
+      );
       if (done) setBanner(`¡Excelente! Liberaste «${item.pensamiento}» de tu nube mental.`);
     },
-    remove: (item) => attempt(() => eliminarPendienteBuzon(item.idPendiente)),
+    remove: (item) => attempt(subjectOf(item), () => eliminarPendienteBuzon(item.idPendiente)),
   };
 
   const confirmSchedule = async (item: InboxItem, conversion: InboxConversion) => {
@@ -109,7 +113,7 @@ export function InboxScreen({ root }: { root: Root }) {
       </header>
       <CaptureForm
         save={async (request) => {
-          const item = await attempt(() => crearPendienteBuzon(request));
+          const item = await attempt('new thought', () => crearPendienteBuzon(request));
           if (item)
             setBanner(
               `«${item.pensamiento}» se guardó en tu buzón nube. Velmar detectó el área ${categoryLabel(item.categoriaSugerida)}, complejidad ${item.complejidadNivel.toLowerCase()} y recomienda ${item.minutosRecomendados} min.`,

@@ -42,18 +42,22 @@ export function ProjectsScreen({ root }: { root: Root }) {
   const isKnown = data !== null && !data.missing;
 
   const attempt = attemptIn(root, reload);
-  const succeeds = async (act: () => Promise<unknown>, otherwise: string) =>
-    (await attempt(() => act().then(() => true), otherwise)) ?? false;
+  const succeeds = async (subject: string, act: () => Promise<unknown>, otherwise: string) =>
+    (await attempt(subject, () => act().then(() => true), otherwise)) ?? false;
 
   const saveProject = (input: NewProject) =>
-    succeeds(async () => {
-      const { idProyecto } = await crearProyectoEmpresa(input);
-      set({ chosen: idProyecto, isDefining: false });
-    }, 'No se pudo registrar el proyecto.');
+    succeeds(
+      'new project',
+      async () => {
+        const { idProyecto } = await crearProyectoEmpresa(input);
+        set({ chosen: idProyecto, isDefining: false });
+      },
+      'No se pudo registrar el proyecto.',
+    );
 
   const move = async (act: () => Promise<unknown>, otherwise: string) => {
     setMoving(true);
-    await attempt(act, otherwise);
+    await attempt('path', act, otherwise);
     setMoving(false);
   };
 
@@ -127,6 +131,7 @@ export function ProjectsScreen({ root }: { root: Root }) {
                 project={project}
                 onAdd={(entry) =>
                   succeeds(
+                    'logbook',
                     () => registrarBitacoraProyecto(project.idProyecto, entry),
                     'No se pudo guardar la entrada en la bitácora.',
                   )
@@ -178,7 +183,11 @@ export function ProjectsScreen({ root }: { root: Root }) {
           yes="Sí, eliminar el proyecto"
           isGrave
           onYes={async () => {
-            await attempt(() => eliminarProyectoEmpresa(toDelete.idProyecto), 'No se pudo eliminar el proyecto.');
+            await attempt(
+              'deletion',
+              () => eliminarProyectoEmpresa(toDelete.idProyecto),
+              'No se pudo eliminar el proyecto.',
+            );
             setToDelete((asked) => (asked === toDelete ? null : asked));
           }}
           onNo={() => setToDelete(null)}
