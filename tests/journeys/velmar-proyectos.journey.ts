@@ -72,7 +72,7 @@ test('a venture begun without a network keeps its tasks, milestones and logbook,
   expect(persona().proyectos).toHaveLength(1);
 });
 
-test('a milestone marked on one device stays marked when another one is marked on the next', async ({
+test('a milestone marked here keeps the milestones and the stage that another device has set', async ({
   entrarComo,
   escuela,
 }) => {
@@ -85,8 +85,12 @@ test('a milestone marked on one device stays marked when another one is marked o
   await expect(button).toBeVisible();
   await page.waitForLoadState('networkidle');
   elsewhere.completado = true;
+  Object.assign(project() ?? {}, { etapa: 'ESCALAMIENTO' });
   await button.click();
   const isMarked = (id: unknown) => project()?.hitos.find(({ idHito }) => idHito === id)?.completado;
   await expect.poll(() => isMarked(here.idHito)).toBe(true);
   expect(isMarked(elsewhere.idHito)).toBe(true);
+  await expect
+    .poll(() => project()?.bitacoraManual?.[0])
+    .toMatchObject({ tipoEntrada: 'HITO_ALCANZADO', etapa: 'ESCALAMIENTO' });
 });

@@ -62,10 +62,11 @@ export function ProjectsScreen({ root }: { root: Root }) {
   };
 
   /** Marks one milestone in the newest list: it is sent whole, and another device may have marked others. */
-  const toggleMilestone = async ({ idProyecto, hitos: shown, etapa }: ProjectRecord, milestone: ProjectMilestone) => {
+  const toggleMilestone = async (shown: ProjectRecord, milestone: ProjectMilestone) => {
+    const { idProyecto } = shown;
     const completado = !milestone.completado;
     const { proyectos } = await listarProyectosEmpresa();
-    const hitos = proyectos.find((one) => one.idProyecto === idProyecto)?.hitos ?? shown;
+    const { hitos, etapa } = proyectos.find((one) => one.idProyecto === idProyecto) ?? shown;
     await actualizarProyectoEmpresa(idProyecto, {
       hitos: hitos.map((one) => (one.idHito === milestone.idHito ? { ...one, completado } : one)),
     });
