@@ -67,8 +67,9 @@ test.each([
   expect(secondsOf(next.clock.run, after(5))).toBe(0);
 });
 
-test('beginning at zero again loses no minutes', () => {
+test('beginning at zero again loses no minutes, and counts no night on which the clock was forgotten', () => {
   expect(restart(working, after(5)).report).toMatchObject({ segundosTotalesInvertidos: 300 });
+  expect(restart(working, after(600)).report).toMatchObject({ segundosTotalesInvertidos: 25 * 60 });
   expect(restart(newFlowtime, NINE).report).toBeUndefined();
 });
 

@@ -75,7 +75,7 @@ const workedSeconds = ({ run, finBloqueEpochMs }: Flowtime, now: number) =>
   secondsOf(run, Math.min(now, finBloqueEpochMs ?? now));
 
 /** Gives the last report of a session that ends here before its task is finished. */
-function closing(
+export function closing(
   clock: Flowtime,
   now: number,
   resultadoAlarma: SessionUpdateRequest['resultadoAlarma'] = 'FLUJO_CONTINUO',
@@ -98,11 +98,13 @@ export const endBlock = (clock: Flowtime, now: number): Step<Flowtime> => ({
   ends: true,
 });
 
-export const restart = (clock: Flowtime, now: number): Step<Flowtime> => ({
-  clock: { ...clock, ...AT_ZERO },
-  report: closing(clock, now),
-  ends: true,
-});
+/** Begins at zero again. What went on after the alarm, unanswered, was forgotten, not worked: overnight that is hours. */
+export function restart(clock: Flowtime, now: number): Step<Flowtime> {
+  const report = closing(clock, now);
+  if (report && isTargetReached(clock, now))
+    report.segundosTotalesInvertidos = Math.min(report.segundosTotalesInvertidos, periodSecondsOf(clock));
+  return { clock: { ...clock, ...AT_ZERO }, report, ends: true };
+}
 
 /** Goes on after the target, for some minutes or, without any, as long as the person likes. */
 export function extend(clock: Flowtime, now: number, minutes?: number): Step<Flowtime> {
