@@ -85,6 +85,11 @@ test("yesterday's reminder is no news and starts no clock; today's shows the clo
   await ofToday.getByRole('button', { name: 'Iniciar reloj' }).click();
   await expect(page.getByRole('timer')).toHaveText(/^05:/);
   expect(persona.sesiones).toHaveLength(sessions + 1);
+
+  const shown = page.getByText('En curso: Clase de inglés');
+  await expect(shown).toBeVisible();
+  await pasarMinutos(16 * 60);
+  await expect(shown).toBeHidden();
 });
 
 test('reminders that did not come are not called none', async ({ entrarComo, escuela }) => {

@@ -3,7 +3,7 @@ import { evaluarRecordatorios, marcarRecordatoriosLeidos } from '../../data/api/
 import { companionWorker } from '../../data/companion-worker';
 import { onDataSynced } from '../../data/sync-state';
 import type { FixedTaskNow, ReminderItem, RemindersEvaluation, RemindersSummary } from '../../engine/planning-records';
-import { isToCome, withAllRead } from '../../engine/reminders';
+import { isOfToday, isToCome, withAllRead } from '../../engine/reminders';
 import { reasonOf } from '../comun/reason';
 
 const EVERY_MS = 45_000;
@@ -76,5 +76,12 @@ export function useReminders({ tell, startFixedTasks }: RemindersOptions) {
     marcarRecordatoriosLeidos().catch(({ message }: Error) => tell(message));
   };
 
-  return { shown, failure, toast, evaluate, markRead, closeToast: () => setToast(null) };
+  return {
+    shown,
+    failure,
+    toast: toast && isOfToday(toast) ? toast : null,
+    evaluate,
+    markRead,
+    closeToast: () => setToast(null),
+  };
 }
