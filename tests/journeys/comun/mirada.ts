@@ -71,7 +71,13 @@ function dondeNoCabe(dueno: Element, texto: DOMRect): Element | undefined {
   return undefined;
 }
 
-/** Finds texts of which a part can neither be seen nor be scrolled to. */
+/** Tells whether a text's lines are closer together than its letters are high. */
+function seEnciman([uno, otro]: DOMRectList): boolean {
+  const paso = uno && otro ? otro.top - uno.top : 0;
+  return !!uno && paso > 1 && paso < uno.height * 0.75;
+}
+
+/** Finds texts that can't be read: a part can neither be seen nor be scrolled to, or the lines lie over each other. */
 function textosCortados(): string[] {
   const medida = document.createRange();
   const textos = document.createTreeWalker(aLaVista(), NodeFilter.SHOW_TEXT);
@@ -84,6 +90,7 @@ function textosCortados(): string[] {
     const caja = medida.getBoundingClientRect();
     const corta = caja.width > 0 && !fueraDeLado(caja) && dondeNoCabe(dueno, caja);
     if (corta) faltas.push(`${nombreDe(dueno)} does not fit in ${nombreDe(corta)}`);
+    if (seEnciman(medida.getClientRects())) faltas.push(`the lines of ${nombreDe(dueno)} lie over each other`);
   }
   return faltas;
 }

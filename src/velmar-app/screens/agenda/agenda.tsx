@@ -56,14 +56,14 @@ interface HeaderProps {
 const Header = ({ view, title, newTaskDate, calendarButton, onView, onStep, onToday, onNewTask }: HeaderProps) => (
   <header class="flex flex-wrap items-center gap-2">
     <Tabs label="Selector de vista del calendario" of={VIEWS} shown={view} onShow={onView} />
-    <div class="flex min-w-0 flex-1 items-center gap-1 max-sm:order-1 max-sm:basis-3/4 max-sm:gap-0">
+    <div class="flex min-w-0 flex-1 flex-wrap items-center gap-1 max-sm:order-1 max-sm:basis-3/4 max-sm:gap-0">
       <IconButton icon="chevron_left" label="Periodo anterior" onClick={() => onStep(-1)} />
       <button type="button" class="tesmor-btn px-2.5" onClick={onToday}>
         Hoy
       </button>
       <IconButton icon="chevron_right" label="Periodo siguiente" onClick={() => onStep(1)} />
       <h1
-        class="num min-w-0 flex-1 text-lg first-letter:uppercase max-sm:pl-2 max-sm:text-base max-sm:leading-5"
+        class="num min-w-0 flex-1 basis-[6rem] text-lg first-letter:uppercase max-sm:pl-2 max-sm:text-base max-sm:leading-tight"
         aria-live="polite"
       >
         {title}

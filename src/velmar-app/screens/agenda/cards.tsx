@@ -36,7 +36,7 @@ export function TaskCard({ task }: { task: TaskRecord }) {
     >
       <DoneToggle task={task} onToggle={toggleTaskDone} />
       <div class="min-w-0 flex-1 basis-50">
-        <h3 class={`py-1 text-sm leading-5 font-semibold ${done ? 'text-ink-2 line-through' : ''}`}>{task.titulo}</h3>
+        <h3 class={`py-1 text-sm font-semibold ${done ? 'text-ink-2 line-through' : ''}`}>{task.titulo}</h3>
         {time && <p class="num text-xs font-semibold">{time}</p>}
         <p class="num flex flex-wrap gap-x-3 text-xs text-ink-2">
           <Category of={task.categoria} />
@@ -96,7 +96,7 @@ export function CompactTaskCard({ task }: { task: TaskRecord }) {
       </p>
       <button
         type="button"
-        class={`my-0.5 w-full lg:line-clamp-2 text-start text-sm leading-5 font-semibold after:absolute after:inset-0 ${done ? 'text-ink-2 line-through' : ''}`}
+        class={`my-0.5 w-full lg:line-clamp-2 text-start text-sm font-semibold after:absolute after:inset-0 ${done ? 'text-ink-2 line-through' : ''}`}
         title="Haz clic para abrir acciones rápidas o arrastra a otro día"
         onClick={() => inspectTask(task)}
       >

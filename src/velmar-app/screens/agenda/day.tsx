@@ -62,7 +62,7 @@ function HourRow({ date, slot }: { date: string; slot: HourSlot }) {
   const tint = continuaciones.length && !inicios.length ? 'bg-sunken' : '';
   return (
     <li {...target} class={`min-h-13 space-y-2 py-1 pr-2 ${isOver ? 'bg-action-soft' : tint}`}>
-      <div class="key num pt-3 text-sm leading-5">
+      <div class="key num pt-3 text-sm">
         {horaSlot}
         {occupation && <span class="block px-1 text-[11px] leading-3 font-normal">{occupation}</span>}
       </div>

@@ -72,7 +72,7 @@ function MonthDayCell({ date, ofMonth, column, tasks, isWhole, isSelected, isTod
         aria-current={isToday ? 'date' : undefined}
         onClick={select}
       >
-        <span class={`num grid size-7 place-items-center rounded-full text-sm font-semibold ${look.day}`}>
+        <span class={`num grid min-h-7 min-w-7 place-items-center rounded-full text-sm font-semibold ${look.day}`}>
           {Number(date.slice(8))}
         </span>
         <span class="sr-only"> {ofMonth} </span>
@@ -180,7 +180,7 @@ export function MonthView({ frame, month, selected, today, days, isWhole, missin
   return (
     <div class="grid grid-cols-[minmax(0,1fr)] items-start gap-4 xl:grid-cols-[minmax(0,1fr)_380px]">
       <section class="tesmor-card is-list @container overflow-hidden">
-        <div class="grid grid-cols-7 border-b border-line text-center text-xs leading-6 font-semibold text-ink-2">
+        <div class="grid grid-cols-7 border-b border-line py-0.5 text-center text-[min(0.8125rem,4vw)] font-semibold text-ink-2">
           {agendaWeekdayNames.map((name) => (
             <span key={name}>{name}</span>
           ))}

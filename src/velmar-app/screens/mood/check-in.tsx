@@ -5,7 +5,7 @@ import type { CheckIn } from './use-check-in';
 const STEPS = ['Emoción', ...moodQuestions.map(({ short }) => short)];
 
 export const Progress = ({ checkIn }: { checkIn: CheckIn }) => (
-  <ol class="grid grid-cols-4 gap-1" aria-label="Progreso del check-in">
+  <ol class="grid grid-cols-[repeat(auto-fit,minmax(4.2rem,1fr))] gap-1" aria-label="Progreso del check-in">
     {STEPS.map((label, index) => {
       const isDone = index < checkIn.step;
       const isCurrent = index === checkIn.step;
@@ -33,7 +33,7 @@ export const Progress = ({ checkIn }: { checkIn: CheckIn }) => (
 export const Emotions = ({ checkIn }: { checkIn: CheckIn }) => (
   <section class="space-y-3">
     <p>Toca cómo te sientes ahora y te haremos 3 preguntas rápidas una por una:</p>
-    <div class="grid grid-cols-2 gap-2 sm:grid-cols-4">
+    <div class="grid grid-cols-[repeat(auto-fit,minmax(min(100%,8.5rem),1fr))] gap-2 sm:grid-cols-4">
       {moodPresets.map((preset) => (
         <button
           key={preset.clave}
