@@ -4,6 +4,7 @@ import { shiftIsoDate } from '../../engine/agenda-time';
 import type { BalanceReading } from '../../engine/balance';
 import { todayIsoDate } from '../../engine/clock';
 import { isFixed } from '../../engine/planning-records';
+import { reasonOf } from '../comun/reason';
 
 export interface Balance {
   reading: BalanceReading;
@@ -45,7 +46,7 @@ export async function moveToTomorrow(ids: readonly number[]): Promise<Moved> {
       count += 1;
     }
   } catch (error) {
-    return { count, target, refusal: (error as Error).message };
+    return { count, target, refusal: reasonOf(error, 'No se pudieron mover los demás.') };
   }
   return { count, target, refusal: null };
 }

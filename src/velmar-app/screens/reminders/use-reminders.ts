@@ -73,7 +73,9 @@ export function useReminders({ tell, startFixedTasks }: RemindersOptions) {
   const markRead = () => {
     timesRead.current += 1;
     setShown((before) => before && { ...before, recordatorios: withAllRead(before).recordatorios });
-    marcarRecordatoriosLeidos().catch(({ message }: Error) => tell(message));
+    marcarRecordatoriosLeidos().catch((error) =>
+      tell(reasonOf(error, 'Tus recordatorios no se marcaron como leídos.')),
+    );
   };
 
   return {
