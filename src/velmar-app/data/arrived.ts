@@ -1,7 +1,8 @@
 // Finds records that the server has made although its answer was lost. There may be two of one: browsers repeat by
 // themselves a request whose connection broke.
+import { manualEntriesOf, type ProjectListResult } from '../engine/projects';
 import { KINDS, type Row } from './kinds';
-import { enqueue, type OutboxEntry, operationOf } from './outbox';
+import { enqueue, type OutboxChange, type OutboxEntry, operationOf } from './outbox';
 import { type Entity, readRecord, type VelmarRecords } from './records';
 import { isRefusal, type requestApi, type VelmarApiEnvelope } from './request-api';
 import { byServerClock } from './server-clock';
@@ -11,13 +12,26 @@ const TOLERANCE_MS = 60_000;
 
 const wordsOf = (value: unknown) => String(value ?? '').trim();
 
-export type Creation = Pick<OutboxEntry, 'type'> & Partial<OutboxEntry>;
+const isAlike = (fields: readonly string[], wanted: Row, row: Row) =>
+  fields.every((field) => !(field in wanted) || wordsOf(wanted[field]) === wordsOf(row[field]));
 
-/** Gives the answer that got lost, if the creation has reached the server. */
-export async function findArrived(
-  { type, targetId, payload, createdAt = '', askedAt = createdAt }: Creation,
-  send: typeof requestApi,
-): Promise<VelmarApiEnvelope | undefined> {
+export type Creation = Pick<OutboxEntry, 'type'> & Partial<OutboxEntry>;
+type Find = (creation: Creation, send: typeof requestApi) => Promise<VelmarApiEnvelope | undefined>;
+
+const momentOf = ({ fecha, hora }: Row) => Date.parse(`${fecha}T${hora}`);
+
+/** Finds an entry of a project's logbook. It keeps its own day and time on its way, but no id. */
+const findLogEntry: Find = async ({ targetId, payload, createdAt = '', askedAt = createdAt }, send) => {
+  const wanted: Row = { ...payload };
+  const since = Math.min(byServerClock(askedAt), momentOf(wanted) || Number.POSITIVE_INFINITY) - TOLERANCE_MS;
+  const { proyectos } = (await send<ProjectListResult>('/proyectos')).data;
+  const proyecto = proyectos.find(({ idProyecto }) => idProyecto === targetId);
+  const isWanted = (entry: object) =>
+    momentOf({ ...entry }) > since && isAlike(['titulo', 'detalle', 'minutosDedicados', 'fecha'], wanted, { ...entry });
+  return proyecto && manualEntriesOf(proyecto).some(isWanted) ? { success: true, data: { proyecto } } : undefined;
+};
+
+const findRecord: Find = async ({ type, targetId, payload, createdAt = '', askedAt = createdAt }, send) => {
   const { creates } = operationOf({ type });
   if (!creates) return undefined;
   const { id, answeredIn, listing } = KINDS[creates];
@@ -27,17 +41,28 @@ export async function findArrived(
   const isWanted = (row: Row) =>
     !known.includes(Number(row[id])) &&
     Date.parse(String(row[made])) > byServerClock(askedAt) - TOLERANCE_MS &&
-    fields.every((field) => !(field in wanted) || wordsOf(wanted[field]) === wordsOf(row[field]));
+    isAlike(fields, wanted, row);
+  const rows = rowsIn((await send<Row>(path(wanted))).data);
+  const arrived = Array.isArray(rows) ? rows.filter(isWanted) : [];
+  const [last] = arrived.sort((one, other) => Number(other[id]) - Number(one[id]));
+  return last && { success: true, data: answeredIn ? { [answeredIn]: last } : last };
+};
+
+const isLogEntry = ({ type }: Pick<OutboxChange, 'type'>) => type === 'BITACORA_PROYECTO';
+
+/** Tells whether a change makes something that would be there twice if it were sent again. */
+export const isCreation = (change: Pick<OutboxChange, 'type'>) =>
+  isLogEntry(change) || operationOf(change).creates !== undefined;
+
+/** Gives the answer that got lost, if the creation has reached the server. */
+export const findArrived: Find = async (creation, send) => {
   try {
-    const rows = rowsIn((await send<Row>(path(wanted))).data);
-    const arrived = Array.isArray(rows) ? rows.filter(isWanted) : [];
-    const [last] = arrived.sort((one, other) => Number(other[id]) - Number(one[id]));
-    return last && { success: true, data: answeredIn ? { [answeredIn]: last } : last };
+    return await (isLogEntry(creation) ? findLogEntry : findRecord)(creation, send);
   } catch (error) {
     if (isRefusal(error)) return undefined;
     throw error;
   }
-}
+};
 
 /** The longest time between a request and its repetition by the browser: after that nobody waits for an answer. */
 const MOMENT_MS = 20_000;

@@ -1,7 +1,16 @@
 // Brings what waits on the device to the server, one change after the other. Only one tab does so at a time.
 import { porTurno } from '../../runtime/turno';
-import { findArrived } from './arrived';
-import { canBeSent, isSessionReport, isTidying, type OutboxEntry, operationOf, tidy, waitingToBeSent } from './outbox';
+import { findArrived, isCreation } from './arrived';
+import {
+  canBeSent,
+  isSessionReport,
+  isTidying,
+  type OutboxEntry,
+  operationOf,
+  pathOf,
+  tidy,
+  waitingToBeSent,
+} from './outbox';
 import { changeRecords, readRecord, type VelmarRecords, writeRecord } from './records';
 import { type ApiError, type ApiRequest, isOfflineFailure, isRefusal, requestApi } from './request-api';
 import { recordAnswer } from './server-ids';
@@ -25,9 +34,9 @@ const countWaiting = async () => waitingToBeSent(await readRecord('outbox')).len
 
 const unmarked = ({ sending, ...entry }: OutboxEntry): OutboxEntry => entry;
 
-/** Takes old marks away, as nobody is sending now. Creations keep theirs: the server may have made their record. */
+/** Takes old marks away, as nobody is sending now. Creations keep theirs: the server may have made what they ask for. */
 const unmarkedButCreations = (queue: readonly OutboxEntry[]) =>
-  queue.map((entry) => (operationOf(entry).creates ? entry : unmarked(entry)));
+  queue.map((entry) => (isCreation(entry) ? entry : unmarked(entry)));
 
 function takeNext(records: VelmarRecords, isWanted: (entry: OutboxEntry) => boolean): OutboxEntry | undefined {
   const queue = unmarkedButCreations(tidy(records.outbox));
@@ -37,11 +46,12 @@ function takeNext(records: VelmarRecords, isWanted: (entry: OutboxEntry) => bool
   return next;
 }
 
-function requestOf({ id, type, targetId, payload }: OutboxEntry): [path: string, options: ApiRequest] {
-  const { method, path } = operationOf({ type });
+function requestOf(entry: OutboxEntry): [path: string, options: ApiRequest] {
+  const { id, type, targetId, payload } = entry;
+  const { method } = operationOf(entry);
   const body = type === 'START_SESION' ? { ...payload, idTarea: targetId } : payload;
   return [
-    path.replace(':id', String(targetId)),
+    pathOf(entry),
     { method, ...(method === 'POST' && { key: id }), ...(body && { body: JSON.stringify(body) }) },
   ];
 }

@@ -44,16 +44,13 @@ export const updateProjectLocal = (idProyecto: number, changes: Partial<StoredPr
     });
   });
 
-export const addProjectLogEntryLocal = (idProyecto: number, entry: NewLogEntry): Promise<void> =>
+export const addProjectLogEntryLocal = (idProyecto: number, entry: NewLogEntry, lost?: LostTry): Promise<void> =>
   changeRecords((records) => {
     const made = newLogEntry(entry);
     changeProject(records, idProyecto, (project) => withLogEntry(project, made, entry.etapa));
-    enqueue(records, {
-      type: 'BITACORA_PROYECTO',
-      targetId: idProyecto,
-      payload: { ...entry, fecha: made.fecha, hora: made.hora },
-      description: 'Registrar avance en bitácora de proyecto',
-    });
+    const payload = { ...entry, fecha: made.fecha, hora: made.hora };
+    const description = 'Registrar avance en bitácora de proyecto';
+    enqueue(records, { type: 'BITACORA_PROYECTO', targetId: idProyecto, payload, description }, lost);
   });
 
 /** Removes a project. Its tasks stay, and may belong to another one by their texts. */

@@ -43,6 +43,10 @@ export type OutboxOperationType = keyof typeof OPERATIONS;
 
 export const operationOf = ({ type }: Pick<OutboxChange, 'type'>): Operation => OPERATIONS[type];
 
+/** Gives the address that a change is sent to. */
+export const pathOf = ({ type, targetId }: Pick<OutboxChange, 'type' | 'targetId'>) =>
+  operationOf({ type }).path.replace(':id', String(targetId));
+
 export interface OutboxChange {
   type: OutboxOperationType;
   /** The id of the record that changes; for the start of a session that of its task. */

@@ -1,6 +1,6 @@
 // Makes every request to the server, and says when the device answers in its place.
 import { type Creation, findArrived } from '../arrived';
-import { isWaiting, type LostTry, newEntryId, type OutboxOperationType, operationOf } from '../outbox';
+import { isWaiting, type LostTry, newEntryId, type OutboxOperationType, pathOf } from '../outbox';
 import { type Entity, keepCopy, readRecord, type VelmarRecords } from '../records';
 import { ApiError, isNetworkFailure, isOfflineFailure, isRefusal, requestApi } from '../request-api';
 import { recordOwn } from '../server-ids';
@@ -36,7 +36,7 @@ let unanswered: { request: string; lost: ReturnType<typeof newTry> } | undefined
 
 async function tryToCreate<Data, Made>(
   request: string,
-  { type, payload = {} }: Creation,
+  creation: Creation,
   { keep, here }: Outcomes<Data, Made>,
 ): Promise<Made> {
   const earlier = unanswered?.request === request ? unanswered.lost : undefined;
@@ -44,10 +44,8 @@ async function tryToCreate<Data, Made>(
   unanswered = undefined;
   let answer: Data;
   try {
-    const arrived = earlier && (await findArrived({ type, payload, ...earlier }, requestApi));
-    answer = arrived
-      ? (arrived.data as Data)
-      : await ask<Data>('POST', operationOf({ type }).path, payload, attempt.id);
+    const arrived = earlier && (await findArrived({ ...creation, ...earlier }, requestApi));
+    answer = arrived ? (arrived.data as Data) : await ask<Data>('POST', pathOf(creation), creation.payload, attempt.id);
   } catch (error) {
     const lost = earlier || mayHaveArrived(error) ? attempt : undefined;
     if (isOfflineFailure(error)) return here(lost);
@@ -55,23 +53,21 @@ async function tryToCreate<Data, Made>(
     throw error;
   }
   return keepCopy((records) => {
-    recordOwn(records, { type }, answer);
+    recordOwn(records, creation, answer);
     return keep(records, answer);
   });
 }
 
 const onTheirWay = new Map<string, Promise<unknown>>();
 
-/** Has the server make a record. Who asks again before an answer came gets the record of the first request. */
+/** Has the server make something. Who asks again before an answer came gets the record of the first request. */
 export function create<Data, Made>(
-  type: Creation['type'],
-  payload: object,
+  creation: Creation & { payload: object },
   outcomes: Outcomes<Data, Made>,
 ): Promise<Made> {
-  const request = JSON.stringify([readStoredToken(), type, payload]);
+  const request = JSON.stringify([readStoredToken(), creation]);
   const creating =
-    onTheirWay.get(request) ??
-    tryToCreate(request, { type, payload }, outcomes).finally(() => onTheirWay.delete(request));
+    onTheirWay.get(request) ?? tryToCreate(request, creation, outcomes).finally(() => onTheirWay.delete(request));
   onTheirWay.set(request, creating);
   return creating as Promise<Made>;
 }

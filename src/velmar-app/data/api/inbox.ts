@@ -65,7 +65,10 @@ function takeItem(records: VelmarRecords, item: InboxItem): InboxItem {
 const keepItem = (item: InboxItem) => keepCopy((records) => takeItem(records, item));
 
 export const crearPendienteBuzon = (request: InboxCaptureRequest): Promise<InboxItem> =>
-  create('CREATE_BUZON', request, { keep: takeItem, here: (lost) => createInboxItemLocal(request, lost) });
+  create(
+    { type: 'CREATE_BUZON', payload: request },
+    { keep: takeItem, here: (lost) => createInboxItemLocal(request, lost) },
+  );
 
 export async function actualizarPendienteBuzon(id: number, changes: Partial<InboxItem>): Promise<InboxItem> {
   const idPendiente = resolveInboxId(id);

@@ -68,7 +68,7 @@ test('what was written into a logbook without a network counts once before, whil
   await changeRecords((records) => Object.assign(records, { cachedTasks: [] }));
   vi.stubGlobal('fetch', async (_: string, { method, body }: RequestInit) => {
     const list = () => listProjects({ projects: [project], tasks: [], sessions: [] });
-    if (method === 'GET') return Response.json({ success: true, data: list() });
+    if (method !== 'POST') return Response.json({ success: true, data: list() });
     if (!accepted--) return Response.json({ success: false }, { status: 503 });
     project = withLogEntry(project, newLogEntry(JSON.parse(String(body))));
     return Response.json({ success: true, data: { proyecto: list().proyectos[0] } });
@@ -93,5 +93,30 @@ test('what was written into a logbook without a network counts once before, whil
     vi.restoreAllMocks();
     expect(await shown()).toEqual(all);
   }
+  expect((await readRecords()).outbox).toEqual([]);
+});
+
+test.each([
+  ['is pressed again', () => registrarBitacoraProyecto(3, { titulo: 'Primera venta', minutosDedicados: 30 })],
+  ['had waited on the device', () => flushOutboxNow()],
+])('a logbook entry whose answer got lost stands once where it %s', async (how, sendAgain) => {
+  let atServer = bakery;
+  const posts = vi.fn();
+  vi.stubGlobal('fetch', async (_: string, { method, body }: RequestInit) => {
+    if (method !== 'POST') return Response.json({ success: true, data: { proyectos: [atServer] } });
+    posts();
+    atServer = withLogEntry(atServer, newLogEntry(JSON.parse(String(body))));
+    throw new TypeError('Failed to fetch');
+  });
+  const entry = { titulo: 'Primera venta', minutosDedicados: 30 };
+  if (how === 'is pressed again') await expect(registrarBitacoraProyecto(3, entry)).rejects.toThrow();
+  else {
+    goOffline();
+    await registrarBitacoraProyecto(3, entry);
+    vi.restoreAllMocks();
+    await flushOutboxNow();
+  }
+  await sendAgain();
+  expect(posts).toHaveBeenCalledOnce();
   expect((await readRecords()).outbox).toEqual([]);
 });

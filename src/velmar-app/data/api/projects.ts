@@ -16,6 +16,7 @@ import {
 import { noteWhole } from '../merge-lists';
 import { mergeServerProjects, withServerProject } from '../merge-projects';
 import { withProjectTasks } from '../merge-tasks';
+import type { LostTry } from '../outbox';
 import { keepCopy, readRecords, type VelmarRecords } from '../records';
 import { resolveProjectId } from '../sync-state';
 import { ask, askToDelete, create, unlessOnline, unlessReached, waitsHere } from './ask';
@@ -65,7 +66,10 @@ function takeProject(records: VelmarRecords, { proyecto }: ProjectAnswer): Store
 const keepProject = (answer: ProjectAnswer) => keepCopy((records) => takeProject(records, answer));
 
 export const crearProyectoEmpresa = (project: NewProject): Promise<StoredProject> =>
-  create('CREATE_PROYECTO', project, { keep: takeProject, here: (lost) => createProjectLocal(project, lost) });
+  create(
+    { type: 'CREATE_PROYECTO', payload: project },
+    { keep: takeProject, here: (lost) => createProjectLocal(project, lost) },
+  );
 
 export async function actualizarProyectoEmpresa(id: number, changes: Partial<StoredProject>): Promise<unknown> {
   const idProyecto = resolveProjectId(id);
@@ -76,9 +80,10 @@ export async function actualizarProyectoEmpresa(id: number, changes: Partial<Sto
 
 export async function registrarBitacoraProyecto(id: number, entry: NewLogEntry): Promise<unknown> {
   const idProyecto = resolveProjectId(id);
-  const here = () => addProjectLogEntryLocal(idProyecto, entry);
+  const here = (lost?: LostTry) => addProjectLogEntryLocal(idProyecto, entry, lost);
   if (await waitsHere('proyectos', idProyecto)) return here();
-  return ask<ProjectAnswer>('POST', `/proyectos/${idProyecto}/bitacora`, entry).then(keepProject, unlessOnline(here));
+  const creation = { type: 'BITACORA_PROYECTO', targetId: idProyecto, payload: entry } as const;
+  return create<ProjectAnswer, unknown>(creation, { keep: takeProject, here });
 }
 
 export async function eliminarProyectoEmpresa(id: number): Promise<void> {

@@ -82,7 +82,7 @@ const withKnownProject = (changes: TaskChanges): TaskChanges =>
 export async function crearTarea(draft: TaskChanges): Promise<TaskRecord> {
   const here = (lost?: LostTry) => createTaskLocal(draft, lost);
   if (awaitsProject(draft)) return here();
-  return create('CREATE_TAREA', withKnownProject(draft), { keep: takeTask, here });
+  return create({ type: 'CREATE_TAREA', payload: withKnownProject(draft) }, { keep: takeTask, here });
 }
 
 export async function actualizarTarea(id: number, changes: TaskChanges): Promise<TaskRecord> {
