@@ -32,10 +32,16 @@ function followVersions(workers: ServiceWorkerContainer): void {
   });
 }
 
+/** Gives a button too: an installed app has no other to reload it. */
 function tellWhenAppIsMissing({ target }: Event): void {
   const opening = document.getElementById('opening');
-  if (opening && target instanceof HTMLScriptElement)
-    opening.textContent = 'No se pudo abrir Velmar. Revisa tu conexión y recarga la página.';
+  if (!opening || !(target instanceof HTMLScriptElement)) return;
+  opening.textContent = 'No se pudo abrir Velmar. Revisa tu conexión y recarga la página.';
+  const reload = document.createElement('button');
+  reload.className = 'tesmor-btn';
+  reload.textContent = 'Recargar';
+  reload.addEventListener('click', () => location.reload());
+  opening.after(reload);
 }
 
 addEventListener('error', tellWhenAppIsMissing, true);

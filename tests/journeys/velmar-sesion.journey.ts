@@ -273,6 +273,6 @@ test('on a line that breaks off, the page says that the app has not come', async
   await page.route('**/assets/app-*.js', (route) => route.abort(), { times: 1 });
   await page.reload();
   await expect(page.getByText('No se pudo abrir Velmar. Revisa tu conexión y recarga la página.')).toBeVisible();
-  await page.reload();
+  await page.getByRole('button', { name: 'Recargar' }).click();
   await expect(tasksOf(page).first()).toBeVisible();
 });
