@@ -137,6 +137,28 @@ test.describe('at the hour of a fixed task', () => {
     await expect(running.getByRole('button', { name: 'Iniciar contador ahora' })).toBeVisible();
   });
 
+  test('its clock starts on one of two devices: the minutes count once', async ({
+    entrarComo,
+    escuela,
+    pasarMinutos,
+  }) => {
+    const person = escuela.velmar.conCorreo(DEMOSTRACION.email);
+    const laptop = await entrarComo('velmar');
+    await laptop.goto('/velmar/');
+    await pasarMinutos(17 * 60 + 10);
+    await expect(laptop).toHaveTitle(/Entrenamiento de voleibol/);
+    await pasarMinutos(20);
+    const phone = await entrarComo('velmar');
+    await phone.goto('/velmar/');
+    await expect(phone.getByRole('article').first()).toBeVisible();
+    await phone.waitForLoadState('networkidle');
+    await pasarMinutos(71);
+    const task = () =>
+      person?.tareas.find(({ titulo, fechaProgramada }) => /voleibol/.test(titulo) && fechaProgramada === '2026-10-13');
+    await expect.poll(() => task()?.minutosRealesAcumulados).toBe(90);
+    expect(person?.sesiones.filter(({ idTarea }) => idTarea === task()?.idTarea)).toHaveLength(1);
+  });
+
   test('its clock ends with it and makes room for the next one, which ends when that task is ticked off', async ({
     entrarComo,
     escuela,

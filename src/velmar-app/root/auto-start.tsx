@@ -1,6 +1,8 @@
 // Starts the clock of a fixed task at its hour, once a day, whatever view the person is on.
 import { useCallback, useEffect, useRef, useState } from 'preact/hooks';
+import { aLoSumo } from '../../runtime/a-lo-sumo';
 import { porTurno } from '../../runtime/turno';
+import { isCountedElsewhere } from '../data/api/tasks';
 import { resolveTaskId } from '../data/sync-state';
 import { taskTimeRange } from '../engine/agenda-time';
 import { todayIsoDate } from '../engine/clock';
@@ -13,6 +15,8 @@ import type { useTimer } from './timer-handoff';
 
 const KEY = 'tesmor_velmar_auto_fijas_v1';
 const CHECK_MS = 15_000;
+/** The longest that a clock waits to hear whether another device has started it. */
+const PATIENCE_MS = 4000;
 
 /** The tasks that have started by themselves, under their day. */
 type AutoStarted = Record<string, number[]>;
@@ -78,17 +82,21 @@ export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOption
   const isClockRunning = useRef(false);
   isClockRunning.current = liveTimer?.activo ?? false;
 
-  /** Starts a task that is due; one tab at a time looks, so that only one starts it. */
+  /** Starts a task that is due; one tab at a time looks, so that only one starts it. Its time counts on one device. */
   const startDue = useCallback(
     (findDue: FindDue) =>
       porTurno('tesmor-velmar-auto-inicio', async () => {
-        if (isClockRunning.current || isAnyClockRunning()) return;
+        const isBusy = () => isClockRunning.current || isAnyClockRunning();
+        if (isBusy()) return;
         const now = new Date();
         const today = todayIsoDate(now);
         const task = findDue(now, [...startedOn(today), ...startedHere.current]);
         if (!task) return;
+        const isElsewhere = await aLoSumo(PATIENCE_MS, isCountedElsewhere(task.idTarea)).catch(() => false);
+        if (isBusy() || startedHere.current.includes(task.idTarea)) return;
         startedHere.current.push(task.idTarea);
         markAutoStarted(today, task.idTarea);
+        if (isElsewhere) return;
         handOff(task, { start: true, isFixedAutoStart: true });
         const { etiquetaRango } = taskTimeRange(task);
         setText(

@@ -1,4 +1,6 @@
+import { todayIsoDate, toIsoDateText } from '../../engine/clock';
 import type {
+  Dashboard,
   FocusSessionRecord,
   SessionStartRequest,
   SessionUpdateRequest,
@@ -98,6 +100,19 @@ export async function eliminarTarea(id: number): Promise<void> {
   if (await waitsHere('tareas', idTarea)) return here();
   const forget = () => keepCopy((records) => forgetTask(records, idTarea));
   return askToDelete(`/tareas/${idTarea}`).then(forget, unlessOnline(here));
+}
+
+/** Tells whether another device counts the time of a task: a session goes on that didn't begin here. */
+export async function isCountedElsewhere(idTarea: number): Promise<boolean> {
+  const { sesionesRecientes } = await ask<Partial<Dashboard>>('GET', '/dashboard');
+  const own = (await readRecord('cachedSessions')).map(({ idSesion }) => idSesion);
+  return (sesionesRecientes ?? []).some(
+    (session) =>
+      session.idTarea === resolveTaskId(idTarea) &&
+      !session.fechaFin &&
+      toIsoDateText(session.fechaInicio) === todayIsoDate() &&
+      !own.includes(session.idSesion),
+  );
 }
 
 export async function iniciarSesion(request: SessionStartRequest): Promise<FocusSessionRecord> {
