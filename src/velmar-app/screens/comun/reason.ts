@@ -1,5 +1,6 @@
 /** Messages that name a state, and leave open whether the thing was done. */
-const STATE = /^(?:Modo sin conexión activo|Respuesta inesperada del servidor|Error HTTP \d+)/;
+const STATE =
+  /^(?:Modo sin conexión activo|El servidor tardó en responder|Respuesta inesperada del servidor|Error HTTP \d+)/;
 
 /** Says why something failed, in words that tell the person that it did. */
 export function reasonOf(error: unknown, otherwise: string): string {
