@@ -1,3 +1,4 @@
+import { moodQuestions } from '../../src/velmar-app/screens/mood/presets';
 import { valeriaCon } from './comun/valeria';
 import { underOwnWorker } from './comun/velmar';
 import { oirConSustituto } from './comun/voz';
@@ -125,9 +126,15 @@ test('a mood leads to a task that fits it, chance to one that was not passed ove
   const light = (state: string) => page.getByRole('button', { name: `Semáforo de equilibrio Velmar: ${state}` });
   await expect(light('En equilibrio')).toBeVisible();
   await page.keyboard.press('Alt+KeyA');
-  await page.getByRole('button', { name: 'Abrumado' }).click();
-  await page.getByRole('button', { name: 'Omitir preguntas' }).click();
+  await page.getByRole('button', { name: 'Abrumado' }).press('Enter');
+  for (const question of moodQuestions) {
+    await expect(page.getByRole('heading', { name: question.text })).toBeVisible();
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Enter');
+  }
   await page.getByText('Consejo para tu estado').waitFor();
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: 'Comenzar esta tarea Flex ahora' })).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(light('Atención suave')).toBeVisible();
 });

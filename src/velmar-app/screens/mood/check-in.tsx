@@ -1,4 +1,5 @@
 import { Icon } from '../comun/icon';
+import { useLostFocus } from './lost-focus';
 import { type MoodQuestion, moodPresets, moodQuestions, presetOf } from './presets';
 import type { CheckIn } from './use-check-in';
 
@@ -55,6 +56,7 @@ export const Emotions = ({ checkIn }: { checkIn: CheckIn }) => (
 );
 
 export function Question({ checkIn, question }: { checkIn: CheckIn; question: MoodQuestion }) {
+  const title = useLostFocus<HTMLHeadingElement>(question);
   const preset = presetOf(checkIn.mood);
   const chosen = checkIn.answers[question.field];
   const suggested = preset.answers[question.field];
@@ -80,7 +82,9 @@ export function Question({ checkIn, question }: { checkIn: CheckIn; question: Mo
       </div>
       <div>
         <p class="text-sm text-ink-2">{question.caption}</p>
-        <h3 class="text-lg">{question.text}</h3>
+        <h3 ref={title} tabIndex={-1} class="text-lg outline-none">
+          {question.text}
+        </h3>
       </div>
       <div class="grid gap-2">
         {question.options.map(({ code, label, detail }) => (

@@ -3,6 +3,7 @@ import type { SuggestedTask } from '../../engine/mood';
 import type { InboxItem, MoodKey } from '../../engine/planning-records';
 import { Category } from '../comun/category';
 import { Icon } from '../comun/icon';
+import { useLostFocus } from './lost-focus';
 import { type Answers, answerLabels, presetOf } from './presets';
 
 export interface Accept {
@@ -151,6 +152,7 @@ function ThoughtCard({ recommendation, accept }: Pick<ResultProps, 'recommendati
 
 export function Result({ recommendation, answers, accept, onChangeMood }: ResultProps) {
   const { estadoAnimo } = recommendation;
+  const found = useLostFocus<HTMLDivElement>();
   return (
     <div class="space-y-4">
       <div class="flex flex-wrap items-center gap-3">
@@ -165,7 +167,7 @@ export function Result({ recommendation, answers, accept, onChangeMood }: Result
           Cambiar emoción
         </button>
       </div>
-      <div class="grid grid-cols-1 items-start gap-4 lg:grid-cols-2">
+      <div ref={found} tabIndex={-1} class="grid grid-cols-1 items-start gap-4 outline-none lg:grid-cols-2">
         <TaskCard recommendation={recommendation} accept={accept} />
         <ThoughtCard recommendation={recommendation} accept={accept} />
       </div>
