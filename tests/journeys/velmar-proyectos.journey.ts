@@ -79,8 +79,8 @@ test('a milestone marked here keeps the milestones and the stage that another de
   const project = () => escuela.velmar.conCorreo(DEMOSTRACION.email)?.proyectos[0];
   const page = await entrarComo('velmar');
   await page.goto('/velmar/?vista=proyectos');
-  const [here, elsewhere] = project()?.hitos.filter(({ completado }) => !completado) ?? [];
-  if (!here || !elsewhere) throw new Error('Two milestones must be open.');
+  const [here, elsewhere, offline, meanwhile] = project()?.hitos.filter(({ completado }) => !completado) ?? [];
+  if (!here || !elsewhere || !offline || !meanwhile) throw new Error('Four milestones must be open.');
   const button = page.getByRole('button', { name: here.titulo });
   await expect(button).toBeVisible();
   await page.waitForLoadState('networkidle');
@@ -93,4 +93,12 @@ test('a milestone marked here keeps the milestones and the stage that another de
   await expect
     .poll(() => project()?.bitacoraManual?.[0])
     .toMatchObject({ tipoEntrada: 'HITO_ALCANZADO', etapa: 'ESCALAMIENTO' });
+
+  await page.context().setOffline(true);
+  await page.getByRole('button', { name: offline.titulo, pressed: false }).click();
+  await expect(page.getByRole('button', { name: offline.titulo, pressed: true })).toBeVisible();
+  for (const milestone of project()?.hitos ?? []) milestone.completado ||= milestone.idHito === meanwhile.idHito;
+  await page.context().setOffline(false);
+  await expect.poll(() => isMarked(offline.idHito)).toBe(true);
+  expect(isMarked(meanwhile.idHito)).toBe(true);
 });

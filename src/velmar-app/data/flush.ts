@@ -16,6 +16,7 @@ import { type ApiError, type ApiRequest, isOfflineFailure, isRefusal, requestApi
 import { recordAnswer } from './server-ids';
 import { getSyncState, isDeviceOffline, setOnlineStatus, updateSyncState } from './sync-state';
 import { readStoredToken } from './token';
+import { withNewestItems } from './whole-lists';
 
 interface FlushResult {
   synced: number;
@@ -106,8 +107,8 @@ async function sendAll(request: Send, isWanted = (_: OutboxEntry) => true): Prom
     );
     if (!next) return endWith(null);
     try {
-      const bring = () =>
-        send(...requestOf(next)).catch((error) => {
+      const bring = async () =>
+        send(...requestOf(await withNewestItems(next, send))).catch((error) => {
           if (isDone(next, error)) return { data: null };
           throw error;
         });

@@ -1,6 +1,6 @@
 // Keeps what somebody tells of their life without a network: it holds here at once, and waits to be sent.
 import { type CoachChatAnswer, type CoachChatRequest, coachTurn, toldBy } from '../engine/coach';
-import { defaultLifeProfile, type LifeProfile, type LifeProfileBundle } from '../engine/life-profile';
+import { defaultLifeProfile, type LifeProfile, type LifeProfileBundle, type PillarKey } from '../engine/life-profile';
 import { changedLifeProfile } from '../engine/pillars';
 import { routineFor } from '../engine/routine';
 import { addTask } from './local-tasks';
@@ -13,7 +13,8 @@ export function knownGoals({ cachedLifeProfile, cachedUser }: Readonly<VelmarRec
   return cachedLifeProfile ?? { ...defaultLifeProfile(idUsuario), perfil: { idUsuario } };
 }
 
-export const saveLifeProfileLocal = (changes: Partial<LifeProfile>): Promise<LifeProfile> =>
+/** Changes the profile; `touched` names the pillars that the person has written. */
+export const saveLifeProfileLocal = (changes: Partial<LifeProfile>, touched?: PillarKey[]): Promise<LifeProfile> =>
   changeRecords((records) => {
     const known = knownGoals(records);
     const perfil = changedLifeProfile(known.perfil, changes);
@@ -21,6 +22,7 @@ export const saveLifeProfileLocal = (changes: Partial<LifeProfile>): Promise<Lif
     enqueue(records, {
       type: 'SAVE_PERFIL_VIDA',
       payload: changes,
+      touchedItems: touched,
       description: 'Guardar objetivos y estilo de vida',
     });
     return perfil;

@@ -4,6 +4,7 @@ import {
   type NewProject,
   newLogEntry,
   newProject,
+  type ProjectMilestone,
   type StoredProject,
   withLogEntry,
   withoutProject,
@@ -35,11 +36,15 @@ const changeProject = (
 export const updateProjectLocal = (idProyecto: number, changes: Partial<StoredProject>): Promise<void> =>
   changeRecords((records) => {
     const fechaActualizacion = new Date().toISOString();
+    const before = records.cachedProjects.find((project) => project.idProyecto === idProyecto)?.hitos ?? [];
+    const isMarked = ({ idHito, completado }: ProjectMilestone) =>
+      before.find((milestone) => milestone.idHito === idHito)?.completado !== completado;
     changeProject(records, idProyecto, (project) => ({ ...project, ...changes, idProyecto, fechaActualizacion }));
     enqueue(records, {
       type: 'UPDATE_PROYECTO',
       targetId: idProyecto,
       payload: changes,
+      touchedItems: changes.hitos?.filter(isMarked).map(({ idHito }) => idHito),
       description: `Actualizar proyecto #${idProyecto}`,
     });
   });

@@ -54,6 +54,8 @@ export interface OutboxChange {
   /** The id on this device of the record that it creates. */
   tempId?: number;
   payload?: object;
+  /** Items that the person has changed in a list of the payload, which holds the others too. */
+  touchedItems?: readonly string[] | undefined;
   /** The task that a clock's report counts for. */
   idTarea?: number;
   /** The change as the person reads it in the list of what waits. */
@@ -232,6 +234,7 @@ function merge(entry: OutboxEntry, change: OutboxChange): OutboxEntry {
     payload: { ...entry.payload, ...change.payload },
     description: entry.type === change.type ? change.description : entry.description,
     ...(change.name && { name: change.name }),
+    ...(change.touchedItems && { touchedItems: [...(entry.touchedItems ?? []), ...change.touchedItems] }),
     retries: refusal === undefined ? entry.retries : 0,
   };
 }

@@ -5,6 +5,7 @@ import {
   type LifeProfileBundle,
   type PillarGoal,
 } from '../../engine/life-profile';
+import { flushOutboxNow } from '../flush';
 import { changeRecords, emptyRecords, readRecords } from '../records';
 import { enviarMensajeChatIA, guardarPerfilVida, leerPerfilVidaLocal, obtenerPerfilVida } from './goals';
 
@@ -56,6 +57,22 @@ test('pillars that are saved one after the other without a network all wait', as
   await guardarPerfilVida({ pilares5am: [pillar('ALMA')] });
   expect(await waiting()).toMatchObject([
     ['SAVE_PERFIL_VIDA', { pilares5am: [{ clave: 'SALUD' }, { clave: 'ALMA' }] }],
+  ]);
+});
+
+test('a pillar that was saved without a network leaves those alone that another device has saved since', async () => {
+  connect({ GET: goalsWith({ pilares5am: [pillar('ALMA', 'Meditar')] }) });
+  await obtenerPerfilVida();
+  goOffline();
+  await guardarPerfilVida({ pilares5am: [pillar('SALUD', 'Correr')] });
+  const there = [pillar('ALMA', 'Agradecer cada noche'), pillar('CORAZON', 'Llamar a mi abuela')];
+  const server = connect({ GET: goalsWith({ pilares5am: there }), PUT: goalsWith({}).perfil });
+  await flushOutboxNow();
+  const { pilares5am } = JSON.parse(String(server.mock.lastCall?.[1].body));
+  expect(pilares5am.map(({ tituloSmart }: PillarGoal) => tituloSmart)).toEqual([
+    'Agradecer cada noche',
+    'Correr',
+    'Llamar a mi abuela',
   ]);
 });
 

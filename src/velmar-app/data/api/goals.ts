@@ -53,7 +53,11 @@ async function withOtherPillars(changes: Partial<LifeProfile>): Promise<Partial<
 /** Saves only what the person has changed: everything else stays as the server knows it. */
 export async function guardarPerfilVida(touched: Partial<LifeProfile>): Promise<LifeProfile> {
   const changes = await withOtherPillars(touched);
-  const here = () => saveLifeProfileLocal(changes);
+  const here = () =>
+    saveLifeProfileLocal(
+      changes,
+      touched.pilares5am?.map(({ clave }) => clave),
+    );
   if (await somethingWaits()) return here();
   return ask<LifeProfile>('PUT', '/personalizacion/perfil', changes).then(
     (perfil) =>
