@@ -98,6 +98,7 @@ test('what the server refuses for good is named, with the reason, until the pers
   await openAndGoOffline(page);
   await createTask(page, 'Imposible');
   await page.getByRole('button', { name: 'Completar tarea: Practicar guitarra' }).click();
+  await expect(page.getByRole('button', { name: 'Marcar como pendiente: Practicar guitarra' })).toBeVisible();
   await page.route('**/api/velmar/tareas**', (route) =>
     route.request().method() === 'GET'
       ? route.continue()
