@@ -89,6 +89,10 @@ test('without a network thoughts are kept, scheduled and sent; what never came i
       ['Regar plantas', 'RESUELTO', null],
       ['Pagar la luz', 'CONVERTIDO_TAREA', task?.idTarea],
     ]);
+
+  Object.assign(persona.buzon[0] ?? {}, { pensamiento: 'Escrito en otro aparato', estado: 'ACTIVO' });
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange'))); // back from another app
+  await expect(card('Escrito en otro aparato')).toBeVisible();
 });
 
 test('a mood leads to a task that fits it, chance to one that was not passed over', async ({ entrarComo, escuela }) => {
