@@ -158,6 +158,23 @@ async function encargar(dia: Dia) {
   dia.guardado(mision, 'PENDIENTE');
 }
 
+const hitoDe = (titulo: string) => `milestone ${titulo}`;
+
+async function alcanzar(dia: Dia) {
+  const { page } = dia;
+  await ver(dia, 'Proyectos');
+  const ruta = page.getByRole('list').filter({ hasText: 'Ideación y propósito' });
+  await dia.llega(expect(ruta).toBeVisible({ timeout: 4000 }));
+  const pendiente = ruta.locator('[aria-pressed=false]').first();
+  if (!(await pendiente.isVisible())) return avanzar(dia);
+  const titulo = (await pendiente.textContent()) ?? '';
+  dia.quiere(hitoDe(titulo), true);
+  dia.quiere(`Hito completado: ${titulo}`, CUALQUIERA); // its note in the logbook goes by itself
+  await pendiente.click();
+  await dia.llega(expect(ruta.getByRole('button', { name: titulo, pressed: true })).toBeVisible({ timeout: 4000 }));
+  dia.guardado(hitoDe(titulo), true);
+}
+
 export const velmar: Gente = {
   cuentas: () => ['velmar'],
   inicio: '/velmar/',
@@ -172,6 +189,7 @@ export const velmar: Gente = {
     'renames a task': renombrar,
     'notes progress of a venture': avanzar,
     'adds a task to a venture': encargar,
+    'reaches a milestone of a venture': alcanzar,
   },
   enLaEscuela({ velmar }) {
     const { tareas = [], buzon = [], proyectos = [] } = velmar.conCorreo(DEMOSTRACION.email) ?? {};
@@ -187,6 +205,8 @@ export const velmar: Gente = {
       const clave = claveDe('velmar', que);
       todo.set(clave, todo.has(clave) ? 'two of them' : estado);
     }
+    for (const { titulo, completado } of proyectos.flatMap(({ hitos }) => hitos))
+      todo.set(claveDe('velmar', hitoDe(titulo)), completado);
     for (const { titulo, minutosRealesAcumulados } of tareas)
       if (minutosRealesAcumulados) todo.set(claveDe('velmar', minutosDe(titulo)), minutosRealesAcumulados);
     return todo;
