@@ -1,4 +1,5 @@
 // Activities that students are graded for, and their types.
+import { formatearFechaInput } from '../../../../runtime/formato/fecha';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { idDe, numero, type Registro, siNo, texto } from '../../../../runtime/registro';
 import type { Filtros } from './clases';
@@ -129,7 +130,12 @@ export const guardarActividad = (
       antes: actividades.map(conId),
       iguales: async () =>
         (await pedirActividades({ idPeriodo, idMateria, idGrado, idGrupo }, idProfesor))
-          .filter((una) => una.Nombre === escrita.Nombre && una.Id_Criterio === escrita.Id_Criterio)
+          .filter(
+            (una) =>
+              una.Nombre === escrita.Nombre &&
+              una.Id_Criterio === escrita.Id_Criterio &&
+              formatearFechaInput(una.Fecha_Entrega) === escrita.Fecha_Entrega,
+          )
           .map(conId),
     },
   );

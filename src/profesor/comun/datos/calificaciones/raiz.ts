@@ -37,12 +37,13 @@ type Parecidos = Required<Pick<Parameters<typeof crearUnaVez>[0], 'antes' | 'igu
 export const guardarEn = (
   coleccion: Coleccion,
   id: string | undefined,
-  cuerpo: Registro & { nombre: string },
+  cuerpo: Registro,
   fallos: Fallos,
   parecidos: Parecidos,
 ) =>
   guardarUnaVez(id, {
-    que: [coleccion, cuerpo.nombre],
+    // Other classes have activities of the same name.
+    que: [coleccion, cuerpo.nombre, cuerpo.idPeriodo, cuerpo.idMateria, cuerpo.idGrado, cuerpo.idGrupo],
     ...parecidos,
     hacer: (hecho) =>
       hecho
