@@ -65,6 +65,10 @@ test('a PIN by e-mail gives a teacher a new password; who wants to leave tells t
   await dialogo('Las contraseñas no coinciden').getByRole('button').click();
   await page.reload(); // as phones do with a page whose owner has gone to read the mail
   await page.getByRole('button', { name: 'Editar' }).click();
+  escuela.fallar({ metodo: 'POST', ruta: '/api/auth-profesor/cambiar-password', perder: 'peticion' });
+  await cambiar('Nueva1234');
+  await expect(dialogo('Error de conexión')).toContainText('si ya no acepta el PIN, el cambio sí se guardó');
+  await page.getByRole('button', { name: 'Aceptar' }).click();
   await cambiar('Nueva1234');
   await dialogo('Contraseña actualizada').getByRole('button', { name: 'Entendido' }).click();
   await expect(pin).toBeHidden();

@@ -140,7 +140,8 @@ async function cambiar(pin: string, nueva: string): Promise<void> {
     clearInterval(cuentaAtras);
     terminarPaso();
   } catch (error) {
-    const sinConexion = 'No se pudo comunicar con el servidor para actualizar la contraseña.';
+    const sinConexion =
+      'No se pudo comunicar con el servidor para actualizar la contraseña. Inténtalo de nuevo; si ya no acepta el PIN, el cambio sí se guardó.';
     void abrirDialogo(porque(error, 'Error al cambiar contraseña', sinConexion));
   }
 }
