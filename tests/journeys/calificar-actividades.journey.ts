@@ -101,7 +101,13 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
   }
 
   // Grades that were typed but not saved outlive the page, and keep the school cycle from being closed.
+  const preguntas: string[] = [];
+  page.on('dialog', (una) => {
+    preguntas.push(una.type());
+    return una.accept();
+  });
   await page.reload();
+  expect(preguntas).toEqual([]);
   await vista(page, /Sábana y actas oficiales/);
   await page.getByRole('button', { name: 'Cierre de ciclo' }).click();
   await expect(panel(page, 'Hay calificaciones sin guardar')).toContainText('aún no guardas: Segundo parcial.');

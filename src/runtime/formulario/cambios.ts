@@ -10,6 +10,8 @@ interface Escrito {
   olvidar: () => void;
   /** Says what would be lost, where that is not all that was written. */
   sePierde?: () => string;
+  /** Whether leaving the page loses it too. The device may keep it for the next visit. */
+  acabaConLaPagina?: () => boolean;
   /** Asks also at the button in the panel's foot: there is much work to lose. */
   tambienAlPie?: boolean;
 }
@@ -18,7 +20,8 @@ interface Escrito {
  * Asks before a panel that was written in is closed by Escape, a tap beside it or its cross, which come easily. A
  * button in the panel's foot means what it says. Whoever leaves the page is asked by the browser.
  */
-export function cuidarAlCerrar(capa: Element, { hayCambios, seEnvia, olvidar, sePierde, tambienAlPie }: Escrito): void {
+export function cuidarAlCerrar(capa: Element, escrito: Escrito): void {
+  const { hayCambios, seEnvia, olvidar, sePierde, acabaConLaPagina = () => true, tambienAlPie } = escrito;
   const dejarSinGuardar = () =>
     confirmar({
       titulo: 'Hay cambios sin guardar',
@@ -29,7 +32,7 @@ export function cuidarAlCerrar(capa: Element, { hayCambios, seEnvia, olvidar, se
       tono: 'peligro',
     });
   const alDejarLaPagina = (evento: Event) => {
-    const seEscribe = !capa.classList.contains('hidden') && hayCambios();
+    const seEscribe = !capa.classList.contains('hidden') && hayCambios() && acabaConLaPagina();
     if (seEscribe && !sesionCompartida().saliendo) evento.preventDefault();
   };
   // Bound no earlier: some browsers load a page that listens for this anew when people come back to it.

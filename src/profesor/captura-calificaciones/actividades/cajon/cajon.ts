@@ -9,7 +9,7 @@ import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
 import type { Actividad } from '../../../comun/datos/calificaciones/actividades';
 import { type ClaseCargada, claseCargada, esLaMisma } from '../../clases/clase-cargada';
 import { dibujar } from '../../dibujo';
-import { apuntesEn, lugarDe } from '../../sin-guardar/en-dispositivo';
+import { apuntesEn, lugarDe, sePierdeAlSalir } from '../../sin-guardar/en-dispositivo';
 import { prepararATodos } from './a-todos';
 import {
   type Cajon,
@@ -113,6 +113,7 @@ export function prepararCajon(): void {
       dibujar();
     },
     sePierde,
+    acabaConLaPagina: sePierdeAlSalir,
   });
   prepararFiltros();
   prepararATodos();

@@ -2,13 +2,11 @@ import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
 import { type Enlace, salidaDe } from '../../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
-import { sesionCompartida } from '../../../../runtime/sesion/compartida';
 import { filasDeActividad, pedirFilas } from '../../../comun/datos/calificaciones/alumnos';
 import { completar, enviarNotas, fechar } from '../../../comun/datos/calificaciones/enviadas';
 import { copias, sinConexion } from '../../../comun/dispositivo';
 import { cargarDatosDeGrupo } from '../../clases/carga';
 import { type ClaseCargada, cambiarClase } from '../../clases/clase-cargada';
-import { sePierdeAlSalir } from '../../sin-guardar/en-dispositivo';
 import {
   anotarAceptada,
   calificadosDe,
@@ -44,9 +42,7 @@ async function ofrecerEntrada({ texto, href }: Enlace): Promise<void> {
     confirmar: texto,
     cancelar: 'Ahora no',
   });
-  if (!confirmado) return;
-  sesionCompartida().saliendo = !sePierdeAlSalir(); // else the browser asks first
-  location.href = href;
+  if (confirmado) location.href = href;
 }
 
 /** Saves an activity's marks on the server, else on the device, and tells the teacher where. False if neither took them. */
