@@ -14,13 +14,13 @@ const SIN_NOTA = '--';
 
 const TONOS: Record<string, Tono> = { E: 'ok', MB: 'info', B: 'info', S: 'warn', NA: 'bad' };
 
-const escribirNota = (nota?: number) => (nota === undefined ? SIN_NOTA : nota.toFixed(1));
+const escribirNota = (nota?: number) => (nota === undefined ? SIN_NOTA : redondear(nota).toFixed(1));
 
 /** Gives the average. Subjects without a grade don't count. */
 export function promedioDe(notas: Nota[]): string {
   const dadas = notas.flatMap(({ calificacion }) => calificacion ?? []);
   const suma = dadas.reduce((total, una) => total + una, 0);
-  return escribirNota(dadas.length ? redondear(suma / dadas.length) : undefined);
+  return escribirNota(dadas.length ? suma / dadas.length : undefined);
 }
 
 const fila = ({ materia, profesor, periodo, calificacion, nivel, observaciones }: Nota) => html`

@@ -46,7 +46,7 @@ test('a file says what its figures mean, and does without what is missing', asyn
       success: true,
       data: {
         asistencia_sep: { Estatus_Acreditacion_Faltas: 'RIESGO_CRITICO' },
-        calificaciones: [{ Calificacion_Final: 5.96 }, { Calificacion_Final: null }],
+        calificaciones: [{ Calificacion_Final: 5.96 }, { Calificacion_Final: 8.45 }, { Calificacion_Final: null }],
         bitacora_conductual: [{ Tipo: 'Mérito', Fecha: '2026-10-09T00:00:00.000Z', Descripcion: '<b>Ayudó</b>' }],
       },
     }),
@@ -56,6 +56,7 @@ test('a file says what its figures mean, and does without what is missing', asyn
   const notas = [...porId('exp-calificaciones-container').querySelectorAll('.text-lg')];
   expect(notas.map(({ textContent, className }) => [textContent, className.includes('text-bad-ink')])).toEqual([
     ['6.0', true],
+    ['8.5', false],
     ['--', true],
   ]);
   expect(texto('exp-ews-nivel')).toBe('Nivel de riesgo: Bajo');

@@ -1,6 +1,7 @@
 // Draws the tabs of a student's file.
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { formatearFechaCorta } from '../../../runtime/formato/fecha';
+import { redondear } from '../../../runtime/formato/redondear';
 import { acreditacionDe } from '../../comun/acreditacion';
 import { ACREDITA } from '../../comun/calificacion';
 import type { Expediente } from '../../comun/datos/expediente';
@@ -62,7 +63,7 @@ const calificacion = ({ Nombre_Materia, Id_Periodo, Calificacion_Final, Estado }
     <div class="flex items-center justify-between gap-4 py-2">
       <div class="min-w-0 wrap-anywhere"><strong class="block">${Nombre_Materia || 'Materia'}</strong><span class="text-sm text-ink-2">Periodo ${Id_Periodo}</span></div>
       <div class="flex-none text-end">
-        <strong class="block text-lg ${nota >= ACREDITA ? 'text-ok-ink' : 'text-bad-ink'}">${Number.isNaN(nota) ? '--' : nota.toFixed(1)}</strong>
+        <strong class="block text-lg ${nota >= ACREDITA ? 'text-ok-ink' : 'text-bad-ink'}">${Number.isNaN(nota) ? '--' : redondear(nota).toFixed(1)}</strong>
         <span class="text-sm text-ink-2">${Estado || 'Registrada'}</span>
       </div>
     </div>`;
