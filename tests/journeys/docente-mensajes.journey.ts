@@ -104,3 +104,20 @@ test('a teacher whose session has ended reads so in each tab of the messages', a
   await page.getByRole('tab', { name: 'Mensajes' }).click();
   await expect(entrada).toHaveCount(1);
 });
+
+test('a teacher whose guardians did not load finds them when one is to be written to', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { persona } = alumnoEnClase(escuela);
+  const idTutor = idPersona(escuela.escuelas.cuenta('tutor').cuenta);
+  const page = await entrarComo('docente');
+  escuela.fallar({ metodo: 'GET', ruta: '/api/profesor-mensajes/tutores', perder: 'peticion', veces: 2 });
+  await page.goto(`/profesor/mensajes.html?tutorId=${idTutor}`);
+  const nuevo = page.getByRole('button', { name: '+ Nuevo' });
+  await nuevo.click();
+  await expect(page.getByText('No se pudieron cargar los tutores')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await nuevo.click();
+  await page.getByLabel('Para').selectOption(`${idTutor}/${persona.Id_Alumnado}`);
+});

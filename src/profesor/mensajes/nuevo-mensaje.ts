@@ -1,7 +1,7 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, porId } from '../../runtime/elementos';
+import { boton, estaAbierto, porId } from '../../runtime/elementos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { ofrecer } from '../../runtime/formulario/opciones';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
@@ -9,6 +9,7 @@ import { type Contacto, type Conversacion, claveDe, pedirContactos } from '../co
 import { enviarDesdeFuera } from '../comun/enviar-mensaje';
 import { bandeja } from './estado';
 
+const PANEL = 'modal-nuevo';
 const FORMULARIO = 'form-nuevo-mensaje';
 
 const leyenda = ({ tutor, alumno, grado, grupo }: Contacto) => `${tutor} (Tutor de: ${alumno} - ${grado} ${grupo})`;
@@ -23,12 +24,18 @@ export async function cargarDirectorio(): Promise<void> {
     );
   } catch (error) {
     console.warn('[profesor-mensajes] Directorio sin respuesta:', error);
+    if (estaAbierto(PANEL))
+      mostrarNotificacion('No se pudieron cargar los tutores', 'error', { texto: mensajeDe(error) });
   }
 }
 
-const panel = () => prepararPanel('modal-nuevo', () => porId(FORMULARIO, HTMLFormElement).reset());
+const panel = () => prepararPanel(PANEL, () => porId(FORMULARIO, HTMLFormElement).reset());
 
-export const abrirNuevoMensaje = () => panel().abrir();
+export function abrirNuevoMensaje(): void {
+  panel().abrir();
+  if (!bandeja.contactos.length) void cargarDirectorio();
+}
+
 export const cerrarNuevoMensaje = () => panel().cerrar();
 export const crearNuevoMensaje = () => porId(FORMULARIO, HTMLFormElement).requestSubmit();
 
