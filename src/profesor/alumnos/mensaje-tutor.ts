@@ -27,7 +27,7 @@ export function prepararMensaje() {
         porId('tutores'),
         () =>
           pedirTutores(alumno?.id ?? '').catch((error) => {
-            throw new Error(`Error al cargar tutores. ${mensajeDe(error)}`);
+            throw new Error(`Error al cargar tutores. ${mensajeDe(error)}`, { cause: error });
           }),
         (tutores) => (tutores.length ? tutores.map(eleccion) : 'No hay tutores vinculados'),
       );

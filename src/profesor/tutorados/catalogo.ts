@@ -19,7 +19,7 @@ async function pedirCatalogo(): Promise<GrupoActivo[]> {
     return grupos;
   } catch (error) {
     if (!(error instanceof SinRespuesta)) throw error;
-    throw new Error('Error de conexión al cargar los grupos escolares activos.');
+    throw new Error('Error de conexión al cargar los grupos escolares activos.', { cause: error });
   }
 }
 
