@@ -218,6 +218,26 @@ test('a page left open for hours sends only what was written in it, and shows wh
   await expect(notas(computadora).first()).toHaveValue('9.0');
 });
 
+test('a phone that had no network shows what the computer has graded as soon as it is back', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const telefono = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+  await telefono.goto(PAGINA);
+  await expect(notas(telefono)).toHaveCount(28);
+  escuela.fallar({ metodo: 'GET', ruta: '/api/calificaciones/grupo', perder: 'peticion' });
+  await telefono.reload();
+  await expect(aviso(telefono, 'de caché local')).toBeVisible();
+
+  const computadora = await entrarComo('docente');
+  await computadora.goto(PAGINA);
+  await notas(computadora).first().fill('9');
+  await guardar(computadora);
+  await leer(computadora, 'Calificaciones publicadas', 'Aceptar');
+  await telefono.evaluate(() => dispatchEvent(new Event('online')));
+  await expect(notas(telefono).first()).toHaveValue('9.0');
+});
+
 test('on a full device a grade that was not saved yields to the one that another tab has saved since', async ({
   entrarComo,
   escuela,

@@ -4,7 +4,7 @@ import { prepararActividades } from './actividades/actividades';
 import { seguirOtraPestana } from './actividades/cajon/abierto';
 import { cargarDatosDeGrupo, seguirEnviosDelDispositivo, soltarClase } from './clases/carga';
 import { catalogosGuardados, pedirCatalogos } from './clases/catalogos';
-import { esLaMisma } from './clases/clase-cargada';
+import { claseCargada, esLaMisma } from './clases/clase-cargada';
 import { type Catalogos, eleccion, estaCompleta, primeraEleccion } from './clases/eleccion';
 import { dibujarFiltros, prepararFiltros } from './clases/filtros';
 import { dibujarClases, ponerEnLugarDeLasClases } from './clases/tarjetas';
@@ -72,8 +72,16 @@ async function empezar(): Promise<void> {
   if (catalogos) await abrirPrimera(catalogos);
 }
 
+/** Brings what the device remembers, or nobody has told, up to date once the network is back. */
+async function ponerseAlDia(): Promise<void> {
+  if (!eleccion.catalogos.asignaciones.length) await empezar();
+  else if (estaCompleta(eleccion.filtros) && claseCargada()?.deDispositivo !== false)
+    await cargarDatosDeGrupo({ enSilencio: true });
+}
+
 export async function arrancar(): Promise<void> {
   conectar();
+  addEventListener('online', ponerseAlDia);
   dibujar();
   await empezar();
   abrirMinicursoSiSePide();
