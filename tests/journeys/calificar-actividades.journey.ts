@@ -85,6 +85,11 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
   await expect(nota(page, 1)).toBeFocused();
   await expect(cajon).toBeVisible();
 
+  await page.getByRole('button', { name: '0 a todos', exact: true }).click();
+  await expect(nota(page)).toHaveValue('0');
+  await page.getByRole('button', { name: 'Deshacer' }).click();
+  await expect(nota(page)).toHaveValue('77');
+
   const pregunta = panel(page, 'Hay cambios sin guardar');
   await page.getByRole('button', { name: 'Asignar nota' }).click();
   await expect(panel(page, 'Asignar calificación a todos')).toBeVisible();
@@ -141,6 +146,17 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
   await calificar(page, 'Examen');
   await cajon.getByRole('button', { name: 'Todos', exact: true }).click();
   await expect(cajon).toContainText('25 de 28');
+});
+
+test('final grades that were typed come back after a press on the tool that replaces them', async ({ entrarComo }) => {
+  const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+  await page.goto(PAGINA);
+  const primera = page.locator('.tabla-notas .campo-nota').first();
+  await primera.fill('3.3');
+  await page.getByRole('button', { name: 'Copiar de actividades' }).click();
+  await expect(primera).not.toHaveValue('3.3');
+  await page.getByRole('button', { name: 'Deshacer' }).click();
+  await expect(primera).toHaveValue('3.3');
 });
 
 test('a mark written in one tab yields to the one that another tab has saved since', async ({

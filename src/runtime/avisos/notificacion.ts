@@ -113,5 +113,5 @@ export function mostrarNotificacion(
 const TIEMPO_PARA_DESHACER = 8000;
 
 /** Says that something written was replaced or cleared, and brings it back for whoever wants it. */
-export const ofrecerDeshacer = (mensaje: string, hacer: () => unknown): void =>
-  mostrarNotificacion(mensaje, 'info', { dura: TIEMPO_PARA_DESHACER, accion: { texto: 'Deshacer', hacer } });
+export const ofrecerDeshacer = (mensaje: string, hacer: () => unknown, tipo: TipoNotificacion = 'info'): void =>
+  mostrarNotificacion(mensaje, tipo, { dura: TIEMPO_PARA_DESHACER, accion: { texto: 'Deshacer', hacer } });

@@ -1,7 +1,7 @@
 // The buttons that fill or empty the whole table of final grades. They change only the draft, until the teacher saves.
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { mostrarNotificacion, ofrecerDeshacer, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
 import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
 import { activas } from '../../comun/datos/calificaciones/actividades';
@@ -10,16 +10,33 @@ import { conClase } from '../clases/carga';
 import { alDia, type ClaseCargada } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
 import { preguntarNota } from '../notas/preguntar-nota';
-import { type Apunte, apuntar } from '../sin-guardar/borrador';
+import { apuntar, borradorDe, escritoDe } from '../sin-guardar/borrador';
 import { promedioDeActividades } from './promedio';
 
-function calificarATodos(clase: ClaseCargada, calificacion: string): void {
+type Calificado = [alumno: AlumnoCalificado, calificacion: string];
+
+function escribirTodas(clase: ClaseCargada, calificados: Calificado[]): void {
   apuntar(
     clase,
-    clase.alumnos.map((alumno) => [alDia(clase, alumno), { calificacion }]),
+    calificados.map(([alumno, calificacion]) => [alDia(clase, alumno), { calificacion }]),
   );
   dibujar();
 }
+
+/** Writes grades, and says so. Where they take the place of others, the teacher can have those back. */
+function calificar(clase: ClaseCargada, calificados: Calificado[], dicho: string, tipo: TipoNotificacion): void {
+  const borrador = borradorDe(clase);
+  const antes = calificados.map(
+    ([alumno]): Calificado => [alumno, escritoDe(alDia(clase, alumno), borrador).calificacion],
+  );
+  escribirTodas(clase, calificados);
+  if (antes.some(([, una], lugar) => una && una !== calificados[lugar]?.[1]))
+    ofrecerDeshacer(dicho, () => escribirTodas(clase, antes), tipo);
+  else mostrarNotificacion(dicho, tipo);
+}
+
+const aTodos = ({ alumnos }: ClaseCargada, calificacion: string) =>
+  alumnos.map((alumno): Calificado => [alumno, calificacion]);
 
 /** Fills in final grades from the marks of the period's activities. */
 export const copiarDeActividades = conClase((clase) => {
@@ -30,13 +47,11 @@ export const copiarDeActividades = conClase((clase) => {
       texto:
         'No tienes actividades registradas en este periodo para calcular notas automáticas. Puedes ingresar las calificaciones directamente en la tabla.',
     });
-  const promedios = clase.alumnos.flatMap((alumno): [AlumnoCalificado, Apunte][] => {
+  const promedios = clase.alumnos.flatMap((alumno): Calificado[] => {
     const promedio = promedioDeActividades(alumno, clase.actividades);
-    return promedio === undefined ? [] : [[alumno, { calificacion: escribirCalificacion(promedio) }]];
+    return promedio === undefined ? [] : [[alumno, escribirCalificacion(promedio)]];
   });
-  apuntar(clase, promedios);
-  dibujar();
-  return mostrarNotificacion(`Se transfirieron ${promedios.length} notas desde actividades`, 'success');
+  return calificar(clase, promedios, `Se transfirieron ${promedios.length} notas desde actividades`, 'success');
 });
 
 const asignarATodos = conClase(async (clase) => {
@@ -52,8 +67,7 @@ const asignarATodos = conClase(async (clase) => {
     return;
   }
   const calificacion = escribirCalificacion(valor);
-  calificarATodos(clase, calificacion);
-  mostrarNotificacion(`Calificación ${calificacion} asignada a todos`, 'success');
+  calificar(clase, aTodos(clase, calificacion), `Calificación ${calificacion} asignada a todos`, 'success');
 });
 
 const limpiar = conClase(async (clase) => {
@@ -62,9 +76,7 @@ const limpiar = conClase(async (clase) => {
     texto: 'Se vaciarán las calificaciones ingresadas en la pantalla actual.',
     confirmar: 'Sí, limpiar',
   });
-  if (!seguir) return;
-  calificarATodos(clase, '');
-  mostrarNotificacion('Campos limpiados', 'info');
+  if (seguir) calificar(clase, aTodos(clase, ''), 'Campos limpiados', 'info');
 });
 
 export function prepararHerramientas(): void {

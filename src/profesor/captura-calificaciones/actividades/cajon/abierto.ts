@@ -1,5 +1,6 @@
 // The open drawer: its activity, the students' marks, and which students the search and the filter show.
 import { render } from 'lit-html';
+import { ofrecerDeshacer } from '../../../../runtime/avisos/notificacion';
 import { vacio } from '../../../../runtime/avisos/vacio';
 import { campo, escribir, porId } from '../../../../runtime/elementos';
 import { coincide } from '../../../../runtime/formato/busqueda';
@@ -59,19 +60,26 @@ export function soltarCajon(): void {
 
 const enPantalla = ({ filas, visibles }: Cajon) => filas.filter(({ idAlumnado }) => visibles.has(idAlumnado));
 
-/** Changes the marks of these students. */
-function escribirNotas(elegidas: Fila[], cambio: (nota: Nota) => Nota): void {
+function escribirNotas(notas: [fila: Fila, nota: Nota][]): void {
   if (!cajon) return;
-  const ids = new Set(elegidas.map(({ idAlumnado }) => idAlumnado));
+  const porAlumno = new Map(notas.map(([{ idAlumnado }, nota]) => [idAlumnado, nota]));
   ponerFilas(
     cajon,
-    cajon.filas.map((fila) => (ids.has(fila.idAlumnado) ? { ...fila, escrita: cambio(fila.escrita) } : fila)),
+    cajon.filas.map((fila) => ({ ...fila, escrita: porAlumno.get(fila.idAlumnado) ?? fila.escrita })),
   );
   dibujarAlumnos();
 }
 
+/** Gives these points to all students shown. Where they take the place of others, the teacher can have those back. */
 export function calificarVisibles(valor: string): void {
-  if (cajon) escribirNotas(enPantalla(cajon), (nota) => conValor(nota, valor));
+  if (!cajon) return;
+  const abierto = cajon;
+  const antes = enPantalla(abierto);
+  escribirNotas(antes.map((fila) => [fila, conValor(fila.escrita, valor)]));
+  if (!antes.some(({ escrita }) => escrita.valor && escrita.valor !== valor)) return;
+  ofrecerDeshacer('Se cambiaron calificaciones que ya estaban escritas', () => {
+    if (cajon === abierto) escribirNotas(antes.map((fila) => [fila, fila.escrita]));
+  });
 }
 
 function alternarRetroalimentacion({ idAlumnado }: Fila): void {
@@ -92,7 +100,7 @@ function dibujarAlumnos(): void {
           maximo,
           conRetroalimentacion,
           alternarRetroalimentacion,
-          escribir: (fila, nota) => escribirNotas([fila], () => nota),
+          escribir: (fila, nota) => escribirNotas([[fila, nota]]),
         })
       : vacio({ title: 'Ningún alumno', description: 'Nadie coincide con la búsqueda y el filtro.' }),
     porId('filas-cajon'),
