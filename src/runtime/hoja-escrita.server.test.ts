@@ -17,9 +17,16 @@ test('a spreadsheet keeps every name as text with room for it, and each printed 
   const bytes = await escribirHoja(
     {
       nombre: 'Pase de Lista',
-      filas: [['Lista'], [], ['#', 'Alumno'], ...NOMBRES.map((nombre, i) => [i + 1, nombre]), [], ['RESUMEN']],
+      filas: [
+        ['Lista'],
+        [],
+        ['#', 'Alumno', 'Proyecto integrador de la unidad'],
+        ...NOMBRES.map((nombre, i) => [i + 1, nombre]),
+        [],
+        ['RESUMEN'],
+      ],
       encabezado: 3,
-      anchos: [5, 20],
+      anchos: [5, 20, 12],
     },
     'Peña & Hijos',
   );
@@ -34,7 +41,8 @@ test('a spreadsheet keeps every name as text with room for it, and each printed 
     true,
     false,
   ]);
-  expect(hoja.getCell('B9').alignment?.wrapText).toBe(true);
+  expect(['B9', 'C3'].map((celda) => hoja.getCell(celda).alignment?.wrapText)).toEqual([true, true]);
+  expect([1, 3, 4].map((fila) => hoja.getRow(fila).height)).toEqual([18, 72, 18]);
   expect(hoja.pageSetup).toMatchObject({ printTitlesRow: '3:3', fitToPage: true, fitToHeight: 0 });
   expect(hoja.headerFooter.oddHeader).toBe('&LPeña && Hijos&R&D');
   expect(hoja.headerFooter.oddFooter).toBe('&CPágina &P de &N');

@@ -30,7 +30,20 @@ function anchosDe({ filas, encabezado, anchos }: Hoja): number[] {
   );
 }
 
-/** Formats of headings and of texts with several lines: they are found by these again, to be styled. */
+const suma = (numeros: number[]) => numeros.reduce((total, uno) => total + uno, 0);
+
+/** Counts the lines that a heading takes in a column of this width. Bold letters need more room. */
+function renglonesEn(ancho: number, titulo: unknown): number {
+  let [renglones, largo] = [1, 0];
+  for (const { length } of String(titulo ?? '').split(/\s+/)) {
+    const cabe = largo + length <= 0.9 * ancho;
+    if (!cabe && largo) renglones += 1;
+    largo = (cabe ? largo : 0) + length + 1;
+  }
+  return renglones;
+}
+
+/** Formats of headings and of texts with several lines: they are found again by these, 49 and 1 in the file, to be styled. */
 const TITULO = '@';
 const VARIOS_RENGLONES = '0';
 
@@ -38,17 +51,22 @@ const comoTexto = (z: string, v: unknown) => v && { t: 's', v: String(v), z };
 
 function libroDe({ utils }: Kit, hoja: Hoja) {
   const { nombre, filas, encabezado, anchos } = hoja;
+  const esTitulo = ({ length }: unknown[], lugar: number) => length === 1 || lugar === encabezado - 1;
   const celdas = filas.map((fila, lugar) =>
-    fila.length === 1 || lugar === encabezado - 1
+    esTitulo(fila, lugar)
       ? fila.map((celda) => comoTexto(TITULO, celda))
       : fila.map((celda) => (renglonesDe(celda).length > 1 ? comoTexto(VARIOS_RENGLONES, celda) : celda)),
   );
   const ultima = anchos.length - 1;
+  const finales = anchosDe(hoja);
+  const renglonesPorCelda = (fila: unknown[], lugar: number) =>
+    fila.map((celda, columna) => {
+      if (!esTitulo(fila, lugar)) return renglonesDe(celda).length;
+      return renglonesEn(fila.length === 1 ? suma(finales) : (finales[columna] ?? 0), celda);
+    });
   const contenido = utils.aoa_to_sheet(celdas);
-  contenido['!cols'] = anchosDe(hoja).map((wch) => ({ wch }));
-  contenido['!rows'] = filas.map((fila) => ({
-    hpt: ALTO * Math.max(1, ...fila.map((una) => renglonesDe(una).length)),
-  }));
+  contenido['!cols'] = finales.map((wch) => ({ wch }));
+  contenido['!rows'] = filas.map((fila, lugar) => ({ hpt: ALTO * Math.max(1, ...renglonesPorCelda(fila, lugar)) }));
   contenido['!merges'] = filas.flatMap(({ length }, r) =>
     length === 1 && ultima > 0 ? [{ s: { r, c: 0 }, e: { r, c: ultima } }] : [],
   );
@@ -57,6 +75,12 @@ function libroDe({ utils }: Kit, hoja: Hoja) {
   libro.Workbook = { Names: [{ Name: '_xlnm.Print_Titles', Sheet: 0, Ref }] };
   return libro;
 }
+
+/** Has cells of a format break their lines, in this font. */
+const conRenglones = (formato: number, letra: number): [antes: string, despues: string] => [
+  `<xf numFmtId="${formato}" fontId="0" fillId="0" borderId="0" xfId="0" applyNumberFormat="1"/>`,
+  `<xf numFmtId="${formato}" fontId="${letra}" fillId="0" borderId="0" xfId="0" applyFont="1" applyAlignment="1"><alignment vertical="top" wrapText="1"/></xf>`,
+];
 
 const enXml = (texto: string) => texto.replace(/[&<>"]/g, (signo) => `&#${signo.charCodeAt(0)};`);
 
@@ -89,11 +113,8 @@ function maquetar({ CFB }: Kit, libro: ArrayBuffer, institucion: string, apaisad
   cambiar('/xl/styles.xml', [
     ['<fonts count="1">', '<fonts count="2">'],
     ['</fonts>', '<font><b/><sz val="12"/><color theme="1"/><name val="Calibri"/><family val="2"/></font></fonts>'],
-    ['numFmtId="49" fontId="0"', 'numFmtId="49" fontId="1" applyFont="1"'],
-    [
-      '<xf numFmtId="1" fontId="0" fillId="0" borderId="0" xfId="0" applyNumberFormat="1"/>',
-      '<xf numFmtId="1" fontId="0" fillId="0" borderId="0" xfId="0" applyAlignment="1"><alignment vertical="top" wrapText="1"/></xf>',
-    ],
+    conRenglones(49, 1),
+    conRenglones(1, 0),
   ]);
   return CFB.write(archivo, { fileType: 'zip', type: 'array', compression: true });
 }
@@ -102,5 +123,5 @@ function maquetar({ CFB }: Kit, libro: ArrayBuffer, institucion: string, apaisad
 export async function escribirHoja(hoja: Hoja, institucion: string): Promise<Uint8Array> {
   const kit = await import('@e965/xlsx');
   const libro = kit.write(libroDe(kit, hoja), { type: 'array', bookType: 'xlsx', bookSST: true });
-  return maquetar(kit, libro, institucion, anchosDe(hoja).reduce((suma, ancho) => suma + ancho, 0) > ANCHO_DE_PAGINA);
+  return maquetar(kit, libro, institucion, suma(anchosDe(hoja)) > ANCHO_DE_PAGINA);
 }

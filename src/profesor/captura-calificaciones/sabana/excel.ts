@@ -1,10 +1,13 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { descargarHoja } from '../../../runtime/hoja';
 import { nombreDelProfesor } from '../../../runtime/sesion/profesor-actual';
-import { activas } from '../../comun/datos/calificaciones/actividades';
+import { type Actividad, activas } from '../../comun/datos/calificaciones/actividades';
 import { puntosEn } from '../../comun/datos/calificaciones/alumnos';
 import type { ClaseCargada } from '../clases/clase-cargada';
 import { nivelSep } from '../notas/nivel-sep';
+
+/** Gives an activity's column the width of the longest word in its name: a term's activities must fit on a page. */
+const anchoDe = ({ Nombre }: Actividad): number => Math.max(8, ...Nombre.split(/\s+/).map(({ length }) => length + 2));
 
 /** Gives the grade sheet as a workbook. Missing grades are empty cells. */
 function libroDe(clase: ClaseCargada, profesor: string) {
@@ -35,7 +38,7 @@ function libroDe(clase: ClaseCargada, profesor: string) {
       ]),
     ],
     encabezado: 4,
-    anchos: [5, 38, 16, ...actividades.map(({ Nombre }) => Math.max(10, Nombre.length + 2)), 24, 16],
+    anchos: [5, 38, 16, ...actividades.map(anchoDe), 14, 16],
   };
 }
 
