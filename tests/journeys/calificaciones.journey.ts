@@ -99,6 +99,18 @@ test.describe('final grades', () => {
     await expect(page.locator('.tabbar-badge').filter({ visible: true })).toHaveCount(0);
   });
 
+  test('wait for the period where none is running: the teacher sees where to choose it', async ({
+    entrarComo,
+    escuela,
+  }) => {
+    for (const periodo of escuela.escuelas.cuenta('docente', 'orvic318').tienda.periodos)
+      if (periodo.Estado === 'ACTIVO') periodo.Estado = 'EN_CAPTURA';
+    const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+    await page.goto(PAGINA);
+    await page.getByLabel('Periodo escolar').selectOption({ label: 'Segundo parcial' });
+    await expect(notas(page)).toHaveCount(28);
+  });
+
   test('of one class never stand under the name of another', async ({ entrarComo, escuela }) => {
     const page = await entrarComo('docente');
     await page.goto(PAGINA);

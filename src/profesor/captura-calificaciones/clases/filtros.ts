@@ -124,8 +124,12 @@ export function prepararFiltros(): void {
   }
 }
 
+/** Tells whether the teacher has to choose the period: between two, none is the running one. */
+const faltaElPeriodo = ({ catalogos, filtros }: typeof eleccion) => !filtros.idPeriodo && catalogos.periodos.length > 0;
+
 export function dibujarFiltros(): void {
   dibujarOpciones();
   dibujarBoton();
   actualizarBarraContexto();
+  if (faltaElPeriodo(eleccion)) alternarFiltros(true);
 }
