@@ -99,15 +99,23 @@ test.describe('final grades', () => {
     await expect(page.locator('.tabbar-badge').filter({ visible: true })).toHaveCount(0);
   });
 
-  test('wait for the period where none is running: the teacher sees where to choose it', async ({
+  test("wait for the period where none is running: the teacher sees where to choose it, and which is this year's", async ({
     entrarComo,
     escuela,
   }) => {
-    for (const periodo of escuela.escuelas.cuenta('docente', 'orvic318').tienda.periodos)
-      if (periodo.Estado === 'ACTIVO') periodo.Estado = 'EN_CAPTURA';
+    const { tienda } = escuela.escuelas.cuenta('docente', 'orvic318');
+    const deAntes = tienda.periodos.map((uno) => ({
+      ...uno,
+      Id_Periodo: tienda.nuevoId(),
+      Fecha_Inicio: '2025-09-01',
+    }));
+    for (const periodo of tienda.periodos) if (periodo.Estado === 'ACTIVO') periodo.Estado = 'EN_CAPTURA';
+    tienda.periodos.push(...deAntes.map((uno) => ({ ...uno, Estado: 'CERRADO' as const })));
     const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
     await page.goto(PAGINA);
-    await page.getByLabel('Periodo escolar').selectOption({ label: 'Segundo parcial' });
+    const periodos = page.getByLabel('Periodo escolar');
+    await expect(periodos.getByText('Segundo parcial')).toHaveText([/^Segundo parcial \(.+ 2026\)$/, /\(sep 2025\)$/]);
+    await periodos.selectOption({ index: 2 });
     await expect(notas(page)).toHaveCount(28);
   });
 

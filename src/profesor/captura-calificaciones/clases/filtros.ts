@@ -1,8 +1,10 @@
 import { html, render } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { boton, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { formatoDeDia } from '../../../runtime/formato/forma-propia';
+import { distinguir } from '../../../runtime/formulario/opciones';
 import { icono } from '../../../runtime/icono';
-import type { Filtros } from '../../comun/datos/calificaciones/clases';
+import type { Filtros, Periodo } from '../../comun/datos/calificaciones/clases';
 import { descartar, quedaSinGuardar } from '../sin-guardar/en-dispositivo';
 import { cargarDatosDeGrupo, estaCargando } from './carga';
 import { claseCargada } from './clase-cargada';
@@ -11,15 +13,25 @@ import { elegir } from './eleccion-de-clase';
 
 type Opcion = [valor: string, texto: string];
 
+const mesYAno = formatoDeDia('MMM yyyy', '');
+
+/** Every cycle has periods of the same names: the month in which they begin tells them apart. */
+const comoOpcion = ({ Id_Periodo: id, Nombre: nombre, Fecha_Inicio, Estado }: Periodo) => ({
+  id,
+  nombre,
+  distintivo: mesYAno(Fecha_Inicio),
+  Estado,
+});
+
 /** The four lists to choose from: which filter each sets, and what it offers. */
 const OPCIONES: Record<string, { filtro: keyof Filtros; vacio: string; sinNada?: string; opciones: () => Opcion[] }> = {
   'select-periodo': {
     filtro: 'idPeriodo',
     vacio: 'Seleccionar periodo',
     opciones: () =>
-      eleccion.catalogos.periodos.map(({ Id_Periodo, Nombre, Estado }) => [
-        Id_Periodo,
-        Estado === 'ACTIVO' ? `${Nombre} (Activo)` : Nombre,
+      distinguir(eleccion.catalogos.periodos.map(comoOpcion)).map(({ id, nombre, Estado }) => [
+        id,
+        Estado === 'ACTIVO' ? `${nombre} (Activo)` : nombre,
       ]),
   },
   'select-materia': {

@@ -16,6 +16,7 @@ export interface Periodo {
   Id_Periodo: string;
   Id_Ciclo: string;
   Nombre: string;
+  Fecha_Inicio: string;
   Estado: 'PLANIFICADO' | 'ACTIVO' | 'EN_CAPTURA' | 'CERRADO' | (string & {});
 }
 
@@ -23,6 +24,7 @@ export const leerPeriodo = (crudo: Registro): Periodo => ({
   Id_Periodo: idDe(crudo.Id_Periodo),
   Id_Ciclo: idDe(crudo.Id_Ciclo),
   Nombre: texto(crudo, 'Nombre'),
+  Fecha_Inicio: texto(crudo, 'Fecha_Inicio'),
   Estado: texto(crudo, 'Estado'),
 });
 
