@@ -1,4 +1,5 @@
 import { leerLista } from '../../../local-server/tienda/asistencia/asistencia';
+import { idPersona } from '../../../local-server/tienda/avisos/avisos';
 import { alumnoEnClase } from '../comun/aula';
 import { activar, fila, marcar, tarjeta } from '../comun/pase-lista';
 import { expect } from '../journey';
@@ -88,6 +89,60 @@ async function calificar(dia: Dia) {
   await page.keyboard.press('Escape');
 }
 
+const EXAMEN = 'Examen de la unidad 1';
+const puntosDe = (nombre: string) => `points of ${nombre}`;
+
+async function abrirActividades(dia: Dia) {
+  const vista = dia.page.getByRole('tab', { name: /Desglose de actividades/ });
+  await (await dia.abrir('/profesor/captura-calificaciones.html', vista)).click();
+}
+
+async function calificarExamen(dia: Dia) {
+  if (dia.quien !== 'docente') return anotar(dia);
+  const { page, azar } = dia;
+  const cajon = page.getByRole('dialog', { name: EXAMEN, includeHidden: true });
+  await abrirActividades(dia);
+  await page.getByRole('button', { name: `Calificar ${EXAMEN}` }).click();
+  const campo = cajon.getByRole('textbox', { name: /^Calificación de/ }).nth(azar.entero(0, 2));
+  await dia.llega(expect(campo).toBeVisible({ timeout: 4000 }));
+  const nombre = (await campo.getAttribute('aria-label'))?.replace('Calificación de ', '') ?? '';
+  const puntos = azar.entero(60, 100);
+  await campo.fill(String(puntos));
+  dia.quiere(puntosDe(nombre), puntos);
+  await page.getByRole('button', { name: 'Guardar calificaciones' }).click();
+  await dia.llega(expect(cajon).toBeHidden({ timeout: 4000 }));
+  dia.guardado(puntosDe(nombre), puntos);
+}
+
+async function dejarTarea(dia: Dia) {
+  if (dia.quien !== 'docente') return anotar(dia);
+  const { page } = dia;
+  const editor = page.getByRole('dialog', { name: 'Nueva actividad', includeHidden: true });
+  await abrirActividades(dia);
+  await page.getByRole('button', { name: 'Nueva actividad' }).click();
+  const tarea = dia.nuevo('homework');
+  await editor.getByLabel('Nombre').fill(tarea);
+  dia.quiere(tarea);
+  await editor.getByRole('button', { name: 'Crear actividad' }).click();
+  await dia.llega(expect(editor).toBeHidden({ timeout: 4000 }));
+  dia.guardado(tarea);
+}
+
+async function escribir(dia: Dia) {
+  const { page, escuela } = dia;
+  const alumno = alumnoEnClase(escuela).persona.Id_Alumnado;
+  const caja = page.getByRole('textbox', { name: 'Mensaje', exact: true });
+  const tutor = idPersona(escuela.escuelas.cuenta('tutor').cuenta);
+  await page.goto(`/profesor/mensajes.html?tutorId=${tutor}&alumnoId=${alumno}`);
+  await dia.llega(expect(caja).toBeVisible({ timeout: 4000 }));
+  const carta = dia.nuevo('letter');
+  await caja.fill(carta);
+  dia.quiere(carta);
+  await caja.press('Enter');
+  await dia.llega(expect(caja).toHaveValue('', { timeout: 4000 }));
+  dia.guardado(carta);
+}
+
 async function agendar(dia: Dia) {
   const { page } = dia;
   const agregar = page.getByRole('button', { name: 'Agregar evento' });
@@ -121,6 +176,9 @@ export const docente: Gente = {
     'takes the roll': pasarLista,
     'notes something down': anotar,
     'gives a grade': calificar,
+    'marks an exam': calificarExamen,
+    'sets homework': dejarTarea,
+    'writes to a guardian': escribir,
     'plans a meeting': agendar,
   },
   enLaEscuela(escuela) {
@@ -130,6 +188,11 @@ export const docente: Gente = {
     const todo = contar([
       ...tienda.bitacora.map(({ Id_Profesor, Descripcion }) => ({ quien: quien(Id_Profesor), texto: Descripcion })),
       ...[...tienda.agenda.values()].map(({ Id_Profesor, Titulo }) => ({ quien: quien(Id_Profesor), texto: Titulo })),
+      ...[...tienda.actividades.values()].map(({ Id_Profesor, Nombre }) => ({
+        quien: quien(Id_Profesor),
+        texto: Nombre,
+      })),
+      ...tienda.mensajes.map(({ Id_Profesor, Mensaje }) => ({ quien: quien(Id_Profesor), texto: Mensaje })),
     ]);
     const asignacion = tienda.asignacionDe(leccion);
     const alumnos = tienda.alumnosDe(asignacion);
@@ -141,6 +204,14 @@ export const docente: Gente = {
       if (alumno && Id_Materia === asignacion.Id_Materia)
         todo.set(claveDe('docente', notaDe(alumno.Nombre_Completo)), Calificacion_Final);
     }
+    const examen = [...tienda.actividades.values()].find(
+      (una) => una.Nombre === EXAMEN && una.Id_Grupo === asignacion.Id_Grupo && una.Id_Grado === asignacion.Id_Grado,
+    );
+    for (const { Id_Alumnado, Nombre_Completo } of alumnos)
+      todo.set(
+        claveDe('docente', puntosDe(Nombre_Completo)),
+        tienda.notas.get(`${examen?.Id_Actividad}/${Id_Alumnado}`)?.Valor,
+      );
     return todo;
   },
 };
