@@ -1,11 +1,13 @@
 // Tells whether somebody is at work on the page, so that what opens by itself interrupts nobody.
 import { hayAlgoAbierto } from './dialogos/abierto';
 
+const estaEnUnCampo = () => document.activeElement?.matches('input, textarea, select, [contenteditable]') === true;
+
 /** Whether somebody types, is pressing something, has something open, or reads what the assistant says of the page. */
 export const hayQuienTrabaja = (): boolean =>
   window.TesmorChatAssistant?.isOpen() === true ||
   document.querySelector(':active') !== null ||
-  document.activeElement?.matches('input, textarea, select, [contenteditable]') === true ||
+  estaEnUnCampo() ||
   hayAlgoAbierto();
 
 /** Waits for something. Gives whether nobody has begun to work on the page by then. */
@@ -17,4 +19,19 @@ export async function nadieEmpieza(mientras: Promise<unknown>): Promise<boolean>
   for (const tipo of ['pointerdown', 'keydown']) addEventListener(tipo, empezar, { capture: true, once: true });
   await mientras;
   return !haEmpezado && !hayQuienTrabaja();
+}
+
+/**
+ * Waits for something. Gives whether somebody has gone on to write by then: a dialog that opened now would take the next
+ * keys, and Enter would answer it.
+ */
+export async function siguenEscribiendo(mientras: Promise<unknown>): Promise<boolean> {
+  const fin = new AbortController();
+  let escriben = false;
+  const anotar = () => {
+    escriben = true;
+  };
+  for (const tipo of ['focusin', 'input']) addEventListener(tipo, anotar, { capture: true, signal: fin.signal });
+  await mientras.finally(() => fin.abort());
+  return escriben && estaEnUnCampo();
 }

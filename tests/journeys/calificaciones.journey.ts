@@ -309,6 +309,27 @@ test('grades whose page was closed before their publication are published by the
   expect(enviadas(escuela, 'captura')).toHaveLength(1);
 });
 
+test('whoever writes on while grades are saved keeps the keys: each student gets the own grade', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('docente');
+  await page.goto(PAGINA);
+  await notas(page).first().fill('9');
+  const llega = await retener(page, '**/api/calificaciones/captura');
+  await guardar(page);
+  await notas(page).nth(1).click();
+  await page.keyboard.type('8');
+  await llega();
+  await expect(aviso(page, 'Calificaciones publicadas')).toBeVisible();
+  await page.keyboard.type('5');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('7');
+  await expect(notas(page).nth(1)).toHaveValue('85');
+  await expect(notas(page).nth(2)).toHaveValue('7');
+  await page.getByRole('button', { name: 'Ver detalle' }).click();
+  await leer(page, 'Calificaciones publicadas', 'Aceptar');
+});
+
 test('a grade that a slow line brings after a newer one does not take its place', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('docente');
   await page.goto(PAGINA);

@@ -159,6 +159,24 @@ test('final grades that were typed come back after a press on the tool that repl
   await expect(primera).toHaveValue('3.3');
 });
 
+test('the drawer stays for whoever writes the next marks while the first are saved', async ({ entrarComo }) => {
+  const page = await entrarComo('docente');
+  await abrirActividades(page);
+  await calificar(page, 'Examen');
+  await nota(page).fill('99');
+  const llega = await retener(page, '**/calificar');
+  await guardar(page);
+  await nota(page, 1).fill('61');
+  await llega();
+  await expect(aviso(page, 'Se guardaron 1 calificaciones con éxito')).toBeVisible();
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('62');
+  await expect(nota(page, 2)).toHaveValue('62');
+  await guardar(page);
+  await expect(aviso(page, 'Se guardaron 2 calificaciones con éxito')).toBeVisible();
+  await expect(panel(page, 'Examen de la unidad 1')).toBeHidden();
+});
+
 test('a mark written in one tab yields to the one that another tab has saved since', async ({
   entrarComo,
   escuela,

@@ -1,10 +1,11 @@
 // Saves the period's final grades and puts them into the report cards, or leaves them on the device for later.
 import { html, type TemplateResult } from 'lit-html';
 import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
-import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { mostrarNotificacion, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { boton, porId } from '../../../runtime/elementos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { siguenEscribiendo } from '../../../runtime/quien-trabaja';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { leerCalificacion } from '../../comun/calificacion';
 import { filasDelPeriodo, leerAlumno, pedirFilas } from '../../comun/datos/calificaciones/alumnos';
@@ -35,6 +36,8 @@ import { type Captura, capturaDe } from './captura';
 import { sonLasQueQueria } from './dudosas';
 import { loQueNoCambia } from './sin-cambio';
 
+type Resultado = OpcionesDialogo & { icono: TipoNotificacion };
+
 const enviadaDe = ({ idPeriodo, idMateria, idGrupo }: ClaseCargada): ClaseEnviada => ({
   idPeriodo: Number(idPeriodo),
   idMateria,
@@ -60,10 +63,10 @@ const cuenta = ({ escritas }: Captura) => html`<strong>${escritas.length} califi
 const conDetalle = (texto: TemplateResult, detalle: string, captura: Captura) =>
   html`<p>${texto}</p><p class="mt-3 text-sm text-ink-2">${detalle}</p>${loQueNoCambia(captura)}`;
 
-const noSePublico = (texto: string): OpcionesDialogo => ({ icono: 'error', titulo: 'Error al publicar', texto });
+const noSePublico = (texto: string): Resultado => ({ icono: 'error', titulo: 'Error al publicar', texto });
 
 /** Says that there is nothing to save. Emptied fields show the saved grade again. */
-function noHayNotas(clase: ClaseCargada, captura: Captura): OpcionesDialogo {
+function noHayNotas(clase: ClaseCargada, captura: Captura): Resultado {
   olvidar(clase, captura.tomado);
   dibujar();
   return {
@@ -73,7 +76,7 @@ function noHayNotas(clase: ClaseCargada, captura: Captura): OpcionesDialogo {
   };
 }
 
-async function dejarEnDispositivo(clase: ClaseCargada): Promise<OpcionesDialogo> {
+async function dejarEnDispositivo(clase: ClaseCargada): Promise<Resultado> {
   const captura = capturaDe(clase, borradorDe(clase));
   const payload = { ...enviadaDe(clase), calificaciones: fechar(captura.escritas) };
   const de = calificadosDe(clase, clase.periodo, filasDelPeriodo(clase));
@@ -121,7 +124,7 @@ const yaNoEspera = async (publicacion: EnEspera) =>
   publicacion && copias()?.eliminarDeColaCalificaciones(publicacion.id);
 
 /** Publishes the saved grades in the report cards. If that fails, the device tries again by itself. */
-async function publicar(clase: ClaseCargada, captura: Captura, publicacion: EnEspera): Promise<OpcionesDialogo> {
+async function publicar(clase: ClaseCargada, captura: Captura, publicacion: EnEspera): Promise<Resultado> {
   const hayNuevas = captura.escritas.length > 0;
   try {
     await consolidarPeriodo(enviadaDe(clase));
@@ -170,7 +173,7 @@ async function ponerAlDia(clase: ClaseCargada) {
  * Sends the grades and publishes them. The publication is queued on the device first: if the page ends in between, families
  * still get to see what the server took.
  */
-async function enviar(clase: ClaseCargada): Promise<OpcionesDialogo> {
+async function enviar(clase: ClaseCargada): Promise<Resultado> {
   let publicacion: EnEspera;
   try {
     const { filas, actual } = await ponerAlDia(clase);
@@ -197,7 +200,7 @@ async function enviar(clase: ClaseCargada): Promise<OpcionesDialogo> {
 }
 
 /** Saves the draft, and gives the dialog that tells the teacher how that went. */
-async function guardar(clase: ClaseCargada): Promise<OpcionesDialogo> {
+async function guardar(clase: ClaseCargada): Promise<Resultado> {
   const captura = capturaDe(clase, borradorDe(clase));
   if (!captura.escritas.length) {
     const estanGuardadas = clase.alumnos.some(({ Calificacion_Final }) => Calificacion_Final !== undefined);
@@ -220,16 +223,25 @@ function hayIlegibles(clase: ClaseCargada): boolean {
   return true;
 }
 
+/** Tells a teacher who writes the next grades already: a notice leaves the keys to them, and leads to the rest. */
+const decirDePaso = (dicho: Resultado) =>
+  mostrarNotificacion(dicho.titulo, dicho.icono, {
+    texto: dicho.texto,
+    dura: 8000,
+    accion: { texto: 'Ver detalle', hacer: () => abrirDialogo(dicho) },
+  });
+
 async function guardarYPublicar(): Promise<void> {
   const clase = claseCargada();
   if (!clase) return mostrarNotificacion(SIN_ELECCION, 'warning');
   if (hayIlegibles(clase) || !(await sonLasQueQueria(clase))) return;
-  const dicho = await conEspera(boton('btn-guardar'), 'Guardando y publicando...', () =>
+  const guardado = conEspera(boton('btn-guardar'), 'Guardando y publicando...', () =>
     mientrasSeGuarda(clase, () => guardar(clase)),
   );
+  const [dicho, siguen] = await Promise.all([guardado, siguenEscribiendo(guardado)]);
   contarLoQueEspera();
   dibujar();
-  if (dicho) await abrirDialogo(dicho);
+  if (dicho) await (siguen ? decirDePaso : abrirDialogo)(dicho);
 }
 
 export const prepararGuardar = (): void => porId('btn-guardar').addEventListener('click', guardarYPublicar);

@@ -6,6 +6,7 @@ import { boton, escribir, porId } from '../../../../runtime/elementos';
 import { cuidarAlCerrar } from '../../../../runtime/formulario/cambios';
 import { soloLaUltima } from '../../../../runtime/la-ultima';
 import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
+import { siguenEscribiendo } from '../../../../runtime/quien-trabaja';
 import type { Actividad } from '../../../comun/datos/calificaciones/actividades';
 import { type ClaseCargada, claseCargada, esLaMisma } from '../../clases/clase-cargada';
 import { dibujar } from '../../dibujo';
@@ -89,13 +90,14 @@ async function guardar(): Promise<void> {
   if (!abierto || hayIlegibles(abierto)) return;
   const notas = notasPorEnviar(abierto.filas);
   if (!notas.length) return sinNotasNuevas(abierto);
-  const guardadas = await conEspera(boton('btn-guardar-cajon'), 'Guardando...', () =>
+  const guardado = conEspera(boton('btn-guardar-cajon'), 'Guardando...', () =>
     guardarNotas(abierto.clase, abierto.actividad.Id_Actividad, notas),
   );
+  const [guardadas, siguen] = await Promise.all([guardado, siguenEscribiendo(guardado)]);
   if (!guardadas) return;
   ponerFilas(abierto, conGuardadas(abierto.filas, notas));
   dibujar();
-  boton('btn-cerrar-cajon').click();
+  if (!siguen) boton('btn-cerrar-cajon').click();
 }
 
 /** Says what closing would lose. After a save only comments for students without points are left. */
