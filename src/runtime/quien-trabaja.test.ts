@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest';
-import { nadieEmpieza } from './quien-trabaja';
+import { expect, test, vi } from 'vitest';
+import { esperarAQuienEscribe, nadieEmpieza } from './quien-trabaja';
 
 test.each([
   ['looks at the page', () => {}, true],
@@ -9,4 +9,24 @@ test.each([
 ])('who %s meanwhile is left alone or shown round', async (_, hacer, seOfrece) => {
   document.body.innerHTML = '<p>Hoy</p><input><button id="notifications-btn">Avisos</button>';
   expect(await nadieEmpieza(Promise.resolve().then(hacer))).toBe(seOfrece);
+});
+
+test('what opens by itself waits for whoever writes, but not for a field in which nobody does any more', async () => {
+  vi.useFakeTimers();
+  document.body.innerHTML = '<input>';
+  const campo = document.querySelector('input');
+  const hechos: string[] = [];
+  const esperar = (que: string) => void esperarAQuienEscribe().then(() => hechos.push(que));
+  campo?.focus();
+  esperar('the field has rested');
+  await vi.advanceTimersByTimeAsync(4000);
+  campo?.dispatchEvent(new KeyboardEvent('keydown', { key: '8', bubbles: true }));
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(hechos).toEqual([]);
+  await vi.advanceTimersByTimeAsync(2000);
+  esperar('the field was left');
+  campo?.blur();
+  await vi.advanceTimersByTimeAsync(500);
+  expect(hechos).toEqual(['the field has rested', 'the field was left']);
+  vi.useRealTimers();
 });

@@ -1,5 +1,6 @@
 // Tells whether somebody is at work on the page, so that what opens by itself interrupts nobody.
 import { hayAlgoAbierto } from './dialogos/abierto';
+import { esperar } from './esperar';
 
 const estaEnUnCampo = () => document.activeElement?.matches('input, textarea, select, [contenteditable]') === true;
 
@@ -34,4 +35,20 @@ export async function siguenEscribiendo(mientras: Promise<unknown>): Promise<boo
   for (const tipo of ['focusin', 'input']) addEventListener(tipo, anotar, { capture: true, signal: fin.signal });
   await mientras.finally(() => fin.abort());
   return escriben && estaEnUnCampo();
+}
+
+const PAUSA_MS = 400;
+/** Who has not touched a key for so long has stopped writing, and is only still in the field. */
+const DESCANSO_MS = 5000;
+
+/** Waits until nobody writes: a dialog that opens by itself would take the next keys, and Enter would answer it unread. */
+export async function esperarAQuienEscribe(): Promise<void> {
+  const fin = new AbortController();
+  let ultimaTecla = Date.now();
+  const anotar = () => {
+    ultimaTecla = Date.now();
+  };
+  for (const tipo of ['keydown', 'input']) addEventListener(tipo, anotar, { capture: true, signal: fin.signal });
+  while (estaEnUnCampo() && Date.now() - ultimaTecla < DESCANSO_MS) await esperar(PAUSA_MS);
+  fin.abort();
 }

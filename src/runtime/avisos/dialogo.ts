@@ -7,6 +7,7 @@ import { devolverFoco } from '../dialogos/enfoque';
 import { esperar } from '../esperar';
 import { escapeHtml } from '../formato/texto';
 import { icono } from '../icono';
+import { esperarAQuienEscribe } from '../quien-trabaja';
 import { tiempoDeLectura } from './lectura';
 import { traerDialogos } from './traer-dialogos';
 
@@ -155,10 +156,11 @@ export async function esperarDialogoAbierto(): Promise<void> {
   while (hayDialogoDelKit()) await esperar(PAUSA_MS);
 }
 
-/** Opens a dialog that nobody has asked for just now, once no other one is open. */
+/** Opens a dialog that nobody has asked for just now, once no other one is open and nobody writes. */
 export async function abrirDialogoEnSuTurno<Valor = undefined>(
   opciones: OpcionesDialogo<Valor>,
 ): Promise<ResultadoDialogo<Valor>> {
+  await esperarAQuienEscribe();
   await esperarDialogoAbierto();
   return abrirDialogo(opciones);
 }
