@@ -63,10 +63,10 @@ function seguirEnvio(pildora: HTMLElement, almacen: Colas, envio: SyncManager): 
 export function ponerPildora(almacen: Colas, envio: SyncManager): void {
   if (porId(ID)) return;
   const forzar = async () => {
-    const boton = porId(ID_BOTON);
-    boton?.classList.add('animate-spin');
+    const flechas = porId(ID_BOTON)?.firstElementChild; // a button that turns takes no presses on the words beside it
+    flechas?.classList.add('animate-spin');
     await envio.sincronizarTodo({ explicaTodo: true });
-    setTimeout(() => boton?.classList.remove('animate-spin'), 1000);
+    setTimeout(() => flechas?.classList.remove('animate-spin'), 1000);
   };
   const pildora = document.createElement('div');
   pildora.id = ID;

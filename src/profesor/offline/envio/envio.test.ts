@@ -475,19 +475,6 @@ test('what is captured during a run that was asked for again goes next', async (
   expect(estados.map(({ state }) => state)).toEqual(['syncing', 'pending', 'syncing', 'synced']);
 });
 
-test('who presses for what has just failed does not press for nothing', async () => {
-  await marcar('PRESENTE', '1');
-  servidor = () => new Response('', { status: 503 });
-  const pulsar = (estado: EstadoDeEnvio) => {
-    if (estado.state !== 'pending' || servidor === BIEN) return;
-    servidor = BIEN;
-    void envio.sincronizarTodo({ explicaTodo: true });
-  };
-  envio.onStatusChange(pulsar);
-  await envio.sincronizarTodo();
-  expect([marcas(), estados.at(-1)]).toEqual([['1 PRESENTE', '1 PRESENTE'], { state: 'synced', count: 1 }]);
-});
-
 test('the phone’s own word on the network starts a run, or says that there is none', async () => {
   let avisar = (_: { connected: boolean }) => {};
   enElTelefono();

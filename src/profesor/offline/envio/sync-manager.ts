@@ -39,9 +39,6 @@ export class SyncManager {
   readonly #alTerminar: () => Promise<void>;
   #entregas: Entregas | undefined;
   #pedidaMientras = false;
-  #pulsadaMientras = false;
-  /** The teacher has asked for the running pass, and has not heard yet how it went: a second press asks for nothing more. */
-  #laEspera = false;
 
   constructor(almacen: Colas, alTerminar: () => Promise<void>) {
     this.#almacen = almacen;
@@ -67,7 +64,6 @@ export class SyncManager {
   }
 
   notify(estado: EstadoDeEnvio): void {
-    if (estado.state !== 'syncing') this.#laEspera = false;
     for (const listener of this.listeners) {
       try {
         listener(estado);
@@ -79,18 +75,14 @@ export class SyncManager {
 
   /**
    * Sends all captures, and ends when that is done. Called meanwhile, it returns at once; what was captured since then has a
-   * pass of its own, and so has all that waits where the teacher has asked.
+   * pass of its own.
    * `explicaTodo`: the teacher asks for it, and hears once more why something stays.
    */
   async sincronizarTodo({ explicaTodo = false } = {}): Promise<void> {
-    if (this.isSyncing) {
-      this.#pedidaMientras = true;
-      this.#pulsadaMientras ||= explicaTodo && !this.#laEspera;
-    }
+    if (this.isSyncing) this.#pedidaMientras = true;
     if (this.isSyncing || !navigator.onLine) return;
     this.isSyncing = true;
-    this.#pedidaMientras = this.#pulsadaMientras = false;
-    this.#laEspera = explicaTodo;
+    this.#pedidaMientras = false;
     let hayNuevas = false;
     try {
       if (await this.#hayAlgo()) hayNuevas = await this.#entregar(explicaTodo);
@@ -99,8 +91,7 @@ export class SyncManager {
       this.isSyncing = false;
       await this.#alTerminar();
     }
-    const explicaLuego = this.#pulsadaMientras;
-    if (explicaLuego || (hayNuevas && this.#pedidaMientras)) await this.sincronizarTodo({ explicaTodo: explicaLuego });
+    if (hayNuevas && this.#pedidaMientras) await this.sincronizarTodo();
   }
 
   async #reintentar(): Promise<void> {
