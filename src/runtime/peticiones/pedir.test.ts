@@ -75,6 +75,8 @@ test('what is gone when its deletion is sent again was deleted by the one that n
   await expect(borrar(1)).rejects.toThrow(SIN_CONEXION);
   yaNoEsta();
   await expect(borrar(2)).rejects.toThrow('Ya no existe.');
+  servidor.mockResolvedValueOnce(json({ success: false, message: 'Inicia sesión.' }, 401));
+  await expect(borrar(1)).rejects.toThrow('Inicia sesión.');
   yaNoEsta();
   expect(await borrar(1)).toBe('');
   yaNoEsta();

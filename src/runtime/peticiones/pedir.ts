@@ -107,7 +107,7 @@ async function borrar(direccion: string, envio: Envio, puedeCallar: boolean): Re
   const cual = JSON.stringify([direccion, envio.filtros, envio.cuerpo]);
   try {
     const contestacion = await contestar(direccion, envio, puedeCallar);
-    const esDeAntes = sinNoticia.delete(cual) && contestacion.estado === 404;
+    const esDeAntes = contestacion.estado === 404 && sinNoticia.delete(cual);
     return esDeAntes ? { respuesta: {}, aceptada: true, estado: 200, mensaje: '' } : contestacion;
   } catch (error) {
     sinNoticia.add(cual);
