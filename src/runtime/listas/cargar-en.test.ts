@@ -68,3 +68,14 @@ test('what a weak line has kept back comes at a press, or by itself once the net
   dispatchEvent(new Event('online'));
   expect(pedir).toHaveBeenCalledTimes(5);
 });
+
+test('a list whose newest question got no answer comes with the network, whenever the older one fails', async () => {
+  const lugar = document.getElementById('lugar') as HTMLElement;
+  const fallar: ((error: Error) => void)[] = [];
+  const pedir = vi.fn(() => new Promise<string>((_, rechazar) => fallar.push(rechazar)));
+  const fin = [cargarEn(lugar, pedir, String), recargar(lugar)];
+  for (const una of fallar.reverse()) una(new SinRespuesta());
+  await Promise.all(fin);
+  dispatchEvent(new Event('online'));
+  expect(pedir).toHaveBeenCalledTimes(3);
+});

@@ -131,8 +131,10 @@ export async function cargarEn<Datos>(
       if (esLaUltima()) recibir(datos);
     } catch (error) {
       console.warn(`[Tesmor] #${lugar.id} sin datos:`, error);
-      if (esLaUltima()) ponerFallo(error);
-      if (nadieContesto(error)) repetirConRed(lugar, pregunta);
+      if (esLaUltima()) {
+        ponerFallo(error);
+        if (nadieContesto(error)) repetirConRed(lugar, pregunta);
+      }
     }
     if (esLaUltima()) lugar.removeAttribute('aria-busy');
     else await ultimas.get(lugar)?.fin; // whoever waits for the list goes on when the newer answer is there
