@@ -1,3 +1,4 @@
+import { salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { prepararPanel } from '../../runtime/dialogos/panel';
@@ -55,6 +56,7 @@ export function prepararNuevoMensaje(alEnviar: (una: Conversacion) => unknown): 
       try {
         await enviarDesdeFuera({ idTutor, idAlumnado, tipo, asunto, texto }, bandeja.hilos);
       } catch (error) {
+        if (salidaDe(error)) throw error;
         mostrarNotificacion(error instanceof SinRespuesta ? 'Error de conexión' : mensajeDe(error), 'error');
         return false;
       }

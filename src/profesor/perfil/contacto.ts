@@ -1,3 +1,4 @@
+import { salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera } from '../../runtime/controles';
 import { boton, campo, mostrar } from '../../runtime/elementos';
@@ -65,6 +66,7 @@ async function guardar(): Promise<boolean> {
   try {
     anotarContacto(await enviar());
   } catch (error) {
+    if (salidaDe(error)) throw error;
     mostrarNotificacion(motivoDeNegativa(error) || 'Error de conexión', 'error');
     return false;
   }

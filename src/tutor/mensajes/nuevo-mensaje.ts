@@ -1,5 +1,6 @@
 import { decirError } from '../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { salidaDe } from '../../runtime/avisos/fallo';
 import { mensajeDe } from '../../runtime/controles';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, porId } from '../../runtime/elementos';
@@ -43,6 +44,7 @@ export function prepararNuevoMensaje(alEnviar: (profesor: Contacto) => unknown):
       try {
         await enviarEnSeguida(escribirCarta(profesor, idDelHijo(), mensaje));
       } catch (error) {
+        if (salidaDe(error)) throw error;
         void decirError(leerMotivo(error));
         return false;
       }
