@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { abrirPagina, enElTelefono } from '../../runtime/pagina-de-prueba';
 import { mostrarQuienEs } from './verificar';
 
 const GUARDADO = { tesmor_profesor_token: 'Bearer t', tesmor_cached_profesor: '{"Nombre_Completo":"Ana Ruiz"}' };
@@ -68,4 +68,21 @@ test('a stored token is sent with one "Bearer"', async () => {
     '/api/auth-profesor/verify',
     expect.objectContaining({ Authorization: 'Bearer t' }),
   );
+});
+
+test.each([
+  ['run out is renewed', true, 'nuevo'],
+  ['ended is told to have', false, 'Bearer t'],
+])('in the phone app a teacher’s session that has %s', async (_, renovada, token) => {
+  abrirPagina('https://tesmor.example/profesor/x.html', GUARDADO);
+  enElTelefono({ tesmor_refresh_token: 'r', tesmor_user_role: 'profesor' });
+  vi.stubGlobal('fetch', async (direccion: string) => {
+    const seAcepta = renovada && direccion.endsWith('/refresh');
+    return Response.json({ success: seAcepta, accessToken: 'nuevo' }, { status: seAcepta ? 200 : 401 });
+  });
+  document.body.className = '';
+  document.body.innerHTML = '<span id="user-fullname"></span>';
+  await mostrarQuienEs();
+  expect(document.body.classList.contains('sin-sesion')).toBe(!renovada);
+  expect(localStorage.getItem('tesmor_profesor_token')).toBe(token);
 });
