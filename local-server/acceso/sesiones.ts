@@ -19,6 +19,8 @@ export interface Contenido {
   sesion: string;
   clase: 'acceso' | 'renovacion';
   serie: string;
+  /** Refresh token that brought this one. */
+  tras?: string | undefined;
   /** Milliseconds, as everything that is compared with the clock here. */
   vence: number;
 }
@@ -47,8 +49,10 @@ export class Sesiones {
     readonly reloj: Reloj,
   ) {}
 
-  abrir(escuela: string, cuenta: Cuenta, sesion = randomBytes(9).toString('base64url')): Credenciales {
-    const base = { escuela, portal: cuenta.portal, cuenta: cuenta.id, sesion };
+  /** Opens a session, or renews that of this refresh token. */
+  abrir(escuela: string, cuenta: Cuenta, anterior?: Contenido): Credenciales {
+    const sesion = anterior?.sesion ?? randomBytes(9).toString('base64url');
+    const base = { escuela, portal: cuenta.portal, cuenta: cuenta.id, sesion, tras: anterior?.serie };
     const dura = PROMETIDO[cuenta.portal] ?? this.duracion;
     return {
       sessionId: sesion,
@@ -74,12 +78,11 @@ export class Sesiones {
     return this.#leer(token, 'acceso');
   }
 
-  /** Takes a refresh token, which serves once. */
-  gastar(token: string): Contenido | undefined {
+  /** Reads a refresh token. It serves until what it brought is used: the answer may have got lost. */
+  leerRenovacion(token: string): Contenido | undefined {
     const contenido = this.#leer(token, 'renovacion');
-    if (!contenido || this.#gastadas.has(contenido.serie) || this.#sinRenovar.has(contenido.sesion)) return undefined;
-    this.#gastadas.add(contenido.serie);
-    return contenido;
+    const sirve = contenido && !this.#gastadas.has(contenido.serie) && !this.#sinRenovar.has(contenido.sesion);
+    return sirve ? contenido : undefined;
   }
 
   cerrar(sesion: string) {
@@ -118,6 +121,7 @@ export class Sesiones {
       contenido.clase === clase &&
       contenido.vence > this.reloj.ahora().getTime() &&
       !this.#cerradas.has(contenido.sesion);
+    if (sirve && contenido.tras) this.#gastadas.add(contenido.tras);
     return sirve ? contenido : undefined;
   }
 

@@ -67,7 +67,7 @@ test.each([
   expect(duran).toMatchObject(galleta);
 });
 
-test('a session is renewed once with each refresh token, and ends for good', async () => {
+test('a refresh token serves until the one that it brought is used, and the session ends for good', async () => {
   const servidor = await abrirPrueba();
   const primera = await entrar(servidor, 'alumno', { identifier: 'alumno' });
   const renovar = (refreshToken: string) => servidor.pedir('POST', '/api/v2/auth/refresh', { refreshToken });
@@ -76,6 +76,7 @@ test('a session is renewed once with each refresh token, and ends for good', asy
 
   servidor.reloj.avanzar(91 * DIA);
   expect(await quien(primera.accessToken)).toMatchObject({ estado: 401 });
+  await renovar(primera.refreshToken); // the answer gets lost
   const segunda = await renovar(primera.refreshToken);
   expect(await quien(segunda.accessToken)).toMatchObject({ estado: 200, role: 'alumno' });
   expect(await renovar(primera.refreshToken)).toMatchObject({ estado: 401 });

@@ -11,12 +11,12 @@ export const salida: Area = (escuela) => {
   const { ruta, sesiones, escuelas, llavero } = escuela;
 
   ruta('POST', '/api/v2/auth/refresh', 'publico', ({ cuerpo, respuesta }) => {
-    const contenido = sesiones.gastar(String(cuerpo.refreshToken ?? ''));
+    const contenido = sesiones.leerRenovacion(String(cuerpo.refreshToken ?? ''));
     const tienda = contenido && escuelas.tienda(contenido.escuela);
     const cuenta = contenido && tienda?.cuentaPorId(contenido.cuenta);
     if (!tienda || !cuenta || estaDeBaja(cuenta))
       throw new Rechazo('SESION_INVALIDA', 'Tu sesión expiró. Inicia sesión nuevamente.');
-    const { accessToken, refreshToken } = responderEntrada(escuela, tienda, cuenta, contenido.sesion);
+    const { accessToken, refreshToken } = responderEntrada(escuela, tienda, cuenta, contenido);
     ponerGalletas(respuesta, cuenta.portal, accessToken);
     return { success: true, accessToken, refreshToken };
   });
