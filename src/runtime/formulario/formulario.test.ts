@@ -4,6 +4,7 @@ import { html } from '../../pages/html';
 import { panelLateral } from '../../pages/panel';
 import { prepararFicha } from '../dialogos/ficha';
 import { porId } from '../elementos';
+import { PeticionRechazada } from '../peticiones/contestacion';
 import { leerFormulario, llenarFormulario } from './campos';
 import { prepararFormulario } from './formulario';
 import { motivo } from './motivo';
@@ -152,6 +153,18 @@ test('who presses twice while a question is being prepared is asked, and sends, 
   expect([antes, guardar].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
   enviar();
   await esperar(() => expect(guardar).toHaveBeenCalledTimes(2));
+});
+
+test.each([
+  ['beside the form', undefined, '_blank'],
+  ['in its place where an iPhone shows one page', true, null],
+])('where the session has ended the sign-in opens %s', async (_, standalone, target) => {
+  vi.stubGlobal('navigator', Object.assign(Object.create(navigator), { standalone }));
+  prepararFormulario('datos', { mientras: '', guardar: () => Promise.reject(new PeticionRechazada('Expiró.', 401)) });
+  llenarFormulario('datos', REGISTRO);
+  enviar();
+  await esperar(() => expect(document.querySelector('#datos a')?.getAttribute('target')).toBe(target));
+  vi.unstubAllGlobals();
 });
 
 test('a panel asks before it drops what was typed, and waits for what is being sent', async () => {

@@ -68,11 +68,14 @@ function escucharCampos(formulario: HTMLFormElement) {
   });
 }
 
-/** Says why nothing was saved. The page that helps opens beside this one, or what was written would get lost; apps have one page. */
+/** Whether another page would open outside of this app, or of an iPhone's home screen, which keep their session to themselves. */
+const esLaUnica = () => isNativeHost() || (navigator as { standalone?: boolean }).standalone === true;
+
+/** Says why nothing was saved. The page that helps opens beside this one, or what was written would get lost. */
 function explicar(error: unknown) {
   const motivo = mensajeDe(error, 'No se pudo guardar. Inténtalo de nuevo.');
   const salida = salidaDe(error);
-  if (!salida || isNativeHost()) return fallo(motivo, undefined, salida);
+  if (!salida || esLaUnica()) return fallo(motivo, undefined, salida);
   return fallo(`${motivo} Lo que escribiste sigue aquí.`, undefined, { ...salida, aparte: true });
 }
 
