@@ -1,4 +1,5 @@
 // The signed-in student: as the school knows them, and as this device remembers them.
+import { quienEsta } from '../../../runtime/copias';
 import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { pedirUsuario } from '../../../runtime/datos/usuario';
 import { escuelaDelHost } from '../../../runtime/direcciones/resolver';
@@ -100,9 +101,9 @@ export function duenoDeLaSesion(): string | undefined {
 
 /** Stores the student whom the server names, unless somebody else has signed in meanwhile. */
 export async function recordar(pedido: Promise<Registro | undefined>): Promise<Perfil | undefined> {
-  const token = leerLocal(CLAVE.tokenAlumno);
+  const quien = quienEsta();
   const crudo = await pedido;
-  if (!crudo || leerLocal(CLAVE.tokenAlumno) !== token) return undefined;
+  if (!crudo || quienEsta() !== quien) return undefined;
   guardarLocal(CLAVE.alumno, JSON.stringify(crudo));
   return leerPerfil(crudo);
 }
