@@ -67,7 +67,7 @@ test('a PIN by e-mail gives a teacher a new password; who wants to leave tells t
   await page.getByRole('button', { name: 'Editar' }).click();
   escuela.fallar({ metodo: 'POST', ruta: '/api/auth-profesor/cambiar-password', perder: 'peticion' });
   await cambiar('Nueva1234');
-  await expect(dialogo('Error de conexión')).toContainText('si ya no acepta el PIN, el cambio sí se guardó');
+  await expect(dialogo('Error de conexión')).toContainText('el cambio sí se guardó');
   await page.getByRole('button', { name: 'Aceptar' }).click();
   await cambiar('Nueva1234');
   await dialogo('Contraseña actualizada').getByRole('button', { name: 'Entendido' }).click();

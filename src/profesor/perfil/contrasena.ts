@@ -71,6 +71,10 @@ async function avisarYSeguir(aviso: OpcionesDialogo, lugar: string): Promise<voi
   campo(lugar).focus();
 }
 
+/** The new password may count already: nobody knows whether the request arrived. */
+const SIN_SABER =
+  'No se pudo comunicar con el servidor para actualizar la contraseña. Inténtalo de nuevo; si el PIN ya no sirve, el cambio sí se guardó: entra con tu contraseña nueva.';
+
 const SIN_CORREO: OpcionesDialogo = {
   icono: 'warning',
   titulo: 'Correo no registrado',
@@ -140,9 +144,7 @@ async function cambiar(pin: string, nueva: string): Promise<void> {
     clearInterval(cuentaAtras);
     terminarPaso();
   } catch (error) {
-    const sinConexion =
-      'No se pudo comunicar con el servidor para actualizar la contraseña. Inténtalo de nuevo; si ya no acepta el PIN, el cambio sí se guardó.';
-    void abrirDialogo(porque(error, 'Error al cambiar contraseña', sinConexion));
+    void abrirDialogo(porque(error, 'Error al cambiar contraseña', SIN_SABER));
   }
 }
 
