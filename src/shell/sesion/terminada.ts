@@ -13,9 +13,9 @@ import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
  * a session that has only run out.
  */
 export async function decirSesionTerminada(): Promise<void> {
-  if (isNativeHost() && (await refresh())) return;
+  if (sesionAsistida() || (isNativeHost() && (await refresh()))) return;
   const { classList } = document.body;
-  if (sesionAsistida() || classList.contains('sin-sesion')) return;
+  if (classList.contains('sin-sesion')) return;
   const entrada = entrarDeNuevo();
   classList.add('sin-sesion');
   await paginaLista();
