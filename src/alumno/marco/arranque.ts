@@ -1,3 +1,4 @@
+import { escribirMembrete } from '../../runtime/impresion';
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { permitirCapturas } from '../../shell/arranque/capturas';
@@ -36,6 +37,7 @@ async function bootstrapAlumnoLayout(): Promise<void> {
   window._tesmorAlumnoLayoutInitialized = true;
   window._tesmorAlumnoLayoutLoaded = true;
 
+  addEventListener('beforeprint', escribirMembrete);
   escucharBotonesDelMenu(cerrarSesion);
   aplicarTemaGuardado();
   standardizeSectionHeroHeader();
