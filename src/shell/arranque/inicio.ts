@@ -37,6 +37,9 @@ const ponerBandaDeAsistencia = conModulo(
     asistida ? renderizarBannerAsistencia(asistida) : quitarBannerAsistencia(),
 );
 
+/** Whether this page says that the session has ended. */
+const seDijo = () => document.body.classList.contains('sin-sesion');
+
 /** Whether this page says that somebody is being helped. */
 let hayBanda = false;
 
@@ -72,7 +75,7 @@ export async function iniciarMarco(): Promise<void> {
       alVolver: () => void mostrarQuienEs(),
     });
     // Staff would be led away from what they are writing.
-    if (portalDeLaPagina() === 'profesor') addEventListener(SIN_SESION, () => void mostrarQuienEs());
+    if (portalDeLaPagina() === 'profesor') addEventListener(SIN_SESION, () => seDijo() || void mostrarQuienEs());
   }
   await applySidebarPermissions();
   void window.updateAdminNotificationBadge?.();
