@@ -76,6 +76,11 @@ test('a list whose newest question got no answer comes with the network, wheneve
   const fin = [cargarEn(lugar, pedir, String), recargar(lugar)];
   for (const una of fallar.reverse()) una(new SinRespuesta());
   await Promise.all(fin);
+  vi.useFakeTimers();
   dispatchEvent(new Event('online'));
   expect(pedir).toHaveBeenCalledTimes(3);
+  fallar.at(-1)?.(new SinRespuesta()); // the network has only just come
+  await vi.advanceTimersByTimeAsync(5000);
+  vi.useRealTimers();
+  expect(pedir).toHaveBeenCalledTimes(4);
 });

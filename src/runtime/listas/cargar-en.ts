@@ -69,9 +69,17 @@ function repetirTodas(): void {
   sinRespuesta.clear();
 }
 
-function repetirConRed(lugar: HTMLElement, pregunta: Pregunta): void {
+/** Time in which a network that has just come may still cut what is asked over it. */
+const SE_ASIENTA_MS = 3000;
+
+function repetirConRed(): void {
+  repetirTodas();
+  setTimeout(repetirTodas, SE_ASIENTA_MS);
+}
+
+function esperarLaRed(lugar: HTMLElement, pregunta: Pregunta): void {
   sinRespuesta.set(lugar, pregunta);
-  addEventListener('online', repetirTodas);
+  addEventListener('online', repetirConRed);
 }
 
 /** Tells whether an answer is missing because nobody gave one, also when a screen has put that in its own words. */
@@ -133,7 +141,7 @@ export async function cargarEn<Datos>(
       console.warn(`[Tesmor] #${lugar.id} sin datos:`, error);
       if (esLaUltima()) {
         ponerFallo(error);
-        if (nadieContesto(error)) repetirConRed(lugar, pregunta);
+        if (nadieContesto(error)) esperarLaRed(lugar, pregunta);
       }
     }
     if (esLaUltima()) lugar.removeAttribute('aria-busy');
