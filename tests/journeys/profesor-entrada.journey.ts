@@ -63,8 +63,13 @@ test('a teacher signs in, also when the newer address is down, and is back befor
     await page.goto(ENTRADA);
     await page.waitForURL(PORTAL);
   }
-  await page.context().setOffline(false);
   expect(vistos).toHaveLength(1);
+  await page.goto(`${ENTRADA}?reauth=true`);
+  await entrar(page, 'docente', escuela.clave);
+  await expect(mensaje(page)).toContainText('vuelve atrás y pasa lista sin conexión');
+  await page.goBack();
+  await page.waitForURL(PORTAL);
+  await page.context().setOffline(false);
   await salir(page);
   await expect(usuario(page)).toHaveValue('');
 });

@@ -1,4 +1,5 @@
 import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
+import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { pedirEntradaAlPortal } from '../../signin/comun/entrada-al-portal';
 import { leerLoEscrito } from '../../signin/comun/lo-escrito';
 import { mostrarMensaje } from '../../signin/comun/mensaje';
@@ -7,6 +8,7 @@ import { prepararCodigos } from './codigo';
 import { formulario } from './formulario';
 import { guardarDocente, irAlPortal, registrarTelefono } from './guardar';
 import { entrarConBiometria } from './reingreso';
+import { hayDocente } from './sesion-guardada';
 
 const rechazo = ({ message }: RespuestaAcceso) =>
   new Error(message || 'Credenciales inválidas. Verifica tu correo y contraseña o CURP.');
@@ -33,13 +35,19 @@ async function entrar(codigos: ReturnType<typeof prepararCodigos>): Promise<void
   irAlPortal(respuesta);
 }
 
+/** Says why somebody is not in. Who comes from their classes, whose session has ended, can go on there without a server. */
+function explicar(error: unknown): void {
+  const puedeVolver = error instanceof SinRespuesta && hayDocente();
+  mostrarMensaje(
+    `${mensajeDe(error)} ${puedeVolver ? 'Mientras, vuelve atrás y pasa lista sin conexión.' : ''}`.trim(),
+  );
+}
+
 export function prepararEnvio(alEmpezar: () => void): void {
   const codigos = prepararCodigos();
   alEnviar('profesor-login-form', () => {
     alEmpezar();
     mostrarMensaje('');
-    return conEspera(formulario().entrar, 'Accediendo...', () =>
-      entrar(codigos).catch((error) => mostrarMensaje(mensajeDe(error))),
-    );
+    return conEspera(formulario().entrar, 'Accediendo...', () => entrar(codigos).catch(explicar));
   });
 }
