@@ -38,6 +38,7 @@ async function renovar(): Promise<string | false> {
   const pagina = sesionCompartida();
   const refreshToken = await almacen.get(CLAVE.tokenRenovacion);
   if (!refreshToken) return false;
+  const delPortal = await claveDelPortal(); // before the answer: who leaves the page then would lose the new tokens
   const respuesta = await fetch(direccionParaEntrar('/api/v2/auth/refresh'), {
     method: 'POST',
     headers: { 'Content-Type': 'application/json', 'X-Tenant-ID': getTenantId() },
@@ -45,7 +46,6 @@ async function renovar(): Promise<string | false> {
   });
   const sesion: SesionRenovada = respuesta.ok ? await respuesta.json() : { success: false };
   if (!sesion.success || !sesion.accessToken) return false;
-  const delPortal = await claveDelPortal();
   if (pagina.saliendo) return false;
   await guardar(sesion, delPortal);
   pagina.ultimaRenovacion = { token: sesion.accessToken, terminada: performance.now() };
