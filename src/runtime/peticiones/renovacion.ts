@@ -5,6 +5,9 @@ import { sesionCompartida } from '../sesion/compartida';
 import { getTenantId } from '../sesion/institucion';
 import type { Respuesta } from '../tipos/respuesta';
 
+/** Time after which the answer won't come: a line may fall silent for many minutes, and every refused request waits. */
+const PLAZO_MS = 60_000;
+
 type SesionRenovada = Respuesta<unknown, { accessToken: string; refreshToken: string }>;
 
 const CLAVE_POR_ROL: Record<string, Clave> = {
@@ -43,6 +46,7 @@ async function renovar(): Promise<string | false> {
     method: 'POST',
     headers: { 'Content-Type': 'application/json', 'X-Tenant-ID': getTenantId() },
     body: JSON.stringify({ refreshToken }),
+    signal: AbortSignal.timeout(PLAZO_MS),
   });
   const sesion: SesionRenovada = respuesta.ok ? await respuesta.json() : { success: false };
   if (!sesion.success || !sesion.accessToken) return false;
