@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { Aviso } from '../datos/avisos';
-import { abrirPagina } from '../pagina-de-prueba';
+import { abrirPagina, almacenCon } from '../pagina-de-prueba';
 import { prepararLecturas } from './lecturas';
 
 let enServidor: { id: string; leida: boolean }[];
@@ -96,4 +96,19 @@ test("one child's marks leave the other's count alone", async () => {
   expect(lecturas.descontar(4)).toBe(4);
   await lecturas.leerTodas({ hasta: 25, cuantas: 4 });
   expect(lecturas.cola.propias()).toHaveLength(2);
+});
+
+test('a full device that has no room for "all are read" keeps what was read before', async () => {
+  enLinea = false;
+  const lecturas = abrirLecturas();
+  await lecturas.leer('24');
+  const disco = localStorage;
+  const lleno = almacenCon((clave, valor) => {
+    if (valor.length > (disco.getItem(clave) ?? '').length) throw new Error('The device is full.');
+    disco.setItem(clave, valor);
+  });
+  vi.stubGlobal('localStorage', lleno);
+  await lecturas.leerTodas({ hasta: 25, cuantas: 24 });
+  expect(lecturas.cola.propias()).toMatchObject([{ id: '24' }]);
+  vi.stubGlobal('localStorage', disco);
 });

@@ -90,8 +90,10 @@ export function prepararLecturas({ nombre, clave, dueno, alumno = () => '', pedi
     /** Marks all as read, of which `cuantas` are unread on the screen. */
     async leerTodas({ hasta, cuantas }: { hasta: number; cuantas: number }): Promise<void> {
       const antes = esperan();
-      anotar({ id: nuevoId(), hasta, cuantas: cuantas + sumar(antes), alumno: alumno() });
-      for (const una of antes) cola.quitar(una);
+      const todas = { id: nuevoId(), hasta, cuantas: cuantas + sumar(antes), alumno: alumno() };
+      anotar(todas);
+      const cupo = esperan().some(({ id }) => id === todas.id);
+      if (cupo) for (const una of antes) cola.quitar(una);
     },
 
     /** Gives the server's count of unread notices without those that it doesn't know to be read. */
