@@ -72,6 +72,8 @@ export type Espera<Captura> = Captura &
     /** Tries of a large capture, and the last one's moment in epoch milliseconds. */
     intentos: number;
     intentada: number;
+    /** Until when a request that has left may still arrive, in epoch milliseconds. */
+    llegaHasta: number;
   };
 
 /** The result of sending a queue once. */
@@ -116,6 +118,14 @@ function leToca({ intentos, intentada }: Espera<object>): boolean {
   return intentos < 2 || pasado < 0 /* the clock was ahead */ || pasado >= Math.min(2 ** intentos * MINUTO, MEDIO_DIA);
 }
 
+/** Time in which a request may still arrive although its page was closed. */
+const LLEGADA_MS = 15_000;
+
+function puedeLlegar({ llegaHasta }: Espera<object>): boolean {
+  const falta = llegaHasta - Date.now();
+  return falta > 0 && falta <= LLEGADA_MS; // more than that says only that the clock was ahead
+}
+
 const PESA_DEMASIADO = 'El archivo pesa demasiado para enviarse. Prueba con uno más pequeño.';
 const NO_CUPO = 'No hay conexión y tu dispositivo no pudo guardar los cambios. Inténtalo de nuevo más tarde.';
 
@@ -140,7 +150,7 @@ export class Cola<Captura extends object> {
       const cuenta = (nombre: string) => numero(guardada, nombre) ?? 0;
       return {
         ...{ ...captura, id: dato('id'), dueno, negativa: dato('negativa'), leido: dato('leido') },
-        ...{ intentos: cuenta('intentos'), intentada: cuenta('intentada') },
+        ...{ intentos: cuenta('intentos'), intentada: cuenta('intentada'), llegaHasta: cuenta('llegaHasta') },
       };
     });
   }
@@ -149,7 +159,8 @@ export class Cola<Captura extends object> {
   agregar(captura: Captura): Espera<Captura> {
     const dueno = this.reglas.dueno();
     if (!dueno) throw new Error('El dispositivo no sabe de quién es la sesión');
-    const espera = { id: nuevoId(), ...captura, dueno, negativa: '', leido: '', intentos: 0, intentada: 0 };
+    const nueva = { negativa: '', leido: '', intentos: 0, intentada: 0, llegaHasta: Date.now() };
+    const espera = { id: nuevoId(), ...captura, dueno, ...nueva };
     this.#cambiar(dueno, (lista) => [
       ...lista.filter(
         (otra) => otra.id !== espera.id && !(this.reglas.soloLaUltima && (otra.dueno ?? dueno) === dueno),
@@ -209,9 +220,17 @@ export class Cola<Captura extends object> {
       }));
   }
 
-  /** Gives the captures to send now. A refused one only waits for its author to read why. */
-  #porEnviar = () =>
-    this.propias().filter((una) => (!una.negativa || this.reglas.insiste) && (!this.reglas.pesada || leToca(una)));
+  /**
+   * Gives the captures to send now. A refused one only waits for its author to read why. Those after one that a closed page
+   * has sent wait with it: they keep their order.
+   */
+  #porEnviar(): Espera<Captura>[] {
+    const propias = this.propias();
+    const enCamino = propias.findIndex(puedeLlegar);
+    return propias
+      .slice(0, enCamino < 0 ? undefined : enCamino)
+      .filter((una) => (!una.negativa || this.reglas.insiste) && (!this.reglas.pesada || leToca(una)));
+  }
 
   get #turno() {
     return `tesmor-pendientes-${this.reglas.nombre}`;
@@ -251,12 +270,13 @@ export class Cola<Captura extends object> {
   async #yaLlego(captura: Captura, guardada?: Senas): Promise<boolean> {
     if (!this.reglas.unaVez) return false;
     const visto = await this.reglas.unaVez(captura);
-    if (visto && guardada) this.#anotar(guardada, visto);
+    if (visto && guardada) this.#anotar(guardada, { ...visto, llegaHasta: Date.now() + LLEGADA_MS });
     return !visto;
   }
 
   async #mandar(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
     const juicio = await this.#pedir(captura, guardada).catch(juicioDelFallo);
+    if (guardada && this.reglas.unaVez) this.#anotar(guardada, { llegaHasta: Date.now() });
     if (juicio === 'entregada') this.reglas.alEntregar?.(captura, guardada?.dueno);
     return juicio;
   }

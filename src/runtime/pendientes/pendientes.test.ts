@@ -294,3 +294,17 @@ test('what another tab brought there without an answer, while this one waited it
   expect(await cola.entregar({ nota: 'a' })).toBe('enviado');
   expect(recibidas).toEqual(['a']);
 });
+
+test('what a closed page has sent may still arrive, and is not sent again before', async () => {
+  const reglas = { unaVez: async () => ({}) };
+  contestar.a = () => new Promise(() => {});
+  void con(colaDe(reglas), 'a', 'b').enviar();
+  await vi.waitFor(() => expect(recibidas).toEqual(['a']));
+  contestar = {};
+  const enOtraPagina = colaDe({ ...reglas, nombre: 'notas de otra página' });
+  await enOtraPagina.enviar();
+  expect(recibidas).toEqual(['a']);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 20_000);
+  await enOtraPagina.enviar();
+  expect(recibidas).toEqual(['a', 'a', 'b']);
+});
