@@ -118,7 +118,7 @@ function leToca({ intentos, intentada }: Espera<object>): boolean {
   return intentos < 2 || pasado < 0 /* the clock was ahead */ || pasado >= Math.min(2 ** intentos * MINUTO, MEDIO_DIA);
 }
 
-/** Time in which a request may still arrive although its page was closed. */
+/** Time in which a request may still arrive although no answer came: its page was left, or the line is slow. */
 const LLEGADA_MS = 15_000;
 
 function puedeLlegar({ llegaHasta }: Espera<object>): boolean {
@@ -221,8 +221,8 @@ export class Cola<Captura extends object> {
   }
 
   /**
-   * Gives the captures to send now. A refused one only waits for its author to read why. Those after one that a closed page
-   * has sent wait with it: they keep their order.
+   * Gives the captures to send now. A refused one only waits for its author to read why. Those after one that may still
+   * arrive wait with it: they keep their order.
    */
   #porEnviar(): Espera<Captura>[] {
     const propias = this.propias();
@@ -276,7 +276,8 @@ export class Cola<Captura extends object> {
 
   async #mandar(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
     const juicio = await this.#pedir(captura, guardada).catch(juicioDelFallo);
-    if (guardada && this.reglas.unaVez) this.#anotar(guardada, { llegaHasta: Date.now() });
+    if (guardada && this.reglas.unaVez && juicio !== 'sin respuesta')
+      this.#anotar(guardada, { llegaHasta: Date.now() });
     if (juicio === 'entregada') this.reglas.alEntregar?.(captura, guardada?.dueno);
     return juicio;
   }

@@ -278,6 +278,7 @@ test('what arrived although its answer was lost is not sent again, what equals i
   await cola.enviar();
   expect(esperan(cola)).toEqual(['Gracias', 'Gracias']);
   contestar = {};
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 20_000);
   await cola.enviar();
   expect([recibidas, entregadas, esperan(cola)]).toEqual([['Gracias', 'Gracias'], ['Gracias', 'Gracias'], []]);
 });
@@ -295,16 +296,15 @@ test('what another tab brought there without an answer, while this one waited it
   expect(recibidas).toEqual(['a']);
 });
 
-test('what a closed page has sent may still arrive, and is not sent again before', async () => {
+test('what got no answer may still arrive, and is not sent again before', async () => {
   const reglas = { unaVez: async () => ({}) };
-  contestar.a = () => new Promise(() => {});
-  void con(colaDe(reglas), 'a', 'b').enviar();
-  await vi.waitFor(() => expect(recibidas).toEqual(['a']));
+  contestar.a = sinRed;
+  const cola = con(colaDe(reglas), 'a', 'b');
+  await cola.enviar();
   contestar = {};
-  const enOtraPagina = colaDe({ ...reglas, nombre: 'notas de otra página' });
-  await enOtraPagina.enviar();
+  await cola.enviar();
   expect(recibidas).toEqual(['a']);
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 20_000);
-  await enOtraPagina.enviar();
+  await cola.enviar();
   expect(recibidas).toEqual(['a', 'a', 'b']);
 });
