@@ -73,7 +73,7 @@ async function avisarYSeguir(aviso: OpcionesDialogo, lugar: string): Promise<voi
 
 /** The new password may count already: nobody knows whether the request arrived. */
 const SIN_SABER =
-  'No se pudo comunicar con el servidor para actualizar la contraseña. Inténtalo de nuevo; si el PIN ya no sirve, el cambio sí se guardó: entra con tu contraseña nueva.';
+  'No se pudo comunicar con el servidor para actualizar la contraseña. Inténtalo de nuevo; si el PIN ya no sirve, quizá el cambio sí se guardó: prueba a entrar con tu contraseña nueva.';
 
 const SIN_CORREO: OpcionesDialogo = {
   icono: 'warning',

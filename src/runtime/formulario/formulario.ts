@@ -1,7 +1,6 @@
 import { render } from 'lit-html';
-import { fallo, salidaDe } from '../avisos/fallo';
+import { fallo, salidaAparte } from '../avisos/fallo';
 import { conEspera, mensajeDe } from '../controles';
-import { isNativeHost } from '../direcciones/anfitrion';
 import { porId } from '../elementos';
 import { archivoQueSeQuita, esArchivo, olvidarArchivo, revisarArchivo } from './archivo';
 import { cuidarCambios } from './cambios';
@@ -68,15 +67,11 @@ function escucharCampos(formulario: HTMLFormElement) {
   });
 }
 
-/** Whether another page would open outside of this app, or of an iPhone's home screen, which keep their session to themselves. */
-const esLaUnica = () => isNativeHost() || (navigator as { standalone?: boolean }).standalone === true;
-
 /** Says why nothing was saved. The page that helps opens beside this one, or what was written would get lost. */
 function explicar(error: unknown) {
   const motivo = mensajeDe(error, 'No se pudo guardar. Inténtalo de nuevo.');
-  const salida = salidaDe(error);
-  if (!salida || esLaUnica()) return fallo(motivo, undefined, salida);
-  return fallo(`${motivo} Lo que escribiste sigue aquí.`, undefined, { ...salida, aparte: true });
+  const salida = salidaAparte(error);
+  return fallo(salida?.aparte ? `${motivo} Lo que escribiste sigue aquí.` : motivo, undefined, salida);
 }
 
 /**
