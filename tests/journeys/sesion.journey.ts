@@ -99,8 +99,8 @@ test.describe('in the phone app', () => {
     expect(await estados).toEqual([200, 200]);
     expect(renovaciones).toHaveLength(1);
 
-    escuela.reloj.avanzar(escuela.sesiones.duracion);
     await page.route('**/api/v2/auth/refresh', (ruta) => ruta.abort());
+    escuela.reloj.avanzar(escuela.sesiones.duracion);
     expect(await estado(page, '/api/user')).toBe(401);
   });
 });
