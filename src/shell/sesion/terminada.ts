@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { isNativeHost } from '../../runtime/direcciones/anfitrion';
 import { icono } from '../../runtime/icono';
 import { paginaLista, seVe } from '../../runtime/inicio/pagina-lista';
-import { refresh } from '../../runtime/peticiones/renovacion';
+import { renovarTras } from '../../runtime/peticiones/renovacion';
 import { sesionAsistida } from '../../runtime/sesion/asistencia';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
@@ -10,10 +10,10 @@ import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
 /**
  * Says on top of a teacher's page that the session has ended, but not while its own content says it too. The page goes
  * on. Signing in in another tab brings this one back. Whoever helps a teacher has a way back of their own, and apps renew
- * a session that has only run out.
+ * a session that has only run out. `enviada`: the moment at which the request left that was refused.
  */
-export async function decirSesionTerminada(): Promise<void> {
-  if (sesionAsistida() || (isNativeHost() && (await refresh()))) return;
+export async function decirSesionTerminada(enviada: number): Promise<void> {
+  if (sesionAsistida() || (isNativeHost() && (await renovarTras(enviada)))) return;
   const { classList } = document.body;
   if (classList.contains('sin-sesion')) return;
   const entrada = entrarDeNuevo();

@@ -40,10 +40,11 @@ const esDispositivoSinProfesor = () =>
 async function verificarProfesor() {
   escribir(nombreDelProfesor() || 'Profesor', 'Profesor');
   const cambio = leerLocal(CLAVE.cambioDePersona);
+  const enviada = performance.now();
   const respuesta = await preguntarQuienEs('profesor', tokenDelProfesor());
   if (respuesta && [401, 403].includes(respuesta.status) && esDispositivoSinProfesor())
     location.replace(PAGINA_DE_INICIO);
-  else if (respuesta?.status === 401) await (await import('./terminada')).decirSesionTerminada();
+  else if (respuesta?.status === 401) await (await import('./terminada')).decirSesionTerminada(enviada);
   if (!respuesta?.ok) return;
   const { profesor, user } = await leerContestacion(respuesta);
   const persona = profesor ?? user;
