@@ -3,6 +3,7 @@ import { idPersona } from '../../../local-server/tienda/avisos/avisos';
 import { alumnoEnClase } from '../comun/aula';
 import { activar, fila, marcar, tarjeta } from '../comun/pase-lista';
 import { expect } from '../journey';
+import { mandarCarta } from './cartas';
 import { claveDe, contar, type Dia, type Gente } from './dia';
 
 /** Students that are marked, by list number. */
@@ -131,16 +132,9 @@ async function dejarTarea(dia: Dia) {
 async function escribir(dia: Dia) {
   const { page, escuela } = dia;
   const alumno = alumnoEnClase(escuela).persona.Id_Alumnado;
-  const caja = page.getByRole('textbox', { name: 'Mensaje', exact: true });
   const tutor = idPersona(escuela.escuelas.cuenta('tutor').cuenta);
   await page.goto(`/profesor/mensajes.html?tutorId=${tutor}&alumnoId=${alumno}`);
-  await dia.llega(expect(caja).toBeVisible({ timeout: 4000 }));
-  const carta = dia.nuevo('letter');
-  await caja.fill(carta);
-  dia.quiere(carta);
-  await caja.press('Enter');
-  await dia.llega(expect(caja).toHaveValue('', { timeout: 4000 }));
-  dia.guardado(carta);
+  await mandarCarta(dia);
 }
 
 async function agendar(dia: Dia) {

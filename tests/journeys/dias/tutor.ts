@@ -1,21 +1,15 @@
 import type { ServidorLocal } from '../../../local-server/arranque';
-import { expect } from '../journey';
 import { contarLeidos, leerAvisos } from './avisos';
+import { cajaDeCarta, mandarCarta } from './cartas';
 import { contar, type Dia, type Gente } from './dia';
 
 async function escribir(dia: Dia) {
   const { page } = dia;
-  const caja = page.getByRole('textbox', { name: 'Mensaje', exact: true });
+  const caja = cajaDeCarta(dia);
   const hilo = page.locator('#lista-hilos').getByRole('button').first();
   await dia.abrir('/tutor/mensajes.html', caja.or(hilo).first());
   if (!(await caja.isVisible())) await hilo.click();
-  await dia.llega(expect(caja).toBeVisible({ timeout: 4000 }));
-  const carta = dia.nuevo('letter');
-  await caja.fill(carta);
-  dia.quiere(carta);
-  await caja.press('Enter');
-  await dia.llega(expect(caja).toHaveValue('', { timeout: 4000 }));
-  dia.guardado(carta);
+  await mandarCarta(dia);
 }
 
 function cuentas({ escuelas }: ServidorLocal) {
