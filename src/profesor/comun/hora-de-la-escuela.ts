@@ -1,5 +1,6 @@
 import { preguntarQuienEs } from '../../runtime/datos/usuario';
 import type { Fecha } from '../../runtime/formato/fecha';
+import { atrasoSegun } from '../../runtime/peticiones/hora-del-servidor';
 import { yaSeCerro } from './horas';
 
 /** How far this device's clock was behind the server's when that last answered. */
@@ -7,8 +8,7 @@ let atraso = 0;
 
 async function ponerEnHora(): Promise<void> {
   const respuesta = await preguntarQuienEs('profesor');
-  const suya = Date.parse(respuesta?.headers.get('Date') ?? '');
-  if (suya) atraso = suya - Date.now();
+  atraso = (respuesta && atrasoSegun(respuesta)) ?? atraso;
 }
 
 /**

@@ -1,11 +1,11 @@
 // Follows the server's clock, by which the times of its records are compared: clocks of devices are wrong by minutes.
+import { atrasoSegun } from '../../runtime/peticiones/hora-del-servidor';
 
 let aheadMs = 0;
 
 /** Reads the server's clock from an answer; where it doesn't tell the time, the device's clock must do. */
-export function noteServerTime({ headers }: Response): void {
-  const now = Date.parse(headers.get('Date') ?? '');
-  aheadMs = now ? now - Date.now() : 0;
+export function noteServerTime(answer: Response): void {
+  aheadMs = atrasoSegun(answer) ?? 0;
 }
 
 /** Gives what the server's clock showed when this one showed `time`. */
