@@ -1,11 +1,12 @@
 import { fallo, salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import type { Catalogos } from '../comun/datos/calificaciones/copia';
 import { prepararActividades } from './actividades/actividades';
 import { seguirOtraPestana } from './actividades/cajon/abierto';
 import { cargarDatosDeGrupo, seguirEnviosDelDispositivo, soltarClase } from './clases/carga';
 import { catalogosGuardados, pedirCatalogos } from './clases/catalogos';
 import { claseCargada, esLaMisma } from './clases/clase-cargada';
-import { type Catalogos, eleccion, estaCompleta, primeraEleccion } from './clases/eleccion';
+import { eleccion, estaCompleta, primeraEleccion } from './clases/eleccion';
 import { dibujarFiltros, prepararFiltros } from './clases/filtros';
 import { dibujarClases, ponerEnLugarDeLasClases } from './clases/tarjetas';
 import { prepararCriterios } from './criterios/criterios';

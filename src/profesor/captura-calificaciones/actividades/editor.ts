@@ -27,11 +27,11 @@ let ficha: Ficha<Partial<Actividad>>;
 const enDias = (dias: number) => formatearFechaInput(sumarDias(new Date(), dias));
 
 const nueva = (): Partial<Actividad> => ({
-  Valor_Maximo: 100,
-  Fecha_Asignacion: hoy(),
-  Fecha_Entrega: enDias(4),
-  Penalizacion_Tardia: 10,
-  Es_Visible_Alumno: true,
+  valorMaximo: 100,
+  fechaAsignacion: hoy(),
+  fechaEntrega: enDias(4),
+  penalizacionTardia: 10,
+  esVisibleAlumno: true,
 });
 
 interface Opcion {
@@ -48,16 +48,16 @@ function ofrecerCon(lista: string, opciones: Opcion[], suya: Opcion): void {
   );
 }
 
-function ofrecerOpciones({ Id_Tipo, Tipo_Nombre = '', Id_Criterio, Criterio_Nombre = '' }: Partial<Actividad>): void {
+function ofrecerOpciones({ idTipo, tipo = '', idCriterio, criterio = '' }: Partial<Actividad>): void {
   ofrecerCon(
     'actividad-tipo',
-    eleccion.catalogos.tipos.map((uno) => ({ id: uno.Id_Tipo, nombre: uno.Nombre })),
-    { id: Id_Tipo, nombre: Tipo_Nombre || 'Tipo actual' },
+    eleccion.catalogos.tipos.map((uno) => ({ id: uno.id, nombre: uno.nombre })),
+    { id: idTipo, nombre: tipo || 'Tipo actual' },
   );
   ofrecerCon(
     'actividad-criterio',
-    clase.criterios.map((uno) => ({ id: uno.Id_Criterio, nombre: `${uno.Nombre} (${uno.Porcentaje}%)` })),
-    { id: Id_Criterio, nombre: Criterio_Nombre || 'Criterio actual' },
+    clase.criterios.map((uno) => ({ id: uno.id, nombre: `${uno.nombre} (${uno.porcentaje}%)` })),
+    { id: idCriterio, nombre: criterio || 'Criterio actual' },
   );
 }
 
@@ -65,14 +65,14 @@ function ofrecerOpciones({ Id_Tipo, Tipo_Nombre = '', Id_Criterio, Criterio_Nomb
 export const abrirEditor = (idActividad?: string) =>
   conClase((cargada) => {
     clase = cargada;
-    const actividad = cargada.actividades.find(({ Id_Actividad }) => Id_Actividad === idActividad);
+    const actividad = cargada.actividades.find(({ id }) => id === idActividad);
     ofrecerOpciones(actividad ?? {});
     return ficha.abrir(
       actividad
         ? {
             ...actividad,
-            Fecha_Asignacion: formatearFechaInput(actividad.Fecha_Asignacion),
-            Fecha_Entrega: formatearFechaInput(actividad.Fecha_Entrega),
+            fechaAsignacion: formatearFechaInput(actividad.fechaAsignacion),
+            fechaEntrega: formatearFechaInput(actividad.fechaEntrega),
           }
         : nueva(),
     );
@@ -94,17 +94,17 @@ async function aplicarPlantilla(clave?: string): Promise<void> {
   const tipo = masParecida(plantilla.tipo, eleccion.catalogos.tipos);
   const criterio = masParecida(plantilla.criterio, clase.criterios);
   ponerEnFormulario('modal-actividad-datos', {
-    Nombre: plantilla.nombre,
-    ...(tipo && { Id_Tipo: tipo.Id_Tipo }),
-    ...(criterio && { Id_Criterio: criterio.Id_Criterio }),
-    Valor_Maximo: plantilla.valor,
-    Fecha_Asignacion: hoy(),
-    Fecha_Entrega: enDias(plantilla.dias),
-    Permite_Entrega_Tardia: plantilla.tardia,
-    Penalizacion_Tardia: plantilla.penalizacion,
-    Es_Visible_Alumno: true,
-    Descripcion: plantilla.descripcion,
-    Instrucciones: plantilla.instrucciones,
+    nombre: plantilla.nombre,
+    ...(tipo && { idTipo: tipo.id }),
+    ...(criterio && { idCriterio: criterio.id }),
+    valorMaximo: plantilla.valor,
+    fechaAsignacion: hoy(),
+    fechaEntrega: enDias(plantilla.dias),
+    permiteEntregaTardia: plantilla.tardia,
+    penalizacionTardia: plantilla.penalizacion,
+    esVisibleAlumno: true,
+    descripcion: plantilla.descripcion,
+    instrucciones: plantilla.instrucciones,
   });
   mostrarPenalizacion();
   campo('actividad-nombre').focus();
@@ -112,24 +112,24 @@ async function aplicarPlantilla(clave?: string): Promise<void> {
 }
 
 const leerEscrita = (datos: Datos): ActividadEscrita => ({
-  Nombre: datos.Nombre ?? '',
-  Descripcion: datos.Descripcion ?? '',
-  Instrucciones: datos.Instrucciones ?? '',
-  Id_Tipo: Number(datos.Id_Tipo) || undefined,
-  Id_Criterio: Number(datos.Id_Criterio) || undefined,
-  Valor_Maximo: leerPuntos(datos.Valor_Maximo ?? '') || 100,
-  Fecha_Asignacion: datos.Fecha_Asignacion ?? '',
-  Fecha_Entrega: datos.Fecha_Entrega ?? '',
-  Permite_Entrega_Tardia: Boolean(datos.Permite_Entrega_Tardia),
-  Penalizacion_Tardia: leerPuntos(datos.Penalizacion_Tardia ?? '') ?? 0,
-  Es_Visible_Alumno: Boolean(datos.Es_Visible_Alumno),
+  nombre: datos.nombre ?? '',
+  descripcion: datos.descripcion ?? '',
+  instrucciones: datos.instrucciones ?? '',
+  idTipo: Number(datos.idTipo) || undefined,
+  idCriterio: Number(datos.idCriterio) || undefined,
+  valorMaximo: leerPuntos(datos.valorMaximo ?? '') || 100,
+  fechaAsignacion: datos.fechaAsignacion ?? '',
+  fechaEntrega: datos.fechaEntrega ?? '',
+  permiteEntregaTardia: Boolean(datos.permiteEntregaTardia),
+  penalizacionTardia: leerPuntos(datos.penalizacionTardia ?? '') ?? 0,
+  esVisibleAlumno: Boolean(datos.esVisibleAlumno),
 });
 
 const recargar = () => cargarDatosDeGrupo({ enSilencio: true });
 
 export async function eliminarActividad(id: string): Promise<void> {
   const clase = claseCargada();
-  const actividad = clase?.actividades.find(({ Id_Actividad }) => Id_Actividad === id);
+  const actividad = clase?.actividades.find(({ id: idActividad }) => idActividad === id);
   if (!clase || !actividad) return;
   await preguntarYHacer({
     titulo: '¿Eliminar actividad?',
@@ -147,14 +147,14 @@ export async function eliminarActividad(id: string): Promise<void> {
 
 export function prepararEditor(): void {
   ficha = prepararFicha('modal-actividad', {
-    titulo: (una) => (una?.Id_Actividad ? 'Editar actividad' : 'Nueva actividad'),
+    titulo: (una) => (una?.id ? 'Editar actividad' : 'Nueva actividad'),
     alAbrir(una) {
-      escribir('btn-guardar-actividad', una?.Id_Actividad ? 'Guardar cambios' : 'Crear actividad');
+      escribir('btn-guardar-actividad', una?.id ? 'Guardar cambios' : 'Crear actividad');
       mostrarPenalizacion();
     },
     async guardar(datos, una) {
-      await guardarActividad(una?.Id_Actividad, leerEscrita(datos), clase, idDelProfesor());
-      return una?.Id_Actividad ? 'Actividad actualizada exitosamente' : 'Actividad creada exitosamente';
+      await guardarActividad(una?.id, leerEscrita(datos), clase, idDelProfesor());
+      return una?.id ? 'Actividad actualizada exitosamente' : 'Actividad creada exitosamente';
     },
     alGuardar: recargar,
   });

@@ -56,24 +56,24 @@ export const editorDeActividad = panelLateral({
 <form id="modal-actividad-datos">
 <div class="mb-5">${plantillas}</div>
 ${seccion('Actividad', [
-  campo({ id: 'actividad-nombre', nombre: 'Nombre', etiqueta: 'Nombre', atributos: html`required` }),
+  campo({ id: 'actividad-nombre', nombre: 'nombre', etiqueta: 'Nombre', atributos: html`required` }),
   campo({
     id: 'actividad-tipo',
-    nombre: 'Id_Tipo',
+    nombre: 'idTipo',
     etiqueta: 'Tipo de actividad',
     opciones: [['', 'Seleccionar tipo...']],
     ancho: 'medio',
   }),
   campo({
     id: 'actividad-criterio',
-    nombre: 'Id_Criterio',
+    nombre: 'idCriterio',
     etiqueta: 'Criterio de evaluación',
     opciones: [['', 'Seleccionar criterio...']],
     ancho: 'medio',
   }),
   campo({
     id: 'actividad-valor',
-    nombre: 'Valor_Maximo',
+    nombre: 'valorMaximo',
     etiqueta: 'Puntos máximos',
     atributos: html`inputmode="decimal" value="100" pattern="\\d+([.,]\\d+)?" title="Escribe un número."`,
     ancho: 'medio',
@@ -82,30 +82,30 @@ ${seccion('Actividad', [
 ${seccion('Fechas', [
   campo({
     id: 'actividad-asignacion',
-    nombre: 'Fecha_Asignacion',
+    nombre: 'fechaAsignacion',
     etiqueta: 'Se asigna el',
     atributos: html`type="date"`,
     ancho: 'medio',
   }),
   campo({
     id: 'actividad-entrega',
-    nombre: 'Fecha_Entrega',
+    nombre: 'fechaEntrega',
     etiqueta: 'Se entrega el',
     atributos: html`type="date"`,
     ancho: 'medio',
   }),
-  casilla({ id: 'actividad-tardia', nombre: 'Permite_Entrega_Tardia', etiqueta: 'Acepta entregas tardías' }),
-  html`<div id="caja-penalizacion" class="hidden">${campo({ id: 'actividad-penalizacion', nombre: 'Penalizacion_Tardia', etiqueta: 'Penalización (%)', atributos: html`inputmode="decimal" pattern="100|\\d{1,2}([.,]\\d+)?" title="Escribe un número de 0 a 100."` })}</div>`,
+  casilla({ id: 'actividad-tardia', nombre: 'permiteEntregaTardia', etiqueta: 'Acepta entregas tardías' }),
+  html`<div id="caja-penalizacion" class="hidden">${campo({ id: 'actividad-penalizacion', nombre: 'penalizacionTardia', etiqueta: 'Penalización (%)', atributos: html`inputmode="decimal" pattern="100|\\d{1,2}([.,]\\d+)?" title="Escribe un número de 0 a 100."` })}</div>`,
 ])}
 ${seccion('Para los alumnos', [
   casilla({
     id: 'actividad-visible',
-    nombre: 'Es_Visible_Alumno',
+    nombre: 'esVisibleAlumno',
     etiqueta: 'Visible para los alumnos',
     marcada: true,
   }),
-  campo({ id: 'actividad-descripcion', nombre: 'Descripcion', etiqueta: 'Descripción', largo: true }),
-  campo({ id: 'actividad-instrucciones', nombre: 'Instrucciones', etiqueta: 'Instrucciones', largo: true }),
+  campo({ id: 'actividad-descripcion', nombre: 'descripcion', etiqueta: 'Descripción', largo: true }),
+  campo({ id: 'actividad-instrucciones', nombre: 'instrucciones', etiqueta: 'Instrucciones', largo: true }),
 ])}
 </form>`,
   pie: html`

@@ -9,6 +9,6 @@ test.each([
   ['tarea', 'criterio', [], undefined],
   ['toString', 'tipo', ['Examen', 'Tarea'], 'Tarea'],
 ] as const)('the template %s finds its %s among %j', (clave, lista, nombres, esperado) => {
-  const entradas = nombres.map((Nombre) => ({ Nombre }));
-  expect(masParecida(plantillaDe(clave)[lista], entradas)?.Nombre).toBe(esperado);
+  const entradas = nombres.map((nombre) => ({ nombre }));
+  expect(masParecida(plantillaDe(clave)[lista], entradas)?.nombre).toBe(esperado);
 });

@@ -97,12 +97,12 @@ export const PLANTILLAS: Record<string, Plantilla> = {
 export const plantillaDe = (clave = ''): Plantilla => (Object.hasOwn(PLANTILLAS, clave) && PLANTILLAS[clave]) || tarea;
 
 /** Gives the entry whose name has the earliest of these words; where none has any, the first entry. */
-export function masParecida<Entrada extends { Nombre: string }>(
+export function masParecida<Entrada extends { nombre: string }>(
   nombres: string[],
   entradas: Entrada[],
 ): Entrada | undefined {
   for (const nombre of nombres) {
-    const encontrada = entradas.find(({ Nombre }) => Nombre.toLowerCase().includes(nombre));
+    const encontrada = entradas.find((una) => una.nombre.toLowerCase().includes(nombre));
     if (encontrada) return encontrada;
   }
   return entradas[0];

@@ -17,11 +17,11 @@ import { abrirEditor, eliminarActividad } from './editor';
 const escribirEntrega = formatoDeDia('dd MMM', 'Sin fecha');
 
 /** Counts the students with a mark. The server's own number lacks the marks that wait on the device. */
-const calificadosDe = ({ Id_Actividad, Total_Calificaciones }: Actividad, { alumnos }: ClaseCargada): number =>
+const calificadosDe = ({ id, totalCalificaciones }: Actividad, { alumnos }: ClaseCargada): number =>
   Math.max(
-    Total_Calificaciones,
+    totalCalificaciones,
     alumnos.filter(({ calificaciones }) =>
-      calificaciones.some((una) => una.Id_Actividad === Id_Actividad && una.Valor !== undefined),
+      calificaciones.some((una) => una.idActividad === id && una.valor !== undefined),
     ).length,
   );
 
@@ -29,33 +29,33 @@ const calificadosDe = ({ Id_Actividad, Total_Calificaciones }: Actividad, { alum
 const avanceDe = (actividad: Actividad, clase: ClaseCargada): number =>
   Math.min(100, Math.round((100 * calificadosDe(actividad, clase)) / (clase.alumnos.length || 1)));
 
-const hayNotasEscritas = (clase: ClaseCargada, { Id_Actividad }: Actividad): boolean =>
-  Object.keys(apuntesEn(lugarDe(clase, Id_Actividad))).length > 0;
+const hayNotasEscritas = (clase: ClaseCargada, { id }: Actividad): boolean =>
+  Object.keys(apuntesEn(lugarDe(clase, id))).length > 0;
 
 function tarjeta(actividad: Actividad, clase: ClaseCargada): TemplateResult {
-  const { Id_Actividad: id, Nombre, Descripcion, Tipo_Nombre, Criterio_Nombre, Valor_Maximo } = actividad;
+  const { id, nombre, descripcion, tipo, criterio, valorMaximo } = actividad;
   const avance = avanceDe(actividad, clase);
   return html`
     <li class="tesmor-card flex flex-col gap-1 p-4 pb-2">
       <div class="flex flex-wrap items-center justify-between gap-x-2 text-sm text-ink-2">
-        <span class="tesmor-badge wrap-anywhere">${Tipo_Nombre || 'Actividad'}</span><span>Entrega: ${escribirEntrega(actividad.Fecha_Entrega)}</span>
+        <span class="tesmor-badge wrap-anywhere">${tipo || 'Actividad'}</span><span>Entrega: ${escribirEntrega(actividad.fechaEntrega)}</span>
       </div>
-      <h3 class="text-base wrap-anywhere">${Nombre}</h3>
+      <h3 class="text-base wrap-anywhere">${nombre}</h3>
       ${hayNotasEscritas(clase, actividad) ? html`<p>${insignia('Notas sin guardar', 'warn')}</p>` : ''}
-      <p class="line-clamp-2 text-sm text-ink-2">${Descripcion || 'Sin descripción adicional'}</p>
+      <p class="line-clamp-2 text-sm text-ink-2">${descripcion || 'Sin descripción adicional'}</p>
       <p class="mt-auto flex flex-wrap justify-between gap-x-2 pt-2 text-sm">
-        <span>Valor: ${Valor_Maximo} pts</span><span>${calificadosDe(actividad, clase)}/${clase.alumnos.length || 1} calificados</span>
+        <span>Valor: ${valorMaximo} pts</span><span>${calificadosDe(actividad, clase)}/${clase.alumnos.length || 1} calificados</span>
       </p>
       ${barra(avance, avance === 100 ? 'text-ok' : 'text-brand')}
       <div class="-mr-2 flex flex-wrap items-center justify-end gap-1 pt-1">
-        <span class="mr-auto text-sm text-ink-2 wrap-anywhere">${Criterio_Nombre || 'General'}</span>
+        <span class="mr-auto text-sm text-ink-2 wrap-anywhere">${criterio || 'General'}</span>
         <button type="button" class="tesmor-btn" @click=${() => abrirCajon(id)}>Calificar<span
-          class="sr-only"> ${Nombre}</span></button>
-        ${accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${Nombre}`, alPulsar: () => abrirEditor(id) })}
+          class="sr-only"> ${nombre}</span></button>
+        ${accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${nombre}`, alPulsar: () => abrirEditor(id) })}
         ${accion({
           icono: 'delete',
           texto: 'Eliminar',
-          leyenda: `Eliminar ${Nombre}`,
+          leyenda: `Eliminar ${nombre}`,
           alPulsar: () => eliminarActividad(id),
         })}
       </div>
@@ -77,7 +77,7 @@ const lista = (id: string) => porId(id, HTMLSelectElement);
 /** Offers the criteria of these activities in the filter. One that they don't have is no longer chosen. */
 function ofrecerCriterios(actividades: Actividad[]): void {
   const elegido = lista('filtro-criterio').value;
-  const criterios = [...new Set(actividades.map(({ Criterio_Nombre }) => Criterio_Nombre || 'General'))].sort();
+  const criterios = [...new Set(actividades.map(({ criterio }) => criterio || 'General'))].sort();
   render(
     ['', ...criterios].map((uno) => html`<option value=${uno}>${uno || 'Todos los criterios'}</option>`),
     lista('filtro-criterio'),
@@ -90,8 +90,8 @@ function elegidas(actividades: Actividad[], clase: ClaseCargada): Actividad[] {
   const { value: avance } = lista('filtro-avance');
   return actividades.filter(
     (una) =>
-      coincide(campo('buscar-actividad').value, una.Nombre) &&
-      (!criterio || criterio === (una.Criterio_Nombre || 'General')) &&
+      coincide(campo('buscar-actividad').value, una.nombre) &&
+      (!criterio || criterio === (una.criterio || 'General')) &&
       (!avance || (avance === 'calificadas') === (avanceDe(una, clase) === 100)),
   );
 }

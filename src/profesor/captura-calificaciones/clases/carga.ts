@@ -4,12 +4,13 @@ import { cargando } from '../../../runtime/avisos/carga';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { vacio } from '../../../runtime/avisos/vacio';
-import { listaDe, type Registro } from '../../../runtime/registro';
+import type { Registro } from '../../../runtime/registro';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
-import { type Actividad, leerActividad, pedirActividades } from '../../comun/datos/calificaciones/actividades';
-import { type AlumnoCalificado, leerAlumno, pedirAlumnos } from '../../comun/datos/calificaciones/alumnos';
+import { pedirActividades } from '../../comun/datos/calificaciones/actividades';
+import { pedirAlumnos } from '../../comun/datos/calificaciones/alumnos';
 import type { Filtros } from '../../comun/datos/calificaciones/clases';
-import { type Criterio, leerCriterio, pedirCriterios } from '../../comun/datos/calificaciones/criterios';
+import { copiarLibreta, type Libreta, leerLibreta } from '../../comun/datos/calificaciones/copia';
+import { pedirCriterios } from '../../comun/datos/calificaciones/criterios';
 import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { alEnviarse, copias, sinConexion } from '../../comun/dispositivo';
 import { dibujar } from '../dibujo';
@@ -18,12 +19,6 @@ import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
 import { conLoEnviado, faltaPublicar, leerCola, seguirEnvios } from '../sin-guardar/pendientes';
 import { type ClaseCargada, claseCargada, claveDe, esLaMisma, nombresDe, ponerClase } from './clase-cargada';
 import { eleccion } from './eleccion';
-
-interface Listas {
-  actividades: Actividad[];
-  criterios: Criterio[];
-  alumnos: AlumnoCalificado[];
-}
 
 export const SIN_ELECCION = 'Selecciona periodo, materia y grupo';
 
@@ -48,25 +43,18 @@ export function enLugarDeLaClase(sinClase = SIN_CLASE): TemplateResult {
   return motivo ? html`<div class="p-4">${fallo(motivo, () => void cargarDatosDeGrupo())}</div>` : sinClase;
 }
 
-async function leerCopia(filtros: Filtros): Promise<Listas | undefined> {
+async function leerCopia(filtros: Filtros): Promise<Libreta | undefined> {
   const copia = (await copias()?.obtenerGradebookGrupo(claveDe(filtros))) as Registro | null | undefined;
-  if (!Array.isArray(copia?.gradebookData)) return undefined;
-  return {
-    actividades: listaDe(copia.actividades, leerActividad),
-    criterios: listaDe(copia.criterios, leerCriterio),
-    alumnos: listaDe(copia.gradebookData, leerAlumno),
-  };
+  return Array.isArray(copia?.gradebookData) ? leerLibreta(copia) : undefined;
 }
 
 /** Keeps the class on the device for when no server answers. A class without students would overwrite a useful copy. */
 export function guardarCopia(clase: ClaseCargada): void {
-  const { actividades, criterios, alumnos: gradebookData } = clase;
-  if (gradebookData.length)
-    void copias()?.guardarGradebookGrupo(claveDe(clase), { actividades, criterios, gradebookData });
+  if (clase.alumnos.length) void copias()?.guardarGradebookGrupo(claveDe(clase), copiarLibreta(clase));
 }
 
 /** Asks for the class's three lists. Activities and criteria that fail come from the copy; without students this fails. */
-async function pedirListas(filtros: Filtros, copia?: Listas): Promise<Listas> {
+async function pedirListas(filtros: Filtros, copia?: Libreta): Promise<Libreta> {
   const sinLista = (error: unknown) => console.warn('[Calificaciones] Lista sin respuesta:', error);
   const [alumnos, actividades, criterios] = await Promise.all([
     pedirAlumnos(filtros),
@@ -80,13 +68,13 @@ async function pedirListas(filtros: Filtros, copia?: Listas): Promise<Listas> {
   };
 }
 
-interface Traida extends Listas {
+interface Traida extends Libreta {
   deDispositivo: boolean;
   /** Tells the teacher how many students came, and whether from the device. */
   aviso: string;
 }
 
-const deLaCopia = (copia: Listas, aviso: string): Traida => ({ ...copia, deDispositivo: true, aviso });
+const deLaCopia = (copia: Libreta, aviso: string): Traida => ({ ...copia, deDispositivo: true, aviso });
 
 async function traer(filtros: Filtros): Promise<Traida> {
   const copia = await leerCopia(filtros);
@@ -137,8 +125,7 @@ export async function cargarDatosDeGrupo({ enSilencio = false } = {}): Promise<v
     if (!clase.deDispositivo) guardarCopia(clase);
     if (enSilencio) return; // the teacher may be typing: drafts stay, and no notice comes up
     olvidarLoQueLlego(clase);
-    for (const { Id_Actividad, Estado } of clase.actividades)
-      if (Estado === 'INACTIVA') ponerApuntes(lugarDe(clase, Id_Actividad), {});
+    for (const { id, estado } of clase.actividades) if (estado === 'INACTIVA') ponerApuntes(lugarDe(clase, id), {});
     mostrarNotificacion(aviso, clase.deDispositivo ? 'info' : 'success');
   } catch (error) {
     console.warn('[Calificaciones] Clase sin cargar:', error);

@@ -1,27 +1,14 @@
-import { listaDe, type Registro } from '../../../runtime/registro';
+import type { Registro } from '../../../runtime/registro';
 import { CATALOGOS_DE_CALIFICACIONES } from '../../comun/claves-de-copias';
-import { leerTipo, pedirTipos } from '../../comun/datos/calificaciones/actividades';
-import {
-  leerAsignacion,
-  leerMateria,
-  leerPeriodo,
-  pedirAsignaciones,
-  pedirPeriodos,
-} from '../../comun/datos/calificaciones/clases';
+import { pedirTipos } from '../../comun/datos/calificaciones/actividades';
+import { pedirAsignaciones, pedirPeriodos } from '../../comun/datos/calificaciones/clases';
+import { type Catalogos, copiarCatalogos, leerCatalogos } from '../../comun/datos/calificaciones/copia';
 import { copias, sinConexion } from '../../comun/dispositivo';
-import type { Catalogos } from './eleccion';
 
 /** Gives the periods, activity types and classes that the device remembers from the last time. */
 export async function catalogosGuardados(): Promise<Catalogos | undefined> {
   const copia = (await copias()?.obtenerGradebookGrupo(CATALOGOS_DE_CALIFICACIONES)) as Registro | null | undefined;
-  return copia
-    ? {
-        periodos: listaDe(copia.periodos, leerPeriodo),
-        tipos: listaDe(copia.tipos, leerTipo),
-        materias: listaDe(copia.materias, leerMateria),
-        asignaciones: listaDe(copia.asignaciones, leerAsignacion),
-      }
-    : undefined;
+  return copia ? leerCatalogos(copia) : undefined;
 }
 
 /**
@@ -42,6 +29,6 @@ export async function pedirCatalogos(copia?: Catalogos): Promise<Catalogos> {
   ]);
   if (!periodos || !asignaciones) throw motivos[0];
   const catalogos = { periodos, tipos, materias: asignaciones.materias, asignaciones: asignaciones.asignaciones };
-  void copias()?.guardarGradebookGrupo(CATALOGOS_DE_CALIFICACIONES, catalogos);
+  void copias()?.guardarGradebookGrupo(CATALOGOS_DE_CALIFICACIONES, copiarCatalogos(catalogos));
   return catalogos;
 }

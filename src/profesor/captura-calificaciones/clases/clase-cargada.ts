@@ -4,8 +4,8 @@ import { claveDeCalificaciones } from '../../comun/claves-de-copias';
 import type { Actividad } from '../../comun/datos/calificaciones/actividades';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import type { Filtros } from '../../comun/datos/calificaciones/clases';
+import type { Catalogos } from '../../comun/datos/calificaciones/copia';
 import type { Criterio } from '../../comun/datos/calificaciones/criterios';
-import type { Catalogos } from './eleccion';
 
 export interface ClaseCargada extends Readonly<Filtros> {
   readonly materia: string;
@@ -45,18 +45,17 @@ export function cambiarClase(filtros: Filtros, cambio: (clase: ClaseCargada) => 
 
 /** Gives a student's row as it is now: the class may have been saved or loaded anew since the caller took its own. */
 export const alDia = (clase: Filtros, alumno: AlumnoCalificado): AlumnoCalificado =>
-  (esLaMisma(cargada, clase) && cargada?.alumnos.find(({ Id_Alumnado }) => Id_Alumnado === alumno.Id_Alumnado)) ||
-  alumno;
+  (esLaMisma(cargada, clase) && cargada?.alumnos.find(({ id }) => id === alumno.id)) || alumno;
 
 /** Gives the names that people know the class by. */
 export function nombresDe({ periodos, materias, asignaciones }: Catalogos, filtros: Filtros) {
-  const periodo = periodos.find(({ Id_Periodo }) => Id_Periodo === filtros.idPeriodo);
-  const grupo = asignaciones.find((una) => una.Id_Grado === filtros.idGrado && una.Id_Grupo === filtros.idGrupo);
+  const periodo = periodos.find(({ id }) => id === filtros.idPeriodo);
+  const grupo = asignaciones.find((una) => una.idGrado === filtros.idGrado && una.idGrupo === filtros.idGrupo);
   return {
-    materia: materias.find(({ Id_Materia }) => Id_Materia === filtros.idMateria)?.NomMat ?? 'Materia',
-    periodo: periodo?.Nombre ?? 'Periodo',
-    idCiclo: periodo?.Id_Ciclo ?? '',
-    grado: grupo?.NomGrado ?? filtros.idGrado,
-    grupo: grupo?.Grupo ?? filtros.idGrupo,
+    materia: materias.find(({ id }) => id === filtros.idMateria)?.nombre ?? 'Materia',
+    periodo: periodo?.nombre ?? 'Periodo',
+    idCiclo: periodo?.idCiclo ?? '',
+    grado: grupo?.grado ?? filtros.idGrado,
+    grupo: grupo?.grupo ?? filtros.idGrupo,
   };
 }

@@ -16,11 +16,11 @@ type Opcion = [valor: string, texto: string];
 const mesYAno = formatoDeDia('MMM yyyy', '');
 
 /** Every cycle has periods of the same names: the month in which they begin tells them apart. */
-const comoOpcion = ({ Id_Periodo: id, Nombre: nombre, Fecha_Inicio, Estado }: Periodo) => ({
+const comoOpcion = ({ id, nombre, inicio, estado }: Periodo) => ({
   id,
   nombre,
-  distintivo: mesYAno(Fecha_Inicio),
-  Estado,
+  distintivo: mesYAno(inicio),
+  estado,
 });
 
 /** The four lists to choose from: which filter each sets, and what it offers. */
@@ -29,30 +29,30 @@ const OPCIONES: Record<string, { filtro: keyof Filtros; vacio: string; sinNada?:
     filtro: 'idPeriodo',
     vacio: 'Seleccionar periodo',
     opciones: () =>
-      distinguir(eleccion.catalogos.periodos.map(comoOpcion)).map(({ id, nombre, Estado }) => [
+      distinguir(eleccion.catalogos.periodos.map(comoOpcion)).map(({ id, nombre, estado }) => [
         id,
-        Estado === 'ACTIVO' ? `${nombre} (Activo)` : nombre,
+        estado === 'ACTIVO' ? `${nombre} (Activo)` : nombre,
       ]),
   },
   'select-materia': {
     filtro: 'idMateria',
     vacio: 'Seleccionar materia...',
     sinNada: 'Sin materias asignadas',
-    opciones: () => eleccion.catalogos.materias.map(({ Id_Materia, NomMat }) => [Id_Materia, NomMat]),
+    opciones: () => eleccion.catalogos.materias.map(({ id, nombre }) => [id, nombre]),
   },
   'select-grado': {
     filtro: 'idGrado',
     vacio: 'Seleccionar grado...',
     sinNada: 'Sin grados',
     opciones: () =>
-      gradosDe(eleccion.catalogos.asignaciones, eleccion.filtros).map(({ Id_Grado, NomGrado }) => [Id_Grado, NomGrado]),
+      gradosDe(eleccion.catalogos.asignaciones, eleccion.filtros).map(({ idGrado, grado }) => [idGrado, grado]),
   },
   'select-grupo': {
     filtro: 'idGrupo',
     vacio: 'Seleccionar grupo...',
     sinNada: 'Sin grupos',
     opciones: () =>
-      gruposDe(eleccion.catalogos.asignaciones, eleccion.filtros).map(({ Id_Grupo, Grupo }) => [Id_Grupo, Grupo]),
+      gruposDe(eleccion.catalogos.asignaciones, eleccion.filtros).map(({ idGrupo, grupo }) => [idGrupo, grupo]),
   },
 };
 

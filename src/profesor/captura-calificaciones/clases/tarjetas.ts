@@ -9,17 +9,17 @@ import { eleccion, esLaElegida } from './eleccion';
 import { elegir } from './eleccion-de-clase';
 
 const tarjeta = (asignacion: Asignacion) => {
-  const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo } = asignacion;
+  const { idMateria, idGrado, idGrupo } = asignacion;
   const elegida = esLaElegida(asignacion, eleccion.filtros);
   return html`
     <button type="button" class="clase-card ${elegida ? 'selected' : ''}" aria-pressed=${elegida}
       @click=${() => elegir({ ...eleccion.filtros, idMateria, idGrado, idGrupo })}>
       <span class="flex flex-wrap items-center gap-x-2">
-        <strong class="flex-[1_1_auto] max-w-full">${asignacion.NomMat}</strong>
+        <strong class="flex-[1_1_auto] max-w-full">${asignacion.materia}</strong>
         <span class="tesmor-badge ${elegida ? 'is-info' : ''}">${elegida ? icono('check') : ''}${elegida ? 'Seleccionada' : 'Activa'}</span>
       </span>
-      <span class="flex flex-wrap gap-x-3"><b>Grupo ${asignacion.Grupo}</b><span>${asignacion.NomGrado}</span><span
-        class="text-xs">${asignacion.Clave}</span></span>
+      <span class="flex flex-wrap gap-x-3"><b>Grupo ${asignacion.grupo}</b><span>${asignacion.grado}</span><span
+        class="text-xs">${asignacion.clave}</span></span>
     </button>`;
 };
 

@@ -13,28 +13,28 @@ import { abrirNuevoCriterio, editarCriterio, eliminarCriterio, prepararEditorDeC
 import { prepararTipos } from './tipos';
 
 /** Adds up the weights, without the rounding errors of decimals. */
-const ponderacionTotal = (criterios: Pick<Criterio, 'Porcentaje'>[]): number =>
-  Math.round(100 * criterios.reduce((suma, { Porcentaje }) => suma + Porcentaje, 0)) / 100;
+const ponderacionTotal = (criterios: Pick<Criterio, 'porcentaje'>[]): number =>
+  Math.round(100 * criterios.reduce((suma, { porcentaje }) => suma + porcentaje, 0)) / 100;
 
 const fila = (criterio: Criterio) => html`
   <li class="flex items-center gap-1 py-2 pr-2">
-    <span class="key">${criterio.Porcentaje}%</span>
+    <span class="key">${criterio.porcentaje}%</span>
     <div class="min-w-0 flex-1">
-      <div class="flex flex-wrap items-center gap-x-2"><strong class="wrap-anywhere">${criterio.Nombre}</strong>${
-        criterio.Es_Asistencia ? insignia('Asistencia automática', 'info') : ''
+      <div class="flex flex-wrap items-center gap-x-2"><strong class="wrap-anywhere">${criterio.nombre}</strong>${
+        criterio.esAsistencia ? insignia('Asistencia automática', 'info') : ''
       }</div>
-      ${criterio.Descripcion ? html`<p class="truncate text-sm text-ink-2">${criterio.Descripcion}</p>` : ''}
+      ${criterio.descripcion ? html`<p class="truncate text-sm text-ink-2">${criterio.descripcion}</p>` : ''}
     </div>
     ${accion({
       icono: 'edit',
       texto: 'Editar criterio',
-      leyenda: `Editar criterio ${criterio.Nombre}`,
+      leyenda: `Editar criterio ${criterio.nombre}`,
       alPulsar: () => editarCriterio(criterio),
     })}
     ${accion({
       icono: 'delete',
       texto: 'Eliminar criterio',
-      leyenda: `Eliminar criterio ${criterio.Nombre}`,
+      leyenda: `Eliminar criterio ${criterio.nombre}`,
       alPulsar: () => eliminarCriterio(criterio),
     })}
   </li>`;

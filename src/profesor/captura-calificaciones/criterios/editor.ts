@@ -51,8 +51,8 @@ export const eliminarCriterio = (criterio: Criterio) =>
 export function prepararEditorDeCriterio(): void {
   ficha = prepararFicha('modal-criterio', {
     titulo: (criterio) => (criterio ? 'Editar criterio de evaluación' : 'Nuevo criterio de evaluación'),
-    async guardar({ Nombre = '', Porcentaje, Descripcion = '', Es_Asistencia }, criterio) {
-      const escrito = { Nombre, Porcentaje: Number(Porcentaje), Descripcion, Es_Asistencia: Boolean(Es_Asistencia) };
+    async guardar({ nombre = '', porcentaje, descripcion = '', esAsistencia }, criterio) {
+      const escrito = { nombre, porcentaje: Number(porcentaje), descripcion, esAsistencia: Boolean(esAsistencia) };
       await guardarCriterio(criterio, escrito, clase);
       return criterio ? 'Criterio actualizado' : 'Criterio creado';
     },

@@ -40,20 +40,20 @@ export const editorDeCriterio = panelLateral({
 <form id="modal-criterio-datos">${seccion('Criterio', [
     campo({
       id: 'criterio-nombre',
-      nombre: 'Nombre',
+      nombre: 'nombre',
       etiqueta: 'Nombre del criterio *',
       atributos: html`required placeholder="Ej: Exámenes, Tareas, Proyectos"`,
     }),
     campo({
       id: 'criterio-porcentaje',
-      nombre: 'Porcentaje',
+      nombre: 'porcentaje',
       etiqueta: 'Porcentaje (%) *',
       atributos: html`required inputmode="numeric" pattern="0*([1-9]\\d?|100)" title="Escribe un número entero de 1 a 100." placeholder="Ej: 30"`,
     }),
-    campo({ id: 'criterio-descripcion', nombre: 'Descripcion', etiqueta: 'Descripción (opcional)', largo: true }),
+    campo({ id: 'criterio-descripcion', nombre: 'descripcion', etiqueta: 'Descripción (opcional)', largo: true }),
     casilla({
       id: 'criterio-asistencia',
-      nombre: 'Es_Asistencia',
+      nombre: 'esAsistencia',
       etiqueta: 'Se calcula automáticamente con base en las asistencias a clase',
     }),
   ])}
@@ -70,11 +70,11 @@ export const editorDeTipo = panelLateral({
   atiendeLaPantalla: true,
   contenido: html`
 <form id="modal-tipo-actividad-datos">${seccion('Tipo de actividad', [
-    campo({ id: 'tipo-nombre', nombre: 'Nombre', etiqueta: 'Nombre', atributos: html`required` }),
-    campo({ id: 'tipo-descripcion', nombre: 'Descripcion', etiqueta: 'Descripción', largo: true }),
+    campo({ id: 'tipo-nombre', nombre: 'nombre', etiqueta: 'Nombre', atributos: html`required` }),
+    campo({ id: 'tipo-descripcion', nombre: 'descripcion', etiqueta: 'Descripción', largo: true }),
     campo({
       id: 'tipo-color',
-      nombre: 'Color',
+      nombre: 'color',
       etiqueta: 'Color',
       atributos: html`type="color" value="#3B82F6"`,
       ancho: 'medio',

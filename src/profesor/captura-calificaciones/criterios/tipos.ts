@@ -43,16 +43,16 @@ const eliminarTipo = (tipo: TipoActividad) =>
 const tarjeta = (tipo: TipoActividad) => html`
   <li class="tesmor-card flex flex-col px-4 pt-4 pb-1">
     <div class="flex items-center gap-2 wrap-anywhere">
-      <i class="tesmor-dot" style="color:${tipo.Color}"></i><strong class="min-w-0">${tipo.Nombre}</strong>
-      <span class="tesmor-badge ml-auto">ID: ${tipo.Id_Tipo}</span>
+      <i class="tesmor-dot" style="color:${tipo.color}"></i><strong class="min-w-0">${tipo.nombre}</strong>
+      <span class="tesmor-badge ml-auto">ID: ${tipo.id}</span>
     </div>
-    <p class="mt-1 line-clamp-2 text-sm text-ink-2">${tipo.Descripcion || 'Sin descripción adicional'}</p>
+    <p class="mt-1 line-clamp-2 text-sm text-ink-2">${tipo.descripcion || 'Sin descripción adicional'}</p>
     <div class="-mr-3 mt-auto flex justify-end">
-      ${accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${tipo.Nombre}`, alPulsar: () => abrirEditorDeTipo(tipo) })}
+      ${accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${tipo.nombre}`, alPulsar: () => abrirEditorDeTipo(tipo) })}
       ${accion({
         icono: 'delete',
         texto: 'Eliminar',
-        leyenda: `Eliminar ${tipo.Nombre}`,
+        leyenda: `Eliminar ${tipo.nombre}`,
         alPulsar: () => eliminarTipo(tipo),
       })}
     </div>
@@ -73,8 +73,8 @@ export function prepararTipos(): void {
   porId('lista-tipos').replaceChildren();
   ficha = prepararFicha('modal-tipo-actividad', {
     titulo: (tipo) => (tipo ? 'Editar tipo de actividad' : 'Nuevo tipo de actividad'),
-    async guardar({ Nombre = '', Descripcion = '', Color = '' }, tipo) {
-      await guardarTipo(tipo, { Nombre, Descripcion, Color }, eleccion.catalogos.tipos);
+    async guardar({ nombre = '', descripcion = '', color = '' }, tipo) {
+      await guardarTipo(tipo, { nombre, descripcion, color }, eleccion.catalogos.tipos);
       return tipo ? 'Tipo de actividad actualizado' : 'Tipo de actividad creado';
     },
     alGuardar: releerTipos,

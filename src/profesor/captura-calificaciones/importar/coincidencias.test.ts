@@ -69,9 +69,7 @@ test.each([
     registros: filas.map(([nroControl, nombre, calificacion]) => ({ nroControl, nombre, calificacion })),
   });
   const halladas = buscarCoincidencias(alumnos, registros);
-  expect(Object.fromEntries(halladas.map((una) => [una.alumno.Id_Alumnado, una.registro.calificacion]))).toEqual(
-    esperadas,
-  );
+  expect(Object.fromEntries(halladas.map((una) => [una.alumno.id, una.registro.calificacion]))).toEqual(esperadas);
 });
 
 test.each([

@@ -14,12 +14,12 @@ const iguales = (uno: string, otro: string) => uno !== '' && uno.toLowerCase() =
 
 const contiene = (uno: string, otro: string) => ` ${uno} `.toLowerCase().includes(` ${otro} `.toLowerCase());
 
-const mismoControl: Regla = ({ Nro_de_Control }, { nroControl }) => iguales(Nro_de_Control, nroControl);
+const mismoControl: Regla = ({ control }, { nroControl }) => iguales(control, nroControl);
 
-const mismoNombre: Regla = ({ Nombre_Completo }, { nombre }) => iguales(Nombre_Completo, nombre);
+const mismoNombre: Regla = (alumno, { nombre }) => iguales(alumno.nombre, nombre);
 
 /** Compares whole words: "Ana García" is Ana García López, but "Ana" is not Mariana. */
-const parteDelNombre: Regla = ({ Nombre_Completo: completo }, { nombre }) =>
+const parteDelNombre: Regla = ({ nombre: completo }, { nombre }) =>
   completo !== '' && nombre !== '' && (contiene(completo, nombre) || contiene(nombre, completo));
 
 /**

@@ -51,7 +51,7 @@ const NADIE = html`
 
 const renglon = ({ alumno, registro: { calificacion } }: Coincidencia) => html`
   <li class="flex items-center justify-between gap-4 py-2">
-    <span class="min-w-0 wrap-anywhere"><b>${alumno.Nombre_Completo}</b><span class="block text-xs text-ink-2">${alumno.Nro_de_Control}</span></span>
+    <span class="min-w-0 wrap-anywhere"><b>${alumno.nombre}</b><span class="block text-xs text-ink-2">${alumno.control}</span></span>
     ${
       calificacion === undefined
         ? insignia('Sin calificación')

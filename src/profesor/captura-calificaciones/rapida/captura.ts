@@ -17,16 +17,13 @@ export interface Captura {
   tomado: Borrador;
 }
 
-function escritaDe(
-  { Id_Alumnado, Calificacion_Final }: AlumnoCalificado,
-  apunte: Apunte,
-): CalificacionEscrita | undefined {
+function escritaDe({ id, final }: AlumnoCalificado, apunte: Apunte): CalificacionEscrita | undefined {
   const calificacionFinal = leerCalificacion(apunte.calificacion ?? '');
   const { observaciones } = apunte;
   const hayCalificacion = calificacionFinal !== undefined;
-  if (!hayCalificacion && (observaciones === undefined || Calificacion_Final === undefined)) return undefined;
+  if (!hayCalificacion && (observaciones === undefined || final === undefined)) return undefined;
   return {
-    idAlumnado: Id_Alumnado,
+    idAlumnado: id,
     ...(hayCalificacion && { calificacionFinal }),
     criterios: [],
     ...(observaciones !== undefined && { observaciones: observaciones.trim() || null }),
@@ -34,19 +31,17 @@ function escritaDe(
 }
 
 export function capturaDe({ alumnos }: Pick<ClaseCargada, 'alumnos'>, borrador: Borrador): Captura {
-  const conApunte = alumnos.map((alumno) => ({ alumno, apunte: borrador[alumno.Id_Alumnado] ?? {} }));
+  const conApunte = alumnos.map((alumno) => ({ alumno, apunte: borrador[alumno.id] ?? {} }));
   const escritas = conApunte.flatMap(({ alumno, apunte }) => escritaDe(alumno, apunte) ?? []);
   const enviados = new Set(escritas.map(({ idAlumnado }) => idAlumnado));
   const de = (elegidos: typeof conApunte) => elegidos.map(({ alumno }) => alumno);
   return {
     escritas,
     conservan: de(
-      conApunte.filter(
-        ({ alumno, apunte }) => apunte.calificacion?.trim() === '' && alumno.Calificacion_Final !== undefined,
-      ),
+      conApunte.filter(({ alumno, apunte }) => apunte.calificacion?.trim() === '' && alumno.final !== undefined),
     ),
     sinCalificacion: de(
-      conApunte.filter(({ alumno, apunte }) => apunte.observaciones?.trim() && !enviados.has(alumno.Id_Alumnado)),
+      conApunte.filter(({ alumno, apunte }) => apunte.observaciones?.trim() && !enviados.has(alumno.id)),
     ),
     tomado: Object.fromEntries(
       Object.entries(borrador).map(([id, apunte]) => [

@@ -17,7 +17,7 @@ const reconocedor = crearReconocedor({ unaFrase: true });
 let actual: Dictado | undefined;
 let siguiente: Dictado | undefined;
 
-export const seDictaA = ({ Id_Alumnado }: AlumnoCalificado): boolean => actual?.alumno.Id_Alumnado === Id_Alumnado;
+export const seDictaA = ({ id }: AlumnoCalificado): boolean => actual?.alumno.id === id;
 
 /** Adds the text to the student whose microphone was pressed, whichever class the page shows by now. */
 function anotar({ clase, alumno: pulsado }: Dictado, dicho: string): void {

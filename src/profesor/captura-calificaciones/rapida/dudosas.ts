@@ -16,7 +16,7 @@ export async function sonLasQueQueria(clase: ClaseCargada): Promise<boolean> {
   const dudosas = clase.alumnos.flatMap((alumno, lugar) => {
     const escrita = escritoDe(alumno, borrador).calificacion.trim();
     const valor = leerCalificacion(escrita) ?? 0;
-    const dicha = `${alumno.Nombre_Completo}: ${escrita} sería ${escribirCalificacion(valor)}`;
+    const dicha = `${alumno.nombre}: ${escrita} sería ${escribirCalificacion(valor)}`;
     return valor > 10 && valor < CREIBLE ? { lugar, dicha } : [];
   });
   const [primera] = dudosas;

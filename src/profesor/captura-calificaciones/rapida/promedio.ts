@@ -8,7 +8,7 @@ import { type AlumnoCalificado, puntosEn } from '../../comun/datos/calificacione
 export function promedioDeActividades(alumno: AlumnoCalificado, actividades: Actividad[]): number | undefined {
   const valores = activas(actividades).flatMap((actividad) => {
     const valor = puntosEn(alumno, actividad);
-    return valor === undefined ? [] : (10 * valor) / actividad.Valor_Maximo;
+    return valor === undefined ? [] : (10 * valor) / actividad.valorMaximo;
   });
   const suma = valores.reduce((todos, valor) => todos + valor, 0);
   return valores.length ? Math.min(10, Math.max(0, suma / valores.length)) : undefined;

@@ -203,7 +203,7 @@ async function enviar(clase: ClaseCargada): Promise<Resultado> {
 async function guardar(clase: ClaseCargada): Promise<Resultado> {
   const captura = capturaDe(clase, borradorDe(clase));
   if (!captura.escritas.length) {
-    const estanGuardadas = clase.alumnos.some(({ Calificacion_Final }) => Calificacion_Final !== undefined);
+    const estanGuardadas = clase.alumnos.some(({ final }) => final !== undefined);
     if (hayBorrador(clase) || !estanGuardadas || sinConexion()) return noHayNotas(clase, captura);
     return publicar(clase, captura, await encolarPublicacion(clase));
   }

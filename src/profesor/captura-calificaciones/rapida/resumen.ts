@@ -38,7 +38,7 @@ function publicacionDe(clase: ClaseCargada | undefined): Publicacion {
   if (!clase?.alumnos.length) return { texto: 'Sin clase seleccionada' };
   if (hayBorrador(clase)) return { texto: 'Cambios pendientes de guardar', tono: 'warn', late: true };
   if (clase.enEspera) return { texto: 'Borrador / pendiente de publicar', tono: 'warn' };
-  const calificados = clase.alumnos.filter((alumno) => alumno.Calificacion_Final !== undefined).length;
+  const calificados = clase.alumnos.filter((alumno) => alumno.final !== undefined).length;
   return calificados
     ? { texto: `Publicado en boletas (${calificados}/${clase.alumnos.length})`, tono: 'ok' }
     : { texto: 'Borrador / pendiente de calificar', tono: 'warn' };

@@ -6,7 +6,7 @@ import type { Captura } from './captura';
 const NOMBRADOS = 6;
 
 function quienes(alumnos: AlumnoCalificado[]): string {
-  const nombres = alumnos.map(({ Nombre_Completo }) => Nombre_Completo);
+  const nombres = alumnos.map(({ nombre }) => nombre);
   const dichos =
     nombres.length > NOMBRADOS
       ? [...nombres.slice(0, NOMBRADOS - 1), `${nombres.length - NOMBRADOS + 1} alumnos más`]

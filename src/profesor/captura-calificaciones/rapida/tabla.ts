@@ -44,10 +44,10 @@ const situacionDe = (escrito: string): SituacionDeNota => {
 const valorDe = ({ target }: Event) => (target as HTMLInputElement).value;
 
 function fila(alumno: AlumnoCalificado, lugar: number, apunte: Required<Apunte>) {
-  const { Id_Alumnado: id, Nombre_Completo: nombre, Nro_de_Control: control } = alumno;
+  const { id, nombre, control } = alumno;
   const situacion = situacionDe(apunte.calificacion);
   const nivel = nivelSep(leerCalificacion(apunte.calificacion));
-  const conserva = apunte.calificacion.trim() ? '' : escribirCalificacion(alumno.Calificacion_Final);
+  const conserva = apunte.calificacion.trim() ? '' : escribirCalificacion(alumno.final);
   return html`
     <tr>
       <td class="key">${lugar + 1}</td>
@@ -89,7 +89,7 @@ export function dibujarRapida(): void {
             </tr></thead>
             <tbody>${porPartes(
               clase.alumnos,
-              ({ Id_Alumnado }) => Id_Alumnado,
+              ({ id }) => id,
               (alumno, lugar) => fila(alumno, lugar, escritoDe(alumno, borrador)),
             )}</tbody>
           </table>`

@@ -9,15 +9,15 @@ import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { nivelSep } from '../notas/nivel-sep';
 
 const fila = (alumno: AlumnoCalificado, lugar: number) => {
-  const { siglas, texto } = nivelSep(alumno.Calificacion_Final);
+  const { siglas, texto } = nivelSep(alumno.final);
   return html`
     <tr>
       <td>${lugar + 1}</td>
-      <td>${alumno.Nombre_Completo}</td>
-      <td>${alumno.Nro_de_Control}</td>
-      <td><b>${escribirCalificacion(alumno.Calificacion_Final) || '--'}</b></td>
+      <td>${alumno.nombre}</td>
+      <td>${alumno.control}</td>
+      <td><b>${escribirCalificacion(alumno.final) || '--'}</b></td>
       <td>${siglas} (${texto})</td>
-      <td>${alumno.Observaciones}</td>
+      <td>${alumno.observaciones}</td>
     </tr>`;
 };
 

@@ -30,9 +30,9 @@ const FALTAN_CALIFICACIONES: OpcionesDialogo = {
 /** Gives the names of the cycle's periods in which the group has unsaved grades or marks. */
 const periodosSinGuardar = (clase: ClaseCargada): string[] =>
   eleccion.catalogos.periodos
-    .filter(({ Id_Ciclo }) => Id_Ciclo === clase.idCiclo)
-    .filter(({ Id_Periodo }) => quedaSinGuardar({ ...clase, idPeriodo: Id_Periodo }, clase.alumnos))
-    .map(({ Nombre }) => Nombre);
+    .filter(({ idCiclo }) => idCiclo === clase.idCiclo)
+    .filter(({ id }) => quedaSinGuardar({ ...clase, idPeriodo: id }, clase.alumnos))
+    .map(({ nombre }) => nombre);
 
 const sinGuardar = (periodos: string[]): OpcionesDialogo => ({
   icono: 'warning',

@@ -7,7 +7,7 @@ import type { ClaseCargada } from '../clases/clase-cargada';
 import { nivelSep } from '../notas/nivel-sep';
 
 /** Gives an activity's column the width of the longest word in its name: a term's activities must fit on a page. */
-const anchoDe = ({ Nombre }: Actividad): number => Math.max(8, ...Nombre.split(/\s+/).map(({ length }) => length + 2));
+const anchoDe = ({ nombre }: Actividad): number => Math.max(8, ...nombre.split(/\s+/).map(({ length }) => length + 2));
 
 /** Gives the grade sheet as a workbook. Missing grades are empty cells. */
 function libroDe(clase: ClaseCargada, profesor: string) {
@@ -24,17 +24,17 @@ function libroDe(clase: ClaseCargada, profesor: string) {
         '#',
         'Nombre del alumno',
         'No. control',
-        ...actividades.map(({ Nombre }) => Nombre),
+        ...actividades.map(({ nombre }) => nombre),
         'Calificación final (0-10)',
         'Nivel SEP',
       ],
       ...alumnos.map((alumno, lugar) => [
         lugar + 1,
-        alumno.Nombre_Completo,
-        alumno.Nro_de_Control,
+        alumno.nombre,
+        alumno.control,
         ...actividades.map((actividad) => puntosEn(alumno, actividad) ?? null),
-        alumno.Calificacion_Final ?? null,
-        nivelSep(alumno.Calificacion_Final).texto,
+        alumno.final ?? null,
+        nivelSep(alumno.final).texto,
       ]),
     ],
     encabezado: 4,

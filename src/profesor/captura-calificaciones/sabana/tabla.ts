@@ -20,14 +20,14 @@ const SIN_DATOS = vacio({
 const tono = (acredita: boolean) => (acredita ? 'is-aprobada' : 'is-reprobada');
 
 function celdaDeActividad(alumno: AlumnoCalificado, actividad: Actividad) {
-  const { Nombre, Valor_Maximo: maximo } = actividad;
+  const { nombre, valorMaximo: maximo } = actividad;
   const puntos = puntosEn(alumno, actividad);
   return html`<td class="num ${puntos === undefined ? '' : tono(acreditaActividad(puntos, maximo))}"
-    data-label="${Nombre} (${maximo}p)">${puntos ?? '--'}</td>`;
+    data-label="${nombre} (${maximo}p)">${puntos ?? '--'}</td>`;
 }
 
 const fila = (alumno: AlumnoCalificado, lugar: number, actividades: Actividad[]) => {
-  const { Nombre_Completo: nombre, Nro_de_Control: control, Calificacion_Final: final } = alumno;
+  const { nombre, control, final } = alumno;
   const { clase, siglas, texto } = nivelSep(final);
   return html`
     <tr>
@@ -39,8 +39,8 @@ const fila = (alumno: AlumnoCalificado, lugar: number, actividades: Actividad[])
     </tr>`;
 };
 
-const titulo = ({ Nombre, Tipo_Nombre, Valor_Maximo }: Actividad) =>
-  html`<th class="num">${Nombre}<span>${Tipo_Nombre} (${Valor_Maximo}p)</span></th>`;
+const titulo = ({ nombre, tipo, valorMaximo }: Actividad) =>
+  html`<th class="num">${nombre}<span>${tipo} (${valorMaximo}p)</span></th>`;
 
 /** Draws the saved grades: each student's activities, final grade and level on the official scale. */
 export function dibujarSabana(): void {
@@ -55,7 +55,7 @@ export function dibujarSabana(): void {
             </tr></thead>
             <tbody>${porPartes(
               clase.alumnos,
-              ({ Id_Alumnado }) => Id_Alumnado,
+              ({ id }) => id,
               (alumno, lugar) => fila(alumno, lugar, actividades),
             )}</tbody>
           </table>`

@@ -72,8 +72,8 @@ test('what the server has by now is no longer a draft: a page may have ended dur
     [beto, { calificacion: '7', observaciones: 'Falta un trabajo' }],
   ]);
   const alumnos = [
-    { ...ana, Calificacion_Final: 9 },
-    { ...beto, Calificacion_Final: 6 },
+    { ...ana, final: 9 },
+    { ...beto, final: 6 },
   ];
   olvidarLoQueLlego({ ...deA, alumnos });
   expect(borradorDe(deA)).toEqual({ 2: { calificacion: '7', observaciones: 'Falta un trabajo' } });

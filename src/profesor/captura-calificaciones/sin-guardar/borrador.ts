@@ -22,14 +22,14 @@ const CAMPOS = ['calificacion', 'observaciones'] as const;
 export const borradorDe = (clase: Filtros): Borrador => apuntesEn(lugarDe(clase));
 
 const yaGuardado = (alumno: AlumnoCalificado): Escrito => ({
-  calificacion: escribirCalificacion(alumno.Calificacion_Final),
-  observaciones: alumno.Observaciones,
+  calificacion: escribirCalificacion(alumno.final),
+  observaciones: alumno.observaciones,
 });
 
 /** Gives what a student's fields show: the draft, else what is saved. */
 export const escritoDe = (alumno: AlumnoCalificado, borrador: Borrador): Escrito => ({
   ...yaGuardado(alumno),
-  ...borrador[alumno.Id_Alumnado],
+  ...borrador[alumno.id],
 });
 
 function quitarIguales(apunte: Apunte, otro: Apunte = {}): void {
@@ -61,9 +61,9 @@ export function apuntar(clase: Filtros, cambios: [alumno: AlumnoCalificado, apun
   const seGuarda = guardandose.has(lugarDe(clase));
   for (const [alumno, apunte] of cambios) {
     const guardado = seGuarda ? {} : yaGuardado(alumno);
-    const nuevo = { ...borrador[alumno.Id_Alumnado], ...apunte };
+    const nuevo = { ...borrador[alumno.id], ...apunte };
     quitarIguales(nuevo, guardado);
-    borrador[alumno.Id_Alumnado] = nuevo;
+    borrador[alumno.id] = nuevo;
   }
   ponerApuntes(lugarDe(clase), borrador);
 }
@@ -82,13 +82,13 @@ export function olvidar(clase: Filtros, guardado: Borrador): void {
 export function olvidarLoQueLlego(clase: ClaseCargada): void {
   const borrador = borradorDe(clase);
   const llegados = clase.alumnos.map((alumno): [string, Apunte] => {
-    const { calificacion = '', observaciones } = borrador[alumno.Id_Alumnado] ?? {};
+    const { calificacion = '', observaciones } = borrador[alumno.id] ?? {};
     const valor = leerCalificacion(calificacion);
     return [
-      alumno.Id_Alumnado,
+      alumno.id,
       {
-        ...(valor !== undefined && calificacionFinal(valor) === alumno.Calificacion_Final && { calificacion }),
-        ...(observaciones?.trim() === alumno.Observaciones && { observaciones }),
+        ...(valor !== undefined && calificacionFinal(valor) === alumno.final && { calificacion }),
+        ...(observaciones?.trim() === alumno.observaciones && { observaciones }),
       },
     ];
   });
@@ -98,5 +98,5 @@ export function olvidarLoQueLlego(clase: ClaseCargada): void {
 /** Tells whether there is a draft for a student who is still in the group. */
 export const hayBorrador = (clase: Filtros & { alumnos: AlumnoCalificado[] }): boolean => {
   const borrador = borradorDe(clase);
-  return clase.alumnos.some(({ Id_Alumnado }) => Id_Alumnado in borrador);
+  return clase.alumnos.some(({ id }) => id in borrador);
 };

@@ -116,8 +116,8 @@ function lugaresDe(clase: Filtros): string[] {
 }
 
 /** Tells whether these students of the class have unsaved grades or marks. */
-export const quedaSinGuardar = (clase: Filtros, alumnos: { Id_Alumnado: string }[]): boolean =>
-  lugaresDe(clase).some((lugar) => alumnos.some(({ Id_Alumnado }) => Id_Alumnado in apuntesEn(lugar)));
+export const quedaSinGuardar = (clase: Filtros, alumnos: { id: string }[]): boolean =>
+  lugaresDe(clase).some((lugar) => alumnos.some(({ id }) => id in apuntesEn(lugar)));
 
 /** Throws away everything unsaved of the class. */
 export function descartar(clase: Filtros): void {

@@ -25,8 +25,8 @@ test('what waits on the device lies over the server’s rows, the newest on top'
     { tipo: 'ACTIVIDAD', payload: { idActividad: 5, calificaciones: [{ idAlumnado: '2', valor: 8 }] } },
   ];
   const [ana, beto] = conLoEnviado(deA.alumnos, deA, cola);
-  expect(ana).toMatchObject({ Calificacion_Final: 9.5, Observaciones: 'Bien' });
-  expect(beto?.calificaciones).toEqual([{ Id_Actividad: '5', Valor: 8 }]);
+  expect(ana).toMatchObject({ final: 9.5, observaciones: 'Bien' });
+  expect(beto?.calificaciones).toEqual([{ idActividad: '5', valor: 8 }]);
   expect(faltaPublicar(deA, cola)).toBe(true);
   expect(faltaPublicar(deA, cola.slice(2, 3))).toBe(false);
 });

@@ -36,7 +36,7 @@ export const contarLoQueEspera = () => void window.TesmorOffline?.actualizarBadg
  */
 export const calificadosDe = ({ materia, grado, grupo, alumnos }: ClaseCargada, porQue: string, filas: string) => ({
   clase: `${materia}, ${grado} ${grupo}, ${porQue}`,
-  nombres: Object.fromEntries(alumnos.map(({ Id_Alumnado, Nombre_Completo }) => [Id_Alumnado, Nombre_Completo])),
+  nombres: Object.fromEntries(alumnos.map(({ id, nombre }) => [id, nombre])),
   filas,
 });
 
@@ -111,24 +111,24 @@ const porAlumno = (payload: object) =>
 function conFinales(alumnos: AlumnoCalificado[], payload: object): AlumnoCalificado[] {
   const enviadas = porAlumno(payload);
   return alumnos.map((alumno) => {
-    const enviada = enviadas.get(alumno.Id_Alumnado) ?? {};
+    const enviada = enviadas.get(alumno.id) ?? {};
     const final = numero(enviada, 'calificacionFinal');
     return {
       ...alumno,
-      ...(final !== undefined && { Calificacion_Final: calificacionFinal(final) }),
-      ...('observaciones' in enviada && { Observaciones: texto(enviada, 'observaciones') }),
+      ...(final !== undefined && { final: calificacionFinal(final) }),
+      ...('observaciones' in enviada && { observaciones: texto(enviada, 'observaciones') }),
     };
   });
 }
 
 function conNotas(alumnos: AlumnoCalificado[], payload: object): AlumnoCalificado[] {
-  const Id_Actividad = idDe((payload as Registro).idActividad);
+  const idActividad = idDe((payload as Registro).idActividad);
   const enviadas = porAlumno(payload);
   return alumnos.map((alumno) => {
-    const enviada = enviadas.get(alumno.Id_Alumnado);
+    const enviada = enviadas.get(alumno.id);
     if (!enviada || !('valor' in enviada)) return alumno;
-    const otras = alumno.calificaciones.filter((una) => una.Id_Actividad !== Id_Actividad);
-    return { ...alumno, calificaciones: [...otras, { Id_Actividad, Valor: numero(enviada, 'valor') }] };
+    const otras = alumno.calificaciones.filter((una) => una.idActividad !== idActividad);
+    return { ...alumno, calificaciones: [...otras, { idActividad, valor: numero(enviada, 'valor') }] };
   });
 }
 

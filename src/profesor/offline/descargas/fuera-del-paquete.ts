@@ -14,6 +14,7 @@ import {
   pedirAsignaciones,
   pedirPeriodos,
 } from '../../comun/datos/calificaciones/clases';
+import { copiarCatalogos, copiarLibreta } from '../../comun/datos/calificaciones/copia';
 import { pedirCriterios } from '../../comun/datos/calificaciones/criterios';
 import type { OfflineDB } from '../almacen/offline-db';
 
@@ -22,24 +23,22 @@ const EN_CURSO = ['ACTIVO', 'EN_CAPTURA'];
 /** Gives the classes that are graded now, each as the gradebook asks for it. */
 const clasesDe = (periodos: Periodo[], asignaciones: Asignacion[]): Filtros[] =>
   periodos
-    .filter(({ Estado }) => EN_CURSO.includes(Estado))
-    .flatMap(({ Id_Periodo }) =>
-      asignaciones.map(({ Id_Materia, Id_Grado, Id_Grupo }) => ({
-        idPeriodo: Id_Periodo,
-        idMateria: Id_Materia,
-        idGrado: Id_Grado,
-        idGrupo: Id_Grupo,
-      })),
+    .filter(({ estado }) => EN_CURSO.includes(estado))
+    .flatMap(({ id: idPeriodo }) =>
+      asignaciones.map(({ idMateria, idGrado, idGrupo }) => ({ idPeriodo, idMateria, idGrado, idGrupo })),
     );
 
 async function descargarClase(almacen: OfflineDB, clase: Filtros): Promise<void> {
-  const [gradebookData, actividades, criterios] = await Promise.all([
+  const [alumnos, actividades, criterios] = await Promise.all([
     pedirAlumnos(clase),
     pedirActividades(clase, idDelProfesor()),
     pedirCriterios(clase.idMateria),
   ]);
-  if (gradebookData.length)
-    await almacen.guardarGradebookGrupo(claveDeCalificaciones(clase), { gradebookData, actividades, criterios });
+  if (alumnos.length)
+    await almacen.guardarGradebookGrupo(
+      claveDeCalificaciones(clase),
+      copiarLibreta({ alumnos, actividades, criterios }),
+    );
 }
 
 /**
@@ -52,7 +51,10 @@ async function descargarCalificaciones(almacen: OfflineDB): Promise<void> {
     pedirTipos(),
     pedirAsignaciones(),
   ]);
-  await almacen.guardarGradebookGrupo(CATALOGOS_DE_CALIFICACIONES, { periodos, tipos, materias, asignaciones });
+  await almacen.guardarGradebookGrupo(
+    CATALOGOS_DE_CALIFICACIONES,
+    copiarCatalogos({ periodos, tipos, materias, asignaciones }),
+  );
   let negada: unknown;
   for (const clase of clasesDe(periodos, asignaciones))
     await descargarClase(almacen, clase).catch((error) => {

@@ -6,7 +6,7 @@ import { leerPuntos } from '../../../comun/calificacion';
 import { preguntarNota } from '../../notas/preguntar-nota';
 import { cajonAbierto, calificarVisibles } from './abierto';
 
-const maximoDeLaActividad = () => cajonAbierto()?.actividad.Valor_Maximo ?? 0;
+const maximoDeLaActividad = () => cajonAbierto()?.actividad.valorMaximo ?? 0;
 
 async function asignarNota(): Promise<void> {
   const maximo = maximoDeLaActividad();

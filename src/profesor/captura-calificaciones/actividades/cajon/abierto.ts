@@ -42,7 +42,7 @@ export const cajonAbierto = (): Cajon | undefined => cajon;
 /** Replaces the rows, and has the device keep their unsaved part. */
 export function ponerFilas(abierto: Cajon, filas: Fila[]): void {
   abierto.filas = filas;
-  ponerApuntes(lugarDe(abierto.clase, abierto.actividad.Id_Actividad), apuntesDe(filas));
+  ponerApuntes(lugarDe(abierto.clase, abierto.actividad.id), apuntesDe(filas));
 }
 
 export function ponerCajon(abierto: Cajon): void {
@@ -54,7 +54,7 @@ export function ponerCajon(abierto: Cajon): void {
 
 /** Forgets the drawer as it closes, with all that is unsaved in it. */
 export function soltarCajon(): void {
-  if (cajon) ponerApuntes(lugarDe(cajon.clase, cajon.actividad.Id_Actividad), {});
+  if (cajon) ponerApuntes(lugarDe(cajon.clase, cajon.actividad.id), {});
   cajon = undefined;
 }
 
@@ -91,7 +91,7 @@ function alternarRetroalimentacion({ idAlumnado }: Fila): void {
 function dibujarAlumnos(): void {
   if (!cajon) return;
   const { actividad, filas, conRetroalimentacion } = cajon;
-  const maximo = actividad.Valor_Maximo;
+  const maximo = actividad.valorMaximo;
   for (const [cifra, valor] of Object.entries(resumenDe(filas, maximo))) escribir(`cajon-${cifra}`, valor);
   const elegidas = enPantalla(cajon);
   render(
@@ -113,7 +113,7 @@ function aplicarFiltros(): void {
   const buscado = campo('buscar-en-cajon').value;
   const elegidas = filas.filter(
     (fila) =>
-      (filtroElegido === 'all' || situacionDe(fila, actividad.Valor_Maximo) === filtroElegido) &&
+      (filtroElegido === 'all' || situacionDe(fila, actividad.valorMaximo) === filtroElegido) &&
       coincide(buscado, fila.nombre, fila.control),
   );
   cajon.visibles = new Set(elegidas.map(({ idAlumnado }) => idAlumnado));
@@ -125,7 +125,7 @@ const pedirGuardadas = soloLaUltima();
 /** Shows what another tab writes or saves in the same activity, so that nothing older is sent from here. */
 export async function seguirOtraPestana(lugar: string, cambios: ApuntesDeNotas): Promise<void> {
   const abierto = cajon;
-  if (!abierto || lugar !== lugarDe(abierto.clase, abierto.actividad.Id_Actividad)) return;
+  if (!abierto || lugar !== lugarDe(abierto.clase, abierto.actividad.id)) return;
   abierto.filas = conApuntes(abierto.filas, cambios);
   dibujarAlumnos();
   const haGuardado = Object.values(cambios).some((apunte) =>
@@ -134,7 +134,7 @@ export async function seguirOtraPestana(lugar: string, cambios: ApuntesDeNotas):
   if (!haGuardado) return;
   const esLaUltima = pedirGuardadas();
   try {
-    const guardadas = await traerFilas(abierto.actividad.Id_Actividad);
+    const guardadas = await traerFilas(abierto.actividad.id);
     if (cajon !== abierto || !esLaUltima()) return;
     abierto.filas = conLoTecleado(guardadas, abierto.filas);
     dibujarAlumnos();

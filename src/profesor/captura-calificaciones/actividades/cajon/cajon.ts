@@ -27,15 +27,12 @@ import { conApuntes, conGuardadas, esIlegible, type Fila, notasPorEnviar, sinGua
 const pedirCajon = soloLaUltima();
 
 function abrir(clase: ClaseCargada, actividad: Actividad, guardadas: Fila[]): void {
-  const filas = conApuntes(guardadas, apuntesEn(lugarDe(clase, actividad.Id_Actividad)));
+  const filas = conApuntes(guardadas, apuntesEn(lugarDe(clase, actividad.id)));
   const conTexto = filas.filter(({ escrita }) => escrita.retroalimentacion);
   const conRetroalimentacion = new Set(conTexto.map(({ idAlumnado }) => idAlumnado));
-  const { Nombre, Tipo_Nombre, Criterio_Nombre, Valor_Maximo } = actividad;
-  escribir('modal-calificar-actividad-titulo', Nombre);
-  escribir(
-    'cajon-detalle',
-    `${Tipo_Nombre || 'Actividad'} • Valor máx: ${Valor_Maximo} pts • ${Criterio_Nombre || 'General'}`,
-  );
+  const { nombre, tipo, criterio, valorMaximo } = actividad;
+  escribir('modal-calificar-actividad-titulo', nombre);
+  escribir('cajon-detalle', `${tipo || 'Actividad'} • Valor máx: ${valorMaximo} pts • ${criterio || 'General'}`);
   ponerCajon({ clase, actividad, filas, visibles: new Set(), conRetroalimentacion });
   porId('filas-cajon').parentElement?.scrollTo(0, 0);
   prepararPanel('modal-calificar-actividad').abrir();
@@ -44,7 +41,7 @@ function abrir(clase: ClaseCargada, actividad: Actividad, guardadas: Fila[]): vo
 /** Loads an activity's students and opens the drawer, unless the teacher has pressed something else meanwhile. */
 export async function abrirCajon(idActividad: string): Promise<void> {
   const clase = claseCargada();
-  const actividad = clase?.actividades.find(({ Id_Actividad }) => Id_Actividad === idActividad);
+  const actividad = clase?.actividades.find(({ id }) => id === idActividad);
   if (!clase || !actividad) return;
   const esElUltimo = pedirCajon();
   const seEspera = () => esElUltimo() && esLaMisma(claseCargada(), clase);
@@ -91,7 +88,7 @@ async function guardar(): Promise<void> {
   const notas = notasPorEnviar(abierto.filas);
   if (!notas.length) return sinNotasNuevas(abierto);
   const guardado = conEspera(boton('btn-guardar-cajon'), 'Guardando...', () =>
-    guardarNotas(abierto.clase, abierto.actividad.Id_Actividad, notas),
+    guardarNotas(abierto.clase, abierto.actividad.id, notas),
   );
   const [guardadas, siguen] = await Promise.all([guardado, siguenEscribiendo(guardado)]);
   if (!guardadas) return;

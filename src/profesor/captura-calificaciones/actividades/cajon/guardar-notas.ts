@@ -20,7 +20,7 @@ import type { NotaEscrita } from './notas';
 /** Puts the marks into the device's queue, and shows them in the class as if they were saved. */
 async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, calificaciones: NotaEscrita[]) {
   const notas = calificaciones.map((una) => ({ ...una }));
-  const actividad = clase.actividades.find(({ Id_Actividad }) => Id_Actividad === idActividad)?.Nombre ?? '';
+  const actividad = clase.actividades.find(({ id }) => id === idActividad)?.nombre ?? '';
   const de = calificadosDe(clase, actividad, filasDeActividad(idActividad));
   if (!(await encolar(() => copias()?.encolarCalificacionesActividad(idActividad, notas, null, de)))) {
     mostrarNotificacion('Error de conexión con el servidor', 'error');

@@ -17,13 +17,8 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.stubGlobal('fetch', async (direccion: URL | string, { method = 'GET', body }: RequestInit = {}) => {
     if (method !== 'GET' && sePierden-- > 0) throw new TypeError('Failed to fetch');
-    const {
-      nombre: Nombre,
-      idCriterio: Id_Criterio,
-      fechaEntrega: Fecha_Entrega,
-      idGrupo,
-    } = JSON.parse(`${body ?? '{}'}`);
-    const escrita = { Nombre, Id_Criterio, Fecha_Entrega, Id_Grupo: idGrupo };
+    const { nombre, idCriterio, fechaEntrega, idGrupo } = JSON.parse(`${body ?? '{}'}`);
+    const escrita = { Nombre: nombre, Id_Criterio: idCriterio, Fecha_Entrega: fechaEntrega, Id_Grupo: idGrupo };
     const url = new URL(direccion, location.origin);
     if (method === 'POST') escritas.push({ ...escrita, Id_Actividad: escritas.length + 1 });
     if (method === 'PUT')
@@ -33,10 +28,10 @@ beforeEach(() => {
   });
 });
 
-const crear = (idGrupo: string, cambios: Partial<Actividad> = {}, actividades: Actividad[] = []) =>
+const crear = (idGrupo: string, cambios: Registro = {}, actividades: Actividad[] = []) =>
   guardarActividad(
     undefined,
-    { ...leerActividad({ ...PARTICIPACION, ...cambios }) },
+    leerActividad({ ...PARTICIPACION, ...cambios }),
     { idPeriodo: '2', idMateria: 'MAT', idGrado: '3', idGrupo, actividades },
     '7',
   );

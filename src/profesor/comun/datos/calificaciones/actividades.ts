@@ -6,96 +6,93 @@ import type { Filtros } from './clases';
 import { CALIFICACIONES, eliminarDe, guardarEn, lista } from './raiz';
 
 export interface TipoActividad {
-  Id_Tipo: number;
-  Nombre: string;
-  Descripcion: string;
+  id: number;
+  nombre: string;
+  descripcion: string;
   /** In hexadecimal. */
-  Color: string;
+  color: string;
 }
 
 /** The colour of types that have none. */
 const COLOR_COMUN = '#3B82F6';
 
 export const leerTipo = (crudo: Registro): TipoActividad => ({
-  Id_Tipo: numero(crudo, 'Id_Tipo', 'id') ?? 0,
-  Nombre: texto(crudo, 'Nombre'),
-  Descripcion: texto(crudo, 'Descripcion'),
-  Color: texto(crudo, 'Color') || COLOR_COMUN,
+  id: numero(crudo, 'Id_Tipo', 'id') ?? 0,
+  nombre: texto(crudo, 'Nombre'),
+  descripcion: texto(crudo, 'Descripcion'),
+  color: texto(crudo, 'Color') || COLOR_COMUN,
 });
 
-const conIdDeTipo = ({ Id_Tipo }: TipoActividad) => ({ id: String(Id_Tipo) });
+const conIdDeTipo = ({ id }: TipoActividad) => ({ id: String(id) });
 
 export const guardarTipo = (
   tipo: TipoActividad | undefined,
-  { Nombre, Descripcion, Color }: Omit<TipoActividad, 'Id_Tipo'>,
+  { nombre, descripcion, color }: Omit<TipoActividad, 'id'>,
   tipos: TipoActividad[],
 ) =>
   guardarEn(
     'tipos-actividad',
     tipo && conIdDeTipo(tipo).id,
-    { nombre: Nombre, descripcion: Descripcion || null, color: Color || COLOR_COMUN },
+    { nombre, descripcion: descripcion || null, color: color || COLOR_COMUN },
     { siSeNiega: 'Error al guardar tipo de actividad' },
     {
       antes: tipos.map(conIdDeTipo),
       iguales: async () =>
-        (await pedirTipos()).filter((uno) => uno.Nombre === Nombre && uno.Descripcion === Descripcion).map(conIdDeTipo),
+        (await pedirTipos()).filter((uno) => uno.nombre === nombre && uno.descripcion === descripcion).map(conIdDeTipo),
     },
   );
 
-export const borrarTipo = ({ Id_Tipo }: TipoActividad) =>
-  eliminarDe('tipos-actividad', Id_Tipo, 'Error al eliminar tipo de actividad');
+export const borrarTipo = ({ id }: TipoActividad) =>
+  eliminarDe('tipos-actividad', id, 'Error al eliminar tipo de actividad');
 
 export const pedirTipos = () => pedir(`${CALIFICACIONES}/tipos-actividad`, { leer: lista(leerTipo) });
 
 /** Homework, an exam, or whatever else students are graded for. */
 export interface Actividad {
-  Id_Actividad: string;
-  Nombre: string;
-  Descripcion: string;
-  Instrucciones: string;
-  Id_Tipo?: number;
-  Tipo_Nombre: string;
-  Id_Criterio?: number;
-  Criterio_Nombre: string;
+  id: string;
+  nombre: string;
+  descripcion: string;
+  instrucciones: string;
+  idTipo?: number;
+  tipo: string;
+  idCriterio?: number;
+  criterio: string;
   /** Points. */
-  Valor_Maximo: number;
-  Fecha_Asignacion: string;
-  Fecha_Entrega: string;
-  Permite_Entrega_Tardia: boolean;
+  valorMaximo: number;
+  fechaAsignacion: string;
+  fechaEntrega: string;
+  permiteEntregaTardia: boolean;
   /** Per cent. */
-  Penalizacion_Tardia: number;
-  Es_Visible_Alumno: boolean;
-  Estado: string;
+  penalizacionTardia: number;
+  esVisibleAlumno: boolean;
+  estado: string;
   /** How many students have a mark. */
-  Total_Calificaciones: number;
+  totalCalificaciones: number;
 }
 
 export const leerActividad = (cruda: Registro): Actividad => ({
-  Id_Actividad: idDe(cruda.Id_Actividad),
-  Nombre: texto(cruda, 'Nombre'),
-  Descripcion: texto(cruda, 'Descripcion'),
-  Instrucciones: texto(cruda, 'Instrucciones'),
-  Id_Tipo: numero(cruda, 'Id_Tipo'),
-  Tipo_Nombre: texto(cruda, 'Tipo_Nombre'),
-  Id_Criterio: numero(cruda, 'Id_Criterio'),
-  Criterio_Nombre: texto(cruda, 'Criterio_Nombre'),
-  Valor_Maximo: numero(cruda, 'Valor_Maximo') || 100,
-  Fecha_Asignacion: texto(cruda, 'Fecha_Asignacion'),
-  Fecha_Entrega: texto(cruda, 'Fecha_Entrega'),
-  Permite_Entrega_Tardia: siNo(cruda, 'Permite_Entrega_Tardia'),
-  Penalizacion_Tardia: numero(cruda, 'Penalizacion_Tardia') ?? 10,
-  Es_Visible_Alumno: texto(cruda, 'Es_Visible_Alumno') === '' || siNo(cruda, 'Es_Visible_Alumno'),
-  Estado: texto(cruda, 'Estado'),
-  Total_Calificaciones: numero(cruda, 'Total_Calificaciones') ?? 0,
+  id: idDe(cruda.Id_Actividad),
+  nombre: texto(cruda, 'Nombre'),
+  descripcion: texto(cruda, 'Descripcion'),
+  instrucciones: texto(cruda, 'Instrucciones'),
+  idTipo: numero(cruda, 'Id_Tipo'),
+  tipo: texto(cruda, 'Tipo_Nombre'),
+  idCriterio: numero(cruda, 'Id_Criterio'),
+  criterio: texto(cruda, 'Criterio_Nombre'),
+  valorMaximo: numero(cruda, 'Valor_Maximo') || 100,
+  fechaAsignacion: texto(cruda, 'Fecha_Asignacion'),
+  fechaEntrega: texto(cruda, 'Fecha_Entrega'),
+  permiteEntregaTardia: siNo(cruda, 'Permite_Entrega_Tardia'),
+  penalizacionTardia: numero(cruda, 'Penalizacion_Tardia') ?? 10,
+  esVisibleAlumno: texto(cruda, 'Es_Visible_Alumno') === '' || siNo(cruda, 'Es_Visible_Alumno'),
+  estado: texto(cruda, 'Estado'),
+  totalCalificaciones: numero(cruda, 'Total_Calificaciones') ?? 0,
 });
 
 /** The fields of an activity that a teacher fills in. */
-export type ActividadEscrita = Omit<
-  Actividad,
-  'Id_Actividad' | 'Tipo_Nombre' | 'Criterio_Nombre' | 'Estado' | 'Total_Calificaciones'
->;
+export type ActividadEscrita = Omit<Actividad, 'id' | 'tipo' | 'criterio' | 'estado' | 'totalCalificaciones'>;
 
-const conId = ({ Id_Actividad }: Actividad) => ({ id: Id_Actividad });
+const conId = ({ id }: Actividad) => ({ id });
 
 /** Saves an activity of this class, whichever class is chosen meanwhile. */
 export const guardarActividad = (
@@ -108,17 +105,13 @@ export const guardarActividad = (
     'actividades',
     id,
     {
-      nombre: escrita.Nombre,
-      idTipo: escrita.Id_Tipo ?? null,
-      idCriterio: escrita.Id_Criterio ?? null,
-      valorMaximo: escrita.Valor_Maximo,
-      fechaAsignacion: escrita.Fecha_Asignacion || null,
-      fechaEntrega: escrita.Fecha_Entrega || null,
-      permiteEntregaTardia: escrita.Permite_Entrega_Tardia,
-      penalizacionTardia: escrita.Penalizacion_Tardia,
-      esVisibleAlumno: escrita.Es_Visible_Alumno,
-      descripcion: escrita.Descripcion || null,
-      instrucciones: escrita.Instrucciones || null,
+      ...escrita,
+      idTipo: escrita.idTipo ?? null,
+      idCriterio: escrita.idCriterio ?? null,
+      fechaAsignacion: escrita.fechaAsignacion || null,
+      fechaEntrega: escrita.fechaEntrega || null,
+      descripcion: escrita.descripcion || null,
+      instrucciones: escrita.instrucciones || null,
       idPeriodo: Number(idPeriodo) || null,
       idMateria,
       idProfesor,
@@ -132,19 +125,19 @@ export const guardarActividad = (
         (await pedirActividades({ idPeriodo, idMateria, idGrado, idGrupo }, idProfesor))
           .filter(
             (una) =>
-              una.Nombre === escrita.Nombre &&
-              una.Id_Criterio === escrita.Id_Criterio &&
-              formatearFechaInput(una.Fecha_Entrega) === escrita.Fecha_Entrega,
+              una.nombre === escrita.nombre &&
+              una.idCriterio === escrita.idCriterio &&
+              formatearFechaInput(una.fechaEntrega) === escrita.fechaEntrega,
           )
           .map(conId),
     },
   );
 
-export const borrarActividad = ({ Id_Actividad }: Actividad) => eliminarDe('actividades', Id_Actividad, 'Error');
+export const borrarActividad = ({ id }: Actividad) => eliminarDe('actividades', id, 'Error');
 
 /** Gives the activities that count: a deleted one stays on the server as `INACTIVA`. */
 export const activas = (actividades: Actividad[]): Actividad[] =>
-  actividades.filter(({ Estado }) => Estado !== 'INACTIVA');
+  actividades.filter(({ estado }) => estado !== 'INACTIVA');
 
 /** Asks for the activities of one group: others with the same subject have their own. */
 export const pedirActividades = (filtros: Filtros, idProfesor: string) =>

@@ -10,34 +10,34 @@ import { CALIFICACIONES, lista, PLAZO_MS } from './raiz';
 
 /** A student with the grades of the period so far. */
 export interface AlumnoCalificado {
-  Id_Alumnado: string;
-  Nombre_Completo: string;
-  Nro_de_Control: string;
+  id: string;
+  nombre: string;
+  control: string;
   /** From 0 to 10, with one decimal. */
-  Calificacion_Final?: number;
-  Observaciones: string;
+  final?: number;
+  observaciones: string;
   /** Points in each activity. */
-  calificaciones: { Id_Actividad: string; Valor?: number }[];
+  calificaciones: { idActividad: string; valor?: number }[];
 }
 
 export function leerAlumno(crudo: Registro): AlumnoCalificado {
   const final = numero(crudo, 'Calificacion_Final');
   return {
-    Id_Alumnado: texto(crudo, 'Id_Alumnado', 'id_alumnado'),
-    Nombre_Completo: texto(crudo, 'Nombre_Completo', 'NombreCompleto'),
-    Nro_de_Control: texto(crudo, 'Nro_de_Control', 'NumeroControl'),
-    Calificacion_Final: final === undefined ? undefined : calificacionFinal(final),
-    Observaciones: texto(crudo, 'Observaciones'),
+    id: texto(crudo, 'Id_Alumnado', 'id_alumnado'),
+    nombre: texto(crudo, 'Nombre_Completo', 'NombreCompleto'),
+    control: texto(crudo, 'Nro_de_Control', 'NumeroControl'),
+    final: final === undefined ? undefined : calificacionFinal(final),
+    observaciones: texto(crudo, 'Observaciones'),
     calificaciones: listaDe(crudo.calificaciones, (nota) => ({
-      Id_Actividad: idDe(nota.Id_Actividad),
-      Valor: numero(nota, 'Valor'),
+      idActividad: idDe(nota.Id_Actividad),
+      valor: numero(nota, 'Valor'),
     })),
   };
 }
 
 /** Gives a student's points in an activity, if there are any. */
-export const puntosEn = ({ calificaciones }: AlumnoCalificado, { Id_Actividad }: Actividad): number | undefined =>
-  calificaciones.find((una) => una.Id_Actividad === Id_Actividad)?.Valor;
+export const puntosEn = ({ calificaciones }: AlumnoCalificado, { id }: Actividad): number | undefined =>
+  calificaciones.find((una) => una.idActividad === id)?.valor;
 
 /** Gives the address of a class's students with their grades in a period. */
 export const filasDelPeriodo = ({ idPeriodo, idMateria, idGrado, idGrupo }: Filtros): string =>

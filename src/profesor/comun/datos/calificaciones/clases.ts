@@ -1,5 +1,4 @@
-// Periods, and the classes that a teacher grades. The records of this folder have the server's field names: the device stores
-// them as they are.
+// Periods, and the classes that a teacher grades.
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, registroDe, texto } from '../../../../runtime/registro';
 import { CALIFICACIONES, lista } from './raiz';
@@ -13,50 +12,50 @@ export interface Filtros {
 }
 
 export interface Periodo {
-  Id_Periodo: string;
-  Id_Ciclo: string;
-  Nombre: string;
-  Fecha_Inicio: string;
-  Estado: 'PLANIFICADO' | 'ACTIVO' | 'EN_CAPTURA' | 'CERRADO' | (string & {});
+  id: string;
+  idCiclo: string;
+  nombre: string;
+  inicio: string;
+  estado: 'PLANIFICADO' | 'ACTIVO' | 'EN_CAPTURA' | 'CERRADO' | (string & {});
 }
 
 export const leerPeriodo = (crudo: Registro): Periodo => ({
-  Id_Periodo: idDe(crudo.Id_Periodo),
-  Id_Ciclo: idDe(crudo.Id_Ciclo),
-  Nombre: texto(crudo, 'Nombre'),
-  Fecha_Inicio: texto(crudo, 'Fecha_Inicio'),
-  Estado: texto(crudo, 'Estado'),
+  id: idDe(crudo.Id_Periodo),
+  idCiclo: idDe(crudo.Id_Ciclo),
+  nombre: texto(crudo, 'Nombre'),
+  inicio: texto(crudo, 'Fecha_Inicio'),
+  estado: texto(crudo, 'Estado'),
 });
 
 export interface Materia {
-  Id_Materia: string;
-  NomMat: string;
+  id: string;
+  nombre: string;
 }
 
 export const leerMateria = (cruda: Registro): Materia => ({
-  Id_Materia: idDe(cruda.Id_Materia),
-  NomMat: texto(cruda, 'NomMat', 'Id_Materia'),
+  id: idDe(cruda.Id_Materia),
+  nombre: texto(cruda, 'NomMat', 'Id_Materia'),
 });
 
 /** A subject that the teacher gives to a group. */
 export interface Asignacion {
-  Id_Materia: string;
-  NomMat: string;
-  Clave: string;
-  Id_Grado: string;
-  NomGrado: string;
-  Id_Grupo: string;
-  Grupo: string;
+  idMateria: string;
+  materia: string;
+  clave: string;
+  idGrado: string;
+  grado: string;
+  idGrupo: string;
+  grupo: string;
 }
 
 export const leerAsignacion = (cruda: Registro): Asignacion => ({
-  Id_Materia: idDe(cruda.Id_Materia),
-  NomMat: texto(cruda, 'NomMat', 'Clave') || `Materia ${idDe(cruda.Id_Materia)}`,
-  Clave: texto(cruda, 'Clave'),
-  Id_Grado: idDe(cruda.Id_Grado),
-  NomGrado: texto(cruda, 'NomGrado') || `Grado ${idDe(cruda.Id_Grado)}`,
-  Id_Grupo: idDe(cruda.Id_Grupo),
-  Grupo: texto(cruda, 'Grupo', 'Id_Grupo'),
+  idMateria: idDe(cruda.Id_Materia),
+  materia: texto(cruda, 'NomMat', 'Clave') || `Materia ${idDe(cruda.Id_Materia)}`,
+  clave: texto(cruda, 'Clave'),
+  idGrado: idDe(cruda.Id_Grado),
+  grado: texto(cruda, 'NomGrado') || `Grado ${idDe(cruda.Id_Grado)}`,
+  idGrupo: idDe(cruda.Id_Grupo),
+  grupo: texto(cruda, 'Grupo', 'Id_Grupo'),
 });
 
 export const pedirPeriodos = () => pedir(`${CALIFICACIONES}/periodos`, { leer: lista(leerPeriodo) });

@@ -4,38 +4,38 @@ import { CALIFICACIONES, eliminarDe, guardarEn, lista } from './raiz';
 
 /** A part of the subject's final grade. */
 export interface Criterio {
-  Id_Criterio: number;
-  Nombre: string;
+  id: number;
+  nombre: string;
   /** Its weight, in per cent. */
-  Porcentaje: number;
-  Descripcion: string;
+  porcentaje: number;
+  descripcion: string;
   /** The server works this part out from the roll calls. */
-  Es_Asistencia: boolean;
+  esAsistencia: boolean;
 }
 
 export const leerCriterio = (crudo: Registro): Criterio => ({
-  Id_Criterio: numero(crudo, 'Id_Criterio') ?? 0,
-  Nombre: texto(crudo, 'Nombre'),
-  Porcentaje: numero(crudo, 'Porcentaje') ?? 0,
-  Descripcion: texto(crudo, 'Descripcion'),
-  Es_Asistencia: siNo(crudo, 'Es_Asistencia'),
+  id: numero(crudo, 'Id_Criterio') ?? 0,
+  nombre: texto(crudo, 'Nombre'),
+  porcentaje: numero(crudo, 'Porcentaje') ?? 0,
+  descripcion: texto(crudo, 'Descripcion'),
+  esAsistencia: siNo(crudo, 'Es_Asistencia'),
 });
 
-const conId = ({ Id_Criterio }: Criterio) => ({ id: String(Id_Criterio) });
+const conId = ({ id }: Criterio) => ({ id: String(id) });
 
 export const guardarCriterio = (
   criterio: Criterio | undefined,
-  { Nombre, Porcentaje, Descripcion, Es_Asistencia }: Omit<Criterio, 'Id_Criterio'>,
+  { nombre, porcentaje, descripcion, esAsistencia }: Omit<Criterio, 'id'>,
   { idMateria, criterios }: { idMateria: string; criterios: Criterio[] },
 ) =>
   guardarEn(
     'criterios',
     criterio && conId(criterio).id,
     {
-      nombre: Nombre,
-      porcentaje: Porcentaje,
-      descripcion: Descripcion || null,
-      esAsistencia: Es_Asistencia,
+      nombre,
+      porcentaje,
+      descripcion: descripcion || null,
+      esAsistencia,
       idMateria,
       permiteActividades: true,
     },
@@ -44,13 +44,12 @@ export const guardarCriterio = (
       antes: criterios.map(conId),
       iguales: async () =>
         (await pedirCriterios(idMateria))
-          .filter((uno) => uno.Nombre === Nombre && uno.Porcentaje === Porcentaje)
+          .filter((uno) => uno.nombre === nombre && uno.porcentaje === porcentaje)
           .map(conId),
     },
   );
 
-export const borrarCriterio = ({ Id_Criterio }: Criterio) =>
-  eliminarDe('criterios', Id_Criterio, 'Error al eliminar criterio');
+export const borrarCriterio = ({ id }: Criterio) => eliminarDe('criterios', id, 'Error al eliminar criterio');
 
 export const pedirCriterios = (idMateria: string) =>
   pedir(`${CALIFICACIONES}/criterios`, { filtros: { idMateria }, leer: lista(leerCriterio) });
