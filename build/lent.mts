@@ -107,6 +107,9 @@ export function findBorrowers(pages: Pages['bySource']): Borrowers {
 export const addressOnPage = (script: string, scripts: string[], files: Files) =>
   isAfterLender(script, scripts) && files.has(lightAddress(script)) ? lightAddress(script) : script;
 
+/** Gives the source behind an import, also where it is borrowed. */
+export const sourceOf = (path: string) => path.replace(/^lent:(.*)/, '$1.ts');
+
 export const borrowing: Plugin = {
   name: 'borrowing',
   setup({ onResolve, onLoad }) {

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import type { Metafile } from 'esbuild';
+import { sourceOf } from './lent.mts';
 
 type Inputs = Metafile['inputs'];
 
@@ -34,6 +35,25 @@ export function forbiddenImports(inputs: Inputs, screens: Set<string>): string[]
         return `${placeOf(file, original)}: imports ${path}, which belongs to the screen ${screen}. What two screens share goes to their portal's comun/.`;
       return [];
     }),
+  );
+}
+
+/** Imports that close a circle. Those with `await import()` don't: they wait until all of it has run. */
+export function circles(inputs: Inputs): string[] {
+  const followed = new Set<string>();
+  const follow = (file: string, way: string[]): string[] => {
+    followed.add(file);
+    const here = [...way, file];
+    return (inputs[file]?.imports ?? []).flatMap(({ path, kind, original = path }) => {
+      const source = sourceOf(path);
+      if (kind === 'dynamic-import' || !source.startsWith('src/')) return [];
+      if (!here.includes(source)) return followed.has(source) ? [] : follow(source, here);
+      const back = here.slice(here.indexOf(source)).join(' → ');
+      return `${placeOf(file, original)}: imports ${source}, which leads back here: ${back}. What both need goes to a file of its own, or one hands it to the other.`;
+    });
+  };
+  return Object.keys(inputs).flatMap((file) =>
+    file.startsWith('src/') && !followed.has(file) ? follow(file, []) : [],
   );
 }
 

@@ -7,6 +7,7 @@ import { findBorrowers } from './lent.mts';
 import { fileOf, tellWorker } from './offline.mts';
 import { type Pages, readPages, requestsOf, toDocument } from './pages.mts';
 import {
+  circles,
   forbiddenImports,
   missingPictures,
   placeOf,
@@ -142,6 +143,7 @@ function refuse({ sources, scripts, pages }: State, files: Files, touched?: stri
     ),
     ...atOneAddress(served),
     ...forbiddenImports(inputs, screens),
+    ...circles(inputs),
     ...tiedEngine(sources),
     ...writtenInScripts(scripts.inputs, pages.inputs),
     ...missingPictures(unread, isServed),
