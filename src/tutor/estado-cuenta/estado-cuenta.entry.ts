@@ -14,7 +14,7 @@ import { seguirReloj } from '../../runtime/reloj-pagina';
 import { conocerHijo, copiaDelHijo, delHijo, hijosGuardados, idDelHijo } from '../comun/hijo';
 import { alHaberNovedades } from '../comun/sin-leer';
 import { listaDeCargos, marcados } from './cargos';
-import { anotar, estadoActual, totalDe } from './estado';
+import { anotar, estadoActual, sumarSaldos } from './estado';
 import { prepararPago } from './pago';
 import { alPagarEnOtraPestana } from './pagos-en-camino';
 import { revisarPagos } from './regreso';
@@ -81,7 +81,7 @@ function barraDePago(mostrada: EstadoDeCuenta, pagar: ReturnType<typeof preparar
   return html`
     <div class="pagos-container ${sinRed ? '' : 'sticky bottom-[var(--tapado-abajo,0px)] z-35'} flex flex-wrap items-center justify-end gap-x-4 gap-y-2 border-t border-line bg-surface p-4">
       <p class="flex-1" role="status">
-        <strong id="selected-total" class="num text-xl">${formatearMoneda(totalDe(elegidos))}</strong>
+        <strong id="selected-total" class="num text-xl">${formatearMoneda(sumarSaldos(elegidos))}</strong>
         <span class="block text-sm text-ink-2"><span id="selected-count">${elegidos.length}</span> ${elegidos.length === 1 ? 'cargo seleccionado' : 'cargos seleccionados'}</span>
       </p>
       <button type="button" id="btn-pay" class="tesmor-btn is-primary" title=${motivo}

@@ -18,7 +18,7 @@ export interface Estado {
 export const estaVencido = ({ vence }: Pick<Cargo, 'vence'>, hoy = formatearFechaInput(new Date())) =>
   vence !== '' && vence < hoy;
 
-export const totalDe = (cargos: readonly Pick<Cargo, 'saldo'>[]): number =>
+export const sumarSaldos = (cargos: readonly Pick<Cargo, 'saldo'>[]): number =>
   sumarMontos(cargos.map(({ saldo }) => saldo));
 
 /** Says why a card can't be charged what it was going to pay; empty where all of it is still owed. */
@@ -29,7 +29,7 @@ export function loQueCambio(
 ): string {
   const conId = (lista: readonly Cargo[], { id }: Cargo) => lista.find((uno) => uno.id === id);
   const idos = cargos.filter((cargo) => !conId(porPagar, cargo));
-  const seDebe = totalDe(cargos.map((cargo) => conId(porPagar, cargo) ?? { saldo: 0 }));
+  const seDebe = sumarSaldos(cargos.map((cargo) => conId(porPagar, cargo) ?? { saldo: 0 }));
   if (idos.length)
     return idos
       .map(

@@ -11,7 +11,7 @@ import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { abrirPago } from '../comun/datos/pagos';
 import { conocerHijo, delHijo, idDelHijo } from '../comun/hijo';
 import { avisarDelPago } from './aviso';
-import { cambiar, estadoActual, loQueCambio, totalDe } from './estado';
+import { cambiar, estadoActual, loQueCambio, sumarSaldos } from './estado';
 import { anotarPago, estaEnProceso, pagosEnCamino } from './pagos-en-camino';
 import { traerPasarela } from './pasarela';
 import { anotarSalida, direccionDeRegreso, regresarCon } from './regreso';
@@ -39,7 +39,7 @@ const preguntarPago = async (pasarela: Stripe, secreto: string) =>
 /** Asks what the card will be charged: part of it may have been paid at the window since the page was opened. */
 async function preguntarTotal(pasarela: Stripe, secreto: string, cargos: readonly Cargo[]): Promise<number> {
   const intento = await preguntarPago(pasarela, secreto);
-  return intento ? intento.amount / 100 : totalDe(cargos);
+  return intento ? intento.amount / 100 : sumarSaldos(cargos);
 }
 
 async function preparar(cargos: readonly Cargo[]): Promise<void> {

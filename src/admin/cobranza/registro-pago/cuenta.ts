@@ -86,16 +86,16 @@ export const alternar = (cuenta: Cuenta, cargo: Cargo): Cuenta =>
 export const alternarTodos = (cuenta: Cuenta): Cuenta =>
   conElegidos(cuenta, cuenta.elegidos.length === cuenta.cargos?.length ? [] : (cuenta.cargos ?? []));
 
-export const totalDe = ({ elegidos }: Cuenta): number => sumarMontos(elegidos.map(({ saldo }) => saldo));
+export const totalElegido = ({ elegidos }: Cuenta): number => sumarMontos(elegidos.map(({ saldo }) => saldo));
 
 /** Gives what the field for the amount received shows. */
 export function recibidoDe(cuenta: Cuenta): string {
-  const total = totalDe(cuenta);
+  const total = totalElegido(cuenta);
   return cuenta.recibido ?? (total ? total.toFixed(2) : '');
 }
 
 /** Gives what was received beyond the total; below 0 where it isn't enough. */
-const restoDe = (cuenta: Cuenta): number => sumarMontos([leerMonto(recibidoDe(cuenta)) ?? 0, -totalDe(cuenta)]);
+const restoDe = (cuenta: Cuenta): number => sumarMontos([leerMonto(recibidoDe(cuenta)) ?? 0, -totalElegido(cuenta)]);
 
 /** Names of methods that pay to the cent. Schools name theirs as they like: whatever else there is may be cash. */
 const SIN_CAMBIO = /^(tarjeta|transferencia|cheque|dep[oó]sito)/i;
@@ -122,7 +122,7 @@ export function pagoSinNoticia(cuenta: Cuenta, { cargos, pagos }: Pick<EstadoDeC
   return pagos.find(
     ({ folio, monto, metodo }) =>
       !cuenta.folios.includes(folio) &&
-      sumarMontos([monto]) === totalDe(cuenta) &&
+      sumarMontos([monto]) === totalElegido(cuenta) &&
       (!metodo || normalizarTextoBusqueda(metodo) === normalizarTextoBusqueda(cuenta.metodo?.nombre)),
   );
 }
@@ -145,7 +145,7 @@ function dibujar() {
   porId('pasos', HTMLElement).inert = cuenta.enCurso;
   boton('todos-los-cargos').disabled = !cuenta.cargos?.length;
   if (campo('referencia').value !== cuenta.referencia) campo('referencia').value = cuenta.referencia;
-  escribir('total-pagar', formatearMoneda(totalDe(cuenta)));
+  escribir('total-pagar', formatearMoneda(totalElegido(cuenta)));
   if (campo('monto-recibido').value !== recibidoDe(cuenta)) campo('monto-recibido').value = recibidoDe(cuenta);
   escribir('cambio', formatearMoneda(cambioDe(cuenta)));
   porId('cambio').classList.toggle('is-bad', restoDe(cuenta) < 0);

@@ -24,7 +24,7 @@ import {
   cuentaActual,
   loQueFalta,
   pagoSinNoticia,
-  totalDe,
+  totalElegido,
 } from './cuenta';
 import { esEste, type PagoHallado, siNoEsTuyo } from './hallado';
 import { llevaReferencia } from './partes';
@@ -42,10 +42,10 @@ const preguntar = ({ cuenta, alumno, metodo }: Cobro) =>
     confirmar({
       icono: 'question',
       titulo: '¿Confirmar pago?',
-      texto: `¿Confirmar pago de ${formatearMoneda(totalDe(cuenta))} de ${alumno.nombre}?`, // where the dialog kit did not load
+      texto: `¿Confirmar pago de ${formatearMoneda(totalElegido(cuenta))} de ${alumno.nombre}?`, // where the dialog kit did not load
       contenido: html`
       <p>Alumno: <strong>${alumno.nombre}</strong></p>
-      <p>Total: <strong>${formatearMoneda(totalDe(cuenta))}</strong></p>
+      <p>Total: <strong>${formatearMoneda(totalElegido(cuenta))}</strong></p>
       <p>Método: <strong>${metodo.nombre}</strong></p>
       <p>Cargos: <strong>${cuenta.elegidos.length} concepto(s)</strong></p>`,
       confirmar: 'Sí, registrar',
@@ -56,7 +56,7 @@ const enviar = ({ cuenta, alumno, metodo }: Cobro) =>
   registrarPago({
     idAlumno: alumno.id,
     idMetodo: metodo.id,
-    total: totalDe(cuenta),
+    total: totalElegido(cuenta),
     cargos: cuenta.elegidos,
     referencia: llevaReferencia(metodo) ? cuenta.referencia.trim() : '',
     observaciones: campo('observaciones').value.trim(),
@@ -81,7 +81,8 @@ async function revisar({ cuenta, alumno }: Cobro): Promise<PagoHallado | undefin
   const estado = await releer(alumno);
   const hallado = sinNoticia && pagoSinNoticia(sinNoticia, estado);
   if (hallado) return hallado;
-  if (totalDe(cuentaActual()) !== totalDe(cuenta)) throw new Error('Lo que debe el alumno cambió. Revisa el total.');
+  if (totalElegido(cuentaActual()) !== totalElegido(cuenta))
+    throw new Error('Lo que debe el alumno cambió. Revisa el total.');
   return undefined;
 }
 
@@ -130,7 +131,7 @@ async function decirPorQue(cobro: Cobro, error: unknown): Promise<void> {
 
 /** Warns that an earlier payment, found now, leaves out what was chosen since: its receipt must not pass for all. */
 function decirQueFalta({ nombre }: AlumnoParaCobrar): void {
-  const falta = totalDe(cuentaActual());
+  const falta = totalElegido(cuentaActual());
   if (!falta) return;
   mostrarNotificacion(`Falta cobrar ${formatearMoneda(falta)} de ${nombre}`, 'warning', {
     texto: 'Lo elegiste después de este pago. Regístralo aparte.',
@@ -195,7 +196,7 @@ export function prepararPago(alSeguir: () => void): void {
     cambiarCuenta((antes) => ({ ...antes, enCurso: false }));
     if (!cobrado) return;
     const { folio, cuenta: pagada } = cobrado;
-    pago = { folio, alumno, cargos: pagada.elegidos, total: totalDe(pagada) };
+    pago = { folio, alumno, cargos: pagada.elegidos, total: totalElegido(pagada) };
     escribir('folio-pago', folio);
     escribir('cambio-pago', formatearMoneda(cambioDe(pagada)));
     mostrar(cambioDe(pagada) > 0, 'por-devolver');
