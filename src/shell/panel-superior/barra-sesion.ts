@@ -5,7 +5,7 @@ import { CON_ASISTENTES } from '../../runtime/ajustes';
 import { ROL_DEL_PORTAL } from '../../runtime/rol-del-portal';
 import type { RolPortal } from '../../runtime/tipos/usuario';
 
-export const botonAsistente = () =>
+const botonAsistente = () =>
   html`${
     CON_ASISTENTES &&
     html`

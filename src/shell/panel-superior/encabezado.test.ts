@@ -55,6 +55,16 @@ test.each([
   expect((encabezado as HTMLElement).style.display).toBe(display);
 });
 
+test("an older panel gets the assistant's button, right before the bell", () => {
+  abrir(
+    '/admin/x.html',
+    `<main><div class="tesmor-top-panel"><div class="tesmor-hero-session-bar"><a id="notifications-btn"></a>
+      <div id="tesmor-user-menu-wrapper"></div></div></div></main>`,
+  );
+  standardizeSectionHeroHeader();
+  expect(document.getElementById('notifications-btn')?.previousElementSibling?.id).toBe('header-chat-btn');
+});
+
 test('an immersive page keeps its own header and gets no panel', () => {
   abrir('/alumnos/simulador-feed.html', '<main><div class="feed-header"></div></main>');
   expect(standardizeSectionHeroHeader()?.className).toBe('feed-header');

@@ -1,6 +1,7 @@
 import { portalDeLaPagina } from '../../runtime/portal';
+import type { RolPortal } from '../../runtime/tipos/usuario';
 import { adoptar } from '../adoptar';
-import { botonAsistente } from './barra-sesion';
+import { barraSesion } from './barra-sesion';
 import { contenidoDelPanel } from './panel';
 import type { TemaModulo } from './tema';
 
@@ -25,21 +26,25 @@ function completarPastilla(panel: Element, { shortName, codeTag }: TemaModulo) {
   }
 }
 
-function completarAsistente(panel: Element) {
+/** Adds the assistant's button to panels of pages outside of this repository, where this portal's own have one. */
+function completarAsistente(panel: Element, portal: RolPortal) {
   const barra = panel.querySelector('.tesmor-hero-session-bar');
   if (!barra || barra.querySelector('#header-chat-btn')) return;
   const campana = barra.querySelector('#sidebar-notifications-btn, #notifications-btn');
-  const boton = adoptar(botonAsistente().markup);
+  const boton = adoptar(barraSesion(portal).markup).filter(
+    (nodo) => nodo instanceof Element && nodo.id === 'header-chat-btn',
+  );
   if (campana) campana.before(...boton);
   else barra.prepend(...boton);
 }
 
 /** Fills an empty panel, or adds what a filled one lacks. */
 export function completarPanel(panel: Element, tema: TemaModulo): void {
+  const portal = portalDeLaPagina() ?? 'admin';
   if (!panel.querySelector('#tesmor-user-menu-wrapper')) {
-    panel.replaceChildren(...adoptar(contenidoDelPanel(location.pathname, portalDeLaPagina() ?? 'admin').markup));
+    panel.replaceChildren(...adoptar(contenidoDelPanel(location.pathname, portal).markup));
     return;
   }
   completarPastilla(panel, tema);
-  completarAsistente(panel);
+  completarAsistente(panel, portal);
 }

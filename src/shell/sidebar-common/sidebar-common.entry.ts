@@ -1,3 +1,4 @@
+// The menu of pages outside of this repository. Ours have that of `src/shell/menu`.
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { initializeSidebar, initializeSidebarDropdowns, setActiveSidebarItem } from './barra';
 import { initializeHeaderPanels } from './encabezado';
