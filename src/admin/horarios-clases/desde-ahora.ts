@@ -1,4 +1,4 @@
-import { aMinutos } from '../../runtime/formato/hora-escolar';
+import { minutosDeHorario } from '../../runtime/formato/hora-escolar';
 import type { HorarioClase } from '../comun/datos/horarios-clases';
 import { DIAS, type Dia } from '../comun/horarios/dias';
 
@@ -9,7 +9,7 @@ const SEMANA = 7 * DIA;
 export function desdeAhora<Una extends Pick<HorarioClase, 'dia' | 'fin'>>(clases: readonly Una[], ahora = new Date()) {
   const momento = (ahora.getDay() - 1) * DIA + ahora.getHours() * 60 + ahora.getMinutes();
   const faltan = ({ dia, fin }: Una) => {
-    const termina = DIAS.indexOf(dia as Dia) * DIA + aMinutos(fin);
+    const termina = DIAS.indexOf(dia as Dia) * DIA + minutosDeHorario(fin);
     return (termina - momento - 1 + SEMANA) % SEMANA;
   };
   return [...clases].sort((una, otra) => faltan(una) - faltan(otra));

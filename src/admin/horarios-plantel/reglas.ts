@@ -1,10 +1,10 @@
-import { aMinutos, leerHoraEscrita } from '../../runtime/formato/hora-escolar';
+import { leerHoraEscrita, minutosDeHorario } from '../../runtime/formato/hora-escolar';
 import type { Datos } from '../../runtime/formulario/campos';
 
 /** Minutes of tolerance where a school day has none of its own. */
 const TOLERANCIA = 15;
 
-const minutosDe = (escrito = '') => aMinutos(leerHoraEscrita(escrito));
+const minutosDe = (escrito = '') => minutosDeHorario(leerHoraEscrita(escrito));
 
 /** Finds the first thing that is wrong with a school day's times: the field, and why. */
 export function fallaDeHoras(horas: Datos): readonly [campo: string, motivo: string] | undefined {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { aMinutos, escribirHora, horaDeMinutos, leerHoraEscrita } from './hora-escolar';
+import { escribirHora, horaDeMinutos, leerHoraEscrita, minutosDeHorario } from './hora-escolar';
 
 test.each([
   ['07:30', '07:30', 450],
@@ -15,7 +15,7 @@ test.each([
   ['sin hora', '--:--', 0],
 ])('the server writes %s, people read %s', (valor, texto, minutos) => {
   expect(escribirHora(valor)).toBe(texto);
-  expect(aMinutos(valor)).toBe(minutos);
+  expect(minutosDeHorario(valor)).toBe(minutos);
 });
 
 test('minutes outside of the day are midnight', () => {

@@ -19,8 +19,8 @@ export function leerHora(valor: unknown): string {
 /** A time as people read it: "07:05", or "--:--". */
 export const escribirHora = (valor: unknown): string => leerHora(valor) || SIN_HORA;
 
-/** Gives the minutes since midnight; 0 where there is no time. */
-export function aMinutos(valor: unknown): number {
+/** Gives the minutes since midnight of a timetable's time, as it is written; 0 where there is none. */
+export function minutosDeHorario(valor: unknown): number {
   const [hora = 0, minuto = 0] = leerHora(valor).split(':').map(Number);
   return hora * 60 + minuto;
 }

@@ -51,7 +51,10 @@ export function formatearHoraCorta(valor: Fecha): string {
   return hora ? `${hora.padStart(2, '0')}:${minuto}` : SIN_HORA;
 }
 
-/** Gives the minutes since midnight; 0 where there is no time. */
+/**
+ * Gives the minutes since midnight of a moment, by the device's clock; 0 where there is none. Timetables have
+ * `minutosDeHorario`.
+ */
 export function minutosDelDia(valor: Fecha): number {
   const [hora = 0, minuto = 0] = formatearHoraCorta(valor).split(':').map(Number);
   return hora * 60 + minuto || 0;

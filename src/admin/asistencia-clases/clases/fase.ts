@@ -1,3 +1,6 @@
+import { minutosDelDia } from '../../../runtime/formato/hora';
+import { leerHora, minutosDeHorario } from '../../../runtime/formato/hora-escolar';
+
 export interface TiempoInfo {
   estadoTiempo: 'proxima' | 'en_curso' | 'concluida' | 'desconocido';
   /** "Resta: 20 min". */
@@ -5,12 +8,6 @@ export interface TiempoInfo {
 }
 
 const DESCONOCIDO: TiempoInfo = { estadoTiempo: 'desconocido', texto: '' };
-
-/** Reads the first time of day in a text, in minutes: "7:00", "07:00:00" or "2026-10-13T07:00". */
-function minutosDe(texto: string): number | undefined {
-  const [, horas, minutos] = /(\d{1,2}):(\d{2})/.exec(texto) ?? [];
-  return horas && minutos ? Number(horas) * 60 + Number(minutos) : undefined;
-}
 
 const faltan = (minutos: number) =>
   minutos > 60 ? `Inicia en ${Math.floor(minutos / 60)}h ${minutos % 60}m` : `Inicia en ${minutos} min`;
@@ -23,10 +20,10 @@ export function calcularProgresoSesion(
   momento = new Date(),
 ): TiempoInfo {
   const [primera = '', segunda = ''] = horario.split('-');
-  const inicio = minutosDe(horaInicio || primera);
-  const fin = minutosDe(horaFin || segunda);
-  if (inicio === undefined || fin === undefined) return DESCONOCIDO;
-  const ahora = momento.getHours() * 60 + momento.getMinutes();
+  const horas = [horaInicio || primera, horaFin || segunda];
+  if (!horas.every(leerHora)) return DESCONOCIDO;
+  const [inicio = 0, fin = 0] = horas.map(minutosDeHorario);
+  const ahora = minutosDelDia(momento);
   if (ahora < inicio) return { estadoTiempo: 'proxima', texto: faltan(inicio - ahora) };
   if (ahora > fin) return { estadoTiempo: 'concluida', texto: 'Horario concluido' };
   const resta = fin - ahora;

@@ -1,4 +1,4 @@
-import { aMinutos, horaDeMinutos, leerHora } from '../../../runtime/formato/hora-escolar';
+import { horaDeMinutos, leerHora, minutosDeHorario } from '../../../runtime/formato/hora-escolar';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, primero, type Registro, texto, unoDe } from '../../../runtime/registro';
@@ -83,8 +83,8 @@ export const pedirEstadoPlantel = (id: string) =>
 /** Asks for a day as it is planned, without what holds for a while. Tolerance and limit have moved along with the entry. */
 export async function pedirSinAjuste(horario: HorarioPlantel): Promise<HorarioPlantel> {
   const { propio } = await pedirEstadoPlantel(horario.id);
-  const adelanto = propio.inicio - aMinutos(horario.entrada);
-  const regresar = (hora: string) => hora && horaDeMinutos(aMinutos(hora) + adelanto);
+  const adelanto = propio.inicio - minutosDeHorario(horario.entrada);
+  const regresar = (hora: string) => hora && horaDeMinutos(minutosDeHorario(hora) + adelanto);
   return {
     ...horario,
     entrada: horaDeMinutos(propio.inicio),

@@ -1,5 +1,5 @@
 // The two timetables, that of the week's classes and that of the school's own hours: what their records have in common.
-import { aMinutos } from '../../../runtime/formato/hora-escolar';
+import { minutosDeHorario } from '../../../runtime/formato/hora-escolar';
 import { idDe, type Registro, siNo, texto } from '../../../runtime/registro';
 import { type Clase, leerClase } from './clase';
 
@@ -51,7 +51,7 @@ export interface EstadoDeHorario {
 /** Reads the times of an entry, its own and those that hold now, whatever the server calls them. */
 export function leerEstado(crudo: Registro, id: string, [inicio, fin]: readonly [string, string]): EstadoDeHorario {
   const par = (cuales: 'Original' | 'Actual') => {
-    const minutos = (hora: string) => aMinutos(texto(crudo, `${hora}_${cuales}`, `${hora}_Actual`));
+    const minutos = (hora: string) => minutosDeHorario(texto(crudo, `${hora}_${cuales}`, `${hora}_Actual`));
     return { inicio: minutos(inicio), fin: minutos(fin) };
   };
   return { id, propio: par('Original'), vigente: par('Actual'), ajustado: siNo(crudo, 'Tiene_Cambios_Aplicados') };

@@ -1,12 +1,12 @@
 import flatpickr from 'flatpickr';
 import { Spanish } from 'flatpickr/dist/l10n/es.js';
 import { campo } from '../../../runtime/elementos';
-import { aMinutos, leerHoraEscrita } from '../../../runtime/formato/hora-escolar';
+import { leerHoraEscrita, minutosDeHorario } from '../../../runtime/formato/hora-escolar';
 import { mostrarMotivo } from '../../../runtime/formulario/motivo';
 
 function comoFecha(escrito: string): Date {
   const hora = leerHoraEscrita(escrito);
-  return hora ? new Date(2000, 0, 1, 0, aMinutos(hora)) : new Date(Number.NaN);
+  return hora ? new Date(2000, 0, 1, 0, minutosDeHorario(hora)) : new Date(Number.NaN);
 }
 
 /** Says what else is wrong with a time; an empty text lets it go. What is no time at all is objected to first. */

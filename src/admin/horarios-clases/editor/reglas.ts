@@ -1,4 +1,4 @@
-import { aMinutos, leerHoraEscrita } from '../../../runtime/formato/hora-escolar';
+import { leerHoraEscrita, minutosDeHorario } from '../../../runtime/formato/hora-escolar';
 import type { Programada } from '../../comun/datos/horarios-clases';
 
 const MINIMO = 30;
@@ -11,7 +11,7 @@ const LARGA = 'La clase no puede durar más de 4 horas';
 /** Says what is wrong with a class's hours. Where either is missing nothing is, yet. */
 export function fallasDeHoras(inicio = '', fin = ''): string[] {
   if (!inicio || !fin) return [];
-  const dura = aMinutos(fin) - aMinutos(inicio);
+  const dura = minutosDeHorario(fin) - minutosDeHorario(inicio);
   return [dura <= 0 && AL_REVES, dura < MINIMO && CORTA, dura > MAXIMO && LARGA].filter((una) => una !== false);
 }
 
@@ -41,6 +41,6 @@ export function fallasDe({ id, datos, dias }: Programada): string[] {
 
 /** Writes how long a class lasts: "1h 30m", "50m". */
 export function duracionDe(inicio: string, fin: string): string {
-  const minutos = aMinutos(fin) - aMinutos(inicio);
+  const minutos = minutosDeHorario(fin) - minutosDeHorario(inicio);
   return minutos < 60 ? `${minutos}m` : `${Math.floor(minutos / 60)}h ${minutos % 60}m`;
 }

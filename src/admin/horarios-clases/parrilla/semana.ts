@@ -1,5 +1,5 @@
 // Works out which hours a class's week has rows for, and what stands in each of them.
-import { aMinutos } from '../../../runtime/formato/hora-escolar';
+import { minutosDeHorario } from '../../../runtime/formato/hora-escolar';
 import { porClave } from '../../../runtime/orden';
 import type { HorarioClase, Semana } from '../../comun/datos/horarios-clases';
 import { DIAS, type Dia } from '../../comun/horarios/dias';
@@ -7,14 +7,14 @@ import { DIAS, type Dia } from '../../comun/horarios/dias';
 const MATUTINO = [7, 14] as const;
 const VESPERTINO = [14, 21] as const;
 
-const horaDe = (hora: string) => Math.floor(aMinutos(hora) / 60);
+const horaDe = (hora: string) => Math.floor(minutosDeHorario(hora) / 60);
 
 /** Gives the hours of the shift, and as many more as the school's hours and the classes need. */
 export function horasDe({ clases, entrada, salida }: Semana, turno: string): number[] {
   const [desde, hasta] = /vesp/i.test(turno) ? VESPERTINO : MATUTINO;
   const conHoras = clases.filter(({ inicio, fin }) => inicio && fin);
   const primera = Math.min(desde, ...[entrada, ...conHoras.map(({ inicio }) => inicio)].filter(Boolean).map(horaDe));
-  const ultimas = conHoras.map(({ fin }) => Math.ceil(aMinutos(fin) / 60));
+  const ultimas = conHoras.map(({ fin }) => Math.ceil(minutosDeHorario(fin) / 60));
   const ultima = Math.max(hasta, salida ? horaDe(salida) + 1 : 0, ...ultimas);
   return Array.from({ length: ultima - primera }, (_, lugar) => primera + lugar);
 }
@@ -29,9 +29,9 @@ export interface Celda {
 export function celdasDe(clases: readonly HorarioClase[], hora: number): Celda[] {
   const [desde, hasta] = [hora * 60, (hora + 1) * 60];
   const deLaHora = clases
-    .filter(({ inicio, fin }) => inicio && aMinutos(inicio) < hasta && aMinutos(fin) > desde)
+    .filter(({ inicio, fin }) => inicio && minutosDeHorario(inicio) < hasta && minutosDeHorario(fin) > desde)
     .sort((una, otra) => porClave(una.inicio, otra.inicio));
-  const empieza = ({ inicio }: HorarioClase) => aMinutos(inicio) >= desde;
+  const empieza = ({ inicio }: HorarioClase) => minutosDeHorario(inicio) >= desde;
   return DIAS.map((dia) => {
     const suyas = deLaHora.filter((clase) => clase.dia === dia);
     return { dia, empiezan: suyas.filter(empieza), siguen: suyas.filter((clase) => !empieza(clase)) };
