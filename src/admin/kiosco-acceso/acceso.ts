@@ -1,5 +1,5 @@
 import { esperar } from '../../runtime/esperar';
-import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { PeticionRechazada, terminoLaSesion } from '../../runtime/peticiones/contestacion';
 import { validarCredencial } from '../comun/datos/paso-plantel';
 import { mostrarPaso, mostrarRechazo, mostrarYaAnotado, pedirSesion } from './veredicto';
 
@@ -25,7 +25,7 @@ export async function atender(codigo: string): Promise<void> {
     mostrarPaso(await validarCredencial(codigo));
   } catch (error) {
     const motivo = motivoDe(error);
-    if (error instanceof PeticionRechazada && error.sinSesion) pedirSesion();
+    if (terminoLaSesion(error)) pedirSesion();
     else if (YA_ESTA.test(motivo)) mostrarYaAnotado(motivo);
     else mostrarRechazo(motivo);
   } finally {

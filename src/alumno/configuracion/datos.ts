@@ -1,5 +1,5 @@
 import { pedirUsuario } from '../../runtime/datos/usuario';
-import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { terminoLaSesion } from '../../runtime/peticiones/contestacion';
 import { hayVinculo } from '../../signin/comun/llaves/vinculo';
 import { type Llave, leerLlave } from '../comun/datos/llaves';
 import { leerPerfil, type Perfil, pedirFicha, perfilGuardado } from '../comun/datos/perfil';
@@ -24,15 +24,16 @@ async function pedirSesion(): Promise<Cuenta | undefined> {
   return persona && { ...leerPerfil(persona), llave: llaveGuardada() };
 }
 
-export class SesionVencida extends Error {}
-
-/** Asks for the student's record. Without one it gives what session or device know of the student. */
+/**
+ * Asks for the student's record. Without one it gives what session or device know of the student, but fails where the
+ * session is over.
+ */
 export async function pedirCuenta(): Promise<Cuenta | undefined> {
   try {
     const ficha = await pedirFicha();
     return { ...leerPerfil(ficha), llave: leerLlave(ficha) };
   } catch (error) {
-    if (error instanceof PeticionRechazada && error.sinSesion) throw new SesionVencida();
+    if (terminoLaSesion(error)) throw error;
     console.warn('[Config] Sin perfil del servidor:', error);
   }
   return (await pedirSesion().catch(() => undefined)) ?? cuentaGuardada();

@@ -1,10 +1,11 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { escribir } from '../../runtime/elementos';
 import { inicialesDe } from '../../runtime/formato/texto';
+import { terminoLaSesion } from '../../runtime/peticiones/contestacion';
 import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
 import { nombreDeLaEscuela } from '../comun/datos/perfil';
 import { mostrarContacto } from './contacto';
-import { type Cuenta, cuentaGuardada, pedirCuenta, SesionVencida } from './datos';
+import { type Cuenta, cuentaGuardada, pedirCuenta } from './datos';
 import { mostrarLlave } from './llave';
 
 const SIN_DATO = '—';
@@ -39,7 +40,7 @@ export async function cargarPerfil(): Promise<void> {
       texto: 'No pudimos sincronizar tus datos con el servidor. Verifica tu conexión a internet.',
     });
   } catch (error) {
-    if (!(error instanceof SesionVencida)) throw error;
+    if (!terminoLaSesion(error)) throw error;
     location.href = entrarDeNuevo();
   }
 }

@@ -1,5 +1,5 @@
 // Sends what a teacher writes about a student. Without a server it waits on the device.
-import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { PeticionRechazada, terminoLaSesion } from '../../runtime/peticiones/contestacion';
 import { HASTA_ENTRAR, sinConexion } from '../comun/dispositivo';
 
 type Almacen = NonNullable<typeof window.TesmorOffline>['DB'];
@@ -27,11 +27,9 @@ async function dejarEnDispositivo(encolar: Escrito['encolar']): Promise<boolean>
   return true;
 }
 
-const terminoLaSesion = (error: unknown) => error instanceof PeticionRechazada && error.sinSesion;
-
 /** Tells whether the server itself refused, which is final. Other failures may pass. */
 const esNegativa = (error: unknown) =>
-  error instanceof PeticionRechazada && error.respuesta.success === false && !error.sinSesion;
+  error instanceof PeticionRechazada && error.respuesta.success === false && !terminoLaSesion(error);
 
 /** Sends it or leaves it on the device, and gives the message for the teacher. */
 export async function enviarODejar({ enviar, encolar, enEspera }: Escrito): Promise<string> {

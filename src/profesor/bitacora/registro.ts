@@ -4,6 +4,7 @@ import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
 import { campo, escribir, mostrar, porId } from '../../runtime/elementos';
 import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
+import { terminoLaSesion } from '../../runtime/peticiones/contestacion';
 import { anotar, type NuevaAnotacion } from '../comun/datos/bitacora';
 import { HASTA_ENTRAR, sinConexion } from '../comun/dispositivo';
 import { vieneDe, volverCon } from '../comun/vuelta';
@@ -47,10 +48,9 @@ const mandar = async (anotacion: NuevaAnotacion) =>
 /** Saves an entry, on the server or else on the device, and gives the notice to show. Fails if the server refuses it. */
 async function anotarOEsperar(anotacion: NuevaAnotacion): Promise<[mensaje: string, tipo: TipoNotificacion]> {
   const respuesta = await mandar(anotacion);
-  const terminoLaSesion = respuesta?.estado === 401;
-  if (!respuesta || terminoLaSesion) {
+  if (!respuesta || terminoLaSesion(respuesta)) {
     await dejarPendiente(anotacion);
-    return [terminoLaSesion ? HASTA_ENTRAR : 'Registro guardado localmente (se sincronizará al conectar)', 'info'];
+    return [respuesta ? HASTA_ENTRAR : 'Registro guardado localmente (se sincronizará al conectar)', 'info'];
   }
   if (!respuesta.aceptada) throw new Error(respuesta.mensaje || 'Error al guardar el registro');
   const { datos: puntos } = respuesta;

@@ -1,6 +1,6 @@
 // Loads everything that the home shows: from the server, else from the device's copies.
 import { pedirEventos } from '../../runtime/datos/calendario';
-import { PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { SinRespuesta, terminoLaSesion } from '../../runtime/peticiones/contestacion';
 import { type Corte, cifrasGuardadas, pedirCifras, pedirEstadisticas } from '../comun/datos/cifras';
 import { clasesDeHoyGuardadas, pedirClasesDeHoy } from '../comun/datos/clases-de-hoy';
 import { copias, sinConexion } from '../comun/dispositivo';
@@ -75,8 +75,6 @@ async function cargarSoloAsistencia(): Promise<void> {
     console.warn('[Dashboard] Estadísticas sin respuesta del servidor:', error);
   }
 }
-
-const terminoLaSesion = (error: unknown) => error instanceof PeticionRechazada && error.sinSesion;
 
 /** Asks for the figures. When the session has ended they are empty, not a copy of an earlier day. */
 async function pedirCifrasDeLaSesion(): Promise<Corte | undefined> {

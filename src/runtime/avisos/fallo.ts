@@ -1,7 +1,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { isNativeHost } from '../direcciones/anfitrion';
 import { icono } from '../icono';
-import { PeticionRechazada } from '../peticiones/contestacion';
+import { terminoLaSesion } from '../peticiones/contestacion';
 import { sesionAsistida } from '../sesion/asistencia';
 import { entrarDeNuevo } from '../sesion/entrar-de-nuevo';
 
@@ -28,8 +28,7 @@ export class FalloConSalida extends Error {
  */
 export function salidaDe(error: unknown): Enlace | undefined {
   if (error instanceof FalloConSalida) return error.salida;
-  const terminoLaSesion = error instanceof PeticionRechazada && error.sinSesion && !sesionAsistida();
-  if (terminoLaSesion) return { texto: 'Iniciar sesión', href: entrarDeNuevo() };
+  if (terminoLaSesion(error) && !sesionAsistida()) return { texto: 'Iniciar sesión', href: entrarDeNuevo() };
   return error instanceof Error ? salidaDe(error.cause) : undefined;
 }
 

@@ -2,7 +2,7 @@
 import { corregirCopia, guardarCopia, leerCopia } from '../copias';
 import { type PaginaDeAvisos, POR_PAGINA, TODAS } from '../datos/avisos';
 import { cargarEn, redibujar } from '../listas/cargar-en';
-import { PeticionRechazada } from '../peticiones/contestacion';
+import { terminoLaSesion } from '../peticiones/contestacion';
 import { type Carpeta, conLaSiguiente, conLeidas, conLoNuevo, estaSinLeer, type Marcable } from './carpeta';
 
 /** A category that somebody has opened, and what has come of it. */
@@ -62,10 +62,11 @@ export function prepararBuzon<Aviso extends Marcable>(opciones: Opciones<Aviso>)
   }
 
   /** Goes back to the stored page of all categories, whichever was asked for. Gives what is said above it. */
-  function volverALaCopia(error: unknown): Error {
-    const sinSesion = error instanceof PeticionRechazada && error.sinSesion ? error : undefined;
+  function volverALaCopia(error: unknown): unknown {
     const guardada = leerCopia<Carpeta<Aviso>>(copia());
-    const motivo = sinSesion ?? new Error(guardada ? textos.conCopia : textos.sinCopia, { cause: error });
+    const motivo = terminoLaSesion(error)
+      ? error
+      : new Error(guardada ? textos.conCopia : textos.sinCopia, { cause: error });
     if (!guardada) return motivo;
     contar(guardada.datos.sinLeer);
     if (abierta.categoria !== TODAS) {

@@ -32,12 +32,14 @@ export class PeticionRechazada extends Error {
     this.estado = estado;
     this.respuesta = respuesta;
   }
-
-  /** The server does not know who is asking. */
-  get sinSesion(): boolean {
-    return this.estado === 401;
-  }
 }
+
+/**
+ * Whether the session is over: the server, whose answer or refusal this is, does not know who is asking. `salidaDe` tells
+ * the person, beside whatever has failed; teachers also read it on top of their page, from `shell/sesion/terminada`.
+ */
+export const terminoLaSesion = (respuesta: unknown): boolean =>
+  esRegistro(respuesta) && respuesta.estado === 401 && !(respuesta instanceof SinRespuesta);
 
 /** Whether a server answered with an error status: another address, or another moment, may do. */
 export const fueNegada = (error: unknown): boolean =>

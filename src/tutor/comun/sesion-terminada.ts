@@ -1,4 +1,4 @@
-import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { terminoLaSesion } from '../../runtime/peticiones/contestacion';
 import { sesionAsistida } from '../../runtime/sesion/asistencia';
 import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
 import { perfilGuardado } from './perfil-guardado';
@@ -12,9 +12,8 @@ export async function conSesion<Datos>(pregunta: Promise<Datos>, entrada = entra
   try {
     return await pregunta;
   } catch (error) {
-    const sinSesion = error instanceof PeticionRechazada && error.sinSesion;
     // Staff who help a guardian have a way back of their own.
-    if (sinSesion && !sesionAsistida() && !perfilGuardado()) location.replace(entrada);
+    if (terminoLaSesion(error) && !sesionAsistida() && !perfilGuardado()) location.replace(entrada);
     throw error;
   }
 }

@@ -3,6 +3,7 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
+import { terminoLaSesion } from '../../../runtime/peticiones/contestacion';
 import { activarClase, type ClaseActivada } from '../../comun/datos/clases';
 import { sinConexion } from '../../comun/dispositivo';
 import { seAcabaLaPaciencia } from '../../comun/marcas';
@@ -105,7 +106,7 @@ type Respuesta = Awaited<ReturnType<typeof activarClase>> | undefined;
 
 /** Tells whether the server has decided. One in trouble has refused nothing, nor has one that does not know who is asking. */
 const decidio = (respuesta: Respuesta): respuesta is NonNullable<Respuesta> =>
-  respuesta !== undefined && respuesta.estado < 500 && respuesta.estado !== 401;
+  respuesta !== undefined && respuesta.estado < 500 && !terminoLaSesion(respuesta);
 
 /** Tells whether the class is on the screen, also where the teacher has left it meanwhile and opened it again. */
 function estaALaVista({ idClase, fecha }: Sesion): boolean {
