@@ -1,11 +1,10 @@
 // Changes the password with a code that comes by e-mail. The old one is not asked for.
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
+import { pedidoRecordado, recordarPedido } from '../../runtime/codigo-pedido';
 import { alEnviar, conEspera } from '../../runtime/controles';
 import { contarAtras } from '../../runtime/cuenta-atras';
 import { boton, campo, escribir, mostrar, porId } from '../../runtime/elementos';
-import { guardarEnLaPestana, leerDeLaPestana } from '../../runtime/en-la-pestana';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
-import { numero, registroDe, texto } from '../../runtime/registro';
 import { esClaveSegura } from '../../signin/comun/clave/segura';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { cambiarClave, pedirPin } from '../comun/datos/cuenta';
@@ -15,10 +14,6 @@ const PASO = 'step-cambiar-password';
 const FORMULARIO = 'form-password';
 const REENVIAR = '¿No lo recibiste? Reenviar código';
 const ESPERA_S = 60;
-
-/** Name under which the tab keeps that a code was sent: phones drop the page while its owner reads the mail. */
-const PEDIDO = 'tesmor_pin_pedido';
-const SIRVE_MS = 10 * 60_000;
 
 /** Closes the form, but keeps what was typed: a phone's Back button is easily pressed by mistake. */
 export function cerrarPaso(): void {
@@ -35,12 +30,12 @@ function abrirPaso(mensaje: string): void {
 
 /** Opens the form again for a code that was sent before the page was loaded anew. */
 function retomarPaso(): void {
-  const pedido = registroDe(leerDeLaPestana(PEDIDO));
-  if (Date.now() < (numero(pedido, 'hasta') ?? 0)) abrirPaso(texto(pedido, 'mensaje'));
+  const pedido = pedidoRecordado<{ mensaje: string }>('pin');
+  if (pedido) abrirPaso(pedido.mensaje);
 }
 
 function terminarPaso(): void {
-  guardarEnLaPestana(PEDIDO, {});
+  recordarPedido('pin');
   vaciar();
   cerrarPaso();
 }
@@ -91,7 +86,7 @@ async function solicitarPin(): Promise<boolean> {
     const mensaje = await pedirPin();
     vaciar();
     abrirPaso(mensaje);
-    guardarEnLaPestana(PEDIDO, { mensaje, hasta: Date.now() + SIRVE_MS });
+    recordarPedido('pin', { mensaje });
     void avisarYSeguir({ icono: 'success', titulo: 'Código PIN enviado', texto: mensaje, cierraEn: 4000 }, 'input-pin');
     return true;
   } catch (error) {
