@@ -35,6 +35,7 @@ export const REGISTROS_DEL_CUERPO: Record<ColaCompartida, (cuerpo: Registro) => 
 /** The queues in the order in which they are sent. */
 const DE_COLAS = {
   asistencia: { enBase: true, registros: (captura) => REGISTROS_DEL_CUERPO.asistencia({ ...captura }) },
+  // Only callers outside of this repository fill it.
   movimientos: {
     enBase: true,
     registros: ({ id_horario_clase, id_alumnado }) => [nombrar(id_horario_clase, id_alumnado)],
