@@ -1,7 +1,6 @@
 // The device's copy of the teacher's groups and students. Where this page was never opened with a network, they are taken
 // from the downloaded week, with its timetable and rosters.
-import { idDe, primero, type Registro } from '../../runtime/registro';
-import { porNumeroDeLista } from '../comun/datos/alumnos';
+import { idDe, numero, primero, type Registro } from '../../runtime/registro';
 import { idDeClase } from '../comun/datos/clases';
 import { type Grupo, siHay } from '../comun/datos/grupos';
 import { idDeAlumno } from '../comun/datos/id-de-alumno';
@@ -22,6 +21,8 @@ const horario = async (): Promise<Registro[]> => siHay(await copias()?.obtenerHo
 export const gruposGuardados = async (): Promise<Registro[] | null> =>
   siHay(await copias()?.obtenerGrupos()) ?? siHay((await horario()).map(grupoDe));
 
+const numeroDeLista = (alumno: Registro) => numero(alumno, 'Numero_Lista', 'numero_lista') ?? 0;
+
 async function alumnosDeSusClases({ idGrado, idGrupo }: Grupo): Promise<Registro[]> {
   const suyas = (await horario()).filter((clase) => {
     const grupo = grupoDe(clase);
@@ -29,7 +30,7 @@ async function alumnosDeSusClases({ idGrado, idGrupo }: Grupo): Promise<Registro
   });
   const listas = await Promise.all(suyas.map((clase) => copias()?.obtenerAlumnosClase(idDeClase(clase))));
   const alumnos = new Map(listas.flatMap((lista) => lista ?? []).map((alumno) => [idDeAlumno(alumno), alumno]));
-  return porNumeroDeLista([...alumnos.values()]);
+  return [...alumnos.values()].toSorted((uno, otro) => numeroDeLista(uno) - numeroDeLista(otro));
 }
 
 /** Gives a group's students: its own copy, else the rosters of the teacher's classes in it. */

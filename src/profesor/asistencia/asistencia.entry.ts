@@ -33,7 +33,7 @@ const ESTAN_LADO_A_LADO = matchMedia('(min-width: 1024px)');
 
 async function elegir(clase: ClaseDelDia, idClase: string, fecha: string) {
   abrirHoja({ idClase, fecha });
-  escribir('clase-titulo', `${clase.Nombre_Materia} - ${textoGradoYGrupo(clase)}`);
+  escribir('clase-titulo', `${clase.materia} - ${textoGradoYGrupo(clase)}`);
   escribir('clase-horas', horasDe(clase));
   const llegan = cargarAlumnos();
   dibujar();
@@ -50,7 +50,7 @@ async function cargarClasesHoy() {
 async function abrirLaPedida() {
   const pedida = idDe(new URLSearchParams(location.search).get('clase'));
   const dia = await cargarClasesHoy();
-  const clase = dia?.clases.find(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === pedida);
+  const clase = dia?.clases.find(({ id }) => idDe(id) === pedida);
   if (dia && clase) await elegir(clase, pedida, dia.fecha);
 }
 

@@ -7,9 +7,9 @@ import { icono } from '../../runtime/icono';
 import { cargarEn } from '../../runtime/listas/cargar-en';
 import { idDe } from '../../runtime/registro';
 import { traerConCopia } from '../comun/con-copia';
-import { type ClaseDelDia, leerClase, pedirClases, textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
+import { clasesGuardadas, guardarClases } from '../comun/copias-de-clases';
+import { type ClaseDelDia, pedirClases, textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
 import { siHayNegativa } from '../comun/datos/negativa';
-import { copias } from '../comun/dispositivo';
 import { hoy } from '../comun/horas';
 import { estado } from './estado';
 
@@ -19,16 +19,16 @@ interface Dia {
 }
 
 export const horasDe = (clase: ClaseDelDia): string =>
-  [clase.Hora_Inicio, clase.Hora_Fin].includes(SIN_HORA) ? clase.Hora_Inicio : textoHorario(clase);
+  [clase.inicio, clase.fin].includes(SIN_HORA) ? clase.inicio : textoHorario(clase);
 
 async function traerClases(): Promise<Dia> {
   const fecha = hoy();
   try {
     const { datos, motivo } = await traerConCopia(
       () => pedirClases(fecha).catch(siHayNegativa<ClaseDelDia[]>([])),
-      async () => (await copias()?.obtenerClases(fecha))?.map(leerClase),
+      () => clasesGuardadas(fecha),
     );
-    if (datos.length && !motivo) copias()?.guardarClases(fecha, datos).catch(console.warn);
+    if (datos.length && !motivo) void guardarClases(fecha, datos);
     return { fecha, clases: datos };
   } catch (error) {
     throw new Error(`Error al cargar clases. ${mensajeDe(error)}`, { cause: error });
@@ -41,12 +41,12 @@ const sinClases = () =>
   vacio({ icon: icono('calendar_month'), title: 'No tienes clases programadas hoy', description: '' });
 
 function tarjeta(clase: ClaseDelDia, fecha: string, elegir: Elegir) {
-  const id = idDe(clase.Id_Horario_Clase);
+  const id = idDe(clase.id);
   const elegida = estado.abierta?.idClase === id && estado.abierta.fecha === fecha;
   const porGuardar = estado.hojas.get(`${fecha} ${id}`)?.marcas.size;
   return html`
     <button type="button" class="clase-card ${elegida ? 'selected' : ''}" aria-pressed=${elegida} @click=${() => elegir(clase, id, fecha)}>
-      <strong class="wrap-anywhere">${clase.Nombre_Materia}</strong>
+      <strong class="wrap-anywhere">${clase.materia}</strong>
       <span class="flex justify-between gap-3"><span>${textoGradoYGrupo(clase)}</span><span class="num">${horasDe(clase)}</span></span>
       ${porGuardar ? html`<span class="tesmor-badge is-warn justify-self-start">${porGuardar} sin guardar</span>` : ''}
     </button>`;

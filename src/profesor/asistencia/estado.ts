@@ -38,10 +38,10 @@ export function abrirHoja({ idClase, fecha }: ClaseEnSuDia): Hoja {
 }
 
 export const estadoDe = ({ marcas }: Hoja, renglon: Renglon): EstadoMarcado | null =>
-  marcas.get(renglon.alumno.Id_Alumnado) ?? renglon.estado;
+  marcas.get(renglon.alumno.id) ?? renglon.estado;
 
 export function marcarTodos({ renglones, marcas }: Hoja, marca: EstadoMarcado): void {
-  for (const { alumno } of renglones) marcas.set(alumno.Id_Alumnado, marca);
+  for (const { alumno } of renglones) marcas.set(alumno.id, marca);
 }
 
 /** Gives the class's figures. Who came late counts as present. */
@@ -74,7 +74,7 @@ export function asentar(
   { asistencias }: { asistencias: MarcaPuesta<EstadoMarcado>[] },
 ): void {
   for (const { id_alumnado, estado: guardada } of asistencias) {
-    const renglon = renglones.find(({ alumno }) => alumno.Id_Alumnado === id_alumnado);
+    const renglon = renglones.find(({ alumno }) => alumno.id === id_alumnado);
     if (renglon) renglon.estado = guardada;
     if (marcas.get(id_alumnado) === guardada) marcas.delete(id_alumnado);
   }

@@ -9,10 +9,9 @@ import { coincide } from '../../runtime/formato/busqueda';
 import { icono } from '../../runtime/icono';
 import { cargarEn, redibujar } from '../../runtime/listas/cargar-en';
 import { traerConCopia } from '../comun/con-copia';
-import { leerAlumnos } from '../comun/datos/alumnos';
+import { alumnosGuardados, guardarAlumnos } from '../comun/copias-de-clases';
 import { pedirAlumnos } from '../comun/datos/listas';
 import type { EstadoMarcado } from '../comun/datos/pase-lista';
-import { copias } from '../comun/dispositivo';
 import { enPaseDeLista, marcasEnCola } from '../comun/marcas';
 import { contar, estadoDe, type Hoja, marcarTodos, type Renglon } from './estado';
 
@@ -25,26 +24,20 @@ const MARCAS: [marca: EstadoMarcado, clase: string, dibujo: Icono, palabra: stri
 
 /** Stores who is in the class on the device, where the roll call finds it too. */
 export const guardarCopia = ({ idClase, fecha, renglones }: Hoja): void => {
-  const filas = renglones.map(({ alumno, estado }) => ({
-    ...alumno,
-    Estado_Asistencia: estado && enPaseDeLista(estado),
-  }));
-  copias()?.guardarAlumnosClase(idClase, filas, fecha).catch(console.warn);
+  const alumnos = renglones.map(({ alumno, estado }) => ({ ...alumno, estado: estado && enPaseDeLista(estado) }));
+  void guardarAlumnos({ idClase, fecha }, alumnos);
 };
 
 async function traerAlumnos(hoja: Hoja): Promise<void> {
   try {
     const { datos, motivo } = await traerConCopia(
       () => pedirAlumnos(hoja),
-      async () => {
-        const copia = await copias()?.obtenerAlumnosClase(hoja.idClase, hoja.fecha);
-        return copia?.length ? leerAlumnos(copia) : undefined;
-      },
+      () => alumnosGuardados(hoja),
     );
     const enCola = await marcasEnCola(hoja);
     hoja.renglones = datos.map((alumno) => ({
       alumno,
-      estado: enCola[alumno.Id_Alumnado] ?? alumno.Estado_Asistencia,
+      estado: enCola[alumno.id] ?? alumno.estado,
     }));
     if (!motivo) guardarCopia(hoja);
   } catch (error) {
@@ -53,7 +46,7 @@ async function traerAlumnos(hoja: Hoja): Promise<void> {
 }
 
 function fila(hoja: Hoja, renglon: Renglon, lugar: number, alMarcar: () => void) {
-  const { Id_Alumnado: id, Nombre_Completo: nombre } = renglon.alumno;
+  const { id, nombre } = renglon.alumno;
   const estado = estadoDe(hoja, renglon);
   const marcar = (marca: EstadoMarcado) => {
     hoja.marcas.set(id, marca);
@@ -92,7 +85,7 @@ export function mostrarAlumnos(hoja: Hoja, alMarcar: () => void): Promise<void> 
     const { presentes, ausentes, temporales, asistencia } = contar(hoja);
     const filas = hoja.renglones
       .map((renglon, indice) => ({ renglon, numero: indice + 1 }))
-      .filter(({ renglon: { alumno } }) => coincide(hoja.buscado, alumno.Nombre_Completo, alumno.Id_Alumnado));
+      .filter(({ renglon: { alumno } }) => coincide(hoja.buscado, alumno.nombre, alumno.id));
     return html`
       ${tiraDeCifras([
         { leyenda: 'Presentes', valor: presentes },
@@ -106,7 +99,7 @@ export function mostrarAlumnos(hoja: Hoja, alMarcar: () => void): Promise<void> 
       </div>
       <div class="tesmor-register -mx-4 border-t border-line">${repeat(
         filas,
-        ({ renglon }) => renglon.alumno.Id_Alumnado,
+        ({ renglon }) => renglon.alumno.id,
         ({ renglon, numero }) => fila(hoja, renglon, numero, alMarcar),
       )}</div>
       ${filas.length ? '' : vacio({ icon: icono('search'), title: 'Ningún alumno que mostrar', description: '' })}`;

@@ -22,10 +22,10 @@ interface ClaseDeHoy {
 
 function clasesDeHoy(): ClaseDeHoy[] {
   const delServidor = clasesDeHoySegunServidor()?.map((clase) => ({
-    materia: clase.Nombre_Materia,
+    materia: clase.materia,
     grupo: textoGradoYGrupo(clase),
-    inicio: clase.Hora_Inicio,
-    fin: clase.Hora_Fin,
+    inicio: clase.inicio,
+    fin: clase.fin,
   }));
   return delServidor ?? clasesDelDia(new Date()).map((clase) => ({ ...clase, grupo: gradoYGrupo(clase) }));
 }
@@ -33,7 +33,7 @@ function clasesDeHoy(): ClaseDeHoy[] {
 const tarjeta = ({ materia, grupo, inicio, fin }: ClaseDeHoy) => html`
   <li class="flex items-baseline justify-between gap-3 py-3">
     <span class="min-w-0"><strong class="block">${materia}</strong><span class="text-sm text-ink-2">${grupo}</span></span>
-    ${inicio === SIN_HORA || fin === SIN_HORA ? nothing : html`<span class="num text-sm">${textoHorario({ Hora_Inicio: inicio, Hora_Fin: fin })}</span>`}
+    ${inicio === SIN_HORA || fin === SIN_HORA ? nothing : html`<span class="num text-sm">${textoHorario({ inicio, fin })}</span>`}
   </li>`;
 
 /** Gives the events from today to thirty days ahead, in the server's order. */

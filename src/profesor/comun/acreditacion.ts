@@ -15,10 +15,10 @@ export function acreditacionDe(
   { asistencia }: Expediente,
   { perdida, critica, regular }: Explicaciones,
 ): [texto: string, tinta: string, explicacion: string] {
-  const quedan = Number(asistencia.Faltas_Restantes_Sep80 ?? 10);
-  switch (asistencia.Estatus_Acreditacion_Faltas) {
+  const quedan = asistencia.faltasRestantes ?? 10;
+  switch (asistencia.acreditacion) {
     case 'NO_ACREDITA_POR_FALTAS':
-      return ['No acredita por faltas', 'bg-bad text-on-bad', perdida(Number(asistencia.Faltas_Injustificadas ?? 0))];
+      return ['No acredita por faltas', 'bg-bad text-on-bad', perdida(asistencia.faltas ?? 0)];
     case 'RIESGO_CRITICO':
       return ['Riesgo crítico SEP', 'bg-warn text-on-warn', critica(quedan)];
     default:

@@ -5,7 +5,7 @@ import type { CredencialLeida } from '../../runtime/tipos/credencial';
 
 const CAMPOS = {
   id: ['Id_Alumnado', 'id_alumnado', 'id'],
-  control: ['Nro_de_Control', 'nro_control', 'Matricula', 'matricula', 'nroControl'],
+  control: ['Nro_de_Control', 'nro_control', 'Matricula', 'matricula', 'nroControl', 'control'],
   curp: ['CURP', 'curp', 'Curp'],
 };
 type Identidad = keyof typeof CAMPOS;
@@ -31,7 +31,7 @@ const deTelefono: Formas = (id) => {
  * Finds the student whom an id names. Each kind of id is looked for in the whole list before the next kind, since one
  * student's control number can be another's internal id.
  */
-export function buscarAlumno<Alumno extends Registro>(
+export function buscarAlumno<Alumno extends object>(
   alumnos: Alumno[],
   id: unknown,
   identidades: Identidad[],
@@ -39,14 +39,16 @@ export function buscarAlumno<Alumno extends Registro>(
 ): Alumno | undefined {
   for (const buscado of formas(id))
     for (const identidad of buscado ? identidades : []) {
-      const hallado = alumnos.find((alumno) => formas(primero(alumno, ...CAMPOS[identidad]))[0] === buscado);
+      const hallado = alumnos.find(
+        (alumno) => formas(primero(alumno as Registro, ...CAMPOS[identidad]))[0] === buscado,
+      );
       if (hallado) return hallado;
     }
   return undefined;
 }
 
 /** Finds the student whom a credential names. Phones' credentials have the internal id, printed codes the control number. */
-export function alumnoDeCredencial<Alumno extends Registro>(
+export function alumnoDeCredencial<Alumno extends object>(
   alumnos: Alumno[],
   { alumnoId, curp, raw }: CredencialLeida,
   formas?: Formas,

@@ -16,14 +16,14 @@ const ASPECTOS: Record<string, [fila: string, insignia: string]> = {
 const HABITUAL = ['', 'is-plain'] as const;
 
 function fila(clase: ClaseDeHoy) {
-  const { Id_Horario_Clase: id, Nombre_Materia, Hora_Inicio, Hora_Fin, Estado_Clase, Aula } = clase;
-  const [aspecto, insignia] = ASPECTOS[Estado_Clase] ?? HABITUAL;
-  const cual = `${Nombre_Materia}, ${textoGradoYGrupo(clase)}, ${Hora_Inicio}`;
+  const { id, materia, inicio, fin, estado, aula } = clase;
+  const [aspecto, insignia] = ASPECTOS[estado] ?? HABITUAL;
+  const cual = `${materia}, ${textoGradoYGrupo(clase)}, ${inicio}`;
   return html`
     <article class="clase ${aspecto}">
-      <p class="key num">${Hora_Inicio}<span>${Hora_Fin}</span></p>
-      <div class="que"><div><h3>${Nombre_Materia}</h3><p>${textoGradoYGrupo(clase)} • Aula ${Aula || 'N/A'}</p></div>
-        <span class="tesmor-badge ${insignia}">${Estado_Clase}</span></div>
+      <p class="key num">${inicio}<span>${fin}</span></p>
+      <div class="que"><div><h3>${materia}</h3><p>${textoGradoYGrupo(clase)} • Aula ${aula || 'N/A'}</p></div>
+        <span class="tesmor-badge ${insignia}">${estado}</span></div>
       <a class="tesmor-btn is-quiet is-icon" href=${irAPaseDeLista(id)} title="Pasar lista (compatible offline)"
         aria-label="Pasar lista: ${cual}">${icono('fact_check')}</a>
       <a class="tesmor-btn is-quiet is-icon" href=${irACentroQr(id)} title="Centro QR"

@@ -33,7 +33,7 @@ test.each<[string, string, Inicio, number | null | undefined, (number | undefine
   ['the day is over', '11:00', { clases: CLASES }, null, [3, 3]],
 ])('%s: the next class and those given', (_, hora, inicio, proxima, [dictadas, total]) => {
   const siguiente = proximaClase(inicio, alas(hora));
-  expect(siguiente ? siguiente.Id_Horario_Clase : siguiente).toBe(proxima);
+  expect(siguiente ? siguiente.id : siguiente).toBe(proxima);
   expect(avanceDelDia(inicio, alas(hora))).toEqual({ dictadas, total });
 });
 
@@ -44,7 +44,7 @@ test.each([
   ['a list that came after its end: it was opened late', '08:30', '09:00', 'ACTIVA'],
 ])('a class that was open by %s', (_, preguntadas, ahora, estado) => {
   const inicio = { clases: CLASES, preguntadas: preguntadas ? alas(preguntadas) : undefined };
-  expect(clasesDeAhora(inicio, alas(ahora))?.[0]?.Estado_Clase).toBe(estado);
+  expect(clasesDeAhora(inicio, alas(ahora))?.[0]?.estado).toBe(estado);
 });
 
 test.each([
@@ -56,6 +56,6 @@ test.each([
   const clases = [1, 2].map((id) => leerClaseDeHoy({ id, Id_Grado: id === 1 ? '3 ' : '1' }));
   const calendario = [{ Titulo: 'Puente', Tipo_Evento: 'FESTIVO', ...evento }];
   const dia = sinLasSuspendidas({ cifras: DEL_SERVIDOR, clases, calendario }, alas('08:10'));
-  expect([dia.clases?.map(({ Id_Horario_Clase }) => Id_Horario_Clase), dia.sinClases]).toEqual([dadas, sinClases]);
+  expect([dia.clases?.map(({ id }) => id), dia.sinClases]).toEqual([dadas, sinClases]);
   if (sinClases) expect([proximaClase(dia, alas('08:10')), avanceDelDia(dia, alas('08:10')).total]).toEqual([null, 0]);
 });

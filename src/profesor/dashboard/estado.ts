@@ -27,11 +27,11 @@ export interface Inicio {
 export function sinLasSuspendidas(inicio: Inicio, ahora: Date): Inicio {
   const { calendario = [], clases, cifras } = inicio;
   const dia = formatearFechaInput(ahora);
-  const suspendidas = clases?.filter((clase) => suspensionDe(calendario, dia, clase)) ?? [];
+  const suspendidas = clases?.filter((clase) => suspensionDe(calendario, dia, clase.enCopia)) ?? [];
   const entera = suspensionDe(calendario, dia);
   if (!entera && !suspendidas.length) return inicio;
   const dadas = entera ? [] : clases?.filter((clase) => !suspendidas.includes(clase));
-  const motivo = entera ?? suspensionDe(calendario, dia, suspendidas[0]);
+  const motivo = entera ?? suspensionDe(calendario, dia, suspendidas[0]?.enCopia);
   return {
     ...inicio,
     clases: dadas,
@@ -42,22 +42,22 @@ export function sinLasSuspendidas(inicio: Inicio, ahora: Date): Inicio {
 
 const ABIERTAS = ['ACTIVA', 'EN_CURSO', 'EN_PROGRESO'];
 
-export const estaAbierta = ({ Estado_Clase }: ClaseDeHoy): boolean => ABIERTAS.includes(Estado_Clase);
+export const estaAbierta = ({ estado }: ClaseDeHoy): boolean => ABIERTAS.includes(estado);
 
-const sigue = ({ Hora_Fin }: ClaseDeHoy, ahora: Date) => minutosDelDia(Hora_Fin) > minutosDelDia(ahora);
+const sigue = ({ fin }: ClaseDeHoy, ahora: Date) => minutosDelDia(fin) > minutosDelDia(ahora);
 
 export const esSuHora = (clase: ClaseDeHoy, ahora: Date): boolean =>
-  minutosDelDia(clase.Hora_Inicio) <= minutosDelDia(ahora) && sigue(clase, ahora);
+  minutosDelDia(clase.inicio) <= minutosDelDia(ahora) && sigue(clase, ahora);
 
 /** Gives today's classes. One that was open when the server was asked may have closed by itself since. */
 export const clasesDeAhora = ({ clases, preguntadas }: Inicio, ahora: Date): ClaseDeHoy[] | undefined =>
   clases?.map((clase) => {
-    const seCerro = yaSeCerro(clase.Hora_Fin, ahora) && !(preguntadas && yaSeCerro(clase.Hora_Fin, preguntadas));
-    return seCerro && estaAbierta(clase) ? { ...clase, Estado_Clase: 'FINALIZADA' } : clase;
+    const seCerro = yaSeCerro(clase.fin, ahora) && !(preguntadas && yaSeCerro(clase.fin, preguntadas));
+    return seCerro && estaAbierta(clase) ? { ...clase, estado: 'FINALIZADA' } : clase;
   });
 
 /** Tells whether a class is still to be given. One that the teacher closed early is not. */
-const quedaPorDar = (clase: ClaseDeHoy, ahora: Date) => sigue(clase, ahora) && clase.Estado_Clase !== 'FINALIZADA';
+const quedaPorDar = (clase: ClaseDeHoy, ahora: Date) => sigue(clase, ahora) && clase.estado !== 'FINALIZADA';
 
 /** Tells whether the server's counts still hold: they do until the end of the class that it named as the next one. */
 const estaAlCorriente = ({ proxima }: Cifras, ahora: Date) => !proxima || sigue(proxima, ahora);

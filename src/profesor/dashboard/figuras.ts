@@ -29,27 +29,27 @@ function presentes(asistieron: number, justificados: number, total: number) {
       <p class="num"><b>${asistieron - justificados}</b> de ${total} presentes${justificados ? `, ${contar(justificados, 'justificado', 'justificados')}` : ''} · ${porcentaje}%</p></div>`;
 }
 
-const enlaces = (id?: ClaseDeHoy['Id_Horario_Clase']) => html`
+const enlaces = (id?: ClaseDeHoy['id']) => html`
   <div class="acciones">
     <a class="tesmor-btn is-big" href=${irAPaseDeLista(id)}>${icono('fact_check')}Pasar lista</a>
     <a class="tesmor-btn is-big" href=${irACentroQr(id)} title="Centro QR">${icono('qr_code_2')}QR</a>
   </div>`;
 
 function detalleDe(clase: ClaseDeHoy): string {
-  const { Aula, Turno, Hora_Inicio, Hora_Fin } = clase;
-  const grupo = `${textoGradoYGrupo(clase)}${Turno && ` (${Turno})`}`;
-  const horas = Hora_Inicio !== SIN_HORA && Hora_Fin !== SIN_HORA && textoHorario(clase);
-  return [Aula ? `Aula ${Aula}` : 'Sin aula', grupo, horas].filter(Boolean).join(' • ');
+  const { aula, turno, inicio, fin } = clase;
+  const grupo = `${textoGradoYGrupo(clase)}${turno && ` (${turno})`}`;
+  const horas = inicio !== SIN_HORA && fin !== SIN_HORA && textoHorario(clase);
+  return [aula ? `Aula ${aula}` : 'Sin aula', grupo, horas].filter(Boolean).join(' • ');
 }
 
 function deLaClase(clase: ClaseDeHoy) {
-  const { Id_Horario_Clase, Nombre_Materia, Estado_Clase, Total_Alumnos, Alumnos_Asistieron } = clase;
+  const { id, materia, estado: estadoClase, totalAlumnos, asistieron } = clase;
   return html`
-    ${estado(Estado_Clase)}
-    <h2>${Nombre_Materia}</h2>
+    ${estado(estadoClase)}
+    <h2>${materia}</h2>
     <p class="detalle">${detalleDe(clase)}</p>
-    ${Alumnos_Asistieron === undefined ? '' : presentes(Alumnos_Asistieron, clase.Alumnos_Justificados, Total_Alumnos)}
-    ${enlaces(Id_Horario_Clase)}`;
+    ${asistieron === undefined ? '' : presentes(asistieron, clase.justificados, totalAlumnos)}
+    ${enlaces(id)}`;
 }
 
 const diaLibre = (motivo: string) => html`
@@ -65,8 +65,7 @@ const sinPendientes = () => html`
 
 function tituloDe(clase: ClaseDeHoy | null | undefined): string {
   if (clase === null) return 'Hoy';
-  const yaEmpezo =
-    clase && clase.Hora_Inicio !== SIN_HORA && minutosDelDia(clase.Hora_Inicio) <= minutosDelDia(new Date());
+  const yaEmpezo = clase && clase.inicio !== SIN_HORA && minutosDelDia(clase.inicio) <= minutosDelDia(new Date());
   return yaEmpezo ? 'Clase en curso' : 'Próxima clase';
 }
 
@@ -116,10 +115,10 @@ function textoDelDia(clases?: number, proxima?: ClaseDeHoy | null, enAlerta?: nu
   if (clases === undefined) return SIN_DATO;
   if (clases === 0)
     return 'Hoy no tienes clases programadas. Es un momento ideal para asentar calificaciones pendientes o diseñar tus rúbricas con el Copiloto.';
-  const aula = proxima?.Aula && ` en Aula ${proxima.Aula}`;
+  const aula = proxima?.aula && ` en Aula ${proxima.aula}`;
   return [
     `Hoy tienes ${clases} clases lectivas.`,
-    proxima && `Tu siguiente sesión es ${proxima.Nombre_Materia} (${textoGradoYGrupo(proxima)})${aula}.`,
+    proxima && `Tu siguiente sesión es ${proxima.materia} (${textoGradoYGrupo(proxima)})${aula}.`,
     enAlerta
       ? `Se detectaron ${enAlerta} alumnos con alerta preventiva de inasistencia en tus materias. Puedes generar citatorios institucionales en un toque.`
       : enAlerta === 0 && 'Tus grupos mantienen excelente puntualidad y cero alertas críticas de deserción hoy.',

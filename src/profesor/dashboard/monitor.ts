@@ -3,10 +3,9 @@ import { html, render } from 'lit-html';
 import { mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { idDe } from '../../runtime/registro';
-import { leerAlumnos } from '../comun/datos/alumnos';
+import { alumnosGuardados } from '../comun/copias-de-clases';
 import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
 import { irAPaseDeLista } from '../comun/direcciones';
-import { copias } from '../comun/dispositivo';
 import { alumnosFuera, type Fuera } from '../comun/pases-salida';
 
 const ULTIMO_MINUTO = 60;
@@ -14,14 +13,14 @@ const ULTIMO_MINUTO = 60;
 /** Adds a missing name, from the class's list on this device: passes that the roll call has taken over have none. */
 async function conNombre(alumno: Fuera): Promise<Fuera> {
   if (alumno.nombre) return alumno;
-  const lista = leerAlumnos((await copias()?.obtenerAlumnosClase(alumno.idClase)) ?? []);
-  const nombre = lista.find(({ Id_Alumnado }) => Id_Alumnado === alumno.idAlumno)?.Nombre_Completo;
+  const lista = await alumnosGuardados(alumno);
+  const nombre = lista?.find(({ id }) => id === alumno.idAlumno)?.nombre;
   return { ...alumno, nombre: nombre || 'Alumno' };
 }
 
 /** Gives the students who are out of one of these classes, as far as this device knows. */
 const alumnosFueraDeHoy = (clases: ClaseDeHoy[]): Promise<Fuera[]> =>
-  Promise.all(alumnosFuera(clases.map(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase))).map(conNombre));
+  Promise.all(alumnosFuera(clases.map(({ id }) => idDe(id))).map(conNombre));
 
 const fila = ({ idClase, nombre, segundosRestantes }: Fuera) => html`
   <a href=${irAPaseDeLista(idClase)} title="Ir a pase de lista" class="fuera">

@@ -1,4 +1,5 @@
 // The panel that lets a student out of the room: it asks for class, student and minutes, and leads on to the roll call.
+
 import { html, render } from 'lit-html';
 import { cargando } from '../../runtime/avisos/carga';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
@@ -7,12 +8,12 @@ import { boton, campo, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { idDe } from '../../runtime/registro';
 import { escucharSegmentos } from '../../runtime/segmentos';
-import { type Alumno, leerAlumnos, porNumeroDeLista } from '../comun/datos/alumnos';
+import { alumnosGuardados } from '../comun/copias-de-clases';
+import { type Alumno, porNumeroDeLista } from '../comun/datos/alumnos';
 import { textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
 import { type ClaseDeHoy, clasesDeHoyGuardadas, pedirClasesDeHoy } from '../comun/datos/clases-de-hoy';
 import { pedirAlumnosDeHoy } from '../comun/datos/listas';
 import { irAPaseDeLista } from '../comun/direcciones';
-import { copias } from '../comun/dispositivo';
 import { guardarPase, leerPase, PASE_HABITUAL } from '../comun/pases-salida';
 import { clasesDeHoy } from './dibujo';
 import { esSuHora, estaAbierta } from './estado';
@@ -33,11 +34,10 @@ const panel = () => prepararPanel(PANEL_DE_PERMISO);
 const decir = (texto: string) => render(html`<p class="tesmor-empty">${texto}</p>`, porId('permiso-alumnos'));
 
 /** Tells whether the class's list has the student as out. It may be old, so the roll call must not renew that pass. */
-const constaFuera = ({ en_salida_temporal, Estado_Asistencia }: Alumno) =>
-  en_salida_temporal || Estado_Asistencia === 'EN_PAUSA';
+const constaFuera = ({ enSalidaTemporal, estado }: Alumno) => enSalidaTemporal || estado === 'EN_PAUSA';
 
-const nombreDe = ({ Nombre_Completo, Nombre, Apellido_Paterno }: Alumno) =>
-  Nombre_Completo || `${Nombre} ${Apellido_Paterno}`.trim() || 'Alumno';
+const nombreDe = ({ nombre, nombres, apellidoPaterno }: Alumno) =>
+  nombre || `${nombres} ${apellidoPaterno}`.trim() || 'Alumno';
 
 /** Stores the pass and opens the roll call, which knows the student's mark and tells the school. */
 function darPermiso(idAlumno: string, nombre: string, idHorario: string): void {
@@ -58,16 +58,16 @@ function darPermiso(idAlumno: string, nombre: string, idHorario: string): void {
 }
 
 function fila(alumno: Alumno, lugar: number) {
-  const { Id_Alumnado: id, Numero_Lista, Matricula } = alumno;
+  const { id, numeroDeLista, control } = alumno;
   const [nombre, clase] = [nombreDe(alumno), idClase];
   const conPase = leerPase(clase, id) !== undefined;
   const fuera = conPase || constaFuera(alumno);
-  const numero = Numero_Lista || lugar + 1;
-  if (!coincide(campo('permiso-busqueda').value, nombre, Matricula, numero)) return '';
+  const numero = numeroDeLista || lugar + 1;
+  if (!coincide(campo('permiso-busqueda').value, nombre, control, numero)) return '';
   return html`
     <div class="alumno">
       <span class="key num">${numero}</span>
-      <p><b>${nombre}</b><span>${Matricula ? `Mat: ${Matricula}` : 'Alumno'}${fuera ? html` · <strong>En el baño</strong>` : ''}</span></p>
+      <p><b>${nombre}</b><span>${control ? `Mat: ${control}` : 'Alumno'}${fuera ? html` · <strong>En el baño</strong>` : ''}</span></p>
       ${
         fuera
           ? html`<a class="tesmor-btn is-quiet" href=${irAPaseDeLista(clase, conPase ? id : undefined)} aria-label="Ver en lista a ${nombre}">Ver en lista</a>`
@@ -84,8 +84,8 @@ function mostrarAlumnos(): void {
 }
 
 async function alumnosDe(id: string): Promise<Alumno[]> {
-  const guardados = await copias()?.obtenerAlumnosClase(id);
-  if (guardados?.length) return leerAlumnos(guardados);
+  const guardados = await alumnosGuardados({ idClase: id });
+  if (guardados) return guardados;
   return pedirAlumnosDeHoy(id).catch((error) => {
     console.warn('[Profesor:Banio] Alumnos sin respuesta del servidor:', error);
     return [];
@@ -114,8 +114,8 @@ async function clasesDelDia(): Promise<ClaseDeHoy[]> {
 
 const opcion = (clase: ClaseDeHoy) =>
   new Option(
-    `${clase.Nombre_Materia} - ${textoGradoYGrupo(clase)} (${textoHorario(clase)})${estaAbierta(clase) ? ' • Activa' : ''}`,
-    idDe(clase.Id_Horario_Clase),
+    `${clase.materia} - ${textoGradoYGrupo(clase)} (${textoHorario(clase)})${estaAbierta(clase) ? ' • Activa' : ''}`,
+    idDe(clase.id),
   );
 
 async function abrir(): Promise<void> {
@@ -132,7 +132,7 @@ async function abrir(): Promise<void> {
   lista.replaceChildren(...clases.map(opcion));
   const ahora = new Date();
   const elegida = clases.findLast(estaAbierta) ?? clases.find((clase) => esSuHora(clase, ahora)) ?? clases[0];
-  lista.value = idDe(elegida?.Id_Horario_Clase);
+  lista.value = idDe(elegida?.id);
   await elegirClase(lista.value);
 }
 

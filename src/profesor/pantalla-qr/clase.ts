@@ -1,6 +1,6 @@
-import { minutosDelDia } from '../../runtime/formato/hora';
+import { minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
 import { idDe, type Registro, texto } from '../../runtime/registro';
-import { conSusNombres, textoGrado } from '../comun/datos/clases';
+import { type ClaseDelDia, conSusNombres, estaEnCurso, textoGrado } from '../comun/datos/clases';
 
 export interface Clase {
   id: string;
@@ -19,43 +19,43 @@ export interface Clase {
   etiqueta: string;
 }
 
-function leer(cruda: Registro) {
-  const clase = conSusNombres(cruda);
-  return {
-    id: idDe(clase.Id_Horario_Clase),
-    materia: texto(clase, 'Nombre_Materia') || 'Materia',
-    grupo: texto(clase, 'Nombre_Grupo'),
-    horaInicio: texto(clase, 'Hora_Inicio'),
-    horaFin: texto(clase, 'Hora_Fin'),
-  };
-}
+const siSeSabe = (hora: string) => (hora === SIN_HORA ? '' : hora);
 
-/** Reads a class of today's list, which comes from the server or the device's copy. */
-export function claseDelDia(cruda: Registro): Clase {
-  const { horaInicio, ...clase } = leer(cruda);
-  const grado = textoGrado({ Grado: texto(cruda, 'grado', 'Grado') });
-  const activa = Boolean(cruda.clase_activa) || cruda.estado_lista === 'EN_CURSO';
-  const horas = [horaInicio, clase.horaFin].filter(Boolean).join(' - ');
+/** Gives a class of today's list as this page shows it. */
+export function claseDelDia(clase: ClaseDelDia): Clase {
+  const { materia, grupo } = clase;
+  const grado = textoGrado(clase);
+  const activa = estaEnCurso(clase);
+  const [horaInicio, horaFin] = [siSeSabe(clase.inicio), siSeSabe(clase.fin)];
+  const horas = [horaInicio, horaFin].filter(Boolean).join(' - ');
   return {
-    ...clase,
+    id: idDe(clase.id),
+    materia,
+    grupo,
+    horaFin,
     horas,
     profesor: '',
     activa,
-    concluida: !activa && cruda.estado_lista === 'COMPLETADA',
-    etiqueta: `${clase.materia} — Grupo ${clase.grupo}${grado && ` (${grado}°)`}${horaInicio && ` [${horas}]`}`,
+    concluida: !activa && clase.estadoLista === 'COMPLETADA',
+    etiqueta: `${materia} — Grupo ${grupo}${grado && ` (${grado}°)`}${horaInicio && ` [${horas}]`}`,
   };
 }
 
 /** Reads a class of the server's list of open classes. */
 export function claseActiva(cruda: Registro): Clase {
-  const { horaInicio: _, ...clase } = leer(cruda);
+  const clase = conSusNombres(cruda);
+  const materia = texto(clase, 'Nombre_Materia') || 'Materia';
+  const grupo = texto(clase, 'Nombre_Grupo');
   return {
-    ...clase,
+    id: idDe(clase.Id_Horario_Clase),
+    materia,
+    grupo,
+    horaFin: texto(clase, 'Hora_Fin'),
     horas: '',
     profesor: texto(cruda, 'profesor', 'Nombre_Profesor'),
     activa: true,
     concluida: false,
-    etiqueta: texto(cruda, 'label') || nombreDe(clase),
+    etiqueta: texto(cruda, 'label') || nombreDe({ materia, grupo }),
   };
 }
 

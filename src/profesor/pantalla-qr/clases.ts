@@ -1,8 +1,8 @@
 // Today's classes, for both halves of the page.
 
-import type { Registro } from '../../runtime/registro';
+import { clasesGuardadas, guardarClases } from '../comun/copias-de-clases';
 import { activarClase, pedirClasesActivas, pedirClases as pedirClasesDelDia } from '../comun/datos/clases';
-import { copias, sinConexion } from '../comun/dispositivo';
+import { sinConexion } from '../comun/dispositivo';
 import { hoy } from '../comun/horas';
 import { type Clase, claseActiva, claseDeAhora, claseDelDia } from './clase';
 
@@ -23,7 +23,7 @@ export const idDeAhora = (): string => claseDeAhora(clases)?.id ?? '';
 export async function cargarClasesActivas(alTenerlas: () => void): Promise<void> {
   if (dia !== hoy()) clases = [];
   dia = hoy();
-  const guardadas = await copias()?.obtenerClases(dia);
+  const guardadas = await clasesGuardadas(dia);
   if (guardadas?.length) {
     clases = guardadas.map(claseDelDia);
     alTenerlas();
@@ -39,12 +39,12 @@ async function pedirClases(): Promise<Clase[]> {
   const [delDia, activas] = await Promise.all([contestada(pedirClasesDelDia(hoy())), contestada(pedirClasesActivas())]);
   const abiertas = activas.map(claseActiva);
   if (!delDia.length) return abiertas;
-  copias()?.guardarClases(hoy(), delDia).catch(console.warn);
+  void guardarClases(hoy(), delDia);
   const ids = new Set(abiertas.map(({ id }) => id));
   return delDia.map(claseDelDia).map((clase) => ({ ...clase, activa: clase.activa || ids.has(clase.id) }));
 }
 
-async function contestada(pedidas: Promise<Registro[]>): Promise<Registro[]> {
+async function contestada<Dato>(pedidas: Promise<Dato[]>): Promise<Dato[]> {
   try {
     const registros = await pedidas;
     contestaron = true;

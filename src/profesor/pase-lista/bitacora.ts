@@ -5,12 +5,12 @@ import { dejarSesion } from './salida';
 export async function irABitacora(idAlumnado: string, nombre: string): Promise<void> {
   if (!(await dejarSesion())) return;
   const clase = state.claseSeleccionada;
-  const grupo = clase?.Nombre_Grupo;
+  const grupo = clase?.grupo;
   location.href = `/profesor/bitacora.html?${new URLSearchParams({
     alumno: idAlumnado,
     nombre,
-    matricula: buscarAlumno(idAlumnado)?.Matricula ?? '',
-    clase: `${clase?.Nombre_Materia ?? 'Clase activa'}${grupo ? ` (${grupo})` : ''}`,
+    matricula: buscarAlumno(idAlumnado)?.control ?? '',
+    clase: `${clase?.materia ?? 'Clase activa'}${grupo ? ` (${grupo})` : ''}`,
     profesor: state.profesorNombre,
     autoOpen: '1',
   })}`;

@@ -12,7 +12,7 @@ beforeEach(() => {
   abrirClaseDePrueba(MARCAS.map((estado_actual, i) => alumno(i + 1, { estado_actual })));
 });
 
-const orden = () => alumnosEnOrden().map(({ Id_Alumnado }) => Number(Id_Alumnado));
+const orden = () => alumnosEnOrden().map(({ id }) => Number(id));
 
 test.each<[PrioridadOrden | null, number[]]>([
   [null, [7, 1, 6, 2, 3, 4, 5]],

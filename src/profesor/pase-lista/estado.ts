@@ -78,8 +78,7 @@ export function ponerActivacion(activacion: Activacion | null): void {
 /** Tells whether the class takes marks: while it is active, or while a concluded one is being corrected. */
 export const sePuedeMarcar = (): boolean => state.claseActiva || state.modoEdicion;
 
-export const estadoDe = ({ Id_Alumnado, Estado_Asistencia }: Alumno): EstadoAsistencia | null =>
-  state.asistenciaModificada[Id_Alumnado] ?? Estado_Asistencia;
+export const estadoDe = ({ id, estado }: Alumno): EstadoAsistencia | null => state.asistenciaModificada[id] ?? estado;
 
 /** Notes a mark that is to be saved. */
 export function anotarMarca(id: string, estado: EstadoAsistencia): void {
@@ -88,7 +87,7 @@ export function anotarMarca(id: string, estado: EstadoAsistencia): void {
 }
 
 export const buscarAlumno = (id: string | number): Alumno | undefined =>
-  state.alumnos.find(({ Id_Alumnado }) => Id_Alumnado === String(id).trim());
+  state.alumnos.find((alumno) => alumno.id === String(id).trim());
 
 export const hayMarcasSinGuardar = (): boolean =>
   state.hayCambiosPendientes && Object.keys(state.asistenciaModificada).length > 0;
@@ -96,12 +95,12 @@ export const hayMarcasSinGuardar = (): boolean =>
 const conoceLaPuerta = (): boolean => Object.keys(state.presenciaPlantel).length > 0;
 
 /** Gives a student's entry at the school's gate, by the gate's records or by the list; undefined while it is unknown. */
-export function accesoDe({ Id_Alumnado, estatus_plantel, hora_acceso_plantel }: Alumno): PresenciaPlantel | undefined {
-  const acceso = state.presenciaPlantel[Id_Alumnado];
+export function accesoDe({ id, estatusPlantel, horaAccesoPlantel }: Alumno): PresenciaPlantel | undefined {
+  const acceso = state.presenciaPlantel[id];
   if (acceso) return acceso;
-  if (estatus_plantel === 'PRESENTE_EN_PLANTEL')
-    return { presencia_plantel: 'EN_PLANTEL', hora_ingreso: hora_acceso_plantel };
-  return estatus_plantel || conoceLaPuerta() ? {} : undefined;
+  if (estatusPlantel === 'PRESENTE_EN_PLANTEL')
+    return { presencia_plantel: 'EN_PLANTEL', hora_ingreso: horaAccesoPlantel };
+  return estatusPlantel || conoceLaPuerta() ? {} : undefined;
 }
 
 export const entroAlPlantel = (alumno: Alumno): boolean => accesoDe(alumno)?.presencia_plantel === 'EN_PLANTEL';

@@ -34,7 +34,7 @@ test.each([
   ['3', 'JUSTIFICADO'],
 ])('student %s, let in late, has the mark %s', async (id, estado) => {
   await aceptar(regularizarEntrada(id, 'Alumno'));
-  const suyo = state.alumnos.find(({ Id_Alumnado }) => Id_Alumnado === id);
+  const suyo = state.alumnos.find((alumno) => alumno.id === id);
   expect([suyo && estadoDe(suyo), state.presenciaPlantel[id]?.hora_ingreso]).toEqual([estado, '10:25']);
 });
 
@@ -84,7 +84,7 @@ test('a student of another group leaves the list with his unsaved mark', async (
   vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([] as unknown as DOMRectList);
   state.asistenciaModificada = { 1: 'PRESENTE', 4: 'PRESENTE' };
   await aceptar(retirarHuerfano('4', 'Alumno 4'));
-  expect(state.alumnos.map(({ Id_Alumnado }) => Id_Alumnado)).toEqual(['1', '2', '3']);
+  expect(state.alumnos.map(({ id }) => id)).toEqual(['1', '2', '3']);
   expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE' });
 });
 

@@ -51,7 +51,7 @@ export const esDeHoy = ({ fecha }: Sesion): boolean => fecha === hoy();
 export function abrirSesion(clase: ClaseDelDia): Sesion {
   abierta = {
     clase,
-    idClase: idDe(clase.Id_Horario_Clase),
+    idClase: idDe(clase.id),
     fecha: formatearFechaInput(state.fechaSeleccionada),
     guardadas: new Map(),
     rechazos: {},

@@ -81,11 +81,11 @@ function indicadores({ indicadores, aviso }: Ficha) {
   const [texto, tinta, explicacion] = indicadores
     ? acreditacion(indicadores)
     : ['—', '', seEsperan ? 'Cargando proyección...' : ''];
-  const { Nivel_Riesgo, EWS_Score } = indicadores?.riesgo ?? {};
-  const riesgo = indicadores ? `${nombreDeRiesgo(Nivel_Riesgo)} (${Math.round(Number(EWS_Score) || 0)} pts)` : '—';
+  const { nivel, puntos = 0 } = indicadores?.riesgo ?? {};
+  const riesgo = indicadores ? `${nombreDeRiesgo(nivel)} (${Math.round(puntos)} pts)` : '—';
   return html`
     <section class="grid gap-2 rounded-control border border-line p-3">
-      <p class="flex flex-wrap justify-between gap-x-3">Riesgo EWS${etiqueta(riesgo, indicadores ? tintaDeRiesgo(Nivel_Riesgo) : '')}</p>
+      <p class="flex flex-wrap justify-between gap-x-3">Riesgo EWS${etiqueta(riesgo, indicadores ? tintaDeRiesgo(nivel) : '')}</p>
       <p class="flex flex-wrap justify-between gap-x-3">Reglamento SEP 80%${etiqueta(texto, tinta)}</p>
       <p class="text-sm text-ink-2">${explicacion}</p>
     </section>`;

@@ -1,36 +1,39 @@
 import { idDe, listaDe, primero, type Registro } from '../../../runtime/registro';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 
-/** A student on a class's list. Some values stand there under several names, which copies and the radar look for. */
-export interface Alumno extends Registro {
-  Id_Alumnado: string;
-  Nombre_Completo: string;
-  Nombre: string;
-  Apellido_Paterno: string;
-  Apellido_Materno: string;
-  Numero_Lista?: string | number;
+/** A student on a class's list. */
+export interface Alumno {
+  id: string;
+  nombre: string;
+  nombres: string;
+  apellidoPaterno: string;
+  apellidoMaterno: string;
+  numeroDeLista?: string | number;
   /** The mark that the server has. An unsaved one of this device counts in its place. */
-  Estado_Asistencia: EstadoAsistencia | null;
-  Curp: string;
-  Matricula: string;
-  Foto: string | null;
+  estado: EstadoAsistencia | null;
+  curp: string;
+  control: string;
+  foto: string | null;
   /** Out of the room on a pass. */
-  en_salida_temporal: boolean;
-  minutos_en_banio: number;
-  estado_previo_banio: EstadoAsistencia | null;
-  estatus_plantel: string | null;
-  hora_acceso_plantel: string | null;
-  alerta_evasion: boolean;
-  faltas_restantes_sep80: number;
-  riesgo_sep80: boolean;
-  faltas_consecutivas: number;
-  nivel_riesgo_ews: string;
+  enSalidaTemporal: boolean;
+  minutosFuera: number;
+  estadoPrevio: EstadoAsistencia | null;
+  estatusPlantel: string | null;
+  horaAccesoPlantel: string | null;
+  alertaEvasion: boolean;
+  faltasRestantes: number;
+  enRiesgo: boolean;
+  faltasConsecutivas: number;
+  nivelRiesgo: string;
+  /** The student as the device and the radar keep him, with the server's field names. */
+  enCopia: Registro;
 }
 
 /** Gives a field's value, zero and null too; `otro` only where the field is missing. */
 const valorO = (alumno: Registro, campo: string, otro: number) => (campo in alumno ? alumno[campo] : otro);
 
-function leerAlumno(alumno: Registro): Alumno {
+/** Gives a student the field names under which copies and the radar look for him: some values stand there several times. */
+function conSusNombres(alumno: Registro) {
   const leer = (...campos: string[]) => primero(alumno, ...campos);
   const texto = (...campos: string[]) => String(leer(...campos) ?? '');
   const id = idDe(leer('id_alumnado', 'Id_Alumnado'));
@@ -44,7 +47,8 @@ function leerAlumno(alumno: Registro): Alumno {
     Apellido_Paterno: texto('apellido_paterno', 'Apellido_Paterno', 'ape_pat', 'Ape_Pat'),
     Apellido_Materno: texto('apellido_materno', 'Apellido_Materno', 'ape_mat', 'Ape_Mat'),
     Numero_Lista: leer('numero_lista', 'Numero_Lista') as string | number | undefined,
-    Estado_Asistencia: (leer('estado_actual', 'estado_asistencia', 'Estado_Asistencia') as EstadoAsistencia) ?? null,
+    Estado_Asistencia:
+      (leer('estado_actual', 'estado_asistencia', 'Estado_Asistencia') as EstadoAsistencia | undefined) ?? null,
     Curp: curp,
     curp,
     CURP: curp,
@@ -57,7 +61,7 @@ function leerAlumno(alumno: Registro): Alumno {
     en_salida_temporal: Boolean(alumno.en_salida_temporal) || alumno.Estado_Asistencia === 'EN_PAUSA',
     hora_salida_temporal: leer('hora_salida_temporal', 'Hora_Salida_Temporal') ?? null,
     minutos_en_banio: Number(leer('minutos_en_banio', 'Minutos_En_Banio')) || 0,
-    estado_previo_banio: (leer('estado_previo_banio', 'estado_previo') as EstadoAsistencia) ?? null,
+    estado_previo_banio: (leer('estado_previo_banio', 'estado_previo') as EstadoAsistencia | undefined) ?? null,
     estatus_plantel: texto('estatus_plantel', 'Estatus_Plantel') || null,
     hora_acceso_plantel: texto('hora_acceso_plantel', 'Hora_Acceso_Plantel') || null,
     alerta_evasion: Boolean(leer('alerta_evasion', 'Alerta_Evasion')),
@@ -72,13 +76,47 @@ function leerAlumno(alumno: Registro): Alumno {
   };
 }
 
+function leerAlumno(crudo: Registro): Alumno {
+  const enCopia = conSusNombres(crudo);
+  return {
+    id: enCopia.Id_Alumnado,
+    nombre: enCopia.Nombre_Completo,
+    nombres: enCopia.Nombre,
+    apellidoPaterno: enCopia.Apellido_Paterno,
+    apellidoMaterno: enCopia.Apellido_Materno,
+    numeroDeLista: enCopia.Numero_Lista,
+    estado: enCopia.Estado_Asistencia,
+    curp: enCopia.Curp,
+    control: enCopia.Matricula,
+    foto: enCopia.Foto,
+    enSalidaTemporal: enCopia.en_salida_temporal,
+    minutosFuera: enCopia.minutos_en_banio,
+    estadoPrevio: enCopia.estado_previo_banio,
+    estatusPlantel: enCopia.estatus_plantel,
+    horaAccesoPlantel: enCopia.hora_acceso_plantel,
+    alertaEvasion: enCopia.alerta_evasion,
+    faltasRestantes: enCopia.faltas_restantes_sep80,
+    enRiesgo: enCopia.riesgo_sep80,
+    faltasConsecutivas: enCopia.faltas_consecutivas,
+    nivelRiesgo: enCopia.nivel_riesgo_ews,
+    enCopia,
+  };
+}
+
+/** Gives a student for the device's copy or for the radar, with the mark that he has by now. */
+export const copiarAlumno = ({ enCopia, estado, enSalidaTemporal }: Alumno): Registro => ({
+  ...enCopia,
+  Estado_Asistencia: estado,
+  en_salida_temporal: enSalidaTemporal,
+});
+
 /** Reads the students of a list, of the server or of the device's copy, each once. */
 export const leerAlumnos = (alumnos: Registro[]): Alumno[] => [
-  ...new Map(listaDe(alumnos, leerAlumno).map((alumno) => [alumno.Id_Alumnado, alumno])).values(),
+  ...new Map(listaDe(alumnos, leerAlumno).map((alumno) => [alumno.id, alumno])).values(),
 ];
 
-const numeroDe = ({ Numero_Lista }: Registro) => Number(Numero_Lista) || 0;
+const numeroDe = ({ numeroDeLista }: Alumno) => Number(numeroDeLista) || 0;
 
 /** Sorts students as the school's paper list does. Those without a number keep their order. */
-export const porNumeroDeLista = <Fila extends Registro>(alumnos: Fila[]): Fila[] =>
+export const porNumeroDeLista = (alumnos: Alumno[]): Alumno[] =>
   alumnos.toSorted((uno, otro) => numeroDe(uno) - numeroDe(otro));

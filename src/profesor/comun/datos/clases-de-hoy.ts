@@ -9,20 +9,20 @@ import { hoy } from '../horas';
 import { type ClaseDelDia, conSusNombres, leerClase } from './clases';
 
 export interface ClaseDeHoy extends ClaseDelDia {
-  Turno: string;
-  Estado_Clase: 'PENDIENTE' | 'ACTIVA' | 'EN_CURSO' | 'EN_PROGRESO' | 'FINALIZADA' | (string & {});
+  turno: string;
+  estado: 'PENDIENTE' | 'ACTIVA' | 'EN_CURSO' | 'EN_PROGRESO' | 'FINALIZADA' | (string & {});
   /** Justified students count, too. Missing where nobody has counted. */
-  Alumnos_Asistieron?: number;
-  Alumnos_Justificados: number;
+  asistieron?: number;
+  justificados: number;
 }
 
 export const leerClaseDeHoy = (cruda: Registro): ClaseDeHoy => ({
   ...leerClase(cruda),
-  Nombre_Materia: texto(conSusNombres(cruda), 'Nombre_Materia') || 'Materia',
-  Turno: texto(cruda, 'Turno', 'turno'),
-  Estado_Clase: texto(cruda, 'estadoClase', 'Estado_Clase').toUpperCase() || 'PENDIENTE',
-  Alumnos_Asistieron: numero(cruda, 'Alumnos_Asistieron'),
-  Alumnos_Justificados: numero(cruda, 'Alumnos_Justificados') ?? 0,
+  materia: texto(conSusNombres(cruda), 'Nombre_Materia') || 'Materia',
+  turno: texto(cruda, 'Turno', 'turno'),
+  estado: texto(cruda, 'estadoClase', 'Estado_Clase').toUpperCase() || 'PENDIENTE',
+  asistieron: numero(cruda, 'Alumnos_Asistieron'),
+  justificados: numero(cruda, 'Alumnos_Justificados') ?? 0,
 });
 
 /** Asks for today's classes, and stores them, also when there are none. */
@@ -39,5 +39,5 @@ export async function clasesDeHoyGuardadas(): Promise<ClaseDeHoy[] | undefined> 
   const guardadas = leerClasesDeHoy() ?? (await copias()?.obtenerClases(hoy()));
   if (!guardadas) return undefined;
   const clases = listaDe(guardadas, leerClaseDeHoy);
-  return clases.sort((una, otra) => minutosDelDia(una.Hora_Inicio) - minutosDelDia(otra.Hora_Inicio));
+  return clases.sort((una, otra) => minutosDelDia(una.inicio) - minutosDelDia(otra.inicio));
 }

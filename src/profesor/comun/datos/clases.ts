@@ -16,31 +16,33 @@ import {
 
 /** The same group's class right before this one, with its marks counted. */
 export interface ClasePrevia {
-  id_horario_clase: string | number;
-  nombre_materia?: string;
-  hora_inicio?: string;
-  hora_fin?: string;
-  asistencias_registradas: number;
+  id: string | number;
+  materia?: string;
+  inicio?: string;
+  fin?: string;
+  registradas: number;
   desglose: Record<'presentes' | 'ausentes' | 'retardos' | 'justificados', number>;
 }
 
 /** A teacher's class on one day. Its id is that of the weekly slot, and so the same every week. */
-export interface ClaseDelDia extends Registro {
-  Id_Horario_Clase: string | number;
-  Id_Materia: string;
-  Nombre_Materia: string;
-  Nombre_Grupo: string;
-  Grado: string;
-  Aula: string;
+export interface ClaseDelDia {
+  id: string | number;
+  idMateria: string;
+  materia: string;
+  grupo: string;
+  grado: string;
+  aula: string;
   /** `HH:MM`, or "--:--". */
-  Hora_Inicio: string;
-  Hora_Fin: string;
-  Total_Alumnos: number;
-  clase_activa: boolean;
-  estado_lista?: 'EN_CURSO' | 'COMPLETADA' | (string & {});
-  Asistencia_Tomada: boolean;
-  clase_previa_consecutiva: ClasePrevia | null;
-  tiene_clase_siguiente: boolean;
+  inicio: string;
+  fin: string;
+  totalAlumnos: number;
+  estaActiva: boolean;
+  estadoLista?: 'EN_CURSO' | 'COMPLETADA' | (string & {});
+  asistenciaTomada: boolean;
+  previa: ClasePrevia | null;
+  tieneSiguiente: boolean;
+  /** The class as the device keeps it, with the server's field names. */
+  enCopia: Registro;
 }
 
 const NOMBRES = {
@@ -51,7 +53,7 @@ const NOMBRES = {
   Hora_Fin: ['hora_fin', 'horaFin'],
 };
 
-/** Gives a class of any list, or of the timetable, the field names that all screens read. */
+/** Gives a class of any list, or of the timetable, the same field names. */
 export const conSusNombres = (cruda: Registro): Registro => ({
   ...cruda,
   ...Object.fromEntries(
@@ -67,11 +69,11 @@ export function leerClasePrevia(cruda: unknown): ClasePrevia | null {
   if (!esRegistro(cruda) || !idDe(cruda.id_horario_clase)) return null;
   const desglose = registroDe(cruda.desglose);
   return {
-    id_horario_clase: cruda.id_horario_clase as string | number,
-    nombre_materia: texto(cruda, 'nombre_materia'),
-    hora_inicio: formatearHoraCorta(texto(cruda, 'hora_inicio', 'Hora_Inicio')),
-    hora_fin: formatearHoraCorta(texto(cruda, 'hora_fin', 'Hora_Fin')),
-    asistencias_registradas: numero(cruda, 'asistencias_registradas') ?? 0,
+    id: cruda.id_horario_clase as string | number,
+    materia: texto(cruda, 'nombre_materia'),
+    inicio: formatearHoraCorta(texto(cruda, 'hora_inicio', 'Hora_Inicio')),
+    fin: formatearHoraCorta(texto(cruda, 'hora_fin', 'Hora_Fin')),
+    registradas: numero(cruda, 'asistencias_registradas') ?? 0,
     desglose: {
       presentes: numero(desglose, 'presentes') ?? 0,
       ausentes: numero(desglose, 'ausentes') ?? 0,
@@ -81,41 +83,49 @@ export function leerClasePrevia(cruda: unknown): ClasePrevia | null {
   };
 }
 
-/** Reads a class of the server, of the device's copy or of the timetable. Its other fields stay. */
+/** Reads a class of the server, of the device's copy or of the timetable. */
 export function leerClase(cruda: Registro): ClaseDelDia {
   const clase = conSusNombres(cruda);
   return {
-    ...clase,
-    Id_Horario_Clase: (clase.Id_Horario_Clase ?? '') as string | number,
-    Id_Materia: texto(clase, 'Id_Materia', 'id_materia'),
-    Nombre_Materia: texto(clase, 'Nombre_Materia') || 'Sin materia',
-    Nombre_Grupo: texto(clase, 'Nombre_Grupo'),
-    Grado: texto(clase, 'Grado', 'grado', 'NomGrado'),
-    Aula: texto(clase, 'Aula', 'aula'),
-    Hora_Inicio: formatearHoraCorta(texto(clase, 'Hora_Inicio')),
-    Hora_Fin: formatearHoraCorta(texto(clase, 'Hora_Fin')),
-    Total_Alumnos: numero(clase, 'Total_Alumnos', 'total_alumnos') ?? 0,
-    clase_activa: siNo(clase, 'clase_activa'),
-    Asistencia_Tomada: siNo(clase, 'Asistencia_Tomada'),
-    clase_previa_consecutiva: leerClasePrevia(clase.clase_previa_consecutiva),
-    tiene_clase_siguiente: siNo(clase, 'tiene_clase_siguiente'),
+    id: (clase.Id_Horario_Clase ?? '') as string | number,
+    idMateria: texto(clase, 'Id_Materia', 'id_materia'),
+    materia: texto(clase, 'Nombre_Materia') || 'Sin materia',
+    grupo: texto(clase, 'Nombre_Grupo'),
+    grado: texto(clase, 'Grado', 'grado', 'NomGrado'),
+    aula: texto(clase, 'Aula', 'aula'),
+    inicio: formatearHoraCorta(texto(clase, 'Hora_Inicio')),
+    fin: formatearHoraCorta(texto(clase, 'Hora_Fin')),
+    totalAlumnos: numero(clase, 'Total_Alumnos', 'total_alumnos') ?? 0,
+    estaActiva: siNo(clase, 'clase_activa'),
+    estadoLista: clase.estado_lista as ClaseDelDia['estadoLista'],
+    asistenciaTomada: siNo(clase, 'Asistencia_Tomada'),
+    previa: leerClasePrevia(clase.clase_previa_consecutiva),
+    tieneSiguiente: siNo(clase, 'tiene_clase_siguiente'),
+    enCopia: clase,
   };
 }
 
+/** Gives a class for the device's copy, with what has happened to it since it was read. */
+export const copiarClase = ({ enCopia, asistenciaTomada, estaActiva, estadoLista }: ClaseDelDia): Registro => ({
+  ...enCopia,
+  Asistencia_Tomada: asistenciaTomada,
+  clase_activa: estaActiva,
+  estado_lista: estadoLista,
+});
+
 const sinGrado = (nombre: string) => nombre.replace(/°?\s*grado/gi, '').trim();
 
-export const textoGrupo = ({ Nombre_Grupo }: ClaseDelDia) => sinGrado(Nombre_Grupo);
-export const textoGrado = ({ Grado }: Pick<ClaseDelDia, 'Grado'>) => sinGrado(Grado).replaceAll('°', '').trim();
+export const textoGrupo = ({ grupo }: ClaseDelDia) => sinGrado(grupo);
+export const textoGrado = ({ grado }: Pick<ClaseDelDia, 'grado'>) => sinGrado(grado).replaceAll('°', '').trim();
 /** Writes grade and group, as "3 B". */
 export const textoGradoYGrupo = (clase: ClaseDelDia): string =>
   [textoGrado(clase), textoGrupo(clase)].filter(Boolean).join(' ');
-export const textoHorario = ({ Hora_Inicio, Hora_Fin }: Pick<ClaseDelDia, 'Hora_Inicio' | 'Hora_Fin'>) =>
-  `${Hora_Inicio} - ${Hora_Fin}`;
+export const textoHorario = ({ inicio, fin }: Pick<ClaseDelDia, 'inicio' | 'fin'>) => `${inicio} - ${fin}`;
 
-export const estaEnCurso = ({ clase_activa, estado_lista }: ClaseDelDia) => clase_activa || estado_lista === 'EN_CURSO';
+export const estaEnCurso = ({ estaActiva, estadoLista }: ClaseDelDia) => estaActiva || estadoLista === 'EN_CURSO';
 
 export const estaRegistrada = (clase: ClaseDelDia) =>
-  clase.Asistencia_Tomada || clase.estado_lista === 'COMPLETADA' || estaEnCurso(clase);
+  clase.asistenciaTomada || clase.estadoLista === 'COMPLETADA' || estaEnCurso(clase);
 
 export const pedirClases = (fecha: string): Promise<ClaseDelDia[]> =>
   pedir('/api/profesor-asistencia/clases-del-dia', {

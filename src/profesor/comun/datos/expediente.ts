@@ -1,49 +1,57 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { listaDe, type Registro, registroDe, unoDe } from '../../../runtime/registro';
+import { listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
 
-/** Fields of which each may be missing. */
-type Datos<Campos extends string> = Partial<Record<Campos, string | number | null>>;
-
-export interface Expediente {
-  ficha: Datos<
-    | 'Nombre_Completo'
-    | 'Nro_de_Control'
-    | 'Id_Alumnado'
-    | 'Grupo'
-    | 'Turno'
-    | 'Foto'
-    | 'CURP'
-    | 'Fecha_Nacimiento'
-    | 'Direccion'
-    | 'Tutor_Nombre'
-    | 'Tutor_Telefono'
-    | 'Tutor_Correo'
-  >;
-  asistencia: Datos<
-    | 'Clases_Transcurridas'
-    | 'Asistencias'
-    | 'Retardos'
-    | 'Faltas_Injustificadas'
-    | 'Faltas_Restantes_Sep80'
-    | 'Estatus_Acreditacion_Faltas'
-  >;
-  calificaciones: Datos<'Nombre_Materia' | 'Id_Periodo' | 'Calificacion_Final' | 'Estado'>[];
-  riesgo: Datos<'EWS_Score' | 'Nivel_Riesgo'>;
-  conducta: Datos<'Tipo' | 'Severidad' | 'Fecha' | 'Descripcion'>[];
-}
-
-const esDato = (par: [string, unknown]): par is [string, string | number] =>
-  typeof par[1] === 'string' || typeof par[1] === 'number';
-
-const leerDatos = (crudo: unknown) => Object.fromEntries(Object.entries(registroDe(crudo)).filter(esDato));
-
-const leerExpediente = (crudo: Registro): Expediente => ({
-  ficha: leerDatos(crudo.ficha_general),
-  asistencia: leerDatos(crudo.asistencia_sep),
-  calificaciones: listaDe(crudo.calificaciones, leerDatos),
-  riesgo: leerDatos(crudo.ews_riesgo),
-  conducta: listaDe(crudo.bitacora_conductual, leerDatos),
+const leerFicha = (cruda: Registro) => ({
+  id: texto(cruda, 'Id_Alumnado'),
+  nombre: texto(cruda, 'Nombre_Completo'),
+  control: texto(cruda, 'Nro_de_Control'),
+  grupo: texto(cruda, 'Grupo'),
+  turno: texto(cruda, 'Turno'),
+  foto: texto(cruda, 'Foto'),
+  curp: texto(cruda, 'CURP'),
+  nacimiento: texto(cruda, 'Fecha_Nacimiento'),
+  domicilio: texto(cruda, 'Direccion'),
+  tutor: texto(cruda, 'Tutor_Nombre'),
+  telefonoDelTutor: texto(cruda, 'Tutor_Telefono'),
+  correoDelTutor: texto(cruda, 'Tutor_Correo'),
 });
+
+const leerAsistencia = (cruda: Registro) => ({
+  clases: numero(cruda, 'Clases_Transcurridas'),
+  asistencias: numero(cruda, 'Asistencias'),
+  retardos: numero(cruda, 'Retardos'),
+  faltas: numero(cruda, 'Faltas_Injustificadas'),
+  /** How often the student may still be absent and be graded. */
+  faltasRestantes: numero(cruda, 'Faltas_Restantes_Sep80'),
+  acreditacion: texto(cruda, 'Estatus_Acreditacion_Faltas'),
+});
+
+const leerCalificacion = (cruda: Registro) => ({
+  materia: texto(cruda, 'Nombre_Materia'),
+  idPeriodo: texto(cruda, 'Id_Periodo'),
+  final: numero(cruda, 'Calificacion_Final'),
+  estado: texto(cruda, 'Estado'),
+});
+
+const leerConducta = (cruda: Registro) => ({
+  tipo: texto(cruda, 'Tipo'),
+  severidad: texto(cruda, 'Severidad'),
+  fecha: texto(cruda, 'Fecha'),
+  descripcion: texto(cruda, 'Descripcion'),
+});
+
+const leerExpediente = (crudo: Registro) => ({
+  ficha: leerFicha(registroDe(crudo.ficha_general)),
+  asistencia: leerAsistencia(registroDe(crudo.asistencia_sep)),
+  calificaciones: listaDe(crudo.calificaciones, leerCalificacion),
+  riesgo: {
+    puntos: numero(registroDe(crudo.ews_riesgo), 'EWS_Score') ?? 0,
+    nivel: texto(registroDe(crudo.ews_riesgo), 'Nivel_Riesgo'),
+  },
+  conducta: listaDe(crudo.bitacora_conductual, leerConducta),
+});
+
+export type Expediente = ReturnType<typeof leerExpediente>;
 
 /** Asks for all that the school knows of a student. With `idMateria` the attendance is that in this subject. */
 export const pedirExpediente = (idAlumnado: string, idMateria?: string): Promise<Expediente> =>

@@ -88,11 +88,11 @@ export const pedirCierre = (
 
 export const copiarClaseAnterior = (
   { idClase, fecha }: ClaseEnSuDia,
-  { id_horario_clase }: ClasePrevia,
+  { id }: ClasePrevia,
 ): Promise<Contestacion<{ total_sincronizados?: number }>> =>
   enviar(
     `${ASISTENCIA}/sincronizar-clase-anterior`,
-    conHora({ id_horario_clase_actual: idClase, id_horario_clase_origen: id_horario_clase, fecha }),
+    conHora({ id_horario_clase_actual: idClase, id_horario_clase_origen: id, fecha }),
   );
 
 /** Sends something about one student of the class. */

@@ -1,6 +1,7 @@
 import { idDe, type Registro } from '../../../runtime/registro';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import type { Alumno } from '../../comun/datos/alumnos';
+import { copiarAlumno } from '../../comun/datos/alumnos';
 import { guardarCifras } from '../../comun/datos/cifras';
 import { conSusNombres } from '../../comun/datos/clases';
 import { escribirEntrada, escribirTexto } from '../almacen/entradas';
@@ -40,7 +41,7 @@ async function descargarLista(almacen: OfflineDB, id: string, pedido: Pedido): P
   } catch (error) {
     console.warn(`[TesmorOffline] Sin lista de la clase ${id}:`, error);
   }
-  if (alumnos?.length) await almacen.archivarLista(id, alumnos, pedido);
+  if (alumnos?.length) await almacen.archivarLista(id, alumnos.map(copiarAlumno), pedido);
   return alumnos?.length;
 }
 

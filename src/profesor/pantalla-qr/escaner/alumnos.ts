@@ -1,6 +1,7 @@
 // The students of the class that is being scanned.
 
-import { type Alumno, leerAlumnos } from '../../comun/datos/alumnos';
+import { alumnosGuardados } from '../../comun/copias-de-clases';
+import { type Alumno, copiarAlumno } from '../../comun/datos/alumnos';
 import { pedirAlumnos } from '../../comun/datos/listas';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { hoy } from '../../comun/horas';
@@ -19,13 +20,13 @@ export async function precargarAlumnosClase(idClase: string): Promise<void> {
     if (lista.length && idClase === elegida) alumnos = lista;
   };
   const db = copias();
-  if (!alumnos.length) poner(leerAlumnos((await db?.obtenerAlumnosClase(idClase)) ?? []));
+  if (!alumnos.length) poner((await alumnosGuardados({ idClase })) ?? []);
   if (sinConexion()) return;
   try {
     const pedido = await db?.empezarPedido();
     const lista = await pedirAlumnos({ idClase, fecha: hoy() });
     poner(lista);
-    if (pedido && lista.length) await db?.archivarLista(idClase, lista, pedido);
+    if (pedido && lista.length) await db?.archivarLista(idClase, lista.map(copiarAlumno), pedido);
   } catch (error) {
     console.warn('[Centro QR] Alumnos sin respuesta del servidor:', error);
   }

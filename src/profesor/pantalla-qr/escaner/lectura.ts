@@ -42,9 +42,9 @@ function identificar(credencial: CredencialLeida, idClase: string): Lectura {
   const { alumnoId } = credencial;
   const alumno = alumnoDeCredencial(alumnosDe(idClase), credencial);
   return {
-    id: alumno?.Id_Alumnado || alumnoId,
-    nombre: alumno?.Nombre_Completo || `Alumno (${alumnoId})`,
-    matricula: alumno?.Matricula || alumnoId,
+    id: alumno?.id || alumnoId,
+    nombre: alumno?.nombre || `Alumno (${alumnoId})`,
+    matricula: alumno?.control || alumnoId,
     hora: formatearHoraCorta(new Date()),
   };
 }

@@ -20,9 +20,9 @@ const fila = (alumno: Alumno, i: number) => {
   const estado = estadoDe(alumno);
   return html`
     <tr>
-      <td>${alumno.Numero_Lista || i + 1}</td>
-      <td>${alumno.Matricula}</td>
-      <td>${alumno.Nombre_Completo}</td>
+      <td>${alumno.numeroDeLista || i + 1}</td>
+      <td>${alumno.control}</td>
+      <td>${alumno.nombre}</td>
       <td>${estado ? MARCAS[estado] : '—'}</td>
     </tr>`;
 };
@@ -42,8 +42,8 @@ export function prepararActa(): void {
   const horario = textoHorario(clase);
   escribir('print-fecha', fechaConDia(state.fechaSeleccionada));
   escribir('print-horario', horario.includes(SIN_HORA) ? '—' : horario);
-  escribir('print-materia', clase.Nombre_Materia);
-  escribir('print-grupo', `${clase.Nombre_Grupo || '—'} (Aula ${clase.Aula || '—'})`);
+  escribir('print-materia', clase.materia);
+  escribir('print-grupo', `${clase.grupo || '—'} (Aula ${clase.aula || '—'})`);
   escribir('print-docente', docente);
   escribir('print-docente-firma', docente);
   render(lista(), porId('acta-alumnos'));

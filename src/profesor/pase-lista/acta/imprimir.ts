@@ -9,7 +9,7 @@ export function imprimirActa(): void {
   prepararActa();
   imprimir(
     'Acta de asistencia',
-    clase?.Nombre_Materia,
+    clase?.materia,
     clase ? textoGradoYGrupo(clase) : '',
     formatearFechaInput(state.fechaSeleccionada),
   );

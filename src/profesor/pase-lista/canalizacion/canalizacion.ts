@@ -16,11 +16,11 @@ const observaciones = () => porId('canalizar-observaciones', HTMLTextAreaElement
 export function abrirCanalizacion(idAlumnado: string, nombre: string): void {
   const alumno = buscarAlumno(idAlumnado);
   if (!alumno) return;
-  idElegido().value = alumno.Id_Alumnado;
-  escribir('canalizar-nombre-alumno', alumno.Nombre_Completo || nombre);
+  idElegido().value = alumno.id;
+  escribir('canalizar-nombre-alumno', alumno.nombre || nombre);
   escribir(
     'canalizar-detalles-alumno',
-    `Matrícula: ${alumno.Matricula || '—'} • Grupo: ${state.claseSeleccionada?.Nombre_Grupo || '—'}`,
+    `Matrícula: ${alumno.control || '—'} • Grupo: ${state.claseSeleccionada?.grupo || '—'}`,
   );
   observaciones().value = '';
   prepararPanel('modal-canalizacion-alumno').abrir();
@@ -44,7 +44,7 @@ async function enviar(idAlumnado: string): Promise<void> {
   state.alumnosCanalizados[idAlumnado] = true;
   actualizarAlumnos();
   if (idElegido().value === idAlumnado) prepararPanel('modal-canalizacion-alumno').cerrar();
-  const nombre = buscarAlumno(idAlumnado)?.Nombre_Completo || 'el alumno';
+  const nombre = buscarAlumno(idAlumnado)?.nombre || 'el alumno';
   void abrirDialogo({
     icono: 'success',
     titulo: 'Canalización enviada exitosamente',

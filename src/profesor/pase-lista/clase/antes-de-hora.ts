@@ -10,7 +10,7 @@ async function revisar(): Promise<void> {
   const sesion = sesionAbierta();
   const esAntes = () => state.estadoActivacion?.motivo_bloqueo === 'ANTICIPADO';
   if (!sesion || !esAntes() || (await cargarAlumnos({ sigueComoEsta: true }))) return;
-  const desde = state.estadoActivacion?.ventana_inicio || sesion.clase.Hora_Inicio;
+  const desde = state.estadoActivacion?.ventana_inicio || sesion.clase.inicio;
   if (!sigueAbierta(sesion) || !esAntes() || minutosDelDia(new Date()) < minutosDelDia(desde)) return;
   ponerActivacion({ puede_activar: true });
   actualizarBannerActivacion();

@@ -51,16 +51,16 @@ test('an open class can be closed, and one being corrected can be concluded', ()
 
 test('the class before offers its marks, as text, only if it has some', () => {
   const previa = {
-    id_horario_clase: 6,
-    nombre_materia: '<b>Física</b>',
-    hora_inicio: '09:30',
-    hora_fin: '10:20',
-    asistencias_registradas: 3,
+    id: 6,
+    materia: '<b>Física</b>',
+    inicio: '09:30',
+    fin: '10:20',
+    registradas: 3,
     desglose: { presentes: 3, ausentes: 0, retardos: 0, justificados: 0 },
   };
   actualizarBannerClaseConsecutiva(previa);
   expect(texto('texto-clase-consecutiva')).toContain('<b>Física</b> (09:30 - 10:20)');
   expect(texto('desglose-clase-consecutiva')).toBe('3 Presentes0 AusentesTotal: 3 registros');
-  actualizarBannerClaseConsecutiva({ ...previa, asistencias_registradas: 0 });
+  actualizarBannerClaseConsecutiva({ ...previa, registradas: 0 });
   expect(document.getElementById('banner-clase-consecutiva')?.classList.contains('hidden')).toBe(true);
 });

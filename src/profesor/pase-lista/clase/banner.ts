@@ -160,19 +160,19 @@ const CUENTAS = [
 
 /** Offers to copy the marks of the same group's class right before this one. */
 export function actualizarBannerClaseConsecutiva(previa: ClasePrevia | null): void {
-  const hay = previa !== null && previa.asistencias_registradas > 0;
+  const hay = previa !== null && previa.registradas > 0;
   mostrar(hay, 'banner-clase-consecutiva');
   if (!hay) return;
-  const { nombre_materia, hora_inicio, hora_fin, asistencias_registradas, desglose } = previa;
-  const horario = [hora_inicio, hora_fin].includes(SIN_HORA) ? '' : `${hora_inicio} - ${hora_fin}`;
+  const { materia, inicio, fin, registradas, desglose } = previa;
+  const horario = [inicio, fin].includes(SIN_HORA) ? '' : `${inicio} - ${fin}`;
   render(
-    html`Esta sesión continúa con el mismo grupo inmediatamente después de <b>${nombre_materia || 'clase anterior'}</b> (${horario}).
+    html`Esta sesión continúa con el mismo grupo inmediatamente después de <b>${materia || 'clase anterior'}</b> (${horario}).
       <span class="sr-only">Puedes transferir automáticamente las asistencias y registros ya tomados para ahorrar tiempo en el pase de lista.</span>`,
     porId('texto-clase-consecutiva'),
   );
   const cuentas = CUENTAS.filter(([cuenta]) => ['presentes', 'ausentes'].includes(cuenta) || desglose[cuenta] > 0);
   render(
-    html`${cuentas.map(([cuenta, nombre, tono]) => html`<span class="tesmor-badge ${tono}">${desglose[cuenta]} ${nombre}</span>`)}Total: ${asistencias_registradas} registros`,
+    html`${cuentas.map(([cuenta, nombre, tono]) => html`<span class="tesmor-badge ${tono}">${desglose[cuenta]} ${nombre}</span>`)}Total: ${registradas} registros`,
     porId('desglose-clase-consecutiva'),
   );
 }

@@ -38,7 +38,7 @@ test("today's class is closed once, even while the server calls it open; another
     return Response.json({ success: true, data: { alumnos, estado_activacion: { clase_activa: true } } });
   });
   iniciarMonitorAutoCierreClase();
-  abrirClaseDePrueba([alumno(1)]).clase.Hora_Fin = '11:10';
+  abrirClaseDePrueba([alumno(1)]).clase.fin = '11:10';
   await vi.advanceTimersByTimeAsync(60_000);
   expect(cierres).toHaveBeenCalledOnce();
 
@@ -60,7 +60,7 @@ test.each([
   });
   expect(await yaSeCerroSola('11:09')).toBe(desfase > 0); // the class before
   iniciarMonitorAutoCierreClase();
-  abrirClaseDePrueba([alumno(1)]).clase.Hora_Fin = Hora_Fin;
+  abrirClaseDePrueba([alumno(1)]).clase.fin = Hora_Fin;
   await vi.advanceTimersByTimeAsync(minutos * 60_000);
   expect(cierres).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(60_000);

@@ -29,7 +29,7 @@ export async function darPorCerrada(sesion: Sesion, porSiSola: boolean): Promise
 
 /** Tells whether a class that is over is to be closed. One that was activated after its end stays open. */
 export const debeCerrarseSola = async ({ clase }: Sesion): Promise<boolean> =>
-  !yaSeCerro(clase.Hora_Fin, state.estadoActivacion?.hora_activacion) && yaSeCerroSola(clase.Hora_Fin);
+  !yaSeCerro(clase.fin, state.estadoActivacion?.hora_activacion) && yaSeCerroSola(clase.fin);
 
 async function cerrarPorSiSola(sesion: Sesion): Promise<void> {
   const guardado = await guardarTodo();
@@ -42,7 +42,7 @@ async function cerrarPorSiSola(sesion: Sesion): Promise<void> {
   anotarEnTarjeta(sesion, 'Concluida');
   if (!sigueAbierta(sesion)) return;
   mostrarNotificacion('Clase finalizada automáticamente', 'info', {
-    texto: `Han transcurrido ${GRACIA} minutos desde el término de la clase (${sesion.clase.Hora_Fin}). Las asistencias fueron consolidadas.`,
+    texto: `Han transcurrido ${GRACIA} minutos desde el término de la clase (${sesion.clase.fin}). Las asistencias fueron consolidadas.`,
   });
   await darPorCerrada(sesion, true);
 }

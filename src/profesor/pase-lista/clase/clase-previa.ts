@@ -21,12 +21,12 @@ function loQueReemplaza() {
   return html`<p class="tesmor-notice is-warn my-3 text-start">Reemplazarán ${cuantas} en esta clase.</p>`;
 }
 
-const preguntar = ({ nombre_materia, asistencias_registradas, desglose }: ClasePrevia) =>
+const preguntar = ({ materia, registradas, desglose }: ClasePrevia) =>
   confirmar({
     icono: 'question',
     titulo: '¿Sincronizar asistencias?',
     contenido: html`
-      <p>Se transferirán los <b>${asistencias_registradas} registros</b> de asistencia tomados en <b>${nombre_materia || 'la clase anterior'}</b> hacia esta clase actual.</p>
+      <p>Se transferirán los <b>${registradas} registros</b> de asistencia tomados en <b>${materia || 'la clase anterior'}</b> hacia esta clase actual.</p>
       <ul class="my-3 rounded-control bg-sunken p-3 text-sm">
         <li>• ${desglose.presentes} alumnos presentes</li>
         <li>• ${desglose.ausentes} alumnos ausentes</li>
@@ -49,11 +49,11 @@ async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {
     'Sincronizando asistencias...',
     'Replicando registros de clase previa en la base de datos de la escuela.',
   );
-  const asistencias = state.alumnos.map(({ Id_Alumnado }) => ({ id_alumnado: Id_Alumnado, estado: 'COPIADA' }));
+  const asistencias = state.alumnos.map(({ id }) => ({ id_alumnado: id, estado: 'COPIADA' }));
   const copiadas = { id_horario_clase: sesion.idClase, fecha: sesion.fecha, asistencias };
   const respuesta = await seguirEnvio(copiadas, () => copiarClaseAnterior(sesion, previa)).finally(terminar);
   if (!respuesta.aceptada) throw new Error(respuesta.mensaje || 'Error al sincronizar con la clase anterior');
-  const cuantas = respuesta.datos.total_sincronizados ?? previa.asistencias_registradas;
+  const cuantas = respuesta.datos.total_sincronizados ?? previa.registradas;
   mostrarNotificacion(`¡${cuantas} asistencias sincronizadas con éxito!`, 'success');
   anotarEnTarjeta(sesion, 'En curso');
   if (!sigueAbierta(sesion)) return;

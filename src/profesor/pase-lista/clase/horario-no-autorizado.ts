@@ -43,12 +43,12 @@ function motivoDe(activacion: Activacion, inicio: string, mensaje?: string) {
 export function explicarHorarioNoAutorizado(mensaje?: string): void {
   const activacion = state.estadoActivacion ?? {};
   const clase = state.claseSeleccionada;
-  const inicio = formatearHoraCorta(activacion.hora_inicio || clase?.Hora_Inicio);
-  const fin = formatearHoraCorta(activacion.hora_fin || clase?.Hora_Fin);
+  const inicio = formatearHoraCorta(activacion.hora_inicio || clase?.inicio);
+  const fin = formatearHoraCorta(activacion.hora_fin || clase?.fin);
   const { tono, titulo, texto } = motivoDe(activacion, inicio, mensaje);
   const grupo = clase && textoGrupo(clase);
   const datos = [
-    ['Materia y grupo:', `${clase?.Nombre_Materia ?? 'Clase'}${grupo ? ` • ${grupo}` : ''}`],
+    ['Materia y grupo:', `${clase?.materia ?? 'Clase'}${grupo ? ` • ${grupo}` : ''}`],
     ['Horario oficial:', `${inicio} - ${fin}`],
     [
       'Ventana autorizada:',

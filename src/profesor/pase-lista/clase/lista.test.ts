@@ -34,7 +34,7 @@ beforeEach(() => {
 afterEach(() => void Object.assign(window, { TesmorOffline: undefined }));
 
 const pedida = (clase: string) => vi.waitFor(() => expect(responder).toHaveProperty(clase));
-const marcas = () => state.alumnos.map((uno) => `${uno.Id_Alumnado} ${estadoDe(uno)}`);
+const marcas = () => state.alumnos.map((uno) => `${uno.id} ${estadoDe(uno)}`);
 
 test('a late list never shows in another class', async () => {
   const primera = cargarAlumnos();
@@ -86,7 +86,7 @@ test.each([
   await pedida('7');
   responder[7]?.(lista(presente(1), presente(2), alumno(3)));
   await carga;
-  expect(state.alumnos.map(({ Id_Alumnado }) => Id_Alumnado).join(' ')).toBe(orden);
+  expect(state.alumnos.map(({ id }) => id).join(' ')).toBe(orden);
 });
 
 test('who marks everybody before the list is there hears that it is on its way', async () => {
@@ -213,16 +213,6 @@ test('a student is read under any of the names that servers and copies use', () 
     { Id_Alumnado: 7, Nombre_Completo: 'Ana', porcentaje_asistencia: null, faltas_restantes_sep80: 0 },
     { id_alumnado: ' 8 ', Estado_Asistencia: 'EN_PAUSA', Nro_de_Control: 'C8' },
   ]);
-  expect(uno).toMatchObject({
-    Id_Alumnado: '7',
-    Matricula: '7',
-    porcentaje_asistencia: null,
-    faltas_restantes_sep80: 0,
-  });
-  expect(otro).toMatchObject({
-    Id_Alumnado: '8',
-    matricula: 'C8',
-    en_salida_temporal: true,
-    faltas_restantes_sep80: 10,
-  });
+  expect(uno).toMatchObject({ id: '7', control: '7', faltasRestantes: 0, enCopia: { porcentaje_asistencia: null } });
+  expect(otro).toMatchObject({ id: '8', control: 'C8', enSalidaTemporal: true, faltasRestantes: 10 });
 });

@@ -5,11 +5,12 @@ import { mostrar } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
-import { type Alumno, leerAlumnos, porNumeroDeLista } from '../../comun/datos/alumnos';
+import { alumnosGuardados, guardarAlumnos } from '../../comun/copias-de-clases';
+import { type Alumno, porNumeroDeLista } from '../../comun/datos/alumnos';
 import { type Lista, pedirLista } from '../../comun/datos/listas';
 import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { pedirPresencia } from '../../comun/datos/pase-lista';
-import { copias, sinConexion } from '../../comun/dispositivo';
+import { sinConexion } from '../../comun/dispositivo';
 import { enPaseDeLista, marcasEnCola } from '../../comun/marcas';
 import { type Activacion, type PorAlumno, ponerActivacion, state } from '../estado';
 import { mostrarEvasiones } from '../expediente/aviso-de-evasion';
@@ -37,12 +38,12 @@ const guardadasDesde = ({ guardadas }: Sesion, momento: number): Marcas =>
 /** Shows the students. `marcas` count in place of those in the list. */
 function ponerAlumnos(alumnos: Alumno[], marcas: Marcas) {
   state.alumnos = alumnos.map((alumno) => {
-    const id = alumno.Id_Alumnado;
+    const id = alumno.id;
     const marca = state.asistenciaModificada[id] ?? marcas[id];
     return {
       ...alumno,
-      Estado_Asistencia: marcas[id] ?? alumno.Estado_Asistencia,
-      en_salida_temporal: marca ? marca === 'EN_PAUSA' : alumno.en_salida_temporal,
+      estado: marcas[id] ?? alumno.estado,
+      enSalidaTemporal: marca ? marca === 'EN_PAUSA' : alumno.enSalidaTemporal,
     };
   });
   restaurarPases();
@@ -59,7 +60,7 @@ const sinAlumnos = () =>
 
 /** Forgets refused marks of students who are no longer in the list. */
 function olvidarAusentes({ rechazos }: Sesion, alumnos: Alumno[]) {
-  const siguen = new Set(alumnos.map(({ Id_Alumnado }) => Id_Alumnado));
+  const siguen = new Set(alumnos.map(({ id }) => id));
   for (const id of Object.keys(rechazos).filter((uno) => !siguen.has(uno))) {
     delete rechazos[id];
     delete state.asistenciaModificada[id];
@@ -73,12 +74,12 @@ interface Carga {
 }
 
 function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas, { sigueComoEsta }: Carga) {
-  const { clase, idClase, fecha } = sesion;
+  const { clase } = sesion;
   const { alumnos, activacion, evasiones, clasePrevia } = lista;
   ponerActivacion(activacion);
   // In a concluded class the marks of the class before would replace those that were taken.
   const yaNoSirve = sesion.sinClaseAnterior || activacion?.clase_cerrada;
-  state.clasePreviaConsecutiva = yaNoSirve ? null : (clasePrevia ?? clase.clase_previa_consecutiva);
+  state.clasePreviaConsecutiva = yaNoSirve ? null : (clasePrevia ?? clase.previa);
   actualizarBannerActivacion();
   actualizarBannerClaseConsecutiva(state.clasePreviaConsecutiva);
   mostrarEvasiones(evasiones);
@@ -88,7 +89,7 @@ function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas, { sigueComoE
   }
   olvidarAusentes(sesion, alumnos);
   ponerAlumnos(alumnos, marcas);
-  copias()?.guardarAlumnosClase(idClase, state.alumnos, fecha).catch(console.warn);
+  void guardarAlumnos(sesion, state.alumnos);
   if (!state.claseActiva || (sigueComoEsta && sesion.seAbrio)) return;
   sesion.seAbrio = true;
   momentos.seAbreLaClase.ocurre({ enSilencio: true });
@@ -103,7 +104,7 @@ const empezo = (activacion: Activacion | null) => Boolean(activacion?.clase_acti
 function comoQuedoAqui(lista: Lista): Lista {
   const deAqui = state.estadoActivacion;
   const soloAqui = deAqui?.es_offline && empezo(deAqui) && !empezo(lista.activacion);
-  const lugares = state.alumnos.map(({ Id_Alumnado }) => Id_Alumnado);
+  const lugares = state.alumnos.map(({ id }) => id);
   return {
     ...lista,
     activacion: soloAqui ? deAqui : lista.activacion,
@@ -126,12 +127,12 @@ function mostrarFallo(error: unknown) {
 
 /** Opens the class with the device's copy of its list, and tells whether there is one. */
 async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
-  const copia = await copias()?.obtenerAlumnosClase(sesion.idClase, sesion.fecha);
-  if (!copia?.length) return false;
+  const copia = await alumnosGuardados(sesion);
+  if (!copia) return false;
   if (!sigueAbierta(sesion) || state.alumnos.length > 0) return true;
   abrirSinServidor(sesion);
   actualizarBannerActivacion();
-  ponerAlumnos(porNumeroDeLista(leerAlumnos(copia)), marcas);
+  ponerAlumnos(porNumeroDeLista(copia), marcas);
   return true;
 }
 

@@ -26,14 +26,14 @@ export async function seleccionarClase(idHorarioClase: string | number): Promise
     quedarse();
     return llevarALaClase();
   }
-  const clase = state.clases.find(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === id);
+  const clase = state.clases.find((una) => idDe(una.id) === id);
   if (!clase || !(await dejarClase())) return;
   abrirSesion(clase);
   renderizarClases();
   mostrar(false, 'estado-inicial', ...AVISOS);
   mostrar(true, 'panel-clase');
   const grado = textoGrado(clase);
-  escribir('clase-titulo', `${clase.Nombre_Materia} - ${grado && `${grado} · `}${textoGrupo(clase)}`);
+  escribir('clase-titulo', `${clase.materia} - ${grado && `${grado} · `}${textoGrupo(clase)}`);
   escribir('clase-horario', textoHorario(clase));
   llevarALaClase();
   await cederElPaso();

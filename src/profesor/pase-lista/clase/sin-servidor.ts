@@ -31,10 +31,10 @@ export const activacionEnDispositivo = (sesion: Sesion, mensaje: string): Activa
 
 /** Has a class take marks without the server, unless the server has said before how the class stands. */
 export function abrirSinServidor(sesion: Sesion): void {
-  const { clase_activa, estado_lista } = sesion.clase;
+  const { estaActiva, estadoLista } = sesion.clase;
   if (state.estadoActivacion) return;
   ponerActivacion(
-    estado_lista === 'COMPLETADA' && !clase_activa
+    estadoLista === 'COMPLETADA' && !estaActiva
       ? CONCLUIDA
       : activacionEnDispositivo(sesion, 'Modo offline activo: Pase de lista habilitado en tu dispositivo localmente.'),
   );

@@ -6,8 +6,9 @@ import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { idDe } from '../../../runtime/registro';
-import { type ClaseDelDia, leerClase, pedirClases, textoHorario } from '../../comun/datos/clases';
-import { copias, sinConexion } from '../../comun/dispositivo';
+import { clasesGuardadas, guardarClases } from '../../comun/copias-de-clases';
+import { type ClaseDelDia, pedirClases, textoHorario } from '../../comun/datos/clases';
+import { sinConexion } from '../../comun/dispositivo';
 import { esMismoDia } from '../../comun/horas';
 import { claseQueSeQuedoAbierta } from '../clase/clase-abierta';
 import { seleccionarClase } from '../clase/seleccion';
@@ -37,20 +38,20 @@ function abrirClasePedida(): void {
   const pedida =
     claseQueSeQuedoAbierta(formatearFechaInput(state.fechaSeleccionada)) ??
     PARAMETROS.map((nombre) => direccion.get(nombre)?.trim()).find(Boolean);
-  const esta = state.clases.some(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === pedida);
+  const esta = state.clases.some(({ id }) => idDe(id) === pedida);
   if (pedida && esta && !state.claseSeleccionada) void seleccionarClase(pedida);
 }
 
 /** Closes the open class if it is no longer among the teacher's: the school may have given it to somebody else. */
 async function soltarLaQueYaNoEsSuya(clases: ClaseDelDia[]): Promise<void> {
   const sesion = sesionAbierta();
-  if (!sesion || clases.some(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === sesion.idClase)) return;
+  if (!sesion || clases.some(({ id }) => idDe(id) === sesion.idClase)) return;
   if (!(await dejarClase())) return;
   void window.TesmorOffline?.sincronizar();
   void abrirDialogo({
     icono: 'warning',
     titulo: 'Esta clase ya no es tuya',
-    texto: `${sesion.clase.Nombre_Materia}, ${textoHorario(sesion.clase)}: la escuela la pasó a otro docente o la quitó de tu día.`,
+    texto: `${sesion.clase.materia}, ${textoHorario(sesion.clase)}: la escuela la pasó a otro docente o la quitó de tu día.`,
     confirmar: 'Entendido',
   });
 }
@@ -66,10 +67,10 @@ function mostrarClases(clases: ClaseDelDia[], fecha: Date) {
 
 /** Shows the device's copy of a day's classes, and tells whether there is one. */
 async function mostrarClasesGuardadas(dia: string): Promise<boolean> {
-  const guardadas = await copias()?.obtenerClases(dia);
+  const guardadas = await clasesGuardadas(dia);
   if (!guardadas?.length) return false;
   if (!sigueElegido(dia)) return true;
-  ponerClases(guardadas.map(leerClase));
+  ponerClases(guardadas);
   abrirClasePedida();
   return true;
 }
@@ -84,7 +85,7 @@ export async function cargarClases(fecha = state.fechaSeleccionada): Promise<boo
   try {
     const clases = await (pregunta ?? pedirClases(dia));
     if (clases.length) {
-      copias()?.guardarClases(dia, clases).catch(console.warn);
+      void guardarClases(dia, clases);
       void guardarListasDelDia(clases, dia);
     }
     if (sigueElegido(dia)) mostrarClases(clases, fecha);

@@ -1,6 +1,7 @@
 import { esperar } from '../../../runtime/esperar';
 import { reposo } from '../../../runtime/inicio/reposo';
 import { idDe } from '../../../runtime/registro';
+import { copiarAlumno } from '../../comun/datos/alumnos';
 import type { ClaseDelDia } from '../../comun/datos/clases';
 import { pedirLista } from '../../comun/datos/listas';
 import { copias } from '../../comun/dispositivo';
@@ -14,7 +15,8 @@ async function guardarLista(db: Copias, idClase: string, fecha: string): Promise
   if (!(await falta())) return;
   const lista = await pedirLista({ idClase, fecha });
   // A class that was opened meanwhile has a copy with its marks.
-  if (lista?.alumnos.length && (await falta())) await db.guardarAlumnosClase(idClase, lista.alumnos, fecha);
+  if (lista?.alumnos.length && (await falta()))
+    await db.guardarAlumnosClase(idClase, lista.alumnos.map(copiarAlumno), fecha);
   await esperar(PAUSA_MS);
 }
 
@@ -22,7 +24,7 @@ async function guardarLista(db: Copias, idClase: string, fecha: string): Promise
 export async function guardarListasDelDia(clases: ClaseDelDia[], fecha: string): Promise<void> {
   await reposo();
   const db = copias();
-  for (const idClase of clases.map(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase)))
+  for (const idClase of clases.map(({ id }) => idDe(id)))
     try {
       if (db && idClase) await guardarLista(db, idClase, fecha);
     } catch (error) {

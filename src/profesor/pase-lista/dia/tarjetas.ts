@@ -5,6 +5,7 @@ import { minutosDelDia } from '../../../runtime/formato/hora';
 import { contar } from '../../../runtime/formato/texto';
 import { idDe } from '../../../runtime/registro';
 import { seguirReloj } from '../../../runtime/reloj-pagina';
+import { guardarClases } from '../../comun/copias-de-clases';
 import {
   type ClaseDelDia,
   estaEnCurso,
@@ -14,7 +15,6 @@ import {
   textoHorario,
 } from '../../comun/datos/clases';
 import type { ClaseEnSuDia } from '../../comun/datos/listas';
-import { copias } from '../../comun/dispositivo';
 import { esMismoDia } from '../../comun/horas';
 import { state } from '../estado';
 import { sesionAbierta } from '../sesion';
@@ -25,7 +25,7 @@ type Situacion = 'En curso' | 'Registrada' | 'Concluida';
 const sucedido = new Map<string, Situacion>();
 
 function situacionDe(clase: ClaseDelDia): Situacion | undefined {
-  const aqui = sucedido.get(idDe(clase.Id_Horario_Clase));
+  const aqui = sucedido.get(idDe(clase.id));
   if (aqui) return aqui;
   if (estaEnCurso(clase)) return 'En curso';
   return estaRegistrada(clase) ? 'Registrada' : undefined;
@@ -33,14 +33,14 @@ function situacionDe(clase: ClaseDelDia): Situacion | undefined {
 
 type Momento = 'pasada' | 'ahora' | 'proxima';
 
-function momentoDe({ Hora_Inicio, Hora_Fin }: ClaseDelDia): Momento {
+function momentoDe({ inicio, fin: horaFin }: ClaseDelDia): Momento {
   const ahora = new Date();
   const dia = state.fechaSeleccionada;
   if (!esMismoDia(dia, ahora)) return dia < ahora ? 'pasada' : 'proxima';
   const minuto = minutosDelDia(ahora);
-  const fin = minutosDelDia(Hora_Fin);
+  const fin = minutosDelDia(horaFin);
   if (fin < minuto) return 'pasada';
-  return minutosDelDia(Hora_Inicio) <= minuto && minuto < fin ? 'ahora' : 'proxima';
+  return minutosDelDia(inicio) <= minuto && minuto < fin ? 'ahora' : 'proxima';
 }
 
 const INSIGNIAS: Record<Situacion | Momento, TemplateResult | typeof nothing> = {
@@ -64,7 +64,7 @@ const bloque = (hora: string) =>
   html`<span class="tesmor-badge is-info" title="Bloque continuo (${hora} con el mismo grupo)">${hora}</span>`;
 
 function tarjeta(clase: ClaseDelDia) {
-  const id = idDe(clase.Id_Horario_Clase);
+  const id = idDe(clase.id);
   const situacion = situacionDe(clase) ?? momentoDe(clase);
   const elegida = id !== '' && id === sesionAbierta()?.idClase;
   const grado = textoGrado(clase);
@@ -72,14 +72,14 @@ function tarjeta(clase: ClaseDelDia) {
     <button type="button" class="clase-card ${ASPECTOS[situacion]} ${elegida ? 'selected' : ''}" data-id=${id}
       aria-pressed=${elegida}>
       <span class="flex flex-wrap items-center gap-x-2 gap-y-1">
-        <strong class="max-w-full flex-[1_1_auto]">${clase.Nombre_Materia}</strong>
+        <strong class="max-w-full flex-[1_1_auto]">${clase.materia}</strong>
         <span class="flex gap-2">
-          ${clase.clase_previa_consecutiva ? bloque('2ª hora') : clase.tiene_clase_siguiente ? bloque('1ª hora') : ''}
+          ${clase.previa ? bloque('2ª hora') : clase.tieneSiguiente ? bloque('1ª hora') : ''}
           ${INSIGNIAS[situacion]}
         </span>
       </span>
       <span class="flex flex-wrap gap-x-3"><b>${textoGrupo(clase)}${grado && ` · ${grado}`}</b><b>${textoHorario(clase)}</b><span
-        class="ml-auto">${clase.Total_Alumnos} alumnos</span></span>
+        class="ml-auto">${clase.totalAlumnos} alumnos</span></span>
     </button>`;
 }
 
@@ -94,7 +94,7 @@ function mostrarContador(proximas: number) {
 
 /** Draws the classes of the day, the earliest first. */
 export function renderizarClases(): void {
-  state.clases.sort((una, otra) => minutosDelDia(una.Hora_Inicio) - minutosDelDia(otra.Hora_Inicio));
+  state.clases.sort((una, otra) => minutosDelDia(una.inicio) - minutosDelDia(otra.inicio));
   mostrarContador(contarProximas());
   render(state.clases.map(tarjeta), porId('clases-container'));
 }
@@ -117,18 +117,18 @@ export function ponerClases(clases: ClaseDelDia[]): void {
 }
 
 const EN_EL_REGISTRO: Record<Situacion, Partial<ClaseDelDia>> = {
-  'En curso': { clase_activa: true },
+  'En curso': { estaActiva: true },
   Registrada: {},
-  Concluida: { clase_activa: false, estado_lista: 'COMPLETADA' },
+  Concluida: { estaActiva: false, estadoLista: 'COMPLETADA' },
 };
 
 /** Writes on a class's card, and into the device's copy, what has just happened to the class here. */
 export function anotarEnTarjeta({ idClase, fecha }: ClaseEnSuDia, situacion: Situacion): void {
   if (fecha !== formatearFechaInput(state.fechaSeleccionada)) return;
-  const clase = state.clases.find(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === idClase);
+  const clase = state.clases.find(({ id }) => idDe(id) === idClase);
   if (!clase || (situacion === 'Registrada' && situacionDe(clase))) return;
   sucedido.set(idClase, situacion);
   Object.assign(clase, EN_EL_REGISTRO[situacion]);
-  copias()?.guardarClases(fecha, state.clases).catch(console.warn);
+  void guardarClases(fecha, state.clases);
   renderizarClases();
 }

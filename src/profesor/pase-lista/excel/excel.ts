@@ -8,7 +8,7 @@ const ANCHOS = [5, 16, 35, 22];
 
 /** Gives the sheet's rows and the parts of its file name. */
 function contenido() {
-  const { Nombre_Materia: materia = 'Sin materia', Nombre_Grupo: grupo = '' } = state.claseSeleccionada ?? {};
+  const { materia = 'Sin materia', grupo = '' } = state.claseSeleccionada ?? {};
   const fecha = formatearFechaInput(state.fechaSeleccionada);
   const resumen = totales();
   const filas = [
@@ -18,12 +18,7 @@ function contenido() {
     ['Profesor', state.profesorNombre || 'N/A', '', 'Fecha', fecha],
     [],
     ['#', 'ID Alumno', 'Nombre Completo', 'Estado de Asistencia'],
-    ...state.alumnos.map((alumno, i) => [
-      i + 1,
-      alumno.Id_Alumnado,
-      alumno.Nombre_Completo,
-      estadoDe(alumno) ?? 'SIN MARCAR',
-    ]),
+    ...state.alumnos.map((alumno, i) => [i + 1, alumno.id, alumno.nombre, estadoDe(alumno) ?? 'SIN MARCAR']),
     [],
     ['RESUMEN'],
     resumen.map(([titulo]) => titulo),

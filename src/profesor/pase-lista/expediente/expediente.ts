@@ -5,7 +5,8 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { escribir, porId } from '../../../runtime/elementos';
 import { soloLaUltima } from '../../../runtime/la-ultima';
 import { abrirPestana } from '../../../runtime/pestanas';
-import { type Expediente, pedirExpediente } from '../../comun/datos/expediente';
+import type { Alumno } from '../../comun/datos/alumnos';
+import { pedirExpediente } from '../../comun/datos/expediente';
 import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { buscarAlumno, state } from '../estado';
 import { PESTANAS, type Pestana } from './pestanas';
@@ -16,9 +17,9 @@ const preguntar = soloLaUltima();
 
 const activarTabExpediente = (nombre: Pestana) => abrirPestana(`tab-panel-${nombre}`);
 
-function encabezar(ficha: Expediente['ficha'], detalles = '') {
-  porId('exp360-foto', HTMLImageElement).src = String(ficha.Foto || '/IMG/default-avatar.png');
-  escribir('exp360-nombre', ficha.Nombre_Completo || 'Alumno');
+function encabezar(alumno: Pick<Alumno, 'nombre' | 'foto'> | undefined, detalles = '') {
+  porId('exp360-foto', HTMLImageElement).src = alumno?.foto || '/IMG/default-avatar.png';
+  escribir('exp360-nombre', alumno?.nombre || 'Alumno');
   escribir('exp360-control', detalles);
 }
 
@@ -28,14 +29,14 @@ function llenar(contenido: (pestana: Pestana) => TemplateResult) {
 
 async function cargar(idAlumnado: string): Promise<void> {
   const esElUltimo = preguntar();
-  encabezar(buscarAlumno(idAlumnado) ?? {});
+  encabezar(buscarAlumno(idAlumnado));
   llenar(() => cargando(5));
   try {
-    const expediente = await pedirExpediente(idAlumnado, state.claseSeleccionada?.Id_Materia);
+    const expediente = await pedirExpediente(idAlumnado, state.claseSeleccionada?.idMateria);
     if (!esElUltimo()) return;
     const { ficha } = expediente;
-    const control = ficha.Nro_de_Control || ficha.Id_Alumnado;
-    encabezar(ficha, `Matrícula: ${control} • Grupo: ${ficha.Grupo || '--'} (${ficha.Turno || '--'})`);
+    const control = ficha.control || ficha.id;
+    encabezar(ficha, `Matrícula: ${control} • Grupo: ${ficha.grupo || '--'} (${ficha.turno || '--'})`);
     llenar((nombre) => PESTANAS[nombre](expediente));
   } catch (error) {
     console.warn('[Pase de lista] Expediente sin cargar:', error);

@@ -16,19 +16,19 @@ const dato = (id: string, nombre: string, valor: Valor | TemplateResult) => html
   <div class="py-2"><dt class="text-sm text-ink-2">${nombre}</dt><dd id=${id}>${valor || '—'}</dd></div>`;
 
 const ficha = ({ ficha }: Expediente) => {
-  const telefono = ficha.Tutor_Telefono;
+  const telefono = ficha.telefonoDelTutor;
   return html`
     <dl class="divide-y divide-line">
-      ${dato('exp-curp', 'CURP', ficha.CURP)}
-      ${dato('exp-grupo', 'Grupo y turno', `${ficha.Grupo || '—'} / ${ficha.Turno || '—'}`)}
-      ${dato('exp-fechanac', 'Fecha de nacimiento', fecha(ficha.Fecha_Nacimiento))}
-      ${dato('exp-domicilio', 'Domicilio', ficha.Direccion)}
-      ${dato('exp-tutor-nombre', 'Tutor', ficha.Tutor_Nombre)}
+      ${dato('exp-curp', 'CURP', ficha.curp)}
+      ${dato('exp-grupo', 'Grupo y turno', `${ficha.grupo || '—'} / ${ficha.turno || '—'}`)}
+      ${dato('exp-fechanac', 'Fecha de nacimiento', fecha(ficha.nacimiento))}
+      ${dato('exp-domicilio', 'Domicilio', ficha.domicilio)}
+      ${dato('exp-tutor-nombre', 'Tutor', ficha.tutor)}
       <div class="py-2">
         <dt class="text-sm text-ink-2">Teléfono del tutor</dt>
         <dd><a id="exp-tutor-tel" class="tesmor-link" href=${telefono ? `tel:${telefono}` : nothing}>${telefono || '—'}</a></dd>
       </div>
-      ${dato('exp-tutor-correo', 'Correo del tutor', ficha.Tutor_Correo)}
+      ${dato('exp-tutor-correo', 'Correo del tutor', ficha.correoDelTutor)}
     </dl>`;
 };
 
@@ -45,47 +45,44 @@ const acreditacion = (expediente: Expediente) =>
 
 const asistencia = (expediente: Expediente) => {
   const [texto, clase, explicacion] = acreditacion(expediente);
-  const { Clases_Transcurridas, Asistencias, Retardos, Faltas_Injustificadas } = expediente.asistencia;
+  const { clases, asistencias, retardos, faltas } = expediente.asistencia;
   return html`
     <div class="tesmor-figures mb-4">
-      ${cifra('exp-total-clases', 'Clases', Clases_Transcurridas)}
-      ${cifra('exp-total-asistencias', 'Asistencias', Asistencias)}
-      ${cifra('exp-total-retardos', 'Retardos', Retardos)}
-      ${cifra('exp-total-faltas', 'Faltas', Faltas_Injustificadas)}
+      ${cifra('exp-total-clases', 'Clases', clases)}
+      ${cifra('exp-total-asistencias', 'Asistencias', asistencias)}
+      ${cifra('exp-total-retardos', 'Retardos', retardos)}
+      ${cifra('exp-total-faltas', 'Faltas', faltas)}
     </div>
     <span id="exp-sep80-badge" class="tesmor-badge ${clase}">${texto}</span>
     <p id="exp-sep80-desc" class="mt-2 text-sm">${explicacion}</p>`;
 };
 
-const calificacion = ({ Nombre_Materia, Id_Periodo, Calificacion_Final, Estado }: Expediente['calificaciones'][0]) => {
-  const nota = Number.parseFloat(String(Calificacion_Final));
-  return html`
+const calificacion = ({ materia, idPeriodo, final = Number.NaN, estado }: Expediente['calificaciones'][0]) => html`
     <div class="flex items-center justify-between gap-4 py-2">
-      <div class="min-w-0 wrap-anywhere"><strong class="block">${Nombre_Materia || 'Materia'}</strong><span class="text-sm text-ink-2">Periodo ${Id_Periodo}</span></div>
+      <div class="min-w-0 wrap-anywhere"><strong class="block">${materia || 'Materia'}</strong><span class="text-sm text-ink-2">Periodo ${idPeriodo}</span></div>
       <div class="flex-none text-end">
-        <strong class="block text-lg ${nota >= ACREDITA ? 'text-ok-ink' : 'text-bad-ink'}">${Number.isNaN(nota) ? '--' : redondear(nota).toFixed(1)}</strong>
-        <span class="text-sm text-ink-2">${Estado || 'Registrada'}</span>
+        <strong class="block text-lg ${final >= ACREDITA ? 'text-ok-ink' : 'text-bad-ink'}">${Number.isNaN(final) ? '--' : redondear(final).toFixed(1)}</strong>
+        <span class="text-sm text-ink-2">${estado || 'Registrada'}</span>
       </div>
     </div>`;
-};
 
 const calificaciones = ({ calificaciones }: Expediente) => html`
   <div id="exp-calificaciones-container" class="divide-y divide-line">
     ${calificaciones.length ? calificaciones.map(calificacion) : 'Sin calificaciones registradas en el ciclo actual.'}
   </div>`;
 
-const riesgo = ({ riesgo: { EWS_Score, Nivel_Riesgo } }: Expediente) => html`
+const riesgo = ({ riesgo: { puntos, nivel } }: Expediente) => html`
   <div class="flex items-center gap-4">
-    <span id="exp-ews-badge" class="tesmor-badge ${tintaDeRiesgo(Nivel_Riesgo)}">
-      <span id="exp-ews-score" class="text-2xl">${Math.round(Number(EWS_Score) || 0)}</span>
+    <span id="exp-ews-badge" class="tesmor-badge ${tintaDeRiesgo(nivel)}">
+      <span id="exp-ews-score" class="text-2xl">${Math.round(puntos)}</span>
     </span>
-    <span id="exp-ews-nivel">Nivel de riesgo: ${nombreDeRiesgo(Nivel_Riesgo)}</span>
+    <span id="exp-ews-nivel">Nivel de riesgo: ${nombreDeRiesgo(nivel)}</span>
   </div>`;
 
-const incidencia = ({ Tipo, Severidad, Fecha, Descripcion }: Expediente['conducta'][0]) => html`
+const incidencia = ({ tipo, severidad, fecha: dia, descripcion }: Expediente['conducta'][0]) => html`
   <article class="rounded-control border border-line p-3">
-    <div class="flex justify-between gap-4"><strong>${Tipo} [${nombreDeSeveridad(String(Severidad || 'LEVE'))}]</strong><span class="text-sm text-ink-2">${fecha(Fecha)}</span></div>
-    <p class="mt-1 text-sm">${Descripcion}</p>
+    <div class="flex justify-between gap-4"><strong>${tipo} [${nombreDeSeveridad(severidad || 'LEVE')}]</strong><span class="text-sm text-ink-2">${fecha(dia)}</span></div>
+    <p class="mt-1 text-sm">${descripcion}</p>
   </article>`;
 
 const conducta = ({ conducta }: Expediente) => html`

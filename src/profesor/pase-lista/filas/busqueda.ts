@@ -6,8 +6,8 @@ import type { Alumno } from '../../comun/datos/alumnos';
 
 /** Gives the text in which the search looks for a student. */
 export function textoDeBusqueda(alumno: Alumno, numero: string | number): string {
-  const { Nombre_Completo, Nombre, Apellido_Paterno, Apellido_Materno, Matricula, Curp, Id_Alumnado } = alumno;
-  const partes = [Nombre_Completo, Nombre, Apellido_Paterno, Apellido_Materno, Matricula, Curp, Id_Alumnado];
+  const { nombre, nombres, apellidoPaterno, apellidoMaterno, control, curp, id } = alumno;
+  const partes = [nombre, nombres, apellidoPaterno, apellidoMaterno, control, curp, id];
   return normalizarTextoBusqueda([...partes, `#${numero}`, numero].join(' '));
 }
 

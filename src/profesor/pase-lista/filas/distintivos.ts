@@ -33,13 +33,13 @@ function entrada(alumno: Alumno): Distintivo {
 /** Shows that the guardians have been told of today's absence. */
 function padresAvisados(alumno: Alumno): Distintivo {
   const sesion = sesionAbierta();
-  return state.padresNotificados[alumno.Id_Alumnado] && sesion && esDeHoy(sesion) && !entroAlPlantel(alumno)
+  return state.padresNotificados[alumno.id] && sesion && esDeHoy(sesion) && !entroAlPlantel(alumno)
     ? insignia('is-bad', 'Padres avisados', 'Aviso push enviado a los padres')
     : nothing;
 }
 
 function noEnAula(alumno: Alumno): Distintivo {
-  if (!state.noEnAula[alumno.Id_Alumnado]) return nothing;
+  if (!state.noEnAula[alumno.id]) return nothing;
   return insignia(
     'is-warn badge-no-en-aula',
     'No en aula',
@@ -52,8 +52,8 @@ function noEnAula(alumno: Alumno): Distintivo {
 const justificado = (alumno: Alumno): Distintivo =>
   estadoDe(alumno) === 'JUSTIFICADO' ? insignia('is-info', 'Justificado', 'Asistencia justificada') : nothing;
 
-const evasion = ({ alerta_evasion }: Alumno): Distintivo =>
-  alerta_evasion
+const evasion = ({ alertaEvasion }: Alumno): Distintivo =>
+  alertaEvasion
     ? insignia(
         'is-warn',
         'Evasión interna',
@@ -62,9 +62,9 @@ const evasion = ({ alerta_evasion }: Alumno): Distintivo =>
       )
     : nothing;
 
-function regla80({ riesgo_sep80, faltas_restantes_sep80 }: Alumno): Distintivo {
-  const quedan = faltas_restantes_sep80 || 0;
-  return riesgo_sep80
+function regla80({ enRiesgo, faltasRestantes }: Alumno): Distintivo {
+  const quedan = faltasRestantes || 0;
+  return enRiesgo
     ? insignia(
         'is-bad',
         `Riesgo SEP 80% (${quedan} f. disp.)`,
@@ -73,7 +73,7 @@ function regla80({ riesgo_sep80, faltas_restantes_sep80 }: Alumno): Distintivo {
     : nothing;
 }
 
-const faltasSeguidas = ({ faltas_consecutivas: faltas }: Alumno): Distintivo =>
+const faltasSeguidas = ({ faltasConsecutivas: faltas }: Alumno): Distintivo =>
   faltas >= 2
     ? insignia(
         'is-warn badge-faltas-consecutivas',
@@ -88,20 +88,20 @@ const NIVELES: Record<string, [texto: string, tono: string, nivel: string]> = {
   ALTO: ['EWS Alto', 'is-warn', 'alto'],
 };
 
-function alertaTemprana({ nivel_riesgo_ews }: Alumno): Distintivo {
-  const [texto, tono, nivel] = NIVELES[nivel_riesgo_ews] ?? [];
+function alertaTemprana({ nivelRiesgo }: Alumno): Distintivo {
+  const [texto, tono, nivel] = NIVELES[nivelRiesgo] ?? [];
   return texto && tono ? insignia(tono, texto, `Alerta Early Warning System: nivel ${nivel}`) : nothing;
 }
 
-const canalizado = ({ Id_Alumnado }: Alumno): Distintivo =>
-  state.alumnosCanalizados[Id_Alumnado]
+const canalizado = ({ id }: Alumno): Distintivo =>
+  state.alumnosCanalizados[id]
     ? insignia('is-info', 'Canalizado', 'Alumno canalizado a orientación o prefectura')
     : nothing;
 
 /** The place of a pass's time, which `pases/reloj.ts` draws. */
 const salida = (alumno: Alumno): Distintivo =>
   estaFuera(alumno)
-    ? html`<span class="badge-banio-timer" data-id=${alumno.Id_Alumnado} title="En salida al baño (Límite: 15 min. Se pondrá FALTA automática si expira)"></span>`
+    ? html`<span class="badge-banio-timer" data-id=${alumno.id} title="En salida al baño (Límite: 15 min. Se pondrá FALTA automática si expira)"></span>`
     : nothing;
 
 /** What stands under a student's name, in this order. A new part of the screen adds its own. */

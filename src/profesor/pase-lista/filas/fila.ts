@@ -17,8 +17,8 @@ const MARCAS: [estado: EstadoAsistencia, clase: string, dibujo: Icono, palabra: 
 
 /** A student's row. `lugar`: his number if the list has none for him. `seVa`: the row is about to leave its place. */
 export function fila(alumno: Alumno, lugar: number, seVa: boolean) {
-  const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
-  const numero = alumno.Numero_Lista || lugar;
+  const { id, nombre } = alumno;
+  const numero = alumno.numeroDeLista || lugar;
   const estado = estadoDe(alumno);
   const fuera = estaFuera(alumno);
   const requiere = sePuedeMarcar() ? '' : ' (Requiere activar clase o modo edición)';

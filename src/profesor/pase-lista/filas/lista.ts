@@ -54,8 +54,8 @@ function dibujarFilas(desde = 0) {
     [
       repeat(
         enPantalla.slice(0, conFila).flatMap((id) => buscarAlumno(id) ?? []),
-        ({ Id_Alumnado }) => Id_Alumnado,
-        (alumno, i) => (i < desde ? noChange : fila(alumno, i + 1, seVan.has(alumno.Id_Alumnado))),
+        ({ id }) => id,
+        (alumno, i) => (i < desde ? noChange : fila(alumno, i + 1, seVan.has(alumno.id))),
       ),
       sinResultados('lista', 'No se encontraron alumnos'),
     ],
@@ -105,7 +105,7 @@ export function renderizarAlumnos(): void {
   olvidarCambioDeLugares();
   seVan.clear();
   const antes = enPantalla;
-  enPantalla = alumnosEnOrden().map(({ Id_Alumnado }) => Id_Alumnado);
+  enPantalla = alumnosEnOrden().map(({ id }) => id);
   conservandoElFoco(dibujar);
   frenarDobleToque(antes);
 }

@@ -21,8 +21,8 @@ const NO_ENTRO = html`<span class="tesmor-dot border-2 bg-transparent text-bad" 
 const entrada = (alumno: Alumno) => (accesoDe(alumno) ? (entroAlPlantel(alumno) ? ENTRO : NO_ENTRO) : nothing);
 
 function pupitre(alumno: Alumno, lugar: number) {
-  const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
-  const numero = alumno.Numero_Lista || lugar;
+  const { id, nombre } = alumno;
+  const numero = alumno.numeroDeLista || lugar;
   const estado = estadoDe(alumno);
   const clase = estado?.toLowerCase() ?? 'sin-marcar';
   return html`
@@ -54,7 +54,7 @@ export function renderizarMapaAula() {
       ? [
           repeat(
             pupitres,
-            ({ Id_Alumnado }) => Id_Alumnado,
+            ({ id }) => id,
             (alumno, i) => pupitre(alumno, i + 1),
           ),
           sinResultados('mapa', 'No se encontraron pupitres'),

@@ -3,7 +3,7 @@ import { estadoDe, type PrioridadOrden, state } from '../estado';
 
 /** Tells whether a student is out of the room on a pass. */
 export const estaFuera = (alumno: Alumno): boolean =>
-  alumno.en_salida_temporal || estadoDe(alumno) === 'EN_PAUSA' || alumno.Id_Alumnado in state.temporizadoresBanio;
+  alumno.enSalidaTemporal || estadoDe(alumno) === 'EN_PAUSA' || alumno.id in state.temporizadoresBanio;
 
 const VAN_PRIMERO: Record<PrioridadOrden, (alumno: Alumno) => boolean> = {
   PRESENTE: (alumno) => ['PRESENTE', 'JUSTIFICADO'].includes(estadoDe(alumno) ?? ''),
@@ -26,7 +26,7 @@ export const todosTienenMarca = (): boolean => state.alumnos.every(estadoDe);
 /** Sorts students as these ids are. Who is not among them comes last. */
 export function enLugares(alumnos: Alumno[], ids: string[]): Alumno[] {
   const lugares = new Map(ids.map((id, lugar) => [id, lugar]));
-  const lugarDe = ({ Id_Alumnado }: Alumno) => lugares.get(Id_Alumnado) ?? ids.length;
+  const lugarDe = ({ id }: Alumno) => lugares.get(id) ?? ids.length;
   return alumnos.toSorted((uno, otro) => lugarDe(uno) - lugarDe(otro));
 }
 

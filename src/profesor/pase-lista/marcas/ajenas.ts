@@ -25,7 +25,7 @@ function sesionViva() {
 
 const esperaOtraMarca = ({ clase, fecha }: Sesion, id: string) =>
   copias()?.hayAnterioresEnCola('asistencia', {
-    id_horario_clase: clase.Id_Horario_Clase,
+    id_horario_clase: clase.id,
     fecha,
     asistencias: [{ id_alumnado: id }],
   });
@@ -39,10 +39,10 @@ async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}):
   const esperaOtra = await esperaOtraMarca(sesion, idDe(idAlumnado));
   const alumno = sigueAbierta(sesion) && buscarAlumno(idAlumnado);
   if (esperaOtra || !alumno) return;
-  if (state.asistenciaModificada[alumno.Id_Alumnado] || alumno.Estado_Asistencia === estadoFinal) return;
-  alumno.Estado_Asistencia = estadoFinal;
-  delete state.noEnAula[alumno.Id_Alumnado];
-  sesion.guardadas.set(alumno.Id_Alumnado, { estado: estadoFinal, momento: Date.now() });
+  if (state.asistenciaModificada[alumno.id] || alumno.estado === estadoFinal) return;
+  alumno.estado = estadoFinal;
+  delete state.noEnAula[alumno.id];
+  sesion.guardadas.set(alumno.id, { estado: estadoFinal, momento: Date.now() });
   actualizarAlumnos();
 }
 
@@ -56,7 +56,7 @@ function seguirLaPuerta({ idAlumnado }: Partial<Eventos['asistencia_updated']> =
   const sesion = sesionAbierta();
   const alumno = idAlumnado ? buscarAlumno(idAlumnado) : undefined;
   if (!sesion || !esDeHoy(sesion) || (idAlumnado && !alumno)) return;
-  if (alumno?.Estado_Asistencia === 'AUSENTE' && sesionViva()) preguntarPorTodo();
+  if (alumno?.estado === 'AUSENTE' && sesionViva()) preguntarPorTodo();
   else preguntarPorLaPuerta();
 }
 

@@ -10,8 +10,8 @@ import { marcasQueCambian } from './cambios';
 import { programarAutoguardado } from './guardado';
 import { ponerMarca, puedeMarcar } from './marcar';
 
-const entro = ({ Id_Alumnado, estatus_plantel }: Alumno) =>
-  estatus_plantel === 'PRESENTE_EN_PLANTEL' || state.presenciaPlantel[Id_Alumnado]?.presencia_plantel === 'EN_PLANTEL';
+const entro = ({ id, estatusPlantel }: Alumno) =>
+  estatusPlantel === 'PRESENTE_EN_PLANTEL' || state.presenciaPlantel[id]?.presencia_plantel === 'EN_PLANTEL';
 
 const marcaDe = (alumno: Alumno) => (entro(alumno) ? 'PRESENTE' : 'AUSENTE');
 
@@ -42,7 +42,7 @@ export async function cotejarConTorniquetes(): Promise<void> {
     confirmar: 'Aplicar cotejo',
   });
   if (!seAplica || !sigueAbierta(sesion) || !puedeMarcar()) return;
-  for (const alumno of state.alumnos) ponerMarca(alumno.Id_Alumnado, marcaDe(alumno));
+  for (const alumno of state.alumnos) ponerMarca(alumno.id, marcaDe(alumno));
   renderizarAlumnos();
   mostrarNotificacion(`Cotejo aplicado: ${presentes} presentes y ${ausentes} ausentes`, 'success');
   programarAutoguardado();

@@ -1,6 +1,8 @@
 // Saves a batch of marks, and has the screen follow: which marks are safe, and whether the class's roll has been taken.
+
 import { porId } from '../../../runtime/elementos';
 import { idDe } from '../../../runtime/registro';
+import { guardarAlumnos, guardarClases } from '../../comun/copias-de-clases';
 import type { Lote, MarcaPuesta } from '../../comun/datos/pase-lista';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { type Entrega, entregarMarcas, seAcabaLaPaciencia } from '../../comun/marcas';
@@ -78,20 +80,20 @@ export function asentar(sesion: Sesion, { asistencias }: { asistencias: MarcaPue
     if (hayNueva && !(id in state.asistenciaModificada)) continue; // the newer one has been saved
     sesion.guardadas.set(id, { estado, momento: Date.now() });
     const alumno = buscarAlumno(id);
-    if (alumno) alumno.Estado_Asistencia = estado;
+    if (alumno) alumno.estado = estado;
     if (state.asistenciaModificada[id] !== estado || hayNueva) continue;
     delete state.asistenciaModificada[id];
     const pase = state.temporizadoresBanio[id];
     if (pase) guardarPase(sesion.idClase, id, Object.assign(pase, { avisado: true }));
   }
   state.hayCambiosPendientes &&= Object.keys(state.asistenciaModificada).length > 0;
-  return copias()?.guardarAlumnosClase(sesion.idClase, state.alumnos, sesion.fecha).catch(console.warn);
+  return guardarAlumnos(sesion, state.alumnos);
 }
 
 function darPorTomada(sesion: Sesion): void {
-  const clase = state.clases.find(({ Id_Horario_Clase }) => idDe(Id_Horario_Clase) === sesion.idClase);
-  if (!clase || clase.Asistencia_Tomada || !sigueAbierta(sesion)) return;
-  clase.Asistencia_Tomada = true;
-  copias()?.guardarClases(sesion.fecha, state.clases).catch(console.warn);
+  const clase = state.clases.find(({ id }) => idDe(id) === sesion.idClase);
+  if (!clase || clase.asistenciaTomada || !sigueAbierta(sesion)) return;
+  clase.asistenciaTomada = true;
+  void guardarClases(sesion.fecha, state.clases);
   renderizarClases();
 }

@@ -90,7 +90,7 @@ test('a student who is refused costs nobody else a mark, and is not asked for ag
     asistencias.some(({ id_alumnado }) => id_alumnado === '3')
       ? Response.json({ success: false, message: 'Alumno 3 cambió de grupo.' }, { status: 422 })
       : BIEN();
-  for (const { Id_Alumnado } of state.alumnos) ponerMarca(Id_Alumnado, 'PRESENTE');
+  for (const { id } of state.alumnos) ponerMarca(id, 'PRESENTE');
   await guardarAsistencia();
   expect(state.asistenciaModificada).toEqual({ 3: 'PRESENTE' });
   expect([await enCola(), indicador()]).toEqual([[], 'Alumno 3 cambió de grupo.']);
@@ -123,7 +123,7 @@ test.each([
   marcarAlumno(1, 'AUSENTE');
   await guardarAsistencia();
   expect([await enCola(), indicador()]).toEqual([[['1 AUSENTE']], 'Guardado local']);
-  expect(state.alumnos.find(({ Id_Alumnado }) => Id_Alumnado === '1')?.Estado_Asistencia).toBe('AUSENTE');
+  expect(state.alumnos.find(({ id }) => id === '1')?.estado).toBe('AUSENTE');
 });
 
 test('on a line that brings no answer the device has the marks after three seconds, and the next ones at once', async () => {

@@ -110,7 +110,7 @@ function loteDe({ clase, fecha, rechazos }: Sesion): Lote {
       observaciones: observacionDe(id),
       timestamp_captura: state.marcadaEn[id],
     }));
-  return { id_horario_clase: clase.Id_Horario_Clase, fecha, asistencias };
+  return { id_horario_clase: clase.id, fecha, asistencias };
 }
 
 function observacionDe(id: string): string | null {

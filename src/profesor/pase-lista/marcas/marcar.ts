@@ -26,7 +26,7 @@ export function ponerMarca(idAlumnado: string, estado: EstadoAsistencia): void {
 }
 
 function llevarAlFinal(idAlumnado: string) {
-  const lugar = state.alumnos.findIndex(({ Id_Alumnado }) => Id_Alumnado === idAlumnado);
+  const lugar = state.alumnos.findIndex(({ id }) => id === idAlumnado);
   if (lugar >= 0) state.alumnos.push(...state.alumnos.splice(lugar, 1));
 }
 
@@ -73,7 +73,7 @@ export async function marcarTodos(estado: 'PRESENTE' | 'AUSENTE'): Promise<void>
   const titulo = `¿Marcar a todos como ${estado === 'PRESENTE' ? 'presentes' : 'ausentes'}?`;
   const elegidos = cambian ? await aQuienes(titulo, cambian) : state.alumnos;
   if (!elegidos.length || !sigueAbierta(sesion) || !puedeMarcar()) return;
-  for (const { Id_Alumnado } of elegidos) ponerMarca(Id_Alumnado, estado);
+  for (const { id } of elegidos) ponerMarca(id, estado);
   renderizarAlumnos();
   programarAutoguardado();
 }

@@ -318,7 +318,7 @@ test.each((process.env.SEMILLAS ?? '1 2 3 4 5').split(' '))(
     if (Number(semilla) % 2) momentos = undefined;
     const azar = new Azar(semilla);
     const visto = new Map<string, { marca: unknown; momento: number }>();
-    const clase = () => Number(pagina.state.claseSeleccionada?.Id_Horario_Clase ?? 7) as Clase;
+    const clase = () => Number(pagina.state.claseSeleccionada?.id ?? 7) as Clase;
     const ver = (...ids: number[]) => {
       for (const id of ids) visto.set(`${clase()}/${id}`, { marca: pagina.marcaDe(id), momento: Date.now() });
     };

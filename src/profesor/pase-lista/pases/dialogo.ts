@@ -18,10 +18,10 @@ let pendiente: Alumno | undefined;
 
 function abrirModalSalidaTemporal(alumno: Alumno) {
   pendiente = alumno;
-  escribir('salida-temp-nombre', alumno.Nombre_Completo);
-  escribir('salida-temp-matricula', alumno.Matricula || '—');
-  mostrar(alumno.Foto !== null, 'salida-temp-foto');
-  if (alumno.Foto) porId('salida-temp-foto', HTMLImageElement).src = alumno.Foto;
+  escribir('salida-temp-nombre', alumno.nombre);
+  escribir('salida-temp-matricula', alumno.control || '—');
+  mostrar(alumno.foto !== null, 'salida-temp-foto');
+  if (alumno.foto) porId('salida-temp-foto', HTMLImageElement).src = alumno.foto;
   prepararPanel(ID).abrir();
 }
 
@@ -42,9 +42,9 @@ function alElegirMotivo({ target }: Event) {
   const motivo = target instanceof Element && target.closest<HTMLElement>('.btn-motivo-salida');
   if (!motivo || !pendiente) return;
   const { label, tolerancia } = motivo.dataset;
-  const { Id_Alumnado } = pendiente;
+  const { id } = pendiente;
   prepararPanel(ID).cerrar();
-  void confirmarSalidaTemporal(Id_Alumnado, label, Number(tolerancia) * 60, resaltarFilaAlumno);
+  void confirmarSalidaTemporal(id, label, Number(tolerancia) * 60, resaltarFilaAlumno);
 }
 
 function alPulsarReingreso({ target }: Event) {

@@ -11,7 +11,7 @@ export function atenderEnlaceDeSalida(): void {
   const alumno = buscarAlumno(direccion.get('marcarBanio') || direccion.get('banio') || '');
   if (!alumno || history.state?.salidaAtendida) return;
   history.replaceState({ ...history.state, salidaAtendida: true }, '');
-  const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
+  const { id, nombre } = alumno;
   if (!state.temporizadoresBanio[id]) void confirmarSalidaTemporal(id);
   setTimeout(resaltarFilaAlumno, A_LA_VISTA_MS, id);
   mostrarNotificacion('Salida al baño registrada', 'info', {

@@ -12,7 +12,7 @@ const PUNTOS = {
 };
 
 function ficha([id, pase]: [string, PaseDeSalida]) {
-  const nombre = buscarAlumno(id)?.Nombre_Completo || `Alumno ${id}`;
+  const nombre = buscarAlumno(id)?.nombre || `Alumno ${id}`;
   const { nivel, transcurrido } = avanceDe(pase);
   return html`
     <div class="alumno-fuera is-${nivel}">

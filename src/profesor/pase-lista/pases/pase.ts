@@ -1,5 +1,6 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { EstadoAsistencia, PaseDeSalida } from '../../../runtime/tipos/asistencia';
+import { guardarAlumnos } from '../../comun/copias-de-clases';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { enviarMovimiento, type Movimiento } from '../../comun/datos/pase-lista';
 import { copias } from '../../comun/dispositivo';
@@ -18,7 +19,7 @@ import { avanceDe, minutosTolerados } from './avance';
 /** Gives the mark that a student has before his pass. Who leaves without one was present. */
 function estadoAnterior(alumno: Alumno): EstadoAsistencia {
   const estado = estadoDe(alumno);
-  return estado && estado !== 'EN_PAUSA' ? estado : (alumno.estado_previo_banio ?? 'PRESENTE');
+  return estado && estado !== 'EN_PAUSA' ? estado : (alumno.estadoPrevio ?? 'PRESENTE');
 }
 
 /** Gives a student's mark for his return: the one that he got while he was out, unless it was an absence, else the one before. */
@@ -28,24 +29,24 @@ function estadoAlVolver(alumno: Alumno, pase?: PaseDeSalida): EstadoAsistencia {
   return sigue ? estado : (pase?.estadoPrevio ?? estadoAnterior(alumno));
 }
 
-function iniciarTemporizadorBanio({ idClase }: Sesion, { Id_Alumnado: id }: Alumno, pase: PaseDeSalida) {
+function iniciarTemporizadorBanio({ idClase }: Sesion, { id }: Alumno, pase: PaseDeSalida) {
   const { alertado80 = false, alertado100 = false } = state.temporizadoresBanio[id] ?? {};
   state.temporizadoresBanio[id] = { ...pase, alertado80, alertado100 };
   guardarPase(idClase, id, state.temporizadoresBanio[id]);
 }
 
 /** Ends a student's pass, with or without his return. */
-export function detenerTemporizadorBanio({ idClase }: Sesion, { Id_Alumnado: id }: Alumno) {
+export function detenerTemporizadorBanio({ idClase }: Sesion, { id }: Alumno) {
   delete state.temporizadoresBanio[id];
   borrarPase(idClase, id);
 }
 
 /** Gives a student his new mark, on the screen and in the device's copy of the class. */
-function ponerEstado({ idClase, fecha }: Sesion, alumno: Alumno, estado: EstadoAsistencia) {
-  alumno.Estado_Asistencia = estado;
-  alumno.en_salida_temporal = estado === 'EN_PAUSA';
-  anotarMarca(alumno.Id_Alumnado, estado);
-  copias()?.guardarAlumnosClase(idClase, state.alumnos, fecha).catch(console.warn);
+function ponerEstado(sesion: Sesion, alumno: Alumno, estado: EstadoAsistencia) {
+  alumno.estado = estado;
+  alumno.enSalidaTemporal = estado === 'EN_PAUSA';
+  anotarMarca(alumno.id, estado);
+  void guardarAlumnos(sesion, state.alumnos);
 }
 
 /** The last movement on its way, by student: his return must not overtake his way out. */
@@ -67,9 +68,9 @@ function llega(sesion: Sesion, id: string, movimiento: Movimiento, marcadaEn?: n
 }
 
 /** Stores a student's new mark on the device, where there is room. */
-async function apuntar({ clase, fecha }: Sesion, { Id_Alumnado: id }: Alumno, estado: EstadoAsistencia) {
+async function apuntar({ clase, fecha }: Sesion, { id }: Alumno, estado: EstadoAsistencia) {
   const asistencias = [{ id_alumnado: id, estado, observaciones: null, timestamp_captura: state.marcadaEn[id] }];
-  const lote = { id_horario_clase: clase.Id_Horario_Clase, fecha, asistencias };
+  const lote = { id_horario_clase: clase.id, fecha, asistencias };
   const hayAnteriores = puedeLlegarOtra(lote) || (await copias()?.hayAnterioresEnCola('asistencia', lote));
   const captura = await copias()?.encolarAsistencia(lote).catch(console.warn);
   return { lote, hayAnteriores, captura };
@@ -89,7 +90,7 @@ async function registrarMovimiento(
   movimiento: Movimiento,
   alVerse?: AlVerse,
 ) {
-  const { Id_Alumnado: id } = alumno;
+  const { id } = alumno;
   ponerEstado(sesion, alumno, estado);
   const marcadaEn = state.marcadaEn[id];
   const { lote, hayAnteriores, captura } = await apuntar(sesion, alumno, estado);
@@ -108,7 +109,7 @@ async function registrarMovimiento(
     programarAutoguardado();
     return;
   }
-  const seMarcoDespues = alumno.Estado_Asistencia !== estado || sesion.guardadas.get(id) !== guardada;
+  const seMarcoDespues = alumno.estado !== estado || sesion.guardadas.get(id) !== guardada;
   if (!seMarcoDespues) await entregar(sesion, lote);
 }
 
@@ -149,7 +150,7 @@ export async function confirmarSalidaTemporal(
   if (!sesion || !alumno) return;
   const pase = { inicioEpoch: Date.now(), duracionSegundos, estadoPrevio: estadoAnterior(alumno), motivo };
   iniciarTemporizadorBanio(sesion, alumno, pase);
-  const titulo = `Salida registrada (${motivo}): ${alumno.Nombre_Completo}`;
+  const titulo = `Salida registrada (${motivo}): ${alumno.nombre}`;
   const texto = `Tiempo tolerado: ${minutosTolerados(pase)} min. Alerta activa.`;
   await registrarSalida(sesion, alumno, pase, anunciar(titulo, texto, 'pause', alVerse));
 }
@@ -159,12 +160,12 @@ export async function marcarReingresoTemporal(idAlumnado: string | number, alVer
   const sesion = sesionAbierta();
   const alumno = buscarAlumno(idAlumnado);
   if (!sesion || !alumno) return;
-  const pase = state.temporizadoresBanio[alumno.Id_Alumnado];
+  const pase = state.temporizadoresBanio[alumno.id];
   const { segundos, transcurrido } = pase ? avanceDe(pase) : { segundos: 0, transcurrido: '' };
   const motivo = pase?.motivo ?? 'Salida';
   const estado = estadoAlVolver(alumno, pase);
   detenerTemporizadorBanio(sesion, alumno);
-  delete state.noEnAula[alumno.Id_Alumnado];
+  delete state.noEnAula[alumno.id];
   const texto = pase
     ? `Permaneció fuera: ${transcurrido.replace(':', ' min ')} s (${motivo})`
     : `Asistencia restablecida: ${estado}`;
@@ -173,7 +174,7 @@ export async function marcarReingresoTemporal(idAlumnado: string | number, alVer
     alumno,
     estado,
     { tipo_movimiento: 'REINGRESO', duracion_segundos: segundos, motivo, estado_restaurar: estado },
-    anunciar(`Reingreso al aula: ${alumno.Nombre_Completo}`, texto, 'success', alVerse),
+    anunciar(`Reingreso al aula: ${alumno.nombre}`, texto, 'success', alVerse),
   );
 }
 
@@ -185,14 +186,14 @@ export function restaurarPases(): void {
   const sesion = sesionAbierta();
   if (!sesion || !esDeHoy(sesion)) return;
   for (const alumno of state.alumnos) {
-    const { Id_Alumnado: id, minutos_en_banio } = alumno;
+    const { id, minutosFuera } = alumno;
     const conocido = state.temporizadoresBanio[id] ?? leerPase(sesion.idClase, id);
     if (!conocido && !estaFuera(alumno)) continue;
-    const inicioEpoch = Date.now() - minutos_en_banio * 60_000;
+    const inicioEpoch = Date.now() - minutosFuera * 60_000;
     const estadoPrevio = conocido?.estadoPrevio ?? estadoAnterior(alumno);
     const pase = { ...(conocido ?? { ...PASE_HABITUAL, inicioEpoch, avisado: true }), estadoPrevio };
     iniciarTemporizadorBanio(sesion, alumno, pase);
-    alumno.en_salida_temporal = true;
+    alumno.enSalidaTemporal = true;
     // With any other mark he has been marked while he was out.
     const sigueFuera = [null, 'EN_PAUSA', estadoPrevio].includes(estadoDe(alumno));
     const seEstaAvisando = state.asistenciaModificada[id] === 'EN_PAUSA'; // since the list came before

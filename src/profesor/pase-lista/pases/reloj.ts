@@ -40,7 +40,7 @@ function avisar([id, pase]: [string, PaseDeSalida]) {
   window.TesmorOffline?.Sync.hapticFeedback('heavy');
   const alumno = buscarAlumno(id);
   if (alumno)
-    mostrarNotificacion(`Tiempo excedido: ${alumno.Nombre_Completo}`, 'warning', {
+    mostrarNotificacion(`Tiempo excedido: ${alumno.nombre}`, 'warning', {
       texto: `Ha superado el límite de ${minutosTolerados(pase)} min para ${pase.motivo}.`,
     });
 }

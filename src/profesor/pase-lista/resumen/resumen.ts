@@ -12,7 +12,7 @@ const punto = (letra: string, nombre: string, texto: string) => html`
     <b class="w-4 flex-none text-action-ink">${letra}</b><p><b>${nombre}</b> ${texto}</p>
   </div>`;
 
-function resumen({ Nombre_Materia, Nombre_Grupo }: ClaseDelDia) {
+function resumen({ materia, grupo }: ClaseDelDia) {
   const cuentas = contarAlumnos();
   const { PRESENTE: presentes, RETARDO: retardos, AUSENTE: ausencias } = cuentas;
   const porcentaje = porcentajeDeAsistencia(cuentas);
@@ -20,7 +20,7 @@ function resumen({ Nombre_Materia, Nombre_Grupo }: ClaseDelDia) {
   return html`
     <section class="tesmor-card p-4">
       <div class="flex flex-wrap items-center justify-between gap-2">
-        <strong>${Nombre_Materia || 'Materia'} • ${Nombre_Grupo || 'Grupo'}</strong>
+        <strong>${materia || 'Materia'} • ${grupo || 'Grupo'}</strong>
         <span class="tesmor-badge ${porcentaje >= ASISTENCIA_MINIMA ? 'is-ok' : 'is-warn'}">${porcentaje}% Asistencia</span>
       </div>
       <p class="mt-2">El grupo cuenta con <b>${state.alumnos.length}</b> alumnos matriculados. Actualmente se registran <b>${presentes}</b> presentes, ${justificados && `${justificados}, `}<b>${retardos}</b> retardos y <b>${ausencias}</b> ausencias.</p>

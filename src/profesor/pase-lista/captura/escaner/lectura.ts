@@ -45,12 +45,12 @@ function pedirActivacion(): void {
 }
 
 /** Shows the student's row. While the scanner hides the list it stays where the teacher left it. */
-function senalarFila({ Id_Alumnado }: Alumno): void {
-  if (!estaAbierto('modal-escaner-qr')) resaltarFilaAlumno(Id_Alumnado);
+function senalarFila({ id }: Alumno): void {
+  if (!estaAbierto('modal-escaner-qr')) resaltarFilaAlumno(id);
 }
 
 function marcarPresente(alumno: Alumno): void {
-  const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
+  const { id, nombre } = alumno;
   ponerMarca(id, 'PRESENTE');
   window.TesmorOffline?.Sync.playAudioBeep('success');
   window.TesmorOffline?.Sync.hapticFeedback('medium');
@@ -75,12 +75,12 @@ export function atenderLectura(codigo: string): boolean {
   const alumno = credencial && alumnoDeCredencial(state.alumnos, credencial, talComoEsta);
   if (!alumno) rechazar('Alumno no pertenece a esta clase');
   else if (estaFuera(alumno)) {
-    mostrarRespuesta(`Reingreso al aula: ${alumno.Nombre_Completo}`, { alumno });
-    void marcarReingresoTemporal(alumno.Id_Alumnado);
+    mostrarRespuesta(`Reingreso al aula: ${alumno.nombre}`, { alumno });
+    void marcarReingresoTemporal(alumno.id);
     senalarFila(alumno);
   } else if (estadoDe(alumno) === 'PRESENTE') {
     window.TesmorOffline?.Sync.hapticFeedback('light');
-    mostrarRespuesta(`Ya registrado: ${alumno.Nombre_Completo}`, { alumno });
+    mostrarRespuesta(`Ya registrado: ${alumno.nombre}`, { alumno });
   } else {
     marcarPresente(alumno);
     return true;

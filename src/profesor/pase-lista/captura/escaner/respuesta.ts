@@ -8,9 +8,9 @@ const TARJETA_MS = 2800;
 
 let espera: ReturnType<typeof setTimeout> | undefined;
 
-function mostrarTarjeta({ Nombre_Completo, Matricula, Id_Alumnado }: Alumno): void {
-  escribir('modal-match-nombre', Nombre_Completo);
-  escribir('modal-match-matricula', Matricula || Id_Alumnado);
+function mostrarTarjeta({ nombre, control, id }: Alumno): void {
+  escribir('modal-match-nombre', nombre);
+  escribir('modal-match-matricula', control || id);
   const tarjeta = porId('modal-match-card');
   tarjeta.classList.add('active');
   clearTimeout(espera);

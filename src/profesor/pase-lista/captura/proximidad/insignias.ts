@@ -11,8 +11,8 @@ const LECTORES: Record<MetodoCaptura, [clase: string, texto: string, dibujo: Ico
 };
 
 /** Badges of a student's row: by which receiver he was recognised, or turned away. */
-export const insigniasDeCaptura = ({ Id_Alumnado }: Alumno) =>
-  Object.entries(state.reconocidos[Id_Alumnado] ?? {}).map(([metodo, entro]) => {
+export const insigniasDeCaptura = ({ id }: Alumno) =>
+  Object.entries(state.reconocidos[id] ?? {}).map(([metodo, entro]) => {
     const [clase, texto, dibujo] = LECTORES[metodo as MetodoCaptura];
     return entro
       ? html`<span class="tesmor-badge is-info ${clase}-detected-badge">${icono(dibujo)}${texto}</span>`

@@ -33,7 +33,7 @@ function reportarPresencia(idAlumnado: string, metodo: MetodoCaptura, observacio
  * marked late stays so when the radar hears him.
  */
 export function marcarReconocido(alumno: Alumno, metodo: MetodoCaptura, observaciones: string): boolean {
-  const { Id_Alumnado: id } = alumno;
+  const { id } = alumno;
   const sigueTarde = metodo === 'BLE_PROXIMITY' && estadoDe(alumno) === 'RETARDO';
   const marcado = marcarAlumno(id, sigueTarde ? 'RETARDO' : 'PRESENTE', { aMano: false });
   reportarPresencia(id, metodo, observaciones, marcado ? state.marcadaEn[id] : undefined);

@@ -56,9 +56,7 @@ export async function activarReceptorNfcActivo({ automatico = false } = {}): Pro
 
 const yaRegistrados = () =>
   new Set(
-    state.alumnos
-      .filter((alumno) => ['PRESENTE', 'RETARDO'].includes(estadoDe(alumno) ?? ''))
-      .map(({ Id_Alumnado }) => Id_Alumnado),
+    state.alumnos.filter((alumno) => ['PRESENTE', 'RETARDO'].includes(estadoDe(alumno) ?? '')).map(({ id }) => id),
   );
 
 async function encender(esta: Recepcion, automatico: boolean): Promise<boolean> {
@@ -145,7 +143,7 @@ async function alAcercar(esta: Recepcion, etiqueta: EtiquetaNfc): Promise<void> 
 }
 
 function registrar(esta: Recepcion, alumno: Alumno): void {
-  const { Id_Alumnado: id, Nombre_Completo: nombre } = alumno;
+  const { id, nombre } = alumno;
   const vinoAntes = esta.listos.has(id);
   if (estaFuera(alumno)) void marcarReingresoTemporal(id);
   else if (vinoAntes && estadoDe(alumno) !== 'AUSENTE') {

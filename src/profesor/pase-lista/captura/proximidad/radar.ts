@@ -1,7 +1,8 @@
 // The radar: the teacher's phone hears the students' phones by Bluetooth, and marks who is in the room.
+
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
-import type { Registro } from '../../../../runtime/registro';
+import { copiarAlumno } from '../../../comun/datos/alumnos';
 import { idDeAlumno } from '../../../comun/datos/id-de-alumno';
 import { BleAttendanceEngine } from '../../../radar/motor-radar';
 import type { Deteccion } from '../../../radar/oyentes';
@@ -22,16 +23,17 @@ let fallo = '';
 
 /** Gives the radar the open class's students. It forgets whom it heard before. */
 function ponerContexto(): void {
-  const alumnos = state.alumnos.map((alumno) => ({ ...alumno, Estado_Asistencia: estadoDe(alumno) }));
+  const alumnos = state.alumnos.map((alumno) => copiarAlumno({ ...alumno, estado: estadoDe(alumno) }));
   window.TesmorBLE?.setClassContext(sesionAbierta()?.idClase, alumnos);
 }
 
 /** Gives a listening radar a list that has come, unless it has those students: it would mark anew whom the teacher has marked absent. */
 function ponerContextoNuevo(): void {
   const { isScanning, currentClassId, currentClassStudents = [] } = window.TesmorBLE ?? {};
-  const quienes = (alumnos: Registro[]) => alumnos.map(idDeAlumno).sort().join();
+  const quienes = (ids: string[]) => ids.sort().join();
   const losTiene =
-    currentClassId === sesionAbierta()?.idClase && quienes(currentClassStudents) === quienes(state.alumnos);
+    currentClassId === sesionAbierta()?.idClase &&
+    quienes(currentClassStudents.map(idDeAlumno)) === quienes(state.alumnos.map(({ id }) => id));
   if (!isScanning || !losTiene) ponerContexto();
 }
 
@@ -82,7 +84,7 @@ async function alDetectar({ id_alumnado, rssi }: Deteccion): Promise<void> {
   if (sinTorniquete) return alertarSinTorniquete(alumno, 'BLE_PROXIMITY', hilo);
   if (!marcarReconocido(alumno, 'BLE_PROXIMITY', `Radar BLE (${rssi} dBm)`)) return;
   contar(detectados + 1);
-  hilo.agregar({ nombre: alumno.Nombre_Completo, texto: `${rssi} dBm`, tono: 'is-info', luz: 'late' });
+  hilo.agregar({ nombre: alumno.nombre, texto: `${rssi} dBm`, tono: 'is-info', luz: 'late' });
 }
 
 /** Connects the page to the radar: marks whom it hears, and shows them. */

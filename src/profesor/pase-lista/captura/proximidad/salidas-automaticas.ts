@@ -22,7 +22,7 @@ const hace = (momento: number) => Date.now() - momento;
 function hayClase(): boolean {
   const sesion = sesionAbierta();
   if (!sesion || !sePuedeMarcar() || !esDeHoy(sesion)) return false;
-  const fin = minutosDelDia(sesion.clase.Hora_Fin);
+  const fin = minutosDelDia(sesion.clase.fin);
   return !fin || minutosDelDia(new Date()) < fin;
 }
 
@@ -41,8 +41,8 @@ function estaSordo({ trackedPresence }: BleAttendanceEngine, { id_alumnado, last
 /** Tells whether a student is in the room. Without a mark he was never recognised there, and can't leave it. */
 const estaEnElAula = (alumno: Alumno) => !estaFuera(alumno) && ['PRESENTE', 'RETARDO'].includes(estadoDe(alumno) ?? '');
 
-function darSalida({ Id_Alumnado, Nombre_Completo: nombre }: Alumno, hilo: Hilo): void {
-  void confirmarSalidaTemporal(Id_Alumnado);
+function darSalida({ id, nombre }: Alumno, hilo: Hilo): void {
+  void confirmarSalidaTemporal(id);
   mostrarNotificacion('Salida de aula detectada por radar', 'warning', {
     texto: `${primerNombre(nombre)} se alejó del salón. Temporizador de sanitario activado.`,
   });
@@ -50,12 +50,8 @@ function darSalida({ Id_Alumnado, Nombre_Completo: nombre }: Alumno, hilo: Hilo)
 }
 
 /** Ends the pass of a student whom the radar hears again, whoever gave it. */
-export async function recibirDeVuelta(
-  { Id_Alumnado, Nombre_Completo: nombre }: Alumno,
-  rssi: number,
-  hilo: Hilo,
-): Promise<void> {
-  await marcarReingresoTemporal(Id_Alumnado);
+export async function recibirDeVuelta({ id, nombre }: Alumno, rssi: number, hilo: Hilo): Promise<void> {
+  await marcarReingresoTemporal(id);
   mostrarNotificacion('Reingreso al aula confirmado por radar', 'success', {
     texto: `${primerNombre(nombre)} volvió al salón (señal: ${rssi} dBm).`,
   });

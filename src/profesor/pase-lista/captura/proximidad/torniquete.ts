@@ -32,12 +32,12 @@ export async function estaSinTorniquete(alumno: Alumno): Promise<boolean> {
 }
 
 /** Warns the teacher: the student's phone is here, and its owner perhaps not. */
-export function alertarSinTorniquete({ Id_Alumnado, Nombre_Completo }: Alumno, metodo: MetodoCaptura, hilo: Hilo) {
+export function alertarSinTorniquete({ id, nombre }: Alumno, metodo: MetodoCaptura, hilo: Hilo) {
   window.TesmorBridge?.haptic('warning');
   window.TesmorBridge?.playBeep('warning');
-  mostrarNotificacion(`Alerta de seguridad: ${primerNombre(Nombre_Completo)}`, 'warning', {
+  mostrarNotificacion(`Alerta de seguridad: ${primerNombre(nombre)}`, 'warning', {
     texto: `${QUIEN[metodo]} sin registro de entrada en torniquetes del plantel. Verifique presencia física.`,
   });
-  hilo.agregar({ nombre: Nombre_Completo, texto: '¡Sin torniquete!', tono: 'is-warn', luz: 'destella' });
-  anotarReconocido(Id_Alumnado, metodo, false);
+  hilo.agregar({ nombre, texto: '¡Sin torniquete!', tono: 'is-warn', luz: 'destella' });
+  anotarReconocido(id, metodo, false);
 }

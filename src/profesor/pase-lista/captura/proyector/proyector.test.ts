@@ -11,5 +11,5 @@ test('who has scanned the projected code is in the list when the teacher is back
   prepararProyector();
   abrirProyectorQrAula();
   porId('btn-cerrar-modal-qr').click();
-  await vi.waitFor(() => expect(buscarAlumno(1)?.Estado_Asistencia).toBe('PRESENTE'));
+  await vi.waitFor(() => expect(buscarAlumno(1)?.estado).toBe('PRESENTE'));
 });

@@ -21,10 +21,10 @@ let corrida: AbortController | undefined;
 let renovar: (() => Promise<void>) | undefined;
 
 function presentar({ clase }: Sesion): void {
-  const { Nombre_Materia, Nombre_Grupo, Hora_Inicio, Hora_Fin } = clase;
-  escribir('qr-modal-clase-info', Nombre_Grupo ? `${Nombre_Materia} • Grupo ${Nombre_Grupo}` : Nombre_Materia);
+  const { materia, grupo, inicio, fin } = clase;
+  escribir('qr-modal-clase-info', grupo ? `${materia} • Grupo ${grupo}` : materia);
   escribir('qr-modal-profesor', state.profesorNombre || 'Docente titular');
-  escribir('qr-modal-horario', [Hora_Inicio, Hora_Fin].includes(SIN_HORA) ? 'En curso' : textoHorario(clase));
+  escribir('qr-modal-horario', [inicio, fin].includes(SIN_HORA) ? 'En curso' : textoHorario(clase));
 }
 
 function motivoDe(error: unknown): string {

@@ -26,7 +26,7 @@ test.each([
   ['Buenos días, hasta mañana. Los del fondo, silencio', []],
   ['', []],
 ])('"%s" names those whom a person would understand', (dictado, esperados) => {
-  expect(alumnosNombrados(alumnos, dictado).map(({ Id_Alumnado }) => Id_Alumnado)).toEqual(esperados);
+  expect(alumnosNombrados(alumnos, dictado).map(({ id }) => id)).toEqual(esperados);
 });
 
 test.each([

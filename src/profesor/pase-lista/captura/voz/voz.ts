@@ -18,8 +18,8 @@ const hallazgos = (alumnos: Alumno[], estado: EstadoAsistencia) => html`
   <h3 class="mb-1 text-sm">${alumnos.length} alumnos identificados con IA:</h3>
   <ul class="divide-y divide-line">
     ${alumnos.map(
-      ({ Nombre_Completo }) =>
-        html`<li class="flex justify-between gap-4 py-2"><span class="min-w-0 wrap-anywhere">${Nombre_Completo}</span><b>${estado}</b></li>`,
+      ({ nombre }) =>
+        html`<li class="flex justify-between gap-4 py-2"><span class="min-w-0 wrap-anywhere">${nombre}</span><b>${estado}</b></li>`,
     )}
   </ul>`;
 
@@ -32,7 +32,7 @@ function marcarNombrados() {
   if (nombrados.length === 0)
     return mostrarNotificacion('No se encontraron coincidencias de alumnos en el texto dictado', 'info');
   const estado = estadoDictado(texto);
-  for (const { Id_Alumnado } of nombrados) ponerMarca(Id_Alumnado, estado);
+  for (const { id } of nombrados) ponerMarca(id, estado);
   renderizarAlumnos();
   render(hallazgos(nombrados, estado), porId('resultado-voz-container'));
   mostrar(true, 'resultado-voz-container');
