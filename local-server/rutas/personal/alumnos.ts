@@ -1,12 +1,13 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import type { Area } from '../../area';
-import type { Alumno, Clase } from '../../modelo/tipos';
+import type { Alumno, Clase, Tutor } from '../../modelo/tipos';
 import { datos, exito, Rechazo, TIPO_HOJA } from '../../respuestas';
 import {
   asignarClase,
   corregir,
   type DatosAlumno,
   type DatosTutor,
+  exigirSuCorreo,
   inscribir,
   ponerTutorPrincipal,
 } from '../../tienda/personas/padron';
@@ -68,14 +69,20 @@ export function leerDatos(tienda: Tienda, cuerpo: Record<string, unknown>): Dato
   };
 }
 
-const leerTutor = (cuerpo: Record<string, unknown>): DatosTutor => ({
-  Nombre: textoDe(cuerpo.Tutor_Nombre),
-  ApPaterno: textoDe(cuerpo.Tutor_ApPaterno),
-  ApMaterno: textoDe(cuerpo.Tutor_ApMaterno),
-  CURP: textoDe(cuerpo.Tutor_CURP),
-  Email: textoDe(cuerpo.Tutor_Email),
-  Telefono: textoDe(cuerpo.Tutor_Telefono),
-});
+/** Reads the main guardian in a student's form, where it has one. */
+function leerTutor(tienda: Tienda, cuerpo: Record<string, unknown>, mostrado?: Tutor): DatosTutor | undefined {
+  if (!cuerpo.crearTutor) return undefined;
+  const tutor = {
+    Nombre: textoDe(cuerpo.Tutor_Nombre),
+    ApPaterno: textoDe(cuerpo.Tutor_ApPaterno),
+    ApMaterno: textoDe(cuerpo.Tutor_ApMaterno),
+    CURP: textoDe(cuerpo.Tutor_CURP),
+    Email: textoDe(cuerpo.Tutor_Email),
+    Telefono: textoDe(cuerpo.Tutor_Telefono),
+  };
+  exigirSuCorreo(tienda, tutor, mostrado);
+  return tutor;
+}
 
 const cuantos = (alumnos: Alumno[], hecho: string) =>
   `${alumnos.length} ${alumnos.length === 1 ? 'alumno' : 'alumnos'} ${hecho}${alumnos.length === 1 ? '' : 's'}.`;
@@ -132,16 +139,19 @@ export const alumnos: Area = ({ ruta, tienda }) => {
   );
 
   ruta('POST', '/api/alumnos', 'personal:alumnos_agregar', ({ cuerpo }) => {
+    const tutor = leerTutor(tienda, cuerpo);
     const alumno = inscribir(tienda, leerDatos(tienda, cuerpo));
-    if (cuerpo.crearTutor) ponerTutorPrincipal(tienda, alumno, leerTutor(cuerpo));
+    if (tutor) ponerTutorPrincipal(tienda, alumno, tutor);
     return exito('Alumno registrado correctamente');
   });
 
   ruta('PUT', '/api/alumnos/:Id_Alumnado', 'personal:alumnos_editar', ({ params, cuerpo }) => {
     const alumno = tienda.alumnos.get(idDe(params.Id_Alumnado));
     if (!alumno) throw new Rechazo('NO_ENCONTRADO', 'Este alumno ya no está en el padrón.');
+    const mostrado = tienda.tutoresDe(alumno.Id_Alumnado).find(({ Id }) => Id === idDe(cuerpo.idTutor));
+    const tutor = leerTutor(tienda, cuerpo, mostrado);
     corregir(tienda, alumno, leerDatos(tienda, cuerpo));
-    if (cuerpo.crearTutor) ponerTutorPrincipal(tienda, alumno, leerTutor(cuerpo));
+    if (tutor) ponerTutorPrincipal(tienda, alumno, tutor, { mostrado });
     return exito('Alumno actualizado correctamente');
   });
 

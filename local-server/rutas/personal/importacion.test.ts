@@ -26,7 +26,7 @@ test('the analysis tells what was repaired, what is wrong, and who is known', as
       { ...nueva, _fila: 13, curp: '', Sexo: 'Mujer' },
       { ...nueva, _fila: 14, Nro_de_Control: 'B1', curp: 'SOGL110630HDFTLSA7', Sexo: 'M' },
       { _fila: 15, Nro_de_Control: inscrito.Nro_de_Control, Nombre_Completo: inscrito.Nombre_Completo },
-      { _fila: 16, Nro_de_Control: 'B2', Tutor_Telefono: `+52 ${tutora.Telefono}`, NomTutor: 'OTRA' },
+      { _fila: 16, Nro_de_Control: 'B2', Tutor_Telefono: `+52 ${tutora.Telefono}`, NomTutor: tutora.Nombre },
     ],
   });
   expect(informe).toMatchObject({
@@ -88,7 +88,13 @@ test('a list that is sent twice enrols nobody twice, and a refused row stops no 
   const antes = tienda.alumnos.size;
   const envio = {
     alumnos: [
-      { ...nueva, ...clase, Tutor_Telefono: tutora.Telefono, Tutor_Nombre: 'OTRA', Parentesco: 'Tía' },
+      {
+        ...nueva,
+        ...clase,
+        Tutor_Telefono: tutora.Telefono,
+        Tutor_Nombre: tutora.Nombre.toUpperCase(),
+        Parentesco: 'Tía',
+      },
       { ...nueva, ...clase, _fila: 13, Nro_de_Control: 'B1', curp: 'CORTA' },
     ],
     skipExisting: true,

@@ -31,7 +31,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
   function ponerTutor(alumno: Alumno, fila: FilaDeLista) {
     const escrito = tutorDeFila(fila);
     const tutor = tutorConocido(tienda, escrito) ?? (puedeTenerCuenta(escrito) && escrito);
-    if (tutor) ponerTutorPrincipal(tienda, alumno, tutor, textoDe(fila.Parentesco));
+    if (tutor) ponerTutorPrincipal(tienda, alumno, tutor, { parentesco: textoDe(fila.Parentesco) });
   }
 
   ruta('POST', '/api/alumnos/importar', 'personal:alumnos_agregar', ({ cuerpo }) => {

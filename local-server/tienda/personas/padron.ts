@@ -1,5 +1,6 @@
 // The school's register: who is enrolled, in which class, and who answers for them.
-import type { Alumno, Clase, Tutor } from '../../modelo/tipos';
+import { puedenSerUno } from '../../../src/runtime/formato/palabras';
+import { type Alumno, type Clase, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import type { Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona } from './cuentas';
@@ -87,19 +88,33 @@ export function asignarClase(alumno: Alumno, clase: Partial<Clase>): void {
   if (alumno.Estado_Alu === 'Huerfano') alumno.Estado_Alu = 'Activo';
 }
 
+const sonUno = (uno: DatosTutor, otro: DatosTutor): boolean => puedenSerUno(nombreDeTutor(uno), nombreDeTutor(otro));
+
 const cifras = (telefono: string) => telefono.replace(/\D/g, '');
 
-/** Finds the guardian whom these data name, by CURP, e-mail or telephone. */
-export function tutorConocido(tienda: Tienda, { CURP, Email, Telefono }: Partial<DatosTutor>): Tutor | undefined {
-  const tutores = [...tienda.tutores.values()];
-  const igual = (campo: 'CURP' | 'Email', valor = '') =>
-    valor.trim() ? tutores.find((uno) => uno[campo].trim().toLowerCase() === valor.trim().toLowerCase()) : undefined;
-  const numero = cifras(Telefono ?? '');
+/**
+ * Finds the guardian whom these data name, by CURP or e-mail. A telephone tells who somebody is only with his name: father
+ * and mother may share it. Of several, `primero` is preferred.
+ */
+export function tutorConocido(tienda: Tienda, datos: DatosTutor, primero?: Tutor): Tutor | undefined {
+  const tutores = [...(primero ? [primero] : []), ...tienda.tutores.values()];
+  const igual = (campo: 'CURP' | 'Email') => {
+    const valor = datos[campo].trim().toLowerCase();
+    return valor ? tutores.find((uno) => uno[campo].trim().toLowerCase() === valor) : undefined;
+  };
+  const numero = cifras(datos.Telefono);
   return (
-    igual('CURP', CURP) ??
-    igual('Email', Email) ??
-    (numero ? tutores.find((uno) => cifras(uno.Telefono) === numero) : undefined)
+    igual('CURP') ??
+    igual('Email') ??
+    (numero ? tutores.find((uno) => cifras(uno.Telefono) === numero && sonUno(uno, datos)) : undefined)
   );
+}
+
+/** Refuses somebody else's e-mail, who signs in with it. */
+export function exigirSuCorreo(tienda: Tienda, datos: DatosTutor, mostrado?: Tutor): void {
+  const conocido = tutorConocido(tienda, { ...datos, CURP: '', Telefono: '' }, mostrado);
+  if (conocido && conocido !== mostrado && !sonUno(conocido, datos))
+    throw new Rechazo('CONFLICTO', `El correo ${datos.Email} es de ${nombreDeTutor(conocido)}.`);
 }
 
 /** Registers a guardian, who signs in with e-mail, telephone or CURP once the account is active or has a password. */
@@ -142,20 +157,30 @@ export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): v
   if (siguiente && lazo.EsPrincipal) siguiente.EsPrincipal = true;
 }
 
-/** Makes the guardian whom a form names the student's main one: somebody known, or new. */
-export function ponerTutorPrincipal(tienda: Tienda, alumno: Alumno, datos: DatosTutor, parentesco?: string): Tutor {
-  const conocido = tutorConocido(tienda, datos);
+interface Puesto {
+  parentesco?: string;
+  /** Guardian whom the form has shown, and whom its data correct. */
+  mostrado?: Tutor | undefined;
+}
+
+/** Makes the guardian whom a form names the student's main one: the one whom it has shown, somebody known, or new. */
+export function ponerTutorPrincipal(
+  tienda: Tienda,
+  alumno: Alumno,
+  datos: DatosTutor,
+  { parentesco, mostrado }: Puesto = {},
+): Tutor {
+  const conocido = tutorConocido(tienda, datos, mostrado) ?? mostrado;
   const [principal] = tienda.tutoresDe(alumno.Id_Alumnado);
   const tutor = conocido ?? registrarTutor(tienda, datos);
-  if (conocido)
-    corregirPersona(
-      tienda,
-      conocido,
-      Object.fromEntries(Object.entries(nombrarTutor(datos)).filter(([, valor]) => valor)),
-    );
+  if (conocido) {
+    const escritos = Object.entries(nombrarTutor(datos)).filter(([, valor]) => valor || conocido === mostrado);
+    corregirPersona(tienda, conocido, Object.fromEntries(escritos));
+  }
   if (tutor === principal) return tutor;
   const lazo = tienda.vinculos.find((uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === alumno.Id_Alumnado);
   desvincular(tienda, tutor, alumno.Id_Alumnado);
+  if (mostrado) desvincular(tienda, mostrado, alumno.Id_Alumnado); // the same person's other record
   vincular(tienda, tutor, alumno, { parentesco: parentesco || lazo?.Parentesco, principal: true });
   return tutor;
 }

@@ -37,7 +37,7 @@ export function prepararFormulario(alGuardar: () => unknown) {
     releer: ({ control }) => pedirExpediente(control),
     async guardar(datos, alumno) {
       try {
-        return await guardarExpediente(datos, alumno?.id);
+        return await guardarExpediente(datos, alumno);
       } catch (error) {
         if (salidaDe(error)) throw error;
         console.warn('[Tesmor] Alumno sin guardar:', error);

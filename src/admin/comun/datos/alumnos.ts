@@ -2,6 +2,7 @@ import { FalloConSalida } from '../../../runtime/avisos/fallo';
 import { type Alumno as AlumnoEnClase, leerAlumno as leer } from '../../../runtime/datos/alumno';
 import { descargar } from '../../../runtime/descargas';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { puedenSerUno } from '../../../runtime/formato/palabras';
 import type { Datos } from '../../../runtime/formulario/campos';
 import type { Opcion } from '../../../runtime/formulario/opciones';
 import type { Cabeceras } from '../../../runtime/peticiones/cabeceras';
@@ -10,6 +11,7 @@ import { pedir } from '../../../runtime/peticiones/pedir';
 import { esRegistro, idDe, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
 import { guardarUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
+import { leerTelefonoConPais } from '../telefono-con-pais';
 
 /** A student of the school's register. */
 export type Alumno = Pick<AlumnoEnClase, 'id' | 'control' | 'nombre'>;
@@ -107,10 +109,25 @@ export const pedirExpediente = (control: string) =>
 /** Longest e-mail address that the server keeps in the student's own record. */
 const LARGO_DEL_CORREO = 50;
 
+const nombreDelTutor = ({ tutorNombre, tutorApPaterno, tutorApMaterno }: Datos | Expediente): string =>
+  [tutorNombre, tutorApPaterno, tutorApMaterno].filter(Boolean).join(' ');
+
+/** Tells whether a form has its guardian corrected, and not somebody else written in his place. */
+function esElMismoTutor(antes: Expediente, datos: Datos): boolean {
+  const telefono = leerTelefonoConPais(antes.tutorTelefono);
+  const sigue = (antiguo: string, escrito?: string) => antiguo && enMayusculas(antiguo) === enMayusculas(escrito);
+  const conservaContacto =
+    sigue(antes.tutorCurp, datos.tutorCurp) ||
+    sigue(antes.tutorEmail, datos.tutorEmail) ||
+    sigue(telefono, datos.tutorTelefono);
+  const conservaNombre =
+    sigue(antes.tutorNombre, datos.tutorNombre) || sigue(antes.tutorApPaterno, datos.tutorApPaterno);
+  return puedenSerUno(nombreDelTutor(antes), nombreDelTutor(datos)) || Boolean(conservaContacto && conservaNombre);
+}
+
 /** Writes a student's form as the server takes it. A guardian of whom only the surnames are known gets no account. */
-function escribirExpediente(datos: Datos, id = '') {
+function escribirExpediente(datos: Datos, id = '', antes?: Expediente) {
   const { tutorNombre = '', tutorApPaterno, tutorApMaterno, tutorEmail = '', tutorTelefono = '', tutorCurp } = datos;
-  const partes = [tutorNombre, tutorApPaterno, tutorApMaterno].map(enMayusculas);
   const crearTutor = [tutorNombre, tutorEmail, tutorTelefono, tutorCurp].some(Boolean);
   const correo = tutorEmail.toLowerCase();
   return {
@@ -124,30 +141,31 @@ function escribirExpediente(datos: Datos, id = '') {
     Id_Grado: datos.grado,
     Id_Grupo: datos.grupo,
     Foto: null,
-    Tutor_Nombre: partes[0],
-    Tutor_ApPaterno: partes[1],
-    Tutor_ApMaterno: partes[2],
+    Tutor_Nombre: enMayusculas(tutorNombre),
+    Tutor_ApPaterno: enMayusculas(tutorApPaterno),
+    Tutor_ApMaterno: enMayusculas(tutorApMaterno),
     Tutor_CURP: enMayusculas(tutorCurp),
     Tutor_Email: correo,
     Tutor_Telefono: tutorTelefono,
     crearTutor,
+    idTutor: antes && esElMismoTutor(antes, datos) ? antes.idTutor : '',
     Telefono: tutorTelefono,
-    NomTutor: crearTutor ? partes.filter(Boolean).join(' ') : '',
+    NomTutor: crearTutor ? enMayusculas(nombreDelTutor(datos)) : '',
     MailTutor: correo.slice(0, LARGO_DEL_CORREO),
   };
 }
 
-const guardar = (datos: Datos, id?: string): Promise<string> =>
+const guardar = (datos: Datos, id?: string, antes?: Expediente): Promise<string> =>
   pedir(id ? `/api/alumnos/${encodeURIComponent(id)}` : '/api/alumnos', {
     metodo: id ? 'PUT' : 'POST',
-    cuerpo: escribirExpediente(datos, id),
+    cuerpo: escribirExpediente(datos, id, antes),
     siSeNiega: 'No se pudo guardar el registro del alumno.',
     siNadieContesta: 'Error de red al guardar el alumno.',
   });
 
-/** Saves a student, a new one where there is no id, and gives the server's message. */
-export const guardarExpediente = (datos: Datos, id?: string): Promise<string> =>
-  guardarUnaVez(id, {
+/** Saves a student, a new one where there was none before, and gives the server's message. */
+export const guardarExpediente = (datos: Datos, antes?: Expediente): Promise<string> =>
+  guardarUnaVez(antes?.id, {
     que: ['alumno', datos.control],
     antes: [],
     iguales: async () =>
@@ -155,7 +173,7 @@ export const guardarExpediente = (datos: Datos, id?: string): Promise<string> =>
         ({ control, curp, nombreDeLista, sexo, domicilio, grado, grupo, turno }) =>
           tieneLoEscrito({ control, curp, nombreDeLista, sexo, domicilio, grado, grupo, turno }, datos),
       ),
-    hacer: (suyo) => guardar(datos, suyo),
+    hacer: (suyo) => guardar(datos, suyo, antes),
   });
 
 /** Takes a student off the lists. The record stays, in the state "Eliminado". */

@@ -1,0 +1,72 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest';
+import { guardarExpediente, pedirExpediente } from '../../../src/admin/comun/datos/alumnos';
+import { abrirPrueba, type Metodo } from '../../servidor-de-prueba';
+import { registrarTutor, vincular } from '../../tienda/personas/padron';
+
+/** Guardian as imports make them: without e-mail and CURP. */
+const ROSA = { Nombre: 'Rosa', ApPaterno: 'Luna', ApMaterno: '', CURP: '', Email: '', Telefono: '5511112222' };
+
+/** Opens a school in which Rosa answers for a brother and a sister. */
+async function abrirFamilia(datos: Partial<typeof ROSA> = {}) {
+  const { tienda, pedir } = (await abrirPrueba()).como('control', 'personal');
+  const [hijo, hija] = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  if (!hijo || !hija) throw new Error('the class is empty');
+  tienda.vinculos.splice(0);
+  const rosa = registrarTutor(tienda, { ...ROSA, ...datos });
+  for (const uno of [hijo, hija]) vincular(tienda, rosa, uno);
+  vi.stubGlobal('fetch', async (direccion: string, { method = 'GET', body }: RequestInit = {}) => {
+    const cuerpo = body ? JSON.parse(String(body)) : undefined;
+    const { estado: status, galletas: _, ...dicho } = await pedir(method as Metodo, direccion, cuerpo);
+    return Response.json(dicho, { status });
+  });
+  const tutoresDe = ({ Id_Alumnado }: typeof hijo) =>
+    tienda.tutoresDe(Id_Alumnado).map(({ Nombre, Telefono, Email }) => [Nombre, Telefono, Email].join(' ').trim());
+  return { tienda, pedir, hijo, hija, tutoresDe };
+}
+
+const DE_ROSA = 'Rosa 5511112222';
+
+test.each<[string, antes: Partial<typeof ROSA>, escritos: object, delHijo: string[], deLaHija: string[]]>([
+  ['another telephone', {}, { tutorTelefono: '5533334444' }, ['Rosa 5533334444'], ['Rosa 5533334444']],
+  ['a name without its fault', { Nombre: 'Roza' }, { tutorNombre: 'ROSA' }, [DE_ROSA], [DE_ROSA]],
+  ['no more e-mail', { Email: 'otra@ejemplo.com' }, { tutorEmail: '' }, [DE_ROSA], [DE_ROSA]],
+  [
+    'a grandmother of the same surname',
+    {},
+    { tutorNombre: 'CARMEN', tutorTelefono: '5533334444' },
+    ['Carmen 5533334444', DE_ROSA],
+    [DE_ROSA],
+  ],
+  [
+    "the father, with the family's telephone",
+    {},
+    { tutorNombre: 'PEDRO', tutorApPaterno: 'SOTO' },
+    ['Pedro 5511112222', DE_ROSA],
+    [DE_ROSA],
+  ],
+])("a student's form with %s", async (_, antes, escritos, delHijo, deLaHija) => {
+  const { hijo, hija, tutoresDe } = await abrirFamilia(antes);
+  const expediente = await pedirExpediente(hijo.Nro_de_Control);
+  const { grado, grupo, turno, ...textos } = expediente;
+  const datos = { ...textos, grado: grado.id, grupo: grupo.id, turno: turno.id, ...escritos };
+  await guardarExpediente(datos, expediente);
+  expect([tutoresDe(hijo), tutoresDe(hija)]).toEqual([delHijo, deLaHija]);
+});
+
+test("a sister is enrolled with the father: the mother's record stays hers, though they share a telephone", async () => {
+  const { tienda, pedir, hijo, tutoresDe } = await abrirFamilia({ Email: 'rosa@ejemplo.com' });
+  const nueva = {
+    ...{ Nro_de_Control: 'A777', Nombre_Completo: 'SOTO LUNA EVA', Sexo: 'M', curp: 'SOLE120305MDFXVF09' },
+    ...{ idTurno: 'MAT', Id_Grado: '1', Id_Grupo: 'A', crearTutor: true },
+    ...{ Tutor_Nombre: 'PEDRO', Tutor_ApPaterno: 'SOTO', Tutor_Telefono: ROSA.Telefono },
+  };
+  const conSuCorreo = await pedir('POST', '/api/alumnos', { ...nueva, Tutor_Email: 'rosa@ejemplo.com' });
+  expect(conSuCorreo).toMatchObject({ estado: 409, message: 'El correo rosa@ejemplo.com es de Rosa Luna.' });
+  await pedir('POST', '/api/alumnos', { ...nueva, Tutor_Email: 'pedro@ejemplo.com' });
+  const eva = tienda.alumnoConControl('A777');
+  expect([tutoresDe(hijo), eva && tutoresDe(eva)]).toEqual([
+    ['Rosa 5511112222 rosa@ejemplo.com'],
+    ['Pedro 5511112222 pedro@ejemplo.com'],
+  ]);
+});
