@@ -22,7 +22,7 @@ async function abrirFamilia(datos: Partial<typeof ROSA> = {}) {
   });
   const tutoresDe = ({ Id_Alumnado }: typeof hijo) =>
     tienda.tutoresDe(Id_Alumnado).map(({ Nombre, Telefono, Email }) => [Nombre, Telefono, Email].join(' ').trim());
-  return { tienda, pedir, hijo, hija, tutoresDe };
+  return { tienda, pedir, rosa, hijo, hija, tutoresDe };
 }
 
 const DE_ROSA = 'Rosa 5511112222';
@@ -69,4 +69,15 @@ test("a sister is enrolled with the father: the mother's record stays hers, thou
     ['Rosa 5511112222 rosa@ejemplo.com'],
     ['Pedro 5511112222 pedro@ejemplo.com'],
   ]);
+});
+
+test("a father's account is corrected though he has no e-mail, and the mother's telephone; a new one needs its own", async () => {
+  const { tienda, pedir, rosa } = await abrirFamilia();
+  const pedro = registrarTutor(tienda, { ...ROSA, Nombre: 'Pedro', ApPaterno: '' });
+  const cuenta = { nombre: 'PEDRO', apPaterno: 'SOTO', email: '', telefono: ROSA.Telefono };
+  expect(await pedir('PUT', `/api/tutores/${pedro.Id}`, cuenta)).toMatchObject({ success: true });
+  expect([pedro.ApPaterno, rosa.Nombre]).toEqual(['Soto', 'Rosa']);
+  expect(await pedir('POST', '/api/tutores', cuenta)).toMatchObject({ estado: 400 });
+  const conCorreo = { ...cuenta, email: 'eva@ejemplo.com' };
+  expect(await pedir('POST', '/api/tutores', conCorreo)).toMatchObject({ estado: 409 });
 });

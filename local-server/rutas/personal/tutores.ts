@@ -14,6 +14,12 @@ import { deLaClasePedida, esCorreo, exigir, filasDe, idDe, leerAlumno, textoDe }
 
 const cifras = (valor: unknown) => textoDe(valor).replace(/\D/g, '');
 
+const contactosDe = ({ Email, Telefono }: Pick<Tutor, 'Email' | 'Telefono'>) =>
+  [Email.toLowerCase(), cifras(Telefono)].filter(Boolean);
+
+/** Data that a new account needs. */
+const OBLIGATORIOS = ['Nombre', 'ApPaterno', 'Email', 'Telefono'] as const;
+
 export const tutores: Area = ({ ruta, tienda }) => {
   function leerTutor(id: string): Tutor {
     const tutor = tienda.tutores.get(idDe(id));
@@ -102,6 +108,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
     return datos({ ...tutor, alumnos });
   });
 
+  /** Reads an account. What its record never had may stay empty, and what it shares with another stays too. */
   function leerDatos(cuerpo: Record<string, unknown>, propio?: Tutor) {
     const datos = {
       Nombre: textoDe(cuerpo.nombre),
@@ -111,13 +118,13 @@ export const tutores: Area = ({ ruta, tienda }) => {
       Email: textoDe(cuerpo.email),
       Telefono: cifras(cuerpo.telefono),
     };
-    exigir(datos.Nombre && datos.ApPaterno, 'Faltan el nombre o el apellido del tutor.');
-    exigir(esCorreo(datos.Email), 'El correo no es válido.');
-    exigir(datos.Telefono.length >= 10, 'El teléfono debe tener al menos 10 dígitos.');
+    const faltan = OBLIGATORIOS.filter((campo) => !datos[campo] && propio?.[campo] !== '');
+    exigir(!faltan.length, 'Faltan el nombre, el apellido, el correo o el teléfono del tutor.');
+    exigir(!datos.Email || esCorreo(datos.Email), 'El correo no es válido.');
+    exigir(!datos.Telefono || datos.Telefono.length >= 10, 'El teléfono debe tener al menos 10 dígitos.');
+    const nuevos = contactosDe(datos).filter((uno) => !propio || !contactosDe(propio).includes(uno));
     const ocupado = [...tienda.tutores.values()].find(
-      (otro) =>
-        otro !== propio &&
-        (otro.Email.toLowerCase() === datos.Email.toLowerCase() || cifras(otro.Telefono) === datos.Telefono),
+      (otro) => otro !== propio && contactosDe(otro).some((uno) => nuevos.includes(uno)),
     );
     if (ocupado)
       throw new Rechazo('CONFLICTO', `El correo o el teléfono es de ${vistaTutor(ocupado).NombreCompletoTutor}.`);

@@ -20,6 +20,16 @@ function prepararContrasena() {
   };
 }
 
+/** Asks for what a new account needs. Who came with a list may lack some of it, and is corrected without it. */
+function exigirDatos(tutor: Tutor | undefined): void {
+  for (const id of ['tutor-nombre', 'tutor-apellido-paterno', 'tutor-email', 'tutor-telefono']) {
+    const control = campo(id);
+    control.required = !tutor || control.value !== '';
+    const etiqueta = control.labels?.[0];
+    if (etiqueta) etiqueta.textContent = `${etiqueta.textContent?.replace(' *', '')}${control.required ? ' *' : ''}`;
+  }
+}
+
 export function prepararCuenta(alGuardar: () => unknown) {
   leerAlEscribir(campo('tutor-curp'), leerCurp);
   leerAlEscribir(campo('tutor-telefono'), leerTelefonoConPais);
@@ -28,6 +38,7 @@ export function prepararCuenta(alGuardar: () => unknown) {
   const ficha = prepararFicha<Tutor>('modal-tutor', {
     titulo: (tutor) => (tutor ? 'Editar tutor' : 'Nuevo tutor'),
     alAbrir(tutor) {
+      exigirDatos(tutor);
       ocultarContrasena(tutor);
       hijos.mostrar(tutor);
     },

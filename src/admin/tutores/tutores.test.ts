@@ -17,6 +17,8 @@ const ALUMNOS = [
 ];
 const TUTORA = { Id: 7, Nombre: 'ROSA', ApPaterno: 'LUNA', Email: 'rosa@ejemplo.com', Telefono: '(55) 1234 5678' };
 
+/** Guardian as the school has her. */
+let tutora: Partial<typeof TUTORA>;
 /** Students whom the school has linked to the guardian. */
 let hijos: object[];
 /** Changes that the page has sent. */
@@ -27,13 +29,14 @@ beforeEach(() => {
   document.body.innerHTML = pantalla.markup;
   cambios = [];
   hijos = [];
+  tutora = TUTORA;
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.stubGlobal('fetch', async (direccion: string, { body }: { body?: string }) => {
     if (body) cambios.push([direccion, JSON.parse(body)]);
     if (body && direccion.endsWith('/vincular')) hijos.push(JSON.parse(body));
     const termino = new URL(direccion, location.href).searchParams.get('termino')?.toUpperCase();
     const hallados = ALUMNOS.filter(({ Nombre_Completo }) => termino && Nombre_Completo.includes(termino));
-    return Response.json({ success: true, data: termino ? hallados : { ...TUTORA, alumnos: hijos } });
+    return Response.json({ success: true, data: termino ? hallados : { ...tutora, alumnos: hijos } });
   });
 });
 
@@ -107,6 +110,26 @@ test('an account is saved with its telephone as it was, and with whom a colleagu
       { telefono: '(55) 1234 5678', alumnos: [{ id_alumnado: '1' }, { id_alumnado: '3' }] },
     ],
   ]);
+});
+
+test('a telephone is corrected though the record never had an e-mail or a surname, which a new account needs', async () => {
+  tutora = { Id: 7, Nombre: 'ROSA', Telefono: '5512345678' };
+  const cuenta = prepararCuenta(vi.fn());
+  await cuenta.editar('7');
+  escribirEn('tutor-telefono', '');
+  enviar('modal-tutor-datos');
+  await esperar(() => expect(porId('tutor-telefono-error').textContent).toBe('Falta este dato.'));
+  escribirEn('tutor-telefono', '5533334444');
+  enviar('modal-tutor-datos');
+  await esperar(() => expect(cambios).toMatchObject([[expect.anything(), { telefono: '5533334444', email: '' }]]));
+
+  await cuenta.nueva();
+  escribirEn('tutor-nombre', 'Eva');
+  escribirEn('tutor-telefono', '5533335555');
+  enviar('modal-tutor-datos');
+  await esperar(() => expect(porId('tutor-email-error').textContent).toBe('Falta este dato.'));
+  expect(porId('modal-tutor-datos').textContent).toContain('Correo electrónico *');
+  expect(cambios).toHaveLength(1);
 });
 
 test('the questions before somebody is deleted or unlinked say who it is, and who is concerned', async () => {
