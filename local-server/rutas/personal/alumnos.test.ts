@@ -100,6 +100,55 @@ test('a batch moves those ticked, and removes only those who meet the filters to
   expect(await pedir('POST', '/api/alumnos/lote/eliminar', { tipoAccion: 'baja' })).toMatchObject({ estado: 400 });
 });
 
+const A_TERCERO = { ...nuevo, Id_Grado: '3', Id_Grupo: 'B' };
+const TERCERO = { Id_Grado: '3', Id_Grupo: 'B', Id_Turno: 'MAT' };
+
+test.each<[string, metodo: 'POST' | 'PUT', direccion: string, cuerpo: object]>([
+  ['enrolled again', 'POST', '', A_TERCERO],
+  ['given another class in his form', 'PUT', '/ID', A_TERCERO],
+  [
+    'assigned to a class',
+    'POST',
+    '/reasignar-huerfano',
+    { idAlumnado: 'A777', idGrado: '3', idGrupo: 'B', idTurno: 'MAT' },
+  ],
+  [
+    'ticked for a promotion',
+    'POST',
+    '/lote/promover',
+    { idsSeleccionados: ['A777'], idGradoDestino: '3', idGrupoDestino: 'B' },
+  ],
+])('whoever was off the lists is back on them when %s', async (_, metodo, direccion, cuerpo) => {
+  const { tienda, pedir } = await abrirControl();
+  await pedir('POST', '/api/alumnos', nuevo);
+  const alumna = tienda.alumnoConControl('A777');
+  if (!alumna) throw new Error('nobody was enrolled');
+  for (const Estado_Alu of ['Inactivo', 'Huerfano', 'Eliminado'] as const) {
+    Object.assign(alumna, { Estado_Alu, Id_Grado: '1', Id_Grupo: 'A' });
+    const dicho = await pedir(metodo, `/api/alumnos${direccion.replace('ID', String(alumna.Id_Alumnado))}`, cuerpo);
+    expect(dicho).toMatchObject({ success: true });
+    expect(tienda.alumnosDe(TERCERO)).toContain(alumna);
+  }
+});
+
+test('who has left stays away when an address is corrected or the class is promoted, and nobody reads otherwise', async () => {
+  const { tienda, pedir } = await abrirControl();
+  await pedir('POST', '/api/alumnos', nuevo);
+  const alumna = tienda.alumnoConControl('A777');
+  const clase = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  if (!alumna) throw new Error('nobody was enrolled');
+  alumna.Estado_Alu = 'Inactivo';
+  const corregida = await pedir('PUT', `/api/alumnos/${alumna.Id_Alumnado}`, { ...nuevo, Domicilio: 'Roble 3' });
+  expect(corregida.message).toBe('Alumno actualizado correctamente. Sigue inactivo.');
+  const origen = { idGradoOrigen: '1', idGrupoOrigen: 'A', idTurnoOrigen: 'MAT' };
+  const promocion = await pedir('POST', '/api/alumnos/lote/promover', {
+    ...origen,
+    ...{ idGradoDestino: '3', idGrupoDestino: 'B' },
+  });
+  expect(promocion.message).toBe(`${clase.length - 1} alumnos promovidos.`);
+  expect(alumna).toMatchObject({ Estado_Alu: 'Inactivo', Id_Grado: '1', Domicilio: 'Roble 3' });
+});
+
 test('a school whose codes end in blanks finds its classes by them, enrols into them and plans for them', async () => {
   const { tienda, pedir } = (await abrirPrueba()).como('admin', 'personal', 'marcas');
   const [codigo = ''] = tienda.turnos.keys();

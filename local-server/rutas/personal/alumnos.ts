@@ -1,4 +1,5 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
+import { dejoLaEscuela } from '../../acceso/cuentas';
 import type { Area } from '../../area';
 import type { Alumno, Clase, Tutor } from '../../modelo/tipos';
 import { datos, exito, Rechazo, TIPO_HOJA } from '../../respuestas';
@@ -84,6 +85,8 @@ function leerTutor(tienda: Tienda, cuerpo: Record<string, unknown>, mostrado?: T
   return tutor;
 }
 
+const FUERA = { Inactivo: 'inactivo', Huerfano: 'sin grupo', Eliminado: 'eliminado' };
+
 const cuantos = (alumnos: Alumno[], hecho: string) =>
   `${alumnos.length} ${alumnos.length === 1 ? 'alumno' : 'alumnos'} ${hecho}${alumnos.length === 1 ? '' : 's'}.`;
 
@@ -152,7 +155,8 @@ export const alumnos: Area = ({ ruta, tienda }) => {
     const tutor = leerTutor(tienda, cuerpo, mostrado);
     corregir(tienda, alumno, leerDatos(tienda, cuerpo));
     if (tutor) ponerTutorPrincipal(tienda, alumno, tutor, { mostrado });
-    return exito('Alumno actualizado correctamente');
+    const sigueFuera = alumno.Estado_Alu !== 'Activo' && `. Sigue ${FUERA[alumno.Estado_Alu]}.`;
+    return exito(`Alumno actualizado correctamente${sigueFuera || ''}`);
   });
 
   ruta('DELETE', '/api/alumnos/:Nro_de_Control', 'personal:alumnos_eliminar', ({ params }) => {
@@ -177,8 +181,7 @@ export const alumnos: Area = ({ ruta, tienda }) => {
     const marcados = Array.isArray(ids) ? new Set(ids.map((id) => textoDe(id))) : undefined;
     exigir(marcados?.size || Object.values(filtros).some((filtro) => textoDe(filtro)), 'Indica a qué alumnos.');
     return filtrar(tienda, filtros).filter(
-      ({ Nro_de_Control, Estado_Alu }) =>
-        Estado_Alu !== 'Eliminado' && (!marcados?.size || marcados.has(Nro_de_Control.trim())),
+      ({ Nro_de_Control }) => !marcados?.size || marcados.has(Nro_de_Control.trim()),
     );
   }
 
@@ -190,8 +193,10 @@ export const alumnos: Area = ({ ruta, tienda }) => {
       grado: textoDe(cuerpo.idGradoOrigen),
       grupo: textoDe(cuerpo.idGrupoOrigen),
       turno: textoDe(cuerpo.idTurnoOrigen),
-    });
+    }).filter((uno) => cuerpo.idsSeleccionados || !dejoLaEscuela(uno)); // who has left comes back only by name
     exigir(lote.length, 'No hay alumnos que promover en el grupo de origen.');
+    const sinTurno = lote.find(({ Id_Turno }) => !(destino.Id_Turno ?? Id_Turno));
+    exigir(!sinTurno, `Elige el turno destino: ${sinTurno?.Nombre_Completo} no tiene ninguno.`);
     for (const alumno of lote) asignarClase(alumno, destino);
     return exito(cuantos(lote, 'promovido'));
   });
@@ -201,7 +206,7 @@ export const alumnos: Area = ({ ruta, tienda }) => {
       grado: textoDe(cuerpo.idGrado),
       grupo: textoDe(cuerpo.idGrupo),
       turno: textoDe(cuerpo.idTurno),
-    });
+    }).filter(({ Estado_Alu }) => Estado_Alu !== 'Eliminado');
     exigir(lote.length, 'No hay alumnos que cumplan los criterios.');
     const inactivar = cuerpo.tipoAccion === 'inactivar';
     for (const alumno of lote) alumno.Estado_Alu = inactivar ? 'Inactivo' : 'Eliminado';

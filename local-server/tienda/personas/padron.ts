@@ -2,14 +2,11 @@
 import { puedenSerUno } from '../../../src/runtime/formato/palabras';
 import { type Alumno, type Clase, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
-import type { Tienda } from '../tienda';
+import { mismaClase, type Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona } from './cuentas';
 import { esElMismoNombre, leerNombreDeLista, nombrarTutor } from './nombre-de-lista';
 
-export type DatosAlumno = Pick<
-  Alumno,
-  'Nro_de_Control' | 'Nombre_Completo' | 'CURP' | 'Sexo' | 'Domicilio' | 'Id_Grado' | 'Id_Grupo' | 'Id_Turno'
->;
+export type DatosAlumno = Pick<Alumno, 'Nro_de_Control' | 'Nombre_Completo' | 'CURP' | 'Sexo' | 'Domicilio'> & Clase;
 
 export type DatosTutor = Omit<Tutor, 'Id' | 'Activo'>;
 
@@ -40,7 +37,7 @@ export const quienVuelve = (
   { Nro_de_Control, CURP }: Pick<Alumno, 'Nro_de_Control' | 'CURP'>,
 ): Alumno | undefined =>
   [...tienda.alumnos.values()].find(
-    (uno) => uno.Estado_Alu === 'Eliminado' && uno.Nro_de_Control === Nro_de_Control && uno.CURP === CURP,
+    (uno) => uno.Estado_Alu !== 'Activo' && uno.Nro_de_Control === Nro_de_Control && uno.CURP === CURP,
   );
 
 /** Enrols a student, who can then sign in for the first time with the CURP. Who comes back has the old record again. */
@@ -69,23 +66,27 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
   return alumno;
 }
 
-/** Corrects a student's data. The control number stays: everything else at school goes by it. */
+/**
+ * Corrects a student's data. The control number stays: everything else at school goes by it. Who was off the lists is back
+ * on them with another class.
+ */
 export function corregir(
   tienda: Tienda,
   alumno: Alumno,
   { Nro_de_Control: _, Nombre_Completo, ...datos }: DatosAlumno,
 ): void {
   exigirUnico(tienda, { ...datos, Nombre_Completo, Nro_de_Control: alumno.Nro_de_Control }, alumno);
+  const cambiaDeClase = !mismaClase(alumno, datos);
   corregirPersona(tienda, alumno, {
     ...datos,
     ...(!esElMismoNombre(Nombre_Completo, alumno) && leerNombreDeLista(Nombre_Completo)),
   });
+  if (cambiaDeClase) alumno.Estado_Alu = 'Activo';
 }
 
-/** Puts a student into a class. Who was left without one is active again. */
+/** Puts a student into a class. Who had left, or was left without one, is active again. */
 export function asignarClase(alumno: Alumno, clase: Partial<Clase>): void {
-  Object.assign(alumno, clase);
-  if (alumno.Estado_Alu === 'Huerfano') alumno.Estado_Alu = 'Activo';
+  Object.assign(alumno, clase, { Estado_Alu: 'Activo' });
 }
 
 const sonUno = (uno: DatosTutor, otro: DatosTutor): boolean => puedenSerUno(nombreDeTutor(uno), nombreDeTutor(otro));

@@ -4,10 +4,9 @@ import { insignia } from '../../runtime/insignia';
 import { accion } from '../../runtime/listas/accion';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
-import { type Expediente, pedirExpedientes, TOPE_DEL_PADRON } from '../comun/datos/alumnos';
+import { dejoLaEscuela, type Expediente, esHuerfano, pedirExpedientes, TOPE_DEL_PADRON } from '../comun/datos/alumnos';
 import { bastanLosFiltros, SIN_TUTOR, unirEstados } from './filtros';
 
-const esHuerfano = ({ estado }: Expediente) => estado.toLowerCase() === 'huerfano';
 const esActivo = ({ estado }: Expediente) => estado.toLowerCase() === 'activo';
 
 const situacion = (alumno: Expediente) =>
@@ -45,7 +44,7 @@ const columnas = ({ reasignar, verDetalles, editar, eliminar }: Acciones): Colum
     papel: 'acciones',
     titulo: 'Acciones',
     celda: (alumno) => [
-      esHuerfano(alumno)
+      esHuerfano(alumno) || dejoLaEscuela(alumno)
         ? accion({
             icono: 'assignment_ind',
             texto: 'Reasignar grupo y turno',

@@ -1,14 +1,14 @@
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { escribir } from '../../../runtime/elementos';
 import { ofrecerCatalogos } from '../../comun/catalogos';
-import { type Expediente, reasignarHuerfano } from '../../comun/datos/alumnos';
+import { type Expediente, esHuerfano, reasignarHuerfano } from '../../comun/datos/alumnos';
 
-type Huerfano = Pick<Expediente, 'control' | 'nombre'>;
+type SinClase = Pick<Expediente, 'control' | 'nombre' | 'estado'>;
 
-/** Prepares the form that gives a student without a class a new one, and makes him active again. */
+/** Prepares the form that gives a student who is off the lists a class, and makes him active again. */
 export function prepararReasignacion(alReasignar: () => unknown) {
-  const ficha = prepararFicha<Huerfano>('modal-reasignar-huerfano', {
-    titulo: () => 'Reasignar alumno huérfano',
+  const ficha = prepararFicha<SinClase>('modal-reasignar-huerfano', {
+    titulo: (alumno) => `Reasignar alumno ${!alumno || esHuerfano(alumno) ? 'huérfano' : alumno.estado.toLowerCase()}`,
     alAbrir(alumno) {
       escribir('reasignar-alumno-nombre', alumno?.nombre || 'el alumno');
       escribir('reasignar-alumno-control', `No. de control: ${alumno?.control}`);
@@ -21,5 +21,5 @@ export function prepararReasignacion(alReasignar: () => unknown) {
     },
     alGuardar: alReasignar,
   });
-  return ({ control, nombre }: Huerfano) => ficha.abrir({ control, nombre });
+  return ({ control, nombre, estado }: SinClase) => ficha.abrir({ control, nombre, estado });
 }

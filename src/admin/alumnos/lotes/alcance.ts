@@ -4,7 +4,13 @@ import { decirError } from '../../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../../runtime/controles';
 import { enumerar } from '../../../runtime/formato/texto';
-import { type Alumno, type ClaseElegida, type Expediente, pedirExpedientes } from '../../comun/datos/alumnos';
+import {
+  type Alumno,
+  type ClaseElegida,
+  dejoLaEscuela,
+  type Expediente,
+  pedirExpedientes,
+} from '../../comun/datos/alumnos';
 
 export const avisar = (titulo: string, texto: string) => void abrirDialogo({ icono: 'warning', titulo, texto });
 
@@ -29,14 +35,21 @@ const estaEntre =
   ({ id }: Alumno): boolean =>
     alumnos.some((uno) => uno.id === id);
 
-/** Leaves those whom a change of the whole class reaches, or of the ticked ones in it. */
-const alcanzados = (hallados: readonly Expediente[], marcados: readonly Alumno[] = []) =>
-  hallados.filter((uno) => uno.estado !== 'Eliminado' && (!marcados.length || estaEntre(marcados)(uno)));
+/** Tells whom of a class a change reaches. */
+type Alcance = (alumno: Expediente) => boolean;
 
-/** Asks for the students of a class, or for the ticked ones in it. Gives nothing where there is nobody, or no answer. */
-export async function alumnosEn(clase: ClaseElegida, marcados: readonly Alumno[] = []): Promise<Alumno[] | undefined> {
-  const hallados = await consultar(clase);
-  const alumnos = hallados && alcanzados(hallados, marcados);
+/** A removal reaches all who aren't removed yet, or the ticked ones among them. */
+export const porDarDeBaja =
+  (marcados: readonly Alumno[]): Alcance =>
+  (uno) =>
+    uno.estado !== 'Eliminado' && (!marcados.length || estaEntre(marcados)(uno));
+
+/** A class is promoted without those who have left. */
+export const porPromover: Alcance = (uno) => !dejoLaEscuela(uno);
+
+/** Asks for the students of a class whom a change reaches. Gives nothing where there is nobody, or no answer. */
+export async function alumnosEn(clase: ClaseElegida, alcance: Alcance): Promise<Expediente[] | undefined> {
+  const alumnos = (await consultar(clase))?.filter(alcance);
   if (alumnos?.length) return alumnos;
   if (alumnos) avisar('Sin alumnos', 'No hay alumnos que cumplan los criterios.');
   return undefined;
@@ -49,8 +62,12 @@ export async function contarYaEn(clase: ClaseElegida, nuevos: readonly Alumno[])
 }
 
 /** Fails where others are in the class than the question has named: a colleague may have promoted one class into it. */
-export async function exigirLosMismos(clase: ClaseElegida, nombrados: readonly Alumno[]): Promise<void> {
-  const ahora = alcanzados(await pedirExpedientes(clase));
+export async function exigirLosMismos(
+  clase: ClaseElegida,
+  nombrados: readonly Alumno[],
+  alcance: Alcance,
+): Promise<void> {
+  const ahora = (await pedirExpedientes(clase)).filter(alcance);
   if (!ahora.every(estaEntre(nombrados)))
     throw new Error(
       'En este grupo hay otros alumnos desde que empezaste. Cancela y revisa a quiénes alcanza el cambio.',

@@ -3,7 +3,7 @@ import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { porId } from '../../../runtime/elementos';
 import { contar } from '../../../runtime/formato/texto';
 import { type Alumno, darDeBaja } from '../../comun/datos/alumnos';
-import { alumnosEn, avisar, exigirLosMismos, nombrar } from './alcance';
+import { alumnosEn, avisar, exigirLosMismos, nombrar, porDarDeBaja } from './alcance';
 import { leerClase } from './eleccion';
 
 /** Removes the ticked students. Tells whether it was done. */
@@ -29,7 +29,7 @@ export async function darDeBajaBloque(marcados: readonly Alumno[]): Promise<bool
     );
     return false;
   }
-  const quienes = nombre ? await alumnosEn(clase, marcados) : marcados;
+  const quienes = nombre ? await alumnosEn(clase, porDarDeBaja(marcados)) : marcados;
   if (!quienes) return false;
   const inactivar = porId('lote-eliminar-accion', HTMLSelectElement).value === 'inactivar';
   return preguntarYHacer({
@@ -43,7 +43,7 @@ export async function darDeBajaBloque(marcados: readonly Alumno[]): Promise<bool
     tono: 'peligro',
     mientras: ['Procesando baja en bloque...', 'Actualizando base de datos'],
     async hacer() {
-      if (!marcados.length) await exigirLosMismos(clase, quienes);
+      if (!marcados.length) await exigirLosMismos(clase, quienes, porDarDeBaja([]));
       return darDeBaja(inactivar ? 'inactivar' : 'eliminar', marcados, clase);
     },
     hecho: (texto) => ({ mensaje: 'Operación completada', texto }),

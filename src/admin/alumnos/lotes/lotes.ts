@@ -2,12 +2,12 @@ import { alEnviar } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { abrirPestana } from '../../../runtime/pestanas';
 import { ofrecerCatalogos } from '../../comun/catalogos';
-import type { Alumno } from '../../comun/datos/alumnos';
+import type { Expediente } from '../../comun/datos/alumnos';
 import { darDeBajaBloque } from './baja';
 import { promover } from './promover';
 
 interface Lotes {
-  marcados: () => readonly Alumno[];
+  marcados: () => readonly Expediente[];
   alTerminar: () => unknown;
 }
 

@@ -3,24 +3,40 @@ import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { contar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { crearUnico } from '../../../runtime/una-vez/crear';
-import { type Alumno, type ClaseElegida, pedirExpedientes, promoverAlumnos } from '../../comun/datos/alumnos';
-import { alumnosEn, avisar, contarYaEn, exigirLosMismos, nombrar } from './alcance';
+import {
+  type Alumno,
+  type ClaseElegida,
+  dejoLaEscuela,
+  type Expediente,
+  pedirExpedientes,
+  promoverAlumnos,
+} from '../../comun/datos/alumnos';
+import { alumnosEn, avisar, contarYaEn, exigirLosMismos, nombrar, porPromover } from './alcance';
 import { leerClase } from './eleccion';
 
 async function estanEn(clase: ClaseElegida, quienes: readonly Alumno[]): Promise<boolean> {
-  const suyos = new Set((await pedirExpedientes(clase)).map(({ id }) => id));
+  const suyos = new Set((await pedirExpedientes({ ...clase, estado: 'Activo' })).map(({ id }) => id));
   return quienes.every(({ id }) => suyos.has(id));
 }
 
 /** Most students who change their group by themselves. More of them are a class that changes its grade. */
 const SUELTOS = 5;
 
+const advertir = (texto: string) => html`
+  <p class="tesmor-notice is-warn mt-3 text-start">${icono('warning')}<span>${texto}</span></p>`;
+
 /** Warns where two classes would become one: a school that promotes them all begins with the last grade. */
-const seJuntan = (yaEstan: number) => html`
-  <p class="tesmor-notice is-warn mt-3 text-start">${icono('warning')}<span>Ahí ya hay ${contar(yaEstan, 'alumno', 'alumnos')}, y quedarán juntos. Si también cambian de grado, promuévelos antes.</span></p>`;
+const seJuntan = (yaEstan: number) =>
+  advertir(
+    `Ahí ya hay ${contar(yaEstan, 'alumno', 'alumnos')}, y quedarán juntos. Si también cambian de grado, promuévelos antes.`,
+  );
+
+/** Names who comes back to school: a whole list is ticked at once. */
+const regresan = (alumnos: readonly Alumno[]) =>
+  advertir(`Vuelve a las listas quien ya no estaba en la escuela: ${nombrar(alumnos)}.`);
 
 /** Moves the ticked students, or else the whole class that was chosen as origin. Tells whether it was done. */
-export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
+export async function promover(marcados: readonly Expediente[]): Promise<boolean> {
   const origen = leerClase('lote-promover', 'Origen');
   const destino = leerClase('lote-promover', 'Destino');
   if (!destino.clase.grado || !destino.clase.grupo) {
@@ -37,11 +53,12 @@ export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
     );
     return false;
   }
-  const quienes = marcados.length ? marcados : await alumnosEn(origen.clase);
+  const quienes = marcados.length ? marcados : await alumnosEn(origen.clase, porPromover);
   if (!quienes) return false;
   const yaEstan =
     quienes.length > SUELTOS ? await contarYaEn({ turno: origen.clase.turno, ...destino.clase }, quienes) : 0;
   if (yaEstan === undefined) return false;
+  const vuelven = quienes.filter(dejoLaEscuela);
   const cuantos = marcados.length
     ? `${marcados.length} alumno(s) seleccionados actualmente`
     : `todos los alumnos de ${origen.nombre}: ${quienes.length}`;
@@ -52,6 +69,7 @@ export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
       <p><strong>Origen:</strong> ${cuantos}</p>
       <p>${nombrar(quienes)}</p>
       <p><strong>Destino:</strong> ${destino.nombre}</p>
+      ${vuelven.length ? regresan(vuelven) : ''}
       ${yaEstan ? seJuntan(yaEstan) : ''}
       <p class="mt-3 text-sm">Los historiales académicos anteriores y asistencias registradas se preservarán intactos.</p>`,
     confirmar: 'Sí, promover grupo',
@@ -61,7 +79,7 @@ export async function promover(marcados: readonly Alumno[]): Promise<boolean> {
         que: ['promoción', quienes.map(({ id }) => id), destino.clase],
         hay: () => estanEn(destino.clase, quienes),
         async hacer() {
-          if (!marcados.length) await exigirLosMismos(origen.clase, quienes);
+          if (!marcados.length) await exigirLosMismos(origen.clase, quienes, porPromover);
           return promoverAlumnos(marcados, origen.clase, destino.clase);
         },
       }),

@@ -57,6 +57,12 @@ export interface Expediente extends Alumno {
   tutorTelefono: string;
 }
 
+/** Tells whether somebody is no longer at school. Only who gives him a class by name brings him back. */
+export const dejoLaEscuela = ({ estado }: Pick<Expediente, 'estado'>): boolean =>
+  ['inactivo', 'eliminado'].includes(estado.toLowerCase());
+
+export const esHuerfano = ({ estado }: Pick<Expediente, 'estado'>): boolean => estado.toLowerCase() === 'huerfano';
+
 const opcion = (id: unknown, nombre: string): Opcion => ({ id: idDe(id), nombre: nombre || idDe(id) });
 
 const leerExpediente = (crudo: Registro): Expediente => ({
