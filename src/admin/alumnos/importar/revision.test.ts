@@ -59,13 +59,17 @@ test('a row is repaired once nothing is wrong with it, and who is enrolled stays
   expect(informe.cuentas).toMatchObject({ autoreparados: 1, existentes: 1, discrepancias: 0, aprobacion: '12.5%' });
 });
 
-test('the sex follows the CURP as it was corrected, not as the file had it', () => {
-  const datos = { curp: 'PELA110514HDFXNNA1', Sexo: 'M' };
-  const una = fila({ datos, conflictos: [conflicto('Sexo', 'DISCREPANCIA_BIOLOGICA', 'H')] });
-  corregir(una, 'curp', 'PELA110514MDFXNNA1');
-  expect(repararSexo(una)).toBe(true);
-  expect(una).toMatchObject({ estado: 'REPARADO_IA', datos: { Sexo: 'M' } });
-  expect(repararSexo(una)).toBe(false);
+test.each<[string, Sexo: string, estado: string, conflictos: Conflicto[]]>([
+  ['an "M" for masculino is wrong', 'M', 'DISCREPANCIA', []],
+  ['the right sex stays', 'H', 'REPARADO_IA', []],
+  ['a sex that the list left out is known', '', 'REPARADO_IA', []],
+  ['what the old CURP contradicted is settled', 'H', 'REPARADO_IA', [conflicto('Sexo', 'DISCREPANCIA_BIOLOGICA', 'M')]],
+])("with a boy's CURP corrected, %s", (_, Sexo, estado, conflictos) => {
+  const uno = fila({ datos: { curp: 'SOGL1106', Sexo }, conflictos: [conflicto('curp', 'FORMATO'), ...conflictos] });
+  corregir(uno, 'curp', 'SOGL110630HDFTLSA7');
+  expect(uno.estado).toBe(estado);
+  expect(repararSexo(uno)).toBe(estado === 'DISCREPANCIA');
+  expect(uno).toMatchObject({ estado: 'REPARADO_IA', datos: { Sexo: 'H' } });
 });
 
 test.each<[CampoEditable, string, string | RegExp]>([

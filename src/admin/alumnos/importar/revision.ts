@@ -26,27 +26,42 @@ export function leerCorreccion(filas: readonly Fila[], fila: Fila, campo: CampoE
   return valor;
 }
 
-function resolver(fila: Fila, resueltos: readonly unknown[], campo: string, accion: string, valorReparado: string) {
-  fila.conflictos = fila.conflictos.filter((uno) => !resueltos.includes(uno));
-  if (fila.conflictos.length || fila.inscrito) return;
-  fila.estado = 'REPARADO_IA';
-  fila.reparaciones.push({ campo, accion, valorReparado });
+const DE_SEXO = 'DISCREPANCIA_BIOLOGICA';
+
+/** Says how a row stands after a change. It is repaired once nothing is wrong with it. */
+function concluir(fila: Fila, campo: string, accion: string, valorReparado: string): void {
+  if (fila.inscrito) return;
+  fila.estado = fila.conflictos.length ? 'DISCREPANCIA' : 'REPARADO_IA';
+  if (!fila.conflictos.length) fila.reparaciones.push({ campo, accion, valorReparado });
+}
+
+/** Compares the sex with a corrected CURP, which tells it where the list doesn't: there "M" may mean "masculino". */
+function compararSexo(fila: Fila): void {
+  const { datos } = fila;
+  const sugerencia = sexoDeCurp(datos.curp ?? '');
+  if (!sugerencia) return;
+  fila.conflictos = fila.conflictos.filter(({ tipo }) => tipo !== DE_SEXO);
+  datos.Sexo ||= sugerencia;
+  if (datos.Sexo === sugerencia) return;
+  const mensaje = `El sexo dice ${datos.Sexo}, y la CURP ${sugerencia}.`;
+  fila.conflictos.push({ campo: 'Sexo', tipo: DE_SEXO, mensaje, sugerencia });
 }
 
 /** Takes a correction, which settles what was wrong with that field. */
 export function corregir(fila: Fila, campo: CampoEditable, valor: string): void {
   fila.datos[campo] = valor;
-  const resueltos = fila.conflictos.filter((uno) => uno.campo === campo);
-  resolver(fila, resueltos, campo, 'Corregido manualmente por usuario', valor);
+  fila.conflictos = fila.conflictos.filter((uno) => uno.campo !== campo);
+  if (campo === 'curp') compararSexo(fila);
+  concluir(fila, campo, 'Corregido manualmente por usuario', valor);
 }
 
-/** Takes the sex that the CURP tells, which may have been corrected since. Tells whether there was something to settle. */
+/** Takes the sex that the CURP tells. Tells whether there was something to settle. */
 export function repararSexo(fila: Fila): boolean {
-  const conflicto = fila.conflictos.find(({ tipo, sugerencia }) => tipo === 'DISCREPANCIA_BIOLOGICA' && sugerencia);
+  const conflicto = fila.conflictos.find(({ tipo, sugerencia }) => tipo === DE_SEXO && sugerencia);
   if (!conflicto) return false;
-  const sexo = sexoDeCurp(fila.datos.curp ?? '') || conflicto.sugerencia;
-  fila.datos.Sexo = sexo;
-  resolver(fila, [conflicto], 'Sexo', 'Conciliado con CURP (IA)', sexo);
+  fila.datos.Sexo = conflicto.sugerencia;
+  fila.conflictos = fila.conflictos.filter((uno) => uno !== conflicto);
+  concluir(fila, 'Sexo', 'Conciliado con CURP (IA)', conflicto.sugerencia);
   return true;
 }
 
