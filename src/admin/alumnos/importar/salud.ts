@@ -18,15 +18,9 @@ const nombrar = (nombres: readonly string[], uno: string, varios: string) =>
 
 /** Names what the file holds and stays out. */
 export function mostrarSinLeer({ columnas, hojas }: SinLeer): void {
-  const avisos = [
-    hojas.length &&
-      `Se importa una sola hoja, la más larga. ${nombrar(hojas, 'Falta la hoja', 'Faltan las hojas')}; cada una se sube en su propio archivo.`,
-    columnas.length && `${nombrar(columnas, 'No se importa la columna', 'No se importan las columnas')}.`,
-  ];
-  render(
-    avisos.map((texto) => texto && aviso(texto)),
-    porId('import-sin-leer'),
-  );
+  const deHojas = `Se importa una sola hoja, la más larga. ${nombrar(hojas, 'Falta la hoja', 'Faltan las hojas')}; cada una se sube en su propio archivo.`;
+  const deColumnas = `${nombrar(columnas, 'No se importa la columna', 'No se importan las columnas')}.`;
+  render([hojas.length ? aviso(deHojas) : '', columnas.length ? aviso(deColumnas) : ''], porId('import-sin-leer'));
 }
 
 /** Names the guardians who get no account, as the list knows them. */
