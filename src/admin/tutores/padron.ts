@@ -39,10 +39,10 @@ const ENCABEZADOS = [
 
 const desglosar = (hijos: Hijo[]): string =>
   hijos
-    .map(
-      ({ nombre, control, grado, grupo, turno, parentesco, principal }) =>
-        `${nombre} (${control} - ${grado}${grupo} ${turno} - ${parentesco}${principal ? ' [Principal]' : ''})`,
-    )
+    .map(({ nombre, control, grado, grupo, turno, parentesco, principal }) => {
+      const clase = [grado, grupo, turno].filter(Boolean).join(' ');
+      return `${nombre} (${control} - ${clase} - ${parentesco}${principal ? ' [Principal]' : ''})`;
+    })
     .join('; ');
 
 const renglon = ({ completo, telefono, email, activo, hijos }: Tutor, lugar: number): Renglon => ({

@@ -5,6 +5,7 @@ import { pedirTutor } from '../comun/datos/tutores';
 import { eliminar, prepararCuenta } from './cuenta';
 import { desvincular } from './desvincular';
 import { pantalla } from './marcado';
+import { exportarPadron } from './padron';
 import { prepararVinculo } from './vincular';
 
 /** Waits long: machines are slow while others build on them. */
@@ -130,6 +131,14 @@ test('a telephone is corrected though the record never had an e-mail or a surnam
   await esperar(() => expect(porId('tutor-email-error').textContent).toBe('Falta este dato.'));
   expect(porId('modal-tutor-datos').textContent).toContain('Correo electrónico *');
   expect(cambios).toHaveLength(1);
+});
+
+test("the roster names each child's class as people do", async () => {
+  hijos = [{ ...ALUMNOS[0], Grado: 'Quinto Semestre', Grupo: 'A', Turno: 'Matutino', Parentesco: 'Madre' }];
+  const hoja = vi.spyOn(URL, 'createObjectURL').mockReturnValue('blob:hoja');
+  await exportarPadron([await pedirTutor('7')]);
+  const [archivo] = hoja.mock.calls[0] ?? [];
+  expect(await (archivo as Blob).text()).toContain('RÍOS VEGA URIEL (A1 - Quinto Semestre A Matutino - Madre)');
 });
 
 test('the questions before somebody is deleted or unlinked say who it is, and who is concerned', async () => {
