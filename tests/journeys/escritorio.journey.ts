@@ -12,6 +12,10 @@ test('a corner of the page says whether the cloud is there and what waits on the
   await expect(page.getByText('Modo local (Offline)')).toBeVisible();
   await page.context().setOffline(true);
   await expect(page.getByText('Modo local sin red')).toBeVisible();
+  await page.context().setOffline(false);
+  await expect(page.getByText('Conectado a la nube')).toBeVisible();
+  await page.setViewportSize({ width: 390, height: 844 }); // there it would lie on the page's buttons
+  await expect(page.getByText('Conectado a la nube')).toBeHidden();
 });
 
 test('without the dialog kit a question can still be answered with no', async ({
