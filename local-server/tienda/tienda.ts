@@ -165,12 +165,16 @@ export class Tienda {
   /** Gives an id that is unique in this school, and never one of another school. */
   nuevoId = () => ++this.#ultimoId;
 
-  /** Finds who signs in under a user name, e-mail, telephone or CURP, in the order of the portals given. */
+  /**
+   * Finds who signs in under a user name, e-mail, telephone or CURP, in the order of the portals given. Of a family that
+   * shares a telephone it is whoever has activated the account.
+   */
   cuentaDe(identificador: string, ...portales: Portal[]): Cuenta | undefined {
     const buscado = identificador.trim().toLowerCase();
     if (!buscado) return undefined;
     for (const portal of portales) {
-      const cuenta = this.cuentas.find((una) => una.portal === portal && identificadores(una).includes(buscado));
+      const suyas = this.cuentas.filter((una) => una.portal === portal && identificadores(una).includes(buscado));
+      const cuenta = suyas.find(({ activada }) => activada) ?? suyas[0];
       if (cuenta) return cuenta;
     }
     return undefined;

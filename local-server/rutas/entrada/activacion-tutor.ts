@@ -27,7 +27,9 @@ export const activacionTutor: Area = (escuela) => {
     exigir(!contrasena || contrasena.length >= 6, 'La contraseña debe tener al menos 6 caracteres.');
     const registrada = cuentaDelTutor(tienda, persona);
     if (registrada?.activada) throw new Rechazo('CONFLICTO', 'Esta cuenta familiar ya se encuentra activada.');
-    exigirLibre(tienda, 'tutor', registrada, datos.telefono, datos.correo);
+    // Father and mother may share a telephone: whoever activates the account first signs in with it.
+    const esDeAlguien = tienda.cuentaDe(datos.telefono, 'tutor')?.activada;
+    exigirLibre(tienda, 'tutor', registrada, datos.correo, esDeAlguien ? datos.telefono : '');
     return activarTutor(tienda, persona, { ...datos, contrasena });
   }
 

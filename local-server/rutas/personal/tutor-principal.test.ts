@@ -71,6 +71,21 @@ test("a sister is enrolled with the father: the mother's record stays hers, thou
   ]);
 });
 
+test('of two guardians with one telephone the first who activates the account signs in with it', async () => {
+  const { tienda, pedir, hijo, hija } = await abrirFamilia();
+  const pedro = registrarTutor(tienda, { ...ROSA, Nombre: 'Pedro' });
+  vincular(tienda, pedro, hijo, { principal: true });
+  const activar = async ({ CURP, Id_Alumnado }: typeof hijo, password: string) => {
+    const { alumnos } = await pedir('POST', '/api/tutor-registro/buscar-alumno', { termino: CURP });
+    const datos = { nombreTutor: 'Quien sea', telefonoTutor: ROSA.Telefono, password };
+    return pedir('POST', '/api/v2/auth/tutor/activar', { token: alumnos[0].token, idAlumnado: Id_Alumnado, ...datos });
+  };
+  expect(await activar(hijo, 'DePedro1')).toMatchObject({ success: true });
+  expect(await activar(hija, 'DeRosa01')).toMatchObject({ estado: 409 });
+  const entrada = { identifier: ROSA.Telefono, password: 'DePedro1' };
+  expect(await pedir('POST', '/api/v2/auth/tutor', entrada)).toMatchObject({ success: true });
+});
+
 test("a father's account is corrected though he has no e-mail, and the mother's telephone; a new one needs its own", async () => {
   const { tienda, pedir, rosa } = await abrirFamilia();
   const pedro = registrarTutor(tienda, { ...ROSA, Nombre: 'Pedro', ApPaterno: '' });
