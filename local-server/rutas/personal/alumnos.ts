@@ -85,7 +85,13 @@ function leerTutor(tienda: Tienda, cuerpo: Record<string, unknown>, mostrado?: T
   return tutor;
 }
 
-const FUERA = { Inactivo: 'inactivo', Huerfano: 'sin grupo', Eliminado: 'eliminado' };
+/** What a saved form doesn't change, and its person may think it did. */
+const SIGUE = {
+  Activo: '',
+  Inactivo: '. Sigue inactivo.',
+  Huerfano: '. Sigue sin grupo.',
+  Eliminado: '. Sigue eliminado.',
+};
 
 const cuantos = (alumnos: Alumno[], hecho: string) =>
   `${alumnos.length} ${alumnos.length === 1 ? 'alumno' : 'alumnos'} ${hecho}${alumnos.length === 1 ? '' : 's'}.`;
@@ -155,8 +161,7 @@ export const alumnos: Area = ({ ruta, tienda }) => {
     const tutor = leerTutor(tienda, cuerpo, mostrado);
     corregir(tienda, alumno, leerDatos(tienda, cuerpo));
     if (tutor) ponerTutorPrincipal(tienda, alumno, tutor, { mostrado });
-    const sigueFuera = alumno.Estado_Alu !== 'Activo' && `. Sigue ${FUERA[alumno.Estado_Alu]}.`;
-    return exito(`Alumno actualizado correctamente${sigueFuera || ''}`);
+    return exito(`Alumno actualizado correctamente${SIGUE[alumno.Estado_Alu]}`);
   });
 
   ruta('DELETE', '/api/alumnos/:Nro_de_Control', 'personal:alumnos_eliminar', ({ params }) => {
@@ -189,11 +194,12 @@ export const alumnos: Area = ({ ruta, tienda }) => {
     const ids = { grado: cuerpo.idGradoDestino, grupo: cuerpo.idGrupoDestino, turno: cuerpo.idTurnoDestino };
     const destino = leerClase(tienda, ids);
     exigir(destino.Id_Grado && destino.Id_Grupo, 'Indica el grado y el grupo de destino.');
+    const porNombre = Array.isArray(cuerpo.idsSeleccionados) && cuerpo.idsSeleccionados.length > 0;
     const lote = leerLote(cuerpo.idsSeleccionados, {
       grado: textoDe(cuerpo.idGradoOrigen),
       grupo: textoDe(cuerpo.idGrupoOrigen),
       turno: textoDe(cuerpo.idTurnoOrigen),
-    }).filter((uno) => cuerpo.idsSeleccionados || !dejoLaEscuela(uno)); // who has left comes back only by name
+    }).filter((uno) => porNombre || !dejoLaEscuela(uno));
     exigir(lote.length, 'No hay alumnos que promover en el grupo de origen.');
     const sinTurno = lote.find(({ Id_Turno }) => !(destino.Id_Turno ?? Id_Turno));
     exigir(!sinTurno, `Elige el turno destino: ${sinTurno?.Nombre_Completo} no tiene ninguno.`);
