@@ -7,6 +7,7 @@ import { Llavero } from './acceso/llavero';
 import { Tanteos } from './acceso/tanteos';
 import type { Acceso, Admite, Permitido, Peticion, Preguntar, Ruta, Servicio } from './area';
 import * as areas from './areas';
+import { recordarCambios } from './cambios';
 import { type Permiso, tienePermiso } from './modelo/permisos';
 import type { Cuenta, Portal } from './modelo/tipos';
 import { abrirALosArmazones } from './origenes';
@@ -104,6 +105,7 @@ function explicarFallos(servidor: FastifyInstance, { errores }: Servicio) {
 /** Serves the areas' addresses. Each school has answers of its own. */
 function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
   const { escuelas, sesiones, reloj } = servicio;
+  const contestacionDeAntes = recordarCambios(servidor, servicio);
   const abiertas = new WeakMap<Tienda, Map<string, Respuesta>>();
   const rutasDe = (tienda: Tienda) => {
     const rutas = abiertas.get(tienda) ?? abrirEscuela(servicio, tienda);
@@ -145,9 +147,11 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
     servidor.route({
       method,
       url,
-      handler: (peticion, respuesta) => {
+      handler: async (peticion, respuesta) => {
+        const deAntes = await contestacionDeAntes(peticion);
+        if (deAntes) respuesta.code(deAntes.estado).headers(deAntes.cabeceras);
         respuesta.headers({ 'Cache-Control': 'no-store', Date: reloj.ahora().toUTCString() });
-        return atender(direccion, peticion, respuesta);
+        return deAntes ? respuesta.send(deAntes.contenido) : atender(direccion, peticion, respuesta);
       },
     });
   }

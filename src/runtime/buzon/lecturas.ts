@@ -1,6 +1,7 @@
 // Keeps what somebody has read of their inbox until the server knows, and lays it over the server's answers.
 import { type Aviso, type FiltrosDeAvisos, type PaginaDeAvisos, POR_PAGINA, TODAS } from '../datos/avisos';
-import { Cola, nuevoId, type Peticion } from '../pendientes/cola';
+import { nuevoId } from '../nuevo-id';
+import { Cola, type Peticion } from '../pendientes/cola';
 import { numero, type Registro, texto } from '../registro';
 
 interface Lectura {

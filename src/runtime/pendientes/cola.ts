@@ -2,6 +2,7 @@
 // author's name, until the server has taken it or refused it.
 import type { OpcionesDialogo } from '../avisos/dialogo';
 import { pedirUsuario } from '../datos/usuario';
+import { nuevoId } from '../nuevo-id';
 import { comoBearer } from '../peticiones/cabeceras';
 import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
 import { credencialDelPortal } from '../peticiones/credencial';
@@ -65,6 +66,8 @@ interface Senas {
 /** A capture as it waits in the queue. */
 export type Espera<Captura> = Captura &
   Senas & {
+    /** Goes with each of its tries: a server that knows it takes the capture once. */
+    clave: string;
     /** Why the server refused it; empty where it has not. */
     negativa: string;
     /** The reason that its author has read. */
@@ -129,8 +132,6 @@ function puedeLlegar({ llegaHasta }: Espera<object>): boolean {
 const PESA_DEMASIADO = 'El archivo pesa demasiado para enviarse. Prueba con uno más pequeño.';
 const NO_CUPO = 'No hay conexión y tu dispositivo no pudo guardar los cambios. Inténtalo de nuevo más tarde.';
 
-export const nuevoId = () => `${Date.now()}_${Math.random().toString(36).slice(2, 9)}`;
-
 export class Cola<Captura extends object> {
   readonly reglas: Reglas<Captura>;
 
@@ -149,7 +150,8 @@ export class Cola<Captura extends object> {
       const dato = (nombre: string) => texto(guardada, nombre);
       const cuenta = (nombre: string) => numero(guardada, nombre) ?? 0;
       return {
-        ...{ ...captura, id: dato('id'), dueno, negativa: dato('negativa'), leido: dato('leido') },
+        ...{ ...captura, id: dato('id'), dueno, clave: dato('clave') },
+        ...{ negativa: dato('negativa'), leido: dato('leido') },
         ...{ intentos: cuenta('intentos'), intentada: cuenta('intentada'), llegaHasta: cuenta('llegaHasta') },
       };
     });
@@ -159,7 +161,7 @@ export class Cola<Captura extends object> {
   agregar(captura: Captura): Espera<Captura> {
     const dueno = this.reglas.dueno();
     if (!dueno) throw new Error('El dispositivo no sabe de quién es la sesión');
-    const nueva = { negativa: '', leido: '', intentos: 0, intentada: 0, llegaHasta: Date.now() };
+    const nueva = { clave: nuevoId(), negativa: '', leido: '', intentos: 0, intentada: 0, llegaHasta: Date.now() };
     const espera = { id: nuevoId(), ...captura, dueno, ...nueva };
     this.#cambiar(dueno, (lista) => [
       ...lista.filter(
@@ -296,7 +298,8 @@ export class Cola<Captura extends object> {
       if (this.#esAjena(guardada)) return { aplazada: '' };
       // The session is named here: somebody else may sign in before the request has left the page.
       const cabeceras = { ...envio.cabeceras, Authorization: comoBearer(credencialDelPortal().token) };
-      const contestacion = await intentar(direccion, { ...envio, cabeceras });
+      const clave = guardada?.clave && guardada.clave + direccion; // a capture may take several requests
+      const contestacion = await intentar(direccion, { ...envio, clave, cabeceras });
       if (contestacion.aceptada) this.reglas.alAceptar?.(captura, contestacion.mensaje);
       juicio = this.#juzgar(contestacion);
       if (sigueEsperando(juicio)) break;

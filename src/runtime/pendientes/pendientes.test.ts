@@ -296,6 +296,20 @@ test('what another tab brought there without an answer, while this one waited it
   expect(recibidas).toEqual(['a']);
 });
 
+test('each try of a capture has the same key, and no other capture has it', async () => {
+  const claves: unknown[] = [];
+  vi.stubGlobal('fetch', async (_: string, { headers }: { headers: Record<string, string> }) => {
+    claves.push(headers['Idempotency-Key']);
+    return claves.length === 1 ? sinRed() : Response.json({ success: true });
+  });
+  const cola = con(colaDe(), 'a', 'a');
+  await cola.enviar();
+  await colaDe().enviar(); // on another page
+  const [primera, repetida, otra] = claves;
+  expect(repetida).toBe(primera);
+  expect(new Set([primera, otra, undefined])).toHaveProperty('size', 3);
+});
+
 test('what got no answer may still arrive, and is not sent again before', async () => {
   const reglas = { unaVez: async () => ({}) };
   contestar.a = sinRed;

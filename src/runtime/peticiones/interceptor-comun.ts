@@ -5,6 +5,7 @@ import { CLAVE } from '../sesion/claves';
 import { sesionLista } from '../sesion/hidratacion';
 import { leerLocal } from '../sesion/local';
 import { agregarCabecera, agregarIdentidad, comoBearer, vaAlServicio } from './cabeceras';
+import { claveDeCambio } from './clave';
 import { leerPeticion, type Peticion } from './peticion';
 import { renovarTras } from './renovacion';
 
@@ -12,6 +13,7 @@ function completar({ direccion, opciones }: Peticion, enApp: boolean): Peticion 
   const headers = new Headers(opciones.headers);
   const alServicio = vaAlServicio(direccion);
   if (alServicio) agregarIdentidad(headers, direccion, leerLocal(CLAVE.institucion));
+  agregarCabecera(headers, 'Idempotency-Key', claveDeCambio(direccion, opciones.method));
   if (enApp) agregarCabecera(headers, 'X-Client-Platform', esEscritorio() ? 'desktop' : MARCA_TELEFONO);
   if (direccion.includes('/api/')) agregarCabecera(headers, 'Accept', 'application/json');
   const credentials = opciones.credentials ?? (enApp && alServicio ? 'include' : undefined);

@@ -102,8 +102,10 @@ test.each<[string, Envio, string, string, Record<string, string>, unknown]>([
   const [direccion, opciones] = servidor.mock.lastCall ?? [];
   expect(direccion).toBe(`/api/x${consulta}`);
   expect(opciones).toMatchObject({ method, body, credentials: 'include' });
-  const enviadas = Object.fromEntries(new Headers(opciones?.headers));
-  expect(enviadas).toEqual(Object.fromEntries(new Headers({ ...COMUNES, ...cabeceras })));
+  const enviadas = new Headers(opciones?.headers);
+  expect(enviadas.has('Idempotency-Key')).toBe(method !== 'GET');
+  enviadas.delete('Idempotency-Key');
+  expect(Object.fromEntries(enviadas)).toEqual(Object.fromEntries(new Headers({ ...COMUNES, ...cabeceras })));
 });
 
 test('a small one outlives the page where it must; a browser would refuse a large one', async () => {

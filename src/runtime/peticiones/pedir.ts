@@ -1,6 +1,7 @@
 // The one way to ask the service, for every screen: as the signed-in person, with cookies and a time limit.
 import type { Registro } from '../registro';
 import { type Cabeceras, cabecerasDeLaPagina, unirCabeceras } from './cabeceras';
+import { claveDeCambio } from './clave';
 import { leerContestacion, mensajeDelServidor, PeticionRechazada, SIN_SESION, SinRespuesta } from './contestacion';
 
 /** Time limit of a request that names none. */
@@ -19,6 +20,8 @@ export interface Envio {
   cabeceras?: Cabeceras;
   /** Milliseconds until it gives up: imports and analyses take minutes. */
   plazo?: number;
+  /** Stays the same when the request is sent again: what it asks for is done once. Others have one of their own each time. */
+  clave?: string | undefined;
   /** Ends the request before its time. */
   corte?: AbortSignal;
   /** Sends a small request even if the page is closed in the same moment. */
@@ -69,7 +72,7 @@ function hasta(plazo: number, corte?: AbortSignal): AbortSignal {
 
 /** Gives the answer as it came: a file, a piece of a page. Fails with `SinRespuesta`. */
 export async function traer(direccion: string, envio: Envio = {}): Promise<Response> {
-  const { cuerpo, metodo = cuerpo ? 'POST' : 'GET', filtros, plazo = PLAZO_MS, corte, aunqueSeCierre } = envio;
+  const { cuerpo, metodo = cuerpo ? 'POST' : 'GET', filtros, plazo = PLAZO_MS, clave, corte, aunqueSeCierre } = envio;
   const body = cuerpo instanceof FormData ? cuerpo : cuerpo && JSON.stringify(cuerpo);
   const llevaJson = metodo !== 'GET' && !(cuerpo instanceof FormData);
   try {
@@ -78,7 +81,7 @@ export async function traer(direccion: string, envio: Envio = {}): Promise<Respo
       credentials: 'include',
       headers: unirCabeceras(
         llevaJson ? { 'Content-Type': 'application/json' } : {},
-        cabecerasDeLaPagina(),
+        { ...cabecerasDeLaPagina(), 'Idempotency-Key': claveDeCambio(direccion, metodo, clave) },
         envio.cabeceras ?? {},
       ),
       body,

@@ -74,7 +74,7 @@ describe.each(Object.entries(ORDENES))('with %s', (_, instaladores) => {
     abrirPagina('https://secundaria7.tesmor.example/index.html', { ...TODOS, tesmor_user_role: 'alumno' });
     instalar();
     await fetch(direccion, { method: 'POST' });
-    expect(Object.keys(enviadas[0]?.cabeceras ?? {}).sort()).toEqual(['accept', 'x-tenant-id']);
+    expect(Object.keys(enviadas[0]?.cabeceras ?? {}).sort()).toEqual(['accept', 'idempotency-key', 'x-tenant-id']);
   });
 
   test.each([

@@ -1,3 +1,4 @@
+import { claveDeCambio } from '../../runtime/peticiones/clave';
 import { apiBaseUrl } from './api-base';
 import { holdReloadWhile } from './new-version';
 import { noteServerTime } from './server-clock';
@@ -53,17 +54,14 @@ export interface ApiRequest extends RequestInit {
   asker?: string | null;
   /** True for somebody who has no account yet, whoever else has one on this device. */
   isNewcomer?: boolean;
-  /** Stays the same when a request is repeated: a server that knows the key does nothing twice. */
+  /** Stays the same when a change is sent again: it is made once. Others have a key of their own each time. */
   key?: string;
 }
 
 const OFFLINE_MESSAGE = 'Modo sin conexión activo.';
 const UNREACHED_MESSAGE = 'No se pudo conectar con el servidor. Revisa tu conexión e inténtalo de nuevo.';
 
-/** The phone app's requests go to another origin, which may refuse headers that it doesn't know. */
-const isOwnOrigin = apiBaseUrl.startsWith('/');
-
-function headersFor(token: string | null, { headers: extra, key }: ApiRequest): Headers {
+function headersFor(path: string, token: string | null, { headers: extra, method, key }: ApiRequest): Headers {
   const headers = new Headers({
     'Content-Type': 'application/json',
     'X-Tenant-Id': 'velmar',
@@ -73,7 +71,8 @@ function headersFor(token: string | null, { headers: extra, key }: ApiRequest): 
     headers.set(name, value);
   });
   if (token) headers.set('Authorization', `Bearer ${token}`);
-  if (key && isOwnOrigin) headers.set('Idempotency-Key', key);
+  const changeKey = claveDeCambio(apiBaseUrl + path, method, key);
+  if (changeKey) headers.set('Idempotency-Key', changeKey);
   return headers;
 }
 
@@ -120,7 +119,7 @@ async function send<Data>(
   if (isWrite) writes++;
   try {
     const signal = AbortSignal.timeout(patienceFor(path, isWrite));
-    const headers = headersFor(token, { ...options, key });
+    const headers = headersFor(path, token, { ...options, key });
     const response = await fetch(apiBaseUrl + path, {
       ...options,
       headers,

@@ -1,8 +1,9 @@
 // A student's absences, and the requests to justify them.
 import { comoDataUrl } from '../../../runtime/archivos';
 import { escribirDia } from '../../../runtime/formato/fecha';
+import { nuevoId } from '../../../runtime/nuevo-id';
 import { borrarAdjunto, guardarAdjunto, leerAdjunto } from '../../../runtime/pendientes/adjuntos';
-import { Cola, type Desenlace, nuevoId } from '../../../runtime/pendientes/cola';
+import { Cola, type Desenlace } from '../../../runtime/pendientes/cola';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 import { duenoDeLaSesion } from './perfil';

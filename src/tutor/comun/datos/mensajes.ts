@@ -1,6 +1,7 @@
 // Letters between guardians and their children's teachers, each child's apart.
 import { leerMensajeDe, type Mensaje, propiosIguales } from '../../../runtime/datos/mensajes';
-import { Cola, type Desenlace, nuevoId } from '../../../runtime/pendientes/cola';
+import { nuevoId } from '../../../runtime/nuevo-id';
+import { Cola, type Desenlace } from '../../../runtime/pendientes/cola';
 import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
@@ -140,13 +141,14 @@ let sinNoticia: Carta | undefined;
 
 /** Sends a letter now or not at all, and once. A lost answer is told; the next try looks whether it arrived. */
 export async function enviarEnSeguida(carta: Carta): Promise<void> {
-  const esLaMisma = sinNoticia && claveDe(sinNoticia) === claveDe(carta) && sinNoticia.mensaje === carta.mensaje;
-  const una = { ...carta, iguales: esLaMisma ? sinNoticia?.iguales : undefined };
+  const anterior = sinNoticia;
+  const esLaMisma = anterior && claveDe(anterior) === claveDe(carta) && anterior.mensaje === carta.mensaje;
+  const una = esLaMisma ? anterior : carta;
   const visto = await siNoHaLlegado(una);
   if (visto) {
     sinNoticia = { ...una, ...visto };
     const { direccion, cuerpo } = peticionDe(una);
-    await pedir(direccion, { cuerpo, siSeNiega: SI_SE_NIEGA });
+    await pedir(direccion, { cuerpo, clave: una.id, siSeNiega: SI_SE_NIEGA });
   }
   sinNoticia = undefined;
 }

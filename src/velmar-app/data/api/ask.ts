@@ -8,12 +8,8 @@ import { readStoredToken } from '../token';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
-export const ask = async <Data>(
-  method: Method,
-  path: string,
-  body?: object,
-  key = method === 'POST' ? newEntryId() : undefined,
-): Promise<Data> => (await requestApi<Data>(path, { method, key, ...(body && { body: JSON.stringify(body) }) })).data;
+export const ask = async <Data>(method: Method, path: string, body?: object, key?: string): Promise<Data> =>
+  (await requestApi<Data>(path, { method, key, ...(body && { body: JSON.stringify(body) }) })).data;
 
 /** Describes the first request for a creation, in case its answer gets lost. */
 export const newTry = () => ({ id: newEntryId(), askedAt: new Date().toISOString(), sending: true }) as const;

@@ -1,0 +1,13 @@
+import { isNativeHost } from '../direcciones/anfitrion';
+import { leerDireccion } from '../direcciones/leer';
+import { nuevoId } from '../nuevo-id';
+
+/**
+ * Gives the `Idempotency-Key` of a request that changes something: a server that knows it does nothing twice. Browsers repeat
+ * by themselves what broke, and send it again. Empty for reads, and for other origins: they may refuse an unknown header.
+ */
+export function claveDeCambio(direccion: string, metodo = 'GET', clave = nuevoId()): string {
+  const esLectura = /^(GET|HEAD)$/i.test(metodo);
+  const esPropia = !isNativeHost() && leerDireccion(direccion, document.baseURI)?.origin === location.origin;
+  return esPropia && !esLectura ? clave : '';
+}
