@@ -51,6 +51,18 @@ test('a student holds the phone before the reader, is greeted by name, and makes
   await comprobarAccesibilidad(page);
 });
 
+test('a student whose code the browser has to send again is greeted as well', async ({ entrarComo, escuela }) => {
+  const { persona } = alumnoEnClase(escuela);
+  const page = await entrarComo('prefectura');
+  escuela.conservarConexiones();
+  await page.goto('/admin/kiosco-acceso.html');
+  await expect(enEspera(page)).toBeVisible();
+  escuela.fallar({ ...VALIDAR, perder: 'respuesta' });
+  await leer(page, mostrarCredencial(escuela, persona));
+  await expect(page.getByRole('heading', { name: persona.Nombre_Completo })).toBeVisible();
+  expect(escuela.peticiones.filter(({ camino }) => camino === VALIDAR.ruta)).toHaveLength(2);
+});
+
 test('no code changes the screen, and only a person who presses F does', async ({ entrarComo, escuela }) => {
   const { persona } = alumnoEnClase(escuela);
   const page = await entrarComo('prefectura');

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { idPersona } from '../../local-server/tienda/avisos/avisos';
 import { libroDe } from '../../local-server/tienda/cobranza/libro';
 import { documentosDe } from '../../local-server/tienda/conocimiento';
 import { serviciosDe } from '../../local-server/tienda/personas/servicio-social';
@@ -308,6 +309,69 @@ for (const [que, { ruta, llenar, guardar = 'Guardar', enterado, hecho, hechos }]
     escuela.estorbar(() => undefined);
     await boton.click();
     await expect(page.locator('.tesmor-toast, .swal2-popup', { hasText: hecho })).toBeVisible();
+    expect(hechos(tienda)).toHaveLength(1);
+  });
+
+interface Repetido {
+  usuario: string;
+  /** The address that makes it. */
+  direccion: string;
+  hacer: (page: Page, escuela: ServidorLocal) => Promise<void>;
+  hechos: (tienda: Tienda) => unknown[];
+}
+
+const cartas = ({ mensajes }: Tienda) => mensajes.filter(({ Mensaje }) => Mensaje === 'Gracias');
+
+const REPETIDOS: Record<string, Repetido> = {
+  "a guardian's letter": {
+    usuario: 'tutor',
+    direccion: '/api/tutor/mensajes',
+    async hacer(page) {
+      await page.goto('/tutor/mensajes.html');
+      await page.locator('#lista-hilos').getByRole('button').first().click();
+      await page.getByRole('textbox', { name: 'Mensaje', exact: true }).fill('Gracias');
+      await page.getByRole('button', { name: 'Enviar', exact: true }).click();
+      await expect(page.locator('.burbuja', { hasText: 'Gracias' })).toContainText('✓');
+    },
+    hechos: cartas,
+  },
+  "a teacher's letter": {
+    usuario: 'docente',
+    direccion: '/api/profesor-mensajes',
+    async hacer(page, { escuelas }) {
+      await page.goto(`/profesor/mensajes.html?tutorId=${idPersona(escuelas.cuenta('tutor').cuenta)}`);
+      await page.getByRole('button', { name: '+ Nuevo' }).click();
+      const panel = page.getByRole('dialog', { name: 'Nuevo mensaje' });
+      await panel.getByLabel('Para').selectOption({ index: 1 });
+      await panel.getByLabel('Mensaje', { exact: true }).fill('Gracias');
+      await panel.getByRole('button', { name: 'Enviar mensaje' }).click();
+      await expect(page.getByText('Mensaje enviado exitosamente')).toBeVisible();
+    },
+    hechos: cartas,
+  },
+  'a calendar event': {
+    usuario: 'admin',
+    direccion: '/api/calendario-escolar/eventos',
+    async hacer(page) {
+      await page.goto('/admin/calendario-escolar.html');
+      const ficha = await ALTAS['a calendar event']?.llenar(page);
+      await ficha?.getByRole('button', { name: 'Guardar' }).click();
+      await expect(page.locator('.tesmor-toast', { hasText: /^Evento/ })).toBeVisible();
+    },
+    hechos: (tienda) => ALTAS['a calendar event']?.hechos(tienda) ?? [],
+  },
+};
+
+for (const [que, { usuario, direccion, hacer, hechos }] of Object.entries(REPETIDOS))
+  test(`${que} is made once, though the browser sends it again by itself`, async ({ entrarComo, escuela }) => {
+    const { tienda } = escuela.escuelas.cuenta(usuario);
+    const page = await entrarComo(usuario);
+    escuela.conservarConexiones();
+    escuela.fallar({ metodo: 'POST', ruta: direccion, perder: 'respuesta' });
+    await hacer(page, escuela);
+    expect(escuela.peticiones.filter(({ metodo, camino }) => metodo === 'POST' && camino === direccion)).toHaveLength(
+      2,
+    );
     expect(hechos(tienda)).toHaveLength(1);
   });
 

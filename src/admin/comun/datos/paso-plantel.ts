@@ -1,6 +1,10 @@
 import { formatearHora } from '../../../runtime/formato/hora';
+import { unirCabeceras } from '../../../runtime/peticiones/cabeceras';
+import { claveDeCambio } from '../../../runtime/peticiones/clave';
 import { leerContestacion, PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { type Registro, registroDe, texto } from '../../../runtime/registro';
+
+const DIRECCION = '/api/qr/validar-credencial-alumno';
 
 /** Longest wait for an answer: people queue at the gate. */
 const PLAZO_MS = 10_000;
@@ -34,9 +38,12 @@ function leerPaso(respuesta: Registro): Paso {
 
 /** Has the server decide about a credential. It knows the staff member behind the kiosk by the cookies alone. */
 export async function validarCredencial(qrData: string): Promise<Paso> {
-  const llegada = await fetch('/api/qr/validar-credencial-alumno', {
+  const llegada = await fetch(DIRECCION, {
     method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
+    headers: unirCabeceras(
+      { 'Content-Type': 'application/json' },
+      { 'Idempotency-Key': claveDeCambio(DIRECCION, 'POST') },
+    ),
     body: JSON.stringify({ qrData, tipoMovimiento: 'ENTRADA', contexto: 'PLANTEL' }),
     signal: AbortSignal.timeout(PLAZO_MS),
   });
