@@ -72,6 +72,19 @@ test('when the session has ended the copy stays, and leads to the sign-in', asyn
   await expect(aviso(page)).toHaveCount(0);
 });
 
+test('a guardian whose session turns out to be somebody else’s is led to the sign-in, once', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('tutor');
+  const cuerpo = { success: true, user: { fullName: 'Daniel Martínez', role: 'Administrador' } };
+  escuela.fallar({ metodo: 'GET', ruta: '/api/user', estado: 200, cuerpo, veces: Number.POSITIVE_INFINITY });
+  await page.goto(INICIO);
+  await expect(page.getByText('Inicia sesión nuevamente')).toBeVisible();
+  await page.reload();
+  await expect(page.getByLabel('Contraseña', { exact: true })).toBeVisible();
+});
+
 test('the first visit shows parents round; Escape ends that for good', async ({
   entrarComo,
   comprobarAccesibilidad,

@@ -9,6 +9,7 @@ import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { porPartes } from '../../runtime/listas/por-partes';
 import { registroDe, texto } from '../../runtime/registro';
 import { seguirReloj } from '../../runtime/reloj-pagina';
+import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
 import { type Panel, pedirPanel } from '../comun/datos/panel';
 import { copiaDelHijo, delHijo, idDelHijo, seTrataDe } from '../comun/hijo';
 import { perfilGuardado } from '../comun/perfil-guardado';
@@ -62,11 +63,11 @@ const dibujar = (datos: Panel) =>
     2,
   );
 
-/** Leads to the sign-in where somebody else than a guardian is signed in in this browser. */
+/** Has somebody sign in anew where the session is no guardian's, whatever the device remembers. */
 async function revisarRol(): Promise<void> {
   const { respuesta } = await pedirUsuario();
   const rol = texto(registroDe(respuesta.user), 'role', 'tipo', 'roleId', 'rol');
-  if (rol && !esRolDeTutor(rol)) location.replace('/index.html?mode=tutor');
+  if (rol && !esRolDeTutor(rol)) location.replace(entrarDeNuevo());
 }
 
 function mantenerAlDia(): void {
