@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
 import { crearUnaVez, empezarOtro } from './crear';
 
@@ -23,8 +23,8 @@ async function pedir<Dato>(hacer: () => Dato): Promise<Dato> {
   return dato;
 }
 
-const guardar = (fin: string) =>
-  crearUnaVez({
+const guardar = (fin: string, crear = crearUnaVez) =>
+  crear({
     que: ['ciclo', '2026-2027'],
     iguales: () => pedir(() => ciclos.filter((uno) => uno.nombre === '2026-2027' && uno.fin === fin)),
     hacer: (id) =>
@@ -71,6 +71,21 @@ test.each<[string, Percance[], entretanto: () => void, ultimo: string, fines: st
   await expect(guardar('mine')).rejects.toThrow();
   entretanto();
   await guardar(ultimo);
+  expect(ciclos.slice(1).map(({ fin }) => fin)).toEqual(fines);
+});
+
+test.each([
+  ['is the same one', 0, ['mine']],
+  ['is another one after an hour', 3_600_000, ['mine', 'mine']],
+])('what is sent again from the next page %s', async (_, pasado, fines) => {
+  const guardarEnOtraPagina = async () => {
+    vi.resetModules();
+    return guardar('mine', (await import('./crear')).crearUnaVez);
+  };
+  percances = [undefined, 'vuelta', 'ida'];
+  await expect(guardarEnOtraPagina()).rejects.toThrow();
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + pasado);
+  await guardarEnOtraPagina();
   expect(ciclos.slice(1).map(({ fin }) => fin)).toEqual(fines);
 });
 

@@ -1,4 +1,7 @@
+import { guardarEnLaPestana, leerDeLaPestana } from '../en-la-pestana';
 import type { SinRespuesta } from '../peticiones/contestacion';
+import { registroDe } from '../registro';
+import { fueRechazado } from './noticia';
 import { unaVez } from './una-vez';
 
 type Iguales = readonly { id: string }[];
@@ -16,12 +19,29 @@ interface Nuevo<Dato> {
 
 /** Record that got no answer: how to find it, and those like it that were there before. */
 interface SinNoticia {
-  iguales: () => Promise<Iguales>;
   conocidos: Iguales;
-  formulario: number;
+  /** Epoch milliseconds. */
+  cuando: number;
+  /** How this page's form would find it. */
+  deAqui?: { formulario: number; iguales: () => Promise<Iguales> };
 }
 
-const sinNoticia = new Map<string, SinNoticia>();
+const GUARDADOS = 'tesmor_altas_sin_noticia';
+
+/** Time after which the same on another page is another one. */
+const SE_RECUERDA_MS = 3_600_000;
+
+const guardados = Object.entries(registroDe(leerDeLaPestana(GUARDADOS)) as Record<string, SinNoticia>);
+const sinNoticia = new Map(guardados.filter(([, { cuando }]) => Date.now() - cuando < SE_RECUERDA_MS));
+
+function anotar(clave: string, esta?: SinNoticia): void {
+  if (esta) sinNoticia.set(clave, esta);
+  else sinNoticia.delete(clave);
+  const paraOtraPagina = [...sinNoticia].map(([una, { conocidos, cuando }]) => {
+    return [una, { conocidos: conocidos.map(({ id }) => ({ id })), cuando }];
+  });
+  guardarEnLaPestana(GUARDADOS, Object.fromEntries(paraOtraPagina));
+}
 
 let formulario = 0;
 
@@ -30,7 +50,7 @@ export function empezarOtro(): void {
   formulario += 1;
 }
 
-const buscar = async ({ iguales, conocidos }: Pick<SinNoticia, 'iguales' | 'conocidos'>) =>
+const buscar = async (iguales: () => Promise<Iguales>, conocidos: Iguales) =>
   (await iguales()).find(({ id }) => !conocidos.some((uno) => uno.id === id))?.id;
 
 /** Lets it go without a look at the others where the server fails to list them. Where nobody answers at all, it is too early. */
@@ -46,20 +66,24 @@ function siContesta(error: Error): undefined {
 export async function crearUnaVez<Dato>({ que, iguales, antes, hacer }: Nuevo<Dato>): Promise<Dato> {
   const clave = JSON.stringify(que);
   const anterior = sinNoticia.get(clave);
-  const loDeAntes = anterior?.formulario === formulario ? anterior.iguales : iguales;
-  const hecho = anterior && (await buscar({ ...anterior, iguales: loDeAntes }));
+  const loDeAntes = anterior?.deAqui?.formulario === formulario ? anterior.deAqui.iguales : iguales;
+  const hecho = anterior && (await buscar(loDeAntes, anterior.conocidos));
   const conocidos = hecho ? anterior.conocidos : (antes ?? (await iguales().catch(siContesta)));
   // A correction may get lost too: then the record holds either text.
   const deAmbos = async () => [...(await loDeAntes()), ...(await iguales())];
-  const dicho = await unaVez(hacer(hecho), async () => {
-    if (!conocidos) return undefined;
-    const esta = { iguales: hecho ? deAmbos : iguales, conocidos, formulario };
-    sinNoticia.set(clave, esta);
-    const nuevo = await buscar(esta);
-    return nuevo ? hacer(nuevo) : undefined;
-  });
-  sinNoticia.delete(clave);
-  return dicho;
+  const deAqui = { formulario, iguales: hecho ? deAmbos : iguales };
+  if (conocidos) anotar(clave, { conocidos, cuando: Date.now(), deAqui }); // the page may be left before the answer comes
+  try {
+    const dicho = await unaVez(hacer(hecho), async () => {
+      const nuevo = conocidos && (await buscar(deAqui.iguales, conocidos));
+      return nuevo ? hacer(nuevo) : undefined;
+    });
+    anotar(clave);
+    return dicho;
+  } catch (error) {
+    if (fueRechazado(error)) anotar(clave, anterior);
+    throw error;
+  }
 }
 
 interface Unico<Dato> {
