@@ -375,6 +375,29 @@ for (const [que, { usuario, direccion, hacer, hechos }] of Object.entries(REPETI
     expect(hechos(tienda)).toHaveLength(1);
   });
 
+test('a letter whose answer got lost goes once, though its teacher loads the page anew', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda, cuenta } = escuela.escuelas.cuenta('tutor');
+  const [hijo] = tienda.hijosDe(Number(idPersona(cuenta)));
+  const page = await entrarComo('docente');
+  const enviar = page.getByRole('button', { name: 'Enviar', exact: true });
+  const caja = page.getByRole('textbox', { name: 'Mensaje', exact: true });
+  await page.goto(`/profesor/mensajes.html?tutorId=${idPersona(cuenta)}&alumnoId=${hijo?.Id_Alumnado}`);
+  await caja.fill('Gracias');
+  perderLaLinea(escuela);
+  await enviar.click();
+  await expect(page.locator('.tesmor-toast')).toContainText(/conexión|servidor/);
+  expect(cartas(tienda)).toHaveLength(1);
+  escuela.estorbar(() => undefined);
+  await page.reload();
+  await expect(caja).toHaveValue('Gracias');
+  await enviar.click();
+  await expect(caja).toHaveValue('');
+  expect(cartas(tienda)).toHaveLength(1);
+});
+
 test('a group whose code is corrected after a lost answer is made under the new one', async ({
   entrarComo,
   escuela,

@@ -123,6 +123,7 @@ describe.each(Object.entries(ORDENES))('with %s', (_, instaladores) => {
     expect(opciones).toMatchObject({ method: 'POST', credentials: 'include' });
     expect(await new Response(opciones.body).text()).toBe('{"a":1}');
     expect(cabeceras).toMatchObject({ authorization: 'Bearer alumno', 'x-client-platform': 'tesmor-movil' });
+    expect(cabeceras).not.toHaveProperty('idempotency-key'); // another origin may refuse it
   });
 });
 

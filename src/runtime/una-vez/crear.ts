@@ -19,28 +19,26 @@ interface Nuevo<Dato> {
 
 /** Record that got no answer: how to find it, and those like it that were there before. */
 interface SinNoticia {
+  /** Only its own page has this. */
+  iguales?: () => Promise<Iguales>;
   conocidos: Iguales;
+  formulario: number;
   /** Epoch milliseconds. */
   cuando: number;
-  /** How this page's form would find it. */
-  deAqui?: { formulario: number; iguales: () => Promise<Iguales> };
 }
 
 const GUARDADOS = 'tesmor_altas_sin_noticia';
 
-/** Time after which the same on another page is another one. */
+/** After this time the same from another page is another one. */
 const SE_RECUERDA_MS = 3_600_000;
 
-const guardados = Object.entries(registroDe(leerDeLaPestana(GUARDADOS)) as Record<string, SinNoticia>);
-const sinNoticia = new Map(guardados.filter(([, { cuando }]) => Date.now() - cuando < SE_RECUERDA_MS));
+const deOtraPagina = Object.entries(registroDe(leerDeLaPestana(GUARDADOS)) as Record<string, SinNoticia>);
+const sinNoticia = new Map(deOtraPagina.filter(([, { cuando }]) => Date.now() - cuando < SE_RECUERDA_MS));
 
 function anotar(clave: string, esta?: SinNoticia): void {
   if (esta) sinNoticia.set(clave, esta);
   else sinNoticia.delete(clave);
-  const paraOtraPagina = [...sinNoticia].map(([una, { conocidos, cuando }]) => {
-    return [una, { conocidos: conocidos.map(({ id }) => ({ id })), cuando }];
-  });
-  guardarEnLaPestana(GUARDADOS, Object.fromEntries(paraOtraPagina));
+  guardarEnLaPestana(GUARDADOS, Object.fromEntries(sinNoticia));
 }
 
 let formulario = 0;
@@ -66,16 +64,18 @@ function siContesta(error: Error): undefined {
 export async function crearUnaVez<Dato>({ que, iguales, antes, hacer }: Nuevo<Dato>): Promise<Dato> {
   const clave = JSON.stringify(que);
   const anterior = sinNoticia.get(clave);
-  const loDeAntes = anterior?.deAqui?.formulario === formulario ? anterior.deAqui.iguales : iguales;
+  const loDeAntes = (anterior?.formulario === formulario && anterior.iguales) || iguales;
   const hecho = anterior && (await buscar(loDeAntes, anterior.conocidos));
-  const conocidos = hecho ? anterior.conocidos : (antes ?? (await iguales().catch(siContesta)));
+  const conocidos = hecho
+    ? anterior.conocidos
+    : (antes ?? (await iguales().catch(siContesta)))?.map(({ id }) => ({ id }));
   // A correction may get lost too: then the record holds either text.
-  const deAmbos = async () => [...(await loDeAntes()), ...(await iguales())];
-  const deAqui = { formulario, iguales: hecho ? deAmbos : iguales };
-  if (conocidos) anotar(clave, { conocidos, cuando: Date.now(), deAqui }); // the page may be left before the answer comes
+  const parecidos = hecho ? async () => [...(await loDeAntes()), ...(await iguales())] : iguales;
+  // The page may be left before the answer comes.
+  if (conocidos) anotar(clave, { iguales: parecidos, conocidos, formulario, cuando: Date.now() });
   try {
     const dicho = await unaVez(hacer(hecho), async () => {
-      const nuevo = conocidos && (await buscar(deAqui.iguales, conocidos));
+      const nuevo = conocidos && (await buscar(parecidos, conocidos));
       return nuevo ? hacer(nuevo) : undefined;
     });
     anotar(clave);
