@@ -15,7 +15,8 @@ export function analisisVelmar(escuela: Escuela) {
     const textoDictado = textoDe(cuerpo.textoDictado);
     exigir(textoDictado, 'Dicta o escribe primero tu tarea.');
     const fechaReferencia = textoDe(cuerpo.fechaReferencia, escuela.reloj.hoy());
-    return datos({ ...analyzeVoiceTask({ textoDictado, fechaReferencia }, persona.vida.perfil), ...ORIGEN });
+    const analisis = analyzeVoiceTask({ textoDictado, fechaReferencia }, persona.vida.perfil, escuela.reloj.ahora());
+    return datos({ ...analisis, ...ORIGEN });
   });
 
   propia('POST', '/ia/perfeccionar-dictado', ({ cuerpo }) => {

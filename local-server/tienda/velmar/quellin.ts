@@ -4,9 +4,8 @@ import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
 import { contar } from '../../../src/runtime/formato/texto';
 import { readBalance } from '../../../src/velmar-app/engine/balance';
 import { isDone, isFixed, type TaskRecord } from '../../../src/velmar-app/engine/planning-records';
+import { readWhen } from '../../../src/velmar-app/engine/spoken/when';
 import { analyzeVoiceTask } from '../../../src/velmar-app/engine/voice-task';
-import type { Dia } from '../../modelo/tipos';
-import { diaSemana, sumarDias } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { contarJornadas } from '../asistencia/jornada';
 import type { Tienda } from '../tienda';
@@ -74,24 +73,6 @@ function tareaNombrada({ persona, comando, fecha }: Contexto): TaskRecord | unde
   return mejor && mejor.parecido >= 0.5 ? mejor.tarea : undefined;
 }
 
-const EN_DIAS: [dicho: RegExp, dias: number][] = [
-  [/\bpasado manana\b/, 2],
-  [/(?<!\b(?:la|esta) )\bmanana\b/, 1],
-  [/\bhoy\b/, 0],
-];
-
-/** Finds the day that a command names: by its date, from today on, or as the next of its weekday. */
-function diaNombrado({ velmar, comando }: Contexto): Dia | undefined {
-  const [escrito] = comando.match(/\b\d{4}-\d{2}-\d{2}\b/) ?? [];
-  if (escrito) return escrito;
-  const dicho = normalizarTextoBusqueda(comando);
-  const hoy = velmar.reloj.hoy();
-  const [, dias] = EN_DIAS.find(([forma]) => forma.test(dicho)) ?? [];
-  if (dias !== undefined) return sumarDias(hoy, dias);
-  const proximos = [1, 2, 3, 4, 5, 6, 7].map((cuantos) => sumarDias(hoy, cuantos));
-  return proximos.find((fecha) => palabrasDe(dicho).has(normalizarTextoBusqueda(diaSemana(fecha))));
-}
-
 const NO_ENCONTRADA: Hecho = { respuesta: 'No encontré esa tarea en tu agenda. Dime su nombre completo.' };
 
 function mover({ velmar, persona }: Contexto, tareas: TaskRecord[], fecha: string): () => void {
@@ -133,7 +114,7 @@ function reprogramar(contexto: Contexto): Hecho {
 function moverUna(contexto: Contexto): Hecho {
   const tarea = tareaNombrada(contexto);
   if (!tarea) return NO_ENCONTRADA;
-  const fecha = diaNombrado(contexto);
+  const fecha = readWhen(contexto.comando, contexto.velmar.reloj.ahora()).namedDay;
   if (!fecha) return { respuesta: `¿A qué día muevo «${tarea.titulo}»? Dime, por ejemplo, «a mañana».` };
   return { respuesta: `Moví «${tarea.titulo}» al ${fecha}.`, deshacer: mover(contexto, [tarea], fecha) };
 }
@@ -141,8 +122,9 @@ function moverUna(contexto: Contexto): Hecho {
 function crear(contexto: Contexto): Hecho {
   const { velmar, persona, comando, fecha } = contexto;
   const textoDictado = comando.replace(/^\s*\w+\s+(una?\s+)?(tarea\s+)?/, '');
-  const pedido = { textoDictado, fechaReferencia: diaNombrado(contexto) ?? fecha };
-  const tarea = agregarTarea(velmar, persona, analyzeVoiceTask(pedido, persona.vida.perfil).tareaSugerida);
+  const pedido = { textoDictado, fechaReferencia: fecha };
+  const analisis = analyzeVoiceTask(pedido, persona.vida.perfil, velmar.reloj.ahora());
+  const tarea = agregarTarea(velmar, persona, analisis.tareaSugerida);
   const aQueHora = tarea.horaInicio ? ` de ${tarea.horaInicio} a ${tarea.horaFin}` : '';
   return {
     respuesta: `Agendé «${tarea.titulo}» para el ${tarea.fechaProgramada}${aQueHora}.`,

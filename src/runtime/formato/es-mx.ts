@@ -14,7 +14,7 @@ export const MESES = [
   'noviembre',
   'diciembre',
 ] as const;
-const DIAS = ['domingo', 'lunes', 'martes', 'miércoles', 'jueves', 'viernes', 'sábado'] as const;
+export const DIAS = ['domingo', 'lunes', 'martes', 'miércoles', 'jueves', 'viernes', 'sábado'] as const;
 
 const PARTES = {
   EEEE: (fecha: Date) => DIAS[fecha.getDay()],

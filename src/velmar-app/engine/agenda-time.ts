@@ -1,12 +1,9 @@
 // Works out when a task stands in the day, for the agenda and the clocks alike.
 import { MESES } from '../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
-import { clockPrefixMinutes, minutesToClock, minutesUntil, todayIsoDate } from './clock';
+import { clockPrefixMinutes, DAY, HOUR, minutesToClock, minutesUntil, todayIsoDate } from './clock';
 import type { TaskRecord } from './planning-records';
 import { capitalized } from './words';
-
-const HOUR = 60;
-const DAY = 24 * HOUR;
 
 export const agendaMonthNames = MESES.map(capitalized);
 export const agendaWeekdayNames = ['Lun', 'Mar', 'Mié', 'Jue', 'Vie', 'Sáb', 'Dom'] as const;

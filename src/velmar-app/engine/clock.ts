@@ -3,7 +3,8 @@
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { dosCifras } from '../../runtime/formato/texto';
 
-const DAY = 24 * 60;
+export const HOUR = 60;
+export const DAY = 24 * HOUR;
 const DATE = /^\d{4}-\d\d-\d\d$/;
 const TIME = /^\d\d:\d\d$/;
 const ZONE = /(?:z|[+-]\d\d:?\d\d)$/i;

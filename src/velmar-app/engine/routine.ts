@@ -1,12 +1,11 @@
 // Plans a day that suits how somebody lives.
 
 import { taskTimeRange } from './agenda-time';
-import { minutesToClock, todayIsoDate } from './clock';
+import { HOUR, minutesToClock, todayIsoDate } from './clock';
 import type { LifeProfile } from './life-profile';
 import type { TaskRecord } from './planning-records';
 import type { TaskChanges } from './tasks';
 
-const HOUR = 60;
 /** The minutes at which a block may begin: each half hour from seven in the morning to nine in the evening. */
 const STARTS = Array.from({ length: 29 }, (_, half) => 7 * HOUR + half * 30);
 

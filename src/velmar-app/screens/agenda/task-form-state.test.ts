@@ -84,7 +84,7 @@ test('an analysed sentence fills the form, but for what was written already', ()
     description: 'Con Ana',
     type: 'FIJA',
     start: '17:00',
-    end: '18:00',
+    end: '17:45',
     category: 'ESTUDIO',
   });
 });

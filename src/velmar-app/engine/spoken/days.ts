@@ -1,0 +1,68 @@
+// Knows the ways to name a day.
+import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
+import { DIAS, MESES } from '../../../runtime/formato/es-mx';
+import { parseFechaSegura } from '../../../runtime/formato/fecha';
+import { shiftIsoDate, weekStartMonday } from '../agenda-time';
+import { pattern } from '../words';
+import { NUMBER, numberOf } from './numbers';
+import { type Parts, type Phrase, TAKEN } from './sentence';
+
+const WEEKDAYS = DIAS.map(normalizarTextoBusqueda);
+const WEEKDAY = `(?<weekday>${WEEKDAYS.join('|')})`;
+const DATE = '(?<date>\\d\\d?)';
+const NEXT_WEEK = '(?:(?:proxima|otra) semana|semana que (?:viene|entra))';
+
+/** What people mean by "en ocho días" and "en quince días": a week and a fortnight. */
+const WEEKS_IN_DAYS: Partial<Record<number, number>> = { 8: 7, 15: 14 };
+
+/** Finds the next day that fits, from so many days on. */
+function nextDay(today: string, from: number, fits: (day: Date) => boolean): string | undefined {
+  const dates = Array.from({ length: 366 }, (_, days) => shiftIsoDate(today, from + days));
+  return dates.find((date) => fits(parseFechaSegura(date) as Date));
+}
+
+const isLastOfMonth = (day: Date) => new Date(day.getFullYear(), day.getMonth(), day.getDate() + 1).getDate() === 1;
+
+type DayOf = (today: string, parts: Parts) => string | undefined;
+
+const dateOf: DayOf = (today, { date, month }) =>
+  nextDay(today, 0, (day) => day.getDate() === Number(date) && (!month || MESES[day.getMonth()] === month));
+
+const DAYS: readonly [said: string, dayOf: DayOf][] = [
+  ['(?<date>\\d{4}-\\d\\d-\\d\\d)', (_, { date }) => date],
+  [`pasado manana(?:,? ${WEEKDAY})?`, (today) => shiftIsoDate(today, 2)],
+  [`(?<!\\b(?:la|esta) )manana(?:,? ${WEEKDAY})?`, (today) => shiftIsoDate(today, 1)],
+  [`hoy(?:,? ${WEEKDAY})?|(?=esta (?:manana|tarde|noche))`, (today) => today],
+  [`(?:${WEEKDAY},? )?(?:el )?(?:dia )?${DATE} de (?<month>${MESES.join('|')})`, dateOf],
+  [`(?:${WEEKDAY}|el|al|dia) ${DATE}`, dateOf],
+  [
+    `${WEEKDAY} de la ${NEXT_WEEK}`,
+    (today, { weekday }) =>
+      nextDay(shiftIsoDate(weekStartMonday(today), 7), 0, (day) => WEEKDAYS[day.getDay()] === weekday),
+  ],
+  [
+    `${WEEKDAY}(?: proximo| que viene)?`,
+    (today, { weekday }) => nextDay(today, 1, (day) => WEEKDAYS[day.getDay()] === weekday),
+  ],
+  [NEXT_WEEK, (today) => shiftIsoDate(weekStartMonday(today), 7)],
+  ['fin de semana', (today) => nextDay(today, 0, (day) => day.getDay() % 6 === 0)],
+  ['fin(?:es|al)? de mes', (today) => nextDay(today, 0, isLastOfMonth)],
+  [
+    `(?:en|dentro de) (?<count>${NUMBER}) (?<unit>dia|semana)s?`,
+    (today, { count, unit }) => {
+      const number = numberOf(count);
+      return shiftIsoDate(today, unit === 'semana' ? number * 7 : (WEEKS_IN_DAYS[number] ?? number));
+    },
+  ],
+];
+
+/** "El examen del lunes" tells of an exam, not of when to study for it; "la junta del lunes a las 10" does. */
+const isAside = ({ of, hour }: Parts) => of !== undefined && hour === undefined;
+
+const PATTERNS = DAYS.map(([said, dayOf]) => {
+  const lead = '(?<of>\\bdel? )?(?:\\b(?:para|desde|al?|el|la|los|este|proximo) )*(?<!\\bdel \\d\\d? (?:al )?)';
+  return [pattern(`${lead}\\b(?:${said})\\b(?<hour>\\s*${TAKEN})?`, 'gi'), dayOf] as const;
+});
+
+export const dayPhrases = (today: string): Phrase<string>[] =>
+  PATTERNS.map(([said, dayOf]) => [said, (parts) => (isAside(parts) ? undefined : dayOf(today, parts))]);
