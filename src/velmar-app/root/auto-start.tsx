@@ -1,6 +1,5 @@
 // Starts the clock of a fixed task at its hour, once a day, whatever view the person is on.
 import { useCallback, useEffect, useRef, useState } from 'preact/hooks';
-import { aLoSumo } from '../../runtime/a-lo-sumo';
 import { porTurno } from '../../runtime/turno';
 import { isCountedElsewhere } from '../data/api/tasks';
 import { resolveTaskId } from '../data/sync-state';
@@ -15,8 +14,6 @@ import type { useTimer } from './timer-handoff';
 
 const KEY = 'tesmor_velmar_auto_fijas_v1';
 const CHECK_MS = 15_000;
-/** The longest that a clock waits to hear whether another device has started it. */
-const PATIENCE_MS = 4000;
 
 /** The tasks that have started by themselves, under their day. */
 type AutoStarted = Record<string, number[]>;
@@ -92,7 +89,7 @@ export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOption
         const today = todayIsoDate(now);
         const task = findDue(now, [...startedOn(today), ...startedHere.current]);
         if (!task) return;
-        const isElsewhere = await aLoSumo(PATIENCE_MS, isCountedElsewhere(task.idTarea)).catch(() => false);
+        const isElsewhere = await isCountedElsewhere(task.idTarea);
         if (isBusy() || startedHere.current.includes(task.idTarea)) return;
         startedHere.current.push(task.idTarea);
         markAutoStarted(today, task.idTarea);

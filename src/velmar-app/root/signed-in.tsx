@@ -18,6 +18,7 @@ import { Frame } from './frame';
 import { lateDialog } from './late-screen';
 import { LiveBanner } from './live-banner';
 import { useMessage } from './messages';
+import { useQuestion } from './question';
 import { useTaskOperations } from './task-operations';
 import { useTimer } from './timer-handoff';
 import { findView } from './views';
@@ -48,9 +49,11 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
   const { vista, showView, mood, showMood } = useView();
   const day = useDay();
   const { tell, attempt, message } = useMessage(onSignIn);
+  const { question, askPerson } = useQuestion();
   const { timer, liveTimer, handOff, starts, changeActiveTask, studio, studioNumber } = useTimer(day, {
     showView,
     tell,
+    askPerson,
   });
   const autoStart = useAutoStart({ ...day, liveTimer, handOff });
   const tasks = useTaskOperations({ ...day, attempt, changeActiveTask });
@@ -98,6 +101,7 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
         {mood && <MoodDialog key={mood} root={root} initialMode={mood} onClose={() => showMood(null)} />}
       </KeepDrafts>
       {frame > 2 && <AssistantHud root={root} />}
+      {question}
       {message}
     </Frame>
   );

@@ -1,3 +1,4 @@
+import { aLoSumo } from '../../../runtime/a-lo-sumo';
 import { todayIsoDate, toIsoDateText } from '../../engine/clock';
 import type {
   Dashboard,
@@ -102,8 +103,11 @@ export async function eliminarTarea(id: number): Promise<void> {
   return askToDelete(`/tareas/${idTarea}`).then(forget, unlessOnline(here));
 }
 
-/** Tells whether another device counts the time of a task: a session goes on that didn't begin here. */
-export async function isCountedElsewhere(idTarea: number): Promise<boolean> {
+/** The longest that a clock waits to hear whether another device has started it. */
+const PATIENCE_MS = 4000;
+
+/** Finds out whether a session of a task goes on that didn't begin here. */
+async function hasSessionElsewhere(idTarea: number): Promise<boolean> {
   const { sesionesRecientes } = await ask<Partial<Dashboard>>('GET', '/dashboard');
   const own = (await readRecord('cachedSessions')).map(({ idSesion }) => idSesion);
   return (sesionesRecientes ?? []).some(
@@ -114,6 +118,10 @@ export async function isCountedElsewhere(idTarea: number): Promise<boolean> {
       !own.includes(session.idSesion),
   );
 }
+
+/** Tells whether another device counts the time of a task, as far as somebody answers. */
+export const isCountedElsewhere = async (idTarea: number): Promise<boolean> =>
+  (await aLoSumo(PATIENCE_MS, hasSessionElsewhere(idTarea)).catch(() => false)) ?? false;
 
 export async function iniciarSesion(request: SessionStartRequest): Promise<FocusSessionRecord> {
   const session = { ...request, idTarea: resolveTaskId(request.idTarea) };
