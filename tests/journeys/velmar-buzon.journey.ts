@@ -80,7 +80,7 @@ test('without a network thoughts are kept, scheduled and sent; what never came i
   await page.context().setOffline(false);
   await expect(page.getByText(/cambio\(s\) sincronizado\(s\)/)).toBeVisible();
   const task = persona.tareas[0];
-  expect(task).toMatchObject({ titulo: 'Pagar la luz', horaInicio: '09:00', horaFin: '09:15' });
+  expect(task).toMatchObject({ titulo: 'Pagar la luz', horaInicio: '10:30', horaFin: '10:45' });
   await expect
     .poll(() =>
       persona.buzon.map(({ pensamiento, estado, idTareaConvertida }) => [pensamiento, estado, idTareaConvertida]),

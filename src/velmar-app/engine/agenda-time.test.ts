@@ -4,6 +4,7 @@ import {
   defaultEndTime,
   formatDurationLabel,
   parseClockMinutes,
+  proposedStart,
   type ScheduledTask,
   shiftIsoDate,
   taskHourSpan,
@@ -102,4 +103,13 @@ test('days are counted through months, leap years and weeks', () => {
   expect(shiftIsoDate('pronto', 0)).toBe(todayIsoDate());
   expect(weekStartMonday('2024-06-09')).toBe('2024-06-03');
   expect(weekStartMonday('2024-06-03')).toBe('2024-06-03');
+});
+
+test.each([
+  ['2026-10-13', '07:10', '09:00'],
+  ['2026-10-13', '15:10', '15:30'],
+  ['2026-10-13', '23:50', '23:55'],
+  ['2026-10-14', '15:10', '09:00'],
+])('a task of %s is proposed at %s on the 13th for %s', (date, time, start) => {
+  expect(proposedStart(date, new Date(`2026-10-13T${time}`))).toBe(start);
 });

@@ -1,7 +1,7 @@
 // Works out when a task stands in the day, for the agenda and the clocks alike.
 import { MESES } from '../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
-import { clockPrefixMinutes, DAY, HOUR, minutesToClock, minutesUntil, todayIsoDate } from './clock';
+import { clockPrefixMinutes, DAY, HOUR, minuteOfDay, minutesToClock, minutesUntil, todayIsoDate } from './clock';
 import type { TaskRecord } from './planning-records';
 import { capitalized } from './words';
 
@@ -19,6 +19,14 @@ export const defaultEndTime = (start: string | null, minutes = 0): string => {
   const from = parseClockMinutes(start);
   return from === null ? '10:00' : minutesToClock(from + Math.max(5, Math.round(minutes)));
 };
+
+/** Gives the start that suits a task best, in minutes of today, or the next half hour where that is over. */
+export const stillToCome = (start: number, minute: number) =>
+  start >= minute ? start : Math.min(Math.ceil(minute / 30) * 30, DAY - 5);
+
+/** Proposes a start for a task of that day. */
+export const proposedStart = (date: string, now = new Date()): string =>
+  minutesToClock(stillToCome(9 * HOUR, date === todayIsoDate(now) ? minuteOfDay(now) : 0));
 
 /** Writes a duration: "45 min", "1 h", "1 h 30 min". */
 export function formatDurationLabel(minutes: unknown): string {

@@ -14,6 +14,8 @@ export const todayIsoDate = (date = new Date()): string => formatearFechaInput(d
 export const nowClockText = (date = new Date()): string =>
   `${dosCifras(date.getHours())}:${dosCifras(date.getMinutes())}`;
 
+export const minuteOfDay = (date: Date) => date.getHours() * HOUR + date.getMinutes();
+
 /** Reads minutes since midnight from a text that begins with a time of day; null for anything else. */
 export function clockPrefixMinutes(text: unknown): number | null {
   const [, hour, minute] = (typeof text === 'string' && /^(\d\d?):(\d\d)/.exec(text.trim())) || [];

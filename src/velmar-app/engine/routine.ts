@@ -1,7 +1,7 @@
 // Plans a day that suits how somebody lives.
 
 import { taskTimeRange } from './agenda-time';
-import { HOUR, minutesToClock, todayIsoDate } from './clock';
+import { HOUR, minuteOfDay, minutesToClock, todayIsoDate } from './clock';
 import type { LifeProfile } from './life-profile';
 import type { TaskRecord } from './planning-records';
 import type { TaskChanges } from './tasks';
@@ -28,7 +28,7 @@ function studyTime(
   now: Date,
 ): TaskChanges {
   const ofTheDay = tasks.filter(({ fechaProgramada }) => fechaProgramada === date);
-  const earliest = date === todayIsoDate(now) ? now.getHours() * HOUR + now.getMinutes() : 0;
+  const earliest = date === todayIsoDate(now) ? minuteOfDay(now) : 0;
   const start = freeHour((horarioPicoEnergia === 'MANANA' ? 9 : 16) * HOUR, ofTheDay, earliest);
   if (start === undefined) return { tipoTarea: 'FLEX' };
   return { tipoTarea: 'FIJA', horaInicio: minutesToClock(start), horaFin: minutesToClock(start + HOUR) };

@@ -1,6 +1,6 @@
 // Reads from a sentence when its task is to be: "mañana a las 10", "el jueves de 4 a 6 de la tarde", "en 20 minutos".
-import { shiftIsoDate } from '../agenda-time';
-import { clockPrefixMinutes, DAY, HOUR, minutesToClock, nowClockText, todayIsoDate } from '../clock';
+import { shiftIsoDate, stillToCome } from '../agenda-time';
+import { DAY, HOUR, minuteOfDay, minutesToClock, todayIsoDate } from '../clock';
 import { dayPhrases } from './days';
 import { HALF, HOURS, inPart, LENGTHS, LENGTHS_IN_NAMES, PARTS_OF_DAY, type SpokenClock, WAITS } from './hours';
 import { listenTo } from './sentence';
@@ -11,7 +11,7 @@ interface When {
   /** The task's day: without a named one the shown day, or the next where its hour is over. */
   day: string;
   isHourSaid: boolean;
-  /** Start and end as "16:00"; where no hour was said, a usual one of that part of the day. */
+  /** Start and end as "16:00"; where no hour was said, usual ones. */
   start: string;
   end: string;
   /** How long the task takes; null where nothing tells. */
@@ -19,11 +19,6 @@ interface When {
   /** What else was said. */
   rest: string;
 }
-
-/** The hours of a task that was given a part of the day, or nothing at all. */
-const USUAL_STARTS: Partial<Record<string, number>> = { madrugada: 5, tarde: 16, noche: 20 };
-const USUAL_START = 9;
-const PART_LENGTH = 3 * HOUR;
 
 /** The longest wait for an hour of the night that nobody has called one: "a la 1", said at 11 in the evening. */
 const SOON = 3 * HOUR;
@@ -48,23 +43,34 @@ function startOf({ minutes, isSure }: SpokenClock, length: number, today: Today 
   return toCome.find((start) => isUsual(start) || (start >= minute && start <= minute + SOON)) ?? usual;
 }
 
+/** The usual hours of the parts of the day, and how long a task of that part can still begin. */
+const USUAL_HOURS: Partial<Record<string, number>> = { madrugada: 5, tarde: 16, noche: 20 };
+const PART_LENGTH = 3 * HOUR;
+
+/** Proposes a start where no hour was said: a part of today that is over means that of tomorrow. */
+function usualStart(part: string | undefined, today: Today | null): number {
+  const start = (USUAL_HOURS[part ?? ''] ?? 9) * HOUR;
+  if (!today) return start;
+  const isOver = part !== undefined && !today.isNamed && start + PART_LENGTH <= today.minute;
+  return isOver ? start + DAY : stillToCome(start, today.minute);
+}
+
 export function readWhen(text: string, now = new Date(), shownDay = todayIsoDate(now)): When {
   const sentence = listenTo(text);
-  const today = todayIsoDate(now);
-  const minute = clockPrefixMinutes(nowClockText(now)) ?? 0;
+  const date = todayIsoDate(now);
+  const minute = minuteOfDay(now);
 
   const wait = sentence.take(WAITS);
   const hours =
     wait === undefined ? sentence.take(HOURS) : { start: { minutes: minute + wait, isSure: true }, length: undefined };
-  const namedDay = sentence.take(dayPhrases(today)) ?? null;
+  const namedDay = sentence.take(dayPhrases(date)) ?? null;
   const part = hours ? sentence.take(PARTS_OF_DAY) : sentence.hear(PARTS_OF_DAY);
   const saidLength = sentence.take(LENGTHS) ?? sentence.hear(LENGTHS_IN_NAMES);
 
   const length = hours?.length ?? saidLength ?? HOUR;
-  const usualStart = { minutes: (USUAL_STARTS[part ?? ''] ?? USUAL_START) * HOUR, isSure: true };
-  const day = namedDay ?? (wait === undefined ? shownDay : today);
-  const around = day === today && (hours || part) ? { minute, isNamed: namedDay !== null } : null;
-  const start = hours ? startOf(inPart(hours.start, part), length, around) : startOf(usualStart, PART_LENGTH, around);
+  const day = namedDay ?? (wait === undefined ? shownDay : date);
+  const today = day === date ? { minute, isNamed: namedDay !== null } : null;
+  const start = hours ? startOf(inPart(hours.start, part), length, today) : usualStart(part, today);
   return {
     namedDay,
     day: shiftIsoDate(day, Math.floor(start / DAY)),

@@ -172,7 +172,7 @@ export function DayView({ date, tasks, missing }: DayViewProps) {
         <PanelHeading
           title={`Agenda por horas (${date})`}
           hint="Las actividades de más de 1 hora muestran su rango exacto de inicio a fin, habilitan huecos intermedios libres y aceptan arrastrar tareas."
-          request={{ date, type: 'FIJA', start: '09:00' }}
+          request={{ date, type: 'FIJA' }}
           dictate="Dictar fijo"
           dictateHint="Dictar bloque de horario fijo por voz"
           add="Nuevo horario fijo"

@@ -1,6 +1,6 @@
 // Works out what becomes of a task's form when the person types, speaks or asks for help.
 
-import { defaultEndTime, parseClockMinutes, taskTimeRange } from '../../engine/agenda-time';
+import { defaultEndTime, parseClockMinutes, proposedStart, taskTimeRange } from '../../engine/agenda-time';
 import type { PolishResult } from '../../engine/dictation';
 import { polishDictation } from '../../engine/dictation';
 import type { TaskRecord, TaskType } from '../../engine/planning-records';
@@ -32,7 +32,7 @@ export interface TaskFormState {
 
 const nothingDictated = { dictated: '', analysed: '', explanation: null, polished: null, hint: null };
 
-export function newTaskForm({ date, type = 'FLEX', start = '09:00' }: NewTaskRequest): TaskFormState {
+export function newTaskForm({ date, type = 'FLEX', start = proposedStart(date) }: NewTaskRequest): TaskFormState {
   const minutes = type === 'FIJA' ? 60 : 30;
   return {
     type,
@@ -51,7 +51,7 @@ export function newTaskForm({ date, type = 'FLEX', start = '09:00' }: NewTaskReq
 
 export function editTaskForm(task: TaskRecord): TaskFormState {
   const { horaInicioEfectiva, horaFinEfectiva, duracionMinutos } = taskTimeRange(task);
-  const start = horaInicioEfectiva ?? '09:00';
+  const start = horaInicioEfectiva ?? proposedStart(dateOf(task));
   return {
     type: task.tipoTarea || 'FLEX',
     title: task.titulo ?? '',

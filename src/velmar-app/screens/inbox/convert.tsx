@@ -1,5 +1,5 @@
 import { useState } from 'preact/hooks';
-import { defaultEndTime } from '../../engine/agenda-time';
+import { defaultEndTime, proposedStart } from '../../engine/agenda-time';
 import type { InboxConversion } from '../../engine/inbox';
 import type { InboxItem, TaskType } from '../../engine/planning-records';
 import { Panel } from '../comun/layer';
@@ -23,7 +23,8 @@ interface ConvertPanelProps {
 export function ConvertPanel({ item, date, isBusy, onConfirm, onClose }: ConvertPanelProps) {
   const minutes = item.minutosRecomendados || 45;
   const [tipoTarea, setType] = useState<TaskType>('FLEX');
-  const [times, setTimes] = useState({ horaInicio: '09:00', horaFin: defaultEndTime('09:00', minutes) });
+  const timesFrom = (horaInicio: string) => ({ horaInicio, horaFin: defaultEndTime(horaInicio, minutes) });
+  const [times, setTimes] = useState(() => timesFrom(proposedStart(date)));
   const { horaInicio } = times;
   // An end that is the same as the start would make the task take the whole day.
   const horaFin = times.horaFin === horaInicio ? defaultEndTime(horaInicio, minutes) : times.horaFin;
@@ -74,7 +75,7 @@ export function ConvertPanel({ item, date, isBusy, onConfirm, onClose }: Convert
               type="time"
               label="Hora de inicio"
               value={times.horaInicio}
-              onWhen={(start) => setTimes({ horaInicio: start, horaFin: defaultEndTime(start, minutes) })}
+              onWhen={(start) => setTimes(timesFrom(start))}
             />
             <WhenField
               id="fin-pensamiento"
