@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { CachedReminders, InboxItem, ReminderItem, TaskRecord } from './planning-records';
-import { evaluateReminders, isNew } from './reminders';
+import { evaluateReminders, isNew, isTimely } from './reminders';
 
 const at = (time: string, day = 14) => {
   const [hour, minute] = time.split(':').map(Number);
@@ -66,6 +66,22 @@ test('what an earlier day has left unread is no longer new', () => {
   const reminder = { leido: false, fechaEnvio: at('17:00').toISOString() } as ReminderItem;
   expect([isNew(reminder, at('23:59')), isNew(reminder, at('07:00', 15))]).toEqual([true, false]);
 });
+
+test.each([
+  ['PREVIO_FIJA', '09:59', {}, true],
+  ['PREVIO_FIJA', '10:00', {}, false],
+  ['PREVIO_FIJA', '09:59', { estado: 'COMPLETADA' }, false],
+  ['AUTO_INICIO_FIJA', '10:49', {}, true],
+  ['AUTO_INICIO_FIJA', '10:50', {}, false],
+  ['HORARIO_FLEX', '10:44', {}, true],
+  ['HORARIO_FLEX', '10:45', {}, false],
+] as const)(
+  'a notice %s of 09:45 about a task at 10:00 holds at %s %o: %s',
+  (tipoRecordatorio, time, fields, holds) => {
+    const reminder = { tipoRecordatorio, idTarea: 7, fechaEnvio: at('09:45').toISOString() } as ReminderItem;
+    expect(isTimely(reminder, [fixedTask(fields)], at(time))).toBe(holds);
+  },
+);
 
 test('without tasks the overview speaks of the inbox, unless all was read', () => {
   const thoughts = ['ACTIVO', 'EN_ENFOQUE', 'ACTIVO', 'RESUELTO'].map((estado) => ({ estado }) as InboxItem);

@@ -1,6 +1,6 @@
 // Reminds a person of today's plan when the server can't.
 import { porClave } from '../../runtime/orden';
-import { clockPrefixMinutes, nowClockText, todayIsoDate, toIsoDateText } from './clock';
+import { clockPrefixMinutes, minuteOfDay, nowClockText, todayIsoDate, toIsoDateText } from './clock';
 import {
   type CachedReminders,
   type FixedTaskNow,
@@ -57,6 +57,19 @@ function runningNow(task: TaskRecord, minute: number): FixedTaskNow[] {
       segundosTranscurridosDesdeHoraInicio: (minute - start) * 60,
     },
   ];
+}
+
+const HOUR_MS = 3_600_000;
+
+/** Tells whether a notice still holds: a task is announced until it begins, and in progress until it ends. */
+export function isTimely(reminder: ReminderItem, tasks: readonly TaskRecord[], now = new Date()): boolean {
+  if (!isOfToday(reminder, now)) return false;
+  const { tipoRecordatorio, idTarea, fechaEnvio } = reminder;
+  const task = tasks.find((one) => one.idTarea === idTarea);
+  if (task && isDone(task)) return false;
+  if (task && tipoRecordatorio === 'PREVIO_FIJA') return isToCome(task, now);
+  if (task && tipoRecordatorio === 'AUTO_INICIO_FIJA') return runningNow(task, minuteOfDay(now)).length > 0;
+  return now.getTime() - Date.parse(fechaEnvio) < HOUR_MS;
 }
 
 const newReminder = (

@@ -4,7 +4,7 @@ import { porTurno } from '../../runtime/turno';
 import { isCountedElsewhere } from '../data/api/tasks';
 import { resolveTaskId } from '../data/sync-state';
 import { taskTimeRange } from '../engine/agenda-time';
-import { todayIsoDate } from '../engine/clock';
+import { minuteOfDay, todayIsoDate } from '../engine/clock';
 import { type FixedTaskNow, isDone, isFixed, type TaskRecord } from '../engine/planning-records';
 import { newTask } from '../engine/tasks';
 import { News } from '../screens/comun/news';
@@ -43,7 +43,7 @@ export function dueFixedTask(
   now: Date,
   started: readonly number[],
 ): TaskRecord | undefined {
-  const minute = now.getHours() * 60 + now.getMinutes();
+  const minute = minuteOfDay(now);
   return tasks.find((task) => {
     const { tieneHorario, inicioMinutosDia, finMinutosDia } = taskTimeRange(task);
     return (
@@ -118,5 +118,9 @@ export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOption
     void startDue((_, started) => (isDone(task) || started.includes(id) ? undefined : task));
   };
 
-  return { notice: <News text={text} close="Entendido" onClose={() => setText('')} />, startFixedTasks };
+  const isRunning = liveTimer?.autoActivadaFija;
+  return {
+    notice: <News text={isRunning ? text : ''} close="Entendido" onClose={() => setText('')} />,
+    startFixedTasks,
+  };
 }

@@ -17,6 +17,7 @@ interface RemindersCenterProps {
 
 export function RemindersCenter({ root, onAutoActivarTareasFijas }: RemindersCenterProps) {
   const { toast, closeToast, ...reminders } = useReminders({
+    todayTasks: root.todayTasks,
     tell: root.tell,
     startFixedTasks: onAutoActivarTareasFijas,
   });

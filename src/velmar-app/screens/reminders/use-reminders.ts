@@ -2,8 +2,14 @@ import { useCallback, useEffect, useRef, useState } from 'preact/hooks';
 import { evaluarRecordatorios, marcarRecordatoriosLeidos } from '../../data/api/reminders';
 import { companionWorker } from '../../data/companion-worker';
 import { onDataSynced } from '../../data/sync-state';
-import type { FixedTaskNow, ReminderItem, RemindersEvaluation, RemindersSummary } from '../../engine/planning-records';
-import { isOfToday, isToCome, withAllRead } from '../../engine/reminders';
+import type {
+  FixedTaskNow,
+  ReminderItem,
+  RemindersEvaluation,
+  RemindersSummary,
+  TaskRecord,
+} from '../../engine/planning-records';
+import { isTimely, isToCome, withAllRead } from '../../engine/reminders';
 import { reasonOf } from '../comun/reason';
 
 const EVERY_MS = 45_000;
@@ -24,12 +30,13 @@ const withNextToCome = ({ proximaFija, ...summary }: RemindersSummary): Reminder
 });
 
 interface RemindersOptions {
+  todayTasks: readonly TaskRecord[];
   tell(message: string): void;
   /** Is told at each evaluation the fixed tasks whose time it is. */
   startFixedTasks(tasks: readonly FixedTaskNow[]): void;
 }
 
-export function useReminders({ tell, startFixedTasks }: RemindersOptions) {
+export function useReminders({ todayTasks, tell, startFixedTasks }: RemindersOptions) {
   const [shown, setShown] = useState<Shown | null>(null);
   const [failure, setFailure] = useState<string | null>(null);
   const [toast, setToast] = useState<ReminderItem | null>(null);
@@ -81,7 +88,7 @@ export function useReminders({ tell, startFixedTasks }: RemindersOptions) {
   return {
     shown,
     failure,
-    toast: toast && isOfToday(toast) ? toast : null,
+    toast: toast && isTimely(toast, todayTasks) ? toast : null,
     evaluate,
     markRead,
     closeToast: () => setToast(null),
