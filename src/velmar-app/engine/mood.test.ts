@@ -78,10 +78,11 @@ test.each([
   });
 });
 
-test('flexible tasks of the day come before those of other days, and these before fixed ones', () => {
+test('flexible tasks of the day are suggested, else overdue ones: neither fixed ones nor those of later days', () => {
   const all = [
     task({ idTarea: 1, tipoTarea: 'FIJA' }),
-    task({ idTarea: 2, fechaProgramada: '2026-10-20' }),
+    task({ idTarea: 5, fechaProgramada: '2026-10-15' }),
+    task({ idTarea: 2, fechaProgramada: '2026-10-12' }),
     task({ idTarea: 3 }),
     task({ idTarea: 4, estado: 'COMPLETADA' }),
   ];
@@ -90,9 +91,8 @@ test('flexible tasks of the day come before those of other days, and these befor
     return [tareaRecomendada, ...alternativasFlex].map((suggested) => suggested?.idTarea);
   };
   expect(idsFrom(all)).toEqual([3]);
-  expect(idsFrom(all.slice(0, 2))).toEqual([2]);
-  expect(idsFrom(all.slice(0, 1))).toEqual([1]);
-  expect(idsFrom([])).toEqual([undefined]);
+  expect(idsFrom(all.slice(0, 3))).toEqual([2]);
+  expect(idsFrom(all.slice(0, 2))).toEqual([undefined]);
 });
 
 test.each([

@@ -7,6 +7,7 @@ import {
   type Energy,
   type InboxItem,
   isDone,
+  isFixed,
   isOpenInboxItem,
   type MoodEntry,
   type MoodKey,
@@ -226,12 +227,11 @@ const suggestInboxItem = (item: InboxItem, situation: Situation): SuggestedInbox
   razonRecomendacion: `Pendiente de tu Buzón (${(item.complejidadNivel ?? '').toLowerCase()}, ${item.minutosRecomendados} min): excelente opción a las ${situation.time}.`,
 });
 
-/** Picks flexible tasks of the day, else of any day, else whatever is open. */
+/** Picks flexible tasks of the day, else overdue ones. */
 function candidatesOf(tasks: readonly TaskRecord[], day: string): TaskRecord[] {
-  const open = tasks.filter((task) => !isDone(task));
-  const flexible = open.filter(({ tipoTarea }) => tipoTarea === 'FLEX');
-  const ofTheDay = flexible.filter(({ fechaProgramada }) => fechaProgramada === day);
-  return [ofTheDay, flexible, open].find(({ length }) => length) ?? [];
+  const due = tasks.filter((task) => !isDone(task) && !isFixed(task) && task.fechaProgramada <= day);
+  const ofTheDay = due.filter(({ fechaProgramada }) => fechaProgramada === day);
+  return ofTheDay.length ? ofTheDay : due;
 }
 
 const KEPT_CHECK_INS = 120;
