@@ -238,6 +238,11 @@ test('keys, address and menu lead to the same views', async ({ entrarComo }) => 
   await page.reload();
   await expect(name).toHaveValue('Vale');
   await expect(page.getByRole('button', { name: 'Expandir barra lateral' })).toBeVisible();
+  await page.getByRole('button', { name: 'Políticas de privacidad' }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.keyboard.press('Alt+Digit2');
+  await expect(page).toHaveURL(/vista=proyectos$/);
+  await expect(page.getByRole('dialog')).toBeHidden();
 });
 
 test('the profile shows what another device has saved, and keeps what is being typed', async ({

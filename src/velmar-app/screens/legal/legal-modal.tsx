@@ -131,7 +131,7 @@ export function LegalModal({
   );
   if (!onCerrar) return centre;
   return (
-    <Layer label={TITLE} onClose={onCerrar}>
+    <Layer label={TITLE} keepsShortcuts onClose={onCerrar}>
       <div class="flex size-full">{centre}</div>
     </Layer>
   );
