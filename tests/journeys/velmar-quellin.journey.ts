@@ -73,6 +73,9 @@ test('what is said to the assistant is done, taken back, and deleted only after 
   await fallar();
   await expect(hud.getByRole('status')).toHaveText(/^El acceso al micrófono está bloqueado/);
   await expect(hud.getByLabel('Wake word «Oye Velmar»')).not.toBeChecked();
+  await hud.getByRole('button', { name: 'Centro HUD' }).click();
+  await expect(page.getByRole('heading', { name: 'Consola Ejecutiva ReAct' })).toBeVisible();
+  await expect(hud).toBeHidden();
 });
 
 test('the command centre does what is written, remembers, asks the school and takes things back', async ({

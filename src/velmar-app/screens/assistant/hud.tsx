@@ -81,6 +81,10 @@ interface PanelProps {
 /** The assistant's panel. It may open unasked, so it has a place of its own at the page's end and covers nothing. */
 function Panel({ assistant, root, onMinimise }: PanelProps) {
   const { mode, speaksAloud, waitsForCall, result, isUndoing, talk, undo, toggleVoice, toggleWaiting } = assistant;
+  const showCentre = () => {
+    onMinimise();
+    root.showView('quellin');
+  };
   return (
     <section
       class="tesmor-dark-theme sticky bottom-[calc(var(--foot-h)+4px)] z-20 w-[min(22rem,100%)] space-y-3 rounded-card border border-line bg-surface p-4 text-sm text-ink shadow-float"
@@ -118,7 +122,7 @@ function Panel({ assistant, root, onMinimise }: PanelProps) {
             {isUndoing ? 'Deshaciendo...' : 'Deshacer'}
           </button>
         )}
-        <button type="button" class="tesmor-btn" onClick={() => root.showView('quellin')}>
+        <button type="button" class="tesmor-btn" onClick={showCentre}>
           Centro HUD
         </button>
       </div>
