@@ -185,6 +185,8 @@ test.describe('at the hour of a fixed task', () => {
     await phone.getByRole('button', { name: 'Iniciar reloj' }).first().click();
     const question = phone.getByRole('dialog', { name: 'Otro dispositivo ya cuenta «Entrenamiento de voleibol»' });
     await question.getByRole('button', { name: 'Cancelar' }).click();
+    await phone.getByRole('button', { name: 'Iniciar contador ahora' }).click();
+    await question.getByRole('button', { name: 'Cancelar' }).click();
     await pasarMinutos(71);
     const task = () =>
       person?.tareas.find(({ titulo, fechaProgramada }) => /voleibol/.test(titulo) && fechaProgramada === '2026-10-13');

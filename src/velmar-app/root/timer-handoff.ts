@@ -111,15 +111,19 @@ export function useTimer(day: Day, { showView, tell, askPerson }: TimerOptions) 
     }));
   }, []);
 
+  /** Tells whether a clock may start here: another device may have started a fixed task by itself. */
+  const mayStart = useCallback(
+    async (task: TaskRecord) =>
+      !isFixed(task) || !(await isCountedElsewhere(task.idTarea)) || askPerson(countedTwice(task)),
+    [askPerson],
+  );
+
   const startTaskInTimer = useCallback<Root['startTaskInTimer']>(
     async (task, minutes, breakMinutes, mood) => {
       showView('reloj');
-      // Another device may have started it by itself.
-      const isElsewhere = isFixed(task) && (await isCountedElsewhere(task.idTarea));
-      if (isElsewhere && !(await askPerson(countedTwice(task)))) return;
-      handOff(task, { minutes, breakMinutes, mood, start: true });
+      if (await mayStart(task)) handOff(task, { minutes, breakMinutes, mood, start: true });
     },
-    [handOff, showView, askPerson],
+    [handOff, showView, mayStart],
   );
 
   const { monthTasks, refreshRootData } = day;
@@ -162,6 +166,7 @@ export function useTimer(day: Day, { showView, tell, askPerson }: TimerOptions) 
     esAutoActivacionFija: timer.isFixedAutoStart,
     tareasDisponibles: available,
     tareasFaltantes: missingOf(day),
+    puedeIniciar: mayStart,
     onSeleccionarTarea: (task, start) => (start ? startTaskInTimer(task) : handOff(task)),
     onSesionActualizada: () => void day.refreshRootData(),
     onLiveTimerSnapshotChange: (snapshot) => {

@@ -1,11 +1,11 @@
 import type { ComponentChildren } from 'preact';
-import { alPrimerClic } from '../../../runtime/segundo-clic';
 import { resolveTaskId } from '../../data/sync-state';
 import { taskTimeRange } from '../../engine/agenda-time';
 import { isDone, type TaskRecord } from '../../engine/planning-records';
 import type { TimerStudioProps } from '../../root/contract';
 import { Icon } from '../comun/icon';
 import { MissingTasks } from '../comun/missing-tasks';
+import { whilePressed } from '../comun/pressed';
 import {
   complete,
   extend,
@@ -13,7 +13,6 @@ import {
   isTargetReached,
   periodSecondsOf,
   restart,
-  startOrPause,
   withBreak,
   withTarget,
 } from './flowtime-state';
@@ -31,6 +30,8 @@ interface FlowtimeProps extends Tasks {
   clock: Flowtime;
   now: number;
   act(happen: (clock: Flowtime, now: number) => Step<Flowtime>): void;
+  /** Starts the clock, pauses it or lets it go on. */
+  onMain(): Promise<void>;
   soundButton: ComponentChildren;
 }
 
@@ -59,13 +60,9 @@ function mainLabel(clock: Flowtime, now: number): string {
   return secondsOf(clock.run, now) ? 'Reanudar flujo' : 'Iniciar contador ahora';
 }
 
-const Controls = ({ clock, now, act }: Pick<FlowtimeProps, 'clock' | 'now' | 'act'>) => (
+const Controls = ({ clock, now, act, onMain }: Pick<FlowtimeProps, 'clock' | 'now' | 'act' | 'onMain'>) => (
   <div class="mx-auto grid max-w-md grid-cols-2 gap-2">
-    <button
-      type="button"
-      class="tesmor-btn is-primary is-big col-span-2"
-      onClick={alPrimerClic(() => act(startOrPause))}
-    >
+    <button type="button" class="tesmor-btn is-primary is-big col-span-2" onClick={whilePressed(onMain)}>
       <Icon name={isRunning(clock) ? 'pause' : 'play_arrow'} />
       {mainLabel(clock, now)}
     </button>
@@ -200,7 +197,7 @@ function OtherTasks({ tareaActiva, tareasDisponibles, tareasFaltantes, onSelecci
   );
 }
 
-export function FlowtimeClock({ clock, now, act, soundButton, ...tasks }: FlowtimeProps) {
+export function FlowtimeClock({ clock, now, act, onMain, soundButton, ...tasks }: FlowtimeProps) {
   const { tareaActiva, tareasFaltantes } = tasks;
   if (!tareaActiva && tareasFaltantes === 'loading')
     return (
@@ -228,7 +225,7 @@ export function FlowtimeClock({ clock, now, act, soundButton, ...tasks }: Flowti
         )}
         {tareaActiva && isTargetReached(clock, now) && <TargetReached clock={clock} act={act} />}
         <FlowtimeRing clock={clock} now={now} />
-        {tareaActiva && <Controls clock={clock} now={now} act={act} />}
+        {tareaActiva && <Controls clock={clock} now={now} act={act} onMain={onMain} />}
       </section>
       <div class="space-y-4">
         <Formula clock={clock} act={act} />

@@ -26,7 +26,7 @@ import { IDLE_TITLE, liveSnapshot, pageTitle } from './live-snapshot';
 import { PomodoroClock } from './pomodoro';
 import { asOfDay, countBlock, type PomodoroRecord, usePomodoroRecord } from './pomodoro-record';
 import * as countdown from './pomodoro-state';
-import { isRunning } from './run';
+import { isRunning, secondsOf } from './run';
 import { useSpaceKey } from './space-key';
 import {
   type ClockMode,
@@ -179,7 +179,12 @@ export function TimerStudio(props: TimerStudioProps) {
     storeClocks({ ...shown, sessions }),
   );
 
-  const pressMain = () => (mode === 'pomodoro' ? actPomodoro(countdown.startOrPause) : flow.act(startOrPause));
+  const pressFlowtime = async () => {
+    const isNew = !isRunning(flow.clock) && !secondsOf(flow.clock.run, Date.now());
+    if (isNew && task && !(await props.puedeIniciar(task))) return;
+    flow.act((clock, at) => (isNew && isRunning(clock) ? { clock } : startOrPause(clock, at)));
+  };
+  const pressMain = () => (mode === 'pomodoro' ? actPomodoro(countdown.startOrPause) : void pressFlowtime());
   useSpaceKey(visible && (mode === 'pomodoro' || task !== null), pressMain);
 
   if (!visible) return null;
@@ -221,7 +226,14 @@ export function TimerStudio(props: TimerStudioProps) {
           soundButton={soundButton}
         />
       ) : (
-        <FlowtimeClock {...props} clock={flow.clock} now={now} act={flow.act} soundButton={soundButton} />
+        <FlowtimeClock
+          {...props}
+          clock={flow.clock}
+          now={now}
+          act={flow.act}
+          onMain={pressFlowtime}
+          soundButton={soundButton}
+        />
       )}
     </div>
   );
