@@ -9,7 +9,7 @@ import {
 import type { InboxItem } from '../../../src/velmar-app/engine/planning-records';
 import type { Escuela } from '../../area';
 import { datos, exito } from '../../respuestas';
-import { guardarPensamiento } from '../../tienda/velmar/buzon';
+import { guardarPensamiento, tareaDePensamiento } from '../../tienda/velmar/buzon';
 import { enLugarDe, type Persona } from '../../tienda/velmar/persona';
 import { agregarTarea } from '../../tienda/velmar/tareas';
 import { bajo } from '../../vistas/nombres';
@@ -63,7 +63,7 @@ export function buzonVelmar(escuela: Escuela) {
   propia('POST', '/buzon/:id/convertir', ({ persona, params, cuerpo }) => {
     const antes = leerPendiente(persona, params.id);
     const pedida = taskOfInboxItem(antes, cuerpo as unknown as InboxConversion, reloj.ahora());
-    const tareaCreada = agregarTarea(velmar, persona, pedida);
+    const tareaCreada = tareaDePensamiento(persona, antes.idPendiente) ?? agregarTarea(velmar, persona, pedida);
     const cambios = { estado: 'CONVERTIDO_TAREA', idTareaConvertida: tareaCreada.idTarea } as const;
     return datos({ tareaCreada, pendiente: cambiar(persona, antes, cambios) });
   });

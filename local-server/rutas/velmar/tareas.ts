@@ -3,6 +3,7 @@ import { filterTasks } from '../../../src/velmar-app/engine/task-query';
 import { changeSession, creditTask, newSession, type TaskChanges } from '../../../src/velmar-app/engine/tasks';
 import type { Escuela } from '../../area';
 import { datos, exito } from '../../respuestas';
+import { tareaDePensamiento } from '../../tienda/velmar/buzon';
 import { enLugarDe, type Persona } from '../../tienda/velmar/persona';
 import { agregarTarea, cambiarTarea, quitarTarea } from '../../tienda/velmar/tareas';
 import { esDia, esHora, imposible } from '../leer';
@@ -34,7 +35,9 @@ export function tareasVelmar(escuela: Escuela) {
     ),
   );
 
-  propia('POST', '/tareas', ({ persona, cuerpo }) => datos(agregarTarea(velmar, persona, leerTarea(cuerpo))));
+  propia('POST', '/tareas', ({ persona, cuerpo }) =>
+    datos(tareaDePensamiento(persona, cuerpo.idPendienteOrigen) ?? agregarTarea(velmar, persona, leerTarea(cuerpo))),
+  );
 
   propia('PUT', '/tareas/:id', ({ persona, params, cuerpo }) =>
     datos(cambiarTarea(velmar, persona, leerSuya(persona, params.id), leerTarea(cuerpo))),

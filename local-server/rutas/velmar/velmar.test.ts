@@ -87,13 +87,20 @@ test('who deletes the account leaves nothing, and may begin anew', async () => {
   expect(nueva.data).toEqual([]);
 });
 
-test('a thought becomes a task in one step, and is open again without it', async () => {
+test('a thought becomes one task, whichever device asks, and is open again without it', async () => {
   const { bruno } = await abrir();
   const { idPendiente } = (await bruno('POST', '/buzon', { pensamiento: 'Llamar al banco' })).data;
   const { tareaCreada, pendiente } = (await bruno('POST', `/buzon/${idPendiente}/convertir`, { tipoTarea: 'FLEX' }))
     .data;
   expect(tareaCreada).toMatchObject({ titulo: 'Llamar al banco', minutosEstimados: 15 });
   expect(pendiente).toMatchObject({ estado: 'CONVERTIDO_TAREA', idTareaConvertida: tareaCreada.idTarea });
+
+  const { idTarea } = tareaCreada;
+  const onceMore = await bruno('POST', `/buzon/${idPendiente}/convertir`, { tipoTarea: 'FLEX' });
+  expect(onceMore.data.tareaCreada).toMatchObject({ idTarea });
+  const offline = { titulo: 'Llamar al banco', idPendienteOrigen: idPendiente };
+  expect((await bruno('POST', '/tareas', offline)).data).toMatchObject({ idTarea });
+
   await bruno('DELETE', `/tareas/${tareaCreada.idTarea}`);
   const { items } = (await bruno('GET', '/buzon?estado=PENDIENTES')).data;
   expect(items).toEqual([expect.objectContaining({ idPendiente, estado: 'ACTIVO', idTareaConvertida: null })]);

@@ -86,4 +86,10 @@ test.each([
   const task = taskOfInboxItem(item, conversion, now);
   expect(task).toMatchObject({ titulo, horaInicio, minutosEstimados, fechaProgramada: '2026-10-14' });
   expect(task).not.toHaveProperty('horaFin');
+  expect(task).not.toHaveProperty('idPendienteOrigen');
+});
+
+test('a task names the thought that it was, so that two devices make one task of it', () => {
+  const item = newInboxItem({ pensamiento: 'Pagar' }, { ...ids, idPendiente: 5 }, now);
+  expect(taskOfInboxItem(item, { tipoTarea: 'FLEX' }, now)).toMatchObject({ idPendienteOrigen: 5 });
 });

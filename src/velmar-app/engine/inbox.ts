@@ -260,12 +260,15 @@ export function unknownInboxItem(
   };
 }
 
+/** A task that was a thought, which the server knows by its id: another device may have made a task of it already. */
+type TaskOfThought = Partial<TaskRecord> & { idPendienteOrigen?: number };
+
 /** Gives the task that a thought becomes, also where this device doesn't know the thought. */
 export function taskOfInboxItem(
   item: InboxItem | undefined,
   { tipoTarea, fechaProgramada, horaInicio, horaFin, minutosEstimados }: InboxConversion,
   now = new Date(),
-): Partial<TaskRecord> {
+): TaskOfThought {
   const isFixed = tipoTarea === 'FIJA';
   return {
     titulo: item?.pensamiento || 'Misión desde Buzón de Pendientes',
@@ -279,5 +282,6 @@ export function taskOfInboxItem(
     ...(isFixed && horaFin && { horaFin }),
     minutosEstimados: minutosEstimados || item?.minutosRecomendados || 25,
     minutosDescansoSugerido: item?.minutosDescansoSugerido || 5,
+    ...(item && item.idPendiente > 0 && { idPendienteOrigen: item.idPendiente }),
   };
 }
