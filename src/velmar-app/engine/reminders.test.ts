@@ -68,8 +68,8 @@ test('what an earlier day has left unread is no longer new', () => {
 });
 
 test.each([
-  ['PREVIO_FIJA', '09:59', {}, true],
-  ['PREVIO_FIJA', '10:00', {}, false],
+  ['PREVIO_FIJA', '10:00', {}, true],
+  ['PREVIO_FIJA', '10:01', {}, false],
   ['PREVIO_FIJA', '09:59', { estado: 'COMPLETADA' }, false],
   ['AUTO_INICIO_FIJA', '10:49', {}, true],
   ['AUTO_INICIO_FIJA', '10:50', {}, false],

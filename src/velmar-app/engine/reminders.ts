@@ -67,8 +67,9 @@ export function isTimely(reminder: ReminderItem, tasks: readonly TaskRecord[], n
   const { tipoRecordatorio, idTarea, fechaEnvio } = reminder;
   const task = tasks.find((one) => one.idTarea === idTarea);
   if (task && isDone(task)) return false;
-  if (task && tipoRecordatorio === 'PREVIO_FIJA') return isToCome(task, now);
-  if (task && tipoRecordatorio === 'AUTO_INICIO_FIJA') return runningNow(task, minuteOfDay(now)).length > 0;
+  const minute = minuteOfDay(now);
+  if (task && tipoRecordatorio === 'PREVIO_FIJA') return minuteOf(task.horaInicio) >= minute;
+  if (task && tipoRecordatorio === 'AUTO_INICIO_FIJA') return runningNow(task, minute).length > 0;
   return now.getTime() - Date.parse(fechaEnvio) < HOUR_MS;
 }
 

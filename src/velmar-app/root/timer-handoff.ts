@@ -52,9 +52,9 @@ const storedHandOff = (): TimerHandOff => ({
 });
 
 const countedTwice = ({ titulo }: TaskRecord) => ({
-  title: `Otro dispositivo ya cuenta «${titulo}»`,
-  text: 'Si también inicias aquí su reloj, los mismos minutos contarán dos veces.',
-  yes: 'Iniciar aquí también',
+  title: `¿Iniciar también aquí «${titulo}»?`,
+  text: 'Otro dispositivo tiene abierto su reloj. Si sigue corriendo, los mismos minutos contarán dos veces.',
+  yes: 'Sí, iniciar aquí',
 });
 
 interface TimerOptions extends Pick<Root, 'showView' | 'tell'> {
