@@ -172,9 +172,9 @@ test('what is planned without a network reaches the server once it is back', asy
   await page.getByRole('button', { name: 'Nueva tarea' }).click();
   await save(page, 'Repasar apuntes');
   await page.getByRole('button', { name: 'Dictar tarea', exact: true }).click();
-  await decir('recuérdame la entrega de la factura de 9 a 10');
+  await decir('recuérdame la entrega de la factura de 11 a 12');
   await form(page).getByRole('button', { name: 'Detener', exact: true }).click();
-  await expect(form(page).getByLabel('Hora de fin')).toHaveValue('10:00');
+  await expect(form(page).getByLabel('Hora de fin')).toHaveValue('12:00');
   await form(page).getByRole('button', { name: 'Guardar tarea' }).click();
   await card('Repasar').getByRole('button', { name: 'Completar tarea' }).click();
   await card('Correr').getByRole('button', { name: 'Completar tarea' }).click();
