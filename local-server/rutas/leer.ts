@@ -6,7 +6,6 @@ import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno, Dia, Profesor } from '../modelo/tipos';
 import { dia, fechaDe, sumarDias } from '../reloj';
 import { Rechazo } from '../respuestas';
-import { fechaVigente } from '../tienda/asistencia/activacion';
 import { type Captura, captura } from '../tienda/asistencia/capturas';
 import type { Escrito } from '../tienda/escritos';
 import { tutoriasDe } from '../tienda/personas/tutorias';
@@ -153,10 +152,10 @@ export function diaDe(valor: unknown): Dia | null {
   return fecha || null;
 }
 
-/** Reads the day asked for; without one, that for which the lesson can be opened now. */
-export function leerFecha(tienda: Tienda, valor: unknown, horario?: HorarioClase): Dia {
+/** Reads the day asked for; without one, today. */
+export function leerFecha(tienda: Tienda, valor: unknown): Dia {
   const fecha = textoDe(valor).slice(0, 10);
-  if (!fecha) return (horario && fechaVigente(tienda, horario)) ?? tienda.reloj.hoy();
+  if (!fecha) return tienda.reloj.hoy();
   if (!esDia(fecha)) throw imposible('La fecha no es válida.');
   return fecha;
 }

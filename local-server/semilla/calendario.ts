@@ -1,6 +1,6 @@
 import { type Evento, type Periodo, TIPOS_DE_EVENTO, type TipoDeEvento } from '../modelo/horarios';
 import type { Dia } from '../modelo/tipos';
-import { diaSemana, fechaDe, sumarDias } from '../reloj';
+import { fechaDe, sumarDias } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
 import type { Plan } from './planes';
 
@@ -16,7 +16,7 @@ const TIPOS = [
 
 /** Lays the school year around today, so that today is always a school day of the active period. */
 export function sembrarCalendario(tienda: Tienda, { semanas: [delCiclo, delPeriodo] }: Plan) {
-  const hoy = proximoDiaLectivo(tienda.reloj.hoy());
+  const hoy = tienda.reloj.hoy();
   const lunes = lunesDe(hoy);
   const inicios = [-delCiclo, -delPeriodo, 4].map((semanas) => sumarDias(lunes, semanas * SEMANA)) as [Dia, Dia, Dia];
   const fines = [-delPeriodo - 1, 3, 13].map((semanas) => sumarDias(lunes, semanas * SEMANA + SABADO)) as [
@@ -108,9 +108,3 @@ export function sembrarCalendario(tienda: Tienda, { semanas: [delCiclo, delPerio
 }
 
 const lunesDe = (fecha: Dia) => sumarDias(fecha, -((fechaDe(fecha, '12:00').getDay() + 6) % 7));
-
-/** Gives the next school day: at weekends the roll call opens on Monday. */
-function proximoDiaLectivo(hoy: Dia): Dia {
-  const semana = diaSemana(hoy);
-  return semana === 'Sábado' ? sumarDias(hoy, 2) : semana === 'Domingo' ? sumarDias(hoy, 1) : hoy;
-}

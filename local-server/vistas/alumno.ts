@@ -4,7 +4,6 @@ import { type Marca, paraFamilias, type SesionClase } from '../modelo/asistencia
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno } from '../modelo/tipos';
 import { diaSemana, minutosDe } from '../reloj';
-import { fechaVigente } from '../tienda/asistencia/activacion';
 import { marcaDe, sesionDe } from '../tienda/asistencia/asistencia';
 import {
   margenDeFaltas,
@@ -25,7 +24,7 @@ export const retrasoEnClase = ({ Hora_Inicio }: HorarioClase, { Estado_Asistenci
 
 /** Tells whether the student has been marked in today's lesson, and how far its teacher is. */
 export function vistaEstadoClase(tienda: Tienda, horario: HorarioClase, alumno: Alumno) {
-  const fecha = fechaVigente(tienda, horario) ?? tienda.reloj.hoy();
+  const fecha = tienda.reloj.hoy();
   const sesion = sesionDe(tienda, horario, fecha);
   const marca = marcaDe(tienda, horario, fecha, alumno);
   const ultimo = tienda.movimientos.findLast(

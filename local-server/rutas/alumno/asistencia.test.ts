@@ -110,16 +110,15 @@ test('the printed card of somebody who has left the school opens nothing', async
   expect((await kiosco.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData })).estado).toBe(400);
 });
 
-test('at a weekend, who reads the code of Monday’s lesson is present on Monday', async () => {
+test('on a Saturday, who reads the code of the lesson is present on Saturday', async () => {
   servidor.reloj.poner('2026-10-17T10:20:00');
   docente = servidor.como('docente', 'profesor');
   alumno = servidor.como('alumno', 'alumno');
-  const lunes = '2026-10-19';
-  const { data } = await docente.pedir('GET', `/api/profesor-asistencia/clases-del-dia?fecha=${lunes}`);
+  const { data } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
   idClase = data[1].Id_Horario_Clase;
   expect((await registrar(await proyectar())).success).toBe(true);
   const { Id_Alumnado } = alumno.cuenta.persona as { Id_Alumnado: number };
-  const { alumnos } = await docente.pedir('GET', `/api/profesor-asistencia/lista/${idClase}?fecha=${lunes}`);
+  const { alumnos } = await docente.pedir('GET', `/api/profesor-asistencia/lista/${idClase}?fecha=2026-10-17`);
   expect(alumnos).toContainEqual(expect.objectContaining({ Id_Alumnado, estado_actual: 'PRESENTE' }));
 });
 

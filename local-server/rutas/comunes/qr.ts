@@ -2,7 +2,6 @@ import type { Area } from '../../area';
 import type { Alumno } from '../../modelo/tipos';
 import { hora, minutosDe } from '../../reloj';
 import { Rechazo } from '../../respuestas';
-import { fechaVigente } from '../../tienda/asistencia/activacion';
 import { accesoDe, sesionDe } from '../../tienda/asistencia/asistencia';
 import { negarPaso } from '../../tienda/asistencia/puerta';
 import { registrarEnPlantel } from '../../tienda/asistencia/registros';
@@ -25,8 +24,7 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
   const abiertas = (idProfesor?: string) =>
     [...tienda.horariosClase.values()].flatMap((horario) => {
       if (idProfesor && tienda.asignacionDe(horario).Id_Profesor !== idProfesor) return [];
-      const fecha = fechaVigente(tienda, horario);
-      const sesion = fecha && sesionDe(tienda, horario, fecha);
+      const sesion = sesionDe(tienda, horario, tienda.reloj.hoy());
       return sesion && !sesion.clase_cerrada ? [{ horario, sesion }] : [];
     });
 

@@ -1,6 +1,6 @@
 import type { Area } from '../../area';
 import { datos } from '../../respuestas';
-import { debeCerrarse, fechaVigente, TOLERANCIA } from '../../tienda/asistencia/activacion';
+import { debeCerrarse, TOLERANCIA } from '../../tienda/asistencia/activacion';
 import { leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
 import { activarClase, cerrarClase, guardarMarcas } from '../../tienda/asistencia/clases';
 import { idClase } from '../../tienda/asistencia/historia';
@@ -25,7 +25,7 @@ export const clases: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('POST', '/api/profesor-clases/cerrar', 'profesor', ({ quien, cuerpo }) => {
     const horario = leerHorario(tienda, quien, cuerpo.idHorarioClase);
-    const fecha = fechaVigente(tienda, horario) ?? tienda.reloj.hoy();
+    const fecha = tienda.reloj.hoy();
     const sesion = sesionDe(tienda, horario, fecha);
     // Only the close button names the session. Else an open page asks: each does so when the lesson's time is over.
     const porSiSola = !cuerpo.idClase;
@@ -46,7 +46,7 @@ export const clases: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/profesor-asistencia/sincronizar-clase-anterior', 'profesor', ({ quien, cuerpo, peticion }) => {
     const actual = leerHorario(tienda, quien, cuerpo.id_horario_clase_actual);
     const origen = leerHorario(tienda, quien, cuerpo.id_horario_clase_origen);
-    const fecha = leerFecha(tienda, cuerpo.fecha, actual);
+    const fecha = leerFecha(tienda, cuerpo.fecha);
     const leer = leerLista(tienda, origen, fecha);
     const hecha = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
     const marcas = tienda.alumnosDe(tienda.asignacionDe(actual)).flatMap((alumno) => {

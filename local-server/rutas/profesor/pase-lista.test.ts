@@ -86,13 +86,21 @@ test('a lesson goes through its states as the clock moves', async () => {
   expect((await activar()).success).toBe(false);
 });
 
-test('at a weekend the next Monday can be opened, and no other day', async () => {
-  servidor.reloj.poner('2026-10-18T10:20:00');
+test('on a Saturday its own lessons can be opened and marked, those of the next Monday cannot', async () => {
+  servidor.reloj.poner('2026-10-17T10:20:00');
   docente = servidor.como('docente', 'profesor');
-  const [, lunes] = await clasesDelDia('2026-10-19');
-  const [, martes] = await clasesDelDia('2026-10-20');
-  expect(await estadoDe(lunes.Id_Horario_Clase, '2026-10-19')).toMatchObject({ puede_activar: true });
-  expect(await estadoDe(martes.Id_Horario_Clase, '2026-10-20')).toMatchObject({ motivo_bloqueo: 'FECHA_DISTINTA' });
+  const pasar = async (fecha: string) => {
+    const [, { Id_Horario_Clase: id }] = await clasesDelDia(fecha);
+    const { alumnos, estado_activacion } = await lista(id, fecha);
+    const activada = await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: id });
+    const marcada = await docente.pedir('POST', `${API}/registrar-masivo`, {
+      ...{ id_horario_clase: id, fecha },
+      asistencias: [{ id_alumnado: alumnos[0].Id_Alumnado, estado: 'PRESENTE' }],
+    });
+    return [estado_activacion.motivo_bloqueo, activada.success, marcada.success];
+  };
+  expect(await pasar('2026-10-17')).toEqual([null, true, true]);
+  expect(await pasar('2026-10-19')).toEqual(['FECHA_DISTINTA', false, false]);
 });
 
 test('marks are kept by lesson and day, and families hear when asked to', async () => {

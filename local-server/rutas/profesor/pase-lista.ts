@@ -1,11 +1,11 @@
 import type { Area } from '../../area';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia } from '../../modelo/tipos';
+import type { Alumno } from '../../modelo/tipos';
 import { diaSemana } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
-import { fechaVigente, ultimaFecha } from '../../tienda/asistencia/activacion';
+import { ultimaFecha } from '../../tienda/asistencia/activacion';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
 import { abrirPorCaptura, type MarcaNueva, pasarLista } from '../../tienda/asistencia/clases';
 import { registrarPresencia, salirDelAula, volverAlAula } from '../../tienda/asistencia/movimientos';
@@ -78,9 +78,6 @@ function leerMarca(tienda: Tienda, horario: HorarioClase, entrada: Record<string
   return { alumno, estado, observaciones, metodo: METODOS[observaciones ?? ''] ?? 'MANUAL' };
 }
 
-const esFutura = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
-  fecha > tienda.reloj.hoy() && fecha !== fechaVigente(tienda, horario);
-
 export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
   function exigirSinEntrada(alumno: Alumno) {
     const hecha = accesoDe(tienda, alumno, tienda.reloj.hoy())?.Hora_ingreso;
@@ -101,24 +98,24 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
   for (const camino of ['/api/profesor-asistencia/smart-delta/:id', '/api/profesor-asistencia/lista/:id'] as const)
     ruta('GET', camino, 'profesor', ({ quien, params, consulta }) => {
       const horario = leerHorario(tienda, quien, params.id);
-      return vistaPaseLista(tienda, horario, leerFecha(tienda, consulta.fecha, horario));
+      return vistaPaseLista(tienda, horario, leerFecha(tienda, consulta.fecha));
     });
 
   ruta('GET', '/api/profesor-asistencia/alumnos/:idHorario', 'profesor', ({ quien, params }) => {
     const horario = leerHorario(tienda, quien, params.idHorario);
-    return datos({ alumnos: vistaLista(tienda, horario, leerFecha(tienda, undefined, horario)) });
+    return datos({ alumnos: vistaLista(tienda, horario, tienda.reloj.hoy()) });
   });
 
   ruta('GET', '/api/profesor-asistencia/presencia-plantel/:id', 'profesor', ({ quien, params, consulta }) => {
     const horario = leerHorario(tienda, quien, params.id);
-    return datos(vistaPresenciaPlantel(tienda, horario, leerFecha(tienda, consulta.fecha, horario)));
+    return datos(vistaPresenciaPlantel(tienda, horario, leerFecha(tienda, consulta.fecha)));
   });
 
   ruta('GET', '/api/profesor-asistencia/radar-evasion/:idHorarioClase', 'profesor', ({ quien, params, consulta }) => {
     const horario = leerHorario(tienda, quien, params.idHorarioClase);
     return {
       success: true,
-      evasiones: vistaEvasiones(tienda, horario, leerFecha(tienda, consulta.fecha, horario)),
+      evasiones: vistaEvasiones(tienda, horario, leerFecha(tienda, consulta.fecha)),
     };
   });
 
@@ -130,8 +127,8 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('POST', '/api/profesor-asistencia/registrar-masivo', 'profesor', ({ quien, cuerpo, peticion }) => {
     const horario = leerHorario(tienda, quien, cuerpo.id_horario_clase);
-    const fecha = leerFecha(tienda, cuerpo.fecha, horario);
-    if (esFutura(tienda, horario, fecha)) throw imposible('No es posible registrar asistencia de una fecha futura.');
+    const fecha = leerFecha(tienda, cuerpo.fecha);
+    if (fecha > tienda.reloj.hoy()) throw imposible('No es posible registrar asistencia de una fecha futura.');
     if (!Array.isArray(cuerpo.asistencias)) throw imposible('No hay asistencias por guardar.');
     const marcas = filasDe(cuerpo.asistencias).map((entrada) => ({
       ...leerMarca(tienda, horario, entrada),

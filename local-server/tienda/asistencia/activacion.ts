@@ -1,7 +1,7 @@
 import type { SesionClase } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Dia } from '../../modelo/tipos';
-import { diaSemana, fechaDe, hora, horaDe, minutosDe, sumarDias } from '../../reloj';
+import { diaSemana, fechaDe, hora, horaDe, minutosDe } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { sesionDe } from './asistencia';
 
@@ -12,23 +12,9 @@ const CIERRE = 5;
 /** Minutes after the end up to which the roll call offers to open a lesson late without further words. */
 const EXTEMPORANEA = 120;
 
-/**
- * Gives the day for which a lesson can be opened now: today, and at weekends also the next Monday, on which the roll
- * call opens then.
- */
-export function fechaVigente(tienda: Tienda, { Dia_Semana }: HorarioClase, hoy = tienda.reloj.hoy()): Dia | null {
-  const semana = diaSemana(hoy);
-  if (Dia_Semana === semana) return hoy;
-  if (Dia_Semana !== 'Lunes') return null;
-  return semana === 'Sábado' ? sumarDias(hoy, 2) : semana === 'Domingo' ? sumarDias(hoy, 1) : null;
-}
-
 /** Gives the day of a lesson that is on, or that was on last. */
-export function ultimaFecha(tienda: Tienda, horario: HorarioClase): Dia {
-  const hoy = tienda.reloj.hoy();
-  const anteriores = [0, 1, 2, 3, 4, 5, 6].map((dias) => sumarDias(hoy, -dias));
-  const suya = anteriores.find((fecha) => diaSemana(fecha) === horario.Dia_Semana);
-  return fechaVigente(tienda, horario) ?? suya ?? hoy;
+export function ultimaFecha(tienda: Tienda, { Dia_Semana }: HorarioClase): Dia {
+  return tienda.reloj.ultimosDias(7).find((fecha) => diaSemana(fecha) === Dia_Semana) ?? tienda.reloj.hoy();
 }
 
 /** Gives the minutes since the lesson's start, by the clock alone. */
@@ -64,7 +50,7 @@ export function estadoActivacion(tienda: Tienda, horario: HorarioClase, fecha: D
     return { ...estado, motivo_bloqueo, mensaje_estado: 'La sesión de clase fue finalizada.' };
   }
   if (sesion) return { ...estado, mensaje_estado: `Clase activada a las ${sesion.hora_activacion}.` };
-  if (fecha !== fechaVigente(tienda, horario)) {
+  if (fecha !== tienda.reloj.hoy() || horario.Dia_Semana !== diaSemana(fecha)) {
     const mensaje_estado = `Esta clase está programada para los días ${horario.Dia_Semana}.`;
     return { ...estado, motivo_bloqueo: 'FECHA_DISTINTA', mensaje_estado };
   }

@@ -6,7 +6,7 @@ import { hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { archivarAviso, avisarFamilia } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
-import { debeCerrarse, estadoActivacion, fechaVigente, minutosDesdeInicio, TOLERANCIA } from './activacion';
+import { debeCerrarse, estadoActivacion, minutosDesdeInicio, TOLERANCIA } from './activacion';
 import { anunciarAsistencia, anunciarClase } from './anuncios';
 import { marcaDe, sesionDe } from './asistencia';
 import { type Captura, esAnterior } from './capturas';
@@ -15,15 +15,15 @@ import { idClase } from './historia';
 
 /** Opens today's lesson. Opening an open one again changes nothing. */
 export function activarClase(tienda: Tienda, horario: HorarioClase) {
-  const fecha = fechaVigente(tienda, horario);
-  const abierta = fecha && sesionDe(tienda, horario, fecha);
+  const fecha = tienda.reloj.hoy();
+  const abierta = sesionDe(tienda, horario, fecha);
   const desfase = minutosDesdeInicio(tienda, horario);
   if (abierta && !abierta.clase_cerrada) return { sesion: abierta, desfase };
 
-  const { motivo_bloqueo, mensaje_estado } = estadoActivacion(tienda, horario, fecha ?? tienda.reloj.hoy());
+  const { motivo_bloqueo, mensaje_estado } = estadoActivacion(tienda, horario, fecha);
   // The teacher who comes after the end, or after the lesson closed by itself, still takes the roll.
   const tardia = motivo_bloqueo === 'EXPIRADO' || motivo_bloqueo === 'CERRADA_AUTO';
-  if (!fecha || (motivo_bloqueo && !tardia)) throw new Rechazo('CONFLICTO', mensaje_estado);
+  if (motivo_bloqueo && !tardia) throw new Rechazo('CONFLICTO', mensaje_estado);
 
   const sesion = abrir(tienda, horario, fecha);
   anunciarClase(tienda, 'clase_activada', horario);

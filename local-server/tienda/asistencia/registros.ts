@@ -6,7 +6,7 @@ import { dia, hora, minutosDe, momento } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { mismaClase, type Tienda } from '../tienda';
 import { registrarAcceso } from './accesos';
-import { fechaVigente, TOLERANCIA } from './activacion';
+import { TOLERANCIA } from './activacion';
 import { accesoDe, marcaDe, sesionDe } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
@@ -18,14 +18,11 @@ type Modo = RegistroQr['Modo'];
 const repetido = (que: string) => new Rechazo('CONFLICTO', `Ya registraste tu ${que}.`);
 
 /** Finds the lesson of the student's class whose roll is open, if there is one. */
-function leccionAbierta(tienda: Tienda, alumno: Alumno): { horario: HorarioClase; fecha: Dia } | undefined {
-  for (const horario of tienda.horariosClase.values()) {
-    const fecha = mismaClase(alumno, tienda.asignacionDe(horario)) && fechaVigente(tienda, horario);
-    const sesion = fecha && sesionDe(tienda, horario, fecha);
-    if (sesion && !sesion.clase_cerrada) return { horario, fecha };
-  }
-  return undefined;
-}
+const leccionAbierta = (tienda: Tienda, alumno: Alumno, hoy: Dia): HorarioClase | undefined =>
+  [...tienda.horariosClase.values()].find(
+    (horario) =>
+      mismaClase(alumno, tienda.asignacionDe(horario)) && sesionDe(tienda, horario, hoy)?.clase_cerrada === false,
+  );
 
 /** Keeps a check-in by code, and gives how punctual it was. */
 function anotar(
@@ -51,13 +48,12 @@ export function registrarEnClase(
 ): Puntualidad {
   if (!mismaClase(alumno, tienda.asignacionDe(horario)))
     throw new Rechazo('SIN_PERMISO', 'Este código pertenece a la clase de otro grupo.');
-  const hoy = dia(leido);
-  const fecha = fechaVigente(tienda, horario, hoy) ?? hoy;
+  const fecha = dia(leido);
   if (asistio(marcaDe(tienda, horario, fecha, alumno))) throw repetido('asistencia en esta clase');
   const tarde = minutosDe(hora(leido)) - minutosDe(horario.Hora_Inicio) > TOLERANCIA;
   const estado = tarde ? 'RETARDO' : 'PRESENTE';
   marcarReconocido(tienda, horario, fecha, { alumno, estado, metodo: 'QR', ...captura(tienda, leido.getTime()) });
-  if (!accesoDe(tienda, alumno, hoy)?.Hora_ingreso)
+  if (!accesoDe(tienda, alumno, fecha)?.Hora_ingreso)
     registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR', momento: leido });
   const EstadoHorario = tarde ? 'RETARDO' : 'A_TIEMPO';
   return anotar(tienda, alumno, leido, { TipoMovimiento: 'ENTRADA', Contexto: 'CLASE', EstadoHorario, Modo });
@@ -84,9 +80,10 @@ export function registrarEnPlantel(
 
 /** Gives what the check-in screen's two buttons show: an open lesson counts before the gate. */
 export function estadoDeHoy(tienda: Tienda, alumno: Alumno) {
-  const acceso = accesoDe(tienda, alumno, tienda.reloj.hoy());
-  const leccion = leccionAbierta(tienda, alumno);
-  const marca = leccion ? marcaDe(tienda, leccion.horario, leccion.fecha, alumno) : null;
+  const hoy = tienda.reloj.hoy();
+  const acceso = accesoDe(tienda, alumno, hoy);
+  const leccion = leccionAbierta(tienda, alumno, hoy);
+  const marca = leccion ? marcaDe(tienda, leccion, hoy, alumno) : null;
   const entrada = leccion ? (asistio(marca) && marca?.hora) || null : (acceso?.Hora_ingreso ?? null);
   const salida = acceso?.Hora_salida ?? null;
   return { tieneEntrada: Boolean(entrada), horaIngreso: entrada, tieneSalida: Boolean(salida), horaSalida: salida };

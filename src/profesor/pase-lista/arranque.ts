@@ -7,8 +7,7 @@ import { prepararReceptores } from './captura/proximidad/receptores';
 import { esperarSuHora } from './clase/antes-de-hora';
 import { iniciarMonitorAutoCierreClase } from './clase/cierre';
 import { conectarControles } from './controles';
-import { cambiarClases } from './dia/clases';
-import { inicializarFecha } from './dia/semana';
+import { empezarElDia, inicializarFecha } from './dia/semana';
 import { seguirLaHora } from './dia/tarjetas';
 import { guardarHerramientas } from './herramientas/traer';
 import { seguirMarcasAjenas } from './marcas/ajenas';
@@ -32,7 +31,7 @@ export async function arrancar(): Promise<void> {
   conectarControles();
   recibirDeVuelta();
   await cederElPaso();
-  const clases = cambiarClases();
+  const clases = empezarElDia();
   await cederElPaso();
   prepararReceptores();
   empezarConLaClase();

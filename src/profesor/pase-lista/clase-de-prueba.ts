@@ -3,6 +3,7 @@ import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import type { Registro } from '../../runtime/registro';
 import { leerAlumnos } from '../comun/datos/alumnos';
 import { leerClase } from '../comun/datos/clases';
+import { inicioDeSemana } from '../comun/horas';
 import { OfflineDB } from '../offline/almacen/offline-db';
 import { state } from './estado';
 import pagina from './pase-lista.page';
@@ -21,6 +22,7 @@ export function abrirClaseDePrueba(alumnos: Registro[], clase: Registro = {}): S
   document.body.innerHTML = pagina.body.markup;
   state.clases = [leerClase({ Id_Horario_Clase: 7, Hora_Inicio: '10:20', Hora_Fin: '11:10', ...clase })];
   state.fechaSeleccionada = new Date();
+  state.inicioSemana = inicioDeSemana(new Date());
   const sesion = abrirSesion(state.clases[0] ?? leerClase({}));
   state.alumnos = leerAlumnos(alumnos);
   state.claseActiva = true;

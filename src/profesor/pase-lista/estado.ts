@@ -58,6 +58,8 @@ export const state = {
   fechaSeleccionada: new Date(),
   /** Monday of the week that the screen shows. */
   inicioSemana: inicioDeSemana(new Date()),
+  /** Weekdays on which the teacher is known to have classes: "Lun" to "Dom". */
+  diasConClases: new Set<string>(),
   /** By day, as `YYYY-MM-DD`. */
   diasInhabilesSemana: {} as Record<string, DiaInhabil>,
   vistaActual: 'lista' as 'lista' | 'mapa',

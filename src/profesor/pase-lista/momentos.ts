@@ -20,6 +20,8 @@ function momento<Datos extends unknown[] = []>() {
 }
 
 export const momentos = {
+  /** The chosen day has classes, and they have come, from the server or from the device. */
+  lleganLasClases: momento(),
   /** Another class or day is about to open. */
   seDejaLaClase: momento(),
   /** The students have come, from the server or from the device, and are about to be drawn. */

@@ -145,7 +145,7 @@ async function activarEnServidor(sesion: Sesion): Promise<void> {
 function estaBloqueada(sesion: Sesion): boolean {
   const { clase_cerrada, motivo_bloqueo = '', puede_activar } = state.estadoActivacion ?? {};
   const bloqueada = clase_cerrada || ['CERRADA', 'FECHA_DISTINTA', 'ANTICIPADO'].includes(motivo_bloqueo);
-  // The server may open another day's class, as it does with Monday's at weekends; the device does not.
+  // A device whose clock is wrong may be in another day than the school.
   return bloqueada || !(esDeHoy(sesion) || puede_activar);
 }
 

@@ -97,8 +97,8 @@ export async function cargarClases(fecha = state.fechaSeleccionada): Promise<boo
   }
 }
 
-/** Empties the day's classes, and loads those of the chosen day. */
-export async function cambiarClases(): Promise<void> {
+/** Empties the day's classes, and loads those of the chosen day. Tells whether the server answered. */
+export function cambiarClases(): Promise<boolean> {
   mostrarSinClases(cargando(6));
-  await cargarClases();
+  return cargarClases();
 }

@@ -16,7 +16,7 @@ export const dia = html`
 <strong id="week-title" class="min-w-32 text-center text-sm"></strong>
 <div class="flex justify-end"><button type="button" id="btn-hoy" class="tesmor-btn is-quiet hidden px-2!">Hoy</button><button type="button" id="btn-next-week" class="tesmor-btn is-quiet is-icon" aria-label="Semana siguiente">${icono('chevron_right')}</button></div>
 </div>
-<div id="week-days" class="grid min-h-18 grid-cols-5 gap-1"></div>
+<div id="week-days" class="grid min-h-18 auto-cols-fr grid-flow-col gap-1"></div>
 </div>
 <div id="banner-dia-inhabil-pase" class="tesmor-notice is-warn hidden">${icono('event_note')}<div class="grow"><strong id="texto-titulo-inhabil" class="block"></strong><span id="texto-desc-inhabil"></span></div></div>
 <div class="flex items-baseline justify-between px-1">

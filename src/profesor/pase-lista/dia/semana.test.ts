@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { state } from '../estado';
-import { sesionAbierta } from '../sesion';
-import { diasInhabiles, inicializarFecha, irAHoy } from './semana';
+import { sesionAbierta, soltarSesion } from '../sesion';
+import { diasInhabiles, empezarElDia, inicializarFecha, irAHoy } from './semana';
 
 test('days off count by their dates, whatever the zone of their times, and only if classes stop', () => {
   const dias = diasInhabiles([
@@ -30,6 +30,32 @@ test('a page left open overnight goes on with the new day, at a weekend with Mon
   expect(formatearFechaInput(state.fechaSeleccionada)).toBe('2026-10-16');
   await volverEl('2026-10-17');
   await vi.waitFor(() => expect(formatearFechaInput(state.fechaSeleccionada)).toBe('2026-10-19'));
+  vi.useRealTimers();
+});
+
+const MATE = { Id_Horario_Clase: 7, Nombre_Materia: 'Matemáticas', Hora_Inicio: '10:20', Hora_Fin: '11:10' };
+const LUNES_A_VIERNES = ['Lun', 'Mar', 'Mié', 'Jue', 'Vie'];
+
+test.each([
+  ['a Saturday with classes begins with them', '2026-10-17', ['2026-10-17'], '2026-10-17', ['Sáb']],
+  ['a Sunday with classes, too', '2026-10-18', ['2026-10-18'], '2026-10-18', ['Dom']],
+  ['a Saturday without classes begins with Monday', '2026-10-17', ['2026-10-19'], '2026-10-19', []],
+  ['a Monday without classes stays', '2026-10-19', [], '2026-10-19', []],
+])('%s', async (_, hoy, conClases, elegido, ademas) => {
+  vi.useFakeTimers({ now: new Date(`${hoy}T10:25:00`), toFake: ['Date'] });
+  vi.stubGlobal('fetch', async (direccion: string) => {
+    const dia = new URL(direccion, location.href).searchParams.get('fecha') ?? '';
+    return Response.json({ success: true, data: conClases.includes(dia) ? [MATE] : [] });
+  });
+  abrirClaseDePrueba([]);
+  soltarSesion();
+  state.diasConClases.clear();
+  inicializarFecha();
+  await empezarElDia();
+  expect(formatearFechaInput(state.fechaSeleccionada)).toBe(elegido);
+  expect(state.clases).toHaveLength(conClases.length);
+  const dias = [...document.querySelectorAll('.week-day')].map(({ textContent }) => textContent?.trim().slice(0, 3));
+  expect(dias).toEqual([...LUNES_A_VIERNES, ...ademas]);
   vi.useRealTimers();
 });
 

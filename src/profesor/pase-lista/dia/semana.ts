@@ -6,27 +6,35 @@ import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
 import { conMayuscula } from '../../../runtime/formato/palabras';
+import { texto } from '../../../runtime/registro';
+import { copias } from '../../comun/dispositivo';
 import { alVolverOtroDia, esMismoDia, inicioDeSemana, mostrarHoy, sumarDias } from '../../comun/horas';
 import { type DiaInhabil, state } from '../estado';
+import { momentos } from '../momentos';
 import { dejarClase } from '../salida';
 import { cambiarClases } from './clases';
 
-const DIAS = ['Lun', 'Mar', 'Mié', 'Jue', 'Vie'];
+const DIAS = ['Lun', 'Mar', 'Mié', 'Jue', 'Vie', 'Sáb', 'Dom'];
+const SABADO = DIAS.indexOf('Sáb');
 
 const fechaCorta = formatoDeFecha('dd MMM');
 const mesCorto = formatoDeFecha('MMM');
 
-const diasDeLaSemana = () => DIAS.map((_, i) => sumarDias(state.inicioSemana, i));
+/** Lists the days of the week that begins on `lunes`. Its last two are there for who teaches then. */
+const diasDeLaSemana = (lunes = state.inicioSemana): Date[] =>
+  DIAS.flatMap((nombre, i) => (i < SABADO || state.diasConClases.has(nombre) ? sumarDias(lunes, i) : []));
+
+const nombreCorto = (dia: Date) => DIAS[(dia.getDay() + 6) % 7] ?? '';
 
 function tituloDeLaSemana(): string {
-  const [lunes, viernes] = [state.inicioSemana, sumarDias(state.inicioSemana, 4)];
-  const [desde, hasta] = [lunes, viernes].map((dia) => conMayuscula(mesCorto(dia)));
+  const [lunes, ultimo = lunes] = [state.inicioSemana, diasDeLaSemana().at(-1)];
+  const [desde, hasta] = [lunes, ultimo].map((dia) => conMayuscula(mesCorto(dia)));
   return desde === hasta
-    ? `${lunes.getDate()} - ${viernes.getDate()} ${hasta} ${viernes.getFullYear()}`
-    : `${lunes.getDate()} ${desde} - ${viernes.getDate()} ${hasta}`;
+    ? `${lunes.getDate()} - ${ultimo.getDate()} ${hasta} ${ultimo.getFullYear()}`
+    : `${lunes.getDate()} ${desde} - ${ultimo.getDate()} ${hasta}`;
 }
 
-function diaDeLaSemana(dia: Date, i: number) {
+function casilla(dia: Date) {
   const fecha = formatearFechaInput(dia);
   const inhabil = state.diasInhabilesSemana[fecha];
   const elegido = esMismoDia(dia, state.fechaSeleccionada);
@@ -38,7 +46,7 @@ function diaDeLaSemana(dia: Date, i: number) {
   ].filter(Boolean);
   return html`
     <button type="button" class=${clases.join(' ')} data-fecha=${fecha} aria-pressed=${elegido} title=${inhabil?.titulo ?? ''}>
-      ${DIAS[i]}<strong>${dia.getDate()}</strong>${inhabil && html`<span class="pill-inhabil">Inhábil</span>`}
+      ${nombreCorto(dia)}<strong>${dia.getDate()}</strong>${inhabil && html`<span class="pill-inhabil">Inhábil</span>`}
     </button>`;
 }
 
@@ -46,7 +54,7 @@ function diaDeLaSemana(dia: Date, i: number) {
 function dibujarSemana(): void {
   const hoy = new Date();
   const esHoy = esMismoDia(state.fechaSeleccionada, hoy);
-  render(diasDeLaSemana().map(diaDeLaSemana), porId('week-days'));
+  render(diasDeLaSemana().map(casilla), porId('week-days'));
   escribir('week-title', tituloDeLaSemana());
   mostrar(!(esHoy && esMismoDia(state.inicioSemana, inicioDeSemana(hoy))), 'btn-hoy');
   escribir('clases-titulo', esHoy ? 'Mis clases hoy' : 'Mis clases');
@@ -85,6 +93,19 @@ function ponerEventos(eventos: Evento[]) {
   dibujarSemana();
 }
 
+/** Notes on which weekdays this teacher has classes. Named in full or in short. */
+function notarDias(dias: string[]): void {
+  const nuevos = dias.map((dia) => dia.slice(0, 3)).filter((dia) => !state.diasConClases.has(dia));
+  for (const dia of nuevos) state.diasConClases.add(dia);
+  if (nuevos.length) dibujarSemana();
+}
+
+/** Reads in the device's copy of the timetable on which weekdays this teacher has classes. */
+async function leerDiasDelHorario(): Promise<void> {
+  const horario = await copias()?.obtenerHorario();
+  notarDias((horario ?? []).map((clase) => texto(clase, 'dia_semana', 'Dia_Semana')));
+}
+
 /** Shows the week's days without classes, first from the device's copy. */
 async function cargarEventosCalendarioSemana(): Promise<void> {
   const semana = state.inicioSemana;
@@ -92,7 +113,7 @@ async function cargarEventosCalendarioSemana(): Promise<void> {
   const guardados = leerCopia<Evento[]>(copia)?.datos;
   if (guardados) ponerEventos(guardados);
   try {
-    const eventos = await pedirEventos(semana, sumarDias(semana, 4));
+    const eventos = await pedirEventos(semana, sumarDias(semana, DIAS.length - 1));
     guardarCopia(copia, eventos);
     if (esMismoDia(semana, state.inicioSemana)) ponerEventos(eventos);
   } catch (error) {
@@ -100,14 +121,18 @@ async function cargarEventosCalendarioSemana(): Promise<void> {
   }
 }
 
-async function irA(fecha: Date, semana = state.inicioSemana): Promise<void> {
-  if (!(await dejarClase())) return;
+/** Shows a day's classes. Tells whether the server answered. */
+function mostrarDia(fecha: Date, semana: Date): Promise<boolean> {
   const esOtraSemana = !esMismoDia(semana, state.inicioSemana);
   state.fechaSeleccionada = fecha;
   state.inicioSemana = semana;
   dibujarSemana();
   if (esOtraSemana) void cargarEventosCalendarioSemana();
-  await cambiarClases();
+  return cambiarClases();
+}
+
+async function irA(fecha: Date, semana = state.inicioSemana): Promise<void> {
+  if (await dejarClase()) await mostrarDia(fecha, semana);
 }
 
 export const seleccionarDia = (dia: string): Promise<void> => irA(parseFechaSegura(dia) ?? new Date());
@@ -115,28 +140,33 @@ export const seleccionarDia = (dia: string): Promise<void> => irA(parseFechaSegu
 /** Goes one week back or on: to today if it is in that week, else to Monday. */
 export function navegarSemana(direccion: -1 | 1): Promise<void> {
   const semana = sumarDias(state.inicioSemana, 7 * direccion);
-  const hoy = new Date();
-  const estaHoy = hoy >= semana && hoy < sumarDias(semana, 5);
-  return irA(estaHoy ? hoy : semana, semana);
+  const hoy = diasDeLaSemana(semana).find((dia) => esMismoDia(dia, new Date()));
+  return irA(hoy ?? semana, semana);
 }
 
 export const irAHoy = (): Promise<void> => irA(new Date(), inicioDeSemana(new Date()));
 
-/** Gives today; at weekends the next Monday. */
-function diaDeTrabajo(): Date {
+/** Shows today's classes; at a weekend without any, those of the next Monday. */
+export async function empezarElDia(): Promise<void> {
   const hoy = new Date();
-  const hastaElLunes = [1, 0, 0, 0, 0, 0, 2][hoy.getDay()] ?? 0;
-  return hastaElLunes ? sumarDias(hoy, hastaElLunes) : hoy;
+  const semana = inicioDeSemana(hoy);
+  const respondio = await mostrarDia(hoy, semana);
+  if (hoy < sumarDias(semana, SABADO) || state.clases.length || !esMismoDia(state.fechaSeleccionada, hoy)) return;
+  // Where nobody answers and the device knows no timetable, there may be classes today.
+  if (!respondio && !state.diasConClases.size) return;
+  const lunes = sumarDias(semana, DIAS.length);
+  await mostrarDia(lunes, lunes);
 }
 
 export function inicializarFecha(): void {
   mostrarHoy();
-  state.fechaSeleccionada = diaDeTrabajo();
-  state.inicioSemana = inicioDeSemana(state.fechaSeleccionada);
+  momentos.lleganLasClases.escuchar(() => notarDias([nombreCorto(state.fechaSeleccionada)]));
+  addEventListener('tesmor:offline-package-updated', leerDiasDelHorario);
   dibujarSemana();
+  void leerDiasDelHorario();
   void cargarEventosCalendarioSemana();
-  alVolverOtroDia(() => {
+  alVolverOtroDia(async () => {
     mostrarHoy();
-    void irA(diaDeTrabajo(), inicioDeSemana(diaDeTrabajo()));
+    if (await dejarClase()) await empezarElDia();
   });
 }

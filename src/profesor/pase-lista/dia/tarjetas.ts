@@ -17,6 +17,7 @@ import {
 import type { ClaseEnSuDia } from '../../comun/datos/listas';
 import { esMismoDia } from '../../comun/horas';
 import { state } from '../estado';
+import { momentos } from '../momentos';
 import { sesionAbierta } from '../sesion';
 
 type Situacion = 'En curso' | 'Registrada' | 'Concluida';
@@ -114,6 +115,7 @@ export function ponerClases(clases: ClaseDelDia[]): void {
   sucedido.clear();
   state.clases = clases;
   renderizarClases();
+  momentos.lleganLasClases.ocurre();
 }
 
 const EN_EL_REGISTRO: Record<Situacion, Partial<ClaseDelDia>> = {
