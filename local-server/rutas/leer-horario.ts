@@ -6,11 +6,11 @@ import type { Lugar } from '../tienda/horarios/choques';
 import type { Tienda } from '../tienda/tienda';
 import { codigoEn, exigir, textoDe } from './leer';
 
-export const DIAS: DiaSemana[] = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'];
+export const DIAS: DiaSemana[] = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Domingo'];
 
 export function leerDia(valor: unknown): DiaSemana {
   const dia = DIAS.find((uno) => mismoTexto(uno, valor));
-  exigir(dia, 'Elige un día de lunes a sábado.');
+  exigir(dia, 'Elige un día de la semana.');
   return dia;
 }
 

@@ -13,7 +13,7 @@ test.each([
   '2026-10-13T10:20:00',
   '2026-10-13T00:07:00',
   '2026-10-13T23:58:00',
-  '2026-10-17T18:00:00',
+  '2026-10-18T18:00:00',
   '2026-12-25T21:33:00',
 ])('at %s a lesson of `docente` is on, in a timetable without collisions', (ahora) => {
   const tienda = abrir(ahora);

@@ -1,7 +1,7 @@
 import { agrupar } from '../agrupar';
 import type { Asignacion, Materia } from '../modelo/horarios';
 import type { Clase, DiaSemana, Hora, Profesor } from '../modelo/tipos';
-import { horaDe, minutosDe } from '../reloj';
+import { diaSemana, horaDe, minutosDe, sumarDias } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
 import { GRADOS, MATERIAS } from './materias';
 import { GRADO_EN_CURSO, type Plan } from './planes';
@@ -11,14 +11,32 @@ const MINUTOS = 50;
 const DIAS: DiaSemana[] = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'];
 const ENTRADA: Record<string, Hora> = { MAT: '07:00', VES: '13:30' };
 
-/** Tells which lesson is on when the server starts, and when that day's first one began. */
-function jornadaEnCurso(ahora: Date) {
+interface Jornada {
+  /** Minutes into the day at which its first lesson begins. */
+  entrada: number;
+  /** Place of the lesson that is on when the server starts. */
+  enCurso: number;
+}
+
+function jornadaEnCurso(ahora: Date): Jornada {
   const ultimoInicio = 24 * 60 - MINUTOS - 1;
   const minuto = ahora.getHours() * 60 + ahora.getMinutes();
   const inicio = Math.min(minuto - (minuto % 5), ultimoInicio);
   const caben = Math.floor((ultimoInicio - inicio) / MINUTOS);
   const enCurso = Math.min(Math.max(2, LECCIONES - 1 - caben), Math.floor(inicio / MINUTOS));
   return { enCurso, entrada: inicio - enCurso * MINUTOS };
+}
+
+/**
+ * Gives the week of the classes that are on when the server starts: each day is like that one. Where that one has no lesson
+ * left, the next day begins at midnight, for who works on. Sunday is a school day only if it is one of these two.
+ */
+function semanaEnCurso({ siembra, diaDeSiembra }: Tienda): Map<DiaSemana, Jornada> {
+  const jornada = jornadaEnCurso(siembra);
+  const semana = new Map(DIAS.map((dia) => [dia, jornada]));
+  semana.set(diaSemana(diaDeSiembra), jornada);
+  if (jornada.enCurso === LECCIONES - 1) semana.set(diaSemana(sumarDias(diaDeSiembra, 1)), { entrada: 0, enCurso: 1 });
+  return semana;
 }
 
 export function sembrarHorarios(tienda: Tienda, plan: Plan) {
@@ -90,11 +108,12 @@ class HorarioDeGrupos {
 
   sembrar() {
     this.grupos.forEach((clase, grupo) => {
-      const enCurso = clase.Id_Grado === GRADO_EN_CURSO ? jornadaEnCurso(this.tienda.siembra) : null;
-      const dias = enCurso ? DIAS : DIAS.slice(0, 5);
-      const entrada = enCurso?.entrada ?? minutosDe(ENTRADA[clase.Id_Turno] ?? '07:00');
+      const semana = clase.Id_Grado === GRADO_EN_CURSO ? semanaEnCurso(this.tienda) : null;
+      const dias = semana ? [...semana.keys()] : DIAS.slice(0, 5);
       const aula = this.delGrado.indexOf(clase) + 1;
       dias.forEach((Dia_Semana, dia) => {
+        const enCurso = semana?.get(Dia_Semana);
+        const entrada = enCurso?.entrada ?? minutosDe(ENTRADA[clase.Id_Turno] ?? '07:00');
         const Id_Horario = this.#abrirPlantel(clase, Dia_Semana, entrada);
         for (let leccion = 0; leccion < LECCIONES; leccion++) {
           const inicio = entrada + leccion * MINUTOS;

@@ -9,12 +9,12 @@ test.each([
   ['holidays whose attendance nobody took out', '2026-10-13', { Tipo_Evento: 'VACACIONES' }, 'Receso'],
   ['a day off of another grade', '2026-10-13', { Tipo_Evento: 'FESTIVO', Id_Grado: 'otro' }, null],
 ])('on %s student and family hear the same', async (_, dia, evento, sinClases) => {
-  const { como } = await abrirPrueba(`${dia}T10:20:00`);
-  const alumno = como('alumno', 'alumno');
-  const [primero] = alumno.tienda.eventosCalendario;
+  const { como, escuelas, reloj } = await abrirPrueba();
+  const [primero] = escuelas.principal.eventosCalendario;
+  reloj.poner(`${dia}T10:20:00`);
   const entrada = { Tipo_Evento: 'EVENTO', Afecta_Asistencia: false, Afecta_Clases: true, ...evento };
   Object.assign(primero ?? {}, { Titulo: 'Receso', Fecha_Inicio: dia, Fecha_Fin: dia, ...entrada });
-  const semana = await alumno.pedir('GET', '/api/alumno/dashboard/horario');
+  const semana = await como('alumno', 'alumno').pedir('GET', '/api/alumno/dashboard/horario');
   const panel = await como('tutor', 'tutor').pedir('GET', '/api/tutor/dashboard');
   expect([semana.sinClases, panel.sinClases]).toEqual([sinClases, sinClases]);
 });

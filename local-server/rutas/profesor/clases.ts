@@ -1,6 +1,6 @@
 import type { Area } from '../../area';
 import { datos } from '../../respuestas';
-import { debeCerrarse, TOLERANCIA } from '../../tienda/asistencia/activacion';
+import { debeCerrarse, TOLERANCIA, ultimaFecha } from '../../tienda/asistencia/activacion';
 import { leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
 import { activarClase, cerrarClase, guardarMarcas } from '../../tienda/asistencia/clases';
 import { idClase } from '../../tienda/asistencia/historia';
@@ -25,7 +25,7 @@ export const clases: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('POST', '/api/profesor-clases/cerrar', 'profesor', ({ quien, cuerpo }) => {
     const horario = leerHorario(tienda, quien, cuerpo.idHorarioClase);
-    const fecha = tienda.reloj.hoy();
+    const fecha = ultimaFecha(tienda, horario);
     const sesion = sesionDe(tienda, horario, fecha);
     // Only the close button names the session. Else an open page asks: each does so when the lesson's time is over.
     const porSiSola = !cuerpo.idClase;

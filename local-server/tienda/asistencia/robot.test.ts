@@ -26,12 +26,13 @@ test('who is missing is recorded and told once, at the gate and in a lesson whos
 });
 
 test('on a day without school nobody is missing', async () => {
-  const { reloj, como } = await abrirPrueba('2026-10-18T22:00:00');
+  const { reloj, como, escuelas } = await abrirPrueba();
+  const [puente] = escuelas.principal.eventosCalendario;
+  reloj.poner('2026-10-18T22:00:00');
   const admin = como('admin', 'personal');
   const correr = async () => (await admin.pedir('POST', '/api/robot-faltas/run', TAREAS)).data;
   expect(await correr()).toEqual({ omitido: true, motivo: null });
   reloj.avanzar(4 * 3600_000);
-  const [puente] = admin.tienda.eventosCalendario;
   Object.assign(puente ?? {}, { Titulo: 'Puente', Fecha_Inicio: '2026-10-19', Fecha_Fin: '2026-10-19' });
   Object.assign(puente ?? {}, { Afecta_Clases: true, Id_Grado: null, Id_Turno: null });
   expect(await correr()).toEqual({ omitido: true, motivo: 'Puente' });

@@ -3,7 +3,7 @@ import { html, render } from 'lit-html';
 import { cargando } from '../../runtime/avisos/carga';
 import { fallo } from '../../runtime/avisos/fallo';
 import { vacio } from '../../runtime/avisos/vacio';
-import { porId } from '../../runtime/elementos';
+import { mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import { conservarFoco } from '../../runtime/listas/foco';
@@ -87,9 +87,9 @@ const sinClasesEseDia = (dia: string) =>
     description: `No hay asignaturas en tu horario para ${dia}.`,
   });
 
-const dias = () => [...porId('dias-horario').querySelectorAll('button')];
+const dias = () => [...porId('dias-horario').querySelectorAll<HTMLButtonElement>('button:not(.hidden)')];
 
-/** Gives the button of the day that is shown: the chosen one or today's, on Sundays Monday's. */
+/** Gives the button of the day that is shown: the chosen one or today's, on a Sunday without classes Monday's. */
 const diaMostrado = ({ diaElegido }: Tablero, ahora: Date) =>
   dias().find(({ value }) => value === (diaElegido ?? diaDeSemana(ahora))) ?? dias()[0];
 
@@ -119,10 +119,14 @@ export function mostrarHorario(tablero: Tablero, ahora: Date): void {
     );
     return;
   }
+  const clases = clasesDe(tablero, ahora);
+  mostrar(
+    clases.some(({ dia }) => dia === 'domingo'),
+    'dia-domingo',
+  );
   const elegido = diaMostrado(tablero, ahora);
   const dia = elegido?.value ?? '';
   for (const boton of dias()) boton.ariaPressed = String(boton === elegido);
-  const clases = clasesDe(tablero, ahora);
   mostrarPlantel(tablero, clases.length ? dia : '');
   const deEseDia = clases.filter((clase) => clase.dia === dia);
   const deAhora = claseDeAhora(tablero, ahora);

@@ -47,7 +47,7 @@ const DIAS = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'];
 const horario = html`
 <div id="dias-horario" class="tesmor-segments" role="group" aria-label="Día de la semana">${DIAS.map(
   (dia) => html`<button type="button" value="${diaDeSemana(dia)}" aria-pressed="false">${dia}</button>`,
-)}</div>
+)}<button type="button" id="dia-domingo" class="hidden" value="domingo" aria-pressed="false">Domingo</button></div>
 <dl id="horario-plantel"></dl>
 <div id="lista-horario" class="tesmor-register"></div>`;
 

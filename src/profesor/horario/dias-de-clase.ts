@@ -5,6 +5,8 @@ export const DIAS_COMPLETOS = [...DIAS, 'Sábado'];
 
 export const diaDeHoy = (ahora = new Date()): string => nombreDelDia(ahora);
 
-/** Gives the days to show, with Saturday only if it has classes. */
-export const diasConClases = (clases: { dia: string }[]): string[] =>
-  clases.some(({ dia }) => dia === 'Sábado') ? DIAS_COMPLETOS : DIAS;
+/** Gives the days to show, with Saturday and Sunday only if they have classes. */
+export const diasConClases = (clases: { dia: string }[]): string[] => [
+  ...DIAS,
+  ...['Sábado', 'Domingo'].filter((finDeSemana) => clases.some(({ dia }) => dia === finDeSemana)),
+];

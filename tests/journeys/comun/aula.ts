@@ -1,6 +1,6 @@
 import type { ServidorLocal } from '../../../local-server/arranque';
 import type { Alumno } from '../../../local-server/modelo/tipos';
-import { minutosDe } from '../../../local-server/reloj';
+import { diaSemana, minutosDe } from '../../../local-server/reloj';
 import { activarClase } from '../../../local-server/tienda/asistencia/clases';
 import { emitirCodigo } from '../../../local-server/tienda/codigos-qr/codigos';
 import { mismaClase } from '../../../local-server/tienda/tienda';
@@ -14,7 +14,7 @@ export function alumnoEnClase(escuela: ServidorLocal, usuario = 'alumno') {
   const minuto = minutosDe(escuela.reloj.ahora().toTimeString());
   const leccion = [...tienda.horariosClase.values()].find(
     (horario) =>
-      horario.Dia_Semana === 'Martes' &&
+      horario.Dia_Semana === diaSemana(escuela.reloj.hoy()) &&
       minutosDe(horario.Hora_Inicio) <= minuto &&
       minuto < minutosDe(horario.Hora_Fin) &&
       mismaClase(persona, tienda.asignacionDe(horario)),

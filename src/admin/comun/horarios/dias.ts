@@ -1,10 +1,14 @@
 import { porId } from '../../../runtime/elementos';
 import { mostrarMotivo } from '../../../runtime/formulario/motivo';
 
-/** Days on which there can be school. */
+/** Days on which there can be school, as forms offer them. */
 export const DIAS = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'] as const;
 
 export type Dia = (typeof DIAS)[number];
+
+/** Gives the days of a week with these classes: Sunday is one only where somebody teaches then. */
+export const diasDe = (clases: readonly { dia: string }[]): readonly string[] =>
+  clases.some(({ dia }) => dia === 'Domingo') ? [...DIAS, 'Domingo'] : DIAS;
 
 export const DE_LUNES_A_VIERNES: readonly Dia[] = DIAS.slice(0, 5);
 

@@ -3,7 +3,7 @@ import { escribirHora, horaDeMinutos } from '../../../runtime/formato/hora-escol
 import { icono } from '../../../runtime/icono';
 import { accion } from '../../../runtime/listas/accion';
 import type { HorarioClase, Semana } from '../../comun/datos/horarios-clases';
-import { DIAS } from '../../comun/horarios/dias';
+import { diasDe } from '../../comun/horarios/dias';
 import { type Celda, celdasDe, horasDe } from './semana';
 
 export interface AccionesDeCelda {
@@ -48,7 +48,7 @@ function celda({ dia, empiezan, siguen }: Celda, hora: number, acciones: Accione
 export const matriz = (semana: Semana, turno: string, acciones: AccionesDeCelda): TemplateResult => html`
   <div class="semana" tabindex="0" role="region" aria-label="Horario semanal">
     <table>
-      <thead><tr><th scope="col">Hora</th>${DIAS.map((dia) => html`<th scope="col">${dia}</th>`)}</tr></thead>
+      <thead><tr><th scope="col">Hora</th>${diasDe(semana.clases).map((dia) => html`<th scope="col">${dia}</th>`)}</tr></thead>
       <tbody>${horasDe(semana, turno).map(
         (hora) => html`
           <tr><th scope="row">${enPunto(hora)} - ${horaDeMinutos(((hora + 1) % 24) * 60)}</th>

@@ -2,7 +2,7 @@
 import { minutosDeHorario } from '../../../runtime/formato/hora-escolar';
 import { porClave } from '../../../runtime/orden';
 import type { HorarioClase, Semana } from '../../comun/datos/horarios-clases';
-import { DIAS, type Dia } from '../../comun/horarios/dias';
+import { diasDe } from '../../comun/horarios/dias';
 
 const MATUTINO = [7, 14] as const;
 const VESPERTINO = [14, 21] as const;
@@ -21,7 +21,7 @@ export function horasDe({ clases, entrada, salida }: Semana, turno: string): num
 
 /** Classes of one hour on one day: those that begin in it, and those that still go on. */
 export interface Celda {
-  dia: Dia;
+  dia: string;
   empiezan: HorarioClase[];
   siguen: HorarioClase[];
 }
@@ -32,7 +32,7 @@ export function celdasDe(clases: readonly HorarioClase[], hora: number): Celda[]
     .filter(({ inicio, fin }) => inicio && minutosDeHorario(inicio) < hasta && minutosDeHorario(fin) > desde)
     .sort((una, otra) => porClave(una.inicio, otra.inicio));
   const empieza = ({ inicio }: HorarioClase) => minutosDeHorario(inicio) >= desde;
-  return DIAS.map((dia) => {
+  return diasDe(clases).map((dia) => {
     const suyas = deLaHora.filter((clase) => clase.dia === dia);
     return { dia, empiezan: suyas.filter(empieza), siguen: suyas.filter((clase) => !empieza(clase)) };
   });
