@@ -1,16 +1,15 @@
-import { CLAVE } from '../../runtime/sesion/claves';
-import { leerLocal } from '../../runtime/sesion/local';
 import { pedirEntrada } from './datos/entrada';
+import { esteEquipo } from './este-equipo';
 import { getCurrentTenantId } from './institucion/entorno';
 import { plataforma } from './plataforma';
 
 /** Shows a password at the portal's own address, and once at everybody's where the first can't serve. */
 export function pedirEntradaAlPortal(portal: 'alumno' | 'profesor' | 'tutor', identifier: string, password: string) {
-  const dispositivo = leerLocal(CLAVE.dispositivo);
-  const cuerpo = { identifier, password, deviceId: dispositivo || undefined };
+  const equipo = esteEquipo();
+  const cuerpo = { identifier, password, ...equipo };
   const clientPlatform = plataforma();
   // A student's device is named in the record alone.
-  const cabeceras = { 'X-Portal-Role': portal, 'X-Device-Id': portal === 'alumno' ? '' : dispositivo };
+  const cabeceras = { 'X-Portal-Role': portal, 'X-Device-Id': portal === 'alumno' ? '' : (equipo.deviceId ?? '') };
   return pedirEntrada(
     {
       portal,

@@ -1,9 +1,8 @@
 import { html } from 'lit-html';
 import { alEnviar, conEspera, mensajeDe, mostrarFallo } from '../../runtime/controles';
 import { campo, porId } from '../../runtime/elementos';
-import { CLAVE } from '../../runtime/sesion/claves';
-import { leerLocal } from '../../runtime/sesion/local';
 import { pedirEntrada } from '../comun/datos/entrada';
+import { esteEquipo } from '../comun/este-equipo';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
 import { leerLoEscrito } from '../comun/lo-escrito';
 import { registroDelTutor } from '../comun/primer-acceso-tutor';
@@ -62,7 +61,7 @@ async function entrar({ pedirCodigo, activarAlumno, recibir }: Continuaciones): 
   const cuerpo = {
     identifier: identificador,
     password: contrasena,
-    deviceId: leerLocal(CLAVE.dispositivo) || undefined,
+    ...esteEquipo(),
     terminosAceptados: campo('inline-terms-checkbox').checked,
     loginType: tipoEnviado,
   };

@@ -1,3 +1,4 @@
+import { esteEquipo } from '../este-equipo';
 import { getCurrentTenantId } from '../institucion/entorno';
 import type { Pedir } from '../pedir';
 import { plataforma } from '../plataforma';
@@ -23,7 +24,7 @@ export interface Pendiente extends Contacto {
 function mandar(pedir: Pedir, paso: string, cuerpo: object, siSeNiega: string) {
   const clientPlatform = plataforma();
   return pedir(`/api/v2/auth/alumno/${paso}`, {
-    cuerpo: { ...cuerpo, clientPlatform, tenantId: getCurrentTenantId() },
+    cuerpo: { ...cuerpo, ...esteEquipo(), clientPlatform, tenantId: getCurrentTenantId() },
     cabeceras: { 'X-Portal-Role': 'alumno', 'X-Client-Platform': clientPlatform },
     leer: leerAcceso,
     siSeNiega,

@@ -1,7 +1,6 @@
 import { mensajeDe } from '../../../runtime/controles';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
-import { CLAVE } from '../../../runtime/sesion/claves';
-import { leerLocal } from '../../../runtime/sesion/local';
+import { esteEquipo } from '../este-equipo';
 import type { Pedir } from '../pedir';
 import { leerAcceso, type RespuestaAcceso } from '../respuesta';
 
@@ -21,9 +20,8 @@ export interface CodigoEnviado extends DuenoDelCodigo {
 /** Checks a code. Gives the answer that lets the person in, or fails with the reason. */
 export function comprobarCodigo(pedir: Pedir, dueno: DuenoDelCodigo, otp: string): Promise<RespuestaAcceso> {
   const { identifier, loginType, preAuthToken } = dueno;
-  const deviceId = leerLocal(CLAVE.dispositivo) || undefined;
   return pedir('/api/login/unified/verify-otp', {
-    cuerpo: { identifier, otp, loginType, deviceId, preAuthToken: preAuthToken || undefined },
+    cuerpo: { identifier, otp, loginType, ...esteEquipo(), preAuthToken: preAuthToken || undefined },
     leer: leerAcceso,
     siSeNiega: 'Código incorrecto o expirado.',
   });

@@ -1,6 +1,7 @@
 // Asks the server about an account's keys. Browsers make and use them; the phone's app answers for its owner.
 import type { AuthenticationResponseJSON, RegistrationResponseJSON } from '@simplewebauthn/browser';
 import { texto } from '../../../runtime/registro';
+import { esteEquipo } from '../este-equipo';
 import { leerAlta, leerFirma } from '../llaves/opciones';
 import type { Pedir } from '../pedir';
 import { leerAcceso } from '../respuesta';
@@ -23,7 +24,7 @@ export const entregarFirma = (
   pedir: Pedir,
   firmada: Dueno & { response: AuthenticationResponseJSON; preAuthToken?: string },
   siSeNiega: string,
-) => pedir(`${LLAVES}/login/verificar`, { cuerpo: firmada, leer: leerAcceso, siSeNiega });
+) => pedir(`${LLAVES}/login/verificar`, { cuerpo: { ...firmada, ...esteEquipo() }, leer: leerAcceso, siSeNiega });
 
 /** Asks what the browser should make a key with. */
 export const pedirAlta = (pedir: Pedir, siSeNiega?: string, registro = REGISTRO) =>

@@ -2,9 +2,8 @@
 import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { leerTelefono } from '../../../runtime/formato/telefono';
 import { type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
-import { CLAVE } from '../../../runtime/sesion/claves';
-import { leerLocal } from '../../../runtime/sesion/local';
 import { buscarEnLista } from '../../../signin/comun/datos/busqueda';
+import { esteEquipo } from '../../../signin/comun/este-equipo';
 import { getCurrentTenantId } from '../../../signin/comun/institucion/entorno';
 import { pedir } from '../../../signin/comun/pedir';
 import { plataforma } from '../../../signin/comun/plataforma';
@@ -76,6 +75,7 @@ export function activarTutor(
   { nombre, telefono, email, password }: Contacto & { password: string },
 ) {
   const clientPlatform = plataforma();
+  const equipo = esteEquipo();
   return pedir('/api/v2/auth/tutor/activar', {
     cuerpo: {
       idAlumnado: id,
@@ -85,14 +85,14 @@ export function activarTutor(
       password,
       token,
       curp,
+      ...equipo,
       clientPlatform,
       tenantId: getCurrentTenantId(),
     },
     cabeceras: {
       'X-Portal-Role': 'tutor',
       'X-Client-Platform': clientPlatform,
-      // Without this id the device would get another, and a student who uses it too could no longer check in.
-      'X-Device-Id': leerLocal(CLAVE.dispositivo),
+      'X-Device-Id': equipo.deviceId ?? '',
     },
     leer: leerAcceso,
     siSeNiega: 'No se pudo activar la cuenta familiar.',
