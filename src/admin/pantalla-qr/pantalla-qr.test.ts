@@ -98,13 +98,8 @@ test.each<[string, Respuesta, string]>([
     () => json({ mensaje: 'Tu autorización no incluye clases.' }, 403),
     'Tu autorización no incluye clases.',
   ],
-  ['a server in trouble', () => new Response('', { status: 500 }), 'Error HTTP 500'],
+  ['a refusal without a word', () => json({}, 404), 'Error HTTP 404'],
   ['an answer without a code', () => json({ success: true }), 'Token inválido'],
-  [
-    'no network',
-    () => Promise.reject(new TypeError('Failed to fetch')),
-    'No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.',
-  ],
 ])('%s: the projection stops and says why, and can be started again', async (_, respuesta, motivo) => {
   const sana = servidor.generar;
   servidor.generar = respuesta;

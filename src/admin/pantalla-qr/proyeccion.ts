@@ -1,8 +1,7 @@
-import { mensajeDe } from '../../runtime/controles';
 import { pedirCodigo } from '../../runtime/datos/codigos-qr';
 import { escribir, porId } from '../../runtime/elementos';
 import { textoElegido } from '../../runtime/formulario/texto-elegido';
-import { PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
+import type { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import { proyectarQr } from '../../runtime/proyector-qr/proyectar';
 import type { PuntoAcceso } from '../../runtime/tipos/asistencia';
@@ -41,10 +40,10 @@ export async function iniciarProyeccion(periodo: Promise<number>): Promise<void>
     cuenta: porId('time-left'),
     barra: porId('progress-fill'),
     pedir: () => pedirCodigo(punto, clase?.idHorarioClase),
-    async alFallar(error) {
-      console.warn('[Proyector QR] Sin código:', error);
-      const seCerro = clase && error instanceof PeticionRechazada && !(await sigueAbierta(clase));
-      if (!fin.aborted) detenerProyeccion(seCerro ? CLASE_CERRADA : `Fallo al generar QR: ${motivoDe(error)}`);
+    async alFallar(negativa) {
+      console.warn('[Proyector QR] Sin código:', negativa);
+      const seCerro = clase && !(await sigueAbierta(clase));
+      if (!fin.aborted) detenerProyeccion(seCerro ? CLASE_CERRADA : `Fallo al generar QR: ${motivoDe(negativa)}`);
     },
   });
 }
@@ -66,12 +65,8 @@ function vigilar(clase: ClaseAbierta, fin: AbortSignal): void {
   fin.addEventListener('abort', () => clearInterval(reloj), { once: true });
 }
 
-function motivoDe(error: unknown): string {
-  const contestada = error instanceof PeticionRechazada || error instanceof SinRespuesta;
-  if (error instanceof PeticionRechazada && error.message) return error.message;
-  if (contestada && error.estado && error.estado >= 400) return `Error HTTP ${error.estado}`;
-  return error instanceof PeticionRechazada ? 'Token inválido' : mensajeDe(error);
-}
+const motivoDe = ({ message, estado }: PeticionRechazada): string =>
+  message || (estado < 400 ? 'Token inválido' : `Error HTTP ${estado}`);
 
 function ponerEstado(estado: 'reposo' | 'proyectando' | 'pausa'): void {
   porId('proyector').dataset.estado = estado;

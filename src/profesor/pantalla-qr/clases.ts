@@ -55,15 +55,10 @@ async function contestada<Dato>(pedidas: Promise<Dato[]>): Promise<Dato[]> {
   }
 }
 
-/** Opens the class. Gives the reason if the server refuses. */
+/** Opens the class. Gives the reason if the server refuses, and fails if it doesn't answer. */
 export async function abrirClase(idClase: string): Promise<string | undefined> {
-  try {
-    const { aceptada, mensaje } = await activarClase(idClase);
-    return aceptada ? undefined : mensaje;
-  } catch (error) {
-    console.warn('[Centro QR] Activación sin respuesta:', error);
-    return undefined;
-  }
+  const { aceptada, mensaje } = await activarClase(idClase);
+  return aceptada ? undefined : mensaje;
 }
 
 /** Fills a list with the classes, and keeps the choice. */

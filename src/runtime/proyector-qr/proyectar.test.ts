@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
 import { proyectarQr } from './proyectar';
 
 vi.mock('./dibujar', () => ({
@@ -55,14 +56,37 @@ test('only the newest code is drawn, and none after the end', async () => {
   expect([codigo.textContent, pedidos.length]).toEqual(['segundo', 3]);
 });
 
-test('after a failure the old code stays until a new one is asked for', async () => {
+test.each([
+  ['without a network', new SinRespuesta()],
+  ['while the server is in trouble', new PeticionRechazada('', 500)],
+])('%s a code that has run out goes, and a new one comes by itself', async (_, fallo) => {
+  proyectar();
+  pedidos[0]?.llega('primero');
+  await pasar(15);
+  pedidos[1]?.falla(fallo);
+  await pasar(0);
+  expect(codigo.textContent).toContain('Sin conexión');
+  await pasar(5);
+  pedidos[2]?.llega('otro');
+  await pasar(0);
+  expect([codigo.textContent, cuenta.textContent]).toEqual(['otro', '15s']);
+
+  await pasar(16); // now the line is so bad that nothing fails either
+  expect(codigo.textContent).toBe('otro');
+  await pasar(2);
+  expect(codigo.textContent).toContain('Sin conexión');
+  expect(alFallar).not.toHaveBeenCalled();
+});
+
+test('after a refusal no code stays, and none is asked for until somebody does', async () => {
   const renovar = proyectar();
   pedidos[0]?.llega('primero');
   await pasar(15);
-  pedidos[1]?.falla(new Error('sin red'));
+  const negativa = new PeticionRechazada('La clase no está activa.', 400);
+  pedidos[1]?.falla(negativa);
   await pasar(60);
-  expect(alFallar).toHaveBeenCalledExactlyOnceWith(new Error('sin red'));
-  expect([codigo.textContent, pedidos.length]).toEqual(['primero', 2]);
+  expect(alFallar).toHaveBeenCalledExactlyOnceWith(negativa);
+  expect([codigo.textContent, pedidos.length]).toEqual(['', 2]);
   void renovar();
   pedidos[2]?.llega('otro');
   await pasar(15);

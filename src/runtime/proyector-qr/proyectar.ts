@@ -1,4 +1,7 @@
+import { html, render } from 'lit-html';
 import { soloLaUltima } from '../la-ultima';
+import type { PeticionRechazada } from '../peticiones/contestacion';
+import { fueRechazado } from '../una-vez/noticia';
 import { dibujarQr } from './dibujar';
 
 interface Proyeccion {
@@ -12,46 +15,83 @@ interface Proyeccion {
   segundos: number;
   /** Gets the text of a new code, or fails with the reason. */
   pedir: () => Promise<string>;
-  /** Runs when there is no new code. The old one stays, and nothing is renewed until `renovar`. */
-  alFallar: (error: unknown) => void;
+  /** Runs when the server refuses a new code. Nothing is renewed then until `renovar`. */
+  alFallar: (negativa: PeticionRechazada) => void;
+}
+
+/** Time until the next try when nobody has answered. */
+const REINTENTO_MS = 5000;
+/** Time for which a code outlives its end while the next one is on its way. */
+const GRACIA_MS = 3000;
+
+/** Gives what stands in the code's place, to be read from the last row. */
+function sinConexion(): HTMLElement {
+  const lugar = document.createElement('div');
+  lugar.className = 'grid aspect-square place-content-center gap-2 rounded-card border-2 border-dashed border-line text-lg';
+  lugar.setAttribute('role', 'status');
+  render(html`<strong class="text-3xl">Sin conexión</strong> El código vuelve a salir solo.`, lugar);
+  return lugar;
 }
 
 /**
- * Shows a code for others to scan, and renews it. Whatever was asked for earlier, only the newest code is drawn. Gives
- * `renovar`, which asks for a new code at once.
+ * Shows a code for others to scan, and renews it. Whatever was asked for earlier, only the newest code is drawn, and none
+ * that has run out: without a network it goes, and a new one comes by itself. Gives `renovar`, which asks for one at once.
  */
 export function proyectarQr(proyeccion: Proyeccion): () => Promise<void> {
   const { fin, codigo, cuenta, barra, segundos, pedir, alFallar } = proyeccion;
   const preguntar = soloLaUltima();
-  let vence = 0;
+  /** When the next code is asked for. Counts while `corre`: no request is on its way, and none was refused. */
+  let siguiente = 0;
   let corre = false;
+  /** When the drawn code goes, unless a new one has come. */
+  let caduca = Number.POSITIVE_INFINITY;
 
-  /** Shows and gives the seconds that the code has left, by the clock: a computer that sleeps misses ticks. */
-  const mostrar = (restantes = Math.max(0, Math.round((vence - Date.now()) / 1000))) => {
+  /** Shows and gives the seconds until then, by the clock: a computer that sleeps misses ticks. */
+  const mostrar = (restantes = Math.max(0, Math.round((siguiente - Date.now()) / 1000))) => {
     cuenta.textContent = `${restantes}s`;
     barra.style.transition = restantes === segundos ? 'none' : 'transform 1s linear';
     barra.style.transform = `scaleX(${restantes / segundos})`;
     return restantes;
   };
 
+  const esperar = (ms: number) => {
+    siguiente = Date.now() + ms;
+    corre = true;
+  };
+
+  const quitar = (...aviso: Node[]) => {
+    caduca = Number.POSITIVE_INFINITY;
+    codigo.replaceChildren(...aviso);
+  };
+
   async function renovar(): Promise<void> {
     const esNuevo = preguntar();
     const esElUltimo = () => esNuevo() && !fin.aborted;
     corre = false;
+    caduca = Math.max(caduca, Date.now() + GRACIA_MS);
     mostrar(segundos);
     try {
       const texto = await pedir();
       if (!esElUltimo()) return;
       dibujarQr(codigo, texto);
-      vence = Date.now() + segundos * 1000;
-      corre = true;
+      esperar(segundos * 1000);
+      caduca = siguiente + GRACIA_MS;
     } catch (error) {
-      if (esElUltimo()) alFallar(error);
+      if (!esElUltimo()) return;
+      if (fueRechazado(error)) {
+        quitar();
+        return alFallar(error);
+      }
+      esperar(REINTENTO_MS);
+      mostrar();
+      quitar(sinConexion());
     }
   }
 
   const reloj = setInterval(() => {
-    if (corre && !document.hidden && mostrar() === 0) void renovar();
+    if (document.hidden) return;
+    if (corre && mostrar() === 0) void renovar();
+    if (Date.now() >= caduca) quitar(sinConexion());
   }, 1000);
   fin.addEventListener('abort', () => clearInterval(reloj), { once: true });
   document.addEventListener('visibilitychange', () => corre && !document.hidden && renovar(), { signal: fin });

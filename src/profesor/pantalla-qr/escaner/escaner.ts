@@ -27,7 +27,7 @@ export async function iniciarEscaner(): Promise<void> {
     });
   }
   void precargarAlumnosClase(idClase);
-  void abrirClase(idClase);
+  abrirClase(idClase).catch(console.warn);
   await encenderCamara();
 }
 
@@ -70,7 +70,7 @@ export function detenerEscaner(): void {
 export function seguirConLaClaseElegida(): void {
   if (!estaEscaneando()) return;
   const idClase = claseElegida();
-  if (idClase) void abrirClase(idClase);
+  if (idClase) abrirClase(idClase).catch(console.warn);
   else detenerEscaner();
 }
 

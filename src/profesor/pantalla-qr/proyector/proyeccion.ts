@@ -1,7 +1,6 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { pedirCodigo, pedirPeriodo } from '../../../runtime/datos/codigos-qr';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { salirDePantallaCompleta } from '../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-encendida';
 import { proyectarQr } from '../../../runtime/proyector-qr/proyectar';
@@ -25,7 +24,13 @@ export async function iniciarProyeccion(alTerminarLaClase: () => void): Promise<
   const { signal: fin } = corrida;
   mostrarProyeccion(clase);
   mantenerPantallaEncendida(fin);
-  let [negativa, segundos] = await Promise.all([abrirClase(clase.id), pedirPeriodo()]);
+  let abierta = false;
+  let negativa: string | undefined;
+  const abrir = async () => {
+    negativa = await abrirClase(clase.id);
+    abierta = true;
+  };
+  const [segundos] = await Promise.all([pedirPeriodo(), abrir().catch(console.warn)]);
   if (fin.aborted) return;
 
   const revisar = vigilarClase(clase, fin, {
@@ -33,6 +38,7 @@ export async function iniciarProyeccion(alTerminarLaClase: () => void): Promise<
       negativa = undefined;
     },
     alTerminar(aviso) {
+      if (!abierta) return;
       detenerProyeccion();
       void abrirDialogo({ icono: 'info', ...(negativa ? { titulo: 'Clase sin activar', texto: negativa } : aviso) });
       alTerminarLaClase();
@@ -45,14 +51,16 @@ export async function iniciarProyeccion(alTerminarLaClase: () => void): Promise<
     codigo: porId('codigo-proyectado'),
     cuenta: porId('time-left'),
     barra: porId('progress-fill'),
-    pedir: () => pedirCodigo(puntoAcceso, clase.id),
+    async pedir() {
+      if (!abierta) await abrir();
+      return pedirCodigo(puntoAcceso, clase.id);
+    },
     async alFallar(error) {
       console.warn('[Centro QR] Sin código:', error);
-      const seNego = error instanceof PeticionRechazada;
-      if (seNego && !negativa && (await revisar())) return;
+      if (!negativa && (await revisar())) return;
       if (fin.aborted) return;
       detenerProyeccion();
-      mostrarError((seNego && negativa) || SIN_CODIGO);
+      mostrarError(negativa || SIN_CODIGO);
     },
   });
 }

@@ -4,7 +4,7 @@ import { pedirCodigo } from '../../../../runtime/datos/codigos-qr';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
 import { SIN_HORA } from '../../../../runtime/formato/hora';
-import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
+import type { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
 import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
 import { proyectarQr } from '../../../../runtime/proyector-qr/proyectar';
@@ -27,15 +27,11 @@ function presentar({ clase }: Sesion): void {
   escribir('qr-modal-horario', [inicio, fin].includes(SIN_HORA) ? 'En curso' : textoHorario(clase));
 }
 
-function motivoDe(error: unknown): string {
-  if (!(error instanceof PeticionRechazada)) return 'Error de comunicación';
-  const { message, estado } = error;
-  return message || (estado < 400 ? 'Respuesta inválida del servidor QR' : `HTTP ${estado}`);
-}
-
-function mostrarFallo(error: unknown): void {
-  console.warn('[Pase de lista] Sin código QR:', error);
-  escribir('qr-modal-error-alert', `No fue posible generar el código QR: ${motivoDe(error)}`);
+function mostrarFallo(negativa: PeticionRechazada): void {
+  console.warn('[Pase de lista] Sin código QR:', negativa);
+  const { message, estado } = negativa;
+  const motivo = message || (estado < 400 ? 'Respuesta inválida del servidor QR' : `HTTP ${estado}`);
+  escribir('qr-modal-error-alert', `No fue posible generar el código QR: ${motivo}`);
   mostrar(true, 'qr-modal-error-alert');
 }
 
