@@ -33,14 +33,14 @@ async function esLoQueDice(archivo: File, tipo: string): Promise<boolean> {
   return COMIENZOS[tipo]?.test(String.fromCharCode(...comienzo)) ?? true;
 }
 
-/** Says why a file can't be taken; gives an empty text when it can. */
+/** Says why a file can't be taken; gives an empty text when it can. Photos are made smaller before they are sent. */
 export async function motivoDeRechazo(archivo: File, limites: Limites): Promise<string> {
-  const { name, size } = archivo;
+  const { name, size, type } = archivo;
   const tipo = name.toLowerCase().split('.').at(-1) ?? '';
   if (!limites.tipos.includes(tipo))
     return `“${name}” no se puede usar. Elige un archivo ${describirLimites(limites)}.`;
   if (size === 0) return `“${name}” está vacío.`;
-  if (size > limites.maximoMb * MB)
+  if (size > limites.maximoMb * MB && !type.startsWith('image/'))
     return `“${name}” pesa ${formatearTamano(size)}; el máximo es ${limites.maximoMb} MB.`;
   try {
     return (await esLoQueDice(archivo, tipo)) ? '' : `“${name}” no es un ${tipo.toUpperCase()}, aunque así se llame.`;

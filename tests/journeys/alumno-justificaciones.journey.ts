@@ -54,6 +54,40 @@ test("a certificate handed in without a network arrives once, and the staff's de
   await expect(dialogo(page, 'Detalle del justificante')).toContainText('Fiebre <b>alta</b>');
 });
 
+/** Takes a photo as a phone does that is held upright: lying, with a note that says how to turn it. */
+async function fotografiar(page: Page): Promise<Buffer> {
+  const lienzo = await page.evaluate(() => {
+    const foto = Object.assign(document.createElement('canvas'), { width: 2400, height: 1800 });
+    const puntos = new ImageData(foto.width, foto.height);
+    new Uint32Array(puntos.data.buffer).forEach((_, i, colores) => {
+      colores[i] = 0xff000000 + Math.random() * 0xffffff;
+    });
+    foto.getContext('2d')?.putImageData(puntos, 0, 0);
+    return foto.toDataURL('image/jpeg');
+  });
+  const foto = Buffer.from(lienzo.slice(lienzo.indexOf(',') + 1), 'base64');
+  const girada = Buffer.from('ffe100224578696600004d4d002a00000008000101120003000000010006000000000000', 'hex');
+  return Buffer.concat([foto.subarray(0, 2), girada, foto.subarray(2)]);
+}
+
+test("a phone's photo arrives upright, and small enough for a slow line", async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('alumno');
+  await page.goto(PAGINA);
+  await llenar(page, 'Varicela');
+  const buffer = await fotografiar(page);
+  await page.getByLabel('Subir comprobante').setInputFiles({ name: 'IMG_1.jpeg', mimeType: 'image/jpeg', buffer });
+  await expect(page.locator('#comprobante:valid')).toBeAttached(); // the form has looked at it
+  await page.getByRole('button', { name: 'Enviar solicitud' }).click();
+  await expect(dialogo(page, '¡Solicitud enviada!')).toBeVisible();
+  const { justificaciones } = escuela.escuelas.cuenta('alumno').tienda;
+  const comprobante = justificaciones.find(({ Motivo }) => Motivo.startsWith('Varicela'))?.comprobante;
+  if (!comprobante) throw new Error('no proof came');
+  expect(comprobante.nombre).toBe('IMG_1.jpg');
+  expect(comprobante.contenido.length).toBeLessThan(buffer.length / 2);
+  const cabeza = comprobante.contenido.indexOf('ffc0', 'hex'); // a JPEG's size: height, then width
+  expect([7, 5].map((lugar) => comprobante.contenido.readUInt16BE(cabeza + lugar))).toEqual([1200, 1600]);
+});
+
 test('what the school refuses is told once, and what is written outlives the page', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('alumno');
   const faltas = { metodo: 'GET', ruta: '/api/alumno/faltas-injustificadas' };

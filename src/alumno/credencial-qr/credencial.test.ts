@@ -9,7 +9,6 @@ import { pedirDatos } from './datos';
 import { ladoCompleto, ladoEnLaTarjeta } from './dibujo';
 import { emitirPorContacto } from './emision';
 import { credencial } from './estado';
-import { reducir } from './foto';
 
 const CURP = 'AAAA000101HDFBBB09';
 const T = 1767225600;
@@ -77,16 +76,6 @@ test('who has opened the credential is not asked again for the survey that they 
   vi.stubGlobal('fetch', async () => Response.json({ success: true, perfil: { idAlumnado: 57, curp: CURP } }));
   await pedirDatos();
   expect(perfilGuardado()).toMatchObject({ id: '57', curp: CURP, encuestaCompletada: true });
-});
-
-test.each([
-  [4000, 3000, 500, 375],
-  [3000, 4000, 375, 500],
-  [800, 800, 500, 500],
-  [300, 200, 300, 200],
-  [4000, 3, 500, 1],
-])('a photo of %i × %i becomes %i × %i', (ancho, alto, nuevoAncho, nuevoAlto) => {
-  expect(reducir(ancho, alto)).toEqual([nuevoAncho, nuevoAlto]);
 });
 
 test('the code fits the phone', () => {

@@ -1,27 +1,15 @@
 import { html } from 'lit-html';
+import { comoDataUrl } from '../../runtime/archivos';
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
+import { comoJpeg } from '../../runtime/foto';
 import { colaDeFoto, rechazada } from '../comun/datos/foto';
 import { credencial } from './estado';
 import { mostrarFoto } from './tarjeta';
 
 const LADO_MAXIMO = 500;
 const CALIDAD = 0.85;
-
-/** Gives the size of a picture after its longer side has shrunk to 500 pixels. */
-export function reducir(ancho: number, alto: number): [ancho: number, alto: number] {
-  const factor = Math.min(1, LADO_MAXIMO / Math.max(ancho, alto));
-  return [Math.max(1, Math.round(ancho * factor)), Math.max(1, Math.round(alto * factor))];
-}
-
-async function comoJpeg(archivo: File): Promise<string> {
-  const imagen = await createImageBitmap(archivo);
-  const [width, height] = reducir(imagen.width, imagen.height);
-  const lienzo = Object.assign(document.createElement('canvas'), { width, height });
-  lienzo.getContext('2d')?.drawImage(imagen, 0, 0, width, height);
-  return lienzo.toDataURL('image/jpeg', CALIDAD);
-}
 
 const FORMATO: OpcionesDialogo = {
   icono: 'warning',
@@ -53,7 +41,11 @@ async function confirmarFoto(foto: string): Promise<boolean> {
 }
 
 async function cambiarFoto(archivo: File): Promise<void> {
-  const foto = archivo.type.startsWith('image/') && (await comoJpeg(archivo).catch(() => ''));
+  const foto =
+    archivo.type.startsWith('image/') &&
+    (await comoJpeg(archivo, LADO_MAXIMO, CALIDAD)
+      .then(comoDataUrl)
+      .catch(() => ''));
   if (!foto) {
     await abrirDialogo(FORMATO);
     return;

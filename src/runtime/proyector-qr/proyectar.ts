@@ -27,7 +27,8 @@ const GRACIA_MS = 3000;
 /** Gives what stands in the code's place, to be read from the last row. */
 function sinConexion(): HTMLElement {
   const lugar = document.createElement('div');
-  lugar.className = 'grid aspect-square place-content-center gap-2 rounded-card border-2 border-dashed border-line text-lg';
+  lugar.className =
+    'grid aspect-square place-content-center gap-2 rounded-card border-2 border-dashed border-line text-lg';
   lugar.setAttribute('role', 'status');
   render(html`<strong class="text-3xl">Sin conexión</strong> El código vuelve a salir solo.`, lugar);
   return lugar;

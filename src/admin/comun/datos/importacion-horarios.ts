@@ -1,5 +1,6 @@
 import { comoDataUrl } from '../../../runtime/archivos';
 import type { Opcion } from '../../../runtime/formulario/opciones';
+import { aligerar } from '../../../runtime/foto';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { esLista, esRegistro, idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 
@@ -31,8 +32,9 @@ const leerCatalogos = (crudo: unknown): Catalogos =>
 export type Semana = 'horarios' | 'horarios-clases';
 
 /** Has the server read a timetable in a file. */
-export const analizar = async (semana: Semana, archivo: File, corte: AbortSignal): Promise<Lectura> =>
-  pedir(`/api/${semana}/ia-analizar`, {
+export async function analizar(semana: Semana, elegido: File, corte: AbortSignal): Promise<Lectura> {
+  const archivo = await aligerar(elegido);
+  return pedir(`/api/${semana}/ia-analizar`, {
     cuerpo: {
       base64: (await comoDataUrl(archivo)).split(',')[1] ?? '',
       nombreArchivo: archivo.name,
@@ -46,6 +48,7 @@ export const analizar = async (semana: Semana, archivo: File, corte: AbortSignal
     }),
     siSeNiega: 'Error procesando el archivo con IA',
   });
+}
 
 /** Creates all entries together, and gives how many were created. */
 export const implementar = (semana: Semana, horarios: readonly Fila[], siSeNiega: string): Promise<number> =>

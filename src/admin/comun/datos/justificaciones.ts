@@ -3,6 +3,7 @@ import { leerAlumno } from '../../../runtime/datos/alumno';
 import { resolveApiUrl } from '../../../runtime/direcciones/resolver';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import type { Datos } from '../../../runtime/formulario/campos';
+import { aligerar } from '../../../runtime/foto';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
@@ -95,7 +96,7 @@ export function registrarJustificacion(datos: Datos, documento?: File): Promise<
           { control, inicio, fin, tipo, motivo },
         ),
       ),
-    hacer: async (hecha) => (hecha ? '' : registrar(datos, documento)),
+    hacer: async (hecha) => (hecha ? '' : registrar(datos, documento && (await aligerar(documento)))),
   });
 }
 

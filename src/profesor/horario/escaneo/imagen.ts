@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { comoDataUrl } from '../../../runtime/archivos';
 import { mensajeDe } from '../../../runtime/controles';
 import { campo } from '../../../runtime/elementos';
+import { aligerar } from '../../../runtime/foto';
 import { icono } from '../../../runtime/icono';
 import { advertir } from '../avisos';
 import { estadoDelEscaneo } from './estado';
@@ -20,19 +21,21 @@ export function olvidarImagen(): void {
 }
 
 /** Checks a picture that was chosen, dropped or pasted, and takes it. Tells whether there is a new one. */
-export async function ponerImagen(archivo?: File | null): Promise<boolean> {
-  if (!archivo?.type.startsWith('image/')) {
+export async function ponerImagen(elegido?: File | null): Promise<boolean> {
+  if (!elegido?.type.startsWith('image/')) {
     void advertir('Archivo no válido', 'Por favor selecciona un archivo de imagen (JPG, PNG o WebP).');
     return false;
   }
+  ultimo = elegido;
+  const archivo = await aligerar(elegido);
+  if (elegido !== ultimo) return false;
   if (archivo.size > MAXIMO) {
     void advertir('Imagen muy pesada', 'El tamaño de la imagen no debe superar los 10MB.');
     return false;
   }
-  ultimo = archivo;
   try {
     const imagenBase64 = await comoDataUrl(archivo);
-    if (archivo !== ultimo) return false;
+    if (elegido !== ultimo) return false;
     olvidarImagen();
     const { name, size } = archivo;
     estadoDelEscaneo.imagen = {
