@@ -5,6 +5,7 @@ import { documentoAnalizado } from './inicio/documento';
 import { hayFallo, paginaLista } from './inicio/pagina-lista';
 import { quiereMovimiento } from './movimiento';
 import { nadieEmpieza } from './quien-trabaja';
+import { anotarRecorrido, huboRecorrido } from './recorrido-de-la-visita';
 import type { Clave } from './sesion/claves';
 import { guardarLocal, leerLocal } from './sesion/local';
 
@@ -44,14 +45,16 @@ const paso = ({ donde, titulo, texto, lado, alineado }: Parada): DriveStep => ({
 /** Shows the tour once per device. Who is busy, or can't fetch the guide, is asked at the next visit. */
 export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmitir }: Recorrido): Promise<void> {
   await documentoAnalizado();
-  if (leerLocal(clave)) return;
+  if (leerLocal(clave) || huboRecorrido()) return;
   const guiaLista = esperar(CALMA_MS).then(() => import('driver.js'));
-  if (!(await nadieEmpieza(guiaLista.then(paginaLista))) || hayFallo()) return;
+  if (!(await nadieEmpieza(guiaLista.then(paginaLista))) || hayFallo() || huboRecorrido()) return;
   const { driver } = await guiaLista;
-  const salir = () => {
-    if (guia.hasNextStep() && preguntaAlOmitir && !confirm(preguntaAlOmitir)) return;
+  const terminarlo = () => {
     guardarLocal(clave, 'true');
     guia.destroy();
+  };
+  const salir = () => {
+    if (!guia.hasNextStep() || !preguntaAlOmitir || confirm(preguntaAlOmitir)) terminarlo();
   };
   const guia = driver({
     steps: paradas.filter(({ donde }) => !donde || document.querySelector(donde)).map(paso),
@@ -75,5 +78,15 @@ export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmi
   addEventListener('keydown', ({ key }) => {
     if (key === 'Escape' && guia.isActive()) salir();
   });
+  // Nothing else can be pressed while it runs: who presses what it points at goes on with that.
+  addEventListener(
+    'click',
+    ({ target }) => {
+      const pulsado = target instanceof Element && target.closest('a, button, input, select');
+      if (pulsado && guia.getActiveElement()?.contains(pulsado)) terminarlo();
+    },
+    true,
+  );
+  anotarRecorrido();
   guia.drive();
 }

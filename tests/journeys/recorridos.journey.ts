@@ -78,8 +78,7 @@ test('a tour that says to press a class lets go of the one that is pressed', asy
   await tarjetaDeClase(page, '10:20').waitFor();
   await pedirRecorrido(page);
   await comprobarMarco(page, tarjetaDeClase(page, '10:20'));
-  const { x, y } = await caja(tarjetaDeClase(page, '10:20'));
-  await page.mouse.click(x + 20, y + 20);
+  await tarjetaDeClase(page, '10:20').click();
   await expect(page.locator('.alumno-row')).toHaveCount(28);
   await expect(tarjeta(page)).toBeHidden();
 });
@@ -147,7 +146,7 @@ test('a first visit starts the tour once, and never over work that has begun', a
   expect(await page.evaluate(() => window.TesmorTour?.start('admin-alumnos', false))).toBe(false);
 });
 
-test('parents never get two tours at once', async ({ entrarComo }) => {
+test('parents get one tour a visit', async ({ entrarComo }) => {
   const page = await entrarComo('tutor');
   await olvidar(page, CLAVE.recorridoTutor, claveDeRecorrido('tutor-portal'));
   await page.goto('/tutor/dashboard.html');
@@ -158,15 +157,50 @@ test('parents never get two tours at once', async ({ entrarComo }) => {
   await expect(propio).toBeVisible();
   await expect(tarjeta(page)).toHaveCount(0);
   await page.keyboard.press('Escape');
-  await page.reload();
-  await expect(paso(page, '1. Asistencia en tiempo real')).toBeVisible();
-  await expect(propio).toHaveCount(0);
+  for (const ruta of ['/tutor/dashboard.html', '/tutor/estado-cuenta.html']) {
+    await page.goto(ruta);
+    await page.waitForFunction(() => window.TesmorTour);
+    await page.clock.fastForward(5000);
+    await expect(page.locator('.tesmor-loading')).toHaveCount(0);
+    await page.clock.fastForward(5000);
+    await expect(tarjeta(page)).toHaveCount(0);
+  }
+  const otraVisita = await page.context().newPage();
+  await otraVisita.goto('/tutor/dashboard.html');
+  await expect(paso(otraVisita, '1. Asistencia en tiempo real')).toBeVisible();
+  await expect(otraVisita.locator('.driver-popover')).toHaveCount(0);
+  await otraVisita.close();
 
-  await page.goto('/tutor/estado-cuenta.html');
   await pedirRecorrido(page);
   await expect(paso(page, '1. Estado de cuenta y pagos en línea')).toBeVisible();
   await expect(tarjeta(page)).toContainText('Paso 1 de 1');
   await comprobarMarco(page, page.locator('#tabla-adeudos tbody tr').first());
+});
+
+test('a day without classes has none to press, and no tour that says so', async ({ entrarComo, escuela }) => {
+  escuela.escuelas.cuenta('docente').tienda.horariosClase.clear();
+  const page = await entrarComo('docente');
+  await olvidar(page, claveDeRecorrido('pase-lista'));
+  await page.goto('/profesor/pase-lista.html');
+  await expect(page.getByText('Sin clases programadas hoy')).toBeVisible();
+  await page.waitForFunction(() => window.TesmorTour);
+  const llega = page.waitForResponse(/tesmor-tour.*css/);
+  await page.clock.fastForward(5000);
+  await llega;
+  await page.clock.fastForward(5000);
+  await expect(tarjeta(page)).toHaveCount(0);
+});
+
+test('a student who presses the assistant that the tour points at goes on with it', async ({ entrarComo }) => {
+  const page = await entrarComo('alumno', TELEFONO);
+  await olvidar(page, CLAVE.recorridoAlumno);
+  await page.goto('/alumnos/dashboard.html');
+  const guia = page.locator('.driver-popover');
+  while (!(await guia.getByText('Pregúntale a la IA').isVisible()))
+    await guia.getByRole('button', { name: 'Siguiente' }).click();
+  await page.locator('#header-chat-btn').click();
+  await expect(guia).toBeHidden();
+  await page.getByRole('textbox', { name: 'Pregunta' }).click();
 });
 
 test('a tour waits for a page that still loads, and never lies over what went wrong', async ({

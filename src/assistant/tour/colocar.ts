@@ -64,6 +64,10 @@ export const marcoDe = ({ top, left, width, height }: Caja): Caja => ({
   height: height + 2 * AIRE,
 });
 
+/** Gives the shape of the window with a hole in this place. */
+export const conHueco = ({ top, left, width, height }: Caja): string =>
+  `path(evenodd, "M0 0H9999V9999H0ZM${left} ${top}h${width}v${height}h${-width}Z")`;
+
 /** Puts a phone's card at the foot of the screen, or at the head where it would cover the target. */
 function enLaOrilla(objetivo: Caja | undefined, { width, height }: Medidas, ventana: Medidas): Lugar {
   const alPie = ventana.height - height - MARGEN;

@@ -1,5 +1,6 @@
 // Walks people through a screen: each step frames one thing and says what it is for.
 import { conModulo } from '../../runtime/con-modulo';
+import { anotarRecorrido } from '../../runtime/recorrido-de-la-visita';
 import { buscarRecorrido, completar, hasTour, isCompleted, type Recorrido, register, reset } from './registro';
 
 let actual: Recorrido | undefined;
@@ -29,6 +30,7 @@ function start(idORuta?: string, force = true): boolean {
   const recorrido = buscarRecorrido(idORuta);
   if (!recorrido) console.warn('[Tour] No hay un recorrido registrado para esta pantalla');
   if (!recorrido || (!force && isCompleted(recorrido.id))) return false;
+  anotarRecorrido();
   actual = recorrido;
   indice = 0;
   window.TesmorChatAssistant?.close();

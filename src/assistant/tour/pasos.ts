@@ -5,14 +5,13 @@ import type { Paso } from './registro';
 export const PASOS: Record<string, Paso[]> = {
   'pase-lista': [
     {
-      target: '.clases-container',
+      target: '.clases-container:has(.clase-card)',
       title: 'Elige tu clase del día',
       content: 'Aquí están tus clases de hoy. Toca una para ver a sus alumnos y pasar lista.',
       placement: 'right',
-      sePulsa: true,
     },
     {
-      target: '.asist-grid, #estado-inicial',
+      target: '.asist-grid',
       title: 'Registro con un solo toque',
       content: html`Marca a cada alumno con un toque: <strong class="text-ok-ink">Presente</strong>, <strong class="text-bad-ink">Falta</strong> o <strong class="text-warn-ink">Retardo</strong>. Nadie está marcado de antemano.`,
       placement: 'top',
@@ -32,7 +31,6 @@ export const PASOS: Record<string, Paso[]> = {
       content:
         'Toca una de tus clases para cargar su lista oficial. En los filtros eliges otro periodo, materia o grupo.',
       placement: 'bottom',
-      sePulsa: true,
     },
     {
       target: '.nav-tabs',
@@ -57,11 +55,10 @@ export const PASOS: Record<string, Paso[]> = {
       placement: 'bottom',
     },
     {
-      target: 'table tbody, #alumnos',
+      target: '#alumnos tbody',
       title: 'Expediente y ficha del estudiante',
       content: 'Toca a un alumno para ver su asistencia, su tutor y su semáforo de riesgo de abandono.',
       placement: 'top',
-      sePulsa: true,
     },
     {
       target: '.btn-primary',

@@ -11,8 +11,6 @@ export interface Paso {
   content: string | TemplateResult;
   /** Side on which the card stands best. */
   placement?: string;
-  /** Its text says to press what it frames: who does so ends the tour, and has pressed that. */
-  sePulsa?: boolean;
 }
 
 export interface Recorrido {

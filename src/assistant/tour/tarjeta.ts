@@ -5,7 +5,7 @@ import { icono } from '../../runtime/icono';
 import { hayFallo, paginaLista } from '../../runtime/inicio/pagina-lista';
 import { desplazarHasta } from '../../runtime/movimiento';
 import { traerEstilos } from '../../runtime/traer-estilos';
-import { type Caja, colocarTarjeta, loQueSeEnmarca, marcoDe, porDesplazar } from './colocar';
+import { type Caja, colocarTarjeta, conHueco, loQueSeEnmarca, marcoDe, porDesplazar } from './colocar';
 import { PASOS } from './pasos';
 import type { Paso, Recorrido } from './registro';
 
@@ -77,6 +77,7 @@ function senalarObjetivo(): void {
   const senalado = hallado && loQueSeEnmarca(hallado.getBoundingClientRect(), medidas, ventana);
   foco.classList.toggle('active', senalado !== undefined);
   if (senalado) Object.assign(foco.style, enPixeles(marcoDe(senalado)));
+  parte('shield').style.clipPath = senalado ? conHueco(marcoDe(senalado)) : '';
   const {
     top,
     left,
@@ -107,18 +108,14 @@ function atenderTeclas({ next, prev, exit }: Controles) {
   };
 }
 
-/** Ends the tour, and passes the press on to what lies under it. */
-function pulsarLoSenalado({ clientX, clientY }: MouseEvent, { exit }: Controles): void {
-  exit();
-  const pulsado = document.elementFromPoint(clientX, clientY);
-  pulsado?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));
-}
-
 function abrir(controles: Controles): void {
   soltar = new AbortController();
   origen = enfocado();
   document.body.append(capa);
-  addEventListener('keydown', atenderTeclas(controles), { capture: true, signal: soltar.signal });
+  const alCapturar = { capture: true, signal: soltar.signal };
+  addEventListener('keydown', atenderTeclas(controles), alCapturar);
+  // What the frame surrounds can be pressed, as the texts say: who does so goes on with that.
+  addEventListener('click', ({ target }) => capa.contains(target as Node) || controles.exit(), alCapturar);
   requestAnimationFrame(seguir);
 }
 
@@ -129,8 +126,8 @@ export function dibujarPaso({ steps }: Recorrido, indice: number, controles: Con
   objetivo = undefined;
   render(
     html`
-      <div class="tesmor-tour-spotlight"
-        @click=${paso.sePulsa ? (evento: MouseEvent) => pulsarLoSenalado(evento, controles) : nothing}></div>
+      <div class="tesmor-tour-shield"></div>
+      <div class="tesmor-tour-spotlight"></div>
       <div class="tesmor-tour-card active" role="dialog" aria-modal="true" aria-labelledby="tour-titulo">
         <header>
           <span class="tesmor-badge is-info">Paso ${indice + 1} de ${steps.length}</span>
@@ -165,7 +162,8 @@ export function ocultar(): void {
   if (!soltar) return;
   soltar.abort();
   soltar = undefined;
+  const tieneElFoco = capa.contains(document.activeElement);
   render(nothing, capa);
   capa.remove();
-  if (origen instanceof HTMLElement) enfocar(origen);
+  if (tieneElFoco && origen instanceof HTMLElement) enfocar(origen);
 }

@@ -3,6 +3,7 @@ import { esperar } from '../../runtime/esperar';
 import { icono } from '../../runtime/icono';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { nadieEmpieza } from '../../runtime/quien-trabaja';
+import { huboRecorrido } from '../../runtime/recorrido-de-la-visita';
 import { TesmorTour } from './motor';
 import { recorridoDe } from './registro';
 
@@ -35,7 +36,8 @@ async function prepararse() {
 /** Starts the tour at a first visit. Who has begun to work, or whose page or card isn't there, is asked next time. */
 async function ofrecer(id: string): Promise<void> {
   const preparada = prepararse();
-  if ((await nadieEmpieza(preparada)) && (await preparada).tieneDeQueHablar(id)) TesmorTour.start(id, false);
+  if ((await nadieEmpieza(preparada)) && !huboRecorrido() && (await preparada).tieneDeQueHablar(id))
+    TesmorTour.start(id, false);
 }
 
 async function prepararRecorrido(): Promise<void> {
@@ -43,7 +45,7 @@ async function prepararRecorrido(): Promise<void> {
   const recorrido = recorridoDe();
   if (!recorrido) return;
   ponerLanzador(recorrido.id);
-  if (!TesmorTour.isCompleted(recorrido.id)) await ofrecer(recorrido.id);
+  if (!TesmorTour.isCompleted(recorrido.id) && !huboRecorrido()) await ofrecer(recorrido.id);
 }
 
 if (!window.TesmorTour) {
