@@ -52,7 +52,6 @@ test('a student signs in and opens the credential with the keyboard alone', asyn
   abrirPortal,
   escuela,
   ponerLlaves,
-  pasarMinutos,
 }) => {
   const page = await abrirPortal('alumno');
   await ponerLlaves(page);
@@ -63,8 +62,6 @@ test('a student signs in and opens the credential with the keyboard alone', asyn
   await page.waitForURL('**/alumnos/credencial-qr.html');
   await expect(page.getByRole('dialog', { name: 'Llave biométrica obligatoria' })).toBeVisible();
   await page.keyboard.press('Enter');
-  await expect(page.getByRole('dialog', { name: '¡Llave digital vinculada!' })).toBeVisible();
-  await pasarMinutos(2 / 60);
   await expect(page.locator('#qrcode canvas')).toBeVisible();
 });
 

@@ -82,8 +82,6 @@ test('a school day, from the first sign-in to the last sign-out', async ({
     await ponerLlaves(deAna);
     await deAna.goto('/alumnos/credencial-qr.html');
     await deAna.getByRole('button', { name: 'Vincular llave ahora' }).click();
-    await expect(deAna.getByRole('dialog', { name: '¡Llave digital vinculada!' })).toBeVisible();
-    await pasarMinutos(2 / 60);
     await expect(credencialDeAna).toBeVisible();
     expect(await mostrarEnLaPuerta(escuela, await leerQr(credencialDeAna))).toMatchObject({ movimiento: 'ENTRADA' });
   });

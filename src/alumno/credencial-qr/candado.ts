@@ -29,8 +29,13 @@ export function bloquearCredencial(): void {
   callar();
 }
 
-/** Opens the credential, unless its owner has put the phone away meanwhile. */
-export function abrirCredencial(): void {
+const abierta = () => ({
+  titulo: hayVinculo() ? 'Identidad Verificada' : 'Credencial Activa',
+  texto: 'Código QR renovable cada 5s',
+});
+
+/** Opens the credential and says so, unless its owner has put the phone away meanwhile. */
+export function abrirCredencial({ titulo, texto } = abierta()): void {
   const { datos } = credencial;
   if (!datos || document.hidden) return;
   credencial.abierta = true;
@@ -40,8 +45,5 @@ export function abrirCredencial(): void {
   vestirBoton('Bloquear QR', 'lock');
   iniciarCuenta();
   emitir(datos);
-  mostrarNotificacion(hayVinculo() ? 'Identidad Verificada' : 'Credencial Activa', 'success', {
-    texto: 'Código QR renovable cada 5s',
-    dura: 2500,
-  });
+  mostrarNotificacion(titulo, 'success', { texto, dura: 2500 });
 }

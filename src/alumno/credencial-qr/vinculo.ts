@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { abrirDialogo, abrirDialogoEnSuTurno, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
+import { abrirDialogo, abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { vincularLlave } from '../../signin/comun/llaves/vincular';
 import { abrirCredencial } from './candado';
@@ -13,7 +13,7 @@ declare global {
 
 const OFRECER_TRAS_MS = 1000;
 
-const VINCULADA: Partial<Record<string, Pick<OpcionesDialogo, 'titulo' | 'texto'>>> = {
+const VINCULADA: Partial<Record<string, Parameters<typeof abrirCredencial>[0]>> = {
   telefono: {
     titulo: '¡Llave de seguridad vinculada!',
     texto: 'Tu método de desbloqueo (Face ID, huella o PIN) ha sido configurado para tu credencial QR.',
@@ -33,11 +33,7 @@ async function vincularBiometria(): Promise<void> {
     seRecuerda: true,
   });
   const vinculada = VINCULADA[desenlace];
-  if (vinculada) {
-    await abrirDialogo({ icono: 'success', ...vinculada, confirmar: false, cierraEn: 2000 });
-    abrirCredencial();
-    return;
-  }
+  if (vinculada) return abrirCredencial(vinculada);
   const motivos: Partial<Record<string, string>> = {
     cancelada: 'Verificación cancelada.',
     repetida: 'Este dispositivo ya tiene una llave biométrica registrada para tu cuenta.',
