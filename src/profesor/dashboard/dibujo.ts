@@ -2,6 +2,7 @@
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { getCachedProfesor, nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
 import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
+import { sinConexion } from '../comun/dispositivo';
 import { mostrarClases } from './clases-hoy';
 import { avanceDelDia, clasesDeAhora, type Inicio, proximaClase, sinLasSuspendidas } from './estado';
 import { mostrarAlertas, mostrarProximaClase, mostrarSaludDeAsistencia, mostrarSugerencia } from './figuras';
@@ -11,6 +12,8 @@ import { actualizarSaludo } from './saludo';
 const sabido: Inicio = {};
 
 export const clasesDeHoy = (): ClaseDeHoy[] | undefined => clasesDeAhora(sabido, new Date());
+
+export const faltaElServidor = (): boolean => sabido.sinServidor || sinConexion();
 
 export function dibujar(): void {
   const ahora = new Date();

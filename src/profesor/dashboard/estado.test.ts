@@ -1,6 +1,14 @@
 import { expect, test } from 'vitest';
 import { leerClaseDeHoy } from '../comun/datos/clases-de-hoy';
-import { avanceDelDia, clasesDeAhora, type Inicio, proximaClase, sinLasSuspendidas } from './estado';
+import {
+  avanceDelDia,
+  claseParaPermiso,
+  clasesDeAhora,
+  daPermisos,
+  type Inicio,
+  proximaClase,
+  sinLasSuspendidas,
+} from './estado';
 
 const alas = (hora: string) => new Date(`2026-10-13T${hora}:00`);
 const clase = (id: number, horaInicio: string, horaFin: string, estadoClase = '') =>
@@ -58,4 +66,26 @@ test.each([
   const dia = sinLasSuspendidas({ cifras: DEL_SERVIDOR, clases, calendario }, alas('08:10'));
   expect([dia.clases?.map(({ id }) => id), dia.sinClases]).toEqual([dadas, sinClases]);
   if (sinClases) expect([proximaClase(dia, alas('08:10')), avanceDelDia(dia, alas('08:10')).total]).toEqual([null, 0]);
+});
+
+test.each([
+  ['07:10', 'ACTIVA', 'PENDIENTE', 1, true],
+  ['07:55', 'FINALIZADA', 'PENDIENTE', 2, false], // between two classes
+  ['07:55', 'FINALIZADA', 'ACTIVA', 2, true],
+  ['08:10', 'ACTIVA', 'PENDIENTE', 2, false], // the first one was opened late, to take its roll
+  ['08:52', 'FINALIZADA', 'ACTIVA', 2, true],
+  ['08:55', 'FINALIZADA', 'FINALIZADA', 3, false],
+  ['11:00', 'FINALIZADA', 'FINALIZADA', 3, false],
+])('at %s, with the classes %s and %s, a pass is for the class that is on or comes next', (hora, una, otra, id, da) => {
+  const clases = [clase(1, '07:00', '07:50', una), clase(2, '08:00', '08:50', otra), clase(3, '10:00', '10:50')];
+  const elegida = claseParaPermiso(clases, alas(hora)) ?? expect.fail();
+  expect([elegida.id, daPermisos(elegida, alas(hora))]).toEqual([id, da]);
+});
+
+test('without the server a class lets students out at its hour', () => {
+  const da = ['07:55', '08:00', '08:49', '08:50'].map((hora) =>
+    daPermisos(clase(2, '08:00', '08:50'), alas(hora), true),
+  );
+  expect(da).toEqual([false, true, true, false]);
+  expect(daPermisos(CERRADA, alas('08:10'), true)).toBe(false);
 });

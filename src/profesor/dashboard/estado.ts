@@ -46,8 +46,25 @@ export const estaAbierta = ({ estado }: ClaseDeHoy): boolean => ABIERTAS.include
 
 const sigue = ({ fin }: ClaseDeHoy, ahora: Date) => minutosDelDia(fin) > minutosDelDia(ahora);
 
-export const esSuHora = (clase: ClaseDeHoy, ahora: Date): boolean =>
+const esSuHora = (clase: ClaseDeHoy, ahora: Date): boolean =>
   minutosDelDia(clase.inicio) <= minutosDelDia(ahora) && sigue(clase, ahora);
+
+/** Tells whether a class is still to be given. One that the teacher closed early is not. */
+const quedaPorDar = (clase: ClaseDeHoy, ahora: Date) => sigue(clase, ahora) && clase.estado !== 'FINALIZADA';
+
+/** Gives the class that a teacher who lets a student out is in: the one that is on, else the next one. */
+export const claseParaPermiso = (clases: ClaseDeHoy[], ahora: Date): ClaseDeHoy | undefined =>
+  clases.find((clase) => esSuHora(clase, ahora) && quedaPorDar(clase, ahora)) ??
+  clases.findLast(estaAbierta) ??
+  clases.find((clase) => quedaPorDar(clase, ahora)) ??
+  clases.at(-1);
+
+/**
+ * Tells whether students can be let out of a class: while it takes marks. Without the server the roll call opens a class by
+ * itself at its hour.
+ */
+export const daPermisos = (clase: ClaseDeHoy, ahora: Date, sinServidor = false): boolean =>
+  estaAbierta(clase) || (sinServidor && esSuHora(clase, ahora) && quedaPorDar(clase, ahora));
 
 /** Gives today's classes. One that was open when the server was asked may have closed by itself since. */
 export const clasesDeAhora = ({ clases, preguntadas }: Inicio, ahora: Date): ClaseDeHoy[] | undefined =>
@@ -55,9 +72,6 @@ export const clasesDeAhora = ({ clases, preguntadas }: Inicio, ahora: Date): Cla
     const seCerro = yaSeCerro(clase.fin, ahora) && !(preguntadas && yaSeCerro(clase.fin, preguntadas));
     return seCerro && estaAbierta(clase) ? { ...clase, estado: 'FINALIZADA' } : clase;
   });
-
-/** Tells whether a class is still to be given. One that the teacher closed early is not. */
-const quedaPorDar = (clase: ClaseDeHoy, ahora: Date) => sigue(clase, ahora) && clase.estado !== 'FINALIZADA';
 
 /** Tells whether the server's counts still hold: they do until the end of the class that it named as the next one. */
 const estaAlCorriente = ({ proxima }: Cifras, ahora: Date) => !proxima || sigue(proxima, ahora);

@@ -3,9 +3,11 @@
 import { html, render } from 'lit-html';
 import { cargando } from '../../runtime/avisos/carga';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { vacio } from '../../runtime/avisos/vacio';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, campo, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
+import { icono } from '../../runtime/icono';
 import { idDe } from '../../runtime/registro';
 import { escucharSegmentos } from '../../runtime/segmentos';
 import { alumnosGuardados } from '../comun/copias-de-clases';
@@ -15,14 +17,16 @@ import { type ClaseDeHoy, clasesDeHoyGuardadas, pedirClasesDeHoy } from '../comu
 import { pedirAlumnosDeHoy } from '../comun/datos/listas';
 import { irAPaseDeLista } from '../comun/direcciones';
 import { guardarPase, leerPase, PASE_HABITUAL } from '../comun/pases-salida';
-import { clasesDeHoy } from './dibujo';
-import { esSuHora, estaAbierta } from './estado';
+import { clasesDeHoy, faltaElServidor } from './dibujo';
+import { claseParaPermiso, daPermisos, estaAbierta } from './estado';
 
 export const PANEL_DE_PERMISO = 'modal-permiso-bano';
 
 const ANTES_DE_IR_MS = 350;
 
-/** The chosen class. */
+/** Today's classes, as the panel offers them. */
+let clases: ClaseDeHoy[] = [];
+/** The chosen one. */
 let idClase = '';
 /** Its students; missing while they load. */
 let alumnos: Alumno[] | undefined;
@@ -92,10 +96,23 @@ async function alumnosDe(id: string): Promise<Alumno[]> {
   });
 }
 
+const sinPermisos = ({ estado }: ClaseDeHoy, id: string) =>
+  vacio({
+    icon: icono('schedule'),
+    title: estado === 'FINALIZADA' ? 'Esta clase ya concluyó' : 'Esta clase no está activa',
+    description: 'Los permisos se dan mientras la clase está activa.',
+    acciones: html`<a class="tesmor-btn" href=${irAPaseDeLista(id)}>Ir a pase de lista</a>`,
+  });
+
 async function elegirClase(id: string): Promise<void> {
   idClase = id;
   alumnos = undefined;
   campo('permiso-busqueda').value = '';
+  const clase = clases.find((una) => idDe(una.id) === id);
+  if (clase && !daPermisos(clase, new Date(), faltaElServidor())) {
+    render(sinPermisos(clase, id), porId('permiso-alumnos'));
+    return;
+  }
   render(cargando(5, 'Cargando lista de alumnos...'), porId('permiso-alumnos'));
   const suyos = porNumeroDeLista(await alumnosDe(id));
   if (id !== idClase) return;
@@ -123,16 +140,14 @@ async function abrir(): Promise<void> {
   lista.replaceChildren(new Option('Cargando clases del día...', ''));
   render('', porId('permiso-alumnos'));
   panel().abrir();
-  const clases = await clasesDelDia();
+  clases = await clasesDelDia();
   if (!clases.length) {
     lista.replaceChildren(new Option('No hay clases programadas hoy', ''));
     decir('Sin sesiones escolares asignadas para hoy.');
     return;
   }
   lista.replaceChildren(...clases.map(opcion));
-  const ahora = new Date();
-  const elegida = clases.findLast(estaAbierta) ?? clases.find((clase) => esSuHora(clase, ahora)) ?? clases[0];
-  lista.value = idDe(elegida?.id);
+  lista.value = idDe(claseParaPermiso(clases, new Date())?.id);
   await elegirClase(lista.value);
 }
 

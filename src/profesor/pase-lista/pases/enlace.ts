@@ -1,5 +1,6 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { buscarAlumno, state } from '../estado';
+import { puedeMarcar } from '../marcas/marcar';
 import { resaltarFilaAlumno } from '../resaltar';
 import { confirmarSalidaTemporal } from './pase';
 
@@ -12,7 +13,10 @@ export function atenderEnlaceDeSalida(): void {
   if (!alumno || history.state?.salidaAtendida) return;
   history.replaceState({ ...history.state, salidaAtendida: true }, '');
   const { id, nombre } = alumno;
-  if (!state.temporizadoresBanio[id]) void confirmarSalidaTemporal(id);
+  if (!state.temporizadoresBanio[id]) {
+    if (!puedeMarcar()) return;
+    void confirmarSalidaTemporal(id);
+  }
   setTimeout(resaltarFilaAlumno, A_LA_VISTA_MS, id);
   mostrarNotificacion('Salida al baño registrada', 'info', {
     texto: `${nombre} aparece al inicio de la tabla con temporizador activo.`,

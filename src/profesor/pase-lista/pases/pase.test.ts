@@ -5,6 +5,7 @@ import { buscarAlumno, estadoDe, hayMarcasSinGuardar, state } from '../estado';
 import { estaFuera } from '../filas/orden';
 import { guardarAsistencia } from '../marcas/guardado';
 import { ponerMarca } from '../marcas/marcar';
+import { atenderEnlaceDeSalida } from './enlace';
 import { confirmarSalidaTemporal, marcarReingresoTemporal, restaurarPases } from './pase';
 
 /** What the server was asked, as its last word and the marks or movement in it. */
@@ -199,6 +200,28 @@ test.each([
   expect(peticiones).toEqual([['movimiento-alumno', 'SALIDA_TEMPORAL', 'RETARDO']]);
   expect(state.temporizadoresBanio[1]).toMatchObject(pase);
 });
+
+test.each([
+  ['takes marks', true, 'EN_PAUSA', ['SALIDA_TEMPORAL']],
+  ['does not', false, 'PRESENTE', []],
+])(
+  'a class that %s: who is sent out of it from an address or from the home',
+  async (_, claseActiva, estado, avisos) => {
+    for (const deCasa of [false, true]) {
+      abrirClaseDePrueba([alumno(1, { estado_actual: 'PRESENTE' })]);
+      history.replaceState(null, '', '?marcarBanio=1');
+      Object.assign(state, { claseActiva });
+      if (deCasa) localStorage.setItem(CLAVE_DE(1), JSON.stringify({ ...DE_CASA, inicioEpoch: AHORA }));
+      peticiones = [];
+      restaurarPases();
+      atenderEnlaceDeSalida();
+      await vi.advanceTimersByTimeAsync(3000);
+      expect([estadoDe(elAlumno()), peticiones.map(([, tipo]) => tipo)]).toEqual([estado, avisos]);
+      expect(localStorage.getItem(CLAVE_DE(1)) !== null).toBe(claseActiva);
+      localStorage.clear();
+    }
+  },
+);
 
 test('a mark that a student got while he was out stays when the list comes again', () => {
   abrirClaseDePrueba([alumno(1, { estado_actual: 'AUSENTE' })]);

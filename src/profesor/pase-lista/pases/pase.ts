@@ -178,6 +178,14 @@ export async function marcarReingresoTemporal(idAlumnado: string | number, alVer
   );
 }
 
+/** Gives a student's stored pass. One from the teacher's home knows no mark, and counts only where the class takes marks. */
+function paseGuardado({ idClase }: Sesion, { id }: Alumno) {
+  const pase = leerPase(idClase, id);
+  if (!pase || pase.estadoPrevio || sePuedeMarcar()) return pase;
+  borrarPase(idClase, id);
+  return undefined;
+}
+
 /**
  * Restores the passes of who is still out when the list comes. Those that the school has not heard of are reported now: the
  * teacher's home reports none, and a phone may have died.
@@ -187,7 +195,7 @@ export function restaurarPases(): void {
   if (!sesion || !esDeHoy(sesion)) return;
   for (const alumno of state.alumnos) {
     const { id, minutosFuera } = alumno;
-    const conocido = state.temporizadoresBanio[id] ?? leerPase(sesion.idClase, id);
+    const conocido = state.temporizadoresBanio[id] ?? paseGuardado(sesion, alumno);
     if (!conocido && !estaFuera(alumno)) continue;
     const inicioEpoch = Date.now() - minutosFuera * 60_000;
     const estadoPrevio = conocido?.estadoPrevio ?? estadoAnterior(alumno);
