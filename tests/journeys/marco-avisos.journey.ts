@@ -5,7 +5,7 @@ import { expect, test } from './journey';
 const campana = (page: Page) => page.getByRole('button', { name: /^Notificaciones y alertas/ });
 const insignia = (page: Page) => page.locator('#sidebar-notif-badge');
 
-test('students at the door call their teacher, who opens the class from there', async ({ entrarComo }) => {
+test('students at the door call their teacher, who activates the class from there', async ({ entrarComo }) => {
   const [docente, otro, alumno] = await Promise.all(
     ['docente', 'docente.nuevo', 'alumno'].map((uno) => entrarComo(uno)),
   );
@@ -33,6 +33,8 @@ test('students at the door call their teacher, who opens the class from there', 
   await expect(otro.getByRole('dialog')).toHaveCount(0);
   await aviso.getByRole('button', { name: 'Activar clase ahora' }).click();
   await expect(docente).toHaveURL(`/profesor/pase-lista.html?idHorarioClase=${clase}`);
+  await docente.getByRole('button', { name: 'Comenzar pase de lista' }).click();
+  await expect(docente.getByRole('button', { name: 'Cerrar clase' })).toBeVisible();
 });
 
 test('the bell shows the latest alerts and marks them read', async ({ entrarComo }) => {

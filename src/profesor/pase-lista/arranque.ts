@@ -6,6 +6,7 @@ import { empezarConLaClase } from './captura/proximidad/arranque-automatico';
 import { prepararReceptores } from './captura/proximidad/receptores';
 import { esperarSuHora } from './clase/antes-de-hora';
 import { iniciarMonitorAutoCierreClase } from './clase/cierre';
+import { activarLaPedida } from './clase/por-activar';
 import { conectarControles } from './controles';
 import { empezarElDia, inicializarFecha } from './dia/semana';
 import { seguirLaHora } from './dia/tarjetas';
@@ -30,6 +31,7 @@ export async function arrancar(): Promise<void> {
   recordarModoCompacto();
   conectarControles();
   recibirDeVuelta();
+  activarLaPedida();
   await cederElPaso();
   const clases = empezarElDia();
   await cederElPaso();

@@ -85,6 +85,8 @@ export enum CLAVE {
   configuracionBanio = 'tesmor_config_ble_bano',
   configuracionNfc = 'tesmor_config_nfc',
   modoCompacto = 'paseListaModoCompacto',
+  /** Class that the teacher wants to activate, for the roll call that opens next in this tab. */
+  porActivar = 'tesmor_clase_por_activar',
   /** Marks that were sent and have no answer yet. */
   marcasEnCamino = 'tesmor_offline_en_camino',
 

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
 import { sonar, type Tono } from '../../runtime/puente/tonos';
+import { CLAVE } from '../../runtime/sesion/claves';
 import { idSegunToken } from '../../runtime/sesion/profesor-actual';
 import type { Eventos } from '../../runtime/tipos/eventos';
 
@@ -65,11 +66,12 @@ async function preguntar(aviso: AvisoAula): Promise<boolean> {
   return confirmado;
 }
 
-/** Calls the teacher, wherever they are, when students wait at the door. The class can be opened from here. */
+/** Calls the teacher, wherever they are, when students wait at the door. The class can be activated from here. */
 export async function avisarAlumnosEnAula(aviso: AvisoAula): Promise<void> {
   void sonar(TONO_DE_AULA);
   window.TesmorBridge?.haptic?.('notification');
   notificarFueraDeLaPagina(aviso);
-  if ((await preguntar(aviso)) && aviso.idHorarioClase)
-    location.href = `/profesor/pase-lista.html?idHorarioClase=${encodeURIComponent(aviso.idHorarioClase)}`;
+  if (!(await preguntar(aviso)) || !aviso.idHorarioClase) return;
+  sessionStorage.setItem(CLAVE.porActivar, String(aviso.idHorarioClase));
+  location.href = `/profesor/pase-lista.html?idHorarioClase=${encodeURIComponent(aviso.idHorarioClase)}`;
 }
