@@ -52,9 +52,10 @@ test('from the roll call a teacher notes down what a student did', async ({ entr
   await expect(formulario(page).getByRole('paragraph').filter({ hasText: nombre })).toBeVisible();
 });
 
-test('what is noted without a network becomes an entry when it is back, or is told to its author', async ({
+test('what is noted without a network becomes an entry of its own hour when it is back, or is told to its author', async ({
   entrarComo,
   escuela,
+  pasarMinutos,
 }) => {
   const [conocida] = bitacoraDe(escuela).splice(0);
   const { tienda } = escuela.escuelas.cuenta('docente');
@@ -82,8 +83,10 @@ test('what is noted without a network becomes an entry when it is back, or is to
     await formulario(page).getByLabel('Descripción').fill(descripcion);
     await guardar(page);
     await expect(registros(page).filter({ hasText: descripcion })).toContainText('Pendiente de sincronizar');
+    await expect(registros(page).filter({ hasText: descripcion })).toContainText(/13 oct 2026\s*10:2\d/);
   }
   await expect(page.locator('#total-meritos')).toHaveText('2');
+  await pasarMinutos(60);
 
   await page.context().setOffline(false);
   const rechazo = page.getByRole('dialog', { name: 'Registros no aceptados' });
@@ -91,6 +94,7 @@ test('what is noted without a network becomes an entry when it is back, or is to
   await rechazo.getByRole('button', { name: 'Entendido' }).click();
   await expect(registros(page)).toHaveCount(1);
   await expect(registros(page)).not.toContainText('Pendiente');
+  await expect(registros(page)).toContainText(/13 oct 2026\s*10:2\d/);
 
   escuela.fallar({ metodo: 'DELETE', ruta: '/api/profesor-bitacora/:Id_Bitacora', perder: 'respuesta' });
   await page.getByRole('button', { name: 'Eliminar registro' }).click();

@@ -9,9 +9,9 @@ import {
   vistaIncidencias,
   vistaTutores,
 } from '../../vistas/profesor/alumnos';
-import { exigir, idDe, leerAlumnoPropio, textoDe } from '../leer';
+import { exigir, idDe, leerAlumnoPropio, leerCaptura, textoDe } from '../leer';
 
-export const alumnosDocente: Area = ({ ruta, tienda }) => {
+export const alumnosDocente: Area = ({ ruta, tienda, sesiones }) => {
   ruta('GET', '/api/profesor-asistencia/grupos', 'profesor', ({ quien }) => datos(vistaGrupos(tienda, quien.persona)));
 
   ruta('GET', '/api/profesor-asistencia/alumno-detalle/:id', 'profesor', ({ quien, params }) =>
@@ -22,13 +22,14 @@ export const alumnosDocente: Area = ({ ruta, tienda }) => {
     datos(vistaIncidencias(tienda, leerAlumnoPropio(tienda, quien, params.id))),
   );
 
-  ruta('POST', '/api/profesor-asistencia/incidencia', 'profesor', ({ quien, cuerpo }) => {
+  ruta('POST', '/api/profesor-asistencia/incidencia', 'profesor', ({ quien, cuerpo, peticion }) => {
     const Descripcion = textoDe(cuerpo.descripcion);
     exigir(Descripcion, 'Describe la incidencia.');
     reportar(tienda, leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado), quien.persona, {
       Categoria: textoDe(cuerpo.tipo_incidencia, 'Otro'),
       Severidad: leerSeveridad(textoDe(cuerpo.severidad)),
       Descripcion,
+      capturada: leerCaptura({ tienda, sesiones }, { cuerpo, peticion }).capturada,
     });
     return exito('Incidencia registrada');
   });

@@ -3,10 +3,10 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarJustificacion } from '../../tienda/asistencia/justificaciones';
 import { anotarConducta } from '../../tienda/riesgo/seguimiento';
 import { vistaEntrada } from '../../vistas/profesor/jornada';
-import { diaDe, idDe, imposible, leerAlumnoPropio, leerFecha, textoDe } from '../leer';
+import { diaDe, idDe, imposible, leerAlumnoPropio, leerCaptura, leerFecha, textoDe } from '../leer';
 
 /** Notes of teachers besides the roll: behaviour, justified absences, their own calendar. */
-export const bitacora: Area = ({ ruta, tienda }) => {
+export const bitacora: Area = ({ ruta, tienda, sesiones }) => {
   ruta('GET', '/api/profesor-bitacora', 'profesor', ({ quien }) =>
     datos(
       tienda.bitacora
@@ -17,7 +17,7 @@ export const bitacora: Area = ({ ruta, tienda }) => {
         }),
     ),
   );
-  ruta('POST', '/api/profesor-bitacora', 'profesor', ({ quien, cuerpo }) => {
+  ruta('POST', '/api/profesor-bitacora', 'profesor', ({ quien, cuerpo, peticion }) => {
     const Descripcion = textoDe(cuerpo.descripcion);
     if (!Descripcion) throw imposible('La descripción es obligatoria.');
     const puntos = anotarConducta(tienda, leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado), quien.persona, {
@@ -27,6 +27,7 @@ export const bitacora: Area = ({ ruta, tienda }) => {
       severidad: textoDe(cuerpo.severidad, 'LEVE'),
       NotificarTutor: Boolean(cuerpo.notificar_tutor),
       CanalizarOrientacion: Boolean(cuerpo.canalizar_orientacion),
+      capturada: leerCaptura({ tienda, sesiones }, { cuerpo, peticion }).capturada,
     });
     return { ...exito('Registro guardado en la bitácora.'), puntos_ews_sumados: puntos };
   });

@@ -12,7 +12,7 @@ export function reportar(
   tienda: Tienda,
   alumno: Alumno,
   profesor: Profesor,
-  { Severidad, ...reporte }: Pick<Anotacion, 'Categoria' | 'Severidad' | 'Descripcion'>,
+  { Severidad, ...reporte }: Pick<Anotacion, 'Categoria' | 'Severidad' | 'Descripcion'> & { capturada: number },
 ): void {
   anotarConducta(tienda, alumno, profesor, {
     Tipo: 'Demerito',

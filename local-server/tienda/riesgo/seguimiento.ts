@@ -98,22 +98,28 @@ function avisarColegas(
   );
 }
 
+/** Puts an entry into the behaviour log, the newest first. It may have waited on a phone. */
+function archivar({ bitacora }: Tienda, anotacion: Anotacion): void {
+  const lugar = bitacora.findIndex(({ Fecha }) => Fecha <= anotacion.Fecha);
+  bitacora.splice(lugar < 0 ? bitacora.length : lugar, 0, anotacion);
+}
+
 /** Writes an entry of the behaviour log and follows it up as the teacher asked. Gives the points it adds. */
 export function anotarConducta(
   tienda: Tienda,
   alumno: Alumno,
   profesor: Profesor,
-  { severidad, ...conducta }: Conducta & { severidad: string },
+  { severidad, capturada, ...conducta }: Conducta & { severidad: string; capturada: number },
 ): number {
   const Severidad = esSeveridad(severidad) ? severidad : 'LEVE';
   const puntos = puntosDe({ ...conducta, Severidad });
-  tienda.bitacora.unshift({
+  archivar(tienda, {
     Id_Bitacora: tienda.nuevoId(),
     Id_Alumnado: alumno.Id_Alumnado,
     Id_Profesor: profesor.Id_Profesor,
     Severidad,
     ...conducta,
-    Fecha: momento(tienda.reloj.ahora()),
+    Fecha: momento(new Date(capturada)),
   });
   if (conducta.NotificarTutor)
     avisarTutores(tienda, alumno.Id_Alumnado, {

@@ -13,7 +13,7 @@ export function prepararIncidencia(alGuardar: (idAlumno: string) => unknown) {
     alAbrir: (alumno) => escribir('incidencia-alumno', alumno?.nombre || '—'),
     guardar({ tipo_incidencia = '', severidad = '', descripcion = '' }, alumno) {
       const id_alumnado = alumno?.id ?? '';
-      const incidencia = { id_alumnado, tipo_incidencia, severidad, descripcion };
+      const incidencia = { id_alumnado, tipo_incidencia, severidad, descripcion, timestamp_captura: Date.now() };
       return enviarODejar({
         async enviar() {
           const mensaje = await reportarIncidencia(incidencia);

@@ -28,7 +28,7 @@ const MARCAS = new Map<string, Marca>([
 const etiqueta = (texto: string, tono = '', dibujo?: Icono) =>
   html`<span class="tesmor-badge ${tono}">${dibujo ? icono(dibujo) : nothing}${texto}</span>`;
 
-const cuando = (fecha: string) => html`${dia(fecha)}<br />${hora(fecha)}`;
+const cuando = (fecha: Anotacion['fecha']) => html`${dia(fecha)}<br />${hora(fecha)}`;
 
 const botonEliminar = ({ id, alumno }: Anotacion) => html`
   <button type="button" class="tesmor-btn is-quiet is-icon" title="Eliminar registro" aria-label="Eliminar registro de ${alumno}"
@@ -39,11 +39,11 @@ function tarjeta(anotacion: Anotacion) {
   const [nombre, dibujo, tono] = MARCAS.get(tipo) ?? ([tipo, 'warning', 'is-warn'] as const);
   return html`
     <article class="flex items-start gap-2 py-3 pr-2">
-      <span class="key grid justify-items-center text-xs">${id ? cuando(fecha) : icono('hourglass_top')}</span>
+      <span class="key grid justify-items-center text-xs">${cuando(fecha)}</span>
       <div class="grid min-w-0 flex-1 grid-cols-1 gap-1.5">
         <h2 class="font-bold">${alumno}</h2>
         <div class="flex flex-wrap gap-1.5">
-          ${id ? nothing : etiqueta('Pendiente de sincronizar', 'is-warn')}
+          ${id ? nothing : etiqueta('Pendiente de sincronizar', 'is-warn', 'hourglass_top')}
           ${etiqueta(nombre, tono, dibujo)}
           ${etiqueta(`Severidad: ${nombreDeSeveridad(severidad)}`, tintaDeSeveridad(severidad))}
           ${tutorNotificado ? etiqueta('Tutor notificado', 'is-info') : nothing}

@@ -39,6 +39,7 @@ const leer = (datos: Datos): NuevaAnotacion => ({
   severidad: datos.severidad || 'LEVE',
   notificar_tutor: Boolean(datos.notificar_tutor),
   canalizar_orientacion: Boolean(datos.canalizar_orientacion),
+  timestamp_captura: Date.now(),
 });
 
 /** Sends an entry, and gives the server's answer if there is one. */

@@ -3,6 +3,7 @@ import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { leerMomento } from '../../../runtime/formato/fecha';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
+import { conHora } from './con-hora';
 
 /** An entry as the server takes it, and as it waits on the device. */
 export interface NuevaAnotacion extends Registro {
@@ -14,6 +15,8 @@ export interface NuevaAnotacion extends Registro {
   severidad: string;
   notificar_tutor: boolean;
   canalizar_orientacion: boolean;
+  /** When it was written: it may wait on the device until another day. */
+  timestamp_captura: number;
 }
 
 export interface Anotacion {
@@ -24,7 +27,7 @@ export interface Anotacion {
   severidad: string;
   categoria: string;
   descripcion: string;
-  fecha: string;
+  fecha: string | number;
   tutorNotificado: boolean;
   canalizada: boolean;
 }
@@ -57,7 +60,7 @@ export const leerPendiente = (cruda: Registro): Anotacion => ({
   severidad: texto(cruda, 'severidad') || 'LEVE',
   categoria: texto(cruda, 'categoria', 'tipo_incidencia'),
   descripcion: texto(cruda, 'descripcion'),
-  fecha: '',
+  fecha: numero(cruda, 'timestamp_captura') ?? '',
   tutorNotificado: false,
   canalizada: false,
 });
@@ -66,7 +69,7 @@ export const leerPendiente = (cruda: Registro): Anotacion => ({
 const DESFASE_MS = 60_000;
 
 /** Tells whether the server may have written a record since that moment on the device. */
-export const seEscribioDesde = (fecha: string, desde: number): boolean =>
+export const seEscribioDesde = (fecha: string | number, desde: number): boolean =>
   leerMomento(fecha).getTime() > desde - DESFASE_MS;
 
 /** Tells whether the server's entry is the one that was sent, and no earlier one in the same words. */
@@ -84,11 +87,11 @@ export function esLaMismaAnotacion(enviada: Registro, desde: number, delServidor
 export const pedirAnotaciones = (): Promise<Registro[]> =>
   pedir(DIRECCION, { leer: ({ data }) => listaDe(data, (anotacion) => anotacion) });
 
-export const peticionDeAnotar = (cuerpo: Registro) => ({ direccion: DIRECCION, cuerpo });
+export const peticionDeAnotar = (cuerpo: Registro) => ({ direccion: DIRECCION, cuerpo: conHora(cuerpo) });
 
 /** Writes an entry, and gives the early-warning points that it adds to its student. */
 export const anotar = (cuerpo: Registro) =>
-  intentar(DIRECCION, { cuerpo, leer: (respuesta) => numero(respuesta, 'puntos_ews_sumados') ?? 0 });
+  intentar(DIRECCION, { cuerpo: conHora(cuerpo), leer: (respuesta) => numero(respuesta, 'puntos_ews_sumados') ?? 0 });
 
 export const eliminarAnotacion = (id: string) =>
   pedir(`${DIRECCION}/${encodeURIComponent(id)}`, {

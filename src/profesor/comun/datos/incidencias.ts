@@ -2,6 +2,7 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, type Registro, texto } from '../../../runtime/registro';
 import { seEscribioDesde } from './bitacora';
+import { conHora } from './con-hora';
 import { siHayNegativa } from './negativa';
 
 export interface Incidencia {
@@ -34,10 +35,12 @@ interface NuevaIncidencia extends Registro {
   tipo_incidencia: string;
   severidad: string;
   descripcion: string;
+  /** When it was written: it may wait on the device until another day. */
+  timestamp_captura: number;
 }
 
 export const reportarIncidencia = (cuerpo: NuevaIncidencia): Promise<string> =>
-  pedir('/api/profesor-asistencia/incidencia', { cuerpo, siSeNiega: 'Error' });
+  pedir('/api/profesor-asistencia/incidencia', { cuerpo: conHora(cuerpo), siSeNiega: 'Error' });
 
 /** Tells whether the school's record is the one that was sent from here after `desde`. */
 export function esLaMismaIncidencia(enviada: Registro, desde: number, delServidor: Registro): boolean {

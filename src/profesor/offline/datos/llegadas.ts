@@ -1,6 +1,6 @@
 // Looks at the school for what became of a capture without a clear answer: it may have arrived, or its class may be somebody
 // else's by now.
-import { esLista, idDe, listaDe, type Registro, registroDe } from '../../../runtime/registro';
+import { esLista, idDe, listaDe, numero, type Registro, registroDe } from '../../../runtime/registro';
 import { esLaMismaEntrada } from '../../comun/datos/agenda';
 import { esLaMismaAnotacion, esReporte, peticionDeAnotar } from '../../comun/datos/bitacora';
 import { idDeClase } from '../../comun/datos/clases';
@@ -30,7 +30,11 @@ const LLEGADAS: { [C in Cola]?: Llegada<C> } = {
     direccion: ({ payload }) =>
       esReporte(payload) ? direccionDeIncidencias(idDe(payload.id_alumnado)) : peticionDeAnotar(payload).direccion,
     es: ({ payload, timestamp }, fila) =>
-      (esReporte(payload) ? esLaMismaIncidencia : esLaMismaAnotacion)(payload, timestamp, fila),
+      (esReporte(payload) ? esLaMismaIncidencia : esLaMismaAnotacion)(
+        payload,
+        numero(payload, 'timestamp_captura') ?? timestamp,
+        fila,
+      ),
   },
 } satisfies { [C in ColaQueSeDuplica]: Llegada<C> };
 

@@ -131,9 +131,9 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
     texto: ({ payload }) => `Alumno ${payload.id_alumnado}: ${payload.descripcion}`,
     exigeExito: true,
     sigueSinLeer: true,
-    peticion: ({ payload }) => ({
+    peticion: ({ payload, timestamp: timestamp_captura }) => ({
       direccion: 'tipo_incidencia' in payload ? '/api/profesor-asistencia/incidencia' : '/api/profesor-bitacora',
-      cuerpo: payload,
+      cuerpo: conHora({ timestamp_captura, ...payload }),
     }),
   },
 };
