@@ -98,12 +98,6 @@ function avisarColegas(
   );
 }
 
-/** Puts an entry into the behaviour log, the newest first. It may have waited on a phone. */
-function archivar({ bitacora }: Tienda, anotacion: Anotacion): void {
-  const lugar = bitacora.findIndex(({ Fecha }) => Fecha <= anotacion.Fecha);
-  bitacora.splice(lugar < 0 ? bitacora.length : lugar, 0, anotacion);
-}
-
 /** Writes an entry of the behaviour log and follows it up as the teacher asked. Gives the points it adds. */
 export function anotarConducta(
   tienda: Tienda,
@@ -113,7 +107,7 @@ export function anotarConducta(
 ): number {
   const Severidad = esSeveridad(severidad) ? severidad : 'LEVE';
   const puntos = puntosDe({ ...conducta, Severidad });
-  archivar(tienda, {
+  tienda.bitacora.unshift({
     Id_Bitacora: tienda.nuevoId(),
     Id_Alumnado: alumno.Id_Alumnado,
     Id_Profesor: profesor.Id_Profesor,
