@@ -53,6 +53,7 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-prev-week': () => navegarSemana(-1),
   'btn-proyectar-qr-ajustes': herramienta('abrirProyectorQrAula'),
   'btn-recargar': recargar,
+  'btn-actualizar-lista': recargar,
   'btn-sincronizar-clase-anterior': herramienta('copiarDeLaClaseAnterior'),
   'btn-smart-delta': conAlumnos(herramienta('cotejarConTorniquetes')),
   'btn-stat-ausentes': () => ponerOrden('AUSENTE'),

@@ -1,6 +1,6 @@
 import { IDBFactory } from 'fake-indexeddb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { porId } from '../../../runtime/elementos';
+import { estaAbierto, porId } from '../../../runtime/elementos';
 import { notificaciones } from '../../../runtime/pagina-de-prueba';
 import { leerAlumnos } from '../../comun/datos/alumnos';
 import { leerClase } from '../../comun/datos/clases';
@@ -107,6 +107,20 @@ test('who marks everybody before the list is there hears that it is on its way',
   await carga;
   marcarATodos();
   await vi.waitFor(() => expect(marcas()).toEqual(['1 PRESENTE']));
+});
+
+test('a list that does not come again is said to be old, and is asked for until it comes', async () => {
+  const esVieja = () => estaAbierto('banner-lista-vieja');
+  const contestar = fetch;
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  expect([await cargarAlumnos(), esVieja()]).toEqual([false, true]);
+  vi.stubGlobal('fetch', contestar);
+  vi.advanceTimersByTime(10_000);
+  vi.useRealTimers();
+  await pedida('7');
+  responder[7]?.(lista(alumno(1, { estado_actual: 'AUSENTE' })));
+  await vi.waitFor(() => expect([marcas(), esVieja()]).toEqual([['1 AUSENTE'], false]));
 });
 
 test('a mark saved while the list was on its way stays', async () => {

@@ -136,6 +136,19 @@ async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
   return true;
 }
 
+/** After this time a list that did not come is asked for again. */
+const OTRA_VEZ_MS = 10_000;
+
+let otraVez: ReturnType<typeof setTimeout> | undefined;
+
+/** Shows whether the list on the screen is old: others may have marked students since. */
+function decirSiEsVieja(sesion: Sesion, esVieja: boolean): void {
+  if (!sigueAbierta(sesion)) return;
+  clearTimeout(otraVez);
+  mostrar(esVieja, 'banner-lista-vieja');
+  if (esVieja) otraVez = setTimeout(() => sigueAbierta(sesion) && cargarAlumnos({ sigueComoEsta: true }), OTRA_VEZ_MS);
+}
+
 /** After this time without an answer the class opens with the device's copy. */
 const PACIENCIA_MS = 3000;
 
@@ -147,8 +160,13 @@ export async function cargarAlumnos(carga: Carga = {}): Promise<boolean> {
   const sesion = sesionAbierta();
   if (!sesion) return false;
   sesion.listasEnCamino += 1;
+  const { listaALaVista } = sesion;
+  const abreSinRed = sinConexion() && !state.alumnos.length; // the class itself says so
   try {
-    return await cargar(sesion, carga);
+    const respondio = await cargar(sesion, carga);
+    const sigueLaMisma = state.alumnos.length > 0 && sesion.listaALaVista === listaALaVista;
+    decirSiEsVieja(sesion, !respondio && sigueLaMisma && !abreSinRed);
+    return respondio;
   } finally {
     sesion.listasEnCamino -= 1;
   }

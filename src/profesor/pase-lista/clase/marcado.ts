@@ -42,6 +42,13 @@ ${accion('btn-editar-clase', 'Editar clase')}
 ${accion('btn-concluir-edicion', 'Concluir edición', 'is-primary')}
 </div>`;
 
+/** Says that the last list did not come: others may have marked students since. */
+export const listaVieja = html`
+<div id="banner-lista-vieja" class="tesmor-notice is-warn hidden" role="status">${icono('warning')}
+<p><strong>Lista sin actualizar</strong> <span class="@max-[1150px]/avisos:sr-only">Puede haber marcas que aún no ves.</span></p>
+<button type="button" id="btn-actualizar-lista" class="tesmor-btn">Actualizar</button>
+</div>`;
+
 export const claseAnterior = html`
 <div id="banner-clase-consecutiva" class="tesmor-notice hidden">${icono('history')}
 <div class="@max-[1150px]/avisos:sr-only"><p id="texto-clase-consecutiva"></p><div id="desglose-clase-consecutiva" class="flex flex-wrap items-center gap-1.5"></div></div>

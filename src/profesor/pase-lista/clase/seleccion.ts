@@ -12,6 +12,7 @@ import { cargarAlumnos, cargarPresenciaPlantel } from './lista';
 /** Parts that only the new class's list brings back. */
 const AVISOS = [
   'banner-activacion-clase',
+  'banner-lista-vieja',
   'banner-clase-consecutiva',
   'banner-radar-evasion',
   'btn-ver-radar-evasion',

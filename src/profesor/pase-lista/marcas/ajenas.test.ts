@@ -1,22 +1,53 @@
 import { IDBFactory } from 'fake-indexeddb';
-import { expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { estadoDe, state } from '../estado';
 import { seguirMarcasAjenas } from './ajenas';
 
-test("a check-in shows at once; an older mark of the teacher's own doesn't replace the one that waits", async () => {
+const eventos = new EventTarget();
+
+beforeEach(() => {
   vi.stubGlobal('indexedDB', new IDBFactory());
-  const eventos = new EventTarget();
   vi.stubGlobal('EventSource', function abrir() {
     return Object.assign(eventos, { close() {} });
   });
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  Object.assign(window, { TesmorOffline: undefined });
+});
+
+const llegaMarca = (idAlumnado: string, estadoFinal: string) =>
+  eventos.dispatchEvent(
+    new MessageEvent('asistencia_actualizada', { data: JSON.stringify({ idAlumnado, estadoFinal }) }),
+  );
+
+test("a check-in shows at once; an older mark of the teacher's own doesn't replace the one that waits", async () => {
   const { fecha } = abrirClaseDePrueba([alumno(1, { estado_actual: 'RETARDO' }), alumno(2)]);
   const asistencias = [{ id_alumnado: '1', estado: 'RETARDO' }];
   await ponerMotor().DB.encolarAsistencia({ id_horario_clase: 7, fecha, asistencias });
   seguirMarcasAjenas();
-  for (const idAlumnado of ['1', '2']) {
-    const data = JSON.stringify({ idAlumnado, estadoFinal: 'PRESENTE' });
-    eventos.dispatchEvent(new MessageEvent('asistencia_actualizada', { data }));
-  }
+  for (const idAlumnado of ['1', '2']) llegaMarca(idAlumnado, 'PRESENTE');
   await vi.waitFor(() => expect(state.alumnos.map(estadoDe)).toEqual(['RETARDO', 'PRESENTE']));
+});
+
+test('absences that another device has marked bring one new list, those marked here none', async () => {
+  const suyas = [alumno(1, { estado_actual: 'AUSENTE' }), alumno(2), alumno(3)];
+  const faltan = suyas.map((uno) => ({ ...uno, estado_actual: 'AUSENTE' }));
+  const pedidas: string[] = [];
+  vi.stubGlobal('fetch', async (direccion: string) => {
+    pedidas.push(direccion);
+    return Response.json({ success: true, data: { alumnos: faltan, estado_activacion: { clase_activa: true } } });
+  });
+  vi.useFakeTimers();
+  abrirClaseDePrueba(suyas);
+  seguirMarcasAjenas();
+  const listas = () => pedidas.filter((direccion) => direccion.includes('smart-delta')).length;
+  llegaMarca('1', 'FALTA');
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(listas()).toBe(0);
+  for (const id of ['2', '3']) llegaMarca(id, 'FALTA');
+  await vi.advanceTimersByTimeAsync(2000);
+  expect([listas(), ...state.alumnos.map(estadoDe)]).toEqual([1, 'AUSENTE', 'AUSENTE', 'AUSENTE']);
 });

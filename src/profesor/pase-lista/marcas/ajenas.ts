@@ -15,7 +15,10 @@ import { ponerseAlDia } from '../recarga';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 
 /** Tells whether a mark can come from a student's own check-in. */
-const esLlegada = (estado = ''): estado is EstadoAsistencia => ['PRESENTE', 'RETARDO'].includes(estado);
+const esLlegada = (estado: string): estado is EstadoAsistencia => ['PRESENTE', 'RETARDO'].includes(estado);
+
+/** Gives a mark as the roll call names it. Events have the families' word for an absence. */
+const enLaLista = (estado: string) => (estado === 'FALTA' ? 'AUSENTE' : estado);
 
 /** Gives the open class, if others can still mark its students. */
 function sesionViva() {
@@ -30,16 +33,20 @@ const esperaOtraMarca = ({ clase, fecha }: Sesion, id: string) =>
     asistencias: [{ id_alumnado: id }],
   });
 
-/** Shows a mark that was made elsewhere. One of the teacher's own stays while it waits to be saved: it is newer. */
+/**
+ * Shows a mark that was made elsewhere: an arrival at once, any other with the whole list. One of the teacher's own stays while it
+ * waits to be saved: it is newer.
+ */
 async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}): Promise<void> {
   const { idAlumnado, idHorarioClase, estadoFinal } = llegada;
   const sesion = sesionViva();
-  if (!sesion || !idAlumnado || !esLlegada(estadoFinal)) return;
+  if (!sesion || !idAlumnado || !estadoFinal) return;
   if (idHorarioClase && idDe(idHorarioClase) !== sesion.idClase) return;
   const esperaOtra = await esperaOtraMarca(sesion, idDe(idAlumnado));
   const alumno = sigueAbierta(sesion) && buscarAlumno(idAlumnado);
   if (esperaOtra || !alumno) return;
-  if (state.asistenciaModificada[alumno.id] || alumno.estado === estadoFinal) return;
+  if (state.asistenciaModificada[alumno.id] || alumno.estado === enLaLista(estadoFinal)) return;
+  if (!esLlegada(estadoFinal)) return preguntarPorTodo();
   alumno.estado = estadoFinal;
   delete state.noEnAula[alumno.id];
   sesion.guardadas.set(alumno.id, { estado: estadoFinal, momento: Date.now() });
