@@ -128,7 +128,8 @@ test('in a range each mark lands on the day of its row', async ({ entrarComo, es
   ] as const) {
     const caja = page.getByRole('row', { name: `${dia}/10/2026` }).getByRole('checkbox', { name: casilla });
     if (await caja.isChecked()) continue;
-    await caja.check();
+    await caja.click();
+    if (casilla === 'Faltó') await page.getByRole('button', { name: 'Sí, marcar falta' }).click();
     await expect(caja).toBeEnabled();
   }
   const estados = ['07', '08', '09'].map((dia) => accesoDe(tienda, persona, `2026-10-${dia}`)?.Edo_de_asistencia);

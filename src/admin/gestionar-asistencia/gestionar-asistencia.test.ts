@@ -128,7 +128,21 @@ test('what a colleague has noted meanwhile is neither wiped out by a stale row n
   expect(casilla('Asistió: Ana <b>Ruiz</b>').checked).toBe(true);
   casilla('Faltó: Ana <b>Ruiz</b>').click();
   await pasar();
+  document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
+  await pasar();
   expect(cuantos('marcar-falta')).toBe(1);
+});
+
+test.each(['Asistió', 'Faltó'])('a wrong press on "%s" leaves the hour at the gate', async (pulsada) => {
+  servidor.gestionar = () => datos([{ ...ANA, ...ENTRO, Metodo_Verificacion: 'QR' }]);
+  await filtrar('3');
+  casilla(`${pulsada}: Ana <b>Ruiz</b>`).click();
+  await pasar();
+  expect(document.querySelector('.swal2-popup')?.textContent).toContain('Se borrará su hora de entrada, 10:22 AM.');
+  document.querySelector<HTMLButtonElement>('.swal2-cancel')?.click();
+  await pasar();
+  expect([cuantos('quitar-asistencia'), cuantos('marcar-falta')]).toEqual([0, 0]);
+  expect(casilla('Asistió: Ana <b>Ruiz</b>').checked).toBe(true);
 });
 
 test('after a mark the row is what the server made of it', async () => {

@@ -6,12 +6,7 @@ import { contar } from '../../runtime/formato/texto';
 import { idDe } from '../../runtime/registro';
 import { type AccionDeLote, type DiaDeAlumno, marcarLote } from '../comun/datos/asistencia-diaria';
 import { alQuedarMarcados, claveDe, hayNovedad } from './marcar';
-import { leerEstado } from './vocabulario';
-
-const PREGUNTAS = {
-  marcar: { que: 'asistencia', icono: 'question', tono: 'normal' },
-  falta: { que: 'falta', icono: 'warning', tono: 'peligro' },
-} as const;
+import { loQueSePierde, PREGUNTAS } from './preguntas';
 
 const soloDia = formatoDeFecha('d');
 const diaYMes = formatoDeFecha('d de MMMM');
@@ -31,15 +26,6 @@ export function deQuien(dias: readonly DiaDeAlumno[]): string {
   if (desde && hasta && desde < hasta)
     return `en ${contar(dias.length, 'registro', 'registros')} de ${quienes}, ${entre(desde, hasta)}`;
   return alumnos === 1 ? `para ${quienes}` : `para los ${quienes} mostrados en la lista actual`;
-}
-
-/** Says how many records lose what the gate has written: who came would be absent, who came late on time. */
-function loQueSePierde(accion: AccionDeLote, dias: readonly DiaDeAlumno[]): string {
-  const con = (pierde: (dia: DiaDeAlumno) => unknown) => dias.filter(pierde).length;
-  const entradas = accion === 'falta' ? con(({ entrada }) => entrada) : 0;
-  const retardos = accion === 'marcar' ? con(({ estado }) => leerEstado(estado).cuenta === 'retrasos') : 0;
-  if (entradas) return ` ${contar(entradas, 'ya tiene', 'ya tienen')} hora de entrada, que se borrará.`;
-  return retardos ? ` ${contar(retardos, 'tiene', 'tienen')} retardo, que se borrará.` : '';
 }
 
 interface Listado {

@@ -8,6 +8,7 @@ import { enumerar } from '../../runtime/formato/texto';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { idDe } from '../../runtime/registro';
 import {
+  type AccionDeLote,
   borrarDia,
   type DiaDeAlumno,
   marcarAsistencia,
@@ -17,6 +18,7 @@ import {
 } from '../comun/datos/asistencia-diaria';
 import { recargarAnalisis } from './analisis';
 import { enDoceHoras } from './detalle';
+import { aceptaPerder } from './preguntas';
 import { type Estado, leerEstado } from './vocabulario';
 
 export const LISTA = 'registros';
@@ -24,6 +26,8 @@ export const LISTA = 'registros';
 type Casilla = NonNullable<Estado['casilla']>;
 
 interface Cambio {
+  /** What the mark makes of the day, where it may wipe out what the gate has written. */
+  accion?: AccionDeLote;
   enviar: (dia: DiaDeAlumno) => Promise<unknown>;
   dice: string;
   tipo: TipoNotificacion;
@@ -36,15 +40,16 @@ const FALTA: Partial<DiaDeAlumno> = { estado: 'Faltó' };
 const CAMBIOS: Record<Casilla, { poner: Cambio; quitar: Cambio }> = {
   asistio: {
     poner: {
+      accion: 'marcar',
       enviar: marcarAsistencia,
       dice: 'Asistencia registrada',
       tipo: 'success',
       supuesto: { estado: 'Asistió', metodo: 'MANUAL' },
     },
-    quitar: { enviar: quitarAsistencia, dice: 'Asistencia removida', tipo: 'info', supuesto: FALTA },
+    quitar: { accion: 'falta', enviar: quitarAsistencia, dice: 'Asistencia removida', tipo: 'info', supuesto: FALTA },
   },
   falto: {
-    poner: { enviar: marcarFalta, dice: 'Falta registrada', tipo: 'success', supuesto: FALTA },
+    poner: { accion: 'falta', enviar: marcarFalta, dice: 'Falta registrada', tipo: 'success', supuesto: FALTA },
     quitar: {
       enviar: (dia) => borrarDia(dia, 'No se pudo quitar la falta'),
       dice: 'Falta eliminada',
@@ -138,11 +143,12 @@ function avisarFallo(dia: DiaDeAlumno, error: unknown): void {
 }
 
 async function marcar(dia: DiaDeAlumno, cambio: Cambio, fila: Element | null) {
-  const { enviar, dice, tipo, supuesto } = cambio;
+  const { accion, enviar, dice, tipo, supuesto } = cambio;
   try {
     const novedad = await revisarAntes(dia);
     if (novedad) return mostrarNotificacion(novedad, 'warning');
     if (cambio === CAMBIOS.falto.quitar && !dia.id) return;
+    if (accion && !(await aceptaPerder(accion, dia))) return;
     await enviar(dia);
   } catch (error) {
     avisarFallo(dia, error);
