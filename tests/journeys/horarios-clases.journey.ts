@@ -59,8 +59,12 @@ test('an assignment gets its classes of the week: what clashes is not saved, wha
   await expect(editor.getByRole('alert').getByText('•')).toHaveText([/^• Miércoles: El grupo 3 A/]);
   await expect(guardar).toBeHidden();
 
-  await editor.getByLabel('Hora Inicio').fill('17:00');
-  await editor.getByLabel('Hora Fin').fill('18:30');
+  await editor.getByLabel('Hora Inicio').click();
+  await page.keyboard.type('17:00');
+  await editor.getByLabel('Hora Fin').click();
+  await page.keyboard.type('18:30');
+  await expect(editor.getByLabel('Hora Inicio')).toHaveValue('17:00');
+  await expect(aviso(page, 'La hora de inicio debe ser menor')).toHaveCount(0);
   const validar = editor.getByRole('button', { name: 'Validar Horario' });
   escuela.fallar({ metodo: 'POST', ruta: '/api/horarios-clases/validar-solapamiento', estado: 500 });
   await validar.click();

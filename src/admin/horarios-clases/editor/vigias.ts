@@ -2,6 +2,7 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
 import { campo, porId } from '../../../runtime/elementos';
+import { leerHoraEscrita } from '../../../runtime/formato/hora-escolar';
 import { buscarChoque, type Programada, pedirDiasDelPlantel } from '../../comun/datos/horarios-clases';
 import { fallasDeHoras } from './reglas';
 
@@ -14,15 +15,20 @@ const marcarHoras = (falla: boolean) => {
   for (const hora of HORAS) campo(`clase-${hora}`).ariaInvalid = falla ? 'true' : null;
 };
 
-/** Says what is wrong with the hours, and who is in the way of a class that is there already. */
-async function vigilarHoras(leer: () => Programada): Promise<void> {
+/**
+ * Says what is wrong with the hours, and who is in the way of a class that is there already. A new start is not compared with the
+ * old end, which may be typed next.
+ */
+async function vigilarHoras(leer: () => Programada, cambiada: (typeof HORAS)[number]): Promise<void> {
   const clase = leer();
-  const { inicio, fin, idAsignacion } = clase.datos;
+  const { inicio = '', fin = '', idAsignacion } = clase.datos;
+  if (!leerHoraEscrita(inicio) || !leerHoraEscrita(fin)) return;
   const [falla] = fallasDeHoras(inicio, fin);
+  if (falla && cambiada === 'inicio') return;
   marcarHoras(falla !== undefined);
   if (falla) return mostrarNotificacion(falla, 'warning');
   const [dia] = clase.dias;
-  if (!clase.id || !dia || !idAsignacion || !inicio || !fin) return;
+  if (!clase.id || !dia || !idAsignacion) return;
   try {
     const choque = await buscarChoque(clase, dia);
     if (!choque || JSON.stringify(leer()) !== JSON.stringify(clase)) return;
@@ -50,6 +56,6 @@ async function vigilarDia(leer: () => Programada): Promise<void> {
 }
 
 export function prepararVigias(leer: () => Programada): void {
-  for (const hora of HORAS) campo(`clase-${hora}`).addEventListener('change', () => vigilarHoras(leer));
+  for (const hora of HORAS) campo(`clase-${hora}`).addEventListener('change', () => vigilarHoras(leer, hora));
   porId('clase-dia').addEventListener('change', () => vigilarDia(leer));
 }
