@@ -76,7 +76,11 @@ test('a teacher passes the first module, and the second one opens', async ({
   await expect(page.getByText('8 de 50 horas acreditadas')).toBeVisible();
 });
 
-test('who fails reads why, and has no second attempt', async ({ page, escuela, comprobarAccesibilidad }) => {
+test('who fails reads why and whom to ask, and has no second attempt', async ({
+  page,
+  escuela,
+  comprobarAccesibilidad,
+}) => {
   await llenarExamen(page, escuela, { mal: 5 });
   const antes = await page.locator('.exam-question-card h4').allTextContents();
   expect(await contestar(page, () => calificar(page).click())).toContain(
@@ -84,9 +88,12 @@ test('who fails reads why, and has no second attempt', async ({ page, escuela, c
   );
   await expect(resultado(page)).toContainText('Puntaje final obtenido: 15/20 (75%).');
   await expect(resultado(page)).toBeInViewport();
+  const aQuienPreguntar = resultado(page).getByRole('link', { name: 'soporte@' });
+  await expect(aQuienPreguntar).toBeVisible();
   await page.reload();
   await page.getByRole('button', { name: 'Unidad 4', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Intento oficial consumido (15/20)' })).toBeDisabled();
+  await expect(aQuienPreguntar).toBeVisible();
   expect(await page.locator('.exam-question-card h4').allTextContents()).toEqual(antes);
   await expect(page.getByText('Fundamentación técnica TESMOR:')).toHaveCount(20);
   await expect(page.getByText('Tu respuesta', { exact: true })).toHaveCount(5);

@@ -1,6 +1,7 @@
 // Draws the classroom from the participant's progress.
 import { html, render, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
+import { CORREO_DE_SOPORTE } from '../../runtime/ajustes';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { redondear } from '../../runtime/formato/redondear';
 import { icono } from '../../runtime/icono';
@@ -81,7 +82,11 @@ export function configurarModuloCard(
   insignia.className = `badge-status ${estado}`;
   const puntaje = estado === 'failed' ? `: ${porcentaje(Number(intento?.score))}` : '';
   poner(insignia, html`${icono(icono_)}${texto}${puntaje}`);
-  escribirSiEsta(`notaM${num}`, puntaje && `Se requiere ${MINIMO}% para acreditarlo: ${siSeReprueba(num)}.`);
+  escribirSiEsta(
+    `notaM${num}`,
+    puntaje &&
+      `Se requiere ${MINIMO}% para acreditarlo: ${siSeReprueba(num)}. Si tienes dudas, escribe a ${CORREO_DE_SOPORTE}.`,
+  );
   const lugar = document.createElement('div');
   render(accion(num, estado, url), lugar);
   control.replaceWith(...lugar.children);

@@ -1,4 +1,5 @@
 // A module's exam on its page: drawn, answered, graded and told.
+import { html } from 'lit-html';
 import type { Registro } from '../../../runtime/registro';
 import type { ReactivoDeBanco } from '../banco';
 import { cuentaActual, cuentaDe, type Participante, participanteActual } from '../datos/sesion';
@@ -11,7 +12,7 @@ import { avisarDeIntentoUsado, confirmarEnvio } from './envio';
 import { firmaDe, guardarIntento, type Intento, obtenerIntento, type Respuestas } from './intentos';
 import { corregir, type Pregunta, prepararExamen } from './preguntas';
 import { renderizarResumenResultado } from './resultado';
-import { textosDe } from './textos';
+import { A_QUIEN_PREGUNTAR, textosDe } from './textos';
 import { renderizar } from './vista';
 
 export interface OpcionesDeExamen {
@@ -172,7 +173,7 @@ export class Examen {
             tono: 'is-bad',
             dibujo: 'warning',
             titulo: `Puntaje final obtenido: ${cuantos} (${score}%).`,
-            texto: textos.reprobado(folio),
+            texto: html`${textos.reprobado(folio)} ${A_QUIEN_PREGUNTAR}`,
           },
     );
   }

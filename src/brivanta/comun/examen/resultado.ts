@@ -5,6 +5,7 @@ import { MINIMO, REACTIVOS } from '../modulos';
 import { mostrarResultado } from './caja-de-resultado';
 import { esDeOtroDispositivo, type Intento } from './intentos';
 import { mostrarErrorSincronizacion } from './respaldo';
+import { A_QUIEN_PREGUNTAR } from './textos';
 
 interface Resumen {
   resultBoxId: string;
@@ -59,6 +60,6 @@ export function renderizarResumenResultado({
       tono: 'is-bad',
       dibujo: 'warning',
       titulo: `Puntaje final registrado: ${aciertos}/${total} (${puntaje}%).`,
-      texto: html`Se requiere un mínimo de ${minimoAprobatorio}% para acreditar las ${horasModulo} horas. Folio de auditoría: ${folio}. Revisa las justificaciones técnicas en cada reactivo.`,
+      texto: html`Se requiere un mínimo de ${minimoAprobatorio}% para acreditar las ${horasModulo} horas. Folio de auditoría: ${folio}. Revisa las justificaciones técnicas en cada reactivo. ${A_QUIEN_PREGUNTAR}`,
     });
 }

@@ -1,5 +1,6 @@
 // Texts about an exam's only attempt. Modules 1 and 2 have their own.
 import { html, type TemplateResult } from 'lit-html';
+import { CORREO_DE_SOPORTE } from '../../../runtime/ajustes';
 import { ACIERTOS, MINIMO, REACTIVOS } from '../modulos';
 import type { OpcionesDeExamen } from './examen';
 
@@ -67,6 +68,9 @@ const textosGenerales = (horas: number, minimo: number): TextosDeExamen => ({
   reprobado: (folio) =>
     html`Se requiere un mínimo de ${minimo}% para acreditar las ${horas} horas. Tu intento oficial único ha quedado registrado con folio <code>${folio}</code>. Revisa las justificaciones técnicas en cada reactivo.`,
 });
+
+/** Says whom to ask once the only attempt has failed. */
+export const A_QUIEN_PREGUNTAR = html`Para saber qué puedes hacer, escribe con tu folio a <a class="underline" href="mailto:${CORREO_DE_SOPORTE}">${CORREO_DE_SOPORTE}</a>.`;
 
 export const textosDe = ({ moduloId, horasModulo, minimoAprobatorio, propio }: OpcionesDeExamen): TextosDeExamen =>
   (propio && PROPIOS[moduloId]) || textosGenerales(horasModulo, minimoAprobatorio);
