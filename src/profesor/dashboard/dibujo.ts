@@ -13,7 +13,8 @@ const sabido: Inicio = {};
 
 export const clasesDeHoy = (): ClaseDeHoy[] | undefined => clasesDeAhora(sabido, new Date());
 
-export const faltaElServidor = (): boolean => sabido.sinServidor || sinConexion();
+/** Tells whether the classes' states are old. */
+export const sonDeCopia = (): boolean => !sabido.preguntadas || sinConexion();
 
 export function dibujar(): void {
   const ahora = new Date();

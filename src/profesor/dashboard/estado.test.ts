@@ -82,7 +82,7 @@ test.each([
   expect([elegida.id, daPermisos(elegida, alas(hora))]).toEqual([id, da]);
 });
 
-test('without the server a class lets students out at its hour', () => {
+test('a class whose state is old lets students out at its hour', () => {
   const da = ['07:55', '08:00', '08:49', '08:50'].map((hora) =>
     daPermisos(clase(2, '08:00', '08:50'), alas(hora), true),
   );

@@ -60,11 +60,11 @@ export const claseParaPermiso = (clases: ClaseDeHoy[], ahora: Date): ClaseDeHoy 
   clases.at(-1);
 
 /**
- * Tells whether students can be let out of a class: while it takes marks. Without the server the roll call opens a class by
- * itself at its hour.
+ * Tells whether students can be let out of a class: while it takes marks. One whose state is old may have been activated since, and
+ * without the server the roll call opens it by itself.
  */
-export const daPermisos = (clase: ClaseDeHoy, ahora: Date, sinServidor = false): boolean =>
-  estaAbierta(clase) || (sinServidor && esSuHora(clase, ahora) && quedaPorDar(clase, ahora));
+export const daPermisos = (clase: ClaseDeHoy, ahora: Date, deCopia = false): boolean =>
+  estaAbierta(clase) || (deCopia && esSuHora(clase, ahora) && quedaPorDar(clase, ahora));
 
 /** Gives today's classes. One that was open when the server was asked may have closed by itself since. */
 export const clasesDeAhora = ({ clases, preguntadas }: Inicio, ahora: Date): ClaseDeHoy[] | undefined =>

@@ -17,7 +17,7 @@ import { type ClaseDeHoy, clasesDeHoyGuardadas, pedirClasesDeHoy } from '../comu
 import { pedirAlumnosDeHoy } from '../comun/datos/listas';
 import { irAPaseDeLista } from '../comun/direcciones';
 import { guardarPase, leerPase, PASE_HABITUAL } from '../comun/pases-salida';
-import { clasesDeHoy, faltaElServidor } from './dibujo';
+import { clasesDeHoy, sonDeCopia } from './dibujo';
 import { claseParaPermiso, daPermisos, estaAbierta } from './estado';
 
 export const PANEL_DE_PERMISO = 'modal-permiso-bano';
@@ -109,7 +109,7 @@ async function elegirClase(id: string): Promise<void> {
   alumnos = undefined;
   campo('permiso-busqueda').value = '';
   const clase = clases.find((una) => idDe(una.id) === id);
-  if (clase && !daPermisos(clase, new Date(), faltaElServidor())) {
+  if (clase && !daPermisos(clase, new Date(), sonDeCopia())) {
     render(sinPermisos(clase, id), porId('permiso-alumnos'));
     return;
   }
