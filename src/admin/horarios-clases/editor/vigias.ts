@@ -3,6 +3,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
 import { campo, porId } from '../../../runtime/elementos';
 import { leerHoraEscrita } from '../../../runtime/formato/hora-escolar';
+import { soloLaUltima } from '../../../runtime/la-ultima';
 import { buscarChoque, type Programada, pedirDiasDelPlantel } from '../../comun/datos/horarios-clases';
 import { fallasDeHoras } from './reglas';
 
@@ -15,11 +16,15 @@ const marcarHoras = (falla: boolean) => {
   for (const hora of HORAS) campo(`clase-${hora}`).ariaInvalid = falla ? 'true' : null;
 };
 
+/** A typed time is announced by the browser and by its field's clock. */
+const preguntarPorHoras = soloLaUltima();
+
 /**
  * Says what is wrong with the hours, and who is in the way of a class that is there already. A new start is not compared with the
  * old end, which may be typed next.
  */
 async function vigilarHoras(leer: () => Programada, cambiada: (typeof HORAS)[number]): Promise<void> {
+  const esLaUltima = preguntarPorHoras();
   const clase = leer();
   const { inicio = '', fin = '', idAsignacion } = clase.datos;
   if (!leerHoraEscrita(inicio) || !leerHoraEscrita(fin)) return;
@@ -31,11 +36,11 @@ async function vigilarHoras(leer: () => Programada, cambiada: (typeof HORAS)[num
   if (!clase.id || !dia || !idAsignacion) return;
   try {
     const choque = await buscarChoque(clase, dia);
-    if (!choque || JSON.stringify(leer()) !== JSON.stringify(clase)) return;
+    if (!choque || !esLaUltima() || JSON.stringify(leer()) !== JSON.stringify(clase)) return;
     marcarHoras(true);
     mostrarNotificacion(choque, 'error');
   } catch (error) {
-    avisarFallo(error);
+    if (esLaUltima()) avisarFallo(error);
   }
 }
 
