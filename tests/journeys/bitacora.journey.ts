@@ -145,6 +145,10 @@ test('what a teacher writes about a student as the session ends is sent after th
   await page.getByRole('dialog').getByRole('button', { name: 'Registrar incidencia' }).click();
   await expect(aviso(page, 'Se enviará cuando inicies sesión de nuevo.')).toBeVisible();
 
+  // The same is offered to whoever has something waiting, sooner or later.
+  await page.addLocatorHandler(page.getByRole('dialog', { name: 'Tu sesión expiró' }), (expiro) =>
+    expiro.getByRole('button', { name: 'Ahora no' }).click(),
+  );
   await page.goto(BITACORA);
   await page.getByRole('button', { name: 'Nuevo registro' }).click();
   await formulario(page).getByLabel('Identificador del alumno').fill('260001223');
