@@ -3,6 +3,7 @@ import { encabezado } from '../../../pages/encabezado';
 import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
+import { CORREO_DE_SOPORTE } from '../../../runtime/ajustes';
 import { campoDeMonto } from '../comun/campo-monto';
 import { bajoFinanzas, paginaDeCobranza } from '../comun/pagina';
 
@@ -73,7 +74,7 @@ const pagado = panelLateral({
 <p class="text-lg">Folio: <strong id="folio-pago"></strong></p>
 <p id="por-devolver" class="text-lg">Cambio: <strong id="cambio-pago" class="num"></strong></p>
 <button type="button" id="btn-imprimir-recibo" class="tesmor-btn is-big mt-3">${icono('print')}Imprimir recibo</button>
-<p class="mt-3 text-sm text-ink-2">¿Era de otro alumno? No lo cobres de nuevo: da a Finanzas este folio y el nombre correcto.</p></div>`,
+<p class="mt-3 text-sm text-ink-2">¿Era de otro alumno? No lo cobres de nuevo: escribe a <a class="tesmor-link wrap-anywhere" href="mailto:${CORREO_DE_SOPORTE}">${CORREO_DE_SOPORTE}</a> con este folio y el nombre correcto.</p></div>`,
   pie: html`<button type="button" id="btn-nuevo-pago" class="tesmor-btn is-primary" data-close-modal>Nuevo pago</button>`,
 });
 
