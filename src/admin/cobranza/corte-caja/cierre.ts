@@ -42,7 +42,7 @@ function novedad() {
     <p class="tesmor-notice is-warn mb-4">${entraron} por ${monto} mientras cerrabas la caja.${loContaron ? ' Revisa si ya lo contaste.' : ''}</p>`;
 }
 
-function ponerDia({ sesion, reporte, esperado }: Dia) {
+function ponerDia({ sesion, reporte, esperado, enEfectivo }: Dia) {
   if (!loContaron) campo('contado').value = esperado.toFixed(2);
   render(
     html`${novedad()}<h3 class="mb-2 font-bold">Resumen del día</h3>${lineas(
@@ -53,7 +53,8 @@ function ponerDia({ sesion, reporte, esperado }: Dia) {
         ['Saldo esperado:', formatearMoneda(esperado)],
       ],
       '*:last:border-t *:last:border-line *:last:pt-2 *:last:font-bold',
-    )}`,
+    )}
+      <p class="mt-2">En el cajón debe haber <strong class="num">${formatearMoneda(enEfectivo)}</strong> en efectivo.</p>`,
     porId('resumen'),
   );
   ponerDiferencia();

@@ -29,7 +29,7 @@ const cifras = cifrasDelPanel([
   { leyenda: 'Ingresos', id: 'ingresos', detalle: 'Por todos los métodos' },
   { leyenda: 'Egresos', id: 'egresos', mientras: '$0.00', detalle: 'No se registran salidas' },
   { leyenda: 'Transacciones', id: 'transacciones', detalle: 'Desde que se abrió la caja' },
-  { leyenda: 'Saldo en caja', id: 'saldo', detalle: 'Fondo inicial más ingresos' },
+  { leyenda: 'Saldo en caja', id: 'saldo', detalle: html`En efectivo: <span id="en-efectivo">—</span>` },
 ]);
 
 const conCaja = html`

@@ -18,6 +18,7 @@ import {
   type ReporteDeCaja,
   type SesionDeCaja,
 } from '../../comun/datos/cobranza/caja';
+import { EFECTIVO } from '../../comun/datos/cobranza/metodos-pago';
 import { alCargar } from '../../comun/datos/leer';
 import { horaEscrita } from '../../comun/hora-escrita';
 
@@ -27,6 +28,8 @@ export interface Dia {
   reporte: ReporteDeCaja;
   /** Amount that should lie in the drawer: the float and all that came in, slips of cards and transfers included. */
   esperado: number;
+  /** What of it is notes and coins. */
+  enEfectivo: number;
 }
 
 const COLUMNAS: Columna<MovimientoDeCaja>[] = [
@@ -34,10 +37,10 @@ const COLUMNAS: Columna<MovimientoDeCaja>[] = [
   {
     papel: 'nombre',
     titulo: 'Concepto',
-    celda: ({ concepto, folio }) => dosLineas(concepto || 'Pago', folio && `Folio: ${folio}`),
+    celda: ({ concepto, folio }) => dosLineas(concepto, folio && `Folio: ${folio}`),
   },
   { titulo: 'Alumno', celda: ({ alumno }) => alumno || '-' },
-  { titulo: 'Método', celda: ({ metodo }) => insignia(metodo || 'Efectivo') },
+  { titulo: 'Método', celda: ({ metodo }) => insignia(metodo) },
   { papel: 'cifra', titulo: 'Monto', celda: ({ monto }) => `+${formatearMoneda(monto)}` },
   { papel: 'estado', titulo: 'Tipo', celda: () => insignia('Ingreso', 'ok') },
 ];
@@ -51,11 +54,21 @@ const SIN_MOVIMIENTOS = vacio({
 
 let dia: Dia | undefined;
 
+const esEnEfectivo = ({ metodo }: MovimientoDeCaja) => metodo === EFECTIVO;
+
+const sumarDia = (sesion: SesionDeCaja, reporte: ReporteDeCaja): Dia => ({
+  sesion,
+  reporte,
+  esperado: sumarMontos([sesion.fondo, reporte.ingresos]),
+  enEfectivo: sumarMontos([sesion.fondo, ...reporte.pagos.filter(esEnEfectivo).map(({ monto }) => monto)]),
+});
+
 /** Shows the figures; "—", not 0, where they aren't known. */
 function ponerCifras() {
   escribir('ingresos', dia ? formatearMoneda(dia.reporte.ingresos) : '—');
   escribir('transacciones', dia?.reporte.operaciones ?? '—');
   escribir('saldo', dia ? formatearMoneda(dia.esperado) : '—');
+  escribir('en-efectivo', dia ? formatearMoneda(dia.enEfectivo) : '—');
 }
 
 const escribirDia = formatoDeFecha('EEEE, d de MMMM de yyyy');
@@ -74,7 +87,7 @@ export async function cargarDia(sesion: SesionDeCaja): Promise<void> {
     async () => {
       dia = undefined;
       const reporte = await alCargar(pedirReporteDeCaja(sesion.id), `${SIN_DIA}.`);
-      dia = { sesion, reporte, esperado: sumarMontos([sesion.fondo, reporte.ingresos]) };
+      dia = sumarDia(sesion, reporte);
       return reporte.pagos;
     },
     (pagos) => {

@@ -12,7 +12,7 @@ import { icono } from '../../../runtime/icono';
 import { desdeCuando, esDeOtroDia } from '../../comun/caja-abierta';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { SesionDeCaja } from '../../comun/datos/cobranza/caja';
-import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
+import { EFECTIVO, type MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { circuloDe } from '../../comun/iniciales';
 import type { Cuenta } from './cuenta';
 
@@ -20,8 +20,6 @@ interface Acciones {
   alMarcar: (cargo: Cargo) => void;
   alElegirMetodo: (metodo: MetodoDeVentanilla) => void;
 }
-
-const EFECTIVO = 'Efectivo';
 
 /** Tells whether a payment has a reference. Cash has none, unless the school wants one. */
 export const llevaReferencia = ({ nombre, pideReferencia }: MetodoDeVentanilla): boolean =>

@@ -14,6 +14,7 @@ import {
   texto,
   unoDe,
 } from '../../../../runtime/registro';
+import { EFECTIVO } from './metodos-pago';
 import { conAvisos, pedirConAvisos } from './peticion';
 
 const RAIZ = '/api/cobranza/caja';
@@ -59,8 +60,8 @@ const leerMovimiento = (crudo: Registro) => ({
   /** The time as the server writes it. */
   hora: texto(crudo, 'Hora_Pago', 'Fecha_Pago', 'Fecha'),
   alumno: leerAlumno(crudo).nombre,
-  concepto: texto(crudo, 'Concepto', 'Nombre_Concepto'),
-  metodo: texto(crudo, 'Metodo_Pago', 'Metodo'),
+  concepto: texto(crudo, 'Concepto', 'Nombre_Concepto') || 'Pago',
+  metodo: texto(crudo, 'Metodo_Pago', 'Metodo') || EFECTIVO,
   monto: numero(crudo, 'Monto_Total', 'Monto') ?? 0,
 });
 

@@ -26,6 +26,9 @@ export type MetodoDePago = ReturnType<typeof leerMetodo>;
 /** Asks for all methods, also those that are switched off. */
 export const pedirMetodos = () => pedirConAvisos(RAIZ, { leer: ({ data }) => listaDe(data, leerMetodo) });
 
+/** Name of the method whose money lies in the drawer. */
+export const EFECTIVO = 'Efectivo';
+
 /** Method that the window offers. */
 export type MetodoDeVentanilla = Pick<MetodoDePago, 'id' | 'nombre' | 'pideReferencia'>;
 
