@@ -14,13 +14,14 @@ test('income is the same however it is added up, and the file has what the table
   await page.goto('/admin/cobranza/reportes.html');
   const recaudado = page.locator('#total-recaudado');
   const detalle = page.locator('#detalle');
-  await expect(detalle).toContainText('operaciones');
+  const titulos = detalle.getByRole('columnheader');
+  await expect(titulos).toHaveText(['Fecha', 'Cantidad Pagos', 'Total Ingresos']);
   const total = await recaudado.textContent();
   expect(total).toMatch(/^\$[1-9]/);
   const tipo = page.getByLabel('Tipo de reporte');
   await tipo.selectOption('Por concepto');
   await expect(detalle).toContainText('Colegiatura octubre');
-  await expect(detalle.getByRole('cell', { name: 'Colegiatura octubre' })).toHaveAttribute('data-label', 'Concepto');
+  await expect(titulos).toHaveText(['Código', 'Concepto', 'Tipo', 'Cantidad Pagos', 'Total Ingresos']);
   await expect(recaudado).toHaveText(total ?? '');
 
   const llegaElPrimero = await retener(page, /tipo=DIA/);
@@ -29,7 +30,7 @@ test('income is the same however it is added up, and the file has what the table
   await expect(detalle).toContainText('Efectivo');
   await llegaElPrimero();
   await expect(page.getByRole('button', { name: 'Generar reporte' })).toBeEnabled();
-  await expect(detalle).toContainText('Efectivo');
+  await expect(titulos).toHaveText(['Método de Pago', 'Cantidad Pagos', 'Total Ingresos']);
   await expect(recaudado).toHaveText(total ?? '');
   const bajada = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Exportar' }).click();
@@ -65,5 +66,5 @@ test('an earlier cut shows its payments, until a report is asked for', async ({ 
   const folios = recibosDe(pagosDelCorte(tienda, corte)).map(({ Folio }) => Folio);
   expect(renglones.map((renglon) => renglon.split('","')[2]).sort()).toEqual(folios.sort()); // to compare with the receipts
   await page.getByRole('button', { name: 'Generar reporte' }).click();
-  await expect(filas.first()).toContainText('operaciones');
+  await expect(page.getByRole('columnheader', { name: 'Cantidad Pagos' })).toBeVisible();
 });

@@ -6,9 +6,8 @@ import { escribir } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
-import { tabla } from '../../../runtime/listas/tabla';
 import { pedirTotalVencido } from '../../comun/datos/cobranza/adeudos';
-import { columnasDe, type Hoja } from './hoja';
+import type { Hoja } from './hoja';
 
 const SIN_FILAS = vacio({
   icon: icono('bar_chart'),
@@ -30,9 +29,7 @@ export const olvidarHoja = () => poner();
 
 export function detalleDe(hoja: Hoja) {
   poner(hoja);
-  return hoja.filas.length
-    ? tabla({ columnas: columnasDe(hoja), filas: hoja.filas, clave: ({ clave }) => clave })
-    : SIN_FILAS;
+  return hoja.enArchivo.length ? hoja.tabla : SIN_FILAS;
 }
 
 /** Shows what is overdue today, whatever days the report is about. */
@@ -43,15 +40,14 @@ export async function cargarVencido(): Promise<void> {
 }
 
 export function exportar(): void {
-  if (!mostrada?.filas.length) {
+  if (!mostrada?.enArchivo.length) {
     mostrarNotificacion('No hay datos para exportar', 'warning');
     return;
   }
-  const { nombre, titulosEnArchivo, filas } = mostrada;
-  const texto = comoCsv(
-    titulosEnArchivo,
-    filas.map(({ enArchivo }) => enArchivo),
+  const { nombre, titulosEnArchivo, enArchivo } = mostrada;
+  descargarCsv(
+    comoCsv(titulosEnArchivo, enArchivo),
+    `reporte_cobranza_${nombre}_${formatearFechaInput(new Date())}.csv`,
   );
-  descargarCsv(texto, `reporte_cobranza_${nombre}_${formatearFechaInput(new Date())}.csv`);
   mostrarNotificacion('Reporte exportado correctamente', 'success');
 }

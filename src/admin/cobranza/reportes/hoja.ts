@@ -1,23 +1,15 @@
-// Writes a report, whatever it adds up, as the table's five columns and as a file.
+// Writes a report, whatever it adds up, as a table and as a file.
 import type { TemplateResult } from 'lit-html';
 import { dosLineas } from '../../../runtime/dos-lineas';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { insignia } from '../../../runtime/insignia';
-import type { Columna } from '../../../runtime/listas/tabla';
+import { type Columna, tabla } from '../../../runtime/listas/tabla';
 import type { MovimientoDeCaja, ReporteDeCaja } from '../../comun/datos/cobranza/caja';
 import type { Informe, RenglonDeInforme, TipoDeInforme } from '../../comun/datos/cobranza/ingresos';
 import { horaEscrita } from '../../comun/hora-escrita';
 
-type Celda = string | number | TemplateResult;
-
-export interface Fila {
-  clave: string;
-  /** Cells under "Fecha", "Alumno", "Concepto" and "Método". Empty ones read "—". */
-  celdas: [fecha: Celda, alumno: Celda, concepto: Celda, metodo: Celda];
-  monto: number;
-  enArchivo: (string | number)[];
-}
+type Dato = string | number;
 
 export interface Hoja {
   /** Name of its file. */
@@ -26,92 +18,93 @@ export interface Hoja {
   deQue: string;
   total: number;
   pagos: number;
+  tabla: TemplateResult;
   titulosEnArchivo: string[];
-  /** Names of what stands under "Alumno", "Concepto" and "Método", where it is something else. */
-  enTarjeta: [alumno?: string, concepto?: string, metodo?: string];
-  filas: Fila[];
+  enArchivo: Dato[][];
 }
 
-/** Gives the table's columns. Their headings are the same for every report; cards name what they show. */
-export const columnasDe = ({ enTarjeta: [alumno, concepto, metodo] }: Hoja): Columna<Fila>[] => [
-  { titulo: 'Fecha', papel: 'nombre', celda: ({ celdas }) => celdas[0] },
-  { titulo: 'Alumno', enTarjeta: alumno, celda: ({ celdas }) => celdas[1] },
-  { titulo: 'Concepto', enTarjeta: concepto, celda: ({ celdas }) => celdas[2] },
-  { titulo: 'Método', enTarjeta: metodo, celda: ({ celdas }) => celdas[3] },
-  { titulo: 'Monto', papel: 'cifra', celda: ({ monto }) => formatearMoneda(monto) },
-];
-
-interface Forma extends Pick<Hoja, 'enTarjeta'> {
-  titulos: string[];
-  celdas: (renglon: RenglonDeInforme) => Fila['celdas'];
-  datos: (renglon: RenglonDeInforme) => string[];
+/** Column of the table and of the file. The table shows the datum itself unless `celda` draws it. */
+interface ColumnaDeInforme {
+  titulo: string;
+  papel?: Columna<RenglonDeInforme>['papel'];
+  dato: (renglon: RenglonDeInforme) => Dato;
+  celda?: (renglon: RenglonDeInforme) => unknown;
 }
 
-const FORMAS: Record<TipoDeInforme, Forma> = {
-  DIA: {
-    titulos: ['Fecha'],
-    enTarjeta: ['Pagos'],
-    celdas: ({ fecha, pagos }) => [formatearFecha(fecha), `${pagos} operaciones`, '', ''],
-    datos: ({ fecha }) => [formatearFecha(fecha)],
-  },
-  CONCEPTO: {
-    titulos: ['Código', 'Concepto', 'Tipo'],
-    enTarjeta: ['Concepto', 'Tipo', 'Pagos'],
-    celdas: ({ codigo, concepto, tipoDeConcepto, pagos }) => [
-      codigo,
-      concepto || 'N/A',
-      tipoDeConcepto && insignia(tipoDeConcepto),
-      pagos,
-    ],
-    datos: ({ codigo, concepto, tipoDeConcepto }) => [codigo, concepto, tipoDeConcepto],
-  },
-  METODO: {
-    titulos: ['Método de Pago'],
-    enTarjeta: [undefined, undefined, 'Pagos'],
-    celdas: ({ metodo, pagos }) => [metodo || 'N/A', '', '', pagos],
-    datos: ({ metodo }) => [metodo],
-  },
+const PROPIAS: Record<TipoDeInforme, ColumnaDeInforme[]> = {
+  DIA: [{ titulo: 'Fecha', papel: 'nombre', dato: ({ fecha }) => formatearFecha(fecha) }],
+  CONCEPTO: [
+    { titulo: 'Código', dato: ({ codigo }) => codigo },
+    {
+      titulo: 'Concepto',
+      papel: 'nombre',
+      dato: ({ concepto }) => concepto,
+      celda: ({ concepto }) => concepto || 'N/A',
+    },
+    {
+      titulo: 'Tipo',
+      dato: ({ tipoDeConcepto }) => tipoDeConcepto,
+      celda: ({ tipoDeConcepto }) => tipoDeConcepto && insignia(tipoDeConcepto),
+    },
+  ],
+  METODO: [
+    { titulo: 'Método de Pago', papel: 'nombre', dato: ({ metodo }) => metodo, celda: ({ metodo }) => metodo || 'N/A' },
+  ],
 };
 
+const SUMAS: ColumnaDeInforme[] = [
+  { titulo: 'Cantidad Pagos', papel: 'cifra', dato: ({ pagos }) => pagos },
+  {
+    titulo: 'Total Ingresos',
+    papel: 'cifra',
+    dato: ({ total }) => total,
+    celda: ({ total }) => formatearMoneda(total),
+  },
+];
+
 export function hojaDeInforme({ tipo, total, pagos, renglones }: Informe, deQue: string): Hoja {
-  const { titulos, enTarjeta, celdas, datos } = FORMAS[tipo];
+  const columnas = [...PROPIAS[tipo], ...SUMAS];
   return {
     nombre: tipo.toLowerCase(),
-    ...{ deQue, total, pagos, enTarjeta },
-    titulosEnArchivo: [...titulos, 'Cantidad Pagos', 'Total Ingresos'],
-    filas: renglones.map((renglon, lugar) => ({
-      clave: String(lugar),
-      celdas: celdas(renglon),
-      monto: renglon.total,
-      enArchivo: [...datos(renglon), renglon.pagos, renglon.total],
-    })),
-  };
-}
-
-function filaDePago({ folio, hora, alumno, concepto, metodo, monto }: MovimientoDeCaja, fecha: string): Fila {
-  const dia = formatearFecha(hora.includes('T') ? hora : fecha);
-  const [aQueHora, deQue, como] = [horaEscrita(hora), concepto || 'Pago', metodo || 'Efectivo'];
-  return {
-    clave: folio,
-    celdas: [dosLineas(dia, aQueHora), alumno, dosLineas(deQue, folio), como],
-    monto,
-    enArchivo: [dia, aQueHora, folio, alumno, deQue, como, monto],
+    ...{ deQue, total, pagos },
+    tabla: tabla({
+      columnas: columnas.map((columna) => ({ celda: columna.dato, ...columna })),
+      filas: renglones,
+      clave: (renglon) => String(renglones.indexOf(renglon)),
+    }),
+    titulosEnArchivo: columnas.map(({ titulo }) => titulo),
+    enArchivo: renglones.map((renglon) => columnas.map(({ dato }) => dato(renglon))),
   };
 }
 
 /** Makes a report of the payments in one session of the cash desk. */
-export const hojaDeCorte = ({ sesion, contado, ingresos, operaciones, pagos }: ReporteDeCaja, id: string): Hoja => ({
-  nombre: 'corte',
-  deQue: [
+export function hojaDeCorte({ sesion, contado, ingresos, operaciones, pagos }: ReporteDeCaja, id: string): Hoja {
+  const diaDe = ({ hora }: MovimientoDeCaja) => formatearFecha(hora.includes('T') ? hora : sesion.fecha);
+  const deQue = [
     `Pagos del corte ${sesion.folio || id}`,
     sesion.fecha && `del ${formatearFecha(sesion.fecha)}`,
     contado !== undefined && sesion.usuario && `hecho por ${sesion.usuario}`,
-  ]
-    .filter(Boolean)
-    .join(', '),
-  total: ingresos,
-  pagos: operaciones,
-  titulosEnArchivo: ['Fecha', 'Hora', 'Folio', 'Alumno', 'Concepto', 'Método', 'Monto'],
-  enTarjeta: [],
-  filas: pagos.map((pago) => filaDePago(pago, sesion.fecha)),
-});
+  ];
+  return {
+    nombre: 'corte',
+    deQue: deQue.filter(Boolean).join(', '),
+    total: ingresos,
+    pagos: operaciones,
+    tabla: tabla({
+      columnas: [
+        { titulo: 'Fecha', papel: 'nombre', celda: (pago) => dosLineas(diaDe(pago), horaEscrita(pago.hora)) },
+        { titulo: 'Alumno', celda: ({ alumno }) => alumno },
+        { titulo: 'Concepto', celda: ({ concepto, folio }) => dosLineas(concepto, folio) },
+        { titulo: 'Método', celda: ({ metodo }) => metodo },
+        { titulo: 'Monto', papel: 'cifra', celda: ({ monto }) => formatearMoneda(monto) },
+      ],
+      filas: pagos,
+      clave: ({ folio }) => folio,
+    }),
+    titulosEnArchivo: ['Fecha', 'Hora', 'Folio', 'Alumno', 'Concepto', 'Método', 'Monto'],
+    enArchivo: pagos.map((pago) => {
+      const { hora, folio, alumno, concepto, metodo, monto } = pago;
+      return [diaDe(pago), horaEscrita(hora), folio, alumno, concepto, metodo, monto];
+    }),
+  };
+}
