@@ -10,6 +10,9 @@ test('a concept with charges stays, a code is given once, and a switch keeps the
   const page = await entrarComo('finanzas');
   await page.goto('/admin/cobranza/conceptos.html');
   const lista = page.locator('#conceptos');
+  await page.setViewportSize({ width: 390, height: 800 });
+  await expect(lista.getByText('INS', { exact: true })).toBeVisible();
+  await page.setViewportSize({ width: 1280, height: 720 });
   await page.getByRole('button', { name: 'Eliminar Inscripción' }).click();
   const pregunta = ficha(page, '¿Eliminar concepto?');
   await pregunta.getByRole('button', { name: 'Sí, eliminar' }).click();

@@ -14,7 +14,7 @@ import { interruptor } from './interruptor';
 import { estadoDe, nombreDe, tipoDe } from './nombres';
 
 const columnas: Columna<Concepto>[] = [
-  { papel: 'orden', titulo: 'Código', celda: ({ codigo }) => codigo || '-' },
+  { titulo: 'Código', celda: ({ codigo }) => codigo || '-' },
   {
     papel: 'nombre',
     titulo: 'Concepto',

@@ -76,7 +76,7 @@ export const prepararMetodos = () =>
     pedir: pedirMetodos,
     nombre: ({ nombre }) => nombre,
     columnas: [
-      { papel: 'orden', titulo: 'Código', celda: ({ codigo }) => codigo },
+      { titulo: 'Código', celda: ({ codigo }) => codigo },
       { papel: 'nombre', titulo: 'Nombre', celda: ({ nombre }) => nombre },
       { titulo: 'Tipo', celda: ({ tipo }) => tipo },
       { titulo: 'Orden', celda: ({ orden }) => orden },
@@ -129,7 +129,7 @@ export function prepararDescuentos() {
     pedir: pedirTiposDeDescuento,
     nombre: ({ nombre }) => nombre,
     columnas: [
-      { papel: 'orden', titulo: 'Código', celda: ({ codigo }) => codigo },
+      { titulo: 'Código', celda: ({ codigo }) => codigo },
       { papel: 'nombre', titulo: 'Nombre', celda: ({ nombre }) => nombre },
       { titulo: 'Tipo', celda: ({ tipo }) => tipo },
       {
