@@ -50,6 +50,9 @@ export async function motivoDeRechazo(archivo: File, limites: Limites): Promise<
   }
 }
 
+/** Tells a file from another one of the same name: phones call every photo alike. */
+export const senasDe = ({ name, size, lastModified }: File) => [name, size, lastModified];
+
 /** Gives the whole file as text, in the form in which JSON bodies carry it. */
 export const comoDataUrl = (archivo: Blob): Promise<string> =>
   new Promise((listo, falla) => {

@@ -35,17 +35,12 @@ beforeEach(() => {
   });
 });
 
-const [RECETA, OTRA] = ['receta', 'otra receta'].map((bytes) => new File([bytes], 'image.jpg'));
+const [RECETA, OTRA] = [new File(['receta'], 'image.jpg'), new File(['otra receta'], 'image.jpg')];
 const FALTA = { control: '18', inicio: '2026-10-12', fin: '2026-10-12', tipo: 'Salud', motivo: 'Dentista' };
-const DOCUMENTO = { titulo: 'Uniforme', categoria: 'REGLAMENTO', nombreArchivo: 'uniforme.txt' };
+const DOCUMENTO = { titulo: 'Uniforme', categoria: 'REGLAMENTO' };
 
 test.each<[string, uno: () => Promise<unknown>, otro: () => Promise<unknown>, campo: string]>([
-  [
-    'a document',
-    () => subirDocumento({ ...DOCUMENTO, base64: 'morado' }),
-    () => subirDocumento({ ...DOCUMENTO, base64: 'verde' }),
-    'contenido',
-  ],
+  ['a document', () => subirDocumento(DOCUMENTO, RECETA), () => subirDocumento(DOCUMENTO, OTRA), 'contenido'],
   ['a justification', () => registrarJustificacion(FALTA, RECETA), () => registrarJustificacion(FALTA, OTRA), 'prueba'],
 ])('%s with another file of the same name goes out too', async (_, uno, otro, campo) => {
   percances = [undefined, 'vuelta', 'ida'];
@@ -56,6 +51,14 @@ test.each<[string, uno: () => Promise<unknown>, otro: () => Promise<unknown>, ca
   await expect(uno()).rejects.toThrow();
   await otro();
   expect(new Set(escritos.map((escrito) => escrito[campo])).size).toBe(2);
+});
+
+test('a document that got no answer does not fill the tab’s store, which other screens need', async () => {
+  percances = [undefined, 'vuelta', 'ida'];
+  await expect(subirDocumento(DOCUMENTO, new File(['x'.repeat(1e5)], 'reglamento.txt'))).rejects.toThrow();
+  const guardado = Object.values(sessionStorage).join();
+  expect(guardado).toContain('reglamento.txt');
+  expect(guardado.length).toBeLessThan(1000);
 });
 
 test("a cycle that never arrived does not overwrite a colleague's of the same name", async () => {

@@ -1,4 +1,5 @@
 // The documents that the assistant answers from.
+import { comoDataUrl, senasDe } from '../../../runtime/archivos';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
@@ -24,27 +25,19 @@ export const pedirDocumentos = () =>
     siNadieContesta: 'El microservicio de IA no está disponible en este momento.',
   });
 
-interface Subida {
-  titulo: string;
-  categoria: string;
-  /** The whole file, as a data URL. */
-  base64: string;
-  nombreArchivo: string;
-}
+type Ficha = Pick<Documento, 'titulo' | 'categoria'>;
 
 /** Hands a document over, once. */
-export const subirDocumento = (cuerpo: Subida) =>
+export const subirDocumento = ({ titulo, categoria }: Ficha, archivo: File) =>
   crearUnaVez({
-    que: ['documento', cuerpo],
+    que: ['documento', titulo, categoria, senasDe(archivo)],
     iguales: async () =>
-      (await pedirDocumentos()).filter(
-        ({ titulo, categoria }) => titulo === cuerpo.titulo && categoria === cuerpo.categoria,
-      ),
+      (await pedirDocumentos()).filter((uno) => uno.titulo === titulo && uno.categoria === categoria),
     hacer: async (hecho) =>
       hecho
         ? ''
         : pedir(`${RAIZ}/subir`, {
-            cuerpo,
+            cuerpo: { titulo, categoria, base64: await comoDataUrl(archivo), nombreArchivo: archivo.name },
             plazo: PLAZO_MS,
             siSeNiega: 'No se pudo indexar el documento.',
             siNadieContesta: 'No se pudo contactar al servidor.',

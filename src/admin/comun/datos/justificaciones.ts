@@ -1,4 +1,4 @@
-import { comoDataUrl } from '../../../runtime/archivos';
+import { comoDataUrl, senasDe } from '../../../runtime/archivos';
 import { leerAlumno } from '../../../runtime/datos/alumno';
 import { resolveApiUrl } from '../../../runtime/direcciones/resolver';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
@@ -86,9 +86,8 @@ const registrar = async (datos: Datos, documento?: File): Promise<string> =>
 /** Justifies an absence in a student's name, once. */
 export function registrarJustificacion(datos: Datos, documento?: File): Promise<string> {
   const { control = '', inicio = '', fin = '', tipo = '', motivo = '' } = datos;
-  const prueba = documento && [documento.name, documento.size, documento.lastModified]; // phones give all photos one name
   return crearUnaVez({
-    que: ['justificación', control, inicio, fin, tipo, motivo, prueba],
+    que: ['justificación', control, inicio, fin, tipo, motivo, documento && senasDe(documento)],
     iguales: async () =>
       (await pedirJustificaciones({ fecha_inicio: inicio, fecha_fin: fin })).filter((una) =>
         tieneLoEscrito(

@@ -1,4 +1,3 @@
-import { comoDataUrl } from '../../../runtime/archivos';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { campo } from '../../../runtime/elementos';
 import { conMayuscula } from '../../../runtime/formato/palabras';
@@ -29,8 +28,7 @@ export function prepararSubida(alIndexar: () => unknown): void {
     mientras: 'Procesando RAG...',
     async guardar({ titulo = '', categoria = '' }, { archivo }) {
       if (!archivo) throw new Error('Selecciona o arrastra un archivo primero.');
-      const base64 = await comoDataUrl(archivo);
-      const mensaje = await subirDocumento({ titulo, categoria, base64, nombreArchivo: archivo.name });
+      const mensaje = await subirDocumento({ titulo, categoria }, archivo);
       mostrarNotificacion('¡Documento Indexado!', 'success', { texto: mensaje });
       if (elegido() === archivo) llenarFormulario(FORMULARIO); // it takes minutes: the next one may be there already
       void alIndexar();
