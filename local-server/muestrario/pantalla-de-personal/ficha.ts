@@ -5,6 +5,7 @@ import { prepararFicha } from '../../../src/runtime/dialogos/ficha';
 import { campo } from '../../../src/runtime/elementos';
 import { leerCurp } from '../../../src/runtime/formato/curp';
 import { leerTelefono } from '../../../src/runtime/formato/telefono';
+import { aligerar } from '../../../src/runtime/foto';
 import { type Alumno, guardarAlumno, pedirAlumnos } from './datos';
 
 export function prepararFichaDeAlumno(alGuardar: () => unknown) {
@@ -17,7 +18,8 @@ export function prepararFichaDeAlumno(alGuardar: () => unknown) {
       void ofrecerCatalogos();
     },
     releer: async ({ control }) => (await pedirAlumnos({ buscar: control })).find((uno) => uno.control === control),
-    guardar: async (datos, alumno, { acta }) => guardarAlumno(datos, acta && (await comoDataUrl(acta)), alumno),
+    guardar: async (datos, alumno, { acta }) =>
+      guardarAlumno(datos, acta && (await comoDataUrl(await aligerar(acta))), alumno),
     alGuardar,
   });
 }
