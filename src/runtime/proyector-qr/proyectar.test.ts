@@ -59,6 +59,7 @@ test('only the newest code is drawn, and none after the end', async () => {
 test.each([
   ['without a network', new SinRespuesta()],
   ['while the server is in trouble', new PeticionRechazada('', 500)],
+  ['while the server asks for patience', new PeticionRechazada('', 429)],
 ])('%s a code that has run out goes, and a new one comes by itself', async (_, fallo) => {
   proyectar();
   pedidos[0]?.llega('primero');

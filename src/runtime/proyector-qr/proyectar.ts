@@ -21,6 +21,8 @@ interface Proyeccion {
 
 /** Time until the next try when nobody has answered. */
 const REINTENTO_MS = 5000;
+/** Status by which a server asks for patience: all of a school's screens may share one address. */
+const DEMASIADO_PRONTO = 429;
 /** Time for which a code outlives its end while the next one is on its way. */
 const GRACIA_MS = 3000;
 
@@ -79,7 +81,7 @@ export function proyectarQr(proyeccion: Proyeccion): () => Promise<void> {
       caduca = siguiente + GRACIA_MS;
     } catch (error) {
       if (!esElUltimo()) return;
-      if (fueRechazado(error)) {
+      if (fueRechazado(error) && error.estado !== DEMASIADO_PRONTO) {
         quitar();
         return alFallar(error);
       }
