@@ -10,6 +10,7 @@ import { credencial } from './estado';
 import { cerrarPantallaCompleta } from './pantalla-completa';
 
 const DESVANECE_MS = 300;
+const GRACIA_MS = 10_000;
 
 function vestirBoton(texto: string, nombre: Icono) {
   escribir('lock-btn-text', texto);
@@ -27,6 +28,14 @@ export function bloquearCredencial(): void {
   detenerCuenta();
   borrarCodigo();
   callar();
+}
+
+/** Waits while the phone's PIN screen hides the page. Tells whether it was back soon: later it may be somebody else. */
+export async function aLaVista(): Promise<boolean> {
+  const desde = Date.now();
+  while (document.hidden)
+    await new Promise((seguir) => document.addEventListener('visibilitychange', seguir, { once: true }));
+  return Date.now() - desde < GRACIA_MS;
 }
 
 const abierta = () => ({

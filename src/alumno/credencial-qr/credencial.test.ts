@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { vincularLlave } from '../../signin/comun/llaves/vincular';
 import { leerPerfil, perfilGuardado } from '../comun/datos/perfil';
 import { abrirCredencial } from './candado';
 import { codigoEn } from './codigo-rotativo';
@@ -9,6 +10,10 @@ import { pedirDatos } from './datos';
 import { ladoCompleto, ladoEnLaTarjeta } from './dibujo';
 import { emitirPorContacto } from './emision';
 import { credencial } from './estado';
+import { exigirVinculo } from './vinculo';
+
+vi.mock('../../signin/comun/llaves/vincular', () => ({ vincularLlave: vi.fn(async () => ({ desenlace: 'llave' })) }));
+vi.mock('../../runtime/avisos/dialogo', () => ({ abrirDialogoEnSuTurno: async () => ({ confirmado: true }) }));
 
 const CURP = 'AAAA000101HDFBBB09';
 const T = 1767225600;
@@ -81,4 +86,17 @@ test('who has opened the credential is not asked again for the survey that they 
 test('the code fits the phone', () => {
   expect([250, 290, 400].map(ladoEnLaTarjeta)).toEqual([175, 190, 210]);
   expect([ladoCompleto(400, 500), ladoCompleto(360, 740)]).toEqual([240, 280]);
+});
+
+test('a credential whose key is made behind the phone’s PIN screen opens when that has gone', async () => {
+  document.body.innerHTML = pagina.body.markup;
+  credencial.datos = leerPerfil({ alumno: { id: 57, CURP } });
+  const oculta = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  const fin = exigirVinculo();
+  await vi.waitFor(() => expect(vincularLlave).toHaveBeenCalled());
+  await new Promise((seguir) => setTimeout(seguir));
+  oculta.mockReturnValue(false);
+  document.dispatchEvent(new Event('visibilitychange'));
+  await fin;
+  expect(credencial.abierta).toBe(true);
 });

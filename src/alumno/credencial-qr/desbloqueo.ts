@@ -9,7 +9,7 @@ import { anotarVinculo, hayVinculo } from '../../signin/comun/llaves/vinculo';
 import { pedirReto } from '../comun/datos/llaves';
 import { explicarTelefonoAjeno } from '../comun/telefono-ajeno';
 import { preguntarPorElTelefono, sirveSinRed } from '../comun/telefono-propio';
-import { abrirCredencial, bloquearCredencial } from './candado';
+import { abrirCredencial, aLaVista, bloquearCredencial } from './candado';
 import { exigirVinculo, ofrecerVinculo } from './vinculo';
 
 /** Outcome of asking who holds the device. */
@@ -93,16 +93,6 @@ const explicarSilencio = () =>
     titulo: 'La escuela no contesta',
     texto: 'No pudimos comprobar tu llave. Revisa tu conexión e inténtalo de nuevo en unos instantes.',
   });
-
-const GRACIA_MS = 10_000;
-
-/** Waits while the phone's PIN screen hides the page. Tells whether it was back soon: later it may be somebody else. */
-async function aLaVista(): Promise<boolean> {
-  const desde = Date.now();
-  while (document.hidden)
-    await new Promise((seguir) => document.addEventListener('visibilitychange', seguir, { once: true }));
-  return Date.now() - desde < GRACIA_MS;
-}
 
 async function pedirDesbloqueo(): Promise<void> {
   const estado = await preguntarPorElTelefono();

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { abrirDialogo, abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
 import { pedir } from '../../runtime/peticiones/pedir';
 import { vincularLlave } from '../../signin/comun/llaves/vincular';
-import { abrirCredencial } from './candado';
+import { abrirCredencial, aLaVista } from './candado';
 
 declare global {
   interface Window {
@@ -33,7 +33,10 @@ async function vincularBiometria(): Promise<void> {
     seRecuerda: true,
   });
   const vinculada = VINCULADA[desenlace];
-  if (vinculada) return abrirCredencial(vinculada);
+  if (vinculada) {
+    if (await aLaVista()) abrirCredencial(vinculada);
+    return;
+  }
   const motivos: Partial<Record<string, string>> = {
     cancelada: 'Verificación cancelada.',
     repetida: 'Este dispositivo ya tiene una llave biométrica registrada para tu cuenta.',
