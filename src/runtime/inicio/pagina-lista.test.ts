@@ -12,6 +12,18 @@ test('a page whose screen has yet to start is not ready, though nothing on it sa
   await vi.advanceTimersByTimeAsync(2000);
   expect(lista).not.toHaveBeenCalled();
   recogerLoEscrito();
-  await vi.advanceTimersByTimeAsync(500);
+  await vi.advanceTimersByTimeAsync(1000);
   expect(lista).toHaveBeenCalled();
+});
+
+test('a page whose answer has just come is ready when all parts of it are drawn', async () => {
+  vi.useFakeTimers();
+  document.body.innerHTML = '<p class="tesmor-loading">Cargando...</p>';
+  vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([{}] as unknown as DOMRectList);
+  const tarjetasAlEstarLista = paginaLista().then(() => document.querySelectorAll('article').length);
+  await vi.advanceTimersByTimeAsync(499);
+  document.body.innerHTML = '<article></article>';
+  setTimeout(() => document.body.append(document.createElement('article')), 100);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(await tarjetasAlEstarLista).toBe(2);
 });

@@ -9,6 +9,7 @@ export const seVe = (selector: string) =>
 /** Waits until the page shows what people came for, or why it can't. */
 export async function paginaLista(): Promise<void> {
   while (window._tesmorEscritos || seVe('.tesmor-loading')) await esperar(ENTRE_MIRADAS_MS);
+  await esperar(ENTRE_MIRADAS_MS); // what has come is drawn part by part
 }
 
 /** Whether the page says that something went wrong, which is to be read before anything else. */
