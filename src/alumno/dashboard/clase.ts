@@ -5,6 +5,7 @@ import { hoyNoHayClases } from '../../runtime/datos/dia-sin-clases';
 import { porId } from '../../runtime/elementos';
 import { primerNombre } from '../../runtime/formato/palabras';
 import { insignia, type Tono } from '../../runtime/insignia';
+import { diaDeSemana } from '../comun/datos/horario';
 import { type Clase, claseDeAhora, clasesDe, sinClasesHoy, type Tablero } from './estado';
 
 interface Tarjeta {
@@ -25,16 +26,20 @@ const sinClases = (): Tarjeta => ({
   alumno: insignia('Consulta en Servicios Escolares', 'warn'),
 });
 
-function estadoDelDia(ahora: Date, sinClases: string): [pildora: string, titulo: string, detalle: string] {
-  if ([0, 6].includes(ahora.getDay())) return ['Fin de semana', 'Fin de semana escolar', 'Sábado y domingo'];
+function estadoDelDia(tablero: Tablero, ahora: Date): [pildora: string, titulo: string, detalle: string] {
+  const hoy = diaDeSemana(ahora);
+  const descansa = !clasesDe(tablero, ahora).some(({ dia }) => dia === hoy);
+  const sinClases = sinClasesHoy(tablero, ahora);
+  if (descansa && [0, 6].includes(ahora.getDay()))
+    return ['Fin de semana', 'Fin de semana escolar', 'Sábado y domingo'];
   const detalle = 'Sin clases activas ahora';
   return sinClases
     ? ['Día sin clases', hoyNoHayClases(sinClases), detalle]
     : ['Horario completado', 'Jornada escolar concluida por hoy', detalle];
 }
 
-function concluida(...dia: Parameters<typeof estadoDelDia>): Tarjeta {
-  const [pildora, materia, detalle] = estadoDelDia(...dia);
+function concluida(tablero: Tablero, ahora: Date): Tarjeta {
+  const [pildora, materia, detalle] = estadoDelDia(tablero, ahora);
   return {
     pildora: [pildora],
     materia,
@@ -82,7 +87,7 @@ function insigniaDelAlumno({ marca, hora }: Clase): TemplateResult {
 function tarjetaDe(tablero: Tablero, ahora: Date): Tarjeta {
   if (!clasesDe(tablero, ahora).length) return sinClases();
   const deteccion = claseDeAhora(tablero, ahora);
-  if (!deteccion.clase) return concluida(ahora, sinClasesHoy(tablero, ahora));
+  if (!deteccion.clase) return concluida(tablero, ahora);
   const { clase } = deteccion;
   const { materia, profesor, aula, inicio, fin } = clase;
   const enVivo = clase.enVivo && !tablero.sinServidor;
