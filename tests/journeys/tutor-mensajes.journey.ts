@@ -144,9 +144,6 @@ test('a letter is for one teacher and goes once; what the school refuses stays w
   await panel.getByLabel('Mensaje', { exact: true }).fill('Una cosa más');
   escuela.fallar({ metodo: 'POST', ruta: '/api/tutor/mensajes', perder: 'respuesta' });
   await panel.getByRole('button', { name: 'Enviar mensaje' }).click();
-  await expect(aviso).toContainText('Error al enviar el mensaje.');
-  await aviso.getByRole('button', { name: 'Aceptar' }).click();
-  await panel.getByRole('button', { name: 'Enviar mensaje' }).click();
   await expect(page.getByText('Tu mensaje fue entregado al docente.')).toBeVisible();
   await expect(burbujas(page).last()).toContainText('Una cosa más');
   expect(recibidos('Una cosa más')).toHaveLength(1);

@@ -6,6 +6,7 @@ import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { cantidad, idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
+import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { duenoDeLaSesion } from '../perfil-guardado';
 import { leerProfesor, type Profesor } from './profesor';
 
@@ -79,16 +80,19 @@ const peticionDe = ({ idProfesor, idAlumnado, mensaje }: Carta) => ({
 /** Tells by the answer's status that the teacher no longer has the child in class. */
 const yaNoLeToca = (estado: number) => estado === 403 || estado === 404;
 
-/** Reads the conversation. One that the school refuses counts as empty: it refuses the letter too, and says why. */
-const leerDeNuevo = (carta: Carta) =>
-  pedirMensajes(carta).catch((error) => {
+/** Reads equal letters. A conversation that the school refuses has none: it refuses the letter too, and says why. */
+async function leerIguales(carta: Carta) {
+  try {
+    return propiosIguales(await pedirMensajes(carta), carta.mensaje);
+  } catch (error) {
     if (error instanceof PeticionRechazada && (negativaDe(error.estado) || yaNoLeToca(error.estado))) return [];
     throw error;
-  });
+  }
+}
 
 /** Counts equal letters, for the next try to compare with. Gives nothing where this one has arrived before. */
 async function siNoHaLlegado(carta: Carta): Promise<Partial<Carta> | undefined> {
-  const iguales = propiosIguales(await leerDeNuevo(carta), carta.mensaje).length;
+  const { length: iguales } = await leerIguales(carta);
   return iguales > (carta.iguales ?? iguales) ? undefined : { iguales };
 }
 
@@ -136,19 +140,13 @@ export function enviarCarta(carta: Carta): Promise<Desenlace> {
   return colaDeCartas.entregar(carta);
 }
 
-/** Last letter that got no answer: when the same is written once more, it may be there already. */
-let sinNoticia: Carta | undefined;
-
-/** Sends a letter now or not at all, and once. A lost answer is told; the next try looks whether it arrived. */
-export async function enviarEnSeguida(carta: Carta): Promise<void> {
-  const anterior = sinNoticia;
-  const esLaMisma = anterior && claveDe(anterior) === claveDe(carta) && anterior.mensaje === carta.mensaje;
-  const una = esLaMisma ? anterior : carta;
-  const visto = await siNoHaLlegado(una);
-  if (visto) {
-    sinNoticia = { ...una, ...visto };
-    const { direccion, cuerpo } = peticionDe(una);
-    await pedir(direccion, { cuerpo, clave: una.id, siSeNiega: SI_SE_NIEGA });
-  }
-  sinNoticia = undefined;
-}
+/** Sends a letter now or not at all, and once: also where the answer gets lost, and it is sent again from the next page. */
+export const enviarEnSeguida = (carta: Carta): Promise<string> =>
+  crearUnaVez({
+    que: ['carta', claveDe(carta), carta.mensaje],
+    iguales: () => leerIguales(carta),
+    hacer: async (llegada) => {
+      const { direccion, cuerpo } = peticionDe(carta);
+      return llegada ? '' : pedir(direccion, { cuerpo, siSeNiega: SI_SE_NIEGA });
+    },
+  });
