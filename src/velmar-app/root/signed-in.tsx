@@ -20,7 +20,7 @@ import { LiveBanner } from './live-banner';
 import { useMessage } from './messages';
 import { useQuestion } from './question';
 import { useTaskOperations } from './task-operations';
-import { useTimer } from './timer-handoff';
+import { isInUse, useTimer } from './timer-handoff';
 import { findView } from './views';
 
 interface SignedInProps {
@@ -82,7 +82,6 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another view begins at its top, however far this one was read
   useLayoutEffect(() => scrollTo(0, 0), [vista]);
   const screen = useMemo(() => day.isRead && findView(vista)?.screen(root), [day.isRead, vista, root]);
-  const isTimerNews = vista !== 'reloj' && liveTimer && (liveTimer.activo || liveTimer.segundosMostrar > 0);
   return (
     <Frame
       root={root}
@@ -92,7 +91,9 @@ export function SignedIn({ user, onUser, onSignIn, onSignOut, onSessionEnded }: 
       onSignOut={onSignOut}
     >
       <SyncNotices onSignIn={onSignIn} onDismissed={day.refreshRootData} />
-      {isTimerNews && <LiveBanner timer={liveTimer} onShowClock={() => showView('reloj')} />}
+      {vista !== 'reloj' && isInUse(liveTimer) && (
+        <LiveBanner timer={liveTimer} onShowClock={() => showView('reloj')} />
+      )}
       {autoStart.notice}
       {frame > 0 && <RemindersCenter root={root} onAutoActivarTareasFijas={autoStart.startFixedTasks} />}
       {(frame > 1 || vista === 'reloj') && <TimerStudio key={studioNumber} visible={vista === 'reloj'} {...studio} />}

@@ -1,5 +1,6 @@
 // Hands tasks from all screens to the clock, and tells the rest of the app how the clock stands.
 import { useCallback, useEffect, useMemo, useState } from 'preact/hooks';
+import { soloLaUltima } from '../../runtime/la-ultima';
 import { convertirPendienteBuzon } from '../data/api/inbox';
 import { isCountedElsewhere, listarTareas } from '../data/api/tasks';
 import { onIdRemapped, resolveTaskId } from '../data/sync-state';
@@ -38,6 +39,10 @@ interface HandOffOptions {
 }
 
 const isOpen = (task: TaskRecord) => !isDone(task);
+
+/** Tells whether a clock runs or has been paused. */
+export const isInUse = (clock: LiveTimerSnapshot | null): clock is LiveTimerSnapshot =>
+  clock !== null && (clock.activo || clock.segundosMostrar > 0);
 
 const isSameSnapshot = (one: LiveTimerSnapshot | null, other: LiveTimerSnapshot) =>
   JSON.stringify(one) === JSON.stringify(other);
@@ -111,19 +116,26 @@ export function useTimer(day: Day, { showView, tell, askPerson }: TimerOptions) 
     }));
   }, []);
 
-  /** Tells whether a clock may start here: another device may have started a fixed task by itself. */
+  const [beginAsking] = useState(soloLaUltima);
+  /** Tells whether a clock may start here: another device may have started a fixed task by itself. The last press counts. */
   const mayStart = useCallback(
-    async (task: TaskRecord) =>
-      !isFixed(task) || !(await isCountedElsewhere(task.idTarea)) || askPerson(countedTwice(task)),
-    [askPerson],
+    async (task: TaskRecord) => {
+      const isLast = beginAsking();
+      const isElsewhere = isFixed(task) && (await isCountedElsewhere(task.idTarea));
+      return isLast() && (!isElsewhere || askPerson(countedTwice(task)));
+    },
+    [beginAsking, askPerson],
   );
 
+  const isFree = !isInUse(liveTimer);
   const startTaskInTimer = useCallback<Root['startTaskInTimer']>(
     async (task, minutes, breakMinutes, mood) => {
+      const options = { minutes, breakMinutes, mood };
+      if (isFree) handOff(task, options); // another task's clock would stand there until an answer comes
       showView('reloj');
-      if (await mayStart(task)) handOff(task, { minutes, breakMinutes, mood, start: true });
+      if (await mayStart(task)) handOff(task, { ...options, start: true });
     },
-    [handOff, showView, mayStart],
+    [isFree, handOff, showView, mayStart],
   );
 
   const { monthTasks, refreshRootData } = day;
@@ -171,7 +183,7 @@ export function useTimer(day: Day, { showView, tell, askPerson }: TimerOptions) 
     onSesionActualizada: () => void day.refreshRootData(),
     onLiveTimerSnapshotChange: (snapshot) => {
       setLiveTimer((before) => (isSameSnapshot(before, snapshot) ? before : snapshot));
-      if (!timer.activeTask && firstOpen && (snapshot.activo || snapshot.segundosMostrar > 0))
+      if (!timer.activeTask && firstOpen && isInUse(snapshot))
         setTimer((before) => ({ ...before, activeTask: firstOpen }));
     },
   };
