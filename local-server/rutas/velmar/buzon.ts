@@ -9,9 +9,8 @@ import {
 import type { InboxItem } from '../../../src/velmar-app/engine/planning-records';
 import type { Escuela } from '../../area';
 import { datos, exito } from '../../respuestas';
-import { guardarPensamiento, tareaDePensamiento } from '../../tienda/velmar/buzon';
+import { convertirPensamiento, guardarPensamiento } from '../../tienda/velmar/buzon';
 import { enLugarDe, type Persona } from '../../tienda/velmar/persona';
-import { agregarTarea } from '../../tienda/velmar/tareas';
 import { bajo } from '../../vistas/nombres';
 import { exigir, textoDe } from '../leer';
 import { leerPropio, rutasPropias } from './ruta';
@@ -61,10 +60,9 @@ export function buzonVelmar(escuela: Escuela) {
   });
 
   propia('POST', '/buzon/:id/convertir', ({ persona, params, cuerpo }) => {
-    const antes = leerPendiente(persona, params.id);
-    const pedida = taskOfInboxItem(antes, cuerpo as unknown as InboxConversion, reloj.ahora());
-    const tareaCreada = tareaDePensamiento(persona, antes.idPendiente) ?? agregarTarea(velmar, persona, pedida);
-    const cambios = { estado: 'CONVERTIDO_TAREA', idTareaConvertida: tareaCreada.idTarea } as const;
-    return datos({ tareaCreada, pendiente: cambiar(persona, antes, cambios) });
+    const pendiente = leerPendiente(persona, params.id);
+    const pedida = taskOfInboxItem(pendiente, cuerpo as unknown as InboxConversion, reloj.ahora());
+    const tareaCreada = convertirPensamiento(velmar, persona, pendiente.idPendiente, pedida);
+    return datos({ tareaCreada, pendiente: vistaPendiente(leerPendiente(persona, params.id)) });
   });
 }

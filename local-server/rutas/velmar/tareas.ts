@@ -3,9 +3,9 @@ import { filterTasks } from '../../../src/velmar-app/engine/task-query';
 import { changeSession, creditTask, newSession, type TaskChanges } from '../../../src/velmar-app/engine/tasks';
 import type { Escuela } from '../../area';
 import { datos, exito } from '../../respuestas';
-import { tareaDePensamiento } from '../../tienda/velmar/buzon';
+import { convertirPensamiento } from '../../tienda/velmar/buzon';
 import { enLugarDe, type Persona } from '../../tienda/velmar/persona';
-import { agregarTarea, cambiarTarea, quitarTarea } from '../../tienda/velmar/tareas';
+import { cambiarTarea, quitarTarea } from '../../tienda/velmar/tareas';
 import { esDia, esHora, imposible } from '../leer';
 import { leerPropio, rutasPropias } from './ruta';
 
@@ -36,7 +36,7 @@ export function tareasVelmar(escuela: Escuela) {
   );
 
   propia('POST', '/tareas', ({ persona, cuerpo }) =>
-    datos(tareaDePensamiento(persona, cuerpo.idPendienteOrigen) ?? agregarTarea(velmar, persona, leerTarea(cuerpo))),
+    datos(convertirPensamiento(velmar, persona, cuerpo.idPendienteOrigen, leerTarea(cuerpo))),
   );
 
   propia('PUT', '/tareas/:id', ({ persona, params, cuerpo }) =>

@@ -101,9 +101,13 @@ test('a thought becomes one task, whichever device asks, and is open again witho
   const offline = { titulo: 'Llamar al banco', idPendienteOrigen: idPendiente };
   expect((await bruno('POST', '/tareas', offline)).data).toMatchObject({ idTarea });
 
-  await bruno('DELETE', `/tareas/${tareaCreada.idTarea}`);
+  await bruno('DELETE', `/tareas/${idTarea}`);
   const { items } = (await bruno('GET', '/buzon?estado=PENDIENTES')).data;
   expect(items).toEqual([expect.objectContaining({ idPendiente, estado: 'ACTIVO', idTareaConvertida: null })]);
+
+  const another = (await bruno('POST', '/tareas', offline)).data;
+  expect((await bruno('POST', '/tareas', offline)).data).toEqual(another);
+  expect((await bruno('GET', '/buzon?estado=PENDIENTES')).data.items).toEqual([]);
 });
 
 test('reminders come once, and once more for who has not said by noon how they feel', async () => {

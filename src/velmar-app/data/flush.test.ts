@@ -134,6 +134,15 @@ test('what was done without a network keeps the day on which it was done', async
   ]);
 });
 
+test('a task that another device has made of the same thought is listed once', async () => {
+  await tab.changeRecords((records) => {
+    records.cachedTasks = [task(-1), task(7)];
+  });
+  await tab.queue(create(-1, { titulo: 'Leer', idPendienteOrigen: 3 }));
+  await tab.flushOutbox(server(() => task(7)).send);
+  expect(await tab.readRecord('cachedTasks')).toMatchObject([{ idTarea: 7 }]);
+});
+
 test('what changes while its creation is on the way follows it, and stays on the device', async () => {
   await tab.changeRecords((records) => {
     records.cachedTasks = [task(-1)];

@@ -62,9 +62,12 @@ function recordCreation(records: VelmarRecords, key: Entity, { tempId = 0, paylo
   const local = rowsOf(records, list).find((row) => row[id] === tempId);
   const better = known({ ...payload, ...local }, server);
   const later = waitingFor(records.outbox, { entity: key, id: realId }).fields;
-  changeRows(records, list, (row) =>
-    row === local ? { ...local, ...server, ...better, ...later, [id]: realId } : row,
-  );
+  const merged = { ...local, ...server, ...better, ...later, [id]: realId };
+  if (local)
+    Object.assign(records, {
+      // The server may answer with a record that another device has made, and that this one has read already.
+      [list]: rowsOf(records, list).flatMap((row) => (row === local ? merged : row[id] === realId ? [] : row)),
+    });
   queueCorrection(records, key, realId, server, better);
 }
 
