@@ -14,6 +14,7 @@ test.each([
   ['Clase de inglés', '09:00', '10:00', 35],
   ['Junta en la tarde', '16:00', '17:00', 35],
   ['Ir al gimnasio una hora y media', null, null, 90],
+  ['Ir al gimnasio 1.5 horas', null, null, 90],
   ['Ahora 5 minutos', null, null, 10],
 ])('"%s" is from %s to %s and takes %s minutes', (sentence, horaInicio, horaFin, minutosEstimados) => {
   const tipoTarea = horaInicio ? 'FIJA' : 'FLEX';

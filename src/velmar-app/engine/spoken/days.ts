@@ -10,6 +10,7 @@ import { type Parts, type Phrase, TAKEN } from './sentence';
 const WEEKDAYS = DIAS.map(normalizarTextoBusqueda);
 const WEEKDAY = `(?<weekday>${WEEKDAYS.join('|')})`;
 const DATE = '(?<date>\\d\\d?)';
+const MONTH = `(?<month>${MESES.join('|')})`;
 const NEXT_WEEK = '(?:(?:proxima|otra) semana|semana que (?:viene|entra))';
 
 /** What people mean by "en ocho días" and "en quince días": a week and a fortnight. */
@@ -21,20 +22,31 @@ function nextDay(today: string, from: number, fits: (day: Date) => boolean): str
   return dates.find((date) => fits(parseFechaSegura(date) as Date));
 }
 
-const isLastOfMonth = (day: Date) => new Date(day.getFullYear(), day.getMonth(), day.getDate() + 1).getDate() === 1;
+/** Tells whether a day is among the last ones of its month. */
+const isAmongLast = (days: number, day: Date) =>
+  new Date(day.getFullYear(), day.getMonth(), day.getDate() + days).getMonth() !== day.getMonth();
 
 type DayOf = (today: string, parts: Parts) => string | undefined;
 
-const dateOf: DayOf = (today, { date, month }) =>
-  nextDay(today, 0, (day) => day.getDate() === Number(date) && (!month || MESES[day.getMonth()] === month));
+const isInMonth = (day: Date, month?: string) =>
+  !month || [MESES[day.getMonth()], String(day.getMonth() + 1)].includes(month.replace(/^0/, ''));
+
+const dateOf: DayOf = (today, { date = 1, month }) =>
+  nextDay(today, 0, (day) => day.getDate() === Number(date) && isInMonth(day, month));
 
 const DAYS: readonly [said: string, dayOf: DayOf][] = [
   ['(?<date>\\d{4}-\\d\\d-\\d\\d)', (_, { date }) => date],
   [`pasado manana(?:,? ${WEEKDAY})?`, (today) => shiftIsoDate(today, 2)],
   [`(?<!\\b(?:la|esta) )manana(?:,? ${WEEKDAY})?`, (today) => shiftIsoDate(today, 1)],
-  [`hoy(?:,? ${WEEKDAY})?|(?=esta (?:manana|tarde|noche))`, (today) => today],
-  [`(?:${WEEKDAY},? )?(?:el )?(?:dia )?${DATE} de (?<month>${MESES.join('|')})`, dateOf],
+  [`hoy(?: mismo)?(?:,? ${WEEKDAY})?|(?=esta (?:manana|tarde|noche))`, (today) => today],
+  [`(?:${WEEKDAY},? )?(?:el )?(?:dia )?(?:${DATE}|primero) de ${MONTH}`, dateOf],
+  [`(?:${WEEKDAY}|el|al|dia) ${DATE}/(?<month>\\d\\d?)`, dateOf],
   [`(?:${WEEKDAY}|el|al|dia) ${DATE}`, dateOf],
+  [
+    `ultimo ${WEEKDAY} de(?:l mes| este mes| ${MONTH})`,
+    (today, { weekday, month }) =>
+      nextDay(today, 0, (day) => WEEKDAYS[day.getDay()] === weekday && isAmongLast(7, day) && isInMonth(day, month)),
+  ],
   [
     `${WEEKDAY} de la ${NEXT_WEEK}`,
     (today, { weekday }) =>
@@ -46,7 +58,7 @@ const DAYS: readonly [said: string, dayOf: DayOf][] = [
   ],
   [NEXT_WEEK, (today) => shiftIsoDate(weekStartMonday(today), 7)],
   ['fin de semana', (today) => nextDay(today, 0, (day) => day.getDay() % 6 === 0)],
-  ['fin(?:es|al)? de mes', (today) => nextDay(today, 0, isLastOfMonth)],
+  ['fin(?:es|al)? de mes|ultimo dia del mes', (today) => nextDay(today, 0, (day) => isAmongLast(1, day))],
   [
     `(?:en|dentro de) (?<count>${NUMBER}) (?<unit>dia|semana)s?`,
     (today, { count, unit }) => {
@@ -56,11 +68,11 @@ const DAYS: readonly [said: string, dayOf: DayOf][] = [
   ],
 ];
 
-/** "El examen del lunes" tells of an exam, not of when to study for it; "la junta del lunes a las 10" does. */
-const isAside = ({ of, hour }: Parts) => of !== undefined && hour === undefined;
+/** "El examen del lunes" tells of an exam, not of when to study for it; "a las 10 del lunes" does, either way round. */
+const isAside = ({ of, hour, hourBefore }: Parts) => of !== undefined && !hour && !hourBefore;
 
 const PATTERNS = DAYS.map(([said, dayOf]) => {
-  const lead = '(?<of>\\bdel? )?(?:\\b(?:para|desde|al?|el|la|los|este|proximo) )*(?<!\\bdel \\d\\d? (?:al )?)';
+  const lead = `(?<hourBefore>${TAKEN}\\s*)?(?<of>\\bdel? )?(?:\\b(?:para|desde|al?|el|la|los|este|proximo|cada) )*(?<!\\bdel \\d\\d? (?:al )?)`;
   return [pattern(`${lead}\\b(?:${said})\\b(?<hour>\\s*${TAKEN})?`, 'gi'), dayOf] as const;
 });
 

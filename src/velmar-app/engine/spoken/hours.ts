@@ -20,7 +20,7 @@ interface SpokenHours {
   length?: number;
 }
 
-const PART = '[ap]\\.?\\s*m\\b\\.?|(?:de|en|por) la (?:manana|tarde|noche|madrugada)|del medio\\s*dia';
+const PART = '[ap]\\.?\\s*m\\b\\.?|(?:de|en|por) la (?:manana|tarde|noche|madrugada)|del medio\\s*dia|del dia(?! \\d)';
 
 /** A clock's time: "4:30", "4 y media", "cuatro de la tarde". Its parts begin with the name. */
 const clock = (name: string) =>
@@ -50,6 +50,10 @@ const modulo = (value: number, by: number) => ((value % by) + by) % by;
 const isRange = ({ lead, fromMinute, fromPart, the, toMinute, toPart }: Parts) =>
   lead || (!the && (fromMinute || fromPart || toMinute || toPart));
 
+/** Numbers of these are no hours: "de 10 a 20 páginas". */
+const COUNTED =
+  '(?:min|km|veces|(?:minuto|kilo|pagina|hoja|vuelta|ejercicio|problema|pregunta|capitulo|alumno|persona|peso|dia)s?)\\b';
+
 /** Reads start and end. What was said of the end goes for the start too: "de 4 a 6 de la tarde". */
 function rangeOf(parts: Parts): SpokenHours | undefined {
   if (!isRange(parts)) return undefined;
@@ -62,7 +66,7 @@ function rangeOf(parts: Parts): SpokenHours | undefined {
 export const HOURS: readonly Phrase<SpokenHours>[] = [
   [
     pattern(
-      `(?:\\b(?<lead>de|desde|entre) )?\\b(?:las? )?${clock('from')}\\s*(?:a|hasta|y|-)\\s*(?<the>las? )?${clock('to')}${UNIT}(?!\\s*min)`,
+      `(?:\\b(?<lead>de|desde|entre) )?\\b(?:las? )?${clock('from')}\\s*(?:a|hasta|y|-)\\s*(?<the>las? )?${clock('to')}${UNIT}(?!\\s*${COUNTED})`,
       'gi',
     ),
     rangeOf,
@@ -75,7 +79,7 @@ export const HOURS: readonly Phrase<SpokenHours>[] = [
     },
   ],
   [
-    pattern(`\\b(?:(?:como )?a|a eso de|antes de|despues de|para|desde) las? ${clock('the')}${UNIT}`, 'gi'),
+    pattern(`\\b(?:(?:como )?a|a eso de|a partir de|antes de|despues de|para|desde) las? ${clock('the')}${UNIT}`, 'gi'),
     (parts) => ({ start: clockOf(parts, 'the') }),
   ],
   [
@@ -83,7 +87,7 @@ export const HOURS: readonly Phrase<SpokenHours>[] = [
     (parts) => (parts.theMinute || parts.thePart ? { start: clockOf(parts, 'the') } : undefined),
   ],
   [
-    pattern('(?:\\b(?:al?|a la) )?\\bmedi[oa]\\s*(?<middle>dia|noche)\\b', 'gi'),
+    pattern('(?:\\b(?:al?|a la|(?:antes|despues) de(?:l| la)) )?\\bmedi[oa]\\s*(?<middle>dia|noche)\\b', 'gi'),
     ({ middle }) => ({ start: { minutes: middle === 'dia' ? HALF : DAY, isSure: true } }),
   ],
 ];
