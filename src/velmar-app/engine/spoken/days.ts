@@ -68,7 +68,7 @@ const DAYS: readonly [said: string, dayOf: DayOf][] = [
   ],
 ];
 
-/** "El examen del lunes" tells of an exam, not of when to study for it; "a las 10 del lunes" does, either way round. */
+/** "El examen del lunes" tells of an exam, not of when to study for it; with an hour beside it a day is the task's own. */
 const isAside = ({ of, hour, hourBefore }: Parts) => of !== undefined && !hour && !hourBefore;
 
 const PATTERNS = DAYS.map(([said, dayOf]) => {

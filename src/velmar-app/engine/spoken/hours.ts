@@ -83,7 +83,7 @@ export const HOURS: readonly Phrase<SpokenHours>[] = [
     (parts) => ({ start: clockOf(parts, 'the') }),
   ],
   [
-    pattern(`\\b${clock('the')}${UNIT}`, 'gi'),
+    pattern(`(?:\\bde (?:las? )?)?\\b${clock('the')}${UNIT}`, 'gi'),
     (parts) => (parts.theMinute || parts.thePart ? { start: clockOf(parts, 'the') } : undefined),
   ],
   [

@@ -125,6 +125,7 @@ test.each([
 test.each([
   ['Estudiar para el examen de mañana', '2026-10-13', 'Estudiar para el examen de mañana'],
   ['Preparar la junta del lunes para el viernes', '2026-10-16', 'Preparar la junta del lunes'],
+  ['Ir a la junta de las 11 de la mañana', '2026-10-13', 'Ir a la junta'],
   ['Leer de 10 a 20 páginas', '2026-10-13', 'Leer de 10 a 20 páginas'],
   ['Entregar boletas antes de la medianoche', '2026-10-14', 'Entregar boletas'],
 ])('"%s" is for %s', (sentence, day, rest) => {
