@@ -16,7 +16,8 @@ test('without a network somebody is warned of a fixed task, its clock starts, an
   await page.goto('/velmar/?vista=perfil');
   const center = page.getByRole('button', { name: /Próxima: 10:00/ });
   await expect(center).toContainText('1');
-  await expect.poll(() => loQueGuarda(page)).toContain('["2026-10"]'); // the device has the month's tasks
+  // The device has the figures, the month's tasks and the inbox.
+  await expect.poll(() => loQueGuarda(page)).toMatch(/"sesionesRecientes".*\["2026-10"\].*"cachedInbox"/);
 
   await page.context().setOffline(true);
   await pasarMinutos(5);
