@@ -1,6 +1,6 @@
 import { type Marca, paraFamilias } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Clase, Oyentes } from '../../modelo/tipos';
+import type { Alumno, Clase, Dia, Oyentes } from '../../modelo/tipos';
 import { registrosDeTema } from '../temas';
 import { mismaClase, type Tienda } from '../tienda';
 
@@ -52,11 +52,12 @@ const deAlumno = (tienda: Tienda, alumno: Alumno, profesores: string[] = []): Oy
   tutores: tutoresDe(tienda, [alumno]),
 });
 
-export function anunciarAsistencia(tienda: Tienda, horario: HorarioClase, alumno: Alumno, marca: Marca) {
+export function anunciarAsistencia(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno, marca: Marca) {
   const estado = paraFamilias(marca.Estado_Asistencia);
   const datos = {
     ...identidad(alumno),
     idHorarioClase: horario.Id_Horario_Clase,
+    fecha,
     estado,
     estadoFinal: estado,
     hora: marca.hora,

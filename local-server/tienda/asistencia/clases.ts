@@ -194,7 +194,7 @@ export function guardarMarcas(
       equipo,
     };
     hechas.set(alumno.Id_Alumnado, marca);
-    anunciarAsistencia(tienda, horario, alumno, marca);
+    anunciarAsistencia(tienda, horario, fecha, alumno, marca);
     const hecho = avisarFamilias && eraOtra && AVISOS[estado];
     if (hecho) avisarDeMarca(tienda, horario, fecha, alumno, hecho);
   }

@@ -29,6 +29,8 @@ export interface Eventos {
   asistencia_actualizada: Partial<
     AlumnoEnEvento & {
       idHorarioClase: string | number;
+      /** Day of the class. */
+      fecha: string;
       estadoFinal: string;
       estado: string;
       hora: string;

@@ -18,9 +18,9 @@ afterEach(() => {
   Object.assign(window, { TesmorOffline: undefined });
 });
 
-const llegaMarca = (idAlumnado: string, estadoFinal: string) =>
+const llegaMarca = (idAlumnado: string, estadoFinal: string, fecha?: string) =>
   eventos.dispatchEvent(
-    new MessageEvent('asistencia_actualizada', { data: JSON.stringify({ idAlumnado, estadoFinal }) }),
+    new MessageEvent('asistencia_actualizada', { data: JSON.stringify({ idAlumnado, estadoFinal, fecha }) }),
   );
 
 test("a check-in shows at once; an older mark of the teacher's own doesn't replace the one that waits", async () => {
@@ -30,6 +30,14 @@ test("a check-in shows at once; an older mark of the teacher's own doesn't repla
   seguirMarcasAjenas();
   for (const idAlumnado of ['1', '2']) llegaMarca(idAlumnado, 'PRESENTE');
   await vi.waitFor(() => expect(state.alumnos.map(estadoDe)).toEqual(['RETARDO', 'PRESENTE']));
+});
+
+test("a correction of last week's list leaves today's as it is", async () => {
+  const { fecha } = abrirClaseDePrueba([alumno(1), alumno(2)]);
+  seguirMarcasAjenas();
+  llegaMarca('1', 'PRESENTE', '2026-01-06');
+  llegaMarca('2', 'PRESENTE', `${fecha}T00:00:00.000Z`);
+  await vi.waitFor(() => expect(state.alumnos.map(estadoDe)).toEqual([null, 'PRESENTE']));
 });
 
 test('absences that another device has marked bring one new list, those marked here none', async () => {

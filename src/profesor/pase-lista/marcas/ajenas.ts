@@ -1,6 +1,7 @@
 import { debounce } from '../../../runtime/debounce';
 import { isNativeHost } from '../../../runtime/direcciones/anfitrion';
 import { escucharEventos } from '../../../runtime/eventos';
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { idDe } from '../../../runtime/registro';
 import { seguirReloj } from '../../../runtime/reloj-pagina';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
@@ -38,10 +39,11 @@ const esperaOtraMarca = ({ clase, fecha }: Sesion, id: string) =>
  * waits to be saved: it is newer.
  */
 async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}): Promise<void> {
-  const { idAlumnado, idHorarioClase, estadoFinal } = llegada;
+  const { idAlumnado, idHorarioClase, fecha, estadoFinal } = llegada;
   const sesion = sesionViva();
   if (!sesion || !idAlumnado || !estadoFinal) return;
   if (idHorarioClase && idDe(idHorarioClase) !== sesion.idClase) return;
+  if (fecha && formatearFechaInput(fecha) !== sesion.fecha) return;
   const esperaOtra = await esperaOtraMarca(sesion, idDe(idAlumnado));
   const alumno = sigueAbierta(sesion) && buscarAlumno(idAlumnado);
   if (esperaOtra || !alumno) return;
