@@ -25,6 +25,8 @@ const cartas = (texto: string) => tienda.mensajes.filter(({ Mensaje }) => Mensaj
 
 const { token } = await pedir('POST', '/api/velmar/auth/login', { email: DEMOSTRACION.email, password: clave });
 
+let envios = 1;
+
 type Cabeceras = Record<string, string>;
 const CAMBIOS: Record<string, { hacer: (cabeceras: Cabeceras) => Promise<unknown>; hechos: () => number }> = {
   "a guardian's letter": {
@@ -40,6 +42,16 @@ const CAMBIOS: Record<string, { hacer: (cabeceras: Cabeceras) => Promise<unknown
         cabeceras,
       ),
     hechos: () => cartas('De nada'),
+  },
+  'an entry that a phone sends again later': {
+    hacer: (cabeceras) =>
+      docente.pedir(
+        'POST',
+        '/api/profesor-bitacora',
+        { id_alumnado: idAlumnado, descripcion: 'Ayudó', timestamp_captura: 1, timestamp_envio: ++envios },
+        cabeceras,
+      ),
+    hechos: () => tienda.bitacora.length,
   },
   'an event of the calendar': {
     hacer: (cabeceras) =>

@@ -22,12 +22,15 @@ function quienPide({ sesiones, velmar }: Servicio, peticion: FastifyRequest) {
   return velmar.leer(token)?.perfil.idUsuario ?? (token || peticion.cookies.local_navegador);
 }
 
+/** Leaves out when a request was sent: one that a phone sends again later asks for the same. */
+const sinHoraDeEnvio = (campo: string, valor: unknown) => (campo === 'timestamp_envio' ? undefined : valor);
+
 /** Names a change by its key and by all that it asks for: two that share a key by mistake are both made. */
 function nombrar(servicio: Servicio, peticion: FastifyRequest): string | undefined {
   const { headers, method, url, body } = peticion;
   const clave = headers['idempotency-key'];
   if (!clave) return undefined;
-  const pedido = JSON.stringify([clave, quienPide(servicio, peticion), method, url, body]);
+  const pedido = JSON.stringify([clave, quienPide(servicio, peticion), method, url, body], sinHoraDeEnvio);
   return createHash('sha256').update(pedido).digest('base64');
 }
 
