@@ -41,9 +41,13 @@ test('a student sent out from the home is out for everybody, and comes back late
   entrarComo,
   escuela,
 }) => {
+  const computadora = await entrarComo('docente');
+  await computadora.goto(INICIO);
+  await expect(tarjeta(computadora, 'Clase en curso')).toContainText('PENDIENTE');
   const page = await entrarComo('docente', TELEFONO);
   await abrirClase(page);
   await activar(page);
+  await expect(tarjeta(computadora, 'Clase en curso')).toContainText('ACTIVA'); // and so lets students out
   await marcar(page, 3, 'Retardo');
   await expect(page.getByText('Guardado', { exact: true })).toBeVisible();
   const nombre = (await fila(page, 3).getAttribute('data-nombre')) ?? '';

@@ -1,11 +1,13 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { boton } from '../../runtime/elementos';
 import { escucharEventos } from '../../runtime/eventos';
+import { idDe } from '../../runtime/registro';
 import { seguirReloj } from '../../runtime/reloj-pagina';
+import type { Eventos } from '../../runtime/tipos/eventos';
 import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { sinConexion } from '../comun/dispositivo';
 import { cargarTodo, esOtroDia } from './carga';
-import { dibujar, dibujarMonitor } from './dibujo';
+import { clasesDeHoy, dibujar, dibujarMonitor } from './dibujo';
 import { PANEL_DE_PERMISO, prepararPermiso } from './permiso';
 import { PANEL_DE_TARJETAS, prepararTarjetas } from './tarjetas';
 
@@ -26,6 +28,11 @@ function alPulsar(id: string, hacer: () => Promise<void>): void {
 async function actualizar(): Promise<void> {
   if (await cargarTodo()) mostrarNotificacion('Dashboard actualizado', 'success');
   else mostrarNotificacion('No se pudo actualizar', 'warning', { texto: 'Ves los últimos datos que llegaron.' });
+}
+
+/** Loads the page again when one of its classes has been opened or closed, perhaps on another device. */
+function cargarSiEsSuya({ idHorarioClase }: Partial<Eventos['clase_cerrada']> = {}): void {
+  if (clasesDeHoy()?.some(({ id }) => idDe(id) === idDe(idHorarioClase))) void cargarTodo();
 }
 
 /** Downloads the week. The offline engine itself tells the teacher when it is on the device. */
@@ -50,7 +57,7 @@ export async function arrancar(): Promise<void> {
   document.getElementById('btn-abrir-copiloto')?.addEventListener('click', abrirCopiloto);
   addEventListener('tesmor:offline-package-updated', () => sinConexion() && cargarTodo());
   seguirReloj(() => (esOtroDia() ? cargarTodo() : dibujar()), cargarTodo);
-  escucharEventos({ clases_updated: cargarTodo });
+  escucharEventos({ clases_updated: cargarTodo, clase_activada: cargarSiEsSuya, clase_cerrada: cargarSiEsSuya });
   addEventListener('online', () => void cargarTodo());
   setInterval(() => document.hidden || dibujarMonitor(), MONITOR_MS);
   await cargarTodo();
