@@ -51,6 +51,11 @@ const alMarcar = (ruta: string, respuesta: Respuesta, dia: object) => {
   };
 };
 const ultimo = (buscada: string) => pedidos.findLast(({ ruta }) => ruta === buscada);
+/** Says yes to the question that stands there. */
+async function aceptar() {
+  document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
+  await pasar();
+}
 const casilla = (leyenda: string) => porId('registros').querySelector(`[aria-label="${leyenda}"]`) as HTMLInputElement;
 
 async function filtrar(grado: string) {
@@ -112,8 +117,7 @@ test('what a colleague has noted meanwhile is neither wiped out by a stale row n
     ]);
   boton('falta-todos').click();
   await pasar();
-  document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
-  await pasar();
+  await aceptar();
   expect(ultimo('batch')?.cuerpo).toEqual({
     operations: [{ action: 'falta', idAlumno: 2, fecha: '2026-10-13' }],
   });
@@ -121,6 +125,7 @@ test('what a colleague has noted meanwhile is neither wiped out by a stale row n
   servidor.gestionar = () => datos([{ ...ANA, ...ENTRO, Hora_ingreso: '10:25' }]);
   casilla('Faltó: Ana <b>Ruiz</b>').click();
   await pasar();
+  await aceptar();
   expect(cuantos('marcar-falta')).toBe(0);
   expect(notificaciones().at(-1)).toBe(
     'El registro de Ana <b>Ruiz</b> cambió mientras tanto: Entrada, 10:25 AM. Revísalo y vuelve a intentarlo.',
@@ -128,14 +133,14 @@ test('what a colleague has noted meanwhile is neither wiped out by a stale row n
   expect(casilla('Asistió: Ana <b>Ruiz</b>').checked).toBe(true);
   casilla('Faltó: Ana <b>Ruiz</b>').click();
   await pasar();
-  document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
-  await pasar();
+  await aceptar();
   expect(cuantos('marcar-falta')).toBe(1);
 });
 
 test.each(['Asistió', 'Faltó'])('a wrong press on "%s" leaves the hour at the gate', async (pulsada) => {
   servidor.gestionar = () => datos([{ ...ANA, ...ENTRO, Metodo_Verificacion: 'QR' }]);
   await filtrar('3');
+  servidor.gestionar = () => new Promise(() => {}); // a slow line, on which somebody goes on with the next row
   casilla(`${pulsada}: Ana <b>Ruiz</b>`).click();
   await pasar();
   expect(document.querySelector('.swal2-popup')?.textContent).toContain('Se borrará su hora de entrada, 10:22 AM.');
@@ -223,8 +228,7 @@ test('everybody is marked after whoever was marked alone a moment before', async
   casilla('Faltó: Ana <b>Ruiz</b>').click();
   boton('marcar-todos').click();
   await pasar();
-  document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
-  await pasar();
+  await aceptar();
   expect(cuantos('batch')).toBe(0);
   llega(json({ success: true }));
   await pasar();

@@ -144,11 +144,12 @@ function avisarFallo(dia: DiaDeAlumno, error: unknown): void {
 
 async function marcar(dia: DiaDeAlumno, cambio: Cambio, fila: Element | null) {
   const { accion, enviar, dice, tipo, supuesto } = cambio;
+  // At once: after an answer, on a slow line, it would take the place of the next row's question.
+  if (accion && !(await aceptaPerder(accion, dia))) return;
   try {
     const novedad = await revisarAntes(dia);
     if (novedad) return mostrarNotificacion(novedad, 'warning');
     if (cambio === CAMBIOS.falto.quitar && !dia.id) return;
-    if (accion && !(await aceptaPerder(accion, dia))) return;
     await enviar(dia);
   } catch (error) {
     avisarFallo(dia, error);
