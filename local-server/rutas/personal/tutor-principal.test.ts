@@ -30,6 +30,13 @@ const DE_ROSA = 'Rosa 5511112222';
 test.each<[string, antes: Partial<typeof ROSA>, escritos: object, delHijo: string[], deLaHija: string[]]>([
   ['another telephone', {}, { tutorTelefono: '5533334444' }, ['Rosa 5533334444'], ['Rosa 5533334444']],
   ['a name without its fault', { Nombre: 'Roza' }, { tutorNombre: 'ROSA' }, [DE_ROSA], [DE_ROSA]],
+  [
+    'the surnames of a list put behind the name',
+    { Nombre: 'Luna', ApPaterno: 'Díaz', ApMaterno: 'Rosa' },
+    { tutorNombre: 'ROSA', tutorApPaterno: 'LUNA', tutorApMaterno: 'DÍAZ' },
+    [DE_ROSA],
+    [DE_ROSA],
+  ],
   ['no more e-mail', { Email: 'otra@ejemplo.com' }, { tutorEmail: '' }, [DE_ROSA], [DE_ROSA]],
   [
     'a grandmother of the same surname',
