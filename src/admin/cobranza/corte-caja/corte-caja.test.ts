@@ -10,6 +10,7 @@ const datos = (data: unknown) => Response.json({ success: true, data });
 const negar = () => Response.json({ success: false, message: 'Sin servicio' }, { status: 500 });
 const SESION = { Id_Corte: 3, Fondo_Inicial: 500, Hora_Apertura: '2026-10-13T08:05:33Z', Fecha_Corte: '2026-10-13' };
 const PAGO = { Hora_Pago: '9:30:00', Folio_Recibo: 'REC-1', Monto_Total: 400 };
+const PAGO_EN_EFECTIVO = { ...PAGO, Folio_Recibo: 'REC-3', Metodo_Pago: 'EFECTIVO' };
 const PAGO_CON_TARJETA = { ...PAGO, Folio_Recibo: 'REC-2', Metodo_Pago: 'Tarjeta' };
 const reporte = (...folios: string[]) =>
   datos({
@@ -66,11 +67,12 @@ test('the drawer is compared to the cent with the float and all that came in', a
 });
 
 test('of the balance the cut says how much is notes and coins', async () => {
-  servidor[3] = () => datos({ informacionGeneral: { Total_Ingresos: 800 }, listaPagos: [PAGO, PAGO_CON_TARJETA] });
+  servidor[3] = () =>
+    datos({ informacionGeneral: { Total_Ingresos: 1200 }, listaPagos: [PAGO, PAGO_EN_EFECTIVO, PAGO_CON_TARJETA] });
   await abrir();
-  await vi.waitFor(() => expect([dice('saldo'), dice('en-efectivo')]).toEqual(['$1,300.00', '$900.00']));
+  await vi.waitFor(() => expect([dice('saldo'), dice('en-efectivo')]).toEqual(['$1,700.00', '$1,300.00']));
   boton('cerrar-caja').click();
-  await vi.waitFor(() => expect(dice('resumen')).toContain('En el cajón debe haber $900.00 en efectivo.'));
+  await vi.waitFor(() => expect(dice('resumen')).toContain('En el cajón debe haber $1,300.00 en efectivo.'));
 });
 
 test('the printed day holds what was paid since the page was opened, and none is printed that may lack something', async () => {

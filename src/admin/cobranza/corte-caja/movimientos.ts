@@ -18,7 +18,7 @@ import {
   type ReporteDeCaja,
   type SesionDeCaja,
 } from '../../comun/datos/cobranza/caja';
-import { EFECTIVO } from '../../comun/datos/cobranza/metodos-pago';
+import { esEfectivo } from '../../comun/datos/cobranza/metodos-pago';
 import { alCargar } from '../../comun/datos/leer';
 import { horaEscrita } from '../../comun/hora-escrita';
 
@@ -54,13 +54,14 @@ const SIN_MOVIMIENTOS = vacio({
 
 let dia: Dia | undefined;
 
-const esEnEfectivo = ({ metodo }: MovimientoDeCaja) => metodo === EFECTIVO;
-
 const sumarDia = (sesion: SesionDeCaja, reporte: ReporteDeCaja): Dia => ({
   sesion,
   reporte,
   esperado: sumarMontos([sesion.fondo, reporte.ingresos]),
-  enEfectivo: sumarMontos([sesion.fondo, ...reporte.pagos.filter(esEnEfectivo).map(({ monto }) => monto)]),
+  enEfectivo: sumarMontos([
+    sesion.fondo,
+    ...reporte.pagos.filter(({ metodo }) => esEfectivo(metodo)).map(({ monto }) => monto),
+  ]),
 });
 
 /** Shows the figures; "—", not 0, where they aren't known. */

@@ -12,7 +12,7 @@ import { icono } from '../../../runtime/icono';
 import { desdeCuando, esDeOtroDia } from '../../comun/caja-abierta';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { SesionDeCaja } from '../../comun/datos/cobranza/caja';
-import { EFECTIVO, type MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
+import { esEfectivo, type MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { circuloDe } from '../../comun/iniciales';
 import type { Cuenta } from './cuenta';
 
@@ -23,7 +23,7 @@ interface Acciones {
 
 /** Tells whether a payment has a reference. Cash has none, unless the school wants one. */
 export const llevaReferencia = ({ nombre, pideReferencia }: MetodoDeVentanilla): boolean =>
-  nombre !== EFECTIVO || pideReferencia;
+  !esEfectivo(nombre) || pideReferencia;
 
 const ICONOS: Record<string, Icono> = {
   Tarjeta: 'credit_card',

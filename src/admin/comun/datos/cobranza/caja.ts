@@ -14,7 +14,6 @@ import {
   texto,
   unoDe,
 } from '../../../../runtime/registro';
-import { EFECTIVO } from './metodos-pago';
 import { conAvisos, pedirConAvisos } from './peticion';
 
 const RAIZ = '/api/cobranza/caja';
@@ -61,7 +60,7 @@ const leerMovimiento = (crudo: Registro) => ({
   hora: texto(crudo, 'Hora_Pago', 'Fecha_Pago', 'Fecha'),
   alumno: leerAlumno(crudo).nombre,
   concepto: texto(crudo, 'Concepto', 'Nombre_Concepto') || 'Pago',
-  metodo: texto(crudo, 'Metodo_Pago', 'Metodo') || EFECTIVO,
+  metodo: texto(crudo, 'Metodo_Pago', 'Metodo') || 'Efectivo',
   monto: numero(crudo, 'Monto_Total', 'Monto') ?? 0,
 });
 

@@ -26,8 +26,8 @@ export type MetodoDePago = ReturnType<typeof leerMetodo>;
 /** Asks for all methods, also those that are switched off. */
 export const pedirMetodos = () => pedirConAvisos(RAIZ, { leer: ({ data }) => listaDe(data, leerMetodo) });
 
-/** Name of the method whose money lies in the drawer. */
-export const EFECTIVO = 'Efectivo';
+/** Tells whether a method, by its name, is notes and coins. Schools may write "EFECTIVO" or "Pago en efectivo". */
+export const esEfectivo = (metodo: string): boolean => /efectivo/i.test(metodo);
 
 /** Method that the window offers. */
 export type MetodoDeVentanilla = Pick<MetodoDePago, 'id' | 'nombre' | 'pideReferencia'>;
