@@ -61,6 +61,20 @@ test.each<[string, antes: Partial<typeof ROSA>, escritos: object, delHijo: strin
   expect([tutoresDe(hijo), tutoresDe(hija)]).toEqual([delHijo, deLaHija]);
 });
 
+test('a student whose enrolment got no answer has one guardian, though that one has but a name', async () => {
+  const { tienda, tutoresDe } = await abrirFamilia();
+  const { fetch } = globalThis;
+  vi.stubGlobal('fetch', async (direccion: string, opciones?: RequestInit) => {
+    const respuesta = await fetch(direccion, opciones);
+    if (opciones?.method === 'POST') throw new TypeError('Failed to fetch');
+    return respuesta;
+  });
+  const alumno = { control: 'A777', nombreDeLista: 'SOTO LUNA EVA', sexo: 'M', curp: 'SOLE120305MDFXVF09' };
+  await guardarExpediente({ ...alumno, domicilio: '', grado: '1', grupo: 'A', turno: 'MAT', tutorNombre: 'PEDRO' });
+  const eva = tienda.alumnoConControl('A777');
+  expect(eva && tutoresDe(eva)).toEqual(['Pedro']);
+});
+
 test("a sister is enrolled with the father: the mother's record stays hers, though they share a telephone", async () => {
   const { tienda, pedir, hijo, tutoresDe } = await abrirFamilia({ Email: 'rosa@ejemplo.com' });
   const nueva = {

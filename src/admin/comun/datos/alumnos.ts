@@ -132,12 +132,12 @@ function esElMismoTutor(antes: Expediente, datos: Datos): boolean {
 }
 
 /** Writes a student's form as the server takes it. A guardian of whom only the surnames are known gets no account. */
-function escribirExpediente(datos: Datos, id = '', antes?: Expediente) {
+function escribirExpediente(datos: Datos, antes?: Expediente) {
   const { tutorNombre = '', tutorApPaterno, tutorApMaterno, tutorEmail = '', tutorTelefono = '', tutorCurp } = datos;
   const crearTutor = [tutorNombre, tutorEmail, tutorTelefono, tutorCurp].some(Boolean);
   const correo = tutorEmail.toLowerCase();
   return {
-    Id_Alumnado: id,
+    Id_Alumnado: antes?.id ?? '',
     Nro_de_Control: datos.control,
     Nombre_Completo: enMayusculas(datos.nombreDeLista),
     Sexo: datos.sexo,
@@ -161,10 +161,10 @@ function escribirExpediente(datos: Datos, id = '', antes?: Expediente) {
   };
 }
 
-const guardar = (datos: Datos, id?: string, antes?: Expediente): Promise<string> =>
-  pedir(id ? `/api/alumnos/${encodeURIComponent(id)}` : '/api/alumnos', {
-    metodo: id ? 'PUT' : 'POST',
-    cuerpo: escribirExpediente(datos, id, antes),
+const guardar = (datos: Datos, antes?: Expediente): Promise<string> =>
+  pedir(antes ? `/api/alumnos/${encodeURIComponent(antes.id)}` : '/api/alumnos', {
+    metodo: antes ? 'PUT' : 'POST',
+    cuerpo: escribirExpediente(datos, antes),
     siSeNiega: 'No se pudo guardar el registro del alumno.',
     siNadieContesta: 'Error de red al guardar el alumno.',
   });
@@ -179,7 +179,7 @@ export const guardarExpediente = (datos: Datos, antes?: Expediente): Promise<str
         ({ control, curp, nombreDeLista, sexo, domicilio, grado, grupo, turno }) =>
           tieneLoEscrito({ control, curp, nombreDeLista, sexo, domicilio, grado, grupo, turno }, datos),
       ),
-    hacer: (suyo) => guardar(datos, suyo, antes),
+    hacer: async (hecho) => guardar(datos, antes ?? (hecho ? await pedirExpediente(datos.control ?? '') : undefined)),
   });
 
 /** Takes a student off the lists. The record stays, in the state "Eliminado". */
