@@ -3,7 +3,7 @@ import { escribirHora, horaDeMinutos } from '../../../runtime/formato/hora-escol
 import { icono } from '../../../runtime/icono';
 import { accion } from '../../../runtime/listas/accion';
 import type { HorarioClase, Semana } from '../../comun/datos/horarios-clases';
-import { diasDe } from '../../comun/horarios/dias';
+import { DIAS, diasDe } from '../../comun/horarios/dias';
 import { type Celda, celdasDe, horasDe } from './semana';
 
 export interface AccionesDeCelda {
@@ -38,6 +38,7 @@ const sigue = ({ materia, fin }: HorarioClase) => html`<p class="sigue">${materi
 function celda({ dia, empiezan, siguen }: Celda, hora: number, acciones: AccionesDeCelda) {
   if (empiezan.length || siguen.length)
     return html`<td>${siguen.map(sigue)}${empiezan.map((clase) => tarjeta(clase, acciones))}</td>`;
+  if (!DIAS.some((uno) => uno === dia)) return html`<td></td>`; // the form doesn't offer that day
   const [inicio, fin] = [enPunto(hora), enPunto(hora + 1)] as const;
   return html`
     <td><button type="button" class="libre" aria-label="Asignar clase el ${dia.toLowerCase()} a las ${inicio}"

@@ -1,5 +1,7 @@
+import { render } from 'lit-html';
 import { expect, test } from 'vitest';
 import type { HorarioClase } from '../../comun/datos/horarios-clases';
+import { matriz } from './matriz';
 import { celdasDe, horasDe } from './semana';
 
 const clase = (inicio: string, fin: string) => ({ dia: 'Lunes', inicio, fin }) as HorarioClase;
@@ -33,4 +35,16 @@ test('every lesson of a day begins in one row, and goes on in the next unless it
   ]);
   expect(lunes?.map((celda) => celda?.siguen.length)).toEqual([0, 1, 1, 1, 1, 0]);
   expect(martes?.flatMap((celda) => celda?.empiezan)).toEqual([]);
+});
+
+test('an empty hour offers a new class, but on a Sunday, on which the form can plan none', () => {
+  const domingo = { ...clase('07:00', '08:00'), dia: 'Domingo', materia: 'Taller' };
+  const nada = () => {};
+  render(
+    matriz(semana([domingo]), 'MAT', { ajustar: nada, editar: nada, eliminar: nada, asignar: nada }),
+    document.body,
+  );
+  const [primera, segunda] = [...document.querySelectorAll('tbody tr')].map((fila) => [...fila.querySelectorAll('td')]);
+  expect(primera?.at(-1)?.textContent).toContain('Taller');
+  expect(segunda?.map((celda) => celda.textContent?.includes('Asignar'))).toEqual([...Array(6).fill(true), false]);
 });
