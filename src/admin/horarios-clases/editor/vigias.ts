@@ -19,17 +19,13 @@ const marcarHoras = (falla: boolean) => {
 /** A typed time is announced by the browser and by its field's clock. */
 const preguntarPorHoras = soloLaUltima();
 
-/**
- * Says what is wrong with the hours, and who is in the way of a class that is there already. A new start is not compared with the
- * old end, which may be typed next.
- */
-async function vigilarHoras(leer: () => Programada, cambiada: (typeof HORAS)[number]): Promise<void> {
+/** Says what is wrong with the hours, and who is in the way of a class that is there already. */
+async function vigilarHoras(leer: () => Programada): Promise<void> {
   const esLaUltima = preguntarPorHoras();
   const clase = leer();
   const { inicio = '', fin = '', idAsignacion } = clase.datos;
   if (!leerHoraEscrita(inicio) || !leerHoraEscrita(fin)) return;
   const [falla] = fallasDeHoras(inicio, fin);
-  if (falla && cambiada === 'inicio') return;
   marcarHoras(falla !== undefined);
   if (falla) return mostrarNotificacion(falla, 'warning');
   const [dia] = clase.dias;
@@ -61,6 +57,8 @@ async function vigilarDia(leer: () => Programada): Promise<void> {
 }
 
 export function prepararVigias(leer: () => Programada): void {
-  for (const hora of HORAS) campo(`clase-${hora}`).addEventListener('change', () => vigilarHoras(leer, hora));
+  // A new start says nothing with the old end, which may be typed next.
+  campo('clase-inicio').addEventListener('change', () => marcarHoras(false));
+  campo('clase-fin').addEventListener('change', () => vigilarHoras(leer));
   porId('clase-dia').addEventListener('change', () => vigilarDia(leer));
 }
