@@ -28,6 +28,8 @@ export function prepararEditor(alCambiar: () => unknown) {
   let ciclos: Ciclo[] | undefined;
   let tipos: TipoDeEvento[] = [];
   let abierto: EventoEscolar | undefined;
+  /** Day that was pressed before the cycles came. */
+  let pulsado: string | undefined;
 
   /** Offers the active cycles. An event whose own cycle is inactive can stay in it. */
   function ofrecerCiclos() {
@@ -91,18 +93,22 @@ export function prepararEditor(alCambiar: () => unknown) {
     campo('evento-inicio').value = dia;
   }
 
+  /** Opens a new event. It belongs to a cycle: where none is active, the person reads that one is needed. */
+  function nuevoEnCiclo(dia = '') {
+    if (!ciclos) pulsado = dia;
+    else if (activos().length) void nuevo(dia);
+    else mostrarNotificacion('Primero debe crear y activar un ciclo escolar', 'warning');
+  }
+
   return {
     nuevo,
-    /** Opens a new event. It belongs to a cycle: where none is active, the person reads that one is needed. */
-    nuevoEnCiclo(dia?: string) {
-      if (!ciclos) return;
-      if (activos().length) void nuevo(dia);
-      else mostrarNotificacion('Primero debe crear y activar un ciclo escolar', 'warning');
-    },
+    nuevoEnCiclo,
     editar: (id: string) => void ficha.abrir(() => pedirEvento(id)),
     ponerCiclos(nuevos: Ciclo[]) {
       ciclos = nuevos;
       ofrecerCiclos();
+      if (pulsado !== undefined) nuevoEnCiclo(pulsado);
+      pulsado = undefined;
     },
     ponerTipos(nuevos: TipoDeEvento[]) {
       tipos = nuevos;
