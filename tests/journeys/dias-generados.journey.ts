@@ -1,5 +1,7 @@
 import { Azar } from '../../local-server/azar';
+import { diaSemana } from '../../local-server/reloj';
 import { alumno } from './dias/alumno';
+import { comienzoDe } from './dias/comienzo';
 import { Dia, type Gente } from './dias/dia';
 import { docente } from './dias/docente';
 import { cambiarLinea, cambiarRed, ESTORBOS, ponerLinea, prepararEspacio } from './dias/estorbos';
@@ -45,26 +47,32 @@ async function terminar(dia: Dia, { inicio }: Gente) {
 for (const [portal, gente] of Object.entries(GENTE))
   for (let lugar = 0; lugar < Number(DIAS); lugar++) {
     const semilla = Number(SEMILLA) + lugar;
-    test(`${portal}, day ${semilla}: all that was called saved is at the school, once`, async ({
-      entrarComo,
-      escuela,
-      pasarMinutos,
-      mostrarALaCamara,
-    }) => {
-      const azar = new Azar(`${portal} ${semilla}`);
-      const [primera = ''] = gente.cuentas(escuela);
-      const page = await entrarComo(primera, { viewport: { width: 360, height: 740 } });
-      page.context().setDefaultTimeout(4000);
-      await prepararEspacio(page.context());
-      const dia = new Dia({ page, escuela, azar, gente, pasarMinutos, mostrarALaCamara });
-      ponerLinea(dia);
-      await dia.entra(primera, gente.inicio);
-      for (let paso = 0; paso < PASOS; paso++) {
-        if (azar.numero() < 0.3) cambiarLinea(dia);
-        if (azar.numero() < 0.6) await actuar(dia, gente.acciones);
-        else await azar.uno(ESTORBOS)(dia);
-      }
-      const faltas = await terminar(dia, gente);
-      expect(faltas, dia.pasos.join('\n')).toEqual([]);
+    const { comienzo, siembra } = comienzoDe(new Azar(`${portal} ${semilla} begins`));
+    test.describe(`${portal}, day ${semilla}, from ${diaSemana(comienzo.slice(0, 10))} ${comienzo}`, () => {
+      test.use({ ahora: siembra });
+
+      test('all that was called saved is at the school, once', async ({
+        entrarComo,
+        escuela,
+        pasarMinutos,
+        mostrarALaCamara,
+      }) => {
+        escuela.reloj.poner(comienzo);
+        const azar = new Azar(`${portal} ${semilla}`);
+        const [primera = ''] = gente.cuentas(escuela);
+        const page = await entrarComo(primera, { viewport: { width: 360, height: 740 } });
+        page.context().setDefaultTimeout(4000);
+        await prepararEspacio(page.context());
+        const dia = new Dia({ page, escuela, azar, gente, pasarMinutos, mostrarALaCamara });
+        ponerLinea(dia);
+        await dia.entra(primera, gente.inicio);
+        for (let paso = 0; paso < PASOS; paso++) {
+          if (azar.numero() < 0.3) cambiarLinea(dia);
+          if (azar.numero() < 0.6) await actuar(dia, gente.acciones);
+          else await azar.uno(ESTORBOS)(dia);
+        }
+        const faltas = await terminar(dia, gente);
+        expect(faltas, dia.pasos.join('\n')).toEqual([]);
+      });
     });
   }

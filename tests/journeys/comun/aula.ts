@@ -32,7 +32,7 @@ export function proyectarClase(escuela: ServidorLocal): string {
 
 /** Gives the text of the code at the school's gate. */
 export const proyectarPuerta = (escuela: ServidorLocal): string =>
-  emitirCodigo(escuela.sesiones.firma, alumnoEnClase(escuela).tienda, 'ENTRADA_PLANTEL', null);
+  emitirCodigo(escuela.sesiones.firma, escuela.escuelas.principal, 'ENTRADA_PLANTEL', null);
 
 /** Gives the text of the code that the student's phone shows at this moment. */
 export const mostrarCredencial = ({ reloj }: ServidorLocal, { Id_Alumnado, CURP }: Alumno): string =>

@@ -52,7 +52,7 @@ async function cambiarCorreo(dia: Dia) {
   if (await quedoGuardado(dia)) dia.guardado(CORREO, correo);
 }
 
-const ENTRADA = 'check-in';
+const entradaDe = (fecha: string) => `check-in on ${fecha}`;
 
 async function checarEntrada(dia: Dia) {
   const { page } = dia;
@@ -60,11 +60,12 @@ async function checarEntrada(dia: Dia) {
   const registrar = page.getByRole('button', { name: 'Registrar entrada' });
   await dia.abrir('/alumnos/escaner.html', registrar);
   await dia.llega(expect(registrar).toBeEnabled({ timeout: 4000 })); // it isn't for a student who has checked in
-  dia.quiere(ENTRADA);
+  const entrada = entradaDe(dia.escuela.reloj.hoy());
+  dia.quiere(entrada);
   await registrar.click();
   const resultado = page.locator('#result-screen');
   await expect(resultado).toContainText(/Entrada registrada|Guardado sin conexión/, { timeout: 6000 });
-  dia.guardado(ENTRADA);
+  dia.guardado(entrada);
   await page.getByRole('button', { name: 'Regresar' }).click();
 }
 
@@ -97,8 +98,8 @@ export const alumno: Gente = {
       const { persona } = escuelas.cuenta(usuario).cuenta;
       if (!('Correo_Alu' in persona)) continue;
       todo.set(claveDe(usuario, CORREO), persona.Correo_Alu);
-      const entro = tienda.accesos.get('2026-10-13')?.has(persona.Id_Alumnado);
-      if (entro) todo.set(claveDe(usuario, ENTRADA), 1);
+      for (const [fecha, accesos] of tienda.accesos)
+        if (accesos.has(persona.Id_Alumnado)) todo.set(claveDe(usuario, entradaDe(fecha)), 1);
     }
     contarLeidos(todo, escuela, cuentas);
     return todo;

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { ServidorLocal } from '../../../local-server/arranque';
 import type { Azar } from '../../../local-server/azar';
+import { momento } from '../../../local-server/reloj';
 import { vigilarCalma } from '../comun/paginas';
 import { expect } from '../journey';
 import { cambiarDePersona } from '../persona';
@@ -79,7 +80,7 @@ export class Dia {
   }
 
   anotar = (paso: string) => {
-    this.pasos.push(`${this.escuela.reloj.ahora().toTimeString().slice(0, 8)} ${paso}`);
+    this.pasos.push(`${momento(this.escuela.reloj.ahora())} ${paso}`);
   };
 
   /** Fills the device with other things for as long as this page is open. */

@@ -1,7 +1,8 @@
-import { leerLista } from '../../../local-server/tienda/asistencia/asistencia';
+import type { ServidorLocal } from '../../../local-server/arranque';
+import { partesDeId } from '../../../local-server/tienda/asistencia/historia';
 import { idPersona } from '../../../local-server/tienda/avisos/avisos';
-import { alumnoEnClase } from '../comun/aula';
-import { activar, fila, marcar, tarjeta } from '../comun/pase-lista';
+import { mismaClase } from '../../../local-server/tienda/tienda';
+import { activar, fila, marcar } from '../comun/pase-lista';
 import { expect } from '../journey';
 import { mandarCarta } from './cartas';
 import { claveDe, contar, type Dia, type Gente } from './dia';
@@ -10,15 +11,42 @@ import { claveDe, contar, type Dia, type Gente } from './dia';
 const ALUMNOS = [1, 2, 3, 4];
 const MARCAS = ['Presente', 'Falta', 'Retardo'];
 
-const marcaDe = (numero: number) => `mark of ${numero}`;
+/** Finds the student `alumno`, and the group and subject in which `docente` teaches them. */
+function claseDeMuestra({ escuelas }: ServidorLocal) {
+  const { tienda, cuenta } = escuelas.cuenta('alumno');
+  if (cuenta.portal !== 'alumno') throw new Error('alumno is no student');
+  const idDocente = idPersona(escuelas.cuenta('docente').cuenta);
+  const suyas = [...tienda.asignaciones.values()].filter((una) => mismaClase(cuenta.persona, una));
+  const asignacion = suyas.find((una) => una.Id_Profesor === idDocente);
+  if (!asignacion) throw new Error('docente does not teach alumno');
+  return {
+    tienda,
+    alumno: cuenta.persona,
+    asignacion,
+    deColegas: suyas.filter((una) => una.Id_Profesor !== idDocente),
+  };
+}
+
+/** Names a student's mark by list number, lesson and day. */
+const marcaDe = (numero: number, leccion: string | number, fecha: string) =>
+  `mark of ${numero} in ${leccion} on ${fecha}`;
 const notaDe = (nombre: string) => `grade of ${nombre}`;
 
 async function abrirClase(dia: Dia) {
   const { page } = dia;
-  await dia.abrir('/profesor/pase-lista.html', fila(page, 1).or(tarjeta(page, '10:20')));
-  if (!(await fila(page, 1).isVisible())) await tarjeta(page, '10:20').click();
+  const clases = page.locator('.clase-card');
+  await dia.abrir('/profesor/pase-lista.html', fila(page, 1).or(clases).first());
+  if (!(await fila(page, 1).isVisible())) {
+    const deAhora = clases.filter({ hasText: /Ahora|En curso/ }).first();
+    await ((await deAhora.isVisible()) ? deAhora : dia.azar.uno(await clases.all())).click();
+  }
   await dia.llega(expect(fila(page, 1)).toBeVisible({ timeout: 4000 }));
   if (await page.getByRole('button', { name: 'Activar clase', exact: true }).isVisible()) await activar(page);
+  const [leccion, fecha] = await Promise.all([
+    page.locator('.clase-card.selected').getAttribute('data-id'),
+    page.locator('.week-day.selected').getAttribute('data-fecha'),
+  ]);
+  return (numero: number) => marcaDe(numero, leccion ?? '', fecha ?? '');
 }
 
 /** Reads the mark that the screen shows. A student who is out of the room has none, unless he got it meanwhile. */
@@ -29,7 +57,7 @@ const aLaVista = async ({ page }: Dia, numero: number) => {
   return pulsado;
 };
 
-async function tocar(dia: Dia) {
+async function tocar(dia: Dia, marcaDe: (numero: number) => string) {
   const { page, azar } = dia;
   const [numero, accion] = [azar.uno(ALUMNOS), azar.uno([...MARCAS, 'out or in'])];
   dia.anotar(`  ${numero}: ${accion}`);
@@ -46,9 +74,9 @@ async function tocar(dia: Dia) {
 async function pasarLista(dia: Dia) {
   if (dia.quien !== 'docente') return anotar(dia); // the colleague has no class at this hour
   const { page, azar } = dia;
-  await abrirClase(dia);
+  const marcaDe = await abrirClase(dia);
   await page.clock.fastForward(3000); // the notice about earlier marks has gone
-  for (let veces = azar.entero(1, 3); veces > 0; veces--) await tocar(dia);
+  for (let veces = azar.entero(1, 3); veces > 0; veces--) await tocar(dia, marcaDe);
   if (azar.numero() < 0.3) return; // leaves before it is saved
   await page.clock.fastForward(2100);
   const indicador = page.locator('#indicador-guardado-silencioso:not(.hidden)');
@@ -65,7 +93,7 @@ async function anotar(dia: Dia) {
   const nota = dia.nuevo('note');
   await nuevo.click();
   const formulario = page.getByRole('dialog', { name: 'Añadir a bitácora' });
-  await formulario.getByLabel('Identificador del alumno').fill(alumnoEnClase(dia.escuela).persona.Nro_de_Control);
+  await formulario.getByLabel('Identificador del alumno').fill(claseDeMuestra(dia.escuela).alumno.Nro_de_Control);
   await formulario.getByLabel('Descripción').fill(nota);
   dia.quiere(nota);
   await formulario.getByRole('button', { name: 'Guardar registro' }).click();
@@ -131,7 +159,7 @@ async function dejarTarea(dia: Dia) {
 
 async function escribir(dia: Dia) {
   const { page, escuela } = dia;
-  const alumno = alumnoEnClase(escuela).persona.Id_Alumnado;
+  const alumno = claseDeMuestra(escuela).alumno.Id_Alumnado;
   const tutor = idPersona(escuela.escuelas.cuenta('tutor').cuenta);
   await page.goto(`/profesor/mensajes.html?tutorId=${tutor}&alumnoId=${alumno}`);
   await mandarCarta(dia);
@@ -154,12 +182,8 @@ async function agendar(dia: Dia) {
 
 export const docente: Gente = {
   cuentas(escuela) {
-    const { tienda, persona, leccion } = alumnoEnClase(escuela);
-    const { Id_Profesor } = tienda.asignacionDe(leccion);
-    const colega = [...tienda.asignaciones.values()].find(
-      (una) =>
-        una.Id_Grado === persona.Id_Grado && una.Id_Grupo === persona.Id_Grupo && una.Id_Profesor !== Id_Profesor,
-    );
+    const { tienda, deColegas } = claseDeMuestra(escuela);
+    const [colega] = deColegas;
     const suya = tienda.cuentas.find(
       (una) => una.portal === 'profesor' && una.persona.Id_Profesor === colega?.Id_Profesor,
     );
@@ -176,7 +200,7 @@ export const docente: Gente = {
     'plans a meeting': agendar,
   },
   enLaEscuela(escuela) {
-    const { tienda, leccion } = alumnoEnClase(escuela);
+    const { tienda, asignacion } = claseDeMuestra(escuela);
     const quien = (id: string) =>
       tienda.cuentas.find((una) => una.portal === 'profesor' && una.persona.Id_Profesor === id)?.usuario;
     const todo = contar([
@@ -188,11 +212,15 @@ export const docente: Gente = {
       })),
       ...tienda.mensajes.map(({ Id_Profesor, Mensaje }) => ({ quien: quien(Id_Profesor), texto: Mensaje })),
     ]);
-    const asignacion = tienda.asignacionDe(leccion);
+    for (const [id, marcas] of tienda.marcas) {
+      const { de, fecha } = partesDeId(id);
+      const horario = tienda.horariosClase.get(de);
+      if (!horario || tienda.asignacionDe(horario).Id_Profesor !== asignacion.Id_Profesor) continue;
+      for (const [lugar, { Id_Alumnado }] of tienda.alumnosDe(tienda.asignacionDe(horario)).entries())
+        if (ALUMNOS.includes(lugar + 1))
+          todo.set(claveDe('docente', marcaDe(lugar + 1, de, fecha)), marcas.get(Id_Alumnado)?.Estado_Asistencia);
+    }
     const alumnos = tienda.alumnosDe(asignacion);
-    const leerMarca = leerLista(tienda, leccion, '2026-10-13');
-    for (const [lugar, alumno] of alumnos.entries())
-      if (ALUMNOS.includes(lugar + 1)) todo.set(claveDe('docente', marcaDe(lugar + 1)), leerMarca(alumno) ?? undefined);
     for (const { Id_Alumnado, Id_Materia, Calificacion_Final } of tienda.calificaciones.values()) {
       const alumno = alumnos.find((uno) => uno.Id_Alumnado === Id_Alumnado);
       if (alumno && Id_Materia === asignacion.Id_Materia)

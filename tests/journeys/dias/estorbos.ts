@@ -95,6 +95,13 @@ async function cerrar(page: Page) {
   await cierre;
 }
 
+const DESCANSOS = [
+  ['a minute', 1 / 60],
+  ['a lesson', 1],
+  ['a night', 13],
+  ['a weekend', 66],
+] as const;
+
 export const ESTORBOS: ((dia: Dia) => Promise<unknown>)[] = [
   cambiarRed,
   async function espacio(dia) {
@@ -123,8 +130,11 @@ export const ESTORBOS: ((dia: Dia) => Promise<unknown>)[] = [
     await terminarEnServidor(dia.page, dia.escuela);
   },
   async function tiempo(dia) {
-    dia.anotar('a minute passes');
-    await dia.pasarMinutos(1);
+    const [cuanto, horas] = dia.azar.uno(DESCANSOS);
+    dia.anotar(`${cuanto} passes, with the page left open`);
+    await enLaPagina(() => ocultar(dia.page, true));
+    await dia.pasarMinutos(60 * horas);
+    await enLaPagina(() => ocultar(dia.page, false));
   },
   async function persona(dia) {
     const otra = dia.azar.uno(dia.cuentas);
