@@ -44,6 +44,15 @@ async function terminar(dia: Dia, { inicio }: Gente) {
   return dia.faltas();
 }
 
+test.describe.configure({ timeout: 180_000 });
+
+let dia: Dia | undefined;
+
+// biome-ignore lint/correctness/noEmptyPattern: the runner reads the pattern
+test.afterEach(({}, { status, expectedStatus }) => {
+  if (process.env.TODOS || status !== expectedStatus) console.log(dia?.pasos.join('\n'));
+});
+
 for (const [portal, gente] of Object.entries(GENTE))
   for (let lugar = 0; lugar < Number(DIAS); lugar++) {
     const semilla = Number(SEMILLA) + lugar;
@@ -63,7 +72,7 @@ for (const [portal, gente] of Object.entries(GENTE))
         const page = await entrarComo(primera, { viewport: { width: 360, height: 740 } });
         page.context().setDefaultTimeout(4000);
         await prepararEspacio(page.context());
-        const dia = new Dia({ page, escuela, azar, gente, pasarMinutos, mostrarALaCamara });
+        dia = new Dia({ page, escuela, azar, gente, pasarMinutos, mostrarALaCamara });
         ponerLinea(dia);
         await dia.entra(primera, gente.inicio);
         for (let paso = 0; paso < PASOS; paso++) {
@@ -72,7 +81,7 @@ for (const [portal, gente] of Object.entries(GENTE))
           else await azar.uno(ESTORBOS)(dia);
         }
         const faltas = await terminar(dia, gente);
-        expect(faltas, dia.pasos.join('\n')).toEqual([]);
+        expect(faltas).toEqual([]);
       });
     });
   }

@@ -20,7 +20,7 @@ async function justificar(dia: Dia) {
   const detalle = dia.nuevo('fever');
   await fecha.selectOption('MANUAL');
   await page.getByLabel('Motivo principal').selectOption('Médico');
-  await page.getByRole('textbox', { name: 'Detalle' }).fill(detalle);
+  await dia.escribe(page.getByRole('textbox', { name: 'Detalle' }), detalle);
   await page.getByLabel('Subir comprobante').setInputFiles(FOTO);
   dia.quiere(detalle);
   await page.getByRole('button', { name: 'Enviar solicitud' }).click();
@@ -34,7 +34,7 @@ async function pedirApoyo(dia: Dia) {
   const motivo = dia.nuevo('help');
   await pedir.click();
   const solicitud = page.getByRole('dialog', { name: 'Solicitud de tutoría' });
-  await solicitud.getByRole('textbox').fill(motivo);
+  await dia.escribe(solicitud.getByRole('textbox'), motivo);
   dia.quiere(motivo);
   await solicitud.getByRole('button', { name: 'Enviar Solicitud' }).click();
   if (await quedoGuardado(dia)) dia.guardado(motivo);
@@ -46,7 +46,7 @@ async function cambiarCorreo(dia: Dia) {
   const { page } = dia;
   const campo = await dia.abrir('/alumnos/configuracion.html', page.locator('#input-email'));
   const correo = `${dia.nuevo('correo').replace(' ', '')}@casa.example`;
-  await campo.fill(correo);
+  await dia.escribe(campo, correo);
   dia.quiere(CORREO, correo);
   await page.locator('#btn-save-contacto').click();
   if (await quedoGuardado(dia)) dia.guardado(CORREO, correo);

@@ -9,7 +9,7 @@ export async function mandarCarta(dia: Dia) {
   const caja = cajaDeCarta(dia);
   await dia.llega(expect(caja).toBeVisible({ timeout: 4000 }));
   const carta = dia.nuevo('letter');
-  await caja.fill(carta);
+  await dia.escribe(caja, carta);
   dia.quiere(carta);
   await caja.press('Enter');
   await dia.llega(expect(caja).toHaveValue('', { timeout: 4000 }));

@@ -4,7 +4,7 @@ import type { Azar } from '../../../local-server/azar';
 import { momento } from '../../../local-server/reloj';
 import { vigilarCalma } from '../comun/paginas';
 import { expect } from '../journey';
-import { cambiarDePersona } from '../persona';
+import { cambiarDePersona, ocultar } from '../persona';
 
 /** Stands for the value of a thing that doesn't exist. */
 export const NADA = 'nothing';
@@ -14,6 +14,13 @@ export const CUALQUIERA = 'whatever';
 
 /** Does something in the page, once more if that was on its way to another one. */
 export const enLaPagina = (decir: () => Promise<void>) => expect(decir).toPass({ timeout: 4000 });
+
+const DESCANSOS = [
+  ['a minute', 1 / 60],
+  ['a lesson', 1],
+  ['a night', 13],
+  ['a weekend', 66],
+] as const;
 
 /** Things that the school has, by person and name: how often a text stands there, or the value that counts. */
 export type EnLaEscuela = Map<string, unknown>;
@@ -129,6 +136,25 @@ export class Dia {
     };
     await Promise.race([espera, enReposo()]);
   };
+
+  /** Lets time pass, with the device put away and the page left open. */
+  async descansa() {
+    const [cuanto, horas] = this.azar.uno(DESCANSOS);
+    this.anotar(`${cuanto} passes, with the page left open`);
+    await enLaPagina(() => ocultar(this.page, true));
+    await this.pasarMinutos(60 * horas);
+    await enLaPagina(() => ocultar(this.page, false));
+  }
+
+  /** Types a text. Now and then the person takes a rest before sending it. */
+  async escribe(campo: Locator, texto: string) {
+    await campo.fill(texto);
+    if (this.azar.numero() > 0.2) return;
+    await this.descansa();
+    await this.llega(expect(campo).toHaveValue(texto, { timeout: 4000 })).catch(() => {
+      this.anotar(`  LOST: what was typed: ${texto}`);
+    });
+  }
 
   /** Makes a text that is the only one of its kind on this day. */
   nuevo = (que: string) => `${que} ${this.pasos.length}`;

@@ -94,7 +94,7 @@ async function anotar(dia: Dia) {
   await nuevo.click();
   const formulario = page.getByRole('dialog', { name: 'Añadir a bitácora' });
   await formulario.getByLabel('Identificador del alumno').fill(claseDeMuestra(dia.escuela).alumno.Nro_de_Control);
-  await formulario.getByLabel('Descripción').fill(nota);
+  await dia.escribe(formulario.getByLabel('Descripción'), nota);
   dia.quiere(nota);
   await formulario.getByRole('button', { name: 'Guardar registro' }).click();
   // The text stays where the page asks for a new sign-in instead of saving it.
@@ -109,7 +109,7 @@ async function calificar(dia: Dia) {
   await dia.abrir('/profesor/captura-calificaciones.html', campo);
   const nombre = (await campo.getAttribute('aria-label'))?.replace('Calificación de ', '') ?? '';
   const nota = azar.entero(6, 10);
-  await campo.fill(String(nota));
+  await dia.escribe(campo, String(nota));
   dia.quiere(notaDe(nombre), nota);
   await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
   const dicho = page.getByRole('dialog', { name: /Calificaciones publicadas|Guardado|Error/ });
@@ -136,7 +136,7 @@ async function calificarExamen(dia: Dia) {
   await dia.llega(expect(campo).toBeVisible({ timeout: 4000 }));
   const nombre = (await campo.getAttribute('aria-label'))?.replace('Calificación de ', '') ?? '';
   const puntos = azar.entero(60, 100);
-  await campo.fill(String(puntos));
+  await dia.escribe(campo, String(puntos));
   dia.quiere(puntosDe(nombre), puntos);
   await page.getByRole('button', { name: 'Guardar calificaciones' }).click();
   await dia.llega(expect(cajon).toBeHidden({ timeout: 4000 }));
@@ -150,7 +150,7 @@ async function dejarTarea(dia: Dia) {
   await abrirActividades(dia);
   await page.getByRole('button', { name: 'Nueva actividad' }).click();
   const tarea = dia.nuevo('homework');
-  await editor.getByLabel('Nombre').fill(tarea);
+  await dia.escribe(editor.getByLabel('Nombre'), tarea);
   dia.quiere(tarea);
   await editor.getByRole('button', { name: 'Crear actividad' }).click();
   await dia.llega(expect(editor).toBeHidden({ timeout: 4000 }));
@@ -173,7 +173,7 @@ async function agendar(dia: Dia) {
   await agregar.click();
   // A question on top of it hides it from assistive technology, not from the eye: it is still open.
   const formulario = page.getByRole('dialog', { name: /evento personal/, includeHidden: true });
-  await formulario.getByLabel('Título').fill(titulo);
+  await dia.escribe(formulario.getByLabel('Título'), titulo);
   dia.quiere(titulo);
   await formulario.getByRole('button', { name: 'Guardar evento' }).click();
   await dia.llega(expect(formulario).toBeHidden({ timeout: 4000 }));

@@ -95,13 +95,6 @@ async function cerrar(page: Page) {
   await cierre;
 }
 
-const DESCANSOS = [
-  ['a minute', 1 / 60],
-  ['a lesson', 1],
-  ['a night', 13],
-  ['a weekend', 66],
-] as const;
-
 export const ESTORBOS: ((dia: Dia) => Promise<unknown>)[] = [
   cambiarRed,
   async function espacio(dia) {
@@ -129,13 +122,7 @@ export const ESTORBOS: ((dia: Dia) => Promise<unknown>)[] = [
     dia.anotar('the session ends at the school');
     await terminarEnServidor(dia.page, dia.escuela);
   },
-  async function tiempo(dia) {
-    const [cuanto, horas] = dia.azar.uno(DESCANSOS);
-    dia.anotar(`${cuanto} passes, with the page left open`);
-    await enLaPagina(() => ocultar(dia.page, true));
-    await dia.pasarMinutos(60 * horas);
-    await enLaPagina(() => ocultar(dia.page, false));
-  },
+  (dia) => dia.descansa(),
   async function persona(dia) {
     const otra = dia.azar.uno(dia.cuentas);
     if (otra === dia.quien) return;

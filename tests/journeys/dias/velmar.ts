@@ -19,7 +19,7 @@ async function planear(dia: Dia) {
   const titulo = dia.nuevo('Task');
   await page.getByRole('button', { name: 'Nueva tarea' }).click();
   const formulario = page.getByRole('dialog');
-  await formulario.getByLabel('Título').fill(titulo);
+  await dia.escribe(formulario.getByLabel('Título'), titulo);
   dia.quiere(titulo, 'PENDIENTE');
   const guardar = formulario.getByRole('button', { name: 'Guardar tarea' });
   const aparece = () => dia.llega(expect(tarea(dia, titulo)).toBeVisible({ timeout: 4000 }));
@@ -75,7 +75,7 @@ async function desahogarse(dia: Dia) {
   await ver(dia, 'Buzón');
   const pensamiento = dia.nuevo('Thought');
   const caja = page.getByLabel('¿Qué tienes pendiente?');
-  await caja.fill(pensamiento);
+  await dia.escribe(caja, pensamiento);
   dia.quiere(pensamiento, 'ACTIVO');
   await page.getByRole('button', { name: 'Guardar en buzón de pendientes' }).click();
   await dia.llega(expect(caja).toHaveValue('', { timeout: 4000 }));
@@ -125,7 +125,7 @@ async function renombrar(dia: Dia) {
   for (const uno of [titulo, nuevo]) dia.quiere(minutosDe(uno), CUALQUIERA);
   await suya.getByRole('button', { name: 'Editar tarea' }).click();
   const formulario = dia.page.getByRole('dialog');
-  await formulario.getByLabel('Título').fill(nuevo);
+  await dia.escribe(formulario.getByLabel('Título'), nuevo);
   dia.quiere(titulo, NADA);
   dia.quiere(nuevo, 'PENDIENTE');
   await formulario.getByRole('button', { name: 'Actualizar cambios' }).click();
@@ -139,7 +139,7 @@ async function avanzar(dia: Dia) {
   await ver(dia, 'Proyectos');
   const avance = dia.nuevo('Progress');
   const caja = page.getByLabel('Avance');
-  await caja.fill(avance);
+  await dia.escribe(caja, avance);
   dia.quiere(avance);
   await page.getByRole('button', { name: 'Anotar' }).click();
   await dia.llega(expect(caja).toHaveValue('', { timeout: 4000 }));
@@ -151,7 +151,7 @@ async function encargar(dia: Dia) {
   await ver(dia, 'Proyectos');
   const mision = dia.nuevo('Mission');
   const caja = page.getByLabel('Nueva misión');
-  await caja.fill(mision);
+  await dia.escribe(caja, mision);
   dia.quiere(mision, 'PENDIENTE');
   await page.getByRole('button', { name: 'Agregar misión' }).click();
   await dia.llega(expect(caja).toHaveValue('', { timeout: 4000 }));
@@ -192,7 +192,8 @@ export const velmar: Gente = {
     'reaches a milestone of a venture': alcanzar,
   },
   enLaEscuela({ velmar }) {
-    const { tareas = [], buzon = [], proyectos = [] } = velmar.conCorreo(DEMOSTRACION.email) ?? {};
+    const { tareas: todas = [], buzon = [], proyectos = [] } = velmar.conCorreo(DEMOSTRACION.email) ?? {};
+    const tareas = todas.filter(({ titulo }) => / \d+$/.test(titulo)); // of the others' clocks some start by themselves
     const avances = proyectos.flatMap(({ bitacoraManual = [] }) =>
       bitacoraManual.map(({ titulo: texto }) => ({ quien: 'velmar', texto })),
     );
