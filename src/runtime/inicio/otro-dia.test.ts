@@ -1,32 +1,43 @@
 import { expect, test, vi } from 'vitest';
 import { recargarAlOtroDia } from './otro-dia';
 
-test('a page left open overnight begins anew for who comes back, unless they would lose something', () => {
+test('a page left open overnight begins anew for who comes back, unless they would lose something', async () => {
   vi.useFakeTimers({ now: new Date('2026-10-15T13:00:00'), toFake: ['Date'] });
   const recargar = vi.spyOn(location, 'reload').mockReturnValue();
-  const volver = () => {
+  let alPreguntar = () => {};
+  vi.stubGlobal('fetch', async () => {
+    alPreguntar();
+    return new Response();
+  });
+  const volver = async () => {
     document.dispatchEvent(new Event('visibilitychange'));
+    await new Promise((listo) => setTimeout(listo));
     return recargar.mock.calls.length;
   };
   recargarAlOtroDia();
-  expect(volver()).toBe(0);
+  expect(await volver()).toBe(0);
   vi.setSystemTime('2026-10-16T07:30:00');
 
   document.body.innerHTML = '<textarea>Estimada</textarea>';
   const campo = document.querySelector('textarea') as HTMLTextAreaElement;
-  campo.dispatchEvent(new Event('input', { bubbles: true }));
-  expect(volver()).toBe(0);
+  alPreguntar = () => campo.dispatchEvent(new Event('input', { bubbles: true }));
+  expect(await volver()).toBe(0); // they wrote while the server was slow to answer
+  expect(await volver()).toBe(0);
   campo.value = '';
+  alPreguntar = () => {};
 
   const cuidar = (evento: Event) => evento.preventDefault();
   addEventListener('beforeunload', cuidar);
-  expect(volver()).toBe(0);
+  expect(await volver()).toBe(0);
   removeEventListener('beforeunload', cuidar);
 
   const red = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
-  expect(volver()).toBe(0);
+  expect(await volver()).toBe(0);
   red.mockReturnValue(true);
-  expect(volver()).toBe(1);
+  alPreguntar = () => dispatchEvent(new Event('beforeunload'));
+  expect(await volver()).toBe(0); // they are on the way to another page
+  alPreguntar = () => {};
+  expect(await volver()).toBe(1);
   vi.useRealTimers();
 });
 
@@ -53,6 +64,7 @@ test('a page that stays in sight begins its day by itself, once nobody is at it 
   recargar.mockReset();
   dispatchEvent(new Event('pointerdown'));
   dispatchEvent(new Event('online'));
+  await trasMinutos(0);
   expect(recargar).toHaveBeenCalled();
   vi.useRealTimers();
 });

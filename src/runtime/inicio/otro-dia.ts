@@ -17,13 +17,16 @@ const hayServidor = () =>
 /**
  * Loads a page anew that stayed open overnight: it shows yesterday, and may be of an older version. That happens when
  * somebody comes back to it, unless something of theirs would be lost. A page that stayed in sight does so by itself
- * while nobody uses it, and only if the server answers: nobody would be there to try again. Where last night's dialog lies
- * over it, it does so once somebody has closed that.
+ * while nobody uses it. Where last night's dialog lies over it, it does so once somebody has closed that.
+ *
+ * The server has to answer first: on a bad line people would begin to write on a page that is about to go, or be left
+ * without any. Who leaves the page meanwhile is not taken back to it.
  */
 export function recargarAlOtroDia(): void {
   const dia = new Date().toDateString();
   const hayEscrito = seguirLoEscrito();
   let ultimoUso = Date.now();
+  let quedoPendiente = false;
   const toca = () =>
     !document.hidden &&
     navigator.onLine &&
@@ -31,17 +34,25 @@ export function recargarAlOtroDia(): void {
     !hayEscrito() &&
     !hayAlgoAbierto() &&
     dejaSalir();
-  const revisar = () => toca() && location.reload();
   const nadieLaUsa = () => Date.now() - ultimoUso > HORA;
-  async function empezarSola(): Promise<void> {
-    if (nadieLaUsa() && toca() && (await hayServidor()) && nadieLaUsa()) revisar();
+  const tocaSola = () => nadieLaUsa() && toca();
+  async function revisar(sePuede = toca): Promise<void> {
+    if (!sePuede()) return;
+    let seVa = false;
+    const alIrse = () => {
+      seVa = true;
+    };
+    addEventListener('beforeunload', alIrse);
+    quedoPendiente = !(await hayServidor()) || seVa;
+    removeEventListener('beforeunload', alIrse);
+    if (!quedoPendiente && sePuede()) location.reload();
   }
-  document.addEventListener('visibilitychange', revisar);
-  addEventListener('online', revisar); // a phone wakes before its network does
+  document.addEventListener('visibilitychange', () => revisar());
+  addEventListener('online', () => revisar()); // a phone wakes before its network does
   const alPulsar = () => {
     if (nadieLaUsa()) setTimeout(revisar, CIERRE_MS);
     ultimoUso = Date.now();
   };
   addEventListener('pointerdown', alPulsar, true);
-  setInterval(empezarSola, MINUTO);
+  setInterval(() => revisar(quedoPendiente ? toca : tocaSola), MINUTO);
 }
