@@ -1,7 +1,7 @@
 import { proyectarPuerta } from '../comun/aula';
 import { expect } from '../journey';
 import { contarLeidos, leerAvisos } from './avisos';
-import { claveDe, contar, type Dia, type Gente } from './dia';
+import { claveDe, contar, type Dia, enFecha, type Gente } from './dia';
 
 const FOTO = { name: 'receta.png', mimeType: 'image/png', buffer: Buffer.alloc(2000, '\x89PNG', 'latin1') };
 
@@ -52,7 +52,7 @@ async function cambiarCorreo(dia: Dia) {
   if (await quedoGuardado(dia)) dia.guardado(CORREO, correo);
 }
 
-const entradaDe = (fecha: string) => `check-in on ${fecha}`;
+const ENTRADA = 'check-in';
 
 async function checarEntrada(dia: Dia) {
   const { page } = dia;
@@ -60,7 +60,9 @@ async function checarEntrada(dia: Dia) {
   const registrar = page.getByRole('button', { name: 'Registrar entrada' });
   await dia.abrir('/alumnos/escaner.html', registrar);
   await dia.llega(expect(registrar).toBeEnabled({ timeout: 4000 })); // it isn't for a student who has checked in
-  const entrada = entradaDe(dia.escuela.reloj.hoy());
+  // What waited on a phone counts at this school however late it comes.
+  dia.escuela.escuelas.principal.configuracionQr.LOTE_OFFLINE_EXPIRACION_HORAS = '999';
+  const entrada = enFecha(ENTRADA, dia.escuela.reloj.hoy());
   dia.quiere(entrada);
   await registrar.click();
   const resultado = page.locator('#result-screen');
@@ -99,7 +101,7 @@ export const alumno: Gente = {
       if (!('Correo_Alu' in persona)) continue;
       todo.set(claveDe(usuario, CORREO), persona.Correo_Alu);
       for (const [fecha, accesos] of tienda.accesos)
-        if (accesos.has(persona.Id_Alumnado)) todo.set(claveDe(usuario, entradaDe(fecha)), 1);
+        if (accesos.has(persona.Id_Alumnado)) todo.set(claveDe(usuario, enFecha(ENTRADA, fecha)), 1);
     }
     contarLeidos(todo, escuela, cuentas);
     return todo;

@@ -27,6 +27,9 @@ export type EnLaEscuela = Map<string, unknown>;
 
 export const claveDe = (quien: string, que: string) => `${quien}: ${que}`;
 
+/** Names a thing that bears a day, so that one under another day counts as missing. */
+export const enFecha = (que: string, fecha: string) => `${que} on ${fecha.slice(0, 10)}`;
+
 /** Counts how often each text stands at the school under one person's name. */
 export function contar(textos: { quien?: string; texto: string }[]): EnLaEscuela {
   const veces = new Map<string, number>();
@@ -70,6 +73,7 @@ export class Dia {
   readonly pasos: string[] = [];
   readonly #calmas = new WeakMap<Page, () => Promise<void>>();
   readonly #gente: Gente;
+  readonly #perdidos: string[] = [];
   /** Values that may stand at the school: only one, once the screen has called it saved. */
   readonly #posibles: Map<string, unknown[]>;
 
@@ -101,7 +105,7 @@ export class Dia {
     await cambiarDePersona(this.page, this.escuela, quien);
     this.quien = quien;
     this.presentes.add(quien);
-    await this.page.goto(ruta);
+    await enLaPagina(async () => void (await this.page.goto(ruta)));
   }
 
   recarga = () => enLaPagina(async () => void (await this.page.reload()));
@@ -151,9 +155,8 @@ export class Dia {
     await campo.fill(texto);
     if (this.azar.numero() > 0.2) return;
     await this.descansa();
-    await this.llega(expect(campo).toHaveValue(texto, { timeout: 4000 })).catch(() => {
-      this.anotar(`  LOST: what was typed: ${texto}`);
-    });
+    const sigue = this.llega(expect(campo).toHaveValue(texto, { timeout: 4000 }));
+    await sigue.catch(() => this.#perdidos.push(`${texto}: was typed, and went while the page lay open`));
   }
 
   /** Makes a text that is the only one of its kind on this day. */
@@ -179,11 +182,12 @@ export class Dia {
     const enLaEscuela = this.#gente.enLaEscuela(this.escuela);
     const cosas = new Set([...this.#posibles.keys(), ...enLaEscuela.keys()]);
     const suyas = [...cosas].filter((que) => que.startsWith(quien && claveDe(quien, '')));
-    return suyas.flatMap((que) => {
+    const falsas = suyas.flatMap((que) => {
       const [hay, posibles] = [enLaEscuela.get(que) ?? NADA, this.#posibles.get(que) ?? [NADA]];
       return posibles.includes(hay) || posibles.includes(CUALQUIERA)
         ? []
         : [`${que}: the school has ${hay}, not ${posibles.join(' or ')}`];
     });
+    return [...this.#perdidos, ...falsas];
   }
 }

@@ -5,7 +5,7 @@ import { mismaClase } from '../../../local-server/tienda/tienda';
 import { activar, fila, marcar } from '../comun/pase-lista';
 import { expect } from '../journey';
 import { mandarCarta } from './cartas';
-import { claveDe, contar, type Dia, type Gente } from './dia';
+import { claveDe, contar, type Dia, enFecha, type Gente } from './dia';
 
 /** Students that are marked, by list number. */
 const ALUMNOS = [1, 2, 3, 4];
@@ -29,7 +29,7 @@ function claseDeMuestra({ escuelas }: ServidorLocal) {
 
 /** Names a student's mark by list number, lesson and day. */
 const marcaDe = (numero: number, leccion: string | number, fecha: string) =>
-  `mark of ${numero} in ${leccion} on ${fecha}`;
+  enFecha(`mark of ${numero} in ${leccion}`, fecha);
 const notaDe = (nombre: string) => `grade of ${nombre}`;
 
 async function abrirClase(dia: Dia) {
@@ -95,11 +95,12 @@ async function anotar(dia: Dia) {
   const formulario = page.getByRole('dialog', { name: 'Añadir a bitácora' });
   await formulario.getByLabel('Identificador del alumno').fill(claseDeMuestra(dia.escuela).alumno.Nro_de_Control);
   await dia.escribe(formulario.getByLabel('Descripción'), nota);
-  dia.quiere(nota);
+  const escrita = enFecha(nota, dia.escuela.reloj.hoy());
+  dia.quiere(escrita);
   await formulario.getByRole('button', { name: 'Guardar registro' }).click();
   // The text stays where the page asks for a new sign-in instead of saving it.
   await dia.llega(expect(page.locator('#registro-descripcion')).toHaveValue('', { timeout: 4000 }));
-  dia.guardado(nota);
+  dia.guardado(escrita);
 }
 
 async function calificar(dia: Dia) {
@@ -170,14 +171,15 @@ async function agendar(dia: Dia) {
   const agregar = page.getByRole('button', { name: 'Agregar evento' });
   await dia.abrir('/profesor/calendario.html', agregar);
   const titulo = dia.nuevo('meeting');
+  const reunion = enFecha(titulo, dia.escuela.reloj.hoy());
   await agregar.click();
   // A question on top of it hides it from assistive technology, not from the eye: it is still open.
   const formulario = page.getByRole('dialog', { name: /evento personal/, includeHidden: true });
   await dia.escribe(formulario.getByLabel('Título'), titulo);
-  dia.quiere(titulo);
+  dia.quiere(reunion);
   await formulario.getByRole('button', { name: 'Guardar evento' }).click();
   await dia.llega(expect(formulario).toBeHidden({ timeout: 4000 }));
-  dia.guardado(titulo);
+  dia.guardado(reunion);
 }
 
 export const docente: Gente = {
@@ -204,8 +206,14 @@ export const docente: Gente = {
     const quien = (id: string) =>
       tienda.cuentas.find((una) => una.portal === 'profesor' && una.persona.Id_Profesor === id)?.usuario;
     const todo = contar([
-      ...tienda.bitacora.map(({ Id_Profesor, Descripcion }) => ({ quien: quien(Id_Profesor), texto: Descripcion })),
-      ...[...tienda.agenda.values()].map(({ Id_Profesor, Titulo }) => ({ quien: quien(Id_Profesor), texto: Titulo })),
+      ...tienda.bitacora.map(({ Id_Profesor, Descripcion, Fecha }) => ({
+        quien: quien(Id_Profesor),
+        texto: enFecha(Descripcion, Fecha),
+      })),
+      ...[...tienda.agenda.values()].map(({ Id_Profesor, Titulo, Fecha_Inicio }) => ({
+        quien: quien(Id_Profesor),
+        texto: enFecha(Titulo, Fecha_Inicio),
+      })),
       ...[...tienda.actividades.values()].map(({ Id_Profesor, Nombre }) => ({
         quien: quien(Id_Profesor),
         texto: Nombre,
