@@ -1,5 +1,6 @@
 // Lives generated days on bad lines in a browser, a number of them for each portal: `npm run dias -- 200 --semilla 7`.
-// A day that fails prints its number, which as `--semilla` alone repeats it.
+// Each begins on a date and at an hour of its own. One that fails prints them and its number, which as `--semilla` alone
+// repeats it.
 import { spawnSync } from 'node:child_process';
 import { parseArgs } from 'node:util';
 

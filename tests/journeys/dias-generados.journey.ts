@@ -50,7 +50,7 @@ let dia: Dia | undefined;
 
 // biome-ignore lint/correctness/noEmptyPattern: the runner reads the pattern
 test.afterEach(({}, { status, expectedStatus }) => {
-  if (process.env.TODOS || status !== expectedStatus) console.log(dia?.pasos.join('\n'));
+  if (status !== expectedStatus) console.log(dia?.pasos.join('\n'));
 });
 
 for (const [portal, gente] of Object.entries(GENTE))

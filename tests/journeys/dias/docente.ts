@@ -76,7 +76,10 @@ async function pasarLista(dia: Dia) {
   const { page, azar } = dia;
   const marcaDe = await abrirClase(dia);
   await page.clock.fastForward(3000); // the notice about earlier marks has gone
-  for (let veces = azar.entero(1, 3); veces > 0; veces--) await tocar(dia, marcaDe);
+  for (let veces = azar.entero(1, 3); veces > 0; veces--) {
+    await tocar(dia, marcaDe);
+    if (azar.numero() < 0.2) await dia.descansa();
+  }
   if (azar.numero() < 0.3) return; // leaves before it is saved
   await page.clock.fastForward(2100);
   const indicador = page.locator('#indicador-guardado-silencioso:not(.hidden)');
