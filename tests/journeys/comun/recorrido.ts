@@ -80,6 +80,14 @@ interface Recorrido {
   alAbrir?: () => Promise<void>;
 }
 
+/** Forgets the codes that were asked for: else each page begins with the dialog for one. */
+function olvidarCodigos() {
+  if (location.protocol === 'about:') return; // no page yet, and no store
+  history.replaceState(null, '');
+  for (const clave of Object.keys(sessionStorage))
+    if (clave.startsWith('tesmor_codigo_')) sessionStorage.removeItem(clave);
+}
+
 /** Opens a page and presses every control that it shows, also in its dialogs, as a curious person would. */
 export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo, ...paradas }: Recorrido) {
   escuela.servirSolo(ruta); // the walk is about this page, not about what it leads to
@@ -113,7 +121,7 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
   async function abrir() {
     esNueva = true;
     await paradas.alAbrir?.();
-    await page.evaluate(() => history.replaceState(null, '')); // else the browser brings a code's dialog back
+    await page.evaluate(olvidarCodigos);
     await page.goto(ruta);
     await enCalma();
   }
