@@ -20,7 +20,8 @@ export async function retener(page: Page, direccion: string | RegExp, veces = Nu
   return async () => {
     const llegada = page.waitForResponse(direccion);
     soltar();
-    await (await llegada).finished();
+    const respuesta = await llegada;
+    if (!respuesta.headers()['content-type']?.startsWith('text/event-stream')) await respuesta.finished(); // those never do
     await page.evaluate(() => new Promise((listo) => requestAnimationFrame(() => setTimeout(listo))));
   };
 }
