@@ -7,7 +7,6 @@ import { nuevoId } from '../nuevo-id';
  * by themselves what broke, and send it again. Empty for reads, and for other origins: they may refuse an unknown header.
  */
 export function claveDeCambio(direccion: string, metodo = 'GET', clave = nuevoId()): string {
-  const esLectura = /^(GET|HEAD)$/i.test(metodo);
-  const esPropia = !isNativeHost() && leerDireccion(direccion, document.baseURI)?.origin === location.origin;
-  return esPropia && !esLectura ? clave : '';
+  if (/^(GET|HEAD)$/i.test(metodo) || isNativeHost()) return '';
+  return leerDireccion(direccion, document.baseURI)?.origin === location.origin ? clave : '';
 }

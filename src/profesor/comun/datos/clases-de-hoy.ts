@@ -6,7 +6,7 @@ import { listaDe, numero, type Registro, texto } from '../../../runtime/registro
 import { leerClasesDeHoy } from '../clases-hoy';
 import { copias } from '../dispositivo';
 import { hoy } from '../horas';
-import { type ClaseDelDia, conSusNombres, leerClase } from './clases';
+import { type ClaseDelDia, leerClase } from './clases';
 
 export interface ClaseDeHoy extends ClaseDelDia {
   turno: string;
@@ -16,14 +16,17 @@ export interface ClaseDeHoy extends ClaseDelDia {
   justificados: number;
 }
 
-export const leerClaseDeHoy = (cruda: Registro): ClaseDeHoy => ({
-  ...leerClase(cruda),
-  materia: texto(conSusNombres(cruda), 'Nombre_Materia') || 'Materia',
-  turno: texto(cruda, 'Turno', 'turno'),
-  estado: texto(cruda, 'estadoClase', 'Estado_Clase').toUpperCase() || 'PENDIENTE',
-  asistieron: numero(cruda, 'Alumnos_Asistieron'),
-  justificados: numero(cruda, 'Alumnos_Justificados') ?? 0,
-});
+export function leerClaseDeHoy(cruda: Registro): ClaseDeHoy {
+  const clase = leerClase(cruda);
+  return {
+    ...clase,
+    materia: texto(clase.enCopia, 'Nombre_Materia') || 'Materia',
+    turno: texto(cruda, 'Turno', 'turno'),
+    estado: texto(cruda, 'estadoClase', 'Estado_Clase').toUpperCase() || 'PENDIENTE',
+    asistieron: numero(cruda, 'Alumnos_Asistieron'),
+    justificados: numero(cruda, 'Alumnos_Justificados') ?? 0,
+  };
+}
 
 /** Asks for today's classes, and stores them, also when there are none. */
 export async function pedirClasesDeHoy(): Promise<ClaseDeHoy[]> {
