@@ -264,3 +264,34 @@ test("a student's record shows what it can when billing does not answer", async 
     `/admin/cobranza/estado-cuenta.html?alumno=${alumno.Id_Alumnado}`,
   );
 });
+
+test('what is saved is what stood there at the press, however long the answers take', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const [alumno] = padronDe(escuela).alumnosDe(PRIMERO_A);
+  if (!alumno) throw new Error('the class is empty');
+  const page = await entrarComo('control');
+  await abrir(page, { grado: '1', grupo: 'A' });
+  await fila(page, alumno).getByRole('button', { name: 'Editar' }).click();
+  const ficha = page.getByRole('dialog', { name: 'Editar alumno' });
+  const nombre = ficha.getByLabel('Nombre completo');
+  await nombre.fill('Abril Ávila Estrada');
+  const soltar = await retener(page, `**/api/alumnos/${alumno.Id_Alumnado}`);
+  await nombre.press('Enter');
+  await expect(ficha.getByRole('button', { name: 'Guardando...' })).toBeVisible();
+  await page.keyboard.press('ControlOrMeta+A');
+  await page.keyboard.type('Ag');
+  await ficha.getByRole('button', { name: 'Cancelar' }).click();
+  await expect(ficha).toBeVisible();
+  await soltar();
+  await expect(aviso(page)).toContainText('Alumno actualizado correctamente');
+  await expect(ficha).toBeHidden();
+  expect(alumno.Nombre).toBe('Abril');
+
+  await fila(page, alumno).getByRole('button', { name: 'Editar' }).click();
+  await page.route(`**/api/alumnos/${alumno.Id_Alumnado}`, (ruta) => ruta.abort());
+  await nombre.press('Enter');
+  await pregunta(page).getByRole('button').last().click();
+  await expect(nombre).toBeFocused();
+});

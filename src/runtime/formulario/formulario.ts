@@ -31,6 +31,24 @@ export function botonPrincipal({ id, elements }: HTMLFormElement): HTMLButtonEle
   throw new Error(`#${id} has no button that sends it`);
 }
 
+/**
+ * Lets the form rest from the press until the answer, so that what was checked is what gets saved. What `antes` or
+ * `guardar` found wrong meanwhile gets the focus then.
+ */
+async function enReposo(formulario: HTMLFormElement, enviar: () => Promise<void>): Promise<void> {
+  formulario.inert = true;
+  formulario.ariaBusy = 'true';
+  try {
+    await enviar();
+  } finally {
+    formulario.inert = false;
+    formulario.ariaBusy = null;
+    controlesDe(formulario)
+      .find(({ ariaInvalid }) => ariaInvalid === 'true')
+      ?.focus();
+  }
+}
+
 interface Formulario {
   /** Text of the main button while `guardar` runs. */
   mientras: string;
@@ -89,31 +107,25 @@ export function prepararFormulario(id: string, { mientras, antes, guardar, conse
   const cambios = cuidarCambios(formulario, conserva);
   formulario.addEventListener('reset', callar);
 
+  async function mandar(): Promise<void> {
+    try {
+      const guardado = await guardar(leerFormulario(id), leerArchivos(formulario));
+      if (guardado !== false) cambios.olvidar();
+    } catch (error) {
+      console.warn(`[Tesmor] #${id} sin guardar:`, error);
+      render(explicar(error), aviso);
+      aviso.scrollIntoView({ block: 'nearest' });
+    }
+  }
+
   async function enviar(): Promise<void> {
     callar();
     if (antes && !(await antes(leerFormulario(id)))) return;
-    await conEspera(botonPrincipal(formulario), mientras, async () => {
-      formulario.ariaBusy = 'true';
-      try {
-        const guardado = await guardar(leerFormulario(id), leerArchivos(formulario));
-        if (guardado !== false) cambios.olvidar();
-      } catch (error) {
-        console.warn(`[Tesmor] #${id} sin guardar:`, error);
-        render(explicar(error), aviso);
-        aviso.scrollIntoView({ block: 'nearest' });
-      } finally {
-        formulario.ariaBusy = null;
-      }
-    });
+    await conEspera(botonPrincipal(formulario), mientras, mandar);
   }
 
-  let enCurso = false;
-  formulario.addEventListener('submit', async (evento) => {
+  formulario.addEventListener('submit', (evento) => {
     evento.preventDefault();
-    if (enCurso || !revisar(formulario)) return;
-    enCurso = true;
-    await enviar().finally(() => {
-      enCurso = false;
-    });
+    if (!formulario.inert && revisar(formulario)) void enReposo(formulario, enviar);
   });
 }
