@@ -32,6 +32,18 @@ export async function revisarArchivo(control: HTMLInputElement): Promise<File | 
   return motivo ? undefined : archivo;
 }
 
+/** Gives a field the first of several files that are dropped on it: the browser would take none. */
+export function tomarElPrimero(evento: DragEvent): void {
+  const { target: control, dataTransfer } = evento;
+  const [primero, ...otros] = dataTransfer?.files ?? [];
+  if (!esArchivo(control) || control.multiple || !primero || !otros.length) return;
+  evento.preventDefault();
+  const soltado = new DataTransfer();
+  soltado.items.add(primero);
+  control.files = soltado.files;
+  for (const tipo of ['input', 'change']) control.dispatchEvent(new Event(tipo, { bubbles: true }));
+}
+
 /** Empties the field. The same file, corrected meanwhile, can be chosen again. */
 export function olvidarArchivo(control: HTMLInputElement): void {
   control.value = '';

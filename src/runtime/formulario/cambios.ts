@@ -4,8 +4,8 @@ import { sesionCompartida } from '../sesion/compartida';
 interface Escrito {
   /** Whether closing would lose something. */
   hayCambios: () => boolean;
-  /** Whether the text is being sent: until that is done nothing closes the panel. */
-  seEnvia: () => boolean;
+  /** Whether the text is being sent, where no form rests meanwhile: until that is done nothing closes the panel. */
+  seEnvia?: () => boolean;
   /** Runs when the person closes the panel without saving. */
   olvidar: () => void;
   /** Says what would be lost, where that is not all that was written. */
@@ -21,7 +21,7 @@ interface Escrito {
  * button in the panel's foot means what it says. Whoever leaves the page is asked by the browser.
  */
 export function cuidarAlCerrar(capa: Element, escrito: Escrito): void {
-  const { hayCambios, seEnvia, olvidar, sePierde, acabaConLaPagina = () => true, tambienAlPie } = escrito;
+  const { hayCambios, seEnvia = () => false, olvidar, sePierde, acabaConLaPagina = () => true, tambienAlPie } = escrito;
   const dejarSinGuardar = () =>
     confirmar({
       titulo: 'Hay cambios sin guardar',
@@ -62,7 +62,6 @@ export function cuidarCambios(formulario: HTMLFormElement, conserva = false) {
     cambiado = !conserva;
   });
   const capa = formulario.closest('.tesmor-sidepanel-overlay');
-  const seEnvia = () => formulario.ariaBusy === 'true';
-  if (capa) cuidarAlCerrar(capa, { hayCambios: () => cambiado, seEnvia, olvidar });
+  if (capa) cuidarAlCerrar(capa, { hayCambios: () => cambiado, olvidar });
   return { olvidar };
 }

@@ -2,11 +2,12 @@ import { render } from 'lit-html';
 import { fallo, salidaAparte } from '../avisos/fallo';
 import { conEspera, mensajeDe } from '../controles';
 import { porId } from '../elementos';
-import { archivoQueSeQuita, esArchivo, olvidarArchivo, revisarArchivo } from './archivo';
+import { archivoQueSeQuita, esArchivo, olvidarArchivo, revisarArchivo, tomarElPrimero } from './archivo';
 import { cuidarCambios } from './cambios';
 import { type Archivos, controlesDe, type Datos, leerArchivos, leerFormulario } from './campos';
 import { type Control, mostrarMotivo, motivo, soltarTope } from './motivo';
 import { olvidarRegistro } from './opciones';
+import { enReposo } from './reposo';
 
 const SIN_TOCAR = ['password', 'file'];
 
@@ -31,24 +32,6 @@ export function botonPrincipal({ id, elements }: HTMLFormElement): HTMLButtonEle
   throw new Error(`#${id} has no button that sends it`);
 }
 
-/**
- * Lets the form rest from the press until the answer, so that what was checked is what gets saved. What `antes` or
- * `guardar` found wrong meanwhile gets the focus then.
- */
-async function enReposo(formulario: HTMLFormElement, enviar: () => Promise<void>): Promise<void> {
-  formulario.inert = true;
-  formulario.ariaBusy = 'true';
-  try {
-    await enviar();
-  } finally {
-    formulario.inert = false;
-    formulario.ariaBusy = null;
-    controlesDe(formulario)
-      .find(({ ariaInvalid }) => ariaInvalid === 'true')
-      ?.focus();
-  }
-}
-
 interface Formulario {
   /** Text of the main button while `guardar` runs. */
   mientras: string;
@@ -70,6 +53,7 @@ function escucharCampos(formulario: HTMLFormElement) {
     if (esArchivo(target)) void revisarArchivo(target);
     else mostrarMotivo(target as Control, '');
   });
+  formulario.addEventListener('drop', tomarElPrimero);
   formulario.addEventListener('click', ({ target }) => {
     const control = archivoQueSeQuita(target);
     if (!control) return;

@@ -1,11 +1,12 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { alEnviar, conEspera, mensajeDe, mostrarFallo } from '../../runtime/controles';
+import { alEnviar, mensajeDe, mostrarFallo } from '../../runtime/controles';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, campo, escribir, mostrar } from '../../runtime/elementos';
 import { esCorreo } from '../../runtime/formato/correo';
 import { comoCurp } from '../../runtime/formato/curp';
 import { esTelefono } from '../../runtime/formato/telefono';
+import { enviarHastaCerrar } from '../../runtime/formulario/reposo';
 import { prepararPrimeraEntrada } from '../../signin/comun/primera-entrada';
 import { activarTutor, type HijoPorActivar } from '../comun/datos/primer-acceso';
 import { prepararTelefono } from '../comun/telefono-sugerido';
@@ -88,16 +89,17 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
   const entrarPorPrimeraVez = prepararPrimeraEntrada('tutor');
   let actual: HijoPorActivar | undefined;
 
-  async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> {
+  async function activar(hijo: HijoPorActivar, contacto: Contacto, cierre: AbortSignal): Promise<void> {
     try {
       const cuenta = { alumno: hijo.id, usuario: contacto.telefono, clave: contacto.password || hijo.curp };
-      const { respuesta, usuario } = await entrarPorPrimeraVez(cuenta, () => activarTutor(hijo, contacto));
+      const { respuesta, usuario } = await entrarPorPrimeraVez(cuenta, () => activarTutor(hijo, contacto, cierre));
+      if (cierre.aborted) return;
       await guardarTutor(respuesta, usuario);
       panel.cerrar();
       await felicitar(usuario);
       irAlPortal(respuesta);
     } catch (error) {
-      decir(mensajeDe(error, 'Ocurrió un error al activar tu cuenta. Intenta nuevamente.'));
+      if (!cierre.aborted) decir(mensajeDe(error, 'Ocurrió un error al activar tu cuenta. Intenta nuevamente.'));
     }
   }
 
@@ -109,7 +111,9 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
     else if (texto) decir(texto, culpable);
     else {
       const hijo = actual;
-      void conEspera(boton('btn-confirmar-activacion-tutor'), 'Activando cuenta...', () => activar(hijo, contacto));
+      void enviarHastaCerrar(boton('btn-confirmar-activacion-tutor'), 'Activando cuenta...', (cierre) =>
+        activar(hijo, contacto, cierre),
+      );
     }
   }
 

@@ -21,9 +21,11 @@ function alPedir() {
 
 beforeEach(() => {
   vi.resetAllMocks();
-  vi.stubGlobal('fetch', async (direccion: string, { body }: { body: string }) =>
-    Response.json(await servidor(direccion, JSON.parse(body))),
-  );
+  vi.stubGlobal('fetch', async (direccion: string, { body, signal }: { body: string; signal: AbortSignal }) => {
+    const respuesta = await servidor(direccion, JSON.parse(body));
+    signal.throwIfAborted();
+    return Response.json(respuesta);
+  });
   document.body.replaceChildren(document.createRange().createContextualFragment(dialogosActivacion().markup));
   abrir = prepararActivacion(pedir, { usuarioOficial: 'Tu usuario:', seguir });
   const alumno = { id: 9, telefono: '+52 55 1234 5678', telefonoTutor: '(55) 8765 4321' };
@@ -110,7 +112,7 @@ test('closing ends the activation: a late answer brings nothing back', async () 
   expect(abierto()).toBe('');
 });
 
-test('a corrected address gets a code of its own, which counts even if the dialog has closed meanwhile', async () => {
+test('a corrected address gets a code of its own, and who closes the dialog meanwhile is not signed in', async () => {
   alPedir()({ success: true, requiresOtp: true, preAuthToken: 'segunda' });
   enviar('activacion-contacto-form');
   await vi.waitFor(() => expect(abierto()).toBe('modal-verificacion-email-alumno'));
@@ -134,7 +136,7 @@ test('a corrected address gets a code of its own, which counts even if the dialo
   });
   ver('modal-verificacion-email-alumno').querySelector<HTMLElement>('[data-close-modal]')?.click();
   aceptar({ success: true });
-  await vi.waitFor(() => expect(document.querySelector('.swal2-confirm')).toBeTruthy());
-  document.querySelector<HTMLElement>('.swal2-confirm')?.click();
-  await vi.waitFor(() => expect(seguir).toHaveBeenCalledWith({ success: true }, 'otra@correo.mx'));
+  await vi.waitFor(() => expect(ver('btn-validar-activacion-otp').disabled).toBe(false));
+  expect(document.querySelector('.swal2-confirm')).toBeNull();
+  expect(seguir).not.toHaveBeenCalled();
 });

@@ -1,12 +1,13 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { pedidoRecordado, recordarPedido } from '../../../runtime/codigo-pedido';
-import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import { alEnviar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { boton, campo } from '../../../runtime/elementos';
 import { leerCurp } from '../../../runtime/formato/curp';
 import { leerTelefono } from '../../../runtime/formato/telefono';
+import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
 import { completarActivacion, type Pendiente } from '../datos/activacion-alumno';
-import type { Pedir } from '../pedir';
+import { type Pedir, pedirHasta } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
 import { type AlumnoPorActivar, mostrarAlumno } from './alumno';
 import { prepararCodigoDeCorreo } from './codigo-correo';
@@ -77,26 +78,28 @@ export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: Pag
     codigo.empezar(intento.pendiente, leerCurp(intento.alumno?.curp || intento.identificador));
   }
 
-  async function entregar() {
+  async function entregar(cierre: AbortSignal) {
     const intento = actual;
     if (!intento) return;
     const { idAlumnado, activationToken } = intento;
     const contacto = { idAlumnado, ...leerContacto() };
     const preAuthToken = intento.pendiente ? intento.pendiente.preAuthToken : activationToken;
     try {
-      const { respuesta, pendiente } = await completarActivacion(pedir, contacto, { activationToken, preAuthToken });
-      if (!pendiente) {
+      const llaves = { activationToken, preAuthToken };
+      const { respuesta, pendiente } = await completarActivacion(pedirHasta(cierre, pedir), contacto, llaves);
+      if (pendiente) pedirCodigo({ ...intento, pendiente });
+      else {
         pasos.cerrar();
         seguir(respuesta, contacto.email);
-      } else if (intento === actual) pedirCodigo({ ...intento, pendiente });
+      }
     } catch (error) {
-      if (intento !== actual) return;
+      if (cierre.aborted) return;
       pasos.ir('tutor');
       mostrarFallo('activacion-tutor-error', mensajeDe(error));
     }
   }
 
-  const alPulsar = (id: string) => conEspera(boton(id), 'Enviando código...', entregar);
+  const alPulsar = (id: string) => enviarHastaCerrar(boton(id), 'Enviando código...', entregar);
 
   function continuar() {
     if (!actual?.idAlumnado) return mostrarFallo('activacion-error', 'No se encontró el identificador del alumno.');

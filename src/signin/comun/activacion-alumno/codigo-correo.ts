@@ -1,9 +1,10 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import { alEnviar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { boton, campo, escribir } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
+import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
 import { type Pendiente, reenviarCodigo, verificarActivacion } from '../datos/activacion-alumno';
-import type { Pedir } from '../pedir';
+import { type Pedir, pedirHasta } from '../pedir';
 import { prepararPrimeraEntrada } from '../primera-entrada';
 import type { RespuestaAcceso } from '../respuesta';
 import { prepararEspera } from './espera';
@@ -23,32 +24,38 @@ export function prepararCodigoDeCorreo(
 
   const fallar = (texto: string) => mostrarFallo('activacion-otp-error', texto, codigo);
 
+  async function activar(esta: Pendiente, cierre: AbortSignal) {
+    try {
+      const cuenta = { alumno: esta.idAlumnado, usuario: esta.email, clave: curp };
+      const pedirla = () => verificarActivacion(pedirHasta(cierre, pedir), esta, codigo.value);
+      const { respuesta } = await entrarPorPrimeraVez(cuenta, pedirla);
+      if (!cierre.aborted) alAceptar(respuesta, esta);
+    } catch (error) {
+      if (!cierre.aborted) fallar(mensajeDe(error));
+    }
+  }
+
   function verificar() {
-    if (!pendiente || validar.disabled) return;
     const esta = pendiente;
+    if (!esta || validar.disabled) return;
     if (codigo.value.length !== 6)
       return fallar('Por favor ingresa los 6 dígitos del código de seguridad enviado a tu correo.');
-    void conEspera(validar, 'Verificando...', async () => {
-      try {
-        const cuenta = { alumno: esta.idAlumnado, usuario: esta.email, clave: curp };
-        const { respuesta } = await entrarPorPrimeraVez(cuenta, () => verificarActivacion(pedir, esta, codigo.value));
-        alAceptar(respuesta, esta);
-      } catch (error) {
-        if (esta === pendiente) fallar(mensajeDe(error));
-      }
-    });
+    void enviarHastaCerrar(validar, 'Verificando...', (cierre) => activar(esta, cierre));
   }
 
   async function pedirOtro() {
-    if (!pendiente) return;
+    const esta = pendiente;
+    if (!esta) return;
     reenviar.disabled = true;
     try {
-      const { message } = await reenviarCodigo(pedir, pendiente);
+      const { message } = await reenviarCodigo(pedir, esta);
+      if (esta !== pendiente) return;
       espera.empezar();
       mostrarNotificacion('Código reenviado', 'info', {
         texto: message || 'Se ha enviado un nuevo código a tu correo.',
       });
     } catch (error) {
+      if (esta !== pendiente) return;
       fallar(mensajeDe(error));
       reenviar.disabled = false;
     }

@@ -1,10 +1,11 @@
 import type { TemplateResult } from 'lit-html';
-import { alEnviar, conEspera, dibujar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import { alEnviar, dibujar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
+import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
 import { comprobarCodigo, type DuenoDelCodigo } from '../datos/codigo';
-import type { Pedir } from '../pedir';
+import { type Pedir, pedirHasta } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
 
 /** Texts and rules with which a sign-in page asks for the code of a new device. */
@@ -45,9 +46,9 @@ export function prepararCodigo(pagina: PaginaConCodigo, pedir: Pedir): (peticion
     dejada?.alDejarlo?.();
   });
 
-  async function comprobar(peticion: PeticionDeCodigo, otp: string) {
+  async function comprobar(peticion: PeticionDeCodigo, otp: string, cierre: AbortSignal) {
     try {
-      const respuesta = await comprobarCodigo(pedir, peticion, otp);
+      const respuesta = await comprobarCodigo(pedirHasta(cierre, pedir), peticion, otp);
       if (peticion !== actual) return;
       await peticion.guardar?.(respuesta);
       actual = undefined;
@@ -64,7 +65,7 @@ export function prepararCodigo(pagina: PaginaConCodigo, pedir: Pedir): (peticion
     if (!peticion || verificar.disabled) return;
     const completo = pagina.forma.test(otp);
     mostrarFallo('otp-error', completo ? '' : pagina.incompleto, codigo);
-    if (completo) void conEspera(verificar, 'Verificando...', () => comprobar(peticion, otp));
+    if (completo) void enviarHastaCerrar(verificar, 'Verificando...', (cierre) => comprobar(peticion, otp, cierre));
   }
 
   alEnviar('otp-form', intentar);

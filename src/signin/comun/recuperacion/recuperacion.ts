@@ -1,12 +1,13 @@
 import { pedidoRecordado, recordarPedido } from '../../../runtime/codigo-pedido';
-import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import { alEnviar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, estaAbierto, mostrar } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
+import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
 import { fueRechazado } from '../../../runtime/una-vez/noticia';
 import { type ClaveNueva, type CuentaOlvidada, cambiarClave, solicitarCodigo } from '../datos/recuperacion';
 import { leerIdentificador } from '../identificador';
-import type { Pedir } from '../pedir';
+import { type Pedir, pedirHasta } from '../pedir';
 
 /** A code that is on its way. */
 interface CodigoPedido {
@@ -100,16 +101,16 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
     escribir('recovery-subtitle', pedido?.mensaje ?? pagina.textos.explicacion);
   }
 
-  async function solicitar(cuenta: CuentaOlvidada) {
+  async function solicitar(pedir: Pedir, cuenta: CuentaOlvidada) {
     try {
       irAlPaso({ cuenta, mensaje: await solicitarCodigo(pedir, pagina, cuenta) });
-      campo('recovery-pin').focus();
     } catch (error) {
       mostrarFallo('recovery-error', mensajeDe(error), identificador);
     }
   }
 
-  async function restablecer({ cuenta }: CodigoPedido, clave: ClaveNueva) {
+  async function restablecer(pedir: Pedir, esperado: CodigoPedido, clave: ClaveNueva) {
+    const { cuenta } = esperado;
     try {
       const mensaje = await cambiarClave(pedir, pagina, cuenta, clave);
       panel.cerrar();
@@ -117,13 +118,17 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
       identificador.value = '';
       alCambiar({ cuenta, nueva: clave.nueva, mensaje });
     } catch (error) {
+      if (pedido !== esperado) return;
       const yaNoSirve = sinNoticia && fueRechazado(error);
       sinNoticia ||= !fueRechazado(error);
       mostrarFallo('recovery-error-2', `${mensajeDe(error)} ${yaNoSirve ? QUIZA_CAMBIO : ''}`.trim());
     }
   }
 
-  function seguir() {
+  const mandar = (pulsado: HTMLButtonElement, leyenda: string, accion: (pedir: Pedir) => Promise<void>) =>
+    enviarHastaCerrar(pulsado, leyenda, (cierre) => accion(pedirHasta(cierre, pedir)));
+
+  async function seguir() {
     callar();
     const quien = leerIdentificador(identificador.value);
     const esperado = pedido;
@@ -131,9 +136,11 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
       const clave = leerClave();
       const falta = pagina.revisar(clave);
       if (falta) mostrarFallo('recovery-error-2', falta);
-      else void conEspera(cambiar, pagina.textos.cambiando, () => restablecer(esperado, clave));
-    } else if (quien) void conEspera(enviar, 'Enviando código...', () => solicitar(cuentaDe(quien)));
-    else mostrarFallo('recovery-error', pagina.identificador.falta, identificador);
+      else await mandar(cambiar, pagina.textos.cambiando, (pedir) => restablecer(pedir, esperado, clave));
+    } else if (quien) {
+      await mandar(enviar, 'Enviando código...', (pedir) => solicitar(pedir, cuentaDe(quien)));
+      if (pedido) campo('recovery-pin').focus();
+    } else mostrarFallo('recovery-error', pagina.identificador.falta, identificador);
   }
 
   function empezarDeNuevo() {

@@ -69,10 +69,11 @@ export const registrarTutor = ({ id, token, tutor }: HijoPorActivar, { nombre, t
     siSeNiega: 'No se pudo activar la cuenta.',
   });
 
-/** Opens the account and lets the guardian in. An empty password becomes the child's CURP. */
+/** Opens the account and lets the guardian in, unless `corte` comes first. An empty password becomes the child's CURP. */
 export function activarTutor(
   { id, token, curp }: HijoPorActivar,
   { nombre, telefono, email, password }: Contacto & { password: string },
+  corte?: AbortSignal,
 ) {
   const clientPlatform = plataforma();
   const equipo = esteEquipo();
@@ -94,6 +95,7 @@ export function activarTutor(
       'X-Client-Platform': clientPlatform,
       'X-Device-Id': equipo.deviceId ?? '',
     },
+    corte,
     leer: leerAcceso,
     siSeNiega: 'No se pudo activar la cuenta familiar.',
   });
