@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { alEnviar, conEspera, leerAlEscribir } from '../../runtime/controles';
+import { alEnviar, leerAlEscribir } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
 import { esTelefono, leerTelefono } from '../../runtime/formato/telefono';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
@@ -8,6 +8,7 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { dejarRegistro } from '../comun/autollenado';
 import { type Alumno, buscarAlumnos, type Contacto, crearCuenta } from '../comun/datos/registro-alumno';
 import { prepararApertura } from '../comun/registro/apertura';
+import { activarElegido } from '../comun/registro/pasos';
 
 const ENTRAR = '/?mode=alumno';
 
@@ -62,6 +63,6 @@ export function prepararContacto(elegido: () => Alumno | undefined): void {
     if (!alumno) return advertir('Atención', 'Selecciona a un alumno antes de continuar.');
     if (!esTelefono(contacto.telefono))
       return advertir('Teléfono inválido', 'Ingresa tu número de teléfono celular a 10 dígitos.');
-    return conEspera(boton('activar'), 'Creando tu cuenta...', () => activar(alumno, contacto));
+    return activarElegido(boton('activar'), 'Creando tu cuenta...', () => activar(alumno, contacto));
   });
 }

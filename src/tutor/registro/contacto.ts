@@ -1,11 +1,12 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
+import { alEnviar, mensajeDe } from '../../runtime/controles';
 import { boton, campo, escribir, mostrar } from '../../runtime/elementos';
 import { esTelefono } from '../../runtime/formato/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { dejarRegistro } from '../../signin/comun/autollenado';
 import { prepararApertura } from '../../signin/comun/registro/apertura';
+import { activarElegido } from '../../signin/comun/registro/pasos';
 import { buscarHijos, type Contacto, type HijoPorActivar, registrarTutor } from '../comun/datos/primer-acceso';
 import { prepararTelefono } from '../comun/telefono-sugerido';
 
@@ -89,7 +90,7 @@ export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
         'Teléfono incompleto',
         'Ingresa un número de teléfono celular de 10 dígitos para recibir tus notificaciones por WhatsApp y entrar a tu cuenta.',
       );
-    else void conEspera(boton('btn-submit-tutor'), 'Activando cuenta...', () => activar(hijo, contacto));
+    else void activarElegido(boton('btn-submit-tutor'), 'Activando cuenta...', () => activar(hijo, contacto));
   });
 
   function llenar({ tutor }: HijoPorActivar): void {

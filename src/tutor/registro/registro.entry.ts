@@ -32,8 +32,7 @@ iniciarSinSesion(() => {
   prepararCopia(() => elegido?.curp);
   boton('btn-change-student').addEventListener('click', volverABuscar);
   prepararBusqueda({
-    leer: (escrito) => escrito.toUpperCase(),
-    buscar: buscarHijos,
+    buscar: (escrito) => buscarHijos(escrito.toUpperCase()),
     tarjeta: (hijo) => hijoEncontrado(hijo, () => elegir(hijo)),
     minimo: 4,
     parametros: ['curp', 'busqueda', 'q'],

@@ -1,6 +1,6 @@
 import { render, type TemplateResult } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { leerAlEscribir, mensajeDe } from '../../../runtime/controles';
+import { mensajeDe } from '../../../runtime/controles';
 import { campo, mostrar, porId } from '../../../runtime/elementos';
 
 const MINIMO = 3;
@@ -10,8 +10,6 @@ const PAUSA_MS = 300;
 const PAUSA_CON_CURP_MS = 50;
 
 interface Busqueda<Alumno> {
-  /** Tidies what is typed into the field. */
-  leer?: (escrito: string) => string;
   buscar: (escrito: string) => Promise<Alumno[]>;
   tarjeta: (alumno: Alumno) => TemplateResult;
   /** Number of characters from which it searches by itself. Enter searches from three on. */
@@ -24,7 +22,7 @@ interface Busqueda<Alumno> {
 
 /** Finds the student while the name or the CURP is being typed. */
 export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
-  const { leer = String, minimo = MINIMO, parametros } = pagina;
+  const { minimo = MINIMO, parametros } = pagina;
   const lugar = campo('search-query');
   const lista = porId('results-list');
   let pendiente: ReturnType<typeof setTimeout> | undefined;
@@ -59,7 +57,6 @@ export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
     if (alcanza) pendiente = setTimeout(buscar, pausa, loEscrito(), alEncontrar);
   }
 
-  leerAlEscribir(lugar, leer);
   addEventListener('online', () => seguir?.());
   lugar.addEventListener('input', () => {
     const { length } = loEscrito();
@@ -76,7 +73,7 @@ export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
   const direccion = new URLSearchParams(location.search);
   const pedido = parametros.map((nombre) => direccion.get(nombre)?.trim()).find(Boolean);
   if (pedido) {
-    lugar.value = leer(pedido);
+    lugar.value = pedido;
     buscarTras(0, pedido.length >= minimo, pagina.elegirSolo);
   } else if (lugar.value) lugar.dispatchEvent(new Event('input')); // typed before this script was there
 }

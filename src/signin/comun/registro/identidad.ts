@@ -1,6 +1,7 @@
-import { alEnviar, conEspera, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
-import { boton, campo, escribir, mostrar } from '../../../runtime/elementos';
+import { alEnviar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import { boton, campo, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { leerCurp } from '../../../runtime/formato/curp';
+import { enviarEnReposo } from '../../../runtime/formulario/reposo';
 import type { Hallado } from '../datos/busqueda';
 import { volverABuscar } from './pasos';
 
@@ -19,7 +20,6 @@ export function prepararIdentidad<Alumno extends Hallado>({ buscar, alSaberla }:
   async function comprobar({ id, nombre }: Alumno, curp: string): Promise<void> {
     try {
       const suyo = (await buscar(curp)).find((uno) => uno.id === id && uno.curp);
-      if (elegido?.id !== id) return;
       if (suyo) alSaberla(suyo);
       else
         fallar(
@@ -36,7 +36,8 @@ export function prepararIdentidad<Alumno extends Hallado>({ buscar, alSaberla }:
     const alumno = elegido;
     const { value: curp } = lugar;
     if (curp.length !== 18) fallar(`La CURP tiene 18 caracteres; van ${curp.length}.`);
-    else if (alumno) void conEspera(boton('btn-curp'), 'Comprobando...', () => comprobar(alumno, curp));
+    else if (alumno)
+      void enviarEnReposo(porId('form-curp'), boton('btn-curp'), 'Comprobando...', () => comprobar(alumno, curp));
   });
   boton('btn-buscar-a-otro').addEventListener('click', () => {
     elegido = undefined;

@@ -1,4 +1,5 @@
 import { campo, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { enviarEnReposo } from '../../../runtime/formulario/reposo';
 
 function irAPaso(paso: 1 | 2): void {
   const [primera, segunda] = [porId('pill-step-1'), porId('pill-step-2')];
@@ -24,6 +25,10 @@ interface Elegido {
   turno: string;
   curp: string;
 }
+
+/** Opens the chosen person's account. Until the answer is there nobody else can be chosen. */
+export const activarElegido = (pulsado: HTMLButtonElement, leyenda: string, activar: () => Promise<void>) =>
+  enviarEnReposo(porId('step-2-container'), pulsado, leyenda, activar);
 
 /** Shows who was chosen, over the form of the second step. */
 export function seguirCon({ nombre, control, grado, grupo, turno, curp }: Elegido): void {

@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
-import { conEspera } from '../../../runtime/controles';
 import { boton, mostrar, porId } from '../../../runtime/elementos';
 import { esperar } from '../../../runtime/esperar';
+import { enviarEnReposo } from '../../../runtime/formulario/reposo';
 import { enviarProspecto, type Prospecto } from '../../comun/datos/prospectos';
 import { todos } from '../elegir';
 import { cayoEnLaTrampa, leerProspecto } from './datos';
@@ -66,6 +66,6 @@ export function prepararFormulario(): void {
     if (paso < ULTIMO)
       seguirA(paso + 1); // Enter in a field goes on
     else if (cayoEnLaTrampa()) console.warn('Bot submission blocked');
-    else void conEspera(boton('funnelSubmitBtn'), 'Enviando...', enviar);
+    else void enviarEnReposo(formulario, boton('funnelSubmitBtn'), 'Enviando...', enviar);
   });
 }
