@@ -1,7 +1,8 @@
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { alEnviar, conEspera, leerAlEscribir, mensajeDe } from '../../runtime/controles';
-import { boton, campo } from '../../runtime/elementos';
+import { abrirDialogo, abrirResultado } from '../../runtime/avisos/dialogo';
+import { alEnviar, leerAlEscribir, mensajeDe } from '../../runtime/controles';
+import { boton, campo, porId } from '../../runtime/elementos';
 import { leerTelefono } from '../../runtime/formato/telefono';
+import { enviarEnReposo } from '../../runtime/formulario/reposo';
 import { avisoDe } from '../../runtime/pendientes/aviso';
 import { type Contacto, contactoPendiente, guardarContacto } from '../comun/datos/contacto';
 
@@ -42,9 +43,9 @@ async function guardar(contacto: Contacto): Promise<void> {
   try {
     const desenlace = await guardarContacto(contacto);
     escribiendo = false;
-    void abrirDialogo(avisoDe(AVISOS, desenlace));
+    void abrirResultado(avisoDe(AVISOS, desenlace));
   } catch (error) {
-    void abrirDialogo({ icono: 'error', titulo: 'No se guardaron tus datos', texto: mensajeDe(error) });
+    void abrirResultado({ icono: 'error', titulo: 'No se guardaron tus datos', texto: mensajeDe(error) });
   }
 }
 
@@ -57,7 +58,10 @@ export function prepararContacto(): void {
     });
   alEnviar('form-contacto', () => {
     const contacto = { email: campo('input-email').value.trim(), telefono: telefono.value };
-    if (contacto.email) return conEspera(boton('btn-save-contacto'), 'Guardando...', () => guardar(contacto));
+    if (contacto.email)
+      return enviarEnReposo(porId('form-contacto'), boton('btn-save-contacto'), 'Guardando...', () =>
+        guardar(contacto),
+      );
     return abrirDialogo({
       icono: 'warning',
       titulo: 'Correo requerido',

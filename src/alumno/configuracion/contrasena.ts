@@ -1,6 +1,7 @@
-import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
+import { abrirDialogo, abrirResultado } from '../../runtime/avisos/dialogo';
+import { alEnviar, mensajeDe } from '../../runtime/controles';
 import { boton, campo, escribir, porId } from '../../runtime/elementos';
+import { enviarEnReposo } from '../../runtime/formulario/reposo';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { cambiarContrasena } from '../comun/datos/cuenta';
 
@@ -34,7 +35,7 @@ async function cambiar(actual: string, nueva: string): Promise<void> {
     await cambiarContrasena(actual, nueva);
     porId('form-password', HTMLFormElement).reset();
     medir();
-    void abrirDialogo({
+    void abrirResultado({
       icono: 'success',
       titulo: '¡Contraseña actualizada!',
       texto: 'Tu contraseña ha sido modificada exitosamente.',
@@ -42,7 +43,7 @@ async function cambiar(actual: string, nueva: string): Promise<void> {
       cierraEn: 2500,
     });
   } catch (error) {
-    void abrirDialogo({ icono: 'error', titulo: 'Error de contraseña', texto: mensajeDe(error) });
+    void abrirResultado({ icono: 'error', titulo: 'Error de contraseña', texto: mensajeDe(error) });
   }
 }
 
@@ -62,7 +63,8 @@ function intentar() {
       titulo: 'Contraseña muy corta',
       texto: 'La nueva contraseña debe tener al menos 6 caracteres.',
     });
-  return conEspera(boton('btn-save-password'), 'Actualizando...', () => cambiar(actual, nueva));
+  const guardar = boton('btn-save-password');
+  return enviarEnReposo(porId('form-password'), guardar, 'Actualizando...', () => cambiar(actual, nueva));
 }
 
 export function prepararContrasena(): void {

@@ -1,4 +1,4 @@
-import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
+import { abrirDialogo, abrirDialogoEnSuTurno, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { minutosDelDia } from '../../runtime/formato/hora';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { quedaSinNoticia } from '../../runtime/una-vez/noticia';
@@ -35,10 +35,10 @@ export function avisarFallo(error: unknown, { siCalla = SIN_RESPUESTA, titulo, i
   );
 }
 
-/** Loads the changed week, then says that the change was made. */
+/** Loads the changed week, then says that the change was made: meanwhile the teacher may be at the next one. */
 export async function avisarCambio(titulo: string, texto: string): Promise<void> {
   await cargarHorarioNuevo();
-  await abrirDialogo({ icono: 'success', titulo, texto });
+  await abrirDialogoEnSuTurno({ icono: 'success', titulo, texto });
 }
 
 interface Cambio {

@@ -1,9 +1,10 @@
 // Changes the password with a code that comes by e-mail. The old one is not asked for.
-import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
+import { abrirDialogo, abrirResultado, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { pedidoRecordado, recordarPedido } from '../../runtime/codigo-pedido';
-import { alEnviar, conEspera } from '../../runtime/controles';
+import { alEnviar } from '../../runtime/controles';
 import { contarAtras } from '../../runtime/cuenta-atras';
 import { boton, campo, escribir, mostrar, porId } from '../../runtime/elementos';
+import { enviarEnReposo } from '../../runtime/formulario/reposo';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { esClaveSegura } from '../../signin/comun/clave/segura';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
@@ -62,7 +63,7 @@ const porque = (error: unknown, titulo: string, sinConexion: string): OpcionesDi
 
 /** Shows a dialog, then moves the focus to the field that it is about. */
 async function avisarYSeguir(aviso: OpcionesDialogo, lugar: string): Promise<void> {
-  await abrirDialogo({ ...aviso, sigueEnOtroSitio: true });
+  await abrirResultado({ ...aviso, sigueEnOtroSitio: true });
   campo(lugar).focus();
 }
 
@@ -90,13 +91,17 @@ async function solicitarPin(): Promise<boolean> {
     void avisarYSeguir({ icono: 'success', titulo: 'Código PIN enviado', texto: mensaje, cierraEn: 4000 }, 'input-pin');
     return true;
   } catch (error) {
-    void abrirDialogo(porque(error, 'No se pudo enviar el PIN', 'No se pudo comunicar con el servidor.'));
+    void abrirResultado(porque(error, 'No se pudo enviar el PIN', 'No se pudo comunicar con el servidor.'));
     return false;
   }
 }
 
+/** The form rests while something is sent: a new code empties it, and so does the change of the password. */
+const mandar = <Dato>(pulsado: HTMLButtonElement, leyenda: string, accion: () => Promise<Dato>) =>
+  enviarEnReposo(porId(FORMULARIO), pulsado, leyenda, accion);
+
 async function mandarPin(pulsado: HTMLButtonElement): Promise<void> {
-  if (await conEspera(pulsado, 'Enviando código...', solicitarPin)) hacerEsperar();
+  if (await mandar(pulsado, 'Enviando código...', solicitarPin)) hacerEsperar();
 }
 
 interface Cambio {
@@ -135,11 +140,11 @@ export function revisarCambio({
 async function cambiar(pin: string, nueva: string): Promise<void> {
   try {
     const texto = await cambiarClave(pin, nueva);
-    await abrirDialogo({ icono: 'success', titulo: 'Contraseña actualizada', texto, confirmar: 'Entendido' });
+    await abrirResultado({ icono: 'success', titulo: 'Contraseña actualizada', texto, confirmar: 'Entendido' });
     clearInterval(cuentaAtras);
     terminarPaso();
   } catch (error) {
-    void abrirDialogo(porque(error, 'Error al cambiar contraseña', SIN_SABER));
+    void abrirResultado(porque(error, 'Error al cambiar contraseña', SIN_SABER));
   }
 }
 
@@ -151,7 +156,7 @@ function intentar() {
     const [titulo, texto, lugar] = falla;
     return avisarYSeguir({ icono: 'warning', titulo, texto }, lugar);
   }
-  return conEspera(boton('btn-confirmar-password'), 'Actualizando...', () => cambiar(pin, nueva));
+  return mandar(boton('btn-confirmar-password'), 'Actualizando...', () => cambiar(pin, nueva));
 }
 
 export function prepararContrasena(): void {

@@ -1,4 +1,4 @@
-import { estaAbierto } from '../../runtime/elementos';
+import { estaAbierto, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { seguirReloj } from '../../runtime/reloj-pagina';
 import { atenderPasosAtras } from '../../shell/atras/pasos';
@@ -9,9 +9,14 @@ import { cerrarPaso, prepararContrasena } from './contrasena';
 import { publicarFunciones } from './funciones';
 import { cargarPerfil } from './perfil';
 
+/** Leaves a form, unless it is being sent. */
+const salirDe = (formulario: string, cerrar: () => void) => () => {
+  if (!porId(formulario).inert) cerrar();
+};
+
 function pasoAtras() {
-  if (estaAbierto('step-cambiar-password')) return cerrarPaso;
-  return estaAbierto('edit-contacto') ? cerrarEdicion : undefined;
+  if (estaAbierto('step-cambiar-password')) return salirDe('form-password', cerrarPaso);
+  return estaAbierto('edit-contacto') ? salirDe('edit-contacto', cerrarEdicion) : undefined;
 }
 
 iniciarPantalla(() => {

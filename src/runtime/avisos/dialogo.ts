@@ -156,11 +156,18 @@ export async function esperarDialogoAbierto(): Promise<void> {
   while (hayDialogoDelKit()) await esperar(PAUSA_MS);
 }
 
+/** Tells what became of something that was asked for a while ago: a question that is open by now is answered first. */
+export async function abrirResultado<Valor = undefined>(
+  opciones: OpcionesDialogo<Valor>,
+): Promise<ResultadoDialogo<Valor>> {
+  await esperarDialogoAbierto();
+  return abrirDialogo(opciones);
+}
+
 /** Opens a dialog that nobody has asked for just now, once no other one is open and nobody writes. */
 export async function abrirDialogoEnSuTurno<Valor = undefined>(
   opciones: OpcionesDialogo<Valor>,
 ): Promise<ResultadoDialogo<Valor>> {
   await esperarAQuienEscribe();
-  await esperarDialogoAbierto();
-  return abrirDialogo(opciones);
+  return abrirResultado(opciones);
 }

@@ -1,8 +1,8 @@
-import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { abrirDialogoEnSuTurno } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { conEspera } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, porId } from '../../../runtime/elementos';
+import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
 import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { canalizar } from '../../comun/datos/plantel';
 import { buscarAlumno, state } from '../estado';
@@ -26,7 +26,8 @@ export function abrirCanalizacion(idAlumnado: string, nombre: string): void {
   prepararPanel('modal-canalizacion-alumno').abrir();
 }
 
-async function enviar(idAlumnado: string): Promise<void> {
+/** Sends the referral, also where the teacher has closed its panel to go on with the roll. */
+async function enviar(idAlumnado: string, cierre: AbortSignal): Promise<void> {
   try {
     await canalizar({
       idAlumnado,
@@ -43,9 +44,9 @@ async function enviar(idAlumnado: string): Promise<void> {
   }
   state.alumnosCanalizados[idAlumnado] = true;
   actualizarAlumnos();
-  if (idElegido().value === idAlumnado) prepararPanel('modal-canalizacion-alumno').cerrar();
+  if (!cierre.aborted) prepararPanel('modal-canalizacion-alumno').cerrar();
   const nombre = buscarAlumno(idAlumnado)?.nombre || 'el alumno';
-  void abrirDialogo({
+  void abrirDialogoEnSuTurno({
     icono: 'success',
     titulo: 'Canalización enviada exitosamente',
     texto: `Se ha generado el expediente de seguimiento para ${nombre} en el área correspondiente.`,
@@ -56,6 +57,7 @@ export function prepararCanalizacion(): void {
   porId('form-canalizacion-alumno').addEventListener('submit', (evento) => {
     evento.preventDefault();
     const idAlumnado = idElegido().value;
-    if (idAlumnado) void conEspera(boton('btn-enviar-canalizacion'), 'Enviando...', () => enviar(idAlumnado));
+    if (!idAlumnado) return;
+    void enviarHastaCerrar(boton('btn-enviar-canalizacion'), 'Enviando...', (cierre) => enviar(idAlumnado, cierre));
   });
 }

@@ -11,7 +11,7 @@ import { leerCredenciales, RELEVO_MS } from '../../../comun/leer-credenciales';
 import { activarClaseAbierta } from '../../clase/activacion';
 import { estadoDe, sePuedeMarcar, state } from '../../estado';
 import { momentos } from '../../momentos';
-import { sesionAbierta } from '../../sesion';
+import { sesionAbierta, sigueAbierta } from '../../sesion';
 import { atenderLectura, olvidarEscaneos } from './lectura';
 
 const ID = 'modal-escaner-qr';
@@ -40,7 +40,8 @@ function actualizarProgresoQuiosco(): void {
 
 /** Opens the scanner for the open class, and offers to activate the class first if it takes no marks yet. */
 export async function abrirEscaner(): Promise<void> {
-  if (!sesionAbierta()) return mostrarNotificacion('Selecciona una clase antes de escanear', 'warning');
+  const sesion = sesionAbierta();
+  if (!sesion) return mostrarNotificacion('Selecciona una clase antes de escanear', 'warning');
   if (!sePuedeMarcar()) {
     const seActiva = await confirmar({
       icono: 'question',
@@ -50,6 +51,7 @@ export async function abrirEscaner(): Promise<void> {
     });
     if (!seActiva) return;
     await activarClaseAbierta();
+    if (!sigueAbierta(sesion)) return;
   }
   await abrirDialogoDelEscaner();
 }
