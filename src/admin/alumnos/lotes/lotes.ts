@@ -1,5 +1,7 @@
 import { alEnviar } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { porId } from '../../../runtime/elementos';
+import { enReposo } from '../../../runtime/formulario/reposo';
 import { abrirPestana } from '../../../runtime/pestanas';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import type { Expediente } from '../../comun/datos/alumnos';
@@ -14,13 +16,14 @@ interface Lotes {
 /** Prepares the panel that moves or removes many students at once. What was chosen stays until the next time. */
 export function prepararLotes({ marcados, alTerminar }: Lotes) {
   const panel = prepararPanel('modal-operaciones-lote');
-  const ejecutar = (operacion: typeof promover) => async () => {
-    if (!(await operacion(marcados()))) return;
-    panel.cerrar();
-    void alTerminar();
-  };
-  alEnviar('lote-promover', ejecutar(promover));
-  alEnviar('lote-eliminar', ejecutar(darDeBajaBloque));
+  const alPedir = (formulario: string, operacion: typeof promover) =>
+    alEnviar(formulario, async () => {
+      if (!(await enReposo(porId(formulario), () => operacion(marcados())))) return;
+      panel.cerrar();
+      void alTerminar();
+    });
+  alPedir('lote-promover', promover);
+  alPedir('lote-eliminar', darDeBajaBloque);
   return () => {
     void ofrecerCatalogos();
     abrirPestana('panel-lote-promover');

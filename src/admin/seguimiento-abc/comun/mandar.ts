@@ -1,6 +1,6 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { conEspera } from '../../../runtime/controles';
-import { boton } from '../../../runtime/elementos';
+import { boton, porId } from '../../../runtime/elementos';
+import { enviarEnReposo } from '../../../runtime/formulario/reposo';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 
 interface Envio<Resultado> {
@@ -11,16 +11,17 @@ interface Envio<Resultado> {
 }
 
 /**
- * Sends what a button stands for, once at a time, and gives the result. There is none where it failed, which is said, or
- * where it is being sent already.
+ * Sends a form, once at a time, and gives the result. There is none where it failed, which is said, or where it is being
+ * sent already.
  */
 export async function mandar<Resultado>(
+  formulario: string,
   idBoton: string,
   { mientras, enviar, siNadieContesta = 'Error de conexión.' }: Envio<Resultado>,
 ): Promise<Resultado | undefined> {
   let resultado: Resultado | undefined;
   let fallo = '';
-  await conEspera(boton(idBoton), mientras, async () => {
+  await enviarEnReposo(porId(formulario), boton(idBoton), mientras, async () => {
     try {
       resultado = await enviar();
     } catch (error) {

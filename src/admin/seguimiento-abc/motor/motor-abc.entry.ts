@@ -78,7 +78,7 @@ async function enviar(): Promise<Ajustes | undefined> {
 
 async function guardar(): Promise<void> {
   if (!(await cuadranLosPesos())) return;
-  const guardados = await mandar(GUARDAR, {
+  const guardados = await mandar(FORMULARIO, GUARDAR, {
     mientras: 'Guardando...',
     enviar,
     siNadieContesta: 'Error de conexión al guardar.',

@@ -30,9 +30,7 @@ function preparar({ id, idBoton, exige, enviar, conserva }: Accion, alTerminar: 
       await abrirDialogo({ icono: 'warning', titulo: exige.siFalta });
       return;
     }
-    formulario.ariaBusy = 'true'; // keeps the panel open
-    const hecho = await mandar(idBoton, { mientras: 'Guardando...', enviar: () => enviar(datos) });
-    formulario.ariaBusy = null;
+    const hecho = await mandar(formulario.id, idBoton, { mientras: 'Guardando...', enviar: () => enviar(datos) });
     void alTerminar(); // also where only the answer got lost
     if (hecho !== undefined) panel.cerrar();
   });
