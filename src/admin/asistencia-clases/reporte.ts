@@ -3,6 +3,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { conEspera, mensajeDe } from '../../runtime/controles';
 import { descargar } from '../../runtime/descargas';
+import { empezarAAbrir } from '../../runtime/dialogos/apertura';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, porId } from '../../runtime/elementos';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
@@ -48,8 +49,9 @@ const conAviso = (id: string, mientras: string, accion: () => Promise<void>) =>
 export function prepararReporte(): void {
   const panel = prepararPanel('modal-reporte');
   conAviso('btn-generar-reporte', 'Cargando datos escolares...', async () => {
+    const sePuedeAbrir = empezarAAbrir();
     render(reporte(await pedirReporte()), porId('reporte-content'));
-    panel.abrir();
+    if (sePuedeAbrir()) panel.abrir();
   });
   conAviso('btn-exportar-excel', 'Exportando...', async () => {
     await descargar({

@@ -1,6 +1,6 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { empezarAAbrir } from '../../runtime/dialogos/apertura';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { soloLaUltima } from '../../runtime/la-ultima';
 import { pedirCiclosActivos } from '../comun/datos/ciclos';
 import { crearPeriodo } from '../comun/datos/periodos';
 import { exigirFinPosterior } from '../comun/periodos';
@@ -16,17 +16,16 @@ export function prepararAlta(alGuardar: () => unknown) {
     },
     alGuardar,
   });
-  const preguntar = soloLaUltima();
   return async () => {
-    const esLaUltima = preguntar();
+    const sePuedeAbrir = empezarAAbrir();
     try {
       const [ciclo] = await pedirCiclosActivos();
-      if (!esLaUltima()) return;
+      if (!sePuedeAbrir()) return;
       if (ciclo) await ficha.abrir({ idCiclo: ciclo.id });
       else mostrarNotificacion('No hay ciclo escolar activo. Configúrelo primero.', 'warning');
     } catch (error) {
       console.warn('[Tesmor] Sin el ciclo activo:', error);
-      if (esLaUltima()) mostrarNotificacion('Error al obtener ciclo activo', 'error');
+      if (sePuedeAbrir()) mostrarNotificacion('Error al obtener ciclo activo', 'error');
     }
   };
 }

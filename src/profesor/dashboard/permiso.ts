@@ -8,6 +8,7 @@ import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, campo, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { icono } from '../../runtime/icono';
+import { soloLaUltima } from '../../runtime/la-ultima';
 import { idDe } from '../../runtime/registro';
 import { escucharSegmentos } from '../../runtime/segmentos';
 import { alumnosGuardados } from '../comun/copias-de-clases';
@@ -135,12 +136,17 @@ const opcion = (clase: ClaseDeHoy) =>
     idDe(clase.id),
   );
 
+const preguntar = soloLaUltima();
+
 async function abrir(): Promise<void> {
+  const esLaUltima = preguntar();
   const lista = listaDeClases();
   lista.replaceChildren(new Option('Cargando clases del día...', ''));
   render('', porId('permiso-alumnos'));
   panel().abrir();
-  clases = await clasesDelDia();
+  const delDia = await clasesDelDia();
+  if (!esLaUltima()) return;
+  clases = delDia;
   if (!clases.length) {
     lista.replaceChildren(new Option('No hay clases programadas hoy', ''));
     decir('Sin sesiones escolares asignadas para hoy.');
