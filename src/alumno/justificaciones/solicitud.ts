@@ -1,7 +1,7 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../runtime/controles';
 import { guardarCopia, leerCopia } from '../../runtime/copias';
-import { campo, mostrar, porId } from '../../runtime/elementos';
+import { campo, estaAbierto, mostrar, porId } from '../../runtime/elementos';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { type Datos, leerFormulario, ponerEnFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
@@ -37,10 +37,11 @@ const AVISOS = {
 /** Gives the day that was chosen from the list, or the one that the student named. */
 const diaDe = ({ fecha = '', manual = '' }: Datos) => (fecha === MANUAL ? manual : fecha);
 
+/** Shows the field for another day with today in it, until somebody writes there. */
 function pedirDiaManual(): void {
   const esManual = porId('fecha', HTMLSelectElement).value === MANUAL;
+  if (esManual && !estaAbierto('fecha-manual')) campo('manual').value ||= formatearFechaInput(new Date());
   mostrar(esManual, 'fecha-manual');
-  if (esManual) campo('manual').value ||= formatearFechaInput(new Date());
 }
 
 /** Offers the days to choose from. The student's choice stays if it is still there; otherwise none is chosen. */
@@ -91,6 +92,7 @@ function recordarLoEscrito(): void {
 
 function vaciar(): void {
   porId('solicitud', HTMLFormElement).reset();
+  mostrar(false, 'fecha-manual');
   pedirDiaManual();
   guardarPropio('borrador_justificacion', '');
 }
