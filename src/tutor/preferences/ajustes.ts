@@ -3,7 +3,7 @@ import { fallo, salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { campo, porId } from '../../runtime/elementos';
 import { cuidarAlCerrar } from '../../runtime/formulario/cambios';
-import { type Datos, leerFormulario, ponerEnFormulario } from '../../runtime/formulario/campos';
+import { type Datos, leerFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { respetarLoAjeno } from '../../runtime/formulario/lo-ajeno';
 import {
@@ -61,7 +61,7 @@ export async function prepararAjustes(): Promise<void> {
   formulario.addEventListener('input', () => {
     hayCambios = true;
   });
-  cuidarAlCerrar(formulario, { hayCambios: () => hayCambios, seEnvia: () => formulario.ariaBusy === 'true', olvidar });
+  cuidarAlCerrar(formulario, { hayCambios: () => hayCambios, olvidar });
 
   formulario.addEventListener('submit', exigirHoras);
   prepararFormulario(FORMULARIO, {
@@ -71,9 +71,7 @@ export async function prepararAjustes(): Promise<void> {
         await traer();
         const elegidas = leer(leerFormulario(FORMULARIO));
         await guardarPreferencias(elegidas);
-        const guardadas = paraElFormulario(elegidas);
-        ponerEnFormulario(FORMULARIO, guardadas);
-        loAjeno.anotar(guardadas);
+        loAjeno.anotar(paraElFormulario(elegidas));
       } catch (error) {
         console.warn('[Preferencias] Sin guardar:', error);
         throw new Error(NO_SE_GUARDO, { cause: error });

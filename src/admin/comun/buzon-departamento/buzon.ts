@@ -54,9 +54,10 @@ export function prepararBuzon(
   }
 
   async function marcarTodo(): Promise<void> {
+    const aLaVista = new Set(abierto.alertas.map(({ id }) => id));
     if (!(await esAceptada(marcarTodasLeidas()))) return;
-    for (const alerta of abierto.alertas) alerta.leida = true;
-    abierto.sinLeer = 0;
+    for (const alerta of abierto.alertas) alerta.leida ||= aLaVista.has(alerta.id);
+    abierto.sinLeer = abierto.alertas.filter(({ leida }) => !leida).length;
     mostrarMarcas();
     mostrarNotificacion('Todas las alertas fueron marcadas como leídas', 'success', { dura: 2000 });
   }
