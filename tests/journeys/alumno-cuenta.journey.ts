@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { ponerEnTelefono } from './comun/apps';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 const CUENTA = '/alumnos/configuracion.html';
@@ -45,10 +46,15 @@ test('students change their password, with the old one or with a PIN', async ({ 
   await expect(page.getByPlaceholder('Ingresa tu contraseña actual')).toHaveValue('');
   await page.clock.fastForward(2500);
 
+  const contesta = await retener(page, '**/api/alumno-config/contacto');
+  await page.getByLabel('Teléfono').press('Enter');
   await page.getByRole('button', { name: '¿Olvidaste tu contraseña actual?' }).click();
   await page.getByRole('button', { name: 'Sí, enviar PIN' }).click();
   const pin = dialogo(page, 'Ingresa tu PIN y nueva contraseña');
-  await expect(pin).toBeVisible();
+  await pin.getByPlaceholder('Nueva contraseña').fill('a medias');
+  await contesta();
+  await page.clock.runFor(1000);
+  await expect(pin.getByPlaceholder('Nueva contraseña')).toHaveValue('a medias');
   await page.reload(); // the phone drops the page while its owner reads the mail
   await pin.getByPlaceholder('PIN de 6 dígitos').fill('12345');
   await page.keyboard.press('Enter');

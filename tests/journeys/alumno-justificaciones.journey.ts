@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 import { ocultar } from './persona';
 
@@ -52,6 +53,42 @@ test("a certificate handed in without a network arrives once, and the staff's de
   await expect(filas(page)).toContainText('APROBADA');
   await filas(page).getByRole('button', { name: 'Ver el detalle' }).click();
   await expect(dialogo(page, 'Detalle del justificante')).toContainText('Fiebre <b>alta</b>');
+});
+
+test('the day that a student types is the one that is sent, with the first of the files that they drop', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('alumno');
+  await page.goto(PAGINA);
+  await llenar(page, 'Cita');
+  const dia = page.getByLabel('Indica la fecha exacta');
+  await expect(dia).toHaveValue('2026-10-13');
+  await dia.fill('');
+  const enviar = () => page.getByRole('button', { name: 'Enviar solicitud' }).click();
+  await enviar();
+  await dialogo(page, 'Fecha requerida').getByRole('button').click();
+  await expect(dia).toHaveValue('');
+
+  await dia.pressSequentially('09152026');
+  await page.getByLabel('Subir comprobante').evaluate((campo) => {
+    const dataTransfer = new DataTransfer();
+    for (const nombre of ['cita.pdf', 'otra.pdf']) dataTransfer.items.add(new File(['%PDF-1.4'], nombre));
+    campo.dispatchEvent(new DragEvent('drop', { bubbles: true, cancelable: true, dataTransfer }));
+  });
+  await expect(page.getByText('cita.pdf')).toBeVisible();
+  await expect(page.locator('#comprobante:valid')).toBeAttached();
+  const contesta = await retener(page, `**${SOLICITAR.ruta}`);
+  await enviar();
+  await expect(page.getByRole('button', { name: 'Enviando solicitud...' })).toBeVisible();
+  await page.getByLabel('Detalle').click({ force: true }); // the next one waits until this one has arrived
+  await page.keyboard.type('Otra cita');
+  await expect(page.getByLabel('Detalle')).toHaveValue('Cita');
+  await contesta();
+  await dialogo(page, '¡Solicitud enviada!').getByRole('button').click();
+  await expect(dia).toBeHidden();
+  const suya = escuela.escuelas.cuenta('alumno').tienda.justificaciones.find(({ Motivo }) => Motivo.startsWith('Cita'));
+  expect([suya?.Fecha_Inicio, suya?.comprobante?.nombre]).toEqual(['2026-09-15', 'cita.pdf']);
 });
 
 /** Takes a photo as a phone does that is held upright: lying, with a note that says how to turn it. */

@@ -265,6 +265,23 @@ test("a student's record shows what it can when billing does not answer", async 
   );
 });
 
+test('a record that comes late opens over nothing else', async ({ entrarComo, escuela }) => {
+  const [alumno] = padronDe(escuela).alumnosDe(PRIMERO_A);
+  if (!alumno) throw new Error('the class is empty');
+  const page = await entrarComo('control');
+  await abrir(page, { grado: '1', grupo: 'A' });
+  const llega = await retener(page, /\/api\/alumnos\/\w+$/);
+  await fila(page, alumno).getByRole('button', { name: 'Editar' }).click();
+  await page.getByRole('button', { name: 'Gestión por lotes' }).click();
+  const lotes = page.getByRole('dialog', { name: 'Gestión por lotes de alumnos' });
+  await expect(lotes).toBeVisible();
+  await llega();
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await lotes.getByRole('button', { name: 'Cerrar' }).first().click();
+  await fila(page, alumno).getByRole('button', { name: 'Editar' }).click();
+  await expect(page.getByRole('dialog', { name: 'Editar alumno' })).toBeVisible();
+});
+
 test('what is saved is what stood there at the press, however long the answers take', async ({
   entrarComo,
   escuela,

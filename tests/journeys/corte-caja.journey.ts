@@ -2,6 +2,7 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import { cajaAbierta } from '../../local-server/tienda/cobranza/caja';
 import { saldos } from '../../local-server/tienda/cobranza/libro';
 import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 const EFECTIVO = 1;
@@ -71,7 +72,12 @@ test('the day is opened once, and cut with all that was paid meanwhile', async (
   await expect(panel).toContainText('Error al cerrar caja: Sin disco.');
   escuela.fallar({ metodo: 'POST', ruta: '/api/cobranza/caja/cerrar', perder: 'respuesta' });
   await confirmar.click();
+  await expect(pregunta).toBeVisible();
+  const suma = await retener(page, '**/api/cobranza/caja/reporte/*');
   await pregunta.getByRole('button', { name: 'Sí, cerrar caja' }).click();
+  await panel.getByRole('button', { name: 'Cancelar' }).click(); // too late: it is agreed
+  await expect(panel).toBeVisible();
+  await suma();
   await expect(page.getByText('Caja cerrada correctamente')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'No hay caja abierta' })).toBeVisible();
 

@@ -1,3 +1,4 @@
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 const PERFIL = '/profesor/perfil.html';
@@ -26,8 +27,15 @@ test('teachers keep their contact data up to date, and never save what they have
   await page.getByLabel('Teléfono').fill('5512345678');
   const { persona } = escuela.escuelas.cuenta('docente', 'orvic318').cuenta;
   Object.assign(persona ?? {}, { domicilio: 'Reforma 5, Col. Juárez' }); // the office corrects it meanwhile
-  await page.getByRole('button', { name: 'Guardar cambios' }).click();
+  const contesta = await retener(page, DATOS);
+  await page.getByLabel('Teléfono').press('Enter');
+  await expect(page.getByRole('button', { name: 'Guardando...' })).toBeVisible();
+  await page.keyboard.type('99');
+  await page.keyboard.press('Escape'); // what is being saved can't be cancelled any more
+  await expect(page.getByLabel('Teléfono')).toBeVisible();
+  await contesta();
   await expect(page.getByText('Perfil actualizado correctamente')).toBeVisible();
+  await expect(page.getByLabel('Teléfono')).toBeHidden();
   expect(persona).toMatchObject({ Telefono: '5512345678', domicilio: 'Reforma 5, Col. Juárez' });
 
   await page.route(DATOS, (ruta) => ruta.abort());

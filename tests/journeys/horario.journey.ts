@@ -81,6 +81,32 @@ test('a teacher moves a class, and adds one while the server takes its time', as
   expect(horasDe(escuela, 'Viernes')).toEqual(['09:30', '10:20', '12:00', '17:00']);
 });
 
+test('the result of a change waits until the question about the next one is answered', async ({ entrarComo }) => {
+  const page = await entrarComo('docente', { viewport: { width: 1366, height: 768 } });
+  await page.goto(RUTA);
+  const mover = dialogo(page, 'Mover clase');
+  const pregunta = dialogo(page, 'Aviso de responsabilidad docente');
+  const reubicar = async (hora: number, a: number) => {
+    await enCuadricula(page, 'Martes', hora).click();
+    await mover.getByLabel('Empieza').fill(`${a}:00`);
+    await mover.getByLabel('Termina').fill(`${a}:50`);
+    await mover.getByRole('button', { name: 'Reubicar clase' }).click();
+    await expect(pregunta).toBeVisible();
+  };
+  await reubicar(12, 16);
+  const semana = await retener(page, '**/horario-semanal*');
+  await pregunta.getByRole('button', { name: 'Acepto la responsabilidad y reubicar' }).click();
+  await expect(mover).toBeHidden();
+  await reubicar(10, 17);
+  await semana();
+  await page.clock.runFor(6000);
+  await pregunta.getByRole('button', { name: 'Cancelar' }).click();
+  await aceptar(page, 'Horario reubicado exitosamente');
+  await mover.getByRole('button', { name: 'Cancelar' }).click();
+  await expect(enCuadricula(page, 'Martes', 16)).toHaveCount(1);
+  await expect(enCuadricula(page, 'Martes', 17)).toHaveCount(0);
+});
+
 test('a change of the timetable whose answer gets lost is told as made', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('docente', TELEFONO);
   await page.goto(RUTA);

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { API, abrirClase, activar, fila, listaParaSinRed, marcar, TELEFONO } from './comun/pase-lista';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 import { entrar, terminarEnServidor } from './persona';
 
@@ -90,6 +91,24 @@ test('a student sent out from the home is out for everybody, and comes back late
   await expect.poll(movimientos).toEqual(['SALIDA_TEMPORAL', 'REINGRESO']);
   await page.goto(INICIO);
   await expect(page.getByText('Aula completa')).toBeVisible();
+});
+
+test('a class that is chosen for a pass stays chosen, however late an earlier opening is answered', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('docente', { ...TELEFONO, serviceWorkers: 'block' });
+  const llegan = await retener(page, '**/api/profesor-dashboard/clases-hoy*', 2);
+  await page.goto(INICIO);
+  const abrir = () => page.getByRole('button', { name: 'Dar permiso de baño' }).click();
+  const clase = page.getByRole('dialog', { name: 'Permiso de baño' }).getByLabel('Clase');
+  await abrir();
+  await expect(clase).toHaveText('Cargando clases del día...');
+  await page.keyboard.press('Escape');
+  await abrir();
+  await clase.selectOption({ index: 2 });
+  const elegida = await clase.inputValue();
+  await llegan();
+  await expect(clase).toHaveValue(elegida);
 });
 
 test('what nobody answers the device remembers, and the teacher knows', async ({ entrarComo, escuela }) => {

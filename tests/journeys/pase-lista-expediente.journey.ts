@@ -9,6 +9,7 @@ import {
   marcar,
   TELEFONO,
 } from './comun/pase-lista';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 test('a teacher finds who is at school but not in class, and reads his file', async ({
@@ -56,7 +57,16 @@ test('a referral that the server cannot take stays on the screen until it can', 
   await expect(panel.getByLabel('Observaciones')).toHaveValue('Llega sin desayunar.');
   await expect(fila(page, 4)).not.toContainText('Canalizado');
 
+  const contesta = await retener(page, `**${API}/canalizar`);
   await panel.getByRole('button', { name: 'Enviar canalización' }).click();
+  await page.keyboard.press('Escape'); // the roll goes on
+  await expect(panel).toBeHidden();
+  await elegirDelMenu(page, 5, 'HUERFANO');
+  const pregunta = page.getByRole('dialog', { name: 'Marcar como alumno huérfano' });
+  await expect(pregunta).toBeVisible();
+  await contesta();
+  await page.clock.runFor(1000);
+  await pregunta.getByRole('button', { name: 'Cancelar' }).click();
   await expect(page.getByText('Canalización enviada exitosamente')).toBeVisible();
   await page.getByRole('button', { name: 'Aceptar' }).click();
   await expect(panel).toBeHidden();

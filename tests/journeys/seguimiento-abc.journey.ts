@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 const SEGUIMIENTO = '/admin/Seguimiento_ABC';
@@ -79,7 +80,11 @@ test('other weights count once the engine has run; without the settings nothing 
   await colega.keyboard.press('Control+s');
   await expect(dialogo(colega, 'Configuración guardada exitosamente.')).toBeVisible();
   await page.getByLabel('Faltas consecutivas').fill('4');
+  const contesta = await retener(page, '**/api/ews/config');
   await page.keyboard.press('Control+s');
+  await expect(page.getByRole('button', { name: 'Guardando...' })).toBeVisible();
+  await page.keyboard.type('0');
+  await contesta();
   await dialogo(page, 'Configuración guardada exitosamente.').getByRole('button', { name: 'Aceptar' }).click();
   await expect(page.getByLabel('Días análisis')).toHaveValue('45');
   await expect(page.getByLabel('Faltas consecutivas')).toHaveValue('4');

@@ -108,6 +108,30 @@ test('who knows a child’s name learns nothing of the family, whatever the serv
   await expect(page.getByLabel('Número de celular')).toHaveValue(tutor.Telefono);
 });
 
+test('a keyboard that composes words leaves them as they were typed', async ({ abrirPortal, escuela }) => {
+  const { tienda } = escuela.escuelas.cuenta('admin');
+  const curp = curpDeHijo(escuela);
+  const nombre = [...tienda.alumnos.values()].find(({ CURP }) => CURP === curp)?.Nombre_Completo ?? '';
+  const page = await abrirPortal('tutor', TELEFONO);
+  await page.goto('/tutor/registro.html');
+  const teclado = await page.context().newCDPSession(page);
+  const componer = async (texto: string) => {
+    for (let van = 1; van <= texto.length; van++)
+      await teclado.send('Input.imeSetComposition', {
+        text: texto.slice(0, van),
+        selectionStart: van,
+        selectionEnd: van,
+      });
+    await teclado.send('Input.insertText', { text: texto });
+  };
+  await componer(nombre.toLowerCase());
+  await expect(page.getByLabel('CURP, nombre o número de control')).toHaveValue(nombre.toLowerCase());
+  await page.getByRole('button', { name: nombre }).click();
+  await componer(curp.toLowerCase());
+  await page.keyboard.press('Enter');
+  await expect(page.getByLabel('Número de celular')).toBeFocused();
+});
+
 test('a guardian whose account is active is led to the sign-in or to a new password', async ({
   abrirPortal,
   escuela,

@@ -1,6 +1,7 @@
 import { avisosDe } from '../../local-server/tienda/avisos/avisos';
 import { guardarPreferencias, preferenciasDe } from '../../local-server/tienda/avisos/preferencias';
 import { ponerEnTelefono } from './comun/apps';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 const PREFERENCIAS = '/tutor/preferences.html';
@@ -38,8 +39,12 @@ test('a save changes what this guardian touched, and nothing that another device
   page.once('dialog', (pregunta) => pregunta.dismiss()); // the guardian stays, as a change is not saved
   await page.getByRole('combobox', { name: 'Cambiar alumno' }).selectOption({ index: 1 });
   await page.getByLabel('No avisar a ciertas horas').uncheck();
+  const contesta = await retener(page, `**${DIRECCION}`);
   await guardar.click();
+  await page.getByLabel('Entradas').click({ force: true }); // it rests: nothing is changed that would not be saved
+  await contesta();
   await expect(page.getByText('No se pudo guardar la configuración.')).toBeHidden();
+  await expect(page.getByLabel('Entradas')).not.toBeChecked();
   await expect.poll(suyas).toEqual({
     ...antes,
     ...{ notifSalida: false, notifFalta: false, horaSilencioInicio: null, horaSilencioFin: null },

@@ -215,6 +215,23 @@ test('of two records that are asked for the last one opens', async () => {
   expect(porId('ficha-titulo').textContent).toBe('Editar B');
 });
 
+test('a record does not open over what somebody has gone on to', async () => {
+  document.body.append(
+    document
+      .createRange()
+      .createContextualFragment(panelLateral({ id: 'otro', titulo: 'Otro', contenido: html`` }).markup),
+  );
+  const ficha = prepararFicha<{ curp: string }>('ficha', { titulo: () => 'Editar', guardar: async () => 'Guardado' });
+  const estaAbierta = () => !porId('ficha').classList.contains('hidden');
+  await ficha.abrir(async () => {
+    porId('otro').classList.remove('hidden');
+    return { curp: 'A' };
+  });
+  expect(estaAbierta()).toBe(false);
+  await ficha.abrir(async () => ({ curp: 'B' })); // this one is asked for from there
+  expect(estaAbierta()).toBe(true);
+});
+
 test('what somebody else saved meanwhile stays, but for what was written here', async () => {
   let enServidor = { curp: 'NUXA080514MDFRBL09', domicilio: 'Reforma 1', grado: '3', activo: true };
   const guardar = vi.fn(async () => 'Guardado').mockRejectedValueOnce(new Error('El servidor no contestó'));
