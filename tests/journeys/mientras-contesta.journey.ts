@@ -6,11 +6,17 @@ import { expect, test } from './journey';
 const codigoDe = ({ bandeja }: ServidorLocal) => bandeja.mensajes[0]?.codigo ?? '';
 const dialogo = (page: Page, name: string) => page.getByRole('dialog', { name });
 
+/** After 15 seconds a request ends by itself. */
+const ANTES_DE_SU_PLAZO = { timeout: 12_000 };
+
 /** Does something whose request the server never answers, and gives up. The page has to cut that request. */
 async function dejarAMedias(page: Page, ruta: string, empezar: () => Promise<void>, dejar: () => Promise<void>) {
   await page.route(`**/${ruta}`, () => {}, { times: 1 });
   const pedida = page.waitForRequest(`**/${ruta}`);
-  const cortada = page.waitForEvent('requestfailed', (una) => una.url().endsWith(ruta));
+  const cortada = page.waitForEvent('requestfailed', {
+    predicate: (una) => una.url().endsWith(ruta),
+    ...ANTES_DE_SU_PLAZO,
+  });
   await empezar();
   await pedida;
   await dejar();
