@@ -1,9 +1,9 @@
 import { render } from 'lit-html';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
-import { conEspera } from '../../../../runtime/controles';
 import { porId } from '../../../../runtime/elementos';
 import { horaDeMinutos } from '../../../../runtime/formato/hora-escolar';
 import { elegir, ofrecer } from '../../../../runtime/formulario/opciones';
+import { enviarEnReposo } from '../../../../runtime/formulario/reposo';
 import { quiereMovimiento } from '../../../../runtime/movimiento';
 import type { EstadoDeHorario, Horario, Par } from '../../datos/horarios';
 import { escribirFallo } from '../fallo';
@@ -89,7 +89,7 @@ export function prepararAjuste<Uno extends Horario>(opciones: Opciones<Uno>): Aj
   async function hacer(boton: HTMLButtonElement, mientras: string, pedir: () => Promise<unknown>, hecho: string) {
     const id = elegido;
     let hizo = false;
-    await conEspera(boton, mientras, async () => {
+    await enviarEnReposo(lugar, boton, mientras, async () => {
       try {
         await pedir();
         hizo = true;
