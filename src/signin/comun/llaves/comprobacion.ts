@@ -93,7 +93,7 @@ export function prepararComprobacion(pedir: Pedir) {
       actual = intento;
       abrir?.(enviado);
     } catch (error) {
-      escribir('webauthn-verify-error', mensajeDe(error));
+      if (intento === actual) escribir('webauthn-verify-error', mensajeDe(error));
     }
   }
 
