@@ -22,6 +22,7 @@ function retenerPanel(formulario: HTMLElement, fin: AbortSignal): void {
     evento.preventDefault();
     evento.stopPropagation();
   };
+  // On the document, so that no listener of the panel hears of it first.
   document.addEventListener('click', callar, { capture: true, signal: fin });
 }
 
