@@ -1,0 +1,31 @@
+/**
+ * Has typing replace the text of a field that somebody has just got to, by whatever way, and also if they press it once
+ * after that. Further presses place the cursor, as does any after the first key. `lugar` is the field, or holds several;
+ * `cede` says which of them, and whether now.
+ */
+export function cederAlEscribir(lugar: HTMLElement, cede: (campo: HTMLInputElement) => boolean = () => true): void {
+  /** The field that has been pressed or typed in since somebody got there. */
+  let enCurso: EventTarget | null = null;
+  const cedeAhora = (campo: EventTarget | null): campo is HTMLInputElement =>
+    campo !== enCurso && campo instanceof HTMLInputElement && cede(campo);
+
+  lugar.addEventListener('focusin', ({ target }) => {
+    if (cedeAhora(target)) target.select();
+  });
+  lugar.addEventListener('mousedown', (evento) => {
+    const { target, button } = evento;
+    if (button !== 0 || !cedeAhora(target)) return;
+    // Else the browser drops the selection, some of them only after the click. Nor need the field stay under the mouse.
+    evento.preventDefault();
+    target.focus({ preventScroll: true });
+    target.select();
+    enCurso = target;
+  });
+  lugar.addEventListener('beforeinput', ({ target }) => {
+    enCurso = target;
+  });
+  lugar.addEventListener('focusout', ({ target }) => {
+    // Whoever looks at another window in mid-word comes back to the same field.
+    if (document.activeElement !== target) enCurso = null;
+  });
+}
