@@ -148,6 +148,49 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
   await expect(cajon).toContainText('25 de 28');
 });
 
+test('marks typed with the eyes on the paper end up with their students', async ({ entrarComo }) => {
+  const page = await entrarComo('docente');
+  await page.goto(PAGINA);
+  for (const id of ['tabla-rapida', 'filas-cajon']) {
+    if (id === 'filas-cajon') {
+      await vista(page, /Desglose de actividades/);
+      await calificar(page, 'Examen de la unidad 1');
+    }
+    const lugar = page.locator(`#${id}`);
+    const notas = lugar.locator('.campo-nota');
+    const primeras = () =>
+      notas.evaluateAll((todas) => todas.slice(0, 4).map((una) => (una as HTMLInputElement).value));
+    const teclear = async (...teclas: string[]) => {
+      for (const tecla of teclas) await page.keyboard.press(tecla);
+    };
+    for (const tecla of ['Tab', 'Enter', 'ArrowDown']) {
+      await notas.first().click();
+      await teclear('7', tecla, '9', tecla, '8', tecla, '1', '0');
+      expect(await primeras(), tecla).toEqual(['7', '9', '8', '10']);
+      await teclear('ArrowUp', '6', 'Shift+Tab', '5');
+      expect(await primeras(), tecla).toEqual(['7', '5', '6', '10']);
+    }
+    // Whoever gets to a mark by a key and presses it as well replaces it. The next press places the cursor.
+    await teclear('ArrowUp');
+    await notas.first().click();
+    await teclear('9');
+    await expect(notas.first()).toHaveValue('9');
+    await notas.first().click();
+    await teclear('End', '.', '5');
+    await expect(notas.first()).toHaveValue('9.5');
+    // The rest of a student's row is one key away, and leads on to the next student.
+    await teclear('ArrowRight');
+    await expect(lugar.locator(':focus')).toHaveAccessibleName(/^(Observaciones de|Escribir retroalimentación a) /);
+    await teclear('Tab', 'Tab');
+    await expect(notas.nth(1)).toBeFocused();
+    await notas.last().click();
+    await teclear('8', 'ArrowDown', '9');
+    await expect(notas.last()).toHaveValue('9');
+    await teclear('Tab');
+    await expect(notas.last()).not.toBeFocused();
+  }
+});
+
 test('final grades that were typed come back after a press on the tool that replaces them', async ({ entrarComo }) => {
   const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
   await page.goto(PAGINA);

@@ -14,18 +14,8 @@ interface CampoDeNota {
   alEscribir: (valor: string) => unknown;
 }
 
-/** Moves to the next student's field on Enter. */
-function alTeclear(evento: KeyboardEvent) {
-  if (evento.key !== 'Enter') return;
-  evento.preventDefault();
-  const campo = evento.target as HTMLInputElement;
-  const campos = [...(campo.closest('table, ul')?.querySelectorAll<HTMLInputElement>('.campo-nota') ?? [])];
-  campos[campos.indexOf(campo) + 1]?.focus();
-}
-
 /** A field for a student's grade. Not of the type "number": there the mouse wheel changes grades, and "8,5" becomes 85. */
 export const campoDeNota = ({ de, valor, sobre, situacion, alEscribir }: CampoDeNota) => html`
   <label class="${situacion}"><input class="tesmor-input campo-nota" inputmode="decimal" enterkeyhint="next"
     autocomplete="off" placeholder="--" aria-label="Calificación de ${de}" aria-invalid=${situacion === 'is-invalida'}
-    .value=${live(valor)} @input=${({ target }: Event) => alEscribir((target as HTMLInputElement).value)}
-    @focus=${({ target }: Event) => (target as HTMLInputElement).select()} @keydown=${alTeclear} />/ ${sobre}</label>`;
+    .value=${live(valor)} @input=${({ target }: Event) => alEscribir((target as HTMLInputElement).value)} />/ ${sobre}</label>`;

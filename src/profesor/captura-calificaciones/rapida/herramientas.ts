@@ -10,6 +10,7 @@ import { conClase } from '../clases/carga';
 import { alDia, type ClaseCargada } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
 import { preguntarNota } from '../notas/preguntar-nota';
+import { atenderTeclasDeNotas } from '../notas/teclas';
 import { apuntar, borradorDe, escritoDe } from '../sin-guardar/borrador';
 import { promedioDeActividades } from './promedio';
 
@@ -83,4 +84,5 @@ export function prepararHerramientas(): void {
   porId('btn-copiar-actividades').addEventListener('click', copiarDeActividades);
   porId('btn-asignar-todos').addEventListener('click', asignarATodos);
   porId('btn-limpiar').addEventListener('click', limpiar);
+  atenderTeclasDeNotas(porId('tabla-rapida'));
 }

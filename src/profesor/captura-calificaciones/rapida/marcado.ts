@@ -1,6 +1,7 @@
 import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { botonImportar } from '../importar/marcado';
+import { lugarDeNotas } from '../notas/marcado';
 
 const cifra = (id: string, leyenda: string, valor: string, detalle: string) => html`
 <div><span id="kpi-${id}" class="figure">${valor}</span><span class="caption">${leyenda}</span><span id="kpi-${id}-nota" class="detail">${detalle}</span></div>`;
@@ -24,5 +25,5 @@ ${botonImportar}
 <button type="button" id="btn-asignar-todos" class="tesmor-btn">${icono('done_all')}Asignar nota a todos...</button>
 <button type="button" id="btn-limpiar" class="tesmor-btn">${icono('delete')}Limpiar</button>
 </div>
-<div id="tabla-rapida" class="tesmor-room"></div>
+${lugarDeNotas('tabla-rapida')}
 <div class="pie-rapida"><button type="button" id="btn-guardar" class="tesmor-btn is-primary is-big">${icono('send')}Guardar y publicar en boletas</button></div>`;

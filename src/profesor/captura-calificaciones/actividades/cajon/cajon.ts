@@ -10,6 +10,7 @@ import { siguenEscribiendo } from '../../../../runtime/quien-trabaja';
 import type { Actividad } from '../../../comun/datos/calificaciones/actividades';
 import { type ClaseCargada, claseCargada, esLaMisma } from '../../clases/clase-cargada';
 import { dibujar } from '../../dibujo';
+import { atenderTeclasDeNotas } from '../../notas/teclas';
 import { apuntesEn, lugarDe, sePierdeAlSalir } from '../../sin-guardar/en-dispositivo';
 import { prepararATodos } from './a-todos';
 import {
@@ -116,5 +117,6 @@ export function prepararCajon(): void {
   });
   prepararFiltros();
   prepararATodos();
+  atenderTeclasDeNotas(porId('filas-cajon'));
   porId('btn-guardar-cajon').addEventListener('click', guardar);
 }
