@@ -3,6 +3,7 @@ import { nombreDeTutor } from '../../local-server/modelo/tipos';
 import { idPersona } from '../../local-server/tienda/avisos/avisos';
 import { escribirMensaje } from '../../local-server/tienda/avisos/mensajes';
 import { alumnoEnClase, pedirComo } from './comun/aula';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
 
@@ -86,6 +87,37 @@ test('an alert leads a teacher to a guardian, who is answered; another one is su
   await page.getByRole('button', { name: /Ahí estaré/ }).click();
   await expect(caja(page)).toHaveValue('Para la próxima');
   expect(tienda.mensajes.filter(({ Mensaje }) => Mensaje === 'Enterado')).toHaveLength(1);
+});
+
+test('a teacher writes on while the line is slow; what the school refuses comes back', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const idTutor = idPersona(escuela.escuelas.cuenta('tutor').cuenta);
+  const page = await entrarComo('docente');
+  await page.goto(`/profesor/mensajes.html?tutorId=${idTutor}&alumnoId=${alumnoEnClase(escuela).persona.Id_Alumnado}`);
+  const llegan = await retener(page, '**/api/profesor-mensajes', 1);
+  await caja(page).pressSequentially('Mañana hay junta.\nA las ocho.\nLle');
+  await expect(caja(page)).toHaveValue('Lle');
+  await expect(burbujas(page)).toHaveText([/Mañana hay junta\.\s+⏳/, /A las ocho\.\s+⏳/]);
+  await llegan();
+  await expect(burbujas(page)).toHaveText([/Mañana hay junta\.\s+\d.*✓/, /A las ocho\.\s+\d.*✓/]);
+  await caja(page).pressSequentially('ven acta.');
+  await expect(caja(page)).toHaveValue('Lleven acta.');
+
+  escuela.fallar({
+    metodo: 'POST',
+    ruta: '/api/profesor-mensajes',
+    estado: 400,
+    cuerpo: { success: false, message: 'Hoy no.' },
+  });
+  const seNiega = await retener(page, '**/api/profesor-mensajes', 1);
+  await caja(page).pressSequentially('\nGracias');
+  await seNiega();
+  await expect(page.getByText('Hoy no.')).toBeVisible();
+  await caja(page).pressSequentially('.');
+  await expect(caja(page)).toHaveValue('Lleven acta.\nGracias.');
+  await expect(burbujas(page)).toHaveCount(2);
 });
 
 test('a teacher whose session has ended reads so in each tab of the messages', async ({ entrarComo, escuela }) => {

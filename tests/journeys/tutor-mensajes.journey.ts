@@ -149,6 +149,23 @@ test('a letter is for one teacher and goes once; what the school refuses stays w
   expect(recibidos('Una cosa más')).toHaveLength(1);
 });
 
+test('a guardian writes on while the line is slow, and the letters go in their order', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda, profesor } = familia(escuela);
+  const page = await entrarComo('tutor');
+  await page.goto(MENSAJES);
+  await enLista(page, profesor).click();
+  const llegan = await retener(page, '**/api/tutor/mensajes', 1);
+  await caja(page).pressSequentially('Hoy no va.\nTiene fiebre.\nMañ');
+  await expect(burbujas(page)).toHaveText([/Hoy no va\.\s+⏳/, /Tiene fiebre\.\s+⏳/]);
+  await llegan();
+  await expect(burbujas(page)).toHaveText([/Hoy no va\.\s+\d.*✓/, /Tiene fiebre\.\s+\d.*✓/]);
+  await expect(caja(page)).toHaveValue('Mañ');
+  expect(tienda.mensajes.slice(-2).map(({ Mensaje }) => Mensaje)).toEqual(['Hoy no va.', 'Tiene fiebre.']);
+});
+
 test('who signs out over a letter is told, and nobody else on the phone sees or sends it', async ({
   entrarComo,
   escuela,

@@ -140,10 +140,10 @@ async function preparar(): Promise<void> {
   alNoCaber(cerrarSiNoCabe);
   area().addEventListener('click', cerrarAlSalir);
   seguirAlUltimo(area());
-  prepararCaja('tesmor-chat-input', async (texto) => {
+  prepararCaja('tesmor-chat-input').abrir('asistente', async (texto) => {
     void consultarAsistente(texto);
     return true;
-  }).abrir('asistente');
+  });
   await siguienteCuadro();
   void retomar(dibujar);
   await siguienteCuadro();

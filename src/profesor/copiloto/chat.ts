@@ -119,11 +119,11 @@ export function prepararChat(): () => void {
   conversacion = empezar(cargarHistorialGuardado());
   dibujar();
   seguirAlUltimo(area());
-  caja = prepararCaja('copiloto-input', async (texto) => {
+  caja = prepararCaja('copiloto-input');
+  caja.abrir('copiloto', async (texto) => {
     void enviarMensaje(texto);
     return true;
   });
-  caja.abrir('copiloto');
   boton('btn-copiloto-limpiar').addEventListener('click', reiniciar);
   return prepararDictado(enviarMensaje);
 }

@@ -1,9 +1,9 @@
-import { html } from 'lit-html';
+import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { mensajeDe } from '../../runtime/controles';
 import { irAlUltimo, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
-import { burbuja } from '../../runtime/conversacion/burbuja';
+import { burbuja, burbujaEnCamino } from '../../runtime/conversacion/burbuja';
 import { prepararCaja } from '../../runtime/conversacion/caja';
 import type { Mensaje } from '../../runtime/datos/mensajes';
 import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
@@ -77,7 +77,7 @@ export async function abrirConversacion({ idTutor, idAlumnado }: Conversacion): 
   mostrar(true, 'chat-header', 'chat-mensajes-area', 'chat-templates-bar', 'form-chat-envio');
   mostrar(Boolean(idAlumnado), 'ver-historial');
   presentar(una);
-  caja.abrir(claveDe(una));
+  caja.abrir(claveDe(una), (texto) => mandar(una, texto));
   filtrarHilos();
   const llegada = cargarEn(mensajes(), () => preguntar(una), dibujar);
   irAlUltimo(area());
@@ -88,23 +88,28 @@ export async function abrirConversacion({ idTutor, idAlumnado }: Conversacion): 
 /** Goes back to the list of conversations on a phone. */
 export const volverAListaMovil = () => pantalla().classList.remove('en-chat');
 
-async function mandar(texto: string): Promise<boolean> {
-  const { abierta: una, escritos } = bandeja;
-  if (!una) return false;
+async function mandar(una: Conversacion, texto: string): Promise<boolean> {
   try {
-    await enviarMensajeUnaVez({ ...una, texto }, { antes: escritos });
+    await enviarMensajeUnaVez({ ...una, texto }, { antes: esLaAbierta(una) ? bandeja.escritos : undefined });
   } catch (error) {
     const motivo = error instanceof SinRespuesta ? 'Error de conexión al enviar mensaje' : mensajeDe(error);
     mostrarNotificacion(motivo, 'error');
     return false;
   }
+  void refrescarHilos();
   if (esLaAbierta(una)) {
     bandeja.escritos = undefined; // out of date by the new message
-    irAlUltimo(area());
-    void refrescarConversacion();
+    await refrescarConversacion();
   }
-  void refrescarHilos();
   return true;
+}
+
+function dibujarPorEnviar(textos: readonly string[]): void {
+  render(
+    textos.map((texto) => burbujaEnCamino(texto)),
+    porId('chat-por-enviar'),
+  );
+  irAlUltimo(area());
 }
 
 export const enviarMensajeChat = (): Promise<void> => caja.enviar();
@@ -119,7 +124,7 @@ export function verHistorialAlumno(): void {
 }
 
 export function prepararConversacion(): void {
-  caja = prepararCaja('chat-input-texto', mandar);
+  caja = prepararCaja('chat-input-texto', dibujarPorEnviar);
   seguirAlUltimo(area());
   for (const plantilla of porId('chat-templates-bar').querySelectorAll('button'))
     plantilla.addEventListener('click', () => insertarPlantilla(plantilla.dataset.plantilla ?? ''));

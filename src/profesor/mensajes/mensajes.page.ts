@@ -34,7 +34,7 @@ const conversacion = html`
 <p class="text-xs wrap-anywhere text-ink-2"><span id="chat-alumno-nombre"></span> · <span id="chat-alumno-grupo"></span></p></div>
 <button type="button" id="ver-historial" class="tesmor-btn is-quiet is-icon" title="Ver al alumno" aria-label="Ver al alumno">${icono('assignment_ind')}</button>
 </header>
-<div id="chat-mensajes-area" class="mensajes hidden" role="log" aria-label="Mensajes" tabindex="0"><div id="chat-mensajes" data-cargando="Cargando historial de mensajes..."></div></div>
+<div id="chat-mensajes-area" class="mensajes hidden" role="log" aria-label="Mensajes" tabindex="0"><div id="chat-mensajes" data-cargando="Cargando historial de mensajes..."></div><div id="chat-por-enviar" class="not-empty:mt-2"></div></div>
 <div id="chat-templates-bar" class="textos-listos hidden" role="group" aria-label="Textos listos">${Object.entries(
   PLANTILLAS,
 ).map(

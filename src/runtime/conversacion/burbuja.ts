@@ -27,3 +27,10 @@ export const burbuja = (mensaje: Mensaje, { quien, acuse }: Detalles): TemplateR
     <p class="whitespace-pre-line">${mensaje.texto}</p>
     <p class="text-end text-xs">${formatearMomento(mensaje.fecha)} ${mensaje.esMio ? acuse : ''}</p>
   </div>`;
+
+/** A text that has just left the box, until its conversation shows it. */
+export const burbujaEnCamino = (texto: string, quien?: string): TemplateResult =>
+  burbuja(
+    { esMio: true, fecha: '', tipo: 'DIRECTO', asunto: '', texto, leido: false, profesor: '' },
+    { quien, acuse: html`<span title="Enviando">⏳</span>` },
+  );

@@ -1,65 +1,80 @@
 // Runs the box in which messages are written. A text belongs to the conversation that it was begun for, and goes once.
+// It leaves the box at once, so that the next one can be written; those of a conversation go in their order.
 import { ofrecerDeshacer } from '../avisos/notificacion';
 import { porId } from '../elementos';
 import { guardarEnLaPestana, leerDeLaPestana } from '../en-la-pestana';
-import { botonPrincipal } from '../formulario/formulario';
 import { registroDe } from '../registro';
 
+/** Sends a text, and tells whether it may stay out of the box. */
+type Mandar = (texto: string) => Promise<boolean>;
+
 interface Caja {
-  /** Shows what was begun for this conversation. */
-  abrir(conversacion: string): void;
+  /** Shows what was begun for this conversation, whose texts `mandar` sends from now on. */
+  abrir(conversacion: string, mandar: Mandar): void;
   /** Puts a ready-made text in place of what stands in the box. */
   insertar(texto: string): void;
   enviar(): Promise<void>;
 }
 
-/** Takes charge of the box. `mandar` sends to the open conversation, and tells whether the text may leave the box. */
-export function prepararCaja(id: string, mandar: (texto: string) => Promise<boolean>): Caja {
+const enLineas = (...textos: string[]) => textos.filter(Boolean).join('\n');
+
+/** Takes charge of the box. `mostrarEnCamino` gets the open conversation's texts that have left it and not yet arrived. */
+export function prepararCaja(id: string, mostrarEnCamino: (textos: readonly string[]) => unknown = () => {}): Caja {
   const caja = porId(id, HTMLTextAreaElement);
   const formulario = caja.form as HTMLFormElement;
-  const boton = botonPrincipal(formulario);
   const guardados = `tesmor_borradores_${id}`;
   const borradores = new Map(Object.entries(registroDe(leerDeLaPestana(guardados)) as Record<string, string>));
-  const enviandose = new Set<string>();
+  /** Texts that have left the box, by conversation. The first of each is being sent. */
+  const enCamino = new Map<string, readonly string[]>();
   let abierta = '';
+  let mandar: Mandar = async () => false;
 
-  /** Keeps what was begun for the person's next pages, but for what is on its way. */
-  const conservar = () =>
-    guardarEnLaPestana(
-      guardados,
-      Object.fromEntries([...borradores].filter(([conversacion, texto]) => texto && !enviandose.has(conversacion))),
-    );
+  /** Keeps what was begun for the person's next pages, but for what is being sent. */
+  const conservar = () => {
+    const sinSalir = [...borradores].map(([conversacion, texto]) => [
+      conversacion,
+      enLineas(...(enCamino.get(conversacion) ?? []).slice(1), texto),
+    ]);
+    guardarEnLaPestana(guardados, Object.fromEntries(sinSalir.filter(([, texto]) => texto)));
+  };
 
   const redactar = (conversacion: string, texto: string) => {
     borradores.set(conversacion, texto);
     conservar();
     if (conversacion === abierta && caja.value !== texto) caja.value = texto;
   };
-  const ponerBoton = () => {
-    boton.disabled = enviandose.has(abierta);
+
+  const ponerEnCamino = (conversacion: string, textos: readonly string[]) => {
+    enCamino.set(conversacion, textos);
+    conservar();
+    if (conversacion === abierta) mostrarEnCamino(textos);
   };
 
-  /** Whether the person has begun something else meanwhile, such as a search: a slow line gives time for that. */
-  const estaEnOtraParte = () => {
-    const { activeElement: actual, body } = document;
-    return actual !== body && !formulario.contains(actual);
-  };
+  /** Puts what didn't go back into the box, with what waited for it, above what was typed since. */
+  function devolver(conversacion: string): void {
+    const textos = enCamino.get(conversacion) ?? [];
+    ponerEnCamino(conversacion, []);
+    redactar(conversacion, enLineas(...textos, borradores.get(conversacion) ?? ''));
+  }
 
   async function enviar(): Promise<void> {
     const conversacion = abierta;
-    const texto = caja.value.trim();
-    if (!conversacion || !texto || enviandose.has(conversacion)) return;
-    enviandose.add(conversacion);
-    conservar();
-    ponerBoton();
-    try {
-      const seFue = await mandar(texto);
-      if (seFue && borradores.get(conversacion)?.trim() === texto) redactar(conversacion, '');
-    } finally {
-      enviandose.delete(conversacion);
-      conservar();
-      ponerBoton();
-      if (conversacion === abierta && !estaEnOtraParte()) caja.focus();
+    const mandarEste = mandar;
+    const nuevo = caja.value.trim();
+    if (!conversacion || !nuevo) return;
+    const anteriores = enCamino.get(conversacion) ?? [];
+    redactar(conversacion, '');
+    ponerEnCamino(conversacion, [...anteriores, nuevo]);
+    caja.focus();
+    if (anteriores.length) return; // it goes after them
+    for (let texto: string | undefined = nuevo; texto; [texto] = enCamino.get(conversacion) ?? []) {
+      let seFue = false;
+      try {
+        seFue = await mandarEste(texto);
+      } finally {
+        if (seFue) ponerEnCamino(conversacion, (enCamino.get(conversacion) ?? []).slice(1));
+        else devolver(conversacion);
+      }
     }
   }
 
@@ -85,10 +100,11 @@ export function prepararCaja(id: string, mandar: (texto: string) => Promise<bool
     formulario.requestSubmit();
   });
   return {
-    abrir(conversacion) {
+    abrir(conversacion, mandarla) {
       abierta = conversacion;
+      mandar = mandarla;
       caja.value = borradores.get(conversacion) ?? '';
-      ponerBoton();
+      mostrarEnCamino(enCamino.get(conversacion) ?? []);
     },
     insertar,
     enviar,

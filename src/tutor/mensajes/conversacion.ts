@@ -4,7 +4,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { mensajeDe } from '../../runtime/controles';
 import { irAlUltimo, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
-import { burbuja } from '../../runtime/conversacion/burbuja';
+import { burbuja, burbujaEnCamino } from '../../runtime/conversacion/burbuja';
 import { prepararCaja } from '../../runtime/conversacion/caja';
 import type { Mensaje } from '../../runtime/datos/mensajes';
 import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
@@ -30,15 +30,19 @@ const recibidos = () => porId('mensajes-recibidos');
 
 const conversacionCon = ({ id }: Contacto) => ({ idProfesor: id, idAlumnado: idDelHijo() });
 
-/** Id of the letter that is being sent. Its text still stands in the box, so the conversation leaves it out. */
-let enCamino = '';
+/** Texts that have just left the box. */
+let recienEscritos: readonly string[] = [];
+/** Ids of their letters, which are on the device meanwhile: the conversation shows them once. */
+const enCamino = new Set<string>();
 
 /** Gives the letters of the open conversation that wait on the device. */
 function porEnviar(): Carta[] {
   const { abierto } = bandeja;
   if (!abierto) return [];
   const clave = claveDe(conversacionCon(abierto));
-  return colaDeCartas.propias().filter((carta) => claveDe(carta) === clave && carta.id !== enCamino && !carta.negativa);
+  return colaDeCartas
+    .propias()
+    .filter((carta) => claveDe(carta) === clave && !enCamino.has(carta.id) && !carta.negativa);
 }
 
 const comoMensaje = ({ mensaje, Fecha_Envio }: Carta): Mensaje => ({
@@ -55,7 +59,8 @@ const acuse = (leido: boolean) =>
   leido ? html`<span title="Leído por el profesor">✓✓</span>` : html`<span title="Enviado">✓</span>`;
 const SIN_SALIR = html`<span title="Pendiente de sincronizar">⏳ offline</span>`;
 
-const quienEscribe = ({ esMio, profesor }: Mensaje) => (esMio ? 'Tú (Tutor)' : profesor || 'Profesor');
+const YO = 'Tú (Tutor)';
+const quienEscribe = ({ esMio, profesor }: Mensaje) => (esMio ? YO : profesor || 'Profesor');
 
 const sinMensajes = () =>
   vacio({
@@ -65,17 +70,27 @@ const sinMensajes = () =>
   });
 
 function renderMensajesConversacion(mensajes: Mensaje[]) {
-  if (!mensajes.length) return porEnviar().length ? '' : sinMensajes();
+  if (!mensajes.length) return porEnviar().length || recienEscritos.length ? '' : sinMensajes();
   return mensajes.map((uno) => burbuja(uno, { quien: quienEscribe(uno), acuse: acuse(uno.leido) }));
 }
 
-const dibujarPorEnviar = () =>
+function dibujarPorEnviar(): void {
+  const guardadas = porEnviar().map(comoMensaje);
   render(
-    porEnviar()
-      .map(comoMensaje)
-      .map((uno) => burbuja(uno, { quien: quienEscribe(uno), acuse: SIN_SALIR })),
+    [
+      ...guardadas.map((uno) => burbuja(uno, { quien: YO, acuse: SIN_SALIR })),
+      ...recienEscritos.map((texto) => burbujaEnCamino(texto, YO)),
+    ],
     porId('mensajes-por-enviar'),
   );
+}
+
+function mostrarEnCamino(textos: readonly string[]): void {
+  recienEscritos = textos;
+  redibujar(recibidos());
+  dibujarPorEnviar();
+  irAlUltimo(area());
+}
 
 /** Updates the open conversation, unless the teachers cover it on a phone: what nobody sees has not been read. */
 export async function refrescarConversacion(): Promise<void> {
@@ -106,7 +121,8 @@ export async function seleccionarProfesor(profesor: Contacto): Promise<void> {
   render(retrato(profesor), porId('chat-profesor-avatar'));
   escribir('chat-profesor-nombre', profesor.nombre);
   escribir('chat-profesor-subtitulo', [profesor.materias || 'Docente', profesor.correo].filter(Boolean).join(' • '));
-  caja.abrir(claveDe(conversacionCon(profesor)));
+  const una = conversacionCon(profesor);
+  caja.abrir(claveDe(una), (texto) => mandar(profesor, escribirCarta(profesor, una.idAlumnado, texto)));
   filtrarHilos();
   await cargarConversacion(profesor);
   if (esElAbierto(profesor)) await refrescarHilos(); // its new messages have been read
@@ -128,38 +144,37 @@ const AVISOS = {
   },
 };
 
-async function enviarMensajeActual(mensaje: string): Promise<boolean> {
-  const profesor = bandeja.abierto;
-  if (!profesor) return false;
-  const carta = escribirCarta(profesor, idDelHijo(), mensaje);
-  enCamino = carta.id;
+/** Hands a letter over, and tells whether the school or the device has it. */
+async function entregar(carta: Carta): Promise<boolean> {
   try {
     const desenlace = await enviarCarta(carta);
-    if (desenlace !== 'enviado') {
-      const { titulo, texto } = avisoDe(AVISOS, desenlace);
-      mostrarNotificacion(titulo, 'info', { texto });
-    }
+    if (desenlace === 'enviado') return true;
+    const { titulo, texto } = avisoDe(AVISOS, desenlace);
+    mostrarNotificacion(titulo, 'info', { texto });
+    return true;
   } catch (error) {
     void decirError(mensajeDe(error));
     return false;
+  }
+}
+
+async function mandar(profesor: Contacto, carta: Carta): Promise<boolean> {
+  enCamino.add(carta.id);
+  try {
+    if (!(await entregar(carta))) return false;
+    void refrescarHilos();
+    if (esElAbierto(profesor)) await refrescarConversacion();
+    return true;
   } finally {
-    if (enCamino === carta.id) enCamino = '';
+    enCamino.delete(carta.id);
   }
-  if (esElAbierto(profesor)) {
-    redibujar(recibidos());
-    dibujarPorEnviar();
-    irAlUltimo(area());
-    void refrescarConversacion();
-  }
-  void refrescarHilos();
-  return true;
 }
 
 /** Shows the teachers again, which the open conversation covers on a phone. */
 export const volverAProfesores = () => porId('mensajeria').classList.remove('en-chat');
 
 export function prepararConversacion(): void {
-  caja = prepararCaja('input-mensaje', enviarMensajeActual);
+  caja = prepararCaja('input-mensaje', mostrarEnCamino);
   seguirAlUltimo(area());
   for (const plantilla of document.querySelectorAll<HTMLElement>('.btn-plantilla'))
     plantilla.addEventListener('click', () => caja.insertar(plantilla.dataset.text ?? ''));
