@@ -1,4 +1,5 @@
 // Binds the page's controls. A new part of the screen adds its own to these tables.
+import { darPorLeido } from '../../runtime/avisos/dialogo';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { porId } from '../../runtime/elementos';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
@@ -173,7 +174,11 @@ export function conectarControles(): void {
     });
   }
   addEventListener('beforeprint', prepararActa);
-  escucharLectorUsb(cuandoHayaAlumnos(herramienta('leer')));
+  const leer = cuandoHayaAlumnos(herramienta('leer'));
+  escucharLectorUsb(porId('buscar-alumno', HTMLInputElement), (codigo) => {
+    darPorLeido();
+    leer(codigo);
+  });
   prepararSalidas();
   seguirMano(porId('lista-alumnos'));
   porId('lista-alumnos').addEventListener('click', alPulsarEnLista);

@@ -149,6 +149,14 @@ export async function abrirDialogo<Valor = undefined>(
   return { confirmado: isConfirmed, alternativa: isDenied || undefined, desplazado, valor };
 }
 
+const seOfrece = (boton: HTMLElement | null) => boton !== null && boton.style.display !== 'none';
+
+/** Closes a dialog that only tells something, for whoever goes on without pressing its button. A question stays. */
+export function darPorLeido(): void {
+  if (!Swal?.isVisible() || Swal.isLoading()) return;
+  if (![Swal.getCancelButton(), Swal.getDenyButton()].some(seOfrece)) Swal.clickConfirm();
+}
+
 const PAUSA_MS = 400;
 
 /** Waits until the question or the form that is open has been answered. */

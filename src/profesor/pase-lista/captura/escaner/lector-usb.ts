@@ -6,18 +6,29 @@ const CODIGO_MINIMO = 3;
 /** Fields that take typed letters themselves. */
 const CON_TEXTO = 'textarea, select, input:not([type="checkbox"], [type="radio"], [type="button"])';
 
-/** Hands over each code that a reader types outside of fields, also those from before the page could listen. */
-export function escucharLectorUsb(alLeer: (codigo: string) => void): void {
+/** Takes a code out of the search, which goes on as it was. A name that somebody types there quickly is none. */
+function sacarDe(busqueda: HTMLInputElement, codigo: string): boolean {
+  if (!/\d/.test(codigo) || !busqueda.value.includes(codigo)) return false;
+  busqueda.value = busqueda.value.replace(codigo, '');
+  busqueda.dispatchEvent(new Event('input'));
+  return true;
+}
+
+/**
+ * Hands over each code that a reader types outside of fields or in the list's search, also those from before the page could
+ * listen.
+ */
+export function escucharLectorUsb(busqueda: HTMLInputElement, alLeer: (codigo: string) => void): void {
   let codigo = '';
   let ultimaTecla = 0;
   const atenderTecla = (evento: KeyboardEvent) => {
     const { key, target, timeStamp } = evento;
-    if (target instanceof Element && target.matches(CON_TEXTO)) return;
+    if (target !== busqueda && target instanceof Element && target.matches(CON_TEXTO)) return;
     if (timeStamp - ultimaTecla > ENTRE_TECLAS_MS) codigo = '';
     ultimaTecla = timeStamp;
     if (key.length === 1) codigo += key;
     if (key !== 'Enter') return;
-    if (codigo.length >= CODIGO_MINIMO) {
+    if (codigo.length >= CODIGO_MINIMO && (target !== busqueda || sacarDe(busqueda, codigo))) {
       evento.preventDefault();
       alLeer(codigo.trim());
     }
@@ -25,5 +36,5 @@ export function escucharLectorUsb(alLeer: (codigo: string) => void): void {
   };
   window._tesmorTeclas?.forEach(atenderTecla);
   window._tesmorTeclas = undefined;
-  document.addEventListener('keydown', atenderTecla);
+  document.addEventListener('keydown', atenderTecla, true); // dialogs keep their keys to themselves
 }
