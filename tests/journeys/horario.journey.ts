@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { corregirHora } from './comun/hora';
 import { retener } from './comun/retener';
 import { TELEFONO } from './comun/revision';
 import { expect, test } from './journey';
@@ -164,6 +165,7 @@ test('a teacher has a timetable read from a picture, and no class is created tha
   await autorizar('¿Crear 3 clase(s)?');
   await aceptar(page, 'Aviso sobre algunas clases', 'Se crearon 2 de 3 clases.');
   await expect(marcas.nth(0)).not.toBeChecked();
+  await corregirHora(leidas.nth(2).getByLabel('Empieza'));
   await leidas.nth(2).getByLabel('Empieza').fill('18:00');
   await leidas.nth(2).getByLabel('Termina').fill('18:50');
   await autorizar('¿Crear 1 clase(s)?');

@@ -4,6 +4,7 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import type { HorarioClase } from '../../local-server/modelo/horarios';
 import { alumnoEnClase, pedirComo } from './comun/aula';
 import { recibirHoja } from './comun/hoja';
+import { corregirHora } from './comun/hora';
 import { expect, test } from './journey';
 
 const PAGINA = '/admin/horarios-clases.html';
@@ -243,6 +244,7 @@ test("a teacher's week of one subject is entered in one go, and never twice", as
   await inyectar.click();
   await expect(asistente.getByRole('alert')).toContainText('Fallo en inyección: Lunes: ');
   await comprobarAccesibilidad(page);
+  await corregirHora(asistente.getByLabel('Hora inicio').first());
   for (const [lugar, inicio] of (await asistente.getByLabel('Hora inicio').all()).entries()) {
     await inicio.fill('18:00');
     await asistente.getByLabel('Hora fin').nth(lugar).fill('18:50');

@@ -31,6 +31,8 @@ test('between classes a teacher looks a student up, explains an absence, writes 
     'Lengua y comunicación III, Formación para el trabajo I',
   );
   await expect(page.getByText('5 grupos')).toBeVisible();
+  await page.getByPlaceholder('Buscar alumno...').pressSequentially('alvarez\n');
+  await expect(lista(page)).toContainText('Selecciona un grupo para ver sus alumnos');
   await grupo(page, 'Segundo Semestre - B').click();
   await expect(lista(page)).toContainText('No hay alumnos activos');
 

@@ -86,6 +86,7 @@ export function prepararLista(acciones: Acciones): (grupo: Grupo, claveDeCopia: 
         ? 'Haz clic en algún grupo del panel izquierdo'
         : 'Toca “Elegir grupo” para ver los tuyos',
       basta: () => abierto !== undefined,
+      indispensable: true,
     },
   });
   return (grupo, clave) => {

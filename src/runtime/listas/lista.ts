@@ -49,6 +49,8 @@ type OpcionesLista<Fila> = Vista<Fila> & {
     alMostrar?: () => void;
     /** Whether these filters are enough to ask for the list. Without it, any filter is. */
     basta?: (filtros: Datos, cambiados: string[]) => boolean;
+    /** Until they are there is nothing to ask for, and Enter doesn't either. */
+    indispensable?: boolean;
   };
   /** The list stands in a closed tab: `recargar` asks for it when that opens. */
   alAbrirse?: boolean;
@@ -166,16 +168,16 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
     empezar();
     if (!guia || (guia.basta?.(filtros.valores(), cambiados) ?? filtros.hayAlguno())) return consultar();
     filas = [];
-    const { actionText, alMostrar, basta: _, ...textos } = guia;
+    const { actionText, alMostrar, title, description } = guia;
     const acciones = actionText
       ? html`<button type="button" class="tesmor-btn" @click=${consultar}>${actionText}</button>`
       : undefined;
     alMostrar?.();
-    ponerEn(lugar, vacio({ icon: icono('filter_alt'), ...textos, acciones }));
+    ponerEn(lugar, vacio({ icon: icono('filter_alt'), title, description, acciones }));
   }
 
   filtros.escuchar({
-    alPedir: consultar,
+    alPedir: () => (guia?.indispensable ? consultarSiHayFiltros() : consultar()),
     alCambiar(nombres) {
       if (!nombres.every((nombre) => nombre in aqui)) return void consultarSiHayFiltros(nombres);
       empezar();

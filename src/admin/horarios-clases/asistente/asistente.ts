@@ -1,4 +1,5 @@
 import { html, render } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
@@ -49,7 +50,7 @@ export function prepararAsistente(alTerminar: () => unknown): void {
       poner(renglones.map((uno) => (uno.clave === renglon.clave ? { ...uno, [dato]: value } : uno)));
     };
     const hora = (dato: 'inicio' | 'fin', etiqueta: string) => html`
-      <td data-label=${etiqueta}><div><input type="time" required class="tesmor-input" aria-label=${etiqueta} .value=${renglon[dato]} @change=${alCambiar(dato)}></div></td>`;
+      <td data-label=${etiqueta}><div><input type="time" required class="tesmor-input" aria-label=${etiqueta} .value=${live(renglon[dato])} @change=${alCambiar(dato)}></div></td>`;
     return html`
       <tr>
         <td data-label="Día"><div><select class="tesmor-input" aria-label="Día" @change=${alCambiar('dia')}>

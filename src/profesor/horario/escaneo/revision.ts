@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
 import type { Asignacion } from '../../comun/datos/cambios-de-horario';
 import { gradoYGrupo } from '../../comun/datos/horario';
 import { DIAS_COMPLETOS } from '../dias-de-clase';
@@ -29,7 +30,7 @@ export function vistaDeLectura(
     };
     const campo = (dato: 'horaInicio' | 'horaFin' | 'aula', nombre: string, valor: string) => html`
       <td data-label=${nombre}><input class="tesmor-input" type=${dato === 'aula' ? 'text' : 'time'} aria-label=${nombre}
-        placeholder=${dato === 'aula' ? 'Aula' : ''} .value=${valor} @change=${poner(dato)}></td>`;
+        placeholder=${dato === 'aula' ? 'Aula' : ''} .value=${live(valor)} @change=${poner(dato)}></td>`;
     return html`
       <tr>
         <td class="tick"><input type="checkbox" class="tesmor-check" aria-label="Crear ${detectado}"
