@@ -99,7 +99,7 @@ test('a teacher writes on while the line is slow; what the school refuses comes 
   const llegan = await retener(page, '**/api/profesor-mensajes', 1);
   await caja(page).pressSequentially('Mañana hay junta.\nA las ocho.\nLle');
   await expect(caja(page)).toHaveValue('Lle');
-  await expect(burbujas(page)).toHaveText([/Mañana hay junta\.\s+⏳/, /A las ocho\.\s+⏳/]);
+  await expect(burbujas(page)).toHaveText([/Mañana hay junta\.\s+Enviando/, /A las ocho\.\s+Enviando/]);
   await llegan();
   await expect(burbujas(page)).toHaveText([/Mañana hay junta\.\s+\d.*✓/, /A las ocho\.\s+\d.*✓/]);
   await caja(page).pressSequentially('ven acta.');
@@ -118,6 +118,8 @@ test('a teacher writes on while the line is slow; what the school refuses comes 
   await caja(page).pressSequentially('.');
   await expect(caja(page)).toHaveValue('Lleven acta.\nGracias.');
   await expect(burbujas(page)).toHaveCount(2);
+  await caja(page).press('Enter');
+  await expect(burbujas(page)).toHaveText([/junta/, /ocho/, /Lleven acta\.\s+\d/, /Gracias\.\s+\d/]);
 });
 
 test('a teacher whose session has ended reads so in each tab of the messages', async ({ entrarComo, escuela }) => {

@@ -153,7 +153,7 @@ const seOfrece = (boton: HTMLElement | null) => boton !== null && boton.style.di
 
 /** Closes a dialog that only tells something, for whoever goes on without pressing its button. A question stays. */
 export function darPorLeido(): void {
-  if (!Swal?.isVisible() || Swal.isLoading()) return;
+  if (!Swal?.isVisible() || Swal.isLoading() || !seOfrece(Swal.getConfirmButton())) return;
   if (![Swal.getCancelButton(), Swal.getDenyButton()].some(seOfrece)) Swal.clickConfirm();
 }
 

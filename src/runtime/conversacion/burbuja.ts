@@ -32,5 +32,5 @@ export const burbuja = (mensaje: Mensaje, { quien, acuse }: Detalles): TemplateR
 export const burbujaEnCamino = (texto: string, quien?: string): TemplateResult =>
   burbuja(
     { esMio: true, fecha: '', tipo: 'DIRECTO', asunto: '', texto, leido: false, profesor: '' },
-    { quien, acuse: html`<span title="Enviando">⏳</span>` },
+    { quien, acuse: 'Enviando...' },
   );

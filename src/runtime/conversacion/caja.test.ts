@@ -80,6 +80,10 @@ test.each(['familia-7', 'familia-8'])(
     abrir('familia-7');
     expect(texto().value).toBe('Mañana hay junta\nA las ocho\nLleve');
     expect(salidos).toHaveLength(1);
+
+    escribir('Mañana hay junta\nA las nueve\nLleve acta');
+    void caja.enviar();
+    expect(enCamino).toEqual(['Mañana hay junta', 'A las nueve\nLleve acta']);
   },
 );
 

@@ -26,6 +26,8 @@ export function prepararCaja(id: string, mostrarEnCamino: (textos: readonly stri
   const borradores = new Map(Object.entries(registroDe(leerDeLaPestana(guardados)) as Record<string, string>));
   /** Texts that have left the box, by conversation. The first of each is being sent. */
   const enCamino = new Map<string, readonly string[]>();
+  /** Texts that came back into the box, by conversation. */
+  const devueltos = new Map<string, readonly string[]>();
   let abierta = '';
   let mandar: Mandar = async () => false;
 
@@ -53,21 +55,37 @@ export function prepararCaja(id: string, mostrarEnCamino: (textos: readonly stri
   /** Puts what didn't go back into the box, with what waited for it, above what was typed since. */
   function devolver(conversacion: string): void {
     const textos = enCamino.get(conversacion) ?? [];
+    devueltos.set(conversacion, textos);
     ponerEnCamino(conversacion, []);
     redactar(conversacion, enLineas(...textos, borradores.get(conversacion) ?? ''));
+  }
+
+  /**
+   * Gives the messages in the box: what came back and was left as it was goes again by itself. Else one that has arrived
+   * although its answer got lost would not be known again.
+   */
+  function escritos(): string[] {
+    let resto = caja.value.trim();
+    const otraVez = (devueltos.get(abierta) ?? []).filter((texto) => {
+      const sigue = resto === texto || resto.startsWith(`${texto}\n`);
+      if (sigue) resto = resto.slice(texto.length).trim();
+      return sigue;
+    });
+    return [...otraVez, resto].filter(Boolean);
   }
 
   async function enviar(): Promise<void> {
     const conversacion = abierta;
     const mandarEste = mandar;
-    const nuevo = caja.value.trim();
-    if (!conversacion || !nuevo) return;
+    const nuevos = escritos();
+    if (!conversacion || !nuevos.length) return;
     const anteriores = enCamino.get(conversacion) ?? [];
+    devueltos.delete(conversacion);
     redactar(conversacion, '');
-    ponerEnCamino(conversacion, [...anteriores, nuevo]);
+    ponerEnCamino(conversacion, [...anteriores, ...nuevos]);
     caja.focus();
     if (anteriores.length) return; // it goes after them
-    for (let texto: string | undefined = nuevo; texto; [texto] = enCamino.get(conversacion) ?? []) {
+    for (let [texto] = nuevos; texto; [texto] = enCamino.get(conversacion) ?? []) {
       let seFue = false;
       try {
         seFue = await mandarEste(texto);

@@ -4,6 +4,7 @@ import { abrirClaseDePrueba, alumno } from '../../clase-de-prueba';
 import { conectarControles } from '../../controles';
 import { state } from '../../estado';
 import { traerHerramientas } from '../../herramientas/traer';
+import { momentos } from '../../momentos';
 import '../../../../runtime/inicio/lectura-temprana.entry';
 
 const leer = (codigo: string) => {
@@ -11,7 +12,7 @@ const leer = (codigo: string) => {
     document.body.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
 };
 
-test('credentials that are read before the page listens, and before the list is there, count once it is', async () => {
+test('credentials that are read before the page listens, before the list is there and before the class is active, count then', async () => {
   vi.stubGlobal('VERSION_ICONOS', '1');
   const alumnos = [1, 2, 3].map((id) => alumno(id, { matricula: `A-10${id}` }));
   const data = { alumnos, estado_activacion: { clase_activa: true } };
@@ -23,4 +24,10 @@ test('credentials that are read before the page listens, and before the list is 
   leer('A-102');
   await cargarAlumnos();
   await vi.waitFor(() => expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE', 2: 'PRESENTE' }));
+
+  state.activandoClase = true;
+  leer('A-103');
+  state.activandoClase = false;
+  momentos.seAbreLaClase.ocurre({ enSilencio: false });
+  await vi.waitFor(() => expect(state.asistenciaModificada).toHaveProperty('3', 'PRESENTE'));
 });
