@@ -100,8 +100,11 @@ test('a teacher writes on while the line is slow; what the school refuses comes 
   await caja(page).pressSequentially('Mañana hay junta.\nA las ocho.\nLle');
   await expect(caja(page)).toHaveValue('Lle');
   await expect(burbujas(page)).toHaveText([/Mañana hay junta\.\s+Enviando/, /A las ocho\.\s+Enviando/]);
+  const seIria = () => page.evaluate(() => dispatchEvent(new Event('beforeunload', { cancelable: true })));
+  expect(await seIria()).toBe(false);
   await llegan();
   await expect(burbujas(page)).toHaveText([/Mañana hay junta\.\s+\d.*✓/, /A las ocho\.\s+\d.*✓/]);
+  expect(await seIria()).toBe(true);
   await caja(page).pressSequentially('ven acta.');
   await expect(caja(page)).toHaveValue('Lleven acta.');
 

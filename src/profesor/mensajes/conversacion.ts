@@ -8,6 +8,7 @@ import { prepararCaja } from '../../runtime/conversacion/caja';
 import type { Mensaje } from '../../runtime/datos/mensajes';
 import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
+import { sinIrse } from '../../runtime/inicio/sin-irse';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type Conversacion, claveDe, pedirMensajes } from '../comun/datos/mensajes';
@@ -90,7 +91,8 @@ export const volverAListaMovil = () => pantalla().classList.remove('en-chat');
 
 async function mandar(una: Conversacion, texto: string): Promise<boolean> {
   try {
-    await enviarMensajeUnaVez({ ...una, texto }, { antes: esLaAbierta(una) ? bandeja.escritos : undefined });
+    const antes = esLaAbierta(una) ? bandeja.escritos : undefined;
+    await sinIrse(enviarMensajeUnaVez({ ...una, texto }, { antes }));
   } catch (error) {
     const motivo = error instanceof SinRespuesta ? 'Error de conexión al enviar mensaje' : mensajeDe(error);
     mostrarNotificacion(motivo, 'error');
