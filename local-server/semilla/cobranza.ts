@@ -92,9 +92,22 @@ const tiposDescuento = () =>
     ...valor,
   }));
 
+const libroVacio = (): Libro => ({
+  ...{
+    conceptos: new Map(),
+    conceptosCiclo: new Map(),
+    metodos: new Map(),
+    cajas: new Map(),
+    tiposDescuento: new Map(),
+  },
+  ...{ cargos: [], ultimoCargo: 0, pagos: [], becas: [], cortes: [] },
+});
+
 export function sembrarLibro(tienda: Tienda): Libro {
+  if (tienda.empezoVacia) return libroVacio();
   const { Id_Ciclo } = tienda.cicloDeSiembra;
   const libro: Libro = {
+    ...libroVacio(),
     conceptos: porId(conceptosDe(tienda), ({ Id_Concepto }) => Id_Concepto),
     conceptosCiclo: porId(
       [{ Id: 1, Id_Concepto: 1, Id_Ciclo, Monto: INSCRIPCION[3], Fecha_Vencimiento_Mes: 10, Activo: true }],
@@ -106,7 +119,6 @@ export function sembrarLibro(tienda: Tienda): Libro {
       [2, { Id_Caja: 2, Nombre: 'Caja de eventos', Ubicacion: null, Activa: false }],
     ]),
     tiposDescuento: porId(tiposDescuento(), ({ Id_Tipo_Descuento }) => Id_Tipo_Descuento),
-    ...{ cargos: [], ultimoCargo: 0, pagos: [], becas: [], cortes: [] },
   };
   for (const alumno of tienda.alumnos.values()) if (alumno.Id_Grado) sembrarCuenta(tienda, libro, alumno);
   sembrarReposiciones(tienda, libro);

@@ -19,8 +19,8 @@ import { sembrarLibretas } from './libretas';
 import { ponerMarcas } from './marcas';
 import { sembrarMarcasSueltas } from './marcas-sueltas';
 import { sembrarPasarela } from './pasarela';
-import { sembrarPersonas } from './personas';
-import { PLANES } from './planes';
+import { sembrarAdministrador, sembrarPersonas } from './personas';
+import { PLANES, type Plan } from './planes';
 import { sembrarReportes } from './reportes';
 import { sembrarSalidas } from './salidas';
 import { sembrarSistemaQr } from './sistema-qr';
@@ -63,6 +63,14 @@ export class Escuelas {
     if (!plan) return undefined;
     const semilla = `${this.entorno.semilla}/${id}`;
     const tienda = new Tienda(plan.escuela, { ...this.entorno, semilla, primerId: plan.primerId });
+    if (plan.clases.length) this.#sembrar(tienda, plan, semilla);
+    else sembrarAdministrador(tienda, plan, new Azar(semilla));
+    this.#tiendas.set(id, tienda);
+    return tienda;
+  }
+
+  #sembrar(tienda: Tienda, plan: Plan, semilla: string) {
+    const { id } = plan.escuela;
     sembrarCalendario(tienda, plan);
     sembrarPersonas(tienda, plan, new Azar(semilla));
     sembrarHorarios(tienda, plan);
@@ -87,8 +95,6 @@ export class Escuelas {
       sembrarGradosSinUso(tienda);
     }
     sembrarTutorias(tienda);
-    this.#tiendas.set(id, tienda);
-    return tienda;
   }
 
   /** Gives a demo account, by the name that the start list shows. */

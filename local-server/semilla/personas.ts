@@ -10,6 +10,12 @@ import { GRADO_EN_CURSO, type Plan } from './planes';
 
 type Obligaciones = Partial<Pick<Cuenta, 'activada' | 'terminosAceptados' | 'pideCodigo' | 'ofrecerLlave'>>;
 
+/** Gives an empty school the one person who can set it up. */
+export function sembrarAdministrador(tienda: Tienda, plan: Plan, azar: Azar) {
+  tienda.empezoVacia = true;
+  new Gente(tienda, plan, azar).personal('admin', '1', 'Administrator');
+}
+
 export function sembrarPersonas(tienda: Tienda, plan: Plan, azar: Azar) {
   const gente = new Gente(tienda, plan, azar);
   gente.personal('admin', '1', 'Administrator');

@@ -93,4 +93,16 @@ export const PLANES: Plan[] = [
     profesores: 144,
     semanas: [40, 22],
   },
+  {
+    // Nobody is offered this one either. It has an administrator, who sets up the rest.
+    escuela: {
+      ...escuela('nueva', 'Nueva', 'Preparatoria Nueva Aurora', 'Metepec', 'Estado de México'),
+      active: false,
+    },
+    primerId: 3_000_000,
+    clases: [],
+    alumnosPorGrupo: 0,
+    profesores: 0,
+    semanas: MEDIO_ANIO,
+  },
 ];

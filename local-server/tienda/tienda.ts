@@ -135,6 +135,8 @@ export class Tienda {
   readonly diaDeSiembra: Dia;
   /** The cycle that was on then. Nobody knows here what was before it. */
   cicloDeSiembra: Pick<Ciclo, 'Id_Ciclo' | 'Fecha_Inicio'> = { Id_Ciclo: '', Fecha_Inicio: '' };
+  /** Whether the school was laid out without anything: nothing has happened there but what people record. */
+  empezoVacia = false;
   /** The number that the school's past is worked out from. */
   readonly azar: number;
   readonly conductas = new Map<number, Conducta>();

@@ -45,7 +45,7 @@ const FIN_DEL_DIA = '24:00';
 
 export function sesionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null {
   const hoy = tienda.reloj.hoy();
-  if (fecha > hoy || !tienda.esLectivo(horario, fecha)) return null;
+  if (tienda.empezoVacia || fecha > hoy || !tienda.esLectivo(horario, fecha)) return null;
   const ahora = fecha === hoy ? hora(tienda.reloj.ahora()) : FIN_DEL_DIA;
   if (horario.Hora_Inicio > ahora) return null;
   const esperaba = fecha === hoy && fechaDe(fecha, horario.Hora_Fin) > tienda.siembra;
@@ -104,6 +104,7 @@ export function marcaPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia, a
 const METODOS = ['QR', 'QR', 'BARRA', 'HUELLA', 'HUELLA', 'BLE', 'QR', 'QR', 'DOCENTE', 'NFC', 'NFC', 'NFC'] as const;
 
 export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
+  if (tienda.empezoVacia) return null;
   const plantel = tienda.plantelDelDia(alumno, fecha);
   const Id_Asistencia = idClase(alumno.Id_Alumnado, fecha);
   if (!plantel || tienda.accesosBorrados.has(Id_Asistencia) || !tienePasado(tienda, alumno, fecha)) return null;

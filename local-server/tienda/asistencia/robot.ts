@@ -57,7 +57,7 @@ export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
     horaEjecucionDiaria: '08:00',
   } as AjustesDelRobot,
   modificado: undefined as { cuando: Momento; por: string } | undefined,
-  corridas: ANTERIORES.map(
+  corridas: (tienda.empezoVacia ? [] : ANTERIORES).map(
     (una, lugar): Corrida => ({
       ...una,
       FechaEjecucion: `${sumarDias(tienda.diaDeSiembra, -1 - lugar)}T08:00:00`,
