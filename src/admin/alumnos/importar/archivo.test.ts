@@ -21,6 +21,23 @@ const leerAlumnos = async (archivo: File) => {
   return 'alumnos' in documento ? documento.alumnos : [];
 };
 
+test.each([
+  'No. de control',
+  'N° de control',
+  'Nº Control',
+  'No. de matrícula',
+  'Número de matrícula',
+  'Núm. matrícula',
+])('a column headed "%s" holds the control numbers', async (titulo) => {
+  const filas = [
+    ['No.', titulo, 'Alumno', 'No. de alumno'],
+    [1, 'A1', 'PEÑA LUNA ANA', 7],
+  ];
+  expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([
+    { Nro_de_Control: 'A1', Nombre_Completo: 'PEÑA LUNA ANA' },
+  ]);
+});
+
 test.each<[string, unknown[][], object[]]>([
   [
     'ten lines above the headings, and a footer',

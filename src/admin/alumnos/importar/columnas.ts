@@ -11,9 +11,8 @@ export type Columnas = ReadonlyMap<number, CampoDeLista>;
 /** Headings of each field, as `normalizarEncabezado` leaves them. */
 const SINONIMOS: Record<CampoDeLista, string[]> = {
   Nro_de_Control: [
-    ...['control', 'no control', 'n control', 'num control', 'num de control', 'numero control', 'numero de control'],
-    ...['nro de control', 'nro control', 'matricula', 'cedula', 'codigo', 'id', 'id alumno', 'clave', 'clave alumno'],
-    ...['expediente', 'cuenta', 'folio'],
+    ...['control', 'matricula', 'cedula', 'codigo', 'id', 'id alumno', 'clave', 'clave alumno', 'expediente'],
+    ...['cuenta', 'folio'],
   ],
   Nombre_Completo: [
     ...['nombre completo', 'nombre', 'alumno', 'alumnos', 'estudiante', 'estudiantes', 'nombre del alumno'],
@@ -62,7 +61,14 @@ export const normalizarEncabezado = (valor: unknown): string =>
     .replace(/[^a-z\d]+/g, ' ')
     .trim();
 
-const campoDe = (celda: unknown) => CAMPO_POR_NOMBRE.get(normalizarEncabezado(celda));
+/** Words before what is a number by itself: "No. de control", "N° matrícula". "No. de alumno" counts the lines. */
+const NUMERO_DE = /^(no|n|num|numero|nro) (de )?/;
+
+function campoDe(celda: unknown): CampoDeLista | undefined {
+  const escrito = normalizarEncabezado(celda);
+  const sinNumero = CAMPO_POR_NOMBRE.get(escrito.replace(NUMERO_DE, ''));
+  return CAMPO_POR_NOMBRE.get(escrito) ?? (sinNumero === 'Nro_de_Control' ? sinNumero : undefined);
+}
 
 /** Tells whose names stand under a heading in a school's own words: "Nombre del alumno(a)", "Nombre del padre o tutor". */
 function quienDe(celda: unknown): 'NomTutor' | 'Nombre_Completo' | undefined {

@@ -1,6 +1,18 @@
 import { mensajeDe } from '../../../runtime/controles';
 import { mostrar } from '../../../runtime/elementos';
+import { pedirCatalogo } from '../../comun/catalogos';
 import { analizarLista, type Documento, type Fila, type Informe } from '../../comun/datos/importacion';
+import { type ClasesDelPlantel, hayClasesAjenas } from './clase-escrita';
+import { recontar } from './revision';
+
+async function pedirClases(): Promise<ClasesDelPlantel> {
+  const [Id_Grado, Id_Grupo, idTurno] = await Promise.all([
+    pedirCatalogo('grados'),
+    pedirCatalogo('grupos'),
+    pedirCatalogo('turnos'),
+  ]);
+  return { Id_Grado, Id_Grupo, idTurno };
+}
 
 /** File under review, from its choice until another one is chosen or the panel is closed. */
 interface Revision {
@@ -27,8 +39,13 @@ export async function analizar(): Promise<Fila[]> {
   if (!esta.documento || esta.informe) return esta.informe?.filas ?? [];
   mostrar(true, 'import-waiting');
   try {
-    esta.informe = await analizarLista(esta.documento, esta.corte.signal);
-    return esta.informe.filas;
+    const [informe, plantel] = await Promise.all([
+      analizarLista(esta.documento, esta.corte.signal),
+      pedirClases().catch(() => undefined), // the server refuses what it doesn't know
+    ]);
+    if (plantel && hayClasesAjenas(informe.filas, plantel)) recontar(informe);
+    esta.informe = informe;
+    return informe.filas;
   } catch (error) {
     const motivo = mensajeDe(error).replace(/\.$/, '');
     throw new Error(`Error al analizar el documento: ${motivo}. Por favor intenta de nuevo.`);

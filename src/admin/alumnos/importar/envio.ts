@@ -15,7 +15,8 @@ import { alumnoPorInscribir, type ClaseElegida, enConflicto, leFaltaClase, porEn
 export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promise<Fila[] | undefined> {
   const omiteInscritos = campo('import-skip-existing-check').checked;
   const filas = porEnviar(informe, omiteInscritos);
-  const sinClase = filas.filter((fila) => leFaltaClase(fila, clase)).length;
+  const listas = porInscribir(informe, omiteInscritos);
+  const sinClase = listas.filter((fila) => leFaltaClase(fila, clase)).length;
   if (sinClase) {
     await abrirDialogo({
       icono: 'warning',
@@ -24,8 +25,7 @@ export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promis
     });
     return undefined;
   }
-  if (!(await aceptaJuntar(filas, clase))) return undefined;
-  const listas = porInscribir(informe, omiteInscritos);
+  if (!(await aceptaJuntar(listas, clase))) return undefined;
   const criticas = filas.length - listas.length;
   if (!criticas) return filas;
   if (!listas.length) {

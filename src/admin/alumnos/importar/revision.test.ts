@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import type { Conflicto, Fila, Informe } from '../../comun/datos/importacion';
+import { hayClasesAjenas } from './clase-escrita';
 import {
   alumnoPorInscribir,
+  asignarClase,
   type CampoEditable,
   corregir,
   fallaDelTutor,
@@ -98,6 +100,36 @@ test('the chosen class wins over the one of the list, and the guardian who was f
     ...{ Id_Grado: '3', Id_Grupo: 'A', idTurno: 'MAT' },
     ...{ Tutor_Nombre: 'ROSA', Tutor_Telefono: '5511112222', Parentesco: 'Tutor' },
   });
+});
+
+const PLANTEL = {
+  Id_Grado: [
+    { id: '1SEM', nombre: 'Primer Semestre' },
+    { id: '3', nombre: 'Tercero' },
+    { id: '10', nombre: 'Propedéutico' },
+  ],
+  Id_Grupo: [{ id: 'A', nombre: 'Grupo A' }],
+  idTurno: [{ id: 'MAT', nombre: 'Matutino' }],
+};
+
+test.each([
+  ['1°', '1SEM'],
+  ['1er semestre', '1SEM'],
+  ['PRIMERO', '1SEM'],
+  ['3º', '3'],
+  ['Propedeutico', '10'],
+  ['7°', undefined],
+  ['0', undefined],
+])('the grade "%s" of a list is the school\'s %s', (Id_Grado, codigo) => {
+  const una = fila({ datos: { Id_Grado, Id_Grupo: 'a', idTurno: 'MATUTINO' }, estado: 'VALIDO' });
+  expect(hayClasesAjenas([una], PLANTEL)).toBe(!codigo);
+  const sinElegir = { Id_Grado: '', Id_Grupo: '', idTurno: '' };
+  expect(leFaltaClase(una, sinElegir)).toBe(!codigo);
+  expect(una.estado).toBe(codigo ? 'VALIDO' : 'DISCREPANCIA');
+  if (codigo) expect(una.datos).toEqual({ Id_Grado: codigo, Id_Grupo: 'A', idTurno: 'MAT' });
+
+  asignarClase([una], { ...sinElegir, Id_Grado: '3' });
+  expect(una).toMatchObject({ estado: codigo ? 'VALIDO' : 'REPARADO_IA', conflictos: [], datos: { Id_Grado: '3' } });
 });
 
 test('a choice that would put several groups into one says which', () => {

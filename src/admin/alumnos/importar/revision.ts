@@ -67,8 +67,14 @@ export function repararSexo(fila: Fila): boolean {
 
 /** Puts every student of the list into what is chosen; the rest stays as the list has it. */
 export function asignarClase(filas: readonly Fila[], clase: ClaseElegida): void {
-  const elegida = Object.fromEntries(Object.entries(clase).filter(([, valor]) => valor));
-  for (const { datos } of filas) Object.assign(datos, elegida);
+  const elegida = Object.entries(clase).filter(([, valor]) => valor);
+  for (const fila of filas)
+    for (const [campo, valor] of elegida) {
+      const falla = fila.conflictos.some((uno) => uno.campo === campo);
+      Object.assign(fila.datos, { [campo]: valor });
+      fila.conflictos = fila.conflictos.filter((uno) => uno.campo !== campo);
+      if (falla) concluir(fila, campo, 'Corregido manualmente por usuario', valor);
+    }
 }
 
 const hayTutor = ({ tutor }: Fila) => tutor.detectado || Boolean(tutor.nombreCompleto || tutor.telefono || tutor.email);
@@ -100,11 +106,12 @@ export const porEnviar = ({ filas }: Informe, omiteInscritos: boolean): Fila[] =
 export const porInscribir = (informe: Informe, omiteInscritos: boolean): Fila[] =>
   porEnviar(informe, omiteInscritos).filter((fila) => !esCritica(fila));
 
-const claseDe = ({ datos }: Fila, elegida: ClaseElegida): ClaseElegida => ({
-  Id_Grado: elegida.Id_Grado || datos.Id_Grado || '',
-  Id_Grupo: elegida.Id_Grupo || datos.Id_Grupo || '',
-  idTurno: elegida.idTurno || datos.idTurno || '',
-});
+/** Gives the class that a student gets: the chosen one, else the list's where the school has it. */
+function claseDe({ datos, conflictos }: Fila, elegida: ClaseElegida): ClaseElegida {
+  const parte = (campo: keyof ClaseElegida) =>
+    elegida[campo] || (conflictos.some((uno) => uno.campo === campo) ? '' : (datos[campo] ?? ''));
+  return { Id_Grado: parte('Id_Grado'), Id_Grupo: parte('Id_Grupo'), idTurno: parte('idTurno') };
+}
 
 export const leFaltaClase = (fila: Fila, elegida: ClaseElegida): boolean =>
   Object.values(claseDe(fila, elegida)).some((codigo) => !codigo);
