@@ -22,6 +22,14 @@ export function mostrarPestana(elegida: HTMLElement): void {
   }
 }
 
+/** Shows the tab that a link names, without an event: `?tab=cajas` that of the button `ver-cajas`. Gives its name. */
+export function mostrarPestanaPedida(): string {
+  const pedida = new URLSearchParams(location.search).get('tab') ?? '';
+  const pestana = document.getElementById(`ver-${pedida}`);
+  if (pestana) mostrarPestana(pestana);
+  return pedida;
+}
+
 /** Opens a tab by its panel's id, as a press does: listeners for that hear of it, too. */
 export const abrirPestana = (panel: string): void =>
   document.querySelector<HTMLElement>(`[role="tab"][aria-controls="${panel}"]`)?.click();

@@ -176,6 +176,12 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     ...vistaColisiones(tienda),
   }));
 
+  /** Gives the cycle that people name, "2026-2027"; other text stays as it was written. */
+  function cicloEscrito(periodo: unknown): string {
+    const escrito = textoDe(periodo);
+    return tienda.ciclos.find(({ Nombre_Ciclo }) => Nombre_Ciclo === escrito)?.Id_Ciclo ?? escrito;
+  }
+
   ruta('POST', '/api/horarios-clases/inyeccion-asistida', PERMISO, ({ cuerpo }) => {
     const { idGrado: Id_Grado, idGrupo: Id_Grupo, idTurno: Id_Turno } = cuerpo;
     const carga = leerCarga(tienda, { ...cuerpo, Id_Grado, Id_Grupo, Id_Turno });
@@ -187,7 +193,7 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     const nuevos = programar(
       tienda,
       modulos.filter((modulo) => !estaYa(tienda, modulo)),
-      textoDe(cuerpo.periodoEscolar),
+      cicloEscrito(cuerpo.periodoEscolar),
     );
     return {
       ...exito('Agenda registrada.'),

@@ -2,13 +2,14 @@ import { html } from 'lit-html';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { porId } from '../../runtime/elementos';
 import { formatearFecha, formatearFechaInput } from '../../runtime/formato/fecha';
-import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
+import type { Opcion } from '../../runtime/formulario/opciones';
 import { insignia } from '../../runtime/insignia';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Ciclo } from '../comun/datos/ciclos';
 import { crearPeriodoConPeso, type Periodo, pedirPeriodosDe } from '../comun/datos/periodos';
 import { pedirTiposPeriodo, type TipoPeriodo } from '../comun/datos/tipos-periodo';
 import { exigirFinPosterior } from '../comun/periodos';
+import { ofrecerLoCreado } from '../comun/por-crear';
 import { etiquetaDe } from './etiqueta';
 
 const renglon = (periodo: Periodo) => {
@@ -23,22 +24,20 @@ const renglon = (periodo: Periodo) => {
 
 const opcionDe = ({ id, nombre, codigo }: TipoPeriodo): Opcion => ({ id, nombre: `${nombre} (${codigo || 'N/A'})` });
 
-/** Type of period for schools that have none of their own. */
-const PARCIAL: Opcion = { id: '1', nombre: 'Parcial' };
-
 /** Prepares the list of types, which is filled whenever the form opens. Types that failed to come are asked for again. */
 function prepararTipos() {
   const lista = porId('periodo-tipo', HTMLSelectElement);
   const poner = (opciones: Opcion[]) => {
     lista.replaceChildren();
-    ofrecer(lista, opciones);
+    ofrecerLoCreado('tiposPeriodo', lista, opciones);
   };
   let pedidos: Promise<TipoPeriodo[]> | undefined;
   return async () => {
     pedidos ??= pedirTiposPeriodo();
     try {
       const tipos = await pedidos;
-      poner(tipos.length ? tipos.map(opcionDe) : [PARCIAL]);
+      if (!tipos.length) pedidos = undefined;
+      poner(tipos.map(opcionDe));
     } catch (error) {
       console.warn('[Tesmor] Sin los tipos de período:', error);
       pedidos = undefined;

@@ -1,7 +1,9 @@
 import { render } from 'lit-html';
 import { fallo } from '../../runtime/avisos/fallo';
 import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
+import { alVolverAVerla } from '../../runtime/inicio/al-volver';
 import { type Catalogo, type OpcionDeCatalogo, pedirOpciones } from './datos/estructura';
+import { esPorCrear, ofrecerLoCreado } from './por-crear';
 
 const pedidos = new Map<string, Promise<OpcionDeCatalogo[]>>();
 
@@ -16,6 +18,14 @@ function pedirSiFalta(catalogo: string, pedir: () => Promise<OpcionDeCatalogo[]>
 export const pedirCatalogo = (catalogo: Catalogo): Promise<OpcionDeCatalogo[]> =>
   pedirSiFalta(catalogo, () => pedirOpciones(catalogo));
 
+let seEspera = false;
+
+/** Asks again for what the school lacks when the person comes back, who may have made it beside this page. */
+function esperarLaVuelta(denuevo: () => void): void {
+  if (!seEspera) alVolverAVerla(denuevo);
+  seEspera = true;
+}
+
 /**
  * Fills every select of the page that names a catalogue: `data-catalogo="grados"`. What is chosen there stays. One that
  * failed to come is asked for again by the next call, and when somebody reaches for it; `#aviso-filtros` says so on pages
@@ -29,7 +39,13 @@ export async function ofrecerCatalogos(propios: Record<string, () => Promise<Opc
       const { catalogo = '' } = lista.dataset;
       const pedir = propios[catalogo] ?? (() => pedirOpciones(catalogo as Catalogo));
       try {
-        ofrecer(lista, await pedirSiFalta(catalogo, pedir));
+        const opciones = await pedirSiFalta(catalogo, pedir);
+        if (esPorCrear(catalogo)) ofrecerLoCreado(catalogo, lista, opciones);
+        else ofrecer(lista, opciones);
+        if (!opciones.length) {
+          pedidos.delete(catalogo);
+          esperarLaVuelta(denuevo);
+        }
         lista.onfocus = null;
         return true;
       } catch (error) {

@@ -1,6 +1,7 @@
 import { porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { recargar } from '../../runtime/listas/cargar-en';
+import { mostrarPestanaPedida } from '../../runtime/pestanas';
 import { alPedirNuevo } from '../comun/atajos';
 import { prepararGrados, prepararGrupos, prepararTurnos } from './catalogo';
 import { publicarFunciones } from './funciones';
@@ -17,6 +18,7 @@ iniciarPantalla(() => {
     tiposPeriodo: prepararTiposPeriodo(),
   };
   publicarFunciones(partes);
+  mostrarPestanaPedida();
   alPedirNuevo(() => grados.abrir());
   return cargarResumen();
 });

@@ -105,8 +105,8 @@ iniciarPantalla(async () => {
   iniciarReloj();
   boton('programar').addEventListener('click', agregar);
   alPedirNuevo(agregar);
-  ofrecerSiempre('filtro-idMateria', materias);
-  ofrecerSiempre('filtro-idProfesor', profesores);
+  ofrecerSiempre('filtro-idMateria', 'materias', materias);
+  ofrecerSiempre('filtro-idProfesor', 'profesores', profesores);
   boton('digitalizar').addEventListener(
     'click',
     prepararImportacion('modal-ia-horarios-clases', IMPORTACION, recargar),

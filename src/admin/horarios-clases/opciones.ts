@@ -1,10 +1,11 @@
 // Subjects, teachers and assignments that the page offers to choose from.
 
 import { porId } from '../../runtime/elementos';
-import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
+import type { Opcion } from '../../runtime/formulario/opciones';
 import { pedirAsignacionesDelHorario } from '../comun/datos/asignaciones';
 import { pedirMateriasDelHorario } from '../comun/datos/materias';
 import { pedirProfesoresDelHorario } from '../comun/datos/profesores';
+import { ofrecerLoCreado, type PorCrear } from '../comun/por-crear';
 import { recordar } from '../comun/recordar';
 
 export const materias = recordar(pedirMateriasDelHorario);
@@ -25,13 +26,15 @@ export const esperarOpciones = () => Promise.allSettled(TODAS.map(({ completar }
 /** Fills a select with a list whenever that comes. */
 export function ofrecerSiempre<Una extends Opcion>(
   id: string,
+  que: PorCrear,
   lista: Pick<ReturnType<typeof recordar<Una>>, 'alLlegar' | 'filas'>,
   llamar = ({ nombre }: Una) => nombre,
 ): void {
   const lugar = porId(id, HTMLSelectElement);
   lista.alLlegar(() => {
     const opciones = lista.filas() ?? [];
-    ofrecer(
+    ofrecerLoCreado(
+      que,
       lugar,
       opciones.map((una) => ({ id: una.id, nombre: llamar(una) })),
     );

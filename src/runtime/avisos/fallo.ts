@@ -35,10 +35,13 @@ export function salidaDe(error: unknown): Enlace | undefined {
 /** Whether another page would open outside of this app, or of an iPhone's home screen, which keep their session to themselves. */
 const esLaUnica = () => isNativeHost() || (navigator as { standalone?: boolean }).standalone === true;
 
-/** Gives it to open beside this page, or what was written here would get lost. */
+/** Has a page open beside this one, or what was written here would get lost. */
+export const alLado = (salida: Enlace): Enlace => ({ ...salida, aparte: !esLaUnica() });
+
+/** Gives the page that helps, to open beside this one. */
 export function salidaAparte(error: unknown): Enlace | undefined {
   const salida = salidaDe(error);
-  return salida && { ...salida, aparte: !esLaUnica() };
+  return salida && alLado(salida);
 }
 
 /** Gives a notice the button that opens that page, where there is one, and the time to press it. */

@@ -75,7 +75,8 @@ export const catalogosDeCobranza: Area = (escuela) => {
   });
 
   abrirCatalogo(escuela, {
-    ...AL_CONFIGURAR,
+    leen: [CONFIGURACION, 'personal:cobranza_corte_caja'],
+    escribe: CONFIGURACION,
     camino: '/api/cobranza/config/cajas',
     clave: 'Id_Caja',
     registros: () => libro().cajas,

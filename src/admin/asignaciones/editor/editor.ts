@@ -6,6 +6,7 @@ import { elegir, ofrecer } from '../../../runtime/formulario/opciones';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { type Asignacion, guardarCarga, pedirAsignacion } from '../../comun/datos/asignaciones';
+import { ofrecerLoCreado } from '../../comun/por-crear';
 import { asignaciones, ciclos, completarOpciones, conId, materias, profesores } from '../listas';
 import {
   actualizarSelectMateriasSegunGrado,
@@ -122,7 +123,7 @@ export function prepararEditor(): void {
   materias.alLlegar(() => ofrecer(lista('asignacion-materia'), opcionesDeMateria()));
   ciclos.alLlegar(() => {
     const ciclo = lista('asignacion-ciclo');
-    ofrecer(ciclo, opcionesDeCiclo());
+    ofrecerLoCreado('ciclos', ciclo, opcionesDeCiclo());
     const elegido = ciclo.value;
     const actual = cicloDeHoy();
     for (const opcion of ciclo.options) opcion.defaultSelected = opcion.value === actual?.id;

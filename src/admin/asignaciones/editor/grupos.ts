@@ -4,6 +4,7 @@ import { porId } from '../../../runtime/elementos';
 import type { Opcion } from '../../../runtime/formulario/opciones';
 import { cargarEn, recargar, redibujar } from '../../../runtime/listas/cargar-en';
 import { pedirCatalogo } from '../../comun/catalogos';
+import { faltaCrear } from '../../comun/por-crear';
 
 const LUGAR = 'contenedor-chips-grupos';
 
@@ -56,7 +57,7 @@ export const cargarGrupos = (): Promise<void> =>
       grupos = llegados;
       return grupos.length
         ? html`<div class="tesmor-chips">${grupos.map(chip)}</div>`
-        : html`<p>No hay grupos registrados</p>`;
+        : html`<p>${faltaCrear('grupos')}</p>`;
     },
   );
 

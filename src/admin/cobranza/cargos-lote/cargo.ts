@@ -2,10 +2,10 @@ import { escribir, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto } from '../../../runtime/formato/monto';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
-import { ofrecer } from '../../../runtime/formulario/opciones';
 import { textoElegido } from '../../../runtime/formulario/texto-elegido';
 import type { Ciclo } from '../../comun/datos/ciclos';
 import type { Concepto } from '../../comun/datos/cobranza/conceptos';
+import { ofrecerLoCreado } from '../../comun/por-crear';
 import { opcionDeCiclo } from '../comun/opciones';
 import type { Cargo } from './pasos';
 
@@ -37,11 +37,12 @@ export function prepararCargo(alSeguir: (cargo: Cargo) => void) {
   });
   return (nuevos: Concepto[], ciclos: Ciclo[]) => {
     conceptos = nuevos.filter(({ activo }) => activo);
-    ofrecer(
+    ofrecerLoCreado(
+      'conceptos',
       concepto,
       conceptos.map((uno) => ({ id: uno.id, nombre: conSuMonto(uno) })),
     );
-    ofrecer(ciclo, ciclos.map(opcionDeCiclo));
+    ofrecerLoCreado('ciclos', ciclo, ciclos.map(opcionDeCiclo));
     ciclo.value ||= ciclos.find(({ activo }) => activo)?.id ?? '';
   };
 }

@@ -1,5 +1,6 @@
 import { boton } from '../../../runtime/elementos';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
+import { mostrarPestanaPedida } from '../../../runtime/pestanas';
 import { ofrecerConceptosYCiclos } from '../comun/opciones';
 import { prepararCajas, prepararDescuentos, prepararMetodos, prepararMontosDeCiclo } from './catalogos';
 import { publicarFunciones } from './funciones';
@@ -9,8 +10,11 @@ iniciarPantalla(() => {
   const descuentos = prepararDescuentos();
   const montos = prepararMontosDeCiclo();
   publicarFunciones({ metodos: prepararMetodos(), cajas, descuentos, montos });
-  boton('ver-cajas').addEventListener('click', cajas.cargar);
-  boton('ver-tipos-descuento').addEventListener('click', descuentos.cargar);
-  boton('ver-conceptos-ciclo').addEventListener('click', montos.cargar);
+  const alAbrirse = { cajas, 'tipos-descuento': descuentos, 'conceptos-ciclo': montos };
+  const pedida = mostrarPestanaPedida();
+  for (const [id, { cargar }] of Object.entries(alAbrirse)) {
+    boton(`ver-${id}`).addEventListener('click', cargar);
+    if (id === pedida) cargar();
+  }
   return ofrecerConceptosYCiclos();
 });

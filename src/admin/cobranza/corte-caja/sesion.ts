@@ -1,6 +1,7 @@
 // Shows whether the cash desk is open, and opens it.
 import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { FalloConSalida } from '../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
 import { campo, mostrar, porId } from '../../../runtime/elementos';
@@ -12,7 +13,9 @@ import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { desdeCuando, esDeOtroDia } from '../../comun/caja-abierta';
 import { abrirCaja, pedirSesionAbierta, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
+import { pedirCajaDeVentanilla } from '../../comun/datos/cobranza/cajas';
 import { horaEscrita } from '../../comun/hora-escrita';
+import { sinCrear } from '../../comun/por-crear';
 import { cederAlEscribir } from '../comun/ceder';
 import { actualizarDia, cargarDia } from './movimientos';
 
@@ -59,24 +62,27 @@ const esSuya = ({ desde, fondo, usuario }: SesionDeCaja) =>
   });
 
 /** Opens the cash desk. Where no answer comes, also to an earlier try, gives the session that may be this one. */
-const abrirUnaVez = (fondo: number) =>
+const abrirUnaVez = (caja: string, fondo: number) =>
   crearUnaVez<string | SesionDeCaja | undefined>({
     que: ['caja', fondo],
     async iguales() {
       const abierta = await pedirSesionAbierta();
       return abierta?.fondo === fondo ? [abierta] : [];
     },
-    hacer: (hecha) => (hecha ? pedirSesionAbierta() : abrirCaja(fondo)),
+    hacer: (hecha) => (hecha ? pedirSesionAbierta() : abrirCaja(caja, fondo)),
   });
 
 async function abrir(fondo: number): Promise<boolean> {
   try {
-    const hecho = await abrirUnaVez(fondo);
+    const caja = await pedirCajaDeVentanilla();
+    if (!caja) throw sinCrear('cajas');
+    const hecho = await abrirUnaVez(caja, fondo);
     if (typeof hecho === 'object' && !(await esSuya(hecho)))
       throw new Error(`${hecho.usuario || 'Otra persona'} ya la abrió. Tu fondo no quedó registrado.`);
     mostrarNotificacion('Caja abierta correctamente', 'success');
     return true;
   } catch (error) {
+    if (error instanceof FalloConSalida) throw error; // the form keeps it in view
     mostrarNotificacion(`Error al abrir caja: ${mensajeDe(error)}`, 'error', { dura: 10_000, seCierra: true });
     return false;
   } finally {

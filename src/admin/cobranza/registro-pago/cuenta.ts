@@ -108,6 +108,7 @@ export const cambioDe = (cuenta: Cuenta): number =>
 export function loQueFalta(cuenta: Cuenta): string {
   if (!cuenta.alumno) return 'Selecciona un alumno';
   if (!cuenta.elegidos.length) return 'Selecciona al menos un cargo';
+  if (cuenta.metodos?.length === 0) return 'Aún no hay métodos de pago';
   if (!cuenta.metodo) return 'Selecciona un método de pago';
   if (cuenta.metodo.pideReferencia && !cuenta.referencia.trim()) return 'Escribe la referencia del pago';
   if (restoDe(cuenta) < 0) return 'El monto recibido es insuficiente';

@@ -14,6 +14,7 @@ import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { esEfectivo, type MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { circuloDe } from '../../comun/iniciales';
+import { faltaCrear } from '../../comun/por-crear';
 import type { Cuenta } from './cuenta';
 
 interface Acciones {
@@ -101,7 +102,7 @@ function avisoDeCaja({ caja, fallos }: Cuenta) {
 }
 
 export function dibujarPartes(cuenta: Cuenta, { alMarcar, alElegirMetodo }: Acciones): void {
-  const { alumno, metodos = [], metodo: elegido } = cuenta;
+  const { alumno, metodos, metodo: elegido } = cuenta;
   mostrar(!alumno, 'buscar-alumno');
   mostrar(Boolean(alumno), 'alumno-elegido');
   if (alumno) {
@@ -111,7 +112,9 @@ export function dibujarPartes(cuenta: Cuenta, { alMarcar, alElegirMetodo }: Acci
   }
   render(lista(cuenta, alMarcar), porId('lista-cargos'));
   render(
-    metodos.map((uno) => metodo(uno, uno === elegido, alElegirMetodo)),
+    metodos?.length === 0
+      ? html`<p>${faltaCrear('metodosDePago')}</p>`
+      : metodos?.map((uno) => metodo(uno, uno === elegido, alElegirMetodo)),
     porId('metodos-pago'),
   );
   mostrar(Boolean(elegido), 'datos-metodo');

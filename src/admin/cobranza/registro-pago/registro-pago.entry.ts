@@ -5,7 +5,7 @@ import { cederAlEscribir } from '../comun/ceder';
 import { prepararAlumno, traerAlumnoDeLaDireccion } from './alumno';
 import { vigilarCaja } from './caja';
 import { alternarTodos, cambiarCuenta, cuentaActual } from './cuenta';
-import { cargarMetodos } from './metodos';
+import { vigilarMetodos } from './metodos';
 import { prepararPago } from './pago';
 
 iniciarPantalla(async () => {
@@ -16,7 +16,7 @@ iniciarPantalla(async () => {
   recibido.addEventListener('input', () => cambiarCuenta((cuenta) => ({ ...cuenta, recibido: recibido.value })));
   const referencia = campo('referencia');
   referencia.addEventListener('input', () => cambiarCuenta((cuenta) => ({ ...cuenta, referencia: referencia.value })));
-  const llegadas = [vigilarCaja(), cargarMetodos(), traerAlumnoDeLaDireccion()];
+  const llegadas = [vigilarCaja(), vigilarMetodos(), traerAlumnoDeLaDireccion()];
   await cederElPaso();
   cambiarCuenta((cuenta) => cuenta);
   await Promise.all(llegadas);

@@ -7,6 +7,7 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, porId } from '../../../runtime/elementos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { icono } from '../../../runtime/icono';
+import { pedirCiclosActivos } from '../../comun/datos/ciclos';
 import { inyectarAgenda, type Modulo } from '../../comun/datos/horarios-clases';
 import { DIAS } from '../../comun/horarios/dias';
 import { materias, ofrecerSiempre, profesores } from '../opciones';
@@ -26,6 +27,15 @@ const PRELLENADOS = [
 /** Row of the table. Its key stays, whatever goes before it. */
 interface Renglon extends Modulo {
   clave: number;
+}
+
+/** Proposes the school's cycle, until somebody writes another period. */
+async function proponerCiclo(): Promise<void> {
+  const periodo = campo('agenda-periodo');
+  const [ciclo] = await pedirCiclosActivos().catch(() => []);
+  if (!ciclo || periodo.value !== periodo.defaultValue) return;
+  periodo.defaultValue = ciclo.nombre;
+  periodo.value = ciclo.nombre;
 }
 
 /** Prepares the panel that enters a teacher's week of one subject in one group. All of it stays for the next opening. */
@@ -83,12 +93,13 @@ export function prepararAsistente(alTerminar: () => unknown): void {
   });
 
   porId('agenda-grado', HTMLSelectElement).value = '3';
-  ofrecerSiempre('agenda-profesor', profesores, ({ id, nombre }) => `${nombre} (${id})`);
-  ofrecerSiempre('agenda-materia', materias, ({ id, nombre, clave }) => `${nombre} (${clave || id})`);
+  ofrecerSiempre('agenda-profesor', 'profesores', profesores, ({ id, nombre }) => `${nombre} (${id})`);
+  ofrecerSiempre('agenda-materia', 'materias', materias, ({ id, nombre, clave }) => `${nombre} (${clave || id})`);
   boton('agenda-agregar').addEventListener('click', () => poner([...renglones, nuevo(OTRO)]));
   boton('agenda-prellenar').addEventListener('click', () => poner(PRELLENADOS.map(nuevo)));
   boton('asistente').addEventListener('click', () => {
     if (!renglones.length) poner([nuevo(PRIMERO)]);
     panel.abrir();
+    void proponerCiclo();
   });
 }

@@ -15,6 +15,7 @@ export const asistente = panelLateral({
   id: 'modal-asistente-inyeccion',
   titulo: 'Asistente de inyección de agenda escolar',
   contenido: html`<p class="mb-4 text-sm text-ink-2">Estructura y registra módulos de clase transaccionales sin requerir scripts SQL manuales</p>
+<p class="tesmor-notice mb-4">Para los grados 1° a 6° de los turnos Matutino (MAT) y Vespertino (VES). Las clases de otros se registran con «Programar clase».</p>
 <form id="agenda">
 <div class="tesmor-section"><div>${[
     campo({

@@ -2,6 +2,7 @@
 import { porId } from '../../../runtime/elementos';
 import { elegir, type Opcion, ofrecer } from '../../../runtime/formulario/opciones';
 import type { HorarioClase } from '../../comun/datos/horarios-clases';
+import { ofrecerLoCreado } from '../../comun/por-crear';
 import { asignaciones, materias } from '../opciones';
 
 type Eleccion = 'idGrado' | 'idGrupo' | 'idTurno' | 'idMateria' | 'idAsignacion';
@@ -13,11 +14,10 @@ const lista = (nombre: Eleccion) => porId(`clase-${nombre}`, HTMLSelectElement);
 const elegido = (nombre: Eleccion) => lista(nombre).value;
 
 /** Offers the subjects of the chosen grade. */
-const ofrecerMaterias = () =>
-  ofrecer(
-    lista('idMateria'),
-    (materias.filas() ?? []).filter(({ idGrado }) => idGrado === elegido('idGrado')),
-  );
+function ofrecerMaterias(): void {
+  const suyas = (materias.filas() ?? []).filter(({ idGrado }) => idGrado === elegido('idGrado'));
+  ofrecerLoCreado('materias', lista('idMateria'), suyas, !suyas.length && elegido('idGrado') !== '');
+}
 
 /** Invites to choose an assignment, or says why there is none to choose. */
 function invitacion(opciones: readonly Opcion[]): string {

@@ -45,10 +45,8 @@ export const pedirCajaAbierta = () =>
 /** Asks for the session that is on, with the notices of the pages of payments and cuts. */
 export const pedirSesionAbierta = () => conAvisos(pedirCajaAbierta());
 
-const CAJA_PRINCIPAL = 1;
-
-export const abrirCaja = (fondo: number) =>
-  pedirConAvisos(`${RAIZ}/abrir`, { cuerpo: { id_caja: CAJA_PRINCIPAL, fondo_inicial: fondo } });
+export const abrirCaja = (idCaja: string, fondo: number) =>
+  pedirConAvisos(`${RAIZ}/abrir`, { cuerpo: { id_caja: Number(idCaja), fondo_inicial: fondo } });
 
 /** Closes the cash desk. `contado` is what lies in the drawer. */
 export const cerrarCaja = ({ id }: SesionDeCaja, contado: number, observaciones: string) =>

@@ -1,0 +1,61 @@
+// What a form says in the place of choices that the school has not made yet, with the page where they are made.
+import { html, nothing, render } from 'lit-html';
+import { alLado, FalloConSalida } from '../../runtime/avisos/fallo';
+import { type Opcion, ofrecer } from '../../runtime/formulario/opciones';
+
+const estructura = (que: string) => `/admin/gestion-academica.html?tab=${que}`;
+const cobranza = (que: string) => `/admin/cobranza/configuracion.html?tab=${que}`;
+
+const POR_CREAR = {
+  grados: ['Aún no hay grados.', 'Crear grados', estructura('grados')],
+  grupos: ['Aún no hay grupos.', 'Crear grupos', estructura('grupos')],
+  turnos: ['Aún no hay turnos.', 'Crear turnos', estructura('turnos')],
+  tiposPeriodo: ['Aún no hay tipos de período.', 'Crear tipos de período', estructura('tipos-periodo')],
+  ciclos: ['Aún no hay ciclos escolares.', 'Crear un ciclo', '/admin/ciclos-escolares.html'],
+  materias: ['No hay materias que elegir.', 'Crear materias', '/admin/asignaciones.html?tab=materias'],
+  profesores: ['Aún no hay profesores.', 'Registrar profesores', '/admin/asignaciones.html?tab=profesores'],
+  conceptos: ['Aún no hay conceptos de cobro.', 'Crear conceptos', '/admin/cobranza/conceptos.html'],
+  metodosDePago: ['Aún no hay métodos de pago.', 'Crear métodos de pago', cobranza('metodos-pago')],
+  cajas: ['El plantel no tiene cajas activas.', 'Ir a Cajas', cobranza('cajas')],
+} as const;
+
+export type PorCrear = keyof typeof POR_CREAR;
+
+export const esPorCrear = (catalogo: string): catalogo is PorCrear => catalogo in POR_CREAR;
+
+/** Says that nothing can be done before, and leads there: for a form that has just been sent. */
+export function sinCrear(que: PorCrear): FalloConSalida {
+  const [falta, texto, href] = POR_CREAR[que];
+  return new FalloConSalida(falta, { texto, href });
+}
+
+/** Says what is missing, and leads there beside this page: what was written here stays. */
+export function faltaCrear(que: PorCrear) {
+  const [falta, texto, href] = POR_CREAR[que];
+  const { aparte } = alLado({ texto, href });
+  return html`${falta} <a class="tesmor-link" href=${href} target=${aparte ? '_blank' : nothing}>${texto}</a>`;
+}
+
+function lineaDe(lista: HTMLSelectElement): HTMLElement | undefined {
+  if (!lista.closest('.tesmor-field')) return undefined; // filters of an empty list need no more words
+  const id = `${lista.id}-por-crear`;
+  const linea = document.getElementById(id) ?? document.createElement('p');
+  Object.assign(linea, { id, className: 'hint' });
+  if (!linea.isConnected) lista.after(linea);
+  return linea;
+}
+
+/** Fills a select with what the school has made of this. Where it has nothing, the form says so. */
+export function ofrecerLoCreado(
+  que: PorCrear,
+  lista: HTMLSelectElement,
+  opciones: readonly Opcion[],
+  falta = opciones.length === 0,
+): void {
+  ofrecer(lista, opciones);
+  const linea = lineaDe(lista);
+  if (!linea) return;
+  linea.hidden = !falta;
+  render(falta ? faltaCrear(que) : '', linea);
+  window.TesmorEnforcePermissions?.();
+}
