@@ -1,4 +1,6 @@
 import type { Escuela } from '../area';
+import type { Cuenta } from '../modelo/tipos';
+import { ponerContrasena } from '../tienda/personas/cuentas';
 import type { Tienda } from '../tienda/tienda';
 import { vistaAlumno } from '../vistas/perfil';
 import { esSuContrasena } from './contrasenas';
@@ -16,6 +18,13 @@ export function tutorConCurp({ tienda, clave }: Escuela, identificador: string, 
   const entra =
     cuenta?.activada && !estaDeBaja(cuenta) && esSuContrasena(cuenta, contrasena.trim().toUpperCase(), clave);
   return entra ? cuenta : undefined;
+}
+
+/** Lets in a guardian who has no password yet, as the office has registered them, with the CURP of any of the children. */
+export function estrenarConCurp(tienda: Tienda, cuenta: Cuenta | undefined, contrasena: string): void {
+  if (cuenta?.portal !== 'tutor' || cuenta.activada) return;
+  if (tienda.hijosDe(cuenta.persona.Id).some(({ CURP }) => CURP && CURP === contrasena))
+    ponerContrasena(cuenta, contrasena);
 }
 
 /** Opens the way for whoever types a student's CURP in both fields: the student, or the guardian. */

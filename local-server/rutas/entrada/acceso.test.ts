@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { guardarContrasena } from '../../acceso/contrasenas';
+import type { Tutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 
 type Servidor = Awaited<ReturnType<typeof abrirPrueba>>;
@@ -157,6 +158,19 @@ test('a student and then the guardian activate their accounts with the CURP', as
   expect(await entrar(servidor, 'tutor', tutor)).toMatchObject({ success: true });
   expect(await conCurp('tutor')).toMatchObject({ success: true, directCurpLogin: true });
   expect(await activar({ nombreTutor: 'Otra Persona' })).toMatchObject({ estado: 409 });
+});
+
+test('the second parent, whom the office registers without a password, gets in with telephone and CURP of the child', async () => {
+  const servidor = await abrirPrueba();
+  const { pedir, tienda } = servidor.como('control', 'personal');
+  const [hijo, ajeno] = tienda.hijosDe((servidor.como('tutor', 'tutor').cuenta.persona as Tutor).Id);
+  const padre = { nombre: 'PEDRO', apPaterno: 'SOTO', email: 'pedro@correo.test', telefono: '5533334444' };
+  const alumnos = [{ id_alumnado: hijo?.Id_Alumnado }];
+  expect(await pedir('POST', '/api/tutores', { ...padre, password: '', alumnos })).toMatchObject({ success: true });
+  const con = (password = '') => entrar(servidor, 'tutor', { identifier: padre.telefono, password });
+  expect(await con(ajeno?.CURP)).toMatchObject({ estado: 401 });
+  expect(await con(hijo?.CURP)).toMatchObject({ success: true });
+  expect(await con(hijo?.CURP)).toMatchObject({ success: true });
 });
 
 test.each([

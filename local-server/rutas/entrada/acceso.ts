@@ -5,7 +5,7 @@ import { esSuContrasena, Intentos } from '../../acceso/contrasenas';
 import { correoDe, estaDeBaja, portalesDe } from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
 import { esDelTelefono, ponerGalletas, quitarGalletas } from '../../acceso/identidad';
-import { primerAcceso, tutorConCurp } from '../../acceso/primer-acceso';
+import { estrenarConCurp, primerAcceso, tutorConCurp } from '../../acceso/primer-acceso';
 import type { Area, Escuela, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
@@ -36,6 +36,7 @@ export const acceso: Area = (escuela) => {
     const pendiente = primerAcceso(escuela, tipo, identificador, contrasena);
     if (pendiente) return pendiente;
     const cuenta = tienda.cuentaDe(identificador, ...portalesDe(tipo));
+    estrenarConCurp(tienda, cuenta, contrasena);
     if (!cuenta?.activada || estaDeBaja(cuenta) || !esSuContrasena(cuenta, contrasena, clave)) {
       intentos.anotarFallido(nombre);
       tanteos.anotarFallido(conexion, contrasena);

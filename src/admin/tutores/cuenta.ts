@@ -30,6 +30,14 @@ function exigirDatos(tutor: Tutor | undefined): void {
   }
 }
 
+/** Says how a new guardian signs in: the office tells them. */
+function comoEntra(tieneContrasena: boolean, tieneHijos: boolean): string {
+  if (tieneContrasena) return 'Entra con su teléfono o su correo, y la contraseña que escribiste.';
+  return tieneHijos
+    ? 'Entra con su teléfono, y con la CURP de su hijo/a como contraseña.'
+    : 'Vincúlalo con un alumno. Entonces entrará con su teléfono, y con la CURP del alumno como contraseña.';
+}
+
 export function prepararCuenta(alGuardar: () => unknown) {
   leerAlEscribir(campo('tutor-curp'), leerCurp);
   leerAlEscribir(campo('tutor-telefono'), leerTelefonoConPais);
@@ -60,12 +68,14 @@ export function prepararCuenta(alGuardar: () => unknown) {
         activo: Boolean(datos.activo),
       };
       if (!tutor) await hijos.agregarElegido();
+      const suyos = tutor?.hijos ?? hijos.enLista();
       try {
-        await guardarTutor(cuenta, tutor?.hijos ?? hijos.enLista(), tutor?.id);
+        await guardarTutor(cuenta, suyos, tutor?.id);
       } catch (error) {
         throw new Error(`No se pudo guardar el tutor: ${mensajeDe(error)}`);
       }
-      return tutor ? 'Tutor actualizado' : 'Tutor creado';
+      if (tutor) return 'Tutor actualizado';
+      return { titulo: 'Tutor creado', texto: comoEntra(cuenta.password !== '', suyos.length > 0) };
     },
     alGuardar,
   });

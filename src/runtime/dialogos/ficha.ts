@@ -7,6 +7,19 @@ import { empezarOtro } from '../una-vez/crear';
 import { traerParaAbrir } from './apertura';
 import { prepararPanel } from './panel';
 
+/** Words for what was saved, with something to pass on to somebody else: they stay until they are copied. */
+export interface ParaPasar {
+  titulo: string;
+  texto: string;
+}
+
+const PARA_COPIARLO_MS = 60_000;
+
+function decir(dicho: string | ParaPasar): void {
+  if (typeof dicho === 'string') mostrarNotificacion(dicho || 'Registro guardado', 'success');
+  else mostrarNotificacion(dicho.titulo, 'success', { texto: dicho.texto, dura: PARA_COPIARLO_MS, seCierra: true });
+}
+
 interface OpcionesFicha<Registro> {
   /** Title of the panel: "Agregar alumno" without a record, "Editar alumno" with one. */
   titulo: (registro?: Registro) => string;
@@ -24,7 +37,7 @@ interface OpcionesFicha<Registro> {
   /** What the main button says while the record is saved. */
   mientras?: string;
   /** Saves, and gives the words for that, most often the server's. `false` and failures as in `prepararFormulario`. */
-  guardar: (datos: Datos, registro: Registro | undefined, archivos: Archivos) => Promise<string | false>;
+  guardar: (datos: Datos, registro: Registro | undefined, archivos: Archivos) => Promise<string | ParaPasar | false>;
   /** Shows what was saved: `lista.recargar`. */
   alGuardar?: () => unknown;
 }
@@ -67,7 +80,7 @@ export function prepararFicha<Registro extends object>(
       const dicho = await guardar(leerFormulario(formulario), abierto, archivos);
       if (dicho === false) return false;
       panel.cerrar();
-      mostrarNotificacion(dicho || 'Registro guardado', 'success');
+      decir(dicho);
       void alGuardar?.();
       return true;
     },
