@@ -1,5 +1,6 @@
 import { read, utils } from '@e965/xlsx';
 import { normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
+import { escribirGrado } from '../../src/runtime/formato/grado';
 import type { Clase } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import { exigir, textoDe } from '../rutas/leer';
@@ -15,7 +16,7 @@ export interface GrupoEscolar {
 export function gruposEscolares(tienda: Tienda): GrupoEscolar[] {
   const grupos = [...tienda.asignaciones.values()].map(({ Id_Grado, Id_Grupo, Id_Turno }) => ({
     id: [Id_Grado, Id_Grupo, Id_Turno].map((codigo) => codigo.trim()).join('-'),
-    nombre: `${Id_Grado.trim()}°${tienda.grupos.get(Id_Grupo)?.Grupo} ${tienda.turnos.get(Id_Turno)?.Turno}`,
+    nombre: `${escribirGrado(Id_Grado.trim())}${tienda.grupos.get(Id_Grupo)?.Grupo} ${tienda.turnos.get(Id_Turno)?.Turno}`,
     clase: { Id_Grado, Id_Grupo, Id_Turno },
   }));
   return [...new Map(grupos.map((grupo) => [grupo.id, grupo])).values()].sort((uno, otro) =>

@@ -1,3 +1,4 @@
+import { escribirGrado } from '../../src/runtime/formato/grado';
 import { agrupar } from '../agrupar';
 import type { EstadoMarca } from '../modelo/asistencia';
 import type { Alumno } from '../modelo/tipos';
@@ -19,7 +20,7 @@ export function contarEstados(marcas: { estado: EstadoMarca }[]) {
 
 /** Names the grade with the group: `A` exists in every grade. */
 export const gradoYGrupo = (tienda: Tienda, { Id_Grado, Id_Grupo }: Alumno) => ({
-  Grado: `${Id_Grado}°`,
+  Grado: escribirGrado(Id_Grado),
   Grupo: tienda.grupos.get(Id_Grupo ?? '')?.Grupo ?? '',
 });
 

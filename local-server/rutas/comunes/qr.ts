@@ -1,3 +1,4 @@
+import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { Area } from '../../area';
 import type { Alumno } from '../../modelo/tipos';
 import { hora, minutosDe } from '../../reloj';
@@ -35,7 +36,7 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
       return {
         ...vista,
         idSesion: sesion.id_clase,
-        label: `${vista.materia} - Grupo ${vista.grado}° ${vista.grupo}`,
+        label: `${vista.materia} - Grupo ${escribirGrado(vista.grado)} ${vista.grupo}`,
         activa: true,
       };
     }),

@@ -1,3 +1,4 @@
+import { escribirGrado } from '../../../src/runtime/formato/grado';
 import { agruparEnOrden } from '../../agrupar';
 import type { Area } from '../../area';
 import type { Alumno, Dia } from '../../modelo/tipos';
@@ -49,7 +50,7 @@ export const asistenciaPlantel: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/asistencia-plantel/grupos', PERMISO, ({ consulta }) => {
     const dias = consulta.periodo === 'Mes' ? desdeHace(30) : desdeHace(6);
     const clase = (alumno: Alumno) =>
-      `${alumno.Id_Grado}° ${tienda.grupos.get(alumno.Id_Grupo ?? '')?.Grupo} ${turnoDe(alumno)}`;
+      `${escribirGrado(alumno.Id_Grado)} ${tienda.grupos.get(alumno.Id_Grupo ?? '')?.Grupo} ${turnoDe(alumno)}`;
     return datos(
       agruparEnOrden(leerAlumnos(tienda), clase).map(([GrupoCompleto, alumnos]) => {
         const { vinieron, FALTA } = contarJornadas(tienda, alumnos, dias);

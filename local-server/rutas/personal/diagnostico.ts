@@ -1,3 +1,4 @@
+import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { Area } from '../../area';
 import { datos } from '../../respuestas';
 import { TODO_HOY } from '../../tienda/ambito';
@@ -25,7 +26,7 @@ const PERMISOS = [
 export const diagnostico: Area = ({ ruta, tienda }) => {
   const gruposBajos = () => {
     const empezadas = clasesDeHoy(tienda).filter(({ sesion }) => sesion);
-    const grupoDe = ({ vista }: (typeof empezadas)[number]) => `${vista.Id_Grado}° ${vista.grupo}`;
+    const grupoDe = ({ vista }: (typeof empezadas)[number]) => `${escribirGrado(vista.Id_Grado)} ${vista.grupo}`;
     return [...new Set(empezadas.map(grupoDe))]
       .map((grupo) => {
         const suyas = empezadas.filter((clase) => grupoDe(clase) === grupo);

@@ -1,3 +1,4 @@
+import { escribirGrado } from '../../../src/runtime/formato/grado';
 import { type Marca, paraFamilias } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Clase, Dia, Oyentes } from '../../modelo/tipos';
@@ -83,7 +84,7 @@ export function anunciarMovimiento(
     idHorarioClase: horario.Id_Horario_Clase,
     materia: tienda.materiaDe(asignacion.Id_Materia),
     aula: horario.Aula,
-    grupo: `${asignacion.Id_Grado}° ${asignacion.Id_Grupo}`,
+    grupo: `${escribirGrado(asignacion.Id_Grado)} ${asignacion.Id_Grupo}`,
     ...ademas,
   };
   tienda.eventos.enviar(nombre, datos, deAlumno(tienda, alumno, [asignacion.Id_Profesor]));

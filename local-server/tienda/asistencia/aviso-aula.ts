@@ -1,3 +1,4 @@
+import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
@@ -26,7 +27,7 @@ export function avisarDocente(tienda: Tienda, horario: HorarioClase, alumno: Alu
       idProfesor: Id_Profesor,
       materia,
       aula: horario.Aula,
-      grupo: `${Id_Grado}° ${Id_Grupo}`,
+      grupo: `${escribirGrado(Id_Grado)} ${Id_Grupo}`,
       nombreAlumno: alumno.Nombre_Completo,
       idHorarioClase: horario.Id_Horario_Clase,
     },
@@ -38,7 +39,7 @@ export function avisarDocente(tienda: Tienda, horario: HorarioClase, alumno: Alu
     {
       Tipo: 'ALUMNOS_EN_AULA',
       Titulo: 'Alumnos esperando en el aula',
-      Mensaje: `${alumno.Nombre_Completo} avisa que el grupo ${Id_Grado}° ${Id_Grupo} espera ${materia} en ${horario.Aula}.`,
+      Mensaje: `${alumno.Nombre_Completo} avisa que el grupo ${escribirGrado(Id_Grado)} ${Id_Grupo} espera ${materia} en ${horario.Aula}.`,
       Prioridad: 'high',
       Origen_Rol: 'ALUMNO',
       Url: `/profesor/pase-lista.html?idHorarioClase=${horario.Id_Horario_Clase}`,

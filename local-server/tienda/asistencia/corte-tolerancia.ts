@@ -1,3 +1,4 @@
+import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { archivarAviso } from '../avisos/avisos';
 import { comunicarATutores } from '../avisos/comunicados';
@@ -39,7 +40,7 @@ export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp:
       {
         Tipo: PARA_OFICINAS,
         Titulo: 'Alumno sin entrada al terminar la tolerancia',
-        Mensaje: `${Nombre_Completo} (${Id_Grado}° ${Id_Grupo?.trim()}) no tiene registro de entrada ni justificante.`,
+        Mensaje: `${Nombre_Completo} (${escribirGrado(Id_Grado)} ${Id_Grupo?.trim()}) no tiene registro de entrada ni justificante.`,
         Prioridad: 'high',
         Id_Alumnado,
       },

@@ -1,3 +1,4 @@
+import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana, fechaDe, hora, sumarDias } from '../../reloj';
@@ -87,7 +88,7 @@ export function vistaClasesEnCurso(tienda: Tienda) {
       nombreMateria: vista.materia,
       nombreProfesor: vista.profesor,
       aula: vista.aula,
-      grupo: `${vista.Id_Grado}° ${vista.grupo}`,
+      grupo: `${escribirGrado(vista.Id_Grado)} ${vista.grupo}`,
       Id_Grado: vista.Id_Grado,
       Id_Grupo: vista.Id_Grupo,
       Id_Turno: vista.Id_Turno,
@@ -109,7 +110,7 @@ function vistaIncidencia(tienda: Tienda, { tipo, horario, alumno, descripcion, h
     nombreAlumno: alumno.Nombre_Completo,
     materia,
     aula,
-    grupo: `${Id_Grado}° ${grupo}`,
+    grupo: `${escribirGrado(Id_Grado)} ${grupo}`,
     descripcion,
     hora,
     minutosAusente: minutos,

@@ -1,3 +1,4 @@
+import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { Anotacion } from '../../modelo/seguimiento';
 import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
 import { porcentajeDe } from '../../tienda/asistencia/por-materia';
@@ -30,7 +31,7 @@ export function vistaDetalle(tienda: Tienda, alumno: Alumno, profesor: Profesor)
       Correo_Alu: alumno.Correo_Alu,
       Telefono_Alu: alumno.Telefono_Alu,
       CURP_Alu: alumno.CURP,
-      Nombre_Grupo: alumno.Id_Grupo && `${alumno.Id_Grado}° ${alumno.Id_Grupo}`,
+      Nombre_Grupo: alumno.Id_Grupo && `${escribirGrado(alumno.Id_Grado)} ${alumno.Id_Grupo}`,
     },
     estadisticas: {
       presentes: resumen.asistencias,

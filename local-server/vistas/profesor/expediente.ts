@@ -1,3 +1,4 @@
+import { escribirGrado } from '../../../src/runtime/formato/grado';
 import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
 import { margenDeFaltas, type Resumen, resumenMateria, sumarResumenes } from '../../tienda/asistencia/por-materia';
 import { boletaDe } from '../../tienda/calificaciones';
@@ -16,7 +17,7 @@ function fichaGeneral(tienda: Tienda, alumno: Alumno) {
     ...identidadDe(alumno),
     CURP: alumno.CURP,
     Foto: alumno.Foto,
-    Grupo: alumno.Id_Grupo && `${alumno.Id_Grado}° ${alumno.Id_Grupo}`,
+    Grupo: alumno.Id_Grupo && `${escribirGrado(alumno.Id_Grado)} ${alumno.Id_Grupo}`,
     Turno: tienda.turnos.get(alumno.Id_Turno ?? '')?.Turno ?? null,
     Fecha_Nacimiento: nacimiento(alumno.CURP),
     Direccion: alumno.Domicilio,

@@ -1,3 +1,4 @@
+import { escribirGrado } from '../../../src/runtime/formato/grado';
 import { redondear } from '../../../src/runtime/formato/redondear';
 import { promediar } from '../../agrupar';
 import type { EntradaAgenda } from '../../modelo/seguimiento';
@@ -119,7 +120,7 @@ export function vistaGrupo(tienda: Tienda, profesor: Profesor, idGrupo: string, 
         ...bajo(alumno.CURP, 'CURP_Alu', 'Curp'),
         ...bajo(alumno.Correo_Alu, 'Correo_Alu', 'correo'),
         ...bajo(alumno.Telefono_Alu, 'Telefono_Alu', 'telefono'),
-        Nombre_Grupo: `${asignacion.Id_Grado}° ${asignacion.Id_Grupo}`,
+        Nombre_Grupo: `${escribirGrado(asignacion.Id_Grado)} ${asignacion.Id_Grupo}`,
       })),
     );
   return [...new Map(porMateria.map((fila) => [fila.Id_Alumnado, fila])).values()];

@@ -5,6 +5,7 @@ import { dato } from '../../runtime/dato';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { boton, escribir, porId } from '../../runtime/elementos';
+import { escribirGrado } from '../../runtime/formato/grado';
 import { insignia } from '../../runtime/insignia';
 import { type Asignacion, pedirAsignacion } from '../comun/datos/asignaciones';
 import { abrirModalEditarAsignacion } from './editor/editor';
@@ -12,7 +13,8 @@ import { irAProgramarHorario } from './horario';
 import { asignaciones, ciclos, conId } from './listas';
 import { insigniaDeBaja, insigniaDeSalvedad } from './vigencia';
 
-const gradoDe = ({ grado, idGrado }: Asignacion) => grado || (idGrado ? `${idGrado}° Semestre` : 'Semestre general');
+const gradoDe = ({ grado, idGrado }: Asignacion) =>
+  grado || (idGrado ? escribirGrado(idGrado, '° Semestre') : 'Semestre general');
 
 /** Names the cycle: people know it by its name, not its id. */
 function cicloDe({ ciclo }: Asignacion) {

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
 import { porId } from '../../runtime/elementos';
+import { escribirGrado } from '../../runtime/formato/grado';
 import { formatearHora } from '../../runtime/formato/hora';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
@@ -37,9 +38,7 @@ function tarjeta(sesion: SesionDelRadar) {
   const { asignacion, clase, completada } = sesion;
   const profesor = asignacion.profesor || 'Docente titular';
   const materia = asignacion.materia || 'Asignatura activa';
-  const clases = [asignacion.idGrado && `${asignacion.idGrado} Semestre`, asignacion.idGrupo]
-    .filter(Boolean)
-    .join(' - ');
+  const clases = [escribirGrado(asignacion.idGrado, ' Semestre'), asignacion.idGrupo].filter(Boolean).join(' - ');
   return html`
     <li class="tesmor-card flex flex-col p-4 ${completada ? '' : 'border-bad'}">
       <p class="mb-2 flex flex-wrap items-center justify-between gap-2">

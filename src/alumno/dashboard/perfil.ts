@@ -1,6 +1,7 @@
 import { render } from 'lit-html';
 import { dato } from '../../runtime/dato';
 import { escribir, porId } from '../../runtime/elementos';
+import { escribirGrado } from '../../runtime/formato/grado';
 import { conMayuscula, primerNombre } from '../../runtime/formato/palabras';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
@@ -16,7 +17,7 @@ export function mostrarPerfil(): void {
   render(
     [
       dato('Matrícula', control || SIN_DATO),
-      dato('Grado y grupo', `${grado || SIN_DATO}° "${grupo || SIN_DATO}"`),
+      dato('Grado y grupo', `${escribirGrado(grado || SIN_DATO)} "${grupo || SIN_DATO}"`),
       dato('Turno escolar', turno || SIN_DATO),
       dato('Plantel', nombreInstitucion || leerLocal(CLAVE.nombreInstitucion) || SIN_DATO),
     ],

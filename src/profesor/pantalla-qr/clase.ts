@@ -1,3 +1,4 @@
+import { escribirGrado } from '../../runtime/formato/grado';
 import { minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
 import { idDe, type Registro, texto } from '../../runtime/registro';
 import { type ClaseDelDia, conSusNombres, estaEnCurso, textoGrado } from '../comun/datos/clases';
@@ -37,7 +38,7 @@ export function claseDelDia(clase: ClaseDelDia): Clase {
     profesor: '',
     activa,
     concluida: !activa && clase.estadoLista === 'COMPLETADA',
-    etiqueta: `${materia} — Grupo ${grupo}${grado && ` (${grado}°)`}${horaInicio && ` [${horas}]`}`,
+    etiqueta: `${materia} — Grupo ${grupo}${grado && ` (${escribirGrado(grado)})`}${horaInicio && ` [${horas}]`}`,
   };
 }
 

@@ -5,6 +5,7 @@ import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, campo, escribir, mostrar } from '../../runtime/elementos';
 import { esCorreo } from '../../runtime/formato/correo';
 import { comoCurp } from '../../runtime/formato/curp';
+import { escribirGrado } from '../../runtime/formato/grado';
 import { esTelefono } from '../../runtime/formato/telefono';
 import { enviarHastaCerrar } from '../../runtime/formulario/reposo';
 import { prepararPrimeraEntrada } from '../../signin/comun/primera-entrada';
@@ -75,7 +76,7 @@ function mostrarHijo({ nombre, curp, control, grado, grupo, turno }: HijoPorActi
     nombre: quien,
     curp: curp || '-',
     control: control || '-',
-    grupo: [grado && `${grado}°`, grupo && `"${grupo}"`].filter(Boolean).join(' ') || '-',
+    grupo: [grado && escribirGrado(grado), grupo && `"${grupo}"`].filter(Boolean).join(' ') || '-',
     turno: turno || 'Matutino',
   };
   for (const [dato, valor] of Object.entries(datos)) escribir(`tutor-activacion-alumno-${dato}`, valor);

@@ -8,7 +8,7 @@ import { libroDe, saldos } from '../../../local-server/tienda/cobranza/libro';
 /** Finds one step of charging many students at once. */
 export const paso = (page: Page, name: string) => page.getByRole('region', { name });
 
-export async function elegirCargo(page: Page, concepto: string, ciclo: string) {
+export async function elegirCargo(page: Page, concepto: string, ciclo: string | { label: string }) {
   const cargo = paso(page, 'Configurar cargo');
   await cargo.getByLabel('Concepto de cobro *').selectOption({ label: concepto });
   await cargo.getByLabel('Ciclo escolar *').selectOption(ciclo);

@@ -1,3 +1,4 @@
+import { escribirGrado } from '../../../../src/runtime/formato/grado';
 import type { Tienda } from '../../../tienda/tienda';
 import { codigoDe } from '../../leer';
 
@@ -12,7 +13,7 @@ interface ClaseNombrada {
 export const clasesNombradas = (tienda: Tienda, texto: string): ClaseNombrada[] =>
   [...texto.matchAll(/\b(\d)\s*°?\s*([a-z])\s+(matutino|vespertino)\b/g)].map(
     ([, grado = '', grupo = '', turno = '']) => ({
-      nombre: `${grado}° ${grupo.toUpperCase()} ${turno}`,
+      nombre: `${escribirGrado(grado)} ${grupo.toUpperCase()} ${turno}`,
       grado: codigoDe(tienda.grados, ({ NomGrado }) => NomGrado, grado),
       grupo: codigoDe(tienda.grupos, ({ Grupo }) => Grupo, grupo),
       turno: codigoDe(tienda.turnos, ({ Turno }) => Turno, turno),

@@ -1,6 +1,8 @@
 // Answers the questions that the copilot understands from the teacher's own classes.
+
 import { irAPaseDeLista } from '../../../../src/profesor/comun/direcciones';
 import { normalizarTextoBusqueda } from '../../../../src/runtime/formato/busqueda';
+import { escribirGrado } from '../../../../src/runtime/formato/grado';
 import { contar, enumerar } from '../../../../src/runtime/formato/texto';
 import { llamar, nombrados, ultimoNombrado } from './alumno-nombrado';
 import type { Alumno, Clase, Datos } from './datos';
@@ -32,12 +34,12 @@ const contarFaltas = (nombre: string) => `¿Cuántas faltas lleva ${nombre}?`;
 const CABEN = 8;
 
 const nombreDeClase = ({ Nombre_Materia, Id_Grado, Nombre_Grupo, Hora_Inicio }: Clase) =>
-  `${Nombre_Materia}, ${Id_Grado.trim()}° ${Nombre_Grupo} (${Hora_Inicio})`;
+  `${Nombre_Materia}, ${escribirGrado(Id_Grado.trim())} ${Nombre_Grupo} (${Hora_Inicio})`;
 
 const pasarLista = (clases: Clase[]) =>
   clases.slice(0, 3).map((clase) => ({
     url: irAPaseDeLista(clase.Id_Horario_Clase),
-    texto: `Pasar lista de ${clase.Id_Grado.trim()}° ${clase.Nombre_Grupo}`,
+    texto: `Pasar lista de ${escribirGrado(clase.Id_Grado.trim())} ${clase.Nombre_Grupo}`,
   }));
 
 const lineas = (titulo: string, ...puntos: string[]) => [titulo, ...puntos.map((punto) => `- ${punto}`)].join('\n');
@@ -90,7 +92,7 @@ async function clasesDeHoy({ clases }: Pregunta): Promise<Respuesta> {
       '| --- | --- | --- |',
       ...deHoy.map(
         (clase) =>
-          `| ${clase.Hora_Inicio} | ${clase.Nombre_Materia}, ${clase.Id_Grado.trim()}° ${clase.Nombre_Grupo} | ${clase.Asistencia_Tomada ? 'Tomada' : 'Pendiente'} |`,
+          `| ${clase.Hora_Inicio} | ${clase.Nombre_Materia}, ${escribirGrado(clase.Id_Grado.trim())} ${clase.Nombre_Grupo} | ${clase.Asistencia_Tomada ? 'Tomada' : 'Pendiente'} |`,
       ),
     ].join('\n'),
     acciones: pasarLista(deHoy.filter(({ Asistencia_Tomada }) => !Asistencia_Tomada)),

@@ -2,7 +2,7 @@ import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, mostrar, porId } from '../../../runtime/elementos';
 import type { Datos } from '../../../runtime/formulario/campos';
-import { elegir, ofrecer } from '../../../runtime/formulario/opciones';
+import { elegir, elegirNueva, ofrecer } from '../../../runtime/formulario/opciones';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { type Asignacion, guardarCarga, pedirAsignacion } from '../../comun/datos/asignaciones';
@@ -141,6 +141,17 @@ export async function abrirModalEditarAsignacion(id: string): Promise<void> {
   if (!id) return;
   const anterior = conId(asignaciones.filas(), id);
   await ficha.abrir(anterior ? { anterior } : async () => ({ anterior: await pedirAsignacion(id, NO_ESTA) }));
+}
+
+/** Chooses a subject that has just been registered, and its grade where none is chosen yet. */
+export function elegirMateriaNueva(id: string, { nombre, idGrado = '' }: Datos): void {
+  const grado = lista('asignacion-grado');
+  if (!grado.value) {
+    grado.value = idGrado;
+    ofrecerMaterias(idGrado);
+    actualizarChipsGruposSegunGrado(idGrado);
+  }
+  elegirNueva(lista('asignacion-materia'), id, nombre);
 }
 
 /**

@@ -1,10 +1,9 @@
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { porId } from '../../../runtime/elementos';
-import { elegirNueva } from '../../../runtime/formulario/opciones';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { registrarMateria } from '../../comun/datos/materias';
-import { prepararSobreElEditor } from '../editor/editor';
+import { elegirMateriaNueva, prepararSobreElEditor } from '../editor/editor';
 
 const ID = 'modal-materia-rapida';
 
@@ -21,7 +20,7 @@ export function prepararMateria(): void {
     },
     async guardar(datos) {
       const id = await registrarMateria(datos);
-      if (id) elegirNueva(porId('asignacion-materia', HTMLSelectElement), id, datos.nombre);
+      if (id) elegirMateriaNueva(id, datos);
       return 'Materia registrada';
     },
     alGuardar: () => recargar(porId('catalogo-materias')),

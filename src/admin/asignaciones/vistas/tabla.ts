@@ -1,12 +1,13 @@
 import { html } from 'lit-html';
 import { dosLineas } from '../../../runtime/dos-lineas';
+import { escribirGrado } from '../../../runtime/formato/grado';
 import { insignia } from '../../../runtime/insignia';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
 import type { Asignacion } from '../../comun/datos/asignaciones';
 import { insigniaDeBaja, insigniaDeSalvedad } from '../vigencia';
 import { acciones } from './acciones';
 
-const gradoDe = ({ grado, idGrado }: Asignacion) => grado || (idGrado && `${idGrado}° Sem.`);
+const gradoDe = ({ grado, idGrado }: Asignacion) => grado || (idGrado && escribirGrado(idGrado, '° Sem.'));
 
 const TEXTOS = { ver: 'Ver detalles completos', horario: 'Programar horario', eliminar: 'Eliminar' };
 

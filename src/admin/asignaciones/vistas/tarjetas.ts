@@ -1,4 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
+import { escribirGrado } from '../../../runtime/formato/grado';
 import { porPartes } from '../../../runtime/listas/por-partes';
 import type { Asignacion } from '../../comun/datos/asignaciones';
 import { circuloDe } from '../../comun/iniciales';
@@ -10,7 +11,7 @@ import { agrupar, type Conjunto, cuantosGrupos, distintos, porMateria, porProfes
 const nombreDeProfesor = ({ profesor }: Asignacion) => profesor || 'Sin profesor';
 const nombreDeMateria = (una: Asignacion) => una.materia || porMateria(una);
 const insigniaDeGrado = ({ grado, idGrado }: Asignacion) =>
-  grado || idGrado ? html`<span class="tesmor-badge">${grado || `${idGrado}° Semestre`}</span>` : '';
+  grado || idGrado ? html`<span class="tesmor-badge">${grado || escribirGrado(idGrado, '° Semestre')}</span>` : '';
 
 const TEXTOS = {
   ver: 'Ver detalle de asignación',

@@ -1,5 +1,6 @@
 import { html, svg } from 'lit-html';
 import { dato } from '../../../runtime/dato';
+import { escribirGrado } from '../../../runtime/formato/grado';
 import { inicialesDe } from '../../../runtime/formato/texto';
 import { enHojaDeEstilo } from '../../../runtime/grafica/tema';
 import { icono } from '../../../runtime/icono';
@@ -34,7 +35,7 @@ export function ficha(perfil: PerfilDeRiesgo, alRecalcular: () => unknown) {
         <div class="min-w-0 wrap-anywhere">
           <h2 id="perfil-nombre" class="text-xl">${nombre || '—'}</h2>
           <p id="perfil-control" class="text-ink-2">NRC: ${control || '—'}</p>
-          <p id="perfil-grupo" class="text-ink-2">${grado}° ${grupo} — ${turno}</p>
+          <p id="perfil-grupo" class="text-ink-2">${escribirGrado(grado)} ${grupo} — ${turno}</p>
           <p id="perfil-nivel-badge" class="mt-1">${insigniaDeNivel(nivel)}</p>
         </div>
       </div>

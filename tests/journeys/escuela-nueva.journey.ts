@@ -1,0 +1,254 @@
+import { utils, write } from '@e965/xlsx';
+import type { Locator, Page } from '@playwright/test';
+import { elegirCargo, paso } from './comun/cobranza';
+import { leerCodigo } from './comun/correo';
+import { activar, cifras, TELEFONO } from './comun/pase-lista';
+import { expect, test } from './journey';
+import { entrar } from './persona';
+
+// A school that has nothing but its administrator is set up by the screens alone.
+
+test.use({ ahora: '2026-08-31T08:05:00' });
+
+const PLANTEL = { escuela: 'nueva' };
+const CORREO = 'elena.torres@escuela.test';
+
+/** List as the old system printed it, with those who sign it below the students. */
+const LISTA = [
+  ['No.', 'No. de control', 'Alumno', 'CURP', 'Grado', 'Grupo', 'Turno'],
+  [1, '261001', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1', '1°', 'A', 'MATUTINO'],
+  [2, '261002', 'SOTO GIL LUIS', 'SOGL110630HDFTLSA7', '1°', 'A', 'MATUTINO'],
+  [],
+  ['', '', 'MTRA. ROSA DÍAZ LUNA'],
+  ['', '', 'DIRECTORA DEL PLANTEL'],
+];
+
+const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
+const dialogo = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
+const boton = (donde: Page | Locator, name: string) => donde.getByRole('button', { name, exact: true });
+
+test('a school that begins from nothing comes to its first roll call and its first payment', async ({
+  abrirPortal,
+}) => {
+  const oficina = await abrirPortal('personal', PLANTEL);
+  /** Fills in the form of that name, by its labels, and saves it. */
+  async function llenar(titulo: string, datos: Record<string, string>, guardar = 'Guardar') {
+    const ficha = dialogo(oficina, titulo);
+    for (const [etiqueta, valor] of Object.entries(datos)) {
+      const control = ficha.getByLabel(etiqueta, { exact: true });
+      if (await control.evaluate((uno) => uno.matches('select'))) await control.selectOption(valor);
+      else await control.fill(valor);
+    }
+    await boton(ficha, guardar).click();
+    await expect(ficha).toBeHidden();
+  }
+
+  await test.step('the administrator signs in', async () => {
+    await oficina.goto('/index.html');
+    await entrar(oficina, 'admin', 'Orvic318');
+    await oficina.waitForURL('**/admin/dashboard.html');
+    await oficina.screenshot({ path: '/tmp/en/home.png', fullPage: true });
+  });
+
+  const foto = (cual: string) => oficina.screenshot({ path: `/tmp/en/${cual}.png` });
+
+  await test.step('nobody can be enrolled yet: the form leads to what is missing', async () => {
+    await oficina.goto('/admin/alumnos.html');
+    await boton(oficina, 'Agregar alumno').first().click();
+    const ficha = dialogo(oficina, 'Agregar nuevo alumno');
+    await expect(ficha).toContainText(/Aún no hay grados.*Aún no hay grupos.*Aún no hay turnos/s);
+    await foto('alumno');
+    const [otra] = await Promise.all([
+      oficina.waitForEvent('popup'),
+      ficha.getByRole('link', { name: 'Crear grupos' }).click(),
+    ]);
+    await expect(boton(otra, 'Nuevo grupo')).toBeVisible();
+    await otra.close();
+  });
+
+  await test.step('grades, groups, shifts and periods', async () => {
+    await oficina.goto('/admin/gestion-academica.html');
+    await boton(oficina, 'Nuevo grado').click();
+    await llenar('Nuevo grado', { 'ID del Grado *': '1SEM', 'Nombre *': 'Primer Semestre' });
+    await oficina.getByRole('tab', { name: 'Grupos' }).click();
+    await boton(oficina, 'Nuevo grupo').click();
+    await llenar('Nuevo grupo', { 'ID del grupo *': 'A', 'Nombre del Grupo *': 'A' });
+    await oficina.getByRole('tab', { name: 'Turnos' }).click();
+    await boton(oficina, 'Nuevo turno').click();
+    await llenar('Nuevo turno', { 'ID del turno *': 'MAT', 'Nombre del turno *': 'Matutino' });
+
+    await oficina.goto('/admin/ciclos-escolares.html');
+    await boton(oficina, 'Nuevo ciclo').click();
+    await llenar('Nuevo ciclo escolar', { 'Fecha Inicio *': '2026-08-31', 'Fecha Fin *': '2027-07-09' });
+    await boton(oficina, 'Activar 2026-2027').click();
+    await boton(oficina, '2026-2027').click();
+    await boton(oficina, 'Agregar período').click();
+    await expect(dialogo(oficina, 'Nuevo período')).toContainText('Aún no hay tipos de período.');
+    await foto('periodo');
+    const [tipos] = await Promise.all([
+      oficina.waitForEvent('popup'),
+      dialogo(oficina, 'Nuevo período').getByRole('link', { name: 'Crear tipos de período' }).click(),
+    ]);
+    await boton(tipos, 'Nuevo tipo de período').click();
+    await dialogo(tipos, 'Nuevo tipo de período').getByLabel('Nombre *').fill('Parcial');
+    await boton(dialogo(tipos, 'Nuevo tipo de período'), 'Guardar').click();
+    await expect(tipos.getByRole('row', { name: 'Parcial' })).toBeVisible();
+    await tipos.close();
+    await dialogo(oficina, 'Nuevo período').getByRole('button', { name: 'Cancelar' }).click();
+    await boton(oficina, 'Agregar período').click();
+    await llenar(
+      'Nuevo período',
+      { 'Nombre del período *': 'Primer parcial', 'Fecha de inicio *': '2026-08-31', 'Fecha de fin *': '2026-10-30' },
+      'Agregar',
+    );
+    await foto('ciclos');
+  });
+
+  await test.step('a teacher, a subject, the assignment', async () => {
+    await oficina.goto('/admin/asignaciones.html');
+    await boton(oficina, 'Nueva asignación').click();
+    await boton(oficina, '+ Nuevo profesor').click();
+    await llenar(
+      'Registrar nuevo profesor',
+      {
+        'Nombre completo *': 'Elena Torres Luna',
+        'Nro. empleado *': 'EMP1',
+        'Teléfono (10 dígitos) *': '5512345678',
+        'Correo electrónico institucional / personal': CORREO,
+      },
+      'Guardar profesor',
+    );
+    await expect(aviso(oficina, 'Profesor registrado')).toContainText(`Entra con su correo, ${CORREO}`);
+    await foto('profesor');
+    await boton(oficina, '+ Nueva').click();
+    await llenar(
+      'Registrar nueva materia',
+      { 'Nombre de la materia *': 'Álgebra', 'Clave de materia *': 'ALG-1', 'Grado / Semestre *': '1SEM' },
+      'Guardar y seleccionar',
+    );
+    const editor = dialogo(oficina, 'Nueva asignación multi-grupo');
+    await foto('asignacion');
+    await expect(editor.getByLabel('Semestre / Grado *')).toHaveValue('1SEM');
+    await expect(editor.getByLabel('Materia *').getByRole('option', { selected: true })).toContainText('Álgebra');
+    await editor.getByLabel('Turno principal *').selectOption('MAT');
+    await editor.getByRole('checkbox', { name: '1SEM A' }).check();
+    await boton(editor, 'Guardar asignación').click();
+    await expect(aviso(oficina, 'Asignación procesada')).toBeVisible();
+    await foto('asignaciones');
+  });
+
+  await test.step('hours at the gate, and the first class', async () => {
+    await oficina.goto('/admin/horarios-plantel.html');
+    await boton(oficina, 'Agregar horario').first().click();
+    await llenar('Agregar nuevo Horario', { Grado: '1SEM', Grupo: 'A', Turno: 'MAT' });
+    await oficina.goto('/admin/horarios-clases.html');
+    await boton(oficina, 'Programar clase').first().click();
+    const editor = dialogo(oficina, 'Programar horario de clase');
+    await editor.getByLabel('Grado *').selectOption('1SEM');
+    await editor.getByLabel('Grupo *').selectOption('A');
+    await editor.getByLabel('Turno *').selectOption('MAT');
+    await editor.getByLabel('Materia *').selectOption({ index: 1 });
+    await editor.getByLabel('Docente Asignado *').selectOption({ index: 1 });
+    await boton(editor, 'Validar Horario').click();
+    await foto('programar');
+    await boton(editor, 'Confirmar y Guardar').click();
+    await expect(aviso(oficina, 'Clases programadas: 5')).toBeVisible();
+    await foto('clases');
+  });
+
+  await test.step('the students come with the list of the old system', async () => {
+    await oficina.goto('/admin/alumnos.html');
+    await boton(oficina, 'Importar Excel').click();
+    const panel = dialogo(oficina, 'Importar alumnos');
+    const buffer = write(utils.book_new(utils.aoa_to_sheet(LISTA)), { type: 'buffer', bookType: 'xlsx' });
+    await oficina.locator('#import-file-input').setInputFiles({ name: 'lista.xlsx', mimeType: '', buffer });
+    await expect(panel.getByRole('row').filter({ hasText: 'Listo' })).toHaveCount(2);
+    await foto('importar');
+    await boton(panel, 'Importar 2 alumnos válidos').click();
+    await boton(oficina, 'Sí, importar 2 alumnos').click();
+    await expect(panel).toContainText('2 alumnos importados');
+    await foto('importados');
+  });
+
+  const docente = await abrirPortal('profesor', { ...PLANTEL, ...TELEFONO });
+  await test.step('the teacher gets in as the office was told', async () => {
+    await docente.goto('/profesor/login.html');
+    await boton(docente, '¿Olvidaste tu contraseña?').click();
+    const recuperar = dialogo(docente, 'Recuperar acceso docente');
+    await recuperar.getByLabel('Correo o usuario docente').fill(CORREO);
+    await docente.keyboard.press('Enter');
+    await expect(recuperar.getByLabel('Código PIN')).toBeFocused();
+    await recuperar.getByLabel('Código PIN').fill(await leerCodigo(docente));
+    await recuperar.getByLabel('Nueva contraseña').fill('Nueva1234');
+    await docente.keyboard.press('Enter');
+    await expect(docente.locator('#error-message')).toContainText('Contraseña actualizada');
+    await entrar(docente, CORREO, 'Nueva1234');
+    await docente.waitForURL('**/profesor/dashboard.html');
+    await docente.screenshot({ path: '/tmp/en/docente.png' });
+  });
+
+  await test.step('the first roll call', async () => {
+    await docente.goto('/profesor/pase-lista.html');
+    await docente.locator('.clase-card').click();
+    await activar(docente);
+    await expect(docente.locator('.alumno-row')).toContainText([/Ana Peña Luna\s*261001/, /Luis Soto Gil\s*261002/]);
+    await docente.screenshot({ path: '/tmp/en/lista.png' });
+    await boton(docente, 'Todos presentes').click();
+    await expect.poll(() => cifras(docente)).toEqual(['2', '0', '0', '0']);
+  });
+
+  await test.step('the first payment', async () => {
+    await oficina.goto('/admin/cobranza/conceptos.html');
+    await boton(oficina, 'Nuevo concepto').click();
+    await llenar('Nuevo concepto', { 'Código *': 'INS', 'Monto *': '500', 'Nombre del concepto *': 'Inscripción' });
+    await oficina.goto('/admin/cobranza/cargos-lote.html');
+    await elegirCargo(oficina, 'Inscripción - $500.00', { label: '2026-2027 (Activo)' });
+    const destinatarios = paso(oficina, 'Seleccionar destinatarios');
+    await destinatarios.getByLabel('Grado').selectOption('Primer Semestre');
+    await boton(destinatarios, 'Previsualizar').click();
+    await boton(destinatarios, 'Siguiente').click();
+    await boton(oficina, 'Generar cargos').click();
+    await boton(oficina, 'Sí, generar cargos').click();
+    await expect(dialogo(oficina, '¡Cargos generados!')).toContainText('Cargos creados: 2');
+
+    await oficina.goto('/admin/cobranza/corte-caja.html');
+    await oficina.getByLabel('Monto inicial de caja').fill('200');
+    await boton(oficina, 'Abrir caja').click();
+    await expect(oficina.getByRole('alert')).toContainText('El plantel no tiene cajas activas.');
+    await foto('caja');
+    const [cajas] = await Promise.all([
+      oficina.waitForEvent('popup'),
+      oficina.getByRole('link', { name: 'Ir a Cajas' }).click(),
+    ]);
+    await boton(cajas, 'Nueva caja').click();
+    await dialogo(cajas, 'Nueva caja').getByLabel('Nombre *').fill('Ventanilla');
+    await boton(dialogo(cajas, 'Nueva caja'), 'Guardar').click();
+    await expect(aviso(cajas, 'Caja creada')).toBeVisible();
+    await cajas.screenshot({ path: '/tmp/en/cajas.png' });
+    await cajas.close();
+    await boton(oficina, 'Abrir caja').click();
+    await expect(aviso(oficina, 'Caja abierta correctamente')).toBeVisible();
+
+    await oficina.goto('/admin/cobranza/registro-pago.html');
+    await oficina.getByRole('searchbox', { name: 'Buscar alumno' }).fill('261001');
+    await oficina.getByRole('searchbox', { name: 'Buscar alumno' }).press('Enter');
+    await oficina.getByRole('checkbox', { name: 'Inscripción' }).check();
+    await foto('pago');
+    const [metodos] = await Promise.all([
+      oficina.waitForEvent('popup'),
+      oficina.getByRole('link', { name: 'Crear métodos de pago' }).click(),
+    ]);
+    await boton(metodos, 'Nuevo método').click();
+    const metodo = dialogo(metodos, 'Nuevo método de pago');
+    await metodo.getByLabel('Código *').fill('EFECT');
+    await metodo.getByLabel('Nombre *').fill('Efectivo');
+    await boton(metodo, 'Guardar').click();
+    await expect(aviso(metodos, 'Método creado')).toBeVisible();
+    await metodos.close();
+    await oficina.bringToFront();
+    await boton(oficina, 'Efectivo').click();
+    await boton(oficina, 'Registrar pago').click();
+    await boton(oficina, 'Sí, registrar').click();
+    await expect(dialogo(oficina, '¡Pago registrado!')).toContainText('Folio: REC-000001');
+  });
+});
