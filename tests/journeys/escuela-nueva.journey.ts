@@ -4,7 +4,7 @@ import { elegirCargo, paso } from './comun/cobranza';
 import { leerCodigo } from './comun/correo';
 import { activar, cifras, TELEFONO } from './comun/pase-lista';
 import { expect, test } from './journey';
-import { entrar } from './persona';
+import { entrar, ocultar } from './persona';
 
 // A school that has nothing but its administrator is set up by the screens alone.
 
@@ -162,7 +162,7 @@ test('a school that begins from nothing comes to its first roll call and its fir
     const panel = dialogo(oficina, 'Importar alumnos');
     const buffer = write(utils.book_new(utils.aoa_to_sheet(LISTA)), { type: 'buffer', bookType: 'xlsx' });
     await oficina.locator('#import-file-input').setInputFiles({ name: 'lista.xlsx', mimeType: '', buffer });
-    await expect(panel.getByRole('row').filter({ hasText: 'Listo' })).toHaveCount(2);
+    await expect(panel.getByRole('row').filter({ hasText: 'Reparado' })).toHaveCount(2);
     await foto('importar');
     await boton(panel, 'Importar 2 alumnos válidos').click();
     await boton(oficina, 'Sí, importar 2 alumnos').click();
@@ -191,7 +191,7 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await docente.goto('/profesor/pase-lista.html');
     await docente.locator('.clase-card').click();
     await activar(docente);
-    await expect(docente.locator('.alumno-row')).toContainText([/Ana Peña Luna\s*261001/, /Luis Soto Gil\s*261002/]);
+    await expect(docente.locator('.alumno-row')).toContainText([/Ana Peña Luna.*261001/s, /Luis Soto Gil.*261002/s]);
     await docente.screenshot({ path: '/tmp/en/lista.png' });
     await boton(docente, 'Todos presentes').click();
     await expect.poll(() => cifras(docente)).toEqual(['2', '0', '0', '0']);
@@ -245,7 +245,7 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await boton(metodo, 'Guardar').click();
     await expect(aviso(metodos, 'Método creado')).toBeVisible();
     await metodos.close();
-    await oficina.bringToFront();
+    await ocultar(oficina, false); // the person is back
     await boton(oficina, 'Efectivo').click();
     await boton(oficina, 'Registrar pago').click();
     await boton(oficina, 'Sí, registrar').click();

@@ -17,7 +17,7 @@ const MARCAS: [estado: EstadoAsistencia, clase: string, dibujo: Icono, palabra: 
 
 /** A student's row. `lugar`: his number if the list has none for him. `seVa`: the row is about to leave its place. */
 export function fila(alumno: Alumno, lugar: number, seVa: boolean) {
-  const { id, nombre } = alumno;
+  const { id, control, nombre } = alumno;
   const numero = alumno.numeroDeLista || lugar;
   const estado = estadoDe(alumno);
   const fuera = estaFuera(alumno);
@@ -30,7 +30,7 @@ export function fila(alumno: Alumno, lugar: number, seVa: boolean) {
       <div class="alumno">
         <span class="alumno-nombre" title="Ver expediente 360°">${nombre}</span>
         <button type="button" class="abrir" title="Ver expediente 360°" aria-label="Ver expediente 360° de ${nombre}">360°</button>
-        <div class="badges-presencia-container"><span class="id">${id}</span>${DISTINTIVOS.map((distintivo) => distintivo(alumno))}</div>
+        <div class="badges-presencia-container"><span class="id">${control || id}</span>${DISTINTIVOS.map((distintivo) => distintivo(alumno))}</div>
       </div>
       <div class="tesmor-marks asist-grid" role="group" aria-label=${nombre}>
         ${MARCAS.map(
