@@ -2,6 +2,7 @@ import { Azar } from '../azar';
 import type { Cuenta, Institucion } from '../modelo/tipos';
 import { cerrarVencidas } from '../tienda/asistencia/clases';
 import { ejecutarSiToca } from '../tienda/asistencia/robot';
+import { empezarPeriodos } from '../tienda/periodos';
 import { type Entorno, Tienda } from '../tienda/tienda';
 import { sembrarAnio } from './anio';
 import { sembrarAvisos } from './avisos';
@@ -30,6 +31,7 @@ import { sembrarTutorias } from './tutorias';
 /** Does what is due by the school's clock, also while nobody looks. */
 function seguirElReloj(tienda: Tienda) {
   cerrarVencidas(tienda);
+  empezarPeriodos(tienda);
   ejecutarSiToca(tienda);
 }
 

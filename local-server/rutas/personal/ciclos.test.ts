@@ -29,6 +29,28 @@ test('a period has a number of its own and lies in its cycle, which then cannot 
   expect(negada).toMatchObject({ estado: 409, message: expect.stringContaining('tiene períodos') });
 });
 
+test('a period begins by itself on its first day, and of the one before grades are still taken', async () => {
+  const { servidor, tienda, ciclo } = await abrirCicloNuevo();
+  const pedir: typeof servidor.pedir = (...pedida) => servidor.como('control', 'personal').pedir(...pedida);
+  const crear = (numeroPeriodo: number, fechaInicio: string, fechaFin: string) =>
+    pedir('POST', '/api/calificaciones/periodos', {
+      ...{ ...PERIODO, idCiclo: ciclo.Id_Ciclo, numeroPeriodo, nombre: `Parcial ${numeroPeriodo}` },
+      ...{ fechaInicio, fechaFin },
+    });
+  const estados = async () => {
+    const { data } = await pedir('GET', '/api/ciclos-escolares');
+    const [suyo] = data.filter(({ Id_Ciclo }: { Id_Ciclo: string }) => Id_Ciclo === ciclo.Id_Ciclo);
+    const delCiclo = tienda.periodos.filter(({ Id_Ciclo }) => Id_Ciclo === ciclo.Id_Ciclo);
+    return [suyo.Periodo_Activo_Nombre, ...delCiclo.map(({ Estado }) => Estado)];
+  };
+  await crear(2, '2027-11-01', '2028-02-25');
+  servidor.reloj.poner('2027-08-20T08:00:00');
+  await crear(1, '2027-08-16', '2027-10-29');
+  expect(await estados()).toEqual(['Parcial 1', 'PLANIFICADO', 'ACTIVO']);
+  servidor.reloj.poner('2027-11-01T07:00:00');
+  expect(await estados()).toEqual(['Parcial 2', 'ACTIVO', 'EN_CAPTURA']);
+});
+
 test('the school goes on while no cycle is active', async () => {
   const { servidor, pedir, tienda, ciclo } = await abrirCicloNuevo();
   const activo = tienda.cicloActivo();

@@ -1,6 +1,7 @@
 import type { Area } from '../../area';
 import { ESTADOS_DE_PERIODO, type Periodo } from '../../modelo/horarios';
 import { datos, exito, Rechazo } from '../../respuestas';
+import { estadoInicial } from '../../tienda/periodos';
 import { vistaRendimiento } from '../../vistas/rendimiento';
 import { diaDe, exigir, idDe, leerAlumnos, textoDe } from '../leer';
 
@@ -26,7 +27,7 @@ export const periodos: Area = ({ ruta, tienda }) => {
 
   ruta('POST', '/api/calificaciones/periodos', ['personal:calificaciones', 'personal:ciclos_escolares'], (peticion) => {
     const leer = leerDe(peticion.cuerpo);
-    const periodo: Periodo = {
+    const nuevo: Omit<Periodo, 'Estado'> = {
       Id_Periodo: tienda.nuevoId(),
       Id_Ciclo: leer('idCiclo', 'id_ciclo'),
       Id_Tipo_Periodo: Number(leer('idTipoPeriodo', 'id_tipo_periodo')),
@@ -36,8 +37,8 @@ export const periodos: Area = ({ ruta, tienda }) => {
       Fecha_Fin: diaDe(leer('fechaFin', 'fecha_fin')) ?? '',
       Fecha_Limite_Captura: diaDe(leer('fechaLimiteCaptura', 'fecha_limite_captura')),
       Peso_Promedio: Number(leer('pesoProm', 'peso_promedio') || 100),
-      Estado: 'PLANIFICADO',
     };
+    const periodo: Periodo = { ...nuevo, Estado: estadoInicial(nuevo, tienda.reloj.hoy()) };
     exigir(periodo.Nombre && periodo.Numero_Periodo >= 1, 'Faltan el nombre o el número del período.');
     exigir(tienda.tiposPeriodo.has(periodo.Id_Tipo_Periodo), 'Este tipo de período no existe.');
     exigir(periodo.Fecha_Inicio && periodo.Fecha_Inicio < periodo.Fecha_Fin, 'El período termina antes de empezar.');

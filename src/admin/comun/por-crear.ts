@@ -36,12 +36,16 @@ export function faltaCrear(que: PorCrear) {
   return html`${falta} <a class="tesmor-link" href=${href} target=${aparte ? '_blank' : nothing}>${texto}</a>`;
 }
 
+/** Gives the line that says so: under the select's own field, or at the end of a part of the page that is marked for it. */
 function lineaDe(lista: HTMLSelectElement): HTMLElement | undefined {
-  if (!lista.closest('.tesmor-field')) return undefined; // filters of an empty list need no more words
   const id = `${lista.id}-por-crear`;
-  const linea = document.getElementById(id) ?? document.createElement('p');
-  Object.assign(linea, { id, className: 'hint' });
-  if (!linea.isConnected) lista.after(linea);
+  const puesta = document.getElementById(id);
+  const lugar = lista.closest('.tesmor-field, [data-por-crear]');
+  if (puesta || !lugar) return puesta ?? undefined; // filters of an empty list need no more words
+  const linea = Object.assign(document.createElement('p'), { id, className: 'hint text-xs text-ink-2' });
+  if (lugar.matches('.tesmor-field')) lista.after(linea);
+  else lugar.append(linea);
+  lista.setAttribute('aria-describedby', `${id} ${lista.getAttribute('aria-describedby') ?? ''}`.trim());
   return linea;
 }
 

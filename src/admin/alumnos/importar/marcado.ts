@@ -28,7 +28,7 @@ const archivoElegido = html`
 
 /** Class of the whole list, chosen in either of two steps. */
 const clase = html`
-<form id="import-clase" data-paso="archivo revision" class="my-4" aria-label="Asignación de Grado, Grupo y Turno">
+<form id="import-clase" data-por-crear data-paso="archivo revision" class="my-4" aria-label="Asignación de Grado, Grupo y Turno">
 <p class="mb-2 text-sm font-semibold"><span data-paso="archivo">Asignación de Grado, Grupo y Turno <span class="font-normal text-ink-2">(Opcional en este paso)</span></span><span data-paso="revision">Asignar a grupo:</span></p>
 <div class="flex flex-wrap gap-2 *:flex-1 *:basis-24">
 ${desplegable({ nombre: 'Id_Grado', id: 'import-grado-select', todos: 'Grado...', catalogo: 'grados' })}

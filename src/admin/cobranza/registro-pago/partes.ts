@@ -113,7 +113,7 @@ export function dibujarPartes(cuenta: Cuenta, { alMarcar, alElegirMetodo }: Acci
   render(lista(cuenta, alMarcar), porId('lista-cargos'));
   render(
     metodos?.length === 0
-      ? html`<p>${faltaCrear('metodosDePago')}</p>`
+      ? html`<p class="col-span-full">${faltaCrear('metodosDePago')}</p>`
       : metodos?.map((uno) => metodo(uno, uno === elegido, alElegirMetodo)),
     porId('metodos-pago'),
   );

@@ -23,6 +23,13 @@ const leerDia = (crudo: Registro) => ({
   faltas: numero(crudo, 'TotalFaltas') ?? 0,
 });
 
+/** Leaves out the zeros of days on which nobody was expected: a new school, or one on holiday, has no attendance yet. */
+function soloLoContado(asistencia: Asistencia, dias: readonly ReturnType<typeof leerDia>[]): Asistencia {
+  if (dias.some(({ asistencias, faltas }) => asistencias + faltas > 0)) return asistencia;
+  const { hoy, semana, mes, esDiaNoLaborable } = asistencia;
+  return { hoy: hoy || undefined, semana: semana || undefined, mes: mes || undefined, esDiaNoLaborable };
+}
+
 const leerGrupo = (crudo: Registro) => ({
   grado: texto(crudo, 'NomGrado'),
   grupo: texto(crudo, 'Grupo'),
@@ -52,21 +59,24 @@ export type Alertas = ReturnType<typeof leerAlertas>;
 /** Where attendance is counted: at the gate, or in class. */
 export type Modo = 'plantel' | 'clases';
 
-const leerEstadisticas = (datos: Registro) => ({
-  alertas: unoDe(datos.alertasCriticas, leerAlertas),
-  asistencia: {
-    plantel: unoDe(datos.asistenciaPlantel, leerAsistencia),
-    clases: unoDe(datos.asistenciaClases, leerAsistencia),
-  },
-  tendencia: {
+function leerEstadisticas(datos: Registro) {
+  const tendencia = {
     plantel: listaDe(datos.tendenciaPlantel, leerDia),
     clases: listaDe(datos.tendenciaClases, leerDia),
-  },
-  grupos: {
-    plantel: listaDe(datos.gruposCriticosPlantel, leerGrupo),
-    clases: listaDe(datos.gruposCriticosClases, leerGrupo),
-  },
-});
+  };
+  return {
+    alertas: unoDe(datos.alertasCriticas, leerAlertas),
+    asistencia: {
+      plantel: soloLoContado(unoDe(datos.asistenciaPlantel, leerAsistencia), tendencia.plantel),
+      clases: soloLoContado(unoDe(datos.asistenciaClases, leerAsistencia), tendencia.clases),
+    },
+    tendencia,
+    grupos: {
+      plantel: listaDe(datos.gruposCriticosPlantel, leerGrupo),
+      clases: listaDe(datos.gruposCriticosClases, leerGrupo),
+    },
+  };
+}
 
 export type Estadisticas = ReturnType<typeof leerEstadisticas>;
 

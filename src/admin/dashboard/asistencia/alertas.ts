@@ -2,7 +2,8 @@ import { html } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
-import type { Alertas } from '../../comun/datos/estadisticas';
+import type { Alertas, Estadisticas } from '../../comun/datos/estadisticas';
+import { SIN_ASISTENCIA } from './grupos';
 
 /** Number of students above which the figure catches the eye. */
 const MUCHAS = 5;
@@ -26,10 +27,12 @@ const nadie = () =>
   });
 
 /** Writes how many students may fail through their absences, and gives the back of their card. */
-export function desglosar({ total, plantel, clases, grupos: enRiesgo }: Alertas) {
+export function desglosar({ alertas, asistencia }: Pick<Estadisticas, 'alertas' | 'asistencia'>) {
+  const { total, plantel, clases, grupos: enRiesgo } = alertas;
+  const nadieEnRiesgo = asistencia.plantel.mes === undefined ? SIN_ASISTENCIA : nadie();
   escribir('alertas-criticas', total);
   porId('alertas-criticas').classList.toggle('is-urgent', total > MUCHAS);
   return html`
     ${cuentas(plantel, clases, 'Alertas plantel', 'Alertas clases')}
-    ${enRiesgo.length ? grupos(enRiesgo) : total === 0 ? nadie() : ''}`;
+    ${enRiesgo.length ? grupos(enRiesgo) : total === 0 ? nadieEnRiesgo : ''}`;
 }

@@ -1,6 +1,6 @@
 import { render } from 'lit-html';
 import { expect, test, vi } from 'vitest';
-import type { Estadisticas, GrupoCritico } from '../../comun/datos/estadisticas';
+import { type Estadisticas, type GrupoCritico, pedirEstadisticas } from '../../comun/datos/estadisticas';
 import { desglosar } from './alertas';
 import { donas } from './donas';
 import { graficaDeGrupos } from './grupos';
@@ -32,11 +32,27 @@ test('a day without school and a figure that nobody has are no absences', () => 
   );
 });
 
+const DE_UN_MES = { hoy: 90, semana: 90, mes: 90, esDiaNoLaborable: false };
+const UN_MES = { plantel: DE_UN_MES, clases: DE_UN_MES };
+
+test('a school where nobody was expected yet gets no verdict', async () => {
+  const ceros = { hoy: 0, semana: 0, mes: 0, esDiaNoLaborable: false };
+  const data = { alertasCriticas: {}, asistenciaPlantel: ceros, asistenciaClases: ceros, tendenciaPlantel: [] };
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
+  document.body.innerHTML = '<b id="alertas-criticas"></b>';
+  const estadisticas = await pedirEstadisticas();
+  const { plantel } = estadisticas.asistencia;
+  const tarjetas = [donas('x', 'Hoy', plantel), resumenDePlantel(plantel), graficaDeGrupos(estadisticas)];
+  const texto = [...tarjetas, desglosar(estadisticas)].map(leer).join(' ');
+  expect(texto).toContain('Aún no hay asistencia');
+  expect(texto).not.toMatch(/Excelente|Crítico|0\.0%/);
+});
+
 test('only groups below 70 % are named', () => {
   const grupo = (nombre: string, porcentaje: number) =>
     ({ grado: '1°', grupo: nombre, turno: 'Matutino', porcentaje, esperados: 10, asistencias: 7 }) as GrupoCritico;
   const con = (...plantel: GrupoCritico[]) =>
-    leer(graficaDeGrupos({ grupos: { plantel, clases: [] } } as unknown as Estadisticas));
+    leer(graficaDeGrupos({ grupos: { plantel, clases: [] }, asistencia: UN_MES } as unknown as Estadisticas));
   expect(con(grupo('A', 69.96), grupo('B', 70))).toMatch(/1° - A - Matutino/);
   expect(con(grupo('A', 69.96), grupo('B', 70))).not.toMatch(/1° - B/);
   expect(con(grupo('B', 70))).toContain('Todos los grupos tienen asistencia ≥ 70%');
@@ -48,7 +64,7 @@ test.each([
   [6, [{ nombre: '<b>A</b>', grado: '1°', turno: '', plantel: 4, clases: 2 }], true, '<b>A</b>'],
 ])('%i students at risk', (total, grupos, urge, dice) => {
   document.body.innerHTML = '<b id="alertas-criticas"></b>';
-  const texto = leer(desglosar({ total, plantel: total, clases: 0, grupos }));
+  const texto = leer(desglosar({ alertas: { total, plantel: total, clases: 0, grupos }, asistencia: UN_MES }));
   expect(texto).toContain(dice);
   expect(texto.includes('¡Excelente!')).toBe(total === 0);
   expect(document.querySelector('.is-urgent')?.textContent).toBe(urge ? String(total) : undefined);

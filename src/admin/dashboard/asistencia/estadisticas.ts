@@ -44,7 +44,7 @@ async function pedirOConservar(): Promise<Estadisticas> {
 /** Fills the cards that the school's statistics have, and then the others. */
 export const cargarEstadisticas = (): Promise<void> =>
   llenarJuntos(pedirOConservar, {
-    'alertas-criticas-desglose-target': ({ alertas }) => desglosar(alertas),
+    'alertas-criticas-desglose-target': desglosar,
     'asistencia-plantel': ({ asistencia: { plantel } }) =>
       html`${donas('chartPlantel', 'Asistencia de hoy', plantel)}${resumenDePlantel(plantel)}`,
     'asistencia-clases': ({ asistencia: { clases } }) => donas('chartClases', 'Clases de hoy', clases),

@@ -8,9 +8,16 @@ import { modoDe } from './modo';
 
 const SUFICIENTE = 70;
 
+/** Stands in the place of a verdict where nobody was expected yet. */
+export const SIN_ASISTENCIA = vacio({
+  title: 'Aún no hay asistencia',
+  description: 'Aparece con los primeros días de clases.',
+});
+
 /** Draws the groups that miss most. */
-export function graficaDeGrupos({ grupos }: Estadisticas) {
+export function graficaDeGrupos({ grupos, asistencia }: Estadisticas) {
   const modo = modoDe('grupos');
+  if (asistencia[modo].mes === undefined) return SIN_ASISTENCIA;
   const criticos = grupos[modo].filter(({ porcentaje }) => porcentaje < SUFICIENTE);
   if (!criticos.length)
     return vacio({

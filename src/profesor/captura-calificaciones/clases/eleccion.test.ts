@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { leerAsignacion, leerMateria, leerPeriodo } from '../../comun/datos/calificaciones/clases';
 import { conGrado, conMateria, primeraEleccion } from './eleccion';
 
@@ -24,6 +24,17 @@ test('the page opens with the last running period and the first class', () => {
   expect(primera).toEqual({ idPeriodo: '3', idMateria: 'MAT', idGrado: '3', idGrupo: 'B' });
   expect(conGrado(catalogos.asignaciones, primera, '1')).toMatchObject({ idGrado: '1', idGrupo: 'A' });
   expect(conMateria(catalogos.asignaciones, primera, 'FIS')).toMatchObject({ idGrado: '5', idGrupo: 'C' });
+});
+
+test('where no period is set running, it is the one that has begun last', () => {
+  vi.useFakeTimers({ now: new Date('2026-09-15T09:00:00') });
+  const periodos = [
+    { Id_Periodo: 1, Fecha_Inicio: '2026-05-01', Estado: 'CERRADO' },
+    { Id_Periodo: 2, Fecha_Inicio: '2026-08-31T00:00:00', Estado: 'PLANIFICADO' },
+    { Id_Periodo: 3, Fecha_Inicio: '2026-11-02', Estado: 'PLANIFICADO' },
+  ].map(leerPeriodo);
+  expect(primeraEleccion({ ...catalogos, periodos }).idPeriodo).toBe('2');
+  vi.useRealTimers();
 });
 
 test('a subject without a class keeps nothing of the one before it', () => {

@@ -1,7 +1,8 @@
 // Which class the teacher has chosen. The class whose students the page shows stands in `clase-cargada`.
-
-import type { Asignacion, Filtros } from '../../comun/datos/calificaciones/clases';
+import { porClave } from '../../../runtime/orden';
+import type { Asignacion, Filtros, Periodo } from '../../comun/datos/calificaciones/clases';
 import type { Catalogos } from '../../comun/datos/calificaciones/copia';
+import { hoy } from '../../comun/horas';
 
 export const eleccion = {
   catalogos: { periodos: [], tipos: [], materias: [], asignaciones: [] } as Catalogos,
@@ -40,10 +41,20 @@ export function conMateria(asignaciones: Asignacion[], filtros: Filtros, idMater
   return conGrado(asignaciones, elegidos, gradosDe(asignaciones, elegidos)[0]?.idGrado ?? '');
 }
 
+/** Finds the running period. Where the school has set none running, it is the last one that has begun and isn't closed. */
+function periodoEnCurso(periodos: readonly Periodo[]): Periodo | undefined {
+  const empezados = periodos.filter(
+    ({ inicio, estado }) => inicio && inicio.slice(0, 10) <= hoy() && estado !== 'CERRADO',
+  );
+  return (
+    periodos.filter(({ estado }) => estado === 'ACTIVO').at(-1) ??
+    empezados.sort((uno, otro) => porClave(uno.inicio, otro.inicio)).at(-1)
+  );
+}
+
 /** Chooses the running period and the teacher's first class. */
 export function primeraEleccion({ periodos, materias, asignaciones }: Catalogos): Filtros {
-  const activo = periodos.filter(({ estado }) => estado === 'ACTIVO').at(-1);
-  const sinClase = { idPeriodo: activo?.id ?? '', idMateria: '', idGrado: '', idGrupo: '' };
+  const sinClase = { idPeriodo: periodoEnCurso(periodos)?.id ?? '', idMateria: '', idGrado: '', idGrupo: '' };
   return conMateria(asignaciones, sinClase, materias[0]?.id ?? '');
 }
 

@@ -1,0 +1,27 @@
+// Evaluation periods begin by themselves when their first day comes. What the staff set by hand stays.
+import type { Periodo } from '../modelo/horarios';
+import type { Dia } from '../modelo/tipos';
+import { registrosDeTema } from './temas';
+import type { Tienda } from './tienda';
+
+/** Says how a new period stands. */
+export const estadoInicial = ({ Fecha_Inicio, Fecha_Fin }: Omit<Periodo, 'Estado'>, hoy: Dia): Periodo['Estado'] =>
+  Fecha_Inicio <= hoy && hoy <= Fecha_Fin ? 'ACTIVO' : 'PLANIFICADO';
+
+const revisionDe = registrosDeTema('períodos', ({ diaDeSiembra }) => ({ hasta: diaDeSiembra }));
+
+/** Begins the periods whose first day has come since somebody last looked. Of the one before, grades are still taken. */
+export function empezarPeriodos(tienda: Tienda): void {
+  const revision = revisionDe(tienda);
+  const hoy = tienda.reloj.hoy();
+  if (hoy <= revision.hasta) return;
+  const nuevos = tienda.periodos.filter(
+    (uno) => uno.Estado === 'PLANIFICADO' && uno.Fecha_Inicio > revision.hasta && estadoInicial(uno, hoy) === 'ACTIVO',
+  );
+  for (const nuevo of nuevos) {
+    for (const uno of tienda.periodos)
+      if (uno.Id_Ciclo === nuevo.Id_Ciclo && uno.Estado === 'ACTIVO') uno.Estado = 'EN_CAPTURA';
+    nuevo.Estado = 'ACTIVO';
+  }
+  revision.hasta = hoy;
+}
