@@ -47,17 +47,13 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await oficina.goto('/index.html');
     await entrar(oficina, 'admin', 'Orvic318');
     await oficina.waitForURL('**/admin/dashboard.html');
-    await oficina.screenshot({ path: '/tmp/en/home.png', fullPage: true });
   });
-
-  const foto = (cual: string) => oficina.screenshot({ path: `/tmp/en/${cual}.png` });
 
   await test.step('nobody can be enrolled yet: the form leads to what is missing', async () => {
     await oficina.goto('/admin/alumnos.html');
     await boton(oficina, 'Agregar alumno').first().click();
     const ficha = dialogo(oficina, 'Agregar nuevo alumno');
     await expect(ficha).toContainText(/Aún no hay grados.*Aún no hay grupos.*Aún no hay turnos/s);
-    await foto('alumno');
     const [otra] = await Promise.all([
       oficina.waitForEvent('popup'),
       ficha.getByRole('link', { name: 'Crear grupos' }).click(),
@@ -84,7 +80,6 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await boton(oficina, '2026-2027').click();
     await boton(oficina, 'Agregar período').click();
     await expect(dialogo(oficina, 'Nuevo período')).toContainText('Aún no hay tipos de período.');
-    await foto('periodo');
     const [tipos] = await Promise.all([
       oficina.waitForEvent('popup'),
       dialogo(oficina, 'Nuevo período').getByRole('link', { name: 'Crear tipos de período' }).click(),
@@ -94,14 +89,13 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await boton(dialogo(tipos, 'Nuevo tipo de período'), 'Guardar').click();
     await expect(tipos.getByRole('row', { name: 'Parcial' })).toBeVisible();
     await tipos.close();
-    await dialogo(oficina, 'Nuevo período').getByRole('button', { name: 'Cancelar' }).click();
-    await boton(oficina, 'Agregar período').click();
+    await ocultar(oficina, false); // the person is back
+    await expect(dialogo(oficina, 'Nuevo período').getByLabel('Tipo de período *')).toContainText('Parcial');
     await llenar(
       'Nuevo período',
       { 'Nombre del período *': 'Primer parcial', 'Fecha de inicio *': '2026-08-31', 'Fecha de fin *': '2026-10-30' },
       'Agregar',
     );
-    await foto('ciclos');
   });
 
   await test.step('a teacher, a subject, the assignment', async () => {
@@ -119,7 +113,6 @@ test('a school that begins from nothing comes to its first roll call and its fir
       'Guardar profesor',
     );
     await expect(aviso(oficina, 'Profesor registrado')).toContainText(`Entra con su correo, ${CORREO}`);
-    await foto('profesor');
     await boton(oficina, '+ Nueva').click();
     await llenar(
       'Registrar nueva materia',
@@ -127,14 +120,12 @@ test('a school that begins from nothing comes to its first roll call and its fir
       'Guardar y seleccionar',
     );
     const editor = dialogo(oficina, 'Nueva asignación multi-grupo');
-    await foto('asignacion');
     await expect(editor.getByLabel('Semestre / Grado *')).toHaveValue('1SEM');
     await expect(editor.getByLabel('Materia *').getByRole('option', { selected: true })).toContainText('Álgebra');
     await editor.getByLabel('Turno principal *').selectOption('MAT');
     await editor.getByRole('checkbox', { name: '1SEM A' }).check();
     await boton(editor, 'Guardar asignación').click();
     await expect(aviso(oficina, 'Asignación procesada')).toBeVisible();
-    await foto('asignaciones');
   });
 
   await test.step('hours at the gate, and the first class', async () => {
@@ -150,10 +141,8 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await editor.getByLabel('Materia *').selectOption({ index: 1 });
     await editor.getByLabel('Docente Asignado *').selectOption({ index: 1 });
     await boton(editor, 'Validar Horario').click();
-    await foto('programar');
     await boton(editor, 'Confirmar y Guardar').click();
     await expect(aviso(oficina, 'Clases programadas: 5')).toBeVisible();
-    await foto('clases');
   });
 
   await test.step('the students come with the list of the old system', async () => {
@@ -163,11 +152,9 @@ test('a school that begins from nothing comes to its first roll call and its fir
     const buffer = write(utils.book_new(utils.aoa_to_sheet(LISTA)), { type: 'buffer', bookType: 'xlsx' });
     await oficina.locator('#import-file-input').setInputFiles({ name: 'lista.xlsx', mimeType: '', buffer });
     await expect(panel.getByRole('row').filter({ hasText: 'Reparado' })).toHaveCount(2);
-    await foto('importar');
     await boton(panel, 'Importar 2 alumnos válidos').click();
     await boton(oficina, 'Sí, importar 2 alumnos').click();
     await expect(panel).toContainText('2 alumnos importados');
-    await foto('importados');
   });
 
   const docente = await abrirPortal('profesor', { ...PLANTEL, ...TELEFONO });
@@ -184,7 +171,6 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await expect(docente.locator('#error-message')).toContainText('Contraseña actualizada');
     await entrar(docente, CORREO, 'Nueva1234');
     await docente.waitForURL('**/profesor/dashboard.html');
-    await docente.screenshot({ path: '/tmp/en/docente.png' });
   });
 
   await test.step('the first roll call', async () => {
@@ -192,7 +178,6 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await docente.locator('.clase-card').click();
     await activar(docente);
     await expect(docente.locator('.alumno-row')).toContainText([/Ana Peña Luna.*261001/s, /Luis Soto Gil.*261002/s]);
-    await docente.screenshot({ path: '/tmp/en/lista.png' });
     await boton(docente, 'Todos presentes').click();
     await expect.poll(() => cifras(docente)).toEqual(['2', '0', '0', '0']);
   });
@@ -215,7 +200,6 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await oficina.getByLabel('Monto inicial de caja').fill('200');
     await boton(oficina, 'Abrir caja').click();
     await expect(oficina.getByRole('alert')).toContainText('El plantel no tiene cajas activas.');
-    await foto('caja');
     const [cajas] = await Promise.all([
       oficina.waitForEvent('popup'),
       oficina.getByRole('link', { name: 'Ir a Cajas' }).click(),
@@ -224,7 +208,6 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await dialogo(cajas, 'Nueva caja').getByLabel('Nombre *').fill('Ventanilla');
     await boton(dialogo(cajas, 'Nueva caja'), 'Guardar').click();
     await expect(aviso(cajas, 'Caja creada')).toBeVisible();
-    await cajas.screenshot({ path: '/tmp/en/cajas.png' });
     await cajas.close();
     await boton(oficina, 'Abrir caja').click();
     await expect(aviso(oficina, 'Caja abierta correctamente')).toBeVisible();
@@ -233,7 +216,6 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await oficina.getByRole('searchbox', { name: 'Buscar alumno' }).fill('261001');
     await oficina.getByRole('searchbox', { name: 'Buscar alumno' }).press('Enter');
     await oficina.getByRole('checkbox', { name: 'Inscripción' }).check();
-    await foto('pago');
     const [metodos] = await Promise.all([
       oficina.waitForEvent('popup'),
       oficina.getByRole('link', { name: 'Crear métodos de pago' }).click(),

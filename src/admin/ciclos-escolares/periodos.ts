@@ -1,8 +1,9 @@
 import { html } from 'lit-html';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { porId } from '../../runtime/elementos';
+import { estaAbierto, porId } from '../../runtime/elementos';
 import { formatearFecha, formatearFechaInput } from '../../runtime/formato/fecha';
 import type { Opcion } from '../../runtime/formulario/opciones';
+import { alVolverAVerla } from '../../runtime/inicio/al-volver';
 import { insignia } from '../../runtime/insignia';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Ciclo } from '../comun/datos/ciclos';
@@ -24,6 +25,8 @@ const renglon = (periodo: Periodo) => {
 
 const opcionDe = ({ id, nombre, codigo }: TipoPeriodo): Opcion => ({ id, nombre: `${nombre} (${codigo || 'N/A'})` });
 
+const FICHA = 'ficha-periodo';
+
 /** Prepares the list of types, which is filled whenever the form opens. Types that failed to come are asked for again. */
 function prepararTipos() {
   const lista = porId('periodo-tipo', HTMLSelectElement);
@@ -32,7 +35,7 @@ function prepararTipos() {
     ofrecerLoCreado('tiposPeriodo', lista, opciones);
   };
   let pedidos: Promise<TipoPeriodo[]> | undefined;
-  return async () => {
+  async function ofrecerTipos() {
     pedidos ??= pedirTiposPeriodo();
     try {
       const tipos = await pedidos;
@@ -43,7 +46,9 @@ function prepararTipos() {
       pedidos = undefined;
       poner([{ id: '', nombre: 'Error al cargar los datos' }]);
     }
-  };
+  }
+  alVolverAVerla(() => estaAbierto(FICHA) && !lista.value && ofrecerTipos()); // they may have been made beside this page
+  return ofrecerTipos;
 }
 
 /** Prepares the chosen cycle's evaluation periods, and the form that adds one to them: `alAgregar` hears of it. */
@@ -53,7 +58,7 @@ export function prepararPeriodos(alAgregar: () => unknown) {
   const ofrecerTipos = prepararTipos();
   exigirFinPosterior('periodo-inicio', 'periodo-fin');
 
-  const ficha = prepararFicha<{ idCiclo: string; numero: number | undefined }>('ficha-periodo', {
+  const ficha = prepararFicha<{ idCiclo: string; numero: number | undefined }>(FICHA, {
     titulo: () => 'Nuevo período',
     alAbrir: ofrecerTipos,
     async guardar(datos, nuevo) {

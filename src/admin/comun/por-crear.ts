@@ -36,16 +36,19 @@ export function faltaCrear(que: PorCrear) {
   return html`${falta} <a class="tesmor-link" href=${href} target=${aparte ? '_blank' : nothing}>${texto}</a>`;
 }
 
-/** Gives the line that says so: under the select's own field, or at the end of a part of the page that is marked for it. */
-function lineaDe(lista: HTMLSelectElement): HTMLElement | undefined {
-  const id = `${lista.id}-por-crear`;
-  const puesta = document.getElementById(id);
+const idDeLinea = ({ id }: HTMLSelectElement) => `${id}-por-crear`;
+
+/** Opens a line under the select's own field, or at the end of a part of the page that is marked for it. */
+function abrirLinea(lista: HTMLSelectElement): HTMLElement | null {
   const lugar = lista.closest('.tesmor-field, [data-por-crear]');
-  if (puesta || !lugar) return puesta ?? undefined; // filters of an empty list need no more words
-  const linea = Object.assign(document.createElement('p'), { id, className: 'hint text-xs text-ink-2' });
+  if (!lugar) return null; // filters of an empty list need no more words
+  const linea = Object.assign(document.createElement('p'), {
+    id: idDeLinea(lista),
+    className: 'hint text-xs text-ink-2',
+  });
   if (lugar.matches('.tesmor-field')) lista.after(linea);
   else lugar.append(linea);
-  lista.setAttribute('aria-describedby', `${id} ${lista.getAttribute('aria-describedby') ?? ''}`.trim());
+  lista.setAttribute('aria-describedby', `${linea.id} ${lista.getAttribute('aria-describedby') ?? ''}`.trim());
   return linea;
 }
 
@@ -57,7 +60,8 @@ export function ofrecerLoCreado(
   falta = opciones.length === 0,
 ): void {
   ofrecer(lista, opciones);
-  const linea = lineaDe(lista);
+  const puesta = document.getElementById(idDeLinea(lista));
+  const linea = falta ? (puesta ?? abrirLinea(lista)) : puesta;
   if (!linea) return;
   linea.hidden = !falta;
   render(falta ? faltaCrear(que) : '', linea);

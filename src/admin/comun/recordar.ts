@@ -1,3 +1,5 @@
+import { alVolverAVerla } from '../../runtime/inicio/al-volver';
+
 /** Keeps the last list of one kind of record, for everything on the page that shows, counts or offers them. */
 export function recordar<Uno>(pedir: () => Promise<Uno[]>) {
   let conocidas: Uno[] | undefined;
@@ -17,6 +19,8 @@ export function recordar<Uno>(pedir: () => Promise<Uno[]>) {
       if (pedidas === estas) pedidas = undefined;
     }
   }
+  // What the school lacks may be made beside this page.
+  alVolverAVerla(() => conocidas?.length === 0 && traer().catch(() => {}));
   return {
     /** Gives the last list; nothing until one has come. */
     filas: (): readonly Uno[] | undefined => conocidas,

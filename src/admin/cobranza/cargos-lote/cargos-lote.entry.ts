@@ -3,6 +3,7 @@ import { fallo } from '../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { alEnviar, conEspera, mensajeDe } from '../../../runtime/controles';
 import { boton, mostrar, porId } from '../../../runtime/elementos';
+import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { sinIrse } from '../../../runtime/inicio/sin-irse';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
@@ -108,12 +109,15 @@ iniciarPantalla(() => {
   const llenarCargo = prepararCargo((cargo) => cambiar(configurar(estado, cargo)));
   const destinatarios = prepararDestinatarios(() => cambiar(descartarPrevia(estado)));
 
+  let faltaCrearlos = false;
+
   async function cargarCatalogos(): Promise<void> {
     const aviso = porId('aviso-catalogos');
     render('', aviso);
     try {
       const pedidos = Promise.all([pedirConceptos(), pedirCiclos(), pedirGrados(), pedirGrupos()]);
       const [conceptos, ciclos, grados, grupos] = await alCargar(pedidos, 'Error al cargar datos iniciales:');
+      faltaCrearlos = !conceptos.length || !ciclos.length;
       llenarCargo(conceptos, ciclos);
       destinatarios.llenar(grados, grupos);
     } catch (error) {
@@ -141,6 +145,7 @@ iniciarPantalla(() => {
   boton('a-confirmar').addEventListener('click', () => cambiar(irA(estado, 3)));
   boton('volver-a-destinatarios').addEventListener('click', () => cambiar(irA(estado, 2)));
   boton('generar').addEventListener('click', alGenerar);
+  alVolverAVerla(() => faltaCrearlos && cargarCatalogos());
   dibujar();
   return cargarCatalogos();
 });
