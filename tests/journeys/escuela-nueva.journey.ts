@@ -157,32 +157,34 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await expect(panel).toContainText('2 alumnos importados');
   });
 
-  const docente = await abrirPortal('profesor', { ...PLANTEL, ...TELEFONO });
-  await test.step('the teacher gets in as the office was told', async () => {
-    await docente.goto('/profesor/login.html');
-    await boton(docente, '¿Olvidaste tu contraseña?').click();
-    const recuperar = dialogo(docente, 'Recuperar acceso docente');
-    await recuperar.getByLabel('Correo o usuario docente').fill(CORREO);
-    await docente.keyboard.press('Enter');
-    await expect(recuperar.getByLabel('Código PIN')).toBeFocused();
-    await recuperar.getByLabel('Código PIN').fill(await leerCodigo(docente));
-    await recuperar.getByLabel('Nueva contraseña').fill('Nueva1234');
-    await docente.keyboard.press('Enter');
-    await expect(docente.locator('#error-message')).toContainText('Contraseña actualizada');
-    await entrar(docente, CORREO, 'Nueva1234');
-    await docente.waitForURL('**/profesor/dashboard.html');
-  });
+  async function pasarLista() {
+    const docente = await abrirPortal('profesor', { ...PLANTEL, ...TELEFONO });
+    await test.step('the teacher gets in as the office was told', async () => {
+      await docente.goto('/profesor/login.html');
+      await boton(docente, '¿Olvidaste tu contraseña?').click();
+      const recuperar = dialogo(docente, 'Recuperar acceso docente');
+      await recuperar.getByLabel('Correo o usuario docente').fill(CORREO);
+      await docente.keyboard.press('Enter');
+      await expect(recuperar.getByLabel('Código PIN')).toBeFocused();
+      await recuperar.getByLabel('Código PIN').fill(await leerCodigo(docente));
+      await recuperar.getByLabel('Nueva contraseña').fill('Nueva1234');
+      await docente.keyboard.press('Enter');
+      await expect(docente.locator('#error-message')).toContainText('Contraseña actualizada');
+      await entrar(docente, CORREO, 'Nueva1234');
+      await docente.waitForURL('**/profesor/dashboard.html');
+    });
 
-  await test.step('the first roll call', async () => {
-    await docente.goto('/profesor/pase-lista.html');
-    await docente.locator('.clase-card').click();
-    await activar(docente);
-    await expect(docente.locator('.alumno-row')).toContainText([/Ana Peña Luna.*261001/s, /Luis Soto Gil.*261002/s]);
-    await boton(docente, 'Todos presentes').click();
-    await expect.poll(() => cifras(docente)).toEqual(['2', '0', '0', '0']);
-  });
+    await test.step('the first roll call', async () => {
+      await docente.goto('/profesor/pase-lista.html');
+      await docente.locator('.clase-card').click();
+      await activar(docente);
+      await expect(docente.locator('.alumno-row')).toContainText([/Ana Peña Luna.*261001/s, /Luis Soto Gil.*261002/s]);
+      await boton(docente, 'Todos presentes').click();
+      await expect.poll(() => cifras(docente)).toEqual(['2', '0', '0', '0']);
+    });
+  }
 
-  await test.step('the first payment', async () => {
+  async function cobrar() {
     await oficina.goto('/admin/cobranza/conceptos.html');
     await boton(oficina, 'Nuevo concepto').click();
     await llenar('Nuevo concepto', { 'Código *': 'INS', 'Monto *': '500', 'Nombre del concepto *': 'Inscripción' });
@@ -232,5 +234,7 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await boton(oficina, 'Registrar pago').click();
     await boton(oficina, 'Sí, registrar').click();
     await expect(dialogo(oficina, '¡Pago registrado!')).toContainText('Folio: REC-000001');
-  });
+  }
+
+  await Promise.all([pasarLista(), test.step('the first payment', cobrar)]);
 });
