@@ -23,7 +23,13 @@ test('an official paper is about the student or the class that was chosen, and a
   await generar.click();
   await expect(page.locator('.tesmor-toast')).toContainText('Complete el campo "Alumno"');
 
-  await elegir(ana.Nro_de_Control);
+  await expect(page.locator('#alumno-results').getByRole('button')).toHaveText(new RegExp(ana.Nro_de_Control));
+  await caja.press('Escape');
+  await expect(page.locator('#alumno-results')).toBeHidden();
+  await expect(caja).toHaveValue(ana.Nombre_Completo);
+
+  await caja.fill('');
+  await caja.pressSequentially(ana.Nro_de_Control);
   escuela.fallar({ metodo: 'POST', ruta: '/api/documentos/generar', estado: 503, cuerpo: { message: 'Sin papel.' } });
   await generar.click();
   await expect(page.locator('.tesmor-toast').filter({ hasText: 'Sin papel.' })).toBeVisible();

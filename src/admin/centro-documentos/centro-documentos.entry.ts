@@ -12,8 +12,9 @@ iniciarPantalla(() => {
   prepararParametros();
   boton('btn-generar').addEventListener('click', generarDocumento);
   boton('btn-cancelar').addEventListener('click', cancelarSeleccion);
-  addEventListener('keydown', ({ key }) => {
-    if (key === 'Escape' && estaAbierto('params-section') && !hayDialogoDelKit()) cancelarSeleccion();
+  addEventListener('keydown', ({ key, defaultPrevented }) => {
+    if (key !== 'Escape' || defaultPrevented) return;
+    if (estaAbierto('params-section') && !hayDialogoDelKit()) cancelarSeleccion();
   });
   renderizarHistorial();
   return cargarCatalogo();

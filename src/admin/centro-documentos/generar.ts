@@ -1,20 +1,23 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera, mensajeDe } from '../../runtime/controles';
-import { boton } from '../../runtime/elementos';
+import { boton, campo } from '../../runtime/elementos';
 import { descargarDocumento } from '../comun/datos/documentos';
 import { agregarHistorial } from './historial';
-import { elegido, leerParametros } from './parametros';
+import { ALUMNO, CAJA_DE_ALUMNO, elegido, leerParametros, saberAlumno } from './parametros';
 
 /** Has the server make the chosen document. Refused or not, its parameters stay for the next one. */
 export async function generarDocumento(): Promise<void> {
   const documento = elegido();
   if (!documento) return;
-  const { valores, falta } = leerParametros(documento);
-  if (falta) {
-    mostrarNotificacion(`Complete el campo "${falta}"`, 'warning');
-    return;
-  }
   await conEspera(boton('btn-generar'), 'Generando...', async () => {
+    await saberAlumno();
+    if (elegido() !== documento) return;
+    const { valores, falta } = leerParametros(documento);
+    if (falta) {
+      mostrarNotificacion(`Complete el campo "${falta}"`, 'warning');
+      if (falta === ALUMNO) campo(CAJA_DE_ALUMNO).focus();
+      return;
+    }
     try {
       const filename = await descargarDocumento(documento.id, valores);
       agregarHistorial({ nombre: documento.nombre, filename, fecha: new Date().toISOString() });

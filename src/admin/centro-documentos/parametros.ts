@@ -6,9 +6,12 @@ import { ofrecerCatalogos } from '../comun/catalogos';
 import { type Alumno, buscarEnElPadron } from '../comun/datos/alumnos';
 import type { Documento } from '../comun/datos/documentos';
 
+export const ALUMNO = 'Alumno';
+export const CAJA_DE_ALUMNO = 'param-idAlumnado-search';
+
 /** Fields of each parameter. A group needs its grade and its shift: every grade has its A. */
 const CAMPOS = {
-  idAlumnado: { idAlumnado: 'Alumno' },
+  idAlumnado: { idAlumnado: ALUMNO },
   idGrupo: { idGrado: 'Grado', idGrupo: 'Grupo', idTurno: 'Turno' },
   fechaInicio: { fechaInicio: 'Fecha de inicio' },
   fechaFin: { fechaFin: 'Fecha de fin' },
@@ -26,7 +29,7 @@ export const elegido = () => documento;
 const TREINTA_DIAS = 30 * 24 * 60 * 60 * 1000;
 
 function ponerValoresIniciales() {
-  campo('param-idAlumnado-search').value = '';
+  campo(CAJA_DE_ALUMNO).value = '';
   for (const id of ['idAlumnado', 'idGrado', 'idGrupo', 'idTurno']) valorDe(id).value = '';
   valorDe('fechaInicio').value = formatearFechaInput(new Date(Date.now() - TREINTA_DIAS));
   valorDe('fechaFin').value = formatearFechaInput(new Date());
@@ -75,27 +78,30 @@ export function leerParametros({ parametros }: Documento) {
     return opcional ? [] : suyos.length ? suyos : [[nombre, nombre]];
   });
   // Whoever typed a name means one student: without a choice an optional one would stand for all of them.
-  const sinElegir = valores.idAlumnado === '' && campo('param-idAlumnado-search').value.trim() !== '';
+  const sinElegir = valores.idAlumnado === '' && campo(CAJA_DE_ALUMNO).value.trim() !== '';
   const [, falta] = exigidos.find(([id = '']) => !valores[id]) ?? [];
-  return { valores, falta: sinElegir ? CAMPOS.idAlumnado.idAlumnado : falta };
+  return { valores, falta: sinElegir ? ALUMNO : falta };
 }
 
 export function seleccionarAlumno(id: string, nombre: string, control: string): void {
   valorDe('idAlumnado').value = id;
-  campo('param-idAlumnado-search').value = `${nombre} (${control})`;
+  campo(CAJA_DE_ALUMNO).value = `${nombre} (${control})`;
 }
 
+let buscador: ReturnType<typeof prepararBuscadorDeAlumnos> | undefined;
+
+/** Waits until it is known whether the number that was typed is somebody's. */
+export const saberAlumno = () => buscador?.terminar();
+
 export function prepararParametros(): void {
-  prepararBuscadorDeAlumnos({
-    caja: 'param-idAlumnado-search',
+  buscador = prepararBuscadorDeAlumnos({
+    caja: CAJA_DE_ALUMNO,
     hallados: 'alumno-results',
     buscar: buscarEnElPadron,
     detalle: ({ control }: Alumno) => control || 'Sin No. Control',
     siNoHayNadie: 'Sin resultados',
-    alElegir: ({ id, nombre, control }) => {
-      seleccionarAlumno(id, nombre, control);
-      boton('btn-generar').focus();
-    },
+    alElegir: ({ id, nombre, control }) => seleccionarAlumno(id, nombre, control),
+    seguir: () => boton('btn-generar').focus(),
     alOlvidar() {
       valorDe('idAlumnado').value = '';
     },

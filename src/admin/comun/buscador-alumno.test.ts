@@ -2,38 +2,100 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { campo, estaAbierto, porId } from '../../runtime/elementos';
 import { prepararBuscadorDePersonas } from './buscador-alumno';
 
-const BUSCADOR = { caja: 'caja', hallados: 'hallados', detalle: String, siNoHayNadie: 'Nadie' };
+interface Persona {
+  nombre: string;
+  numero: string;
+}
+
+const persona = (numero: string, nombre = `García ${numero}`): Persona => ({ numero, nombre });
+const EXACTA = persona('260001');
+const OTRA = persona('2600011');
+
+/** Prepares the search, with these people at the school. Gives who was chosen, and what sends the form. */
+function preparar(personas: Persona[]) {
+  const elegidas: string[] = [];
+  prepararBuscadorDePersonas<Persona>({
+    ...{ caja: 'caja', hallados: 'hallados', siNoHayNadie: 'Nadie' },
+    clave: ({ numero }) => numero,
+    detalle: ({ numero }) => numero,
+    buscar: (texto) =>
+      new Promise((listo) => {
+        const hallados = personas.filter(({ nombre, numero }) => `${nombre} ${numero}`.includes(texto));
+        setTimeout(listo, 500, hallados);
+      }),
+    alElegir: ({ numero }) => elegidas.push(numero),
+    seguir: () => campo('sigue').focus(),
+  });
+  return elegidas;
+}
 
 function escribir(texto: string) {
+  campo('caja').focus();
   campo('caja').value = texto;
   campo('caja').dispatchEvent(new Event('input'));
 }
 
+const pulsar = (key: string) =>
+  campo('caja').dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
+
 beforeEach(() => {
   vi.useFakeTimers();
-  document.body.innerHTML = '<input id="caja"><div id="hallados" class="hidden"></div>';
+  document.body.innerHTML = `<form id="datos"><input id="caja"><div id="hallados" class="hidden"></div>
+    <input id="sigue"><input id="otro"><button>Guardar</button></form>`;
 });
 afterEach(() => vi.useRealTimers());
 
-test('who types a whole number and Enter has chosen: the list does not open again over the next fields', async () => {
-  const elegidas: string[] = [];
-  prepararBuscadorDePersonas({
-    ...BUSCADOR,
-    buscar: async (nombre) => [{ nombre }],
-    alElegir: ({ nombre }) => elegidas.push(nombre),
-  });
-  escribir('P0001');
-  campo('caja').dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
+test.each([
+  ['Enter', 'García 260001', [EXACTA], '260001', 'sigue'],
+  ['Enter', 'García', [EXACTA], '260001', 'sigue'],
+  ['Enter', '260001', [OTRA, EXACTA], '260001', 'sigue'],
+  ['Enter', 'García', [OTRA, EXACTA], undefined, 'caja'],
+  ['Tab', '260001', [OTRA, EXACTA], '260001', 'otro'],
+  ['Tab', 'García', [EXACTA], undefined, 'otro'],
+  ['Enter, Tab', 'García', [EXACTA], '260001', 'otro'],
+])('%s after "%s": who is chosen, and where the person goes on', async (teclas, texto, personas, elegida, foco) => {
+  const elegidas = preparar(personas);
+  escribir(texto);
+  if (teclas.includes('Enter')) pulsar('Enter');
+  if (teclas.includes('Tab')) campo('otro').focus();
   await vi.runAllTimersAsync();
-  expect([elegidas, estaAbierto('hallados')]).toEqual([['P0001'], false]);
+  expect([elegidas, document.activeElement?.id]).toEqual([elegida ? [elegida] : [], foco]);
+  expect(estaAbierto('hallados')).toBe(!elegida && foco === 'caja');
+  campo('caja').focus();
+  await vi.runAllTimersAsync();
+  expect(estaAbierto('hallados')).toBe(!elegida);
+});
+
+test('a form that is sent waits until it is known whose number was typed', async () => {
+  const elegidas = preparar([OTRA, EXACTA]);
+  const enviadas: string[][] = [];
+  porId('datos').addEventListener('submit', (evento) => {
+    evento.preventDefault();
+    enviadas.push([...elegidas]);
+  });
+  escribir('260001');
+  campo('otro').focus();
+  porId('datos', HTMLFormElement).requestSubmit();
+  porId('datos', HTMLFormElement).requestSubmit();
+  await vi.advanceTimersByTimeAsync(400);
+  expect([enviadas, porId('datos').textContent]).toEqual([[], expect.stringContaining('Buscando...')]);
+  await vi.runAllTimersAsync();
+  expect(enviadas).toEqual([['260001']]);
+});
+
+test('Escape closes what was found, and nothing else', async () => {
+  preparar([OTRA, EXACTA]);
+  escribir('García');
+  await vi.runAllTimersAsync();
+  expect([pulsar('Escape'), estaAbierto('hallados')]).toEqual([false, false]);
+  expect(pulsar('Escape')).toBe(true);
 });
 
 test.each([
   [10, 10, undefined],
   [11, 10, 'Hay más de 10 coincidencias: escribe más.'],
 ])('of %i who are called García %i are shown, and whether there are others', async (cuantos, caben, dice) => {
-  const garcias = Array.from({ length: cuantos }, (_, lugar) => ({ nombre: `García ${lugar}` }));
-  prepararBuscadorDePersonas({ ...BUSCADOR, buscar: async () => garcias, alElegir: () => {} });
+  preparar(Array.from({ length: cuantos }, (_, lugar) => persona(`${lugar}`)));
   escribir('García');
   await vi.runAllTimersAsync();
   expect(porId('hallados').querySelectorAll('li')).toHaveLength(caben);

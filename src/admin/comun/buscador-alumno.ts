@@ -1,8 +1,12 @@
-import { html, render } from 'lit-html';
+import { html, render, type TemplateResult } from 'lit-html';
 import { mensajeDe } from '../../runtime/controles';
 import { debounce } from '../../runtime/debounce';
-import { campo, mostrar, porId } from '../../runtime/elementos';
+import { campo, estaAbierto, mostrar, porId } from '../../runtime/elementos';
 import { recorrerConFlechas } from '../../runtime/flechas';
+import { normalizarTextoBusqueda } from '../../runtime/formato/busqueda';
+import { esCurp } from '../../runtime/formato/curp';
+import { aplazarEnvio } from '../../runtime/formulario/formulario';
+import { mostrarMotivo } from '../../runtime/formulario/motivo';
 import { type Alumno, buscarAlumnos } from './datos/alumnos';
 
 const MINIMO = 2;
@@ -17,6 +21,8 @@ interface Buscador<Persona> {
   /** The ids of the search box, and of the place under it that shows whom it finds. */
   caja: string;
   hallados: string;
+  /** Number under which the school knows somebody. Typed whole, it means that person and nobody else. */
+  clave: (persona: Persona) => string;
   /** Line under each name. */
   detalle: (persona: Persona) => unknown;
   /** Picture before each name. */
@@ -24,22 +30,26 @@ interface Buscador<Persona> {
   buscar: (escrito: string) => Promise<Persona[]>;
   siNoHayNadie: string;
   alElegir: (persona: Persona) => void;
+  /** Gives the focus to what comes next, unless the person has gone on by then. */
+  seguir?: () => void;
   /** Follows when somebody types again: whoever was chosen before is not meant any more. */
   alOlvidar?: () => void;
 }
 
 /**
  * Finds people by name or number while somebody types, for choosing one of them: Enter takes the only one found, the arrow
- * keys lead through several. Gives what empties box and list, for the next opening of their dialog.
+ * keys lead through several. Who types a whole number and goes on has chosen, too; the form waits until that is known.
  */
 export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
   caja: id,
   hallados,
+  clave,
   detalle,
   retrato,
   buscar,
   siNoHayNadie,
   alElegir,
+  seguir,
   alOlvidar,
 }: Buscador<Persona>) {
   const caja = campo(id);
@@ -50,13 +60,21 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
   let escrito = '';
   const seBusca = (texto = escrito) => caja.value === texto && escrito === texto && texto.trim().length >= MINIMO;
 
+  /** Whom that text finds. The server is asked once, whatever wants to know: a pause, Enter, the next field, the form. */
+  let respuesta: Promise<Persona[]> | undefined;
+
+  /** Set while the person is in another field, which nothing may cover or take the focus from. */
+  let seFue = false;
+
   const elegir = (persona: Persona) => {
     escrito = '';
     ocultar();
+    mostrarMotivo(caja, '');
     alElegir(persona);
+    if (!seFue) seguir?.();
   };
   const opcion = (persona: Persona) => html`
-    <li><button type="button" class="tesmor-btn is-quiet w-full justify-start text-start" @click=${() => elegir(persona)}>
+    <li><button type="button" tabindex="-1" class="tesmor-btn is-quiet w-full justify-start text-start" @click=${() => elegir(persona)}>
       ${retrato?.(persona)}<span class="min-w-0 wrap-anywhere"><strong class="block">${persona.nombre}</strong><span class="text-sm text-ink-2">${detalle(persona)}</span></span>
     </button></li>`;
 
@@ -64,48 +82,89 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
     ${personas.length > CABEN ? html`<p class="px-3 py-2 text-sm text-ink-2" role="status">Hay más de ${CABEN} coincidencias: escribe más.</p>` : ''}
     <ul>${personas.slice(0, CABEN).map(opcion)}</ul>`;
 
+  const ensenar = (contenido: TemplateResult) => {
+    render(contenido, lugar);
+    mostrar(!seFue, hallados);
+  };
+
   /** Shows whom the text finds, and gives them unless another one was typed meanwhile. */
   async function hallar(): Promise<Persona[]> {
     const buscado = escrito;
     if (!seBusca()) return [];
+    respuesta ??= buscar(buscado.trim());
     try {
-      const personas = await buscar(buscado.trim());
+      const personas = await respuesta;
       if (!seBusca(buscado)) return [];
-      render(personas.length ? lista(personas) : html`<p class="p-3">${siNoHayNadie}</p>`, lugar);
-      mostrar(true, hallados);
+      ensenar(personas.length ? lista(personas) : html`<p class="p-3">${siNoHayNadie}</p>`);
       return personas;
     } catch (error) {
       if (!seBusca(buscado)) return [];
-      render(html`<p class="p-3" role="alert">${mensajeDe(error)}</p>`, lugar);
-      mostrar(true, hallados);
+      respuesta = undefined;
+      ensenar(html`<p class="p-3" role="alert">${mensajeDe(error)}</p>`);
       return [];
     }
+  }
+
+  /** Ends the search: chooses whose whole number was typed, if it was one. With `basta` the only one found will do. */
+  async function terminar(basta = false): Promise<void> {
+    const personas = await hallar();
+    if (!seBusca()) return; // chosen meanwhile
+    const numero = normalizarTextoBusqueda(escrito);
+    const suyos = personas.filter((persona) => normalizarTextoBusqueda(clave(persona)) === numero);
+    const [unico, ...otros] = suyos.length || !(basta || esCurp(escrito)) ? suyos : personas;
+    if (unico && !otros.length) elegir(unico);
   }
 
   const alPausar = debounce(hallar);
   caja.addEventListener('input', () => {
     escrito = caja.value;
+    respuesta = undefined;
+    seFue = false;
     alOlvidar?.();
     if (!seBusca()) ocultar();
     alPausar();
   });
-  caja.addEventListener('keydown', async (evento) => {
+  caja.addEventListener('keydown', (evento) => {
     if (evento.key !== 'Enter' || !seBusca()) return;
     evento.preventDefault();
-    const [unico, ...otros] = await hallar();
-    if (unico && !otros.length) elegir(unico);
+    void terminar(true);
   });
-  for (const uno of [caja, lugar]) recorrerConFlechas(uno, lugar);
-  document.addEventListener('click', ({ target }) => {
-    if (target instanceof Node && target !== caja && !lugar.contains(target)) ocultar();
-  });
+  for (const llegada of ['focus', 'click'])
+    caja.addEventListener(llegada, () => {
+      seFue = false;
+      void hallar();
+    });
+  for (const uno of [caja, lugar]) {
+    recorrerConFlechas(uno, lugar);
+    uno.addEventListener('keydown', (evento) => {
+      if (evento.key !== 'Escape' || !estaAbierto(hallados)) return;
+      evento.preventDefault(); // it would close the dialog, and empty the box
+      caja.focus();
+      ocultar();
+    });
+    uno.addEventListener('focusout', ({ relatedTarget: destino }) => {
+      // The box keeps the focus when it is the window that is left.
+      if (destino === caja || lugar.contains(destino as Node | null) || document.activeElement === caja) return;
+      seFue = true;
+      ocultar();
+      void terminar();
+    });
+  }
+  lugar.addEventListener('mousedown', (evento) => evento.preventDefault()); // the press would leave the box
+  if (caja.form) aplazarEnvio(caja.form, () => (seBusca() ? terminar() : undefined));
 
-  return () => {
-    caja.value = '';
-    ocultar();
+  return {
+    terminar,
+    /** Empties box and list, for the next opening of their dialog. */
+    vaciar() {
+      caja.value = '';
+      mostrarMotivo(caja, '');
+      ocultar();
+    },
   };
 }
 
 /** Finds the school's students in the same way. */
-export const prepararBuscadorDeAlumnos = (buscador: Omit<Buscador<Alumno>, 'buscar'> & Partial<Buscador<Alumno>>) =>
-  prepararBuscadorDePersonas({ buscar: buscarAlumnos, ...buscador });
+export const prepararBuscadorDeAlumnos = (
+  buscador: Omit<Buscador<Alumno>, 'buscar' | 'clave'> & Partial<Buscador<Alumno>>,
+) => prepararBuscadorDePersonas({ buscar: buscarAlumnos, clave: ({ control }) => control, ...buscador });

@@ -1,7 +1,6 @@
 import { mensajeDe } from '../../runtime/controles';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { campo, escribir } from '../../runtime/elementos';
-import { mostrarMotivo } from '../../runtime/formulario/motivo';
 import { prepararBuscadorDeAlumnos, SIN_ELEGIR } from '../comun/buscador-alumno';
 import { type Alumno, pedirAlumno } from '../comun/datos/alumnos';
 import { registrarJustificacion } from '../comun/datos/justificaciones';
@@ -22,10 +21,9 @@ function prepararControl() {
     siNoHayNadie: 'Alumno no encontrado',
     alElegir(alumno) {
       control.value = alumno.control;
-      mostrarMotivo(control, '');
       ponerAlumno(alumno.nombre);
-      campo('alta-inicio').focus();
     },
+    seguir: () => campo('alta-inicio').focus(),
     alOlvidar: ponerAlumno,
   });
 }

@@ -172,7 +172,8 @@ test('of several students who are called alike, the kardex is that of the chosen
   const hallados = () => [...porId('busqueda-alumno-hallados').querySelectorAll('button')];
   await vi.waitFor(() => expect(hallados()).toHaveLength(2));
   await pulsar('#busqueda-alumno-buscar');
-  expect([notificaciones(), estaAbierto('busqueda-alumno-modal')]).toEqual([['Elige a quién'], true]);
+  await vi.waitFor(() => expect(notificaciones()).toEqual(['Elige a quién']));
+  expect(['busqueda-alumno-modal', 'busqueda-alumno-hallados'].map(estaAbierto)).toEqual([true, true]);
 
   hallados()[1]?.click();
   await pulsar('#busqueda-alumno-buscar');

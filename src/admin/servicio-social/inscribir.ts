@@ -2,7 +2,7 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { campo, porId } from '../../runtime/elementos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
-import { prepararBuscadorDeAlumnos } from '../comun/buscador-alumno';
+import { prepararBuscadorDeAlumnos, SIN_ELEGIR } from '../comun/buscador-alumno';
 import type { Alumno } from '../comun/datos/alumnos';
 import { inscribir } from '../comun/datos/servicio-social';
 
@@ -12,31 +12,32 @@ const FORMULARIO = `${ID}-datos`;
 /** Gives what opens the panel where a student begins his service. */
 export function prepararInscripcion(alInscribir: () => unknown): () => void {
   let elegido: Alumno | undefined;
-  const olvidar = () => {
-    elegido = undefined;
+  const caja = campo('inscribir-alumno');
+  const poner = (alumno?: Alumno) => {
+    elegido = alumno;
+    caja.setCustomValidity(alumno || !caja.value.trim() ? '' : SIN_ELEGIR);
   };
-  const vaciarBuscador = prepararBuscadorDeAlumnos({
-    caja: 'inscribir-alumno',
+  const buscador = prepararBuscadorDeAlumnos({
+    caja: caja.id,
     hallados: 'inscribir-hallados',
     detalle: ({ control }) => control || 'Sin número de control',
     siNoHayNadie: 'No se encontraron alumnos',
     alElegir(alumno) {
-      elegido = alumno;
-      campo('inscribir-alumno').value = `${alumno.nombre} (${alumno.control})`;
-      campo('inscribir-dependencia').focus();
+      caja.value = `${alumno.nombre} (${alumno.control})`;
+      poner(alumno);
     },
-    alOlvidar: olvidar,
+    seguir: () => campo('inscribir-dependencia').focus(),
+    alOlvidar: poner,
   });
   const panel = prepararPanel(ID, () => {
     porId(FORMULARIO, HTMLFormElement).reset();
-    vaciarBuscador();
-    olvidar();
+    buscador.vaciar();
+    poner();
   });
   prepararFormulario(FORMULARIO, {
     mientras: 'Registrando...',
     async guardar({ alumno, dependencia, programa }) {
-      if (!alumno || !dependencia) throw new Error('Alumno y dependencia son obligatorios');
-      if (!elegido) throw new Error('Elige al alumno en la lista que aparece al escribir');
+      if (!alumno || !elegido || !dependencia) throw new Error('Alumno y dependencia son obligatorios');
       await inscribir({ alumno: elegido.control, dependencia, programa: programa || 'Servicio comunitario' });
       panel.cerrar();
       void alInscribir();

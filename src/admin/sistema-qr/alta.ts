@@ -19,32 +19,39 @@ function elegir(id = ''): void {
   campo(BUSCADOR).setCustomValidity(id ? '' : 'Debe seleccionar un usuario');
 }
 
-export function seleccionarUsuario(id: string, nombre: string, tipo: string): void {
+function ponerUsuario({ id, nombre, tipo }: Pick<Usuario, 'id' | 'nombre' | 'tipo'>): void {
   const buscador = campo(BUSCADOR);
   buscador.value = nombre.trim();
   elegir(id);
   mostrarMotivo(buscador);
-  const lista = porId('alta-tipo', HTMLSelectElement);
-  lista.value = TIPOS.some(([codigo]) => codigo === tipo) ? tipo : 'ADMINISTRATIVO';
+  porId('alta-tipo', HTMLSelectElement).value = TIPOS.some(([codigo]) => codigo === tipo) ? tipo : 'ADMINISTRATIVO';
+}
+
+const seguirEnElTipo = () => porId('alta-tipo', HTMLElement).focus();
+
+export function seleccionarUsuario(id: string, nombre: string, tipo: string): void {
+  ponerUsuario({ id, nombre, tipo });
   mostrar(false, RESULTADOS);
-  lista.focus();
+  seguirEnElTipo();
 }
 
 /** Gives what opens the panel where somebody is authorised to have codes made. */
 export function prepararAlta(alGuardar: () => unknown): () => Promise<void> {
-  const vaciarBuscador = prepararBuscadorDePersonas<Usuario>({
+  const buscador = prepararBuscadorDePersonas<Usuario>({
     caja: BUSCADOR,
     hallados: RESULTADOS,
     buscar: pedirUsuarios,
+    clave: ({ id }) => id,
     detalle: ({ id, descripcion, esAdmin }) => html`${id} • ${descripcion} ${esAdmin ? insignia('Admin', 'info') : ''}`,
     siNoHayNadie: 'No se encontraron usuarios',
-    alElegir: ({ id, nombre, tipo }) => seleccionarUsuario(id, nombre, tipo),
+    alElegir: ponerUsuario,
+    seguir: seguirEnElTipo,
     alOlvidar: elegir,
   });
   const ficha = prepararFicha('alta', {
     titulo: () => 'Agregar generador autorizado',
     alAbrir() {
-      vaciarBuscador();
+      buscador.vaciar();
       elegir();
     },
     async guardar({ tipo = '', plantel, clases, offline, notas = '' }) {

@@ -95,8 +95,8 @@ test('only somebody who was chosen is authorised, not whoever is typed over that
   expect(lugar<HTMLInputElement>('alta-buscar').value).toBe('ANA RUIZ');
   escribir('alta-buscar', 'EVA');
   enviar('alta-datos');
-  expect(lugar('alta-buscar-error').textContent).toBe('Debe seleccionar un usuario');
-  expect(pedidos).toHaveLength(1);
+  await esperar(() => expect(lugar('alta-buscar-error').textContent).toBe('Debe seleccionar un usuario'));
+  expect(pedidos.at(-1)).toEqual(['/api/qr/admin/buscar-usuarios?q=EVA']);
 
   seleccionarUsuario('P7', 'ANA RUIZ', 'DIRECTIVO');
   contestar = () => Response.json({ mensaje: 'Ya está en la lista.' }, { status: 409 });

@@ -7,7 +7,6 @@ import { conEspera, mensajeDe } from '../../runtime/controles';
 import { boton, campo, mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
-import { SIN_ELEGIR } from '../comun/buscador-alumno';
 import type { Alumno } from '../comun/datos/alumnos';
 import { type Hijo, type Tutor, vincularAlumno } from '../comun/datos/tutores';
 import { desvincular } from './desvincular';
@@ -86,8 +85,9 @@ export function prepararHijos(alCambiar: () => unknown) {
   }
 
   async function agregar(): Promise<void> {
+    await eleccion.terminar();
     const alumno = eleccion.elegido();
-    if (!alumno) return avisar(SIN_ELEGIR);
+    if (!alumno) return eleccion.reclamar();
     if (yaEsta(alumno)) return avisar('Este alumno ya esta en la lista de vinculados');
     try {
       await vincular(alumno);
@@ -102,7 +102,6 @@ export function prepararHijos(alCambiar: () => unknown) {
   async function agregarElegido(): Promise<void> {
     await agregando;
     const alumno = eleccion.elegido();
-    if (!alumno && campo('nuevo-hijo-buscar').value.trim()) throw new Error(SIN_ELEGIR);
     if (alumno && !yaEsta(alumno)) await vincular(alumno);
   }
 

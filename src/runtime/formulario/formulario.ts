@@ -2,12 +2,13 @@ import { render } from 'lit-html';
 import { fallo, salidaAparte } from '../avisos/fallo';
 import { conEspera, mensajeDe } from '../controles';
 import { porId } from '../elementos';
+import { esperar } from '../esperar';
 import { archivoQueSeQuita, esArchivo, olvidarArchivo, revisarArchivo, tomarElPrimero } from './archivo';
 import { cuidarCambios } from './cambios';
 import { type Archivos, controlesDe, type Datos, leerArchivos, leerFormulario } from './campos';
 import { type Control, mostrarMotivo, motivo, soltarTope } from './motivo';
 import { olvidarRegistro } from './opciones';
-import { enReposo } from './reposo';
+import { enReposo, enviarEnReposo } from './reposo';
 
 const SIN_TOCAR = ['password', 'file'];
 
@@ -30,6 +31,32 @@ function revisar(formulario: HTMLFormElement): boolean {
 export function botonPrincipal({ id, elements }: HTMLFormElement): HTMLButtonElement {
   for (const uno of elements) if (uno instanceof HTMLButtonElement && uno.type === 'submit') return uno;
   throw new Error(`#${id} has no button that sends it`);
+}
+
+/**
+ * Has a form that is sent wait for what is still being found out about a field. `averiguar` gives nothing where that is
+ * known.
+ */
+export function aplazarEnvio(formulario: HTMLFormElement, averiguar: () => Promise<unknown> | undefined): void {
+  let seSabe = false;
+  formulario.addEventListener(
+    'submit',
+    async (evento) => {
+      const reposa = formulario.inert;
+      const espera = reposa || seSabe ? undefined : averiguar();
+      if (!reposa && !espera) return;
+      evento.preventDefault();
+      evento.stopImmediatePropagation();
+      if (!espera) return;
+      await enviarEnReposo(formulario, botonPrincipal(formulario), 'Buscando...', () => espera);
+      await esperar(0); // the browser drops what is sent before it is done with this event
+      if (formulario.closest('.hidden')) return;
+      seSabe = true;
+      formulario.requestSubmit();
+      seSabe = false;
+    },
+    true,
+  );
 }
 
 interface Formulario {

@@ -54,10 +54,11 @@ async function buscarPersonas(escrito: string): Promise<Persona[]> {
 /** Prepares the field for one recipient, which keeps the person's key. Gives what empties it. */
 function prepararDestino(): () => void {
   const olvidar = () => escribir('aviso-persona', '');
-  const vaciar = prepararBuscadorDePersonas<Persona>({
+  const buscador = prepararBuscadorDePersonas<Persona>({
     caja: 'aviso-destino',
     hallados: 'aviso-hallados',
     buscar: buscarPersonas,
+    clave: ({ clave }) => clave,
     detalle: ({ clave }) => clave,
     siNoHayNadie: 'No se encontró a nadie con ese nombre o identificador.',
     alElegir({ clave, nombre }) {
@@ -67,7 +68,7 @@ function prepararDestino(): () => void {
     alOlvidar: olvidar,
   });
   return () => {
-    vaciar();
+    buscador.vaciar();
     olvidar();
   };
 }

@@ -41,17 +41,18 @@ export function prepararRetroactivo(alCambiar: () => unknown) {
     escribir('retroactivo-elegido', elegido ? `✓ ${elegido.nombre} — ${elegido.control}` : '');
     campo('retroactivo-alumno').setCustomValidity(elegido ? '' : 'Selecciona un alumno');
   }
-  const vaciar = prepararBuscadorDePersonas<Alumno>({
+  const buscador = prepararBuscadorDePersonas<Alumno>({
     caja: 'retroactivo-alumno',
     hallados: 'retroactivo-hallados',
+    clave: ({ control }) => control,
     detalle: ({ control }) => control,
     buscar: buscarAlumnosParaCobrar,
     siNoHayNadie: 'No se encontraron alumnos',
     alElegir(elegido) {
       campo('retroactivo-alumno').value = elegido.nombre;
       elegir(elegido);
-      porId('retroactivo-concepto').focus();
     },
+    seguir: () => porId('retroactivo-concepto').focus(),
     alOlvidar: elegir,
   });
 
@@ -59,7 +60,7 @@ export function prepararRetroactivo(alCambiar: () => unknown) {
     titulo: () => 'Registrar Cargo retroactivo',
     mientras: 'Registrando...',
     alAbrir() {
-      vaciar();
+      buscador.vaciar();
       elegir();
       void ofrecerConceptosYCiclos();
     },

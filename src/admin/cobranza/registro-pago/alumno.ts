@@ -40,25 +40,26 @@ function seguirEnLosCargos() {
 async function elegirAlumno(elegido: AlumnoParaCobrar): Promise<void> {
   const alumno = conNombre(elegido);
   cambiarCuenta((cuenta) => conAlumno(cuenta, alumno));
-  porId('lista-cargos').focus({ preventScroll: true });
   await cargarCargos(alumno);
   if (cuentaActual().alumno === alumno) seguirEnLosCargos();
 }
 
 /** Prepares the search for who pays. Gives the function that lets the next one come. */
 export function prepararAlumno(): () => void {
-  const vaciar = prepararBuscadorDePersonas<AlumnoParaCobrar>({
+  const buscador = prepararBuscadorDePersonas<AlumnoParaCobrar>({
     caja: BUSCADOR,
     hallados: 'alumnos-hallados',
+    clave: ({ control }) => control,
     detalle: detalleDeAlumno,
     retrato: ({ nombre }) => circuloDe(nombre),
     buscar: async (escrito) => (await buscarAlumnosParaCobrar(escrito)).map(conNombre),
     siNoHayNadie: 'No se encontraron alumnos',
     alElegir: elegirAlumno,
+    seguir: () => porId('lista-cargos').focus({ preventScroll: true }),
   });
   const soltar = () => {
     cambiarCuenta((cuenta) => conAlumno(cuenta));
-    vaciar();
+    buscador.vaciar();
     campo(BUSCADOR).focus();
   };
   boton('btn-cambiar-alumno').addEventListener('click', soltar);

@@ -41,7 +41,7 @@ export function prepararBusqueda(): () => void {
   const panel = prepararPanel('busqueda-alumno-modal');
   const caja = campo('busqueda-alumno-input');
   let elegido: Alumno | undefined;
-  const vaciar = prepararBuscadorDeAlumnos({
+  const buscador = prepararBuscadorDeAlumnos({
     caja: caja.id,
     hallados: 'busqueda-alumno-hallados',
     detalle: ({ control }) => control,
@@ -50,19 +50,22 @@ export function prepararBusqueda(): () => void {
     alElegir(alumno) {
       elegido = alumno;
       caja.value = `${alumno.nombre} (${alumno.control})`;
-      boton('busqueda-alumno-buscar').focus();
     },
+    seguir: () => boton('busqueda-alumno-buscar').focus(),
     alOlvidar() {
       elegido = undefined;
     },
   });
   alEnviar('busqueda-alumno', () => {
     if (!caja.value.trim()) return;
-    if (!elegido) return avisar(SIN_ELEGIR, 'warning');
+    if (!elegido) {
+      avisar(SIN_ELEGIR, 'warning');
+      return caja.focus();
+    }
     panel.cerrar();
     void generarReporteAlumno(elegido);
     elegido = undefined;
-    vaciar();
+    buscador.vaciar();
   });
   return panel.abrir;
 }

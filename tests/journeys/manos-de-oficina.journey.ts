@@ -1,0 +1,119 @@
+import type { Locator, Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { retener } from './comun/retener';
+import { expect, test } from './journey';
+
+// What the office types is what gets saved: key by key, going on with Tab, Enter or a click before the answer is there.
+
+function alumnoDe({ escuelas }: ServidorLocal) {
+  const { cuenta } = escuelas.cuenta('alumno');
+  if (cuenta.portal !== 'alumno') throw new Error('no such student');
+  return cuenta.persona;
+}
+
+const BUSQUEDAS = /\/api\/alumnos(\/buscar)?\?/;
+
+/** Types over what stands in a field, as people do who have clicked it. */
+async function teclear(lugar: Locator, texto: string) {
+  await lugar.click();
+  await lugar.press('Control+A');
+  await lugar.pressSequentially(texto);
+}
+
+interface Formulario {
+  pagina: string;
+  abrir: string;
+  caja: string;
+  /** Field that comes after the search, and what is typed there. */
+  sigue: string;
+  dice: string;
+  /** Fills in what else is asked for, and saves. */
+  guardar: (ficha: Locator, page: Page) => Promise<void>;
+}
+
+const FORMULARIOS: Formulario[] = [
+  {
+    ...{ pagina: '/admin/justificaciones.html', abrir: 'Nueva justificación', caja: 'Número de Control' },
+    ...{ sigue: 'Motivo', dice: 'Consulta médica el lunes' },
+    async guardar(ficha) {
+      await ficha.getByLabel('Fecha Inicio').fill('2026-10-12');
+      await ficha.getByLabel('Fecha Fin').fill('2026-10-12');
+      await ficha.getByLabel('Tipo').selectOption('Médica');
+      await ficha.getByRole('button', { name: 'Guardar' }).click();
+    },
+  },
+  {
+    ...{ pagina: '/admin/servicio-social.html', abrir: 'Inscribir en servicio', caja: 'Nombre o matrícula' },
+    ...{ sigue: 'Dependencia receptora', dice: 'Presidencia Municipal' },
+    guardar: (ficha) => ficha.getByRole('button', { name: 'Registrar alumno' }).click(),
+  },
+  {
+    ...{ pagina: '/admin/cobranza/cargos.html', abrir: 'Cargo retroactivo', caja: 'Alumno *' },
+    ...{ sigue: 'Monto', dice: '1250.50' },
+    async guardar(ficha, page) {
+      await ficha.getByLabel('Concepto *').selectOption({ index: 1 });
+      await ficha.getByLabel('Ciclo escolar *').selectOption({ index: 1 });
+      await ficha.getByRole('button', { name: 'Registrar cargo' }).click();
+      await page.getByRole('button', { name: 'Sí, registrar' }).click();
+    },
+  },
+  {
+    ...{ pagina: '/admin/tutores.html', abrir: 'Nuevo tutor', caja: 'Buscar alumno *' },
+    ...{ sigue: 'Nombre *', dice: 'Rosa María' },
+    async guardar(ficha) {
+      await ficha.getByLabel('Apellido paterno *').fill('Ávila');
+      await ficha.getByLabel('Correo electrónico *').fill('rosa@orvic318.test');
+      await ficha.getByLabel('Teléfono *').fill('55 1234 5678');
+      await ficha.getByRole('button', { name: 'Guardar' }).click();
+    },
+  },
+];
+
+for (const { pagina, abrir, caja, sigue, dice, guardar } of FORMULARIOS)
+  test(`${pagina}: who types a whole number and goes on has chosen, and is not disturbed`, async ({
+    entrarComo,
+    escuela,
+  }) => {
+    const { Nro_de_Control, Nombre_Completo, Id_Alumnado } = alumnoDe(escuela);
+    const page = await entrarComo('admin');
+    await page.goto(pagina);
+    await page.getByRole('button', { name: abrir }).first().click();
+    const ficha = page.getByRole('dialog');
+    const buscador = ficha.getByLabel(caja);
+    const siguiente = ficha.getByLabel(sigue).first();
+    const vincular = ficha.getByRole('button', { name: 'Vincular alumno' });
+    if (await vincular.isVisible()) await vincular.click();
+
+    const contestar = await retener(page, BUSQUEDAS, 1);
+    await teclear(buscador, Nro_de_Control);
+    await buscador.press('Enter');
+    await teclear(siguiente, dice.slice(0, 5));
+    await contestar();
+    await page.keyboard.type(dice.slice(5));
+    await expect(siguiente).toHaveValue(dice);
+
+    const contestarTarde = await retener(page, BUSQUEDAS, 1);
+    await teclear(buscador, Nro_de_Control);
+    await buscador.press('Tab');
+    const guardado = page.waitForRequest((pedido) => pedido.method() === 'POST' && !pedido.url().includes('/chat'));
+    const guardando = guardar(ficha, page);
+    await expect(ficha.getByRole('button', { name: 'Buscando...' })).toBeVisible();
+    await contestarTarde();
+    await guardando;
+    expect((await guardado).postData()).toMatch(new RegExp(`\\b(${Nro_de_Control}|${Id_Alumnado})\\b`));
+    await expect(page.getByRole('button', { name: Nombre_Completo })).toBeHidden();
+  });
+
+test('whom nobody can tell apart is asked for with the list at hand, in every form', async ({ entrarComo }) => {
+  const page = await entrarComo('admin');
+  for (const { pagina, abrir, caja, guardar } of FORMULARIOS.slice(0, 2)) {
+    await page.goto(pagina);
+    await page.getByRole('button', { name: abrir }).first().click();
+    const ficha = page.getByRole('dialog');
+    await teclear(ficha.getByLabel(caja), 'García');
+    await ficha.getByLabel(caja).press('Tab');
+    await guardar(ficha, page);
+    await expect(ficha).toContainText('Elige a quién');
+    await expect(ficha.getByRole('button', { name: /García/i }).first()).toBeVisible();
+  }
+});
