@@ -62,7 +62,8 @@ test('the day is opened once, and cut with all that was paid meanwhile', async (
   await pregunta.getByRole('button', { name: 'Cancelar' }).click();
   const pagado = deAntes + reciente;
   await expect(contado).toHaveValue((500 + pagado).toFixed(2));
-  await contado.fill(pesos(450 + pagado));
+  await contado.click({ position: { x: 30, y: 10 } });
+  await page.keyboard.type(pesos(450 + pagado));
   await expect(panel.locator('#diferencia')).toContainText(/Faltante:\s*\$50\.00/);
 
   await confirmar.click();

@@ -117,3 +117,30 @@ test('whom nobody can tell apart is asked for with the list at hand, in every fo
     await expect(ficha.getByRole('button', { name: /García/i }).first()).toBeVisible();
   }
 });
+
+test('a time that is clicked and typed replaces the one there, also where its clock moves the field', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('admin');
+  for (const [pagina, abrir, ...campos] of [
+    ['/admin/horarios-clases.html', 'Programar clase', 'Hora Inicio *', 'Hora Fin *'],
+    ['/admin/horarios-plantel.html', 'Agregar horario', 'Hora entrada *', 'Hora salida *'],
+  ] as const) {
+    await page.goto(pagina);
+    await page.getByRole('button', { name: abrir }).click();
+    for (const nombre of campos)
+      for (const [escrito, hora, yaEsta] of [
+        ['730', '07:30', false],
+        ['1415', '14:15', true],
+      ] as const) {
+        const lugar = page.getByRole('dialog').getByLabel(nombre);
+        await lugar.evaluate((uno) => uno.scrollIntoView({ block: 'end' }));
+        if (yaEsta) await lugar.focus();
+        const { x = 0, y = 0, height = 0 } = (await lugar.boundingBox()) ?? {};
+        await page.mouse.click(x + 20, y + height - 4);
+        await page.keyboard.type(escrito);
+        await page.keyboard.press('Tab');
+        await expect(lugar).toHaveValue(hora);
+      }
+  }
+});

@@ -7,6 +7,7 @@ import { mensajeDe } from '../../../runtime/controles';
 import { campo, mostrar, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto } from '../../../runtime/formato/monto';
+import { cederAlEscribir } from '../../../runtime/formulario/ceder-al-escribir';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
@@ -16,7 +17,6 @@ import { abrirCaja, pedirSesionAbierta, type SesionDeCaja } from '../../comun/da
 import { pedirCajaDeVentanilla } from '../../comun/datos/cobranza/cajas';
 import { horaEscrita } from '../../comun/hora-escrita';
 import { sinCrear } from '../../comun/por-crear';
-import { cederAlEscribir } from '../comun/ceder';
 import { actualizarDia, cargarDia } from './movimientos';
 
 const franja = (sesion: SesionDeCaja) => html`

@@ -1,7 +1,7 @@
 import { boton, campo } from '../../../runtime/elementos';
+import { cederAlEscribir } from '../../../runtime/formulario/ceder-al-escribir';
 import { cederElPaso } from '../../../runtime/inicio/documento';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
-import { cederAlEscribir } from '../comun/ceder';
 import { prepararAlumno, traerAlumnoDeLaDireccion } from './alumno';
 import { vigilarCaja } from './caja';
 import { alternarTodos, cambiarCuenta, cuentaActual } from './cuenta';

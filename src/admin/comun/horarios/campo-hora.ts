@@ -2,6 +2,7 @@ import flatpickr from 'flatpickr';
 import { Spanish } from 'flatpickr/dist/l10n/es.js';
 import { campo } from '../../../runtime/elementos';
 import { leerHoraEscrita, minutosDeHorario } from '../../../runtime/formato/hora-escolar';
+import { cederAlEscribir } from '../../../runtime/formulario/ceder-al-escribir';
 import { mostrarMotivo } from '../../../runtime/formulario/motivo';
 
 function comoFecha(escrito: string): Date {
@@ -15,20 +16,13 @@ export function objetarHora(id: string, motivo: string): void {
   if (!lugar.value || leerHoraEscrita(lugar.value)) lugar.setCustomValidity(motivo);
 }
 
-/** Has the press that reaches a field choose its text, as the Tab key does: what is typed then takes its place. */
-function elegirTodoAlLlegar(lugar: HTMLInputElement): void {
-  lugar.addEventListener('pointerdown', () => {
-    if (document.activeElement !== lugar) lugar.addEventListener('click', () => lugar.select(), { once: true });
-  });
-}
-
 /**
  * Prepares a text field for a time of day, with the picker below it. It holds `HH:MM` once it is left, however that was
  * typed; what is no time stays there, and keeps the form back. Whoever wants to know of changes listens to its `change`.
  */
 export function prepararCampoHora(id: string): void {
   const lugar = campo(id);
-  elegirTodoAlLlegar(lugar);
+  cederAlEscribir(lugar);
   const dejarPasar = () => lugar.setCustomValidity('');
   lugar.addEventListener('input', dejarPasar);
   lugar.form?.addEventListener('reset', dejarPasar);
