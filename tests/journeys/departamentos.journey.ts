@@ -144,6 +144,9 @@ test('social service credits hours, releases the right one of two namesakes, and
     .getByRole('button', { name: /^Acreditar horas/ })
     .click();
   const panel = page.getByRole('dialog', { name: 'Acreditar horas de servicio social' });
+  await panel.getByLabel('Horas a sumar').pressSequentially('10,5');
+  await page.keyboard.press('Enter');
+  await expect(panel).toContainText('Escribe un número entero.');
   await panel.getByLabel('Horas a sumar').fill('20');
   await panel.getByRole('button', { name: 'Validar horas' }).click();
   await expect(page.getByRole('dialog', { name: 'Horas acreditadas exitosamente' })).toContainText('20 horas');

@@ -113,7 +113,7 @@ test('whom nobody can tell apart is asked for with the list at hand, in every fo
     await teclear(ficha.getByLabel(caja), 'García');
     await ficha.getByLabel(caja).press('Tab');
     await guardar(ficha, page);
-    await expect(ficha).toContainText('Elige a quién');
+    await expect(ficha).toContainText(/Elige a(l alumno| quién)/);
     await expect(ficha.getByRole('button', { name: /García/i }).first()).toBeVisible();
   }
 });

@@ -3,14 +3,13 @@ import { fichaLateral } from '../../pages/ficha';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { panelLateral } from '../../pages/panel';
+import { campoDeNumero } from '../comun/campo-numero';
 
 const entero = (nombre: string, id: string, etiqueta: string, minimo: number, maximo: number) =>
-  campo({
-    id,
-    nombre,
-    etiqueta,
+  campoDeNumero({
+    ...{ id, nombre, etiqueta, minimo, maximo },
     ayuda: `De ${minimo} a ${maximo}`,
-    atributos: html`type="number" inputmode="numeric" required min="${minimo}" max="${maximo}"`,
+    atributos: html`required`,
   });
 
 const configuracion = fichaLateral({

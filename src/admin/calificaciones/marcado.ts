@@ -3,6 +3,7 @@ import { encabezado } from '../../pages/encabezado';
 import { fichaLateral } from '../../pages/ficha';
 import { tarjetaDeGrafica } from '../../pages/grafica';
 import { html } from '../../pages/html';
+import { campoDeNumero } from '../comun/campo-numero';
 import { campoDeFecha, enPar } from '../comun/campos-de-fecha';
 import { franja } from '../comun/franja';
 import { AL_PANEL } from '../comun/pagina';
@@ -36,11 +37,10 @@ const ficha = fichaLateral({
         etiqueta: 'Nombre *',
         atributos: html`required placeholder="Ej: Primer Parcial"`,
       }),
-      campo({
-        id: 'periodo-numero',
-        nombre: 'numero',
-        etiqueta: 'Número de período *',
-        atributos: html`type="number" inputmode="numeric" required min="1" max="10" step="1" value="1"`,
+      campoDeNumero({
+        ...{ id: 'periodo-numero', nombre: 'numero', etiqueta: 'Número de período *' },
+        ...{ minimo: 1, maximo: 10 },
+        atributos: html`required value="1"`,
       }),
       enPar(
         campoDeFecha('periodo-inicio', 'inicio', 'Fecha de inicio *'),

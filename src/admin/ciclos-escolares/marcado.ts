@@ -3,6 +3,7 @@ import { encabezado } from '../../pages/encabezado';
 import { fichaLateral } from '../../pages/ficha';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
+import { campoDeNumero } from '../comun/campo-numero';
 import { campoDeFecha, enPar } from '../comun/campos-de-fecha';
 import { AL_PANEL } from '../comun/pagina';
 import { tarjetaDeLista } from '../comun/tarjeta';
@@ -95,22 +96,20 @@ const fichaDePeriodo = fichaLateral({
         opciones: [['', 'Cargando tipos...']],
         atributos: html`required`,
       }),
-      campo({
-        id: 'periodo-numero',
-        nombre: 'numero',
-        etiqueta: 'Número de período *',
-        atributos: html`type="number" inputmode="numeric" required min="1" step="1"`,
+      campoDeNumero({
+        ...{ id: 'periodo-numero', nombre: 'numero', etiqueta: 'Número de período *' },
+        minimo: 1,
+        atributos: html`required`,
       }),
       enPar(
         campoDeFecha('periodo-inicio', 'inicio', 'Fecha de inicio *'),
         campoDeFecha('periodo-fin', 'fin', 'Fecha de fin *'),
       ),
       campoDeFecha('periodo-limite', 'limite', 'Límite de captura'),
-      campo({
-        id: 'periodo-peso',
-        nombre: 'peso',
-        etiqueta: 'Peso promedio (%)',
-        atributos: html`type="number" inputmode="decimal" min="0" max="100" step="0.1" value="100"`,
+      campoDeNumero({
+        ...{ id: 'periodo-peso', nombre: 'peso', etiqueta: 'Peso promedio (%)' },
+        ...{ minimo: 0, maximo: 100, decimales: 1 },
+        atributos: html`value="100"`,
       }),
     ]}</div>`,
   ],

@@ -4,6 +4,7 @@ import { fichaLateral } from '../../pages/ficha';
 import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { pestanas } from '../../pages/pestanas';
+import { campoDeNumero } from '../comun/campo-numero';
 import type { Catalogo } from '../comun/datos/estructura';
 import { AL_PANEL } from '../comun/pagina';
 import { tarjetaDeLista } from '../comun/tarjeta';
@@ -38,8 +39,6 @@ const pestana = (catalogo: Catalogo, texto: string) => ({
   }),
 });
 
-const entero = (atributos?: Markup) => html`type="number" inputmode="numeric" min="1" step="1"${atributos}`;
-
 const camposDe = (catalogo: Catalogo): Markup[] => {
   const texto = (nombre: 'codigo' | 'nombre') => {
     const [etiqueta, ejemplo] = CATALOGOS[catalogo][nombre];
@@ -66,17 +65,19 @@ const camposDeGrado = [
     etiqueta: 'Régimen / Tipo de Período',
     opciones: [['', 'Seleccionar'], ...REGIMENES],
   }),
-  campo({
+  campoDeNumero({
     id: 'grado-orden',
     nombre: 'orden',
     etiqueta: 'Número de Orden',
-    atributos: entero(html` placeholder="1"`),
+    minimo: 1,
+    atributos: html`placeholder="1"`,
   }),
-  campo({
+  campoDeNumero({
     id: 'grado-meses',
     nombre: 'meses',
     etiqueta: 'Duración (meses)',
-    atributos: entero(html` placeholder="6"`),
+    minimo: 1,
+    atributos: html`placeholder="6"`,
   }),
   casilla({ id: 'grado-activo', nombre: 'activo', etiqueta: 'Activo', marcada: true }),
   casilla({ id: 'grado-ultimo', nombre: 'ultimo', etiqueta: 'Es último nivel' }),
@@ -108,13 +109,20 @@ const fichaDeTipo = ficha('ficha-tipos-periodo', 'Nuevo tipo de período', [
     atributos: html`required placeholder="Ej: Parcial"`,
   }),
   campo({ id: 'tipo-codigo', nombre: 'codigo', etiqueta: 'Código', atributos: html`placeholder="Ej: PAR"` }),
-  campo({
+  campoDeNumero({
     id: 'tipo-cantidad',
     nombre: 'cantidad',
     etiqueta: 'Cantidad por Ciclo *',
-    atributos: entero(html` required value="3"`),
+    minimo: 1,
+    atributos: html`required value="3"`,
   }),
-  campo({ id: 'tipo-meses', nombre: 'meses', etiqueta: 'Duración (Meses)', atributos: entero(html` value="4"`) }),
+  campoDeNumero({
+    id: 'tipo-meses',
+    nombre: 'meses',
+    etiqueta: 'Duración (Meses)',
+    minimo: 1,
+    atributos: html`value="4"`,
+  }),
   campo({
     id: 'tipo-descripcion',
     nombre: 'descripcion',

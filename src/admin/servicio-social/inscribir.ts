@@ -2,7 +2,7 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { campo, porId } from '../../runtime/elementos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
-import { prepararBuscadorDeAlumnos, SIN_ELEGIR } from '../comun/buscador-alumno';
+import { prepararBuscadorDeAlumnos } from '../comun/buscador-alumno';
 import type { Alumno } from '../comun/datos/alumnos';
 import { inscribir } from '../comun/datos/servicio-social';
 
@@ -15,7 +15,7 @@ export function prepararInscripcion(alInscribir: () => unknown): () => void {
   const caja = campo('inscribir-alumno');
   const poner = (alumno?: Alumno) => {
     elegido = alumno;
-    caja.setCustomValidity(alumno || !caja.value.trim() ? '' : SIN_ELEGIR);
+    caja.setCustomValidity(alumno || !caja.value.trim() ? '' : 'Elige al alumno en la lista');
   };
   const buscador = prepararBuscadorDeAlumnos({
     caja: caja.id,

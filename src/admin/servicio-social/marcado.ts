@@ -6,6 +6,7 @@ import { html } from '../../pages/html';
 import { pestanas } from '../../pages/pestanas';
 import { VINCULACION } from '../comun/buzon-departamento/departamentos';
 import { buzonDeDepartamento, insigniaDelBuzon } from '../comun/buzon-departamento/marcado';
+import { campoDeNumero } from '../comun/campo-numero';
 import { cifrasDelPanel } from '../comun/cifras-del-panel';
 import { AL_PANEL } from '../comun/pagina';
 
@@ -74,11 +75,10 @@ const acreditar = fichaLateral({
   campos: [
     html`<div class="grid gap-4">${[
       campo({ id: 'acreditar-alumno', nombre: 'alumno', etiqueta: 'Alumno', atributos: html`readonly` }),
-      campo({
-        id: 'acreditar-horas',
-        nombre: 'horas',
-        etiqueta: 'Horas a sumar',
-        atributos: html`type="number" inputmode="numeric" min="1" max="240" step="1" required autofocus placeholder="Ej. 120"`,
+      campoDeNumero({
+        ...{ id: 'acreditar-horas', nombre: 'horas', etiqueta: 'Horas a sumar' },
+        ...{ minimo: 1, maximo: 240 },
+        atributos: html`required autofocus placeholder="Ej. 120"`,
       }),
       campo({
         id: 'acreditar-reporte',

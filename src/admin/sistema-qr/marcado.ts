@@ -5,6 +5,7 @@ import { barraDeFiltros, buscador, fecha } from '../../pages/filtros';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { pestanas } from '../../pages/pestanas';
+import { campoDeNumero } from '../comun/campo-numero';
 import { AL_PANEL } from '../comun/pagina';
 import { tarjetaDeLista } from '../comun/tarjeta';
 import { TIPOS } from './tipos';
@@ -56,12 +57,10 @@ const historial = tarjetaDeLista({
 });
 
 const numero = (nombre: string, valor: number, [minimo, maximo]: [number, number], etiqueta: string, ayuda: string) =>
-  campo({
+  campoDeNumero({
     id: `ajustes-${nombre}`,
-    nombre,
-    etiqueta,
-    ayuda,
-    atributos: html`type="number" inputmode="numeric" required min="${minimo}" max="${maximo}" value="${valor}"`,
+    ...{ nombre, etiqueta, ayuda, minimo, maximo },
+    atributos: html`required value="${valor}"`,
   });
 
 const interruptor = (nombre: string, etiqueta: string, ayuda: string) =>

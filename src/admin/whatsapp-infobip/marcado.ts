@@ -3,6 +3,7 @@ import { encabezado } from '../../pages/encabezado';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { pestanas } from '../../pages/pestanas';
+import { campoDeNumero } from '../comun/campo-numero';
 import { AL_PANEL } from '../comun/pagina';
 import { tarjetaDeLista } from '../comun/tarjeta';
 
@@ -56,12 +57,10 @@ ${seccion('Configuración de envío', [
       ['en', 'Inglés (en)'],
     ],
   }),
-  campo({
-    id: 'ajustes-timeout',
-    nombre: 'timeout',
-    etiqueta: 'Timeout (milisegundos)',
-    ancho: 'medio',
-    atributos: html`type="number" inputmode="numeric" min="1000" max="120000" value="30000" placeholder="Ej: 30000"`,
+  campoDeNumero({
+    ...{ id: 'ajustes-timeout', nombre: 'timeout', etiqueta: 'Timeout (milisegundos)' },
+    ...{ ancho: 'medio', minimo: 1000, maximo: 120_000 },
+    atributos: html`value="30000" placeholder="Ej: 30000"`,
   }),
   casilla({ id: 'ajustes-activa', nombre: 'activa', etiqueta: 'Habilitar envíos de WhatsApp' }),
 ])}

@@ -3,6 +3,7 @@ import { fallo, salidaAparte } from '../avisos/fallo';
 import { conEspera, mensajeDe } from '../controles';
 import { porId } from '../elementos';
 import { esperar } from '../esperar';
+import { leerMonto } from '../formato/monto';
 import { archivoQueSeQuita, esArchivo, olvidarArchivo, revisarArchivo, tomarElPrimero } from './archivo';
 import { cuidarCambios } from './cambios';
 import { type Archivos, controlesDe, type Datos, leerArchivos, leerFormulario } from './campos';
@@ -12,14 +13,20 @@ import { enReposo, enviarEnReposo } from './reposo';
 
 const SIN_TOCAR = ['password', 'file'];
 
+/** Gives a field's text as it is handed over. Blanks around it, and a number's commas, are how somebody typed it. */
+function sinAdornos({ value, type, dataset, validity }: Control): string {
+  const limpio = value.trim();
+  if (SIN_TOCAR.includes(type) || (limpio && 'talCual' in dataset)) return value;
+  return 'numero' in dataset && validity.valid ? String(leerMonto(limpio) ?? '') : limpio;
+}
+
 /** Says under each field what is wrong with it, goes to the first one, and tells whether the form can be sent. */
-function revisar(formulario: HTMLFormElement): boolean {
+export function revisar(formulario: HTMLFormElement): boolean {
   const controles = controlesDe(formulario);
   for (const control of controles) {
     soltarTope(control);
-    const limpio = control.value.trim();
-    const talCual = SIN_TOCAR.includes(control.type) || (limpio && 'talCual' in control.dataset);
-    if (limpio !== control.value && !talCual) control.value = limpio;
+    const limpio = sinAdornos(control);
+    if (limpio !== control.value) control.value = limpio;
     mostrarMotivo(control);
   }
   const primero = controles.find(motivo);

@@ -1,3 +1,5 @@
+import { leerMonto } from '../formato/monto';
+
 export type Control = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 
 /**
@@ -21,6 +23,14 @@ function motivoDeLargo({ value, dataset }: Control, minimo: number): string {
     : `Escribe como máximo ${maximo} caracteres; van ${van}.`;
 }
 
+/** Says that a number is too small or too large, where its field says which are not. */
+function motivoDeRango({ value, dataset: { desde, hasta } }: Control): string {
+  const numero = leerMonto(value);
+  if (numero === undefined) return '';
+  if (desde && numero < Number(desde)) return `El valor más bajo es ${desde}.`;
+  return hasta && numero > Number(hasta) ? `El valor más alto es ${hasta}.` : '';
+}
+
 /** Whether the year is incomplete: browsers take "26" for the year 26, and 2, 20 and 202 while 2026 is being typed. */
 export const faltaAno = (dia: string): boolean => /^\d{4,6}-\d\d-\d\d$/.test(dia) && !/^[12]\d{3}-/.test(dia);
 
@@ -32,7 +42,7 @@ export function motivo(control: Control): string {
   if (falla.valueMissing) return control.dataset.falta || 'Falta este dato.';
   if (faltaAno(control.value)) return 'Escribe el año con sus cuatro cifras.';
   const largo = motivoDeLargo(control, Number(dato('minlength')));
-  if (largo || falla.valid) return largo;
+  if (largo || falla.valid) return largo || motivoDeRango(control);
   if (falla.rangeUnderflow) return `El valor más bajo es ${dato('min')}.`;
   if (falla.rangeOverflow) return `El valor más alto es ${dato('max')}.`;
   if (falla.typeMismatch && control.type === 'email') return 'Escribe un correo válido (ejemplo: nombre@ejemplo.com).';

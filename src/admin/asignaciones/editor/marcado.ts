@@ -2,6 +2,7 @@ import { campo, casilla } from '../../../pages/campo';
 import { fichaLateral } from '../../../pages/ficha';
 import { html } from '../../../pages/html';
 import { panelLateral } from '../../../pages/panel';
+import { campoDeNumero } from '../../comun/campo-numero';
 
 const boton = (id: string, texto: string) =>
   html`<button type="button" id="${id}" class="tesmor-btn is-quiet">${texto}</button>`;
@@ -55,11 +56,10 @@ ${campo({
   opciones: [['', 'Seleccionar ciclo...']],
   atributos: html`required`,
 })}
-${campo({
-  id: 'asignacion-horas',
-  nombre: 'horas',
-  etiqueta: 'Horas estimadas/semana',
-  atributos: html`type="number" min="1" max="35" step="1" value="5" inputmode="numeric" title="Escribe un número entero."`,
+${campoDeNumero({
+  ...{ id: 'asignacion-horas', nombre: 'horas', etiqueta: 'Horas estimadas/semana' },
+  ...{ minimo: 1, maximo: 35 },
+  atributos: html`value="5"`,
 })}
 ${casilla({ id: 'asignacion-activa', nombre: 'activa', etiqueta: 'Asignación activa', marcada: true })}
 ${campo({

@@ -5,6 +5,7 @@ import { barraDeFiltros, desplegable } from '../../../pages/filtros';
 import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { pestanas } from '../../../pages/pestanas';
+import { campoDeNumero } from '../../comun/campo-numero';
 import { campoDeFecha, enPar } from '../../comun/campos-de-fecha';
 import { tarjetaDeLista } from '../../comun/tarjeta';
 import { campoDeMonto, campoDePorcentaje } from '../comun/campo-monto';
@@ -54,12 +55,7 @@ const CODIGO = html`required maxlength="20"`;
 const metodo = ficha('modal-metodo', 'Nuevo método de pago', [
   enPar(
     texto('metodo', 'codigo', 'Código *', 'EFECT', CODIGO),
-    campo({
-      id: 'metodo-orden',
-      nombre: 'orden',
-      etiqueta: 'Orden',
-      atributos: html`type="number" inputmode="numeric" min="0" step="1" value="0"`,
-    }),
+    campoDeNumero({ id: 'metodo-orden', nombre: 'orden', etiqueta: 'Orden', atributos: html`value="0"` }),
   ),
   texto('metodo', 'nombre', 'Nombre *', 'Efectivo', OBLIGATORIO),
   texto('metodo', 'descripcion', 'Descripción', 'Pago en efectivo en ventanilla'),
@@ -130,11 +126,10 @@ const monto = ficha('modal-concepto-ciclo', 'Asignar concepto a ciclo', [
     etiqueta: 'Monto para este ciclo *',
     atributos: OBLIGATORIO,
   }),
-  campo({
-    id: 'monto-dia',
-    nombre: 'diaDeVencimiento',
-    etiqueta: 'Día vencimiento (mes)',
-    atributos: html`type="number" inputmode="numeric" min="1" max="31" step="1" placeholder="Ej: 15"`,
+  campoDeNumero({
+    ...{ id: 'monto-dia', nombre: 'diaDeVencimiento', etiqueta: 'Día vencimiento (mes)' },
+    ...{ minimo: 1, maximo: 31 },
+    atributos: html`placeholder="Ej: 15"`,
   }),
   casilla({ id: 'monto-activo', nombre: 'activo', etiqueta: 'Activo', marcada: true }),
 ]);

@@ -1,6 +1,6 @@
-import { campo } from '../../../pages/campo';
 import { encabezado } from '../../../pages/encabezado';
 import { html, type Markup } from '../../../pages/html';
+import { campoDeNumero } from '../../comun/campo-numero';
 import { caminoDeSeguimiento } from '../comun/camino';
 import { SEGUIMIENTO } from '../comun/direcciones';
 
@@ -41,12 +41,11 @@ interface Umbral {
   nombre: string;
   etiqueta: string;
   ayuda: string;
-  limites: Markup;
   inicial: number;
 }
 
-const umbral = ({ limites, inicial, ...comun }: Umbral): Markup =>
-  campo({ ...comun, ancho: 'medio', atributos: html`type="number" ${limites} value="${inicial}"` });
+const umbral = ({ inicial, ...comun }: Umbral): Markup =>
+  campoDeNumero({ ...comun, ancho: 'medio', decimales: 2, atributos: html`value="${inicial}"` });
 
 const umbrales = html`
 <section class="tesmor-card p-4" aria-labelledby="umbrales-titulo">
@@ -57,7 +56,6 @@ const umbrales = html`
     nombre: 'diasAnalisis',
     etiqueta: 'Días análisis',
     ayuda: 'Ventana de tiempo para cálculos',
-    limites: html`min="7" max="180"`,
     inicial: 30,
   }),
   umbral({
@@ -65,7 +63,6 @@ const umbrales = html`
     nombre: 'faltasConsecUmbral',
     etiqueta: 'Faltas consecutivas',
     ayuda: 'Umbral para activar alerta',
-    limites: html`min="1" max="30"`,
     inicial: 3,
   }),
   umbral({
@@ -73,7 +70,6 @@ const umbrales = html`
     nombre: 'montoDeudaUmbral',
     etiqueta: 'Monto deuda',
     ayuda: 'Deuda mínima para alertar',
-    limites: html`min="0" step="100"`,
     inicial: 5000,
   }),
   umbral({
@@ -81,7 +77,6 @@ const umbrales = html`
     nombre: 'diasAusenteUmbral',
     etiqueta: 'Días inasistencia',
     ayuda: 'Ausencia prolongada',
-    limites: html`min="1" max="60"`,
     inicial: 5,
   }),
 ]}</div>

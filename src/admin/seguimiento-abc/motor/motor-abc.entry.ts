@@ -4,6 +4,7 @@ import { fallo } from '../../../runtime/avisos/fallo';
 import { dibujar, mensajeDe } from '../../../runtime/controles';
 import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { leerFormulario, ponerEnFormulario } from '../../../runtime/formulario/campos';
+import { revisar } from '../../../runtime/formulario/formulario';
 import { respetarLoAjeno } from '../../../runtime/formulario/lo-ajeno';
 import { icono } from '../../../runtime/icono';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
@@ -77,7 +78,7 @@ async function enviar(): Promise<Ajustes | undefined> {
 }
 
 async function guardar(): Promise<void> {
-  if (!(await cuadranLosPesos())) return;
+  if (!revisar(porId(FORMULARIO, HTMLFormElement)) || !(await cuadranLosPesos())) return;
   const guardados = await mandar(FORMULARIO, GUARDAR, {
     mientras: 'Guardando...',
     enviar,
