@@ -103,6 +103,17 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   await expect(buscador).toBeFocused();
   await expect(page.locator('#total-pagar')).toHaveText('$0.00');
   await expect(recibido).toHaveValue('');
+  await buscador.fill(nombre);
+  await buscador.press('Enter');
+  await expect(page.locator('#alumno-nombre')).toHaveText(nombre);
+  await page.getByRole('button', { name: 'Efectivo' }).click();
+  await recibido.fill('1000');
+  await page.getByRole('button', { name: 'Efectivo' }).focus();
+  await page.keyboard.type('260001219');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText(`Estás cobrando a ${nombre}`)).toBeVisible();
+  await page.getByRole('button', { name: 'Cambiar' }).click();
+  await expect(recibido).toHaveValue('');
   await buscador.fill('garc');
   await expect(page.getByRole('button', { name: 'García' }).nth(1)).toBeVisible();
   await page.keyboard.press('ArrowDown');
@@ -193,4 +204,19 @@ test('whose session has ended reads so before the start page comes', async ({ en
   await page.goto(ventanilla);
   await expect(page.getByText('Tu sesión ha expirado. Serás redirigido al login.')).toBeVisible();
   await page.waitForURL('**/index.html');
+});
+
+test('on a magnified laptop whatever the Tab key reaches stands above the pay bar', async ({ entrarComo, escuela }) => {
+  const { ventanilla, abrir } = abrirTesoreria(escuela);
+  abrir();
+  const page = await entrarComo('finanzas', { viewport: { width: 911, height: 430 } });
+  await page.goto(ventanilla);
+  await expect(page.getByRole('checkbox').first()).toBeFocused();
+  const barra = page.locator('.cobrar');
+  const recibido = page.getByLabel('Monto recibido');
+  while (!(await recibido.evaluate((uno) => uno === document.activeElement))) {
+    await page.keyboard.press('Tab');
+    const enfocado = await page.locator(':focus').boundingBox();
+    expect((enfocado?.y ?? 0) + (enfocado?.height ?? 0)).toBeLessThanOrEqual((await barra.boundingBox())?.y ?? 0);
+  }
 });

@@ -11,6 +11,9 @@ import { detalleDeAlumno } from './partes';
 
 const BUSCADOR = 'search-alumno';
 
+/** What has a use of its own for the keys. */
+const OCUPADO = '[role="dialog"], input:not([type="checkbox"])';
+
 const conNombre = (alumno: AlumnoParaCobrar): AlumnoParaCobrar => ({
   ...alumno,
   nombre: alumno.nombre || 'Sin nombre',
@@ -44,6 +47,32 @@ async function elegirAlumno(elegido: AlumnoParaCobrar): Promise<void> {
   if (cuentaActual().alumno === alumno) seguirEnLosCargos();
 }
 
+/** A code reader types that fast, and this much before its Enter. People don't. */
+const ENTRE_TECLAS_MS = 100;
+const CODIGO_MINIMO = 3;
+
+/** Says who stands at the window when another student's code is read: nothing else would tell that it didn't count. */
+function atenderOtroCodigo(): void {
+  let codigo = '';
+  let ultima = 0;
+  document.addEventListener('keydown', (evento) => {
+    const { key, target, timeStamp } = evento;
+    const { alumno } = cuentaActual();
+    if (timeStamp - ultima > ENTRE_TECLAS_MS) codigo = '';
+    ultima = timeStamp;
+    if (!alumno || !(target instanceof Element) || target.closest(OCUPADO)) return;
+    if (/^\w$/.test(key)) codigo += key;
+    if (key !== 'Enter') return;
+    if (codigo.length >= CODIGO_MINIMO) {
+      evento.preventDefault();
+      mostrarNotificacion(`Estás cobrando a ${alumno.nombre}`, 'warning', {
+        texto: 'Para atender a otro alumno pulsa primero «Cambiar».',
+      });
+    }
+    codigo = '';
+  });
+}
+
 /** Prepares the search for who pays. Gives the function that lets the next one come. */
 export function prepararAlumno(): () => void {
   const buscador = prepararBuscadorDePersonas<AlumnoParaCobrar>({
@@ -63,6 +92,7 @@ export function prepararAlumno(): () => void {
     campo(BUSCADOR).focus();
   };
   boton('btn-cambiar-alumno').addEventListener('click', soltar);
+  atenderOtroCodigo();
   alPedirBusqueda(BUSCADOR, () => !cuentaActual().alumno);
   return soltar;
 }

@@ -48,12 +48,13 @@ const conElegidos = (cuenta: Cuenta, elegidos: readonly Cargo[]): Cuenta => ({
   recibido: cuenta.recibido?.trim() ? cuenta.recibido : undefined,
 });
 
-/** Begins with another student: nothing of whoever stood here before remains. */
+/** Begins with another student: nothing of whoever stood here before remains, nor what was received for them. */
 export const conAlumno = (cuenta: Cuenta, alumno?: AlumnoParaCobrar): Cuenta =>
   conElegidos(
     {
       ...cuenta,
       ...{ alumno, cargos: undefined, folios: [], sinNoticia: undefined },
+      recibido: cuenta.alumno ? undefined : cuenta.recibido,
       fallos: { ...cuenta.fallos, cargos: undefined },
     },
     [],
