@@ -144,3 +144,33 @@ test('a time that is clicked and typed replaces the one there, also where its cl
       }
   }
 });
+
+test('a day is typed or pasted as people write it, and what is none is said', async ({ entrarComo }) => {
+  const page = await entrarComo('control');
+  await page.goto('/admin/gestionar-asistencia.html');
+  await page.locator('#filtros').getByLabel('Grado').selectOption({ index: 1 });
+  const fecha = page.getByLabel('Fecha', { exact: true });
+  for (const [escrito, tecla, dia] of [
+    ['12/10/2026', 'Tab', '2026-10-12'],
+    ['9-10-2026', 'Enter', '2026-10-09'],
+    ['2026-10-08', 'Enter', '2026-10-08'],
+  ] as const) {
+    const pedida = page.waitForRequest((pedido) => pedido.url().includes(dia));
+    await fecha.focus();
+    await page.keyboard.type(escrito);
+    await page.keyboard.press(tecla);
+    await pedida;
+    await expect(fecha).toHaveValue(dia);
+  }
+  await page.keyboard.type('31/02/2026');
+  await page.getByRole('heading', { level: 1 }).click();
+  await expect(page.getByText('“31/02/2026” no es una fecha. Escríbela como 13/10/2026.')).toBeVisible();
+  await expect(fecha).toHaveValue('2026-10-08');
+
+  const pegada = page.waitForRequest((pedido) => pedido.url().includes('2026-10-07'));
+  await fecha.click();
+  await page.keyboard.insertText(' 07/10/2026 ');
+  await page.getByRole('heading', { level: 1 }).click();
+  await pegada;
+  await expect(fecha).toHaveValue('2026-10-07');
+});

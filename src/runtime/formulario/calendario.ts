@@ -1,6 +1,9 @@
 import flatpickr from 'flatpickr';
 import { Spanish } from 'flatpickr/dist/l10n/es.js';
+import type { Instance } from 'flatpickr/dist/types/instance';
+import { mostrarNotificacion } from '../avisos/notificacion';
 import { campo } from '../elementos';
+import { cederAlEscribir } from './ceder-al-escribir';
 
 /** A field's calendar. It holds a day as `2026-10-13`, or an empty text. */
 interface Calendario {
@@ -15,16 +18,71 @@ interface OpcionesCalendario {
   alElegir?: (dia: string) => void;
 }
 
-/** Opens a calendar below a text field. The browser's own date fields would write the day as the device does. */
-export function prepararCalendario(id: string, { dia, alElegir }: OpcionesCalendario = {}): Calendario {
+const FORMAS = [
+  /^(?<ano>\d{4})-(?<mes>\d\d?)-(?<dia>\d\d?)$/,
+  /^(?<dia>\d\d?)(?<entre>[-/.])(?<mes>\d\d?)\k<entre>(?<ano>\d{4})$/,
+];
+
+/**
+ * Has the kit read what was typed at Enter and Escape, and close. Called before the kit listens: with it Escape would reach
+ * the dialog, and Enter would take the focus from the field.
+ */
+export function leerAlTerminar(lugar: HTMLInputElement, kit: () => Instance): void {
+  lugar.addEventListener('keydown', (evento) => {
+    if (evento.key === 'Escape' && kit().isOpen) evento.preventDefault();
+    else if (evento.key !== 'Enter') return;
+    evento.stopImmediatePropagation();
+    kit().setDate(lugar.value, true);
+    kit().close();
+    lugar.select(); // what is typed next takes its place
+  });
+}
+
+/** Reads a day as the field shows it, or as people write it: 13/10/2026. Gives nothing for the 31st of February. */
+export function leerDiaEscrito(escrito: string): Date | undefined {
+  const partes = FORMAS.map((forma) => escrito.trim().match(forma)?.groups).find(Boolean);
+  if (!partes) return undefined;
+  const fecha = new Date(Number(partes.ano), Number(partes.mes) - 1, Number(partes.dia));
+  return fecha.getMonth() === Number(partes.mes) - 1 ? fecha : undefined;
+}
+
+/**
+ * Opens a calendar below a text field, where a day can be typed, too. The browser's own date fields would write the day as
+ * the device does.
+ */
+export function prepararCalendario(id: string, { dia = '', alElegir }: OpcionesCalendario = {}): Calendario {
   const lugar = campo(id);
-  const calendario = flatpickr(lugar, {
+  let elegido = dia;
+  const anotar = (_: Date[], ahora: string) => {
+    if (ahora === elegido) return;
+    elegido = ahora;
+    alElegir?.(ahora);
+  };
+
+  cederAlEscribir(lugar);
+  if (matchMedia('(pointer: coarse)').matches) lugar.inputMode = 'none'; // the keyboard would cover the calendar
+  leerAlTerminar(lugar, () => calendario);
+  const calendario: Instance = flatpickr(lugar, {
     locale: { ...Spanish, monthAriaLabel: 'Mes', yearAriaLabel: 'Año' },
     dateFormat: 'Y-m-d',
     defaultDate: dia,
+    allowInput: true,
     disableMobile: true,
     static: lugar.closest('[role="dialog"]') !== null, // else it would lie outside of what holds the focus
-    onChange: (_, elegido) => alElegir?.(elegido),
+    parseDate(escrito) {
+      const fecha = leerDiaEscrito(escrito);
+      if (!fecha) mostrarNotificacion(`“${escrito}” no es una fecha. Escríbela como 13/10/2026.`, 'warning');
+      return fecha ?? leerDiaEscrito(elegido) ?? new Date(Number.NaN);
+    },
+    errorHandler() {}, // the field is emptied, as it was
+    onChange: anotar,
+    onClose: anotar, // a press elsewhere takes what was typed, and calls it no change
   });
-  return { dia: () => lugar.value, poner: (otro) => calendario.setDate(otro) };
+  return {
+    dia: () => lugar.value,
+    poner(otro) {
+      calendario.setDate(otro);
+      elegido = lugar.value;
+    },
+  };
 }

@@ -1,7 +1,9 @@
 import flatpickr from 'flatpickr';
 import { Spanish } from 'flatpickr/dist/l10n/es.js';
+import type { Instance } from 'flatpickr/dist/types/instance';
 import { campo } from '../../../runtime/elementos';
 import { leerHoraEscrita, minutosDeHorario } from '../../../runtime/formato/hora-escolar';
+import { leerAlTerminar } from '../../../runtime/formulario/calendario';
 import { cederAlEscribir } from '../../../runtime/formulario/ceder-al-escribir';
 import { mostrarMotivo } from '../../../runtime/formulario/motivo';
 
@@ -26,15 +28,8 @@ export function prepararCampoHora(id: string): void {
   const dejarPasar = () => lugar.setCustomValidity('');
   lugar.addEventListener('input', dejarPasar);
   lugar.form?.addEventListener('reset', dejarPasar);
-  // Before the kit: Escape would reach the dialog, and Enter would take the focus from the field.
-  lugar.addEventListener('keydown', (evento) => {
-    if (evento.key === 'Escape' && reloj.isOpen) evento.preventDefault();
-    else if (evento.key !== 'Enter') return;
-    evento.stopImmediatePropagation();
-    reloj.setDate(lugar.value, true);
-    reloj.close();
-  });
-  const reloj = flatpickr(lugar, {
+  leerAlTerminar(lugar, () => reloj);
+  const reloj: Instance = flatpickr(lugar, {
     locale: { ...Spanish, hourAriaLabel: 'Hora', minuteAriaLabel: 'Minuto' },
     enableTime: true,
     noCalendar: true,
