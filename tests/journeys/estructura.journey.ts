@@ -41,10 +41,13 @@ test('a new school year gets its first period, and teachers grade in it until it
   await periodo.getByLabel('Nombre del período *').fill('Diagnóstico');
   await periodo.getByLabel('Fecha de inicio *').fill('2027-02-01');
   await periodo.getByLabel('Fecha de fin *').fill('2027-03-05');
+  await periodo.getByLabel('Peso promedio (%)').click();
+  await page.keyboard.press('Control+A');
+  await page.keyboard.type('33,3');
   await periodo.getByRole('button', { name: 'Agregar' }).click();
   await expect(page.locator('#periodos')).toContainText('Diagnóstico');
   expect(escuela.peticiones.findLast(({ camino }) => camino === '/api/calificaciones/periodos')?.cuerpo).toMatchObject({
-    ...{ id_tipo_periodo: 1, numeroPeriodo: 1, pesoProm: 100, peso_promedio: 100, fecha_limite_captura: null },
+    ...{ id_tipo_periodo: 1, numeroPeriodo: 1, pesoProm: 33.3, peso_promedio: 33.3, fecha_limite_captura: null },
   });
 
   const libreta = await entrarComo('docente');

@@ -79,6 +79,13 @@ test("reports of the school and of one student leave as files; a group's needs t
   expect(pdf).toContain(`Ámbito: ALUMNO - ${await nombre.innerText()}`);
   expect(pdf.join('|')).toContain(filas.flat().join('|'));
 
+  const numero = /\d{9}/.exec(await page.locator('#reporte-especifico').innerText())?.[0] ?? '';
+  await page.getByRole('button', { name: 'Reporte por alumno' }).click();
+  await page.keyboard.type(numero);
+  await page.getByRole('button', { name: 'Buscar kardex' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(nombre).toBeVisible();
+
   await page.getByRole('button', { name: 'Reporte por grupo' }).click();
   await expect(page.getByText('Selecciona grado, grupo y turno en los filtros primero')).toBeVisible();
   await page.getByRole('button', { name: 'Volver al tablero' }).click();

@@ -32,6 +32,9 @@ test('the administrator limits a prefect to the gates', async ({ entrarComo, esc
   await panel.getByRole('button', { name: 'Agregar' }).click();
   await expect(panel).toContainText('Debe seleccionar un usuario');
   await comprobarAccesibilidad(page);
+  await buscar.fill(prefecto.slice(0, 6));
+  await panel.getByRole('button', { name: 'Agregar' }).click();
+  await expect(panel.getByRole('button', { name: prefecto })).toBeVisible();
   await elegir();
   await panel.getByRole('button', { name: 'Agregar' }).click();
   await expect(page.getByText('Generador agregado correctamente')).toBeVisible();

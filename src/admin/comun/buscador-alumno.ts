@@ -58,7 +58,8 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
 
   /** Text that is being looked for; empty once somebody was chosen, whose name may stand in the box then. */
   let escrito = '';
-  const seBusca = (texto = escrito) => caja.value === texto && escrito === texto && texto.trim().length >= MINIMO;
+  const seEscribe = (texto = escrito) => caja.value === texto && escrito === texto && texto.trim() !== '';
+  const seBusca = (texto = escrito) => seEscribe(texto) && texto.trim().length >= MINIMO;
 
   /** Whom that text finds. The server is asked once, whatever wants to know: a pause, Enter, the next field, the form. */
   let respuesta: Promise<Persona[]> | undefined;
@@ -90,7 +91,10 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
   /** Shows whom the text finds, and gives them unless another one was typed meanwhile. */
   async function hallar(): Promise<Persona[]> {
     const buscado = escrito;
-    if (!seBusca()) return [];
+    if (!seBusca()) {
+      if (seEscribe()) ensenar(html`<p class="p-3">Escribe al menos ${MINIMO} letras o cifras.</p>`);
+      return [];
+    }
     respuesta ??= buscar(buscado.trim());
     try {
       const personas = await respuesta;
