@@ -110,11 +110,15 @@ test('whom nobody can tell apart is asked for with the list at hand, in every fo
     await page.goto(pagina);
     await page.getByRole('button', { name: abrir }).first().click();
     const ficha = page.getByRole('dialog');
+    const hallada = ficha.getByRole('button', { name: /García/i }).first();
     await teclear(ficha.getByLabel(caja), 'García');
-    await ficha.getByLabel(caja).press('Tab');
+    await expect(hallada).toBeVisible();
+    await page.keyboard.press('Tab');
+    await expect(hallada).toBeHidden();
+    await expect(ficha.locator('input:focus')).toBeVisible();
     await guardar(ficha, page);
     await expect(ficha).toContainText(/Elige a(l alumno| quién)/);
-    await expect(ficha.getByRole('button', { name: /García/i }).first()).toBeVisible();
+    await expect(hallada).toBeVisible();
   }
 });
 

@@ -154,6 +154,7 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
       void terminar();
     });
   }
+  lugar.tabIndex = -1; // the Tab key leads to the next field, and not into a list that scrolls
   lugar.addEventListener('mousedown', (evento) => evento.preventDefault()); // the press would leave the box
   if (caja.form) aplazarEnvio(caja.form, () => (seBusca() ? terminar() : undefined));
 
