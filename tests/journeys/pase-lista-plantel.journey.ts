@@ -1,8 +1,29 @@
+import type { ServidorLocal } from '../../local-server/arranque';
+import type { Alumno } from '../../local-server/modelo/tipos';
+import { registrarAcceso } from '../../local-server/tienda/asistencia/accesos';
+import { accesoDe } from '../../local-server/tienda/asistencia/asistencia';
 import { ponerEnEscritorio } from './comun/apps';
+import { alumnoEnClase } from './comun/aula';
 import { abrirClase, activar, cifras, elegirDelMenu, fila, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
 
-test('a teacher puts right what the gate and the list have wrong', async ({ entrarComo, comprobarAccesibilidad }) => {
+/** Has a student of the class leave the school before it begins. */
+function irseAntes(escuela: ServidorLocal): Alumno {
+  const { tienda, persona, leccion } = alumnoEnClase(escuela);
+  const seVa = tienda
+    .alumnosDe(tienda.asignacionDe(leccion))
+    .find((uno) => uno !== persona && accesoDe(tienda, uno, tienda.reloj.hoy())?.Hora_ingreso);
+  if (!seVa) throw new Error('nobody has come to school');
+  registrarAcceso(tienda, seVa, { movimiento: 'SALIDA', metodo: 'QR', momento: new Date('2026-10-13T09:45:00') });
+  return seVa;
+}
+
+test('a teacher puts right what the gate and the list have wrong', async ({
+  entrarComo,
+  escuela,
+  comprobarAccesibilidad,
+}) => {
+  const seFue = irseAntes(escuela);
   const page = await entrarComo('docente', TELEFONO);
   await abrirClase(page);
   await activar(page);
@@ -24,9 +45,12 @@ test('a teacher puts right what the gate and the list have wrong', async ({ entr
   await page.getByRole('button', { name: 'Sí, marcar huérfano' }).click();
   await expect(page.locator('.alumno-row')).toHaveCount(27);
 
+  const deQuienSeFue = page.locator(`.alumno-row[data-id="${seFue.Id_Alumnado}"]`);
+  await expect(deQuienSeFue).toContainText('Salió (09:45)');
   await page.getByRole('combobox', { name: 'Marcar a todos' }).selectOption({ label: 'Cotejar con torniquetes' });
   await page.getByRole('button', { name: 'Aplicar cotejo' }).click();
   await expect(page.getByText('Guardado', { exact: true })).toBeVisible();
+  await expect(deQuienSeFue.getByRole('button', { name: 'Falta' })).toHaveAttribute('aria-pressed', 'true');
   const guardado = await cifras(page);
   await page.reload();
   await tarjeta(page, '10:20').click();

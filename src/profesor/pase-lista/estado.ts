@@ -1,3 +1,4 @@
+import { formatearHoraCorta, minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
 import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
@@ -106,6 +107,16 @@ export function accesoDe({ id, estatusPlantel, horaAccesoPlantel }: Alumno): Pre
 }
 
 export const entroAlPlantel = (alumno: Alumno): boolean => accesoDe(alumno)?.presencia_plantel === 'EN_PLANTEL';
+
+/** The gate lets students out so many minutes before their last class ends. */
+const MARGEN_DE_SALIDA = 10;
+
+/** Gives the hour at which a student left the school, if the open class was not over by then. */
+export function salidaAntesDelFin(alumno: Alumno): string | undefined {
+  const salida = formatearHoraCorta(accesoDe(alumno)?.hora_salida);
+  const fin = minutosDelDia(state.claseSeleccionada?.fin) || Number.POSITIVE_INFINITY;
+  return salida !== SIN_HORA && minutosDelDia(salida) < fin - MARGEN_DE_SALIDA ? salida : undefined;
+}
 
 /** Tells whether a student has not entered the school. Nobody is missing while the gate has reported no student at all. */
 export const faltaEnPlantel = (alumno: Alumno): boolean => conoceLaPuerta() && !entroAlPlantel(alumno);

@@ -3,8 +3,10 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { notificaciones } from '../../runtime/pagina-de-prueba';
 import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
 import { entroAlPlantel, estadoDe, state } from './estado';
+import { renderizarAlumnos } from './filas/lista';
 import { cotejarConTorniquetes } from './marcas/cotejo';
 import { avisarDeInasistencia, regularizarEntrada, retirarHuerfano } from './plantel';
+import { filaDe } from './resaltar';
 
 let servidor: () => Response | Promise<Response>;
 const BIEN = () => Response.json({ success: true, data: { hora_ingreso: '10:25' } });
@@ -93,4 +95,19 @@ test('the gate marks the whole class, and says how many marks it replaces', asyn
   await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cambiarán 3 marcas ya registradas.'));
   await aceptar(cotejo);
   expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE', 2: 'PRESENTE', 3: 'AUSENTE', 4: 'AUSENTE' });
+});
+
+test.each([
+  ['before the class', '09:45', 'AUSENTE', 'Salió (09:45)'],
+  ['in the middle of it', '10:40', 'AUSENTE', 'Salió (10:40)'],
+  ['when the gate lets them out of their last class', '11:02', 'PRESENTE', undefined],
+  ['hours after it', '14:05', 'PRESENTE', undefined],
+])('who left the school %s', async (_, hora_salida, marca, dice) => {
+  const entro = { presencia_plantel: 'EN_PLANTEL', hora_ingreso: '06:52' };
+  state.presenciaPlantel = { 1: { ...entro, hora_salida }, 2: entro };
+  renderizarAlumnos();
+  await aceptar(cotejarConTorniquetes());
+  expect(state.asistenciaModificada).toMatchObject({ 1: marca, 2: 'PRESENTE' });
+  const insignias = filaDe('1')?.querySelector('.badges-presencia-container')?.textContent;
+  expect(insignias?.match(/Salió \(.*?\)/)?.[0]).toBe(dice);
 });

@@ -4,7 +4,7 @@ import { formatearHoraCorta, SIN_HORA } from '../../../runtime/formato/hora';
 import { icono } from '../../../runtime/icono';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { insigniasDeCaptura } from '../captura/proximidad/insignias';
-import { accesoDe, entroAlPlantel, estadoDe, state } from '../estado';
+import { accesoDe, entroAlPlantel, estadoDe, salidaAntesDelFin, state } from '../estado';
 import { esDeHoy, sesionAbierta } from '../sesion';
 import { estaFuera } from './orden';
 
@@ -28,6 +28,12 @@ function entrada(alumno: Alumno): Distintivo {
   const cuando = hora === SIN_HORA ? '' : ` (${hora})`;
   const tarde = edo_asistencia?.toUpperCase().includes('RETARDO') ? ' (retardo)' : '';
   return html`<span class="plantel-badge plantel-en" title="Entró al plantel registrado${cuando}">${icono('check')}Entró al plantel${cuando}${tarde}</span>`;
+}
+
+/** Shows who has left the school, and is not to be looked for in the room. */
+function salidaDelPlantel(alumno: Alumno): Distintivo {
+  const hora = salidaAntesDelFin(alumno);
+  return hora ? insignia('is-warn', `Salió (${hora})`, `Salió del plantel a las ${hora}`) : nothing;
 }
 
 /** Shows that the guardians have been told of today's absence. */
@@ -107,6 +113,7 @@ const salida = (alumno: Alumno): Distintivo =>
 /** What stands under a student's name, in this order. A new part of the screen adds its own. */
 export const DISTINTIVOS: ((alumno: Alumno) => Distintivo)[] = [
   entrada,
+  salidaDelPlantel,
   padresAvisados,
   noEnAula,
   justificado,

@@ -3,7 +3,7 @@ import { repeat } from 'lit-html/directives/repeat.js';
 import { porId } from '../../../runtime/elementos';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../comun/datos/alumnos';
-import { accesoDe, entroAlPlantel, estadoDe, sePuedeMarcar } from '../estado';
+import { accesoDe, entroAlPlantel, estadoDe, salidaAntesDelFin, sePuedeMarcar } from '../estado';
 import { sinResultados, textoDeBusqueda } from './busqueda';
 import { alumnosPorNumero } from './orden';
 
@@ -17,8 +17,16 @@ const MARCAS: [letra: string, estado: EstadoAsistencia, ayuda: string][] = [
 const ENTRO = html`<span class="tesmor-dot text-ok" role="img" aria-label="Entró al plantel" title="Entró al plantel"></span>`;
 const NO_ENTRO = html`<span class="tesmor-dot border-2 bg-transparent text-bad" role="img" aria-label="Sin registro en plantel" title="Sin registro en plantel"></span>`;
 
-/** Shows whether a student has entered the school; nothing while that is unknown, as in the list. */
-const entrada = (alumno: Alumno) => (accesoDe(alumno) ? (entroAlPlantel(alumno) ? ENTRO : NO_ENTRO) : nothing);
+const salio = (hora: string) =>
+  html`<span class="tesmor-dot text-warn" role="img" aria-label="Salió del plantel (${hora})" title="Salió del plantel (${hora})"></span>`;
+
+/** Shows whether a student is at school; nothing while that is unknown, as in the list. */
+function entrada(alumno: Alumno) {
+  if (!accesoDe(alumno)) return nothing;
+  const salida = salidaAntesDelFin(alumno);
+  if (salida) return salio(salida);
+  return entroAlPlantel(alumno) ? ENTRO : NO_ENTRO;
+}
 
 function pupitre(alumno: Alumno, lugar: number) {
   const { id, nombre } = alumno;

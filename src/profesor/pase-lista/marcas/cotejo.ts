@@ -3,7 +3,7 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { sinConexion } from '../../comun/dispositivo';
-import { sePuedeMarcar, state } from '../estado';
+import { salidaAntesDelFin, sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { sesionAbierta, sigueAbierta } from '../sesion';
 import { marcasQueCambian } from './cambios';
@@ -13,18 +13,20 @@ import { ponerMarca, puedeMarcar } from './marcar';
 const entro = ({ id, estatusPlantel }: Alumno) =>
   estatusPlantel === 'PRESENTE_EN_PLANTEL' || state.presenciaPlantel[id]?.presencia_plantel === 'EN_PLANTEL';
 
-const marcaDe = (alumno: Alumno) => (entro(alumno) ? 'PRESENTE' : 'AUSENTE');
+const estaEnPlantel = (alumno: Alumno) => entro(alumno) && !salidaAntesDelFin(alumno);
+
+const marcaDe = (alumno: Alumno) => (estaEnPlantel(alumno) ? 'PRESENTE' : 'AUSENTE');
 
 const cuenta = (cuantos: number, nombre: string, tono: string) => html`
   <div class="rounded-control p-3 ${tono}"><b class="block text-3xl">${cuantos}</b><span class="text-sm">${nombre}</span></div>`;
 
-/** Marks the class by who came through the school's gate today. */
+/** Marks the class by who came through the school's gate today, and hasn't left. */
 export async function cotejarConTorniquetes(): Promise<void> {
   const sesion = sesionAbierta();
   if (!sesion || !sePuedeMarcar())
     return mostrarNotificacion('Activa la clase o entra en modo edición para registrar asistencias', 'warning');
   if (!state.alumnos.length) return mostrarNotificacion('No hay alumnos en la clase actual');
-  const presentes = state.alumnos.filter(entro).length;
+  const presentes = state.alumnos.filter(estaEnPlantel).length;
   const ausentes = state.alumnos.length - presentes;
   const cambian = marcasQueCambian(marcaDe);
   const seAplica = await confirmar({
