@@ -29,6 +29,8 @@ export interface Marca {
   desfase?: number;
   /** That device, where its requests name it. */
   equipo?: string;
+  /** The mark that a student who is out on a pass had in the room. */
+  enAula?: Marca;
 }
 
 export interface Movimiento {

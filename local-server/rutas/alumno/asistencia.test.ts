@@ -44,6 +44,35 @@ test('a student reads the code of the lesson and is present on every screen', as
   });
 });
 
+test('who has read the code keeps hour and way when everybody is marked, and after a pass', async () => {
+  await registrar(await proyectar());
+  const { Id_Alumnado: id_alumnado } = alumno.cuenta.persona as { Id_Alumnado: number };
+  const pasar = (estado: string) =>
+    docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+      id_horario_clase: idClase,
+      asistencias: [{ id_alumnado, estado }],
+    });
+  const mover = (tipo_movimiento: string) =>
+    docente.pedir('POST', '/api/profesor-asistencia/movimiento-alumno', {
+      id_horario_clase: idClase,
+      ...{ id_alumnado, tipo_movimiento, estado_restaurar: 'PRESENTE' },
+    });
+  const suMarca = () => alumno.pedir('GET', `/api/alumno/dashboard/estado-clase?idClase=${idClase}`);
+  for (const hacer of [
+    () => pasar('PRESENTE'),
+    () => mover('SALIDA_TEMPORAL'),
+    () => pasar('EN_PAUSA'),
+    () => mover('REINGRESO'),
+    () => pasar('PRESENTE'),
+  ]) {
+    servidor.reloj.avanzar(4 * 60_000);
+    await hacer();
+    expect(await suMarca()).toMatchObject({ hora: '10:20', metodo: 'QR' });
+  }
+  await pasar('RETARDO');
+  expect(await suMarca()).toMatchObject({ hora: '10:40', metodo: 'MANUAL' });
+});
+
 test('a code runs out, unless the phone read it in time and sends it later', async () => {
   const qrData = await proyectar();
   const leido = servidor.reloj.ahora().toISOString();

@@ -161,6 +161,13 @@ export function pasarLista(
   });
 }
 
+/** Gives hour and method of the mark that is only confirmed, interrupted by a pass or given back after it. */
+function registroQueSigue(estado: EstadoMarca, anterior?: Marca): Pick<Marca, 'hora' | 'metodo'> | undefined {
+  const misma =
+    estado === 'EN_PAUSA' ? anterior : [anterior, anterior?.enAula].find((una) => una?.Estado_Asistencia === estado);
+  return misma && !POR_SI_SOLAS.includes(misma.metodo) ? { hora: misma.hora, metodo: misma.metodo } : undefined;
+}
+
 /** Writes marks of one lesson, tells the open pages and, when asked to, the families of who is missing or late. */
 export function guardarMarcas(
   tienda: Tienda,
@@ -182,16 +189,19 @@ export function guardarMarcas(
     desfase,
     equipo,
   } of nuevas) {
-    const eraOtra = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia !== estado;
+    const anterior = marcaDe(tienda, horario, fecha, alumno) ?? undefined;
+    const eraOtra = anterior?.Estado_Asistencia !== estado;
     const marca: Marca = {
       Id_Alumnado: alumno.Id_Alumnado,
       Estado_Asistencia: estado,
       observaciones,
       hora: hora(new Date(capturada)),
       metodo,
+      ...registroQueSigue(estado, anterior),
       capturada,
       desfase,
       equipo,
+      enAula: estado === 'EN_PAUSA' ? (anterior?.enAula ?? anterior) : undefined,
     };
     hechas.set(alumno.Id_Alumnado, marca);
     anunciarAsistencia(tienda, horario, fecha, alumno, marca);
