@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { ponerEnTelefono } from './comun/apps';
+import { proyectarClase } from './comun/aula';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
 
@@ -115,6 +116,44 @@ test('a new device needs the code, is offered a key, and closing the offer is a 
   await page.clock.fastForward(2500);
   await page.waitForURL(PORTAL);
   expect(await guardado(page)).toMatchObject({ tesmor_webauthn_registered: 'true' });
+});
+
+const CELULAR = {
+  viewport: { width: 360, height: 740 },
+  userAgent: 'Mozilla/5.0 (Linux; Android 15; moto g04) AppleWebKit/537.36 Chrome/140.0.0.0 Mobile Safari/537.36',
+};
+
+test('a home page on a computer leaves check-ins to the phone, and a phone linked at the sign-in needs no second code', async ({
+  abrirPortal,
+  entrarComo,
+  escuela,
+  ponerLlaves,
+  mostrarALaCamara,
+}) => {
+  mostrarALaCamara(proyectarClase(escuela));
+  const registrarEntrada = async (page: Page) => {
+    await page.goto('/alumnos/escaner.html');
+    await page.getByRole('button', { name: 'Registrar entrada' }).click();
+    await expect(page.locator('#result-screen')).toContainText('Entrada registrada');
+  };
+  const computadora = await entrarComo('alumno');
+  await computadora.goto('/alumnos/dashboard.html');
+  await expect(computadora.getByRole('region', { name: 'Clase actual' })).toContainText('En curso');
+  await registrarEntrada(await entrarComo('alumno', CELULAR));
+
+  const nuevo = await abrirPortal('alumno', CELULAR);
+  await ponerLlaves(nuevo);
+  await nuevo.goto(ENTRADA);
+  await entrar(nuevo, 'alumno.telefono', escuela.clave);
+  const codigo = dialogo(nuevo, 'Código de verificación').getByLabel('Código de 6 dígitos');
+  await expect(codigo).toBeVisible();
+  await codigo.fill(codigoDe(escuela));
+  await codigo.press('Enter');
+  await nuevo.getByRole('button', { name: 'Activar llave digital ahora' }).click();
+  await expect(dialogo(nuevo, '¡Llave digital guardada!')).toBeVisible();
+  await nuevo.clock.fastForward(2500);
+  await nuevo.waitForURL(PORTAL);
+  await registrarEntrada(nuevo);
 });
 
 test('a student activates the account with the CURP, which then no longer opens it', async ({

@@ -10,6 +10,7 @@ import type { Area, Escuela, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
 import { anotarContrasenaErronea, anotarEntrada } from '../../tienda/auditoria';
+import { anotarCodigo } from '../../tienda/personas/telefonos';
 
 type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 
@@ -78,7 +79,9 @@ export const acceso: Area = (escuela) => {
   ruta('POST', '/api/login/unified/verify-otp', 'publico', (entrada) => {
     const tramite = codigos.tramite('equipo', entrada.cuerpo.preAuthToken);
     codigos.comprobar(tramite, entrada.cuerpo.otp);
-    return recibir(escuela, tramite.cuenta, entrada, true);
+    const dentro = recibir(escuela, tramite.cuenta, entrada, true);
+    if (tramite.cuenta.portal === 'alumno') anotarCodigo(tienda, dentro.sessionId, dentro.deviceId);
+    return dentro;
   });
 
   ruta('GET', '/api/tenants', 'publico', () => ({

@@ -1,8 +1,11 @@
+import type { FastifyRequest } from 'fastify';
+import { esCelular } from '../../../src/runtime/plataforma/celular';
 import { cuentaNombrada } from '../../acceso/cuentas';
-import { equipoDe } from '../../acceso/identidad';
+import { equipoDe, esDelTelefono, tokenDe } from '../../acceso/identidad';
 import type { Area } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
+import { autorizarAlVincular } from '../../tienda/personas/telefonos';
 import { textoDe } from '../leer';
 import { recibir } from './acceso';
 
@@ -10,7 +13,7 @@ const HORAS_ENTRE_TELEFONOS = 24;
 
 /** Passkeys: made by whoever is signed in, and then enough to sign in with. */
 export const llaves: Area = (escuela) => {
-  const { ruta, tienda, llavero, tanteos, reloj } = escuela;
+  const { ruta, tienda, llavero, tanteos, reloj, sesiones } = escuela;
 
   /** Gives the hours until a student may link another device: so nobody hands attendance around. */
   function esperaDeAlumno(quien: Cuenta): number {
@@ -18,6 +21,13 @@ export const llaves: Area = (escuela) => {
     if (!ultima) return 0;
     const horas = (reloj.ahora().getTime() - new Date(ultima.registrada).getTime()) / 3600_000;
     return Math.max(0, Math.ceil(HORAS_ENTRE_TELEFONOS - horas));
+  }
+
+  /** Lets a student check in with the phone that now has the key. A computer gets the key alone. */
+  function pasarAsistencias(quien: Cuenta, peticion: FastifyRequest) {
+    const enTelefono = esDelTelefono(peticion) || esCelular(peticion.headers['user-agent'] ?? '');
+    const sesion = sesiones.leer(tokenDe(peticion) ?? '')?.sesion;
+    if (quien.portal === 'alumno' && enTelefono && sesion) autorizarAlVincular(tienda, quien.persona, sesion);
   }
 
   ruta('POST', '/api/auth/webauthn/registro/opciones', 'sesion', async ({ quien, peticion }) => {
@@ -32,11 +42,13 @@ export const llaves: Area = (escuela) => {
   });
   ruta('POST', '/api/auth/webauthn/registro/verificar', 'sesion', async ({ quien, cuerpo, peticion }) => {
     await llavero.registrar(quien, cuerpo.response, peticion);
+    pasarAsistencias(quien, peticion);
     return exito('Tu llave quedó registrada.');
   });
   ruta('POST', '/api/auth/webauthn/registro/nativo', 'sesion', ({ quien, cuerpo, peticion }) => {
     const nombre = String(cuerpo.nombre ?? cuerpo.deviceName ?? 'Teléfono');
     const { id } = llavero.registrarTelefono(quien, nombre, equipoDe(peticion));
+    pasarAsistencias(quien, peticion);
     return { ...exito('Tu teléfono quedó registrado.'), credentialId: id };
   });
 

@@ -1,6 +1,7 @@
 import type { Telefono } from '../../modelo/telefonos';
 import type { Alumno } from '../../modelo/tipos';
 import { momento } from '../../reloj';
+import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 
 export type DatosTelefono = Pick<Telefono, 'deviceId' | 'deviceName' | 'modelo' | 'plataforma'>;
@@ -38,4 +39,22 @@ export function autorizarTelefono(tienda: Tienda, alumno: Alumno, datos: DatosTe
   const elegido = reconocer(tienda, alumno, datos);
   for (const telefono of telefonosDe(tienda, alumno)) telefono.autorizado = telefono === elegido;
   return elegido;
+}
+
+/** Devices on which a student has just typed the code of the sign-in, by session. */
+const conCodigo = registrosDeTema('teléfonos con código', () => new Map<string, string>());
+
+export const anotarCodigo = (tienda: Tienda, sesion: string, deviceId: string) =>
+  conCodigo(tienda).set(sesion, deviceId);
+
+/** Moves the right to the phone that a student links after the code of the sign-in: that one is enough. */
+export function autorizarAlVincular(tienda: Tienda, alumno: Alumno, sesion: string): void {
+  const deviceId = conCodigo(tienda).get(sesion);
+  if (!deviceId || !conCodigo(tienda).delete(sesion)) return;
+  const conocido = telefonosDe(tienda, alumno).find((telefono) => telefono.deviceId === deviceId);
+  autorizarTelefono(
+    tienda,
+    alumno,
+    conocido ?? { deviceId, deviceName: 'Otro teléfono', modelo: '', plataforma: 'WEB' },
+  );
 }

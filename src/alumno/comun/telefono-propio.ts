@@ -1,5 +1,7 @@
 // Each student checks in with one phone, and the school says with which. While it can't be asked, its last word counts.
 import { aLoSumo } from '../../runtime/a-lo-sumo';
+import { esCelular } from '../../runtime/plataforma/celular';
+import { enTelefono } from '../../runtime/plataforma/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { leerLocal } from '../../runtime/sesion/local';
@@ -36,8 +38,12 @@ export async function preguntarPorElTelefono(): Promise<Estado | undefined> {
   return estado && loDijoLaEscuela(estado) ? estado : undefined;
 }
 
-/** Asks once after each sign-in, since there may be no signal at the school's gate. */
+/**
+ * Asks once after each sign-in, since there may be no signal at the school's gate. Whoever asks first gets the right to check
+ * in: a computer leaves it to the phone, until somebody checks in there.
+ */
 export async function preguntarAlEntrar(): Promise<void> {
+  if (!enTelefono() && !esCelular(navigator.userAgent)) return;
   await sesionLista();
   if (leerPropio('telefono_preguntado') !== estaEntrada()) await preguntarPorElTelefono();
 }

@@ -11,7 +11,12 @@ async function nuevaGuardia() {
   return new TesmorDeviceAttendanceGuard();
 }
 
+const CELULAR = 'Mozilla/5.0 (Linux; Android 15; moto g04) Chrome/140.0.0.0 Mobile Safari/537.36';
+const COMPUTADORA = 'Mozilla/5.0 (Windows NT 10.0; Win64; x64) Chrome/140.0.0.0 Safari/537.36';
+const navegarCon = (navegador: string) => vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue(navegador);
+
 beforeEach(() => {
+  navegarCon(CELULAR);
   abrirPagina('https://tesmor.example/alumnos/escaner.html', { tesmor_tenant_id: 'orvic318' });
   for (const salida of ['warn', 'error', 'debug'] as const) vi.spyOn(console, salida).mockReturnValue();
   contestar = () => Response.json({ success: true, esAutorizado: true });
@@ -97,6 +102,23 @@ test("without a network only the school's own no to this student refuses the pho
   contestar = () => Response.json({ success: true, esAutorizado: false });
   await preguntarAlEntrar();
   expect(sirveSinRed()).toBe(true);
+});
+
+test.each([
+  ['a phone in its browser', CELULAR, false, 1],
+  ['the phone app', COMPUTADORA, true, 1],
+  ['a computer', COMPUTADORA, false, 0],
+])('at the sign-in %s asks for the right to check in so many times', async (_, navegador, enLaApp, veces) => {
+  navegarCon(navegador);
+  if (enLaApp) enElTelefono();
+  const preguntado = vi.fn(() => Response.json({ success: true, esAutorizado: true }));
+  contestar = preguntado;
+  window.TesmorDeviceAttendanceGuard = await nuevaGuardia();
+  localStorage.setItem('tesmor_cached_student', '{"alumno":{"id":57}}');
+  localStorage.setItem('tesmor_cambio_de_persona', '1');
+  await preguntarAlEntrar();
+  expect(preguntado).toHaveBeenCalledTimes(veces);
+  expect((await preguntarPorElTelefono())?.authorized).toBe(true);
 });
 
 test('a phone that has just taken over also serves without a network', async () => {

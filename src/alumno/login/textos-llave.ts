@@ -1,9 +1,8 @@
 import { html, type TemplateResult } from 'lit-html';
+import { esCelular } from '../../runtime/plataforma/celular';
 import type { PaginaConOferta } from '../../signin/comun/llaves/oferta';
 
 type Textos = PaginaConOferta['textos'];
-
-const esCelular = () => /Android|webOS|iPhone|iPad|iPod|BlackBerry|IEMobile|Opera Mini/i.test(navigator.userAgent);
 
 const AL_ENTRAR: Record<'celular' | 'computadora', Textos> = {
   celular: {
@@ -40,9 +39,12 @@ const CANCELADA: TemplateResult = html`<p>No se completó la creación de la lla
 /** Texts that offer a student a key right after signing in. */
 export function ofertaDeLlave(cambiaDeTelefono: boolean): PaginaConOferta {
   const textos = cambiaDeTelefono ? AL_CAMBIAR_DE_TELEFONO : AL_ENTRAR;
-  const logrado = (titulo: string) => (cambiaDeTelefono ? '¡Dispositivo transferido!' : titulo);
+  const aparato = esCelular(navigator.userAgent) ? 'celular' : 'computadora';
+  // A computer gets a key, and leaves the right to check in with the phone.
+  const logrado = (titulo: string) =>
+    cambiaDeTelefono && aparato === 'celular' ? '¡Dispositivo transferido!' : titulo;
   return {
-    textos: textos[esCelular() ? 'celular' : 'computadora'],
+    textos: textos[aparato],
     motivo: 'Vincula tu Face ID, huella o PIN para pase de lista TESMOR',
     sinOpciones: 'Error al obtener opciones biométricas del servidor.',
     rechazada: 'Fallo en la verificación del registro biométrico.',
