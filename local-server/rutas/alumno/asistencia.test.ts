@@ -1,6 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
+import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { activarClase } from '../../tienda/asistencia/clases';
 import { codigoRotativo } from '../../tienda/codigos-qr/credencial';
+import { mismaClase } from '../../tienda/tienda';
 
 let servidor: Awaited<ReturnType<typeof abrirPrueba>>;
 let docente: ReturnType<typeof servidor.como>;
@@ -71,6 +74,26 @@ test('who has read the code keeps hour and way when everybody is marked, and aft
   }
   await pasar('RETARDO');
   expect(await suMarca()).toMatchObject({ hora: '10:40', metodo: 'MANUAL' });
+});
+
+test('the check-in screen hears of the class that has just begun, though the one before is still open', async () => {
+  await registrar(await proyectar());
+  const { tienda } = alumno;
+  const actual = tienda.horariosClase.get(idClase) ?? expect.fail();
+  const clase = tienda.asignacionDe(actual);
+  const siguiente =
+    [...tienda.horariosClase.values()].find(
+      (uno) =>
+        uno.Dia_Semana === actual.Dia_Semana &&
+        uno.Hora_Inicio === actual.Hora_Fin &&
+        mismaClase(alumno.cuenta.persona as Alumno, tienda.asignacionDe(uno)),
+    ) ?? expect.fail();
+  tienda.enVivo.add(tienda.asignacionDe(siguiente).Id_Profesor);
+  expect(clase.Id_Profesor).not.toBe(tienda.asignacionDe(siguiente).Id_Profesor);
+  servidor.reloj.avanzar(51 * 60_000);
+  expect(await estadoHoy()).toMatchObject({ tieneEntrada: true, horaIngreso: '10:20' });
+  activarClase(tienda, siguiente);
+  expect(await estadoHoy()).toMatchObject({ tieneEntrada: false, tieneEntradaPlantel: true });
 });
 
 test('a code runs out, unless the phone read it in time and sends it later', async () => {

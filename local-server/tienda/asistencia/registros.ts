@@ -17,12 +17,15 @@ type Modo = RegistroQr['Modo'];
 /** Refuses a check-in in the words by which phones learn that the school already has it. */
 const repetido = (que: string) => new Rechazo('CONFLICTO', `Ya registraste tu ${que}.`);
 
-/** Finds the lesson of the student's class whose roll is open, if there is one. */
+/** Finds the lesson of the student's class whose roll is open. A teacher may close his after the next one has begun. */
 const leccionAbierta = (tienda: Tienda, alumno: Alumno, hoy: Dia): HorarioClase | undefined =>
-  [...tienda.horariosClase.values()].find(
-    (horario) =>
-      mismaClase(alumno, tienda.asignacionDe(horario)) && sesionDe(tienda, horario, hoy)?.clase_cerrada === false,
-  );
+  [...tienda.horariosClase.values()]
+    .filter(
+      (horario) =>
+        mismaClase(alumno, tienda.asignacionDe(horario)) && sesionDe(tienda, horario, hoy)?.clase_cerrada === false,
+    )
+    .sort((una, otra) => una.Hora_Inicio.localeCompare(otra.Hora_Inicio))
+    .at(-1);
 
 /** Keeps a check-in by code, and gives how punctual it was. */
 function anotar(
@@ -86,5 +89,11 @@ export function estadoDeHoy(tienda: Tienda, alumno: Alumno) {
   const marca = leccion ? marcaDe(tienda, leccion, hoy, alumno) : null;
   const entrada = leccion ? (asistio(marca) && marca?.hora) || null : (acceso?.Hora_ingreso ?? null);
   const salida = acceso?.Hora_salida ?? null;
-  return { tieneEntrada: Boolean(entrada), horaIngreso: entrada, tieneSalida: Boolean(salida), horaSalida: salida };
+  return {
+    tieneEntrada: Boolean(entrada),
+    horaIngreso: entrada,
+    tieneEntradaPlantel: Boolean(acceso?.Hora_ingreso),
+    tieneSalida: Boolean(salida),
+    horaSalida: salida,
+  };
 }

@@ -1,6 +1,8 @@
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { estaAbierto } from '../../runtime/elementos';
+import { escucharEventos } from '../../runtime/eventos';
 import { alEnviarse } from '../../runtime/pendientes/envios';
+import { seguirReloj } from '../../runtime/reloj-pagina';
 import { registerBackHandler } from '../../shell/atras/atras';
 import { colaDeRegistros } from '../comun/datos/asistencias';
 import { actualizarEstadoBotones, esOtroDia } from './botones';
@@ -12,17 +14,23 @@ export async function reconocerLlave(): Promise<void> {
   mostrarBotonVincular();
 }
 
+const ponerAlDia = () => void (esOtroDia() ? volverALosBotones() : actualizarEstadoBotones());
+
 /**
- * Keeps the two buttons up to date: after check-ins that waited on the phone were sent, and when the phone is taken out
- * again, maybe on another day.
+ * Keeps the two buttons up to date: after check-ins that waited on the phone were sent, when a class opens or the student is
+ * marked, and when the phone is taken out again, maybe on another day. The phone apps hear no events: there the minute tells.
  */
 export function mantenerBotonesAlDia(): void {
   alEnviarse(colaDeRegistros, ({ entregadas, negadas }) => {
     if (entregadas.length || negadas.length) void actualizarEstadoBotones();
   });
-  document.addEventListener('visibilitychange', () => {
-    if (!document.hidden) void (esOtroDia() ? volverALosBotones() : actualizarEstadoBotones());
+  escucharEventos({
+    clase_activada: ponerAlDia,
+    clase_cerrada: ponerAlDia,
+    asistencia_actualizada: ponerAlDia,
+    asistencia_updated: ponerAlDia,
   });
+  seguirReloj(ponerAlDia);
 }
 
 /** Has the phone app's back button lead from the camera or a result to the two buttons. */

@@ -40,7 +40,7 @@ export function conEstadoHoy(botones: Botones, horas: Guardadas, hoy: EstadoHoy)
   };
   const salida = (): Boton => {
     const insignia = hoy.tieneSalida ? registrada(hoy.horaSalida) : undefined;
-    if (!hoy.tieneEntrada)
+    if (!hoy.tieneEntrada && !hoy.tieneEntradaPlantel)
       return {
         ...(horas.SALIDA && botones.SALIDA),
         ...(insignia && { insignia }),

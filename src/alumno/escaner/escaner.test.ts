@@ -8,13 +8,20 @@ import { revisarSalida, salidaAnticipada } from './margen-salida';
 import { contextoDe, entregar } from './registro';
 import { mostrarResultado } from './resultado';
 
-const NADA: EstadoHoy = { tieneEntrada: false, horaIngreso: '', tieneSalida: false, horaSalida: '' };
+const NADA: EstadoHoy = {
+  tieneEntrada: false,
+  horaIngreso: '',
+  tieneEntradaPlantel: false,
+  tieneSalida: false,
+  horaSalida: '',
+};
 const ENTRO = { ...NADA, tieneEntrada: true, horaIngreso: '07:02' };
 const texto = ({ motivo, insignia }: Boton) => [motivo, insignia].filter(Boolean).join(' | ');
 
 test.each<[string, Guardadas, EstadoHoy | undefined, entrada: string, salida: string]>([
   ['nothing yet', {}, NADA, '', 'Primero debes marcar tu entrada'],
   ['entered', {}, ENTRO, 'Ya registraste tu entrada hoy | Registrada: 07:02', ''],
+  ['entered at the gate, and expected in a class', {}, { ...NADA, tieneEntradaPlantel: true }, '', ''],
   [
     'entered at an unknown hour',
     {},

@@ -37,8 +37,10 @@ export const registrar = (registro: Registro) =>
   intentar(CHECK_IN, { cuerpo: registro, leer: (respuesta) => respuesta });
 
 export interface EstadoHoy {
+  /** In the class whose roll is open, else at the school's gate. */
   tieneEntrada: boolean;
   horaIngreso: string;
+  tieneEntradaPlantel: boolean;
   tieneSalida: boolean;
   horaSalida: string;
 }
@@ -46,6 +48,7 @@ export interface EstadoHoy {
 const leerEstadoHoy = (respuesta: Crudo): EstadoHoy => ({
   tieneEntrada: siNo(respuesta, 'tieneEntrada'),
   horaIngreso: texto(respuesta, 'horaIngreso'),
+  tieneEntradaPlantel: siNo(respuesta, 'tieneEntradaPlantel'),
   tieneSalida: siNo(respuesta, 'tieneSalida'),
   horaSalida: texto(respuesta, 'horaSalida'),
 });
