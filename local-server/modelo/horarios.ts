@@ -1,4 +1,4 @@
-import type { Clase, Dia, DiaSemana, Hora } from './tipos';
+import type { Clase, Dia, DiaSemana, Hora, Momento } from './tipos';
 
 export interface Grado {
   Id_Grado: string;
@@ -143,4 +143,6 @@ export interface Evento {
   Alcance: 'TODOS' | 'TURNO' | 'GRADO';
   Id_Turno: string | null;
   Id_Grado: string | null;
+  /** When it got its days, where that is known: a day that had begun by then is called off from that hour on. */
+  Registrado?: Momento;
 }

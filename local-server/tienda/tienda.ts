@@ -30,6 +30,7 @@ import type {
   Dia,
   DiaSemana,
   Eventos,
+  Hora,
   Institucion,
   Portal,
   Profesor,
@@ -37,8 +38,9 @@ import type {
   Usuario,
   Vinculo,
 } from '../modelo/tipos';
-import { dia, diaSemana, type Reloj } from '../reloj';
+import { dia, diaSemana, horaDe, minutosDe, type Reloj } from '../reloj';
 import type { Conducta } from './asistencia/conducta';
+import { idClase } from './asistencia/historia';
 
 export interface Entorno {
   /** The same text gives the same school. */
@@ -247,9 +249,17 @@ export class Tienda {
     return this.horariosPlantel.get(horario.Id_Horario);
   }
 
-  /** Gives the school hours of a student's class on a day, or nothing where there is no school. */
+  /**
+   * Gives the school hours of a student's class on a day, or nothing where there is no school. There was, where the day was
+   * called off once everybody had to be there.
+   */
   plantelDelDia(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
-    if (this.suspension(fecha, alumno)) return undefined;
+    const plantel = this.plantelPrevisto(alumno, fecha);
+    return plantel && !this.suspension(fecha, alumno, finDeTolerancia(plantel)) ? plantel : undefined;
+  }
+
+  /** Gives the school hours that the timetable has for a day, also where the calendar takes it out. */
+  plantelPrevisto(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
     this.#jornadas ??= new Map(
       [...this.horariosPlantel.values()]
         .reverse()
@@ -263,20 +273,34 @@ export class Tienda {
     this.#jornadas = undefined;
   }
 
+  /** Tells whether a lesson takes place on that day. One that had begun when the day was called off did. */
   esLectivo(horario: HorarioClase, fecha: Dia): boolean {
     const asignacion = this.asignacionDe(horario);
-    const { Desde = fecha, Dia_Semana } = horario;
+    const { Id_Horario_Clase, Desde = fecha, Dia_Semana, Hora_Inicio } = horario;
     const seDaba = Desde <= fecha && (asignacion.Termino === undefined || fecha < asignacion.Termino);
-    return seDaba && Dia_Semana === diaSemana(fecha) && !this.suspension(fecha, asignacion);
+    if (!seDaba || Dia_Semana !== diaSemana(fecha)) return false;
+    return !this.suspension(fecha, asignacion, Hora_Inicio) || this.sesiones.has(idClase(Id_Horario_Clase, fecha));
   }
 
   esEnVivo = (horario: HorarioClase) => this.enVivo.has(this.asignacionDe(horario).Id_Profesor);
 
-  /** Finds the calendar entry that keeps a class at home on that day. */
-  suspension(fecha: Dia, clase: { Id_Grado: string | null; Id_Turno: string | null }): Evento | undefined {
-    return suspensionDe(this.eventosCalendario, fecha, clase);
+  /** Finds the calendar entry that keeps a class at home on that day; with an hour, only one that did so by then. */
+  suspension(fecha: Dia, clase: { Id_Grado: string | null; Id_Turno: string | null }, aLas?: Hora): Evento | undefined {
+    const entrada = suspensionDe(this.eventosCalendario, fecha, clase);
+    if (!entrada || !aLas) return entrada;
+    const llegoDespues = ({ Registrado = '' }: Evento) =>
+      Registrado.startsWith(fecha) && Registrado > `${fecha}T${aLas}`;
+    return suspensionDe(
+      this.eventosCalendario.filter((uno) => !llegoDespues(uno)),
+      fecha,
+      clase,
+    );
   }
 }
+
+/** Gives the hour at which nobody can come on time any more. */
+export const finDeTolerancia = ({ Hra_Entrada, Tolerancia }: HorarioPlantel): Hora =>
+  horaDe(minutosDe(Hra_Entrada) + Tolerancia);
 
 export const mismaClase = (alumno: Pick<Alumno, keyof Clase>, clase: Clase) =>
   alumno.Id_Grado === clase.Id_Grado && alumno.Id_Grupo === clase.Id_Grupo && alumno.Id_Turno === clase.Id_Turno;

@@ -115,16 +115,19 @@ export function vistaResumen(tienda: Tienda, alumno: Alumno) {
   };
 }
 
-/** Lists when the student's class enters and leaves the school, by weekday. */
-export const vistaHorarioPlantel = (tienda: Tienda, alumno: Alumno) =>
-  [...tienda.horariosPlantel.values()]
+/** Lists when the student's class enters and leaves the school, by weekday. On a day off nothing keeps anybody there. */
+export function vistaHorarioPlantel(tienda: Tienda, alumno: Alumno) {
+  const hoy = tienda.reloj.hoy();
+  const suspendido = tienda.suspension(hoy, alumno) && diaSemana(hoy);
+  return [...tienda.horariosPlantel.values()]
     .filter((plantel) => mismaClase(alumno, plantel))
     .map((plantel) => ({
       Dia_Semana: plantel.Dia_Semana,
       HoraEntrada: plantel.Hra_Entrada,
       Tolerancia: plantel.Tolerancia,
-      HoraSalida: plantel.Hra_Salida,
+      HoraSalida: plantel.Dia_Semana === suspendido ? null : plantel.Hra_Salida,
     }));
+}
 
 export function vistaCuentaAlumno(tienda: Tienda, alumno: Alumno, llaves: Llave[]) {
   const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, alumno);

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../servidor-de-prueba';
+import { registrarAcceso } from '../tienda/asistencia/accesos';
 
 test.each([
   ['a school day', '2026-10-13', {}, null],
@@ -17,4 +18,44 @@ test.each([
   const semana = await como('alumno', 'alumno').pedir('GET', '/api/alumno/dashboard/horario');
   const panel = await como('tutor', 'tutor').pedir('GET', '/api/tutor/dashboard');
   expect([semana.sinClases, panel.sinClases]).toEqual([sinClases, sinClases]);
+});
+
+test('a day that is called off in the middle keeps what was recorded, on every screen, and nobody waits for the exit hour', async () => {
+  const { como, reloj } = await abrirPrueba();
+  const admin = () => como('admin', 'personal');
+  const [alumno, tutor] = [como('alumno', 'alumno'), como('tutor', 'tutor')];
+  const { tienda, cuenta } = alumno;
+  const { persona } = cuenta;
+  if (!('Id_Alumnado' in persona)) throw new Error('this is no student');
+  registrarAcceso(tienda, persona, { movimiento: 'ENTRADA', metodo: 'QR' });
+  const cifras = async () => {
+    const { asistenciaPlantel, asistenciaClases } = (await admin().pedir('GET', '/api/dashboard/stats')).data;
+    const diaria = await admin().pedir(
+      'GET',
+      '/api/asistencia-plantel/gestionar?fechaInicio=2026-10-13&fechaFin=2026-10-13',
+    );
+    const { asistencia } = await tutor.pedir('GET', '/api/tutor/dashboard');
+    const { resumen } = await alumno.pedir('GET', '/api/alumno/dashboard/resumen-asistencia');
+    return {
+      vinieron: diaria.data.filter(({ Hora_ingreso }: { Hora_ingreso?: string }) => Hora_ingreso).length,
+      ...{ asistenciaPlantel, asistenciaClases, asistencia, resumen },
+    };
+  };
+  const salida = async () => {
+    const { horarioPlantel } = await alumno.pedir('GET', '/api/asistencia-movil/mi-horario');
+    return horarioPlantel.find(({ Dia_Semana }: { Dia_Semana: string }) => Dia_Semana === 'Martes').HoraSalida;
+  };
+  const antes = await cifras();
+  expect(antes.vinieron).toBeGreaterThan(100);
+  expect(antes.asistencia.plantel.hoy).toMatchObject({ Hora_ingreso: '10:20' });
+  expect(await salida()).toMatch(/^1\d:/);
+
+  reloj.avanzar(60_000);
+  const { Id_Ciclo } = tienda.cicloActivo() ?? {};
+  const suspension = { Titulo: 'Sin agua', Tipo_Evento: 'SUSPENSION', Fecha_Inicio: '2026-10-13', Alcance: 'TODOS' };
+  await admin().pedir('POST', '/api/calendario-escolar/eventos', { Id_Ciclo, ...suspension });
+  expect(await cifras()).toEqual(antes);
+  expect(await salida()).toBe(null);
+  reloj.avanzar(24 * 3_600_000);
+  expect((await cifras()).vinieron).toBe(antes.vinieron);
 });

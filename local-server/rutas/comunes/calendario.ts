@@ -1,10 +1,16 @@
+import { esInhabil } from '../../../src/runtime/datos/dia-sin-clases';
 import type { Area } from '../../area';
 import { type Evento, TIPOS_DE_EVENTO, type TipoDeEvento } from '../../modelo/horarios';
+import { momento } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { vistaEnCuadricula, vistaEvento, vistaResumen, vistaTipos } from '../../vistas/calendario';
 import { codigoEn, diaDe, exigir, idDe, textoDe } from '../leer';
 
 const esTipo = (clave: string): clave is TipoDeEvento => Object.hasOwn(TIPOS_DE_EVENTO, clave);
+
+/** Sums up whom an event keeps at home, and when. */
+const quienFalta = (evento: Omit<Evento, 'Id_Evento'>) =>
+  [esInhabil(evento), evento.Fecha_Inicio, evento.Fecha_Fin, evento.Id_Grado, evento.Id_Turno].join();
 
 /** The school calendar: everybody reads it, some of the staff keep it. */
 export const calendario: Area = ({ ruta, tienda }) => {
@@ -71,11 +77,14 @@ export const calendario: Area = ({ ruta, tienda }) => {
   );
 
   ruta('POST', '/api/calendario-escolar/eventos', 'personal:calendario', ({ cuerpo }) => {
-    eventos.push({ Id_Evento: tienda.nuevoId(), ...leerCuerpo(cuerpo) });
+    eventos.push({ Id_Evento: tienda.nuevoId(), ...leerCuerpo(cuerpo), Registrado: momento(tienda.reloj.ahora()) });
     return exito('Evento creado');
   });
   ruta('PUT', '/api/calendario-escolar/eventos/:id', 'personal:calendario', ({ params, cuerpo }) => {
-    Object.assign(leerEvento(params.id), leerCuerpo(cuerpo));
+    const evento = leerEvento(params.id);
+    const nuevo = leerCuerpo(cuerpo);
+    const cambiaDeDias = quienFalta(evento) !== quienFalta(nuevo);
+    Object.assign(evento, nuevo, cambiaDeDias && { Registrado: momento(tienda.reloj.ahora()) });
     return exito('Evento actualizado');
   });
   ruta('DELETE', '/api/calendario-escolar/eventos/:id', 'personal:calendario', ({ params }) => {

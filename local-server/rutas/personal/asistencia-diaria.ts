@@ -38,10 +38,12 @@ const alumnosDe = (tienda: Tienda, consulta: Consulta) =>
     .filter(({ Nombre_Completo, Nro_de_Control }) => coincide(consulta.busqueda ?? '', Nombre_Completo, Nro_de_Control))
     .sort((uno, otro) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es'));
 
-/** Gives a student's day. Who did not come has one too, though the gate wrote none. */
+/** Gives a student's school day. Who did not come has one too, though the gate wrote none. */
 function vistaDia(tienda: Tienda, alumno: Alumno, fecha: Dia) {
   const { Id_Alumnado, Nro_de_Control, Nombre_Completo } = alumno;
-  const { estado = 'PENDIENTE', acceso } = jornadaDe(tienda, alumno, fecha) ?? {};
+  const jornada = jornadaDe(tienda, alumno, fecha);
+  if (!jornada && !tienda.plantelDelDia(alumno, fecha)) return [];
+  const { estado = 'PENDIENTE', acceso } = jornada ?? {};
   const { Hora_ingreso, Hora_salida } = acceso ?? {};
   const minutos = Hora_ingreso && Hora_salida ? minutosDe(Hora_salida) - minutosDe(Hora_ingreso) : 0;
   return {
@@ -63,9 +65,7 @@ export const asistenciaDiaria: Area = ({ ruta, tienda }) => {
   /** Lists a record for each student and school day, also where nothing was written. */
   function registrosDe(consulta: Consulta) {
     const alumnos = alumnosDe(tienda, consulta);
-    return diasDe(tienda, consulta).flatMap((fecha) =>
-      alumnos.filter((alumno) => tienda.plantelDelDia(alumno, fecha)).map((alumno) => vistaDia(tienda, alumno, fecha)),
-    );
+    return diasDe(tienda, consulta).flatMap((fecha) => alumnos.flatMap((alumno) => vistaDia(tienda, alumno, fecha)));
   }
 
   ruta('GET', '/api/asistencia-plantel/gestionar', PERMISO, ({ consulta }) => datos(registrosDe(consulta)));

@@ -33,6 +33,7 @@ export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   const cuando = hora(momento);
   const plantel = tienda.plantelDelDia(alumno, fecha);
   const retraso = plantel ? minutosDe(cuando) - minutosDe(plantel.Hra_Entrada) : 0;
+  const salida = movimiento === 'SALIDA' && !tienda.suspension(fecha, alumno) ? plantel?.Hra_Salida : undefined;
   const anterior = accesoDe(tienda, alumno, fecha);
   const estado = paso.estado ?? (plantel && retraso > plantel.Tolerancia ? 'RETARDO' : 'ASISTENCIA');
   return {
@@ -44,7 +45,7 @@ export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
     Edo_de_asistencia: movimiento === 'ENTRADA' ? estado : (anterior?.Edo_de_asistencia ?? 'ASISTENCIA'),
     Metodo_Verificacion: metodo,
     Retrasos: movimiento === 'ENTRADA' ? Math.max(0, retraso) : (anterior?.Retrasos ?? 0),
-    Adelantos: movimiento === 'SALIDA' && plantel ? Math.max(0, minutosDe(plantel.Hra_Salida) - minutosDe(cuando)) : 0,
+    Adelantos: salida ? Math.max(0, minutosDe(salida) - minutosDe(cuando)) : 0,
   };
 }
 

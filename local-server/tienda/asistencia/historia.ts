@@ -105,7 +105,7 @@ const METODOS = ['QR', 'QR', 'BARRA', 'HUELLA', 'HUELLA', 'BLE', 'QR', 'QR', 'DO
 
 export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
   if (tienda.empezoVacia) return null;
-  const plantel = tienda.plantelDelDia(alumno, fecha);
+  const plantel = tienda.plantelPrevisto(alumno, fecha);
   const Id_Asistencia = idClase(alumno.Id_Alumnado, fecha);
   if (!plantel || tienda.accesosBorrados.has(Id_Asistencia) || !tienePasado(tienda, alumno, fecha)) return null;
   const ahora = tienda.reloj.ahora();
@@ -121,6 +121,7 @@ export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso
   const salida = horaDe(minutosDe(Hra_Salida) + azar * 12);
   if (hoy && llegada > hora(ahora)) return null;
   const vino = dia === 'asiste' || dia === 'retardo';
+  if (vino ? tienda.suspension(fecha, alumno, llegada) : !tienda.plantelDelDia(alumno, fecha)) return null;
   return {
     Id_Asistencia,
     Id_Alumnado: alumno.Id_Alumnado,

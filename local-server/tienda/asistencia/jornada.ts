@@ -1,7 +1,7 @@
 import type { Acceso } from '../../modelo/asistencia';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { hora, horaDe, minutosDe } from '../../reloj';
-import type { Tienda } from '../tienda';
+import { hora } from '../../reloj';
+import { finDeTolerancia, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { idClase, tienePasado } from './historia';
 
@@ -11,19 +11,20 @@ import { idClase, tienePasado } from './historia';
  */
 export type Jornada = Acceso['Edo_de_asistencia'] | 'PENDIENTE';
 
-/** Gives a student's school day with its record. Days off and days to come have none. */
+/** Gives a student's school day with its record. Days to come have none, days off only that of who had come by then. */
 export function jornadaDe(
   tienda: Tienda,
   alumno: Alumno,
   fecha: Dia,
 ): { estado: Jornada; acceso: Acceso | null } | undefined {
-  const plantel = tienda.plantelDelDia(alumno, fecha);
+  const previsto = tienda.plantelPrevisto(alumno, fecha);
   const hoy = tienda.reloj.hoy();
-  if (!plantel || fecha > hoy) return undefined;
+  if (!previsto || fecha > hoy) return undefined;
   const acceso = accesoDe(tienda, alumno, fecha);
+  const plantel = acceso?.Hora_ingreso ? previsto : tienda.plantelDelDia(alumno, fecha);
+  if (!plantel) return undefined;
   if (acceso) return { estado: acceso.Edo_de_asistencia, acceso };
-  const limite = horaDe(minutosDe(plantel.Hra_Entrada) + plantel.Tolerancia);
-  const puedeLlegar = fecha === hoy && hora(tienda.reloj.ahora()) <= limite;
+  const puedeLlegar = fecha === hoy && hora(tienda.reloj.ahora()) <= finDeTolerancia(plantel);
   const seBorro = tienda.accesosBorrados.has(idClase(alumno.Id_Alumnado, fecha));
   const falto = !puedeLlegar && !seBorro && tienePasado(tienda, alumno, fecha);
   return { estado: falto ? 'FALTA' : 'PENDIENTE', acceso };

@@ -1,4 +1,5 @@
-import { html, type TemplateResult } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { hoyNoHayClases } from '../../runtime/datos/dia-sin-clases';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { formatoDeDia } from '../../runtime/formato/forma-propia';
 import { leerHora } from '../../runtime/formato/hora-escolar';
@@ -21,6 +22,7 @@ function registro({ hoy, sinClases }: Panel, esDeHoy: boolean) {
 /** Shows the child's day at the gate, with its date: the device may have kept it from an earlier day. */
 export function tarjetaDeHoy(panel: Panel): TemplateResult {
   const esDeHoy = panel.dia === formatearFechaInput(new Date());
+  const seSuspendio = esDeHoy && panel.hoy && panel.sinClases;
   return html`
     <section id="today-section" class="tesmor-card p-4">
       <div class="mb-2 flex items-baseline justify-between gap-3">
@@ -28,5 +30,6 @@ export function tarjetaDeHoy(panel: Panel): TemplateResult {
         <time class="text-sm text-ink-2" datetime=${panel.dia}>${diaCorto(panel.dia)}</time>
       </div>
       <div id="today-content" class="flex gap-3 text-lg">${registro(panel, esDeHoy)}</div>
+      ${seSuspendio ? html`<p class="mt-2 text-sm text-ink-2">${hoyNoHayClases(seSuspendio)}</p>` : nothing}
     </section>`;
 }
