@@ -260,6 +260,7 @@ export class Tienda {
 
   /** Gives the school hours that the timetable has for a day, also where the calendar takes it out. */
   plantelPrevisto(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
+    if (!this.#esDeUnCiclo(fecha)) return undefined;
     this.#jornadas ??= new Map(
       [...this.horariosPlantel.values()]
         .reverse()
@@ -278,8 +279,14 @@ export class Tienda {
     const asignacion = this.asignacionDe(horario);
     const { Id_Horario_Clase, Desde = fecha, Dia_Semana, Hora_Inicio } = horario;
     const seDaba = Desde <= fecha && (asignacion.Termino === undefined || fecha < asignacion.Termino);
-    if (!seDaba || Dia_Semana !== diaSemana(fecha)) return false;
+    if (!seDaba || Dia_Semana !== diaSemana(fecha) || !this.#esDeUnCiclo(fecha)) return false;
     return !this.suspension(fecha, asignacion, Hora_Inicio) || this.sesiones.has(idClase(Id_Horario_Clase, fecha));
+  }
+
+  /** Tells whether a day lies in a school year: before its first day nobody is missed. A school without any has them all. */
+  #esDeUnCiclo(fecha: Dia): boolean {
+    const { ciclos } = this;
+    return !ciclos.length || ciclos.some(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= fecha && fecha <= Fecha_Fin);
   }
 
   esEnVivo = (horario: HorarioClase) => this.enVivo.has(this.asignacionDe(horario).Id_Profesor);

@@ -59,3 +59,12 @@ test('a day that is called off in the middle keeps what was recorded, on every s
   reloj.avanzar(24 * 3_600_000);
   expect((await cifras()).vinieron).toBe(antes.vinieron);
 });
+
+test('before the school year begins nobody is missed, though hours and timetable are there', async () => {
+  const { como } = await abrirPrueba();
+  const { tienda } = como('tutor', 'tutor');
+  for (const ciclo of tienda.ciclos) Object.assign(ciclo, { Fecha_Inicio: '2026-10-14', Fecha_Fin: '2027-07-09' });
+  const { asistencia, ultimosMovimientos } = await como('tutor', 'tutor').pedir('GET', '/api/tutor/dashboard');
+  const { totalPlantel } = (await como('admin', 'personal').pedir('GET', '/api/dashboard/stats')).data.alertasCriticas;
+  expect([asistencia.clases.mes.porcentaje, ultimosMovimientos, totalPlantel]).toEqual([null, [], 0]);
+});
