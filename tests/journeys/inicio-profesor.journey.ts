@@ -41,6 +41,7 @@ test('a teacher signs in, sees what comes next, and is in its roll call with one
 test('a student sent out from the home is out for everybody, and comes back late as he was', async ({
   entrarComo,
   escuela,
+  pasarMinutos,
 }) => {
   const computadora = await entrarComo('docente');
   await computadora.goto(INICIO);
@@ -90,6 +91,18 @@ test('a student sent out from the home is out for everybody, and comes back late
   await expect(fila(page, 3).getByRole('button', { name: 'Retardo' })).toHaveAttribute('aria-pressed', 'true');
   await expect.poll(movimientos).toEqual(['SALIDA_TEMPORAL', 'REINGRESO']);
   await page.goto(INICIO);
+  await expect(page.getByText('Aula completa')).toBeVisible();
+
+  // Who doesn't come back is out until the class ends.
+  await abrirClase(page);
+  await fila(page, 3).getByRole('button', { name: 'Salida temporal al baño' }).click();
+  await page.getByRole('button', { name: 'Sanitario' }).click();
+  await expect.poll(movimientos).toHaveLength(3);
+  await page.goto(INICIO);
+  await expect(page.getByText('1 en permiso')).toBeVisible();
+  await pasarMinutos(56);
+  await expect(page.getByText('Aula completa')).toBeVisible();
+  await page.reload();
   await expect(page.getByText('Aula completa')).toBeVisible();
 });
 

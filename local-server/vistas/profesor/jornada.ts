@@ -4,6 +4,7 @@ import { promediar } from '../../agrupar';
 import type { EntradaAgenda } from '../../modelo/seguimiento';
 import type { Profesor } from '../../modelo/tipos';
 import { diaSemana, hora, sumarDias } from '../../reloj';
+import { sesionDe } from '../../tienda/asistencia/asistencia';
 import type { Tienda } from '../../tienda/tienda';
 import { contarMarcas, vistaClaseDelDia, vistaHorario } from '../lecciones';
 import { bajo } from '../nombres';
@@ -92,11 +93,13 @@ export function vistaMetas(tienda: Tienda, profesor: Profesor) {
   };
 }
 
-const alumnosFuera = (tienda: Tienda, profesor: Profesor): number =>
-  horariosDeHoy(tienda, profesor).reduce(
-    (suma, horario) => suma + contarMarcas(tienda, horario, tienda.reloj.hoy()).enPausa,
-    0,
-  );
+/** Counts who is out of the room now. A pass ends with its lesson. */
+function alumnosFuera(tienda: Tienda, profesor: Profesor): number {
+  const hoy = tienda.reloj.hoy();
+  return horariosDeHoy(tienda, profesor)
+    .filter((horario) => sesionDe(tienda, horario, hoy)?.clase_cerrada === false)
+    .reduce((suma, horario) => suma + contarMarcas(tienda, horario, hoy).enPausa, 0);
+}
 
 export function vistaEstadisticas(tienda: Tienda, profesor: Profesor) {
   const { resumen } = vistaMetas(tienda, profesor);

@@ -4,7 +4,7 @@ import { getCachedProfesor, nombreDelProfesor } from '../../runtime/sesion/profe
 import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
 import { sinConexion } from '../comun/dispositivo';
 import { mostrarClases } from './clases-hoy';
-import { avanceDelDia, clasesDeAhora, type Inicio, proximaClase, sinLasSuspendidas } from './estado';
+import { avanceDelDia, clasesDeAhora, clasesSinTerminar, type Inicio, proximaClase, sinLasSuspendidas } from './estado';
 import { mostrarAlertas, mostrarProximaClase, mostrarSaludDeAsistencia, mostrarSugerencia } from './figuras';
 import { mostrarFueraDelAula } from './monitor';
 import { actualizarSaludo } from './saludo';
@@ -33,7 +33,8 @@ export function dibujar(): void {
 }
 
 /** Draws only who is out of the room: their minutes run down between two drawings of the page. */
-export const dibujarMonitor = (): Promise<void> => mostrarFueraDelAula(sabido.cifras?.fuera, sabido.clases);
+export const dibujarMonitor = (): Promise<void> =>
+  mostrarFueraDelAula(sabido.cifras?.fuera, clasesSinTerminar(sabido, new Date()));
 
 let porDibujar = false;
 

@@ -4,6 +4,7 @@ import {
   avanceDelDia,
   claseParaPermiso,
   clasesDeAhora,
+  clasesSinTerminar,
   daPermisos,
   type Inicio,
   proximaClase,
@@ -53,6 +54,17 @@ test.each([
 ])('a class that was open by %s', (_, preguntadas, ahora, estado) => {
   const inicio = { clases: CLASES, preguntadas: preguntadas ? alas(preguntadas) : undefined };
   expect(clasesDeAhora(inicio, alas(ahora))?.[0]?.estado).toBe(estado);
+});
+
+test.each([
+  ['while it is on', '08:30', '', [2, 3]],
+  ['once it has closed by itself', '08:55', '', [3]],
+  ['once the teacher has closed it', '08:30', 'FINALIZADA', [3]],
+  ['where he has opened it after its end', '09:30', 'ACTIVA', [2, 3]],
+])('students may be out of a class %s', (_, hora, estado, quedan) => {
+  const clases = CLASES.with(0, clase(1, '07:00', '07:50')).with(1, clase(2, '08:00', '08:50', estado));
+  const inicio = { clases, preguntadas: alas(hora) };
+  expect(clasesSinTerminar(inicio, alas(hora))?.map(({ id }) => id)).toEqual(quedan);
 });
 
 test.each([

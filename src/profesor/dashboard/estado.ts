@@ -73,6 +73,12 @@ export const clasesDeAhora = ({ clases, preguntadas }: Inicio, ahora: Date): Cla
     return seCerro && estaAbierta(clase) ? { ...clase, estado: 'FINALIZADA' } : clase;
   });
 
+/** Gives the classes of today that a student may be out of. A pass ends with its class. */
+export const clasesSinTerminar = (inicio: Inicio, ahora: Date): ClaseDeHoy[] | undefined =>
+  clasesDeAhora(inicio, ahora)?.filter(
+    (clase) => estaAbierta(clase) || (clase.estado !== 'FINALIZADA' && !yaSeCerro(clase.fin, ahora)),
+  );
+
 /** Tells whether the server's counts still hold: they do until the end of the class that it named as the next one. */
 const estaAlCorriente = ({ proxima }: Cifras, ahora: Date) => !proxima || sigue(proxima, ahora);
 

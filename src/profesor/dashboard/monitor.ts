@@ -28,10 +28,13 @@ const fila = ({ idClase, nombre, segundosRestantes }: Fuera) => html`
     <b>${nombre.split(' ').slice(0, 2).join(' ')}</b>${icono('chevron_right')}
   </a>`;
 
-/** Shows who is out of the room. `contados` is the server's last count, which may include passes of other devices. */
-export async function mostrarFueraDelAula(contados = 0, clases: ClaseDeHoy[] = []): Promise<void> {
-  const fuera = await alumnosFueraDeHoy(clases);
-  const total = Math.max(contados, fuera.length);
+/**
+ * Shows who is out of the room. `contados` is the server's last count, which may include passes of other devices. `clases` are
+ * those that aren't over, where they are known.
+ */
+export async function mostrarFueraDelAula(contados = 0, clases?: ClaseDeHoy[]): Promise<void> {
+  const fuera = await alumnosFueraDeHoy(clases ?? []);
+  const total = clases?.length === 0 ? 0 : Math.max(contados, fuera.length);
   const [tono, texto] = total ? ['is-warn', `${total} en permiso`] : ['is-ok', 'Aula completa'];
   render(
     html`<span class="tesmor-badge ${tono}"><span class="tesmor-dot"></span>${texto}</span>`,
