@@ -2,6 +2,11 @@ import type { Page } from '@playwright/test';
 import type { EstadoMarca } from '../../local-server/modelo/asistencia';
 import { sumarDias } from '../../local-server/reloj';
 import { activarClase, guardarMarcas } from '../../local-server/tienda/asistencia/clases';
+import {
+  eliminarJustificacion,
+  registrarJustificacion,
+  resolverJustificacion,
+} from '../../local-server/tienda/asistencia/justificaciones';
 import { salirDelAula } from '../../local-server/tienda/asistencia/movimientos';
 import { ponerEnTelefono } from './comun/apps';
 import { alumnoEnClase } from './comun/aula';
@@ -69,6 +74,17 @@ test("a correction of last week's list, an excuse and a way to the toilet confir
 
   marcar('AUSENTE', sumarDias(hoy, -7));
   await expect(faltas).toHaveText(String(antes + 1));
+  const dia = { Fecha_Inicio: sumarDias(hoy, -7), Fecha_Fin: sumarDias(hoy, -7) };
+  const motivo = { Tipo: 'Médica', Motivo: 'Consulta', comprobante: null, Usuario_Registro: 'Control' };
+  registrarJustificacion(tienda, persona, { ...dia, ...motivo });
+  const [enviada] = tienda.justificaciones;
+  const [director] = tienda.usuarios.values();
+  if (!enviada || !director) throw new Error('nobody asks, or nobody decides');
+  resolverJustificacion(tienda, enviada, 'Aprobada', director);
+  await expect(faltas).toHaveText(String(antes));
+  await expect(justificadas).toHaveText(String(excusas + 1));
+  eliminarJustificacion(tienda, enviada);
+  await expect(justificadas).toHaveText(String(excusas));
   marcar('PRESENTE', sumarDias(hoy, -7));
   await expect(faltas).toHaveText(String(antes));
   marcar('JUSTIFICADO');

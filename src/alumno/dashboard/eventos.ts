@@ -66,6 +66,8 @@ export function seguirEventos(): void {
         void actualizarEstadoClaseActiva();
       },
       asistencia_actualizada: (datos) => void alMarcarse(datos),
+      // The gate has seen him, or the office has excused a day.
+      asistencia_updated: (datos) => void (esMiIdentidad(datos) && refrescarAsistencia()),
       alerta_salida_temporal(datos) {
         const activa = claseActiva();
         if (activa && esMiIdentidad(datos)) oirEnVivo(activa.id, { marca: 'SALIDA_TEMPORAL', pase: 'ACTIVA' });
