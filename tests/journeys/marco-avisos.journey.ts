@@ -1,5 +1,8 @@
 import type { Page } from '@playwright/test';
+import { avisarDocente } from '../../local-server/tienda/asistencia/aviso-aula';
 import { ponerEnTelefono } from './comun/apps';
+import { alumnoEnClase } from './comun/aula';
+import { abrirClase, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
 
 const campana = (page: Page) => page.getByRole('button', { name: /^Notificaciones y alertas/ });
@@ -35,6 +38,38 @@ test('students at the door call their teacher, who activates the class from ther
   await expect(docente).toHaveURL(`/profesor/pase-lista.html?idHorarioClase=${clase}`);
   await docente.getByRole('button', { name: 'Comenzar pase de lista' }).click();
   await expect(docente.getByRole('button', { name: 'Cerrar clase' })).toBeVisible();
+});
+
+test('a second call from the door opens its class, though another one is open; a reload keeps what is open', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  const { tienda } = alumnoEnClase(escuela);
+  const page = await entrarComo('docente');
+  await pasarMinutos(92);
+  await abrirClase(page);
+  const llamar = async () => {
+    const id = Number(await tarjeta(page, '12:00').getAttribute('data-id'));
+    const leccion = tienda.horariosClase.get(id);
+    const [alumno] = leccion ? tienda.alumnosDe(tienda.asignacionDe(leccion)) : [];
+    if (!leccion || !alumno) throw new Error('nobody has this class');
+    avisarDocente(tienda, leccion, alumno);
+    await page.getByRole('button', { name: 'Activar clase ahora' }).click();
+    await expect(page.locator('#clase-horario')).toHaveText('12:00 - 12:50');
+  };
+  await llamar();
+  await page.getByRole('button', { name: 'Comenzar pase de lista' }).click();
+  await expect(page.getByRole('button', { name: 'Cerrar clase' })).toBeVisible();
+  await tarjeta(page, '10:20').click();
+  await expect(page.locator('#clase-horario')).toHaveText('10:20 - 11:10');
+  await page.reload();
+  await expect(page.locator('#clase-horario')).toHaveText('10:20 - 11:10');
+  await page.goto('/profesor/dashboard.html');
+  await page.goBack();
+  await expect(page.locator('#clase-horario')).toHaveText('10:20 - 11:10');
+  await pasarMinutos(2);
+  await llamar();
 });
 
 test('the bell shows the latest alerts and marks them read', async ({ entrarComo }) => {
