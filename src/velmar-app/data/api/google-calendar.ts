@@ -1,4 +1,5 @@
 // Links the agenda with an outside calendar. Only the server can: without a network every request fails.
+import { notifyDataSynced } from '../sync-state';
 import { ask } from './ask';
 
 interface CalendarLinkStatus {
@@ -15,5 +16,9 @@ export const obtenerEstadoGoogleCalendar = async (): Promise<CalendarLinkStatus>
 /** Gives the address of the page where the person allows the link. */
 export const obtenerGoogleCalendarAuthUrl = () => ask<{ url?: string }>('GET', '/google-calendar/auth-url');
 
-export const sincronizarGoogleCalendar = () =>
-  ask<{ sincronizados?: number } | null>('POST', '/google-calendar/sincronizar');
+/** Has the server take the calendar's events into the agenda, and lets every screen show them. */
+export async function sincronizarGoogleCalendar(): Promise<number> {
+  const answer = await ask<{ sincronizados?: number } | null>('POST', '/google-calendar/sincronizar');
+  notifyDataSynced();
+  return answer?.sincronizados ?? 0;
+}

@@ -109,7 +109,7 @@ export function AgendaScreen({
   const [inspected, setInspected] = useState<TaskRecord | null>(null);
   const [notice, setNotice] = useState<string | null>(null);
 
-  const { calendarButton, calendarNotice } = useGoogleCalendar(month, onCambiarMes);
+  const { calendarButton, calendarNotice } = useGoogleCalendar(month);
 
   const today = todayIsoDate();
   const week = useWeekTasks(missingWeek(view, month, selected), tareasMes);
@@ -237,7 +237,13 @@ export function AgendaScreen({
         {calendarNotice}
         {!inspected && noticeLine}
       </div>
-      {inspected && <QuickActionsInspector task={inspected} notice={noticeLine} onClose={() => setInspected(null)} />}
+      {inspected && (
+        <QuickActionsInspector
+          task={inspected}
+          notice={noticeLine}
+          onClose={() => setInspected((now) => (now?.idTarea === inspected.idTarea ? null : now))}
+        />
+      )}
       {subject && (
         <TaskForm
           subject={subject}

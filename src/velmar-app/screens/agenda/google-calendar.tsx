@@ -22,7 +22,7 @@ async function openConsentPage(): Promise<void> {
 }
 
 /** Links the person's calendar, and has the server take its events into the agenda. */
-export function useGoogleCalendar({ anio, mes }: Month, showMonth: (anio: number, mes: number) => void) {
+export function useGoogleCalendar({ anio, mes }: Month) {
   const { data: link, reload: readLink } = useAnswer(obtenerEstadoGoogleCalendar, '', { key: `${anio}-${mes}` });
   const [isBusy, setBusy] = useState(false);
   const [notice, setNotice] = useState('');
@@ -37,23 +37,19 @@ export function useGoogleCalendar({ anio, mes }: Month, showMonth: (anio: number
     setNotice(await work().catch(() => otherwise));
     setBusy(false);
   };
-  const takeEvents = async () => {
-    const answer = await sincronizarGoogleCalendar();
-    showMonth(anio, mes);
-    return answer?.sincronizados ?? 0;
-  };
 
   const press = () =>
     link?.conectado
       ? tellAfter(
-          async () => `Sincronizados ${await takeEvents()} eventos de Google Calendar.`,
+          async () => `Sincronizados ${await sincronizarGoogleCalendar()} eventos de Google Calendar.`,
           'Error al sincronizar Google Calendar.',
         )
       : tellAfter(() => openConsentPage().then(() => ''), 'No se pudo abrir el inicio de sesión con Google Calendar.');
 
   const greet = () =>
     tellAfter(
-      async () => `¡Google Calendar vinculado! (${await takeEvents().finally(readLink)} eventos sincronizados).`,
+      async () =>
+        `¡Google Calendar vinculado! (${await sincronizarGoogleCalendar().finally(readLink)} eventos sincronizados).`,
       'Google Calendar vinculado con éxito.',
     );
   const latest = useRef(greet);

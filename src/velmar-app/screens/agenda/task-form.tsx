@@ -1,5 +1,5 @@
 import type { ComponentChildren } from 'preact';
-import { useEffect, useRef, useState } from 'preact/hooks';
+import { useState } from 'preact/hooks';
 import { perfeccionarDictadoVoz } from '../../data/api/voice';
 import { formatDurationLabel } from '../../engine/agenda-time';
 import type { TaskRecord } from '../../engine/planning-records';
@@ -157,20 +157,12 @@ interface TaskFormProps {
 
 export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps) {
   const edited = 'idTarea' in subject ? subject : null;
-  const { opened, latest, change, forget } = useTaskDraft(subject);
+  const { opened, latest, change, forget, save, isHere } = useTaskDraft(subject);
   const form = latest();
   const dictatesAtOnce = 'dictate' in subject && subject.dictate === true;
   const dictation = useDictation(latest, change, dictatesAtOnce);
   const [isSaving, setSaving] = useState(false);
   const [isLeaving, setLeaving] = useState(false);
-
-  const isOpen = useRef(true);
-  useEffect(
-    () => () => {
-      isOpen.current = false;
-    },
-    [],
-  );
 
   const drop = () => {
     forget();
@@ -183,20 +175,19 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
     else drop();
   };
 
-  const save = async (event: Event) => {
+  const keep = async (written: TaskFormState): Promise<boolean> => {
+    if (!edited) return onCreate(payloadOf(written));
+    const changes = changesBetween(opened, written);
+    return !Object.keys(changes).length || onUpdate(edited.idTarea, changes);
+  };
+  const submit = async (event: Event) => {
     event.preventDefault();
     if (isSaving || !titleOf(latest())) return;
     dictation.release();
     setSaving(true);
-    const written = latest();
-    const changes = changesBetween(opened, written);
-    const save = () => (edited ? onUpdate(edited.idTarea, changes) : onCreate(payloadOf(written)));
-    const isUnchanged = edited !== null && !Object.keys(changes).length;
-    const isSaved = isUnchanged || (await save());
+    const isSaved = await save(keep);
     setSaving(false);
-    if (!isSaved) return;
-    forget(written);
-    if (isOpen.current) onClose();
+    if (isSaved && isHere()) onClose();
   };
 
   const set = (changes: Partial<TaskFormState>) => change((now) => ({ ...now, ...changes }));
@@ -210,6 +201,7 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
             ? 'Actualiza los detalles, horario o categoría de tu tarea.'
             : 'Elige si tiene horario fijo o si es una misión flexible.'
         }
+        isBusy={isSaving}
         onClose={leave}
         footer={
           <>
@@ -229,7 +221,7 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
         }
       >
         <DictationBox form={form} change={change} dictation={dictation} />
-        <form id="task-form" class="tesmor-section" noValidate onSubmit={save}>
+        <form id="task-form" class="tesmor-section" noValidate onSubmit={submit}>
           <div>
             <Segments label="Tipo de tarea" choices={TYPES} chosen={form.type} onChoose={(type) => set({ type })} />
             <TitleField form={form} change={change} isListening={dictation.isListening} onDictate={dictation.toggle} />

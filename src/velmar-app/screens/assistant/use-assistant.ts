@@ -115,16 +115,18 @@ export function useAssistant(selectedDate: string) {
     ear.current?.stop();
   };
 
+  /** Changes a result, unless a newer one has taken its place meanwhile. */
+  const amend = (result: QuellinCommandResult, news: Partial<QuellinCommandResult>) =>
+    change((now) => (now.result === result ? { ...now, result: { ...result, ...news } } : now));
+
   const undo = async () => {
     const { result } = latest();
     if (!result?.idAccionDeshacer) return;
     set({ isUndoing: true });
     try {
       const { detalle } = await revertirAccionQuellin(result.idAccionDeshacer);
-      set({
-        message: detalle || 'Acción revertida.',
-        result: { ...result, puedeDeshacerUltima: false, idAccionDeshacer: null },
-      });
+      set({ message: detalle || 'Acción revertida.' });
+      amend(result, { puedeDeshacerUltima: false, idAccionDeshacer: null });
       void say(detalle || 'Listo, revertí la última acción.');
     } catch (error) {
       set({ message: reasonOf(error, 'No se pudo deshacer la acción.') });
@@ -140,15 +142,12 @@ export function useAssistant(selectedDate: string) {
     set({ mode: 'THINKING' });
     try {
       const done = await confirmarAccionL3Quellin(result.accionPendienteL3.idAccion);
-      set({
-        message: done.mensajeResumen,
-        result: {
-          ...result,
-          requiereConfirmacionL3: false,
-          accionPendienteL3: null,
-          puedeDeshacerUltima: done.puedeDeshacer,
-          idAccionDeshacer: done.idAccion,
-        },
+      set({ message: done.mensajeResumen });
+      amend(result, {
+        requiereConfirmacionL3: false,
+        accionPendienteL3: null,
+        puedeDeshacerUltima: done.puedeDeshacer,
+        idAccionDeshacer: done.idAccion,
       });
       await say(done.mensajeResumen);
     } catch (error) {

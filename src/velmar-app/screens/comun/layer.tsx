@@ -79,12 +79,14 @@ interface PanelProps {
   onClose(): void;
   /** The closing button's label. */
   closeLabel?: string;
+  /** Lets what is in the panel rest until an answer comes; its foot can be pressed all the same. */
+  isBusy?: boolean;
   footer?: ComponentChildren;
   children: ComponentChildren;
 }
 
 /** A layer at the page's edge, for a form or what is known of one thing. On a phone it fills the screen. */
-export const Panel = ({ title, hint, onClose, closeLabel, footer, children }: PanelProps) => (
+export const Panel = ({ title, hint, onClose, closeLabel, isBusy, footer, children }: PanelProps) => (
   <Layer label={title} onClose={onClose}>
     <div class="tesmor-sidepanel-drawer">
       <header>
@@ -94,7 +96,9 @@ export const Panel = ({ title, hint, onClose, closeLabel, footer, children }: Pa
         </div>
         <CloseButton label={closeLabel} onClick={onClose} />
       </header>
-      <div class="body">{children}</div>
+      <div class="body" inert={isBusy} aria-busy={isBusy}>
+        {children}
+      </div>
       {footer && <footer>{footer}</footer>}
     </div>
   </Layer>

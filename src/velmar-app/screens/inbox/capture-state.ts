@@ -14,6 +14,12 @@ export interface Capture {
 
 export const emptyCapture: Capture = { thought: '', notes: '', polish: null, isDictated: false, hint: null };
 
+/** Empties the form once `saved` is in the inbox; a thought or notes that were begun meanwhile stay. */
+export const withoutSaved = (now: Capture, saved: Capture): Capture => ({
+  ...(now.thought === saved.thought ? emptyCapture : now),
+  notes: now.notes === saved.notes ? '' : now.notes,
+});
+
 /** Takes in typed words, which are saved as they stand. Who empties the field begins with another thought. */
 export const withTyped = (capture: Capture, thought: string): Capture => ({
   ...capture,

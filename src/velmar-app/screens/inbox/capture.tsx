@@ -4,7 +4,15 @@ import type { InboxCaptureRequest, InboxEvaluation } from '../../engine/inbox';
 import type { InboxItem } from '../../engine/planning-records';
 import { useDraft } from '../comun/drafts';
 import { Icon } from '../comun/icon';
-import { emptyCapture, requestOf, untoldOriginal, withHeard, withOriginal, withTyped } from './capture-state';
+import {
+  emptyCapture,
+  requestOf,
+  untoldOriginal,
+  withHeard,
+  withOriginal,
+  withoutSaved,
+  withTyped,
+} from './capture-state';
 import { useDictation } from './dictation';
 import { categoryLabel } from './texts';
 import { useEvaluation } from './use-evaluation';
@@ -60,7 +68,7 @@ export function CaptureForm({ save }: CaptureFormProps) {
     setSaving(true);
     const saved = await save(requestOf(sent));
     setSaving(false);
-    if (saved && latest() === sent) change(() => emptyCapture);
+    if (saved) change((now) => withoutSaved(now, sent));
   };
 
   return (

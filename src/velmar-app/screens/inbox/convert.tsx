@@ -54,7 +54,7 @@ export function ConvertPanel({ item, date, isBusy, onConfirm, onClose }: Convert
     </>
   );
   return (
-    <Panel title="Convertir pendiente en tarea" onClose={onClose} footer={footer}>
+    <Panel title="Convertir pendiente en tarea" isBusy={isBusy} onClose={onClose} footer={footer}>
       <form id="agendar-pensamiento" class="space-y-5" onSubmit={confirm}>
         <div>
           <p class="text-lg font-semibold">{item.pensamiento}</p>

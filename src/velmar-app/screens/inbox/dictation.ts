@@ -39,6 +39,11 @@ export function useDictation(latest: () => Capture, change: Change) {
   /** The text that was last sent to be worded: speech ends twice, when the person stops it and after the last word. */
   const asked = useRef('');
 
+  const forgetAsked = () => {
+    asked.current = '';
+    setPolishing(false);
+  };
+
   /** Has the thought worded; the answer counts only while the text that it is about still stands. */
   const polish = async () => {
     const { thought, polish: known } = latest();
@@ -47,10 +52,8 @@ export function useDictation(latest: () => Capture, change: Change) {
     asked.current = text;
     setPolishing(true);
     const result = await word(text);
-    if (asked.current === text) {
-      asked.current = '';
-      setPolishing(false);
-    }
+    if (asked.current !== text) return;
+    forgetAsked();
     if (latest().thought.trim() === text) change((capture) => withPolish(capture, result));
   };
 
@@ -69,7 +72,11 @@ export function useDictation(latest: () => Capture, change: Change) {
     isListening,
     isPolishing,
     polish,
-    release,
+    /** Ends the dictation. A wording that is still on its way comes too late: the thought goes as it stands. */
+    release() {
+      release();
+      forgetAsked();
+    },
     toggle: alPrimerClic(() => (isListening ? stop() : start())),
   };
 }

@@ -55,7 +55,7 @@ export function InboxScreen({ root }: { root: Root }) {
   const convert = async (item: InboxItem, conversion: InboxConversion) => {
     setBusyItem(item.idPendiente);
     const converted = await attempt(subjectOf(item), () => convertirPendienteBuzon(item.idPendiente, conversion));
-    setBusyItem(null);
+    setBusyItem((busy) => (busy === item.idPendiente ? null : busy));
     return converted?.tareaCreada;
   };
 
@@ -84,7 +84,7 @@ export function InboxScreen({ root }: { root: Root }) {
     if (!task) return;
     const kind = task.tipoTarea === 'FIJA' ? 'fija' : 'flexible';
     setBanner(`Convertido en tarea ${kind}: «${task.titulo}» (${task.minutosEstimados} min).`);
-    setScheduled(null);
+    setScheduled((shown) => (shown?.idPendiente === item.idPendiente ? null : shown));
   };
 
   return (

@@ -1,6 +1,13 @@
 import { useState } from 'preact/hooks';
-import { type NewProject, type ProjectStage, type ProjectType, projectStages } from '../../engine/projects';
+import {
+  type NewProject,
+  type ProjectStage,
+  type ProjectType,
+  projectStages,
+  type StoredProject,
+} from '../../engine/projects';
 import { emptied, useDraft } from '../comun/drafts';
+import { useIsHere } from '../comun/is-here';
 import { numberOf } from './texts';
 
 const TYPES: Record<ProjectType, string> = {
@@ -31,14 +38,17 @@ const projectOf = (typed: typeof BLANK): NewProject => ({
 });
 
 interface NewProjectFormProps {
-  /** Gives whether it was saved. */
-  onSave(project: NewProject): Promise<boolean>;
+  /** Gives null where it was refused: then the form keeps what was typed. */
+  save(project: NewProject): Promise<StoredProject | null>;
+  /** Is called with the saved project, unless the person has closed the form or begun the next one meanwhile. */
+  onSaved(project: StoredProject): void;
   onClose(): void;
 }
 
-export function NewProjectForm({ onSave, onClose }: NewProjectFormProps) {
+export function NewProjectForm({ save, onSaved, onClose }: NewProjectFormProps) {
   const { latest, change } = useDraft('proyecto-nuevo', BLANK);
   const [isSaving, setSaving] = useState(false);
+  const isHere = useIsHere();
   const typed = latest();
   const field = (name: keyof typeof BLANK) => ({
     class: 'tesmor-input',
@@ -47,18 +57,21 @@ export function NewProjectForm({ onSave, onClose }: NewProjectFormProps) {
       change((before) => ({ ...before, [name]: currentTarget.value })),
   });
 
-  const save = async (event: Event) => {
+  const submit = async (event: Event) => {
     event.preventDefault();
     if (isSaving || !typed.nombre.trim()) return;
     setSaving(true);
-    const isSaved = await onSave(projectOf(typed));
+    const project = await save(projectOf(typed));
     setSaving(false);
+    if (!project) return;
     // The next project begins with the same keywords and weekly target.
-    if (isSaved) change((now) => emptied(now, typed, { nombre: '', objetivoPrincipal: '' }));
+    change((now) => emptied(now, typed, { nombre: '', objetivoPrincipal: '' }));
+    const { nombre, objetivoPrincipal } = latest();
+    if (isHere() && !nombre && !objetivoPrincipal) onSaved(project);
   };
 
   return (
-    <form class="tesmor-card grid gap-4 p-5 sm:grid-cols-2" onSubmit={save}>
+    <form class="tesmor-card grid gap-4 p-5 sm:grid-cols-2" onSubmit={submit}>
       <label class="tesmor-field sm:col-span-2">
         <span class="label">Nombre de tu empresa o emprendimiento</span>
         <input required placeholder="Ej. Agencia digital, SaaS educativo, Cafetería..." {...field('nombre')} />

@@ -45,13 +45,11 @@ export function ProjectsScreen({ root }: { root: Root }) {
   const succeeds = async (subject: string, act: () => Promise<unknown>, otherwise: string) =>
     (await attempt(subject, () => act().then(() => true), otherwise)) ?? false;
 
+  /** Saves a project; its form doesn't wait for the new list. */
   const saveProject = (input: NewProject) =>
-    succeeds(
+    attemptIn(root, () => void reload())(
       'new project',
-      async () => {
-        const { idProyecto } = await crearProyectoEmpresa(input);
-        set({ chosen: idProyecto, isDefining: false });
-      },
+      () => crearProyectoEmpresa(input),
       'No se pudo registrar el proyecto.',
     );
 
@@ -98,7 +96,13 @@ export function ProjectsScreen({ root }: { root: Root }) {
           <span class="narrow:sr-only">{isDefining ? 'Cerrar formulario' : 'Definir empresa o emprendimiento'}</span>
         </button>
       </header>
-      {isDefining && <NewProjectForm onSave={saveProject} onClose={() => set({ isDefining: false })} />}
+      {isDefining && (
+        <NewProjectForm
+          save={saveProject}
+          onSaved={({ idProyecto }) => set({ chosen: idProyecto, isDefining: false })}
+          onClose={() => set({ isDefining: false })}
+        />
+      )}
       <Retry reason={problemOf(answer)} onRetry={reload} />
       {isLoading && !isKnown && (
         <p class="tesmor-loading tesmor-card p-5" role="status">
