@@ -39,7 +39,7 @@ test('somebody plans an empty month: by the hour, with the mouse and with the ke
   await page.getByRole('button', { name: 'Hoy' }).click();
   await page.getByRole('button', { name: 'Nueva tarea' }).click();
   const day = form(page).locator('#task-date');
-  await day.fill('0020-10-13'); // the date field's value while somebody types 2026
+  await day.fill('');
   await form(page).getByLabel('Título').focus();
   await expect(day).toHaveValue('2026-10-13');
   await save(page, 'Leer el capítulo 4');

@@ -23,7 +23,10 @@ test.each([
 
 test.each([
   ['Estudiar cálculo a las 5 de la tarde por 45 minutos', 'Estudiar cálculo', 'ESTUDIO', 'MEDIA', 'MEDIA', 9],
-  ['Ir al gimnasio una hora y media', 'Ir al gimnasio hora y media', 'BIENESTAR', 'MEDIA', 'ALTA', 18],
+  ['Ir al gimnasio una hora y media', 'Ir al gimnasio', 'BIENESTAR', 'MEDIA', 'ALTA', 18],
+  ['Hacer la tarea de historia una hora y media', 'Hacer la tarea de historia', 'ESTUDIO', 'MEDIA', 'MEDIA', 18],
+  ['Estudiar para física 2 horas y media', 'Estudiar para física', 'ESTUDIO', 'MEDIA', 'MEDIA', 30],
+  ['Leer a Rulfo 2 horas', 'Leer a rulfo 2 horas', 'ESTUDIO', 'MEDIA', 'MEDIA', 24],
   ['Tarea fija pasado mañana de 9 a 10 entrega de factura', 'Entrega de factura', 'TRABAJO', 'ALTA', 'ALTA', 12],
   ['Comprar pan mañana a las 10', 'Comprar pan', 'ESTUDIO', 'MEDIA', 'MEDIA', 12],
   ['mañana', 'Mañana', 'ESTUDIO', 'MEDIA', 'MEDIA', 7],

@@ -1,11 +1,11 @@
 // Reads a task out of one dictated or typed sentence: when it is, how long it takes and what it is called.
 
 import { detectTaskCategory } from './categories';
-import { polishDictation } from './dictation';
+import { type PolishResult, polishDictation } from './dictation';
 import { evaluateGoalAlignment, type GoalAlignment } from './goal-alignment';
 import type { LifeProfile } from './life-profile';
 import type { Energy, Priority, TaskRecord } from './planning-records';
-import { readWhen } from './spoken/when';
+import { readWhen, withoutLength } from './spoken/when';
 import { capitalized, pattern } from './words';
 
 export interface VoiceTaskRequest {
@@ -56,10 +56,17 @@ const typeWords = pattern('\\b(?:tarea )?(?:fija|flexible|flex|felx)\\b', 'gi');
 
 const between = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value));
 
-function titleOf(rest: string, sentence: string): string {
-  const name = rest.replace(typeWords, ' ').trim() || sentence;
-  return polishDictation(name, 'TAREA').textoPerfeccionado || capitalized(sentence);
+const LONGEST_TITLE = 6;
+
+/** Words a task's title. One that must be cut says first what there is to do, and not for how long. */
+export function wordTitle(sentence: string): PolishResult {
+  const { palabrasFinales } = polishDictation(sentence, 'TAREA', Number.POSITIVE_INFINITY);
+  const name = palabrasFinales > LONGEST_TITLE && withoutLength(sentence);
+  return polishDictation(name || sentence, 'TAREA', LONGEST_TITLE);
 }
+
+const titleOf = (rest: string, sentence: string): string =>
+  wordTitle(rest.replace(typeWords, ' ').trim() || sentence).textoPerfeccionado || capitalized(sentence);
 
 /** Drafts the task that a sentence describes; where it names no day, for the one that the agenda shows. */
 export function analyzeVoiceTask(

@@ -37,8 +37,8 @@ export async function oirConSustituto(page: Page) {
         (window as unknown as { reconocedor: { onresult?(dato: object): void } }).reconocedor.onresult?.({ results });
       }, frases);
     },
-    fallar: async () => {
-      await suceder('onerror', { error: 'not-allowed' });
+    fallar: async (error = 'not-allowed') => {
+      await suceder('onerror', { error });
       await suceder('onend', {});
     },
   };

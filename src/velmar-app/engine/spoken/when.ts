@@ -55,6 +55,13 @@ function usualStart(part: string | undefined, today: Today | null): number {
   return isOver ? start + DAY : stillToCome(start, today.minute);
 }
 
+/** Gives a sentence without how long its task takes. */
+export function withoutLength(text: string): string {
+  const sentence = listenTo(text);
+  if (sentence.take(LENGTHS) === undefined) sentence.take(LENGTHS_IN_NAMES);
+  return sentence.rest();
+}
+
 export function readWhen(text: string, now = new Date(), shownDay = todayIsoDate(now)): When {
   const sentence = listenTo(text);
   const date = todayIsoDate(now);

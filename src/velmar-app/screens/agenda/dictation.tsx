@@ -47,6 +47,7 @@ export function useDictation(latest: () => TaskFormState, change: Change, starts
   const { isListening, listen, stop, release } = useSpeech(TEXTS);
   const box = useRef<HTMLInputElement>(null);
   const [isAnalysing, setAnalysing] = useState(false);
+  const [isShown, setShown] = useState(true);
   const tell = (hint: string | null) => change((form) => ({ ...form, hint }));
 
   const apply = async () => {
@@ -67,7 +68,8 @@ export function useDictation(latest: () => TaskFormState, change: Change, starts
     }
   };
 
-  const start = () =>
+  const start = () => {
+    setShown(true); // what the person must know stands there
     listen({
       onText: (text) => change((form) => withDictated(form, text)),
       onEnd: () => {
@@ -76,6 +78,7 @@ export function useDictation(latest: () => TaskFormState, change: Change, starts
       onHint: tell,
       onTypeInstead: () => box.current?.focus(),
     });
+  };
 
   const toggle = alPrimerClic(() => (isListening ? stop() : start()));
 
@@ -84,7 +87,12 @@ export function useDictation(latest: () => TaskFormState, change: Change, starts
     if (startsAtOnce) start();
   }, []);
 
-  return { box, isListening, isAnalysing, toggle, apply, release };
+  const hide = () => {
+    release();
+    setShown(false);
+  };
+
+  return { box, isListening, isAnalysing, isShown, toggle, apply, release, hide, show: () => setShown(true) };
 }
 
 interface DictationBoxProps {
@@ -94,12 +102,7 @@ interface DictationBoxProps {
 }
 
 export function DictationBox({ form, change, dictation }: DictationBoxProps) {
-  const { box, isListening, isAnalysing, toggle, apply, release } = dictation;
-  const [isShown, setShown] = useState(true);
-  const hide = () => {
-    release();
-    setShown(false);
-  };
+  const { box, isListening, isAnalysing, isShown, toggle, apply, hide, show } = dictation;
   return (
     <section class="mb-5 rounded-control bg-sunken p-2">
       <div class="flex items-center gap-1">
@@ -109,11 +112,11 @@ export function DictationBox({ form, change, dictation }: DictationBoxProps) {
             ? 'Micrófono activo (clic para detener dictado)'
             : 'Autocompletar con dictado por voz (activar micrófono)'}
         </button>
-        <button type="button" class="tesmor-btn is-quiet px-2" onClick={isShown ? hide : () => setShown(true)}>
+        <button type="button" class="tesmor-btn is-quiet px-2" onClick={isShown ? hide : show}>
           {isShown ? 'Ocultar' : 'Mostrar cuadro'}
         </button>
       </div>
-      {(isShown || isListening) && (
+      {isShown && (
         <div class="space-y-2 p-1">
           <div class="flex flex-wrap gap-2">
             <input

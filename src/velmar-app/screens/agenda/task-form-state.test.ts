@@ -68,8 +68,24 @@ test('the title follows the sentence until it has words of its own', () => {
   const said = withDictated(withDictated(fixed, 'Leer'), 'Leer el capítulo');
   expect(said.title).toBe('Leer el capítulo');
   expect(withDictated({ ...said, title: 'Historia' }, 'Leer el capítulo 4').title).toBe('Historia');
-  const sentence = 'recuérdame que tengo que comprar pan';
-  expect(payloadOf(withDictated(fixed, sentence)).titulo).toBe('Comprar pan');
+});
+
+test.each([
+  ['Comprar pan', '', 'Comprar pan', ''],
+  [
+    'Reunión con la directora el viernes a las 4 para revisar becas',
+    '',
+    'Reunión con directora viernes a 4',
+    'Dictado original: Reunión con la directora el viernes a las 4 para revisar becas',
+  ],
+  [
+    'recuérdame que tengo que leer hora y media',
+    'Con Ana',
+    'Leer hora y media',
+    'Con Ana\nDictado original: recuérdame que tengo que leer hora y media',
+  ],
+])('of "%s", saved as it was said, nothing is lost', (sentence, description, titulo, descripcion) => {
+  expect(payloadOf({ ...withDictated(fixed, sentence), description })).toMatchObject({ titulo, descripcion });
 });
 
 test('an analysed sentence fills the form, but for what was written already', () => {

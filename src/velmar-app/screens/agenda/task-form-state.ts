@@ -2,10 +2,9 @@
 
 import { defaultEndTime, parseClockMinutes, proposedStart, taskTimeRange } from '../../engine/agenda-time';
 import type { PolishResult } from '../../engine/dictation';
-import { polishDictation } from '../../engine/dictation';
 import type { TaskRecord, TaskType } from '../../engine/planning-records';
 import { suggestedBreak } from '../../engine/tasks';
-import type { VoiceTaskAnalysis } from '../../engine/voice-task';
+import { type VoiceTaskAnalysis, wordTitle } from '../../engine/voice-task';
 import type { NewTaskRequest } from './actions';
 import { dateOf } from './plan';
 
@@ -137,13 +136,19 @@ export function withAnalysis(
   };
 }
 
-/** Gives the title to save. A dictated sentence that nobody has shortened yet is shortened here. */
-export function titleOf({ title, dictated, polished }: TaskFormState): string {
+/** Gives title and notes to save. A sentence that nobody has shortened yet is shortened here, and kept in the notes. */
+function textsOf({ title, description, dictated, polished }: TaskFormState) {
   const written = title.trim();
   const said = dictated.trim();
+  const notes = description.trim();
   const isSentence = said && (!written || (written === said && !polished));
-  return (isSentence && polishDictation(said, 'TAREA').textoPerfeccionado) || written || said;
+  const short = isSentence && wordTitle(said).textoPerfeccionado;
+  if (!short) return { titulo: written || said, descripcion: notes };
+  const isWhole = short.split(/\s+/).length === said.split(/\s+/).length;
+  return { titulo: short, descripcion: isWhole ? notes : [notes, `Dictado original: ${said}`].join('\n').trim() };
 }
+
+export const titleOf = (form: TaskFormState): string => textsOf(form).titulo;
 
 export type TaskPayload = ReturnType<typeof payloadOf>;
 
@@ -152,8 +157,7 @@ export function payloadOf(form: TaskFormState) {
   const length = isFixed ? span(form.start, form.end) : null;
   const minutes = length ?? withinLimits(form.minutes || 25);
   return {
-    titulo: titleOf(form),
-    descripcion: form.description.trim(),
+    ...textsOf(form),
     fechaProgramada: form.date,
     tipoTarea: form.type,
     horaInicio: isFixed ? form.start : null,

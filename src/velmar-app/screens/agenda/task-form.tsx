@@ -1,4 +1,4 @@
-import type { ComponentChildren } from 'preact';
+import type { ComponentChildren, TargetedSubmitEvent } from 'preact';
 import { useState } from 'preact/hooks';
 import { perfeccionarDictadoVoz } from '../../data/api/voice';
 import { formatDurationLabel } from '../../engine/agenda-time';
@@ -6,7 +6,8 @@ import type { TaskRecord } from '../../engine/planning-records';
 import { Icon } from '../comun/icon';
 import { Panel, Question } from '../comun/layer';
 import { Segments } from '../comun/segments';
-import { WhenField } from '../comun/when-field';
+import { usePassing } from '../comun/use-passing';
+import { areWhole, WhenField } from '../comun/when-field';
 import type { NewTaskRequest } from './actions';
 import { DictationBox, useDictation } from './dictation';
 import { useTaskDraft } from './task-draft';
@@ -159,6 +160,7 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
   const edited = 'idTarea' in subject ? subject : null;
   const { opened, latest, change, forget, save, isHere } = useTaskDraft(subject);
   const form = latest();
+  const minutes = usePassing(form.minutes);
   const dictatesAtOnce = 'dictate' in subject && subject.dictate === true;
   const dictation = useDictation(latest, change, dictatesAtOnce);
   const [isSaving, setSaving] = useState(false);
@@ -180,9 +182,9 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
     const changes = changesBetween(opened, written);
     return !Object.keys(changes).length || onUpdate(edited.idTarea, changes);
   };
-  const submit = async (event: Event) => {
+  const submit = async (event: TargetedSubmitEvent<HTMLFormElement>) => {
     event.preventDefault();
-    if (isSaving || !titleOf(latest())) return;
+    if (isSaving || !titleOf(latest()) || !areWhole(event.currentTarget)) return;
     dictation.release();
     setSaving(true);
     const isSaved = await save(keep);
@@ -276,13 +278,13 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
             <fieldset class="tesmor-field">
               <legend class="mb-1.5 text-sm font-semibold">Duración rápida del bloque</legend>
               <div class="tesmor-chips">
-                {Object.entries(LENGTHS).map(([minutes, label]) => (
+                {Object.entries(LENGTHS).map(([length, label]) => (
                   <button
-                    key={minutes}
+                    key={length}
                     type="button"
                     class="tesmor-chip"
-                    aria-pressed={form.minutes === Number(minutes)}
-                    onClick={() => change((now) => withMinutes(now, Number(minutes)))}
+                    aria-pressed={form.minutes === Number(length)}
+                    onClick={() => change((now) => withMinutes(now, Number(length)))}
                   >
                     {label}
                   </button>
@@ -298,8 +300,12 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
                 min={5}
                 max={720}
                 step={5}
-                value={form.minutes}
-                onChange={({ currentTarget }) => change((now) => withMinutes(now, currentTarget.valueAsNumber))}
+                value={minutes.shown}
+                onInput={minutes.pass}
+                onChange={({ currentTarget }) => {
+                  minutes.settle();
+                  change((now) => withMinutes(now, currentTarget.valueAsNumber));
+                }}
               />
             </Field>
             <Choice

@@ -1,3 +1,7 @@
+import { useRef, useState } from 'preact/hooks';
+import { motivo } from '../../../runtime/formulario/motivo';
+import { useChange } from './use-change';
+
 interface WhenFieldProps {
   id: string;
   type: 'date' | 'time';
@@ -10,21 +14,50 @@ interface WhenFieldProps {
 /** Limits of a day: while somebody types 2026 the browser gives the years 2, 20 and 202. */
 const WHOLE_YEARS = { min: '1000-01-01', max: '9999-12-31' };
 
-/** A field for a day or an hour. A half typed one doesn't count yet: the last whole one stays, and comes back after. */
-export const WhenField = ({ id, type, label, class: className = '', value, onWhen }: WhenFieldProps) => (
-  <div class={`tesmor-field ${className}`}>
-    <label for={id}>{label}</label>
-    <input
-      id={id}
-      class="tesmor-input"
-      type={type}
-      required
-      value={value}
-      {...(type === 'date' && WHOLE_YEARS)}
-      onInput={({ currentTarget }) => currentTarget.validity.valid && onWhen(currentTarget.value)}
-      onBlur={({ currentTarget }) => {
-        if (!currentTarget.validity.valid) currentTarget.value = value;
-      }}
-    />
-  </div>
-);
+/**
+ * A field for a day or an hour. A half typed one doesn't count yet, and stays as it is whatever is drawn meanwhile; one
+ * that was emptied is filled in again. `areWhole` says what is missing.
+ */
+export function WhenField({ id, type, label, class: className = '', value, onWhen }: WhenFieldProps) {
+  const field = useRef<HTMLInputElement>(null);
+  const [reason, setReason] = useState('');
+  useChange([value], () => {
+    if (!field.current || field.current.value === value) return;
+    field.current.value = value;
+    setReason('');
+  });
+  return (
+    <div class={`tesmor-field ${className}`}>
+      <label for={id}>{label}</label>
+      <input
+        ref={field}
+        id={id}
+        class="tesmor-input"
+        type={type}
+        required
+        aria-invalid={reason !== ''}
+        aria-describedby={`${id}-error`}
+        {...(type === 'date' && WHOLE_YEARS)}
+        onInput={({ currentTarget }) => {
+          setReason('');
+          if (currentTarget.validity.valid) onWhen(currentTarget.value);
+        }}
+        onBlur={({ currentTarget }) => {
+          if (!currentTarget.value && !currentTarget.validity.badInput) currentTarget.value = value;
+        }}
+        onInvalid={(event) => {
+          event.preventDefault();
+          setReason(motivo(event.currentTarget));
+          event.currentTarget.focus();
+        }}
+      />
+      <p id={`${id}-error`} class="error">
+        {reason}
+      </p>
+    </div>
+  );
+}
+
+/** Tells whether a form's days and hours are whole. The first that isn't gets the focus, and says why. */
+export const areWhole = (form: HTMLFormElement): boolean =>
+  [...form.querySelectorAll<HTMLInputElement>('[type="date"], [type="time"]')].every((field) => field.checkValidity());

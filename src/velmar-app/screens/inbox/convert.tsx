@@ -1,10 +1,11 @@
+import type { TargetedSubmitEvent } from 'preact';
 import { useState } from 'preact/hooks';
 import { defaultEndTime, proposedStart } from '../../engine/agenda-time';
 import type { InboxConversion } from '../../engine/inbox';
 import type { InboxItem, TaskType } from '../../engine/planning-records';
 import { Panel } from '../comun/layer';
 import { Segments } from '../comun/segments';
-import { WhenField } from '../comun/when-field';
+import { areWhole, WhenField } from '../comun/when-field';
 
 const KINDS: { type: TaskType; label: string; hint: string }[] = [
   { type: 'FLEX', label: 'Misión flexible', hint: 'Sin hora rígida; según tu ánimo' },
@@ -28,8 +29,9 @@ export function ConvertPanel({ item, date, isBusy, onConfirm, onClose }: Convert
   const { horaInicio } = times;
   // An end that is the same as the start would make the task take the whole day.
   const horaFin = times.horaFin === horaInicio ? defaultEndTime(horaInicio, minutes) : times.horaFin;
-  const confirm = (event: SubmitEvent) => {
+  const confirm = (event: TargetedSubmitEvent<HTMLFormElement>) => {
     event.preventDefault();
+    if (!areWhole(event.currentTarget)) return;
     onConfirm({
       tipoTarea,
       fechaProgramada: date,
@@ -55,7 +57,7 @@ export function ConvertPanel({ item, date, isBusy, onConfirm, onClose }: Convert
   );
   return (
     <Panel title="Convertir pendiente en tarea" isBusy={isBusy} onClose={onClose} footer={footer}>
-      <form id="agendar-pensamiento" class="space-y-5" onSubmit={confirm}>
+      <form id="agendar-pensamiento" class="space-y-5" noValidate onSubmit={confirm}>
         <div>
           <p class="text-lg font-semibold">{item.pensamiento}</p>
           <p class="num text-sm text-ink-2">

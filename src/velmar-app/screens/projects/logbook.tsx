@@ -47,7 +47,6 @@ function EntryForm({ project, onAdd }: LogbookProps) {
           type="number"
           min="0"
           max="600"
-          step="5"
           aria-label="Minutos dedicados"
           value={typed.minutos}
           onInput={({ currentTarget }) => set({ minutos: currentTarget.value })}

@@ -97,7 +97,6 @@ function MissionForm({ project, onCreate }: MissionFormProps) {
             type="number"
             min="10"
             max="240"
-            step="5"
             value={typed.minutos}
             onInput={({ currentTarget }) => set({ minutos: currentTarget.value })}
           />

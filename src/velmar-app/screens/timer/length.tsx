@@ -1,4 +1,4 @@
-import { useState } from 'preact/hooks';
+import { usePassing } from '../comun/use-passing';
 import { within } from './pomodoro-record';
 
 interface LengthProps {
@@ -12,11 +12,9 @@ interface LengthProps {
 
 /** Sets a length. A clock may run by it, so only the value that the person stops at counts, none in passing. */
 export function Length({ label, minutes, slider, field, onMinutes }: LengthProps) {
-  const [passing, setPassing] = useState<string | null>(null);
-  const shown = passing ?? minutes;
-  const follow = ({ currentTarget }: { currentTarget: HTMLInputElement }) => setPassing(currentTarget.value);
-  const settle = (settled: number) => {
-    setPassing(null);
+  const { shown, pass, settle } = usePassing(minutes);
+  const settleAt = (settled: number) => {
+    settle();
     onMinutes(settled);
   };
   return (
@@ -32,8 +30,10 @@ export function Length({ label, minutes, slider, field, onMinutes }: LengthProps
             min={field.min}
             max={field.max}
             value={shown}
-            onInput={follow}
-            onChange={({ currentTarget }) => settle(within(currentTarget.value, field.min, field.max))}
+            onInput={pass}
+            onChange={({ currentTarget: { value, validity } }) =>
+              settleAt(value || validity.badInput ? within(value, field.min, field.max) : minutes)
+            }
           />
         ) : (
           <strong class="num">{shown} minutos</strong>
@@ -46,8 +46,8 @@ export function Length({ label, minutes, slider, field, onMinutes }: LengthProps
         aria-valuetext={`${shown} minutos`}
         {...slider}
         value={Math.min(slider.max, Number(shown))}
-        onInput={follow}
-        onChange={({ currentTarget }) => settle(Number(currentTarget.value))}
+        onInput={pass}
+        onChange={({ currentTarget }) => settleAt(Number(currentTarget.value))}
       />
     </div>
   );
