@@ -14,7 +14,7 @@ export function analisisVelmar(escuela: Escuela) {
   propia('POST', '/ia/analizar-tarea', ({ persona, cuerpo }) => {
     const textoDictado = textoDe(cuerpo.textoDictado);
     exigir(textoDictado, 'Dicta o escribe primero tu tarea.');
-    const fechaReferencia = textoDe(cuerpo.fechaReferencia, escuela.reloj.hoy());
+    const fechaReferencia = textoDe(cuerpo.fechaReferencia);
     const analisis = analyzeVoiceTask({ textoDictado, fechaReferencia }, persona.vida.perfil, escuela.reloj.ahora());
     return datos({ ...analisis, ...ORIGEN });
   });

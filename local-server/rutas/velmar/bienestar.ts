@@ -1,5 +1,6 @@
 import { activityLogMonth } from '../../../src/velmar-app/engine/activity-log';
 import { readBalance } from '../../../src/velmar-app/engine/balance';
+import { todayIsoDate } from '../../../src/velmar-app/engine/clock';
 import { recommendByMood } from '../../../src/velmar-app/engine/mood';
 import { spinRoulette } from '../../../src/velmar-app/engine/roulette';
 import type { Escuela } from '../../area';
@@ -24,11 +25,11 @@ export function bienestarVelmar(escuela: Escuela) {
   });
 
   propia('POST', '/ruleta/girar', ({ persona, cuerpo }) =>
-    datos(spinRoulette(loSuyo(persona), { ...cuerpo, fecha: textoDe(cuerpo.fecha, reloj.hoy()) })),
+    datos(spinRoulette(loSuyo(persona), { ...cuerpo, fecha: textoDe(cuerpo.fecha, todayIsoDate(reloj.ahora())) })),
   );
 
   propia('GET', '/ia/semaforo-equilibrio', ({ persona, consulta }) =>
-    datos(readBalance(loSuyo(persona), consulta.fecha || reloj.hoy())),
+    datos(readBalance(loSuyo(persona), consulta.fecha || todayIsoDate(reloj.ahora()))),
   );
 
   propia('GET', '/bitacora', ({ persona, consulta }) =>

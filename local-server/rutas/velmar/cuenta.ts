@@ -1,8 +1,9 @@
 import type { FastifyReply } from 'fastify';
+import { todayIsoDate, toIsoDateText } from '../../../src/velmar-app/engine/clock';
 import type { UserProfile } from '../../../src/velmar-app/engine/planning-records';
 import { esSuContrasena, guardarContrasena } from '../../acceso/contrasenas';
 import type { Escuela } from '../../area';
-import { dia, sumarDias } from '../../reloj';
+import { sumarDias } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { type Persona, tableroDe } from '../../tienda/velmar/persona';
 import { esCorreo, exigir, textoDe } from '../leer';
@@ -28,8 +29,8 @@ function leerPerfil(cuerpo: Record<string, unknown>): Partial<UserProfile> {
 
 /** Counts the days in a row on which somebody has come back. */
 function anotarVisita({ perfil }: Persona, ahora: Date) {
-  const ultima = dia(new Date(perfil.ultimaActividad));
-  const hoy = dia(ahora);
+  const ultima = toIsoDateText(perfil.ultimaActividad);
+  const hoy = todayIsoDate(ahora);
   if (ultima !== hoy) perfil.rachaDias = sumarDias(ultima, 1) === hoy ? perfil.rachaDias + 1 : 1;
   perfil.ultimaActividad = ahora.toISOString();
 }

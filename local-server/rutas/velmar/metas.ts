@@ -1,3 +1,4 @@
+import { todayIsoDate } from '../../../src/velmar-app/engine/clock';
 import { type CoachChatRequest, coachTurn, type RoutineResult } from '../../../src/velmar-app/engine/coach';
 import type { CoachChatMessage, LifeProfile } from '../../../src/velmar-app/engine/life-profile';
 import { changedLifeProfile } from '../../../src/velmar-app/engine/pillars';
@@ -43,7 +44,7 @@ export function metasVelmar(escuela: Escuela) {
   });
 
   propia('POST', '/personalizacion/chat', ({ persona, cuerpo }) => {
-    const pedido: CoachChatRequest = { fechaReferencia: reloj.hoy(), ...cuerpo };
+    const pedido: CoachChatRequest = { fechaReferencia: todayIsoDate(reloj.ahora()), ...cuerpo };
     const crear = (perfil: LifeProfile, fecha: string) => crearRutina(persona, perfil, fecha);
     const { answer, bundle } = coachTurn(persona.vida, pedido, crear, reloj.ahora());
     const respuesta = { ...comoServidor(answer.respuesta), idMensaje: velmar.nuevoId() };

@@ -1,5 +1,5 @@
+import { nowClockText, todayIsoDate } from '../../../src/velmar-app/engine/clock';
 import type { Escuela } from '../../area';
-import { hora } from '../../reloj';
 import { datos, exito } from '../../respuestas';
 import type { Persona } from '../../tienda/velmar/persona';
 import {
@@ -58,7 +58,7 @@ export function quellinVelmar(escuela: Escuela) {
   propia('POST', '/quellin/command', ({ persona, cuerpo }) => {
     const comando = textoDe(cuerpo.comando);
     exigir(comando, 'Dicta o escribe primero qué necesitas.');
-    const fecha = textoDe(cuerpo.fechaReferencia, reloj.hoy());
+    const fecha = textoDe(cuerpo.fechaReferencia, todayIsoDate(reloj.ahora()));
     return datos(obedecer({ velmar, persona, tienda: escuelas.principal, comando, fecha }));
   });
 
@@ -83,11 +83,15 @@ export function quellinVelmar(escuela: Escuela) {
 
   propia('GET', '/quellin/radar-escolar', ({ persona, consulta: { plantel = '', agendar } }) => {
     const tienda = escuelas.tienda(plantel) ?? escuelas.principal;
-    const enUnaHora = hora(new Date(reloj.ahora().getTime() + 3_600_000));
+    const enUnaHora = new Date(reloj.ahora().getTime() + 3_600_000);
     const seguimiento = { titulo: `Seguimiento de asistencia: ${tienda.escuela.name}`, tipoTarea: 'FIJA' } as const;
     const tareaSeguimientoCreada =
       agendar === 'true'
-        ? agregarTarea(velmar, persona, { ...seguimiento, fechaProgramada: reloj.hoy(), horaInicio: enUnaHora })
+        ? agregarTarea(velmar, persona, {
+            ...seguimiento,
+            fechaProgramada: todayIsoDate(enUnaHora),
+            horaInicio: nowClockText(enUnaHora),
+          })
         : null;
     return datos({ radarEscolar: leerRadar(tienda), tareaSeguimientoCreada });
   });

@@ -1,7 +1,7 @@
+import { nowClockText, todayIsoDate, toIsoDateText } from '../../../src/velmar-app/engine/clock';
 import type { ReminderItem, RemindersEvaluation } from '../../../src/velmar-app/engine/planning-records';
-import { evaluateReminders, withAllRead } from '../../../src/velmar-app/engine/reminders';
+import { evaluateReminders, isOfToday, withAllRead } from '../../../src/velmar-app/engine/reminders';
 import type { Escuela } from '../../area';
-import { dia, hora } from '../../reloj';
 import { datos, exito } from '../../respuestas';
 import type { Persona } from '../../tienda/velmar/persona';
 import type { Velmar } from '../../tienda/velmar/velmar';
@@ -22,8 +22,8 @@ function avisosDelServidor({ animos }: Persona, { resumenHoy }: RemindersEvaluat
       mensaje: `Tu reloj empezó a las ${horaInicio}. Puedes seguir con lo tuyo.`,
     }),
   );
-  const yaDijo = animos.some(({ fechaRegistro }) => dia(new Date(fechaRegistro)) === dia(ahora));
-  if (yaDijo || hora(ahora) < HORA_DEL_ANIMO) return iniciadas;
+  const yaDijo = animos.some(({ fechaRegistro }) => toIsoDateText(fechaRegistro) === todayIsoDate(ahora));
+  if (yaDijo || nowClockText(ahora) < HORA_DEL_ANIMO) return iniciadas;
   const animo: Aviso = {
     idTarea: null,
     tipoRecordatorio: 'CHECKIN_ANIMO_24X7',
@@ -37,7 +37,7 @@ function recordar(velmar: Velmar, persona: Persona): RemindersEvaluation {
   const ahora = velmar.reloj.ahora();
   const { tareas: tasks, buzon: inbox, recordatorios: stored } = persona;
   const { evaluation, stored: guardados } = evaluateReminders({ tasks, inbox, stored }, ahora);
-  const deHoy = evaluation.recordatorios.filter(({ fechaEnvio }) => dia(new Date(fechaEnvio)) === dia(ahora));
+  const deHoy = evaluation.recordatorios.filter((uno) => isOfToday(uno, ahora));
   const nuevos = avisosDelServidor(persona, evaluation, ahora)
     .filter((aviso) =>
       deHoy.every(

@@ -1,4 +1,5 @@
 import type { FastifyRequest } from 'fastify';
+import { inTimeZone } from '../../../src/velmar-app/engine/clock';
 import { portadorDe } from '../../acceso/identidad';
 import type { Escuela, Peticion } from '../../area';
 import { Rechazo } from '../../respuestas';
@@ -20,17 +21,31 @@ function exigirPersona(velmar: Velmar, peticion: FastifyRequest): Persona {
   return persona;
 }
 
+/** Reads the person's time zone; where none is named, or one that nobody knows, the server's own counts. */
+function zonaDe({ zonaHoraria }: Peticion['consulta']): string | undefined {
+  try {
+    return zonaHoraria && Intl.DateTimeFormat('es-MX', { timeZone: zonaHoraria }).resolvedOptions().timeZone;
+  } catch {
+    return undefined;
+  }
+}
+
 interface PeticionPropia extends Omit<Peticion, 'quien' | 'params'> {
   params: { id?: string };
   persona: Persona;
 }
 
-/** Answers addresses of the companion app, for whoever is signed in there. No school has a say in them. */
+/**
+ * Answers addresses of the companion app, for whoever is signed in there, by that person's clock. No school has a say in
+ * them.
+ */
 export const rutasPropias =
   ({ ruta, velmar }: Escuela) =>
   (metodo: 'GET' | 'POST' | 'PUT' | 'DELETE', camino: string, responder: (peticion: PeticionPropia) => unknown) =>
     ruta(metodo, `/api/velmar${camino}`, 'publico', (peticion) =>
-      responder({ ...peticion, persona: exigirPersona(velmar, peticion.peticion) }),
+      inTimeZone(zonaDe(peticion.consulta), () =>
+        responder({ ...peticion, persona: exigirPersona(velmar, peticion.peticion) }),
+      ),
     );
 
 /** Finds one of somebody's own records; others' count as missing. */

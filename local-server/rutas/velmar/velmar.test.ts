@@ -126,6 +126,23 @@ test('reminders come once, and once more for who has not said by noon how they f
   expect(await nuevas()).toEqual([]);
 });
 
+test.each([
+  ['America/Tijuana', '2026-11-10', '14:05', '2026-11-11', 0],
+  ['America/Cancun', '2026-11-10', '17:05', '2026-11-11', 0],
+  ['America/Mexico_City', '2026-11-10', '16:05', '2026-11-11', 1],
+  ['Nueva/Luna', '2026-11-10', '16:05', '2026-11-11', 1],
+])('who says to be in %s is answered by the clock there', async (zona, hoy, hora, manana, enCurso) => {
+  const { bruno } = await abrir();
+  servidor.reloj.poner(`${hoy}T16:05:00`);
+  const clase = { titulo: 'Clase', tipoTarea: 'FIJA', fechaProgramada: hoy, horaInicio: '16:00', horaFin: '17:00' };
+  await bruno('POST', '/tareas', clase);
+  const { horaLocalHHMM, resumenHoy } = (await bruno('GET', `/recordatorios?zonaHoraria=${zona}`)).data;
+  expect([horaLocalHHMM, resumenHoy.tareasFijasEnHoraActual.length]).toEqual([hora, enCurso]);
+  const dictado = { textoDictado: 'Comprar cartulina mañana' };
+  const { tareaSugerida } = (await bruno('POST', `/ia/analizar-tarea?zonaHoraria=${zona}`, dictado)).data;
+  expect(tareaSugerida.fechaProgramada).toBe(manana);
+});
+
 test('the coach makes one routine, also when the device has made it already', async () => {
   const { bruno } = await abrir();
   const { rutinaGenerada, respuesta } = (await bruno('POST', '/personalizacion/chat', { generarRutina: true })).data;

@@ -1,4 +1,5 @@
 import { readBalance } from '../../../src/velmar-app/engine/balance';
+import { todayIsoDate } from '../../../src/velmar-app/engine/clock';
 import { dashboardOf } from '../../../src/velmar-app/engine/dashboard';
 import type { LifeProfileBundle } from '../../../src/velmar-app/engine/life-profile';
 import type {
@@ -13,7 +14,6 @@ import type {
 } from '../../../src/velmar-app/engine/planning-records';
 import type { StoredProject } from '../../../src/velmar-app/engine/projects';
 import type { TaskSurroundings } from '../../../src/velmar-app/engine/tasks';
-import { dia } from '../../reloj';
 import type { Asistente } from './quellin';
 
 /** Everything that the companion app knows of somebody. */
@@ -49,7 +49,7 @@ export const tableroDe = ({ tareas, buzon, sesiones, animos }: Persona, ahora: D
     { estadosAnimoRecientes: animos.slice(0, 12) },
     ahora,
   ),
-  semaforoEquilibrio: readBalance({ tasks: tareas, inbox: buzon, moods: animos }, dia(ahora)),
+  semaforoEquilibrio: readBalance({ tasks: tareas, inbox: buzon, moods: animos }, todayIsoDate(ahora)),
 });
 
 export const enLugarDe = <Uno>(lista: readonly Uno[], antes: Uno, ahora: Uno) =>

@@ -3,6 +3,7 @@
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
 import { contar } from '../../../src/runtime/formato/texto';
 import { readBalance } from '../../../src/velmar-app/engine/balance';
+import { todayIsoDate } from '../../../src/velmar-app/engine/clock';
 import { isDone, isFixed, type TaskRecord } from '../../../src/velmar-app/engine/planning-records';
 import { readWhen } from '../../../src/velmar-app/engine/spoken/when';
 import { analyzeVoiceTask } from '../../../src/velmar-app/engine/voice-task';
@@ -104,7 +105,7 @@ function resumir({ persona, fecha }: Contexto): Hecho {
 
 function reprogramar(contexto: Contexto): Hecho {
   const { persona, velmar } = contexto;
-  const hoy = velmar.reloj.hoy();
+  const hoy = todayIsoDate(velmar.reloj.ahora());
   const vencidas = persona.tareas.filter((una) => !isDone(una) && !isFixed(una) && una.fechaProgramada < hoy);
   if (!vencidas.length) return { respuesta: 'No tienes tareas vencidas. Vas al día.' };
   const cuantas = contar(vencidas.length, 'tarea vencida', 'tareas vencidas');

@@ -100,6 +100,17 @@ function patienceFor(path: string, isWrite: boolean): number {
 const cookiesFor = (path: string, token: string | null): RequestCredentials =>
   token || path.startsWith('/auth/') ? 'include' : 'omit';
 
+/** Addresses whose answers depend on the person's day and hour. */
+const BY_THE_CLOCK =
+  /^\/(recordatorios|dashboard|perfil|bitacora|proyectos|personalizacion\/chat|(ia|quellin|animo|ruleta)\/)/;
+
+/** Gives a request's whole address. Where the time counts it names the person's time zone: the server has another. */
+function addressOf(path: string): string {
+  if (!BY_THE_CLOCK.test(path)) return apiBaseUrl + path;
+  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+  return `${apiBaseUrl}${path}${path.includes('?') ? '&' : '?'}zonaHoraria=${encodeURIComponent(timeZone)}`;
+}
+
 interface Exchange<Data> {
   response: Response;
   body: VelmarApiEnvelope<Data> | undefined;
@@ -120,7 +131,7 @@ async function send<Data>(
   try {
     const signal = AbortSignal.timeout(patienceFor(path, isWrite));
     const headers = headersFor(path, token, { ...options, key });
-    const response = await fetch(apiBaseUrl + path, {
+    const response = await fetch(addressOf(path), {
       ...options,
       headers,
       signal,

@@ -9,12 +9,30 @@ const DATE = /^\d{4}-\d\d-\d\d$/;
 const TIME = /^\d\d:\d\d$/;
 const ZONE = /(?:z|[+-]\d\d:?\d\d)$/i;
 
-export const todayIsoDate = (date = new Date()): string => formatearFechaInput(date);
+/** The person's time zone; undefined where it is this device's own. */
+let timeZone: string | undefined;
+
+/** Works something out by the clock of a person who is elsewhere: a server's own day and hour aren't theirs. */
+export function inTimeZone<Result>(theirs: string | undefined, work: () => Result): Result {
+  const before = timeZone;
+  timeZone = theirs;
+  try {
+    return work();
+  } finally {
+    timeZone = before;
+  }
+}
+
+/** Writes a moment as "2026-10-13 14:05:00", by the clock of that zone. */
+const inWords = (date: Date) => date.toLocaleString('sv-SE', { timeZone });
+
+export const todayIsoDate = (date = new Date()): string =>
+  timeZone ? inWords(date).slice(0, 10) : formatearFechaInput(date);
 
 export const nowClockText = (date = new Date()): string =>
-  `${dosCifras(date.getHours())}:${dosCifras(date.getMinutes())}`;
+  timeZone ? inWords(date).slice(11, 16) : `${dosCifras(date.getHours())}:${dosCifras(date.getMinutes())}`;
 
-export const minuteOfDay = (date: Date) => date.getHours() * HOUR + date.getMinutes();
+export const minuteOfDay = (date: Date): number => clockPrefixMinutes(nowClockText(date)) ?? 0;
 
 /** Reads minutes since midnight from a text that begins with a time of day; null for anything else. */
 export function clockPrefixMinutes(text: unknown): number | null {

@@ -110,12 +110,13 @@ export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOption
     return () => clearInterval(checking);
   }, [todayTasks, startDue]);
 
-  /** Starts the first of the tasks whose time it is by the reminders. */
-  const startFixedTasks = ([first]: readonly FixedTaskNow[]) => {
-    if (!first) return;
-    const id = resolveTaskId(first.idTarea);
-    const task = todayTasks.find(({ idTarea }) => resolveTaskId(idTarea) === id) ?? taskFrom(first);
-    void startDue((_, started) => (isDone(task) || started.includes(id) ? undefined : task));
+  /** Starts one of the tasks that the reminders call running, if it is their time by the person's own clock too. */
+  const startFixedTasks = (running: readonly FixedTaskNow[]) => {
+    const tasks = running.map((one) => {
+      const id = resolveTaskId(one.idTarea);
+      return todayTasks.find(({ idTarea }) => resolveTaskId(idTarea) === id) ?? taskFrom(one);
+    });
+    void startDue((now, started) => dueFixedTask(tasks, now, started));
   };
 
   const isRunning = liveTimer?.autoActivadaFija;
