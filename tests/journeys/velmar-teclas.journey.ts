@@ -32,7 +32,7 @@ test('a year of two digits is asked for again, and a length that is being typed 
   await form(page).getByLabel('Categoría').focus();
   await expect(day).toHaveValue('0027-01-15');
   await save(page).click();
-  await expect(form(page).getByText('Escribe el año con sus cuatro cifras.')).toBeVisible();
+  await expect(form(page).getByText('Escribe el año con sus cuatro cifras.')).toBeInViewport({ ratio: 1 });
   await expect(day).toBeFocused();
   await page.keyboard.type('01152027');
   await expect(form(page).getByText('Escribe el año')).toBeHidden();

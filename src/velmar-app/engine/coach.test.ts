@@ -35,7 +35,7 @@ test.each([
 test.each([
   ['Quiero levantarme a las 5  AM', 'CLUB_5AM_SMART_OFFLINE', '20/20/20'],
   ['Quiero metas SMART', 'PLANIFICACION_OFFLINE', '20/20/20'],
-  ['¿Y ahora?', 'PLANIFICACION_OFFLINE', 'con pico de energía en la manana. Cada tarea'],
+  ['¿Y ahora?', 'PLANIFICACION_OFFLINE', 'con pico de energía en la mañana. Cada tarea'],
 ])('"%s" is answered with what helps', (message, stage, text) => {
   const { respuesta } = turn(message).answer;
   expect(respuesta.metadatos?.etapa).toBe(stage);

@@ -4,6 +4,7 @@ import { todayIsoDate } from './clock';
 import type { CoachChatMessage, LifeProfile, LifeProfileBundle } from './life-profile';
 import { lifePillars } from './pillars';
 import type { TaskRecord } from './planning-records';
+import { bandOf } from './time-bands';
 import { wordFinder } from './words';
 
 export interface CoachChatRequest {
@@ -111,7 +112,7 @@ function confirmation(profile: LifeProfile, routine: RoutineResult | null): stri
     trabaja && 'Trabajo, ',
     estudia && 'Estudio, ',
     haceEjercicio && 'Ejercicio, ',
-    horarioPicoEnergia && `con pico de energía en la ${horarioPicoEnergia.toLowerCase()}. `,
+    horarioPicoEnergia && `con pico de energía en ${bandOf(horarioPicoEnergia).inText}. `,
   ].filter(Boolean);
   return [
     'Registré tus preferencias en este dispositivo: el modo sin conexión está activo y se sincronizarán solas con TesmorLeads cuando vuelva la red. ',

@@ -132,7 +132,7 @@ function patternsOf(resumenPorFranja: BandSummary[], time?: string, now = new Da
       ? `Patrón 24/7 detectado: Tu mayor claridad ocurre en la franja ${bandOf(best.franja).name} (energía promedio ${best.energiaPromedio}/5, ánimo frecuente: ${best.estadoDominante}).`
       : 'Velmar registra tu hora exacta 24/7 cada vez que seleccionas tu ánimo para descubrir tus horas de máximo rendimiento.',
     consejoProductividadPersonalizado: best
-      ? `Reserva tus Tareas FIJAS y pendientes complejos del Buzón para ${bandOf(best.franja).name.toLowerCase()}, y usa bloques cortos de 15 min cuando tu energía baje.`
+      ? `Reserva tus Tareas FIJAS y pendientes complejos del Buzón para ${bandOf(best.franja).inText}, y usa bloques cortos de 15 min cuando tu energía baje.`
       : current.recomendacionCronobiologica,
   };
 }

@@ -83,7 +83,7 @@ export function ActivityLogScreen({ root }: { root: Root }) {
       {log && (
         <div class={`space-y-4 ${isOtherMonth ? 'opacity-50' : ''}`} aria-busy={isOtherMonth}>
           <MonthFigures {...log} />
-          <div class="grid grid-cols-1 items-start gap-4 lg:grid-cols-[minmax(0,3fr)_minmax(0,2fr)]">
+          <div class="grid grid-cols-1 items-start gap-4 xl:grid-cols-[minmax(0,3fr)_minmax(0,2fr)]">
             <MonthCalendar month={log.mes} days={log.dias} selected={day?.fecha} onSelect={setSelected} />
             {day ? (
               <DayCard day={day} root={root} />

@@ -16,9 +16,9 @@ const SHOWN = 2;
 const FIRST_DAYS = [0, 16];
 
 /** Windows in which the days have room for their tasks' names. */
-const WIDE = '(width >= 36rem)';
+const WIDE = '(width >= 32rem)';
 
-const DAY = 'min-h-12 min-w-0 @xl:min-h-26';
+const DAY = 'min-h-12 min-w-0 @lg:min-h-26';
 
 function TaskChip({ task, onSelect }: { task: TaskRecord; onSelect(): void }) {
   const { isDragged, source } = useDragSource(task);
@@ -67,7 +67,7 @@ function MonthDayCell({ date, ofMonth, column, tasks, isWhole, isSelected, isTod
     <li {...target} class={`${DAY} relative ${look.cell}`} style={{ gridColumnStart: column }}>
       <button
         type="button"
-        class="absolute inset-0 flex flex-col items-center gap-x-1 p-1 @xl:flex-row @xl:items-start @xl:justify-between"
+        class="absolute inset-0 flex flex-col items-center gap-x-1 p-1 @lg:flex-row @lg:items-start @lg:justify-between"
         aria-pressed={isSelected}
         aria-current={isToday ? 'date' : undefined}
         onClick={select}
@@ -77,14 +77,14 @@ function MonthDayCell({ date, ofMonth, column, tasks, isWhole, isSelected, isTod
         </span>
         <span class="sr-only"> {ofMonth} </span>
         {count && (
-          <span class="num text-[11px] leading-3 text-ink-2 @xl:text-xs @xl:leading-7">
+          <span class="num text-[11px] leading-3 text-ink-2 @lg:text-xs @lg:leading-7">
             {count}
             <span class="sr-only"> tareas completadas</span>
           </span>
         )}
       </button>
       {hasNames && (
-        <div class="pointer-events-none relative hidden space-y-0.5 px-1 pt-9 pb-1 @xl:block">
+        <div class="pointer-events-none relative hidden space-y-0.5 px-1 pt-9 pb-1 @lg:block">
           {tasks.slice(0, SHOWN).map((task) => (
             <TaskChip key={task.idTarea} task={task} onSelect={select} />
           ))}

@@ -20,7 +20,9 @@ const WHOLE_YEARS = { min: '1000-01-01', max: '9999-12-31' };
  */
 export function WhenField({ id, type, label, class: className = '', value, onWhen }: WhenFieldProps) {
   const field = useRef<HTMLInputElement>(null);
+  const line = useRef<HTMLParagraphElement>(null);
   const [reason, setReason] = useState('');
+  useChange([reason], () => reason && line.current?.scrollIntoView({ block: 'nearest' }));
   useChange([value], () => {
     if (!field.current || field.current.value === value) return;
     field.current.value = value;
@@ -51,7 +53,7 @@ export function WhenField({ id, type, label, class: className = '', value, onWhe
           event.currentTarget.focus();
         }}
       />
-      <p id={`${id}-error`} class="error">
+      <p ref={line} id={`${id}-error`} class="error">
         {reason}
       </p>
     </div>

@@ -16,8 +16,8 @@ export interface Pomodoro {
   pomoEsperando: boolean;
   /** Minutes of this block that are among today's figures; 0 until it has ended. */
   pomoMinutosContados: number;
-  /** Whether its work counts for the active task. */
-  pomoVinculado: boolean;
+  /** Whether its work counts for the active task; null until the person or the first start decides it. */
+  pomoVinculado: boolean | null;
   message: string;
 }
 
@@ -27,7 +27,13 @@ export interface PomodoroStep extends Step<Pomodoro> {
 
 const AT_ZERO = { run: STOPPED, pomoMinutosExtraBloque: 0, pomoEsperando: false, pomoMinutosContados: 0, message: '' };
 
-export const newPomodoro: Pomodoro = { ...AT_ZERO, pomoFase: 'TRABAJO', pomoBloqueActual: 1, pomoVinculado: false };
+export const newPomodoro: Pomodoro = { ...AT_ZERO, pomoFase: 'TRABAJO', pomoBloqueActual: 1, pomoVinculado: null };
+
+/** Settles what the work counts for: for the active task, where there is one and the person hasn't said otherwise. */
+export const withLink = (clock: Pomodoro, hasTask: boolean): Pomodoro => ({
+  ...clock,
+  pomoVinculado: clock.pomoVinculado ?? hasTask,
+});
 
 export const isWork = ({ pomoFase }: Pick<Pomodoro, 'pomoFase'>) => pomoFase === 'TRABAJO';
 

@@ -190,7 +190,7 @@ function Purpose({ clock, record, act, onRecord, ...tasks }: Omit<PomodoroProps,
           <input
             type="checkbox"
             class="tesmor-check"
-            checked={clock.pomoVinculado}
+            checked={clock.pomoVinculado === true}
             onChange={({ currentTarget }) => {
               const pomoVinculado = currentTarget.checked;
               act((one) => ({ clock: { ...one, pomoVinculado } }));

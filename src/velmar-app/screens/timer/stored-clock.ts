@@ -137,16 +137,20 @@ export function restoreFlowtime(stored: Partial<ActiveTimersRecord>): Flowtime {
   };
 }
 
-export const restorePomodoro = (stored: Partial<ActiveTimersRecord>): Pomodoro => ({
-  run: restoredRun(stored.pomoCorriendo, stored.pomoStartedAtEpochMs, stored.pomoBaseSeconds),
-  pomoFase: stored.pomoFase ?? newPomodoro.pomoFase,
-  pomoBloqueActual: numberOr(stored.pomoBloqueActual, 1),
-  pomoMinutosExtraBloque: numberOr(stored.pomoMinutosExtraBloque, 0),
-  pomoEsperando: Boolean(stored.pomoEsperando),
-  pomoMinutosContados: numberOr(stored.pomoMinutosContados, 0),
-  pomoVinculado: stored.pomoVinculado ?? Boolean(stored.tareaActiva),
-  message: '',
-});
+export function restorePomodoro(stored: Partial<ActiveTimersRecord>): Pomodoro {
+  const run = restoredRun(stored.pomoCorriendo, stored.pomoStartedAtEpochMs, stored.pomoBaseSeconds);
+  const isInUse = stored.pomoCorriendo || run.baseSeconds > 0;
+  return {
+    run,
+    pomoFase: stored.pomoFase ?? newPomodoro.pomoFase,
+    pomoBloqueActual: numberOr(stored.pomoBloqueActual, 1),
+    pomoMinutosExtraBloque: numberOr(stored.pomoMinutosExtraBloque, 0),
+    pomoEsperando: Boolean(stored.pomoEsperando),
+    pomoMinutosContados: numberOr(stored.pomoMinutosContados, 0),
+    pomoVinculado: isInUse ? (stored.pomoVinculado ?? null) : null,
+    message: '',
+  };
+}
 
 interface Clocks {
   mode: ClockMode;

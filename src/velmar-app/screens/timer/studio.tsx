@@ -109,7 +109,7 @@ export function TimerStudio(props: TimerStudioProps) {
   const actPomodoro = (
     happen: (clock: countdown.Pomodoro, settings: PomodoroRecord, at: number) => countdown.PomodoroStep,
   ) => {
-    const { finished, clock } = pomo.act((before, at) => happen(before, record, at));
+    const { finished, clock } = pomo.act((before, at) => happen(countdown.withLink(before, task !== null), record, at));
     if (!finished) return;
     const purpose =
       (clock.pomoVinculado && task?.titulo) || record.objetivoLibre.trim() || 'Sesión Pomodoro individual';
@@ -218,7 +218,7 @@ export function TimerStudio(props: TimerStudioProps) {
       {isPomodoro ? (
         <PomodoroClock
           {...props}
-          clock={pomo.clock}
+          clock={countdown.withLink(pomo.clock, task !== null)}
           record={record}
           now={now}
           act={actPomodoro}
