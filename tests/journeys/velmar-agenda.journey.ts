@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { acompanar } from './comun/recorrido';
 import { retener } from './comun/retener';
 import { valeriaCon } from './comun/valeria';
 import { oirConSustituto } from './comun/voz';
@@ -320,6 +321,22 @@ test('on a phone nothing floats over what is pressed, and a day of flexible task
   expect(covered).toEqual([]);
   await page.getByRole('button', { name: 'Google Calendar' }).click();
   await expect(page.getByText('No se pudo abrir el inicio de sesión con Google Calendar.')).toBeInViewport();
+});
+
+test('in windows of ordinary laptops the month names its tasks, and the log has room for its moods', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('velmar', { viewport: { width: 1280, height: 800 } });
+  await acompanar(page);
+  await page.goto('/velmar/');
+  const month = page.getByRole('list').filter({ has: page.getByRole('button', { name: /^13 de octubre/ }) });
+  await expect(month.getByText('17:00 Entrenamiento de voleibol').first()).toBeVisible();
+  await expect(month.getByText('+1 más (1 fijas, 2 flex)').first()).toBeVisible();
+
+  await page.setViewportSize({ width: 1024, height: 768 });
+  await page.getByRole('button', { name: 'Bitácora y avances' }).click();
+  await expect(page.getByTitle('Ánimo predominante: ENFOCADO').first()).toContainText('ENFOCA');
+  expect(await page.evaluate(() => mirada.medir())).toEqual([]);
 });
 
 test('what went wrong is said until the same has worked, whatever else does meanwhile', async ({
