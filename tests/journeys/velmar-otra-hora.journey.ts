@@ -1,3 +1,4 @@
+import { ponerEnTelefono } from './comun/apps';
 import { valeriaCon } from './comun/valeria';
 import { oirConSustituto } from './comun/voz';
 import { expect, test } from './journey';
@@ -33,7 +34,9 @@ test('a server that goes by its own hour starts no clock here', async ({ entrarC
   escuela.reloj.poner('2026-11-10T16:05:00');
   valeriaCon(escuela, { titulo: 'Clase de inglés', tipoTarea: 'FIJA', horaInicio: '16:00', horaFin: '17:00' });
   const page = await entrarComo('velmar', { timezoneId: 'America/Tijuana' });
-  await page.route('**/recordatorios?*', (route) => route.continue({ url: route.request().url().split('?')[0] }));
+  await page.route('**/recordatorios', (route) =>
+    route.continue({ headers: { ...route.request().headers(), 'x-time-zone': '' } }),
+  );
   await page.goto('/velmar/?vista=perfil');
   await page.getByRole('button', { name: /Recordatorios/ }).click();
   await expect(page.getByText('En curso: Clase de inglés')).toBeVisible();
@@ -41,17 +44,19 @@ test('a server that goes by its own hour starts no clock here', async ({ entrarC
   await expect(page.getByText('Auto-activada en 2do plano (Fija)')).toBeHidden();
 });
 
-for (const [timezoneId, atTheServer, tomorrow] of [
-  ['America/Tijuana', '2026-11-14T00:30:00', '2026-11-14'],
-  ['America/Cancun', '2026-11-13T23:30:00', '2026-11-15'],
+for (const [timezoneId, atTheServer, tomorrow, inPhoneApp] of [
+  ['America/Tijuana', '2026-11-14T00:30:00', '2026-11-14', false],
+  ['America/Tijuana', '2026-11-14T00:30:00', '2026-11-14', true],
+  ['America/Cancun', '2026-11-13T23:30:00', '2026-11-15', false],
 ] as const)
-  test(`"mañana", said in ${timezoneId} when the server has ${atTheServer}, is ${tomorrow}`, async ({
+  test(`"mañana", said in ${timezoneId}${inPhoneApp ? ' to the phone app' : ''} when the server has ${atTheServer}, is ${tomorrow}`, async ({
     entrarComo,
     escuela,
   }) => {
     escuela.reloj.poner(atTheServer);
     const persona = valeriaCon(escuela);
     const page = await entrarComo('velmar', { timezoneId });
+    if (inPhoneApp) await ponerEnTelefono(page);
     const { decir } = await oirConSustituto(page);
     await page.goto('/velmar/');
     await page.getByRole('button', { name: 'Dictar tarea', exact: true }).first().click();

@@ -97,12 +97,12 @@ test('reminders that did not come are not called none', async ({ entrarComo, esc
   valeriaCon(escuela);
   const page = await entrarComo('velmar');
   const answer = { success: false, message: 'Los recordatorios están en mantenimiento.' };
-  await page.route('**/api/velmar/recordatorios?*', (route) => route.fulfill({ status: 500, json: answer }));
+  await page.route('**/api/velmar/recordatorios', (route) => route.fulfill({ status: 500, json: answer }));
   await page.goto('/velmar/');
   await page.getByRole('button', { name: /Recordatorios/ }).click();
   await expect(page.getByText(answer.message)).toBeVisible();
   await expect(page.getByText('Sin alertas pendientes')).toBeHidden();
-  await page.unroute('**/api/velmar/recordatorios?*');
+  await page.unroute('**/api/velmar/recordatorios');
   await page.getByRole('button', { name: 'Reintentar' }).click();
   await expect(page.getByText('Sin alertas pendientes en este momento.')).toBeVisible();
 });

@@ -119,7 +119,7 @@ test('a class on a slow line stands at the clock at once, and asks once whether 
   const answered = new Promise<void>((resolve) => {
     answer = resolve;
   });
-  await page.route('**/api/velmar/dashboard?*', (route) => answered.then(() => route.continue()));
+  await page.route('**/api/velmar/dashboard', (route) => answered.then(() => route.continue()));
   const { clock } = page.context();
   await clock.pauseAt(escuela.reloj.ahora().getTime() + 60_000); // the clock waits for no answer that takes long
   await page.getByRole('article').filter({ hasText: 'Historia' }).getByRole('button', { name: 'Enfocar' }).click();

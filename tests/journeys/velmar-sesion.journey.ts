@@ -181,7 +181,7 @@ test('whoever leaves with a clock running and their profile on its way takes the
   await pasarMinutos(40);
   escuela.fallar({ metodo: 'GET', ruta: '/api/velmar/perfil', retraso: 2000 });
   escuela.fallar({ metodo: 'POST', ruta: '/api/velmar/auth/logout', retraso: 3000 });
-  const profile = page.waitForResponse('**/api/velmar/perfil?*');
+  const profile = page.waitForResponse('**/api/velmar/perfil');
   await page.reload();
   await page.getByRole('button', { name: 'Cerrar sesión' }).click();
   await profile;
@@ -253,7 +253,7 @@ test('the profile shows what another device has saved, and keeps what is being t
   const profile = escuela.velmar.conCorreo(DEMOSTRACION.email)?.perfil;
   if (!profile) throw new Error('The demo account is missing.');
   Object.assign(profile, { nombre: 'Valeria C.', ocupacion: 'Diseñadora', sexo: 'No binario', metaMinutosDiarios: 90 });
-  const bring = await retener(page, '**/api/velmar/perfil?*');
+  const bring = await retener(page, '**/api/velmar/perfil');
   await page.goto('/velmar/?vista=perfil');
   await page.getByLabel('Nombre').fill('Vale');
   await expect(page.getByLabel('Ocupación')).toHaveValue('Estudiante');

@@ -22,9 +22,10 @@ function exigirPersona(velmar: Velmar, peticion: FastifyRequest): Persona {
 }
 
 /** Reads the person's time zone; where none is named, or one that nobody knows, the server's own counts. */
-function zonaDe({ zonaHoraria }: Peticion['consulta']): string | undefined {
+function zonaDe({ peticion, consulta }: Peticion): string | undefined {
+  const zona = peticion.headers['x-time-zone'] ?? consulta.zonaHoraria;
   try {
-    return zonaHoraria && Intl.DateTimeFormat('es-MX', { timeZone: zonaHoraria }).resolvedOptions().timeZone;
+    return zona ? Intl.DateTimeFormat('es-MX', { timeZone: String(zona) }).resolvedOptions().timeZone : undefined;
   } catch {
     return undefined;
   }
@@ -43,9 +44,7 @@ export const rutasPropias =
   ({ ruta, velmar }: Escuela) =>
   (metodo: 'GET' | 'POST' | 'PUT' | 'DELETE', camino: string, responder: (peticion: PeticionPropia) => unknown) =>
     ruta(metodo, `/api/velmar${camino}`, 'publico', (peticion) =>
-      inTimeZone(zonaDe(peticion.consulta), () =>
-        responder({ ...peticion, persona: exigirPersona(velmar, peticion.peticion) }),
-      ),
+      inTimeZone(zonaDe(peticion), () => responder({ ...peticion, persona: exigirPersona(velmar, peticion.peticion) })),
     );
 
 /** Finds one of somebody's own records; others' count as missing. */

@@ -1,4 +1,4 @@
-import { claveDeCambio } from '../../runtime/peticiones/clave';
+import { admiteCabeceras, claveDeCambio } from '../../runtime/peticiones/clave';
 import { apiBaseUrl } from './api-base';
 import { holdReloadWhile } from './new-version';
 import { noteServerTime } from './server-clock';
@@ -61,6 +61,8 @@ export interface ApiRequest extends RequestInit {
 const OFFLINE_MESSAGE = 'Modo sin conexión activo.';
 const UNREACHED_MESSAGE = 'No se pudo conectar con el servidor. Revisa tu conexión e inténtalo de nuevo.';
 
+const timeZone = () => Intl.DateTimeFormat().resolvedOptions().timeZone;
+
 function headersFor(path: string, token: string | null, { headers: extra, method, key }: ApiRequest): Headers {
   const headers = new Headers({
     'Content-Type': 'application/json',
@@ -73,6 +75,7 @@ function headersFor(path: string, token: string | null, { headers: extra, method
   if (token) headers.set('Authorization', `Bearer ${token}`);
   const changeKey = claveDeCambio(apiBaseUrl + path, method, key);
   if (changeKey) headers.set('Idempotency-Key', changeKey);
+  if (admiteCabeceras(apiBaseUrl)) headers.set('X-Time-Zone', timeZone());
   return headers;
 }
 
@@ -100,15 +103,10 @@ function patienceFor(path: string, isWrite: boolean): number {
 const cookiesFor = (path: string, token: string | null): RequestCredentials =>
   token || path.startsWith('/auth/') ? 'include' : 'omit';
 
-/** Addresses whose answers depend on the person's day and hour. */
-const BY_THE_CLOCK =
-  /^\/(recordatorios|dashboard|perfil|bitacora|proyectos|personalizacion\/chat|(ia|quellin|animo|ruleta)\/)/;
-
-/** Gives a request's whole address. Where the time counts it names the person's time zone: the server has another. */
+/** Gives a request's whole address. Where a header can't, it names the person's time zone: the server has another. */
 function addressOf(path: string): string {
-  if (!BY_THE_CLOCK.test(path)) return apiBaseUrl + path;
-  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-  return `${apiBaseUrl}${path}${path.includes('?') ? '&' : '?'}zonaHoraria=${encodeURIComponent(timeZone)}`;
+  if (admiteCabeceras(apiBaseUrl)) return apiBaseUrl + path;
+  return `${apiBaseUrl}${path}${path.includes('?') ? '&' : '?'}zonaHoraria=${encodeURIComponent(timeZone())}`;
 }
 
 interface Exchange<Data> {
