@@ -1,7 +1,7 @@
 // Reads a task out of one dictated or typed sentence: when it is, how long it takes and what it is called.
 
 import { detectTaskCategory } from './categories';
-import { type PolishResult, polishDictation } from './dictation';
+import { polishDictation } from './dictation';
 import { evaluateGoalAlignment, type GoalAlignment } from './goal-alignment';
 import type { LifeProfile } from './life-profile';
 import type { Energy, Priority, TaskRecord } from './planning-records';
@@ -59,14 +59,14 @@ const between = (value: number, least: number, most: number) => Math.min(most, M
 const LONGEST_TITLE = 6;
 
 /** Words a task's title. One that must be cut says first what there is to do, and not for how long. */
-export function wordTitle(sentence: string): PolishResult {
+export function wordTitle(sentence: string): string {
   const { palabrasFinales } = polishDictation(sentence, 'TAREA', Number.POSITIVE_INFINITY);
   const name = palabrasFinales > LONGEST_TITLE && withoutLength(sentence);
-  return polishDictation(name || sentence, 'TAREA', LONGEST_TITLE);
+  return polishDictation(name || sentence, 'TAREA', LONGEST_TITLE).textoPerfeccionado;
 }
 
 const titleOf = (rest: string, sentence: string): string =>
-  wordTitle(rest.replace(typeWords, ' ').trim() || sentence).textoPerfeccionado || capitalized(sentence);
+  wordTitle(rest.replace(typeWords, ' ').trim() || sentence) || capitalized(sentence);
 
 /** Drafts the task that a sentence describes; where it names no day, for the one that the agenda shows. */
 export function analyzeVoiceTask(

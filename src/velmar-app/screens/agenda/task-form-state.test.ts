@@ -88,6 +88,14 @@ test.each([
   expect(payloadOf({ ...withDictated(fixed, sentence), description })).toMatchObject({ titulo, descripcion });
 });
 
+test('a sentence beside another title is kept until the form has taken it in', () => {
+  const form = withDictated({ ...fixed, title: 'Becas' }, 'Junta mañana a las 4');
+  expect(payloadOf(form)).toMatchObject({ titulo: 'Becas', descripcion: 'Dictado original: Junta mañana a las 4' });
+  const analysis = analyzeVoiceTask({ textoDictado: form.dictated }, defaultLifeProfile().perfil);
+  const applied = withAnalysis({ ...form, analysed: form.dictated, description: 'Con Ana' }, analysis, null);
+  expect(payloadOf({ ...applied, title: 'Becas' })).toMatchObject({ titulo: 'Becas', descripcion: 'Con Ana' });
+});
+
 test('an analysed sentence fills the form, but for what was written already', () => {
   const sentence = 'Estudiar cálculo a las 5 de la tarde por 45 minutos';
   const form = { ...withDictated(fixed, sentence), analysed: sentence, description: 'Con Ana' };

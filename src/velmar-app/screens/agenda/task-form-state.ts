@@ -23,13 +23,15 @@ export interface TaskFormState {
   dictated: string;
   /** The sentence that was last analysed. */
   analysed: string;
+  /** The sentence whose day, hour and name the fields hold. */
+  applied: string;
   explanation: string | null;
   /** The title's number of words before and after Velmar has shortened it. */
   polished: Pick<PolishResult, 'palabrasOriginales' | 'palabrasFinales'> | null;
   hint: string | null;
 }
 
-const nothingDictated = { dictated: '', analysed: '', explanation: null, polished: null, hint: null };
+const nothingDictated = { dictated: '', analysed: '', applied: '', explanation: null, polished: null, hint: null };
 
 export function newTaskForm({ date, type = 'FLEX', start = proposedStart(date) }: NewTaskRequest): TaskFormState {
   const minutes = type === 'FIJA' ? 60 : 30;
@@ -119,6 +121,7 @@ export function withAnalysis(
   const end = draft.horaFin || (draft.horaInicio ? defaultEndTime(start, minutes) : form.end);
   return {
     ...explained,
+    applied: form.analysed,
     title,
     description: form.description || draft.descripcion || '',
     type: draft.tipoTarea || 'FLEX',
@@ -136,16 +139,17 @@ export function withAnalysis(
   };
 }
 
-/** Gives title and notes to save. A sentence that nobody has shortened yet is shortened here, and kept in the notes. */
-function textsOf({ title, description, dictated, polished }: TaskFormState) {
+const countWords = (text: string) => text.split(/\s+/).length;
+
+/** Gives title and notes to save. A sentence that is neither applied nor the whole title is kept in the notes. */
+function textsOf({ title, description, dictated, applied, polished }: TaskFormState) {
   const written = title.trim();
   const said = dictated.trim();
   const notes = description.trim();
   const isSentence = said && (!written || (written === said && !polished));
-  const short = isSentence && wordTitle(said).textoPerfeccionado;
-  if (!short) return { titulo: written || said, descripcion: notes };
-  const isWhole = short.split(/\s+/).length === said.split(/\s+/).length;
-  return { titulo: short, descripcion: isWhole ? notes : [notes, `Dictado original: ${said}`].join('\n').trim() };
+  const titulo = (isSentence && wordTitle(said)) || written || said;
+  const isKept = !said || said === applied || (isSentence && countWords(titulo) === countWords(said));
+  return { titulo, descripcion: isKept ? notes : [notes, `Dictado original: ${said}`].join('\n').trim() };
 }
 
 export const titleOf = (form: TaskFormState): string => textsOf(form).titulo;

@@ -16,7 +16,7 @@ export interface Pomodoro {
   pomoEsperando: boolean;
   /** Minutes of this block that are among today's figures; 0 until it has ended. */
   pomoMinutosContados: number;
-  /** Whether its work counts for the active task; null until the person or the first start decides it. */
+  /** Whether its work counts for the active task; null until the clock is first used. */
   pomoVinculado: boolean | null;
   message: string;
 }
