@@ -1,4 +1,4 @@
-import type { Alumno, Cuenta, Portal } from '../modelo/tipos';
+import { type Alumno, type Cuenta, dejoLaEscuela, type Portal } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import type { Tienda } from '../tienda/tienda';
 
@@ -20,8 +20,6 @@ export function correoDe({ portal, persona }: Cuenta): string {
   if (portal === 'alumno') return persona.Correo_Alu;
   return portal === 'tutor' ? persona.Email : persona.Correo;
 }
-
-export const dejoLaEscuela = ({ Estado_Alu }: Alumno) => Estado_Alu === 'Inactivo' || Estado_Alu === 'Eliminado';
 
 /** Tells whether the school has taken the account out of use. */
 export function estaDeBaja({ portal, persona }: Cuenta): boolean {

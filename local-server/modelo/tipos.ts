@@ -80,6 +80,17 @@ export interface Alumno {
   telefonoTutor?: string;
 }
 
+/** The class in which a student is. Whoever isn't `Activo` is in none, though it names the last one. */
+export type Situacion = Pick<Alumno, keyof Clase | 'Estado_Alu'>;
+
+export const dejoLaEscuela = ({ Estado_Alu }: Situacion): boolean =>
+  Estado_Alu === 'Inactivo' || Estado_Alu === 'Eliminado';
+
+/** The situation in which a student was up to a day, which already belongs to the next one. */
+export interface SituacionAnterior extends Situacion {
+  hasta: Dia;
+}
+
 export interface Tutor {
   Id: number;
   Nombre: string;

@@ -2,11 +2,13 @@ import { normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
 import type { DeProfesor, DeTutor } from '../acceso/cuentas';
 import { equipoDe, tokenDe } from '../acceso/identidad';
 import type { Escuela, Peticion } from '../area';
-import type { HorarioClase } from '../modelo/horarios';
-import type { Alumno, Dia, Profesor } from '../modelo/tipos';
+import type { Calificacion } from '../modelo/calificaciones';
+import type { HorarioClase, Periodo } from '../modelo/horarios';
+import type { Alumno, Dia, Profesor, Situacion } from '../modelo/tipos';
 import { dia, fechaDe, sumarDias } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { type Captura, captura } from '../tienda/asistencia/capturas';
+import { cargasCalificadas, claseCalificada } from '../tienda/calificaciones';
 import type { Escrito } from '../tienda/escritos';
 import { tutoriasDe } from '../tienda/personas/tutorias';
 import { mismaClase, type Tienda } from '../tienda/tienda';
@@ -75,30 +77,42 @@ export function leerHijo(tienda: Tienda, { persona }: DeTutor, valor?: unknown):
 
 const NO_ES_SUYO = 'El alumno no está en tus grupos.';
 
-/** Finds a student whom the teacher who asks has in class or looks after as a tutor. */
-export function leerAlumnoPropio(tienda: Tienda, { persona }: DeProfesor, valor: unknown): Alumno {
+/** Finds a student whom the teacher who asks has in class or looks after as a tutor, today or on the day named. */
+export function leerAlumnoPropio(
+  tienda: Tienda,
+  { persona }: DeProfesor,
+  valor: unknown,
+  fecha = tienda.reloj.hoy(),
+): Alumno {
   const alumno = leerAlumno(tienda, valor);
-  const grupos = [...tienda.asignacionesDe(persona.Id_Profesor), ...tutoriasDe(tienda, persona)];
-  if (!grupos.some((grupo) => mismaClase(alumno, grupo))) throw imposible(NO_ES_SUYO);
+  const suya = tienda.situacionEn(alumno, fecha);
+  const grupos = [...tienda.asignacionesDe(persona.Id_Profesor, fecha), ...tutoriasDe(tienda, persona)];
+  if (!grupos.some((grupo) => mismaClase(suya, grupo))) throw imposible(NO_ES_SUYO);
   return alumno;
 }
 
-const clasesDeMateria = (tienda: Tienda, { persona }: DeProfesor, idMateria: string) =>
-  tienda.asignacionesDe(persona.Id_Profesor).filter(({ Id_Materia }) => Id_Materia === idMateria);
+const clasesDeMateria = (tienda: Tienda, { persona }: DeProfesor, idMateria: string, periodo?: Periodo) =>
+  (periodo
+    ? cargasCalificadas(tienda, persona.Id_Profesor, periodo)
+    : tienda.asignacionesDe(persona.Id_Profesor)
+  ).filter(({ Id_Materia }) => Id_Materia === idMateria);
 
-export function exigirMateria(tienda: Tienda, quien: DeProfesor, idMateria: string): void {
-  if (!clasesDeMateria(tienda, quien, idMateria).length) throw new Rechazo('SIN_PERMISO', 'No das esta materia.');
+export function exigirMateria(tienda: Tienda, quien: DeProfesor, idMateria: string, periodo?: Periodo): void {
+  if (!clasesDeMateria(tienda, quien, idMateria, periodo).length)
+    throw new Rechazo('SIN_PERMISO', 'No das esta materia.');
 }
 
-/** Finds the student of a grade. Only who teaches the subject may give it. */
+/** Finds the student of a grade. Only who teaches him the subject in that period may give it. */
 export function leerCalificado(
   tienda: Tienda,
   quien: DeProfesor,
-  idMateria: string,
+  { Id_Materia, Id_Periodo }: Pick<Calificacion, 'Id_Materia' | 'Id_Periodo'>,
   fila: Record<string, unknown>,
 ): Alumno {
   const alumno = leerAlumno(tienda, fila.idAlumnado);
-  if (!clasesDeMateria(tienda, quien, idMateria).some((clase) => mismaClase(alumno, clase)))
+  const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === Id_Periodo);
+  const suya = periodo ? claseCalificada(tienda, alumno, periodo) : alumno;
+  if (!clasesDeMateria(tienda, quien, Id_Materia, periodo).some((clase) => mismaClase(suya, clase)))
     throw imposible(NO_ES_SUYO);
   return alumno;
 }
@@ -122,7 +136,7 @@ export function leerNotas({ calificaciones }: Record<string, unknown>): Record<s
 const CLASE = { grado: 'Id_Grado', grupo: 'Id_Grupo', turno: 'Id_Turno' } as const;
 
 /** Tells who is of the grade, the group and the shift by which a staff list is filtered; what it leaves out counts as any. */
-export function deLaClasePedida(filtros: Record<string, string | undefined>): (alumno: Alumno) => boolean {
+export function deLaClasePedida(filtros: Record<string, string | undefined>): (alumno: Situacion) => boolean {
   const buscados = Object.entries(CLASE).flatMap(([filtro, campo]) => {
     const codigo = textoDe(filtros[filtro]);
     return codigo ? [{ campo, codigo }] : [];
@@ -130,10 +144,20 @@ export function deLaClasePedida(filtros: Record<string, string | undefined>): (a
   return (alumno) => buscados.every(({ campo, codigo }) => textoDe(alumno[campo]) === codigo);
 }
 
-/** Lists the active students who pass a staff list's filters. */
-export function leerAlumnos(tienda: Tienda, filtros: Record<string, string | undefined> = {}): Alumno[] {
+/**
+ * Lists the students who pass a staff list's filters. Given the days of a report, those who did so on one of them, else those
+ * who do now.
+ */
+export function leerAlumnos(
+  tienda: Tienda,
+  filtros: Record<string, string | undefined> = {},
+  dias: Dia[] = [],
+): Alumno[] {
   const esPedido = deLaClasePedida(filtros);
-  return [...tienda.alumnos.values()].filter((alumno) => alumno.Estado_Alu === 'Activo' && esPedido(alumno));
+  const [desde = tienda.reloj.hoy(), hasta = desde] = [dias[0], dias.at(-1)];
+  return [...tienda.alumnos.values()].filter((alumno) =>
+    tienda.situacionesEntre(alumno, desde, hasta).some((una) => una.Estado_Alu === 'Activo' && esPedido(una)),
+  );
 }
 
 /** Finds a lesson of the teacher who asks. */

@@ -1,12 +1,13 @@
 import { redondear } from '../../src/runtime/formato/redondear';
-import { promediar } from '../agrupar';
+import { agrupar, promediar } from '../agrupar';
 import { huella, suerte } from '../azar';
 import type { Calificacion } from '../modelo/calificaciones';
-import type { Materia, Periodo } from '../modelo/horarios';
-import type { Alumno } from '../modelo/tipos';
+import type { Asignacion, Materia, Periodo } from '../modelo/horarios';
+import type { Alumno, Clase, Dia, Situacion } from '../modelo/tipos';
+import { fechaDe, sumarDias } from '../reloj';
 import { type Conducta, conductaDe } from './asistencia/conducta';
 import { avisarFamilia } from './avisos/avisos';
-import type { Tienda } from './tienda';
+import { enOrdenDeLista, mismaClase, type Tienda } from './tienda';
 
 /** The grade around which a student's own lie. */
 const NIVEL: Record<Conducta, number> = {
@@ -22,9 +23,72 @@ const NIVEL: Record<Conducta, number> = {
 export const claveCalificacion = (una: Pick<Calificacion, 'Id_Alumnado' | 'Id_Materia' | 'Id_Periodo'>) =>
   `${una.Id_Alumnado}/${una.Id_Materia}/${una.Id_Periodo}`;
 
+const UN_DIA = 24 * 3600_000;
+
+const mitadDe = ({ Fecha_Inicio, Fecha_Fin }: Periodo): Dia =>
+  sumarDias(Fecha_Inicio, Math.floor((fechaDe(Fecha_Fin).getTime() - fechaDe(Fecha_Inicio).getTime()) / UN_DIA / 2));
+
+/**
+ * Gives the class in which a student is graded in a period: his last one there, in the grade that he was in halfway. Schools
+ * promote their groups, and let the oldest go, before the last period is over.
+ */
+export function claseCalificada(tienda: Tienda, alumno: Alumno, periodo: Periodo): Situacion {
+  const [mitad, final] = [mitadDe(periodo), periodo.Fecha_Fin].map((fecha) => tienda.situacionEn(alumno, fecha));
+  const sigue = final?.Estado_Alu === 'Activo' && final.Id_Grado === mitad?.Id_Grado;
+  return (sigue ? final : mitad) ?? alumno;
+}
+
+/** Lists the students whom a class has to be graded in a period, in the order of its list. */
+export const calificadosDe = (tienda: Tienda, clase: Clase, periodo: Periodo): Alumno[] =>
+  enOrdenDeLista(
+    [...tienda.alumnos.values()].filter((alumno) => {
+      const suya = claseCalificada(tienda, alumno, periodo);
+      return suya.Estado_Alu === 'Activo' && mismaClase(suya, clase);
+    }),
+  );
+
+/**
+ * Lists the classes that a teacher grades in a period: what was his halfway through it, or is now. An assignment of another
+ * cycle counts only where that period's own is gone, as one does that was carried over into the new year.
+ */
+export function cargasCalificadas(tienda: Tienda, idProfesor: string, periodo: Periodo): Asignacion[] {
+  const todas = [...tienda.asignaciones.values()];
+  const esDelCiclo = ({ Periodo_Escolar }: Asignacion) => Periodo_Escolar === periodo.Id_Ciclo;
+  const laMisma = (una: Asignacion) => (otra: Asignacion) =>
+    otra.Id_Materia === una.Id_Materia && mismaClase(otra, una);
+  return tienda
+    .asignacionesDe(idProfesor, mitadDe(periodo))
+    .filter((una) => esDelCiclo(una) || !todas.filter(esDelCiclo).some(laMisma(una)));
+}
+
+interface ClaseNombrada {
+  idMateria: string;
+  idGrado?: string;
+  idGrupo: string;
+}
+
+/**
+ * Lists the students whom a teacher grades in a period. Nobody names the shift of a class: it is the one in which he gives
+ * it the subject.
+ */
+export function alumnosPorCalificar(
+  tienda: Tienda,
+  idProfesor: string,
+  periodo: Periodo,
+  { idMateria, idGrado, idGrupo }: ClaseNombrada,
+): Alumno[] {
+  const suyas = cargasCalificadas(tienda, idProfesor, periodo).filter(
+    (una) =>
+      una.Id_Materia === idMateria && una.Id_Grupo.trim() === idGrupo.trim() && (!idGrado || una.Id_Grado === idGrado),
+  );
+  return [...new Set(suyas.flatMap((una) => calificadosDe(tienda, una, periodo)))];
+}
+
 /** Works out a grade of a period that was over when this school was laid out: such a past is not stored. */
-function calificacionPasada(tienda: Tienda, { Id_Alumnado }: Alumno, idMateria: string, periodo: Periodo) {
+function calificacionPasada(tienda: Tienda, alumno: Alumno, idMateria: string, periodo: Periodo) {
+  const { Id_Alumnado } = alumno;
   if (periodo.Fecha_Fin >= tienda.diaDeSiembra || tienda.inscripciones.has(Id_Alumnado)) return null;
+  if (claseCalificada(tienda, alumno, periodo).Id_Grado !== tienda.materias.get(idMateria)?.Id_Grado) return null;
   const azar = suerte(tienda.azar, Id_Alumnado, huella(idMateria), periodo.Id_Periodo);
   const nivel = NIVEL[conductaDe(tienda, Id_Alumnado)] + (azar - 0.5) * 2.4;
   return Math.round(Math.min(10, Math.max(5, nivel)) * 10) / 10;
@@ -44,11 +108,11 @@ export function capturadaDe(tienda: Tienda, alumno: Alumno, idMateria: string, p
 
 /** Counts the grades of a period: one for each student and subject. */
 export function contarCalificaciones(tienda: Tienda, periodo: Periodo): number {
-  const materias = [...tienda.materias.values()];
+  const materias = new Map(agrupar([...tienda.materias.values()], ({ Id_Grado }) => Id_Grado));
   const notas = [...tienda.alumnos.values()].flatMap((alumno) =>
-    materias
-      .filter(({ Id_Grado }) => Id_Grado === alumno.Id_Grado)
-      .map(({ Id_Materia }) => capturadaDe(tienda, alumno, Id_Materia, periodo).calificacion),
+    (materias.get(claseCalificada(tienda, alumno, periodo).Id_Grado ?? '') ?? []).map(
+      ({ Id_Materia }) => capturadaDe(tienda, alumno, Id_Materia, periodo).calificacion,
+    ),
   );
   return notas.filter((nota) => nota !== null).length;
 }
@@ -88,14 +152,23 @@ export function publicarNotas(tienda: Tienda, alumnos: Alumno[], Id_Materia: str
   }
 }
 
-/** Lists a student's grades, subject by subject. */
+/** Lists a student's grades of all cycles, subject by subject, with the class in which he got them. */
+export function trayectoriaDe(tienda: Tienda, alumno: Alumno) {
+  const cursados = tienda.periodos.map((periodo) => ({ periodo, clase: claseCalificada(tienda, alumno, periodo) }));
+  return [...tienda.materias.values()].flatMap((materia) =>
+    cursados.flatMap(({ periodo, clase }) => {
+      if (clase.Id_Grado !== materia.Id_Grado) return [];
+      const { calificacion, observaciones } = publicadaDe(tienda, alumno, materia, periodo);
+      return calificacion === null ? [] : [{ materia, periodo, clase, calificacion, observaciones }];
+    }),
+  );
+}
+
+/** Lists a student's grades of the cycle or, before its first ones, of the last that has any. */
 export function boletaDe(tienda: Tienda, alumno: Alumno) {
-  return [...tienda.materias.values()]
-    .filter(({ Id_Grado }) => Id_Grado === alumno.Id_Grado)
-    .flatMap((materia) =>
-      tienda.periodos.flatMap((periodo) => {
-        const { calificacion, observaciones } = publicadaDe(tienda, alumno, materia, periodo);
-        return calificacion === null ? [] : [{ materia, periodo, calificacion, observaciones }];
-      }),
-    );
+  const trayectoria = trayectoriaDe(tienda, alumno);
+  const [ultimo] = trayectoria
+    .map(({ periodo }) => periodo)
+    .sort((uno, otro) => otro.Fecha_Inicio.localeCompare(uno.Fecha_Inicio));
+  return trayectoria.filter(({ periodo }) => periodo.Id_Ciclo === ultimo?.Id_Ciclo);
 }

@@ -23,20 +23,23 @@ import type { EnvioWhatsApp, Pasarela } from '../modelo/pasarela';
 import type { Intervencion } from '../modelo/riesgo';
 import type { Anotacion, Canalizacion, EntradaAgenda, Justificacion, Tutoria } from '../modelo/seguimiento';
 import type { Telefono } from '../modelo/telefonos';
-import type {
-  Alumno,
-  Clase,
-  Cuenta,
-  Dia,
-  DiaSemana,
-  Eventos,
-  Hora,
-  Institucion,
-  Portal,
-  Profesor,
-  Tutor,
-  Usuario,
-  Vinculo,
+import {
+  type Alumno,
+  type Clase,
+  type Cuenta,
+  type Dia,
+  type DiaSemana,
+  dejoLaEscuela,
+  type Eventos,
+  type Hora,
+  type Institucion,
+  type Portal,
+  type Profesor,
+  type Situacion,
+  type SituacionAnterior,
+  type Tutor,
+  type Usuario,
+  type Vinculo,
 } from '../modelo/tipos';
 import { dia, diaSemana, horaDe, minutosDe, type Reloj } from '../reloj';
 import type { Conducta } from './asistencia/conducta';
@@ -55,6 +58,8 @@ export class Tienda {
   readonly usuarios = new Map<number, Usuario>();
   readonly profesores = new Map<string, Profesor>();
   readonly alumnos = new Map<number, Alumno>();
+  /** Where students were before, by student and the oldest first. Only `trasladar` writes it. */
+  readonly situacionesAnteriores = new Map<number, SituacionAnterior[]>();
   readonly tutores = new Map<number, Tutor>();
   readonly vinculos: Vinculo[] = [];
   readonly cuentas: Cuenta[] = [];
@@ -207,11 +212,27 @@ export class Tienda {
       .flatMap((vinculo) => this.alumnos.get(vinculo.Id_Alumnado) ?? []);
   }
 
-  /** Lists the active students of a class in the order of its list. */
-  alumnosDe(clase: Clase): Alumno[] {
-    return [...this.alumnos.values()]
-      .filter((alumno) => alumno.Estado_Alu === 'Activo' && mismaClase(alumno, clase))
-      .sort((uno, otro) => enLista(uno).localeCompare(enLista(otro), 'es'));
+  /** Gives where a student was on a day. What was recorded then belongs to that class. */
+  situacionEn(alumno: Alumno, fecha: Dia): Situacion {
+    return this.situacionesAnteriores.get(alumno.Id_Alumnado)?.find(({ hasta }) => fecha < hasta) ?? alumno;
+  }
+
+  /** Lists where a student was in these days, the oldest first. */
+  situacionesEntre(alumno: Alumno, desde: Dia, hasta: Dia): Situacion[] {
+    const anteriores = this.situacionesAnteriores.get(alumno.Id_Alumnado) ?? [];
+    const comienzoDe = (lugar: number) => anteriores[lugar - 1]?.hasta ?? '';
+    const suyas = anteriores.filter((una, lugar) => desde < una.hasta && comienzoDe(lugar) <= hasta);
+    return comienzoDe(anteriores.length) <= hasta ? [...suyas, alumno] : suyas;
+  }
+
+  estabaEn(clase: Clase, fecha: Dia, alumno: Alumno): boolean {
+    const situacion = this.situacionEn(alumno, fecha);
+    return situacion.Estado_Alu === 'Activo' && mismaClase(situacion, clase);
+  }
+
+  /** Lists the students whom a class has on a day, in the order of its list. */
+  alumnosDe(clase: Clase, fecha = this.reloj.hoy()): Alumno[] {
+    return enOrdenDeLista([...this.alumnos.values()].filter((alumno) => this.estabaEn(clase, fecha, alumno)));
   }
 
   /** Gives the active cycle. Several may be active: the first one counts. */
@@ -223,8 +244,11 @@ export class Tienda {
     return this.periodos.find((periodo) => periodo.Estado === 'ACTIVO');
   }
 
-  asignacionesDe(idProfesor: string): Asignacion[] {
-    return [...this.asignaciones.values()].filter((una) => una.Activo && una.Id_Profesor === idProfesor);
+  /** Lists what a teacher gives now, and what he gave until after the day named. */
+  asignacionesDe(idProfesor: string, fecha = this.reloj.hoy()): Asignacion[] {
+    return [...this.asignaciones.values()].filter(
+      ({ Activo, Termino = '', Id_Profesor }) => Id_Profesor === idProfesor && (Activo || fecha < Termino),
+    );
   }
 
   horariosDe(idProfesor: string): HorarioClase[] {
@@ -255,18 +279,20 @@ export class Tienda {
    */
   plantelDelDia(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
     const plantel = this.plantelPrevisto(alumno, fecha);
-    return plantel && !this.suspension(fecha, alumno, finDeTolerancia(plantel)) ? plantel : undefined;
+    const clase = this.situacionEn(alumno, fecha);
+    return plantel && !this.suspension(fecha, clase, finDeTolerancia(plantel)) ? plantel : undefined;
   }
 
   /** Gives the school hours that the timetable has for a day, also where the calendar takes it out. */
   plantelPrevisto(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
-    if (!this.#esDeUnCiclo(fecha)) return undefined;
+    const clase = this.situacionEn(alumno, fecha);
+    if (dejoLaEscuela(clase) || !this.#esDeUnCiclo(fecha)) return undefined;
     this.#jornadas ??= new Map(
       [...this.horariosPlantel.values()]
         .reverse()
         .map((plantel) => [claveDeJornada(plantel.Dia_Semana, plantel), plantel]),
     );
-    return this.#jornadas.get(claveDeJornada(diaSemana(fecha), alumno));
+    return this.#jornadas.get(claveDeJornada(diaSemana(fecha), clase));
   }
 
   /** Must be called by whoever writes school hours, for they are looked up by class and day. */
@@ -316,6 +342,9 @@ const claveDeJornada = (dia: DiaSemana, { Id_Grado, Id_Grupo, Id_Turno }: Pick<A
   `${dia} ${Id_Grado} ${Id_Grupo} ${Id_Turno}`;
 
 const enLista = (alumno: Alumno) => `${alumno.Apellido_Paterno} ${alumno.Apellido_Materno} ${alumno.Nombre}`;
+
+export const enOrdenDeLista = (alumnos: Alumno[]): Alumno[] =>
+  alumnos.sort((uno, otro) => enLista(uno).localeCompare(enLista(otro), 'es'));
 
 function identificadores(cuenta: Cuenta): string[] {
   const { portal, persona } = cuenta;

@@ -2,8 +2,8 @@
 import { nivelSep } from '../../src/profesor/captura-calificaciones/notas/nivel-sep';
 import { esInhabil } from '../../src/runtime/datos/dia-sin-clases';
 import { paraFamilias } from '../modelo/asistencia';
-import type { Evento, Materia } from '../modelo/horarios';
-import type { Alumno, Dia } from '../modelo/tipos';
+import type { Evento, Materia, Periodo } from '../modelo/horarios';
+import type { Alumno, Dia, Situacion } from '../modelo/tipos';
 import { diaSemana } from '../reloj';
 import { marcaDe } from '../tienda/asistencia/asistencia';
 import { diasEnPuerta } from '../tienda/asistencia/jornada';
@@ -12,18 +12,20 @@ import { mismaClase, type Tienda } from '../tienda/tienda';
 import { retrasoEnClase } from './alumno';
 import { MES } from './personal/tablero';
 
-const docenteDe = (tienda: Tienda, alumno: Alumno, { Id_Materia }: Materia) => {
+/** Names who teaches a subject to a class: in that cycle, or now. */
+const docenteDe = (tienda: Tienda, clase: Situacion, { Id_Materia }: Materia, { Id_Ciclo }: Periodo) => {
   const suyas = [...tienda.asignaciones.values()].filter(
-    (una) => una.Id_Materia === Id_Materia && mismaClase(alumno, una),
+    (una) => una.Id_Materia === Id_Materia && mismaClase(clase, una),
   );
-  const suya = suyas.find(({ Activo }) => Activo) ?? suyas[0];
+  const delCiclo = suyas.filter(({ Periodo_Escolar }) => Periodo_Escolar === Id_Ciclo);
+  const suya = [...delCiclo, ...suyas].find(({ Activo }) => Activo) ?? delCiclo[0] ?? suyas[0];
   return tienda.profesores.get(suya?.Id_Profesor ?? '')?.Nombre_Completo ?? null;
 };
 
 export const vistaBoleta = (tienda: Tienda, alumno: Alumno) =>
-  boletaDe(tienda, alumno).map(({ materia, periodo, calificacion, observaciones }) => ({
+  boletaDe(tienda, alumno).map(({ materia, periodo, clase, calificacion, observaciones }) => ({
     Materia: materia.Nombre_Materia,
-    Profesor: docenteDe(tienda, alumno, materia),
+    Profesor: docenteDe(tienda, clase, materia, periodo),
     Periodo: periodo.Nombre,
     Calificacion_Final: calificacion,
     Calificacion_Simbolo: nivelSep(calificacion).siglas,
@@ -31,10 +33,11 @@ export const vistaBoleta = (tienda: Tienda, alumno: Alumno) =>
   }));
 
 const enAulas = (tienda: Tienda, alumno: Alumno, fechas: Dia[]) => {
-  const lecciones = [...tienda.horariosClase.values()].filter((una) => mismaClase(alumno, tienda.asignacionDe(una)));
+  const lecciones = [...tienda.horariosClase.values()];
   return fechas.flatMap((fecha) =>
     lecciones.flatMap((leccion) => {
-      const marca = leccion.Dia_Semana === diaSemana(fecha) && marcaDe(tienda, leccion, fecha, alumno);
+      const suya = mismaClase(tienda.situacionEn(alumno, fecha), tienda.asignacionDe(leccion));
+      const marca = suya && leccion.Dia_Semana === diaSemana(fecha) && marcaDe(tienda, leccion, fecha, alumno);
       if (!marca) return [];
       const { Id_Materia, Id_Profesor } = tienda.asignacionDe(leccion);
       return {

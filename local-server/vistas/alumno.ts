@@ -78,12 +78,14 @@ export function vistaHorario(tienda: Tienda, alumno: Alumno) {
 /** Counts how the student attends each subject, whoever gives it now or gave it before. */
 export const resumenesDe = (tienda: Tienda, alumno: Alumno) =>
   agrupar(
-    [...tienda.asignaciones.values()].filter((asignacion) => mismaClase(alumno, asignacion)),
+    [...tienda.asignaciones.values()].filter((asignacion) =>
+      tienda.situacionesEntre(alumno, '', tienda.reloj.hoy()).some((una) => mismaClase(una, asignacion)),
+    ),
     ({ Id_Materia }) => Id_Materia,
   )
     .map(([Id_Materia, suyas]) => ({
       materia: tienda.materias.get(Id_Materia),
-      activas: suyas.filter(({ Activo }) => Activo),
+      activas: suyas.filter((una) => una.Activo && mismaClase(alumno, una)),
       resumen: sumarResumenes(suyas.flatMap((una) => resumenMateria(tienda, una).get(alumno.Id_Alumnado) ?? [])),
     }))
     .filter(({ activas, resumen }) => activas.length || resumen.clases);

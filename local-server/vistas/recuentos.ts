@@ -1,7 +1,7 @@
 import { escribirGrado } from '../../src/runtime/formato/grado';
 import { agrupar } from '../agrupar';
 import type { EstadoMarca } from '../modelo/asistencia';
-import type { Alumno } from '../modelo/tipos';
+import type { Alumno, Dia, Situacion } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
 
 /** Gives a part in per cent, with one decimal. */
@@ -19,22 +19,22 @@ export function contarEstados(marcas: { estado: EstadoMarca }[]) {
 }
 
 /** Names the grade with the group: `A` exists in every grade. */
-export const gradoYGrupo = (tienda: Tienda, { Id_Grado, Id_Grupo }: Alumno) => ({
+export const gradoYGrupo = (tienda: Tienda, { Id_Grado, Id_Grupo }: Situacion) => ({
   Grado: escribirGrado(Id_Grado),
   Grupo: tienda.grupos.get(Id_Grupo ?? '')?.Grupo ?? '',
 });
 
-/** Counts each student's part with `contar`. */
-export const porAlumno = <Uno extends { alumno: Alumno }, Cuenta>(
+/** Counts each student's part with `contar`, and names the class in which he was. */
+export const porAlumno = <Uno extends { alumno: Alumno; fecha: Dia }, Cuenta>(
   tienda: Tienda,
   todos: Uno[],
   contar: (suyos: Uno[]) => Cuenta,
 ) =>
   agrupar(todos, ({ alumno }) => alumno.Nro_de_Control).flatMap(([Nro_de_Control, suyos]) =>
-    suyos.slice(0, 1).map(({ alumno }) => ({
+    suyos.slice(-1).map(({ alumno, fecha }) => ({
       Nombre_Completo: alumno.Nombre_Completo,
       Nro_de_Control,
-      ...gradoYGrupo(tienda, alumno),
+      ...gradoYGrupo(tienda, tienda.situacionEn(alumno, fecha)),
       ...contar(suyos),
     })),
   );

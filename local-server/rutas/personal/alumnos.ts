@@ -1,7 +1,6 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
-import { dejoLaEscuela } from '../../acceso/cuentas';
 import type { Area } from '../../area';
-import type { Alumno, Clase, Tutor } from '../../modelo/tipos';
+import { type Alumno, type Clase, dejoLaEscuela, type Tutor } from '../../modelo/tipos';
 import { datos, exito, Rechazo, TIPO_HOJA } from '../../respuestas';
 import {
   asignarClase,
@@ -11,6 +10,7 @@ import {
   exigirSuCorreo,
   inscribir,
   ponerTutorPrincipal,
+  trasladar,
 } from '../../tienda/personas/padron';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaSaldos } from '../../vistas/cobranza';
@@ -167,7 +167,7 @@ export const alumnos: Area = ({ ruta, tienda }) => {
   ruta('DELETE', '/api/alumnos/:Nro_de_Control', 'personal:alumnos_eliminar', ({ params }) => {
     const alumno = tienda.alumnoConControl(params.Nro_de_Control);
     if (!alumno) throw new Rechazo('NO_ENCONTRADO', 'Este alumno ya no está en el padrón.');
-    alumno.Estado_Alu = 'Eliminado';
+    trasladar(tienda, alumno, { Estado_Alu: 'Eliminado' });
     return exito('Alumno eliminado');
   });
 
@@ -175,6 +175,7 @@ export const alumnos: Area = ({ ruta, tienda }) => {
     const alumno = tienda.alumnoConControl(textoDe(cuerpo.idAlumnado));
     exigir(alumno, 'El alumno no existe en el plantel.');
     asignarClase(
+      tienda,
       alumno,
       leerClaseCompleta(tienda, { grado: cuerpo.idGrado, grupo: cuerpo.idGrupo, turno: cuerpo.idTurno }),
     );
@@ -203,7 +204,7 @@ export const alumnos: Area = ({ ruta, tienda }) => {
     exigir(lote.length, 'No hay alumnos que promover en el grupo de origen.');
     const sinTurno = lote.find(({ Id_Turno }) => !(destino.Id_Turno ?? Id_Turno));
     exigir(!sinTurno, `Elige el turno destino: ${sinTurno?.Nombre_Completo} no tiene ninguno.`);
-    for (const alumno of lote) asignarClase(alumno, destino);
+    for (const alumno of lote) asignarClase(tienda, alumno, destino);
     return exito(cuantos(lote, 'promovido'));
   });
 
@@ -215,7 +216,7 @@ export const alumnos: Area = ({ ruta, tienda }) => {
     }).filter(({ Estado_Alu }) => Estado_Alu !== 'Eliminado');
     exigir(lote.length, 'No hay alumnos que cumplan los criterios.');
     const inactivar = cuerpo.tipoAccion === 'inactivar';
-    for (const alumno of lote) alumno.Estado_Alu = inactivar ? 'Inactivo' : 'Eliminado';
+    for (const alumno of lote) trasladar(tienda, alumno, { Estado_Alu: inactivar ? 'Inactivo' : 'Eliminado' });
     return exito(cuantos(lote, inactivar ? 'inactivado' : 'eliminado'));
   });
 };

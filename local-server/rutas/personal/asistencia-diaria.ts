@@ -11,7 +11,7 @@ import { diasEnPuerta, jornadaDe } from '../../tienda/asistencia/jornada';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../../vistas/nombres';
 import { resumenDePlantel } from '../../vistas/personal/reportes-plantel';
-import { exigir, filasDe, idDe, leerAlumno, leerAlumnos, leerFecha } from '../leer';
+import { deLaClasePedida, exigir, filasDe, idDe, leerAlumno, leerAlumnos, leerFecha } from '../leer';
 
 type Consulta = Record<string, string | undefined>;
 
@@ -33,8 +33,8 @@ function diasDe(tienda: Tienda, consulta: Consulta): Dia[] {
   return dias;
 }
 
-const alumnosDe = (tienda: Tienda, consulta: Consulta) =>
-  leerAlumnos(tienda, consulta)
+const alumnosDe = (tienda: Tienda, consulta: Consulta, dias: Dia[]) =>
+  leerAlumnos(tienda, consulta, dias)
     .filter(({ Nombre_Completo, Nro_de_Control }) => coincide(consulta.busqueda ?? '', Nombre_Completo, Nro_de_Control))
     .sort((uno, otro) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es'));
 
@@ -64,14 +64,24 @@ export const asistenciaDiaria: Area = ({ ruta, tienda }) => {
 
   /** Lists a record for each student and school day, also where nothing was written. */
   function registrosDe(consulta: Consulta) {
-    const alumnos = alumnosDe(tienda, consulta);
-    return diasDe(tienda, consulta).flatMap((fecha) => alumnos.flatMap((alumno) => vistaDia(tienda, alumno, fecha)));
+    const dias = diasDe(tienda, consulta);
+    const alumnos = alumnosDe(tienda, consulta, dias);
+    const esPedida = deLaClasePedida(consulta);
+    return dias.flatMap((fecha) =>
+      alumnos
+        .filter((alumno) => esPedida(tienda.situacionEn(alumno, fecha)))
+        .flatMap((alumno) => vistaDia(tienda, alumno, fecha)),
+    );
   }
 
   ruta('GET', '/api/asistencia-plantel/gestionar', PERMISO, ({ consulta }) => datos(registrosDe(consulta)));
 
   ruta('GET', '/api/asistencia-plantel/analisis', PERMISO, ({ consulta }) => {
-    const dias = diasEnPuerta(tienda, alumnosDe(tienda, consulta), diasDe(tienda, consulta));
+    const fechas = diasDe(tienda, consulta);
+    const esPedida = deLaClasePedida(consulta);
+    const dias = diasEnPuerta(tienda, alumnosDe(tienda, consulta, fechas), fechas).filter(({ alumno, fecha }) =>
+      esPedida(tienda.situacionEn(alumno, fecha)),
+    );
     if (!dias.length) return datos({});
     const { PorcentajeAsistencia, Faltas } = resumenDePlantel(dias);
     const semana = agrupar(dias, ({ fecha }) => diaSemana(fecha)).map(([DiaSemana, suyos]) => ({

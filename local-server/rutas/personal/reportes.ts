@@ -1,7 +1,7 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import { agrupar } from '../../agrupar';
 import type { Area } from '../../area';
-import type { Alumno } from '../../modelo/tipos';
+import type { Alumno, Dia } from '../../modelo/tipos';
 import { datos } from '../../respuestas';
 import { type DiaEnPuerta, diasEnPuerta } from '../../tienda/asistencia/jornada';
 import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
@@ -30,7 +30,7 @@ import {
   semanaDePlantel,
   tendenciaDePlantel,
 } from '../../vistas/personal/reportes-plantel';
-import { leerAlumnos, leerDias, textoDe } from '../leer';
+import { deLaClasePedida, leerAlumnos, leerDias, textoDe } from '../leer';
 
 type Consulta = Record<string, string | undefined>;
 
@@ -43,17 +43,26 @@ export const reportes: Area = ({ ruta, tienda }) => {
   const PLANTEL = 'personal:estadisticas_plantel';
   const CLASES = 'personal:estadisticas_clases';
 
-  const alumnosDe = ({ idGrado: grado, idGrupo: grupo, idTurno: turno }: Consulta) =>
-    leerAlumnos(tienda, { grado, grupo, turno }).sort(porNombre);
+  const claseDe = ({ idGrado: grado, idGrupo: grupo, idTurno: turno }: Consulta) => ({ grado, grupo, turno });
+  /** Lists whom the class asked for had in the days asked for. */
+  const alumnosDe = (consulta: Consulta) =>
+    leerAlumnos(tienda, claseDe(consulta), leerDias(tienda, consulta)).sort(porNombre);
+  /** Leaves out the days that a student spent in another class. */
+  const deSuClase = <Uno extends { alumno: Alumno; fecha: Dia }>(registros: Uno[], consulta: Consulta) => {
+    const esPedida = deLaClasePedida(claseDe(consulta));
+    return registros.filter(({ alumno, fecha }) => esPedida(tienda.situacionEn(alumno, fecha)));
+  };
   /** Finds the students of a search. A whole control number means that student alone. */
-  const buscados = ({ busquedaAlumno = '' }: Consulta) => {
-    const todos = leerAlumnos(tienda).sort(porNombre);
+  const buscados = (consulta: Consulta) => {
+    const { busquedaAlumno = '' } = consulta;
+    const todos = leerAlumnos(tienda, {}, leerDias(tienda, consulta)).sort(porNombre);
     const suyo = todos.filter(({ Nro_de_Control }) => Nro_de_Control === textoDe(busquedaAlumno));
     return suyo.length
       ? suyo
       : todos.filter((alumno) => coincide(busquedaAlumno, alumno.Nombre_Completo, alumno.Nro_de_Control));
   };
-  const enPuerta = (alumnos: Alumno[], consulta: Consulta) => diasEnPuerta(tienda, alumnos, leerDias(tienda, consulta));
+  const enPuerta = (alumnos: Alumno[], consulta: Consulta) =>
+    deSuClase(diasEnPuerta(tienda, alumnos, leerDias(tienda, consulta)), consulta);
 
   const dePlantel = (camino: string, contar: (dias: DiaEnPuerta[], consulta: Consulta) => unknown) =>
     ruta('GET', camino, PLANTEL, ({ consulta }) => datos(contar(enPuerta(alumnosDe(consulta), consulta), consulta)));
@@ -65,7 +74,8 @@ export const reportes: Area = ({ ruta, tienda }) => {
   dePlantel('/api/reportes/ranking-faltas', (dias, consulta) => primeros(rankingDePlantel(tienda, dias), consulta));
   dePlantel('/api/reportes/tendencias-semanal', semanaDePlantel);
 
-  const enClase = (consulta: Consulta) => marcasEnClase(tienda, alumnosDe(consulta), leerDias(tienda, consulta));
+  const enClase = (consulta: Consulta) =>
+    deSuClase(marcasEnClase(tienda, alumnosDe(consulta), leerDias(tienda, consulta)), consulta);
   const deClases = (camino: string, contar: (marcas: MarcaEnClase[], consulta: Consulta) => unknown) =>
     ruta('GET', camino, CLASES, ({ consulta }) => datos(contar(enClase(consulta), consulta)));
   deClases('/api/reportes/clases/estadisticas-generales', generalesDeClases);

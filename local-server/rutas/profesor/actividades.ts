@@ -2,6 +2,7 @@ import type { DeProfesor } from '../../acceso/cuentas';
 import type { Area } from '../../area';
 import type { Actividad, Criterio, Nota, TipoActividad } from '../../modelo/calificaciones';
 import { datos, exito, Rechazo } from '../../respuestas';
+import { alumnosPorCalificar } from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaActividad, vistaNota } from '../../vistas/profesor/libretas';
@@ -175,29 +176,29 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('GET', '/api/calificaciones/actividades/:id/alumnos', 'profesor', ({ quien, params }) => {
     const actividad = suya(quien.persona.Id_Profesor, params.id);
-    const { Id_Materia, Id_Grado, Id_Grupo } = actividad;
+    const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo, Id_Profesor } = actividad;
+    const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === actividad.Id_Periodo);
+    exigir(periodo, 'El periodo de la actividad ya no existe.');
     return datos(
-      tienda
-        .asignacionesDe(quien.persona.Id_Profesor)
-        .filter((una) => una.Id_Materia === Id_Materia && una.Id_Grado === Id_Grado && una.Id_Grupo === Id_Grupo)
-        .flatMap((una) => tienda.alumnosDe(una))
-        .map((alumno) => vistaNota(tienda, actividad, alumno)),
+      alumnosPorCalificar(tienda, Id_Profesor, periodo, { idMateria, idGrado, idGrupo }).map((alumno) =>
+        vistaNota(tienda, actividad, alumno),
+      ),
     );
   });
 
   ruta('POST', '/api/calificaciones/actividades/:id/calificar', 'profesor', ({ quien, params, cuerpo, peticion }) => {
-    const { Id_Actividad, Id_Materia } = suya(quien.persona.Id_Profesor, params.id);
+    const actividad = suya(quien.persona.Id_Profesor, params.id);
     const nuevas = leerNotas(cuerpo).map((fila) => {
       const valor = textoDe(fila.valor);
       if (valor && !(Number(valor) >= 0)) throw imposible('Una calificación no es válida.');
       const recibida: Nota = {
-        Id_Actividad,
-        Id_Alumnado: leerCalificado(tienda, quien, Id_Materia, fila).Id_Alumnado,
+        Id_Actividad: actividad.Id_Actividad,
+        Id_Alumnado: leerCalificado(tienda, quien, actividad, fila).Id_Alumnado,
         Valor: valor ? Number(valor) : null,
         entregado: Boolean(fila.entregado ?? valor),
         retroalimentacion: textoDe(fila.retroalimentacion),
       };
-      const clave = `${Id_Actividad}/${recibida.Id_Alumnado}`;
+      const clave = `${recibida.Id_Actividad}/${recibida.Id_Alumnado}`;
       const anterior = tienda.notas.get(clave);
       const nota = escribirDatos(
         anterior,

@@ -1,4 +1,5 @@
 import type { Area } from '../../area';
+import { dia } from '../../reloj';
 import { datos, exito } from '../../respuestas';
 import { escribirMensaje } from '../../tienda/avisos/mensajes';
 import { reportar } from '../../tienda/riesgo/reportes';
@@ -25,11 +26,13 @@ export const alumnosDocente: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/profesor-asistencia/incidencia', 'profesor', ({ quien, cuerpo, peticion }) => {
     const Descripcion = textoDe(cuerpo.descripcion);
     exigir(Descripcion, 'Describe la incidencia.');
-    reportar(tienda, leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado), quien.persona, {
+    const { capturada } = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
+    const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado, dia(new Date(capturada)));
+    reportar(tienda, alumno, quien.persona, {
       Categoria: textoDe(cuerpo.tipo_incidencia, 'Otro'),
       Severidad: leerSeveridad(textoDe(cuerpo.severidad)),
       Descripcion,
-      capturada: leerCaptura({ tienda, sesiones }, { cuerpo, peticion }).capturada,
+      capturada,
     });
     return exito('Incidencia registrada');
   });

@@ -1,4 +1,5 @@
 import type { Area } from '../../area';
+import { dia } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarJustificacion } from '../../tienda/asistencia/justificaciones';
 import { anotarConducta } from '../../tienda/riesgo/seguimiento';
@@ -20,14 +21,16 @@ export const bitacora: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/profesor-bitacora', 'profesor', ({ quien, cuerpo, peticion }) => {
     const Descripcion = textoDe(cuerpo.descripcion);
     if (!Descripcion) throw imposible('La descripción es obligatoria.');
-    const puntos = anotarConducta(tienda, leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado), quien.persona, {
+    const { capturada } = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
+    const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado, dia(new Date(capturada)));
+    const puntos = anotarConducta(tienda, alumno, quien.persona, {
       Tipo: textoDe(cuerpo.tipo, 'Observacion'),
       Categoria: textoDe(cuerpo.categoria),
       Descripcion,
       severidad: textoDe(cuerpo.severidad, 'LEVE'),
       NotificarTutor: Boolean(cuerpo.notificar_tutor),
       CanalizarOrientacion: Boolean(cuerpo.canalizar_orientacion),
-      capturada: leerCaptura({ tienda, sesiones }, { cuerpo, peticion }).capturada,
+      capturada,
     });
     return { ...exito('Registro guardado en la bitácora.'), puntos_ews_sumados: puntos };
   });
@@ -44,7 +47,7 @@ export const bitacora: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('POST', '/api/profesor-asistencia/justificaciones', 'profesor', ({ quien, cuerpo }) => {
     const fecha = leerFecha(tienda, cuerpo.fecha_justificada);
-    registrarJustificacion(tienda, leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado), {
+    registrarJustificacion(tienda, leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado, fecha), {
       Fecha_Inicio: fecha,
       Fecha_Fin: fecha,
       Tipo: textoDe(cuerpo.principal_motivo, 'Otro'),

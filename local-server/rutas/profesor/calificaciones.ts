@@ -1,10 +1,18 @@
+import { agrupar } from '../../agrupar';
 import { leerRegistros, registrosDeMuestra } from '../../archivos-recibidos/calificaciones';
 import type { Area } from '../../area';
 import type { Calificacion } from '../../modelo/calificaciones';
-import type { Periodo } from '../../modelo/horarios';
+import type { Asignacion, Periodo } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
-import { calificacionAnual, claveCalificacion, contarCalificaciones, publicarNotas } from '../../tienda/calificaciones';
+import {
+  alumnosPorCalificar,
+  calificacionAnual,
+  cargasCalificadas,
+  claveCalificacion,
+  contarCalificaciones,
+  publicarNotas,
+} from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaAlumnoCalificado, vistaAsignacion } from '../../vistas/profesor/libretas';
@@ -18,21 +26,25 @@ function leerPeriodo({ periodos }: Tienda, valor: unknown): Periodo {
   return periodo;
 }
 
-/** Lists a class. No request names its shift: it is the one in which the teacher gives it the subject. */
-const alumnosDeLaClase = (
-  tienda: Tienda,
-  { Id_Profesor }: Profesor,
-  { idMateria, idGrado, idGrupo }: Record<string, unknown>,
-) =>
-  tienda
-    .asignacionesDe(Id_Profesor)
-    .filter(
-      (una) =>
-        una.Id_Materia === textoDe(idMateria) &&
-        una.Id_Grupo.trim() === textoDe(idGrupo) &&
-        (!idGrado || una.Id_Grado === textoDe(idGrado)),
-    )
-    .flatMap((una) => tienda.alumnosDe(una));
+const leerClase = ({ idMateria, idGrado, idGrupo }: Record<string, unknown>) => ({
+  idMateria: textoDe(idMateria),
+  idGrado: textoDe(idGrado),
+  idGrupo: textoDe(idGrupo),
+});
+
+/** Lists the classes that a teacher grades: those of now, and those of periods that are over and not closed yet. */
+function clasesPorCalificar(tienda: Tienda, { Id_Profesor }: Profesor): Asignacion[] {
+  const pendientes = tienda.periodos.filter(
+    ({ Estado, Fecha_Fin }) => Estado !== 'CERRADO' && Fecha_Fin < tienda.reloj.hoy(),
+  );
+  const todas = [
+    ...tienda.asignacionesDe(Id_Profesor),
+    ...pendientes.flatMap((periodo) => cargasCalificadas(tienda, Id_Profesor, periodo)),
+  ];
+  return agrupar(todas, ({ Id_Materia, Id_Grado, Id_Grupo }) => [Id_Materia, Id_Grado, Id_Grupo].join()).flatMap(
+    ([, [una]]) => una ?? [],
+  );
+}
 
 export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
   ruta('GET', '/api/calificaciones/periodos', ['personal', 'profesor'], () =>
@@ -42,7 +54,7 @@ export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
   );
 
   ruta('GET', '/api/profesor-dashboard/mis-asignaciones', 'profesor', ({ quien }) => {
-    const asignaciones = tienda.asignacionesDe(quien.persona.Id_Profesor).map((una) => vistaAsignacion(tienda, una));
+    const asignaciones = clasesPorCalificar(tienda, quien.persona).map((una) => vistaAsignacion(tienda, una));
     const materias = new Map(asignaciones.map(({ Id_Materia, NomMat }) => [Id_Materia, { Id_Materia, NomMat }]));
     return datos({ materias: [...materias.values()], asignaciones });
   });
@@ -50,7 +62,7 @@ export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
   ruta('GET', '/api/calificaciones/grupo', 'profesor', ({ quien, consulta }) => {
     const periodo = leerPeriodo(tienda, consulta.idPeriodo);
     return datos(
-      alumnosDeLaClase(tienda, quien.persona, consulta).map((alumno) =>
+      alumnosPorCalificar(tienda, quien.persona.Id_Profesor, periodo, leerClase(consulta)).map((alumno) =>
         vistaAlumnoCalificado(tienda, alumno, textoDe(consulta.idMateria), periodo),
       ),
     );
@@ -62,7 +74,7 @@ export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
     // A capture that was queued before the period closed waits until it is opened again.
     if (Estado === 'CERRADO') throw new Rechazo('CONFLICTO', `El periodo ${Nombre} ya está cerrado.`);
     const nuevas = leerNotas(cuerpo).map((fila) => {
-      const { Id_Alumnado } = leerCalificado(tienda, quien, Id_Materia, fila);
+      const { Id_Alumnado } = leerCalificado(tienda, quien, { Id_Materia, Id_Periodo }, fila);
       const escrita = Number(fila.calificacionFinal);
       if (!Number.isFinite(escrita) || escrita < 0 || escrita > 100) throw imposible('Una calificación no es válida.');
       const recibida: Calificacion = {
@@ -90,18 +102,23 @@ export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
   });
 
   ruta('POST', '/api/calificaciones/consolidar-periodo', 'profesor', ({ quien, cuerpo }) => {
-    const idMateria = textoDe(cuerpo.idMateria);
-    exigirMateria(tienda, quien, idMateria);
-    const { Id_Periodo } = leerPeriodo(tienda, cuerpo.idPeriodo);
-    publicarNotas(tienda, alumnosDeLaClase(tienda, quien.persona, cuerpo), idMateria, Id_Periodo);
+    const periodo = leerPeriodo(tienda, cuerpo.idPeriodo);
+    const clase = leerClase(cuerpo);
+    exigirMateria(tienda, quien, clase.idMateria, periodo);
+    const alumnos = alumnosPorCalificar(tienda, quien.persona.Id_Profesor, periodo, clase);
+    publicarNotas(tienda, alumnos, clase.idMateria, periodo.Id_Periodo);
     return exito('El periodo fue consolidado.');
   });
 
   ruta('POST', '/api/calificaciones/cerrar-ciclo', 'profesor', ({ quien, cuerpo }) => {
-    const materia = tienda.materias.get(textoDe(cuerpo.idMateria));
+    const clase = leerClase(cuerpo);
+    const materia = tienda.materias.get(clase.idMateria);
     if (!materia) throw imposible('La materia no existe.');
-    const calificaciones = alumnosDeLaClase(tienda, quien.persona, cuerpo).flatMap((alumno) => {
-      const Calificacion_Anual = calificacionAnual(tienda, alumno, materia, textoDe(cuerpo.idCiclo));
+    const idCiclo = textoDe(cuerpo.idCiclo);
+    const ultimo = tienda.periodos.findLast(({ Id_Ciclo }) => Id_Ciclo === idCiclo);
+    const alumnos = ultimo ? alumnosPorCalificar(tienda, quien.persona.Id_Profesor, ultimo, clase) : [];
+    const calificaciones = alumnos.flatMap((alumno) => {
+      const Calificacion_Anual = calificacionAnual(tienda, alumno, materia, idCiclo);
       return Calificacion_Anual === null ? [] : { Id_Alumnado: alumno.Id_Alumnado, Calificacion_Anual };
     });
     exigirRegla(calificaciones.length, 'El grupo no tiene periodos publicados en este ciclo.');

@@ -1,7 +1,7 @@
 import type { Area } from '../../area';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno } from '../../modelo/tipos';
+import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
@@ -10,7 +10,7 @@ import { accesoDe } from '../../tienda/asistencia/asistencia';
 import { abrirPorCaptura, type MarcaNueva, pasarLista } from '../../tienda/asistencia/clases';
 import { registrarPresencia, salirDelAula, volverAlAula } from '../../tienda/asistencia/movimientos';
 import { avisarSinEntrada, canalizar, marcarHuerfano } from '../../tienda/riesgo/seguimiento';
-import { mismaClase, type Tienda } from '../../tienda/tienda';
+import type { Tienda } from '../../tienda/tienda';
 import { vistaClaseDelDia } from '../../vistas/lecciones';
 import { vistaExpediente } from '../../vistas/profesor/expediente';
 import { vistaEvasiones, vistaLista, vistaPaseLista, vistaPresenciaPlantel } from '../../vistas/profesor/lista';
@@ -60,18 +60,23 @@ const METODOS: Record<string, string> = {
   'Escaneo QR Dinámico Docente': 'QR',
 };
 
-/** Finds a student on the list of the lesson. */
-function leerEnLista(tienda: Tienda, horario: HorarioClase, { id_alumnado }: Record<string, unknown>): Alumno {
+/** Finds a student on the list that the lesson had on that day. */
+function leerEnLista(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  { id_alumnado }: Record<string, unknown>,
+): Alumno {
   const alumno = tienda.alumnos.get(idDe(id_alumnado));
   if (!alumno) throw imposible('Un alumno de la lista no existe en el plantel.');
-  if (alumno.Estado_Alu !== 'Activo' || !mismaClase(alumno, tienda.asignacionDe(horario)))
+  if (!tienda.estabaEn(tienda.asignacionDe(horario), fecha, alumno))
     throw imposible(`${alumno.Nombre_Completo} no pertenece a este grupo.`);
   return alumno;
 }
 
 /** Reads one entry of a batch. Fails where it can never be stored. */
-function leerMarca(tienda: Tienda, horario: HorarioClase, entrada: Record<string, unknown>): MarcaNueva {
-  const alumno = leerEnLista(tienda, horario, entrada);
+function leerMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia, entrada: Record<string, unknown>): MarcaNueva {
+  const alumno = leerEnLista(tienda, horario, fecha, entrada);
   const estado = ESTADOS[textoDe(entrada.estado).toUpperCase()];
   if (!estado) throw imposible(`El estado de asistencia de ${alumno.Nombre_Completo} no es válido.`);
   const observaciones = textoDe(entrada.observaciones) || null;
@@ -131,7 +136,7 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
     if (fecha > tienda.reloj.hoy()) throw imposible('No es posible registrar asistencia de una fecha futura.');
     if (!Array.isArray(cuerpo.asistencias)) throw imposible('No hay asistencias por guardar.');
     const marcas = filasDe(cuerpo.asistencias).map((entrada) => ({
-      ...leerMarca(tienda, horario, entrada),
+      ...leerMarca(tienda, horario, fecha, entrada),
       ...leerCaptura({ tienda, sesiones }, { cuerpo, peticion }, entrada),
     }));
     if (cuerpo.es_captura_offline && cuerpo.timestamp_captura)
@@ -147,8 +152,8 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('POST', '/api/profesor-asistencia/movimiento-alumno', 'profesor', ({ quien, cuerpo, peticion }) => {
     const horario = leerHorario(tienda, quien, cuerpo.id_horario_clase);
-    const alumno = leerEnLista(tienda, horario, cuerpo);
     const fecha = ultimaFecha(tienda, horario); // requests that waited on a phone name no day
+    const alumno = leerEnLista(tienda, horario, fecha, cuerpo);
     const restaurar = ESTADOS[textoDe(cuerpo.estado_restaurar)];
     const hecha = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
     const tipo = textoDe(cuerpo.tipo_movimiento);

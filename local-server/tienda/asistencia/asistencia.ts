@@ -9,10 +9,14 @@ import { estaJustificado, justificarDia } from './justificaciones';
 export const sesionDe = (tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null =>
   tienda.sesiones.get(idClase(horario.Id_Horario_Clase, fecha)) ?? sesionPasada(tienda, horario, fecha);
 
+/** Tells whether a student had this lesson on that day: he may have come since, or have been in another class. */
+const asistia = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean =>
+  tienePasado(tienda, alumno, fecha) && tienda.estabaEn(tienda.asignacionDe(horario), fecha, alumno);
+
 /** Gives a student's mark in a lesson, or nothing while there is none. */
 export function marcaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca | null {
   const hecha = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha))?.get(alumno.Id_Alumnado);
-  const simulada = !hecha && tienePasado(tienda, alumno, fecha) && sesionDe(tienda, horario, fecha)?.simulada;
+  const simulada = !hecha && asistia(tienda, horario, fecha, alumno) && sesionDe(tienda, horario, fecha)?.simulada;
   const marca = hecha ?? (simulada ? marcaPasada(tienda, horario, fecha, alumno) : null);
   return marca?.Estado_Asistencia === 'AUSENTE' && estaJustificado(tienda, alumno, fecha)
     ? { ...marca, Estado_Asistencia: 'JUSTIFICADO' }
@@ -26,7 +30,7 @@ export function leerLista(tienda: Tienda, horario: HorarioClase, fecha: Dia): (a
   return (alumno) => {
     const estado =
       hechas?.get(alumno.Id_Alumnado)?.Estado_Asistencia ??
-      (tienePasado(tienda, alumno, fecha) ? pasada(alumno) : null);
+      (asistia(tienda, horario, fecha, alumno) ? pasada(alumno) : null);
     return estado === 'AUSENTE' && estaJustificado(tienda, alumno, fecha) ? 'JUSTIFICADO' : estado;
   };
 }

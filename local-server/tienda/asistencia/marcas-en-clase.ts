@@ -1,7 +1,7 @@
 import { agrupar } from '../../agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Clase, Dia } from '../../modelo/tipos';
+import type { Alumno, Clase, Dia, Situacion } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { leerLista } from './asistencia';
 
@@ -16,7 +16,7 @@ export interface MarcaEnClase {
 /** Tells whether a mark counts as there: so does who is excused, or out of the room on a pass. */
 export const asistio = ({ estado }: Pick<MarcaEnClase, 'estado'>) => estado !== 'AUSENTE';
 
-const claseDe = ({ Id_Grado, Id_Grupo, Id_Turno }: Alumno | Clase) => [Id_Grado, Id_Grupo, Id_Turno].join();
+const claseDe = ({ Id_Grado, Id_Grupo, Id_Turno }: Situacion | Clase) => [Id_Grado, Id_Grupo, Id_Turno].join();
 
 /** Goes through the marks of these students in all their lessons, the oldest first. */
 export function recorrerMarcas(
@@ -25,7 +25,11 @@ export function recorrerMarcas(
   fechas: Dia[],
   ver: (alumno: Alumno, estado: EstadoMarca, fecha: Dia, horario: HorarioClase) => void,
 ): void {
-  const porClase = new Map(agrupar(alumnos, claseDe));
+  const [desde = '', hasta = ''] = [fechas[0], fechas.at(-1)];
+  const estancias = alumnos.flatMap((alumno) =>
+    [...new Set(tienda.situacionesEntre(alumno, desde, hasta).map(claseDe))].map((clase) => ({ alumno, clase })),
+  );
+  const porClase = new Map(agrupar(estancias, ({ clase }) => clase));
   const lecciones = [...tienda.horariosClase.values()].flatMap((horario) => {
     const inscritos = porClase.get(claseDe(tienda.asignacionDe(horario)));
     return inscritos ? [{ horario, inscritos }] : [];
@@ -34,7 +38,7 @@ export function recorrerMarcas(
     for (const { horario, inscritos } of lecciones) {
       if (!tienda.esLectivo(horario, fecha)) continue;
       const leer = leerLista(tienda, horario, fecha);
-      for (const alumno of inscritos) {
+      for (const { alumno } of inscritos) {
         const estado = leer(alumno);
         if (estado) ver(alumno, estado, fecha, horario);
       }

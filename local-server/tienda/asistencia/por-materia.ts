@@ -1,7 +1,8 @@
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { Asignacion } from '../../modelo/horarios';
+import type { Dia } from '../../modelo/tipos';
 import { diaSemana, sumarDias } from '../../reloj';
-import type { Tienda } from '../tienda';
+import { mismaClase, type Tienda } from '../tienda';
 import { leerLista, sesionDe } from './asistencia';
 
 /** A student's attendance in a subject. */
@@ -34,12 +35,17 @@ export function sumarResumenes(resumenes: readonly Resumen[]): Resumen {
   return total;
 }
 
-/** Counts how each student of the class has attended a subject in the active period. */
+/** Counts how each student has attended a subject in the active period while he was in the class. */
 export function resumenMateria(tienda: Tienda, asignacion: Asignacion): Map<number, Resumen> {
   const { previstas, listas } = leccionesDe(tienda, asignacion);
+  const [desde = tienda.reloj.hoy(), hasta = desde] = [previstas[0], previstas.at(-1)];
+  const inscritos = [...tienda.alumnos.values()].filter((alumno) =>
+    tienda.situacionesEntre(alumno, desde, hasta).some((una) => mismaClase(una, asignacion)),
+  );
   return new Map(
-    tienda.alumnosDe(asignacion).map((alumno) => {
-      const resumen: Resumen = { ...SIN_CLASES, previstas };
+    inscritos.map((alumno) => {
+      const suyas = previstas.filter((fecha) => tienda.estabaEn(asignacion, fecha, alumno));
+      const resumen: Resumen = { ...SIN_CLASES, previstas: suyas.length };
       for (const leer of listas) contar(resumen, leer(alumno));
       return [alumno.Id_Alumnado, resumen] as const;
     }),
@@ -56,18 +62,18 @@ function contar(resumen: Resumen, estado: EstadoMarca | null) {
   resumen.seguidas = estado === 'AUSENTE' ? resumen.seguidas + 1 : 0;
 }
 
-/** Counts the assignment's lessons in the active period, and gives the rolls up to now, the oldest first. */
+/** Gives the days of the assignment's lessons in the active period, and the rolls up to now, the oldest first. */
 function leccionesDe(tienda: Tienda, asignacion: Asignacion) {
   const suyos = [...tienda.horariosClase.values()].filter((uno) => uno.Id_Asignacion === asignacion.Id_Asignacion);
   const hoy = tienda.reloj.hoy();
   const { Fecha_Inicio, Fecha_Fin } = tienda.periodoActivo() ?? { Fecha_Inicio: hoy, Fecha_Fin: hoy };
   const listas: ReturnType<typeof leerLista>[] = [];
-  let previstas = 0;
+  const previstas: Dia[] = [];
   for (let fecha = Fecha_Inicio; fecha <= Fecha_Fin || fecha <= hoy; fecha = sumarDias(fecha, 1)) {
     const semana = diaSemana(fecha);
     for (const horario of suyos) {
       if (horario.Dia_Semana !== semana) continue;
-      if (tienda.esLectivo(horario, fecha)) previstas++;
+      if (tienda.esLectivo(horario, fecha)) previstas.push(fecha);
       if (sesionDe(tienda, horario, fecha)) listas.push(leerLista(tienda, horario, fecha));
     }
   }

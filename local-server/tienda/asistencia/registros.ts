@@ -49,9 +49,9 @@ export function registrarEnClase(
   leido: Date,
   Modo: Modo = 'ONLINE',
 ): Puntualidad {
-  if (!mismaClase(alumno, tienda.asignacionDe(horario)))
-    throw new Rechazo('SIN_PERMISO', 'Este código pertenece a la clase de otro grupo.');
   const fecha = dia(leido);
+  if (!mismaClase(tienda.situacionEn(alumno, fecha), tienda.asignacionDe(horario)))
+    throw new Rechazo('SIN_PERMISO', 'Este código pertenece a la clase de otro grupo.');
   if (asistio(marcaDe(tienda, horario, fecha, alumno))) throw repetido('asistencia en esta clase');
   const tarde = minutosDe(hora(leido)) - minutosDe(horario.Hora_Inicio) > TOLERANCIA;
   const estado = tarde ? 'RETARDO' : 'PRESENTE';

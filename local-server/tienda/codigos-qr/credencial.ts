@@ -1,6 +1,5 @@
 import { CURP_FALTANTE, SUFIJO_CREDENCIAL } from '../../../src/runtime/ajustes';
-import { dejoLaEscuela } from '../../acceso/cuentas';
-import type { Alumno } from '../../modelo/tipos';
+import { type Alumno, dejoLaEscuela } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 
 const PASO = 5;

@@ -1,6 +1,6 @@
 // The school's register: who is enrolled, in which class, and who answers for them.
 import { puedenSerUno } from '../../../src/runtime/formato/palabras';
-import { type Alumno, type Clase, nombreDeTutor, type Tutor } from '../../modelo/tipos';
+import { type Alumno, type Clase, nombreDeTutor, type Situacion, type Tutor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import { mismaClase, type Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona } from './cuentas';
@@ -40,12 +40,25 @@ export const quienVuelve = (
     (uno) => uno.Estado_Alu !== 'Activo' && uno.Nro_de_Control === Nro_de_Control && uno.CURP === CURP,
   );
 
+/**
+ * Moves a student from today on: into a class, or off the lists. Earlier grades and attendance stay with the class in which
+ * he was then.
+ */
+export function trasladar(tienda: Tienda, alumno: Alumno, destino: Partial<Situacion>): void {
+  const { Id_Alumnado, Id_Grado, Id_Grupo, Id_Turno, Estado_Alu } = alumno;
+  const anteriores = tienda.situacionesAnteriores.get(Id_Alumnado) ?? [];
+  const hasta = tienda.reloj.hoy();
+  if (anteriores.at(-1)?.hasta !== hasta) anteriores.push({ Id_Grado, Id_Grupo, Id_Turno, Estado_Alu, hasta });
+  tienda.situacionesAnteriores.set(Id_Alumnado, anteriores);
+  Object.assign(alumno, destino);
+}
+
 /** Enrols a student, who can then sign in for the first time with the CURP. Who comes back has the old record again. */
 export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
   const antiguo = quienVuelve(tienda, datos);
   if (antiguo) {
     corregir(tienda, antiguo, datos);
-    antiguo.Estado_Alu = 'Activo';
+    trasladar(tienda, antiguo, { Estado_Alu: 'Activo' });
     return antiguo;
   }
   exigirUnico(tienda, datos);
@@ -70,24 +83,19 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
  * Corrects a student's data. The control number stays: everything else at school goes by it. Who was off the lists is back
  * on them with another class.
  */
-export function corregir(
-  tienda: Tienda,
-  alumno: Alumno,
-  { Nro_de_Control: _, Nombre_Completo, ...datos }: DatosAlumno,
-): void {
-  exigirUnico(tienda, { ...datos, Nombre_Completo, Nro_de_Control: alumno.Nro_de_Control }, alumno);
-  const cambiaDeClase = !mismaClase(alumno, datos);
+export function corregir(tienda: Tienda, alumno: Alumno, datos: DatosAlumno): void {
+  exigirUnico(tienda, { ...datos, Nro_de_Control: alumno.Nro_de_Control }, alumno);
+  const { Nombre_Completo, CURP, Sexo, Domicilio, Id_Grado, Id_Grupo, Id_Turno } = datos;
   corregirPersona(tienda, alumno, {
-    ...datos,
+    ...{ CURP, Sexo, Domicilio },
     ...(!esElMismoNombre(Nombre_Completo, alumno) && leerNombreDeLista(Nombre_Completo)),
   });
-  if (cambiaDeClase) alumno.Estado_Alu = 'Activo';
+  if (!mismaClase(alumno, datos)) asignarClase(tienda, alumno, { Id_Grado, Id_Grupo, Id_Turno });
 }
 
 /** Puts a student into a class. Who had left, or was left without one, is active again. */
-export function asignarClase(alumno: Alumno, clase: Partial<Clase>): void {
-  Object.assign(alumno, clase, { Estado_Alu: 'Activo' });
-}
+export const asignarClase = (tienda: Tienda, alumno: Alumno, clase: Partial<Clase>): void =>
+  trasladar(tienda, alumno, { ...clase, Estado_Alu: 'Activo' });
 
 const sonUno = (uno: DatosTutor, otro: DatosTutor): boolean => puedenSerUno(nombreDeTutor(uno), nombreDeTutor(otro));
 

@@ -3,6 +3,7 @@ import type { Alumno, Profesor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { avisoSinEntrada } from '../asistencia/corte-tolerancia';
 import { avisarDocentes, avisarPersonal, avisarTutores } from '../avisos/avisos';
+import { trasladar } from '../personas/padron';
 import type { Tienda } from '../tienda';
 
 /** Refers a student to another area, which finds the case among its notices. */
@@ -32,7 +33,7 @@ export function canalizar(
 /** Takes a student off a list where he does not belong. He waits for the staff to find his class. */
 export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profesor, motivo: string) {
   if (alumno.Estado_Alu === 'Huerfano') return;
-  alumno.Estado_Alu = 'Huerfano';
+  trasladar(tienda, alumno, { Estado_Alu: 'Huerfano' });
   avisarPersonal(tienda, alumno, {
     Tipo: 'ALUMNO_HUERFANO',
     Titulo: 'Alumno por reasignar',

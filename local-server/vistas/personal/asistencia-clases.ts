@@ -34,13 +34,13 @@ export function porcentajeDe({ asistencias, parciales, faltas }: Cuenta): number
   return total ? Math.round(((asistencias + parciales) / total) * 100) : 0;
 }
 
-/** Counts lessons one after the other: each class's list is made once. */
+/** Counts lessons one after the other: each class's list is made once a day. */
 function contador(tienda: Tienda) {
   const listas = new Map<string, Alumno[]>();
   return (horario: HorarioClase, fecha: Dia): Cuenta => {
     const asignacion = tienda.asignacionDe(horario);
-    const clase = [asignacion.Id_Grado, asignacion.Id_Grupo, asignacion.Id_Turno].join();
-    const alumnos = listas.get(clase) ?? tienda.alumnosDe(asignacion);
+    const clase = [asignacion.Id_Grado, asignacion.Id_Grupo, asignacion.Id_Turno, fecha].join();
+    const alumnos = listas.get(clase) ?? tienda.alumnosDe(asignacion, fecha);
     listas.set(clase, alumnos);
     const { presentes, justificados, retardos, enPausa, ausentes } = contarMarcas(tienda, horario, fecha, alumnos);
     return { asistencias: presentes + justificados, parciales: retardos + enPausa, faltas: ausentes };

@@ -23,7 +23,7 @@ const ESTATUS: Record<Acceso['Edo_de_asistencia'] | EstadoMarca, string> = {
 };
 
 function deQuienYCuando(tienda: Tienda, alumno: Alumno, fecha: Dia) {
-  const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, alumno);
+  const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, tienda.situacionEn(alumno, fecha));
   return {
     Fecha: fecha,
     Dia_Semana: diaSemana(fecha),

@@ -67,9 +67,10 @@ export const tendenciaDePlantel = (dias: DiaEnPuerta[]) =>
   agrupar(dias, ({ fecha }) => fecha).map(([Fecha, suyos]) => ({ Fecha, ...contar(suyos) }));
 
 export const gruposDePlantel = (tienda: Tienda, dias: DiaEnPuerta[]) =>
-  agruparEnOrden(dias, ({ alumno }) => Object.values(gradoYGrupo(tienda, alumno)).join(' ')).flatMap(([, suyos]) =>
-    suyos.slice(0, 1).map(({ alumno }) => ({ ...gradoYGrupo(tienda, alumno), ...contar(suyos) })),
-  );
+  agruparEnOrden(
+    dias.map((uno) => ({ ...uno, clase: gradoYGrupo(tienda, tienda.situacionEn(uno.alumno, uno.fecha)) })),
+    ({ clase }) => Object.values(clase).join(' '),
+  ).flatMap(([, suyos]) => suyos.slice(0, 1).map(({ clase }) => ({ ...clase, ...contar(suyos) })));
 
 export const metodosDePlantel = (dias: DiaEnPuerta[]) =>
   agrupar(llegadasDe(dias), ({ acceso }) => METODOS[acceso.Metodo_Verificacion])

@@ -1,5 +1,5 @@
 import { agrupar, agruparEnOrden } from '../../agrupar';
-import type { Alumno, Dia } from '../../modelo/tipos';
+import type { Alumno, Dia, Situacion } from '../../modelo/tipos';
 import { diaSemana, fechaDe, sumarDias } from '../../reloj';
 import { diasEnPuerta, vino } from '../../tienda/asistencia/jornada';
 import { asistio, recorrerMarcas } from '../../tienda/asistencia/marcas-en-clase';
@@ -92,17 +92,20 @@ const tendencia = (dias: Asistencia[]) =>
       };
     });
 
-const porClase = <Uno extends { alumno: Alumno }>(lista: Uno[]) =>
-  agruparEnOrden(lista, ({ alumno: { Id_Grado, Id_Grupo, Id_Turno } }) =>
-    [Id_Grado, Id_Grupo, Id_Turno].join(),
-  ).flatMap(([, suyos]) => suyos.slice(0, 1).map(({ alumno }) => ({ alumno, suyos })));
+const porClase = <Uno>(lista: Uno[], claseDe: (uno: Uno) => Situacion) =>
+  agruparEnOrden(lista, (uno) => {
+    const { Id_Grado, Id_Grupo, Id_Turno } = claseDe(uno);
+    return [Id_Grado, Id_Grupo, Id_Turno].join();
+  }).flatMap(([, suyos]) => suyos.slice(0, 1).map((uno) => ({ clase: claseDe(uno), suyos })));
 
 const grupos = (tienda: Tienda, dias: Asistencia[]) =>
-  porClase(desde(dias, sumarDias(tienda.reloj.hoy(), 1 - SEMANA)))
-    .map(({ alumno, suyos }) => {
+  porClase(desde(dias, sumarDias(tienda.reloj.hoy(), 1 - SEMANA)), ({ alumno, fecha }) =>
+    tienda.situacionEn(alumno, fecha),
+  )
+    .map(({ clase, suyos }) => {
       const { asistencia, asistencias, total } = contar(suyos);
       return {
-        ...nombresDeClase(tienda, alumno),
+        ...nombresDeClase(tienda, clase),
         PorcentajeAsistencia: asistencia,
         TotalEsperado: total,
         TotalAsistencias: asistencias,
@@ -119,15 +122,15 @@ const enRiesgo = (dias: Asistencia[]) => porAlumno(dias).filter(({ inasistencia 
 
 function alertas(tienda: Tienda, plantel: Asistencia[], clases: Asistencia[]) {
   const [dePlantel, deClases] = [enRiesgo(plantel), enRiesgo(clases)];
-  const deAlguna = porClase([...dePlantel, ...deClases]);
+  const deAlguna = porClase([...dePlantel, ...deClases], ({ alumno }) => alumno);
   const cuantos = (suyos: { alumno: Alumno }[], lista: { alumno: Alumno }[]) =>
     suyos.filter((uno) => lista.includes(uno)).length;
   return {
     total: new Set([...dePlantel, ...deClases].map(({ alumno }) => alumno)).size,
     totalPlantel: dePlantel.length,
     totalClase: deClases.length,
-    gruposEnRiesgo: deAlguna.map(({ alumno, suyos }) => {
-      const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, alumno);
+    gruposEnRiesgo: deAlguna.map(({ clase, suyos }) => {
+      const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, clase);
       return {
         NombreGrupo: `Grupo ${Grupo}`,
         Grado: NomGrado,

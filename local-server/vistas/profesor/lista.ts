@@ -44,10 +44,10 @@ function vistaAcreditacion(resumen: Resumen = SIN_CLASES) {
   };
 }
 
-/** Gathers what a teacher should know of each student of a class, whatever the day. */
-export function antecedentes(tienda: Tienda, asignacion: Asignacion) {
+/** Gathers what a teacher should know of each student whom a class has on that day. */
+export function antecedentes(tienda: Tienda, asignacion: Asignacion, fecha = tienda.reloj.hoy()) {
   const resumenes = resumenMateria(tienda, asignacion);
-  return evaluarRiesgos(tienda, tienda.alumnosDe(asignacion)).map(({ alumno, nivel, score }, lugar) => {
+  return evaluarRiesgos(tienda, tienda.alumnosDe(asignacion, fecha)).map(({ alumno, nivel, score }, lugar) => {
     const resumen = resumenes.get(alumno.Id_Alumnado);
     const vista = {
       ...vistaAlumnoBreve(alumno),
@@ -65,7 +65,7 @@ export function vistaLista(
   tienda: Tienda,
   horario: HorarioClase,
   fecha: Dia,
-  conocidos = antecedentes(tienda, tienda.asignacionDe(horario)),
+  conocidos = antecedentes(tienda, tienda.asignacionDe(horario), fecha),
 ) {
   const leer = leerLista(tienda, horario, fecha);
   const ahora = hora(tienda.reloj.ahora());
@@ -126,7 +126,7 @@ export function vistaPaseLista(tienda: Tienda, horario: HorarioClase, fecha: Dia
 /** Lists who has entered the school, by student. */
 export const vistaPresenciaPlantel = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
   Object.fromEntries(
-    tienda.alumnosDe(tienda.asignacionDe(horario)).flatMap((alumno) => {
+    tienda.alumnosDe(tienda.asignacionDe(horario), fecha).flatMap((alumno) => {
       const acceso = accesoDe(tienda, alumno, fecha);
       if (!acceso?.Hora_ingreso) return [];
       const { Hora_ingreso: hora_ingreso, Hora_salida: hora_salida, Edo_de_asistencia: edo_asistencia } = acceso;
@@ -138,7 +138,7 @@ export const vistaPresenciaPlantel = (tienda: Tienda, horario: HorarioClase, fec
 export function vistaEvasiones(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const ahora = hora(tienda.reloj.ahora());
   return tienda
-    .alumnosDe(tienda.asignacionDe(horario))
+    .alumnosDe(tienda.asignacionDe(horario), fecha)
     .filter((alumno) => estaEvadido(tienda, horario, fecha, alumno))
     .map((alumno) => {
       const entrada = accesoDe(tienda, alumno, fecha)?.Hora_ingreso ?? null;

@@ -5,7 +5,7 @@ import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana, minutosDe } from '../../reloj';
 import { marcaDe } from '../../tienda/asistencia/asistencia';
 import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
-import type { Tienda } from '../../tienda/tienda';
+import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
 import { contarEstados, porcentaje } from '../recuentos';
 
 /** Gives the attendance in per cent. Who came late has not attended the whole class. */
@@ -14,10 +14,16 @@ const asistio = (marcas: MarcaEnClase[]) => {
   return porcentaje(presentes + justificados, marcas.length);
 };
 
+/** Lists whom a class had on any of these days; without one, whom it has now. */
+const alumnosEn = (tienda: Tienda, horario: HorarioClase, fechas: Dia[]) => {
+  const dias = fechas.length ? fechas : [tienda.reloj.hoy()];
+  return enOrdenDeLista([...new Set(dias.flatMap((fecha) => tienda.alumnosDe(tienda.asignacionDe(horario), fecha)))]);
+};
+
 /** Reports how a class of the timetable was attended on these days. */
 export function vistaReporte(tienda: Tienda, horario: HorarioClase, fechas: Dia[]) {
-  const alumnos = tienda.alumnosDe(tienda.asignacionDe(horario));
   const suyas = fechas.filter((fecha) => diaSemana(fecha) === horario.Dia_Semana);
+  const alumnos = alumnosEn(tienda, horario, suyas);
   const marcas = marcasEnClase(tienda, alumnos, suyas).filter((una) => una.horario === horario);
   const porAlumno = new Map(agrupar(marcas, ({ alumno }) => alumno.Nro_de_Control));
   return {
@@ -67,7 +73,7 @@ function minutosFuera(tienda: Tienda, { Id_Horario_Clase }: HorarioClase, fecha:
 /** Reports one class as it was held. */
 export function vistaSesion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const asignacion = tienda.asignacionDe(horario);
-  const alumnos = tienda.alumnosDe(asignacion).map((alumno) => {
+  const alumnos = tienda.alumnosDe(asignacion, fecha).map((alumno) => {
     const marca = marcaDe(tienda, horario, fecha, alumno);
     const estado = marca?.Estado_Asistencia;
     const vino = estado !== undefined && estado !== 'AUSENTE' && estado !== 'JUSTIFICADO';

@@ -1,0 +1,106 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+
+type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;
+
+const DE_3A = { idGrado: '3', idGrupo: 'A' };
+const DICIEMBRE = 'fechaInicio=2026-12-01&fechaFin=2026-12-20&idGrado=3&idGrupo=A&idTurno=MAT';
+
+const origen = (grado: string) => ({ idGradoOrigen: grado, idGrupoOrigen: 'A', idTurnoOrigen: 'MAT' });
+const destino = (grado: string) => ({ idGradoDestino: grado, idGrupoDestino: 'A', idTurnoDestino: 'MAT' });
+
+/** Goes on to the last week of the school year, in which the teacher publishes its grades. */
+async function terminarCurso(servidor: Prueba) {
+  servidor.reloj.poner('2027-01-13T10:20:00');
+  const docente = () => servidor.como('docente', 'profesor'); // signed in anew: sessions end
+  const { tienda } = docente();
+  const { data: clases } = await docente().pedir('GET', '/api/profesor-dashboard/mis-asignaciones');
+  const idMateria = clases.asignaciones[0].Id_Materia;
+  const periodo = tienda.periodos.at(-1);
+  if (!periodo) throw new Error('the year has no periods');
+  const cual = { idMateria, ...DE_3A, idPeriodo: periodo.Id_Periodo };
+  const lista = async (idPeriodo = cual.idPeriodo) => {
+    const filtros = new URLSearchParams({ ...cual, idPeriodo: String(idPeriodo) });
+    return (await docente().pedir('GET', `/api/calificaciones/grupo?${filtros}`)).data as Record<string, unknown>[];
+  };
+  const calificar = async (alumnos: Record<string, unknown>[], calificacionFinal: number) =>
+    docente().pedir('POST', '/api/calificaciones/captura', {
+      ...cual,
+      calificaciones: alumnos.map(({ Id_Alumnado: idAlumnado }) => ({ idAlumnado, calificacionFinal })),
+    });
+  await calificar(await lista(), 8.7);
+  await docente().pedir('POST', '/api/calificaciones/consolidar-periodo', cual);
+  return { docente, tienda, cual, lista, calificar };
+}
+
+/** Reads what the school says of the year. */
+async function leerCurso(servidor: Prueba, { tienda, lista }: Awaited<ReturnType<typeof terminarCurso>>) {
+  const direccion = servidor.como('direccion', 'personal');
+  const leer = async (camino: string) => (await direccion.pedir('GET', `/api/${camino}`)).data;
+  return {
+    listas: await Promise.all(tienda.periodos.slice(0, 3).map(({ Id_Periodo }) => lista(Id_Periodo))),
+    cuentas: (await leer('calificaciones/periodos')).slice(0, 3),
+    boleta: await servidor.como('alumno', 'alumno').pedir('GET', '/api/alumno/dashboard/calificaciones'),
+    puerta: await leer(`reportes/estadisticas-generales?${DICIEMBRE}`),
+    clases: await leer(`reportes/clases/estadisticas-generales?${DICIEMBRE}`),
+    porAlumno: await leer(`reportes/clases/ranking-inasistencias?${DICIEMBRE}`),
+  };
+}
+
+async function promover(servidor: Prueba) {
+  const { pedir } = servidor.como('control', 'personal');
+  const egresan = { idGrado: '5', idGrupo: 'A', tipoAccion: 'inactivar' };
+  expect(await pedir('POST', '/api/alumnos/lote/eliminar', egresan)).toMatchObject({ success: true });
+  for (const [de, a] of [
+    ['3', '5'],
+    ['1', '3'],
+  ] as const)
+    expect(await pedir('POST', '/api/alumnos/lote/promover', { ...origen(de), ...destino(a) })).toMatchObject({
+      success: true,
+    });
+}
+
+test('what was recorded in a year stays with the classes of that year', async () => {
+  const servidor = await abrirPrueba();
+  const curso = await terminarCurso(servidor);
+  const antes = await leerCurso(servidor, curso);
+  expect(antes.listas[2]?.map(({ Calificacion_Final }) => Calificacion_Final)).toContain(8.7);
+  expect(antes.clases.Inasistencias).toBeGreaterThan(0);
+
+  await promover(servidor);
+  expect(await leerCurso(servidor, curso)).toEqual(antes);
+
+  servidor.reloj.poner('2027-02-16T10:20:00');
+  expect(await leerCurso(servidor, curso)).toEqual(antes);
+  const [tarde] = antes.listas[2] ?? [];
+  if (!tarde) throw new Error('the class is empty');
+  expect(await curso.calificar([tarde], 9.9)).toMatchObject({ success: true });
+  expect((await curso.lista())[0]).toMatchObject({ Id_Alumnado: tarde.Id_Alumnado, Calificacion_Final: 9.9 });
+});
+
+test('the next year begins with the new pupils, each once though last year’s load is still there', async () => {
+  const servidor = await abrirPrueba();
+  const { tienda, docente, lista, cual } = await terminarCurso(servidor);
+  await promover(servidor);
+  servidor.reloj.poner('2027-02-16T10:20:00');
+  const [anterior] = tienda.periodos;
+  const [carga] = tienda.asignacionesDe(docente().cuenta.id.replace('profesor-', ''));
+  if (!anterior || !carga) throw new Error('nobody teaches');
+  tienda.periodos.push({
+    ...{ ...anterior, Id_Periodo: 777, Id_Ciclo: 'C777', Estado: 'ACTIVO' },
+    ...{ Fecha_Inicio: '2027-02-01', Fecha_Fin: '2027-04-30' },
+  });
+  const enElAnterior = (await lista()).map(({ Id_Alumnado }) => Id_Alumnado);
+  for (const conCargaNueva of [false, true]) {
+    if (conCargaNueva) tienda.asignaciones.set('A777', { ...carga, Id_Asignacion: 'A777', Periodo_Escolar: 'C777' });
+    const nuevos = (await lista(777)).map(({ Id_Alumnado }) => Id_Alumnado);
+    expect(nuevos).toEqual(tienda.alumnosDe(carga).map(({ Id_Alumnado }) => Id_Alumnado));
+    expect(nuevos.filter((uno) => enElAnterior.includes(uno))).toEqual([]);
+    expect((await lista()).map(({ Id_Alumnado }) => Id_Alumnado)).toEqual(enElAnterior);
+  }
+  const { data } = await docente().pedir('GET', '/api/profesor-dashboard/mis-asignaciones');
+  const suyas = (data.asignaciones as Record<string, string>[]).filter(
+    ({ Id_Materia, Id_Grado, Id_Grupo }) => Id_Materia === cual.idMateria && `${Id_Grado}${Id_Grupo}` === '3A',
+  );
+  expect(suyas).toHaveLength(1);
+});
