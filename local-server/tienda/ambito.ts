@@ -1,6 +1,7 @@
 import type { Periodo } from '../modelo/horarios';
 import type { Alumno, Clase, Dia } from '../modelo/tipos';
 import { diaSemana, sumarDias } from '../reloj';
+import { claseCalificada } from './calificaciones';
 import { codigoDeClase } from './personas/tutorias';
 import type { Tienda } from './tienda';
 
@@ -24,8 +25,12 @@ export const esDelTurno = ({ turno }: Ambito, { Id_Turno }: DeClase) => !turno |
 export const esDelAmbito = (ambito: Ambito, una: DeClase) =>
   esDelTurno(ambito, una) && (!ambito.clase || codigoDeClase(una) === ambito.clase);
 
+/** Lists its students: those of the period, where one was chosen. */
 export const alumnosDelAmbito = (tienda: Tienda, ambito: Ambito): Alumno[] =>
-  [...tienda.alumnos.values()].filter((alumno) => alumno.Estado_Alu === 'Activo' && esDelAmbito(ambito, alumno));
+  [...tienda.alumnos.values()].filter((alumno) => {
+    const situacion = ambito.periodo ? claseCalificada(tienda, alumno, ambito.periodo) : alumno;
+    return situacion.Estado_Alu === 'Activo' && esDelAmbito(ambito, situacion);
+  });
 
 /** Lists the days of it that have begun, the oldest first. */
 export function fechasDe(tienda: Tienda, { rango, periodo = tienda.periodoActivo() }: Ambito): Dia[] {

@@ -5,7 +5,7 @@ import { mismaClase, type Tienda } from '../tienda/tienda';
 import { porcentajeSabido, resumenesDe } from './alumno';
 import { nombresDeClase } from './clase';
 
-function vistaProfesor(tienda: Tienda, id: string) {
+export function vistaProfesor(tienda: Tienda, id: string) {
   const profesor = tienda.profesores.get(id);
   return {
     Id_Profesor: id,

@@ -1,24 +1,38 @@
 import type { Area } from '../../area';
-import type { Conversacion } from '../../modelo/mensajes';
+import type { Conversacion, Mensaje } from '../../modelo/mensajes';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { conversacionesDe, escribirMensaje, leerConversacion } from '../../tienda/avisos/mensajes';
 import { clasesDelDocente } from '../../tienda/personas/tutorias';
 import { mismaClase } from '../../tienda/tienda';
+import { vistaProfesor } from '../../vistas/clases-del-hijo';
 import { vistaDirectorio, vistaHilo } from '../../vistas/mensajes';
 import { exigir, idDe, textoDe } from '../leer';
 
 /** Teachers and guardians write to each other, each child's matters apart. */
 export const mensajes: Area = ({ ruta, tienda }) => {
-  /** Reads whose conversation it is. The child must be the guardian's and the teacher's. */
-  function leerQuienes(idProfesor: string, idTutor: unknown, idAlumnado: unknown): Conversacion {
-    const Id_Tutor = idDe(idTutor);
-    const Id_Alumnado = idDe(idAlumnado) || null;
+  const leerPartes = (Id_Profesor: string, idTutor: unknown, idAlumnado: unknown): Conversacion => ({
+    Id_Profesor,
+    Id_Tutor: idDe(idTutor),
+    Id_Alumnado: idDe(idAlumnado) || null,
+  });
+
+  /** Reads whose conversation is to be written in. The child must be the guardian's and the teacher's. */
+  function leerQuienes(...partes: Parameters<typeof leerPartes>): Conversacion {
+    const conversacion = leerPartes(...partes);
+    const { Id_Profesor, Id_Tutor, Id_Alumnado } = conversacion;
     const hijos = tienda.hijosDe(Id_Tutor).filter((uno) => Id_Alumnado === null || uno.Id_Alumnado === Id_Alumnado);
-    const esSuyo = clasesDelDocente(tienda, { Id_Profesor: idProfesor }).some((clase) =>
+    const esSuyo = clasesDelDocente(tienda, { Id_Profesor }).some((clase) =>
       hijos.some((hijo) => mismaClase(hijo, clase)),
     );
     if (!esSuyo) throw new Rechazo('SIN_PERMISO', 'Solo se escriben los docentes y los tutores de sus alumnos.');
-    return { Id_Profesor: idProfesor, Id_Tutor, Id_Alumnado };
+    return conversacion;
+  }
+
+  /** Gives a conversation to one of its two. What was written stays readable when the child gets another teacher. */
+  function leer(lector: Mensaje['Remitente'], ...partes: Parameters<typeof leerPartes>): Mensaje[] {
+    const escritos = leerConversacion(tienda, leerPartes(...partes), lector);
+    if (!escritos.length) leerQuienes(...partes);
+    return escritos;
   }
 
   const leerTexto = (valor: unknown) => {
@@ -38,9 +52,7 @@ export const mensajes: Area = ({ ruta, tienda }) => {
     datos(vistaDirectorio(tienda, quien.persona)),
   );
   ruta('GET', '/api/profesor-mensajes/conversacion/:idTutor', 'profesor', ({ quien, params, consulta }) =>
-    datos(
-      leerConversacion(tienda, leerQuienes(quien.persona.Id_Profesor, params.idTutor, consulta.idAlumnado), 'Profesor'),
-    ),
+    datos(leer('Profesor', quien.persona.Id_Profesor, params.idTutor, consulta.idAlumnado)),
   );
   ruta('POST', '/api/profesor-mensajes', 'profesor', ({ quien, cuerpo }) => {
     escribirMensaje(tienda, {
@@ -59,7 +71,7 @@ export const mensajes: Area = ({ ruta, tienda }) => {
     return {
       success: true,
       hilos: suyas.map(({ ultimo, sinLeer }) => ({
-        Id_Profesor: ultimo.Id_Profesor,
+        ...vistaProfesor(tienda, ultimo.Id_Profesor),
         MensajesNoLeidos: sinLeer,
         UltimoMensaje: ultimo.Mensaje,
         FechaUltimoMensaje: ultimo.Fecha_Envio,
@@ -68,11 +80,7 @@ export const mensajes: Area = ({ ruta, tienda }) => {
   });
   ruta('GET', '/api/tutor/mensajes/conversacion/:idProfesor', 'tutor', ({ quien, params, consulta }) => ({
     success: true,
-    mensajes: leerConversacion(
-      tienda,
-      leerQuienes(textoDe(params.idProfesor), quien.persona.Id, consulta.idAlumnado),
-      'Tutor',
-    ).map((mensaje) => ({
+    mensajes: leer('Tutor', textoDe(params.idProfesor), quien.persona.Id, consulta.idAlumnado).map((mensaje) => ({
       ...mensaje,
       Profesor_Nombre: tienda.profesores.get(mensaje.Id_Profesor)?.Nombre_Completo,
     })),

@@ -1,16 +1,16 @@
 import { escribirGrado } from '../../../src/runtime/formato/grado';
-import { agruparEnOrden } from '../../agrupar';
+import { agrupar, agruparEnOrden } from '../../agrupar';
 import type { Area } from '../../area';
-import type { Alumno, Dia } from '../../modelo/tipos';
+import type { Alumno, Dia, Situacion } from '../../modelo/tipos';
 import { datos } from '../../respuestas';
-import { contarJornadas } from '../../tienda/asistencia/jornada';
+import { contarJornadas, diasEnPuerta, vino } from '../../tienda/asistencia/jornada';
 import { leerAlumnos } from '../leer';
 
 const enFecha = (fecha: Dia) => fecha.split('-').reverse().join('/');
 
 export const asistenciaPlantel: Area = ({ ruta, tienda }) => {
   const PERMISO = 'personal:asistencia_plantel';
-  const turnoDe = ({ Id_Turno }: Alumno) => tienda.turnos.get(Id_Turno ?? '')?.Turno ?? '';
+  const turnoDe = ({ Id_Turno }: Situacion) => tienda.turnos.get(Id_Turno ?? '')?.Turno ?? '';
   const contarHoy = (alumnos: Alumno[]) => contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]);
   /** Lists the days from so many days ago up to today, the oldest first. */
   const desdeHace = (dias: number) => tienda.reloj.ultimosDias(dias + 1);
@@ -49,12 +49,22 @@ export const asistenciaPlantel: Area = ({ ruta, tienda }) => {
 
   ruta('GET', '/api/asistencia-plantel/grupos', PERMISO, ({ consulta }) => {
     const dias = consulta.periodo === 'Mes' ? desdeHace(30) : desdeHace(6);
-    const clase = (alumno: Alumno) =>
-      `${escribirGrado(alumno.Id_Grado)} ${tienda.grupos.get(alumno.Id_Grupo ?? '')?.Grupo} ${turnoDe(alumno)}`;
+    const nombrar = (clase: Situacion) =>
+      `${escribirGrado(clase.Id_Grado)} ${tienda.grupos.get(clase.Id_Grupo ?? '')?.Grupo} ${turnoDe(clase)}`;
+    const porClase = new Map(
+      agrupar(diasEnPuerta(tienda, leerAlumnos(tienda, {}, dias), dias), ({ alumno, fecha }) =>
+        nombrar(tienda.situacionEn(alumno, fecha)),
+      ),
+    );
     return datos(
-      agruparEnOrden(leerAlumnos(tienda), clase).map(([GrupoCompleto, alumnos]) => {
-        const { vinieron, FALTA } = contarJornadas(tienda, alumnos, dias);
-        return { GrupoCompleto, Grupo: GrupoCompleto.split(' ')[1], TotalAsistio: vinieron, TotalFalto: FALTA };
+      agruparEnOrden(leerAlumnos(tienda), nombrar).map(([GrupoCompleto]) => {
+        const suyos = porClase.get(GrupoCompleto) ?? [];
+        return {
+          GrupoCompleto,
+          Grupo: GrupoCompleto.split(' ')[1],
+          TotalAsistio: suyos.filter(vino).length,
+          TotalFalto: suyos.filter(({ estado }) => estado === 'FALTA').length,
+        };
       }),
     );
   });

@@ -3,7 +3,7 @@ import { tienePermiso } from '../../modelo/permisos';
 import { datos, Rechazo } from '../../respuestas';
 import { libroDe } from '../../tienda/cobranza/libro';
 import { DOCUMENTOS, escribirDocumento, nombrarClase, type Pedido, RECIBO } from '../../vistas/personal/documentos';
-import { exigir, leerAlumno, leerAlumnos, leerDias, textoDe } from '../leer';
+import { deLaClasePedida, exigir, leerAlumno, leerAlumnos, leerDias, textoDe } from '../leer';
 
 export const documentos: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/documentos/catalogo', 'personal:centro_documentos', () =>
@@ -37,10 +37,12 @@ export const documentos: Area = ({ ruta, tienda }) => {
       `No hay ningún pago con el folio ${folio}.`,
     );
     const clase = { grado: idGrado, grupo: idGrupo, turno: idTurno };
+    const dias = fechaInicio || fechaFin ? leerDias(tienda, { fechaInicio, fechaFin }) : [];
     return {
       folio,
-      alumnos: idAlumnado ? [leerAlumno(tienda, idAlumnado)] : leerAlumnos(tienda, clase),
-      dias: fechaInicio || fechaFin ? leerDias(tienda, { fechaInicio, fechaFin }) : [],
+      alumnos: idAlumnado ? [leerAlumno(tienda, idAlumnado)] : leerAlumnos(tienda, clase, dias),
+      dias,
+      esDeLaClase: deLaClasePedida(clase),
       clase: nombrarClase(tienda, clase),
     };
   }

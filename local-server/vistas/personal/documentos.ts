@@ -1,10 +1,10 @@
 import { jsPDF } from 'jspdf';
 import { autoTable } from 'jspdf-autotable';
 import { formatearFecha } from '../../../src/runtime/formato/fecha';
-import type { Alumno, Dia } from '../../modelo/tipos';
+import type { Alumno, Dia, Situacion } from '../../modelo/tipos';
 import { porCodigo } from '../../rutas/leer';
-import { accesoDe } from '../../tienda/asistencia/asistencia';
-import { boletaDe } from '../../tienda/calificaciones';
+import { diasEnPuerta } from '../../tienda/asistencia/jornada';
+import { trayectoriaDe } from '../../tienda/calificaciones';
 import { libroDe, nombreDeConcepto, nombreDeMetodo, saldos } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
@@ -13,6 +13,8 @@ import { nombresDeClase } from '../clase';
 export interface Pedido {
   alumnos: Alumno[];
   dias: Dia[];
+  /** Tells whether somebody was in the class asked for. */
+  esDeLaClase: (una: Situacion) => boolean;
   /** Names the students' class: "Primer Semestre, grupo A"; "todos los grupos" where none was asked for. */
   clase: string;
   /** The folio of a payment. */
@@ -35,8 +37,8 @@ interface Documento {
   tabla?: (tienda: Tienda, pedido: Pedido) => Tabla;
 }
 
-function claseDe(tienda: Tienda, alumno: Alumno): string {
-  const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, alumno);
+function claseDe(tienda: Tienda, situacion: Situacion): string {
+  const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, situacion);
   return Grupo ? `${NomGrado} ${Grupo}, turno ${Turno}` : 'sin grupo asignado';
 }
 
@@ -77,10 +79,11 @@ export const DOCUMENTOS: Documento[] = [
     parametros: ['idAlumnado'],
     texto: (tienda, { alumnos: [alumno] }) => `Calificaciones de ${nombrar(tienda, alumno)}.`,
     tabla: (tienda, { alumnos: [alumno] }) => ({
-      encabezados: ['Materia', 'Periodo', 'Calificación'],
-      filas: (alumno ? boletaDe(tienda, alumno) : []).map(({ materia, periodo: { Nombre }, calificacion }) => [
+      encabezados: ['Ciclo', 'Materia', 'Periodo', 'Calificación'],
+      filas: (alumno ? trayectoriaDe(tienda, alumno) : []).map(({ materia, periodo, calificacion }) => [
+        tienda.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === periodo.Id_Ciclo)?.Nombre_Ciclo ?? '',
         materia.Nombre_Materia,
-        Nombre,
+        periodo.Nombre,
         calificacion.toFixed(1),
       ]),
     }),
@@ -96,12 +99,14 @@ export const DOCUMENTOS: Documento[] = [
       pedido.alumnos.length === 1
         ? `Asistencia de ${nombrar(tienda, pedido.alumnos[0])} ${periodo(pedido)}.`
         : `Asistencia de ${pedido.clase} ${periodo(pedido)}.`,
-    tabla: (tienda, { alumnos, dias }) => ({
+    tabla: (tienda, { alumnos, dias, esDeLaClase }) => ({
       encabezados: ['No. control', 'Alumno', 'Días', 'Faltas'],
       filas: alumnos.map((alumno) => {
-        const accesos = dias.flatMap((dia) => accesoDe(tienda, alumno, dia) ?? []);
-        const faltas = accesos.filter(({ Edo_de_asistencia }) => Edo_de_asistencia === 'FALTA').length;
-        return [alumno.Nro_de_Control, alumno.Nombre_Completo, accesos.length, faltas];
+        const suyos = diasEnPuerta(tienda, [alumno], dias).filter(({ fecha }) =>
+          esDeLaClase(tienda.situacionEn(alumno, fecha)),
+        );
+        const faltas = suyos.filter(({ estado }) => estado === 'FALTA').length;
+        return [alumno.Nro_de_Control, alumno.Nombre_Completo, suyos.length, faltas];
       }),
     }),
   },
@@ -113,9 +118,14 @@ export const DOCUMENTOS: Documento[] = [
     icono: 'list-check',
     parametros: ['idGrupo', 'fechaInicio?', 'fechaFin?'],
     texto: (_, pedido) => `Alumnos de ${pedido.clase} ${periodo(pedido)}.`,
-    tabla: (tienda, { alumnos }) => ({
+    tabla: (tienda, { alumnos, dias: [dia = tienda.reloj.hoy()] }) => ({
       encabezados: ['No. control', 'Alumno', 'Clase', 'Firma'],
-      filas: alumnos.map((uno) => [uno.Nro_de_Control, uno.Nombre_Completo, claseDe(tienda, uno), '']),
+      filas: alumnos.map((uno) => [
+        uno.Nro_de_Control,
+        uno.Nombre_Completo,
+        claseDe(tienda, tienda.situacionEn(uno, dia)),
+        '',
+      ]),
     }),
   },
   {

@@ -4,7 +4,7 @@ import { nombreDeTutor } from '../../modelo/tipos';
 import { type Ambito, alumnosDelAmbito, esDelTurno, fechasDe } from '../../tienda/ambito';
 import { contarJornadas } from '../../tienda/asistencia/jornada';
 import { marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
-import { boletaDe } from '../../tienda/calificaciones';
+import { boletaDe, calificadosDe, trayectoriaDe } from '../../tienda/calificaciones';
 import { clasesActivas, codigoDeClase } from '../../tienda/personas/tutorias';
 import { evaluarRiesgos } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
@@ -20,9 +20,9 @@ const DIAS_RECIENTES = 15;
 
 const notasDe = (tienda: Tienda, alumnos: Alumno[], { periodo }: Pick<Ambito, 'periodo'>) =>
   alumnos.flatMap((alumno) =>
-    boletaDe(tienda, alumno)
-      .filter((una) => !periodo || una.periodo === periodo)
-      .map(({ calificacion }) => calificacion),
+    (periodo ? trayectoriaDe(tienda, alumno).filter((una) => una.periodo === periodo) : boletaDe(tienda, alumno)).map(
+      ({ calificacion }) => calificacion,
+    ),
   );
 
 function vistaAcademico(tienda: Tienda, alumnos: Alumno[], ambito: Ambito) {
@@ -41,7 +41,7 @@ function vistaSemaforo(tienda: Tienda, ambito: Ambito) {
   return clasesActivas(tienda)
     .filter((clase) => esDelTurno(ambito, clase))
     .map((clase) => {
-      const alumnos = tienda.alumnosDe(clase);
+      const alumnos = ambito.periodo ? calificadosDe(tienda, clase, ambito.periodo) : tienda.alumnosDe(clase);
       const promedio = promediar(notasDe(tienda, alumnos, ambito));
       const nombre = nombresDeClase(tienda, clase);
       return {

@@ -10,10 +10,10 @@ import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { sinIrse } from '../../runtime/inicio/sin-irse';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
-import { SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type Conversacion, claveDe, pedirMensajes } from '../comun/datos/mensajes';
 import { enviarMensajeUnaVez } from '../comun/enviar-mensaje';
-import { bandeja, contactoDe, esLaAbierta } from './estado';
+import { bandeja, contactoDe, esLaAbierta, puedeEscribir } from './estado';
 import { filtrarHilos, inicialDe, refrescarHilos } from './hilos';
 import { textoDePlantilla } from './plantillas';
 
@@ -39,6 +39,7 @@ async function preguntar(una: Conversacion): Promise<Mensaje[]> {
     return await pedirMensajes(una);
   } catch (error) {
     console.debug('[profesor-mensajes] Conversación sin respuesta:', error);
+    if (error instanceof PeticionRechazada && error.message) throw error;
     throw new Error('Error al cargar mensajes.');
   }
 }
@@ -60,6 +61,10 @@ function presentar(una: Conversacion) {
   escribir('chat-parentesco', parentesco);
   escribir('chat-alumno-nombre', alumno);
   escribir('chat-alumno-grupo', grado ? [grado, grupo, turno].join(' ').trim() : 'Alumno Tesmor');
+  const sigue = puedeEscribir(una);
+  mostrar(sigue, 'chat-templates-bar', 'form-chat-envio');
+  mostrar(!sigue, 'chat-terminado');
+  mostrar(sigue && Boolean(una.idAlumnado), 'ver-historial');
 }
 
 /** Shows the names of guardian and student over the open conversation, once they are known. */
@@ -75,8 +80,7 @@ export async function abrirConversacion({ idTutor, idAlumnado }: Conversacion): 
   bandeja.escritos = undefined;
   pantalla().classList.add('en-chat');
   mostrar(false, 'chat-empty-state');
-  mostrar(true, 'chat-header', 'chat-mensajes-area', 'chat-templates-bar', 'form-chat-envio');
-  mostrar(Boolean(idAlumnado), 'ver-historial');
+  mostrar(true, 'chat-header', 'chat-mensajes-area');
   presentar(una);
   caja.abrir(claveDe(una), (texto) => mandar(una, texto));
   filtrarHilos();

@@ -13,6 +13,10 @@ export const bandeja: {
 export const esLaAbierta = (una: Conversacion): boolean =>
   bandeja.abierta !== undefined && claveDe(una) === claveDe(bandeja.abierta);
 
+/** Tells whether the student is still the teacher's. While the guardians load, the server alone knows. */
+export const puedeEscribir = (una: Conversacion): boolean =>
+  !una.idAlumnado || !bandeja.contactos.length || bandeja.contactos.some((otro) => claveDe(otro) === claveDe(una));
+
 /** Gives the people of a conversation. If it names no student, any child of the guardian will do. */
 export function contactoDe(una: Conversacion): Contacto {
   const conocidos = [...bandeja.hilos, ...bandeja.contactos];

@@ -46,6 +46,7 @@ const conversacion = html`
 <textarea id="chat-input-texto" class="tesmor-input" rows="1" placeholder="Escribe un mensaje" aria-label="Mensaje"></textarea>
 <button id="btn-enviar-chat" class="tesmor-btn is-primary is-icon" aria-label="Enviar">${icono('send')}</button>
 </form>
+<p id="chat-terminado" class="tesmor-notice m-3 hidden">Este alumno ya no está en tus grupos. Puedes leer lo que se escribieron, pero ya no enviar mensajes a su tutor.</p>
 </section>`;
 
 const avisos = html`

@@ -22,7 +22,7 @@ import {
 } from '../comun/datos/mensajes';
 import { copiaDelHijo, delHijo, idDelHijo } from '../comun/hijo';
 import { retrato } from '../comun/retrato';
-import { bandeja, esElAbierto } from './estado';
+import { bandeja, esElAbierto, ocupacionDe } from './estado';
 import { filtrarHilos, refrescarHilos } from './profesores';
 
 const area = () => porId('chat-messages');
@@ -117,10 +117,12 @@ export async function seleccionarProfesor(profesor: Contacto): Promise<void> {
   bandeja.abierto = profesor;
   porId('mensajeria').classList.add('en-chat');
   mostrar(false, 'sin-conversacion');
-  mostrar(true, 'chat-cabeza', 'chat-messages', 'textos-listos', 'form-chat');
+  mostrar(true, 'chat-cabeza', 'chat-messages');
+  mostrar(!profesor.esAnterior, 'textos-listos', 'form-chat');
+  mostrar(Boolean(profesor.esAnterior), 'chat-terminado');
   render(retrato(profesor), porId('chat-profesor-avatar'));
   escribir('chat-profesor-nombre', profesor.nombre);
-  escribir('chat-profesor-subtitulo', [profesor.materias || 'Docente', profesor.correo].filter(Boolean).join(' • '));
+  escribir('chat-profesor-subtitulo', [ocupacionDe(profesor), profesor.correo].filter(Boolean).join(' • '));
   const una = conversacionCon(profesor);
   caja.abrir(claveDe(una), (texto) => mandar(profesor, escribirCarta(profesor, una.idAlumnado, texto)));
   filtrarHilos();

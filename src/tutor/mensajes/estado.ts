@@ -6,4 +6,8 @@ export const bandeja: {
   abierto: Contacto | undefined;
 } = { contactos: [], abierto: undefined };
 
+/** Says what a teacher is to the child. */
+export const ocupacionDe = ({ materias, esAnterior }: Contacto): string =>
+  esAnterior ? 'Ya no le da clases' : materias || 'Docente';
+
 export const esElAbierto = ({ id }: Contacto): boolean => bandeja.abierto?.id === id;

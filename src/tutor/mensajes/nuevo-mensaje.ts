@@ -9,16 +9,14 @@ import { ofrecer } from '../../runtime/formulario/opciones';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type Contacto, enviarEnSeguida, escribirCarta } from '../comun/datos/mensajes';
 import { idDelHijo } from '../comun/hijo';
-import { bandeja } from './estado';
+import { bandeja, ocupacionDe } from './estado';
 
 export const ofrecerProfesores = (): void =>
   ofrecer(
     porId('select-profesor-modal', HTMLSelectElement),
-    bandeja.contactos.map(({ id, nombre, materias, correo }) => ({
-      id,
-      nombre: `${nombre} (${materias || 'Docente'})`,
-      distintivo: correo,
-    })),
+    bandeja.contactos
+      .filter(({ esAnterior }) => !esAnterior)
+      .map((uno) => ({ id: uno.id, nombre: `${uno.nombre} (${ocupacionDe(uno)})`, distintivo: uno.correo })),
   );
 
 const avisar = (texto: string) => abrirDialogo({ titulo: 'Atención', texto, icono: 'warning' });

@@ -8,7 +8,7 @@ import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { type Contacto, pedirContactos } from '../comun/datos/mensajes';
 import { conocerHijo, copiaDelHijo, delHijo, idDelHijo } from '../comun/hijo';
 import { retrato } from '../comun/retrato';
-import { bandeja, esElAbierto } from './estado';
+import { bandeja, esElAbierto, ocupacionDe } from './estado';
 
 type Abrir = (profesor: Contacto) => unknown;
 
@@ -28,7 +28,7 @@ const fila = (profesor: Contacto, abrir: Abrir): TemplateResult => html`
   <div data-profesor-id=${profesor.id}>${hiloEnLista({
     retrato: retrato(profesor),
     nombre: profesor.nombre,
-    detalle: profesor.materias || 'Docente',
+    detalle: ocupacionDe(profesor),
     ultimo: profesor.ultimo || 'Sin mensajes aún — Haz clic para iniciar',
     fecha: profesor.fecha,
     sinLeer: profesor.sinLeer,

@@ -5,25 +5,25 @@ import { Cola, type Desenlace } from '../../../runtime/pendientes/cola';
 import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { cantidad, idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
+import { cantidad, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { duenoDeLaSesion } from '../perfil-guardado';
 import { leerProfesor, type Profesor } from './profesor';
 
-/** A teacher of the child, and what was written last. */
+/** A teacher of the child, now or before, and what was written last. */
 export interface Contacto extends Profesor {
   materias: string;
+  /** He no longer teaches the child: what was written can be read, and nothing be added. */
+  esAnterior?: boolean;
   ultimo: string;
   fecha: string;
   sinLeer: number;
 }
 
-interface Hilo extends Pick<Contacto, 'ultimo' | 'fecha' | 'sinLeer'> {
-  idProfesor: string;
-}
+type Hilo = Profesor & Pick<Contacto, 'ultimo' | 'fecha' | 'sinLeer'>;
 
 const leerHilo = (crudo: Registro): Hilo => ({
-  idProfesor: idDe(crudo.Id_Profesor),
+  ...leerProfesor(crudo),
   ultimo: texto(crudo, 'UltimoMensaje'),
   fecha: texto(crudo, 'FechaUltimoMensaje'),
   sinLeer: cantidad(crudo, 'MensajesNoLeidos'),
@@ -33,17 +33,26 @@ const leerContacto =
   (hilos: Hilo[]) =>
   (crudo: Registro): Contacto => {
     const profesor = leerProfesor(crudo);
-    const { ultimo, fecha, sinLeer } = hilos.find(({ idProfesor }) => idProfesor === profesor.id) ?? leerHilo({});
+    const { ultimo, fecha, sinLeer } = hilos.find(({ id }) => id === profesor.id) ?? leerHilo({});
     return { ...profesor, materias: texto(crudo, 'MateriasQueImparte'), ultimo, fecha, sinLeer };
   };
 
-/** Asks for the teachers to whom the guardian may write about the child. */
+const comoAnterior = (hilo: Hilo): Contacto => ({
+  ...hilo,
+  nombre: hilo.nombre || 'Profesor anterior',
+  materias: '',
+  esAnterior: true,
+});
+
+/** Asks for the teachers to whom the guardian may write about the child, and then those who wrote or got letters before. */
 export async function pedirContactos(idAlumnado: string): Promise<Contacto[]> {
   const filtros = { idAlumnado };
   const hilos = pedir('/api/tutor/mensajes/hilos', { filtros, leer: (dicho) => listaDe(dicho.hilos, leerHilo) });
   const profesores = pedir('/api/tutor/profesores', { filtros, leer: ({ data }) => data });
   const [conocidos, crudos] = await Promise.all([hilos, profesores]);
-  return listaDe(crudos, leerContacto(conocidos));
+  const actuales = listaDe(crudos, leerContacto(conocidos));
+  const anteriores = conocidos.filter(({ id }) => !actuales.some((uno) => uno.id === id));
+  return [...actuales, ...anteriores.map(comoAnterior)];
 }
 
 /** A conversation is with one teacher, about one child. */
