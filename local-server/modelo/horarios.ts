@@ -99,6 +99,8 @@ export interface HorarioClase {
   Aula: string;
   /** The day on which staff planned it: it was not given before. The school's first timetable has none. */
   Desde?: Dia;
+  /** The first day without it, once a lesson of the next cycle has its hour. */
+  Hasta?: Dia;
   /** The regular times, while the lesson is moved for a day. */
   original?: { Hora_Inicio: Hora; Hora_Fin: Hora };
 }

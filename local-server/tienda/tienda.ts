@@ -1,3 +1,4 @@
+import { cicloDeHoy, haTerminado } from '../../src/runtime/datos/ciclo-de-hoy';
 import { suspensionDe } from '../../src/runtime/datos/dia-sin-clases';
 import { huella } from '../azar';
 import type { Bandeja } from '../bandeja';
@@ -235,13 +236,21 @@ export class Tienda {
     return enOrdenDeLista([...this.alumnos.values()].filter((alumno) => this.estabaEn(clase, fecha, alumno)));
   }
 
-  /** Gives the active cycle. Several may be active: the first one counts. */
+  /** Gives the active cycle. Of several it is that of today, or else the next one. */
   cicloActivo(): Ciclo | undefined {
-    return this.ciclos.find((uno) => uno.Es_Activo);
+    return cicloDeHoy(this.ciclos.map(conFechas), this.reloj.hoy())?.ciclo;
   }
 
+  /** Gives the active period. Last year's may not be closed yet: the one that began last counts. */
   periodoActivo(): Periodo | undefined {
-    return this.periodos.find((periodo) => periodo.Estado === 'ACTIVO');
+    const activos = this.periodos.filter(({ Estado }) => Estado === 'ACTIVO');
+    return activos.findLast(({ Fecha_Inicio }) => Fecha_Inicio <= this.reloj.hoy()) ?? activos[0];
+  }
+
+  /** Tells whether the cycle of an assignment is over. Until others take their hours its lessons go on. */
+  haTerminado({ Periodo_Escolar }: Asignacion): boolean {
+    const ciclo = this.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === Periodo_Escolar);
+    return ciclo !== undefined && haTerminado(conFechas(ciclo), this.reloj.hoy());
   }
 
   /** Lists what a teacher gives now, and what he gave until after the day named. */
@@ -252,11 +261,13 @@ export class Tienda {
   }
 
   horariosDe(idProfesor: string): HorarioClase[] {
-    return [...this.horariosClase.values()].filter((horario) => {
-      const { Id_Profesor, Activo } = this.asignacionDe(horario);
-      return Activo && Id_Profesor === idProfesor;
-    });
+    return [...this.horariosClase.values()].filter(
+      (horario) => this.seDa(horario) && this.asignacionDe(horario).Id_Profesor === idProfesor,
+    );
   }
+
+  /** Tells whether a lesson is still on the timetable. */
+  seDa = (horario: HorarioClase): boolean => this.asignacionDe(horario).Activo && horario.Hasta === undefined;
 
   asignacionDe(horario: HorarioClase): Asignacion {
     const asignacion = this.asignaciones.get(horario.Id_Asignacion);
@@ -303,8 +314,9 @@ export class Tienda {
   /** Tells whether a lesson takes place on that day. One that had begun when the day was called off did. */
   esLectivo(horario: HorarioClase, fecha: Dia): boolean {
     const asignacion = this.asignacionDe(horario);
-    const { Id_Horario_Clase, Desde = fecha, Dia_Semana, Hora_Inicio } = horario;
-    const seDaba = Desde <= fecha && (asignacion.Termino === undefined || fecha < asignacion.Termino);
+    const { Id_Horario_Clase, Desde = fecha, Hasta, Dia_Semana, Hora_Inicio } = horario;
+    const sigue = [Hasta, asignacion.Termino].every((fin) => fin === undefined || fecha < fin);
+    const seDaba = Desde <= fecha && sigue;
     if (!seDaba || Dia_Semana !== diaSemana(fecha) || !this.#esDeUnCiclo(fecha)) return false;
     return !this.suspension(fecha, asignacion, Hora_Inicio) || this.sesiones.has(idClase(Id_Horario_Clase, fecha));
   }
@@ -334,6 +346,14 @@ export class Tienda {
 /** Gives the hour at which nobody can come on time any more. */
 export const finDeTolerancia = ({ Hra_Entrada, Tolerancia }: HorarioPlantel): Hora =>
   horaDe(minutosDe(Hra_Entrada) + Tolerancia);
+
+const conFechas = (ciclo: Ciclo) => ({
+  ciclo,
+  inicio: ciclo.Fecha_Inicio,
+  fin: ciclo.Fecha_Fin,
+  activo: ciclo.Es_Activo,
+  cerrado: ciclo.Cerrado,
+});
 
 export const mismaClase = (alumno: Pick<Alumno, keyof Clase>, clase: Clase) =>
   alumno.Id_Grado === clase.Id_Grado && alumno.Id_Grupo === clase.Id_Grupo && alumno.Id_Turno === clase.Id_Turno;

@@ -56,7 +56,7 @@ export function vistaHorario(tienda: Tienda, alumno: Alumno) {
   const hoy = tienda.reloj.hoy();
   return [...tienda.horariosClase.values()].flatMap((horario) => {
     const asignacion = tienda.asignacionDe(horario);
-    if (!asignacion.Activo || !mismaClase(alumno, asignacion)) return [];
+    if (!tienda.seDa(horario) || !mismaClase(alumno, asignacion)) return [];
     const esHoy = horario.Dia_Semana === diaSemana(hoy);
     const sesion = esHoy ? sesionDe(tienda, horario, hoy) : null;
     const marca = esHoy ? marcaDe(tienda, horario, hoy, alumno) : null;

@@ -18,7 +18,7 @@ export function vistaProfesor(tienda: Tienda, id: string) {
 
 /** Lists what a child is taught, when and by whom, and how it attends. */
 export function vistaClases(tienda: Tienda, hijo: Alumno) {
-  const horarios = [...tienda.horariosClase.values()];
+  const horarios = [...tienda.horariosClase.values()].filter(tienda.seDa);
   const { NomGrado: Grado, Grupo, Turno } = nombresDeClase(tienda, hijo);
   const { Nombre_Completo, Nro_de_Control, Foto, Id_Alumnado } = hijo;
   return {

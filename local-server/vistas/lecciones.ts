@@ -11,7 +11,10 @@ export function vistaHorario(tienda: Tienda, horario: HorarioClase) {
   const materia = tienda.materiaDe(asignacion.Id_Materia);
   const profesor = tienda.profesores.get(asignacion.Id_Profesor)?.Nombre_Completo ?? '';
   const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, asignacion);
+  const ciclo = tienda.cicloActivo();
+  const sigue = ciclo && tienda.reloj.hoy() <= ciclo.Fecha_Fin;
   return {
+    ...(sigue && { Inicio_Ciclo: ciclo.Fecha_Inicio, Fin_Ciclo: ciclo.Fecha_Fin }),
     ...bajo(horario.Id_Horario_Clase, 'Id_Horario_Clase', 'id_horario_clase', 'idHorarioClase'),
     ...bajo(horario.Id_Asignacion, 'Id_Asignacion', 'id_asignacion'),
     ...bajo(horario.Dia_Semana, 'Dia_Semana', 'dia_semana'),

@@ -1,5 +1,6 @@
 import { leerBorrador, leerHorarioEnArchivo } from '../../archivos-recibidos/horario-de-clases';
 import type { Area } from '../../area';
+import type { Asignacion } from '../../modelo/horarios';
 import { dia, diaSemana, hora } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { sinAjuste } from '../../tienda/horarios/ajustes';
@@ -60,7 +61,7 @@ function leerCarga(tienda: Tienda, { idProfesor, idMateria, ...clase }: Cuerpo):
   return carga;
 }
 
-function vistaAsignacion(tienda: Tienda, carga: Carga & { Id_Asignacion: string }) {
+function vistaAsignacion(tienda: Tienda, carga: Asignacion) {
   const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, carga);
   const profesor = tienda.profesores.get(carga.Id_Profesor)?.Nombre_Completo;
   const materia = tienda.materiaDe(carga.Id_Materia);
@@ -70,6 +71,7 @@ function vistaAsignacion(tienda: Tienda, carga: Carga & { Id_Asignacion: string 
     Id_Grado: carga.Id_Grado,
     Id_Grupo: carga.Id_Grupo,
     Id_Turno: carga.Id_Turno,
+    Nombre_Ciclo: tienda.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === carga.Periodo_Escolar)?.Nombre_Ciclo,
     Descripcion_Completa: `${profesor} - ${materia} (${NomGrado} ${Grupo} ${Turno})`,
   };
 }
@@ -101,7 +103,11 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     ),
   );
   ruta('GET', '/api/horarios-clases/asignaciones', PERMISO, () =>
-    datos([...tienda.asignaciones.values()].filter(({ Activo }) => Activo).map((una) => vistaAsignacion(tienda, una))),
+    datos(
+      [...tienda.asignaciones.values()]
+        .filter((una) => una.Activo && !tienda.haTerminado(una))
+        .map((una) => vistaAsignacion(tienda, una)),
+    ),
   );
 
   const leerGrupo = ({ grado, grupo, turno }: Cuerpo) =>

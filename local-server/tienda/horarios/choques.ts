@@ -19,12 +19,9 @@ export type Causa = 'docente' | 'grupo' | 'aula';
 export const SIN_AULA = 'Sin asignar';
 export const esAula = (aula: string) => !['', SIN_AULA, 'Por asignar'].includes(aula);
 
-/** Lists the lessons of the week, without those of assignments that have ended. */
-export const leccionesDe = (tienda: Tienda): (Leccion & { lugar: HorarioClase })[] =>
-  [...tienda.horariosClase.values()].flatMap((lugar) => {
-    const carga = tienda.asignacionDe(lugar);
-    return carga.Activo ? [{ carga, lugar }] : [];
-  });
+/** Lists the lessons of the week, without those that have ended. */
+export const leccionesDe = (tienda: Tienda): { carga: Asignacion; lugar: HorarioClase }[] =>
+  [...tienda.horariosClase.values()].filter(tienda.seDa).map((lugar) => ({ carga: tienda.asignacionDe(lugar), lugar }));
 
 const coinciden = (una: Lugar, otra: Lugar) =>
   una.Dia_Semana === otra.Dia_Semana && una.Hora_Inicio < otra.Hora_Fin && otra.Hora_Inicio < una.Hora_Fin;

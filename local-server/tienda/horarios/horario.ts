@@ -11,6 +11,7 @@ import { ajustar, restaurar, sinAjuste } from './ajustes';
 import {
   type Carga,
   type Causa,
+  causasDe,
   choquesDe,
   contarChoque,
   type Leccion,
@@ -27,9 +28,16 @@ function motivoContra(tienda: Tienda, leccion: Leccion, otras: Iterable<Leccion>
   return choque && contar(tienda, ...choque);
 }
 
-/** Lists the lessons that can be in the way. One that is moved is not in its own. */
+/** Lists the lessons that can be in the way: not the one that is moved, nor those of a cycle that is over. */
 export const demasLecciones = (tienda: Tienda, movida?: HorarioClase) =>
-  leccionesDe(tienda).filter(({ lugar }) => lugar !== movida);
+  leccionesDe(tienda).filter(({ carga, lugar }) => lugar !== movida && !tienda.haTerminado(carga));
+
+/** Ends the lessons of a cycle that is over where another one takes their hour, their teacher or their room. */
+function relevar(tienda: Tienda, leccion: Leccion, propia?: HorarioClase): void {
+  for (const otra of leccionesDe(tienda))
+    if (otra.lugar !== propia && tienda.haTerminado(otra.carga) && causasDe(leccion, otra).length)
+      otra.lugar.Hasta = tienda.reloj.hoy();
+}
 
 const plantelDe = (tienda: Tienda, carga: Carga, { Dia_Semana }: Lugar) =>
   [...tienda.horariosPlantel.values()].find(
@@ -51,6 +59,7 @@ function poner(tienda: Tienda, asignacion: Asignacion, lugar: Lugar): HorarioCla
   };
   tienda.horariosClase.set(nueva.Id_Horario_Clase, nueva);
   asignacion.Horas_Semana++;
+  relevar(tienda, { carga: asignacion, lugar }, nueva);
   return nueva;
 }
 
@@ -60,6 +69,7 @@ function mover(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lu
   asignacion.Horas_Semana++;
   if (horario.Hora_Inicio !== lugar.Hora_Inicio || horario.Hora_Fin !== lugar.Hora_Fin) delete horario.original;
   Object.assign(horario, enSuLugar(tienda, asignacion, lugar));
+  relevar(tienda, { carga: asignacion, lugar }, horario);
 }
 
 /** Has the timetables of the teacher and the class load again. */
@@ -70,9 +80,11 @@ export interface LeccionNueva extends Leccion {
   nombre: string;
 }
 
-/** Finds the record by which a teacher gives a subject to a class now, in any cycle. */
+/** Finds the record by which a teacher gives a subject to a class now, in any cycle that isn't over. */
 export const asignacionDe = (tienda: Tienda, carga: Carga): Asignacion | undefined =>
-  tienda.asignacionesDe(carga.Id_Profesor).find((una) => una.Id_Materia === carga.Id_Materia && mismaClase(una, carga));
+  tienda
+    .asignacionesDe(carga.Id_Profesor)
+    .find((una) => una.Id_Materia === carga.Id_Materia && mismaClase(una, carga) && !tienda.haTerminado(una));
 
 function asignacionPara(tienda: Tienda, carga: Carga, Periodo_Escolar: string): Asignacion {
   const { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Id_Grupo } = carga;
@@ -89,7 +101,7 @@ export function programar(
   lecciones: readonly LeccionNueva[],
   periodo = tienda.cicloActivo()?.Id_Ciclo ?? '',
 ): HorarioClase[] {
-  const otras: Leccion[] = leccionesDe(tienda);
+  const otras: Leccion[] = demasLecciones(tienda);
   for (const leccion of lecciones) {
     const motivo = motivoContra(tienda, leccion, otras);
     if (motivo) throw new Rechazo('CONFLICTO', `${leccion.nombre}: ${motivo}`);
@@ -191,7 +203,7 @@ const ULTIMA = minutosDe('21:00');
 
 /** Finds the first hour of the day at which the class could be given. */
 export function horaLibre(tienda: Tienda, carga: Asignacion, Dia_Semana: Lugar['Dia_Semana']): Lugar {
-  const otras = leccionesDe(tienda);
+  const otras = demasLecciones(tienda);
   for (let inicio = PRIMERA; ; inicio += 10) {
     const lugar = { Dia_Semana, Hora_Inicio: horaDe(inicio), Hora_Fin: horaDe(inicio + 50), Aula: '' };
     if (inicio >= ULTIMA || !motivoContra(tienda, { carga, lugar }, otras)) return lugar;

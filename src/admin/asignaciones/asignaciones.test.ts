@@ -5,7 +5,7 @@ import { hojaDeCarga } from './exportar';
 import { filtrar, hayFiltros, prepararFiltros } from './filtro';
 import { asignaciones, ciclos, materias, profesores } from './listas';
 import { pantalla } from './marcado';
-import { cicloDeHoy, salvedadDe } from './vigencia';
+import { cicloActual, salvedadDe } from './vigencia';
 
 type Crudo = Record<string, unknown>;
 
@@ -167,6 +167,6 @@ test("next year's cycle is active already: all of the load is shown, and new ass
   expect(filtrar(filas).map(({ id }) => id)).toEqual(['A1', 'A2', 'A3']);
   expect(hayFiltros()).toBe(false);
   expect(filas.map(salvedadDe)).toEqual([undefined, 'Inactiva', 'Próximo ciclo', 'Ciclo terminado']);
-  expect(cicloDeHoy()?.id).toBe('C2');
+  expect(cicloActual()?.id).toBe('C2');
   vi.useRealTimers();
 });

@@ -1,7 +1,8 @@
 import { render } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { escribir, porId } from '../../runtime/elementos';
-import { asignaciones, materias } from './listas';
+import { asignaciones, ciclos, materias } from './listas';
+import { vigentesDe } from './vigencia';
 import { cuantosGrupos, distintos } from './vistas/agrupar';
 
 interface Cifras {
@@ -16,15 +17,16 @@ interface Cifras {
 let cifras: Cifras = {};
 
 function contar(): Cifras {
-  const activas = asignaciones.filas()?.filter(({ activa }) => activa);
-  if (!activas) return {};
-  const impartidas = distintos(activas, 'idMateria').length;
+  const filas = asignaciones.filas();
+  if (!filas) return {};
+  const vigentes = vigentesDe(filas);
+  const impartidas = distintos(vigentes, 'idMateria').length;
   const todas = materias.filas()?.length;
   return {
-    profesores: distintos(activas, 'idProfesor').length,
-    asignaciones: activas.length,
+    profesores: distintos(vigentes, 'idProfesor').length,
+    asignaciones: vigentes.length,
     materias: impartidas,
-    grupos: cuantosGrupos(activas),
+    grupos: cuantosGrupos(vigentes),
     cobertura: todas ? Math.min(100, Math.round((100 * impartidas) / todas)) : undefined,
   };
 }
@@ -48,6 +50,7 @@ export function actualizarEstadisticas(): void {
 export function prepararEstadisticas(): void {
   actualizarEstadisticas();
   asignaciones.alLlegar(actualizarEstadisticas);
+  ciclos.alLlegar(actualizarEstadisticas);
   materias.alLlegar(() => {
     if (cifras.cobertura === undefined) actualizarEstadisticas();
   });

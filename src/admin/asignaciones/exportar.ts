@@ -6,6 +6,7 @@ import { formatearFechaInput } from '../../runtime/formato/fecha';
 import type { Asignacion } from '../comun/datos/asignaciones';
 import { descargarHojaXml, type Fila, type HojaXml } from '../comun/hoja-xml';
 import { asignaciones } from './listas';
+import { salvedadDe } from './vigencia';
 
 const CELDA = { letra: { Size: 10, Color: '#334155' }, bordes: { color: '#E2E8F0', Bottom: 1 } } as const;
 
@@ -44,7 +45,7 @@ const renglon = (una: Asignacion): Fila<Estilo> => ({
       (texto): [string, Estilo] => [texto, 'sData'],
     ),
     [una.horas, 'sDataCenter'],
-    [una.activa ? 'Activo' : 'Inactivo', 'sDataCenter'],
+    [una.activa ? (salvedadDe(una) ?? 'Activo') : 'Inactivo', 'sDataCenter'],
   ],
 });
 

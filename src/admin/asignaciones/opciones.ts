@@ -1,19 +1,12 @@
 // Options of the filters and the editor.
 import { porId } from '../../runtime/elementos';
 import { elegir, type Opcion, ofrecer } from '../../runtime/formulario/opciones';
-import type { Ciclo } from '../comun/datos/ciclos';
+import { nombreDeCiclo } from '../comun/ciclos';
 import type { Materia } from '../comun/datos/materias';
 import { estaDeBaja, type Profesor } from '../comun/datos/profesores';
 import { ciclos, materias, profesores } from './listas';
-import { haTerminado } from './vigencia';
 
 const nombreDeMateria = ({ id, nombre, clave }: Materia) => `${nombre || id}${clave ? ` (${clave})` : ''}`;
-
-function nombreDeCiclo(uno: Ciclo) {
-  const nombre = uno.nombre || uno.id;
-  if (uno.activo) return `${nombre} (Actual)`;
-  return haTerminado(uno) ? `${nombre} (Terminado)` : nombre;
-}
 
 const comoOpcion = (uno: Profesor): Opcion => ({
   id: uno.id,
@@ -42,4 +35,4 @@ export function actualizarSelectMateriasSegunGrado(id: string, grado = '', elegi
 }
 
 export const opcionesDeCiclo = (): Opcion[] =>
-  (ciclos.filas() ?? []).map((uno) => ({ id: uno.id, nombre: nombreDeCiclo(uno) }));
+  (ciclos.filas() ?? []).map((uno) => ({ id: uno.id, nombre: nombreDeCiclo(uno, 'Actual') }));

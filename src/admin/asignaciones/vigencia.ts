@@ -1,7 +1,7 @@
 // Tells what of the staff and its load is today's, what has ended, and what is still to come.
+import { cicloDeHoy, empezo, haTerminado } from '../../runtime/datos/ciclo-de-hoy';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { insignia } from '../../runtime/insignia';
-import { porClave } from '../../runtime/orden';
 import type { Asignacion } from '../comun/datos/asignaciones';
 import type { Ciclo } from '../comun/datos/ciclos';
 import { estaDeBaja } from '../comun/datos/profesores';
@@ -9,24 +9,15 @@ import { ciclos, conId, profesores } from './listas';
 
 const hoy = () => formatearFechaInput(new Date());
 
-export const haTerminado = ({ cerrado, fin }: Ciclo): boolean => cerrado || (fin !== '' && fin < hoy());
+export const cicloActual = (): Ciclo | undefined => cicloDeHoy(ciclos.filas() ?? [], hoy());
 
-const empezo = ({ inicio }: Ciclo) => inicio <= hoy();
-
-/** Gives the active cycle that today is in; between two of them the next one, and without any dates the last. */
-export function cicloDeHoy(): Ciclo | undefined {
-  const activos = ciclos.filas()?.filter(({ activo }) => activo) ?? [];
-  const siguen = activos.filter((uno) => !haTerminado(uno)).sort((uno, otro) => porClave(uno.inicio, otro.inicio));
-  return siguen.find((uno) => uno.fin && empezo(uno)) ?? siguen.find((uno) => !empezo(uno)) ?? activos.at(-1);
-}
-
-/** Says why an assignment is not given now: "Inactiva". Nothing where it is. */
+/** Says why an assignment is not current: "Inactiva". Nothing where it is; between two cycles that is the next one's. */
 export function salvedadDe({ activa, ciclo }: Asignacion): string | undefined {
   if (!activa) return 'Inactiva';
   const suyo = conId(ciclos.filas(), ciclo);
   if (!suyo) return undefined;
-  if (haTerminado(suyo)) return 'Ciclo terminado';
-  return empezo(suyo) ? undefined : 'Próximo ciclo';
+  if (haTerminado(suyo, hoy())) return 'Ciclo terminado';
+  return empezo(suyo, hoy()) || suyo === cicloActual() ? undefined : 'Próximo ciclo';
 }
 
 export const vigentesDe = (filas: readonly Asignacion[]): Asignacion[] => filas.filter((una) => !salvedadDe(una));

@@ -1,17 +1,33 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { cicloDeHoy } from '../../runtime/datos/ciclo-de-hoy';
 import { empezarAAbrir } from '../../runtime/dialogos/apertura';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { pedirCiclosActivos } from '../comun/datos/ciclos';
+import { campo, escribir } from '../../runtime/elementos';
+import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { type Ciclo, pedirCiclosActivos } from '../comun/datos/ciclos';
 import { crearPeriodo } from '../comun/datos/periodos';
 import { exigirFinPosterior } from '../comun/periodos';
 
-/** Prepares the form that adds a period to the active cycle. Gives the function that opens it. */
+/** Gives the active cycle in which the period's first day lies; before there is one, or in none of them, that of today. */
+export const cicloPara = (ciclos: readonly Ciclo[], inicio: string): Ciclo | undefined =>
+  ciclos.find((uno) => inicio && uno.inicio <= inicio && inicio <= uno.fin) ??
+  cicloDeHoy(ciclos, formatearFechaInput(new Date()));
+
+/** Prepares the form that adds a period to an active cycle, which it names. Gives the function that opens it. */
 export function prepararAlta(alGuardar: () => unknown) {
   exigirFinPosterior('periodo-inicio', 'periodo-fin');
-  const ficha = prepararFicha<{ idCiclo: string }>('ficha-periodo', {
+  let ciclos: Ciclo[] = [];
+  const inicio = campo('periodo-inicio');
+  const nombrarCiclo = () => {
+    const ciclo = cicloPara(ciclos, inicio.value);
+    escribir('periodo-ciclo', ciclo?.nombre || ciclo?.id || '');
+  };
+  for (const cambio of ['input', 'change']) inicio.addEventListener(cambio, nombrarCiclo);
+  const ficha = prepararFicha('ficha-periodo', {
     titulo: () => 'Nuevo período',
-    async guardar(datos, nuevo) {
-      await crearPeriodo(datos, nuevo?.idCiclo ?? '');
+    alAbrir: nombrarCiclo,
+    async guardar(datos) {
+      await crearPeriodo(datos, cicloPara(ciclos, inicio.value)?.id ?? '');
       return 'Período creado correctamente';
     },
     alGuardar,
@@ -19,9 +35,10 @@ export function prepararAlta(alGuardar: () => unknown) {
   return async () => {
     const sePuedeAbrir = empezarAAbrir();
     try {
-      const [ciclo] = await pedirCiclosActivos();
+      const activos = await pedirCiclosActivos();
       if (!sePuedeAbrir()) return;
-      if (ciclo) await ficha.abrir({ idCiclo: ciclo.id });
+      ciclos = activos;
+      if (ciclos.length) await ficha.abrir();
       else mostrarNotificacion('No hay ciclo escolar activo. Configúrelo primero.', 'warning');
     } catch (error) {
       console.warn('[Tesmor] Sin el ciclo activo:', error);

@@ -31,6 +31,7 @@ const ficha = fichaLateral({
   guardar: 'Crear período',
   campos: [
     html`<div class="grid gap-4">${[
+      html`<p class="text-sm text-ink-2">Se agrega al ciclo <strong id="periodo-ciclo" role="status"></strong></p>`,
       campo({
         id: 'periodo-nombre',
         nombre: 'nombre',

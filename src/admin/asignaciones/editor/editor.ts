@@ -14,7 +14,7 @@ import {
   opcionesDeMateria,
   opcionesDeProfesor,
 } from '../opciones';
-import { cicloDeHoy } from '../vigencia';
+import { cicloActual } from '../vigencia';
 import { aceptaLasConsecuencias, gradoDe } from './consecuencias';
 import {
   actualizarChipsGruposSegunGrado,
@@ -125,7 +125,7 @@ export function prepararEditor(): void {
     const ciclo = lista('asignacion-ciclo');
     ofrecerLoCreado('ciclos', ciclo, opcionesDeCiclo());
     const elegido = ciclo.value;
-    const actual = cicloDeHoy();
+    const actual = cicloActual();
     for (const opcion of ciclo.options) opcion.defaultSelected = opcion.value === actual?.id;
     if (elegido) ciclo.value = elegido;
   });

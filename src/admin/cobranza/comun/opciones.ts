@@ -1,6 +1,7 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { Opcion } from '../../../runtime/formulario/opciones';
 import { ofrecerCatalogos } from '../../comun/catalogos';
+import { nombreDeCiclo } from '../../comun/ciclos';
 import { type Ciclo, pedirCiclos } from '../../comun/datos/ciclos';
 import { pedirConceptos } from '../../comun/datos/cobranza/conceptos';
 
@@ -10,11 +11,7 @@ const conceptos = async (): Promise<Opcion[]> =>
     nombre: `${codigo} — ${nombre}${activo ? '' : ' (inactivo)'}`,
   }));
 
-/** Makes an option of a cycle. The active one says so: nobody is charged in last year's by mistake. */
-export const opcionDeCiclo = ({ id, nombre, activo }: Ciclo): Opcion => ({
-  id,
-  nombre: `${nombre || id}${activo ? ' (Activo)' : ''}`,
-});
+export const opcionDeCiclo = (uno: Ciclo): Opcion => ({ id: uno.id, nombre: nombreDeCiclo(uno, 'Activo') });
 
 const ciclos = async () => (await pedirCiclos()).map(opcionDeCiclo);
 

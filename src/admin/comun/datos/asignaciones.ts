@@ -60,7 +60,8 @@ export const pedirAsignacionesDelHorario = (): Promise<AsignacionDelHorario[]> =
     leer: ({ data }) =>
       listaDe(data, (crudo) => {
         const una = leerAsignacion(crudo);
-        return { ...una, nombre: texto(crudo, 'Descripcion_Completa'), distintivo: una.idProfesor };
+        const distintivo = texto(crudo, 'Nombre_Ciclo') || una.idProfesor;
+        return { ...una, nombre: texto(crudo, 'Descripcion_Completa'), distintivo };
       }),
   });
 

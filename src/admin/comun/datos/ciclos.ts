@@ -48,7 +48,7 @@ const leerCiclo = (crudo: Registro): Ciclo => ({
   eventos: numero(crudo, 'TotalEventos') ?? 0,
 });
 
-/** Asks for all cycles, in the server's order. Where several are active, the first one counts as the school's own. */
+/** Asks for all cycles, in the server's order. Where several are active, `cicloDeHoy` tells which one counts. */
 export const pedirCiclos = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerCiclo) }));
 
 /** Asks for the cycles as the school calendar lists them. */
