@@ -1,3 +1,4 @@
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { idDe, listaDe, primero, type Registro } from '../../../runtime/registro';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 
@@ -9,6 +10,8 @@ export interface Alumno {
   apellidoPaterno: string;
   apellidoMaterno: string;
   numeroDeLista?: string | number;
+  /** The day on which the server gave the list that he stands in, written `2026-10-16`. */
+  listaDel: string;
   /** The mark that the server has. An unsaved one of this device counts in its place. */
   estado: EstadoAsistencia | null;
   curp: string;
@@ -46,6 +49,7 @@ function conSusNombres(alumno: Registro) {
     Nombre: texto('nombre', 'Nombre', 'nombre_alu', 'Nombre_Alu'),
     Apellido_Paterno: texto('apellido_paterno', 'Apellido_Paterno', 'ape_pat', 'Ape_Pat'),
     Apellido_Materno: texto('apellido_materno', 'Apellido_Materno', 'ape_mat', 'Ape_Mat'),
+    lista_del: texto('lista_del') || formatearFechaInput(new Date(Number(alumno._cachedAt) || Date.now())),
     Numero_Lista: leer('numero_lista', 'Numero_Lista') as string | number | undefined,
     Estado_Asistencia:
       (leer('estado_actual', 'estado_asistencia', 'Estado_Asistencia') as EstadoAsistencia | undefined) ?? null,
@@ -85,6 +89,7 @@ function leerAlumno(crudo: Registro): Alumno {
     apellidoPaterno: enCopia.Apellido_Paterno,
     apellidoMaterno: enCopia.Apellido_Materno,
     numeroDeLista: enCopia.Numero_Lista,
+    listaDel: enCopia.lista_del,
     estado: enCopia.Estado_Asistencia,
     curp: enCopia.Curp,
     control: enCopia.Matricula,

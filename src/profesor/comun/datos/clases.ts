@@ -1,5 +1,6 @@
 // A teacher's classes: each is a weekly slot on one of its days.
 
+import { dia } from '../../../runtime/datos/dia';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import {
@@ -41,6 +42,8 @@ export interface ClaseDelDia {
   asistenciaTomada: boolean;
   previa: ClasePrevia | null;
   tieneSiguiente: boolean;
+  /** First day of the school year to which the class belongs; empty where the server doesn't say. */
+  inicioDeCiclo: string;
   /** The class as the device keeps it, with the server's field names. */
   enCopia: Registro;
 }
@@ -101,6 +104,7 @@ export function leerClase(cruda: Registro): ClaseDelDia {
     asistenciaTomada: siNo(clase, 'Asistencia_Tomada'),
     previa: leerClasePrevia(clase.clase_previa_consecutiva),
     tieneSiguiente: siNo(clase, 'tiene_clase_siguiente'),
+    inicioDeCiclo: dia(clase, 'Inicio_Ciclo'),
     enCopia: clase,
   };
 }

@@ -1,7 +1,7 @@
 // Fields of classes and students that hold for one day only. A copy that is read for another day lacks them.
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
-import { primero, type Registro } from '../../../runtime/registro';
+import { primero, type Registro, texto } from '../../../runtime/registro';
 import { conSusNombres } from '../../comun/datos/clases';
 import { nombreDelDia } from '../../comun/horas';
 
@@ -27,6 +27,12 @@ export const claseEn = (fecha: string, fila: Registro) => enOtroDia(DE_LA_SESION
 /** Gives a stored student as he is on a day: his mark is only that of the day of the copy. */
 export const alumnoEn = (fecha: string, fila: Registro) => enOtroDia(DE_LA_LISTA, fecha, fila);
 
+/** Tells whether a class was read in a school year that is over by then: in the next one others may sit in it. */
+const esDeOtroCiclo = (clase: Registro, fecha: string) => {
+  const fin = texto(clase, 'Fin_Ciclo');
+  return fin !== '' && fin < fecha;
+};
+
 /** Gives the classes that the weekly timetable has on a day. */
 export function clasesDelHorario(horario: Registro[], fecha: string): Registro[] {
   const dia = parseFechaSegura(fecha);
@@ -34,5 +40,6 @@ export function clasesDelHorario(horario: Registro[], fecha: string): Registro[]
   const nombre = normalizarTextoBusqueda(nombreDelDia(dia));
   return horario
     .filter((clase) => normalizarTextoBusqueda(primero(clase, 'dia_semana', 'Dia_Semana')) === nombre)
+    .filter((clase) => !esDeOtroCiclo(clase, fecha))
     .map(conSusNombres);
 }

@@ -1,7 +1,8 @@
 import { cargando } from '../../../runtime/avisos/carga';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { vacio } from '../../../runtime/avisos/vacio';
-import { mostrar } from '../../../runtime/elementos';
+import { escribir, mostrar } from '../../../runtime/elementos';
+import { escribirDiaYMes } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
@@ -11,6 +12,7 @@ import { type Lista, pedirLista } from '../../comun/datos/listas';
 import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { pedirPresencia } from '../../comun/datos/pase-lista';
 import { sinConexion } from '../../comun/dispositivo';
+import { hoy } from '../../comun/horas';
 import { enPaseDeLista, marcasEnCola } from '../../comun/marcas';
 import { type Activacion, type PorAlumno, ponerActivacion, state } from '../estado';
 import { mostrarEvasiones } from '../expediente/aviso-de-evasion';
@@ -125,14 +127,21 @@ function mostrarFallo(error: unknown) {
   mostrarSinAlumnos(fallo(motivo, cargarAlumnos));
 }
 
-/** Opens the class with the device's copy of its list, and tells whether there is one. */
+/** Gives the day of the list on the screen, where that isn't today's. */
+const diaDeListaVieja = (): string => {
+  const { listaDel = '' } = state.alumnos[0] ?? {};
+  return listaDel < hoy() ? listaDel : '';
+};
+
+/** Opens the class with the device's copy of its list, and tells whether there is one. Last year's pupils are nobody's list. */
 async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
   const copia = await alumnosGuardados(sesion);
-  if (!copia) return false;
+  if (!copia?.every(({ listaDel }) => listaDel >= sesion.clase.inicioDeCiclo)) return false;
   if (!sigueAbierta(sesion) || state.alumnos.length > 0) return true;
   abrirSinServidor(sesion);
   actualizarBannerActivacion();
   ponerAlumnos(porNumeroDeLista(copia), marcas);
+  if (diaDeListaVieja()) decirSiEsVieja(sesion, true);
   return true;
 }
 
@@ -145,6 +154,8 @@ let otraVez: ReturnType<typeof setTimeout> | undefined;
 function decirSiEsVieja(sesion: Sesion, esVieja: boolean): void {
   if (!sigueAbierta(sesion)) return;
   clearTimeout(otraVez);
+  const dia = diaDeListaVieja();
+  escribir('lista-vieja-de', dia ? `Lista del ${escribirDiaYMes(dia)}` : 'Lista sin actualizar');
   mostrar(esVieja, 'banner-lista-vieja');
   if (esVieja) otraVez = setTimeout(() => sigueAbierta(sesion) && cargarAlumnos({ sigueComoEsta: true }), OTRA_VEZ_MS);
 }
@@ -165,7 +176,7 @@ export async function cargarAlumnos(carga: Carga = {}): Promise<boolean> {
   try {
     const respondio = await cargar(sesion, carga);
     const sigueLaMisma = state.alumnos.length > 0 && sesion.listaALaVista === listaALaVista;
-    decirSiEsVieja(sesion, !respondio && sigueLaMisma && !abreSinRed);
+    decirSiEsVieja(sesion, !respondio && sigueLaMisma && (!abreSinRed || diaDeListaVieja() !== ''));
     return respondio;
   } finally {
     sesion.listasEnCamino -= 1;

@@ -42,10 +42,10 @@ ${accion('btn-editar-clase', 'Editar clase')}
 ${accion('btn-concluir-edicion', 'Concluir edición', 'is-primary')}
 </div>`;
 
-/** Says that the last list did not come: others may have marked students since. */
+/** Says that the last list did not come, and from which day the one on the screen is: others may have marked students since. */
 export const listaVieja = html`
 <div id="banner-lista-vieja" class="tesmor-notice is-warn hidden" role="status">${icono('warning')}
-<p><strong>Lista sin actualizar</strong> <span class="@max-[1150px]/avisos:sr-only">Puede haber marcas que aún no ves.</span></p>
+<p><strong id="lista-vieja-de">Lista sin actualizar</strong> <span class="@max-[1150px]/avisos:sr-only">Puede haber marcas que aún no ves.</span></p>
 <button type="button" id="btn-actualizar-lista" class="tesmor-btn">Actualizar</button>
 </div>`;
 
