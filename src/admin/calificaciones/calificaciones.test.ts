@@ -55,6 +55,35 @@ test.each([
   expect(porId('cifras').querySelectorAll('.figure')[1]?.textContent).toBe(promedio);
 });
 
+test.each([
+  ['', 'Ciclo 2026-2027'],
+  ['2027-02-08', 'Ciclo 2026-2027'],
+  ['2027-11-22', 'Ciclo 2027-2028'],
+])('a period that begins on "%s" is added to %s, and the form says so', async (inicio, nombre) => {
+  vi.useFakeTimers({ now: new Date('2026-10-13T10:00:00'), toFake: ['Date'] });
+  abrir([
+    {
+      Id_Ciclo: 'C1',
+      Nombre_Ciclo: 'Ciclo 2026-2027',
+      Fecha_Inicio: '2026-08-24',
+      Fecha_Fin: '2027-07-17',
+      Es_Activo: 1,
+    },
+    {
+      Id_Ciclo: 'C2',
+      Nombre_Ciclo: 'Ciclo 2027-2028',
+      Fecha_Inicio: '2027-08-23',
+      Fecha_Fin: '2028-07-14',
+      Es_Activo: 1,
+    },
+  ]);
+  await prepararAlta(vi.fn())();
+  campo('periodo-inicio').value = inicio;
+  campo('periodo-inicio').dispatchEvent(new Event('change'));
+  expect(porId('periodo-ciclo').textContent).toBe(nombre);
+  vi.useRealTimers();
+});
+
 test('a second press on a slow line does not empty the form that the first one opened', async () => {
   abrir([]);
   const respuestas: (() => void)[] = [];

@@ -1,11 +1,13 @@
 import { html, nothing, render } from 'lit-html';
 import { porId } from '../../../runtime/elementos';
 import { formatearFecha } from '../../../runtime/formato/fecha';
+import { formatoDeDia } from '../../../runtime/formato/forma-propia';
 import { imprimir } from '../../../runtime/impresion';
 import { nombreDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { escribirCalificacion } from '../../comun/calificacion';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
+import { eleccion } from '../clases/eleccion';
 import { nivelSep } from '../notas/nivel-sep';
 
 const fila = (alumno: AlumnoCalificado, lugar: number) => {
@@ -21,15 +23,23 @@ const fila = (alumno: AlumnoCalificado, lugar: number) => {
     </tr>`;
 };
 
-const acta = ({ materia, periodo, alumnos }: ClaseCargada) => html`
+const mesYAno = formatoDeDia('MMM yyyy', '');
+
+/** Names the period with the class and the month in which it began: others are called alike, in other groups and years. */
+function periodoYGrupo({ idPeriodo, periodo, grado, grupo }: ClaseCargada): string {
+  const inicio = eleccion.catalogos.periodos.find(({ id }) => id === idPeriodo)?.inicio ?? '';
+  return [periodo, mesYAno(inicio), `${grado} ${grupo}`].filter(Boolean).join(', ');
+}
+
+const acta = (clase: ClaseCargada) => html`
   <h1>Acta de evaluación oficial de calificaciones</h1>
-  <p><span><b>Materia:</b> ${materia}</span>|<span><b>Periodo:</b> ${periodo}</span></p>
+  <p><span><b>Materia:</b> ${clase.materia}</span>|<span><b>Periodo:</b> ${periodoYGrupo(clase)}</span></p>
   <p><span><b>Profesor:</b> ${nombreDelProfesor()}</span>|<span><b>Fecha:</b> ${formatearFecha(new Date())}</span></p>
   <table>
     <thead><tr>
       <th>#</th><th>Nombre del alumno</th><th>No. de control</th><th>Calificación</th><th>Nivel SEP</th><th>Observaciones</th>
     </tr></thead>
-    <tbody>${alumnos.map(fila)}</tbody>
+    <tbody>${clase.alumnos.map(fila)}</tbody>
   </table>`;
 
 function dibujarActa(): void {

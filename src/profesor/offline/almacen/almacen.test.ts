@@ -122,6 +122,13 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     expect(await base.obtenerClases(HOY)).toMatchObject([{ Id_Horario_Clase: expect.anything() }]);
   });
 
+  test('the timetable of a school year ends with it', async () => {
+    const base = new OfflineDB();
+    await base.guardarHorario([{ id_horario_clase: 7, dia_semana: 'Martes', Fin_Ciclo: '2026-10-20' }]);
+    expect(await base.obtenerClases('2026-10-20')).toHaveLength(1);
+    expect(await base.obtenerClases('2026-10-27')).toBe(null);
+  });
+
   test('the home names classes its own way; the roll call finds them, with what it knew of them', async () => {
     const base = new OfflineDB();
     await base.guardarClases(HOY, [{ Id_Horario_Clase: 7, Total_Alumnos: 32, Asistencia_Tomada: true }]);

@@ -1,6 +1,8 @@
 import { html, nothing } from 'lit-html';
 import { abrirDialogoEnSuTurno } from '../../../runtime/avisos/dialogo';
-import { formatearFechaCorta } from '../../../runtime/formato/fecha';
+import { guardarArchivo } from '../../../runtime/descargas';
+import { formatearFechaCorta, formatearFechaInput } from '../../../runtime/formato/fecha';
+import { icono } from '../../../runtime/icono';
 import { entrarDeNuevo } from '../../../runtime/sesion/entrar-de-nuevo';
 import type { Rechazada } from './avisos';
 
@@ -30,6 +32,15 @@ export async function preguntarPorAplazadas(aplazadas: Rechazada[]): Promise<boo
   return confirmado;
 }
 
+/** Saves what was refused among the teacher's downloads, where it can still be read once it has left the queue. */
+function guardarCopia(rechazadas: Rechazada[]): void {
+  const copia = rechazadas.map(({ nombre, fecha, texto, motivo }) =>
+    [`${nombre}, ${formatearFechaCorta(fecha)}`, motivo, texto].filter(Boolean).join('\n'),
+  );
+  const archivo = `Registros no aceptados ${formatearFechaInput(new Date())}.txt`;
+  guardarArchivo(new Blob([copia.join('\n\n')], { type: 'text/plain;charset=utf-8' }), archivo);
+}
+
 /** Tells the teacher what was refused for good. True once they have confirmed that they read it. */
 export async function mostrarRechazadas(rechazadas: Rechazada[]): Promise<boolean> {
   const { confirmado } = await abrirDialogoEnSuTurno({
@@ -37,7 +48,12 @@ export async function mostrarRechazadas(rechazadas: Rechazada[]): Promise<boolea
     icono: 'warning',
     contenido: html`
       <p>El plantel no aceptó estos registros. Se quitan de tu dispositivo cuando confirmes que los leíste.</p>
-      ${lista(rechazadas)}`,
+      ${lista(rechazadas)}
+      ${
+        rechazadas.some(({ texto }) => texto)
+          ? html`<button type="button" class="tesmor-btn mt-3" @click=${() => guardarCopia(rechazadas)}>${icono('download')}Guardar una copia</button>`
+          : nothing
+      }`,
     confirmar: 'Entendido',
     fijo: true,
   });

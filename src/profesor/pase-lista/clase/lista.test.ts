@@ -2,7 +2,7 @@ import { IDBFactory } from 'fake-indexeddb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { estaAbierto, porId } from '../../../runtime/elementos';
 import { notificaciones } from '../../../runtime/pagina-de-prueba';
-import { leerAlumnos } from '../../comun/datos/alumnos';
+import { copiarAlumno, leerAlumnos } from '../../comun/datos/alumnos';
 import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { conectarControles } from '../controles';
@@ -121,6 +121,27 @@ test('a list that does not come again is said to be old, and is asked for until 
   await pedida('7');
   responder[7]?.(lista(alumno(1, { estado_actual: 'AUSENTE' })));
   await vi.waitFor(() => expect([marcas(), esVieja()]).toEqual([['1 AUSENTE'], false]));
+});
+
+test.each([
+  ['of last week says its day', '', ['Lista del 6 oct', 1]],
+  ['of last week says its day, also after marks were put on it', 'PRESENTE', ['Lista del 6 oct', 1]],
+  ['of another school year is nobody’s list', '2026-10-12', ['Lista sin actualizar', 0]],
+])('without a network a list %s', async (_, marcaOInicio, dice) => {
+  vi.useFakeTimers({ now: new Date('2026-10-06T10:30:00'), toFake: ['Date'] });
+  const { DB } = ponerMotor({ enLinea: false });
+  await DB.guardarAlumnosClase('7', [alumno(1)]);
+  vi.setSystemTime(new Date('2026-10-13T10:30:00'));
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  if (marcaOInicio === 'PRESENTE') {
+    const copia = (await DB.obtenerAlumnosClase('7')) ?? [];
+    await DB.guardarAlumnosClase('7', leerAlumnos(copia).map(copiarAlumno));
+  }
+  abrirClaseDePrueba([], { Inicio_Ciclo: marcaOInicio.startsWith('2026') ? marcaOInicio : '' });
+  await cargarAlumnos();
+  expect([porId('lista-vieja-de').textContent, state.alumnos.length]).toEqual(dice);
+  expect(estaAbierto('banner-lista-vieja')).toBe(dice[1] === 1);
+  vi.useRealTimers();
 });
 
 test('a mark saved while the list was on its way stays', async () => {

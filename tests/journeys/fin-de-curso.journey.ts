@@ -1,0 +1,189 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { alumnoEnClase } from './comun/aula';
+import { abrirClase, activar, cifras, listaParaSinRed, TELEFONO, tarjeta } from './comun/pase-lista';
+import { expect, test } from './journey';
+
+// Goes over a year's end: from the last grades, in July, to the first roll, in August.
+
+// The demo school's year ends thirteen weeks after it was laid out.
+test.use({ ahora: '2027-04-20T10:20:00', serviceWorkers: 'allow' });
+
+const [JULIO, AGOSTO] = ['2027-07-20T10:20:00', '2027-08-24T10:20:00'];
+const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
+
+const dialogo = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
+const notas = (page: Page) => page.getByRole('textbox', { name: /^Calificación de/ });
+const burbujas = (page: Page) => page.locator('.burbuja');
+
+type Entrar = (usuario: string, aparato?: object) => Promise<Page>;
+
+/** Finds the people whom the year concerns, and the addresses under which two of them write to each other. */
+function gente(escuela: ServidorLocal) {
+  const { tienda, persona: alumno, leccion } = alumnoEnClase(escuela);
+  const { Id_Profesor } = tienda.asignacionDe(leccion);
+  const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
+  return {
+    ...{ tienda, alumno },
+    paraTutor: `/tutor/mensajes.html?idProfesor=${Id_Profesor}&idAlumnado=${alumno.Id_Alumnado}`,
+    paraDocente: `/profesor/mensajes.html?tutorId=${tutor?.Id}&alumnoId=${alumno.Id_Alumnado}`,
+  };
+}
+
+/** Has the office end the second period, and begin the third. */
+async function abrirTercerParcial(page: Page) {
+  await page.goto('/admin/calificaciones.html');
+  for (const [periodo, estado] of [
+    ['Segundo parcial', 'CERRADO'],
+    ['Tercer parcial', 'ACTIVO'],
+  ] as const) {
+    const cambio = page.waitForResponse((respuesta) => respuesta.request().method() === 'PUT');
+    await page.getByLabel(`Estado de ${periodo}`).selectOption(estado);
+    await cambio;
+  }
+}
+
+async function calificar(page: Page, nota: string) {
+  await page.goto('/profesor/captura-calificaciones.html');
+  await expect(notas(page)).toHaveCount(28);
+  for (const casilla of await notas(page).all()) await casilla.fill(nota);
+  await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
+  await dialogo(page, 'Calificaciones publicadas').getByRole('button', { name: 'Aceptar' }).click();
+}
+
+async function escribir(page: Page, direccion: string, texto: string) {
+  await page.goto(direccion);
+  const caja = page.getByRole('textbox', { name: 'Mensaje', exact: true });
+  await caja.fill(texto);
+  await caja.press('Enter');
+  await expect(burbujas(page).last()).toContainText(texto);
+}
+
+/** Has the office let the oldest go, and promote the others. */
+async function promover(page: Page) {
+  await page.goto('/admin/alumnos.html');
+  await page.getByRole('button', { name: 'Gestión por lotes' }).click();
+  const lotes = dialogo(page, 'Gestión por lotes de alumnos');
+  await lotes.getByRole('tab', { name: 'Baja por bloque' }).click();
+  await lotes.getByLabel('Grado a afectar').selectOption('5');
+  await lotes.getByLabel('Tipo de baja').selectOption('inactivar');
+  await lotes.getByRole('button', { name: 'Confirmar baja de bloque' }).click();
+  await page.getByRole('button', { name: /^Sí, confirmar baja/ }).click();
+  await expect(page.getByText(/alumnos inactivados/)).toBeVisible();
+  for (const [de, a] of [
+    ['3', '5'],
+    ['1', '3'],
+  ] as const) {
+    await page.goto('/admin/alumnos.html');
+    await page.getByRole('button', { name: 'Gestión por lotes' }).click();
+    for (const [campo, opcion] of Object.entries({
+      'Grado actual': de,
+      'Grupo actual': 'A',
+      'Turno actual': 'MAT',
+      'Grado destino': a,
+      'Grupo destino': 'A',
+    }))
+      await lotes.getByLabel(campo).selectOption(opcion);
+    await lotes.getByRole('button', { name: 'Promover alumnos' }).click();
+    await page.getByRole('button', { name: 'Sí, promover grupo' }).click();
+    await expect(page.getByText(/alumnos promovidos/)).toBeVisible();
+  }
+}
+
+/** Reads what each person's pages say of the year that ends. */
+async function leerCurso(entrar: Entrar, { paraTutor, paraDocente }: ReturnType<typeof gente>) {
+  const [alumno, familia, docente, direccion] = await Promise.all(
+    ['alumno', 'tutor', 'docente', 'direccion'].map((quien) => entrar(quien)),
+  );
+  if (!alumno || !familia || !docente || !direccion) throw new Error('nobody there');
+  await alumno.goto('/alumnos/dashboard.html');
+  const boleta = alumno.locator('#calificaciones-container');
+  await expect(boleta).toContainText('Tercer parcial');
+  await familia.goto(paraTutor);
+  await expect(burbujas(familia)).toHaveCount(2);
+  await docente.goto(paraDocente);
+  await expect(burbujas(docente)).toHaveCount(2);
+  const cartas = await Promise.all(
+    [familia, docente].map((page) => burbujas(page).locator('.whitespace-pre-line').allInnerTexts()),
+  );
+  await docente.goto('/profesor/captura-calificaciones.html');
+  await expect(notas(docente)).toHaveCount(28);
+  await direccion.goto('/admin/calificaciones.html');
+  const periodos = direccion.locator('#periodos tbody tr');
+  await expect(periodos.first()).toContainText('calificaciones');
+  const leido = {
+    boleta: await boleta.innerText(),
+    promedio: await alumno.locator('#promedio-general-valor').innerText(),
+    cartas,
+    alumnos: await docente.locator('.tabla-notas td.name').allInnerTexts(),
+    notas: await Promise.all((await notas(docente).all()).map((una) => una.inputValue())),
+    periodos: (await periodos.allInnerTexts()).filter((una) => una.includes('parcial')).slice(0, 3),
+  };
+  await Promise.all([alumno, familia, docente, direccion].map((page) => page.context().close()));
+  return leido;
+}
+
+test('from the last grades to the first roll: the old year reads as it was, and the new one begins with its own pupils', async ({
+  entrarComo,
+  escuela,
+}) => {
+  test.slow(); // many people, and a summer between them
+  const personas = gente(escuela);
+  const { tienda, paraTutor, paraDocente } = personas;
+  escuela.reloj.poner(JULIO);
+  const control = await entrarComo('control');
+  await abrirTercerParcial(control);
+  const telefono = await entrarComo('docente', TELEFONO);
+  await calificar(telefono, '8.7');
+  await escribir(await entrarComo('tutor', TELEFONO), paraTutor, '¿Cómo terminó el año?');
+  await escribir(telefono, paraDocente, 'Muy bien. Felices vacaciones.');
+  await abrirClase(telefono);
+  await listaParaSinRed(telefono);
+  const antes = await leerCurso(entrarComo, personas);
+  expect(new Set(antes.notas)).toEqual(new Set(['8.7']));
+
+  await promover(control);
+  const [viejo] = tienda.ciclos.slice(-1);
+  if (!viejo) throw new Error('there is no school year');
+  const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2028-07-14' };
+  tienda.ciclos.push({ ...viejo, Id_Ciclo: 'C-NUEVO', Nombre_Ciclo: 'Ciclo 2027-2028', ...fechas });
+
+  await test.step('without a network nobody gets the roll of last year', async () => {
+    escuela.reloj.poner(AGOSTO);
+    await telefono.context().setOffline(true);
+    await telefono.context().clock.setSystemTime(AGOSTO);
+    await telefono.goto('/profesor/pase-lista.html');
+    await expect(telefono.getByText('No hay clases guardadas para este día.')).toBeVisible();
+    await expect(telefono.locator('.alumno-row')).toHaveCount(0);
+    await telefono.context().close();
+  });
+
+  expect(await leerCurso(entrarComo, personas)).toEqual(antes);
+  const docente = await entrarComo('docente', TELEFONO);
+  await test.step('what was written is there, and new letters are for the new teachers', async () => {
+    await docente.goto(paraDocente);
+    await expect(docente.getByText('Este alumno ya no está en tus grupos.')).toBeVisible();
+    const familia = await entrarComo('tutor', TELEFONO);
+    await familia.goto(paraTutor);
+    await expect(familia.getByText('Este profesor ya no le da clases a tu hijo(a).')).toBeVisible();
+  });
+
+  await test.step('a late grade of the old year is taken', async () => {
+    await docente.goto('/profesor/captura-calificaciones.html');
+    await notas(docente).first().fill('9.9');
+    await docente.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
+    await dialogo(docente, 'Calificaciones publicadas').getByRole('button', { name: 'Aceptar' }).click();
+    await docente.reload();
+    await expect(notas(docente).first()).toHaveValue('9.9');
+  });
+
+  await test.step('the first roll has the new pupils', async () => {
+    await docente.goto('/profesor/pase-lista.html');
+    await tarjeta(docente, '10:20').click();
+    const nuevos = tienda.alumnosDe(TERCERO_A).map(({ Nombre_Completo }) => Nombre_Completo);
+    await expect(docente.locator('.alumno-row .alumno-nombre')).toHaveText(nuevos);
+    await activar(docente);
+    await docente.getByRole('button', { name: 'Todos presentes' }).click();
+    await expect.poll(() => cifras(docente)).toEqual([String(nuevos.length), '0', '0', '0']);
+  });
+});
