@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { asignar } from '../../local-server/tienda/personas/plantilla';
 import { alumnoEnClase } from './comun/aula';
 import { abrirClase, activar, cifras, listaParaSinRed, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
@@ -7,9 +8,10 @@ import { expect, test } from './journey';
 // Goes over a year's end: from the last grades, in July, to the first roll, in August.
 
 // The demo school's year ends thirteen weeks after it was laid out.
-test.use({ ahora: '2027-04-20T10:20:00', serviceWorkers: 'allow' });
+test.use({ ahora: '2027-04-20T10:20:00' });
 
 const [JULIO, AGOSTO] = ['2027-07-20T10:20:00', '2027-08-24T10:20:00'];
+const NUEVO = 'Ciclo 2027-2028';
 const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
 
 const dialogo = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
@@ -30,6 +32,14 @@ function gente(escuela: ServidorLocal) {
   };
 }
 
+/** Gives the school its next year. The one that ends stays active, as offices leave it. */
+function planearCiclo({ ciclos }: ServidorLocal['escuelas']['principal']) {
+  const viejo = ciclos.at(-1);
+  if (!viejo) throw new Error('there is no school year');
+  const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2028-07-14' };
+  ciclos.push({ ...viejo, Id_Ciclo: 'C-NUEVO', Nombre_Ciclo: NUEVO, ...fechas });
+}
+
 /** Has the office end the second period, and begin the third. */
 async function abrirTercerParcial(page: Page) {
   await page.goto('/admin/calificaciones.html');
@@ -46,7 +56,7 @@ async function abrirTercerParcial(page: Page) {
 async function calificar(page: Page, nota: string) {
   await page.goto('/profesor/captura-calificaciones.html');
   await expect(notas(page)).toHaveCount(28);
-  for (const casilla of await notas(page).all()) await casilla.fill(nota);
+  for (const lugar of [0, 1, 27]) await notas(page).nth(lugar).fill(nota);
   await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
   await dialogo(page, 'Calificaciones publicadas').getByRole('button', { name: 'Aceptar' }).click();
 }
@@ -74,7 +84,7 @@ async function promover(page: Page) {
     ['3', '5'],
     ['1', '3'],
   ] as const) {
-    await page.goto('/admin/alumnos.html');
+    await page.reload();
     await page.getByRole('button', { name: 'Gestión por lotes' }).click();
     for (const [campo, opcion] of Object.entries({
       'Grado actual': de,
@@ -116,7 +126,7 @@ async function leerCurso(entrar: Entrar, { paraTutor, paraDocente }: ReturnType<
     promedio: await alumno.locator('#promedio-general-valor').innerText(),
     cartas,
     alumnos: await docente.locator('.tabla-notas td.name').allInnerTexts(),
-    notas: await Promise.all((await notas(docente).all()).map((una) => una.inputValue())),
+    notas: await notas(docente).evaluateAll((casillas) => casillas.map((una) => (una as HTMLInputElement).value)),
     periodos: (await periodos.allInnerTexts()).filter((una) => una.includes('parcial')).slice(0, 3),
   };
   await Promise.all([alumno, familia, docente, direccion].map((page) => page.context().close()));
@@ -133,20 +143,17 @@ test('from the last grades to the first roll: the old year reads as it was, and 
   escuela.reloj.poner(JULIO);
   const control = await entrarComo('control');
   await abrirTercerParcial(control);
-  const telefono = await entrarComo('docente', TELEFONO);
+  const telefono = await entrarComo('docente', { ...TELEFONO, serviceWorkers: 'allow' });
   await calificar(telefono, '8.7');
   await escribir(await entrarComo('tutor', TELEFONO), paraTutor, '¿Cómo terminó el año?');
   await escribir(telefono, paraDocente, 'Muy bien. Felices vacaciones.');
   await abrirClase(telefono);
   await listaParaSinRed(telefono);
   const antes = await leerCurso(entrarComo, personas);
-  expect(new Set(antes.notas)).toEqual(new Set(['8.7']));
+  expect(antes.notas.filter(Boolean)).toEqual(['8.7', '8.7', '8.7']);
 
   await promover(control);
-  const [viejo] = tienda.ciclos.slice(-1);
-  if (!viejo) throw new Error('there is no school year');
-  const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2028-07-14' };
-  tienda.ciclos.push({ ...viejo, Id_Ciclo: 'C-NUEVO', Nombre_Ciclo: 'Ciclo 2027-2028', ...fechas });
+  planearCiclo(tienda);
 
   await test.step('without a network nobody gets the roll of last year', async () => {
     escuela.reloj.poner(AGOSTO);
@@ -186,4 +193,52 @@ test('from the last grades to the first roll: the old year reads as it was, and 
     await docente.getByRole('button', { name: 'Todos presentes' }).click();
     await expect.poll(() => cifras(docente)).toEqual([String(nuevos.length), '0', '0', '0']);
   });
+});
+
+test('in summer the office counts, charges and plans in the year that comes, though the old one is still active', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda, leccion } = alumnoEnClase(escuela);
+  const antigua = tienda.asignacionDe(leccion);
+  escuela.reloj.poner('2027-07-26T10:20:00');
+  planearCiclo(tienda);
+  const page = await entrarComo('admin', { viewport: { width: 1366, height: 768 } });
+
+  await page.goto('/admin/asignaciones.html');
+  await expect(page.locator('#stat-cobertura-pro')).toHaveText('0%');
+  const { Id_Profesor, Id_Materia, Horas_Semana } = antigua;
+  asignar(
+    tienda,
+    { Id_Profesor, Id_Materia, Horas_Semana, Id_Grado: '3', Id_Turno: 'MAT', Periodo_Escolar: 'C-NUEVO', Activo: true },
+    ['A'],
+  );
+  await page.reload();
+  await expect(page.locator('#cifras')).toContainText(/1\s*Asignaciones totales/);
+
+  await page.goto('/admin/cobranza/cargos-lote.html');
+  await expect(page.locator('#ciclo option:checked')).toHaveText(`${NUEVO} (Activo)`);
+
+  await page.goto('/admin/calificaciones.html');
+  await page.getByRole('button', { name: 'Nuevo período' }).click();
+  await expect(dialogo(page, 'Nuevo período')).toContainText(`Ciclo escolar: ${NUEVO}`);
+
+  await page.goto('/admin/horarios-clases.html');
+  await page.getByRole('button', { name: 'Programar clase' }).click();
+  const editor = dialogo(page, 'Programar horario de clase');
+  for (const [campo, opcion] of Object.entries({ Grado: '3', Grupo: 'A', Turno: 'MAT', Materia: Id_Materia }))
+    await editor.getByLabel(`${campo} *`).selectOption(opcion);
+  const docentes = editor.getByLabel('Docente Asignado *').getByRole('option', { name: /Matemáticas III/ });
+  await expect(docentes).toHaveCount(1);
+  await editor.getByLabel('Docente Asignado *').selectOption({ index: 1 });
+  await editor.getByLabel(leccion.Dia_Semana, { exact: true }).check();
+  await editor.getByLabel('Hora Inicio').fill(leccion.Hora_Inicio);
+  await editor.getByLabel('Hora Fin').fill(leccion.Hora_Fin);
+  await editor.getByRole('button', { name: 'Validar Horario' }).click();
+  await editor.getByRole('button', { name: 'Confirmar y Guardar' }).click();
+  await expect(editor).toBeHidden();
+  const aEsaHora = tienda
+    .horariosDe(Id_Profesor)
+    .filter((una) => una.Dia_Semana === leccion.Dia_Semana && una.Hora_Inicio === leccion.Hora_Inicio);
+  expect(aEsaHora.map((una) => tienda.asignacionDe(una).Periodo_Escolar)).toEqual(['C-NUEVO']);
 });

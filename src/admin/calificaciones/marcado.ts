@@ -31,7 +31,7 @@ const ficha = fichaLateral({
   guardar: 'Crear período',
   campos: [
     html`<div class="grid gap-4">${[
-      html`<p class="text-sm text-ink-2">Se agrega al ciclo <strong id="periodo-ciclo" role="status"></strong></p>`,
+      html`<p class="text-sm text-ink-2">Ciclo escolar: <strong id="periodo-ciclo" role="status"></strong></p>`,
       campo({
         id: 'periodo-nombre',
         nombre: 'nombre',
