@@ -77,7 +77,7 @@ export function leerHijo(tienda: Tienda, { persona }: DeTutor, valor?: unknown):
 
 const NO_ES_SUYO = 'El alumno no está en tus grupos.';
 
-/** Finds a student whom the teacher who asks has in class or looks after as a tutor, today or on the day named. */
+/** Finds a student whom the teacher who asks has in class or looks after as a tutor, or did so on the day named. */
 export function leerAlumnoPropio(
   tienda: Tienda,
   { persona }: DeProfesor,
@@ -85,9 +85,9 @@ export function leerAlumnoPropio(
   fecha = tienda.reloj.hoy(),
 ): Alumno {
   const alumno = leerAlumno(tienda, valor);
-  const suya = tienda.situacionEn(alumno, fecha);
+  const suyas = [alumno, tienda.situacionEn(alumno, fecha)];
   const grupos = [...tienda.asignacionesDe(persona.Id_Profesor, fecha), ...tutoriasDe(tienda, persona)];
-  if (!grupos.some((grupo) => mismaClase(suya, grupo))) throw imposible(NO_ES_SUYO);
+  if (!grupos.some((grupo) => suyas.some((suya) => mismaClase(suya, grupo)))) throw imposible(NO_ES_SUYO);
   return alumno;
 }
 

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { DOCUMENTOS } from '../../vistas/personal/documentos';
 
 type Fila = Record<string, number>;
 
@@ -51,4 +52,22 @@ test('a whole control number means that student alone', async () => {
 test('the head of teachers reads about classes only', async () => {
   expect(await pedir('clases/estadisticas-generales', undefined, 'jefatura')).toMatchObject({ estado: 200 });
   expect(await pedir('estadisticas-generales', undefined, 'jefatura')).toMatchObject({ estado: 403 });
+});
+
+test('the printed report counts the days that the screen does, also of who never came', async () => {
+  const { tienda } = servidor.como('direccion', 'personal');
+  const [ausente] = (await pedir('ranking-faltas')).data;
+  const alumno = tienda.alumnoConControl(ausente.Nro_de_Control);
+  if (!alumno) throw new Error('nobody was absent');
+  const [enPantalla] = (
+    await pedir(
+      'estadisticas-alumno',
+      `busquedaAlumno=${ausente.Nro_de_Control}&fechaInicio=2026-10-01&fechaFin=2026-10-13`,
+    )
+  ).data;
+  const dias = tienda.reloj.ultimosDias(13);
+  const papel = DOCUMENTOS.find(({ id }) => id === 'reporte_asistencia');
+  const { filas } = papel?.tabla?.(tienda, { alumnos: [alumno], dias, clase: '', esDeLaClase: () => true }) ?? {};
+  expect(filas?.[0]?.slice(2)).toEqual([enPantalla.TotalRegistros, enPantalla.Faltas]);
+  expect(enPantalla.Faltas).toBeGreaterThan(0);
 });

@@ -104,3 +104,21 @@ test('the next year begins with the new pupils, each once though last year’s l
   );
   expect(suyas).toHaveLength(1);
 });
+
+test('who has left has no days at school any more, and keeps those before', async () => {
+  const servidor = await abrirPrueba();
+  const familia = () => servidor.como('tutor', 'tutor');
+  const { tienda, cuenta } = familia();
+  const [hijo] = cuenta.portal === 'tutor' ? tienda.hijosDe(cuenta.persona.Id) : [];
+  if (!hijo) throw new Error('the guardian has no child');
+  const leer = async () => {
+    const panel = await familia().pedir('GET', `/api/tutor/dashboard?idAlumnado=${hijo.Id_Alumnado}`);
+    return panel.ultimosMovimientos.map(({ Fecha }: { Fecha: string }) => Fecha) as string[];
+  };
+  const [ultimo] = await leer();
+  await servidor.como('control', 'personal').pedir('DELETE', `/api/alumnos/${hijo.Nro_de_Control}`);
+  servidor.reloj.poner('2026-10-20T10:20:00');
+  const [despues] = await leer();
+  expect(despues && ultimo && despues <= ultimo).toBe(true);
+  expect(despues).toBeDefined();
+});
