@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import type { Alumno } from '../../local-server/modelo/tipos';
 import { asignar } from '../../local-server/tienda/personas/plantilla';
 import { alumnoEnClase } from './comun/aula';
 import { abrirClase, activar, cifras, listaParaSinRed, TELEFONO, tarjeta } from './comun/pase-lista';
@@ -53,10 +54,10 @@ async function abrirTercerParcial(page: Page) {
   }
 }
 
-async function calificar(page: Page, nota: string) {
+async function calificar(page: Page, { Nombre_Completo }: Alumno, nota: string) {
   await page.goto('/profesor/captura-calificaciones.html');
   await expect(notas(page)).toHaveCount(28);
-  for (const lugar of [0, 1, 27]) await notas(page).nth(lugar).fill(nota);
+  await page.getByRole('textbox', { name: `Calificación de ${Nombre_Completo}` }).fill(nota);
   await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
   await dialogo(page, 'Calificaciones publicadas').getByRole('button', { name: 'Aceptar' }).click();
 }
@@ -144,13 +145,13 @@ test('from the last grades to the first roll: the old year reads as it was, and 
   const control = await entrarComo('control');
   await abrirTercerParcial(control);
   const telefono = await entrarComo('docente', { ...TELEFONO, serviceWorkers: 'allow' });
-  await calificar(telefono, '8.7');
+  await calificar(telefono, personas.alumno, '8.7');
   await escribir(await entrarComo('tutor', TELEFONO), paraTutor, '¿Cómo terminó el año?');
   await escribir(telefono, paraDocente, 'Muy bien. Felices vacaciones.');
   await abrirClase(telefono);
   await listaParaSinRed(telefono);
   const antes = await leerCurso(entrarComo, personas);
-  expect(antes.notas.filter(Boolean)).toEqual(['8.7', '8.7', '8.7']);
+  expect(antes.notas.filter(Boolean)).toEqual(['8.7']);
 
   await promover(control);
   planearCiclo(tienda);
