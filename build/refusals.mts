@@ -83,6 +83,24 @@ export const strayRequests = (files: string[]): string[] =>
       ),
     );
 
+/** Files that go by their person's own time, and the one that finds out the school's. */
+const OWN_TIME = /^src\/(velmar-app|brivanta)\/|^src\/runtime\/sesion\/hora-de-la-escuela\.ts$|\.page\.ts$/;
+
+/** Asks a device for its day, hour or time zone. Its moment, as `toISOString` writes it, is the same everywhere. */
+const DEVICE_TIME =
+  /new Date\(\)(?!\.toISOString)|new Date\(Date\.now\(|resolvedOptions\(\)\.timeZone|getTimezoneOffset/g;
+
+/** Places that take the day and hour of whoever looks for the school's. */
+export const deviceTime = (files: string[]): string[] =>
+  files
+    .filter((file) => file.startsWith('src/') && !OWN_TIME.test(file))
+    .flatMap((file) =>
+      [...readFileSync(file, 'utf8').matchAll(DEVICE_TIME)].map(
+        ([asked]) =>
+          `${placeOf(file, asked)}: ${asked} is this device's time, which may be another than the school's. Ask enLaEscuela(), of src/runtime/formato.`,
+      ),
+    );
+
 /** Pictures, fonts and kits that a source names and nobody serves. */
 export function missingPictures(files: string[], isServed: (address: string) => boolean): string[] {
   return files

@@ -8,6 +8,7 @@ import { fileOf, tellWorker } from './offline.mts';
 import { type Pages, readPages, requestsOf, toDocument } from './pages.mts';
 import {
   circles,
+  deviceTime,
   forbiddenImports,
   missingPictures,
   placeOf,
@@ -148,6 +149,7 @@ function refuse({ sources, scripts, pages }: State, files: Files, touched?: stri
     ...writtenInScripts(scripts.inputs, pages.inputs),
     ...missingPictures(unread, isServed),
     ...strayRequests(unread),
+    ...deviceTime(unread),
     ...unwantedStyles(unread),
   ];
 }

@@ -1,6 +1,10 @@
 import type { Dia, DiaSemana, Hora, Momento } from './modelo/tipos';
 
 const DIAS: DiaSemana[] = ['Domingo', 'Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'];
+
+/** Gives the time zone of the schools, which is that of the process. */
+export const zonaDeAqui = (): string => Intl.DateTimeFormat().resolvedOptions().timeZone;
+
 const dos = (numero: number) => String(numero).padStart(2, '0');
 
 /** The server's clock. It runs on from wherever it is set. */

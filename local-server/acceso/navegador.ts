@@ -1,6 +1,8 @@
 import { CLAVE, type Clave } from '../../src/runtime/sesion/claves';
+import { leerZona } from '../../src/runtime/sesion/hora-de-la-escuela';
 import type { Servicio } from '../area';
 import type { Cuenta, Portal } from '../modelo/tipos';
+import { zonaDeAqui } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
 import { responderEntrada } from './entrada';
 import { GALLETAS } from './identidad';
@@ -24,6 +26,10 @@ export function estadoDelNavegador(servicio: Servicio, tienda: Tienda, cuenta: C
     [CLAVE.rol]: role,
     [CLAVE.ultimoRol]: role,
     [CLAVE.institucion]: tienda.escuela.id,
+    [CLAVE.reloj]: JSON.stringify({
+      escuela: tienda.escuela.id,
+      ...leerZona(zonaDeAqui(), servicio.reloj.ahora().getTime()),
+    }),
     ...(perfil && { [perfil]: servicio.escritura.texto(user) }),
     ...(identificador && { [identificador]: cuenta.usuario }),
   };

@@ -1,3 +1,4 @@
+import { enLaEscuela } from './formato/en-la-escuela';
 import { formatearFecha } from './formato/fecha';
 import { nombreInstitucion } from './sesion/institucion';
 
@@ -6,7 +7,7 @@ export function escribirMembrete(): void {
   const { style } = document.documentElement;
   const titulo = document.title.replace(/^tesmor - /i, '');
   style.setProperty('--membrete', JSON.stringify(`${nombreInstitucion()} · ${titulo}`));
-  style.setProperty('--fecha-de-impresion', JSON.stringify(formatearFecha(new Date())));
+  style.setProperty('--fecha-de-impresion', JSON.stringify(formatearFecha(enLaEscuela())));
 }
 
 /**

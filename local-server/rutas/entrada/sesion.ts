@@ -1,6 +1,7 @@
 import type { Area } from '../../area';
 import { permisosDe } from '../../modelo/permisos';
 import type { Cuenta } from '../../modelo/tipos';
+import { zonaDeAqui } from '../../reloj';
 import { vistaPerfil } from '../../vistas/perfil';
 
 /** The person signed in, and what they may use: every page asks this first. */
@@ -9,7 +10,7 @@ export const sesion: Area = ({ ruta, tienda }) => {
 
   ruta('GET', '/api/user', 'sesion', ({ quien }) => {
     const user = perfil(quien);
-    const comun = { success: true, user, tenantTimezone: Intl.DateTimeFormat().resolvedOptions().timeZone };
+    const comun = { success: true, user, tenantTimezone: zonaDeAqui() };
     if (quien.portal === 'alumno')
       return { ...comun, alumno: user, role: 'alumno', encuestaCompletada: quien.persona.encuestaCompletada };
     if (quien.portal === 'tutor') return { ...comun, tutor: user, role: 'tutor' };

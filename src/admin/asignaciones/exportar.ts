@@ -2,7 +2,7 @@ import { decirError } from '../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
-import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { hoy } from '../../runtime/formato/fecha';
 import type { Asignacion } from '../comun/datos/asignaciones';
 import { descargarHojaXml, type Fila, type HojaXml } from '../comun/hoja-xml';
 import { asignaciones } from './listas';
@@ -74,7 +74,7 @@ export async function exportarExcelAsignaciones(): Promise<void> {
   try {
     const filas = await asignaciones.completar();
     if (filas.length) {
-      descargarHojaXml(hojaDeCarga(filas, formatearFechaInput(new Date())));
+      descargarHojaXml(hojaDeCarga(filas, hoy()));
       mostrarNotificacion('Plantilla exportada a Excel', 'success', { dura: 2500 });
     } else
       await abrirDialogo({

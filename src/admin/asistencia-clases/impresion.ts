@@ -1,3 +1,4 @@
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFecha } from '../../runtime/formato/fecha';
 import { nombreInstitucion } from '../../runtime/sesion/institucion';
 import { abrirVentanaDeImpresion } from '../comun/ventana-de-impresion';
@@ -24,7 +25,7 @@ export function imprimir(contenido: HTMLElement): void {
   ventana?.document.body.append(
     nodo('p', nombreInstitucion()),
     nodo('h1', 'Reporte de asistencia a clases'),
-    nodo('p', `Generado el: ${formatearFecha(new Date(), true)}`),
+    nodo('p', `Generado el: ${formatearFecha(enLaEscuela(), true)}`),
     contenido.cloneNode(true),
   );
   ventana?.print();

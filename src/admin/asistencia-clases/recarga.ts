@@ -1,4 +1,5 @@
 import { boton, escribir, porId } from '../../runtime/elementos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { recargar } from '../../runtime/listas/cargar-en';
 
@@ -8,7 +9,7 @@ const hora = formatoDeFecha('hh:mm:ss a.m.');
 const PANELES = ['clases-grid', 'incidencias-list', 'estadisticas'];
 
 /** Writes when the figures came. Those that stay because no newer ones come keep their time. */
-export const anotarActualizacion = (): void => escribir('last-update', `Última actualización: ${hora(new Date())}`);
+export const anotarActualizacion = (): void => escribir('last-update', `Última actualización: ${hora(enLaEscuela())}`);
 
 let ultima: object | undefined;
 

@@ -6,7 +6,7 @@ import { descargar } from '../../runtime/descargas';
 import { empezarAAbrir } from '../../runtime/dialogos/apertura';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, porId } from '../../runtime/elementos';
-import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { hoy } from '../../runtime/formato/fecha';
 import { insignia } from '../../runtime/insignia';
 import { type Columna, tabla } from '../../runtime/listas/tabla';
 import { DIRECCION_DE_HOJA, pedirReporte, type Reporte } from '../comun/datos/asistencia-clases';
@@ -57,7 +57,7 @@ export function prepararReporte(): void {
     await descargar({
       metodo: 'POST',
       direccion: DIRECCION_DE_HOJA,
-      archivo: `reporte-asistencia-clases-${formatearFechaInput(new Date())}.xlsx`,
+      archivo: `reporte-asistencia-clases-${hoy()}.xlsx`,
       siSeNiega: 'Error al exportar el reporte',
     });
     mostrarNotificacion('Reporte exportado correctamente', 'success');

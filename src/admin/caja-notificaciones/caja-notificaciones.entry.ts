@@ -1,4 +1,5 @@
 import { boton, escribir, estaAbierto } from '../../runtime/elementos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { abrirPestana } from '../../runtime/pestanas';
@@ -15,7 +16,7 @@ const fechaLarga = formatoDeFecha('EEEE, d de MMMM de yyyy');
 const hora = formatoDeFecha('HH:mm:ss');
 
 function anotarHora(): void {
-  const ahora = new Date();
+  const ahora = enLaEscuela();
   escribir('fecha-hoy', fechaLarga(ahora));
   escribir('ultima-actualizacion', `Última actualización: ${hora(ahora)}`);
 }

@@ -1,5 +1,6 @@
 import { boton, campo, escribir, mostrar, porId } from '../../runtime/elementos';
-import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
+import { formatearFechaInput, hoy } from '../../runtime/formato/fecha';
 import { desplazarHasta } from '../../runtime/movimiento';
 import { prepararBuscadorDeAlumnos } from '../comun/buscador-alumno';
 import { ofrecerCatalogos } from '../comun/catalogos';
@@ -31,8 +32,8 @@ const TREINTA_DIAS = 30 * 24 * 60 * 60 * 1000;
 function ponerValoresIniciales() {
   campo(CAJA_DE_ALUMNO).value = '';
   for (const id of ['idAlumnado', 'idGrado', 'idGrupo', 'idTurno']) valorDe(id).value = '';
-  valorDe('fechaInicio').value = formatearFechaInput(new Date(Date.now() - TREINTA_DIAS));
-  valorDe('fechaFin').value = formatearFechaInput(new Date());
+  valorDe('fechaInicio').value = formatearFechaInput(enLaEscuela(Date.now() - TREINTA_DIAS));
+  valorDe('fechaFin').value = hoy();
 }
 
 /** Shows the fields of a document, in its own order. */

@@ -3,6 +3,7 @@ import { barra } from '../../runtime/barra';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { porId } from '../../runtime/elementos';
 import { calcularDiasHabiles } from '../../runtime/formato/dias-habiles';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFecha, parseFechaSegura } from '../../runtime/formato/fecha';
 import type { Ciclo } from '../comun/datos/ciclos';
 
@@ -11,7 +12,7 @@ const DIA_MS = 86_400_000;
 /** Counts the days from now to the beginning of the last one. */
 function diasRestantes({ fin }: Ciclo): number {
   const ultimo = parseFechaSegura(fin);
-  return ultimo ? Math.max(0, Math.ceil((ultimo.getTime() - Date.now()) / DIA_MS)) : 0;
+  return ultimo ? Math.max(0, Math.ceil((ultimo.getTime() - enLaEscuela().getTime()) / DIA_MS)) : 0;
 }
 
 const lineasDe = ({ nombre, inicio, fin }: Ciclo, transcurridos: number, totales: number) => [

@@ -1,5 +1,6 @@
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { campo, porId } from '../../runtime/elementos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { type Ciclo, guardarCiclo, pedirCiclos } from '../comun/datos/ciclos';
 import { exigirFinPosterior } from '../comun/periodos';
 
@@ -14,7 +15,7 @@ export function prepararDialogo(alGuardar: () => unknown) {
     titulo: (ciclo) => (ciclo ? 'Editar ciclo escolar' : 'Nuevo ciclo escolar'),
     alAbrir(ciclo) {
       if (ciclo) return;
-      const ano = new Date().getFullYear();
+      const ano = enLaEscuela().getFullYear();
       porId('ciclo-periodos', HTMLSelectElement).value = PERIODOS;
       campo('nombre-del-ciclo').value = `${ano}-${ano + 1}`;
     },

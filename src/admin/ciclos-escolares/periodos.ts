@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { estaAbierto, porId } from '../../runtime/elementos';
-import { formatearFecha, formatearFechaInput } from '../../runtime/formato/fecha';
+import { formatearFecha, hoy } from '../../runtime/formato/fecha';
 import type { Opcion } from '../../runtime/formulario/opciones';
 import { alVolverAVerla } from '../../runtime/inicio/al-volver';
 import { insignia } from '../../runtime/insignia';
@@ -14,7 +14,7 @@ import { ofrecerLoCreado } from '../comun/por-crear';
 import { etiquetaDe } from './etiqueta';
 
 const renglon = (periodo: Periodo) => {
-  const [texto, tono] = etiquetaDe(periodo, formatearFechaInput(new Date()));
+  const [texto, tono] = etiquetaDe(periodo, hoy());
   return html`
     <li class="flex items-center justify-between gap-3 py-3 pe-4">
       <span class="key ${tono === 'ok' ? 'text-ok-ink!' : 'text-action-ink!'}">${periodo.numero}</span>

@@ -1,4 +1,5 @@
 // When a device was last used, and what follows from that.
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { leerMomento } from '../../runtime/formato/fecha';
 import { formatoDeMomento } from '../../runtime/formato/forma-propia';
 import type { DispositivoPush } from '../comun/datos/dispositivos';
@@ -12,7 +13,8 @@ export const DIAS_SIN_USO = 30;
 export const escribirFecha = formatoDeMomento('dd MMM yyyy, HH:mm', '—');
 
 /** Gives the milliseconds since a device was last used; not a number where nobody knows. */
-const sinUso = ({ ultimaActividad }: DispositivoPush) => Date.now() - leerMomento(ultimaActividad).getTime();
+const sinUso = ({ ultimaActividad }: DispositivoPush) =>
+  enLaEscuela().getTime() - leerMomento(ultimaActividad).getTime();
 
 export function escribirActividad(dispositivo: DispositivoPush): string {
   const tiempo = sinUso(dispositivo);

@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Worksheet } from 'exceljs';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { arial, CENTRADO, enmarcar, TESMOR_COLORS, unir } from './celdas';
 import { obtenerDescripcionTipoReporte } from './columnas';
 import type { OpcionesReporte } from './export-excel.server';
@@ -55,7 +56,7 @@ export function insertarInformacionPeriodo(hoja: Worksheet, fila: number, opcion
   rotular(`G${fila}`, 'Tipo de reporte:');
   unir(hoja, `H${fila}:J${fila}`, obtenerDescripcionTipoReporte(opciones.tipoReporte), dato);
   rotular(`B${fila + 1}`, 'Fecha de generación:');
-  unir(hoja, `C${fila + 1}:E${fila + 1}`, new Date().toLocaleString('es-MX'), dato);
+  unir(hoja, `C${fila + 1}:E${fila + 1}`, enLaEscuela().toLocaleString('es-MX'), dato);
   for (const una of [fila, fila + 1]) hoja.getRow(una).height = 25;
   return fila + 3;
 }

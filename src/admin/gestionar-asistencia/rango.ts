@@ -1,13 +1,14 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, campo, escribir, porId } from '../../runtime/elementos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { prepararCalendario } from '../../runtime/formulario/calendario';
 import { seguirReloj } from '../../runtime/reloj-pagina';
 
 const fechaLarga = formatoDeFecha('EEEE, d de MMMM de yyyy');
-const hoy = () => formatearFechaInput(new Date());
+const hoy = () => formatearFechaInput(enLaEscuela());
 
 /** The day that was chosen last. It counts while there is no range. */
 let dia = hoy();
@@ -61,7 +62,7 @@ export function prepararFechas(alElegir: () => unknown, alPasarElDia: () => unkn
   boton('aplicar-rango').addEventListener('click', aplicar);
 
   function seguirElDia() {
-    escribir('hoy', fechaLarga(new Date()));
+    escribir('hoy', fechaLarga(enLaEscuela()));
     const anterior = fechaDeHoy;
     fechaDeHoy = hoy();
     if (fechaDeHoy === anterior || dia !== anterior) return;

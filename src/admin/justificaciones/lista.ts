@@ -3,6 +3,7 @@ import { tiraDeCifras } from '../../runtime/cifras';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { campo, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import type { Datos } from '../../runtime/formulario/campos';
 import { icono } from '../../runtime/icono';
@@ -77,7 +78,7 @@ function contar(recibidas: readonly Justificacion[]) {
 
 /** Proposes the days since last month began, without an end: an excuse for a coming day shows once it is decided. */
 function proponerFechas() {
-  const hoy = new Date();
+  const hoy = enLaEscuela();
   campo('desde').defaultValue = formatearFechaInput(new Date(hoy.getFullYear(), hoy.getMonth() - 1, 1));
 }
 

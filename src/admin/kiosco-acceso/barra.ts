@@ -1,11 +1,12 @@
 import { escribir, porId } from '../../runtime/elementos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { formatearHora } from '../../runtime/formato/hora';
 
 const fechaLarga = formatoDeFecha('EEEE, d de MMM de yyyy');
 
 function ponerHora(): void {
-  const ahora = new Date();
+  const ahora = enLaEscuela();
   escribir('kiosk-live-clock', formatearHora(ahora, { showSeconds: true }));
   escribir('kiosk-live-date', fechaLarga(ahora));
 }

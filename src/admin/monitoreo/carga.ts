@@ -3,6 +3,7 @@ import { repetirALaVista } from '../../runtime/a-la-vista';
 import { fallo } from '../../runtime/avisos/fallo';
 import { mensajeDe } from '../../runtime/controles';
 import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearHora } from '../../runtime/formato/hora';
 import { type FiltrosDeMonitoreo, pedirMonitoreo, type Vista, vistaDe } from '../comun/datos/monitoreo';
 import { leerFiltros } from './filtros';
@@ -45,7 +46,7 @@ export async function cargarDashboardAdaptativo(animarBoton = false): Promise<vo
     if (esta.signal.aborted) return;
     mostrarVista(llegado.vista);
     dibujarVista(llegado);
-    mostradas.set(llegado.vista, { desde: new Date(), filtros: enTexto(filtros) });
+    mostradas.set(llegado.vista, { desde: enLaEscuela(), filtros: enTexto(filtros) });
     render('', porId('aviso-cifras'));
   } catch (error) {
     if (esta.signal.aborted) return;

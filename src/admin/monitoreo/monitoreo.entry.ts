@@ -1,4 +1,5 @@
 import { boton, escribir, porId } from '../../runtime/elementos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { imprimir } from '../../runtime/impresion';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
@@ -17,7 +18,7 @@ const PERIODO_MS = 30_000;
 const hora = formatoDeFecha('hh:mm:ss a.m.');
 
 function iniciarReloj(): void {
-  const marcar = () => !document.hidden && escribir('label-reloj-vivo', hora(new Date()));
+  const marcar = () => !document.hidden && escribir('label-reloj-vivo', hora(enLaEscuela()));
   marcar();
   setInterval(marcar, 1000);
 }

@@ -1,4 +1,5 @@
 import { campo, porId } from '../../runtime/elementos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { prepararCalendario } from '../../runtime/formulario/calendario';
 import { leerFormulario } from '../../runtime/formulario/campos';
@@ -7,10 +8,10 @@ import { enConsulta } from '../comun/datos/reportes';
 
 const DIA_MS = 86_400_000;
 
-const haceDias = (dias: number) => new Date(Date.now() - dias * DIA_MS);
+const haceDias = (dias: number) => enLaEscuela(Date.now() - dias * DIA_MS);
 
 function primeroDelMes(): Date {
-  const hoy = new Date();
+  const hoy = enLaEscuela();
   return new Date(hoy.getFullYear(), hoy.getMonth(), 1);
 }
 
@@ -24,7 +25,7 @@ const INICIOS: Record<string, () => Date> = {
 
 /** Prepares the dates, and the periods that set both. Only a period asks for the figures by itself. */
 export function prepararPeriodo(alElegir: () => unknown): void {
-  const fin = prepararCalendario('fecha-fin', { dia: formatearFechaInput(new Date()) });
+  const fin = prepararCalendario('fecha-fin', { dia: formatearFechaInput(enLaEscuela()) });
   const inicio = prepararCalendario('fecha-inicio', {
     dia: formatearFechaInput(haceDias(30)),
     alElegir: (dia) => {
@@ -32,8 +33,8 @@ export function prepararPeriodo(alElegir: () => unknown): void {
     },
   });
   escucharSegmentos('periodos', (periodo) => {
-    inicio.poner(formatearFechaInput(INICIOS[periodo]?.() ?? new Date()));
-    fin.poner(formatearFechaInput(new Date()));
+    inicio.poner(formatearFechaInput(INICIOS[periodo]?.() ?? enLaEscuela()));
+    fin.poner(formatearFechaInput(enLaEscuela()));
     alElegir();
   });
   const inicial = porId('periodos').querySelector<HTMLElement>('[aria-pressed="true"]');

@@ -4,7 +4,7 @@ import { vacio } from '../../runtime/avisos/vacio';
 import { comoCsv, descargarCsv } from '../../runtime/csv';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { boton, porId } from '../../runtime/elementos';
-import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { hoy } from '../../runtime/formato/fecha';
 import { formatoDeMomento } from '../../runtime/formato/forma-propia';
 import { contar } from '../../runtime/formato/texto';
 import { insignias } from '../../runtime/insignia';
@@ -94,7 +94,7 @@ function exportarHistorial(): void {
     mostrarNotificacion('No hay datos para exportar', 'error');
     return;
   }
-  descargarCsv(historialComoCsv(registros), `historial_qr_${formatearFechaInput(new Date())}.csv`);
+  descargarCsv(historialComoCsv(registros), `historial_qr_${hoy()}.csv`);
 }
 
 /** Gives what loads the list of scanned codes for the chosen dates. */

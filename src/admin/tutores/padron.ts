@@ -1,5 +1,6 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import type { Hijo, Tutor } from '../comun/datos/tutores';
 import { descargarHojaXml, type Fila } from '../comun/hoja-xml';
@@ -68,7 +69,7 @@ export async function exportarPadron(tutores: readonly Tutor[]): Promise<void> {
     });
     return;
   }
-  const ahora = new Date();
+  const ahora = enLaEscuela();
   const fecha = formatearFechaInput(ahora);
   const vinculos = tutores.reduce((suma, { hijos }) => suma + hijos.length, 0);
   const emision = `Fecha de emisión: ${fecha} ${ahora.toTimeString().slice(0, 5)}`;

@@ -1,7 +1,9 @@
 // Loads what the dashboard shows: from the school, or where it doesn't answer from the device.
+
 import { salidaDe } from '../../runtime/avisos/fallo';
 import { guardarCopia, mostrarCopia } from '../../runtime/copias';
 import { porId } from '../../runtime/elementos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { unaTrasOtra } from '../../runtime/inicio/documento';
 import { soloLaUltima } from '../../runtime/la-ultima';
 import { recargar } from '../../runtime/listas/cargar-en';
@@ -22,7 +24,7 @@ const claveDelHorario = () => claveDelAlumno('tesmor_alumno_horario_');
 /** Shows the device's copy of the week, with the marks of the day on which it was stored. */
 const ponerCopia = () =>
   mostrarCopia<Semana>(claveDelHorario(), ({ guardada, datos }) =>
-    aprender({ semana: datos, dia: diaDe(new Date(guardada)) }),
+    aprender({ semana: datos, dia: diaDe(enLaEscuela(guardada)) }),
   );
 
 const preguntar = soloLaUltima();
@@ -31,13 +33,13 @@ let preguntada = '';
 
 async function cargarHorario(): Promise<void> {
   const esLaUltima = preguntar();
-  preguntada = diaDe(new Date());
+  preguntada = diaDe(enLaEscuela());
   if (!tablero.semana) ponerCopia();
   try {
     const semana = await pedirHorario();
     if (!esLaUltima()) return;
     const contestado = { sinServidor: false, fallo: undefined, salida: undefined };
-    aprender({ semana: conLoOido(semana, clases()), dia: diaDe(new Date()), ...contestado });
+    aprender({ semana: conLoOido(semana, clases()), dia: diaDe(enLaEscuela()), ...contestado });
     guardarCopia(claveDelHorario(), semana);
   } catch (error) {
     console.warn('[Dashboard] La escuela no dio el horario:', error);
@@ -90,7 +92,7 @@ export const refrescar = () =>
 
 /** Shows the class and the day of this minute. On a new day, or after a failed answer, everything is loaded again. */
 export function alPasarElTiempo(): unknown {
-  const esOtroDia = preguntada !== diaDe(new Date());
+  const esOtroDia = preguntada !== diaDe(enLaEscuela());
   if (esOtroDia) aprender({ diaElegido: undefined });
   else dibujar();
   if (tablero.sinServidor || esOtroDia) return refrescar();

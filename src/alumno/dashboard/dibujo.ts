@@ -1,4 +1,5 @@
 // Holds what the dashboard knows, and draws it as it is at this moment.
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { mostrarBotonDeAviso } from './boton-aviso';
 import { mostrarClase } from './clase';
 import { type Clase, claseDeAhora, clasesDe, conNovedad, diaDe, sinClasesHoy, type Tablero } from './estado';
@@ -8,7 +9,7 @@ import { mostrarSemaforo } from './semaforo';
 export const tablero: Tablero = {};
 
 export function dibujar(): void {
-  const ahora = new Date();
+  const ahora = enLaEscuela();
   mostrarSemaforo(tablero);
   mostrarClase(tablero, ahora);
   mostrarBotonDeAviso(tablero, ahora);
@@ -20,9 +21,9 @@ export function aprender(novedad: Partial<Tablero>): void {
   dibujar();
 }
 
-export const clases = (): Clase[] => clasesDe(tablero, new Date());
+export const clases = (): Clase[] => clasesDe(tablero, enLaEscuela());
 
-export const claseActiva = (): Clase | undefined => claseDeAhora(tablero, new Date()).clase;
+export const claseActiva = (): Clase | undefined => claseDeAhora(tablero, enLaEscuela()).clase;
 
 export const claseConId = (buscada: unknown): Clase | undefined => clases().find(({ id }) => id === String(buscada));
 
@@ -30,6 +31,6 @@ export const claseConId = (buscada: unknown): Clase | undefined => clases().find
 export function oirDeClase(id: string, novedad: Partial<Clase>): void {
   const { semana } = tablero;
   if (!semana) return;
-  const deHoy = { ...semana, clases: clases(), sinClases: sinClasesHoy(tablero, new Date()) };
-  aprender({ semana: conNovedad(deHoy, id, novedad), dia: diaDe(new Date()) });
+  const deHoy = { ...semana, clases: clases(), sinClases: sinClasesHoy(tablero, enLaEscuela()) };
+  aprender({ semana: conNovedad(deHoy, id, novedad), dia: diaDe(enLaEscuela()) });
 }

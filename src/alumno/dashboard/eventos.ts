@@ -1,5 +1,7 @@
 // Follows the school's events while the page is open.
+
 import { escucharEventos } from '../../runtime/eventos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearHoraCorta } from '../../runtime/formato/hora';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerPrimera } from '../../runtime/sesion/local';
@@ -54,7 +56,7 @@ export function seguirEventos(): void {
     {
       clase_activada({ idHorarioClase, nombreProfesor } = {}) {
         const id = String(idHorarioClase);
-        oirEnVivo(id, { pase: 'ACTIVA', activada: formatearHoraCorta(new Date()), docente: nombreProfesor });
+        oirEnVivo(id, { pase: 'ACTIVA', activada: formatearHoraCorta(enLaEscuela()), docente: nombreProfesor });
         if (claseActiva()?.id === id) window.TesmorBridge?.haptic('selection');
       },
       clase_cerrada({ idHorarioClase } = {}) {

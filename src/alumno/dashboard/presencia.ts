@@ -1,9 +1,11 @@
 // Has the student marked present without a code: by Bluetooth or NFC, to the teacher's phone.
+
 import { html } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { abrirDialogo, abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
 import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, escribir, porId } from '../../runtime/elementos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearHoraCorta } from '../../runtime/formato/hora';
 import { cambiarIcono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
@@ -70,7 +72,7 @@ async function iniciar(modo: Modo, clase: Clase, sinLlave = VIAS[modo].sinLlave)
   const alumno = { id, nroControl: control, curp, nombre };
   const presente = { Id_Horario_Clase: clase.id };
   const resultado = await (modo === 'ble'
-    ? motor?.startBlePresence(presente, alumno, { sinLlamar: !sigueHoy(clase, new Date()) })
+    ? motor?.startBlePresence(presente, alumno, { sinLlamar: !sigueHoy(clase, enLaEscuela()) })
     : motor?.startNfcContact(presente, alumno));
   if (resultado?.success !== false) return;
   if (resultado.sinExplicar) await explicarTelefonoAjeno();
@@ -161,7 +163,7 @@ async function ofrecerCodigo(): Promise<void> {
 /** Tells the student that they are marked. Mode `HARDWARE` is an event's: class and figures are up to date already. */
 function alConfirmar({ mode, estado, hora, clase }: SucesosDePresencia['confirmed']): void {
   const propia = mode === 'HARDWARE' ? undefined : clase;
-  const aLas = hora || formatearHoraCorta(new Date());
+  const aLas = hora || formatearHoraCorta(enLaEscuela());
   if (mode !== 'HARDWARE') {
     decirEnPanel(mode, '¡Confirmado por el docente!', true);
     void refrescarAsistencia();

@@ -1,4 +1,6 @@
 import { escribir, porId } from '../../runtime/elementos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
+import { leerMomento } from '../../runtime/formato/fecha';
 import { soloLaUltima } from '../../runtime/la-ultima';
 import { type EstadoHoy, type Movimiento, pedirEstadoHoy, registrosEnEspera } from '../comun/datos/asistencias';
 
@@ -85,9 +87,9 @@ export function ocuparBotones(movimiento?: Movimiento): void {
 
 /** Gives the times of today's check-ins that wait on the phone, without those that the school refused. */
 function guardadasHoy(): Guardadas {
-  const hoy = new Date().toDateString();
+  const hoy = enLaEscuela().toDateString();
   const deHoy = registrosEnEspera().filter(
-    ({ negativa, timestampEscaneo }) => !negativa && new Date(timestampEscaneo).toDateString() === hoy,
+    ({ negativa, timestampEscaneo }) => !negativa && leerMomento(timestampEscaneo).toDateString() === hoy,
   );
   const horaDe = (buscado: Movimiento) =>
     deHoy.find(({ tipoMovimiento }) => tipoMovimiento === buscado)?.horaFormateada;
@@ -104,12 +106,12 @@ async function preguntarHoy(): Promise<EstadoHoy | undefined> {
 }
 
 /** Tells whether the page is from another day: phones keep it overnight. */
-export const esOtroDia = (): boolean => dia !== new Date().toDateString();
+export const esOtroDia = (): boolean => dia !== enLaEscuela().toDateString();
 
 /** Frees both buttons on a new day. */
 function empezarElDia(): void {
   if (esOtroDia()) botones = { ENTRADA: LIBRE, SALIDA: LIBRE };
-  dia = new Date().toDateString();
+  dia = enLaEscuela().toDateString();
 }
 
 const preguntar = soloLaUltima();

@@ -139,7 +139,7 @@ test('a phone that is put away while a check-in is on its way keeps it until the
   });
   vi.stubGlobal('fetch', () => respuesta);
   const registro = { qrData: 'x', tipoMovimiento: 'ENTRADA', contexto: 'CLASE', webauthnVerificado: false } as const;
-  const entrega = entregar({ ...registro, webauthnCredentialId: null, deviceId: null }, new Date());
+  const entrega = entregar({ ...registro, webauthnCredentialId: null, deviceId: null }, Date.now());
   expect(registrosEnEspera()).toHaveLength(0);
   vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
   document.dispatchEvent(new Event('visibilitychange'));

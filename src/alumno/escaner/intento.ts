@@ -124,7 +124,7 @@ async function alLeerCodigo(intento: Intento, texto: string) {
   if (intento.camara.signal.aborted) return;
   intento.camara.abort();
   avisarLectura();
-  const escaneo = new Date();
+  const escaneo = Date.now();
   const confirmacion = await confirmar();
   if (!sigue(intento)) return;
   if (confirmacion?.success === false)

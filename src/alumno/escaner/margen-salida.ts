@@ -1,3 +1,4 @@
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { horaDeMinutos } from '../../runtime/formato/hora-escolar';
 import { type DiaDelPlantel, diaDeSemana, pedirSemana } from '../comun/datos/horario';
 
@@ -18,7 +19,7 @@ export function salidaAnticipada(semana: Pick<DiaDelPlantel, 'dia' | 'salida'>[]
 
 export async function revisarSalida(): Promise<string | undefined> {
   try {
-    return salidaAnticipada((await pedirSemana(PACIENCIA_MS)).plantel, new Date());
+    return salidaAnticipada((await pedirSemana(PACIENCIA_MS)).plantel, enLaEscuela());
   } catch (error) {
     console.warn('[Escáner] Sin horario no se retiene la salida:', error);
     return undefined;

@@ -74,7 +74,7 @@ function guardar(pendiente: RegistroPendiente, quedo: string): Desenlace {
 }
 
 /** Sends a check-in to the school, or keeps it on the phone until that is possible. */
-export async function entregar(registro: Registro, escaneo: Date): Promise<Desenlace> {
+export async function entregar(registro: Registro, escaneo: number): Promise<Desenlace> {
   const pendiente = crearPendiente(registro, escaneo, formatearHoraDelDia(escaneo));
   if (!navigator.onLine)
     return guardar(

@@ -1,3 +1,4 @@
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import type { Eventos } from '../../runtime/tipos/eventos';
 import { type AlumnoPresente, type ClasePresente, idDeClase } from '../comun/baliza';
@@ -37,7 +38,7 @@ const TEXTOS: Record<Modo, { motivo: string; rechazo: string }> = {
   },
 };
 
-const horaActual = () => new Date().toLocaleTimeString([], { hour: '2-digit', minute: '2-digit' });
+const horaActual = () => enLaEscuela().toLocaleTimeString([], { hour: '2-digit', minute: '2-digit' });
 
 /** Lets the teacher's phone find the student's, by Bluetooth or by touch, and learns when the roll call has it. */
 export class StudentAttendanceEngine {

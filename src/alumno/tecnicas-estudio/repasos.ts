@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
 import { boton, campo, porId } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
-import { formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
+import { hoy, parseFechaSegura } from '../../runtime/formato/fecha';
 
 const PASOS = [
   { dias: 1, nombre: 'Repaso 1 (+24h)', accion: 'Recuperación inicial sin apuntes' },
@@ -32,7 +32,7 @@ export function prepararRepasos(): void {
     render(pasos, porId('sr-results-timeline'));
   };
   const ponerHoy = () => {
-    fecha.value = formatearFechaInput(new Date());
+    fecha.value = hoy();
     calcularCronograma();
   };
   fecha.addEventListener('input', calcularCronograma);

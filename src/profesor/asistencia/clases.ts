@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
+import { hoy } from '../../runtime/formato/fecha';
 import { SIN_HORA } from '../../runtime/formato/hora';
 import { icono } from '../../runtime/icono';
 import { cargarEn } from '../../runtime/listas/cargar-en';
@@ -10,7 +11,6 @@ import { traerConCopia } from '../comun/con-copia';
 import { clasesGuardadas, guardarClases } from '../comun/copias-de-clases';
 import { type ClaseDelDia, pedirClases, textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
 import { siHayNegativa } from '../comun/datos/negativa';
-import { hoy } from '../comun/horas';
 import { estado } from './estado';
 
 interface Dia {

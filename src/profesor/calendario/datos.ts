@@ -1,11 +1,12 @@
 // Loads the calendar's lists from the server, else from the device's copies.
+
 import { mensajeDe } from '../../runtime/controles';
 import { pedirEventos } from '../../runtime/datos/calendario';
+import { hoy } from '../../runtime/formato/fecha';
 import { type Traido, traerConCopia } from '../comun/con-copia';
 import { pedirClasesDeHoy } from '../comun/datos/clases-de-hoy';
 import { traerHorario } from '../comun/datos/horario';
 import { copias, sinConexion } from '../comun/dispositivo';
-import { hoy } from '../comun/horas';
 import { estado, type Fuente, type Fuentes } from './estado';
 
 const ultimas = new Map<Fuente, unknown>();

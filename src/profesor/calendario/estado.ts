@@ -1,9 +1,10 @@
 import type { Evento } from '../../runtime/datos/calendario';
-import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
+import { formatearFechaInput, hoy } from '../../runtime/formato/fecha';
 import type { Entrada } from '../comun/datos/agenda';
 import type { ClaseDelDia } from '../comun/datos/clases';
 import type { ClaseSemanal } from '../comun/datos/horario';
-import { hoy, nombreDelDia } from '../comun/horas';
+import { nombreDelDia } from '../comun/horas';
 
 /** The lists that the page loads. */
 export interface Fuentes {
@@ -20,7 +21,7 @@ const primeroDelMes = (fecha: Date, meses = 0) => new Date(fecha.getFullYear(), 
 
 export const estado = {
   /** The first day of the month that is shown. */
-  mes: primeroDelMes(new Date()),
+  mes: primeroDelMes(enLaEscuela()),
   /** The lists that have arrived so far. */
   llegado: {} as Partial<Fuentes>,
   /** Reasons for missing lists, which neither the server nor the device has. */
@@ -34,7 +35,7 @@ export function cambiarMes(meses: number): void {
 }
 
 export function volverAHoy(): void {
-  estado.mes = primeroDelMes(new Date());
+  estado.mes = primeroDelMes(enLaEscuela());
 }
 
 export const entradas = (): Entrada[] => estado.llegado.agenda ?? [];

@@ -1,7 +1,9 @@
 // Draws the month as a grid of days, each with its classes and events.
+
 import { html, nothing, render } from 'lit-html';
 import type { Evento } from '../../runtime/datos/calendario';
 import { escribir, porId } from '../../runtime/elementos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { conMayuscula } from '../../runtime/formato/palabras';
@@ -58,7 +60,7 @@ function casilla(dia: Date) {
   const numero = html`<span class="dia">${dia.getDate()}</span>`;
   if (dia.getMonth() !== estado.mes.getMonth()) return html`<td class="is-ajeno">${numero}</td>`;
   const fecha = formatearFechaInput(dia);
-  const esHoy = esMismoDia(dia, new Date());
+  const esHoy = esMismoDia(dia, enLaEscuela());
   const contenido = html`${numero}${contenidoDe(dia, fecha)}`;
   return html`
     <td data-fecha=${fecha} aria-current=${esHoy ? 'date' : nothing}>

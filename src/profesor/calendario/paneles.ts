@@ -1,7 +1,9 @@
 // The cards beside the month: today's classes, and the school's next events.
+
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { Evento } from '../../runtime/datos/calendario';
 import { porId } from '../../runtime/elementos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFechaCorta, parseFechaSegura } from '../../runtime/formato/fecha';
 import { SIN_HORA } from '../../runtime/formato/hora';
 import { textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
@@ -27,7 +29,7 @@ function clasesDeHoy(): ClaseDeHoy[] {
     inicio: clase.inicio,
     fin: clase.fin,
   }));
-  return delServidor ?? clasesDelDia(new Date()).map((clase) => ({ ...clase, grupo: gradoYGrupo(clase) }));
+  return delServidor ?? clasesDelDia(enLaEscuela()).map((clase) => ({ ...clase, grupo: gradoYGrupo(clase) }));
 }
 
 const tarjeta = ({ materia, grupo, inicio, fin }: ClaseDeHoy) => html`
@@ -37,7 +39,7 @@ const tarjeta = ({ materia, grupo, inicio, fin }: ClaseDeHoy) => html`
   </li>`;
 
 /** Gives the events from today to thirty days ahead, in the server's order. */
-export function proximosEventos(eventos: Evento[], hoy = new Date()): Evento[] {
+export function proximosEventos(eventos: Evento[], hoy = enLaEscuela()): Evento[] {
   const desde = sumarDias(hoy, 0);
   const hasta = sumarDias(hoy, DIAS_POR_VENIR);
   return eventos

@@ -1,4 +1,4 @@
-import { hoy } from './horas';
+import { hoy } from '../../runtime/formato/fecha';
 
 const LISTA = 'tesmor_offline_clases_hoy';
 const DIA = 'tesmor_offline_clases_hoy_dia';

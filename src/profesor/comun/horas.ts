@@ -1,7 +1,10 @@
 // Days and times of day on the teacher's screens.
+
+import { preguntarQuienEs } from '../../runtime/datos/usuario';
 import { escribir } from '../../runtime/elementos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
-import { type Fecha, formatearFechaInput, parseFechaSegura } from '../../runtime/formato/fecha';
+import { type Fecha, parseFechaSegura } from '../../runtime/formato/fecha';
 import { minutosDelDia } from '../../runtime/formato/hora';
 import { conMayuscula } from '../../runtime/formato/palabras';
 
@@ -14,8 +17,12 @@ export function yaSeCerro(fin: Fecha, momento: Fecha): boolean {
   return minutoFinal > 0 && minutosDelDia(momento) >= minutoFinal + GRACIA;
 }
 
-/** Gives today's date, as `YYYY-MM-DD`. */
-export const hoy = (): string => formatearFechaInput(new Date());
+/** Tells whether a class that ends at `fin` has closed by itself. The server's answer sets this device's clock right before. */
+export async function yaSeCerroSola(fin: Fecha): Promise<boolean> {
+  if (!yaSeCerro(fin, enLaEscuela())) return false;
+  await preguntarQuienEs('profesor');
+  return yaSeCerro(fin, enLaEscuela());
+}
 
 export const esMismoDia = (uno: Date, otro: Date): boolean => uno.toDateString() === otro.toDateString();
 
@@ -37,14 +44,14 @@ export const nombreDelDia = (fecha: Date): string => conMayuscula(diaDeLaSemana(
 export const fechaConDia = formatoDeFecha('EEEE, d de MMMM de yyyy');
 
 /** Writes today's date under the page's title. */
-export const mostrarHoy = (): void => escribir('fecha-actual', fechaConDia(new Date()));
+export const mostrarHoy = (): void => escribir('fecha-actual', fechaConDia(enLaEscuela()));
 
 /** Calls `avisar` when a teacher comes back on another day to a page that stayed open. */
 export function alVolverOtroDia(avisar: () => unknown): void {
-  let visto = new Date();
+  let visto = enLaEscuela();
   document.addEventListener('visibilitychange', () => {
-    if (document.hidden || esMismoDia(visto, new Date())) return;
-    visto = new Date();
+    if (document.hidden || esMismoDia(visto, enLaEscuela())) return;
+    visto = enLaEscuela();
     avisar();
   });
 }

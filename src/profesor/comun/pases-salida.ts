@@ -1,5 +1,6 @@
 // Passes of students who are out of the room. The device stores them: their time goes on while the page is closed.
 
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { esRegistro, type Registro } from '../../runtime/registro';
 import { type ClaveDePase, claveDePase } from '../../runtime/sesion/claves';
 import { borrarLocal, guardarLocal, leerLocal } from '../../runtime/sesion/local';
@@ -27,7 +28,7 @@ function leerDeHoy(clave: ClaveDePase): (Registro & Record<'inicioEpoch' | 'dura
   const guardado = interpretar(clave);
   if (!guardado) return undefined;
   const inicioEpoch = Number(guardado.inicioEpoch) || Date.now();
-  if (esMismoDia(new Date(inicioEpoch), new Date())) {
+  if (esMismoDia(enLaEscuela(inicioEpoch), enLaEscuela())) {
     const duracionSegundos = Number(guardado.duracionSegundos) || PASE_HABITUAL.duracionSegundos;
     return { ...guardado, inicioEpoch, duracionSegundos };
   }

@@ -1,10 +1,12 @@
 // Loads everything that the home shows: from the server, else from the device's copies.
+
 import { pedirEventos } from '../../runtime/datos/calendario';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
+import { hoy } from '../../runtime/formato/fecha';
 import { SinRespuesta, terminoLaSesion } from '../../runtime/peticiones/contestacion';
 import { type Corte, cifrasGuardadas, pedirCifras, pedirEstadisticas } from '../comun/datos/cifras';
 import { clasesDeHoyGuardadas, pedirClasesDeHoy } from '../comun/datos/clases-de-hoy';
 import { copias, sinConexion } from '../comun/dispositivo';
-import { hoy } from '../comun/horas';
 import { mostrarEsperaDeClases, mostrarFalloDeClases } from './clases-hoy';
 import { mostrarCache, mostrarConexion } from './conexion';
 import { aprender, sabe } from './dibujo';
@@ -104,7 +106,7 @@ const cargarClasesDelDia = (): Promise<boolean> =>
     poner: (clases, fuente) =>
       aprender({
         clases,
-        preguntadas: fuente === 'servidor' ? new Date() : undefined,
+        preguntadas: fuente === 'servidor' ? enLaEscuela() : undefined,
         sinServidor: fuente === 'copia',
       }),
     siNadieSabe(error) {
@@ -122,7 +124,7 @@ const cargarClasesDelDia = (): Promise<boolean> =>
 const cargarCalendario = (): Promise<boolean> =>
   cargar({
     que: 'calendario',
-    preguntar: () => pedirEventos(new Date(), new Date()),
+    preguntar: () => pedirEventos(enLaEscuela(), enLaEscuela()),
     recordar: async () => (await copias()?.obtenerCalendario()) ?? undefined,
     poner: (calendario) => aprender({ calendario }),
     siNadieSabe: () => {},

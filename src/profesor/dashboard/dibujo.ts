@@ -1,4 +1,5 @@
 // Draws the home from what the page knows by now, for the current minute.
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { getCachedProfesor, nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
 import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
@@ -11,13 +12,13 @@ import { actualizarSaludo } from './saludo';
 
 const sabido: Inicio = {};
 
-export const clasesDeHoy = (): ClaseDeHoy[] | undefined => clasesDeAhora(sabido, new Date());
+export const clasesDeHoy = (): ClaseDeHoy[] | undefined => clasesDeAhora(sabido, enLaEscuela());
 
 /** Tells whether the classes' states are old. */
 export const sonDeCopia = (): boolean => !sabido.preguntadas || sinConexion();
 
 export function dibujar(): void {
-  const ahora = new Date();
+  const ahora = enLaEscuela();
   const inicio = sinLasSuspendidas(sabido, ahora);
   const { cifras = {}, sinServidor = false, sinClases } = inicio;
   const clases = clasesDeAhora(inicio, ahora);
@@ -34,7 +35,7 @@ export function dibujar(): void {
 
 /** Draws only who is out of the room: their minutes run down between two drawings of the page. */
 export const dibujarMonitor = (): Promise<void> =>
-  mostrarFueraDelAula(sabido.cifras?.fuera, clasesSinTerminar(sabido, new Date()));
+  mostrarFueraDelAula(sabido.cifras?.fuera, clasesSinTerminar(sabido, enLaEscuela()));
 
 let porDibujar = false;
 

@@ -1,9 +1,11 @@
 // The cards with the day's figures. Unknown ones read "--".
+
 import { html, render } from 'lit-html';
 import { barra } from '../../runtime/barra';
 import { hoyNoHayClases } from '../../runtime/datos/dia-sin-clases';
 import { escribir, porId } from '../../runtime/elementos';
 import { escribirCifra } from '../../runtime/formato/cifra';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
 import { contar } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
@@ -65,7 +67,7 @@ const sinPendientes = () => html`
 
 function tituloDe(clase: ClaseDeHoy | null | undefined): string {
   if (clase === null) return 'Hoy';
-  const yaEmpezo = clase && clase.inicio !== SIN_HORA && minutosDelDia(clase.inicio) <= minutosDelDia(new Date());
+  const yaEmpezo = clase && clase.inicio !== SIN_HORA && minutosDelDia(clase.inicio) <= minutosDelDia(enLaEscuela());
   return yaEmpezo ? 'Clase en curso' : 'Próxima clase';
 }
 

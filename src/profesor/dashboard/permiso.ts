@@ -7,6 +7,7 @@ import { vacio } from '../../runtime/avisos/vacio';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, campo, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { icono } from '../../runtime/icono';
 import { soloLaUltima } from '../../runtime/la-ultima';
 import { idDe } from '../../runtime/registro';
@@ -110,7 +111,7 @@ async function elegirClase(id: string): Promise<void> {
   alumnos = undefined;
   campo('permiso-busqueda').value = '';
   const clase = clases.find((una) => idDe(una.id) === id);
-  if (clase && !daPermisos(clase, new Date(), sonDeCopia())) {
+  if (clase && !daPermisos(clase, enLaEscuela(), sonDeCopia())) {
     render(sinPermisos(clase, id), porId('permiso-alumnos'));
     return;
   }
@@ -153,7 +154,7 @@ async function abrir(): Promise<void> {
     return;
   }
   lista.replaceChildren(...clases.map(opcion));
-  lista.value = idDe(claseParaPermiso(clases, new Date())?.id);
+  lista.value = idDe(claseParaPermiso(clases, enLaEscuela())?.id);
   await elegirClase(lista.value);
 }
 

@@ -1,9 +1,10 @@
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { nombreDelDia } from '../comun/horas';
 
 const DIAS = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes'];
 export const DIAS_COMPLETOS = [...DIAS, 'Sábado'];
 
-export const diaDeHoy = (ahora = new Date()): string => nombreDelDia(ahora);
+export const diaDeHoy = (ahora = enLaEscuela()): string => nombreDelDia(ahora);
 
 /** Gives the days to show, with Saturday and Sunday only if they have classes. */
 export const diasConClases = (clases: { dia: string }[]): string[] => [

@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { minutosDelDia } from '../../runtime/formato/hora';
 import { icono } from '../../runtime/icono';
 import type { ClaseSemanal } from '../comun/datos/horario';
@@ -7,7 +8,7 @@ import { filaDeClase } from './fila';
 import { coloresDe, detalleDe, porHora, tieneHoras } from './resumen';
 
 /** Gives today's classes by hour, the current one and, while there is one, the next. */
-export function clasesDeHoy(clases: ClaseSemanal[], ahora = new Date()) {
+export function clasesDeHoy(clases: ClaseSemanal[], ahora = enLaEscuela()) {
   const hoy = diaDeHoy(ahora);
   const deHoy = porHora(clases.filter(({ dia }) => dia === hoy));
   const minuto = minutosDelDia(ahora);

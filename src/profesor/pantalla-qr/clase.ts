@@ -1,3 +1,4 @@
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { escribirGrado } from '../../runtime/formato/grado';
 import { minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
 import { idDe, type Registro, texto } from '../../runtime/registro';
@@ -63,7 +64,7 @@ export function claseActiva(cruda: Registro): Clase {
 export const nombreDe = ({ materia, grupo }: Pick<Clase, 'materia' | 'grupo'>) => `${materia} - Grupo ${grupo}`;
 
 /** Gives the current class, else the next one; after the last class, that one. */
-export function claseDeAhora(clases: Clase[], ahora = new Date()): Clase | undefined {
+export function claseDeAhora(clases: Clase[], ahora = enLaEscuela()): Clase | undefined {
   const enOrden = clases.toSorted((una, otra) => minutosDelDia(una.horaFin) - minutosDelDia(otra.horaFin));
   const siguen = enOrden.filter(({ horaFin }) => minutosDelDia(horaFin) > minutosDelDia(ahora));
   return siguen.find(({ activa }) => activa) ?? siguen.find(({ concluida }) => !concluida) ?? enOrden.at(-1);

@@ -1,9 +1,9 @@
 // Today's classes, for both halves of the page.
 
+import { hoy } from '../../runtime/formato/fecha';
 import { clasesGuardadas, guardarClases } from '../comun/copias-de-clases';
 import { activarClase, pedirClasesActivas, pedirClases as pedirClasesDelDia } from '../comun/datos/clases';
 import { sinConexion } from '../comun/dispositivo';
-import { hoy } from '../comun/horas';
 import { type Clase, claseActiva, claseDeAhora, claseDelDia } from './clase';
 
 let clases: Clase[] = [];

@@ -1,4 +1,5 @@
 // For module tests: the page with an open class, and the offline engine.
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import type { Registro } from '../../runtime/registro';
 import { leerAlumnos } from '../comun/datos/alumnos';
@@ -21,8 +22,8 @@ export function abrirClaseDePrueba(alumnos: Registro[], clase: Registro = {}): S
   abrirPagina('https://secundaria7.tesmor.example/profesor/pase-lista.html');
   document.body.innerHTML = pagina.body.markup;
   state.clases = [leerClase({ Id_Horario_Clase: 7, Hora_Inicio: '10:20', Hora_Fin: '11:10', ...clase })];
-  state.fechaSeleccionada = new Date();
-  state.inicioSemana = inicioDeSemana(new Date());
+  state.fechaSeleccionada = enLaEscuela();
+  state.inicioSemana = inicioDeSemana(enLaEscuela());
   const sesion = abrirSesion(state.clases[0] ?? leerClase({}));
   state.alumnos = leerAlumnos(alumnos);
   state.claseActiva = true;

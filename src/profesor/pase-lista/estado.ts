@@ -1,3 +1,4 @@
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearHoraCorta, minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
 import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
@@ -56,9 +57,9 @@ export const state = {
   },
   claseSeleccionada: null as ClaseDelDia | null,
   clases: [] as ClaseDelDia[],
-  fechaSeleccionada: new Date(),
+  fechaSeleccionada: enLaEscuela(),
   /** Monday of the week that the screen shows. */
-  inicioSemana: inicioDeSemana(new Date()),
+  inicioSemana: inicioDeSemana(enLaEscuela()),
   /** Weekdays on which the teacher is known to have classes: "Lun" to "Dom". */
   diasConClases: new Set<string>(),
   /** By day, as `YYYY-MM-DD`. */

@@ -1,8 +1,7 @@
-import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { formatearFechaInput, hoy } from '../../runtime/formato/fecha';
 import { idDe } from '../../runtime/registro';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import type { ClaseDelDia } from '../comun/datos/clases';
-import { hoy } from '../comun/horas';
 import { recordarClase } from './clase/clase-abierta';
 import { type Activacion, deSesion, type PorAlumno, ponerActivacion, state } from './estado';
 

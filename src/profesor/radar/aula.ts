@@ -75,14 +75,14 @@ export class Aula extends Oyentes {
   }
 
   #confirmar(datos: ReturnType<typeof datosDe>, { smoothedRssi, lastRssi, count }: Candidato): void {
-    const ahora = new Date();
+    const timestamp = Date.now();
     const deteccion: Deteccion = {
       ...datos,
       rssi: smoothedRssi,
       rawRssi: lastRssi,
       samples: count,
-      timestamp: ahora.getTime(),
-      isoDate: ahora.toISOString(),
+      timestamp,
+      isoDate: new Date(timestamp).toISOString(),
       method: 'BLE_PROXIMITY',
     };
     this.pendingSamples.delete(datos.id_alumnado);

@@ -1,7 +1,7 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { hoy } from '../../runtime/formato/fecha';
 import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
 import { descargarExcel } from '../comun/excel';
-import { hoy } from '../comun/horas';
 import { porcentajeDe } from './dibujo';
 import { type Reporte, reporteAbierto } from './reporte';
 

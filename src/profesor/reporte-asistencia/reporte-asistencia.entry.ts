@@ -1,8 +1,8 @@
 import { alEnviar } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
+import { hoy } from '../../runtime/formato/fecha';
 import { imprimir } from '../../runtime/impresion';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
-import { hoy } from '../comun/horas';
 import { cargarClases } from './clases';
 import { filtrarAlumnos } from './dibujo';
 import { exportarExcel } from './hoja';

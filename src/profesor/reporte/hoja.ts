@@ -1,8 +1,8 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { hoy } from '../../runtime/formato/fecha';
 import { nombreInstitucion } from '../../runtime/sesion/institucion';
 import type { Sesion } from '../comun/datos/reportes';
 import { descargarExcel } from '../comun/excel';
-import { hoy } from '../comun/horas';
 import { fechaDe, horarioDe } from './dibujo';
 import { sesionAbierta } from './reporte';
 

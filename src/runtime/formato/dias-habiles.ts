@@ -1,3 +1,4 @@
+import { enLaEscuela } from './en-la-escuela';
 import { type Fecha, formatearFechaInput, parseFechaSegura } from './fecha';
 
 interface DiasHabiles {
@@ -11,7 +12,7 @@ interface DiasHabiles {
 const [DOMINGO, SABADO] = [0, 6];
 
 /** Counts the days from Monday to Friday between two days, both included. Holidays count too. */
-export function calcularDiasHabiles(inicio: Fecha, fin: Fecha, hoy: Fecha = new Date()): DiasHabiles {
+export function calcularDiasHabiles(inicio: Fecha, fin: Fecha, hoy: Fecha = enLaEscuela()): DiasHabiles {
   const [dia, ultimo, esteDia] = [inicio, fin, formatearFechaInput(hoy)].map(parseFechaSegura);
   let [totales, transcurridos] = [0, 0];
   if (dia && ultimo && esteDia)

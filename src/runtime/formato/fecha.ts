@@ -1,4 +1,5 @@
 // Dates are calendar dates of the school: "2026-10-09" is that day on every device, whatever its time zone.
+import { enLaEscuela } from './en-la-escuela';
 import { formatoDeFecha } from './es-mx';
 import { dosCifras } from './texto';
 
@@ -23,17 +24,22 @@ export function parseFechaSegura(fecha: Fecha): Date | null {
   if (!fecha) return null;
   if (fecha instanceof Date) return fecha;
   const partes = typeof fecha === 'string' && partesDeFecha(fecha);
-  if (!partes) return new Date(fecha);
+  if (!partes) return leerMomento(fecha);
   const [ano, mes, dia] = partes.map((parte) => Number.parseInt(parte, 10)) as [number, number, number];
   return new Date(ano, mes - 1, dia);
 }
 
-/** Gives the moment that a value names; a date without a time is the beginning of that day here. */
+/** Ends a time that says how far it is from the world's. The others are the school's. */
+const CON_ZONA = /\d(Z|[+-]\d\d:?\d\d)$/;
+
+/** Gives the school's day and hour that a value names; a date without a time is the beginning of that day. */
 export function leerMomento(fecha: Date | string | number): Date {
-  if (typeof fecha !== 'string') return new Date(fecha);
+  if (fecha instanceof Date) return fecha;
+  if (typeof fecha === 'number') return enLaEscuela(fecha);
   const texto = fecha.trim();
   if (/^\d{4}-\d\d?-\d\d?$/.test(texto)) return parseFechaSegura(texto) ?? new Date(Number.NaN);
-  return new Date(texto.replace(/^(\d{4}-\d\d-\d\d) (?=\d\d:)/, '$1T'));
+  const leido = new Date(texto.replace(/^(\d{4}-\d\d-\d\d) (?=\d\d:)/, '$1T'));
+  return CON_ZONA.test(texto) ? enLaEscuela(leido.getTime()) : leido;
 }
 
 /** "9 de octubre de 2026", with the time when asked. */
@@ -60,7 +66,7 @@ export const formatearHoraDelDia = escritorDe(leerMomento, soloHora);
 
 /** Time of a notice: "08:30 a.m." today, "9 oct, 08:30 a.m." on any other day. Empty where there is no moment. */
 export const formatearMomento = escritorDe(leerMomento, (momento) =>
-  (momento.toDateString() === new Date().toDateString() ? soloHora : diaYHora)(momento),
+  (momento.toDateString() === enLaEscuela().toDateString() ? soloHora : diaYHora)(momento),
 );
 
 /** "2026-10-09", as date fields take it, or an empty text. */
@@ -71,6 +77,9 @@ export function formatearFechaInput(fecha: Fecha): string {
   if (!esValida(leida)) return '';
   return [String(leida.getFullYear()).padStart(4, '0'), leida.getMonth() + 1, leida.getDate()].map(dosCifras).join('-');
 }
+
+/** Gives today's date at the school, as `YYYY-MM-DD`. */
+export const hoy = (): string => formatearFechaInput(enLaEscuela());
 
 /** "09/10/2026", or "N/A". */
 export function formatearFechaCorta(fecha: Fecha): string {

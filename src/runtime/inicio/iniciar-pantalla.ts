@@ -1,3 +1,4 @@
+import { sesionCompartida } from '../sesion/compartida';
 import { sesionLista } from '../sesion/hidratacion';
 import { documentoAnalizado, siguienteCuadro } from './documento';
 import { recogerLoEscrito } from './escrito-temprano';
@@ -16,10 +17,11 @@ export async function iniciarSinSesion(iniciar: () => unknown): Promise<void> {
   await iniciada;
 }
 
-/** Starts a screen once document and session are there. `antes` brings what `iniciar` can't do without. */
+/** Starts a screen once document, session and the school's hour are there. `antes` brings what `iniciar` can't do without. */
 export async function iniciarPantalla(iniciar: () => unknown, antes?: () => Promise<unknown>): Promise<void> {
   await documentoAnalizado();
   await sesionLista();
+  await sesionCompartida().enHora?.();
   await antes?.();
   await siguienteCuadro();
   await iniciarSinSesion(iniciar);

@@ -1,5 +1,6 @@
 import { hayAlgoAbierto } from '../dialogos/abierto';
 import { seguirLoEscrito } from '../escrito';
+import { enLaEscuela } from '../formato/en-la-escuela';
 
 const MINUTO = 60_000;
 const HORA = 60 * MINUTO;
@@ -23,14 +24,14 @@ const hayServidor = () =>
  * without any. Who leaves the page meanwhile is not taken back to it.
  */
 export function recargarAlOtroDia(): void {
-  const dia = new Date().toDateString();
+  const dia = enLaEscuela().toDateString();
   const hayEscrito = seguirLoEscrito();
   let ultimoUso = Date.now();
   let quedoPendiente = false;
   const toca = () =>
     !document.hidden &&
     navigator.onLine &&
-    new Date().toDateString() !== dia &&
+    enLaEscuela().toDateString() !== dia &&
     !hayEscrito() &&
     !hayAlgoAbierto() &&
     dejaSalir();

@@ -3,6 +3,7 @@ import { cargando } from '../avisos/carga';
 import { type Enlace, fallo, remedio, salidaDe } from '../avisos/fallo';
 import { mensajeDe } from '../controles';
 import { type Copia, cuandoSeGuardo, guardarCopia, mostrarCopia } from '../copias';
+import { enLaEscuela } from '../formato/en-la-escuela';
 import { icono } from '../icono';
 import { esperarTurno } from '../inicio/documento';
 import { SinRespuesta } from '../peticiones/contestacion';
@@ -56,7 +57,7 @@ export function ponerEn(lugar: HTMLElement, contenido: unknown): void {
 const avisoDeCopia = ({ guardada }: Copia<unknown>, motivo: string, alReintentar: () => void, salida?: Enlace) => html`
   <div class="tesmor-notice is-mute flex-wrap" role=${salida ? 'alert' : 'status'}>
     ${icono('cloud_off')}
-    <span class="grow basis-[min(80%,15rem)]">${motivo} Ves los datos del ${cuandoSeGuardo(new Date(guardada))}.</span>
+    <span class="grow basis-[min(80%,15rem)]">${motivo} Ves los datos del ${cuandoSeGuardo(enLaEscuela(guardada))}.</span>
     ${remedio(alReintentar, salida)}
   </div>`;
 

@@ -3,6 +3,7 @@ import { esEscritorio, isNativeHost } from '../direcciones/anfitrion';
 import { direccionEnLaApp } from '../direcciones/origen';
 import { CLAVE } from '../sesion/claves';
 import { sesionLista } from '../sesion/hidratacion';
+import { aprenderLaHora } from '../sesion/hora-de-la-escuela';
 import { leerLocal } from '../sesion/local';
 import { agregarCabecera, agregarIdentidad, comoBearer, vaAlServicio } from './cabeceras';
 import { claveDeCambio } from './clave';
@@ -40,7 +41,8 @@ export function instalarInterceptorComun(): void {
     const { direccion, opciones } = completar({ ...pedida, direccion: destino }, enApp);
 
     const enviada = performance.now();
-    const respuesta = await enviar(direccion, opciones);
+    const [pedidaA, respuesta] = [Date.now(), await enviar(direccion, opciones)];
+    if (direccion.includes('/api/') && vaAlServicio(direccion)) await aprenderLaHora(direccion, respuesta, pedidaA);
     const rechazada = respuesta.status === 401 || respuesta.status === 403;
     if (!rechazada || !enApp || !esRenovable(direccion)) return respuesta;
 

@@ -52,6 +52,8 @@ export enum CLAVE {
   nombreInstitucion = 'tesmor_tenant_name',
   dominioInstitucion = 'tesmor_tenant_domain',
   logoInstitucion = 'tesmor_tenant_logo',
+  /** What its clock shows. */
+  reloj = 'tesmor_reloj_escuela',
   servidor = 'tesmor_server_url',
   servidorApi = 'tesmor_api_server',
 

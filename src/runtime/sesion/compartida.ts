@@ -7,6 +7,8 @@ interface SesionCompartida {
   /** The renewal on its way; every refused request waits for the same one. */
   renovacion?: Promise<string | false>;
   ultimaRenovacion?: { token: string; terminada: number };
+  /** Settles when the page knows the school's hour, or as much of it as there is to know. */
+  enHora?: () => Promise<unknown>;
   /** Marks that were sent and have no answer yet, by the moment at which they went. */
   marcasEnCamino?: Record<string, Record<string, unknown>>;
   /** The person is leaving: nothing of the session may be written any more. */

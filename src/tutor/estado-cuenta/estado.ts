@@ -1,7 +1,9 @@
 // State of the statement: what the guardian owes, and what is being paid.
+
 import type { Cargo, EstadoDeCuenta } from '../../runtime/datos/estado-cuenta';
 import { porId } from '../../runtime/elementos';
 import { formatearMoneda } from '../../runtime/formato/dinero';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { sumarMontos } from '../../runtime/formato/monto';
 import { redibujar } from '../../runtime/listas/cargar-en';
@@ -15,7 +17,7 @@ export interface Estado {
 }
 
 /** Tells whether a charge is overdue. One that is due today can still be paid in time. */
-export const estaVencido = ({ vence }: Pick<Cargo, 'vence'>, hoy = formatearFechaInput(new Date())) =>
+export const estaVencido = ({ vence }: Pick<Cargo, 'vence'>, hoy = formatearFechaInput(enLaEscuela())) =>
   vence !== '' && vence < hoy;
 
 export const sumarSaldos = (cargos: readonly Pick<Cargo, 'saldo'>[]): number =>

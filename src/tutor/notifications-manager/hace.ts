@@ -1,10 +1,11 @@
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearDiaYHora, leerMomento } from '../../runtime/formato/fecha';
 import { contar } from '../../runtime/formato/texto';
 
 const [MINUTO, HORA, DIA] = [60_000, 3_600_000, 86_400_000];
 
 /** Says how long ago something was; after a week, when. Empty where nobody knows. */
-export function escribirHace(fecha: string, ahora = Date.now()): string {
+export function escribirHace(fecha: string, ahora = enLaEscuela().getTime()): string {
   const hace = ahora - leerMomento(fecha).getTime();
   if (Number.isNaN(hace)) return '';
   if (hace < MINUTO) return 'Ahora mismo';

@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { tiraDeCifras } from '../../../runtime/cifras';
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { escribirPorcentaje } from '../../../runtime/formato/cifra';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFechaCorta, formatearFechaInput } from '../../../runtime/formato/fecha';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
 import type { Expediente } from '../../comun/datos/alumnos';
@@ -11,7 +12,7 @@ import { explicar } from './explicar';
 const MESES = 3;
 
 /** Gives the days from the first of the month three months ago to today. */
-export const ultimosMeses = (hoy = new Date()) => ({
+export const ultimosMeses = (hoy = enLaEscuela()) => ({
   fechaInicio: formatearFechaInput(new Date(hoy.getFullYear(), hoy.getMonth() - MESES, 1)),
   fechaFin: formatearFechaInput(hoy),
 });

@@ -1,3 +1,4 @@
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { minutosDelDia } from '../../../runtime/formato/hora';
 import { leerHora, minutosDeHorario } from '../../../runtime/formato/hora-escolar';
 
@@ -17,7 +18,7 @@ export function calcularProgresoSesion(
   horario: string,
   horaInicio: string,
   horaFin: string,
-  momento = new Date(),
+  momento = enLaEscuela(),
 ): TiempoInfo {
   const [primera = '', segunda = ''] = horario.split('-');
   const horas = [horaInicio || primera, horaFin || segunda];

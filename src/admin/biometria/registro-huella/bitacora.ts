@@ -1,5 +1,6 @@
 import { html, render } from 'lit-html';
 import { escribir, porId } from '../../../runtime/elementos';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearHora } from '../../../runtime/formato/hora';
 
 const TIPOS = {
@@ -32,7 +33,7 @@ export function mostrarUltimoMensaje(texto: string, tipo: Tipo): void {
 export function anotar(texto: string, tipo: Exclude<Tipo, 'warning'> = 'info'): void {
   const linea = document.createElement('li');
   linea.dataset.tipo = tipo;
-  render(html`<span class="key">[${formatearHora(new Date(), { showSeconds: true })}]</span> ${texto}`, linea);
+  render(html`<span class="key">[${formatearHora(enLaEscuela(), { showSeconds: true })}]</span> ${texto}`, linea);
   porId('bitacora').append(linea);
   const vista = porId('bitacora-vista');
   vista.scrollTop = vista.scrollHeight;

@@ -1,9 +1,11 @@
 // The gate's feed: who comes and goes, as it happens.
+
 import { html } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { conEspera, mensajeDe } from '../../../runtime/controles';
 import { escribir, porId } from '../../../runtime/elementos';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { conMiles } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../../runtime/listas/cargar-en';
@@ -34,7 +36,7 @@ const sinEntradas = () =>
 export function prepararEntradas(seVe: () => boolean) {
   const lugar = porId('feed-accesos');
   const filtros = abrirFiltros('filtros-accesos');
-  let feed = nuevoFeed(diaEscolar(new Date()));
+  let feed = nuevoFeed(diaEscolar(enLaEscuela()));
 
   async function pedirPrimera(): Promise<void> {
     feed = alPedir(feed);
@@ -88,7 +90,7 @@ export function prepararEntradas(seVe: () => boolean) {
 
     /** Asks for what came in since the last time, and gives whether there was anything. */
     async seguir(): Promise<boolean> {
-      const hoy = diaEscolar(new Date());
+      const hoy = diaEscolar(enLaEscuela());
       if (hoy !== feed.dia) feed = nuevoFeed(hoy, feed.pregunta + 1);
       if (seVe() && !feed.estaLeido) {
         await recargar(lugar);

@@ -4,6 +4,7 @@ import { decirError } from '../../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { conEspera, mensajeDe } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { type Envio, enviarUnaVez, estaSinNoticia } from '../../../runtime/una-vez/enviar';
 import { ejecutarCorte } from '../../comun/datos/avisos-circulares';
 
@@ -37,7 +38,7 @@ async function ejecutar(corte: Envio): Promise<void> {
 export function prepararCorte(alTerminar: () => unknown): void {
   const pulsado = boton('btn-corte-tolerancia');
   pulsado.addEventListener('click', async () => {
-    const corte = { que: ['corte de tolerancia', new Date().toDateString()], enviar: ejecutarCorte };
+    const corte = { que: ['corte de tolerancia', enLaEscuela().toDateString()], enviar: ejecutarCorte };
     if (!(await preguntar(corte))) return;
     await conEspera(pulsado, 'Procesando corte...', () => ejecutar(corte));
     alTerminar();

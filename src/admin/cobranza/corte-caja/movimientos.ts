@@ -1,9 +1,11 @@
 // Shows what the open cash desk has taken so far.
+
 import { html } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { dosLineas } from '../../../runtime/dos-lineas';
 import { escribir, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { sumarMontos } from '../../../runtime/formato/monto';
@@ -74,7 +76,8 @@ function ponerCifras() {
 
 const escribirDia = formatoDeFecha('EEEE, d de MMMM de yyyy');
 
-const fechaDe = ({ fecha }: SesionDeCaja): string => conMayuscula(escribirDia(parseFechaSegura(fecha) ?? new Date()));
+const fechaDe = ({ fecha }: SesionDeCaja): string =>
+  conMayuscula(escribirDia(parseFechaSegura(fecha) ?? enLaEscuela()));
 
 export const SIN_DIA = 'No se pudieron cargar los movimientos del día';
 

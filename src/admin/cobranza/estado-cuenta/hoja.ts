@@ -1,6 +1,6 @@
 // Saves the list of what students owe as a spreadsheet for the office.
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { hoy } from '../../../runtime/formato/fecha';
 import { sumarMontos } from '../../../runtime/formato/monto';
 import type { Saldo } from '../../comun/datos/cobranza/cuentas';
 import { descargarHojaXml, type Fila, type HojaXml } from '../../comun/hoja-xml';
@@ -91,6 +91,6 @@ export function exportar(alumnos: readonly Saldo[]): void {
     return;
   }
   mostrarNotificacion('Generando archivo...', 'info');
-  descargarHojaXml(hojaDeSaldos(alumnos, formatearFechaInput(new Date())));
+  descargarHojaXml(hojaDeSaldos(alumnos, hoy()));
   mostrarNotificacion('Archivo exportado correctamente', 'success');
 }

@@ -1,6 +1,7 @@
 import { html, render } from 'lit-html';
 import type { Cargo } from '../../../runtime/datos/estado-cuenta';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { Institucion } from '../../comun/datos/cobranza/pagos';
@@ -49,7 +50,7 @@ export function imprimirRecibo({ folio, alumno, cargos, total }: Pago, instituci
         ${institucion?.direccion && html`<p>${institucion.direccion}</p>`}
       </header>
       <h2>RECIBO DE COLEGIATURA</h2>
-      <p class="datos"><span>Folio No.: ${folio}</span> <span>Fecha: ${escribirFecha(new Date())}</span></p>
+      <p class="datos"><span>Folio No.: ${folio}</span> <span>Fecha: ${escribirFecha(enLaEscuela())}</span></p>
       <p>Nombre del Alumno: <strong>${alumno.nombre}</strong></p>
       <table>
         <thead><tr><th>CONCEPTO</th><th>CANTIDAD</th><th>TOTAL</th></tr></thead>

@@ -4,7 +4,7 @@ import { vacio } from '../../../runtime/avisos/vacio';
 import { comoCsv, descargarCsv } from '../../../runtime/csv';
 import { escribir } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
-import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { hoy } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
 import { pedirTotalVencido } from '../../comun/datos/cobranza/adeudos';
 import type { Hoja } from './hoja';
@@ -45,9 +45,6 @@ export function exportar(): void {
     return;
   }
   const { nombre, titulosEnArchivo, enArchivo } = mostrada;
-  descargarCsv(
-    comoCsv(titulosEnArchivo, enArchivo),
-    `reporte_cobranza_${nombre}_${formatearFechaInput(new Date())}.csv`,
-  );
+  descargarCsv(comoCsv(titulosEnArchivo, enArchivo), `reporte_cobranza_${nombre}_${hoy()}.csv`);
   mostrarNotificacion('Reporte exportado correctamente', 'success');
 }

@@ -1,5 +1,6 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { campo, escribir, mostrar } from '../../../runtime/elementos';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFecha, formatearFechaInput } from '../../../runtime/formato/fecha';
 import { leerFormulario } from '../../../runtime/formulario/campos';
 import { cargarJuntos } from '../../../runtime/listas/cargar-juntos';
@@ -11,7 +12,7 @@ import { hojaDeInforme } from './hoja';
 
 /** Fills in the first of this month and today, unless other days were chosen before this script came. */
 export function ponerFechas(): void {
-  const hoy = formatearFechaInput(new Date());
+  const hoy = formatearFechaInput(enLaEscuela());
   campo('fecha-inicio').value ||= `${hoy.slice(0, 7)}-01`;
   campo('fecha-fin').value ||= hoy;
 }

@@ -1,7 +1,7 @@
 import { FalloConSalida } from '../../../runtime/avisos/fallo';
 import { type Alumno as AlumnoEnClase, leerAlumno as leer } from '../../../runtime/datos/alumno';
 import { descargar } from '../../../runtime/descargas';
-import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { hoy } from '../../../runtime/formato/fecha';
 import { puedenSerUno } from '../../../runtime/formato/palabras';
 import type { Datos } from '../../../runtime/formulario/campos';
 import type { Opcion } from '../../../runtime/formulario/opciones';
@@ -238,7 +238,7 @@ export const descargarPadron = (filtros: Datos) =>
   descargar({
     direccion: '/api/alumnos/exportar/excel',
     filtros,
-    archivo: `Reporte_Alumnos_TESMOR_${formatearFechaInput(new Date()).replaceAll('-', '')}.xlsx`,
+    archivo: `Reporte_Alumnos_TESMOR_${hoy().replaceAll('-', '')}.xlsx`,
     siSeNiega: '',
   }).catch((error: PeticionRechazada | SinRespuesta) => {
     const callo = error instanceof SinRespuesta || !error.message;

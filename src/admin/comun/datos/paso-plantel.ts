@@ -1,3 +1,4 @@
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearHora } from '../../../runtime/formato/hora';
 import { unirCabeceras } from '../../../runtime/peticiones/cabeceras';
 import { claveDeCambio } from '../../../runtime/peticiones/clave';
@@ -31,7 +32,7 @@ function leerPaso(respuesta: Registro): Paso {
     turno: texto(alumno, 'turno') || 'Matutino',
     foto: texto(alumno, 'foto'),
     movimiento: texto(respuesta, 'movimiento') || 'ENTRADA',
-    hora: texto(respuesta, 'hora') || formatearHora(new Date()),
+    hora: texto(respuesta, 'hora') || formatearHora(enLaEscuela()),
     conRetardo: texto(respuesta, 'estadoHorario').includes('RETARDO'),
   };
 }

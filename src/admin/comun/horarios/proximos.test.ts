@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { leerProximo } from '../datos/horarios';
 import { situacionDe, tiempoRestante } from './proximos';
-import { desfaseDe } from './reloj';
+import { escribirDesfase } from './reloj';
 
 const PALABRAS = { termino: 'Finalizado:', hace: 'Salió hace', ahora: 'Saliendo ahora', nada: '' };
 const leer = (crudo: object) => leerProximo({ ...crudo }, 'Estado_Horario', 'Minutos_Para_Salir');
@@ -27,11 +27,10 @@ test.each([
   expect(situacionDe(leer({ Estado_Horario, Minutos_Para_Salir }), PALABRAS)[0]).toBe(nombre);
 });
 
-test("a zone's distance is its own, whatever the device's", () => {
-  const enero = new Date('2026-01-15T12:00:00Z');
-  expect(['America/Mexico_City', 'UTC', 'Asia/Kolkata'].map((zona) => desfaseDe(zona, enero))).toEqual([
-    'UTC-6',
-    'UTC+0',
-    'UTC+5.5',
-  ]);
+test.each([
+  [-6, 'UTC-6'],
+  [0, 'UTC+0'],
+  [5.5, 'UTC+5.5'],
+])("clocks %d hours from the world's stand at %s", (horas, escrito) => {
+  expect(escribirDesfase(horas * 3_600_000)).toBe(escrito);
 });

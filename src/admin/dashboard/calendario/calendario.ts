@@ -1,5 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { type Evento, pedirEventos } from '../../../runtime/datos/calendario';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { colorDelServidor } from '../../../runtime/grafica/grafica';
 import { llenar } from '../tablero/llenar';
@@ -23,7 +24,7 @@ interface Mes {
 
 /** Asks for this month's events. Without an answer the calendar shows its days alone. */
 async function pedirMes(): Promise<Mes> {
-  const ahora = new Date();
+  const ahora = enLaEscuela();
   const [ano, mes] = [ahora.getFullYear(), ahora.getMonth()];
   try {
     return { ahora, eventos: await pedirEventos(new Date(ano, mes, 1), new Date(ano, mes + 1, 0)) };

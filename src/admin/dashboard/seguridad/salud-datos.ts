@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { escribir, porId } from '../../../runtime/elementos';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { conMiles } from '../../../runtime/formato/texto';
 import { pedirSaludDeDatos, type SaludDeDatos } from '../../comun/datos/seguridad';
@@ -28,7 +29,7 @@ function dibujar(salud?: SaludDeDatos) {
   ];
   escribir('salud-total', conMiles(salud.registros));
   escribir('salud-alumnos', conMiles(salud.alumnos));
-  escribir('salud-fecha', salud.verificados || ahora(new Date()));
+  escribir('salud-fecha', salud.verificados || ahora(enLaEscuela()));
   calificar(faltantes.reduce((suma, [, cuantos]) => suma + cuantos, 0));
   return html`
     <dl>${faltantes.map(

@@ -1,6 +1,7 @@
 import { mostrarEspera } from '../../../runtime/avisos/carga';
 import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../../runtime/controles';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { type Envio, enviarUnaVez, quiereRepetir } from '../../../runtime/una-vez/enviar';
 import { fueRechazado } from '../../../runtime/una-vez/noticia';
 import { type ClaseVigilada, recordarPaseDeLista } from '../../comun/datos/monitoreo';
@@ -29,7 +30,7 @@ export async function enviarRecordatorioDocente(clase: ClaseVigilada): Promise<v
     );
     return;
   }
-  const que = ['recordatorio', idProfesor, idHorarioClase, new Date().toDateString()];
+  const que = ['recordatorio', idProfesor, idHorarioClase, enLaEscuela().toDateString()];
   const recordatorio = { que, enviar: () => recordarPaseDeLista(clase) };
   if (await quiereRepetir(recordatorio)) await abrirDialogo(await mandar(recordatorio));
 }

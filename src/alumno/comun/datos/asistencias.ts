@@ -1,5 +1,6 @@
 // A student's check-ins: what the school has of today, and what still waits on the phone.
 import { Cola, type Espera } from '../../../runtime/pendientes/cola';
+import { conHora } from '../../../runtime/peticiones/con-hora';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { type Registro as Crudo, esRegistro, siNo, texto } from '../../../runtime/registro';
 import { duenoDeLaSesion } from './perfil';
@@ -67,7 +68,7 @@ export const colaDeRegistros = new Cola<RegistroPendiente>({
   leer: (guardada) => (esPendiente(guardada) ? guardada : undefined),
   peticion: ({ bodyData, timestampEscaneo }) => ({
     direccion: CHECK_IN,
-    cuerpo: { ...bodyData, timestampEscaneo, esSincronizacionOffline: true },
+    cuerpo: conHora({ ...bodyData, timestampEscaneo, esSincronizacionOffline: true }),
   }),
   yaEstaba: /Ya registraste|duplicad/,
   // The school refuses this phone: the student checks in with another one.
@@ -84,10 +85,10 @@ export const colaDeRegistros = new Cola<RegistroPendiente>({
 
 export const registrosEnEspera = (): Espera<RegistroPendiente>[] => colaDeRegistros.propias();
 
-export const crearPendiente = (bodyData: Registro, escaneo: Date, horaFormateada: string): RegistroPendiente => ({
-  id: `OFF_${escaneo.getTime()}_${Math.random().toString(36).slice(2, 7).padEnd(5, '0')}`,
+export const crearPendiente = (bodyData: Registro, escaneo: number, horaFormateada: string): RegistroPendiente => ({
+  id: `OFF_${escaneo}_${Math.random().toString(36).slice(2, 7).padEnd(5, '0')}`,
   bodyData,
-  timestampEscaneo: escaneo.toISOString(),
+  timestampEscaneo: new Date(escaneo).toISOString(),
   horaFormateada,
   tipoMovimiento: bodyData.tipoMovimiento,
 });

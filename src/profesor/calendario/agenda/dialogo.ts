@@ -1,13 +1,14 @@
 // The form for the teacher's own entries.
+
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { mostrarNotificacion, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
 import { type Panel, prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, escribir, mostrar } from '../../../runtime/elementos';
+import { hoy } from '../../../runtime/formato/fecha';
 import { type Datos, llenarFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import type { Entrada, TipoDeEntrada } from '../../comun/datos/agenda';
 import { sinConexion } from '../../comun/dispositivo';
-import { hoy } from '../../comun/horas';
 import { dibujar, recargarAgenda } from '../carga';
 import { entradas } from '../estado';
 import { guardarEntrada, quitarEntrada } from './entradas';

@@ -1,7 +1,8 @@
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campo, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
-import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
+import { formatearFechaInput, hoy } from '../../../runtime/formato/fecha';
 import { type Datos, ponerEnFormulario } from '../../../runtime/formulario/campos';
 import { ofrecer } from '../../../runtime/formulario/opciones';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
@@ -12,7 +13,7 @@ import {
   borrarActividad,
   guardarActividad,
 } from '../../comun/datos/calificaciones/actividades';
-import { hoy, sumarDias } from '../../comun/horas';
+import { sumarDias } from '../../comun/horas';
 import { cargarDatosDeGrupo, conClase } from '../clases/carga';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { eleccion } from '../clases/eleccion';
@@ -24,7 +25,7 @@ let clase: ClaseCargada;
 /** The editor's form. A new activity has no id yet. */
 let ficha: Ficha<Partial<Actividad>>;
 
-const enDias = (dias: number) => formatearFechaInput(sumarDias(new Date(), dias));
+const enDias = (dias: number) => formatearFechaInput(sumarDias(enLaEscuela(), dias));
 
 const nueva = (): Partial<Actividad> => ({
   valorMaximo: 100,

@@ -1,8 +1,9 @@
 // Which class the teacher has chosen. The class whose students the page shows stands in `clase-cargada`.
+
+import { hoy } from '../../../runtime/formato/fecha';
 import { porClave } from '../../../runtime/orden';
 import type { Asignacion, Filtros, Periodo } from '../../comun/datos/calificaciones/clases';
 import type { Catalogos } from '../../comun/datos/calificaciones/copia';
-import { hoy } from '../../comun/horas';
 
 export const eleccion = {
   catalogos: { periodos: [], tipos: [], materias: [], asignaciones: [] } as Catalogos,

@@ -1,5 +1,6 @@
 import { html, nothing, render } from 'lit-html';
 import { porId } from '../../../runtime/elementos';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { formatoDeDia } from '../../../runtime/formato/forma-propia';
 import { imprimir } from '../../../runtime/impresion';
@@ -34,7 +35,7 @@ function periodoYGrupo({ idPeriodo, periodo, grado, grupo }: ClaseCargada): stri
 const acta = (clase: ClaseCargada) => html`
   <h1>Acta de evaluación oficial de calificaciones</h1>
   <p><span><b>Materia:</b> ${clase.materia}</span>|<span><b>Periodo:</b> ${periodoYGrupo(clase)}</span></p>
-  <p><span><b>Profesor:</b> ${nombreDelProfesor()}</span>|<span><b>Fecha:</b> ${formatearFecha(new Date())}</span></p>
+  <p><span><b>Profesor:</b> ${nombreDelProfesor()}</span>|<span><b>Fecha:</b> ${formatearFecha(enLaEscuela())}</span></p>
   <table>
     <thead><tr>
       <th>#</th><th>Nombre del alumno</th><th>No. de control</th><th>Calificación</th><th>Nivel SEP</th><th>Observaciones</th>

@@ -1,9 +1,9 @@
 // Entries of the behaviour log, which teachers write about students.
 import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { leerMomento } from '../../../runtime/formato/fecha';
+import { conHora } from '../../../runtime/peticiones/con-hora';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
-import { conHora } from './con-hora';
 
 /** An entry as the server takes it, and as it waits on the device. */
 export interface NuevaAnotacion extends Registro {

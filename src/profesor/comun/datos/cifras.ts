@@ -1,4 +1,5 @@
 // Figures of the teacher's home, from the server or from the device's copy.
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import {
   esLista,
@@ -84,7 +85,7 @@ export async function pedirCifras(): Promise<Corte | undefined> {
   } catch (error) {
     console.warn('[Dashboard] Las cifras no cupieron en el dispositivo:', error);
   }
-  return { cifras: leerCifras(cifras), momento: new Date() };
+  return { cifras: leerCifras(cifras), momento: enLaEscuela() };
 }
 
 /** Asks for the few figures that the server may give where it has no others. */
@@ -99,8 +100,8 @@ export function cifrasGuardadas(): Corte | undefined {
   const guardadas = leerRegistro(localStorage.getItem(GUARDADAS) ?? '');
   if (!guardadas) return undefined;
   const escrito = Number(localStorage.getItem(MOMENTO));
-  const momento = escrito ? new Date(escrito) : undefined;
+  const momento = escrito ? enLaEscuela(escrito) : undefined;
   const { promedio, alumnos, enAlerta, tendencia, fuera } = leerCifras(guardadas);
-  const esDeHoy = momento && esMismoDia(momento, new Date());
+  const esDeHoy = momento && esMismoDia(momento, enLaEscuela());
   return { cifras: { promedio, alumnos, enAlerta, tendencia, fuera: esDeHoy ? fuera : undefined }, momento };
 }

@@ -1,11 +1,11 @@
 // Today's classes as the teacher's home lists them, each with how far it is.
 
+import { hoy } from '../../../runtime/formato/fecha';
 import { minutosDelDia } from '../../../runtime/formato/hora';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 import { leerClasesDeHoy } from '../clases-hoy';
 import { copias } from '../dispositivo';
-import { hoy } from '../horas';
 import { type ClaseDelDia, leerClase } from './clases';
 
 export interface ClaseDeHoy extends ClaseDelDia {

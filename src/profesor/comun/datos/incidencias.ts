@@ -1,8 +1,9 @@
 // Incidents that teachers report to the school.
+
+import { conHora } from '../../../runtime/peticiones/con-hora';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, type Registro, texto } from '../../../runtime/registro';
 import { seEscribioDesde } from './bitacora';
-import { conHora } from './con-hora';
 import { siHayNegativa } from './negativa';
 
 export interface Incidencia {

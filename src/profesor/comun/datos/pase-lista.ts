@@ -1,10 +1,11 @@
 // The roll of a class on one day: marks, who is out of the room, and who has come to school.
+
+import { conHora } from '../../../runtime/peticiones/con-hora';
 import { type Contestacion, intentar } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, registroDe, sinNulos, texto } from '../../../runtime/registro';
 import type { EstadoAsistencia, MetodoCaptura } from '../../../runtime/tipos/asistencia';
 import { seguirEnvio } from '../en-camino';
 import type { ClasePrevia } from './clases';
-import { conHora } from './con-hora';
 import { type ClaseEnSuDia, pedirEnSuDia } from './listas';
 
 const ASISTENCIA = '/api/profesor-asistencia';

@@ -1,6 +1,6 @@
+import { hoy } from '../../../runtime/formato/fecha';
 import { esLista, idDe, type Registro, tieneFilas } from '../../../runtime/registro';
 import { sesionCompartida } from '../../../runtime/sesion/compartida';
-import { hoy } from '../../comun/horas';
 import { Colas } from './colas';
 import { alumnoEn, claseEn, clasesDelHorario } from './dia';
 import { escribirEntrada, leerEntrada } from './entradas';

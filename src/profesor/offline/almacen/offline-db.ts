@@ -1,9 +1,9 @@
+import { hoy } from '../../../runtime/formato/fecha';
 import { preferencias } from '../../../runtime/plataforma/telefono';
 import { esRegistro, idDe, type Registro, tieneFilas } from '../../../runtime/registro';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { guardarClasesDeHoy } from '../../comun/clases-hoy';
 import { conSusNombres, idDeClase } from '../../comun/datos/clases';
-import { hoy } from '../../comun/horas';
 import { Copias, seVaSuProfesor } from './copias';
 import { escribirTexto } from './entradas';
 

@@ -1,10 +1,10 @@
 // The students of the class that is being scanned.
 
+import { hoy } from '../../../runtime/formato/fecha';
 import { alumnosGuardados } from '../../comun/copias-de-clases';
 import { type Alumno, copiarAlumno } from '../../comun/datos/alumnos';
 import { pedirAlumnos } from '../../comun/datos/listas';
 import { copias, sinConexion } from '../../comun/dispositivo';
-import { hoy } from '../../comun/horas';
 
 let elegida = '';
 let alumnos: Alumno[] = [];

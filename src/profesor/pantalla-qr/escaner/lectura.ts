@@ -1,10 +1,12 @@
 // Marks students as present by the credentials that the camera reads, one after the other.
+
 import { escribir, porId } from '../../../runtime/elementos';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
+import { hoy } from '../../../runtime/formato/fecha';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { reanimar } from '../../../runtime/movimiento';
 import type { CredencialLeida } from '../../../runtime/tipos/credencial';
 import { alumnoDeCredencial } from '../../comun/credencial';
-import { hoy } from '../../comun/horas';
 import { type Entrega, entregarMarcas } from '../../comun/marcas';
 import { alumnosDe } from './alumnos';
 import { type Lectura, mostrarTarjeta } from './tarjeta';
@@ -45,7 +47,7 @@ function identificar(credencial: CredencialLeida, idClase: string): Lectura {
     id: alumno?.id || alumnoId,
     nombre: alumno?.nombre || `Alumno (${alumnoId})`,
     matricula: alumno?.control || alumnoId,
-    hora: formatearHoraCorta(new Date()),
+    hora: formatearHoraCorta(enLaEscuela()),
   };
 }
 

@@ -1,6 +1,6 @@
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { pedirClasesActivas } from '../../comun/datos/clases';
-import { yaSeCerroSola } from '../../comun/hora-de-la-escuela';
-import { GRACIA, yaSeCerro } from '../../comun/horas';
+import { GRACIA, yaSeCerro, yaSeCerroSola } from '../../comun/horas';
 import { type Clase, claseActiva } from '../clase';
 
 const REVISION_MS = 15_000;
@@ -38,7 +38,7 @@ export function vigilarClase(
   fin: AbortSignal,
   { alSeguir, alTerminar }: Interesado,
 ): () => Promise<boolean> {
-  const abiertaTarde = yaSeCerro(clase.horaFin, new Date());
+  const abiertaTarde = yaSeCerro(clase.horaFin, enLaEscuela());
   async function revisar(): Promise<boolean> {
     const pasoSuHora = !abiertaTarde && (await yaSeCerroSola(clase.horaFin));
     const sigue = !pasoSuHora && (await sigueActiva(clase));

@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { terminoLaSesion } from '../../../runtime/peticiones/contestacion';
 import { activarClase, type ClaseActivada } from '../../comun/datos/clases';
@@ -77,7 +78,7 @@ function activarSinServidor(sesion: Sesion) {
 }
 
 async function darPorActivada(sesion: Sesion, datos: ClaseActivada) {
-  const hora = datos.horaActivacion || formatearHoraCorta(new Date());
+  const hora = datos.horaActivacion || formatearHoraCorta(enLaEscuela());
   cambiarActivacion(sesion, {
     ...state.estadoActivacion,
     clase_activa: true,

@@ -1,3 +1,4 @@
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { minutosDelDia } from '../../../runtime/formato/hora';
 import { seguirReloj } from '../../../runtime/reloj-pagina';
 import { ponerActivacion, state } from '../estado';
@@ -11,7 +12,7 @@ async function revisar(): Promise<void> {
   const esAntes = () => state.estadoActivacion?.motivo_bloqueo === 'ANTICIPADO';
   if (!sesion || !esAntes() || (await cargarAlumnos({ sigueComoEsta: true }))) return;
   const desde = state.estadoActivacion?.ventana_inicio || sesion.clase.inicio;
-  if (!sigueAbierta(sesion) || !esAntes() || minutosDelDia(new Date()) < minutosDelDia(desde)) return;
+  if (!sigueAbierta(sesion) || !esAntes() || minutosDelDia(enLaEscuela()) < minutosDelDia(desde)) return;
   ponerActivacion({ puede_activar: true });
   actualizarBannerActivacion();
 }

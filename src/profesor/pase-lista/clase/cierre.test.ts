@@ -1,6 +1,10 @@
 import Swal from 'sweetalert2';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { yaSeCerroSola } from '../../comun/hora-de-la-escuela';
+import { abrirPagina } from '../../../runtime/pagina-de-prueba';
+import { instalarInterceptorComun } from '../../../runtime/peticiones/interceptor-comun';
+import { sesionCompartida } from '../../../runtime/sesion/compartida';
+import { ponerEnHora } from '../../../runtime/sesion/hora-de-la-escuela';
+import { yaSeCerroSola } from '../../comun/horas';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { hayMarcasSinGuardar, state } from '../estado';
 import { marcarAlumno } from '../marcas/marcar';
@@ -12,7 +16,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   vi.useRealTimers();
-  Object.assign(window, { TesmorOffline: undefined });
+  Object.assign(window, { TesmorOffline: undefined, _tesmorDesvio: undefined });
 });
 
 test.each([
@@ -49,15 +53,26 @@ test("today's class is closed once, even while the server calls it open; another
 });
 
 test.each([
-  ['runs an hour ahead closes no class before its end', -60, '11:10', 60],
-  ['is an hour behind, in a time zone that makes up for it, closes the next class no earlier', 60, '11:50', 40],
-])('a phone whose clock %s', async (_, desfase, Hora_Fin, minutos) => {
+  ['runs an hour ahead closes no class before its end', -60, 'America/Mexico_City', '11:10', 60],
+  [
+    'is an hour behind, in a time zone that makes up for it, closes the next class no earlier',
+    60,
+    'America/Hermosillo',
+    '11:50',
+    40,
+  ],
+  ['is right, in a time zone an hour ahead, closes no class before its end', 0, 'America/Hermosillo', '11:10', 60],
+])('a phone whose clock %s', async (_, desfase, tenantTimezone, Hora_Fin, minutos) => {
   const cierres = vi.fn();
   vi.stubGlobal('fetch', async (direccion: string) => {
     if (direccion.endsWith('/cerrar')) cierres();
     const headers = { Date: new Date(Date.now() + desfase * 60_000).toUTCString() };
-    return Response.json({ success: true, data: { alumnos: [alumno(1)] } }, { headers });
+    return Response.json({ success: true, data: { alumnos: [alumno(1)] }, tenantTimezone }, { headers });
   });
+  abrirPagina('https://orvic318.tesmor.example/profesor/pase-lista.html');
+  instalarInterceptorComun();
+  ponerEnHora();
+  await sesionCompartida().enHora?.();
   expect(await yaSeCerroSola('11:09')).toBe(desfase > 0); // the class before
   iniciarMonitorAutoCierreClase();
   abrirClaseDePrueba([alumno(1)]).clase.fin = Hora_Fin;

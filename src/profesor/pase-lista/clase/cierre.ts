@@ -1,7 +1,6 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { pedirCierre } from '../../comun/datos/pase-lista';
-import { yaSeCerroSola } from '../../comun/hora-de-la-escuela';
-import { GRACIA, yaSeCerro } from '../../comun/horas';
+import { GRACIA, yaSeCerro, yaSeCerroSola } from '../../comun/horas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
 import { guardarTodo } from '../marcas/guardado';

@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { textoGrupo } from '../../comun/datos/clases';
 import { type Activacion, state } from '../estado';
@@ -54,7 +55,7 @@ export function explicarHorarioNoAutorizado(mensaje?: string): void {
       'Ventana autorizada:',
       `${formatearHoraCorta(activacion.ventana_inicio)} - ${formatearHoraCorta(activacion.ventana_fin)} (±10 min)`,
     ],
-    ['Hora actual del sistema:', html`<b class="text-bad">${formatearHoraCorta(new Date())} hrs</b>`],
+    ['Hora actual del sistema:', html`<b class="text-bad">${formatearHoraCorta(enLaEscuela())} hrs</b>`],
   ];
   void abrirDialogo({
     icono: 'warning',

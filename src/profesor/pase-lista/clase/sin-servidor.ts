@@ -1,3 +1,4 @@
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { type Activacion, ponerActivacion, state } from '../estado';
 import { esDeHoy, type Sesion } from '../sesion';
@@ -6,7 +7,7 @@ const activaEnDispositivo = (mensaje_estado: string): Activacion => ({
   clase_activa: true,
   es_offline: true,
   puede_activar: false,
-  hora_activacion: formatearHoraCorta(new Date()),
+  hora_activacion: formatearHoraCorta(enLaEscuela()),
   mensaje_estado,
 });
 

@@ -2,6 +2,7 @@ import { cargando } from '../../../runtime/avisos/carga';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { fallo, salidaDe } from '../../../runtime/avisos/fallo';
 import { vacio } from '../../../runtime/avisos/vacio';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
@@ -21,7 +22,7 @@ import { mostrarSinClases, ponerClases } from './tarjetas';
 const sinClases = (fecha: Date) =>
   vacio({
     icon: icono('event_note'),
-    title: esMismoDia(fecha, new Date()) ? 'Sin clases programadas hoy' : 'Sin clases este día',
+    title: esMismoDia(fecha, enLaEscuela()) ? 'Sin clases programadas hoy' : 'Sin clases este día',
     description: 'Elige otro día para ver sus clases.',
   });
 

@@ -3,6 +3,7 @@ import { guardarCopia, leerCopia } from '../../../runtime/copias';
 import { type Evento, pedirEventos } from '../../../runtime/datos/calendario';
 import { esInhabil } from '../../../runtime/datos/dia-sin-clases';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
 import { conMayuscula } from '../../../runtime/formato/palabras';
@@ -40,7 +41,7 @@ function casilla(dia: Date) {
   const elegido = esMismoDia(dia, state.fechaSeleccionada);
   const clases = [
     'week-day',
-    esMismoDia(dia, new Date()) && 'is-today',
+    esMismoDia(dia, enLaEscuela()) && 'is-today',
     elegido && 'selected',
     inhabil && 'is-inhabil',
   ].filter(Boolean);
@@ -52,7 +53,7 @@ function casilla(dia: Date) {
 
 /** Draws the week's days, and the titles and notice of the chosen one. */
 function dibujarSemana(): void {
-  const hoy = new Date();
+  const hoy = enLaEscuela();
   const esHoy = esMismoDia(state.fechaSeleccionada, hoy);
   render(diasDeLaSemana().map(casilla), porId('week-days'));
   escribir('week-title', tituloDeLaSemana());
@@ -135,20 +136,20 @@ async function irA(fecha: Date, semana = state.inicioSemana): Promise<void> {
   if (await dejarClase()) await mostrarDia(fecha, semana);
 }
 
-export const seleccionarDia = (dia: string): Promise<void> => irA(parseFechaSegura(dia) ?? new Date());
+export const seleccionarDia = (dia: string): Promise<void> => irA(parseFechaSegura(dia) ?? enLaEscuela());
 
 /** Goes one week back or on: to today if it is in that week, else to Monday. */
 export function navegarSemana(direccion: -1 | 1): Promise<void> {
   const semana = sumarDias(state.inicioSemana, 7 * direccion);
-  const hoy = diasDeLaSemana(semana).find((dia) => esMismoDia(dia, new Date()));
+  const hoy = diasDeLaSemana(semana).find((dia) => esMismoDia(dia, enLaEscuela()));
   return irA(hoy ?? semana, semana);
 }
 
-export const irAHoy = (): Promise<void> => irA(new Date(), inicioDeSemana(new Date()));
+export const irAHoy = (): Promise<void> => irA(enLaEscuela(), inicioDeSemana(enLaEscuela()));
 
 /** Shows today's classes; at a weekend without any, those of the next Monday. */
 export async function empezarElDia(): Promise<void> {
-  const hoy = new Date();
+  const hoy = enLaEscuela();
   const semana = inicioDeSemana(hoy);
   const respondio = await mostrarDia(hoy, semana);
   if (hoy < sumarDias(semana, SABADO) || state.clases.length || !esMismoDia(state.fechaSeleccionada, hoy)) return;

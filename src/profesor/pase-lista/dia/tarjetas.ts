@@ -1,5 +1,6 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { minutosDelDia } from '../../../runtime/formato/hora';
 import { contar } from '../../../runtime/formato/texto';
@@ -35,7 +36,7 @@ function situacionDe(clase: ClaseDelDia): Situacion | undefined {
 type Momento = 'pasada' | 'ahora' | 'proxima';
 
 function momentoDe({ inicio, fin: horaFin }: ClaseDelDia): Momento {
-  const ahora = new Date();
+  const ahora = enLaEscuela();
   const dia = state.fechaSeleccionada;
   if (!esMismoDia(dia, ahora)) return dia < ahora ? 'pasada' : 'proxima';
   const minuto = minutosDelDia(ahora);

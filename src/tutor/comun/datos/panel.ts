@@ -1,6 +1,8 @@
 // Attendance of a child, as the guardians' home shows it.
+
 import type { Alumno } from '../../../runtime/datos/alumno';
 import { leerSinClases } from '../../../runtime/datos/dia-sin-clases';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { cantidad, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
@@ -65,7 +67,7 @@ function leerPanel(respuesta: Registro): Panel {
   const { plantel, clases } = registroDe(asistencia);
   const { hoy } = registroDe(plantel);
   return {
-    dia: formatearFechaInput(new Date()),
+    dia: formatearFechaInput(enLaEscuela()),
     ...unoDe(alumno, (crudo) => ({
       hijo: { ...leerHijo(crudo), curp: texto(crudo, 'curp', 'CURP') },
       tutor: texto(crudo, 'tutor'),

@@ -1,6 +1,8 @@
 // The NFC receiver: students hold their phone or card against the teacher's phone, and are marked.
+
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
+import { enLaEscuela } from '../../../../runtime/formato/en-la-escuela';
 import { formatearHora } from '../../../../runtime/formato/hora';
 import { primerNombre } from '../../../../runtime/formato/palabras';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
@@ -155,7 +157,7 @@ function registrar(esta: Recepcion, alumno: Alumno): void {
     contar(esta);
     window.TesmorBridge?.haptic('success');
     window.TesmorBridge?.playBeep('nfc-detected');
-    const hora = formatearHora(new Date(), { showSeconds: true });
+    const hora = formatearHora(enLaEscuela(), { showSeconds: true });
     hilo.agregar({ nombre, texto: hora, tono: 'is-ok', luz: 'late' });
     mostrarNotificacion(`¡Asistencia NFC! ${primerNombre(nombre)}`, 'success');
   }

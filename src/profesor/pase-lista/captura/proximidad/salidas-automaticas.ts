@@ -1,5 +1,7 @@
 // Gives a pass to students whose phone leaves the room, and ends it when the phone is back.
+
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { enLaEscuela } from '../../../../runtime/formato/en-la-escuela';
 import { minutosDelDia } from '../../../../runtime/formato/hora';
 import { primerNombre } from '../../../../runtime/formato/palabras';
 import type { Alumno } from '../../../comun/datos/alumnos';
@@ -23,7 +25,7 @@ function hayClase(): boolean {
   const sesion = sesionAbierta();
   if (!sesion || !sePuedeMarcar() || !esDeHoy(sesion)) return false;
   const fin = minutosDelDia(sesion.clase.fin);
-  return !fin || minutosDelDia(new Date()) < fin;
+  return !fin || minutosDelDia(enLaEscuela()) < fin;
 }
 
 /** Tells whether the teacher's phone has stopped hearing: all phones fell silent at once, and students don't all leave at once. */
