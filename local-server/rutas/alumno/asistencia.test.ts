@@ -106,6 +106,22 @@ test('a code runs out, unless the phone read it in time and sends it later', asy
   expect(await registrar(qrData, guardado)).toMatchObject({ data: { estadoHorario: 'A_TIEMPO' } });
 });
 
+test.each([
+  ['is right', 0],
+  ['is a minute fast', 1],
+  ['is a day ahead', 24 * 60],
+  ['is five minutes slow', -5],
+  ['is a day behind', -24 * 60],
+])('a check-in that waited on a phone whose clock %s bears the hour of the school', async (_, adelanto) => {
+  const qrData = await proyectar();
+  const enElTelefono = () => servidor.reloj.ahora().getTime() + adelanto * 60_000;
+  const timestampEscaneo = new Date(enElTelefono()).toISOString();
+  servidor.reloj.avanzar(45 * 60_000);
+  const guardado = { esSincronizacionOffline: true, timestampEscaneo, timestamp_envio: enElTelefono() };
+  expect(await registrar(qrData, guardado)).toMatchObject({ data: { estadoHorario: 'A_TIEMPO' } });
+  expect(await estadoHoy()).toMatchObject({ horaIngreso: '10:20' });
+});
+
 test('one phone registers attendance; a code by e-mail moves the right to another', async () => {
   const estado = (deviceId: string) =>
     alumno.pedir('GET', `/api/asistencia-movil/dispositivo-estado?deviceId=${deviceId}&deviceName=${deviceId}`);

@@ -5,6 +5,7 @@ import type { Telefono } from '../../modelo/telefonos';
 import type { Alumno, Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
 import { avisarDocente } from '../../tienda/asistencia/aviso-aula';
+import { captura } from '../../tienda/asistencia/capturas';
 import { estadoDeHoy, registrarEnClase, registrarEnPlantel } from '../../tienda/asistencia/registros';
 import { leerCodigo } from '../../tienda/codigos-qr/codigos';
 import {
@@ -103,24 +104,31 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
   }
 
   /** Reads when a phone scanned without a network. That counts for as long as the school takes it. */
-  function leerEscaneo(escaneado: unknown): Date {
+  function leerEscaneo({ timestampEscaneo, timestamp_envio }: Record<string, unknown>) {
     const { PERMITIR_MODO_OFFLINE, LOTE_OFFLINE_EXPIRACION_HORAS: horas } = tienda.configuracionQr;
-    const leido = new Date(textoDe(escaneado));
     if (PERMITIR_MODO_OFFLINE !== '1')
       throw new Rechazo('CONFLICTO', 'El plantel no acepta asistencias registradas sin conexión.');
-    if (tienda.reloj.ahora().getTime() - leido.getTime() > Number(horas) * 3_600_000)
+    const segunElTelefono = Date.parse(textoDe(timestampEscaneo));
+    const { capturada } = captura(tienda, segunElTelefono, Number(timestamp_envio) || undefined);
+    if (tienda.reloj.ahora().getTime() - capturada > Number(horas) * 3_600_000)
       throw new Rechazo(
         'CONFLICTO',
         `Pasaron más de ${contar(Number(horas), 'hora', 'horas')} desde que escaneaste el código.`,
       );
-    return leido;
+    // A slow line makes a scan look later than it was, and the code run out.
+    return { leido: new Date(capturada), loMasPronto: Math.min(capturada, segunElTelefono) };
+  }
+
+  function leerAhora() {
+    const leido = tienda.reloj.ahora();
+    return { leido, loMasPronto: leido.getTime() };
   }
 
   ruta('POST', '/api/asistencia-movil/check-in-web', 'alumno', ({ quien, cuerpo }) => {
     exigirTelefono(quien, textoDe(cuerpo.deviceId));
     const modo = cuerpo.esSincronizacionOffline ? 'OFFLINE' : 'ONLINE';
-    const leido = modo === 'OFFLINE' ? leerEscaneo(cuerpo.timestampEscaneo) : tienda.reloj.ahora();
-    const codigo = leerCodigo(sesiones.firma, tienda, textoDe(cuerpo.qrData), leido.getTime());
+    const { leido, loMasPronto } = modo === 'OFFLINE' ? leerEscaneo(cuerpo) : leerAhora();
+    const codigo = leerCodigo(sesiones.firma, tienda, textoDe(cuerpo.qrData), loMasPronto);
     exigir(codigo, 'El código QR expiró o no pertenece a tu plantel. Escanéalo de nuevo.');
     const horario = tienda.horariosClase.get(codigo.idClase ?? 0);
     const movimiento = textoDe(cuerpo.tipoMovimiento) === 'SALIDA' ? 'SALIDA' : 'ENTRADA';
