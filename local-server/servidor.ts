@@ -102,9 +102,16 @@ function explicarFallos(servidor: FastifyInstance, { errores }: Servicio) {
   });
 }
 
+/** Tells the hour with every answer to a request, also with those that no area gives. */
+function darLaHora(servidor: FastifyInstance, { reloj }: Servicio) {
+  servidor.addHook('onRequest', async ({ url }, respuesta) => {
+    if (url.startsWith('/api/')) respuesta.header('Date', reloj.ahora().toUTCString());
+  });
+}
+
 /** Serves the areas' addresses. Each school has answers of its own. */
 function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
-  const { escuelas, sesiones, reloj } = servicio;
+  const { escuelas, sesiones } = servicio;
   const contestacionDeAntes = recordarCambios(servidor, servicio);
   const abiertas = new WeakMap<Tienda, Map<string, Respuesta>>();
   const rutasDe = (tienda: Tienda) => {
@@ -150,7 +157,7 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
       handler: async (peticion, respuesta) => {
         const deAntes = await contestacionDeAntes(peticion);
         if (deAntes) respuesta.code(deAntes.estado).headers(deAntes.cabeceras);
-        respuesta.headers({ 'Cache-Control': 'no-store', Date: reloj.ahora().toUTCString() });
+        respuesta.header('Cache-Control', 'no-store');
         return deAntes ? respuesta.send(deAntes.contenido) : atender(direccion, peticion, respuesta);
       },
     });
@@ -181,6 +188,7 @@ export async function crearServidor(servicio: Servicio, pruebas = false) {
   });
   await servidor.register(galletas);
   servidor.setReplySerializer((respuesta) => servicio.escritura.texto(respuesta));
+  darLaHora(servidor, servicio);
   abrirALosArmazones(servidor);
   leerJson(servidor);
   explicarFallos(servidor, servicio);

@@ -1,7 +1,7 @@
 import { Azar } from '../../local-server/azar';
 import { diaSemana } from '../../local-server/reloj';
 import { alumno } from './dias/alumno';
-import { comienzoDe } from './dias/comienzo';
+import { aparatoDe, comienzoDe } from './dias/comienzo';
 import { Dia, type Gente } from './dias/dia';
 import { docente } from './dias/docente';
 import { cambiarLinea, cambiarRed, ESTORBOS, ponerLinea, prepararEspacio } from './dias/estorbos';
@@ -57,7 +57,9 @@ for (const [portal, gente] of Object.entries(GENTE))
   for (let lugar = 0; lugar < Number(DIAS); lugar++) {
     const semilla = Number(SEMILLA) + lugar;
     const { comienzo, siembra } = comienzoDe(new Azar(`${portal} ${semilla} begins`));
-    test.describe(`${portal}, day ${semilla}, from ${diaSemana(comienzo.slice(0, 10))} ${comienzo}`, () => {
+    const aparato = aparatoDe(new Azar(`${portal} ${semilla} device`));
+    const deQuien = `${aparato.timezoneId}, ${aparato.adelanto} minutes fast`;
+    test.describe(`${portal}, day ${semilla}, from ${diaSemana(comienzo.slice(0, 10))} ${comienzo}, ${deQuien}`, () => {
       test.use({ ahora: siembra });
 
       test('all that was called saved is at the school, once', async ({
@@ -69,7 +71,7 @@ for (const [portal, gente] of Object.entries(GENTE))
         escuela.reloj.poner(comienzo);
         const azar = new Azar(`${portal} ${semilla}`);
         const [primera = ''] = gente.cuentas(escuela);
-        const page = await entrarComo(primera, { viewport: { width: 360, height: 740 } });
+        const page = await entrarComo(primera, { viewport: { width: 360, height: 740 }, ...aparato });
         page.context().setDefaultTimeout(4000);
         await prepararEspacio(page.context());
         dia = new Dia({ page, escuela, azar, gente, pasarMinutos, mostrarALaCamara });

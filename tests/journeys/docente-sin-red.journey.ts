@@ -218,7 +218,9 @@ test.describe('on a teacher’s page', () => {
     await expect.poll(() => notas(escuela, 'de la primera').length).toBe(1);
   });
 
-  test('three tabs stay open overnight: the idle one comes anew, a half written text stays, and the marks have arrived once', async () => {
+  test('three tabs stay open overnight: the idle one comes anew, a half written text stays, and the marks have arrived once', async ({
+    pasarMinutos,
+  }) => {
     const context = page.context();
     const [escrita, quieta] = [await context.newPage(), await context.newPage()];
     await escrita.goto('/profesor/perfil.html');
@@ -239,7 +241,7 @@ test.describe('on a teacher’s page', () => {
     await expect(pildora(page)).toHaveText('Sincronizado');
     expect(await marcados(page, clase.id)).toBe(1);
 
-    await context.clock.fastForward('20:00:00');
+    await pasarMinutos(20 * 60);
     for (const pestana of [escrita, quieta]) await ocultar(pestana, false);
     await expect(quieta.locator('html[data-anterior]')).toHaveCount(0);
     await expect(escrita.locator('html[data-anterior]')).toHaveCount(1);

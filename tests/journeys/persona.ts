@@ -16,6 +16,8 @@ export interface OpcionesPersona extends Omit<BrowserContextOptions, 'storageSta
   /** A school other than `orvic318`. */
   escuela?: string;
   storageState?: Sesion;
+  /** Minutes by which this device's clock is fast. */
+  adelanto?: number;
 }
 
 type Llamada = (...datos: unknown[]) => unknown;
@@ -49,12 +51,13 @@ function envejecer() {
     Reflect.deleteProperty(objeto, nombre);
 }
 
-/** Sets a browser to the server's clock, and its shell, if it gets one, to the server's address. */
+/** Sets a browser to the server's clock, or so many minutes before it, and its shell, if it gets one, to the server's address. */
 export async function prepararNavegador(
   context: BrowserContext,
   { reloj, origenCentral, origenVelmar }: ServidorLocal,
+  adelanto = 0,
 ) {
-  await context.clock.install({ time: reloj.ahora() });
+  await context.clock.install({ time: reloj.ahora().getTime() + adelanto * 60_000 });
   await context.addInitScript(delatarErrores);
   await context.addInitScript(envejecer);
   await context.addInitScript(
@@ -142,11 +145,11 @@ export async function abrirNavegador(
   browser: Browser,
   servidor: ServidorLocal,
   portal: Portal,
-  { escuela, storageState, ...opciones }: OpcionesPersona,
+  { escuela, storageState, adelanto, ...opciones }: OpcionesPersona,
 ): Promise<Page> {
   const baseURL = servidor.url(portal, '/', escuela);
   const context = await browser.newContext({ baseURL, ...opciones });
-  await prepararNavegador(context, servidor);
+  await prepararNavegador(context, servidor, adelanto);
   const page = await context.newPage();
   if (storageState) await ponerSesion(page, storageState);
   else await llenarAlmacen(page, new URL(baseURL).origin, VISTOS);

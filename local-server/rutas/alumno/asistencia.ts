@@ -116,20 +116,21 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
         `Pasaron más de ${contar(Number(horas), 'hora', 'horas')} desde que escaneaste el código.`,
       );
     // A slow line makes a scan look later than it was, and the code run out.
-    return { leido: new Date(capturada), loMasPronto: Math.min(capturada, segunElTelefono) };
+    return { escaneado: capturada, loMasPronto: Math.min(capturada, segunElTelefono) };
   }
 
   function leerAhora() {
-    const leido = tienda.reloj.ahora();
-    return { leido, loMasPronto: leido.getTime() };
+    const escaneado = tienda.reloj.ahora().getTime();
+    return { escaneado, loMasPronto: escaneado };
   }
 
   ruta('POST', '/api/asistencia-movil/check-in-web', 'alumno', ({ quien, cuerpo }) => {
     exigirTelefono(quien, textoDe(cuerpo.deviceId));
     const modo = cuerpo.esSincronizacionOffline ? 'OFFLINE' : 'ONLINE';
-    const { leido, loMasPronto } = modo === 'OFFLINE' ? leerEscaneo(cuerpo) : leerAhora();
+    const { escaneado, loMasPronto } = modo === 'OFFLINE' ? leerEscaneo(cuerpo) : leerAhora();
     const codigo = leerCodigo(sesiones.firma, tienda, textoDe(cuerpo.qrData), loMasPronto);
     exigir(codigo, 'El código QR expiró o no pertenece a tu plantel. Escanéalo de nuevo.');
+    const leido = new Date(Math.max(escaneado, codigo.t)); // nobody reads a code before it is shown
     const horario = tienda.horariosClase.get(codigo.idClase ?? 0);
     const movimiento = textoDe(cuerpo.tipoMovimiento) === 'SALIDA' ? 'SALIDA' : 'ENTRADA';
     const estadoHorario =

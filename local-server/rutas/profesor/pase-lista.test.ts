@@ -135,15 +135,29 @@ const telefono = (adelanto: number) => {
   return {
     ahora,
     /** Marks the lesson's first student. `hecha` is when, by this phone; `tarda`: milliseconds on the way. */
-    async marcar(id: number, estado: string, hecha = ahora(), tarda = 0) {
+    async marcar(id: number, estado: string, hecha = ahora(), tarda = 0, fecha = HOY) {
       const timestamp_envio = ahora();
       servidor.reloj.avanzar(tarda);
       const asistencias = [{ id_alumnado: docente.tienda.alumnosDe(asignacion(id))[0]?.Id_Alumnado, estado }];
-      const lote = { id_horario_clase: id, fecha: HOY, asistencias, timestamp_captura: hecha, timestamp_envio };
+      const lote = { id_horario_clase: id, fecha, asistencias, timestamp_captura: hecha, timestamp_envio };
       return docente.pedir('POST', `${API}/registrar-masivo`, lote);
     },
   };
 };
+
+test.each([
+  ['a day ahead', 1, '2026-10-14'],
+  ['a day behind', -1, '2026-10-12'],
+])('a roll from a phone whose clock is %s is of the day on which it was taken', async (_, dias, fecha) => {
+  const deHoy: { Id_Horario_Clase: number }[] = await clasesDelDia();
+  const deEseDia: typeof deHoy = await clasesDelDia(fecha);
+  const [suya = 0, otra = 0] = deHoy.flatMap(({ Id_Horario_Clase: una }) =>
+    deEseDia.flatMap(({ Id_Horario_Clase: otra }) => (asignacion(una) === asignacion(otra) ? [una, otra] : [])),
+  );
+  const movil = telefono(dias * 24 * 60);
+  expect(await movil.marcar(otra, 'RETARDO', movil.ahora() - 20 * MINUTO, 0, fecha)).toMatchObject({ success: true });
+  expect((await lista(suya)).alumnos[0].estado_actual).toBe('RETARDO');
+});
 
 test.each([
   ['with the right time', 0, 0],

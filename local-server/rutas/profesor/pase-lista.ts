@@ -2,11 +2,12 @@ import type { Area } from '../../area';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { diaSemana } from '../../reloj';
+import { dia, diaSemana, minutosDe } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
 import { ultimaFecha } from '../../tienda/asistencia/activacion';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
+import type { Captura } from '../../tienda/asistencia/capturas';
 import { abrirPorCaptura, type MarcaNueva, pasarLista } from '../../tienda/asistencia/clases';
 import { registrarPresencia, salirDelAula, volverAlAula } from '../../tienda/asistencia/movimientos';
 import { avisarSinEntrada, canalizar, marcarHuerfano } from '../../tienda/riesgo/seguimiento';
@@ -74,6 +75,24 @@ function leerEnLista(
   return alumno;
 }
 
+const MEDIO_DIA = 12 * 3_600_000;
+
+/**
+ * Gives the lesson and the day of a roll. A phone with a wrong date calls another day today, and shows its lessons: the
+ * roll is of the same class on the day on which it was taken.
+ */
+function leerSesion(tienda: Tienda, nombrada: HorarioClase, fecha: Dia, { capturada, desfase = 0 }: Captura) {
+  const [enElTelefono, hecha] = [capturada - desfase, capturada].map((momento) => dia(new Date(momento)));
+  if (Math.abs(desfase) < MEDIO_DIA || fecha !== enElTelefono || !hecha) return { horario: nombrada, fecha };
+  const lejania = ({ Hora_Inicio }: HorarioClase) => Math.abs(minutosDe(Hora_Inicio) - minutosDe(nombrada.Hora_Inicio));
+  const [horario] = [...tienda.horariosClase.values()]
+    .filter(
+      ({ Id_Asignacion, Dia_Semana }) => Id_Asignacion === nombrada.Id_Asignacion && Dia_Semana === diaSemana(hecha),
+    )
+    .toSorted((una, otra) => lejania(una) - lejania(otra));
+  return horario ? { horario, fecha: hecha } : { horario: nombrada, fecha };
+}
+
 /** Reads one entry of a batch. Fails where it can never be stored. */
 function leerMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia, entrada: Record<string, unknown>): MarcaNueva {
   const alumno = leerEnLista(tienda, horario, fecha, entrada);
@@ -131,16 +150,16 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
   );
 
   ruta('POST', '/api/profesor-asistencia/registrar-masivo', 'profesor', ({ quien, cuerpo, peticion }) => {
-    const horario = leerHorario(tienda, quien, cuerpo.id_horario_clase);
-    const fecha = leerFecha(tienda, cuerpo.fecha);
+    const hecha = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
+    const nombrada = leerHorario(tienda, quien, cuerpo.id_horario_clase);
+    const { horario, fecha } = leerSesion(tienda, nombrada, leerFecha(tienda, cuerpo.fecha), hecha);
     if (fecha > tienda.reloj.hoy()) throw imposible('No es posible registrar asistencia de una fecha futura.');
     if (!Array.isArray(cuerpo.asistencias)) throw imposible('No hay asistencias por guardar.');
     const marcas = filasDe(cuerpo.asistencias).map((entrada) => ({
       ...leerMarca(tienda, horario, fecha, entrada),
       ...leerCaptura({ tienda, sesiones }, { cuerpo, peticion }, entrada),
     }));
-    if (cuerpo.es_captura_offline && cuerpo.timestamp_captura)
-      abrirPorCaptura(tienda, horario, fecha, leerCaptura({ tienda, sesiones }, { cuerpo, peticion }).capturada);
+    if (cuerpo.es_captura_offline && cuerpo.timestamp_captura) abrirPorCaptura(tienda, horario, fecha, hecha.capturada);
     const vigentes = pasarLista(tienda, horario, fecha, marcas, { avisarFamilias: Boolean(cuerpo.notificar_tutores) });
     return {
       ...datos({ marcas_vigentes: vigentes.map(vistaMarca) }),

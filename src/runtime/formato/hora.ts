@@ -52,8 +52,7 @@ export function formatearHoraCorta(valor: Fecha): string {
 }
 
 /**
- * Gives the minutes since midnight of a moment, by the device's clock; 0 where there is none. Timetables have
- * `minutosDeHorario`.
+ * Gives the minutes since midnight of a day and hour; 0 where there are none. Timetables have `minutosDeHorario`.
  */
 export function minutosDelDia(valor: Fecha): number {
   const [hora = 0, minuto = 0] = formatearHoraCorta(valor).split(':').map(Number);

@@ -1,6 +1,7 @@
 import { hayAlgoAbierto } from '../dialogos/abierto';
 import { seguirLoEscrito } from '../escrito';
 import { enLaEscuela } from '../formato/en-la-escuela';
+import { PUESTA_EN_HORA } from '../sesion/hora-de-la-escuela';
 
 const MINUTO = 60_000;
 const HORA = 60 * MINUTO;
@@ -18,7 +19,8 @@ const hayServidor = () =>
 /**
  * Loads a page anew that stayed open overnight: it shows yesterday, and may be of an older version. That happens when
  * somebody comes back to it, unless something of theirs would be lost. A page that stayed in sight does so by itself
- * while nobody uses it. Where last night's dialog lies over it, it does so once somebody has closed that.
+ * while nobody uses it. Where last night's dialog lies over it, it does so once somebody has closed that. A page that has
+ * taken its day from a wrong clock goes as soon as the server has told the right one.
  *
  * The server has to answer first: on a bad line people would begin to write on a page that is about to go, or be left
  * without any. Who leaves the page meanwhile is not taken back to it.
@@ -50,6 +52,7 @@ export function recargarAlOtroDia(): void {
   }
   document.addEventListener('visibilitychange', () => revisar());
   addEventListener('online', () => revisar()); // a phone wakes before its network does
+  addEventListener(PUESTA_EN_HORA, () => revisar());
   const alPulsar = () => {
     if (nadieLaUsa()) setTimeout(revisar, CIERRE_MS);
     ultimoUso = Date.now();

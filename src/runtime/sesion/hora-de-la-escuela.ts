@@ -10,6 +10,9 @@ const MEDIO_ANO = 26 * SEMANA;
 /** Longest wait for the zone, on a device that has never been at this school. */
 const PACIENCIA_MS = 3000;
 
+/** Heard by the page when its clock was wrong, and has been set right. */
+export const PUESTA_EN_HORA = 'tesmor:puesta-en-hora';
+
 interface Zona {
   zona: string;
   /** Milliseconds by which its clocks are ahead of the world's, */
@@ -89,6 +92,7 @@ function oirHora({ headers }: Response, pedida: number): void {
   const reloj = leerReloj();
   const atraso = Math.min(Math.max(reloj.atraso, oido - Date.now()), oido + SEGUNDO - pedida);
   if (atraso || reloj.atraso) guardar({ ...reloj, atraso, oido });
+  if (Math.abs(atraso - reloj.atraso) > MINUTO) dispatchEvent(new Event(PUESTA_EN_HORA));
 }
 
 async function oirZona(respuesta: Response): Promise<void> {

@@ -24,3 +24,11 @@ export function comienzoDe(azar: Azar) {
   const siembra = sumarDias(fecha, -SEMANA * azar.uno(SEMANAS));
   return { comienzo: `${fecha}T${hora}:00`, siembra: `${siembra}T${hora}:00` };
 }
+
+const ZONAS = ['America/Mexico_City', 'America/Tijuana', 'America/Cancun', 'America/New_York'];
+
+/** Minutes by which clocks are fast: most are right. */
+const ADELANTOS = [0, 0, 0, 1, -5, -30, 24 * 60];
+
+/** Gives the time zone and the clock of somebody's device. */
+export const aparatoDe = (azar: Azar) => ({ timezoneId: azar.uno(ZONAS), adelanto: azar.uno(ADELANTOS) });
