@@ -1,8 +1,8 @@
 import type { Alumno } from '../../local-server/modelo/tipos';
 import { alumnoEnClase, mostrarCredencial, mostrarEnLaPuerta, proyectarPuerta } from './comun/aula';
-import { abrirClase, activar, guardadas, marcar, TELEFONO, tarjeta } from './comun/pase-lista';
+import { abrirClase, activar, cifras, guardadas, listaParaSinRed, marcar, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
-import type { OpcionesPersona } from './persona';
+import { entrar, type OpcionesPersona } from './persona';
 
 // What goes by the school's clock, on devices that show another hour.
 
@@ -16,12 +16,14 @@ const APARATOS: [como: string, aparato: OpcionesPersona][] = [
 for (const [como, aparato] of APARATOS)
   test.describe(`a device ${como}`, () => {
     test("shows the teacher the class that is on, and closes it five minutes after the school's end of it", async ({
-      entrarComo,
+      abrirPortal,
       escuela,
       pasarMinutos,
     }) => {
-      const page = await entrarComo('docente', { ...TELEFONO, ...aparato });
-      await page.goto('/profesor/dashboard.html');
+      const page = await abrirPortal('profesor', { ...TELEFONO, ...aparato });
+      await page.goto('/');
+      await entrar(page, 'docente', escuela.clave);
+      await page.waitForURL('**/profesor/dashboard.html');
       await expect(page.getByRole('region', { name: 'Clase en curso' })).toContainText('10:20 - 11:10');
       await abrirClase(page);
       await activar(page);
@@ -83,8 +85,8 @@ for (const [como, aparato] of APARATOS)
         await expect(page.locator('#today-section')).toContainText(
           /Hoy en el plantel\s*mar, 13 oct\s*.*Entrada: 23:40/s,
         );
-        await page.goto('/tutor/notificaciones.html');
-        await expect(page.getByText('Hace 3 min').first()).toBeVisible();
+        await page.locator('#notifications-btn').click();
+        await expect(page.getByRole('region', { name: 'Últimas notificaciones' })).toContainText('Hace 3 min');
 
         const personal = await entrarComo('admin', aparato);
         await personal.goto('/admin/horarios-clases.html');
@@ -93,3 +95,24 @@ for (const [como, aparato] of APARATOS)
       });
     });
   });
+
+test.describe('a clock that jumps a day ahead without a network', () => {
+  test.use({ serviceWorkers: 'allow' });
+
+  test('loses no roll: the school has it on the day on which it was taken', async ({ entrarComo }) => {
+    const page = await entrarComo('docente', TELEFONO);
+    await abrirClase(page);
+    await listaParaSinRed(page);
+    await page.context().setOffline(true);
+    await page.clock.setSystemTime('2026-10-14T10:25:00');
+    await page.reload();
+    await tarjeta(page, '10:20').click();
+    await marcar(page, 1, 'Retardo');
+    await expect(page.getByText('Guardado local')).toBeVisible();
+    await page.context().setOffline(false);
+    await expect(page.locator('#fecha-actual')).toHaveText('martes, 13 de octubre de 2026');
+    await abrirClase(page);
+    await expect.poll(() => cifras(page)).toEqual(['0', '0', '1', '27']);
+    await expect(page.getByText('fecha futura')).toBeHidden();
+  });
+});
