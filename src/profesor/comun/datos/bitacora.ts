@@ -1,5 +1,6 @@
 // Entries of the behaviour log, which teachers write about students.
 import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { leerMomento } from '../../../runtime/formato/fecha';
 import { conHora } from '../../../runtime/peticiones/con-hora';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
@@ -70,7 +71,7 @@ const DESFASE_MS = 60_000;
 
 /** Tells whether the server may have written a record since that moment on the device. */
 export const seEscribioDesde = (fecha: string | number, desde: number): boolean =>
-  leerMomento(fecha).getTime() > desde - DESFASE_MS;
+  leerMomento(fecha) > enLaEscuela(desde - DESFASE_MS);
 
 /** Tells whether the server's entry is the one that was sent, and no earlier one in the same words. */
 export function esLaMismaAnotacion(enviada: Registro, desde: number, delServidor: Registro): boolean {
