@@ -42,15 +42,11 @@ export function conMateria(asignaciones: Asignacion[], filtros: Filtros, idMater
   return conGrado(asignaciones, elegidos, gradosDe(asignaciones, elegidos)[0]?.idGrado ?? '');
 }
 
-/** Finds the running period. Where the school has set none running, it is the last one that has begun and isn't closed. */
+/** Finds the running period. Where none is set running, it is a planned one whose first day has come. */
 function periodoEnCurso(periodos: readonly Periodo[]): Periodo | undefined {
-  const empezados = periodos.filter(
-    ({ inicio, estado }) => inicio && inicio.slice(0, 10) <= hoy() && estado !== 'CERRADO',
-  );
-  return (
-    periodos.filter(({ estado }) => estado === 'ACTIVO').at(-1) ??
-    empezados.sort((uno, otro) => porClave(uno.inicio, otro.inicio)).at(-1)
-  );
+  const con = (buscado: Periodo['estado']) => periodos.filter(({ estado }) => estado === buscado);
+  const porEmpezar = con('PLANIFICADO').filter(({ inicio }) => inicio && inicio.slice(0, 10) <= hoy());
+  return con('ACTIVO').at(-1) ?? porEmpezar.sort((uno, otro) => porClave(uno.inicio, otro.inicio)).at(-1);
 }
 
 /** Chooses the running period and the teacher's first class. */

@@ -2,7 +2,6 @@
 import type { Datos } from '../../../../runtime/formulario/campos';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, siNo, texto } from '../../../../runtime/registro';
-import { fueRechazado } from '../../../../runtime/una-vez/noticia';
 import { pedirConAvisos } from './peticion';
 
 const RAIZ = '/api/cobranza/config/cajas';
@@ -22,13 +21,11 @@ const CAJA_PRINCIPAL = '1';
 
 /**
  * Gives the till that the window opens: the main one, else another that is in use; nothing where the school has none. Who
- * may not read them opens the main one.
+ * can't read them opens the main one.
  */
 export async function pedirCajaDeVentanilla(): Promise<string | undefined> {
-  const cajas = await pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerCaja) }).catch((error) => {
-    if (fueRechazado(error)) return [{ id: CAJA_PRINCIPAL, activa: true }];
-    throw error;
-  });
+  const pedidas = pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerCaja) });
+  const cajas = await pedidas.catch(() => [{ id: CAJA_PRINCIPAL, activa: true }]);
   const activas = cajas.filter(({ activa }) => activa);
   return (activas.find(({ id }) => id === CAJA_PRINCIPAL) ?? activas[0])?.id;
 }
