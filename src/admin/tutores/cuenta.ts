@@ -75,6 +75,7 @@ export function prepararCuenta(alGuardar: () => unknown) {
         throw new Error(`No se pudo guardar el tutor: ${mensajeDe(error)}`);
       }
       if (tutor) return 'Tutor actualizado';
+      if (!cuenta.activo) return 'Tutor creado';
       return { titulo: 'Tutor creado', texto: comoEntra(cuenta.password !== '', suyos.length > 0) };
     },
     alGuardar,
