@@ -65,9 +65,11 @@ function MonthDayCell({ date, ofMonth, column, tasks, isWhole, isSelected, isTod
   const fixed = tasks.filter(isFixed).length;
   return (
     <li {...target} class={`${DAY} relative ${look.cell}`} style={{ gridColumnStart: column }}>
+      {/* Where the day has names, its button ends above them: this takes presses beside them. */}
+      <span aria-hidden="true" class="absolute inset-0" onClick={select} />
       <button
         type="button"
-        class="absolute inset-0 flex flex-col items-center gap-x-1 p-1 @lg:flex-row @lg:items-start @lg:justify-between"
+        class="absolute inset-0 flex flex-col items-center gap-x-1 p-1 @lg:bottom-auto @lg:h-11 @lg:flex-row @lg:items-start @lg:justify-between"
         aria-pressed={isSelected}
         aria-current={isToday ? 'date' : undefined}
         onClick={select}
