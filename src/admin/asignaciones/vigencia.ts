@@ -1,14 +1,11 @@
 // Tells what of the staff and its load is today's, what has ended, and what is still to come.
 import { cicloDeHoy, empezo, haTerminado } from '../../runtime/datos/ciclo-de-hoy';
-import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
-import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { hoy } from '../../runtime/formato/fecha';
 import { insignia } from '../../runtime/insignia';
 import type { Asignacion } from '../comun/datos/asignaciones';
 import type { Ciclo } from '../comun/datos/ciclos';
 import { estaDeBaja } from '../comun/datos/profesores';
 import { ciclos, conId, profesores } from './listas';
-
-const hoy = () => formatearFechaInput(enLaEscuela());
 
 export const cicloActual = (): Ciclo | undefined => cicloDeHoy(ciclos.filas() ?? [], hoy());
 

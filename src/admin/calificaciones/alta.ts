@@ -3,15 +3,14 @@ import { cicloDeHoy } from '../../runtime/datos/ciclo-de-hoy';
 import { empezarAAbrir } from '../../runtime/dialogos/apertura';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { campo, escribir } from '../../runtime/elementos';
-import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { hoy } from '../../runtime/formato/fecha';
 import { type Ciclo, pedirCiclosActivos } from '../comun/datos/ciclos';
 import { crearPeriodo } from '../comun/datos/periodos';
 import { exigirFinPosterior } from '../comun/periodos';
 
 /** Gives the active cycle in which the period's first day lies; before there is one, or in none of them, that of today. */
 export const cicloPara = (ciclos: readonly Ciclo[], inicio: string): Ciclo | undefined =>
-  ciclos.find((uno) => inicio && uno.inicio <= inicio && inicio <= uno.fin) ??
-  cicloDeHoy(ciclos, formatearFechaInput(new Date()));
+  ciclos.find((uno) => inicio && uno.inicio <= inicio && inicio <= uno.fin) ?? cicloDeHoy(ciclos, hoy());
 
 /** Prepares the form that adds a period to an active cycle, which it names. Gives the function that opens it. */
 export function prepararAlta(alGuardar: () => unknown) {

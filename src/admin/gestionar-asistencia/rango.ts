@@ -3,13 +3,11 @@ import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, campo, escribir, porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
-import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { hoy } from '../../runtime/formato/fecha';
 import { prepararCalendario } from '../../runtime/formulario/calendario';
 import { seguirReloj } from '../../runtime/reloj-pagina';
 
 const fechaLarga = formatoDeFecha('EEEE, d de MMMM de yyyy');
-const hoy = () => formatearFechaInput(enLaEscuela());
-
 /** The day that was chosen last. It counts while there is no range. */
 let dia = hoy();
 /** Day that the page takes for today: it may stay open overnight. */

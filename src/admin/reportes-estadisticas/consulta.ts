@@ -1,6 +1,6 @@
 import { campo, porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
-import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { formatearFechaInput, hoy } from '../../runtime/formato/fecha';
 import { prepararCalendario } from '../../runtime/formulario/calendario';
 import { leerFormulario } from '../../runtime/formulario/campos';
 import { escucharSegmentos } from '../../runtime/segmentos';
@@ -25,7 +25,7 @@ const INICIOS: Record<string, () => Date> = {
 
 /** Prepares the dates, and the periods that set both. Only a period asks for the figures by itself. */
 export function prepararPeriodo(alElegir: () => unknown): void {
-  const fin = prepararCalendario('fecha-fin', { dia: formatearFechaInput(enLaEscuela()) });
+  const fin = prepararCalendario('fecha-fin', { dia: hoy() });
   const inicio = prepararCalendario('fecha-inicio', {
     dia: formatearFechaInput(haceDias(30)),
     alElegir: (dia) => {
@@ -34,7 +34,7 @@ export function prepararPeriodo(alElegir: () => unknown): void {
   });
   escucharSegmentos('periodos', (periodo) => {
     inicio.poner(formatearFechaInput(INICIOS[periodo]?.() ?? enLaEscuela()));
-    fin.poner(formatearFechaInput(enLaEscuela()));
+    fin.poner(hoy());
     alElegir();
   });
   const inicial = porId('periodos').querySelector<HTMLElement>('[aria-pressed="true"]');

@@ -1,7 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { hoyNoHayClases } from '../../runtime/datos/dia-sin-clases';
-import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
-import { formatearFechaInput } from '../../runtime/formato/fecha';
+import { hoy } from '../../runtime/formato/fecha';
 import { formatoDeDia } from '../../runtime/formato/forma-propia';
 import { leerHora } from '../../runtime/formato/hora-escolar';
 import type { Panel } from '../comun/datos/panel';
@@ -22,7 +21,7 @@ function registro({ hoy, sinClases }: Panel, esDeHoy: boolean) {
 
 /** Shows the child's day at the gate, with its date: the device may have kept it from an earlier day. */
 export function tarjetaDeHoy(panel: Panel): TemplateResult {
-  const esDeHoy = panel.dia === formatearFechaInput(enLaEscuela());
+  const esDeHoy = panel.dia === hoy();
   const seSuspendio = esDeHoy && panel.hoy && panel.sinClases;
   return html`
     <section id="today-section" class="tesmor-card p-4">

@@ -1,7 +1,7 @@
 import { cicloDeHoy } from '../../../runtime/datos/ciclo-de-hoy';
 import { escribir, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
-import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { hoy } from '../../../runtime/formato/fecha';
 import { leerMonto } from '../../../runtime/formato/monto';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { textoElegido } from '../../../runtime/formulario/texto-elegido';
@@ -45,6 +45,6 @@ export function prepararCargo(alSeguir: (cargo: Cargo) => void) {
       conceptos.map((uno) => ({ id: uno.id, nombre: conSuMonto(uno) })),
     );
     ofrecerLoCreado('ciclos', ciclo, ciclos.map(opcionDeCiclo));
-    ciclo.value ||= cicloDeHoy(ciclos, formatearFechaInput(new Date()))?.id ?? '';
+    ciclo.value ||= cicloDeHoy(ciclos, hoy())?.id ?? '';
   };
 }

@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { abrirDialogoEnSuTurno } from '../../../runtime/avisos/dialogo';
 import { guardarArchivo } from '../../../runtime/descargas';
-import { formatearFechaCorta, formatearFechaInput } from '../../../runtime/formato/fecha';
+import { formatearFechaCorta, hoy } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
 import { entrarDeNuevo } from '../../../runtime/sesion/entrar-de-nuevo';
 import type { Rechazada } from './avisos';
@@ -37,7 +37,7 @@ function guardarCopia(rechazadas: Rechazada[]): void {
   const copia = rechazadas.map(({ nombre, fecha, texto, motivo }) =>
     [`${nombre}, ${formatearFechaCorta(fecha)}`, motivo, texto].filter(Boolean).join('\n'),
   );
-  const archivo = `Registros no aceptados ${formatearFechaInput(new Date())}.txt`;
+  const archivo = `Registros no aceptados ${hoy()}.txt`;
   guardarArchivo(new Blob([copia.join('\n\n')], { type: 'text/plain;charset=utf-8' }), archivo);
 }
 
