@@ -27,71 +27,68 @@ const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { has
 const dialogo = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
 const boton = (donde: Page | Locator, name: string) => donde.getByRole('button', { name, exact: true });
 
+/** Fills in the form of that name, by its labels, and saves it. */
+async function llenar(page: Page, titulo: string, datos: Record<string, string>, guardar = 'Guardar') {
+  const ficha = dialogo(page, titulo);
+  for (const [etiqueta, valor] of Object.entries(datos)) {
+    const control = ficha.getByLabel(etiqueta, { exact: true });
+    if (await control.evaluate((uno) => uno.matches('select'))) await control.selectOption(valor);
+    else await control.fill(valor);
+  }
+  await boton(ficha, guardar).click();
+  await expect(ficha).toBeHidden();
+}
+
+/** Follows a link that opens beside the page, does this there, and comes back. */
+async function alLado(page: Page, enlace: string, hacer: (otra: Page) => Promise<void>) {
+  const [otra] = await Promise.all([page.waitForEvent('popup'), page.getByRole('link', { name: enlace }).click()]);
+  await hacer(otra);
+  await otra.close();
+  await ocultar(page, false);
+}
+
 test('a school that begins from nothing comes to its first roll call and its first payment', async ({
+  entrarComo,
   abrirPortal,
 }) => {
-  const oficina = await abrirPortal('personal', PLANTEL);
-  /** Fills in the form of that name, by its labels, and saves it. */
-  async function llenar(titulo: string, datos: Record<string, string>, guardar = 'Guardar') {
-    const ficha = dialogo(oficina, titulo);
-    for (const [etiqueta, valor] of Object.entries(datos)) {
-      const control = ficha.getByLabel(etiqueta, { exact: true });
-      if (await control.evaluate((uno) => uno.matches('select'))) await control.selectOption(valor);
-      else await control.fill(valor);
-    }
-    await boton(ficha, guardar).click();
-    await expect(ficha).toBeHidden();
-  }
+  const oficina = await entrarComo('admin', PLANTEL);
 
-  await test.step('the administrator signs in', async () => {
-    await oficina.goto('/index.html');
-    await entrar(oficina, 'admin', 'Orvic318');
-    await oficina.waitForURL('**/admin/dashboard.html');
-  });
-
-  await test.step('nobody can be enrolled yet: the form leads to what is missing', async () => {
+  await test.step('nobody can be enrolled yet: the form leads to where grades, groups and shifts are made', async () => {
     await oficina.goto('/admin/alumnos.html');
     await boton(oficina, 'Agregar alumno').first().click();
     const ficha = dialogo(oficina, 'Agregar nuevo alumno');
     await expect(ficha).toContainText(/Aún no hay grados.*Aún no hay grupos.*Aún no hay turnos/s);
-    const [otra] = await Promise.all([
-      oficina.waitForEvent('popup'),
-      ficha.getByRole('link', { name: 'Crear grupos' }).click(),
-    ]);
-    await expect(boton(otra, 'Nuevo grupo')).toBeVisible();
-    await otra.close();
+    await alLado(oficina, 'Crear grupos', async (gestion) => {
+      await boton(gestion, 'Nuevo grupo').click();
+      await llenar(gestion, 'Nuevo grupo', { 'ID del grupo *': 'A', 'Nombre del Grupo *': 'A' });
+      await gestion.getByRole('tab', { name: 'Grados' }).click();
+      await boton(gestion, 'Nuevo grado').click();
+      await llenar(gestion, 'Nuevo grado', { 'ID del Grado *': '1SEM', 'Nombre *': 'Primer Semestre' });
+      await gestion.getByRole('tab', { name: 'Turnos' }).click();
+      await boton(gestion, 'Nuevo turno').click();
+      await llenar(gestion, 'Nuevo turno', { 'ID del turno *': 'MAT', 'Nombre del turno *': 'Matutino' });
+    });
+    await expect(ficha.getByLabel('Grado', { exact: true })).toContainText('Primer Semestre');
+    await expect(ficha).not.toContainText('Aún no hay');
   });
 
-  await test.step('grades, groups, shifts and periods', async () => {
-    await oficina.goto('/admin/gestion-academica.html');
-    await boton(oficina, 'Nuevo grado').click();
-    await llenar('Nuevo grado', { 'ID del Grado *': '1SEM', 'Nombre *': 'Primer Semestre' });
-    await oficina.getByRole('tab', { name: 'Grupos' }).click();
-    await boton(oficina, 'Nuevo grupo').click();
-    await llenar('Nuevo grupo', { 'ID del grupo *': 'A', 'Nombre del Grupo *': 'A' });
-    await oficina.getByRole('tab', { name: 'Turnos' }).click();
-    await boton(oficina, 'Nuevo turno').click();
-    await llenar('Nuevo turno', { 'ID del turno *': 'MAT', 'Nombre del turno *': 'Matutino' });
-
+  await test.step('the school year, with its first period', async () => {
     await oficina.goto('/admin/ciclos-escolares.html');
     await boton(oficina, 'Nuevo ciclo').click();
-    await llenar('Nuevo ciclo escolar', { 'Fecha Inicio *': '2026-08-31', 'Fecha Fin *': '2027-07-09' });
+    const dias = { 'Fecha Inicio *': '2026-08-31', 'Fecha Fin *': '2027-07-09' };
+    await llenar(oficina, 'Nuevo ciclo escolar', dias);
     await boton(oficina, 'Activar 2026-2027').click();
     await boton(oficina, '2026-2027').click();
     await boton(oficina, 'Agregar período').click();
-    await expect(dialogo(oficina, 'Nuevo período')).toContainText('Aún no hay tipos de período.');
-    const [tipos] = await Promise.all([
-      oficina.waitForEvent('popup'),
-      dialogo(oficina, 'Nuevo período').getByRole('link', { name: 'Crear tipos de período' }).click(),
-    ]);
-    await boton(tipos, 'Nuevo tipo de período').click();
-    await dialogo(tipos, 'Nuevo tipo de período').getByLabel('Nombre *').fill('Parcial');
-    await boton(dialogo(tipos, 'Nuevo tipo de período'), 'Guardar').click();
-    await expect(tipos.getByRole('row', { name: 'Parcial' })).toBeVisible();
-    await tipos.close();
-    await ocultar(oficina, false); // the person is back
-    await expect(dialogo(oficina, 'Nuevo período').getByLabel('Tipo de período *')).toContainText('Parcial');
+    const periodo = dialogo(oficina, 'Nuevo período');
+    await expect(periodo).toContainText('Aún no hay tipos de período.');
+    await alLado(oficina, 'Crear tipos de período', async (gestion) => {
+      await boton(gestion, 'Nuevo tipo de período').click();
+      await llenar(gestion, 'Nuevo tipo de período', { 'Nombre *': 'Parcial' });
+    });
+    await expect(periodo.getByLabel('Tipo de período *')).toContainText('Parcial');
     await llenar(
+      oficina,
       'Nuevo período',
       { 'Nombre del período *': 'Primer parcial', 'Fecha de inicio *': '2026-08-31', 'Fecha de fin *': '2026-10-30' },
       'Agregar',
@@ -103,6 +100,7 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await boton(oficina, 'Nueva asignación').click();
     await boton(oficina, '+ Nuevo profesor').click();
     await llenar(
+      oficina,
       'Registrar nuevo profesor',
       {
         'Nombre completo *': 'Elena Torres Luna',
@@ -115,6 +113,7 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await expect(aviso(oficina, 'Profesor registrado')).toContainText(`Entra con su correo, ${CORREO}`);
     await boton(oficina, '+ Nueva').click();
     await llenar(
+      oficina,
       'Registrar nueva materia',
       { 'Nombre de la materia *': 'Álgebra', 'Clave de materia *': 'ALG-1', 'Grado / Semestre *': '1SEM' },
       'Guardar y seleccionar',
@@ -131,7 +130,7 @@ test('a school that begins from nothing comes to its first roll call and its fir
   await test.step('hours at the gate, and the first class', async () => {
     await oficina.goto('/admin/horarios-plantel.html');
     await boton(oficina, 'Agregar horario').first().click();
-    await llenar('Agregar nuevo Horario', { Grado: '1SEM', Grupo: 'A', Turno: 'MAT' });
+    await llenar(oficina, 'Agregar nuevo Horario', { Grado: '1SEM', Grupo: 'A', Turno: 'MAT' });
     await oficina.goto('/admin/horarios-clases.html');
     await boton(oficina, 'Programar clase').first().click();
     const editor = dialogo(oficina, 'Programar horario de clase');
@@ -187,7 +186,11 @@ test('a school that begins from nothing comes to its first roll call and its fir
   async function cobrar() {
     await oficina.goto('/admin/cobranza/conceptos.html');
     await boton(oficina, 'Nuevo concepto').click();
-    await llenar('Nuevo concepto', { 'Código *': 'INS', 'Monto *': '500', 'Nombre del concepto *': 'Inscripción' });
+    await llenar(oficina, 'Nuevo concepto', {
+      'Código *': 'INS',
+      'Monto *': '500',
+      'Nombre del concepto *': 'Inscripción',
+    });
     await oficina.goto('/admin/cobranza/cargos-lote.html');
     await elegirCargo(oficina, 'Inscripción - $500.00', { label: '2026-2027 (Activo)' });
     const destinatarios = paso(oficina, 'Seleccionar destinatarios');
@@ -202,15 +205,10 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await oficina.getByLabel('Monto inicial de caja').fill('200');
     await boton(oficina, 'Abrir caja').click();
     await expect(oficina.getByRole('alert')).toContainText('El plantel no tiene cajas activas.');
-    const [cajas] = await Promise.all([
-      oficina.waitForEvent('popup'),
-      oficina.getByRole('link', { name: 'Ir a Cajas' }).click(),
-    ]);
-    await boton(cajas, 'Nueva caja').click();
-    await dialogo(cajas, 'Nueva caja').getByLabel('Nombre *').fill('Ventanilla');
-    await boton(dialogo(cajas, 'Nueva caja'), 'Guardar').click();
-    await expect(aviso(cajas, 'Caja creada')).toBeVisible();
-    await cajas.close();
+    await alLado(oficina, 'Ir a Cajas', async (configuracion) => {
+      await boton(configuracion, 'Nueva caja').click();
+      await llenar(configuracion, 'Nueva caja', { 'Nombre *': 'Ventanilla' });
+    });
     await boton(oficina, 'Abrir caja').click();
     await expect(aviso(oficina, 'Caja abierta correctamente')).toBeVisible();
 
@@ -218,18 +216,10 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await oficina.getByRole('searchbox', { name: 'Buscar alumno' }).fill('261001');
     await oficina.getByRole('searchbox', { name: 'Buscar alumno' }).press('Enter');
     await oficina.getByRole('checkbox', { name: 'Inscripción' }).check();
-    const [metodos] = await Promise.all([
-      oficina.waitForEvent('popup'),
-      oficina.getByRole('link', { name: 'Crear métodos de pago' }).click(),
-    ]);
-    await boton(metodos, 'Nuevo método').click();
-    const metodo = dialogo(metodos, 'Nuevo método de pago');
-    await metodo.getByLabel('Código *').fill('EFECT');
-    await metodo.getByLabel('Nombre *').fill('Efectivo');
-    await boton(metodo, 'Guardar').click();
-    await expect(aviso(metodos, 'Método creado')).toBeVisible();
-    await metodos.close();
-    await ocultar(oficina, false); // the person is back
+    await alLado(oficina, 'Crear métodos de pago', async (configuracion) => {
+      await boton(configuracion, 'Nuevo método').click();
+      await llenar(configuracion, 'Nuevo método de pago', { 'Código *': 'EFECT', 'Nombre *': 'Efectivo' });
+    });
     await boton(oficina, 'Efectivo').click();
     await boton(oficina, 'Registrar pago').click();
     await boton(oficina, 'Sí, registrar').click();
