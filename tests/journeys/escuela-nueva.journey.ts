@@ -51,6 +51,7 @@ test('a school that begins from nothing comes to its first roll call and its fir
   entrarComo,
   abrirPortal,
 }) => {
+  test.slow(); // it opens twenty pages
   const oficina = await entrarComo('admin', PLANTEL);
 
   await test.step('nobody can be enrolled yet: the form leads to where grades, groups and shifts are made', async () => {

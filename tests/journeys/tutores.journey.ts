@@ -43,6 +43,35 @@ test('a guardian gets an account with two children, and signs in with his teleph
   await familia.waitForURL(/\/tutor\//);
 });
 
+test('the other parent, registered without a password, gets in as the office reads it', async ({
+  entrarComo,
+  abrirPortal,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('control');
+  const [hijo] = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  if (!hijo) throw new Error('the class is empty');
+  const page = await entrarComo('control');
+  await page.goto('/admin/tutores.html');
+  await page.getByRole('button', { name: 'Nuevo tutor' }).click();
+  const ficha = page.getByRole('dialog', { name: 'Nuevo tutor' });
+  await ficha.getByLabel('Nombre *').fill('Pedro');
+  await ficha.getByLabel('Apellido paterno *').fill('Soto');
+  await ficha.getByLabel('Correo electrónico *').fill('pedro@orvic318.test');
+  await ficha.getByLabel('Teléfono *').fill('5533334444');
+  await ficha.getByRole('button', { name: 'Vincular alumno' }).click();
+  await ficha.getByLabel('Buscar alumno *').fill(hijo.Nro_de_Control);
+  await ficha.locator('#nuevo-hijo-hallados').getByRole('button').click();
+  await ficha.getByRole('button', { name: 'Agregar' }).click();
+  await ficha.getByRole('button', { name: 'Guardar' }).click();
+  await expect(page.locator('.tesmor-toast')).toContainText('con la CURP de su hijo/a como contraseña');
+
+  const familia = await abrirPortal('tutor');
+  await familia.goto('/index.html?mode=tutor');
+  await entrar(familia, '5533334444', hijo.CURP.toLowerCase());
+  await familia.waitForURL(/\/tutor\//);
+});
+
 test('a link stays although the form is left, and the roster holds what the list shows', async ({
   entrarComo,
   escuela,
