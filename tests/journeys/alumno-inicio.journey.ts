@@ -8,8 +8,10 @@ import {
   resolverJustificacion,
 } from '../../local-server/tienda/asistencia/justificaciones';
 import { salirDelAula } from '../../local-server/tienda/asistencia/movimientos';
+import { registrarEnClase } from '../../local-server/tienda/asistencia/registros';
 import { ponerEnTelefono } from './comun/apps';
 import { alumnoEnClase } from './comun/aula';
+import { abrirClase } from './comun/pase-lista';
 import { pararReloj } from './comun/reloj';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
@@ -48,6 +50,23 @@ test('the roll call begins, and the student sees at once how it goes for them', 
   await expect(asistencias(page)).toHaveText(String(antes + 1));
   await page.clock.fastForward(1200);
   await expect(page.getByRole('dialog')).toContainText('Tu asistencia en tu clase fue registrada a las 10:22.');
+});
+
+test('who has read the code reads the hour at which he came, also after "Todos presentes"', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  const { tienda, leccion, persona } = alumnoEnClase(escuela);
+  activarClase(tienda, leccion);
+  registrarEnClase(tienda, persona, leccion, escuela.reloj.ahora());
+  const [page, docente] = [await entrarComo('alumno'), await entrarComo('docente')];
+  await abrirClase(docente);
+  await pasarMinutos(4);
+  await docente.getByRole('button', { name: 'Todos presentes' }).click();
+  await expect(docente.getByText('Guardado', { exact: true })).toBeVisible();
+  await page.goto(INICIO);
+  await expect(clase(page)).toContainText('¡Asistencia confirmada a las 10:22 hrs!');
 });
 
 test("a correction of last week's list, an excuse and a way to the toilet confirm nobody's presence; figures follow them", async ({
