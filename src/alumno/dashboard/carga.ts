@@ -1,5 +1,4 @@
 // Loads what the dashboard shows: from the school, or where it doesn't answer from the device.
-
 import { salidaDe } from '../../runtime/avisos/fallo';
 import { guardarCopia, mostrarCopia } from '../../runtime/copias';
 import { porId } from '../../runtime/elementos';

@@ -1,5 +1,4 @@
 // Follows the school's events while the page is open.
-
 import { escucharEventos } from '../../runtime/eventos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearHoraCorta } from '../../runtime/formato/hora';

@@ -1,5 +1,4 @@
 // Has the student marked present without a code: by Bluetooth or NFC, to the teacher's phone.
-
 import { html } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { abrirDialogo, abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';

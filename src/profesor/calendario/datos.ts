@@ -1,5 +1,4 @@
 // Loads the calendar's lists from the server, else from the device's copies.
-
 import { mensajeDe } from '../../runtime/controles';
 import { pedirEventos } from '../../runtime/datos/calendario';
 import { hoy } from '../../runtime/formato/fecha';

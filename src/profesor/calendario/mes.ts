@@ -1,5 +1,4 @@
 // Draws the month as a grid of days, each with its classes and events.
-
 import { html, nothing, render } from 'lit-html';
 import type { Evento } from '../../runtime/datos/calendario';
 import { escribir, porId } from '../../runtime/elementos';

@@ -1,5 +1,4 @@
 // The cards beside the month: today's classes, and the school's next events.
-
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { Evento } from '../../runtime/datos/calendario';
 import { porId } from '../../runtime/elementos';

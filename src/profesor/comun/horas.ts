@@ -1,5 +1,4 @@
 // Days and times of day on the teacher's screens.
-
 import { preguntarQuienEs } from '../../runtime/datos/usuario';
 import { escribir } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';

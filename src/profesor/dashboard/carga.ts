@@ -1,5 +1,4 @@
 // Loads everything that the home shows: from the server, else from the device's copies.
-
 import { pedirEventos } from '../../runtime/datos/calendario';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { hoy } from '../../runtime/formato/fecha';

@@ -1,5 +1,4 @@
 // The cards with the day's figures. Unknown ones read "--".
-
 import { html, render } from 'lit-html';
 import { barra } from '../../runtime/barra';
 import { hoyNoHayClases } from '../../runtime/datos/dia-sin-clases';

@@ -1,5 +1,4 @@
 // State of the statement: what the guardian owes, and what is being paid.
-
 import type { Cargo, EstadoDeCuenta } from '../../runtime/datos/estado-cuenta';
 import { porId } from '../../runtime/elementos';
 import { formatearMoneda } from '../../runtime/formato/dinero';

@@ -1,5 +1,4 @@
 // The gate's feed: who comes and goes, as it happens.
-
 import { html } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { vacio } from '../../../runtime/avisos/vacio';

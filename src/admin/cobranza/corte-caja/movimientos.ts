@@ -1,5 +1,4 @@
 // Shows what the open cash desk has taken so far.
-
 import { html } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { dosLineas } from '../../../runtime/dos-lineas';

@@ -1,5 +1,4 @@
 // Writes a report's PDF beside the page: a month of a large school takes its time.
-
 import { jsPDF } from 'jspdf';
 import { autoTable } from 'jspdf-autotable';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';

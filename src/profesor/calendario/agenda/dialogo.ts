@@ -1,5 +1,4 @@
 // The form for the teacher's own entries.
-
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { mostrarNotificacion, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
 import { type Panel, prepararPanel } from '../../../runtime/dialogos/panel';

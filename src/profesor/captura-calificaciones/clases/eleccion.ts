@@ -1,5 +1,4 @@
 // Which class the teacher has chosen. The class whose students the page shows stands in `clase-cargada`.
-
 import { hoy } from '../../../runtime/formato/fecha';
 import { porClave } from '../../../runtime/orden';
 import type { Asignacion, Filtros, Periodo } from '../../comun/datos/calificaciones/clases';

@@ -1,5 +1,4 @@
 // Incidents that teachers report to the school.
-
 import { conHora } from '../../../runtime/peticiones/con-hora';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, type Registro, texto } from '../../../runtime/registro';

@@ -1,5 +1,4 @@
 // The roll of a class on one day: marks, who is out of the room, and who has come to school.
-
 import { conHora } from '../../../runtime/peticiones/con-hora';
 import { type Contestacion, intentar } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, registroDe, sinNulos, texto } from '../../../runtime/registro';

@@ -1,5 +1,4 @@
 // How the captures of each queue are sent to the server, and how their author is told of them.
-
 import { conHora } from '../../../runtime/peticiones/con-hora';
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 import { completar } from '../../comun/datos/calificaciones/enviadas';

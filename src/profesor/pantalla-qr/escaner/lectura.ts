@@ -1,5 +1,4 @@
 // Marks students as present by the credentials that the camera reads, one after the other.
-
 import { escribir, porId } from '../../../runtime/elementos';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { hoy } from '../../../runtime/formato/fecha';

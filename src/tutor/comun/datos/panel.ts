@@ -1,5 +1,4 @@
 // Attendance of a child, as the guardians' home shows it.
-
 import type { Alumno } from '../../../runtime/datos/alumno';
 import { leerSinClases } from '../../../runtime/datos/dia-sin-clases';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';

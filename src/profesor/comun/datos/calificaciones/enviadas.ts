@@ -1,6 +1,5 @@
 // Sends grades. The server takes a student's row as a whole, and a teacher writes only a part of it. The rest is sent as the
 // server has it at that moment: it may have been corrected on another device since.
-
 import { conHora } from '../../../../runtime/peticiones/con-hora';
 import { intentar, pedir } from '../../../../runtime/peticiones/pedir';
 import { numero, type Registro, siNo, texto } from '../../../../runtime/registro';

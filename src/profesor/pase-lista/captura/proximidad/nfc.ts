@@ -1,5 +1,4 @@
 // The NFC receiver: students hold their phone or card against the teacher's phone, and are marked.
-
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
 import { enLaEscuela } from '../../../../runtime/formato/en-la-escuela';

@@ -1,5 +1,4 @@
 // Gives a pass to students whose phone leaves the room, and ends it when the phone is back.
-
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { enLaEscuela } from '../../../../runtime/formato/en-la-escuela';
 import { minutosDelDia } from '../../../../runtime/formato/hora';
