@@ -11,7 +11,7 @@ import { dibujarFiltros, prepararFiltros } from './clases/filtros';
 import { dibujarClases, ponerEnLugarDeLasClases } from './clases/tarjetas';
 import { prepararCriterios } from './criterios/criterios';
 import { alDibujar, dibujar } from './dibujo';
-import { prepararImportar } from './importar/importar';
+import { prepararImportar } from './importar/apertura';
 import { abrirMinicursoSiSePide, prepararMinicurso } from './minicurso/apertura';
 import { prepararHerramientas } from './rapida/herramientas';
 import { prepararGuardar } from './rapida/publicar';
