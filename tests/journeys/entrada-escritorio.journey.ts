@@ -3,6 +3,7 @@ import type { OpcionesEscritorio } from '../../src/runtime/plataforma/simuladore
 import { ponerEnEscritorio } from './comun/apps';
 import { leerCodigo } from './comun/correo';
 import { expect, test } from './journey';
+import { terminarEnServidor } from './persona';
 
 const DE_ORVIC = { tenantId: 'orvic318', tenantName: 'ORVIC 318', isEnrolled: true };
 
@@ -107,6 +108,28 @@ test('people learn why neither the server nor the machine lets them in', async (
   await dice({ accion: 'LOGIN_RESULT', success: true, userType: 'Alumno', accessToken: 'x' });
   await expect(fallo(page)).toHaveText(/^Acceso restringido: .* Los alumnos y tutores deben acceder desde/);
   expect(await page.evaluate(() => localStorage.tesmor_token)).toBeUndefined();
+});
+
+test('each person signs in on the machine’s own page, so that it learns who is there', async ({ page, escuela }) => {
+  const { llamadas } = await abrir(page);
+  await entrar(page, 'docente', escuela.clave);
+  await page.waitForURL('**/profesor/dashboard.html');
+  await page.getByTitle('Opciones de cuenta y sistema').click();
+  await page.getByRole('menuitem', { name: 'Cerrar sesión' }).click();
+  await page.getByRole('button', { name: 'Confirmar' }).click();
+  await page.waitForURL('**/login-desktop.html');
+  await expect(fallo(page)).toBeHidden();
+
+  await entrar(page, 'control', escuela.clave);
+  await page.waitForURL('**/admin/dashboard.html');
+  const llegadas = llamadas.filter(({ operacion }) => operacion === 'LOGIN_EXITOSO');
+  expect(llegadas).toHaveLength(2);
+  await expect(page.locator('#user-fullname')).not.toHaveText('Cargando...');
+
+  await terminarEnServidor(page, escuela);
+  await page.reload();
+  await page.waitForURL('**/login-desktop.html');
+  await expect(fallo(page)).toHaveText('Tu sesión expiró. Inicia sesión nuevamente.');
 });
 
 test('a new machine asks for its institution, also without a network', async ({ page }) => {

@@ -1,4 +1,8 @@
+import { esEscritorio } from '../direcciones/anfitrion';
 import { portalDeLaPagina } from '../portal';
+
+/** The Windows app's own sign-in page. It lets in staff and teachers alone, and tells the app who they are. */
+const ENTRADA_DEL_ESCRITORIO = '/login-desktop.html';
 
 const ENTRADAS = {
   admin: '/index.html?mode=personal&reauth=true',
@@ -7,5 +11,10 @@ const ENTRADAS = {
   tutor: '/index.html?mode=tutor&reauth=true',
 };
 
+/** Gives the sign-in page for whoever uses this device next: the browser's, or the Windows app's own. */
+export const entradaDelEquipo = (delNavegador = '/index.html'): string =>
+  esEscritorio() ? ENTRADA_DEL_ESCRITORIO : delNavegador;
+
 /** Gives the sign-in's address for when this page's session has ended. What waits on the device stays there. */
-export const entrarDeNuevo = (): string => ENTRADAS[portalDeLaPagina() ?? 'admin'];
+export const entrarDeNuevo = (): string =>
+  esEscritorio() ? `${ENTRADA_DEL_ESCRITORIO}?reauth=true` : ENTRADAS[portalDeLaPagina() ?? 'admin'];

@@ -4,6 +4,7 @@ import { olvidarSuscripcion } from '../push/olvidar';
 import { cerrarEnServidor } from './cierre';
 import { CLAVE, CLAVES_AL_SALIR, type Clave } from './claves';
 import { sesionCompartida } from './compartida';
+import { entradaDelEquipo } from './entrar-de-nuevo';
 import { esperarAlTelefono } from './espera';
 import { expirarGalletas } from './galletas';
 import { guardarLocal } from './local';
@@ -49,7 +50,7 @@ export async function quitarSesion(delNavegador: readonly Clave[], delTelefono =
 }
 
 /** Ends the session on the server and on this device, and leaves the page. */
-export async function logout(destino = '/index.html?logout=true'): Promise<void> {
+export async function logout(destino = entradaDelEquipo('/index.html?logout=true')): Promise<void> {
   anunciarSalida();
   await cerrarEnServidor(await getAuthHeaders());
   await quitarSesion(CLAVES_AL_SALIR);

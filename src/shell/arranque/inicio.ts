@@ -4,6 +4,7 @@ import { cederElPaso, trasLaPantalla } from '../../runtime/inicio/documento';
 import { SIN_SESION } from '../../runtime/peticiones/contestacion';
 import { portalDeLaPagina } from '../../runtime/portal';
 import { type SesionAsistida, sesionAsistida } from '../../runtime/sesion/asistencia';
+import { entradaDelEquipo } from '../../runtime/sesion/entrar-de-nuevo';
 import { idDelProfesor } from '../../runtime/sesion/profesor-actual';
 import { cargarAsistente } from '../asistente/cargar';
 import { atenderBotonAtras } from '../atras/atras';
@@ -70,7 +71,7 @@ export async function iniciarMarco(): Promise<void> {
     marcarPaginaActual();
     void mostrarQuienEs();
     vigilarRegreso({
-      entrada: '/index.html',
+      entrada: entradaDelEquipo(),
       idDeQuienEsta: idDelProfesor,
       alVolver: () => void mostrarQuienEs(),
     });

@@ -6,7 +6,7 @@ import { portalDeLaPagina } from '../../runtime/portal';
 import { esRegistro, type Registro, texto } from '../../runtime/registro';
 import { ROL_DEL_PORTAL } from '../../runtime/rol-del-portal';
 import { CLAVE } from '../../runtime/sesion/claves';
-import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
+import { entradaDelEquipo, entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
 import { guardarLocal, leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import { nombreDePersona, rolDePersona } from '../../runtime/sesion/persona';
 import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
@@ -14,8 +14,6 @@ import type { RolPortal } from '../../runtime/tipos/usuario';
 
 /** Names of staff roles for which the server's own text is less clear. */
 const ROLES: Record<string, string> = { 7: 'Jefe de docentes', 8: 'Finanzas', 9: 'Servicio social' };
-
-const PAGINA_DE_INICIO = '/index.html';
 
 function escribir(nombre: string, rol?: string) {
   const campos = { 'user-fullname': nombre, 'user-role': rol };
@@ -43,7 +41,7 @@ async function verificarProfesor() {
   const enviada = performance.now();
   const respuesta = await preguntarQuienEs('profesor', tokenDelProfesor());
   if (respuesta && [401, 403].includes(respuesta.status) && esDispositivoSinProfesor())
-    location.replace(PAGINA_DE_INICIO);
+    location.replace(entradaDelEquipo());
   else if (respuesta?.status === 401) await (await import('./terminada')).decirSesionTerminada(enviada);
   if (!respuesta?.ok) return;
   const { profesor, user } = await leerContestacion(respuesta);
@@ -72,7 +70,7 @@ async function verificarPersonal() {
     if (estado === 401 || estado === 403) {
       console.log('[AUTH] Sesion no valida, redirigiendo al login...');
       if (window._tesmorSinSesion) window._tesmorSinSesion();
-      else location.replace(leerLocal(CLAVE.tokenPersonal) ? entrarDeNuevo() : PAGINA_DE_INICIO);
+      else location.replace(leerLocal(CLAVE.tokenPersonal) ? entrarDeNuevo() : entradaDelEquipo());
     } else if (estado < 400) throw error;
   }
 }

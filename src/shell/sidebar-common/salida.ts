@@ -1,5 +1,6 @@
 import { html, nothing, render } from 'lit-html';
 import { icono } from '../../runtime/icono';
+import { entradaDelEquipo } from '../../runtime/sesion/entrar-de-nuevo';
 import { salirHacia } from '../sesion/salir';
 
 function crearCajon(): HTMLElement {
@@ -42,6 +43,6 @@ export function showCustomConfirm(mensaje: string, onConfirm: () => void): void 
 export function initializeLogout(): void {
   document.getElementById('logout-button')?.addEventListener('click', (evento) => {
     evento.preventDefault();
-    showCustomConfirm('¿Estás seguro de que deseas cerrar sesión?', () => void salirHacia('/index.html'));
+    showCustomConfirm('¿Estás seguro de que deseas cerrar sesión?', () => void salirHacia(entradaDelEquipo()));
   });
 }

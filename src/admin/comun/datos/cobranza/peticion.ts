@@ -9,6 +9,7 @@ import {
 } from '../../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { CLAVE } from '../../../../runtime/sesion/claves';
+import { entradaDelEquipo } from '../../../../runtime/sesion/entrar-de-nuevo';
 import { borrarLocal } from '../../../../runtime/sesion/local';
 
 /** Time until the start page comes, so that the notice can be read. */
@@ -22,7 +23,7 @@ export function avisarDe(estado: number, mensaje: string): string {
     borrarLocal(CLAVE.tokenAnterior);
     mostrarNotificacion('Tu sesión ha expirado. Serás redirigido al login.', 'warning');
     clearTimeout(alInicio); // several requests may be refused at once
-    alInicio = setTimeout(() => location.assign('/index.html'), AL_INICIO_MS);
+    alInicio = setTimeout(() => location.assign(entradaDelEquipo()), AL_INICIO_MS);
     return 'Sesión expirada';
   }
   if (estado === 403) {
