@@ -1,6 +1,7 @@
 import type { PublicKeyCredentialRequestOptionsJSON } from '@simplewebauthn/browser';
 import { abrirDialogo, esperarDialogoAbierto } from '../../runtime/avisos/dialogo';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { biometria } from '../../runtime/plataforma/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { bufferToBase64URL } from '../../signin/comun/llaves/base64url';
@@ -13,7 +14,15 @@ import { abrirCredencial, aLaVista, bloquearCredencial } from './candado';
 import { exigirVinculo, ofrecerVinculo } from './vinculo';
 
 /** Outcome of asking who holds the device. */
-type Desenlace = 'es su dueño' | 'no se sabe' | 'falta la llave';
+type Desenlace = 'es su dueño' | 'no se sabe' | 'falta la llave' | 'falta el bloqueo';
+
+/** Tells whether the phone has no screen lock at all, and so can't know its owner. */
+async function estaSinBloqueo(): Promise<boolean> {
+  const sensor = await biometria()
+    ?.checkBiometry?.()
+    .catch(() => undefined);
+  return sensor?.deviceIsSecure === false && !sensor.isAvailable;
+}
 
 async function preguntarAlTelefono(): Promise<Desenlace> {
   try {
@@ -22,7 +31,7 @@ async function preguntarAlTelefono(): Promise<Desenlace> {
     return 'es su dueño';
   } catch (error) {
     console.warn('[Credencial] El teléfono no reconoció a su dueño:', error);
-    return 'no se sabe';
+    return (await estaSinBloqueo()) ? 'falta el bloqueo' : 'no se sabe';
   }
 }
 
@@ -94,6 +103,15 @@ const explicarSilencio = () =>
     texto: 'No pudimos comprobar tu llave. Revisa tu conexión e inténtalo de nuevo en unos instantes.',
   });
 
+const pedirBloqueo = () =>
+  abrirDialogo({
+    icono: 'warning',
+    titulo: 'Tu teléfono no tiene bloqueo de pantalla',
+    texto:
+      'Para abrir tu credencial, el teléfono debe comprobar que eres tú. Ponle un PIN, tu huella o tu rostro en sus ajustes de seguridad, e inténtalo de nuevo.',
+    confirmar: 'Entendido',
+  });
+
 async function pedirDesbloqueo(): Promise<void> {
   const estado = await preguntarPorElTelefono();
   await esperarDialogoAbierto(); // meanwhile the student may have begun something else, such as a new photo
@@ -117,6 +135,7 @@ async function pedirDesbloqueo(): Promise<void> {
   }
   bloquearCredencial();
   if (desenlace === 'falta la llave') await exigirVinculo();
+  else if (desenlace === 'falta el bloqueo') void pedirBloqueo();
   // A student with a new phone has the key on the former one.
   else if (desenlace === 'no se sabe' && estado && !enLaApp() && !leerLocal(CLAVE.idLlave)) ofrecerVinculo();
 }
