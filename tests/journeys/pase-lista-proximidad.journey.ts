@@ -170,6 +170,48 @@ test('a device that cannot listen says so', async ({ entrarComo }) => {
   await expect(page.getByRole('alert').last()).toContainText(
     'No se pudo activar la antena Bluetooth nativa: Bluetooth apagado',
   );
+  await expect(page.locator('#panel-radar-ble')).toBeHidden(); // it is off: the next press starts it
+});
+
+test('a browser that hears no phones says so, and that the app does', async ({ entrarComo }) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await abrirClase(page);
+  await activar(page);
+  await encender(page, 'Radar BLE');
+  await expect(page.getByRole('alert').last()).toContainText('Usa el radar desde la app de Tesmor en tu celular.');
+  await expect(page.locator('#panel-radar-ble')).toBeHidden();
+});
+
+test('with Bluetooth and NFC off the teacher reads so when the class begins', async ({ entrarComo }) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await ponerEnTelefono(page, {
+    respuestas: { 'TesmorNfc.isSupported': { supported: true, enabled: false } },
+    fallas: { 'BluetoothLe.requestLEScan': 'Bluetooth apagado' },
+  });
+  await abrirClase(page);
+  await activar(page);
+  await expect(page.getByText('No se pudo activar la antena Bluetooth nativa: Bluetooth apagado')).toBeInViewport();
+  await expect(page.getByText(/el NFC de este teléfono está apagado/)).toBeInViewport();
+  for (const panel of ['#panel-radar-ble', '#panel-receptor-nfc']) await expect(page.locator(panel)).toBeHidden();
+});
+
+test('the phone stops listening when its teacher leaves the roll', async ({ entrarComo }) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await ponerEnTelefono(page);
+  await abrirClase(page);
+  await activar(page);
+  await expect(page.locator('#panel-radar-ble')).toBeVisible();
+  await expect(page.locator('#panel-receptor-nfc')).toBeVisible();
+  // What a page says while it is being left reaches nobody outside of the browser.
+  await page.evaluate(() =>
+    addEventListener('pagehide', () => {
+      const siguen = ['BluetoothLe', 'TesmorNfc'].filter((uno) => window.telefonoSimulado?.recibe(uno));
+      sessionStorage.setItem('siguen', siguen.join());
+    }),
+  );
+  await page.getByRole('link', { name: 'Inicio', exact: true }).click();
+  await page.waitForURL('**/profesor/dashboard.html');
+  expect(await page.evaluate(() => sessionStorage.siguen)).toBe('');
 });
 
 test('the receivers start with the class, as the teacher has set them on this device', async ({ entrarComo }) => {

@@ -14,6 +14,10 @@ export class Antena {
   #turno: Promise<void> = Promise.resolve();
   #apagar: Apagar | undefined;
 
+  get escucha(): boolean {
+    return this.#apagar !== undefined;
+  }
+
   /** Passes on every advertisement until `apagar` is called; none on a device that can't scan. */
   encender(fin: AbortSignal, oidos: Oidos): Promise<void> {
     this.#turno = this.#turno.then(async () => {

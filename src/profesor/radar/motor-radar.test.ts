@@ -232,6 +232,18 @@ describe('the scan', () => {
     expect(radar.pendingSamples.get('7')?.count).toBe(1);
   });
 
+  test('hears once the Bluetooth is on, though it was off at the start', async () => {
+    const fallas: Record<string, string> = { 'BluetoothLe.initialize': 'Bluetooth apagado' };
+    fallas['BluetoothLe.requestLEScan'] = 'Sin preparar';
+    await encender({ fallas });
+    expect(radar.oyeTelefonos).toBe(false);
+    await radar.stopRadar();
+    for (const operacion of Object.keys(fallas)) delete fallas[operacion];
+    await radar.startRadar();
+    expect(telefono.llamadas.filter(({ operacion }) => operacion === 'BluetoothLe.initialize')).toHaveLength(2);
+    expect(radar.oyeTelefonos).toBe(true);
+  });
+
   test('can be played on a device without one', async () => {
     await encender({ sin: ['BluetoothLe'] });
     radar.simulateDetection('B-0002');

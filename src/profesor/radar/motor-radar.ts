@@ -29,6 +29,11 @@ export class BleAttendanceEngine extends Aula {
   #ultimaRevision = 0;
   #escuchaDesde = 0;
 
+  /** Whether phones can be heard now. A radar on a device that hears none runs all the same, for simulations. */
+  get oyeTelefonos(): boolean {
+    return this.#antena.escucha;
+  }
+
   /** Prepares the Bluetooth, and tells whether this device can hear phones. */
   async init(): Promise<boolean> {
     if (this.isInitialized) return true;
@@ -37,12 +42,11 @@ export class BleAttendanceEngine extends Aula {
     const telefono = bluetooth();
     try {
       await telefono?.iniciar();
+      this.isInitialized = true;
       return Boolean(telefono ?? capacidad?.supported);
     } catch (error) {
       console.warn('[TesmorBLE] El teléfono no preparó su Bluetooth:', error);
-      return capacidad?.supported ?? false;
-    } finally {
-      this.isInitialized = true;
+      return capacidad?.supported ?? false; // the next start tries again: the teacher may have switched it on
     }
   }
 

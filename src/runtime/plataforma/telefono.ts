@@ -287,10 +287,8 @@ async function escanear(complemento: ComplementoBluetooth, alOir: (anuncio: Anun
     await escucha.remove();
     throw error;
   }
-  return async () => {
-    await escucha.remove();
-    await complemento.stopLEScan();
-  };
+  // Both at once: a page that is being left hears no answer any more.
+  return async () => void (await Promise.all([complemento.stopLEScan(), escucha.remove()]));
 }
 
 /** Reads the bytes that the plugin writes as hexadecimal text, in some versions with blanks between them. */

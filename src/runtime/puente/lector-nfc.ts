@@ -49,10 +49,10 @@ async function dejarDeEscuchar(): Promise<void> {
 export async function stopNfcReader() {
   lectura.rastreo?.abort();
   lectura.rastreo = null;
-  await dejarDeEscuchar();
-  await nfc()
+  const apagado = nfc()
     ?.stopReaderMode()
     .catch((error) => console.debug('[TesmorBridge] El lector NFC ya estaba detenido:', error));
+  await Promise.all([apagado, dejarDeEscuchar()]); // both at once: a page that is being left hears no answer any more
   console.log('[TesmorBridge] Lector NFC detenido');
   return { active: false };
 }

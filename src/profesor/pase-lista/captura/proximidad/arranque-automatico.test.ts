@@ -6,6 +6,7 @@ import { empezarReceptores } from './arranque-automatico';
 const escuchar = () => {};
 const radar = {
   isScanning: false,
+  oyeTelefonos: true,
   setClassContext() {},
   startRadar: vi.fn(),
   onStatusChange: escuchar,

@@ -35,7 +35,7 @@ const NFC: Modo = {
   async puede() {
     if (!state.configNfc || isNfcReaderActive()) return false;
     const capacidad = await window.TesmorBridge?.checkNfcCapabilities();
-    return capacidad?.supported === true; // a phone's reader that is off may be switched on later
+    return capacidad?.supported === true; // also a phone's reader that is off: its teacher reads so
   },
   empezar: async () => (await traerHerramientas()).activarReceptorNfcActivo({ automatico: true }),
 };

@@ -5,7 +5,7 @@ import { enLaEscuela } from '../../../../runtime/formato/en-la-escuela';
 import { formatearHora } from '../../../../runtime/formato/hora';
 import { primerNombre } from '../../../../runtime/formato/palabras';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
-import type { EtiquetaNfc } from '../../../../runtime/plataforma/telefono';
+import { type EtiquetaNfc, enTelefono } from '../../../../runtime/plataforma/telefono';
 import { idDe, primero } from '../../../../runtime/registro';
 import { buscarAlumno } from '../../../comun/credencial';
 import type { Alumno } from '../../../comun/datos/alumnos';
@@ -39,8 +39,8 @@ let turno: Promise<unknown> = Promise.resolve();
 export const isNfcReaderActive = (): boolean => recepcion?.escucha ?? false;
 
 /**
- * Starts the receiver for the open class, and tells whether it listens. `automatico`: nobody has asked for it, so a failure is
- * not shown.
+ * Starts the receiver for the open class, and tells whether it listens. `automatico`: nobody has asked for it, so a
+ * browser's failure is not shown. A phone's is: the teacher can mend it.
  */
 export async function activarReceptorNfcActivo({ automatico = false } = {}): Promise<boolean> {
   if (recepcion) return arranque;
@@ -71,7 +71,7 @@ async function encender(esta: Recepcion, automatico: boolean): Promise<boolean> 
     console.warn('[Pase de lista] Receptor NFC sin iniciar:', error);
     if (fin.aborted) return false;
     apagar(esta);
-    if (!automatico)
+    if (!automatico || enTelefono())
       mostrarNotificacion(
         `No se pudo activar el receptor NFC: ${error instanceof Error ? error.message : error}`,
         'error',
@@ -91,7 +91,9 @@ async function encender(esta: Recepcion, automatico: boolean): Promise<boolean> 
 async function leer(esta: Recepcion): Promise<void> {
   const puente = window.TesmorBridge;
   if (!puente) throw new Error('NFC no soportado en esta plataforma');
-  console.log('[Pase de lista] NFC:', (await puente.checkNfcCapabilities()).label);
+  const { supported, enabled, label } = await puente.checkNfcCapabilities();
+  console.log('[Pase de lista] NFC:', label);
+  if (supported && !enabled) throw new Error('el NFC de este teléfono está apagado. Enciéndelo e inténtalo de nuevo.');
   await puente.startNfcReader((etiqueta) => void alAcercar(esta, etiqueta));
 }
 
@@ -169,4 +171,6 @@ export function prepararReceptorNfc(): void {
   porId('btn-detener-receptor-nfc').addEventListener('click', detenerReceptorNfcActivo);
   momentos.seDejaLaClase.escuchar(detenerReceptorNfcActivo);
   momentos.seCierraLaClase.escuchar(detenerReceptorNfcActivo);
+  // Otherwise the phone would go on reading for a page that is gone.
+  addEventListener('pagehide', () => void detenerReceptorNfcActivo());
 }

@@ -17,9 +17,12 @@ import { alertarSinTorniquete, estaSinTorniquete } from './torniquete';
 
 const hilo = new Hilo('radar-ble-live-feed');
 
+const SIN_ANTENA =
+  'Este navegador no puede detectar los teléfonos de tus alumnos. Usa el radar desde la app de Tesmor en tu celular.';
+
 let detectados = 0;
-/** Why the last start failed; empty where it did not. */
-let fallo = '';
+/** Why the last start heard nobody, if it did not. */
+let fallo = SIN_ANTENA;
 
 /** Gives the radar the open class's students. It forgets whom it heard before. */
 function ponerContexto(): void {
@@ -37,12 +40,17 @@ function ponerContextoNuevo(): void {
   if (!isScanning || !losTiene) ponerContexto();
 }
 
-/** Starts the radar for the open class, and tells whether it listens. */
+/** Starts the radar for the open class, and tells whether it listens. Where it can't, it is off, and the teacher reads why. */
 export async function encenderRadar(): Promise<boolean> {
-  fallo = '';
+  const radar = window.TesmorBLE;
+  fallo = SIN_ANTENA;
   ponerContexto();
-  await window.TesmorBLE?.startRadar();
-  return !fallo && window.TesmorBLE?.isScanning === true;
+  await radar?.startRadar();
+  if (!radar?.isScanning) return false;
+  if (radar.oyeTelefonos) return true;
+  await radar.stopRadar('sin-antena');
+  mostrarNotificacion(fallo, 'error');
+  return false;
 }
 
 export async function alternarRadar(): Promise<void> {
@@ -51,7 +59,6 @@ export async function alternarRadar(): Promise<void> {
   if (window.TesmorBLE?.isScanning) return window.TesmorBLE.stopRadar();
   contarDesdeCero();
   if (await encenderRadar()) mostrarNotificacion('Radar BLE iniciado: Detectando alumnos en el aula', 'success');
-  else if (fallo) mostrarNotificacion(fallo, 'error');
 }
 
 function contar(cuantos: number): void {
@@ -67,11 +74,6 @@ function contarDesdeCero(): void {
 function mostrarRadar(escucha: boolean): void {
   porId('btn-radar-ble').ariaPressed = String(escucha);
   mostrar(escucha, 'radar-ble-ping', 'panel-radar-ble');
-}
-
-function alFallar(mensaje: string): void {
-  fallo = mensaje;
-  hilo.esperar(mensaje);
 }
 
 async function alDetectar({ id_alumnado, rssi }: Deteccion): Promise<void> {
@@ -94,10 +96,14 @@ export function escucharRadar(): void {
   contarDesdeCero();
   radar.onStatusChange(({ isScanning }) => mostrarRadar(isScanning));
   radar.onStudentDetected((deteccion) => void alDetectar(deteccion));
-  radar.onError(alFallar);
+  radar.onError((mensaje) => {
+    fallo = mensaje;
+  });
   seguirSalidas(radar, hilo);
   porId('btn-detener-radar-ble').addEventListener('click', () => void radar.stopRadar());
   momentos.llegaLaLista.escuchar(ponerContextoNuevo);
   momentos.seDejaLaClase.escuchar(() => radar.stopRadar('cambio-clase'));
   momentos.seCierraLaClase.escuchar(() => radar.stopRadar());
+  // Otherwise the phone would go on listening for a page that is gone.
+  addEventListener('pagehide', () => void radar.stopRadar());
 }
