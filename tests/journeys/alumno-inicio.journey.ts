@@ -201,6 +201,25 @@ test('a browser cannot transmit, and says what does', async ({ entrarComo }) => 
   await expect(aviso).toContainText('En el navegador, escanea el código QR del aula.');
 });
 
+test('a phone whose Bluetooth and NFC are off says so at once', async ({ entrarComo }) => {
+  const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
+  await ponerEnTelefono(page, {
+    respuestas: { 'TesmorNfc.isSupported': { supported: true, enabled: false } },
+    fallas: { 'BluetoothLe.startAdvertising': 'Bluetooth apagado' },
+  });
+  await page.goto(INICIO);
+  for (const [boton, aviso, remedio] of [
+    ['Transmitir por Bluetooth', 'Bluetooth no disponible', 'Enciende el Bluetooth e inténtalo de nuevo.'],
+    ['Pase por NFC', 'NFC no disponible', 'El NFC de tu teléfono está apagado.'],
+  ] as const) {
+    await clase(page).getByRole('button', { name: boton }).click();
+    const dicho = page.getByRole('dialog', { name: aviso });
+    await expect(dicho).toContainText(remedio);
+    await dicho.getByRole('button', { name: 'Entendido' }).click();
+    await expect(page.getByRole('dialog')).toBeHidden();
+  }
+});
+
 test('a phone that no teacher hears offers the code; nobody is called for a class of another day', async ({
   entrarComo,
   escuela,

@@ -28,6 +28,7 @@ interface Via {
   estado: string;
   sinClase: string;
   sinLlave: string;
+  sinAntena: string;
   /** Text in place of `sinLlave`, when the way was chosen in the class's dialog. */
   cancelada: string;
 }
@@ -40,6 +41,7 @@ const VIAS: Record<Modo, Via> = {
     sinClase: 'No tienes una clase asignada para activar el radar de presencia.',
     sinLlave:
       'Debes autorizar con tu huella, Face ID o PIN de pantalla para habilitar la transmisión de presencia Bluetooth.',
+    sinAntena: 'Bluetooth no disponible',
     cancelada: 'Verificación cancelada. La transmisión Bluetooth no fue iniciada.',
   },
   nfc: {
@@ -48,6 +50,7 @@ const VIAS: Record<Modo, Via> = {
     estado: 'Activa y esperando contacto',
     sinClase: 'No tienes una clase asignada para el pase de lista NFC.',
     sinLlave: 'Debes autorizar con tu huella, Face ID o PIN de pantalla para encender la antena NFC de asistencia.',
+    sinAntena: 'NFC no disponible',
     cancelada: 'Verificación cancelada. La antena NFC no fue activada.',
   },
 };
@@ -75,6 +78,13 @@ async function iniciar(modo: Modo, clase: Clase, sinLlave = VIAS[modo].sinLlave)
     : motor?.startNfcContact(presente, alumno));
   if (resultado?.success !== false) return;
   if (resultado.sinExplicar) await explicarTelefonoAjeno();
+  if (resultado.reason === 'RADIO_UNAVAILABLE')
+    await abrirDialogo({
+      icono: 'warning',
+      titulo: VIAS[modo].sinAntena,
+      texto: resultado.message,
+      confirmar: 'Entendido',
+    });
   if (resultado.reason === 'BIOMETRIC_REJECTED')
     await abrirDialogo({
       icono: 'warning',

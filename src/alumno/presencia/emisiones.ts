@@ -1,3 +1,4 @@
+import { aLoSumo } from '../../runtime/a-lo-sumo';
 import { anuncianteBluetooth } from '../../runtime/plataforma/telefono';
 import '../../runtime/plataforma/navegador';
 import {
@@ -12,12 +13,21 @@ import { anunciarBaliza } from '../comun/datos/clase';
 
 const avisar = (que: string) => (error: unknown) => console.warn(`[StudentAttendance] ${que}:`, error);
 
-/** Announces the student by Bluetooth until `fin`. Gives the name that teachers' phones see. */
-export function emitirBluetooth(alumno: AlumnoPresente, fin: AbortSignal): string {
+/** A phone answers in a moment. One that doesn't is taken to transmit. */
+const ESPERA_DEL_TELEFONO = 3000;
+
+/** Announces the student by Bluetooth until `fin`. Gives the name that teachers' phones see. Fails with a text for the student. */
+export async function emitirBluetooth(alumno: AlumnoPresente, fin: AbortSignal): Promise<string> {
   const anuncio = anuncioDe(identidadDeBaliza(alumno.nroControl, alumno.matricula, alumno.id, alumno.Id_Alumnado));
   const anunciante = anuncianteBluetooth();
-  anunciante?.anunciar(anuncio).catch(avisar('El teléfono no se anuncia'));
-  fin.addEventListener('abort', () => anunciante?.callar().catch(avisar('El anuncio no se detuvo')));
+  if (!anunciante) throw new Error('Este teléfono no puede transmitir por Bluetooth. Escanea el código QR del aula.');
+  fin.addEventListener('abort', () => anunciante.callar().catch(avisar('El anuncio no se detuvo')));
+  try {
+    await aLoSumo(ESPERA_DEL_TELEFONO, anunciante.anunciar(anuncio));
+  } catch (cause) {
+    avisar('El teléfono no se anuncia')(cause);
+    throw new Error('Tu teléfono no pudo transmitir. Enciende el Bluetooth e inténtalo de nuevo.', { cause });
+  }
   return anuncio.name;
 }
 
@@ -30,10 +40,18 @@ export function llamarAlDocente(clase: ClasePresente, baliza: string): void {
   );
 }
 
-/** Has the phone answer like the student's card until `fin`, and write the same on a tag that comes near. */
-export function emitirNfc(alumno: AlumnoPresente, clase: ClasePresente, fin: AbortSignal): void {
+/**
+ * Has the phone answer like the student's card until `fin`, and write the same on a tag that comes near. Fails with a text
+ * for the student.
+ */
+export async function emitirNfc(alumno: AlumnoPresente, clase: ClasePresente, fin: AbortSignal): Promise<void> {
   const contacto = contactoDe(alumno, clase);
   const puente = window.TesmorBridge;
+  const antena = await puente?.checkNfcCapabilities();
+  if (antena?.supported === false) throw new Error('Este teléfono no tiene NFC. Escanea el código QR del aula.');
+  if (antena?.enabled === false)
+    throw new Error('El NFC de tu teléfono está apagado. Enciéndelo e inténtalo de nuevo.');
+  if (fin.aborted) return;
   puente?.setStudentNfcEmulation({ ...contacto }).catch(avisar('El teléfono no contesta por NFC'));
   fin.addEventListener('abort', () => puente?.clearStudentNfcEmulation().catch(avisar('La tarjeta no se retiró')));
 

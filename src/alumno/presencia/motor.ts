@@ -1,3 +1,4 @@
+import { mensajeDe } from '../../runtime/controles';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import type { Eventos } from '../../runtime/tipos/eventos';
@@ -19,6 +20,8 @@ interface Opciones {
 interface Rechazo {
   success: false;
   reason: SucesosDePresencia['error']['type'];
+  /** What the student can do about a phone that doesn't transmit. */
+  message?: string;
   /** The phone isn't the student's, and the caller has to say so: the school can't be asked to change that. */
   sinExplicar?: boolean;
 }
@@ -95,9 +98,17 @@ export class StudentAttendanceEngine {
     mantenerPantallaEncendida(signal);
     window.TesmorBridge?.haptic('selection');
     const comun = { clase, student: alumno, biometricVerified: true } as const;
-    const beaconName = modo === 'ble' ? emitirBluetooth(alumno, signal) : undefined;
+    let beaconName: string | undefined;
+    try {
+      if (modo === 'ble') beaconName = await emitirBluetooth(alumno, signal);
+      else await emitirNfc(alumno, clase, signal);
+    } catch (error) {
+      if (!signal.aborted) this.stopAll();
+      const message = mensajeDe(error);
+      return { ...this.#rechazar('RADIO_UNAVAILABLE', message), message };
+    }
+    if (signal.aborted) return { success: true, mode: modo, biometricVerified: true }; // another start has taken its place
     if (beaconName && !opciones.sinLlamar) llamarAlDocente(clase, beaconName);
-    if (modo === 'nfc') emitirNfc(alumno, clase, signal);
     this.emit('statusChange', {
       mode: modo,
       status: modo === 'ble' ? 'broadcasting' : 'ready',

@@ -24,7 +24,7 @@ export interface SucesosDePresencia {
     sesionDocente?: unknown;
     clase?: ClasePresente;
   };
-  error: { type: 'DEVICE_UNAUTHORIZED' | 'BIOMETRIC_REJECTED'; message: string };
+  error: { type: 'DEVICE_UNAUTHORIZED' | 'BIOMETRIC_REJECTED' | 'RADIO_UNAVAILABLE'; message: string };
   sesionDocenteChange: { sesionDocente: EstadoClase['sesionDocente']; clase?: ClasePresente };
 }
 

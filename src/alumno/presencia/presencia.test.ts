@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { simularTelefono } from '../../runtime/plataforma/simuladores/telefono';
 import { guardarPropio } from '../comun/datos-propios';
 import { StudentAttendanceEngine } from './motor';
 
@@ -16,6 +17,7 @@ let sucesos: string[];
 beforeEach(() => {
   vi.useFakeTimers();
   abrirPagina('https://tesmor.example/alumnos/dashboard.html');
+  simularTelefono();
   estado = { success: true, registrado: false };
   [enLinea, consultas, sucesos] = [true, 0, []];
   vi.spyOn(navigator, 'onLine', 'get').mockImplementation(() => enLinea);
@@ -89,7 +91,22 @@ test('each start is confirmed once, by its own answers, and only its own mode en
   expect(consultas).toBe(1);
 });
 
+test.each([
+  ['is off', { fallas: { 'BluetoothLe.startAdvertising': 'Bluetooth apagado' } }, /Enciende el Bluetooth/],
+  ['can only listen', { sin: ['BluetoothLe'] }, /no puede transmitir por Bluetooth/],
+])('a phone whose Bluetooth %s says so at once, and nothing runs', async (_, telefono, message) => {
+  simularTelefono(telefono);
+  expect(await motor.startBlePresence(CLASE, ALUMNO, YA)).toEqual({
+    success: false,
+    reason: 'RADIO_UNAVAILABLE',
+    message: expect.stringMatching(message),
+  });
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect([motor.activeMode, consultas, sucesos]).toEqual([null, 0, ['ble stopped']]);
+});
+
 test('a refused student leaves what runs as it is', async () => {
+  simularTelefono({ sin: ['BiometricAuthNative'] });
   await motor.startBlePresence({}, ALUMNO, YA);
   const errores: string[] = [];
   motor.on('error', ({ type }) => errores.push(type));
