@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { pedidoRecordado, recordarPedido } from './codigo-pedido';
+import { simularTelefono } from './plataforma/simuladores/telefono';
 import { CLAVE } from './sesion/claves';
 import { guardarLocal } from './sesion/local';
 
@@ -10,6 +11,8 @@ beforeEach(() => {
   vi.useFakeTimers();
   otraPagina();
   otroNavegador();
+  localStorage.clear();
+  globalThis.TesmorTelefono = undefined;
 });
 
 test.each([
@@ -23,6 +26,23 @@ test.each([
   pasa();
   expect(pedidoRecordado(tramite)).toEqual(sigue ? { mensaje: 'Enviado' } : undefined);
 });
+
+test.each(['pin', 'activacion'] as const)(
+  'the phone app asks for the code of %s again, on its first page',
+  (tramite) => {
+    simularTelefono();
+    const cerrarLaApp = () => {
+      otraPagina();
+      otroNavegador();
+    };
+    recordarPedido(tramite, { mensaje: 'Enviado' });
+    cerrarLaApp();
+    expect(pedidoRecordado(tramite)).toEqual({ mensaje: 'Enviado' });
+    recordarPedido(tramite);
+    cerrarLaApp();
+    expect(pedidoRecordado(tramite)).toBeUndefined();
+  },
+);
 
 test('a code that was used is not asked for again by an earlier page', () => {
   recordarPedido('pin', { mensaje: 'Enviado' });
