@@ -84,10 +84,14 @@ export class Anfitrion {
     error,
   }: MensajesDelEscritorio['BIO_DEVICE_STATUS']): void {
     const sdk = this.#sdk;
+    const estaba = sdk.deviceReady;
     sdk.deviceReady = Boolean(deviceConnected);
     this.#conectado();
     if (sdk.deviceReady)
       sdk.onDeviceConnected?.({ name: readerName || 'DigitalPersona USB', serial: serialNumber || '' });
-    else sdk._notifyNoReader(error);
+    else if (estaba) {
+      sdk.capturing = false;
+      sdk.onDeviceDisconnected?.();
+    } else sdk._notifyNoReader(error);
   }
 }

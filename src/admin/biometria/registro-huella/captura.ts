@@ -44,7 +44,7 @@ const mostrarBarrido = (si: boolean) => porId('captura').classList.toggle('leyen
 export const quitarBarrido = () => mostrarBarrido(false);
 
 /** Ignores samples from now on: they belong to no capture. */
-export function dejarDeTomar(): void {
+function dejarDeTomar(): void {
   sdk.onSampleAcquired = undefined;
   quitarBarrido();
 }
@@ -98,13 +98,22 @@ async function terminar(captura: Captura): Promise<void> {
   mostrarMensaje('Huella 1 registrada. Ahora seleccione un dedo diferente para la Huella 2.', 'success');
 }
 
-function reiniciarCaptura(): void {
-  if (sdk.capturing) sdk.stopCapture();
+function soltarCaptura(): void {
   dejarDeTomar();
   mostrar(false, 'captura', 'calidad');
   mostrarAvance(0);
   soltarHuella(huellaActual());
   ocupar(false);
+}
+
+/** Gives up the capture that waits for samples, if any: its reader is gone. One that has them all is being saved. */
+export function abandonarCaptura(): void {
+  if (sdk.onSampleAcquired) soltarCaptura();
+}
+
+function reiniciarCaptura(): void {
+  if (sdk.capturing) sdk.stopCapture();
+  soltarCaptura();
   if (estaAbierto('btn-iniciar'))
     mostrarMensaje('Captura reiniciada. Seleccione un dedo y presione "Iniciar Captura".');
   anotar('Captura reiniciada');

@@ -2,7 +2,7 @@ import { mensajeDe } from '../../../runtime/controles';
 import { boton, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import type { Conexion } from '../lector/lector';
 import { anotar, mostrarMensaje } from './bitacora';
-import { dejarDeTomar, quitarBarrido } from './captura';
+import { abandonarCaptura, quitarBarrido } from './captura';
 import { estaCompleto } from './huellas';
 import { sdk } from './sdk';
 
@@ -28,7 +28,7 @@ function seguirLector(): void {
   };
   sdk.onDeviceDisconnected = () => {
     if (!estaAbierto('lector')) return; // there was none to lose
-    dejarDeTomar();
+    abandonarCaptura();
     mostrar(false, 'lector', 'btn-iniciar');
     mostrar(true, 'btn-conectar');
     mostrarMensaje('El lector se ha desconectado. Verifique la conexión USB.', 'error');

@@ -187,3 +187,17 @@ test('where nothing drives a reader people learn what to install', async () => {
   socket?.cortar();
   expect(dice('mensaje-texto')).toContain('Verifique que el DigitalPersona Lite Client esté instalado');
 });
+
+test('a reader that is unplugged in the midst of a capture is gone, and plugged in again it begins anew', async () => {
+  await abrir('?id=7', json({ data: ANA }), registradas(false, false));
+  await puedeEmpezar();
+  pulsar('dedo-pulgar-der');
+  pulsar('btn-iniciar');
+  leer(2);
+  expect(boton('btn-iniciar').disabled).toBe(true);
+  maquina.decir({ tipo: 'BIO_DEVICE_STATUS', deviceConnected: false });
+  expect([dice('conexion-texto'), estaAbierto('lector')]).toEqual(['Desconectado', false]);
+  expect(dice('mensaje-texto')).toContain('El lector se ha desconectado');
+  maquina.decir({ tipo: 'BIO_DEVICE_STATUS', deviceConnected: true });
+  expect([estaAbierto('lector'), boton('btn-iniciar').disabled]).toEqual([true, false]);
+});
