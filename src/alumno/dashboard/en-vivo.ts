@@ -6,6 +6,8 @@ import { claseActiva, claseConId, oirDeClase } from './dibujo';
 import type { Clase } from './estado';
 
 const CADA_MS = 5000;
+/** The phone app runs on the student's battery and data. */
+const CADA_EN_LA_APP_MS = 30_000;
 
 export const delDocente = ({
   activa,
@@ -39,7 +41,8 @@ export async function actualizarEstadoClaseActiva(): Promise<void> {
   pasadas = pregunta;
 }
 
-/** Asks again and again in browsers. The phone apps ask when they are opened. */
+/** Asks again and again while the student looks. */
 export function seguirEstado(): void {
-  if (!isNativeHost()) setInterval(() => document.hidden || actualizarEstadoClaseActiva(), CADA_MS);
+  const cada = isNativeHost() ? CADA_EN_LA_APP_MS : CADA_MS;
+  setInterval(() => document.hidden || actualizarEstadoClaseActiva(), cada);
 }
