@@ -110,6 +110,8 @@ interface LoPublicado
   _tesmorBridgeFetchInstalled?: boolean;
   /** Escape and backdrop clicks close the dialogs of this page. */
   _tesmorModalUniversalDismissInstalled?: boolean;
+  /** A frame of this page answers the phone's back button. */
+  _tesmorAtrasAtendido?: boolean;
   /** The button that was pressed last. */
   _tesmorPulsado?: HTMLButtonElement | null;
   /** The fields that somebody has written or chosen something in. */

@@ -198,6 +198,40 @@ test('a student activates the account with the CURP, which then no longer opens 
   await expect(page.getByPlaceholder('Ingresa tu correo o teléfono celular')).toHaveValue('');
 });
 
+test('in the phone app the code’s step is there again after the phone has closed the app, until the student goes back', async ({
+  abrirPortal,
+  escuela,
+}) => {
+  const page = await abrirPortal('alumno', { viewport: { width: 360, height: 740 } });
+  await ponerEnTelefono(page, { preferencias: { tesmor_tenant_id: 'orvic318' } });
+  const { tienda } = escuela.escuelas.cuenta('alumno');
+  const nuevo = [...tienda.cuentas].findLast(({ portal, activada }) => portal === 'alumno' && !activada);
+  const curp = nuevo?.portal === 'alumno' ? nuevo.persona.CURP : '';
+  await page.goto(ENTRADA);
+  await expect(page.getByText('Instalar app móvil')).toBeHidden();
+  await entrar(page, curp, curp);
+  await page.getByLabel(/^Correo electrónico personal/).fill('nueva@correo.mx');
+  await page.getByLabel(/^Teléfono celular del alumno/).fill('5512345678');
+  await page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await page.getByLabel(/^Número celular de tu padre/).fill('5587654321');
+  await page.getByRole('button', { name: 'Continuar y verificar correo' }).click();
+  await expect(page.getByLabel('Ingresa el código de 6 dígitos')).toBeVisible();
+
+  const abrirDeNuevo = async () => {
+    const abierta = await page.context().newPage();
+    await abierta.goto('/index.html');
+    return abierta;
+  };
+  await page.close();
+  const otra = await abrirDeNuevo();
+  await expect(otra.getByRole('dialog')).toContainText('n***@correo.mx');
+  await otra.evaluate(() => window.telefonoSimulado?.emitir('App.backButton', { canGoBack: true }));
+  await expect(otra.getByRole('dialog')).toBeHidden();
+  await expect(otra).toHaveURL(/index\.html/);
+  await otra.close();
+  await expect((await abrirDeNuevo()).getByRole('dialog')).toBeHidden();
+});
+
 test('where no host names the school the student chooses it, and signs in there', async ({ page, escuela }) => {
   escuela.fallar({ metodo: 'GET', ruta: '/api/tenants', estado: 500 });
   await page.goto(ENTRADA);

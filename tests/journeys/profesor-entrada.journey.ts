@@ -161,6 +161,8 @@ test('in the phone app a finger is enough after signing out, for its owner only,
   };
   await salir(page);
   expect(JSON.stringify(await telefono.preferencias())).not.toContain('token');
+  await page.goto('/index.html'); // where the app starts
+  await page.getByRole('link', { name: 'Ingresar con Face ID o huella' }).click();
   await tocar('docente.nuevo');
   await expect(mensaje(page)).toHaveText(EXPIRADA);
   await entrarLeyendo('Acceso concedido');

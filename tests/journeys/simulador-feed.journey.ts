@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
 
 const reporte = (page: Page) => page.getByRole('dialog', { name: 'Reporte de entrenamiento' });
@@ -29,4 +30,19 @@ test('a student trains the feed, reads the report once and goes on to the mentor
   await expect(page.getByRole('button', { name: 'Comenzar simulador' })).toBeVisible();
   await page.context().setOffline(true);
   await ganar(page);
+});
+
+test("the phone's back button closes the introduction, and the game goes on", async ({ entrarComo }) => {
+  const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
+  const { pulsarAtras } = await ponerEnTelefono(page);
+  await page.goto('/alumnos/mentores.html');
+  await page.getByRole('link', { name: 'Entrenar mi algoritmo' }).click();
+  await expect(page.getByRole('button', { name: 'Comenzar simulador' })).toBeVisible();
+  await page.waitForFunction(() => document.getElementById('tesmor-chat-fab') || document.readyState === 'complete');
+  await pulsarAtras();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.locator('#btn-like-9').click();
+  await expect(page.locator('#post-counter')).toHaveText('1 / 16');
+  await pulsarAtras();
+  await page.waitForURL('**/alumnos/mentores.html');
 });

@@ -1,6 +1,9 @@
+import { mostrar } from '../../runtime/elementos';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
+import { enTelefono } from '../../runtime/plataforma/telefono';
 import { despedirAlAnterior } from '../../runtime/push/telefono';
 import { prepararSalida } from '../../signin/comun/al-salir';
+import { atenderBotonAtras } from '../../signin/comun/boton-atras';
 import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { prepararEscuelaDelPortal } from '../../signin/comun/institucion/escuela-del-portal';
@@ -16,9 +19,11 @@ import { RECUPERACION } from './textos-recuperacion';
 iniciarSinSesion(() => {
   void reanudarSesion();
   despedirAlAnterior();
+  atenderBotonAtras();
   updateRoleToggleByPlatform();
   void prepararEscuelaDelPortal('alumno-institution-logo');
   ofrecerInstalacion();
+  mostrar(!enTelefono(), 'instalar-app');
   prepararPuertas();
   prepararFormulario();
   prepararClaveVisible();

@@ -30,7 +30,7 @@ ${campoClave({ id: 'alumno-password', etiqueta: 'CURP o contraseña', ejemplo: '
 
 const pie = html`
 <p class="tesmor-notice mt-4"><span><strong>¿Primer acceso?</strong> Ingresa tu <strong>CURP</strong> en mayúsculas tanto en usuario como en contraseña para activar tu cuenta escolar.</span></p>
-<a href="/instalar-app" target="_blank" rel="noopener" class="tesmor-btn is-quiet mt-2 w-full px-0!">${icono('mobile')}Instalar app móvil en mi teléfono (QR)</a>
+<a id="instalar-app" href="/instalar-app" target="_blank" rel="noopener" class="tesmor-btn is-quiet mt-2 w-full px-0!">${icono('mobile')}Instalar app móvil en mi teléfono (QR)</a>
 <footer class="mt-3 flex flex-wrap justify-center gap-x-6 gap-y-6">${enlace('Términos y condiciones', '/terminos.html', 'tesmor-link')}${enlace('Aviso de privacidad', '/privacidad.html', 'tesmor-link')}</footer>`;
 
 const aceptacion = html`

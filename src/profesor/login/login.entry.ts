@@ -4,6 +4,7 @@ import { despedirAlAnterior } from '../../runtime/push/telefono';
 import { almacen } from '../../runtime/sesion/almacen';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { prepararSalida } from '../../signin/comun/al-salir';
+import { atenderBotonAtras } from '../../signin/comun/boton-atras';
 import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { isMobileAppEnvironment } from '../../signin/comun/institucion/entorno';
@@ -30,6 +31,7 @@ async function ponerNombreRecordado(): Promise<string> {
 iniciarSinSesion(() => {
   void reanudarSesion();
   despedirAlAnterior();
+  atenderBotonAtras();
   updateRoleToggleByPlatform();
   // In the phone app the role switch's first button is for teachers, who are on their page already.
   boton('mode-personal').setAttribute('aria-pressed', String(isMobileAppEnvironment()));

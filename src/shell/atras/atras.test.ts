@@ -44,6 +44,18 @@ test('a dialog that is still coming in is closed, and the page stays', async () 
   expect(volver).not.toHaveBeenCalled();
 });
 
+test.each([
+  ['closes', () => {}, false],
+  ['stays with its own buttons', (evento: Event) => evento.preventDefault(), true],
+])('a window of the browser %s, and the page stays', async (_, alCancelar, sigue) => {
+  pagina('<dialog open></dialog>');
+  const ventana = document.querySelector('dialog');
+  ventana?.addEventListener('cancel', alCancelar);
+  await darPasoAtras();
+  expect(ventana?.open).toBe(sigue);
+  expect(volver).not.toHaveBeenCalled();
+});
+
 test('a press answers the question of the frame with no, and closes the user menu', async () => {
   const clase = pagina('<div id="menu" class="tesmor-user-menu-wrapper open"></div>');
   await darPasoAtras();

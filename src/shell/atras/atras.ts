@@ -57,7 +57,10 @@ async function escucharBoton(intentos = 12): Promise<void> {
   }
 }
 
+/** Answers the button from now on, once: some pages bring two frames. */
 export function atenderBotonAtras(): void {
+  if (window._tesmorAtrasAtendido) return;
+  window._tesmorAtrasAtendido = true;
   if (enTelefono() || aplicacion()) void escucharBoton();
   addEventListener('popstate', () => buscarCierre()?.());
 }

@@ -8,6 +8,7 @@ import { closeAllPanels } from '../panel-superior/paneles';
 const ABRIBLES = [
   DIALOGOS,
   '.modal:not(.modal-backdrop)',
+  'dialog[open]',
   '[role="dialog"]:not([aria-modal="false"])', // that one stands beside the page
   '.fixed.inset-0:not(#sidebar-overlay, #loadingOverlay)',
 ].join();
@@ -24,6 +25,11 @@ function seVe(elemento: Element): boolean {
 }
 
 function cerrarElemento(elemento: HTMLElement) {
+  if (elemento instanceof HTMLDialogElement) {
+    // As at Escape, the window may stay: some are closed by their own buttons alone.
+    if (elemento.dispatchEvent(new Event('cancel', { cancelable: true }))) elemento.close();
+    return;
+  }
   const dialogo = elemento.closest<HTMLElement>(DIALOGOS) ?? elemento;
   const control = dialogo.querySelector<HTMLElement>(CONTROLES_DE_CIERRE);
   if (control) control.click();

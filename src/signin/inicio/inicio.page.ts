@@ -1,5 +1,6 @@
 import { guionEnPagina } from '../../pages/guion';
 import { html } from '../../pages/html';
+import { icono } from '../../pages/icono';
 import { botonesDeRol } from '../comun/botones-de-rol';
 import { campoClave } from '../comun/clave/campo';
 import { dialogoInstitucion, insigniaInstitucion } from '../comun/institucion/marcado';
@@ -31,6 +32,10 @@ ${terminos}
 <p id="otra-cuenta" class="text-sm peer-empty:hidden">¿Eres padre, tutor o alumno? Elige arriba tu tipo de cuenta.</p>
 </form>`;
 
+/** Leads teachers with the phone app to where the phone lets them in. */
+const conHuella = html`
+<a id="entrar-con-huella" href="/profesor/login.html" class="tesmor-btn is-big mt-4 w-full hidden">${icono('fingerprint')}Ingresar con Face ID o huella</a>`;
+
 const primerAcceso = html`
 <p id="tutor-register-link" class="tesmor-notice mt-4 hidden"><span><strong>¿Primer acceso como padre o tutor?</strong> Ingresa la <strong>CURP</strong> de tu hijo/a en usuario y contraseña para activar tu acceso, o bien <a id="show-registro-btn" class="${ENLACE}" href="/tutor/registro.html">activa tu cuenta con el asistente guiado</a>.</span></p>
 <p id="alumno-register-link" class="tesmor-notice mt-4 hidden"><span><strong>¿Primer acceso como alumno?</strong> Ingresa tu <strong>CURP</strong> en usuario y contraseña para activar tu cuenta escolar, o entra al <a class="${ENLACE}" href="/alumnos/login.html">portal de alumnos</a>.</span></p>`;
@@ -52,6 +57,7 @@ ${insigniaInstitucion}
 ${botonesDeRol('personal')}
 ${guionEnPagina('/js/modo-temprano.js')}
 ${formulario}
+${conHuella}
 ${primerAcceso}
 <footer class="mt-auto pt-5 text-center"><a href="/privacidad.html" target="_blank" class="tesmor-link">Aviso de privacidad y términos</a></footer>`,
 })}

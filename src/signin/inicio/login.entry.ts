@@ -3,6 +3,7 @@ import { recogerLoEscrito } from '../../runtime/inicio/escrito-temprano';
 import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
 import { despedirAlAnterior } from '../../runtime/push/telefono';
 import { prepararSalida } from '../comun/al-salir';
+import { atenderBotonAtras } from '../comun/boton-atras';
 import { updateRoleToggleByPlatform } from '../comun/boton-personal';
 import { prepararClaveVisible } from '../comun/clave/visible';
 import { mostrarMensaje } from '../comun/mensaje';
@@ -28,6 +29,7 @@ documentoAnalizado().then(async () => {
   updateRoleToggleByPlatform();
   await cederElPaso();
   despedirAlAnterior();
+  atenderBotonAtras();
   prepararModos();
   prepararEnvio(terminarRevision, {
     pedirCodigo: pasos.confirmarConCodigo,

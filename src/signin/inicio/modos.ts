@@ -1,4 +1,5 @@
 import { boton, escribir, mostrar } from '../../runtime/elementos';
+import { enTelefono } from '../../runtime/plataforma/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
@@ -26,6 +27,7 @@ export function ponerModo(modo: Modo, conserva = false): void {
   actual = modo;
   marcarModo(modo);
   mostrar(modo === 'personal', 'otra-cuenta');
+  mostrar(modo === 'personal' && enTelefono(), 'entrar-con-huella');
   mostrar(modo === 'tutor', 'tutor-register-link');
   mostrar(modo === 'alumno', 'alumno-register-link');
 

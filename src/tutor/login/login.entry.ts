@@ -1,6 +1,7 @@
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { despedirAlAnterior } from '../../runtime/push/telefono';
 import { prepararSalida } from '../../signin/comun/al-salir';
+import { atenderBotonAtras } from '../../signin/comun/boton-atras';
 import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { prepararEscuelaDelPortal } from '../../signin/comun/institucion/escuela-del-portal';
@@ -15,6 +16,7 @@ import { RECUPERACION } from './textos-recuperacion';
 iniciarSinSesion(() => {
   void reanudarSesion();
   despedirAlAnterior();
+  atenderBotonAtras();
   updateRoleToggleByPlatform();
   void prepararEscuelaDelPortal('tutor-institution-logo');
   prepararPuertas();
