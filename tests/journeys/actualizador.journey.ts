@@ -27,7 +27,7 @@ test('an Android phone learns of a new version and installs it', async ({ entrar
 
 test('a download that cannot start is told, and the version stays on offer', async ({ entrarComo }) => {
   const page = await entrarComo('docente');
-  await ponerEnTelefono(page);
+  const { pulsarAtras } = await ponerEnTelefono(page);
   await page.route('**/api/app-version', (ruta) =>
     ruta.fulfill({
       headers: {
@@ -40,6 +40,8 @@ test('a download that cannot start is told, and the version stays on offer', asy
   await page.goto('/profesor/perfil.html');
   await page.getByRole('button', { name: 'Actualizar', exact: true }).click();
   const descargar = page.getByRole('button', { name: 'Descargar e instalar APK (v1.0.24)' });
+  await expect(descargar).toBeVisible();
+  await pulsarAtras(); // only its own buttons close the dialog, and the page behind it stays
   await descargar.click();
   await expect(page.getByRole('alert')).toHaveText('No se pudo iniciar la descarga. Intenta nuevamente.');
   await expect(descargar).toBeEnabled();

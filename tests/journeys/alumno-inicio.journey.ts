@@ -201,6 +201,17 @@ test('a browser cannot transmit, and says what does', async ({ entrarComo }) => 
   await expect(aviso).toContainText('En el navegador, escanea el código QR del aula.');
 });
 
+test('in the phone app, too, the open page notices that the roll has begun', async ({ entrarComo, escuela }) => {
+  const { tienda, leccion } = alumnoEnClase(escuela);
+  const page = await entrarComo('alumno');
+  await ponerEnTelefono(page);
+  await page.goto(INICIO);
+  await expect(clase(page)).toContainText('Esperando pase de lista del docente');
+  activarClase(tienda, leccion);
+  await page.clock.fastForward(30_000);
+  await expect(clase(page)).not.toContainText('Esperando pase de lista del docente');
+});
+
 test('a phone whose Bluetooth and NFC are off says so at once', async ({ entrarComo }) => {
   const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
   await ponerEnTelefono(page, {

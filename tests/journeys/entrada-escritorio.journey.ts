@@ -115,6 +115,7 @@ test('each person signs in on the machine’s own page, so that it learns who is
   await entrar(page, 'docente', escuela.clave);
   await page.waitForURL('**/profesor/dashboard.html');
   await page.getByTitle('Opciones de cuenta y sistema').click();
+  await expect(page.getByRole('menuitem', { name: 'Actualizar app' })).toBeHidden();
   await page.getByRole('menuitem', { name: 'Cerrar sesión' }).click();
   await page.getByRole('button', { name: 'Confirmar' }).click();
   await page.waitForURL('**/login-desktop.html');

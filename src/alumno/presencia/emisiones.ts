@@ -16,7 +16,10 @@ const avisar = (que: string) => (error: unknown) => console.warn(`[StudentAttend
 /** A phone answers in a moment. One that doesn't is taken to transmit. */
 const ESPERA_DEL_TELEFONO = 3000;
 
-/** Announces the student by Bluetooth until `fin`. Gives the name that teachers' phones see. Fails with a text for the student. */
+/**
+ * Announces the student by Bluetooth until `fin`. Gives the name that teachers' phones see. Fails with a text for the
+ * student.
+ */
 export async function emitirBluetooth(alumno: AlumnoPresente, fin: AbortSignal): Promise<string> {
   const anuncio = anuncioDe(identidadDeBaliza(alumno.nroControl, alumno.matricula, alumno.id, alumno.Id_Alumnado));
   const anunciante = anuncianteBluetooth();
@@ -41,8 +44,8 @@ export function llamarAlDocente(clase: ClasePresente, baliza: string): void {
 }
 
 /**
- * Has the phone answer like the student's card until `fin`, and write the same on a tag that comes near. Fails with a text
- * for the student.
+ * Has the phone answer like the student's card until `fin`, and write the same on a tag that comes near. Fails with a
+ * text for the student.
  */
 export async function emitirNfc(alumno: AlumnoPresente, clase: ClasePresente, fin: AbortSignal): Promise<void> {
   const contacto = contactoDe(alumno, clase);

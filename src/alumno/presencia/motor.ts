@@ -107,7 +107,8 @@ export class StudentAttendanceEngine {
       const message = mensajeDe(error);
       return { ...this.#rechazar('RADIO_UNAVAILABLE', message), message };
     }
-    if (signal.aborted) return { success: true, mode: modo, biometricVerified: true }; // another start has taken its place
+    // Somebody has stopped it meanwhile, or started another.
+    if (signal.aborted) return { success: true, mode: modo, biometricVerified: true };
     if (beaconName && !opciones.sinLlamar) llamarAlDocente(clase, beaconName);
     this.emit('statusChange', {
       mode: modo,

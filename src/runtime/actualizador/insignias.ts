@@ -1,5 +1,4 @@
 // The parts of the frames that lead to the update dialog: menu entries, buttons and version badges.
-import { isNativeHost } from '../direcciones/anfitrion';
 import { showUpdateModal } from './ventana';
 
 const MENU = '.tesmor-user-dropdown-menu';
@@ -42,10 +41,10 @@ function atar(boton: HTMLElement & { _tesmorUpdateBound?: boolean }) {
 
 export const atarBotones = (): void => todos(BOTONES).forEach(atar);
 
-/** Hides all but the user menu's entry, which alone is of use in a browser: it brings the Android app. Other apps need none. */
+/** Hides all but the user menu's entry, which alone is of use outside of the Android app. */
 export function dejarSoloElMenu(): void {
   for (const elemento of todos(AJENOS)) if (!elemento.closest(MENU)) ocultar(elemento);
-  todos(ENTRADAS).forEach(isNativeHost() ? ocultar : atar);
+  todos(ENTRADAS).forEach(atar);
 }
 
 export function mostrarInsignias(version: string): void {

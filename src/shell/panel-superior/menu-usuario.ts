@@ -1,4 +1,5 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { esEscritorio } from '../../runtime/direcciones/anfitrion';
 import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal } from '../../runtime/sesion/local';
@@ -57,6 +58,7 @@ export function atenderMenuUsuario(raiz: ParentNode = document): void {
   // Bound as a property: the updater takes it away when it binds the entry itself.
   const actualizar = envoltura.querySelector<HTMLElement>('#sidebar-app-update-btn');
   if (actualizar) actualizar.onclick = abrirActualizador;
+  actualizar?.classList.toggle('hidden', esEscritorio()); // it brings the Android app
   cerrarAlPulsarFuera();
   atenderPulsacionTemprana(`#${ficha.id}`);
 }

@@ -40,7 +40,7 @@ function ponerContextoNuevo(): void {
   if (!isScanning || !losTiene) ponerContexto();
 }
 
-/** Starts the radar for the open class, and tells whether it listens. Where it can't, it is off, and the teacher reads why. */
+/** Starts the radar for the open class, and tells whether it listens. Where it can't, it stays off and says why. */
 export async function encenderRadar(): Promise<boolean> {
   const radar = window.TesmorBLE;
   fallo = SIN_ANTENA;
