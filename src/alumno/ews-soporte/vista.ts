@@ -95,7 +95,10 @@ const anillos = ({ asistencia, promedio, reprobadas, deuda }: Riesgo, faltasQueQ
     valor: conCifra(asistencia, (cifra) => `${Math.round(cifra)}%`) ?? '—%',
     parte: conCifra(asistencia, entre0y100),
     color: 'var(--color-ok)',
-    detalle: conCifra(faltasQueQuedan, (faltas) => html`Faltas permitidas restantes: <b>${faltas}</b>`),
+    detalle: html`Días que viniste al plantel${conCifra(
+      faltasQueQuedan,
+      (faltas) => html`<span class="block">Faltas permitidas restantes: <b>${faltas}</b></span>`,
+    )}`,
   },
   {
     titulo: 'Promedio General',
