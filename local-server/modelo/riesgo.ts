@@ -21,6 +21,8 @@ export interface AjustesDeRiesgo {
 export interface Intervencion {
   Id: number;
   Id_Alumnado: number;
+  /** The student, or one of his teachers, has asked for it: it is help once somebody has followed it up. */
+  esPeticion?: true;
   Tipo_Intervencion: string;
   Estado: 'ABIERTA' | 'EN_SEGUIMIENTO' | 'RESUELTA' | 'ABANDONADA' | 'CERRADA_SIN_EXITO';
   Fecha_Registro: Momento;

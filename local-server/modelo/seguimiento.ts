@@ -23,18 +23,6 @@ export interface Justificacion {
   dictamen: { quien: string; momento: Momento; motivo: string } | null;
 }
 
-/** A student whom a teacher refers to another area of the school. */
-export interface Canalizacion {
-  Id_Canalizacion: number;
-  Id_Alumnado: number;
-  Id_Profesor: string;
-  Id_Horario_Clase: number | null;
-  destinatario: string;
-  motivo: string;
-  observaciones: string;
-  Fecha: Momento;
-}
-
 /** A class that a teacher looks after as a whole. */
 export interface Tutoria extends Clase {
   Id_Asignacion: string;

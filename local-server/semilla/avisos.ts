@@ -1,6 +1,7 @@
 import type { Aviso } from '../modelo/avisos';
 import { momento } from '../reloj';
 import { escribirAviso, idPersona } from '../tienda/avisos/avisos';
+import { direccionDelCaso } from '../tienda/avisos/personal';
 import type { Tienda } from '../tienda/tienda';
 
 type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Aviso>;
@@ -82,7 +83,7 @@ function incidencias(tienda: Tienda): Contenido[] {
   if (!alumno) return [];
   const { Id_Alumnado, Nombre_Completo } = alumno;
   const { Id_Materia, Id_Profesor } = asignacion;
-  const Url = `/admin/Seguimiento_ABC/perfil-alumno.html?id=${Id_Alumnado}`;
+  const Url = direccionDelCaso(Id_Alumnado);
   return [
     {
       Tipo: 'INCIDENCIA_DISCIPLINARIA',

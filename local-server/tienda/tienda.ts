@@ -22,7 +22,7 @@ import type {
 import type { Mensaje } from '../modelo/mensajes';
 import type { EnvioWhatsApp, Pasarela } from '../modelo/pasarela';
 import type { Intervencion } from '../modelo/riesgo';
-import type { Anotacion, Canalizacion, EntradaAgenda, Justificacion, Tutoria } from '../modelo/seguimiento';
+import type { Anotacion, EntradaAgenda, Justificacion, Tutoria } from '../modelo/seguimiento';
 import type { Telefono } from '../modelo/telefonos';
 import {
   type Alumno,
@@ -95,7 +95,6 @@ export class Tienda {
 
   /** The newest come first. */
   readonly justificaciones: Justificacion[] = [];
-  readonly canalizaciones: Canalizacion[] = [];
   /** The newest come first. */
   readonly intervenciones: Intervencion[] = [];
   /** The newest come first. */

@@ -37,9 +37,25 @@ test('a student at risk reads why and asks for help, also without a network', as
   await enviar.click();
   await dialogo(page, 'Guardada en el dispositivo').getByRole('button').click();
   await page.context().setOffline(false);
-  await expect(page.getByText('Intervención activa')).toBeVisible();
   const { tienda } = escuela.escuelas.cuenta('alumno.riesgo');
-  expect(tienda.intervenciones.filter(({ Motivo_Intervencion }) => Motivo_Intervencion === 'Álgebra')).toHaveLength(1);
+  const solicitudes = () =>
+    tienda.intervenciones.filter(({ Motivo_Intervencion }) => Motivo_Intervencion === 'Álgebra');
+  await expect.poll(solicitudes).toHaveLength(1);
+  const conAyuda = page.getByText('Intervención activa');
+  await page.reload();
+  await expect(page.getByText('Alerta de inasistencia')).toBeVisible();
+  await expect(conAyuda).toBeHidden();
+
+  const orientacion = await entrarComo('direccion');
+  await orientacion.goto(`/admin/Seguimiento_ABC/perfil-alumno.html?id=${solicitudes()[0]?.Id_Alumnado}`);
+  await expect(orientacion.getByText('Sin Intervención')).toBeVisible();
+  await orientacion.getByRole('button', { name: '+ Seguimiento' }).click();
+  const seguimiento = orientacion.getByRole('dialog', { name: 'Seguimiento' });
+  await seguimiento.getByLabel('Descripción').fill('Tiene asesoría los martes');
+  await seguimiento.getByRole('button', { name: 'Guardar' }).click();
+  await expect(orientacion.getByText('Mejoría · Tiene asesoría los martes')).toBeVisible();
+  await page.reload();
+  await expect(conAyuda).toBeVisible();
 });
 
 test('home and support say the same number of absences left, and without a network too; where nobody knows it none', async ({

@@ -76,6 +76,15 @@ test('a referral that the server cannot take stays on the screen until it can', 
     motivo: 'FALTAS_CONSECUTIVAS',
     observaciones: 'Llega sin desayunar.',
   });
+
+  const [{ Id_Alumnado } = { Id_Alumnado: 0 }] = escuela.escuelas.cuenta('docente').tienda.intervenciones;
+  const prefectura = await entrarComo('prefectura');
+  await prefectura.goto(`/admin/Seguimiento_ABC/perfil-alumno.html?id=${Id_Alumnado}`);
+  const caso = prefectura.getByRole('listitem').filter({ hasText: 'Trabajo social: Faltas consecutivas' });
+  await expect(caso).toContainText('Llega sin desayunar.');
+  await caso.getByRole('button', { name: 'Cerrar' }).click();
+  await prefectura.locator('#btn-confirmar-cierre').click();
+  await expect(caso).toContainText('RESUELTA');
 });
 
 test('the roll leaves as a spreadsheet and on one sheet of paper, last marks included', async ({ entrarComo }) => {

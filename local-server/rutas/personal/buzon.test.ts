@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { avisarPersonal } from '../../tienda/avisos/avisos';
 import { suscribir } from '../../tienda/avisos/dispositivos';
 import { saldos } from '../../tienda/cobranza/libro';
 import { registrarPago } from '../../tienda/cobranza/pagos';
+import { pedirApoyo } from '../../tienda/riesgo/intervenciones';
 
 const INBOX = '/api/caja-notificaciones/admin-inbox';
 
@@ -29,12 +29,14 @@ test('a department reads what is for it, and takes nothing from others', async (
 });
 
 test.each([
-  ['finanzas', true, 'estado-cuenta', undefined],
-  ['administrativo', true, 'estado-cuenta', undefined],
-  ['direccion', true, undefined, 'perfil-alumno'],
-  ['prefectura', false, undefined, 'perfil-alumno'],
-  ['control', false, undefined, undefined],
-])('%s hears of payments: %s, and gets only links that open', async (usuario, oyeDePagos, dePago, deRiesgo) => {
+  ['finanzas', ['COBRANZA_PAGO_RECIBIDO'], ['estado-cuenta']],
+  ['administrativo', ['COBRANZA_PAGO_RECIBIDO'], ['estado-cuenta']],
+  ['direccion', ['EWS_INTERVENCION', 'COBRANZA_PAGO_RECIBIDO'], ['perfil-alumno', undefined]],
+  ['prefectura', ['EWS_INTERVENCION'], ['perfil-alumno']],
+  ['control', [], []],
+  ['jefatura', [], []],
+  ['servicio', [], []],
+])('of a payment and a call for help %s hears what the role may see: %j', async (usuario, tipos, paginas) => {
   const servidor = await abrirPrueba();
   const { tienda, cuenta, pedir } = servidor.como(usuario, 'personal');
   suscribir(tienda, { cuenta, direccion: 'https://push.test/1', plataforma: 'web', modelo: '', version: '' });
@@ -43,15 +45,17 @@ test.each([
   const alumno = tienda.alumnos.get(cargo?.Id_Alumnado ?? 0);
   if (!cargo || !alumno) throw new Error('nobody was charged');
   registrarPago(tienda, [{ cargo, Monto: 50 }], { Id_Metodo: 1 });
-  avisarPersonal(tienda, alumno, { Tipo: 'EWS_INTERVENCION', Titulo: 'Alerta temprana', Mensaje: '' });
+  pedirApoyo(tienda, alumno, 'Me pegan en casa');
 
   const { alertas, unreadCount } = await pedir('GET', INBOX);
-  expect(unreadCount).toBe(antes + (oyeDePagos ? 2 : 1));
-  const de = (tipo: string) => alertas.find(({ Tipo }: { Tipo: string }) => Tipo === tipo);
+  expect(unreadCount).toBe(antes + tipos.length);
   const pagina = (url?: string | null) => url?.match(/([\w-]+)\.html/)?.[1];
-  expect([pagina(de('COBRANZA_PAGO_RECIBIDO')?.Url), pagina(de('EWS_INTERVENCION').Url)]).toEqual([dePago, deRiesgo]);
+  const nuevas = alertas.slice(0, tipos.length);
+  expect(nuevas.map(({ Tipo }: { Tipo: string }) => Tipo)).toEqual(tipos);
+  expect(nuevas.map(({ Url }: { Url: string | null }) => pagina(Url))).toEqual(paginas);
+  expect(JSON.stringify(alertas).includes('Me pegan en casa')).toBe(tipos.includes('EWS_INTERVENCION'));
   const empujados = servidor.bandeja.mensajes.filter(({ medio, para }) => medio === 'push' && para === cuenta.id);
-  expect(empujados.map(({ url }) => pagina(url))).toEqual(oyeDePagos ? [deRiesgo, dePago] : [deRiesgo]);
+  expect(empujados.map(({ url }) => pagina(url))).toEqual(paginas);
 });
 
 test('the treasury issues receipts of payments that there are, and no other papers', async () => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { avisosDe } from '../../tienda/avisos/avisos';
+import { pedirApoyo } from '../../tienda/riesgo/intervenciones';
 
 const PESOS = { pesoAsisPlantel: 0, pesoAsisClases: 0, pesoCal: 0, pesoMatRep: 0, pesoDeuda: 100, pesoInc: 0 };
 const UMBRALES = { diasAnalisis: 30, faltasConsecUmbral: 3, montoDeudaUmbral: 5000, diasAusenteUmbral: 5 };
@@ -52,4 +53,49 @@ test('what is done for a student reaches him and his family, and his own request
     });
   expect((await suyas()).map(([, como]: string[]) => como)).toEqual(['ABANDONADA', 'CERRADA_SIN_EXITO']);
   expect(await estado()).toMatchObject({ tieneIntervencionActiva: false });
+});
+
+test('who asks for help, or is referred by his teacher, is attended to once staff have followed it up', async () => {
+  const servidor = await abrirPrueba();
+  const [direccion, docente] = [servidor.como('direccion', 'personal'), servidor.como('docente', 'profesor')];
+  const { tienda, cuenta } = docente;
+  if (cuenta.portal !== 'profesor') throw new Error('not a teacher');
+  const alumnado = (await direccion.pedir('GET', '/api/ews/alumnos?soloSinAtencion=1&registrosPag=500')).data.alumnos;
+  const suyos = new Set(
+    [...tienda.asignaciones.values()]
+      .filter(({ Id_Profesor }) => Id_Profesor === cuenta.persona.Id_Profesor)
+      .flatMap((una) => tienda.alumnosDe(una).map(({ Id_Alumnado }) => Id_Alumnado)),
+  );
+  const { Id_Alumnado: idAlumnado } = alumnado.find((uno: { Id_Alumnado: number }) => suyos.has(uno.Id_Alumnado));
+  const caso = async () => (await direccion.pedir('GET', `/api/ews/alumno/${idAlumnado}/perfil`)).data;
+  const urgentes = async () => (await direccion.pedir('GET', '/api/ews/dashboard')).data.kpis.Urgentes_Sin_Atencion;
+  const antes = await urgentes();
+
+  const canalizacion = { idAlumnado, destinatario: 'TRABAJO_SOCIAL', motivo: 'SALUD', observaciones: 'Trae golpes.' };
+  for (const _ of ['once', 'and again, since the answer got lost'])
+    await docente.pedir('POST', '/api/profesor-asistencia/canalizar', canalizacion);
+  const alumno = tienda.alumnos.get(idAlumnado);
+  if (alumno) pedirApoyo(tienda, alumno, 'Me pegan en casa');
+  const { perfil, intervenciones } = await caso();
+  expect(perfil.Tiene_Intervencion_Activa).toBe(false);
+  expect(await urgentes()).toBe(antes);
+  expect(intervenciones).toMatchObject([
+    { Motivo_Intervencion: 'Me pegan en casa', Estado: 'ABIERTA' },
+    { Tipo_Intervencion: 'CANALIZACION', Motivo_Intervencion: 'Trabajo social: Salud', Estado: 'ABIERTA' },
+  ]);
+  expect(avisosDe(tienda, direccion.cuenta)[1]).toMatchObject({ Titulo: 'Alumno canalizado a Trabajo social' });
+
+  const { Id } = intervenciones[1];
+  const seguimiento = { descripcion: 'Hablamos con él.', avanceObservado: 'MEJORIA', proximaFecha: '2026-10-20' };
+  await direccion.pedir('POST', `/api/ews/intervencion/${Id}/seguimiento`, seguimiento);
+  const seguido = await caso();
+  expect(seguido.perfil.Tiene_Intervencion_Activa).toBe(true);
+  expect(seguido.intervenciones[1].Descripcion_Accion).toMatch(
+    /Trae golpes\.\n.* · Mejoría · Hablamos con él\.\nPróximo seguimiento: 20\/10\/2026$/,
+  );
+  const cierre = { resultadoFinal: 'RETENIDO', observacionesCierre: 'Vive con su tía.' };
+  await direccion.pedir('PUT', `/api/ews/intervencion/${Id}/cerrar`, cierre);
+  const cerrado = await caso();
+  expect(cerrado.perfil.Tiene_Intervencion_Activa).toBe(false);
+  expect(cerrado.intervenciones[1].Descripcion_Accion).toMatch(/él\.\nCierre: Vive con su tía\.$/);
 });

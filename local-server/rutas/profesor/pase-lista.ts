@@ -10,7 +10,8 @@ import { accesoDe } from '../../tienda/asistencia/asistencia';
 import type { Captura } from '../../tienda/asistencia/capturas';
 import { abrirPorCaptura, type MarcaNueva, pasarLista } from '../../tienda/asistencia/clases';
 import { registrarPresencia, salirDelAula, volverAlAula } from '../../tienda/asistencia/movimientos';
-import { avisarSinEntrada, canalizar, marcarHuerfano } from '../../tienda/riesgo/seguimiento';
+import { canalizar } from '../../tienda/riesgo/intervenciones';
+import { avisarSinEntrada, marcarHuerfano } from '../../tienda/riesgo/seguimiento';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaClaseDelDia } from '../../vistas/lecciones';
 import { vistaExpediente } from '../../vistas/profesor/expediente';
@@ -221,7 +222,6 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('POST', '/api/profesor-asistencia/canalizar', 'profesor', ({ quien, cuerpo }) => {
     canalizar(tienda, leerAlumnoPropio(tienda, quien, cuerpo.idAlumnado), quien.persona, {
-      Id_Horario_Clase: idDe(cuerpo.idHorarioClase) || null,
       destinatario: textoDe(cuerpo.destinatario, 'ORIENTACION'),
       motivo: textoDe(cuerpo.motivo, 'FALTAS_CONSECUTIVAS'),
       observaciones: textoDe(cuerpo.observaciones),

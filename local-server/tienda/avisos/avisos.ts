@@ -4,7 +4,7 @@ import { momento } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
 import { empujar } from './dispositivos';
 import { paginaDeAviso } from './paginas';
-import { enlacePara, puedeVerlo } from './personal';
+import { direccionDelCaso, enlacePara, puedeVerlo } from './personal';
 import { quiereMensaje } from './preferencias';
 
 type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Omit<Aviso, 'Id' | 'FechaEnvio'>>;
@@ -55,9 +55,9 @@ export function avisarFamilia(tienda: Tienda, Id_Alumnado: number, contenido: Co
   avisarTutores(tienda, Id_Alumnado, contenido);
 }
 
-/** Tells the staff of a student. The notice leads to the student's risk, and to what is done about it. */
+/** Tells the staff of a student. The notice leads to his case, unless it names another page. */
 export function avisarPersonal(tienda: Tienda, { Id_Alumnado }: Alumno, contenido: Contenido): void {
-  const Url = `/admin/Seguimiento_ABC/perfil-alumno.html?id=${Id_Alumnado}`;
+  const Url = direccionDelCaso(Id_Alumnado);
   archivarAviso(tienda, { portal: 'personal', destinatario: null }, { Url, Id_Alumnado, ...contenido });
 }
 

@@ -10,8 +10,16 @@ const DE_DINERO: Permiso[] = ['finanzas_hub', 'cobranza_estado_cuenta'];
 
 const tieneAlguno = (rol: Rol, permisos: string[]) => permisos.some((uno) => tienePermiso(rol, uno as Permiso));
 
-export const puedeVerlo = ({ destinatario }: Aviso, rol: Rol): boolean =>
-  destinatario !== TESORERIA || tieneAlguno(rol, DE_DINERO);
+/** The page with a student's case: what he is at risk of, and what is done for him. */
+const CASO = '/admin/Seguimiento_ABC/perfil-alumno.html';
+
+export const direccionDelCaso = (idAlumnado: number): string => `${CASO}?id=${idAlumnado}`;
+
+/** What is told of a student's case is private: only who may open the case reads it. */
+export function puedeVerlo({ destinatario, Url }: Aviso, rol: Rol): boolean {
+  if (destinatario === TESORERIA) return tieneAlguno(rol, DE_DINERO);
+  return !Url?.startsWith(CASO) || puedeAbrir(CASO, rol);
+}
 
 /** Tells whether the role finds this page, and not a notice in its place. */
 export function puedeAbrir(direccion: string, rol: Rol): boolean {

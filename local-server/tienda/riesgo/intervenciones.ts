@@ -1,5 +1,7 @@
+import { AREAS, MOTIVOS } from '../../../src/profesor/pase-lista/canalizacion/opciones';
+import type { Aviso } from '../../modelo/avisos';
 import type { Intervencion } from '../../modelo/riesgo';
-import type { Alumno } from '../../modelo/tipos';
+import type { Alumno, Profesor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { avisarFamilia, avisarPersonal } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
@@ -12,10 +14,12 @@ export const esActiva = ({ Estado }: Intervencion) => ACTIVAS.includes(Estado);
 export const intervencionesDe = (tienda: Tienda, { Id_Alumnado }: Alumno) =>
   tienda.intervenciones.filter((una) => una.Id_Alumnado === Id_Alumnado);
 
+/** Tells whether staff are seeing to the student. That somebody has asked for it isn't enough. */
 export const tieneIntervencionActiva = (tienda: Tienda, alumno: Alumno) =>
-  intervencionesDe(tienda, alumno).some(esActiva);
+  intervencionesDe(tienda, alumno).some((una) => esActiva(una) && (!una.esPeticion || una.Estado === 'EN_SEGUIMIENTO'));
 
-type Accion = Pick<Intervencion, 'Tipo_Intervencion' | 'Motivo_Intervencion' | 'Descripcion_Accion' | 'proximaFecha'>;
+type Accion = Pick<Intervencion, 'Tipo_Intervencion' | 'Motivo_Intervencion' | 'Descripcion_Accion' | 'proximaFecha'> &
+  Pick<Intervencion, 'esPeticion'>;
 
 function abrirIntervencion(tienda: Tienda, { Id_Alumnado }: Alumno, accion: Accion): Intervencion {
   const intervencion: Intervencion = {
@@ -42,25 +46,72 @@ export function intervenir(tienda: Tienda, alumno: Alumno, accion: Accion): void
   });
 }
 
+type Peticion = Pick<Intervencion, 'Tipo_Intervencion' | 'Motivo_Intervencion' | 'Descripcion_Accion'>;
+
 /**
- * Files a student's request for help among his interventions, and tells the staff. A phone sends again what it got no
- * answer to: that counts once.
+ * Files among a student's interventions that somebody asks for help for him, and tells the staff. A phone sends again
+ * what it got no answer to: that counts once.
  */
-export function pedirApoyo(tienda: Tienda, alumno: Alumno, motivo: string): void {
-  if (intervencionesDe(tienda, alumno).some((una) => esActiva(una) && una.Motivo_Intervencion === motivo)) return;
-  abrirIntervencion(tienda, alumno, {
-    Tipo_Intervencion: 'APOYO_ACADEMICO',
-    Motivo_Intervencion: motivo,
-    Descripcion_Accion: null,
-    proximaFecha: null,
-  });
-  avisarPersonal(tienda, alumno, {
-    Tipo: 'EWS_INTERVENCION',
-    Titulo: 'Un alumno solicita apoyo',
-    Mensaje: `${alumno.Nombre_Completo}: ${motivo}`,
-    Prioridad: 'high',
-    Origen_Rol: 'ALUMNO',
-  });
+function pedirIntervencion(
+  tienda: Tienda,
+  alumno: Alumno,
+  peticion: Peticion,
+  aviso: Pick<Aviso, 'Titulo' | 'Mensaje' | 'Origen_Rol'> & Partial<Aviso>,
+): void {
+  const yaEsta = intervencionesDe(tienda, alumno).some(
+    (una) =>
+      esActiva(una) &&
+      una.Motivo_Intervencion === peticion.Motivo_Intervencion &&
+      una.Descripcion_Accion === peticion.Descripcion_Accion,
+  );
+  if (yaEsta) return;
+  abrirIntervencion(tienda, alumno, { ...peticion, proximaFecha: null, esPeticion: true });
+  avisarPersonal(tienda, alumno, { Tipo: 'EWS_INTERVENCION', Prioridad: 'high', ...aviso });
+}
+
+/** The student asks for help. */
+export const pedirApoyo = (tienda: Tienda, alumno: Alumno, motivo: string): void =>
+  pedirIntervencion(
+    tienda,
+    alumno,
+    { Tipo_Intervencion: 'APOYO_ACADEMICO', Motivo_Intervencion: motivo, Descripcion_Accion: null },
+    { Titulo: 'Un alumno solicita apoyo', Mensaje: `${alumno.Nombre_Completo}: ${motivo}`, Origen_Rol: 'ALUMNO' },
+  );
+
+interface Canalizacion {
+  /** Codes of the area and of the reason. */
+  destinatario: string;
+  motivo: string;
+  observaciones: string;
+}
+
+const nombreEn = (opciones: readonly (readonly [codigo: string, nombre: string])[], buscado: string) =>
+  opciones.find(([codigo]) => codigo === buscado)?.[1] ?? buscado;
+
+/** A teacher refers the student to an area of the school. */
+export function canalizar(
+  tienda: Tienda,
+  alumno: Alumno,
+  { Id_Profesor, Nombre_Completo }: Profesor,
+  { destinatario, motivo, observaciones }: Canalizacion,
+): void {
+  const area = nombreEn(AREAS, destinatario);
+  const porque = nombreEn(MOTIVOS, motivo);
+  pedirIntervencion(
+    tienda,
+    alumno,
+    {
+      Tipo_Intervencion: 'CANALIZACION',
+      Motivo_Intervencion: `${area}: ${porque}`,
+      Descripcion_Accion: [`Lo canalizó ${Nombre_Completo}.`, observaciones].join('\n').trim(),
+    },
+    {
+      Titulo: `Alumno canalizado a ${area}`,
+      Mensaje: `${Nombre_Completo} canalizó a ${alumno.Nombre_Completo}. ${porque}. ${observaciones}`.trim(),
+      Origen_Rol: 'PROFESOR',
+      Id_Profesor,
+    },
+  );
 }
 
 export function seguirIntervencion(

@@ -1,34 +1,11 @@
-import type { Anotacion, Canalizacion } from '../../modelo/seguimiento';
+import type { Anotacion } from '../../modelo/seguimiento';
 import type { Alumno, Profesor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { avisoSinEntrada } from '../asistencia/corte-tolerancia';
 import { avisarDocentes, avisarPersonal, avisarTutores } from '../avisos/avisos';
 import { trasladar } from '../personas/padron';
 import type { Tienda } from '../tienda';
-
-/** Refers a student to another area, which finds the case among its notices. */
-export function canalizar(
-  tienda: Tienda,
-  alumno: Alumno,
-  profesor: Profesor,
-  caso: Pick<Canalizacion, 'Id_Horario_Clase' | 'destinatario' | 'motivo' | 'observaciones'>,
-) {
-  tienda.canalizaciones.push({
-    Id_Canalizacion: tienda.nuevoId(),
-    Id_Alumnado: alumno.Id_Alumnado,
-    Id_Profesor: profesor.Id_Profesor,
-    ...caso,
-    Fecha: momento(tienda.reloj.ahora()),
-  });
-  avisarPersonal(tienda, alumno, {
-    Tipo: 'EWS_INTERVENCION',
-    Titulo: 'Alumno canalizado por su docente',
-    Mensaje: `${profesor.Nombre_Completo} canalizó a ${alumno.Nombre_Completo}. ${caso.observaciones}`.trim(),
-    Prioridad: 'high',
-    Origen_Rol: 'PROFESOR',
-    Id_Profesor: profesor.Id_Profesor,
-  });
-}
+import { canalizar } from './intervenciones';
 
 /** Takes a student off a list where he does not belong. He waits for the staff to find his class. */
 export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profesor, motivo: string) {
@@ -126,7 +103,6 @@ export function anotarConducta(
   if (puntos >= PUNTOS.GRAVE) avisarColegas(tienda, alumno, profesor, Severidad, conducta.Descripcion);
   if (conducta.CanalizarOrientacion)
     canalizar(tienda, alumno, profesor, {
-      Id_Horario_Clase: null,
       destinatario: 'ORIENTACION',
       motivo: 'CONDUCTA',
       observaciones: conducta.Descripcion,

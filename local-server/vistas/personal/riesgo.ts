@@ -1,7 +1,7 @@
 import { agruparEnOrden, promediar, sumar } from '../../agrupar';
 import type { AjustesDeRiesgo, Ejecucion, Intervencion, NivelRiesgo } from '../../modelo/riesgo';
-import { type Alumno, type Momento, nombreDeTutor } from '../../modelo/tipos';
-import { intervencionesDe } from '../../tienda/riesgo/intervenciones';
+import { type Alumno, type Dia, type Momento, nombreDeTutor } from '../../modelo/tipos';
+import { esActiva, intervencionesDe } from '../../tienda/riesgo/intervenciones';
 import { historialDe } from '../../tienda/riesgo/motor';
 import type { Riesgo } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
@@ -9,9 +9,10 @@ import { identidadDe } from '../identidad';
 import { bajo } from '../nombres';
 import { porcentaje } from '../recuentos';
 
+const escribirDia = (dia: Dia) => dia.split('-').reverse().join('/');
+
 /** `13/10/2026 10:20` */
-const escribirMomento = (momento: Momento) =>
-  `${momento.slice(0, 10).split('-').reverse().join('/')} ${momento.slice(11, 16)}`;
+const escribirMomento = (momento: Momento) => `${escribirDia(momento.slice(0, 10))} ${momento.slice(11, 16)}`;
 
 const redondear = (valor: number) => Math.round(valor * 100) / 100;
 
@@ -145,13 +146,33 @@ export const vistaAjustes = ({ pesos, diasAnalisis, faltasSeguidas, deuda, diasS
   Dias_Ausente_Umbral: diasSinAsistir,
 });
 
+const AVANCES: Record<string, string | undefined> = {
+  MEJORIA: 'Mejoría',
+  SIN_CAMBIO: 'Sin cambio',
+  DETERIORO: 'Deterioro',
+};
+
+/** Tells what was done, and what has come of it since: whoever takes the case over reads it here. */
+function relatoDe(una: Intervencion): string | null {
+  const seguimientos = una.seguimientos.map(({ fecha, descripcion, avance }) =>
+    [escribirMomento(fecha), AVANCES[avance], descripcion].filter(Boolean).join(' · '),
+  );
+  const renglones = [
+    una.Descripcion_Accion,
+    ...seguimientos,
+    esActiva(una) && una.proximaFecha && `Próximo seguimiento: ${escribirDia(una.proximaFecha)}`,
+    una.observacionesCierre && `Cierre: ${una.observacionesCierre}`,
+  ];
+  return renglones.filter(Boolean).join('\n') || null;
+}
+
 const vistaIntervencion = (una: Intervencion) => ({
   Id: una.Id,
   Tipo_Intervencion: una.Tipo_Intervencion,
   Estado: una.Estado,
   ...bajo(escribirMomento(una.Fecha_Registro), 'Fecha_Inicio_MX', 'Fecha_Registro'),
   Motivo_Intervencion: una.Motivo_Intervencion,
-  Descripcion_Accion: una.Descripcion_Accion,
+  Descripcion_Accion: relatoDe(una),
   Resultado_Final: una.Resultado_Final,
 });
 

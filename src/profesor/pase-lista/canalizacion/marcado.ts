@@ -1,23 +1,7 @@
 import { campo } from '../../../pages/campo';
 import { html } from '../../../pages/html';
 import { panelLateral } from '../../../pages/panel';
-
-const AREAS = [
-  ['ORIENTACION', 'Orientación'],
-  ['PREFECTURA', 'Prefectura'],
-  ['TRABAJO_SOCIAL', 'Trabajo social'],
-  ['ENFERMERIA', 'Enfermería'],
-  ['DIRECCION', 'Dirección'],
-] as const;
-
-const MOTIVOS = [
-  ['FALTAS_CONSECUTIVAS', 'Faltas consecutivas'],
-  ['BAJO_RENDIMIENTO', 'Bajo rendimiento'],
-  ['CONDUCTA', 'Conducta'],
-  ['SITUACION_FAMILIAR', 'Situación familiar'],
-  ['SALUD', 'Salud'],
-  ['OTRO', 'Otro motivo'],
-] as const;
+import { AREAS, MOTIVOS } from './opciones';
 
 export const canalizacion = panelLateral({
   id: 'modal-canalizacion-alumno',
