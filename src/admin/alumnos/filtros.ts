@@ -6,6 +6,9 @@ export const SIN_TUTOR = 'sin-tutor';
 
 const chips = () => [...porId('quick-filter-chips').querySelectorAll('input')];
 
+/** Tells whether those without a guardian are looked for. */
+export const buscaSinTutor = (): boolean => chips().some(({ value, checked }) => checked && value === SIN_TUTOR);
+
 /** Shows the students in this state, as a press on its chip does. */
 export const verEstado = (estado: string): void =>
   chips()

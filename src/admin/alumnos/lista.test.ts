@@ -5,13 +5,17 @@ import { verEstado } from './filtros';
 import { prepararAlumnos } from './lista';
 import { pantalla } from './marcado';
 
-test.each([
-  [TOPE_DEL_PADRON, true],
-  [TOPE_DEL_PADRON - 1, false],
-])('that nobody of %i students lacks a guardian may not be true of the whole school', async (cuantos, hayMas) => {
+test('who lacks a guardian is found among all students, also beyond the longest list', async () => {
   document.body.innerHTML = pantalla.markup;
-  const data = Array.from({ length: cuantos }, (_, lugar) => ({ Id_Alumnado: lugar + 1, Id_Tutor: 1 }));
-  vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
+  const data = Array.from({ length: TOPE_DEL_PADRON + 1 }, (_, lugar) => ({
+    Id_Alumnado: lugar + 1,
+    Nombre_Completo: `Alumno ${lugar + 1}`,
+    Id_Tutor: lugar < TOPE_DEL_PADRON ? 1 : null,
+  }));
+  vi.stubGlobal('fetch', async (direccion: string) => {
+    const limite = new URL(direccion, location.href).searchParams.get('limit');
+    return Response.json({ success: true, data: data.slice(0, Number(limite) || undefined) });
+  });
   const nada = vi.fn();
   prepararAlumnos({
     promover: nada,
@@ -21,7 +25,11 @@ test.each([
     editar: nada,
     eliminar: nada,
   });
+  const lista = () => porId('alumnos').textContent;
+  const noEstanTodos = 'Se muestran los primeros 2,000 alumnos';
   verEstado('sin-tutor');
-  await vi.waitFor(() => expect(porId('alumnos').textContent).toContain('No se encontraron alumnos'), 10_000);
-  expect(porId('alumnos').textContent?.includes('Se muestran los primeros 2,000 alumnos')).toBe(hayMas);
+  await vi.waitFor(() => expect(lista()).toContain('Alumno 2001'), 10_000);
+  expect(lista()).not.toContain(noEstanTodos);
+  verEstado('Activo');
+  await vi.waitFor(() => expect(lista()).toContain(noEstanTodos), 10_000);
 });

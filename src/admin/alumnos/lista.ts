@@ -5,7 +5,7 @@ import { accion } from '../../runtime/listas/accion';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
 import { dejoLaEscuela, type Expediente, esHuerfano, pedirExpedientes, TOPE_DEL_PADRON } from '../comun/datos/alumnos';
-import { bastanLosFiltros, SIN_TUTOR, unirEstados } from './filtros';
+import { bastanLosFiltros, buscaSinTutor, SIN_TUTOR, unirEstados } from './filtros';
 
 const esActivo = ({ estado }: Expediente) => estado.toLowerCase() === 'activo';
 
@@ -85,7 +85,7 @@ const columnas = ({ reasignar, verDetalles, editar, eliminar }: Acciones): Colum
 
 const estaCortada = (recibidos: readonly Expediente[]) => html`
   ${
-    recibidos.length < TOPE_DEL_PADRON
+    recibidos.length < TOPE_DEL_PADRON || buscaSinTutor()
       ? ''
       : html`<p class="tesmor-notice is-mute m-4" role="status">${icono('info')}Se muestran los primeros 2,000 alumnos. Usa los filtros para encontrar a los demás.</p>`
   }`;
@@ -98,7 +98,8 @@ export function prepararAlumnos(acciones: Acciones) {
   };
   const lista = prepararLista<Expediente>('alumnos', {
     filtros: 'filtros',
-    pedir: pedirExpedientes,
+    // The server doesn't know who lacks a guardian: they are found among all students.
+    pedir: (filtros) => pedirExpedientes(filtros, { todos: buscaSinTutor() }),
     aqui: { vista: ({ idTutor, tutorNombre }, vista) => vista !== SIN_TUTOR || !(idTutor || tutorNombre) },
     clave: ({ id }) => id,
     columnas: columnas(acciones),

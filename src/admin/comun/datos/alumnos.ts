@@ -85,13 +85,17 @@ const leerExpediente = (crudo: Registro): Expediente => ({
   tutorTelefono: texto(crudo, 'TelefonoTutor'),
 });
 
-/** Longest list of students that is asked for. Where the school has more, the list says so. */
+/** Longest list of students that is shown. Where the school has more, the list says so. */
 export const TOPE_DEL_PADRON = 2000;
 
-export async function pedirExpedientes({ grado, grupo, turno, estado, buscar }: Datos): Promise<Expediente[]> {
+/** Asks for the first students that the filters find, or `todos` of them. */
+export async function pedirExpedientes(
+  { grado, grupo, turno, estado, buscar }: Datos,
+  { todos = false } = {},
+): Promise<Expediente[]> {
   try {
     return await pedir('/api/alumnos', {
-      filtros: { grado, grupo, turno, estado, buscar, limit: TOPE_DEL_PADRON },
+      filtros: { grado, grupo, turno, estado, buscar, limit: todos ? undefined : TOPE_DEL_PADRON },
       plazo: 60_000,
       leer: ({ data }) => listaDe(data, leerExpediente),
       siSeNiega: 'Error al cargar los alumnos consultados.',
