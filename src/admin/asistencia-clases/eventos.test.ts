@@ -8,19 +8,17 @@ vi.mock('../../runtime/avisos/notificacion');
 vi.mock('../../runtime/eventos');
 vi.mock('./recarga');
 
-test('a burst of events costs one reload, and each says what there is to know', () => {
+test('events that never stop cost one reload every few seconds, and each says what there is to know', async () => {
   vi.useFakeTimers();
   seguirLasClases();
   const reacciones = vi.mocked(escucharEventos).mock.calls[0]?.[0];
   reacciones?.reingreso_alumno?.({ nombreAlumno: 'Ana', minutosAusente: 22, excedioLimiteAusencia: true });
-  vi.advanceTimersByTime(200);
   reacciones?.reingreso_alumno?.({});
-  vi.advanceTimersByTime(200);
-  reacciones?.clase_activada?.(undefined); // unreadable
-  vi.advanceTimersByTime(299);
-  expect(recargarMesa).not.toHaveBeenCalled();
-  vi.advanceTimersByTime(1);
-  expect(recargarMesa).toHaveBeenCalledOnce();
+  for (let ms = 0; ms < 10_000; ms += 200) {
+    reacciones?.clase_activada?.(undefined); // unreadable
+    await vi.advanceTimersByTimeAsync(200);
+  }
+  expect(recargarMesa).toHaveBeenCalledTimes(2);
   const dichos = vi
     .mocked(mostrarNotificacion)
     .mock.calls.map(([titulo, tipo, opciones]) => [titulo, tipo, opciones?.texto]);

@@ -1,5 +1,5 @@
+import { aRitmo } from '../../runtime/a-ritmo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { debounce } from '../../runtime/debounce';
 import { escucharEventos } from '../../runtime/eventos';
 import type { Eventos } from '../../runtime/tipos/eventos';
 import { recargarMesa } from './recarga';
@@ -31,25 +31,24 @@ function decirInicio({ materia, nombreProfesor }: Partial<Eventos['clase_activad
   });
 }
 
-/** Tells what happens in class, and reloads the desk. A burst of events costs one reload. */
+/** Tells what happens in class, and reloads the desk every few seconds while things happen. */
 export function seguirLasClases(): void {
-  const recargar = debounce(recargarMesa);
+  const recargar = aRitmo(recargarMesa);
   const yDecir =
     <Datos>(decir: (datos: Datos) => void) =>
     (datos: Datos | undefined) => {
       recargar();
       if (datos) decir(datos);
     };
-  const soloRecargar = () => recargar();
   escucharEventos({
     alerta_salida_temporal: yDecir(decirSalida),
     reingreso_alumno: yDecir(decirReingreso),
     clase_activada: yDecir(decirInicio),
-    clase_cerrada: soloRecargar,
-    alerta_docente_retardo: soloRecargar,
-    asistencia_guardada: soloRecargar,
-    asistencia_actualizada: soloRecargar,
-    asistencia_updated: soloRecargar,
-    refresh_dashboard: soloRecargar,
+    clase_cerrada: recargar,
+    alerta_docente_retardo: recargar,
+    asistencia_guardada: recargar,
+    asistencia_actualizada: recargar,
+    asistencia_updated: recargar,
+    refresh_dashboard: recargar,
   });
 }

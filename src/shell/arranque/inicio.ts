@@ -79,7 +79,6 @@ export async function iniciarMarco(): Promise<void> {
     if (portalDeLaPagina() === 'profesor') addEventListener(SIN_SESION, () => seDijo() || void mostrarQuienEs());
   }
   await applySidebarPermissions();
-  void window.updateAdminNotificationBadge?.();
   cargarAsistente();
   prepararAvisosPush();
   if (!document.querySelector('.tesmor-header')) document.querySelector('.tesmor-main')?.classList.add('no-header');

@@ -1,3 +1,4 @@
+import { aRitmo } from '../../runtime/a-ritmo';
 import { BANDEJA } from '../../runtime/datos/sin-leer';
 import { escucharEventos } from '../../runtime/eventos';
 import { portalDeLaPagina } from '../../runtime/portal';
@@ -14,5 +15,5 @@ export function atenderAvisosDelPersonal(): void {
   window.updateAdminNotificationBadge = actualizar;
   void actualizar();
   repetir();
-  escucharEventos({ notificaciones_updated: () => void actualizar() });
+  escucharEventos({ notificaciones_updated: aRitmo(actualizar) });
 }

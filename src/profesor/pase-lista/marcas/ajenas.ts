@@ -1,4 +1,4 @@
-import { debounce } from '../../../runtime/debounce';
+import { aRitmo } from '../../../runtime/a-ritmo';
 import { isNativeHost } from '../../../runtime/direcciones/anfitrion';
 import { escucharEventos } from '../../../runtime/eventos';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
@@ -55,10 +55,8 @@ async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}):
   actualizarAlumnos();
 }
 
-/** Asks the gate once for a whole group of students who come in together. */
-const preguntarPorLaPuerta = debounce(cargarPresenciaPlantel, 1000);
-
-const preguntarPorTodo = debounce(ponerseAlDia, 1000);
+const preguntarPorLaPuerta = aRitmo(cargarPresenciaPlantel);
+const preguntarPorTodo = aRitmo(ponerseAlDia);
 
 /** Loads what has changed at the gate; for who is absent in class his mark too, since the office may have excused him. */
 function seguirLaPuerta({ idAlumnado }: Partial<Eventos['asistencia_updated']> = {}): void {

@@ -1,0 +1,35 @@
+import { esperar } from './esperar';
+
+/** Time within which what is asked for counts as one: events seldom come alone. */
+const JUNTOS_MS = 300;
+/** Pause after each run. */
+const CADA_MS = 5000;
+
+/**
+ * Follows what may come at any pace with steady steps: gives a function that has `hacer` run soon when all was quiet, and
+ * once every few seconds while calls go on. Runs never overlap, and after the last call there is one more.
+ */
+export function aRitmo(hacer: () => unknown, cadaMs = CADA_MS): () => void {
+  let seEspera = false;
+  let estaEnMarcha = false;
+
+  async function andar() {
+    estaEnMarcha = true;
+    await esperar(JUNTOS_MS);
+    while (seEspera) {
+      seEspera = false;
+      try {
+        await hacer();
+      } catch (error) {
+        console.warn('[Tesmor] Sin novedades:', error);
+      }
+      await esperar(cadaMs);
+    }
+    estaEnMarcha = false;
+  }
+
+  return () => {
+    seEspera = true;
+    if (!estaEnMarcha) void andar();
+  };
+}
