@@ -6,6 +6,10 @@ import { repeat } from 'lit-html/directives/repeat.js';
 const PARTE = 20;
 /** Number of such parts that come without scrolling: in most schools that is the whole list. */
 const DE_SUYO = 20;
+/** Elements that a slow computer draws without standing still. A row may be a large card. */
+const DE_UNA_VEZ = 1000;
+/** Elements of the page after which no more come without scrolling: with many more it answers late. */
+const BASTAN = 13_000;
 /** Distance from the last row at which scrolling brings more. */
 const CERCA = '2000px';
 
@@ -52,6 +56,20 @@ class PorPartes extends AsyncDirective {
     return Math.ceil(this.#lista.parte / 2);
   }
 
+  get #lugar() {
+    return this.#sitio?.parentNode as Element | undefined;
+  }
+
+  /** Gives how many rows come next without scrolling. */
+  get #siguientes() {
+    if (document.getElementsByTagName('*').length > BASTAN) return 0;
+    const faltan = DE_SUYO * this.#lista.parte - this.#dibujadas;
+    const dibujados = this.#lugar?.getElementsByTagName('*').length ?? 0;
+    const caben = Math.max(1, Math.floor((DE_UNA_VEZ * this.#dibujadas) / dibujados));
+    // With each part the browser lays out all of the list: the longer it is, the more come at once.
+    return Math.min(faltan, caben, Math.max(this.#mitad, Math.ceil(this.#dibujadas / 4)));
+  }
+
   /** Draws more rows, and leaves those that stand there as they are. */
   #seguir(mas = this.#mitad) {
     const { todas, dibujar } = this.#lista;
@@ -72,16 +90,15 @@ class PorPartes extends AsyncDirective {
     requestAnimationFrame(() =>
       setTimeout(() => {
         if (this.#espera !== espera) return;
-        const deSuyo = DE_SUYO * this.#lista.parte - this.#dibujadas;
-        // With each part the browser lays out all of the list: the longer it is, the more come at once.
-        if (deSuyo > 0) this.#seguir(Math.min(deSuyo, Math.max(this.#mitad, Math.ceil(this.#dibujadas / 4))));
+        const siguientes = this.#siguientes;
+        if (siguientes > 0) this.#seguir(siguientes);
         else this.#vigilarLaUltima();
       }),
     );
   }
 
   #vigilarLaUltima() {
-    const ultima = (this.#sitio?.parentNode as Element | undefined)?.lastElementChild;
+    const ultima = this.#lugar?.lastElementChild;
     this.#vigia = new IntersectionObserver((vistas) => vistas.some((una) => una.isIntersecting) && this.#seguir(), {
       rootMargin: CERCA,
       scrollMargin: CERCA,

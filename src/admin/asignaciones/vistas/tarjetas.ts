@@ -82,11 +82,13 @@ function deMateria({ clave, primera, filas }: Conjunto) {
   );
 }
 
-/** Cards that are drawn at once: more than a screen holds. */
-const CABEN = 4;
+const claveDe = ({ clave }: Conjunto) => clave;
 
-const tarjetas = (conjuntos: Conjunto[], dibujar: (uno: Conjunto) => TemplateResult) =>
-  porPartes(conjuntos, ({ clave }) => clave, dibujar, CABEN);
+/** Cards that are drawn at once: more than a screen holds. A subject may have all of the school's groups. */
+const CABEN = { profesores: 4, materias: 1 };
 
-export const tarjetasPorProfesor = (filas: readonly Asignacion[]) => tarjetas(agrupar(filas, porProfesor), deProfesor);
-export const tarjetasPorMateria = (filas: readonly Asignacion[]) => tarjetas(agrupar(filas, porMateria), deMateria);
+// Each view has a template of its own: it begins with its first cards, however many of the other one were drawn.
+export const tarjetasPorProfesor = (filas: readonly Asignacion[]) =>
+  html`${porPartes(agrupar(filas, porProfesor), claveDe, deProfesor, CABEN.profesores)}`;
+export const tarjetasPorMateria = (filas: readonly Asignacion[]) =>
+  html`${porPartes(agrupar(filas, porMateria), claveDe, deMateria, CABEN.materias)}`;
