@@ -156,14 +156,41 @@ export const pedirDiasDelPlantel = (fechas: Filtros) =>
 /** Writes the filters as a query, also those that are empty. */
 export const enConsulta = (filtros: Filtros) => String(new URLSearchParams(filtros));
 
-/** Asks for everybody's days. Where the server has no figures of the period, there is no report either. */
-export async function pedirReporteGeneral(fechas: Filtros, corte: AbortSignal): Promise<RegistroDeAsistencia[]> {
-  const consulta = enConsulta(fechas);
-  const [, registros] = await Promise.all([
-    pedirCifrasDePlantel(consulta, corte),
-    pedirRegistros('general', consulta, corte),
-  ]);
-  return registros;
+/** Records that a slow computer reads without standing still. */
+const DE_UNA_VEZ = 3000;
+
+const DIA_MS = 86_400_000;
+
+interface Periodo {
+  fechaInicio: string;
+  fechaFin: string;
+}
+
+const masDias = (dia: string, dias: number): string =>
+  new Date(Date.parse(dia) + dias * DIA_MS).toISOString().slice(0, 10);
+
+/** Parts a period into shorter ones of so many days. */
+export function partirPeriodo({ fechaInicio, fechaFin }: Periodo, dias: number): Periodo[] {
+  const partes: Periodo[] = [];
+  let desde = fechaInicio;
+  for (let hasta = masDias(desde, dias - 1); hasta < fechaFin; hasta = masDias(desde, dias - 1)) {
+    partes.push({ fechaInicio: desde, fechaFin: hasta });
+    desde = masDias(hasta, 1);
+  }
+  return [...partes, { fechaInicio: desde, fechaFin }];
+}
+
+/**
+ * Asks for everybody's days, of few days at a time where the school is large. Where the server has no figures of the
+ * period, there is no report either.
+ */
+export async function pedirReporteGeneral(periodo: Periodo, corte: AbortSignal): Promise<RegistroDeAsistencia[]> {
+  const { alumnos } = await pedirCifrasDePlantel(enConsulta({ ...periodo }), corte);
+  const dias = Math.max(1, Math.floor(DE_UNA_VEZ / Math.max(1, alumnos)));
+  const partes: RegistroDeAsistencia[][] = [];
+  for (const parte of partirPeriodo(periodo, dias))
+    partes.push(await pedirRegistros('general', enConsulta({ ...parte }), corte));
+  return partes.flat();
 }
 
 const leerAlumno = (crudo: Registro): Alumno => {
