@@ -216,6 +216,12 @@ test('the gate shows each entry once, by itself, under any filter and on the nex
   await expect(page.locator('#feed-accesos')).toContainText(/Mostrando 1\d\d de/);
   for (const control of [una, otra]) await expect(llegadaDe(control)).toHaveCount(1);
 
+  await filas.nth(30).scrollIntoViewIfNeeded();
+  const leida = await filas.nth(30).innerText();
+  const altura = (await filas.nth(30).boundingBox())?.y ?? 0;
+  await expect(llegadaDe(entrar())).toHaveCount(1);
+  expect(await filas.nth(31).innerText()).toBe(leida);
+  expect((await filas.nth(31).boundingBox())?.y).toBeCloseTo(altura, 0);
   await page.getByPlaceholder('Buscar alumno...').fill(una);
   await expect(filas).toHaveCount(1);
   await pasarMinutos(1);

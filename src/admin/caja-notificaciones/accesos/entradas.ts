@@ -10,6 +10,7 @@ import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../../runtime/listas/cargar-en';
 import { abrirFiltros } from '../../../runtime/listas/filtros';
 import { porPartes } from '../../../runtime/listas/por-partes';
+import { sinMover } from '../../../runtime/listas/sin-mover';
 import { pedirEntradas, pedirEntradasDesde } from '../../comun/datos/accesos-en-vivo';
 import {
   alPedir,
@@ -98,7 +99,7 @@ export function prepararEntradas(seVe: () => boolean) {
       const llegadas = await pedirEntradasDesde(desdeCuando(feed));
       const { nuevas, ...alDia } = conLlegadas(feed, llegadas);
       feed = alDia.feed;
-      if (nuevas && seVe()) redibujar(lugar);
+      if (nuevas && seVe()) sinMover(lugar, () => redibujar(lugar));
       return nuevas > 0;
     },
   };
