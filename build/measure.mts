@@ -14,6 +14,8 @@ try {
   spawnSync(process.execPath, ['--import', 'tsx', 'build/build.mts'], { stdio: 'ignore' });
   const { measureOnAPhone } = await import('./measure/on-a-phone.mts'); // the server reads the folder's name when it loads
   await measureOnAPhone();
+  const { measureFirstHour } = await import('./measure/first-hour.mts');
+  await measureFirstHour();
 } finally {
   rmSync(site, { recursive: true });
 }

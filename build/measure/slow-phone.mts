@@ -29,12 +29,13 @@ function readPage(trace: Buffer) {
 }
 
 /**
- * Gives the longest task since the page was first seen, in milliseconds. Before that, the browser's own work takes
- * longer than all that we judge, even for an empty page.
+ * Gives the longest task since the page was first seen, in milliseconds, or since so many after it was asked for. Before
+ * that, the browser's own work takes longer than all that we judge, even for an empty page.
  */
-export function longestTask(trace: Buffer): number {
-  const { seen, tasks } = readPage(trace);
-  return Math.max(0, ...tasks.map(({ ts, tdur = 0 }) => (ts > seen ? tdur / 1000 : 0)));
+export function longestTask(trace: Buffer, since = 0): number {
+  const { asked, seen, tasks } = readPage(trace);
+  const start = Math.max(seen, asked + since * 1000);
+  return Math.max(0, ...tasks.map(({ ts, tdur = 0 }) => (ts > start ? tdur / 1000 : 0)));
 }
 
 /**

@@ -156,6 +156,23 @@ test('a long report has pages; its states are read to the letter', async () => {
   expect([estaAbierto('reporte-especifico'), estaAbierto('plantel-dashboard-section')]).toEqual([false, true]);
 });
 
+test("a large school's report comes few days at a time, each day once and in order", async () => {
+  await abrir();
+  servidor['reportes/estadisticas-generales'] = () => datos({ TotalAlumnos: 1400 });
+  servidor['reportes/datos-exportacion-general'] = (consulta) => {
+    const [inicio = '', fin = ''] = ['fechaInicio', 'fechaFin'].map((cual) => consulta.get(cual) ?? '');
+    const dias = Array.from({ length: 31 }, (_, dia) => `2026-10-${String(dia + 1).padStart(2, '0')}`);
+    return datos(dias.filter((dia) => inicio <= dia && dia <= fin).map((Fecha) => ({ ...registro(), Fecha })));
+  };
+  campo('fecha-inicio').value = '2026-10-01';
+  campo('fecha-fin').value = '2026-10-09';
+  await pulsar('[data-report="general"]');
+  await vi.waitFor(() => expect(filas()).toHaveLength(9));
+  const dias = filas().map((fila) => fila.querySelector('td')?.textContent?.match(/\d+/)?.[0]);
+  expect(dias.map(Number)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9]);
+  expect(pedidos.filter((pedido) => pedido.startsWith('reportes/datos-exportacion-general'))).toHaveLength(5);
+});
+
 async function buscar(texto: string) {
   await pulsar('[data-report="alumno"]');
   campo('busqueda-alumno-input').value = texto;
