@@ -5,7 +5,7 @@ import { nombreInstitucion } from './sesion/institucion';
 /** Writes down whose page this is, what it shows, and when, for the style sheet to head each printed sheet. */
 export function escribirMembrete(): void {
   const { style } = document.documentElement;
-  const titulo = document.title.replace(/^tesmor - /i, '');
+  const titulo = document.title.replace(/^tesmor - | — tesmor$/i, '');
   style.setProperty('--membrete', JSON.stringify(`${nombreInstitucion()} · ${titulo}`));
   style.setProperty('--fecha-de-impresion', JSON.stringify(formatearFecha(enLaEscuela())));
 }

@@ -79,7 +79,7 @@ function barraDePago(mostrada: EstadoDeCuenta, pagar: ReturnType<typeof preparar
   const elegidos = pagando ?? marcados.elegidas();
   const motivo = sinRed ? 'El pago en línea requiere conexión a internet' : '';
   return html`
-    <div class="pagos-container ${sinRed ? '' : 'sticky bottom-[var(--tapado-abajo,0px)] z-35'} flex flex-wrap items-center justify-end gap-x-4 gap-y-2 border-t border-line bg-surface p-4">
+    <div class="pagos-container ${sinRed ? '' : 'sticky bottom-[var(--tapado-abajo,0px)] z-35'} flex flex-wrap items-center justify-end gap-x-4 gap-y-2 border-t border-line bg-surface p-4 print:hidden">
       <p class="flex-1" role="status">
         <strong id="selected-total" class="num text-xl">${formatearMoneda(sumarSaldos(elegidos))}</strong>
         <span class="block text-sm text-ink-2"><span id="selected-count">${elegidos.length}</span> ${elegidos.length === 1 ? 'cargo seleccionado' : 'cargos seleccionados'}</span>

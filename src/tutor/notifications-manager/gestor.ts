@@ -1,3 +1,4 @@
+import { escribirMembrete } from '../../runtime/impresion';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { enTelefono } from '../../runtime/plataforma/telefono';
 import type { Registro } from '../../runtime/registro';
@@ -38,14 +39,32 @@ async function anunciarNovedades(ultimo: number): Promise<void> {
   nuevos.forEach(anunciar);
 }
 
+/** Counts unread notices in the tab's title. Paper, and a file that is printed to, bear the page's own. */
+function contarEnElTitulo(): (sinLeer: number) => void {
+  const propio = document.title;
+  let contado = propio;
+  const titular = (cuenta: string) => {
+    contado = cuenta;
+    document.title = cuenta;
+  };
+  addEventListener('beforeprint', () => {
+    if (document.title !== contado) return;
+    document.title = propio;
+    escribirMembrete();
+  });
+  addEventListener('afterprint', () => titular(contado));
+  return (sinLeer) => titular(sinLeer ? `(${sinLeer}) ${TITULO}` : TITULO);
+}
+
 const laCampana = () => document.getElementById('notifications-btn');
 
 async function arrancar(): Promise<void> {
   await documentoAnalizado();
   const campana = laCampana();
   const ponerAlDia = campana && prepararCampana(campana);
+  const titular = contarEnElTitulo();
   alContarSinLeer(({ unreadCount, lastId }) => {
-    document.title = unreadCount ? `(${unreadCount}) ${TITULO}` : TITULO;
+    titular(unreadCount);
     anunciarNovedades(lastId).catch((error) => console.debug('[Avisos] Sin novedades:', error));
     if (lastId) ponerAlDia?.();
   });

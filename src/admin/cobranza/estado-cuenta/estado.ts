@@ -65,7 +65,7 @@ const lista = <Fila>(columnas: Columna<Fila>[], filas: readonly Fila[], siNoHay:
     : vacio({ title: siNoHay, description: '' });
 
 const DE_OTRO = html`
-  <p class="mt-3 text-sm text-ink-2">Si un pago era de otro alumno, escribe a <a class="tesmor-link wrap-anywhere" href="mailto:${CORREO_DE_SOPORTE}">${CORREO_DE_SOPORTE}</a> con el folio y el nombre correcto.</p>`;
+  <p class="mt-3 text-sm text-ink-2 print:hidden">Si un pago era de otro alumno, escribe a <a class="tesmor-link wrap-anywhere" href="mailto:${CORREO_DE_SOPORTE}">${CORREO_DE_SOPORTE}</a> con el folio y el nombre correcto.</p>`;
 
 /** Asks whose statement it is. Where nobody tells, the statement can be read all the same. */
 const pedirQuien = async (id: string): Promise<Quien> =>
