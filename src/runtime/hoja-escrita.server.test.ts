@@ -3,6 +3,35 @@ import { Workbook } from 'exceljs';
 import { expect, test } from 'vitest';
 import { escribirHoja } from './hoja-escrita';
 
+/** Writes a sheet, and opens it as a spreadsheet program does. */
+async function abrir(hoja: Parameters<typeof escribirHoja>[0]) {
+  const libro = new Workbook();
+  await libro.xlsx.load(Uint8Array.from(await escribirHoja(hoja, 'Peña & Hijos')).buffer);
+  const [primera] = libro.worksheets;
+  if (!primera) throw new Error('the workbook has no sheet');
+  return primera;
+}
+
+test('labels around the table are read whole, also those in the narrow column of the list numbers', async () => {
+  const hoja = await abrir({
+    nombre: 'Reporte',
+    filas: [
+      ['Reporte de asistencia'],
+      ['Profesor: Daniel Martínez Morales', undefined, 'Grupo: 3 A'],
+      ['#', 'Clave', 'Alumno'],
+      [1, 12, 'Ana'],
+      [],
+      ['Presentes', 28],
+    ],
+    encabezado: 3,
+    anchos: [5, 10, 30],
+  });
+  const [numero = 0, clave = 0, alumno] = [1, 2, 3].map((columna) => hoja.getColumn(columna).width);
+  expect(numero).toBeGreaterThan('Presentes'.length);
+  expect(numero + clave).toBeGreaterThan('Profesor: Daniel Martínez Morales'.length);
+  expect(alumno).toBeLessThan(32);
+});
+
 const NOMBRES = [
   '=HYPERLINK("http://x","Ñ")',
   '+52 PEÑA',
@@ -13,26 +42,19 @@ const NOMBRES = [
 ];
 
 test('a spreadsheet keeps every name as text with room for it, and each printed page begins with the headings', async () => {
-  const libro = new Workbook();
-  const bytes = await escribirHoja(
-    {
-      nombre: 'Pase de Lista',
-      filas: [
-        ['Lista'],
-        [],
-        ['#', 'Alumno', 'Proyecto integrador de la unidad'],
-        ...NOMBRES.map((nombre, i) => [i + 1, nombre]),
-        [],
-        ['RESUMEN'],
-      ],
-      encabezado: 3,
-      anchos: [5, 20, 12],
-    },
-    'Peña & Hijos',
-  );
-  await libro.xlsx.load(Uint8Array.from(bytes).buffer);
-  const [hoja] = libro.worksheets;
-  if (!hoja) throw new Error('the workbook has no sheet');
+  const hoja = await abrir({
+    nombre: 'Pase de Lista',
+    filas: [
+      ['Lista'],
+      [],
+      ['#', 'Alumno', 'Proyecto integrador de la unidad'],
+      ...NOMBRES.map((nombre, i) => [i + 1, nombre]),
+      [],
+      ['RESUMEN'],
+    ],
+    encabezado: 3,
+    anchos: [5, 20, 12],
+  });
   expect(NOMBRES.map((_, i) => hoja.getCell(i + 4, 2).value)).toEqual(NOMBRES);
   expect(hoja.getCell('A4').value).toBe(1);
   expect(hoja.getColumn(2).width).toBeGreaterThan(60);

@@ -21,16 +21,31 @@ const ANCHO_DE_PAGINA = 100;
 const renglonesDe = (celda: unknown) => String(celda ?? '').split('\n');
 const largoDe = (celda: unknown) => Math.max(...renglonesDe(celda).map(({ length }) => length + 1));
 
-/** Gives the columns' widths, by the rows of the table, which ends with an empty one. */
-function anchosDe({ filas, encabezado, anchos }: Hoja): number[] {
-  const fin = filas.findIndex(({ length }, lugar) => lugar >= encabezado && !length);
-  const tabla = filas.slice(encabezado, fin < 0 ? filas.length : fin);
-  return anchos.map((ancho, columna) =>
-    tabla.reduce((mayor, fila) => Math.max(mayor, Math.min(ANCHO_MAXIMO, largoDe(fila[columna]))), ancho),
-  );
+const suma = (numeros: number[]) => numeros.reduce((total, uno) => total + uno, 0);
+
+/** Widens columns for the texts of a row outside of the table, which run on over empty cells and are cut by full ones. */
+function ensanchar(anchos: number[], fila: unknown[]): number[] {
+  const finales = [...anchos];
+  for (const [columna, celda] of fila.entries()) {
+    const siguiente = fila.findIndex((otra, lugar) => lugar > columna && (otra ?? null) !== null);
+    const fin = siguiente < 0 ? finales.length : siguiente;
+    const falta = Math.min(ANCHO_MAXIMO, largoDe(celda)) - suma(finales.slice(columna, fin));
+    if (falta > 0) finales[fin - 1] = (finales[fin - 1] ?? 0) + falta;
+  }
+  return finales;
 }
 
-const suma = (numeros: number[]) => numeros.reduce((total, uno) => total + uno, 0);
+/** Gives the columns' widths, by the rows of the table, which ends with an empty one, and by those around it. */
+function anchosDe({ filas, encabezado, anchos }: Hoja): number[] {
+  const fin = filas.findIndex(({ length }, lugar) => lugar >= encabezado && !length);
+  const final = fin < 0 ? filas.length : fin;
+  const tabla = filas.slice(encabezado, final);
+  const deTabla = anchos.map((ancho, columna) =>
+    tabla.reduce((mayor, fila) => Math.max(mayor, Math.min(ANCHO_MAXIMO, largoDe(fila[columna]))), ancho),
+  );
+  const alrededor = [...filas.slice(0, encabezado - 1), ...filas.slice(final)];
+  return alrededor.filter(({ length }) => length > 1).reduce(ensanchar, deTabla);
+}
 
 /** Counts the lines that a heading takes in a column of this width. Bold letters need more room. */
 function renglonesEn(ancho: number, titulo: unknown): number {

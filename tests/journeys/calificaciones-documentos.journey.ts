@@ -75,7 +75,8 @@ test('the sheet leaves as a spreadsheet and on paper, and the cycle closes once 
   await expect(page.locator('.tabla-sabana tbody tr').first()).toContainText('8.5');
   await comprobarAccesibilidad(page);
   const hoja = await recibirHoja(page, () => page.getByRole('button', { name: 'Excel' }).click());
-  expect(hoja.nombre).toBe('Calificaciones_Matemáticas III_Segundo parcial.xlsx');
+  expect(hoja.nombre).toBe('Calificaciones_Matemáticas III_Tercer Semestre A_Segundo parcial.xlsx');
+  expect(hoja.filas[2]).toEqual([expect.stringMatching(/^Segundo parcial, .* 2026, Tercer Semestre A$/)]);
   expect(hoja.filas[3]?.slice(0, 3)).toEqual(['#', 'Nombre del alumno', 'No. control']);
   expect(hoja.filas[4]).toEqual([1, nombre, control, expect.any(Number), expect.any(Number), 8.5, 'Muy bien']);
 

@@ -94,7 +94,7 @@ test('the roll leaves as a spreadsheet and on one sheet of paper, last marks inc
   await marcar(page, 1, 'Falta');
   await marcar(page, 2, 'Presente');
   const { nombre, filas } = await descargarExcel(page);
-  expect(nombre).toBe('Pase_Lista_Matemáticas_III_A_2026-10-13.xlsx');
+  expect(nombre).toBe('Pase_Lista_Matemáticas_III_3_A_2026-10-13.xlsx');
   expect(filas.slice(-2)).toEqual([
     ['Presentes', 'Ausentes', 'Retardos', 'Justificados', 'Sin marcar', 'Total'],
     [1, 1, 0, 0, 26, 28],

@@ -74,7 +74,7 @@ test('the report of one class is found by its address; another address leads bac
   await expect(page.locator('#fecha-clase')).toHaveText('06/10/2026');
   await expect(page.getByText('ORVIC 318').first()).toBeVisible();
   const { nombre, filas } = await recibirHoja(page, () => page.getByRole('button', { name: 'Excel' }).click());
-  expect(nombre).toBe('Reporte_Clase_Matemáticas_III_2026-10-13.xlsx');
+  expect(nombre).toBe('Reporte_Clase_Matemáticas_III_3_A_2026-10-06.xlsx');
   expect(filas[4]).toEqual(['Profesor', profesor, '', 'Fecha', '06/10/2026']);
 
   escuela.estorbar(({ camino }) => (camino.includes('profesor-reportes') ? { perder: 'peticion' } : undefined));

@@ -65,6 +65,18 @@ const CATEGORIAS = [
   { nombre: 'Faltas', campo: 'Faltas', color: absence },
 ];
 
+/** Counts each category. What is neither attendance nor absence has been justified: the table adds up to all records. */
+function categoriasDe(estadisticas: Registro, total: number) {
+  const contadas = CATEGORIAS.map(({ campo, ...categoria }) => ({
+    ...categoria,
+    cuantas: entero(estadisticas[campo]),
+  }));
+  const justificadas = contadas.reduce((quedan, { cuantas }) => quedan - cuantas, total);
+  return justificadas > 0
+    ? [...contadas, { nombre: 'Justificadas', cuantas: justificadas, color: secondary }]
+    : contadas;
+}
+
 function crearTablaResumenVisual(hoja: Worksheet, fila: number, estadisticas: Registro) {
   const alignment = { horizontal: 'center' } as const;
   for (const [columna, rotulo] of Object.entries({ B: 'Categoría', C: 'Cantidad', D: 'Porcentaje' })) {
@@ -75,9 +87,9 @@ function crearTablaResumenVisual(hoja: Worksheet, fila: number, estadisticas: Re
 
   const total = entero(estadisticas.TotalRegistros);
   const primera = fila + 1;
-  const ultima = fila + CATEGORIAS.length;
-  for (const [lugar, { nombre, campo, color }] of CATEGORIAS.entries()) {
-    const cuantas = entero(estadisticas[campo]);
+  const categorias = categoriasDe(estadisticas, total);
+  const ultima = fila + categorias.length;
+  for (const [lugar, { nombre, cuantas, color }] of categorias.entries()) {
     const parte = total > 0 ? (cuantas * 100) / total : 0;
     const una = primera + lugar;
     hoja.getCell(`B${una}`).value = nombre;

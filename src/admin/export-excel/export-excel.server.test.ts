@@ -99,6 +99,14 @@ test('every part of the report stands in its place, with lines of its own colour
   expect(bordes('E5')).toEqual([['top', primary]]);
 });
 
+test('the closing table adds up to all records: what is neither attendance nor absence was justified', async () => {
+  const hoja = await abrir({ estadisticas: { ...ESTADISTICAS, TotalRegistros: 50 } });
+  const textos = renglones(hoja);
+  const [fila = 0] = textos.find(([, texto]) => texto === 'Justificadas') ?? [];
+  expect([hoja.getCell(`C${fila}`).value, hoja.getCell(`D${fila}`).value]).toEqual([10, 20]);
+  expect(hoja.getCell(`C${fila + 1}`).formula).toBe(`SUM(C${fila - 3}:C${fila})`);
+});
+
 test.each([[undefined], [null], [{}]])('statistics that are %s are said to be missing', async (estadisticas) => {
   const hoja = await abrir({ estadisticas });
   expect(renglones(hoja).slice(5)).toEqual([

@@ -41,7 +41,8 @@ const filasDe = (sesion: Sesion) => {
 export async function exportarExcel(): Promise<void> {
   const sesion = sesionAbierta();
   if (!sesion) return mostrarNotificacion('Espera a que cargue el reporte antes de exportar', 'warning');
-  await descargarExcel(['Reporte_Clase', sesion.clase.materia || 'clase', hoy()], {
+  const { materia, grupo, fecha } = sesion.clase;
+  await descargarExcel(['Reporte_Clase', materia || 'clase', grupo, fecha.slice(0, 10) || hoy()].filter(Boolean), {
     nombre: 'Reporte de Clase',
     filas: filasDe(sesion),
     encabezado: 13,

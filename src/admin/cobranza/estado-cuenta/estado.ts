@@ -21,11 +21,11 @@ import { mostrarPestana } from '../../../runtime/pestanas';
 import { pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
 import { pedirCuenta } from '../../comun/datos/cobranza/cuentas';
 import { alCargar } from '../../comun/datos/leer';
-import { deuda } from './lista';
+import { claseDe, deuda } from './lista';
 
 type Pago = EstadoDeCuenta['pagos'][number];
 type Beca = EstadoDeCuenta['becas'][number];
-type Quien = Pick<Alumno, 'id' | 'control' | 'nombre' | 'grupo'>;
+type Quien = Pick<Alumno, 'id' | 'control' | 'nombre' | 'grado' | 'grupo'>;
 
 function situacion({ saldo, monto, estado }: Cargo) {
   if (estado === CANCELADO) return insignia('Cancelado');
@@ -69,13 +69,13 @@ const DE_OTRO = html`
 
 /** Asks whose statement it is. Where nobody tells, the statement can be read all the same. */
 const pedirQuien = async (id: string): Promise<Quien> =>
-  (await pedirAlumnoParaCobrar(id).catch(() => undefined)) ?? { id, control: '', nombre: '', grupo: '' };
+  (await pedirAlumnoParaCobrar(id).catch(() => undefined)) ?? { id, control: '', nombre: '', grado: '', grupo: '' };
 
 const hechos = (alumno: Quien, { ciclo, cargos }: EstadoDeCuenta) => html`
   <p class="mb-3 text-lg font-bold">${alumno.nombre || 'Alumno'}</p>
   <dl class="grid grid-cols-2 gap-3">
     ${dato('No. de control', alumno.control || '-')}
-    ${dato('Grupo', alumno.grupo || '-')}
+    ${dato('Grupo', claseDe(alumno) || '-')}
     ${dato('Ciclo escolar', ciclo || 'Ciclo actual')}
     ${dato('Saldo total', deuda(sumarMontos(cargos.map(({ saldo }) => saldo))))}
   </dl>`;

@@ -4,6 +4,7 @@ import { hoy } from '../../../runtime/formato/fecha';
 import { sumarMontos } from '../../../runtime/formato/monto';
 import type { Saldo } from '../../comun/datos/cobranza/cuentas';
 import { descargarHojaXml, type Fila, type HojaXml } from '../../comun/hoja-xml';
+import { claseDe } from './lista';
 
 const GRIS = '#374151';
 const ROJO = '#D44A59';
@@ -47,7 +48,7 @@ const renglon = (alumno: Saldo): Fila<Estilo> => ({
     [alumno.nombre, 'cell'],
     [alumno.control, 'cellCenter'],
     [alumno.curp, 'cell'],
-    [alumno.grupo, 'cellCenter'],
+    [claseDe(alumno), 'cellCenter'],
     [alumno.saldo, alumno.saldo > 0 ? 'adeudo' : 'moneda'],
     situacion(alumno),
   ],
@@ -64,7 +65,7 @@ export function hojaDeSaldos(alumnos: readonly Saldo[], fecha: string): HojaXml<
     nombre: 'Estado de Cuenta',
     estilos: ESTILOS,
     encabezado: 4,
-    anchos: [220, 100, 160, 80, 100, 110],
+    anchos: [220, 100, 160, 110, 100, 110],
     filas: [
       { alto: 35, deLadoALado: true, celdas: [['Tesmor — Estado de Cuenta de Alumnos', 'titulo']] },
       { alto: 20, deLadoALado: true, celdas: [[resumen.join('  |  '), 'subtitulo']] },

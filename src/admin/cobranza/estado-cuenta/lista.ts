@@ -30,6 +30,9 @@ function situacion({ saldo, vencido }: Saldo) {
 export const deuda = (monto: number) =>
   html`<span class=${monto > 0 ? 'text-bad-ink' : 'text-ok-ink'}>${formatearMoneda(monto)}</span>`;
 
+/** Writes a student's grade and group: each grade has a group "A". */
+export const claseDe = ({ grado, grupo }: Pick<Saldo, 'grado' | 'grupo'>): string => `${grado} ${grupo}`.trim();
+
 const columnas = (ver: (alumno: Saldo) => unknown): Columna<Saldo>[] => [
   {
     papel: 'nombre',
@@ -40,7 +43,7 @@ const columnas = (ver: (alumno: Saldo) => unknown): Columna<Saldo>[] => [
     ],
   },
   { titulo: 'No. de control', celda: ({ control }) => control || '-' },
-  { titulo: 'Grupo', celda: ({ grupo }) => grupo || '-' },
+  { titulo: 'Grupo', celda: (alumno) => claseDe(alumno) || '-' },
   { papel: 'cifra', titulo: 'Saldo', celda: ({ saldo }) => deuda(saldo) },
   { papel: 'estado', titulo: 'Estado', celda: situacion },
   {

@@ -38,7 +38,7 @@ export async function exportarPDF(tipo: TipoDeInforme): Promise<void> {
   if (!informe) return avisar('Genera el reporte primero', 'warning');
   try {
     const pdf = await hacerAparte<Blob>('/js/admin/informe-en-pdf.js', escritoDe(informe));
-    guardarArchivo(pdf, `TESMOR_Reporte_${tipo}_${Date.now()}.pdf`);
+    guardarArchivo(pdf, `${['TESMOR_Reporte', tipo, informe.de, Date.now()].filter(Boolean).join('_')}.pdf`);
     avisar('Reporte PDF descargado con éxito', 'success');
   } catch (error) {
     console.error('[Tesmor] PDF sin hacer:', error);

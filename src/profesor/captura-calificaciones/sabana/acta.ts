@@ -27,7 +27,7 @@ const fila = (alumno: AlumnoCalificado, lugar: number) => {
 const mesYAno = formatoDeDia('MMM yyyy', '');
 
 /** Names the period with the class and the month in which it began: others are called alike, in other groups and years. */
-function periodoYGrupo({ idPeriodo, periodo, grado, grupo }: ClaseCargada): string {
+export function periodoYGrupo({ idPeriodo, periodo, grado, grupo }: ClaseCargada): string {
   const inicio = eleccion.catalogos.periodos.find(({ id }) => id === idPeriodo)?.inicio ?? '';
   return [periodo, mesYAno(inicio), `${grado} ${grupo}`].filter(Boolean).join(', ');
 }

@@ -5,21 +5,22 @@ import { type Actividad, activas } from '../../comun/datos/calificaciones/activi
 import { puntosEn } from '../../comun/datos/calificaciones/alumnos';
 import type { ClaseCargada } from '../clases/clase-cargada';
 import { nivelSep } from '../notas/nivel-sep';
+import { periodoYGrupo } from './acta';
 
 /** Gives an activity's column the width of the longest word in its name: a term's activities must fit on a page. */
 const anchoDe = ({ nombre }: Actividad): number => Math.max(8, ...nombre.split(/\s+/).map(({ length }) => length + 2));
 
 /** Gives the grade sheet as a workbook. Missing grades are empty cells. */
 function libroDe(clase: ClaseCargada, profesor: string) {
-  const { materia, periodo, alumnos } = clase;
+  const { materia, periodo, grado, grupo, alumnos } = clase;
   const actividades = activas(clase.actividades);
   return {
-    archivo: `Calificaciones_${materia}_${periodo}.xlsx`,
+    archivo: `Calificaciones_${materia}_${grado} ${grupo}_${periodo}.xlsx`,
     nombre: 'Calificaciones',
     filas: [
       ['Tesmor - Historial oficial de calificaciones'],
       [`Materia: ${materia}`, null, `Periodo: ${periodo}`, null, `Profesor: ${profesor}`],
-      [],
+      [periodoYGrupo(clase)],
       [
         '#',
         'Nombre del alumno',

@@ -121,9 +121,11 @@ const sinGrado = (nombre: string) => nombre.replace(/°?\s*grado/gi, '').trim();
 
 export const textoGrupo = ({ grupo }: ClaseDelDia) => sinGrado(grupo);
 export const textoGrado = ({ grado }: Pick<ClaseDelDia, 'grado'>) => sinGrado(grado).replaceAll('°', '').trim();
-/** Writes grade and group, as "3 B". */
-export const textoGradoYGrupo = (clase: ClaseDelDia): string =>
-  [textoGrado(clase), textoGrupo(clase)].filter(Boolean).join(' ');
+/** Writes grade and group, as "3 B". Some schools call the group itself so. */
+export function textoGradoYGrupo(clase: ClaseDelDia): string {
+  const [grado, grupo] = [textoGrado(clase), textoGrupo(clase)];
+  return grupo.startsWith(grado) ? grupo : `${grado} ${grupo}`.trim();
+}
 export const textoHorario = ({ inicio, fin }: Pick<ClaseDelDia, 'inicio' | 'fin'>) => `${inicio} - ${fin}`;
 
 export const estaEnCurso = ({ estaActiva, estadoLista }: ClaseDelDia) => estaActiva || estadoLista === 'EN_CURSO';

@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { escribir, porId } from '../../../runtime/elementos';
 import { SIN_HORA } from '../../../runtime/formato/hora';
 import type { Alumno } from '../../comun/datos/alumnos';
-import { textoHorario } from '../../comun/datos/clases';
+import { textoGradoYGrupo, textoHorario } from '../../comun/datos/clases';
 import { fechaConDia } from '../../comun/horas';
 import { estadoDe, state } from '../estado';
 import { alumnosPorNumero } from '../filas/orden';
@@ -43,7 +43,7 @@ export function prepararActa(): void {
   escribir('print-fecha', fechaConDia(state.fechaSeleccionada));
   escribir('print-horario', horario.includes(SIN_HORA) ? '—' : horario);
   escribir('print-materia', clase.materia);
-  escribir('print-grupo', `${clase.grupo || '—'} (Aula ${clase.aula || '—'})`);
+  escribir('print-grupo', `${textoGradoYGrupo(clase) || '—'} (Aula ${clase.aula || '—'})`);
   escribir('print-docente', docente);
   escribir('print-docente-firma', docente);
   render(lista(), porId('acta-alumnos'));

@@ -1,5 +1,6 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { textoGradoYGrupo } from '../../comun/datos/clases';
 import { descargarExcel } from '../../comun/excel';
 import { estadoDe, state } from '../estado';
 import { totales } from '../marcas/totales';
@@ -8,7 +9,9 @@ const ANCHOS = [5, 16, 35, 22];
 
 /** Gives the sheet's rows and the parts of its file name. */
 function contenido() {
-  const { materia = 'Sin materia', grupo = '' } = state.claseSeleccionada ?? {};
+  const clase = state.claseSeleccionada;
+  const materia = clase?.materia ?? 'Sin materia';
+  const grupo = clase ? textoGradoYGrupo(clase) : '';
   const fecha = formatearFechaInput(state.fechaSeleccionada);
   const resumen = totales();
   const filas = [
