@@ -10,11 +10,8 @@ export function escribirMembrete(): void {
   style.setProperty('--fecha-de-impresion', JSON.stringify(formatearFecha(enLaEscuela())));
 }
 
-/**
- * Prints the page. What it shows, in parts of a name, heads the sheets and names the file where it is saved as PDF.
- * While Chrome prints for a script, it takes nothing that it hasn't seen: all is written before.
- */
-export function imprimir(...muestra: (string | undefined)[]): void {
+/** Names the page after what is printed until that is done: a file that it is saved to as PDF bears this name. */
+export function nombrarImpresion(...muestra: (string | undefined)[]): void {
   const { title } = document;
   document.title = muestra.filter(Boolean).join(' - ');
   addEventListener(
@@ -24,6 +21,14 @@ export function imprimir(...muestra: (string | undefined)[]): void {
     },
     { once: true },
   );
+}
+
+/**
+ * Prints the page. What it shows, in parts of a name, heads the sheets and names the file where it is saved as PDF.
+ * While Chrome prints for a script, it takes nothing that it hasn't seen: all is written before.
+ */
+export function imprimir(...muestra: (string | undefined)[]): void {
+  nombrarImpresion(...muestra);
   escribirMembrete();
   dispatchEvent(new Event('beforeprint')); // brings rows and charts that wait until somebody scrolls to them
   window.print();

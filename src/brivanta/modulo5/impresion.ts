@@ -1,5 +1,6 @@
 import { aLoSumo } from '../../runtime/a-lo-sumo';
 import { esperar } from '../../runtime/esperar';
+import { nombrarImpresion } from '../../runtime/impresion';
 import { generarVistaPreviaPlan } from './plan';
 
 /** Class of the body with which the certificate prints alone. Without it the plan does, where that is shown. */
@@ -25,6 +26,7 @@ export async function imprimirPlanMaestro(): Promise<void> {
   document.body.classList.remove(SOLO_CERTIFICADO);
   generarVistaPreviaPlan();
   await esperar(DIBUJO_DEL_PLAN_MS);
+  nombrarImpresion('Plan maestro');
   window.print();
 }
 
@@ -37,6 +39,7 @@ export async function imprimirCertificadoOficial(): Promise<void> {
   };
   addEventListener('afterprint', terminar);
   await Promise.all([esperar(DIBUJO_DEL_CERTIFICADO_MS), llegaElCodigo()]);
+  nombrarImpresion('Certificado', document.getElementById('certNombreUsuario')?.textContent ?? '');
   window.print();
   await esperar(PLAZO_DE_IMPRESION_MS);
   terminar();

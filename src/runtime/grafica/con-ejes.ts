@@ -2,7 +2,7 @@ import type { ChartConfiguration, ChartDataset, ChartOptions, Scale } from 'char
 import rotulos from 'chartjs-plugin-datalabels';
 import { escribirCifra } from '../formato/cifra';
 import { globo, opcionesComunes, rotulo } from './comunes';
-import { colorDe, llevaTrama, type Tema } from './tema';
+import { colorDe, type Tema, trazoDe } from './tema';
 import type { GraficaConEjes } from './tipos';
 
 const LINEA = { borderWidth: 2.5, pointRadius: 4, pointBorderWidth: 2.5 };
@@ -19,7 +19,7 @@ function datosDe({ tipo, series }: GraficaConEjes, tema: Tema): ChartDataset[] {
           ...LINEA,
           ...(tipo === 'radar' ? { type: 'radar' } : { type: 'line', cubicInterpolationMode: 'monotone', order: -1 }),
           borderColor: tema.de(color),
-          borderDash: llevaTrama(color, lugar) ? [7, 4] : [],
+          borderDash: trazoDe(lugar),
           pointBackgroundColor: tema.fondo,
           backgroundColor: tema.suave(color),
           fill: series.length === 1,

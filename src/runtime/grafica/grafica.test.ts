@@ -3,12 +3,15 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { colorDelServidor, type Grafica, grafica } from './grafica';
 
 /** The kit's chart, as far as this page tells it what to do. */
-const dibujos = vi.hoisted(() => [] as { data: { labels: string[] }; update: () => void; destroy: () => void }[]);
+const dibujos = vi.hoisted(
+  () => [] as { data: { labels: string[] }; update: () => void; resize: () => void; destroy: () => void }[],
+);
 
 vi.mock('chart.js/auto', () => ({
   default: class {
     static defaults = { font: {} };
     update = vi.fn();
+    resize = vi.fn();
     destroy = vi.fn();
     data: { labels: string[] };
     constructor(_: HTMLCanvasElement, { data }: { data: { labels: string[] } }) {
@@ -66,6 +69,9 @@ test('a chart that nobody has scrolled to is on paper all the same', () => {
   dibujar(dias('lineas', 91, 88, 93));
   dispatchEvent(new Event('beforeprint'));
   expect(dibujos).toHaveLength(1);
+  expect(dibujos[0]?.resize).toHaveBeenLastCalledWith(expect.any(Number), expect.any(Number));
+  dispatchEvent(new Event('afterprint'));
+  expect(dibujos[0]?.resize).toHaveBeenLastCalledWith(); // as large as its place on the screen
   pantalla.llega = true;
 });
 

@@ -5,6 +5,11 @@ import { redonda } from './redonda';
 import { temaEn } from './tema';
 import { esRedonda, type Grafica } from './tipos';
 
+/** Pixels that a card leaves a chart between the margins of a sheet. */
+const ANCHO_EN_PAPEL = 680;
+/** Height with which two charts fit on a sheet. */
+const ALTO_EN_PAPEL = 280;
+
 /** All charts on the page now. */
 const lienzos = new Set<Lienzo>();
 
@@ -45,6 +50,20 @@ class Lienzo extends HTMLElement {
     vigia.unobserve(this);
     this.#dibujo?.destroy();
     this.#dibujo = undefined;
+  }
+
+  /** Draws it as large as a sheet shows it: a wider picture would be shrunk, and its letters too. */
+  dibujarParaPapel(): void {
+    this.dibujar();
+    if (!this.#grafica || esRedonda(this.#grafica)) return;
+    const { clientWidth, clientHeight } = this;
+    const alto = this.#grafica.tipo === 'horizontales' ? clientHeight : Math.min(clientHeight, ALTO_EN_PAPEL);
+    this.#dibujo?.resize(Math.min(clientWidth, ANCHO_EN_PAPEL), alto);
+  }
+
+  /** Draws it as large as its place on the screen. */
+  volverALaPantalla(): void {
+    this.#dibujo?.resize();
   }
 
   dibujar(): void {
@@ -92,7 +111,11 @@ const volverADibujar = () => {
 /** Draws all charts, for the printer: nobody may have scrolled to them. */
 const dibujarTodos = () => {
   if (!Chart) return leerSinKit();
-  for (const lienzo of lienzos) lienzo.dibujar();
+  for (const lienzo of lienzos) lienzo.dibujarParaPapel();
+};
+
+const volverALaPantalla = () => {
+  for (const lienzo of lienzos) lienzo.volverALaPantalla();
 };
 
 // Two scripts of one page may both bring this module.
@@ -101,4 +124,5 @@ if (!customElements.get('tesmor-lienzo')) {
   new MutationObserver(volverADibujar).observe(document.documentElement, { attributeFilter: ['class'] });
   document.fonts?.addEventListener('loadingdone', volverADibujar);
   addEventListener('beforeprint', dibujarTodos);
+  addEventListener('afterprint', volverALaPantalla);
 }

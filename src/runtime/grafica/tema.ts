@@ -23,6 +23,11 @@ export const colorDe = ({ color }: { color?: Color }, lugar: number): Color => c
 /** Whether a series is hatched or dashed: each second one is, so that they differ on grey paper too. */
 export const llevaTrama = (color: Color, lugar: number): boolean => lugar % 2 === 1 && color !== 'resto';
 
+/** Strokes of lines, in their order: whole, dashed, dotted. */
+const TRAZOS = [[], [7, 4], [2, 4]];
+
+export const trazoDe = (lugar: number): number[] => TRAZOS[lugar % TRAZOS.length] ?? [];
+
 export interface Tema {
   letra: string;
   tinta: string;

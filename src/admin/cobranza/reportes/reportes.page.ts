@@ -20,7 +20,7 @@ const TIPOS = [
 ] as const;
 
 const filtros = html`
-<form id="filtros" class="tesmor-card mb-4 grid items-end gap-3 p-4 lg:grid-cols-[2fr_1fr_auto]" autocomplete="off">
+<form id="filtros" class="tesmor-card mb-4 grid items-end gap-3 p-4 print:hidden lg:grid-cols-[2fr_1fr_auto]" autocomplete="off">
 ${enPar(campoDeFecha('fecha-inicio', 'inicio', 'Fecha de inicio'), campoDeFecha('fecha-fin', 'fin', 'Fecha de fin'))}
 ${campo({ id: 'tipo-reporte', nombre: 'tipo', etiqueta: 'Tipo de reporte', opciones: TIPOS })}
 <div class="flex flex-wrap gap-2"><button id="generar" class="tesmor-btn is-primary">${icono('sync')}Generar reporte</button>
