@@ -52,7 +52,8 @@ test('the last exam brings a certificate that others can check', async ({ page, 
   await page.getByRole('link', { name: 'Ver certificado' }).click();
   await expect(certificado).toBeInViewport();
   const folio = await page.locator('#certFolio').innerText();
-  const { hojas, texto } = await imprimir(page, 'Imprimir certificado');
+  const { hojas, texto, titulo } = await imprimir(page, 'Imprimir certificado');
+  expect(titulo).toBe('Certificado - Elena Robles Ibarra');
   expect(hojas).toBe(1);
   expect(texto).toMatch(/^Brivanta · Programa.*Elena Robles Ibarra.*Verifica este certificado$/s);
 
@@ -101,7 +102,8 @@ test('a teacher writes a plan for their school and prints it', async ({ page, es
   await expect(page.getByLabel('Matrícula inicial')).toHaveValue('640');
   await page.getByLabel('Abandono histórico (%)').fill('9');
   await page.getByLabel('Meta de retención (%)').fill('94');
-  const { hojas, texto } = await imprimir(page, 'Imprimir el plan');
+  const { hojas, texto, titulo } = await imprimir(page, 'Imprimir el plan');
+  expect(titulo).toBe('Plan maestro');
   expect(hojas).toBe(1);
   expect(texto).toMatch(/^Plan maestro de permanencia.*640 estudiantes.*registrada en TESMOR\.$/s);
   expect(texto).not.toContain('ejemplo');

@@ -57,6 +57,19 @@ test('the administrator looks at the school through other eyes, classroom by cla
     await page.emulateMedia({ media: null });
   });
 
+  await test.step('a letter sheet has room for all columns of the students at risk', async () => {
+    await page.getByRole('tab', { name: 'Alumnos riesgo' }).click();
+    const tabla = page.getByRole('tabpanel', { name: 'Alumnos riesgo' }).getByRole('table');
+    await expect(tabla).toBeVisible();
+    const antes = page.viewportSize();
+    await page.setViewportSize({ width: 726, height: 935 });
+    await page.emulateMedia({ media: 'print' });
+    const lugar = await tabla.boundingBox();
+    expect((lugar?.x ?? 0) + (lugar?.width ?? 999)).toBeLessThanOrEqual(726);
+    await page.emulateMedia({ media: null });
+    if (antes) await page.setViewportSize(antes);
+  });
+
   await page.getByLabel('Vista rol:').selectOption('Finanzas');
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Finanzas escolares');
   await expect(page.getByRole('heading', { name: 'Cortes caja' })).toBeVisible();

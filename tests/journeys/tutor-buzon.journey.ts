@@ -173,3 +173,20 @@ test('a phone gets the messages of the guardian who holds it, and shows them onc
   await ocurre('PushNotifications.pushNotificationActionPerformed', { notification: {} });
   await page.waitForURL('**/tutor/notificaciones.html');
 });
+
+test("a family's printed statement bears its own name, not the count of notices, and no empty selection", async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('tutor');
+  await page.goto('/tutor/estado-cuenta.html');
+  await expect(page).toHaveTitle(`(1) ${TITULO}`);
+  await expect(page.locator('#selected-total')).toHaveText('$0.00');
+  await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
+  await page.emulateMedia({ media: 'print' });
+  await expect(page).toHaveTitle('Tesmor - Estado de cuenta');
+  const membrete = await page.locator('html').evaluate(({ style }) => style.getPropertyValue('--membrete'));
+  expect(membrete).toContain('· Estado de cuenta"');
+  await expect(page.locator('#selected-total')).toBeHidden();
+  await page.evaluate(() => dispatchEvent(new Event('afterprint')));
+  await expect(page).toHaveTitle(`(1) ${TITULO}`);
+});

@@ -72,18 +72,19 @@ export async function presentar(page: Page, modulo: number, email: string) {
   await contestar(page, () => page.getByRole('button', { name: /^Calificar y acreditar/ }).click());
 }
 
-/** Prints as the page's button does. Gives how many sheets that takes, and what can be read on them. */
+/** Prints as the page's button does. Gives how many sheets that takes, what can be read on them, and the file's name. */
 export async function imprimir(page: Page, boton: string) {
   await page.evaluate(() => {
-    window.print = () => document.body.toggleAttribute('data-imprime', true);
+    window.print = () => document.body.setAttribute('data-imprime', document.title);
   });
   await page.getByRole('button', { name: boton }).click();
   await page.clock.runFor(400);
   await expect(page.locator('body[data-imprime]')).toBeAttached();
+  const titulo = await page.locator('body').getAttribute('data-imprime');
   await page.emulateMedia({ media: 'print' });
   const texto = await page.locator('body').innerText();
   await page.emulateMedia({ media: null });
   const hojas = (await page.pdf({ preferCSSPageSize: true })).toString('latin1').match(/\/Type \/Page\b/g)?.length;
   await page.evaluate(() => document.body.removeAttribute('data-imprime'));
-  return { hojas, texto };
+  return { hojas, texto, titulo };
 }
