@@ -21,7 +21,7 @@ test('labels around the table are read whole, also those in the narrow column of
       ['#', 'Clave', 'Alumno'],
       [1, 12, 'Ana'],
       [],
-      ['Presentes', 28],
+      ['Presentes', 'Ausentes', 'Retardos', 'Sin marcar', 'Total'],
     ],
     encabezado: 3,
     anchos: [5, 10, 30],
@@ -30,6 +30,7 @@ test('labels around the table are read whole, also those in the narrow column of
   expect(numero).toBeGreaterThan('Presentes'.length);
   expect(numero + clave).toBeGreaterThan('Profesor: Daniel Martínez Morales'.length);
   expect(alumno).toBeLessThan(32);
+  expect(hoja.getColumn(4).width).toBeGreaterThan('Sin marcar'.length);
 });
 
 const NOMBRES = [

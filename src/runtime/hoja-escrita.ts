@@ -28,7 +28,7 @@ function ensanchar(anchos: number[], fila: unknown[]): number[] {
   const finales = [...anchos];
   for (const [columna, celda] of fila.entries()) {
     const siguiente = fila.findIndex((otra, lugar) => lugar > columna && (otra ?? null) !== null);
-    const fin = siguiente < 0 ? finales.length : siguiente;
+    const fin = siguiente < 0 ? Math.max(finales.length, columna + 1) : siguiente;
     const falta = Math.min(ANCHO_MAXIMO, largoDe(celda)) - suma(finales.slice(columna, fin));
     if (falta > 0) finales[fin - 1] = (finales[fin - 1] ?? 0) + falta;
   }
