@@ -27,7 +27,7 @@ const AL_ENVIAR: Record<string, Falla> = {
 const TARDA: Falla = { retraso: 500 };
 
 /** Requests that the pages' frame can do without: nobody has to hear that they failed. */
-const DEL_MARCO =
+export const DEL_MARCO =
   /unread-count|api\/user$|permissions\/my|events\/stream|auth-(profesor|tutor)\/verify|tutor\/alumnos|evaluar-inasistencias|chat\/history|velmar\/(dashboard|recordatorios\/leer)/;
 /** Velmar's requests that the device answers itself, or sends again later. */
 const LO_SUPLE = /velmar\/(ia\/|buzon\/evaluar|sesiones)/;

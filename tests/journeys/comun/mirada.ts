@@ -1,33 +1,25 @@
 // Tells, inside a page, what a person sees of it, can reach and could press. Of an open dialog it sees that alone.
 import type Swal from 'sweetalert2';
+import { aLaVista, antepasados, dialogoAbierto, nombreDe, seVe, textoDe } from './a-la-vista';
+import { prometen } from './formularios';
+
+export * from './formularios';
+export { dialogoAbierto };
 
 const MINIMO = 44;
 const CONTROLES = 'button, summary, select, [role="button"], [role="menuitem"], [type="checkbox"], [type="radio"]';
+/** Buttons that may open something. What sends a form, closes a dialog or answers a question doesn't. */
+const ABREN =
+  ':is(button, summary, [role="button"]:not(.fc *)):not([type="submit"], [aria-pressed], form button:not([type]), [data-close-modal], .swal2-popup *)';
+/** Buttons that are tried at random, where none is called like a form. */
+const INTENTOS = 10;
+const CIERRA = /^(cerrar|cancelar|limpiar|eliminar|quitar)/i;
 const AL_TACTO = `a[href], input, textarea, ${CONTROLES}`;
 const MARCO = '#sidebar, #tesmor-top-panel, [data-portal="velmar"] nav, #velmar-header, [data-corner]';
 /** Parts with an edge: a text that leaves one can still be read, but the page is broken. */
 const CON_BORDE = 'button, .tesmor-btn, .tesmor-badge, .tesmor-card, .tesmor-notice, [role="dialog"]';
 
-const seVe = (elemento: Element) =>
-  elemento.checkVisibility({ visibilityProperty: true }) && !elemento.closest('[inert]');
-
-export const dialogoAbierto = () =>
-  [...document.querySelectorAll('[aria-modal="true"], dialog:modal')].filter(seVe).at(-1);
-
-const aLaVista = () => dialogoAbierto() ?? document.body;
-
 const fueraDeLado = ({ left, right }: DOMRect) => right <= 0 || left >= innerWidth;
-
-const textoDe = (elemento: Element) =>
-  (elemento.ariaLabel || elemento.textContent || '').replace(/\s+/g, ' ').trim().slice(0, 40);
-
-const nombreDe = (elemento: Element) =>
-  `${elemento.localName}${elemento.id ? `#${elemento.id}` : `.${elemento.classList[0] ?? ''}`} "${textoDe(elemento)}"`;
-
-const antepasados = (elemento: Element): Element[] =>
-  elemento === document.body || !elemento.parentElement
-    ? [elemento]
-    : [elemento, ...antepasados(elemento.parentElement)];
 
 const soloParaLectores = (elemento: Element) =>
   antepasados(elemento).some((uno) => uno.clientWidth <= 1 && getComputedStyle(uno).position === 'absolute');
@@ -183,24 +175,33 @@ interface Eleccion {
   /** Controls of a kind that stand for all: rows repeat their buttons, and lists their options. */
   iguales: number;
   sinMarco?: boolean | undefined;
+  /**
+   * Only what may open a form counts, other than these. One stands for all that are called alike: "Editar" is in each row.
+   */
+  salvo?: string[] | undefined;
   /** Controls that waited before the last press. New ones come first, as the next press may take them away again. */
   esperaban: string[];
 }
 
 /** Looks at what is in front of the person, and marks the next control to press. */
-export function mirar({ pulsados, iguales, sinMarco, esperaban }: Eleccion): Vista {
+export function mirar({ pulsados, iguales, sinMarco, salvo, esperaban }: Eleccion): Vista {
   document.querySelector('[data-por-pulsar]')?.removeAttribute('data-por-pulsar');
   const lugar = aLaVista();
-  const pendientes = [...lugar.querySelectorAll<HTMLElement>(CONTROLES)].flatMap((control) => {
-    const terminaria = /cerrar sesión/i.test(textoDe(control));
+  const pendientes = [...lugar.querySelectorAll<HTMLElement>(salvo ? ABREN : CONTROLES)].flatMap((control) => {
+    const texto = salvo ? (textoDe(control).split(' ')[0] ?? '') : textoDe(control);
+    const terminaria = /cerrar sesión/i.test(textoDe(control)) || (salvo && CIERRA.test(texto));
     if (terminaria || control.matches(':disabled') || (sinMarco && control.closest(MARCO))) return [];
     if (!seVe(control) || fueraDeLado(control.getBoundingClientRect())) return [];
     const clase = `${lugar.id} ${control.localName} ${control.id || control.className}`;
     if (!control.id && pulsados.filter((uno) => uno.startsWith(clase)).length >= iguales) return [];
     return valoresDe(control, iguales)
-      .map((valor) => ({ control, valor, llave: `${clase} ${control.id ? '' : textoDe(control)} ${valor}` }))
+      .map((valor) => ({ control, valor, llave: `${clase} ${control.id ? '' : texto} ${valor}` }))
       .filter(({ llave }) => !pulsados.includes(llave));
   });
+  if (salvo) {
+    const buenos = prometen(pendientes, salvo);
+    if (buenos.length || pulsados.length >= INTENTOS) pendientes.splice(0, pendientes.length, ...buenos);
+  }
   const primero = pendientes.find(({ llave }) => !esperaban.includes(llave)) ?? pendientes[0];
   if (primero) primero.control.dataset.porPulsar = '';
   return {
@@ -216,6 +217,8 @@ export function mirar({ pulsados, iguales, sinMarco, esperaban }: Eleccion): Vis
 /** Gives the point to press if the control answers, stands still and is free: the runner's own look takes longer. */
 export function puntoAMano(): { x: number; y: number } | undefined {
   const control = document.querySelector('[data-por-pulsar]');
+  document.querySelector('[data-pulsado]')?.removeAttribute('data-pulsado');
+  control?.toggleAttribute('data-pulsado', true);
   control?.scrollIntoView({ block: 'center', behavior: 'instant' });
   const { left = 0, top = 0, width = 0, height = 0 } = control?.getBoundingClientRect() ?? {};
   const [x, y] = [left + width / 2, top + height / 2];

@@ -34,6 +34,8 @@ interface Pagina {
   ruta: string;
   /** Account that opens it; none for sign-in pages and public ones. */
   cuenta: string | undefined;
+  /** Whether people fill in forms there. */
+  conFormularios: boolean;
 }
 
 /** Page of the companion app: its many screens are named in the address. */
@@ -47,11 +49,13 @@ function leerPagina(archivo: string): Pagina[] {
   const esDeEntrada = texto.includes('"/js/tesmor-auth-client.js');
   const ruta = `/${archivo}`;
   if (ruta === APP)
-    return [
-      { ruta, cuenta: undefined },
-      ...VISTAS.map(([, vista]) => ({ ruta: `${APP}?vista=${vista}`, cuenta: CUENTAS.velmar })),
-    ];
-  return [{ ruta, cuenta: esDeEntrada ? undefined : ruta in PROPIAS ? PROPIAS[ruta] : CUENTAS[portal] }];
+    return [undefined, ...VISTAS.map(([, vista]) => vista)].map((vista) => ({
+      ruta: vista ? `${APP}?vista=${vista}` : ruta,
+      cuenta: vista && CUENTAS.velmar,
+      conFormularios: true,
+    }));
+  const cuenta = esDeEntrada ? undefined : ruta in PROPIAS ? PROPIAS[ruta] : CUENTAS[portal];
+  return [{ ruta, cuenta, conFormularios: texto.includes('<form') }];
 }
 
 /** All pages of the built site, new ones by themselves, and the page that others are copied from. */
@@ -59,7 +63,7 @@ export const PAGINAS: Pagina[] = [
   ...filesIn(outputFolder)
     .filter((archivo) => archivo.endsWith('.html'))
     .flatMap(leerPagina),
-  { ruta: '/admin/modelo/alumnos.html', cuenta: CUENTAS.staff },
+  { ruta: '/admin/modelo/alumnos.html', cuenta: CUENTAS.staff, conFormularios: true },
 ];
 
 /** Gives what `abrirPortal` needs for the page's own account in this school. */

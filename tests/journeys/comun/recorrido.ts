@@ -70,8 +70,12 @@ interface Recorrido {
   enCalma: () => Promise<void>;
   /** Writes something into the fields before each press. */
   escribiendo?: boolean;
-  /** Runs before each press, with the name of what is in front of the person. */
-  alMirar?: (vista: string) => Promise<void>;
+  /** Presses only what may open a form, other than these. */
+  salvo?: string[];
+  /** Runs before each press, with the name of what is in front of the person. Gives true if it has changed that. */
+  alMirar?: (vista: string) => Promise<unknown>;
+  /** Tells that there is nothing more to look for. */
+  basta?: () => Promise<boolean>;
   /** Runs after each press, when the page has drawn what came of it. */
   alPulsar?: (control: string) => Promise<void>;
   /** Hears of a control that shows and cannot be reached. */
@@ -89,7 +93,7 @@ function olvidarCodigos() {
 }
 
 /** Opens a page and presses every control that it shows, also in its dialogs, as a curious person would. */
-export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo, ...paradas }: Recorrido) {
+export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo, salvo, ...paradas }: Recorrido) {
   escuela.servirSolo(ruta); // the walk is about this page, not about what it leads to
   const camino = new Camino();
   const ver = () =>
@@ -98,7 +102,14 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
         if (como.escribiendo) mirada.llenarCampos();
         return mirada.mirar(como);
       },
-      { pulsados: camino.pulsados, iguales: 3, escribiendo, sinMarco: !conMarco(ruta), esperaban: camino.esperaban },
+      {
+        pulsados: camino.pulsados,
+        iguales: 3,
+        escribiendo,
+        salvo,
+        sinMarco: !conMarco(ruta),
+        esperaban: camino.esperaban,
+      },
     );
   /** Does this again on the next page if a press has led there meanwhile. */
   const alLlegar = <Dato>(hacer: () => Promise<Dato>): Promise<Dato> =>
@@ -158,7 +169,12 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
   for (;;) {
     const vista = await mirar();
     if (camino.llegar(vista.nombre)) continue;
-    await alLlegar(async () => paradas.alMirar?.(vista.nombre));
+    const haCambiado = (await alLlegar(async () => paradas.alMirar?.(vista.nombre))) === true;
+    if (await paradas.basta?.()) return;
+    if (haCambiado) {
+      camino.pulsados.pop(); // what led here may lead to more
+      continue;
+    }
     if (vista.siguiente) await pulsar(vista.siguiente, vista);
     else if (vista.enDialogo) {
       await page.keyboard.press('Escape');
