@@ -1,11 +1,14 @@
-import { appendFileSync } from 'node:fs';
 import { LineaLenta, usarConPrisa } from './comun/con-prisa';
 import { PAGINAS, quienAbre } from './comun/paginas';
 import { acompanar, recorrer } from './comun/recorrido';
 import { exigirNinguna, test } from './journey';
 
+/** Forms behind a code, an earlier step or a choice that pressing buttons doesn't make. Other journeys go there. */
+const POR_OTRO_CAMINO =
+  /^(otp|activacion|recovery|payment|tutor-(activacion|register))-|^form-(curp|contacto|canalizacion)|^modal-(intervencion|seguimiento|cerrar)-datos|^ficha-periodo-datos|^busqueda-alumno|^funnelForm/;
+
 for (const { ruta, cuenta } of PAGINAS.filter(({ conFormularios }) => conFormularios))
-  test(`${ruta}: what stands in a form when it is sent is what gets saved, whatever people do meanwhile`, async ({
+  test(`${ruta}: what stood in a form when it was sent is saved, whatever people do meanwhile`, async ({
     retomarPortal,
     escuela,
   }) => {
@@ -16,34 +19,22 @@ for (const { ruta, cuenta } of PAGINAS.filter(({ conFormularios }) => conFormula
     const [alumno] = escuela.escuelas.cuenta('alumno').tienda.alumnos.values();
     const faltas: string[] = [];
     const probados: string[] = [];
-    const t0 = Date.now();
-    const pulsos: string[] = [];
-    const tiempos: string[] = [];
     await recorrer(page, {
       escuela,
       ruta,
       enCalma,
       salvo: probados,
-      async alPulsar(c) {
-        pulsos.push(c.slice(0, 60));
-      },
       async alMirar() {
         const formulario = await page.evaluate((ya) => mirada.tomarFormulario(ya), probados);
         if (!formulario) return false;
         probados.push(formulario);
-        const antes = Date.now();
         const suyas = await usarConPrisa(page, linea, { enCalma, numeroDeControl: alumno?.Nro_de_Control ?? '' });
-        faltas.push(...suyas.map((falta) => `${formulario}, ${falta}`));
-        tiempos.push(
-          `${formulario} ${Date.now() - antes} ` + linea.cambios.map((u) => `${u.metodo} ${u.camino}`).join(),
-        );
+        faltas.push(...suyas.map((falta) => `${formulario}: ${falta}`));
         return true;
       },
       basta: () => page.evaluate((ya) => mirada.basta(ya), probados),
     });
-    appendFileSync(
-      '/tmp/manos.jsonl',
-      `${JSON.stringify({ ruta, ms: Date.now() - t0, pulsos, tiempos, quedan: await page.evaluate((ya) => mirada.sinProbar(ya).map((f) => f.id), probados), faltas }, null, 1)}\n`,
-    );
+    const quedan = await page.evaluate((ya) => mirada.sinProbar(ya).map(({ id }) => id), probados);
+    for (const id of quedan) if (!POR_OTRO_CAMINO.test(id)) faltas.push(`${id}: no button was found that opens it`);
     exigirNinguna(faltas);
   });

@@ -113,16 +113,25 @@ interface Momentos {
 /** Finds what got to the school, or stands in the form in the end, otherwise than it was meant. */
 function comparar({ tecleados, alEnviar, luego, antesDeLaRespuesta, alFinal }: Momentos, cambios: PeticionRecibida[]) {
   const enviado = cambios.flatMap(({ cuerpo }) => hojas(cuerpo));
-  const llego = (valor: string) => llano(valor) !== '' && enviado.some((uno) => uno.includes(llano(valor)));
+  const llego = (valor: string) => enviado.some((uno) => uno.includes(llano(valor)));
   return Object.entries(alEnviar).flatMap(([campo, valor]) => {
     const [despues = valor, queda] = [luego[campo], antesDeLaRespuesta[campo]];
-    if (llano(despues) !== llano(valor) && llego(despues))
+    if (llano(despues) !== llano(valor) && llano(despues) && enviado.includes(llano(despues)))
       return `${campo}: "${valor}" stood there when it was sent, and "${despues}" is saved`;
     if (cambios.length && tecleados.includes(campo) && !llego(valor)) return `${campo}: "${valor}" was not sent`;
     const sePerdio = despues !== valor && queda === despues && alFinal[campo] !== despues;
     return sePerdio ? `${campo}: "${despues}" was typed meanwhile, and "${alFinal[campo]}" stands there` : [];
   });
 }
+
+/** Finds what a late answer has changed in the record that was opened meanwhile. */
+const cambiados = (antes: Escrito, ahora: Escrito = {}) =>
+  Object.entries(antes)
+    .filter(([campo, valor]) => ahora[campo] !== valor)
+    .slice(0, 1)
+    .map(
+      ([campo, valor]) => `the next one is open, and the late answer makes its ${campo} "${valor}" "${ahora[campo]}"`,
+    );
 
 interface Manos {
   enCalma: () => Promise<void>;
@@ -140,23 +149,23 @@ export async function usarConPrisa(page: Page, linea: LineaLenta, { enCalma, num
   const leer = () => page.evaluate(() => mirada.loEscrito());
   const abrirOtro = async () => {
     linea.acelerar();
-    await pulsar('otro');
-    return page
-      .waitForFunction(() => mirada.loAbierto(), undefined, { timeout: 1000 })
-      .then(
-        (abierto) => abierto.jsonValue(),
-        () => undefined, // it opens nothing
-      );
+    if (!(await pulsar('otro'))) return undefined;
+    const abierto = page.waitForFunction(() => mirada.dialogoAbierto(), undefined, { timeout: 400 });
+    await abierto.catch(() => {}); // it opens nothing
+    return page.evaluate(async () => {
+      await mirada.dibujado();
+      return mirada.loAbierto();
+    });
   };
 
   const enDialogo = await page.evaluate(() => mirada.loAbierto());
   const tecleados = await llenar(page, numeroDeControl);
   const alEnviar = await leer();
   let [luego, antesDeLaRespuesta] = [alEnviar, alEnviar];
-  let otro: string | undefined;
+  let otro: Escrito | undefined;
   linea.frenar();
   await pulsar('guardar');
-  for (let vez = 0; vez < 5 && !otro; vez++) {
+  for (let vez = 0; vez < 5; vez++) {
     if (!(await linea.retieneAlgo(enCalma))) {
       if (linea.cambios.length || !(await pulsar('respuesta'))) break;
       continue;
@@ -167,18 +176,19 @@ export async function usarConPrisa(page: Page, linea: LineaLenta, { enCalma, num
     await pulsar('cancelar');
     await page.keyboard.press('Escape');
     antesDeLaRespuesta = await leer();
-    if (enDialogo && !(await page.evaluate(() => mirada.loAbierto()))) otro = await abrirOtro();
-    else linea.soltarUna();
+    if (enDialogo && !(await page.evaluate(() => mirada.loAbierto()))) {
+      otro = await abrirOtro();
+      break;
+    }
+    linea.soltarUna();
   }
   const haPedido = linea.haPedido;
   linea.soltar();
   await enCalma();
 
-  const faltas = otro
-    ? []
-    : comparar({ tecleados, alEnviar, luego, antesDeLaRespuesta, alFinal: await leer() }, linea.cambios);
-  const ahora = otro && (await page.evaluate(() => mirada.loAbierto()));
-  if (otro !== ahora) faltas.push(`the next one had ${otro}, and the late answer made it ${ahora}`);
+  const alFinal = otro ? luego : await leer();
+  const faltas = comparar({ tecleados, alEnviar, luego, antesDeLaRespuesta, alFinal }, linea.cambios);
+  if (otro) faltas.push(...cambiados(otro, await page.evaluate(() => mirada.loAbierto())));
   if (!haPedido)
     faltas.push(...(await page.evaluate(() => mirada.reclamos())).map((uno) => `it isn't sent, as ${uno}`));
   return faltas;

@@ -17,6 +17,14 @@ export interface Relleno {
 
 let enMano: HTMLFormElement | undefined;
 
+/** What the buttons have in common that open a record of a list. */
+const claseDe = (boton: Element) => `${boton.className} ${textoDe(boton).split(' ')[0]}`;
+let abrio = '';
+
+export function recordarPulsado(boton: Element): void {
+  abrio = claseDe(boton);
+}
+
 const esBotonDeEnvio = (uno: Element): uno is HTMLButtonElement =>
   uno instanceof HTMLButtonElement && uno.type === 'submit';
 
@@ -27,9 +35,12 @@ const botonDe = (formulario: HTMLFormElement) =>
   [...formulario.elements].filter(esBotonDeEnvio).find(seVe) ??
   [...(formulario.closest('[role$="dialog"]')?.querySelectorAll(PRINCIPAL) ?? [])].find(seVe);
 
+/** Tells whether it shows, be it at rest or not. */
+const seMuestra = (uno: Element) => uno.checkVisibility({ visibilityProperty: true });
+
 const camposDe = (lugar: Element): Campo[] =>
   [...lugar.querySelectorAll<Campo>('input, select, textarea')].filter(
-    (uno) => uno.type !== 'hidden' && !uno.disabled && uno.checkVisibility({ visibilityProperty: true }),
+    (uno) => uno.type !== 'hidden' && !uno.disabled && seMuestra(uno) && !uno.closest('.flatpickr-calendar'),
   );
 
 const etiquetaDe = (campo: Campo): string =>
@@ -136,10 +147,11 @@ function rellenoDe(campo: Campo, numeroDeControl: string): Omit<Relleno, 'campo'
   if (campo instanceof HTMLSelectElement) return { tecla: 'ArrowDown' };
   if (campo.type === 'file') return { archivo: `prisa${(campo as HTMLInputElement).accept.split(',')[0] || '.png'}` };
   if (campo.readOnly) return undefined;
+  const teclas = teclasPara(campo, numeroDeControl);
   const seBusca = campo.type === 'search' && /usuario/i.test(etiquetaDe(campo));
   return seBusca
     ? { teclas: 'an', elige: true }
-    : { teclas: teclasPara(campo, numeroDeControl), seGuarda: campo.type !== 'search' };
+    : { teclas, seGuarda: campo.type !== 'search' && teclas !== numeroDeControl };
 }
 
 /** Goes on to the next field that is empty. Gives what to do there. */
@@ -177,18 +189,17 @@ const leer = (lugar: Element | undefined): Record<string, string> =>
 /** Gives what stands in the fields of the form in hand. */
 export const loEscrito = () => leer(enMano);
 
-/** Gives the open dialog's title and what stands in its fields. */
-export function loAbierto(): string | undefined {
+/** Gives what stands in the fields of the open dialog, and its title. */
+export function loAbierto(): Record<string, string> | undefined {
   const dialogo = dialogoAbierto();
-  return dialogo && JSON.stringify([tituloDe(dialogo), leer(dialogo)]);
+  return dialogo && { dialog: tituloDe(dialogo), ...leer(dialogo) };
 }
 
 /** Says what the form has against being sent. */
 export function reclamos(): string[] {
-  const campos = (enMano ? camposDe(enMano) : []).filter((uno) => uno.ariaInvalid === 'true');
-  return campos.map((uno) => {
-    const dicho = document.getElementById(`${uno.id}-error`)?.textContent || uno.validationMessage;
-    return `"${etiquetaDe(uno)}" has "${uno.value}": ${dicho}`;
+  return (enMano ? camposDe(enMano) : []).flatMap((uno) => {
+    const dicho = document.getElementById(`${uno.id}-error`)?.textContent;
+    return uno.ariaInvalid === 'true' && dicho ? `${etiquetaDe(uno)} has "${uno.value}": ${dicho}` : [];
   });
 }
 
@@ -198,21 +209,13 @@ function centro(uno: Element | null | undefined): { x: number; y: number } | und
   return width ? { x: left + width / 2, y: top + height / 2 } : undefined;
 }
 
-const seMuestra = (uno: Element) => uno.checkVisibility({ visibilityProperty: true });
-
 /** Places that a hasty person presses, whether they answer or not. */
 export const LUGARES = {
   guardar: () => enMano && botonDe(enMano),
   respuesta: () => document.querySelector('.swal2-confirm'),
   texto: () => enMano && camposDe(enMano).find(({ type }) => /^(text|search|tel|email)/.test(type)),
   /** What opens the next record: a button like the one that was pressed last, or that one again. */
-  otro: () => {
-    const pulsado = document.querySelector('[data-pulsado]');
-    const iguales = [...document.querySelectorAll('button')].filter(
-      (uno) => uno.className === pulsado?.className && textoDe(uno).split(' ')[0] === textoDe(pulsado).split(' ')[0],
-    );
-    return iguales.find((uno) => uno !== pulsado) ?? pulsado;
-  },
+  otro: () => [...document.querySelectorAll('button')].filter((uno) => seMuestra(uno) && claseDe(uno) === abrio).at(-1),
   cancelar: () =>
     [...document.querySelectorAll('button')].find((uno) => /^cancelar$/i.test(textoDe(uno)) && seMuestra(uno)),
 };

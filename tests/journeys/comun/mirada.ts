@@ -1,7 +1,7 @@
 // Tells, inside a page, what a person sees of it, can reach and could press. Of an open dialog it sees that alone.
 import type Swal from 'sweetalert2';
 import { aLaVista, antepasados, dialogoAbierto, nombreDe, seVe, textoDe } from './a-la-vista';
-import { prometen } from './formularios';
+import { prometen, recordarPulsado } from './formularios';
 
 export * from './formularios';
 export { dialogoAbierto };
@@ -10,10 +10,10 @@ const MINIMO = 44;
 const CONTROLES = 'button, summary, select, [role="button"], [role="menuitem"], [type="checkbox"], [type="radio"]';
 /** Buttons that may open something. What sends a form, closes a dialog or answers a question doesn't. */
 const ABREN =
-  ':is(button, summary, [role="button"]:not(.fc *)):not([type="submit"], [aria-pressed], form button:not([type]), [data-close-modal], .swal2-popup *)';
+  ':is(button, summary, [role="button"]:not(.fc *)):not([type="submit"], form button:not([type]), [data-close-modal], .swal2-popup *)';
 /** Buttons that are tried at random, where none is called like a form. */
 const INTENTOS = 10;
-const CIERRA = /^(cerrar|cancelar|limpiar|eliminar|quitar)/i;
+const CIERRA = /^(cerrar|cancelar|limpiar|(eliminar|quitar|borrar).*)$/i;
 const AL_TACTO = `a[href], input, textarea, ${CONTROLES}`;
 const MARCO = '#sidebar, #tesmor-top-panel, [data-portal="velmar"] nav, #velmar-header, [data-corner]';
 /** Parts with an edge: a text that leaves one can still be read, but the page is broken. */
@@ -189,7 +189,7 @@ export function mirar({ pulsados, iguales, sinMarco, salvo, esperaban }: Eleccio
   const lugar = aLaVista();
   const pendientes = [...lugar.querySelectorAll<HTMLElement>(salvo ? ABREN : CONTROLES)].flatMap((control) => {
     const texto = salvo ? (textoDe(control).split(' ')[0] ?? '') : textoDe(control);
-    const terminaria = /cerrar sesión/i.test(textoDe(control)) || (salvo && CIERRA.test(texto));
+    const terminaria = /cerrar sesión/i.test(textoDe(control)) || (salvo && CIERRA.test(textoDe(control)));
     if (terminaria || control.matches(':disabled') || (sinMarco && control.closest(MARCO))) return [];
     if (!seVe(control) || fueraDeLado(control.getBoundingClientRect())) return [];
     const clase = `${lugar.id} ${control.localName} ${control.id || control.className}`;
@@ -217,8 +217,7 @@ export function mirar({ pulsados, iguales, sinMarco, salvo, esperaban }: Eleccio
 /** Gives the point to press if the control answers, stands still and is free: the runner's own look takes longer. */
 export function puntoAMano(): { x: number; y: number } | undefined {
   const control = document.querySelector('[data-por-pulsar]');
-  document.querySelector('[data-pulsado]')?.removeAttribute('data-pulsado');
-  control?.toggleAttribute('data-pulsado', true);
+  if (control) recordarPulsado(control);
   control?.scrollIntoView({ block: 'center', behavior: 'instant' });
   const { left = 0, top = 0, width = 0, height = 0 } = control?.getBoundingClientRect() ?? {};
   const [x, y] = [left + width / 2, top + height / 2];
