@@ -35,6 +35,7 @@ for (const { ruta, cuenta } of PAGINAS.filter(({ conFormularios }) => conFormula
       basta: () => page.evaluate((ya) => mirada.basta(ya), probados),
     });
     const quedan = await page.evaluate((ya) => mirada.sinProbar(ya).map(({ id }) => id), probados);
-    for (const id of quedan) if (!POR_OTRO_CAMINO.test(id)) faltas.push(`${id}: no button was found that opens it`);
+    for (const id of quedan)
+      if (id && !POR_OTRO_CAMINO.test(id)) faltas.push(`${id}: no button was found that opens it`);
     exigirNinguna(faltas);
   });

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
 
@@ -96,7 +97,7 @@ test.describe('without a network', () => {
     await page.getByRole('button', { name: 'Sí, eliminar' }).click();
     await expect(page.getByRole('button', { name: 'Comprar gise...' })).toBeHidden();
     await page.getByRole('button', { name: 'Examen' }).click();
-    await dialogo(page).getByLabel('Fecha').fill('2026-10-20');
+    await teclearDia(dialogo(page).getByLabel('Fecha'), '2026-10-20');
     await dialogo(page).getByRole('button', { name: 'Guardar evento' }).click();
     await expect(dia(page, '2026-10-20')).toContainText('Examen');
 

@@ -1,3 +1,4 @@
+import { teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 
 test('a suspension of three days reaches teachers, and stays in its cycle when that one rests', async ({
@@ -14,10 +15,10 @@ test('a suspension of three days reaches teachers, and stays in its cycle when t
   await alta.getByLabel('Título del evento').fill('Fumigasión');
   await alta.getByLabel('Tipo de evento *').selectOption('Suspensión de labores');
   await expect(alta.getByLabel('Color')).toHaveValue('#d97706');
-  await alta.getByLabel('Fecha fin').fill('2026-10-18');
+  await teclearDia(alta.getByLabel('Fecha fin'), '2026-10-18');
   await alta.getByRole('button', { name: 'Guardar' }).click();
   await expect(alta).toContainText('El evento termina antes de empezar');
-  await alta.getByLabel('Fecha fin').fill('2026-10-21');
+  await teclearDia(alta.getByLabel('Fecha fin'), '2026-10-21');
   await alta.getByRole('button', { name: 'Guardar' }).click();
   await expect(sinClases).toHaveText(String(antes + 3));
   await page.getByRole('button', { name: 'Lista' }).click();

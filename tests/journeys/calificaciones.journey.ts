@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { abrirClase } from './comun/pase-lista';
 import { retener } from './comun/retener';
+import { teclear } from './comun/teclas';
 import { prepararEspacio } from './dias/estorbos';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
@@ -49,10 +50,10 @@ test.describe('final grades', () => {
     await page.goto(PAGINA);
     await expect(notas(page).nth(1)).toHaveValue('85');
     await expect(estado(page)).toHaveText('Cambios pendientes de guardar');
-    await notas(page).nth(2).fill('ocho');
+    await teclear(notas(page).nth(2), 'ocho');
     await guardar(page);
     await expect(aviso(page, 'Revisa las calificaciones marcadas')).toBeVisible();
-    await notas(page).nth(2).fill('10.5');
+    await teclear(notas(page).nth(2), '10.5');
     await guardar(page);
     const duda = page.getByRole('dialog', { name: '¿Son correctas estas calificaciones?' });
     await expect(duda.getByRole('listitem')).toHaveText([/^[^:]+ [^:]+: 10\.5 sería 1\.1$/]);
@@ -90,7 +91,7 @@ test.describe('final grades', () => {
     await page.getByRole('button', { name: 'Filtros manuales avanzados' }).click();
     await page.getByLabel('Periodo escolar').selectOption({ label: 'Primer parcial' });
     await expect(estado(page)).toHaveText('Publicado en boletas (28/28)');
-    await notas(page).first().fill('10');
+    await teclear(notas(page).first(), '10');
     await guardar(page);
     const error = page.getByRole('dialog', { name: 'Error al publicar' });
     await expect(error).toContainText('El periodo Primer parcial ya está cerrado.');
@@ -122,7 +123,7 @@ test.describe('final grades', () => {
   test('of one class never stand under the name of another', async ({ entrarComo, escuela }) => {
     const page = await entrarComo('docente');
     await page.goto(PAGINA);
-    await notas(page).first().fill('7');
+    await teclear(notas(page).first(), '7');
     const message = 'Inténtalo más tarde.';
     escuela.fallar({ metodo: 'GET', ruta: '/api/calificaciones/grupo', estado: 500, cuerpo: { message } });
     const llega = await retener(page, '**/api/calificaciones/grupo?*idGrupo=B*');
@@ -158,7 +159,7 @@ test.describe('without a network', () => {
     await page.context().setOffline(true);
     await page.reload();
     await expect(aviso(page, 'Cargados 28 alumnos (modo offline)')).toBeVisible();
-    await notas(page).first().fill('8,5');
+    await teclear(notas(page).first(), '8,5');
     await guardar(page);
     await leer(page, 'Guardado en modo offline', 'Entendido');
     await expect(estado(page)).toHaveText('Borrador / pendiente de publicar');
@@ -183,7 +184,7 @@ test.describe('without a network', () => {
 test('grades that could not be published say so, and follow by themselves', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('docente');
   await page.goto(PAGINA);
-  await notas(page).first().fill('9');
+  await teclear(notas(page).first(), '9');
   let falla = true;
   escuela.estorbar(({ camino }) =>
     falla && camino.endsWith('consolidar-periodo') ? { estado: 500, cuerpo: { success: false } } : undefined,
@@ -202,21 +203,21 @@ test('a page left open for hours sends only what was written in it, and shows wh
 }) => {
   const computadora = await entrarComo('docente');
   await computadora.goto(PAGINA);
-  await notas(computadora).first().fill('6');
+  await teclear(notas(computadora).first(), '6');
   await guardar(computadora);
   await leer(computadora, 'Calificaciones publicadas', 'Aceptar');
 
   const telefono = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
   await telefono.goto(PAGINA);
   await expect(notas(telefono).first()).toHaveValue('6.0');
-  await notas(telefono).first().fill('9');
+  await teclear(notas(telefono).first(), '9');
   await guardar(telefono);
   await leer(telefono, 'Calificaciones publicadas', 'Aceptar');
 
   await expect(notas(computadora).first()).toHaveValue('6.0');
   const observaciones = computadora.getByRole('textbox', { name: /^Observaciones de/ });
   await observaciones.first().fill('Mejoró');
-  await notas(computadora).nth(1).fill('7');
+  await teclear(notas(computadora).nth(1), '7');
   await observaciones.nth(2).fill('Falta un trabajo');
   await guardar(computadora);
   const dicho = computadora.getByRole('dialog', { name: 'Calificaciones publicadas' });
@@ -251,7 +252,7 @@ test('a phone that had no network shows what the computer has graded as soon as 
 
   const computadora = await entrarComo('docente');
   await computadora.goto(PAGINA);
-  await notas(computadora).first().fill('9');
+  await teclear(notas(computadora).first(), '9');
   await guardar(computadora);
   await leer(computadora, 'Calificaciones publicadas', 'Aceptar');
   await telefono.evaluate(() => dispatchEvent(new Event('online')));
@@ -267,11 +268,11 @@ test('on a full device a grade that was not saved yields to the one that another
   await page.goto(PAGINA);
   await expect(notas(page).first()).toBeVisible();
   await page.evaluate(() => void Reflect.set(window, 'lleno', true));
-  await notas(page).first().fill('7');
-  await notas(page).nth(1).fill('8');
+  await teclear(notas(page).first(), '7');
+  await teclear(notas(page).nth(1), '8');
   const otra = await page.context().newPage();
   await otra.goto(PAGINA);
-  await notas(otra).first().fill('9');
+  await teclear(notas(otra).first(), '9');
   await guardar(otra);
   await leer(otra, 'Calificaciones publicadas', 'Aceptar');
   await guardar(page);
@@ -287,7 +288,7 @@ test('grades whose page was closed before their publication are published by the
 }) => {
   const page = await entrarComo('docente');
   await page.goto(PAGINA);
-  await notas(page).first().fill('9');
+  await teclear(notas(page).first(), '9');
   let caido = true;
   escuela.estorbar(({ camino }) =>
     caido && camino.endsWith('consolidar-periodo') ? { estado: 500, cuerpo: { success: false } } : undefined,
@@ -314,7 +315,7 @@ test('whoever writes on while grades are saved keeps the keys: each student gets
 }) => {
   const page = await entrarComo('docente');
   await page.goto(PAGINA);
-  await notas(page).first().fill('9');
+  await teclear(notas(page).first(), '9');
   const llega = await retener(page, '**/api/calificaciones/captura');
   await guardar(page);
   await notas(page).nth(1).click();
@@ -338,12 +339,12 @@ test('a grade that a slow line brings after a newer one does not take its place'
     llegar = listo;
   });
   escuela.fallar({ metodo: 'POST', ruta: '/api/calificaciones/captura', hasta });
-  await notas(page).first().fill('6');
+  await teclear(notas(page).first(), '6');
   await guardar(page);
   await expect.poll(() => enviadas(escuela, 'captura').length).toBe(1);
   await page.clock.fastForward(12_000);
   await leer(page, 'Guardado en cola offline', 'Entendido');
-  await notas(page).first().fill('9');
+  await teclear(notas(page).first(), '9');
   await guardar(page);
   await leer(page, 'Calificaciones publicadas', 'Aceptar');
   llegar();

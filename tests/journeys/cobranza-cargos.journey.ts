@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { cobrar } from '../../local-server/tienda/cobranza/cargos';
 import { saldos } from '../../local-server/tienda/cobranza/libro';
 import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 
 const aviso = (page: Page, texto: string | RegExp) => page.locator('.tesmor-toast', { hasText: texto });
@@ -24,7 +25,7 @@ test('a late charge goes to the student who was chosen, once, and may be correct
   await elegir('Ana Sofía');
   await alta.getByLabel('Concepto *').selectOption({ index: 1 });
   await alta.getByLabel('Ciclo escolar *').selectOption({ index: 1 });
-  await alta.getByLabel(/^Monto/).fill('850,70');
+  await teclear(alta.getByLabel(/^Monto/), '850,70');
   await buscado.fill('Gael');
   await registrar.click();
   await expect(alta).toContainText('Selecciona un alumno');

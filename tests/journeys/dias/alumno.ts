@@ -36,7 +36,7 @@ async function pedirApoyo(dia: Dia) {
   const solicitud = page.getByRole('dialog', { name: 'Solicitud de tutoría' });
   await dia.escribe(solicitud.getByRole('textbox'), motivo);
   dia.quiere(motivo);
-  await solicitud.getByRole('button', { name: 'Enviar Solicitud' }).click();
+  await dia.manda(solicitud.getByRole('button', { name: 'Enviar Solicitud' }), solicitud.getByRole('textbox'));
   if (await quedoGuardado(dia)) dia.guardado(motivo);
 }
 
@@ -48,7 +48,7 @@ async function cambiarCorreo(dia: Dia) {
   const correo = `${dia.nuevo('correo').replace(' ', '')}@casa.example`;
   await dia.escribe(campo, correo);
   dia.quiere(CORREO, correo);
-  await page.locator('#btn-save-contacto').click();
+  await dia.manda(page.locator('#btn-save-contacto'), campo);
   if (await quedoGuardado(dia)) dia.guardado(CORREO, correo);
 }
 

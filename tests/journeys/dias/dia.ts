@@ -150,13 +150,28 @@ export class Dia {
     await enLaPagina(() => ocultar(this.page, false));
   }
 
-  /** Types a text. Now and then the person takes a rest before sending it. */
+  /** Types a text, key by key, over what stands there. Now and then the person takes a rest before sending it. */
   async escribe(campo: Locator, texto: string) {
-    await campo.fill(texto);
+    await campo.click();
+    await this.page.keyboard.press('ControlOrMeta+a');
+    await this.page.keyboard.type(texto);
     if (this.azar.numero() > 0.2) return;
     await this.descansa();
     const sigue = this.llega(expect(campo).toHaveValue(texto, { timeout: 4000 }));
     await sigue.catch(() => this.#perdidos.push(`${texto}: was typed, and went while the page lay open`));
+  }
+
+  /**
+   * Presses what sends a text, with the mouse or by keys. Some don't wait for the answer, and type on in the field: if it
+   * takes that, it isn't what they have sent.
+   */
+  async manda(boton: Locator, campo: Locator) {
+    if (this.azar.numero() < 0.5) await boton.click();
+    else await boton.press('Enter');
+    if (this.azar.numero() > 0.4) return;
+    this.anotar('  types on');
+    await campo.focus({ timeout: 200 }).catch(() => {}); // it has gone with its dialog
+    await this.page.keyboard.type(' y');
   }
 
   /** Makes a text that is the only one of its kind on this day. */

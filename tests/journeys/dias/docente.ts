@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import type { ServidorLocal } from '../../../local-server/arranque';
 import { partesDeId } from '../../../local-server/tienda/asistencia/historia';
 import { idPersona } from '../../../local-server/tienda/avisos/avisos';
@@ -100,25 +101,45 @@ async function anotar(dia: Dia) {
   await dia.escribe(formulario.getByLabel('Descripción'), nota);
   const escrita = enFecha(nota, dia.escuela.reloj.hoy());
   dia.quiere(escrita);
-  await formulario.getByRole('button', { name: 'Guardar registro' }).click();
+  await dia.manda(formulario.getByRole('button', { name: 'Guardar registro' }), formulario.getByLabel('Descripción'));
   // The text stays where the page asks for a new sign-in instead of saving it.
   await dia.llega(expect(page.locator('#registro-descripcion')).toHaveValue('', { timeout: 4000 }));
   dia.guardado(escrita);
 }
 
+/** Marks two students, going from one to the next by a key, as in a spreadsheet. Gives each one's name and mark. */
+async function ponerNotas(
+  dia: Dia,
+  campos: Locator,
+  [desde, hasta]: [number, number],
+  nombrar: (de: string) => string,
+) {
+  const { page, azar } = dia;
+  const primero = azar.entero(0, 2);
+  const puestas: [que: string, nota: number][] = [];
+  for (const lugar of [primero, primero + 1]) {
+    const nombre = (await campos.nth(lugar).getAttribute('aria-label'))?.replace('Calificación de ', '') ?? '';
+    const nota = azar.entero(desde, hasta);
+    dia.quiere(nombrar(nombre), nota);
+    puestas.push([nombrar(nombre), nota]);
+    if (lugar === primero) {
+      await dia.escribe(campos.nth(lugar), String(nota));
+      await page.keyboard.press(azar.uno(['Enter', 'ArrowDown', 'Tab']));
+    } else await page.keyboard.type(String(nota));
+  }
+  return puestas;
+}
+
 async function calificar(dia: Dia) {
   if (dia.quien !== 'docente') return anotar(dia);
-  const { page, azar } = dia;
-  const campo = page.getByRole('textbox', { name: /^Calificación de/ }).nth(azar.entero(0, 2));
-  await dia.abrir('/profesor/captura-calificaciones.html', campo);
-  const nombre = (await campo.getAttribute('aria-label'))?.replace('Calificación de ', '') ?? '';
-  const nota = azar.entero(6, 10);
-  await dia.escribe(campo, String(nota));
-  dia.quiere(notaDe(nombre), nota);
+  const { page } = dia;
+  const campos = page.getByRole('textbox', { name: /^Calificación de/ });
+  await dia.abrir('/profesor/captura-calificaciones.html', campos.first());
+  const puestas = await ponerNotas(dia, campos, [6, 10], notaDe);
   await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
   const dicho = page.getByRole('dialog', { name: /Calificaciones publicadas|Guardado|Error/ });
   await dia.llega(expect(dicho).toBeVisible({ timeout: 4000 }));
-  if (!(await dicho.textContent())?.includes('Error')) dia.guardado(notaDe(nombre), nota);
+  if (!(await dicho.textContent())?.includes('Error')) for (const una of puestas) dia.guardado(...una);
   await page.keyboard.press('Escape');
 }
 
@@ -132,19 +153,16 @@ async function abrirActividades(dia: Dia) {
 
 async function calificarExamen(dia: Dia) {
   if (dia.quien !== 'docente') return anotar(dia);
-  const { page, azar } = dia;
+  const { page } = dia;
   const cajon = page.getByRole('dialog', { name: EXAMEN, includeHidden: true });
   await abrirActividades(dia);
   await page.getByRole('button', { name: `Calificar ${EXAMEN}` }).click();
-  const campo = cajon.getByRole('textbox', { name: /^Calificación de/ }).nth(azar.entero(0, 2));
-  await dia.llega(expect(campo).toBeVisible({ timeout: 4000 }));
-  const nombre = (await campo.getAttribute('aria-label'))?.replace('Calificación de ', '') ?? '';
-  const puntos = azar.entero(60, 100);
-  await dia.escribe(campo, String(puntos));
-  dia.quiere(puntosDe(nombre), puntos);
+  const campos = cajon.getByRole('textbox', { name: /^Calificación de/ });
+  await dia.llega(expect(campos.first()).toBeVisible({ timeout: 4000 }));
+  const puestas = await ponerNotas(dia, campos, [60, 100], puntosDe);
   await page.getByRole('button', { name: 'Guardar calificaciones' }).click();
   await dia.llega(expect(cajon).toBeHidden({ timeout: 4000 }));
-  dia.guardado(puntosDe(nombre), puntos);
+  for (const una of puestas) dia.guardado(...una);
 }
 
 async function dejarTarea(dia: Dia) {
@@ -156,7 +174,7 @@ async function dejarTarea(dia: Dia) {
   const tarea = dia.nuevo('homework');
   await dia.escribe(editor.getByLabel('Nombre'), tarea);
   dia.quiere(tarea);
-  await editor.getByRole('button', { name: 'Crear actividad' }).click();
+  await dia.manda(editor.getByRole('button', { name: 'Crear actividad' }), editor.getByLabel('Nombre'));
   await dia.llega(expect(editor).toBeHidden({ timeout: 4000 }));
   dia.guardado(tarea);
 }
@@ -180,7 +198,7 @@ async function agendar(dia: Dia) {
   const formulario = page.getByRole('dialog', { name: /evento personal/, includeHidden: true });
   await dia.escribe(formulario.getByLabel('Título'), titulo);
   dia.quiere(reunion);
-  await formulario.getByRole('button', { name: 'Guardar evento' }).click();
+  await dia.manda(formulario.getByRole('button', { name: 'Guardar evento' }), formulario.getByLabel('Título'));
   await dia.llega(expect(formulario).toBeHidden({ timeout: 4000 }));
   dia.guardado(reunion);
 }

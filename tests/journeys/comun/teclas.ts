@@ -1,0 +1,11 @@
+import type { Locator } from '@playwright/test';
+
+/** Clicks into a field and types, key by key: what stood there has to give way by itself, as marks and amounts do. */
+export async function teclear(campo: Locator, texto: string) {
+  await campo.click();
+  await campo.page().keyboard.type(texto);
+}
+
+/** Types a day such as `2026-10-13` into a date field. The journeys' browsers have the month first. */
+export const teclearDia = (campo: Locator, dia: string) =>
+  campo.pressSequentially(`${dia.slice(5, 7)}${dia.slice(8)}${dia.slice(0, 4)}`);
