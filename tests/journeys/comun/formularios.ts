@@ -124,10 +124,8 @@ const TEXTOS: Record<string, string> = {
 };
 
 function teclasPara(campo: DeTexto, numeroDeControl: string): string {
-  const largo = Number(campo.getAttribute('maxlength') ?? campo.dataset.maximo ?? 80);
   if (campo.getAttribute('minlength') === '18') return 'PEGA100909HDFRRNA5';
-  if (/alumno|control|matrícula/i.test(etiquetaDe(campo)) && !/nombre del alumno/i.test(etiquetaDe(campo)))
-    return numeroDeControl;
+  if (/alumno|control|matrícula/i.test(etiquetaDe(campo))) return numeroDeControl;
   if (/correo/i.test(etiquetaDe(campo))) return 'persona@ejemplo.mx';
   if (campo.type in TEXTOS) return TEXTOS[campo.type] ?? '';
   if (campo instanceof HTMLTextAreaElement) return 'Con mucha prisa';
@@ -135,7 +133,7 @@ function teclasPara(campo: DeTexto, numeroDeControl: string): string {
   if (campo.type === 'time') return `${10 + anteriores(campo, '[type="time"]')}00AM`;
   if (campo.matches('.flatpickr-input')) return `${10 + anteriores(campo, '.flatpickr-input')}00`;
   if (/numeric|decimal/.test(campo.inputMode) || campo.type === 'number') return numeroPara(campo);
-  return 'Con prisa'.slice(0, largo);
+  return 'Con prisa'.slice(0, Number(campo.getAttribute('maxlength') ?? 80));
 }
 
 function rellenoDe(campo: Campo, numeroDeControl: string): Omit<Relleno, 'campo'> | undefined {

@@ -4,14 +4,19 @@ import type { Dia } from './dia';
 
 export const cajaDeCarta = ({ page }: Dia) => page.getByRole('textbox', { name: 'Mensaje', exact: true });
 
-/** Writes into the open conversation. */
+/** Writes into the open conversation, now and then the next letter before the first has gone. */
 export async function mandarCarta(dia: Dia) {
+  const { page, azar } = dia;
   const caja = cajaDeCarta(dia);
   await dia.llega(expect(caja).toBeVisible({ timeout: 4000 }));
   const carta = dia.nuevo('letter');
-  await dia.escribe(caja, carta);
-  dia.quiere(carta);
-  await caja.press('Enter');
-  await dia.llega(expect(caja).toHaveValue('', { timeout: 4000 }));
-  dia.guardado(carta);
+  const cartas = azar.numero() < 0.3 ? [carta, `${carta}, second page`] : [carta];
+  for (const una of cartas) {
+    await dia.escribe(caja, una);
+    dia.quiere(una);
+    await page.keyboard.press('Enter');
+  }
+  await dia.llega(expect(page.getByText('Enviando...')).toHaveCount(0, { timeout: 4000 }));
+  await expect(caja).toHaveValue('', { timeout: 400 }); // what didn't go is back in it
+  for (const una of cartas) dia.guardado(una);
 }
