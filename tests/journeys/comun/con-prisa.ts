@@ -124,13 +124,13 @@ function comparar({ tecleados, alEnviar, luego, antesDeLaRespuesta, alFinal }: M
   });
 }
 
-/** Finds what a late answer has changed in the record that was opened meanwhile. */
-const cambiados = (antes: Escrito, ahora: Escrito = {}) =>
+/** Finds what a late answer has changed in the form that was opened meanwhile. What was sent may leave it, once saved. */
+const cambiados = (antes: Escrito, ahora: Escrito | undefined, enviado: Escrito) =>
   Object.entries(antes)
-    .filter(([campo, valor]) => ahora[campo] !== valor)
+    .filter(([campo, valor]) => ahora?.[campo] !== valor && (ahora?.[campo] || enviado[campo] !== valor))
     .slice(0, 1)
     .map(
-      ([campo, valor]) => `the next one is open, and the late answer makes its ${campo} "${valor}" "${ahora[campo]}"`,
+      ([campo, valor]) => `the next one is open, and the late answer makes its ${campo} "${valor}" "${ahora?.[campo]}"`,
     );
 
 interface Manos {
@@ -188,7 +188,7 @@ export async function usarConPrisa(page: Page, linea: LineaLenta, { enCalma, num
 
   const alFinal = otro ? luego : await leer();
   const faltas = comparar({ tecleados, alEnviar, luego, antesDeLaRespuesta, alFinal }, linea.cambios);
-  if (otro) faltas.push(...cambiados(otro, await page.evaluate(() => mirada.loAbierto())));
+  if (otro) faltas.push(...cambiados(otro, await page.evaluate(() => mirada.loAbierto()), alEnviar));
   if (!haPedido)
     faltas.push(...(await page.evaluate(() => mirada.reclamos())).map((uno) => `it isn't sent, as ${uno}`));
   return faltas;
