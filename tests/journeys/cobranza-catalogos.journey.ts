@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 
 const aviso = (page: Page, texto: string | RegExp) => page.locator('.tesmor-toast', { hasText: texto });
@@ -27,7 +26,7 @@ test('a concept with charges stays, a code is given once, and a switch keeps the
   for (const falta of ['El código es requerido', 'El monto debe ser mayor a 0', 'El nombre es requerido'])
     await expect(nuevo).toContainText(falta);
   await nuevo.getByLabel('Código *').fill('INS');
-  await teclear(nuevo.getByLabel('Monto *'), '1,250,5');
+  await nuevo.getByLabel('Monto *').fill('1,250,5');
   await nuevo.getByLabel('Nombre del concepto *').fill('Torneo <b>');
   await guardar.click();
   await expect(nuevo).toContainText('El monto debe ser mayor a 0');
@@ -89,7 +88,7 @@ test('ways to pay, scholarships and amounts of a cycle are kept, and what is in 
   await beca.getByLabel('Porcentaje %').fill('12.5');
   await beca.getByLabel('Es porcentaje').uncheck();
   await expect(beca.getByLabel('Porcentaje %')).not.toBeEditable();
-  await teclear(beca.getByLabel('Monto fijo $'), '200');
+  await beca.getByLabel('Monto fijo $').fill('200');
   await beca.getByRole('button', { name: 'Guardar' }).click();
   await expect(page.locator('#tipos-descuento tr', { hasText: 'Beca deportiva' })).toContainText(
     /\$200\.00\s*Col\s*Activo/,
@@ -103,7 +102,7 @@ test('ways to pay, scholarships and amounts of a cycle are kept, and what is in 
   const monto = ficha(page, 'Asignar concepto a ciclo');
   await monto.getByLabel('Concepto *').selectOption({ index: 2 });
   await monto.getByLabel('Ciclo escolar *').selectOption({ index: 1 });
-  await teclear(monto.getByLabel('Monto para este ciclo *'), '0');
+  await monto.getByLabel('Monto para este ciclo *').fill('0');
   await monto.getByRole('button', { name: 'Guardar' }).click();
   await expect(aviso(page, 'Concepto asignado al ciclo')).toBeVisible();
   const asignado = page.locator('#conceptos-ciclo tr', { hasText: '$0.00' });

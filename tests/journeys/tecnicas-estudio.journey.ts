@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 import { cambiarDePersona } from './persona';
 
@@ -40,7 +39,7 @@ test('reviews fall on their days where clocks change, as on the northern border'
   await abrir(page, /Repetición espaciada/);
   const dias = page.locator('#sr-results-timeline .key');
   const fecha = page.getByLabel('Fecha de tu primera sesión de estudio:');
-  await teclearDia(fecha, '2026-10-31');
+  await fecha.fill('2026-10-31');
   await expect(dias).toHaveText(['dom, 1 nov', 'mar, 3 nov', 'sáb, 7 nov', 'sáb, 14 nov', 'lun, 30 nov']);
   await page.getByRole('button', { name: 'Hoy' }).click();
   await expect(fecha).toHaveValue('2026-10-13');

@@ -10,7 +10,6 @@ import { alumnoEnClase, pedirComo } from './comun/aula';
 import { leerCifra } from './comun/cifras';
 import { recibirHoja } from './comun/hoja';
 import { abrirClase, activar, cifras, TELEFONO, tarjeta } from './comun/pase-lista';
-import { teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 
 // Follows a week in which staff and teachers work together: what one does, the others see, with the same figures.
@@ -287,7 +286,7 @@ test.describe('Wednesday', () => {
       await docente.getByRole('button', { name: nombre, exact: true }).click();
       await docente.getByRole('button', { name: 'Justificar falta' }).click();
       await docente.getByLabel('Motivo principal').selectOption('Cita médica');
-      await teclearDia(docente.getByLabel('Fecha a justificar'), '2026-10-14');
+      await docente.getByLabel('Fecha a justificar').fill('2026-10-14');
       await docente.getByRole('button', { name: 'Guardar justificación' }).click();
       await expect(aviso(docente, 'Justificación registrada')).toBeVisible();
       await oficina.goto('/admin/justificaciones.html');
