@@ -3,7 +3,7 @@ import { SITIO_DE_IMAGENES } from '../../src/runtime/ajustes';
 import { abrirSinRespuesta, usarSinRespuesta } from './comun/contratiempos';
 import { PAGINAS, quienAbre, quienesMas } from './comun/paginas';
 import { acompanar, recorrer } from './comun/recorrido';
-import { revisar, TELEFONO } from './comun/revision';
+import { revisar, revisarEnComputadora, TELEFONO } from './comun/revision';
 import { exigirNinguna, test } from './journey';
 import { estrenar } from './persona';
 
@@ -34,6 +34,7 @@ for (const { ruta, cuenta } of PAGINAS)
         ruta,
         enCalma,
         async alMirar(vista) {
+          if (!vistas.size) faltas.push(...(await revisarEnComputadora(page)));
           if (!vistas.has(vista)) faltas.push(...(await revisar(page)));
           vistas.add(vista);
         },

@@ -22,7 +22,10 @@ const CON_BORDE = 'button, .tesmor-btn, .tesmor-badge, .tesmor-card, .tesmor-not
 const fueraDeLado = ({ left, right }: DOMRect) => right <= 0 || left >= innerWidth;
 
 const soloParaLectores = (elemento: Element) =>
-  antepasados(elemento).some((uno) => uno.clientWidth <= 1 && getComputedStyle(uno).position === 'absolute');
+  antepasados(elemento).some((uno) => {
+    const { position, clipPath } = getComputedStyle(uno);
+    return position === 'absolute' && (uno.clientWidth <= 1 || clipPath === 'inset(50%)');
+  });
 
 /** Names what is in front of the person: the dialog, or the parts of the page that show. */
 export function situacion(): string {
@@ -69,8 +72,21 @@ function seEnciman([uno, otro]: DOMRectList): boolean {
   return !!uno && paso > 1 && paso < uno.height * 0.75;
 }
 
+const ES_CIFRA = /^[-+$\d.,:%/\s]+$/;
+
+/** Tells whether a text is shortened on purpose, with "…". A figure without its end reads as another figure. */
+function seAbrevia(texto: string, donde: Element): boolean {
+  const { textOverflow, webkitLineClamp } = getComputedStyle(donde);
+  return (textOverflow === 'ellipsis' || webkitLineClamp !== 'none') && !ES_CIFRA.test(texto);
+}
+
+interface Medida {
+  /** Whether names may be shortened: computers show many beside each other, and the whole one at a press. */
+  abreviando?: boolean;
+}
+
 /** Finds texts that can't be read: a part can neither be seen nor be scrolled to, or the lines lie over each other. */
-function textosCortados(): string[] {
+function textosCortados({ abreviando }: Medida): string[] {
   const medida = document.createRange();
   const textos = document.createTreeWalker(aLaVista(), NodeFilter.SHOW_TEXT);
   const faltas: string[] = [];
@@ -81,7 +97,8 @@ function textosCortados(): string[] {
     medida.selectNodeContents(texto);
     const caja = medida.getBoundingClientRect();
     const corta = caja.width > 0 && !fueraDeLado(caja) && dondeNoCabe(dueno, caja);
-    if (corta) faltas.push(`${nombreDe(dueno)} does not fit in ${nombreDe(corta)}`);
+    if (corta && !(abreviando && seAbrevia(texto.textContent, corta)))
+      faltas.push(`${nombreDe(dueno)} does not fit in ${nombreDe(corta)}`);
     if (seEnciman(medida.getClientRects())) faltas.push(`the lines of ${nombreDe(dueno)} lie over each other`);
   }
   return faltas;
@@ -240,9 +257,9 @@ export const dibujado = (): Promise<void> =>
   new Promise((listo) => requestAnimationFrame(() => requestAnimationFrame(() => listo())));
 
 /** Finds what does not fit, once the page has been drawn anew. */
-export async function medir(): Promise<string[]> {
+export async function medir(medida: Medida = {}): Promise<string[]> {
   await dibujado();
-  return [...desbordes(), ...textosCortados()];
+  return [...desbordes(), ...textosCortados(medida)];
 }
 
 const QUIETO = `*, ::before, ::after {

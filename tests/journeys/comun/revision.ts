@@ -62,6 +62,22 @@ export async function revisar(page: Page): Promise<string[]> {
   return Object.entries(faltas).flatMap(([quien, suyas]) => suyas.map((falta) => `${quien}: ${falta}`));
 }
 
+const COMPUTADORAS = [1024, 1280, 1366, 1536];
+
+/** Looks at the open page in the windows of ordinary computers. */
+export async function revisarEnComputadora(page: Page): Promise<string[]> {
+  const faltas: string[] = [];
+  await page.evaluate(() => mirada.detener(true));
+  for (const width of COMPUTADORAS) {
+    await page.setViewportSize({ width, height: 768 });
+    const suyas = await page.evaluate(() => mirada.medir({ abreviando: true }));
+    faltas.push(...suyas.map((falta) => `${width} px: ${falta}`));
+  }
+  await page.setViewportSize(TELEFONO.viewport);
+  await page.evaluate(() => mirada.detener(false));
+  return faltas;
+}
+
 /** Shift that a person sees; a footer that gives way to a card below the first screen stays under it. */
 const SE_NOTA = 0.005;
 
