@@ -97,7 +97,11 @@ test('who signs out leaves nothing of the children behind', async ({ entrarComo,
   await page.goto(INICIO);
   await expect(page.locator('#user-fullname')).toContainText(tutor.Nombre);
   await expect.poll(() => loQueGuarda(page)).toContain(primero.Nombre_Completo);
+  const ultimos = page.getByRole('region', { name: 'Últimas notificaciones' });
+  await page.locator('#notifications-btn').click();
+  await expect(ultimos).toBeVisible();
   await page.getByTitle('Opciones de cuenta y sistema').click();
+  await expect(ultimos).toBeHidden();
   await page.getByRole('menuitem', { name: 'Cerrar sesión' }).click();
   await page.waitForURL('**/index.html?mode=tutor&logout=true');
   const guardado = await loQueGuarda(page);

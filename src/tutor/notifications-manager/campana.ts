@@ -110,10 +110,11 @@ export function prepararCampana(campana: HTMLElement): () => void {
     evento.preventDefault();
     abrir(!estaAbierto());
   });
-  document.addEventListener('click', (evento) => {
+  const alPulsarFuera = (evento: Event) => {
     const dentro = evento.composedPath().some((uno) => uno === panel || uno === campana);
     if (!dentro && estaAbierto()) abrir(false);
-  });
+  };
+  document.addEventListener('click', alPulsarFuera, { capture: true }); // the user's menu lets no click come up here
   document.addEventListener('keydown', ({ key }) => {
     if (key !== 'Escape' || !estaAbierto()) return;
     const teniaElFoco = panel?.contains(document.activeElement);
