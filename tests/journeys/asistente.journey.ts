@@ -52,10 +52,13 @@ test('the drawer goes along beside the pages, which have room for it from the st
   const page = await entrarComo('admin');
   await page.goto('/admin/ciclos-escolares.html');
   await abrir(page);
+  await preguntar(page, '¿Cuántos alumnos hay inscritos?');
   await preguntar(page, '¿Cómo registro a un profesor?');
   await page.getByRole('link', { name: 'Ir a esa pantalla' }).click();
   await page.waitForURL('**/admin/asignaciones.html*');
   await expect(cajon(page)).toContainText('Toca "Nuevo profesor"');
+  const consejo = cajon(page).getByRole('button', { name: /Registra a quien llega|Dale sus materias/ });
+  await expect(consejo).toBeInViewport({ ratio: 1 });
   expect(await movimientos(page)).toEqual([]);
   const { x = 0 } = (await cajon(page).boundingBox()) ?? {};
   const pagina = await page.locator('.tesmor-main').boundingBox();

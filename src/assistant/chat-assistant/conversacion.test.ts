@@ -48,7 +48,7 @@ test('people read on from the question, from the first of several alerts, and pa
   const leida = contestada(conversacion, marca, delAsistente('Toca…'));
   expect(desdeDonde(conversacion, leida)).toBe(1);
   expect(desdeDonde([], leida)).toBe(1); // on the next page
-  expect(desdeDonde(leida, [...leida, { ...delAsistente(''), opciones: [] }])).toBeUndefined();
+  expect(desdeDonde(leida, [...leida, { ...delAsistente(''), opciones: [] }])).toBe(3);
   expect(desdeDonde(leida, [...leida, delAsistente('11 en riesgo'), delAsistente('4 en riesgo')])).toBe(3);
 });
 

@@ -60,12 +60,12 @@ export const loDicho = (conversacion: Conversacion): Mensaje[] =>
 
 const esPregunta = (mensaje?: Mensaje | Espera) => mensaje !== undefined && !espera(mensaje) && mensaje.de === 'user';
 
-/** Finds where people read on: at the question above the new answer. A page's tip moves nothing. */
+/** Finds where people read on: at the question above the new answer, or at a page's tip. */
 export function desdeDonde(antes: Conversacion, ahora: Conversacion): number | undefined {
   const lugar = ahora.findIndex((mensaje, i) => mensaje !== antes[i]);
   const nuevo = ahora[lugar];
   if (lugar === 0) return Math.max(0, ahora.findLastIndex(esPregunta));
-  if (!nuevo || (!espera(nuevo) && !nuevo.texto)) return undefined;
+  if (!nuevo) return undefined;
   return esPregunta(ahora[lugar - 1]) ? lugar - 1 : lugar;
 }
 
