@@ -26,7 +26,8 @@ export function prepararLotes({ marcados, alTerminar }: Lotes) {
   alPedir('lote-eliminar', darDeBajaBloque);
   return () => {
     void ofrecerCatalogos();
-    abrirPestana('panel-lote-promover');
+    const puedePromover = window.TesmorPermissions?.has('alumnos_editar') !== false;
+    abrirPestana(puedePromover ? 'panel-lote-promover' : 'panel-lote-eliminar');
     panel.abrir();
   };
 }
