@@ -100,6 +100,27 @@ test('an assignment gets its classes of the week: what clashes is not saved, wha
   await expect(nueva).toHaveCount(0);
 });
 
+test('a subject of another grade is planned for those who have it, and for nobody else', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('control');
+  const todas = [...tienda.asignaciones.values()];
+  const ajena = todas.find((una) => tienda.materias.get(una.Id_Materia)?.Id_Grado !== una.Id_Grado);
+  const propia = todas.find((una) => una !== ajena && una.Id_Materia === ajena?.Id_Materia);
+  if (!ajena || !propia) throw new Error('no subject is given in two grades');
+  const page = await entrarComo('control', ANCHA);
+  for (const [una, otra] of [
+    [ajena, propia],
+    [propia, ajena],
+  ] as const) {
+    await abrir(page, `?${new URLSearchParams({ asignacion: una.Id_Asignacion })}`);
+    const docente = dialogo(page, 'Programar horario de clase').getByLabel('Docente Asignado');
+    await expect(docente).toHaveValue(una.Id_Asignacion);
+    await expect(docente.locator(`option[value="${otra.Id_Asignacion}"]`)).toHaveCount(0);
+  }
+});
+
 test("a group's week has every class; one is moved into the next for a while, which the audit finds, and put back", async ({
   entrarComo,
   escuela,

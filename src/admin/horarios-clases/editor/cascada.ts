@@ -13,9 +13,13 @@ export type Propuesta = Partial<Record<Eleccion | 'dia' | 'inicio' | 'fin', stri
 const lista = (nombre: Eleccion) => porId(`clase-${nombre}`, HTMLSelectElement);
 const elegido = (nombre: Eleccion) => lista(nombre).value;
 
-/** Offers the subjects of the chosen grade. */
+/** Offers the subjects of the chosen grade, and those of other grades that somebody gives there. */
 function ofrecerMaterias(): void {
-  const suyas = (materias.filas() ?? []).filter(({ idGrado }) => idGrado === elegido('idGrado'));
+  const grado = elegido('idGrado');
+  const seDan = new Set(
+    (asignaciones.filas() ?? []).filter((una) => una.idGrado === grado).map((una) => una.idMateria),
+  );
+  const suyas = (materias.filas() ?? []).filter(({ id, idGrado }) => idGrado === grado || seDan.has(id));
   ofrecerLoCreado('materias', lista('idMateria'), suyas, !suyas.length && elegido('idGrado') !== '');
 }
 
@@ -29,7 +33,7 @@ function invitacion(opciones: readonly Opcion[]): string {
 /** Offers the assignments of whoever gives the subject to that group. */
 function ofrecerAsignaciones(): void {
   const suyas = (asignaciones.filas() ?? []).filter((una) =>
-    (['idMateria', 'idGrupo', 'idTurno'] as const).every((campo) => una[campo] === elegido(campo)),
+    (['idGrado', 'idMateria', 'idGrupo', 'idTurno'] as const).every((campo) => una[campo] === elegido(campo)),
   );
   const asignacion = lista('idAsignacion');
   ofrecer(asignacion, suyas);
@@ -52,7 +56,10 @@ export function prepararCascada(): void {
     lista(nombre).addEventListener('change', otrasAsignaciones);
   // New answers leave what is chosen meanwhile.
   materias.alLlegar(ofrecerMaterias);
-  asignaciones.alLlegar(ofrecerAsignaciones);
+  asignaciones.alLlegar(() => {
+    ofrecerMaterias();
+    ofrecerAsignaciones();
+  });
 }
 
 /** Shows a class. It keeps what it has, also where nobody else may choose it any more. */
