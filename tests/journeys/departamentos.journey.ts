@@ -112,6 +112,9 @@ test('the head of teachers has a roll called, a student looked for, and loses no
   await buzon.click();
   const lista = page.locator('#buzon-alertas-feed');
   await expect(lista).toContainText('Error al conectar con el servidor de alertas.');
+  const buscar = { key: 'f', ctrlKey: true, bubbles: true, cancelable: true };
+  const esDelNavegador = (tecla: KeyboardEventInit) => document.body.dispatchEvent(new KeyboardEvent('keydown', tecla));
+  expect(await page.evaluate(esDelNavegador, buscar)).toBe(true);
   const primera = lista.getByRole('article').first();
   const leida = primera.getByRole('button', { name: /^Leída/ });
   await leida.click();

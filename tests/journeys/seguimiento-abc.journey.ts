@@ -117,6 +117,8 @@ test('a profile without a student says so, and asks the server for nobody', asyn
     await page.goto(`${SEGUIMIENTO}/perfil-alumno.html?id=${id}`);
     await expect(page.getByRole('heading', { name: 'Alumno no encontrado' })).toBeVisible();
   }
+  await page.keyboard.press('Control+n');
+  await expect(dialogo(page, 'Nueva acción')).toBeHidden();
   const pedidos = escuela.peticiones.map(({ camino }) => camino).filter((camino) => camino.startsWith('/api/ews/'));
   expect(pedidos).toEqual(['/api/ews/alumno/1/perfil']);
 });

@@ -16,12 +16,16 @@ export function alPedirNuevo(abrir: () => unknown, sirve = () => true): void {
   });
 }
 
-/** Ctrl+F, on Apple's keyboards Cmd+F, goes to the page's own search and selects its text; from there it is the browser's. */
+/**
+ * Ctrl+F, on Apple's keyboards Cmd+F, goes to the page's own search and selects its text. From there, and where that
+ * search doesn't show, it is the browser's.
+ */
 export function alPedirBusqueda(caja: string, sirve = () => true): void {
   document.addEventListener('keydown', (evento) => {
     if (!esAtajo(evento, 'f') || document.activeElement === campo(caja) || hayDialogo() || !sirve()) return;
-    evento.preventDefault();
     campo(caja).focus();
+    if (document.activeElement !== campo(caja)) return;
+    evento.preventDefault();
     campo(caja).select();
   });
 }

@@ -56,10 +56,14 @@ export async function abrirPerfil(id: string): Promise<void> {
   const volverAPedir = () => recargar(lugar);
   const alRecalcular = () => preguntarPorRecalculo(id, volverAPedir);
   prepararAcciones(id, volverAPedir);
-  alPedirNuevo(abrirNuevaAccion);
+  let esAlumno = false;
+  alPedirNuevo(abrirNuevaAccion, () => esAlumno);
   await cargarEn(
     lugar,
     () => pedirSeguimiento(id),
-    (seguimiento) => (seguimiento ? dibujar(seguimiento, alRecalcular) : sinAlumno('Alumno no encontrado')),
+    (seguimiento) => {
+      esAlumno = seguimiento !== undefined;
+      return seguimiento ? dibujar(seguimiento, alRecalcular) : sinAlumno('Alumno no encontrado');
+    },
   );
 }
