@@ -108,9 +108,18 @@ test('a run of the robot leaves the absences in daily attendance, and a colleagu
 
 test("a rulebook's sentence is found until it is deleted", async ({ entrarComo }) => {
   const page = await entrarComo('admin');
+  const pedidos: string[] = [];
+  page.on('request', (pedido) => pedidos.push(new URL(pedido.url()).pathname));
   await page.goto('/admin/configuracion-sistema.html?tab=ia');
   const documentos = page.locator('#documentos');
   await expect(documentos).toContainText('Reglamento escolar');
+  expect(pedidos.filter((uno) => uno.startsWith('/api/conocimiento-ia/'))).toHaveLength(1);
+  await page.getByLabel('Documento *').setInputFiles({
+    name: 'notas.docx',
+    mimeType: 'application/octet-stream',
+    buffer: Buffer.from('PK'),
+  });
+  await expect(page.getByLabel('Documento *')).toHaveAttribute('aria-invalid', 'true');
   await page.getByLabel('Documento *').setInputFiles({
     name: 'convivencia_y-uniforme.txt',
     mimeType: 'text/plain',
@@ -127,6 +136,7 @@ test("a rulebook's sentence is found until it is deleted", async ({ entrarComo }
   };
   await preguntar();
   await expect(fragmentos).toContainText('Las agujetas del uniforme son moradas.');
+  await expect(fragmentos).not.toContainText('Escribe una pregunta');
   await page.getByRole('button', { name: 'Eliminar documento: Convivencia y uniforme' }).click();
   const pregunta = page.getByRole('dialog', { name: '¿Eliminar documento?' });
   await expect(pregunta).toContainText('"Convivencia y uniforme"');

@@ -4,7 +4,8 @@ window._tesmorPulsado = null;
 window._tesmorEscritos = new Set();
 document.addEventListener(
   'click',
-  ({ target }) => {
+  ({ target, isTrusted }) => {
+    if (!isTrusted) return; // a script opens what the address names
     window._tesmorPulsado = target instanceof Element ? target.closest('button') : null;
   },
   true,

@@ -49,7 +49,7 @@ const simulador = html`
 <button class="tesmor-btn is-primary is-icon" aria-label="Buscar información" title="Buscar">${icono('send')}</button>
 </form>
 <p id="simulador-falta" class="mt-1 text-sm font-semibold text-bad-ink" role="alert"></p>
-<div id="fragmentos" class="mt-3" aria-live="polite" data-filas="3" data-cargando="Buscando fragmentos..."><p class="text-sm text-ink-2">Escribe una pregunta para probar el RAG.</p></div>
+<div id="fragmentos" class="mt-3" aria-live="polite" data-filas="3" data-cargando="Buscando fragmentos..."></div>
 </section>`;
 
 export const conocimiento = html`

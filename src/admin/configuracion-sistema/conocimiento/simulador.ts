@@ -1,4 +1,4 @@
-import { html } from 'lit-html';
+import { html, render } from 'lit-html';
 import { alEnviar, mostrarFallo } from '../../../runtime/controles';
 import { campo, porId } from '../../../runtime/elementos';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
@@ -22,6 +22,7 @@ const hallados = (fragmentos: Fragmentos) =>
 /** Shows what the assistant would find for a question. */
 export function prepararSimulador(): void {
   const pregunta = campo('simulador-pregunta');
+  render(html`<p class="text-sm text-ink-2">Escribe una pregunta para probar el RAG.</p>`, porId('fragmentos'));
   alEnviar('simulador', () => {
     const query = pregunta.value.trim();
     mostrarFallo('simulador-falta', query ? '' : 'Escribe una pregunta para probar el buscador.', pregunta);

@@ -1,6 +1,7 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { campo } from '../../../runtime/elementos';
 import { conMayuscula } from '../../../runtime/formato/palabras';
+import { revisarArchivo } from '../../../runtime/formulario/archivo';
 import { llenarFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { subirDocumento } from '../../comun/datos/conocimiento';
@@ -20,9 +21,9 @@ export const tituloDe = (archivo: string): string =>
 export function prepararSubida(alIndexar: () => unknown): void {
   const [titulo, documento] = [campo('documento-titulo'), campo('documento-archivo')];
   const elegido = () => documento.files?.[0];
-  documento.addEventListener('input', () => {
-    const { name } = elegido() ?? {};
-    if (name && !titulo.value.trim()) titulo.value = tituloDe(name);
+  documento.addEventListener('input', async () => {
+    const archivo = await revisarArchivo(documento);
+    if (archivo && !titulo.value.trim()) titulo.value = tituloDe(archivo.name);
   });
   prepararFormulario(FORMULARIO, {
     mientras: 'Procesando RAG...',
