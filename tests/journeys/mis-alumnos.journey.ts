@@ -65,6 +65,13 @@ test('between classes a teacher looks a student up, explains an absence, writes 
   if (!cuentaDelTutor) throw new Error('the guardian has no account');
   expect(avisosDe(tienda, cuentaDelTutor)[0]).toMatchObject({ Titulo: 'Tareas', Mensaje: 'Faltan dos.' });
 
+  await expediente(page).getByRole('button', { name: 'Contactar tutor' }).click();
+  await page.getByLabel('Asunto').fill('Junta');
+  await page.getByLabel('Mensaje').fill('Es el lunes.');
+  escuela.fallar({ metodo: 'GET', ruta: '/api/mensajes-profesor/hilos', estado: 500 });
+  await page.getByRole('button', { name: 'Enviar mensaje' }).click();
+  await expect.poll(() => avisosDe(tienda, cuentaDelTutor)[0]?.Titulo).toBe('Junta');
+
   await expediente(page).getByRole('button', { name: 'Registrar incidencia' }).click();
   await page.getByLabel('Descripción').fill('Sin uniforme.');
   await page.locator('#incidencia').getByRole('button', { name: 'Registrar incidencia' }).click();

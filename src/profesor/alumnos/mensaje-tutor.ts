@@ -6,7 +6,6 @@ import { insignia } from '../../runtime/insignia';
 import { cargarEn } from '../../runtime/listas/cargar-en';
 import type { AlumnoDelGrupo } from '../comun/datos/grupos';
 import { pedirHilos } from '../comun/datos/mensajes';
-import { siHayNegativa } from '../comun/datos/negativa';
 import { escribirATutor, pedirTutores, type Tutor } from '../comun/datos/tutores';
 import { enviarDesdeFuera } from '../comun/enviar-mensaje';
 
@@ -36,7 +35,7 @@ export function prepararMensaje() {
       const id = Number.parseInt(id_tutor, 10);
       if (Number.isNaN(id)) throw new Error('Selecciona un tutor válido antes de enviar');
       const escrito = { idTutor: String(id), idAlumnado: alumno?.id ?? '', asunto, texto: mensaje };
-      const hilos = await pedirHilos().catch(siHayNegativa([]));
+      const hilos = await pedirHilos().catch(() => undefined);
       return (await enviarDesdeFuera(escrito, hilos, escribirATutor)) || 'Mensaje enviado';
     },
   });

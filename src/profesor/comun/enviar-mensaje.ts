@@ -24,10 +24,14 @@ export const enviarMensajeUnaVez = (escrito: Escrito, { antes, enviar = enviarMe
   });
 
 /**
- * Sends a message where its conversation isn't open. One in which the guardian has written something new is not looked into,
- * since that would count as read.
+ * Sends a message where its conversation isn't open. One in which the guardian has written something new, or may have, is
+ * not looked into, since that would count as read.
  */
-export function enviarDesdeFuera(escrito: Escrito, hilos: readonly Hilo[], enviar = enviarMensaje): Promise<string> {
-  const tienePorLeer = hilos.some((uno) => claveDe(uno) === claveDe(escrito) && uno.sinLeer > 0);
+export function enviarDesdeFuera(
+  escrito: Escrito,
+  hilos: readonly Hilo[] | undefined,
+  enviar = enviarMensaje,
+): Promise<string> {
+  const tienePorLeer = !hilos || hilos.some((uno) => claveDe(uno) === claveDe(escrito) && uno.sinLeer > 0);
   return tienePorLeer ? enviar(escrito) : enviarMensajeUnaVez(escrito, { enviar });
 }
