@@ -55,7 +55,7 @@ export function mensajeDelServidor(respuesta: Registro): string {
 }
 
 /**
- * Reads the record that every address of the service answers; with `puedeCallar`, also an empty answer. A web page is
+ * Reads the record that every address of the service answers. Some servers send a list as it is, without one. With `puedeCallar`, also an empty answer. A web page is
  * not from the service, whatever its status: a hotel, a school's filter or a gateway without a server sent it.
  */
 export async function leerContestacion(respuesta: Response, puedeCallar = false): Promise<Registro> {
@@ -65,6 +65,7 @@ export async function leerContestacion(respuesta: Response, puedeCallar = false)
   if (puedeCallar && /^(ok)?$/i.test(cuerpo.trim())) return {};
   try {
     const datos: unknown = JSON.parse(cuerpo);
+    if (Array.isArray(datos)) return { data: datos };
     if (esRegistro(datos)) return datos;
   } catch {
     // reported below, as for any other answer that holds no record

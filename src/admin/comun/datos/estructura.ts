@@ -1,7 +1,7 @@
 import type { Datos } from '../../../runtime/formulario/campos';
 import type { Opcion } from '../../../runtime/formulario/opciones';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
+import { idDe, listaDe, numero, primero, type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
 import { alCargar } from './leer';
 
 /** Grade, group or shift. */
@@ -42,8 +42,8 @@ export function pedirOpciones(catalogo: Catalogo): Promise<OpcionDeCatalogo[]> {
   return pedir(`/api/filtros/${catalogo}`, {
     leer: ({ data }) =>
       listaDe(data, (una) => ({
-        id: idDe(una[id]),
-        nombre: texto(una, nombre, 'Grado', 'NomGrupo', 'Nombre_Grupo', id),
+        id: idDe(primero(una, id, id.toLowerCase(), id.toUpperCase(), 'id')),
+        nombre: texto(una, nombre, 'Grado', 'NomGrupo', 'Nombre_Grupo', 'nombre_grupo', 'Nombre', 'nombre', id),
         idTurno: idDe(una.Id_Turno),
       })),
     siSeNiega: 'No se pudieron cargar los filtros.',
