@@ -40,6 +40,7 @@ export const PRECARGA: string[] = [
   '/tutor/notificaciones.html',
   '/tutor/notifications.html',
   '/tutor/preferences.html',
+  '/tutor/registro.html',
 ];
 
 /** Files that these pages name and do without until there is a network: a phone need not fetch them ahead of time. */
