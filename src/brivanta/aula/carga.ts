@@ -22,10 +22,14 @@ const volverACargar = (texto: string) =>
 
 function avisarDeLoQueEspera(user: Participante, progreso: Progreso, motivo: string): void {
   const modulos = enEspera(user, progreso);
+  const esperan =
+    modulos.length === 1
+      ? `Tu examen aprobado del Módulo ${modulos} espera en este navegador hasta que el servidor lo reciba.`
+      : `Tus exámenes aprobados de los Módulos ${modulos.join(', ').replace(/, (\d)$/, ' y $1')} esperan en este navegador hasta que el servidor los reciba.`;
   if (modulos.length)
     mostrarAlertaAula(
       'warning',
-      html`${icono('cloud_upload')}<p>Tu examen aprobado del Módulo ${modulos.join(' y ')} espera en este navegador hasta que el servidor lo reciba. ${motivo} ${volverACargar('Reintentar ahora')}</p>`,
+      html`${icono('cloud_upload')}<p>${esperan} ${motivo} ${volverACargar('Reintentar ahora')}</p>`,
     );
 }
 

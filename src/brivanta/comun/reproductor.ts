@@ -7,7 +7,7 @@ export interface Leccion {
   archivo: string;
   /** Length as the player writes it, like `05:12`. */
   duracion: string;
-  /** Beginning of each part, in seconds. Modules 1 and 2 have them. */
+  /** Beginning of each part, in seconds. A lesson may do without. */
   capitulos?: [segundos: number, titulo: string][];
 }
 
