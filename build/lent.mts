@@ -126,16 +126,33 @@ export const borrowing: Plugin = {
   },
 };
 
-export const lending: Plugin = {
+/** Scripts that pages outside of this repository load alone. They bring the kit that draws, where the page has none. */
+const LOADED_ALONE = /(layout-common|sidebar-common|tesmor-utils)\.entry\.ts$/;
+const DRAWING = 'lit';
+
+/** Tells whether one of a page's scripts brings this kit. */
+export const isBrought = (kit: string, scripts: string[]) => kit === DRAWING && scripts.includes(requestFor(LENDER));
+
+const lent = [
+  ...LENT.map((module, i) => `import * as m${i} from '../../../${module}';`),
+  `Object.assign((window.kits ??= {}), { ${NAMES.map((name, i) => `'${name}': m${i}`)} });`,
+];
+
+export const lending = (kits: Files): Plugin => ({
   name: 'lending',
-  setup({ onLoad }) {
-    onLoad({ filter: /tesmor-utils\.entry\.ts$/ }, ({ path }) => ({
+  setup({ onLoad, onResolve }) {
+    onResolve({ filter: /^brought:/ }, ({ path }) => ({ path, namespace: 'brought' }));
+    onLoad({ filter: /.*/, namespace: 'brought' }, () => {
+      const kit = Buffer.from(kits.get(`/kits/${DRAWING}.js`)?.contents ?? '').toString();
+      return { contents: `if (!window.kits?.['lit-html']) {\n${kit}\n}` };
+    });
+    onLoad({ filter: LOADED_ALONE }, ({ path }) => ({
       contents: [
+        `import 'brought:${DRAWING}';`,
         readFileSync(path, 'utf8'),
-        ...LENT.map((module, i) => `import * as m${i} from '../../../${module}';`),
-        `Object.assign((window.kits ??= {}), { ${NAMES.map((name, i) => `'${name}': m${i}`)} });`,
+        ...(path.endsWith(basename(LENDER)) ? lent : []),
       ].join('\n'),
       loader: 'ts',
     }));
   },
-};
+});

@@ -84,7 +84,7 @@ export async function buildScripts(entries: string[], minify: boolean, borrowers
     out: lightAddress(`${entry.out}.js`).slice(0, -3),
   }));
   const scripts = await Promise.all([
-    buildForPages(toServe(forPages.filter((entry) => !alwaysBorrows(entry))), lending, minify),
+    buildForPages(toServe(forPages.filter((entry) => !alwaysBorrows(entry))), lending(kits), minify),
     buildForPages([...toServe(forPages.filter(alwaysBorrows)), ...light], borrowing, minify),
     run({
       entryPoints: toServe(entries.filter(isForServer)),

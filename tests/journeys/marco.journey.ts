@@ -132,6 +132,23 @@ test('what is pressed and written before the page’s scripts have come counts o
   await expect(desde).toHaveValue('2026-09-07');
 });
 
+for (const [guion, pregunta] of [
+  ['tesmor-utils', "mostrarNotificacion('¿Salir?')"],
+  ['layout-common', "TesmorLayout.showConfirmDialog('¿Salir?')"],
+  ['sidebar-common', "showCustomConfirm('¿Salir?')"],
+])
+  test(`a page of somebody else's that loads ${guion} alone can ask and tell`, async ({ entrarComo }) => {
+    const page = await entrarComo('admin');
+    await page.route('**/ajena.html', (ruta) =>
+      ruta.fulfill({
+        contentType: 'text/html',
+        body: `<!doctype html><meta charset="utf-8"><body><script src="/js/${guion}.js"></script><script>${pregunta}</script>`,
+      }),
+    );
+    await page.goto('/ajena.html');
+    await expect(page.getByText('¿Salir?')).toBeVisible();
+  });
+
 test('a dark page is dark before its scripts arrive', async ({ entrarComo }) => {
   const page = await entrarComo('alumno', { serviceWorkers: 'block' });
   await page.addInitScript(() => localStorage.setItem('tesmor-theme', 'dark'));

@@ -56,7 +56,7 @@ for (const completa of [true, false])
       const actual = copias.find((nombre) => nombre.startsWith('tesmor-pwa-') && nombre !== 'tesmor-pwa-v1') ?? '';
       return (await (await caches.open(actual)).keys()).map(({ url }) => new URL(url).pathname);
     }, copias);
-    expect(guardadas).toContain('/kits/lit.js');
+    expect(guardadas).toContain('/js/lib/tesmor-bridge.js');
     expect(guardadas.includes('/index.html')).toBe(completa);
   });
 
