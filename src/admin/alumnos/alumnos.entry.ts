@@ -3,7 +3,7 @@ import { cederElPaso } from '../../runtime/inicio/documento';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { ofrecerCatalogos } from '../comun/catalogos';
 import type { Expediente } from '../comun/datos/alumnos';
-import { esperarPermisos } from '../comun/permisos';
+import { esperarPermisos, puede } from '../comun/permisos';
 import { prepararExpediente } from './expediente/expediente';
 import { exportarReporteExcel } from './exportar';
 import { eliminar } from './ficha/eliminar';
@@ -41,12 +41,15 @@ iniciarPantalla(async () => {
   prepararImportacion(recargar);
   boton('add-student-button').addEventListener('click', formulario.nuevo);
   boton('btn-operaciones-lote').addEventListener('click', abrirLotes);
+  void esperarPermisos().then(() => {
+    const sirve = puede('alumnos_editar') || puede('alumnos_eliminar'); // it has a tab for each
+    boton('btn-operaciones-lote').classList.toggle('hidden', !sirve);
+  });
   boton('btn-exportar-excel').addEventListener('click', exportarReporteExcel);
   await cederElPaso();
   void cargarResumen();
   void ofrecerCatalogos();
   if (!pideNuevo()) return;
   await esperarPermisos();
-  const puede = window.TesmorPermissions?.has('alumnos_agregar') !== false;
-  if (puede && !estaAbierto('student-modal')) formulario.nuevo();
+  if (puede('alumnos_agregar') && !estaAbierto('student-modal')) formulario.nuevo();
 });

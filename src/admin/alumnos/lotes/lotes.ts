@@ -5,6 +5,7 @@ import { enReposo } from '../../../runtime/formulario/reposo';
 import { abrirPestana } from '../../../runtime/pestanas';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import type { Expediente } from '../../comun/datos/alumnos';
+import { puede } from '../../comun/permisos';
 import { darDeBajaBloque } from './baja';
 import { promover } from './promover';
 
@@ -26,8 +27,7 @@ export function prepararLotes({ marcados, alTerminar }: Lotes) {
   alPedir('lote-eliminar', darDeBajaBloque);
   return () => {
     void ofrecerCatalogos();
-    const puedePromover = window.TesmorPermissions?.has('alumnos_editar') !== false;
-    abrirPestana(puedePromover ? 'panel-lote-promover' : 'panel-lote-eliminar');
+    abrirPestana(puede('alumnos_editar') ? 'panel-lote-promover' : 'panel-lote-eliminar');
     panel.abrir();
   };
 }
