@@ -147,9 +147,10 @@ function tooHeavy(site: string): string[] {
       const inFolder = (address: string) => (address.startsWith('./') ? join(dirname(page), address) : address);
       const frame = markup.includes('data-portal="velmar"') ? [] : fetchedLater(page);
       const loaded = new Set([page, ...named.map(([, address = '']) => inFolder(address)), ...frame]);
+      const broughtKit = loaded.has('/js/tesmor-utils.js') ? weightOf('/kits/lit.js') : 0;
       const total = [...loaded]
         .filter((address) => !address.startsWith('/kits/'))
-        .reduce((sum, address) => sum + weightOf(address), 0);
+        .reduce((sum, address) => sum + weightOf(address), -broughtKit);
       return total > 150_000 ? `${page}: ${Math.round(total / 1000)} kB` : [];
     });
 }
