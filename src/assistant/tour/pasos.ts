@@ -79,7 +79,7 @@ export const PASOS: Record<string, Paso[]> = {
       target: '.cargos-list',
       title: 'Selección de conceptos',
       content:
-        'Marca las colegiaturas, inscripciones o constancias que se pagan. El total ya incluye recargos y becas.',
+        'Marca las colegiaturas, inscripciones o constancias que se pagan. El total suma lo que falta por pagar de cada cargo.',
       placement: 'top',
     },
     {

@@ -110,6 +110,10 @@ export class Colas extends Apertura {
     escribirCaptura('cola_asistencia', [...this._getLocalStorageQueue('asistencia'), captura]);
   }
 
+  /**
+   * Queues a student's way out or back for callers outside of this repository; it is still sent. Pages don't use it: the
+   * roll call sends the movement itself, and `encolarAsistencia` keeps the mark that stands for it.
+   */
   async encolarMovimiento({
     id_horario_clase,
     id_alumnado,
