@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { trasladar } from '../../tienda/personas/padron';
 import { DOCUMENTOS } from '../../vistas/personal/documentos';
 
 type Fila = Record<string, number>;
@@ -47,6 +48,18 @@ test('a whole control number means that student alone', async () => {
   const buscar = async (busqueda: string) => (await pedir('estadisticas-alumno', `busquedaAlumno=${busqueda}`)).data;
   expect(await buscar(uno.Nro_de_Control.slice(0, -1))).not.toHaveLength(1);
   expect(await buscar(uno.Nro_de_Control)).toMatchObject([{ Nombre_Completo: uno.Nombre_Completo }]);
+});
+
+test('the days of a student who has left stay on record', async () => {
+  const { tienda } = servidor.como('direccion', 'personal');
+  const [alumno] = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
+  if (!alumno) throw new Error('The school has no students');
+  const suyos = async () =>
+    JSON.stringify((await pedir('datos-exportacion-general')).data).split(alumno.Nombre_Completo).length;
+  const antes = await suyos();
+  trasladar(tienda, alumno, { Estado_Alu: 'Huerfano' });
+  expect(antes).toBeGreaterThan(5);
+  expect(await suyos()).toBeGreaterThanOrEqual(antes - 1);
 });
 
 test('the head of teachers reads about classes only', async () => {
