@@ -110,7 +110,7 @@ test("nobody is sent out when the teacher's phone goes deaf, nor when the class 
   await oir(page, phone, 60);
   expect(await cifras(page)).toEqual(['3', '0', '0', '25']);
 
-  await pasarMinutos(45);
+  await pasarMinutos(50);
   await page.getByRole('button', { name: 'Recargar' }).click();
   await encender(page, 'Radar BLE');
   await oir(page, phone, 170, ...todos);

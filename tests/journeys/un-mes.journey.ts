@@ -358,9 +358,17 @@ test.describe('A worry', () => {
       await alumno.getByLabel('Descripción de solicitud de tutoría').fill(APOYO);
       await alumno.getByRole('button', { name: 'Enviar Solicitud' }).click();
       await dialogo(alumno, '¡Solicitud Registrada!').getByRole('button').click();
-      await expect(alumno.getByText('Intervención activa')).toBeVisible();
       await oficina.reload();
-      await expect(oficina.getByRole('region', { name: 'Intervenciones' })).toContainText(APOYO);
+      const intervenciones = oficina.getByRole('region', { name: 'Intervenciones' });
+      await expect(intervenciones).toContainText(APOYO);
+      await expect(alumno.getByText('Intervención activa')).toBeHidden();
+      await intervenciones.getByRole('button', { name: 'Seguimiento' }).click();
+      const seguimiento = dialogo(oficina, 'Seguimiento');
+      await seguimiento.getByLabel('Descripción').fill('Hablamos hoy.');
+      await seguimiento.getByRole('button', { name: 'Guardar' }).click();
+      await expect(intervenciones).toContainText('EN SEGUIMIENTO');
+      await alumno.reload();
+      await expect(alumno.getByText('Intervención activa')).toBeVisible();
     });
 
     await test.step("the group's tutor and the management read the same level", async () => {
