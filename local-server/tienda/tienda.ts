@@ -285,12 +285,12 @@ export class Tienda {
 
   /**
    * Gives the school hours of a student's class on a day, or nothing where there is no school. There was, where the day was
-   * called off once everybody had to be there.
+   * called off after `aLas`: once everybody had to be there, unless another hour counts.
    */
-  plantelDelDia(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
+  plantelDelDia(alumno: Alumno, fecha: Dia, aLas?: Hora): HorarioPlantel | undefined {
     const plantel = this.plantelPrevisto(alumno, fecha);
     const clase = this.situacionEn(alumno, fecha);
-    return plantel && !this.suspension(fecha, clase, finDeTolerancia(plantel)) ? plantel : undefined;
+    return plantel && !this.suspension(fecha, clase, aLas ?? finDeTolerancia(plantel)) ? plantel : undefined;
   }
 
   /** Gives the school hours that the timetable has for a day, also where the calendar takes it out. */

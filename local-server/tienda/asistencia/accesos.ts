@@ -33,7 +33,10 @@ export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   const cuando = hora(momento);
   const plantel = tienda.plantelDelDia(alumno, fecha);
   const retraso = plantel ? minutosDe(cuando) - minutosDe(plantel.Hra_Entrada) : 0;
-  const salida = movimiento === 'SALIDA' && !tienda.suspension(fecha, alumno) ? plantel?.Hra_Salida : undefined;
+  const salida =
+    movimiento === 'SALIDA' && !tienda.suspension(fecha, tienda.situacionEn(alumno, fecha))
+      ? plantel?.Hra_Salida
+      : undefined;
   const anterior = accesoDe(tienda, alumno, fecha);
   const estado = paso.estado ?? (plantel && retraso > plantel.Tolerancia ? 'RETARDO' : 'ASISTENCIA');
   return {

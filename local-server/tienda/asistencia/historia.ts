@@ -121,7 +121,7 @@ export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso
   const salida = horaDe(minutosDe(Hra_Salida) + azar * 12);
   if (hoy && llegada > hora(ahora)) return null;
   const vino = dia === 'asiste' || dia === 'retardo';
-  if (vino ? tienda.suspension(fecha, alumno, llegada) : !tienda.plantelDelDia(alumno, fecha)) return null;
+  if (!tienda.plantelDelDia(alumno, fecha, vino ? llegada : undefined)) return null;
   return {
     Id_Asistencia,
     Id_Alumnado: alumno.Id_Alumnado,

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { accesoDe } from '../asistencia/asistencia';
+import { trasladar } from './padron';
 
 type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;
 
@@ -121,4 +123,18 @@ test('who has left has no days at school any more, and keeps those before', asyn
   const [despues] = await leer();
   expect(despues && ultimo && despues <= ultimo).toBe(true);
   expect(despues).toBeDefined();
+});
+
+test('a day off counts for whoever was in that grade then', async () => {
+  const { tienda } = (await abrirPrueba('2026-10-13T10:20:00')).como('control', 'personal');
+  const [modelo] = tienda.eventosCalendario;
+  const lunes = '2026-10-12';
+  const vino = [...tienda.alumnos.values()].find(
+    (uno) => uno.Id_Grado === '1' && accesoDe(tienda, uno, lunes)?.Hora_ingreso,
+  );
+  if (!modelo || !vino) throw new Error('Nobody came on Monday');
+  const delTercero = { Alcance: 'GRADO', Id_Grado: '3', Fecha_Inicio: lunes, Fecha_Fin: lunes } as const;
+  tienda.eventosCalendario.push({ ...modelo, ...delTercero, Afecta_Asistencia: true, Afecta_Clases: true });
+  trasladar(tienda, vino, { Id_Grado: '3' });
+  expect(accesoDe(tienda, vino, lunes)?.Hora_ingreso).toBeTruthy();
 });

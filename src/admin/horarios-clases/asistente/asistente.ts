@@ -3,8 +3,10 @@ import { live } from 'lit-html/directives/live.js';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
+import { cicloDeHoy } from '../../../runtime/datos/ciclo-de-hoy';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, porId } from '../../../runtime/elementos';
+import { hoy } from '../../../runtime/formato/fecha';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { icono } from '../../../runtime/icono';
 import { pedirCiclosActivos } from '../../comun/datos/ciclos';
@@ -32,7 +34,7 @@ interface Renglon extends Modulo {
 /** Proposes the school's cycle, until somebody writes another period. */
 async function proponerCiclo(): Promise<void> {
   const periodo = campo('agenda-periodo');
-  const [ciclo] = await pedirCiclosActivos().catch(() => []);
+  const ciclo = cicloDeHoy(await pedirCiclosActivos().catch(() => []), hoy());
   if (!ciclo || periodo.value !== periodo.defaultValue) return;
   periodo.defaultValue = ciclo.nombre;
   periodo.value = ciclo.nombre;

@@ -49,7 +49,7 @@ function conSusNombres(alumno: Registro) {
     Nombre: texto('nombre', 'Nombre', 'nombre_alu', 'Nombre_Alu'),
     Apellido_Paterno: texto('apellido_paterno', 'Apellido_Paterno', 'ape_pat', 'Ape_Pat'),
     Apellido_Materno: texto('apellido_materno', 'Apellido_Materno', 'ape_mat', 'Ape_Mat'),
-    lista_del: texto('lista_del') || formatearFechaInput(new Date(Number(alumno._cachedAt) || Date.now())),
+    lista_del: texto('lista_del') || formatearFechaInput(Number(alumno._cachedAt) || Date.now()),
     Numero_Lista: leer('numero_lista', 'Numero_Lista') as string | number | undefined,
     Estado_Asistencia:
       (leer('estado_actual', 'estado_asistencia', 'Estado_Asistencia') as EstadoAsistencia | undefined) ?? null,
