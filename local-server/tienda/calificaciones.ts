@@ -33,6 +33,7 @@ const mitadDe = ({ Fecha_Inicio, Fecha_Fin }: Periodo): Dia =>
  * promote their groups, and let the oldest go, before the last period is over.
  */
 export function claseCalificada(tienda: Tienda, alumno: Alumno, periodo: Periodo): Situacion {
+  if (!tienda.situacionesAnteriores.has(alumno.Id_Alumnado)) return alumno;
   const [mitad, final] = [mitadDe(periodo), periodo.Fecha_Fin].map((fecha) => tienda.situacionEn(alumno, fecha));
   const sigue = final?.Estado_Alu === 'Activo' && final.Id_Grado === mitad?.Id_Grado;
   return (sigue ? final : mitad) ?? alumno;
@@ -52,13 +53,12 @@ export const calificadosDe = (tienda: Tienda, clase: Clase, periodo: Periodo): A
  * cycle counts only where that period's own is gone, as one does that was carried over into the new year.
  */
 export function cargasCalificadas(tienda: Tienda, idProfesor: string, periodo: Periodo): Asignacion[] {
-  const todas = [...tienda.asignaciones.values()];
-  const esDelCiclo = ({ Periodo_Escolar }: Asignacion) => Periodo_Escolar === periodo.Id_Ciclo;
-  const laMisma = (una: Asignacion) => (otra: Asignacion) =>
-    otra.Id_Materia === una.Id_Materia && mismaClase(otra, una);
+  const delCiclo = [...tienda.asignaciones.values()].filter((una) => una.Periodo_Escolar === periodo.Id_Ciclo);
+  const laSuya = (una: Asignacion) =>
+    delCiclo.find((otra) => otra.Id_Materia === una.Id_Materia && mismaClase(otra, una));
   return tienda
     .asignacionesDe(idProfesor, mitadDe(periodo))
-    .filter((una) => esDelCiclo(una) || !todas.filter(esDelCiclo).some(laMisma(una)));
+    .filter((una) => una.Periodo_Escolar === periodo.Id_Ciclo || !laSuya(una));
 }
 
 interface ClaseNombrada {

@@ -18,8 +18,8 @@ export const intervencionesDe = (tienda: Tienda, { Id_Alumnado }: Alumno) =>
 export const tieneIntervencionActiva = (tienda: Tienda, alumno: Alumno) =>
   intervencionesDe(tienda, alumno).some((una) => esActiva(una) && (!una.esPeticion || una.Estado === 'EN_SEGUIMIENTO'));
 
-type Accion = Pick<Intervencion, 'Tipo_Intervencion' | 'Motivo_Intervencion' | 'Descripcion_Accion' | 'proximaFecha'> &
-  Pick<Intervencion, 'esPeticion'>;
+type Peticion = Pick<Intervencion, 'Tipo_Intervencion' | 'Motivo_Intervencion' | 'Descripcion_Accion'>;
+type Accion = Peticion & Pick<Intervencion, 'proximaFecha' | 'esPeticion'>;
 
 function abrirIntervencion(tienda: Tienda, { Id_Alumnado }: Alumno, accion: Accion): Intervencion {
   const intervencion: Intervencion = {
@@ -45,8 +45,6 @@ export function intervenir(tienda: Tienda, alumno: Alumno, accion: Accion): void
     Origen_Rol: 'DIRECTIVO',
   });
 }
-
-type Peticion = Pick<Intervencion, 'Tipo_Intervencion' | 'Motivo_Intervencion' | 'Descripcion_Accion'>;
 
 /**
  * Files among a student's interventions that somebody asks for help for him, and tells the staff. A phone sends again

@@ -9,7 +9,7 @@ import { crearPeriodo } from '../comun/datos/periodos';
 import { exigirFinPosterior } from '../comun/periodos';
 
 /** Gives the active cycle in which the period's first day lies; before there is one, or in none of them, that of today. */
-export const cicloPara = (ciclos: readonly Ciclo[], inicio: string): Ciclo | undefined =>
+const cicloPara = (ciclos: readonly Ciclo[], inicio: string): Ciclo | undefined =>
   ciclos.find((uno) => inicio && uno.inicio <= inicio && inicio <= uno.fin) ?? cicloDeHoy(ciclos, hoy());
 
 /** Prepares the form that adds a period to an active cycle, which it names. Gives the function that opens it. */

@@ -1,5 +1,6 @@
 import { boton, escribir, mostrar } from '../../runtime/elementos';
 import { mostrarPestana } from '../../runtime/pestanas';
+import { puede } from '../comun/permisos';
 
 export type Modo = 'plantel' | 'clases';
 
@@ -36,7 +37,7 @@ function recordarEnDireccion() {
 }
 
 /** Whether the person may see a mode: some may see only one of the two. */
-const puedeVer = (modo: Modo) => window.TesmorPermissions?.has(`estadisticas_${modo}`) !== false;
+const puedeVer = (modo: Modo) => puede(`estadisticas_${modo}`);
 
 /** Opens the page in the mode that its address names; a tab changes both. */
 export function prepararModo(alElegir: () => unknown): void {

@@ -3,14 +3,13 @@ import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirBusqueda, alPedirNuevo } from '../comun/atajos';
 import { ofrecerCatalogos } from '../comun/catalogos';
 import type { Tutor } from '../comun/datos/tutores';
+import { puede } from '../comun/permisos';
 import { eliminar, prepararCuenta } from './cuenta';
 import { publicarFunciones } from './funciones';
 import { prepararTutores } from './lista';
 import { exportarPadron } from './padron';
 import { verAlumnosTutor } from './vinculados';
 import { prepararVinculo } from './vincular';
-
-const puedeRegistrar = () => window.TesmorPermissions?.has('tutores_agregar') !== false;
 
 iniciarPantalla(() => {
   const recargar = () => lista.recargar();
@@ -26,7 +25,7 @@ iniciarPantalla(() => {
   const exportar = () => exportarPadron(lista.filas());
   boton('btn-nuevo-tutor').addEventListener('click', cuenta.nueva);
   boton('btn-exportar-excel').addEventListener('click', exportar);
-  alPedirNuevo(() => puedeRegistrar() && cuenta.nueva());
+  alPedirNuevo(() => puede('tutores_agregar') && cuenta.nueva());
   alPedirBusqueda('filtro-nombre-alumno');
   publicarFunciones({ cuenta, vinculo, recargar, exportar });
   return ofrecerCatalogos();

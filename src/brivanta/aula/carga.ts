@@ -25,7 +25,7 @@ function avisarDeLoQueEspera(user: Participante, progreso: Progreso, motivo: str
   const esperan =
     modulos.length === 1
       ? `Tu examen aprobado del Módulo ${modulos} espera en este navegador hasta que el servidor lo reciba.`
-      : `Tus exámenes aprobados de los Módulos ${modulos.join(', ').replace(/, (\d)$/, ' y $1')} esperan en este navegador hasta que el servidor los reciba.`;
+      : `Tus exámenes aprobados de los Módulos ${new Intl.ListFormat('es-MX').format(modulos.map(String))} esperan en este navegador hasta que el servidor los reciba.`;
   if (modulos.length)
     mostrarAlertaAula(
       'warning',

@@ -55,8 +55,9 @@ export function mensajeDelServidor(respuesta: Registro): string {
 }
 
 /**
- * Reads the record that every address of the service answers. Some servers send a list as it is, without one. With `puedeCallar`, also an empty answer. A web page is
- * not from the service, whatever its status: a hotel, a school's filter or a gateway without a server sent it.
+ * Reads the record that every address of the service answers, or the list that some servers send without one; with
+ * `puedeCallar`, also an empty answer. A web page is not from the service, whatever its status: a hotel, a school's filter
+ * or a gateway without a server sent it.
  */
 export async function leerContestacion(respuesta: Response, puedeCallar = false): Promise<Registro> {
   const cuerpo = await respuesta.text().catch(() => {

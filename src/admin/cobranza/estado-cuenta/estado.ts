@@ -19,9 +19,10 @@ import { insignia } from '../../../runtime/insignia';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
 import { mostrarPestana } from '../../../runtime/pestanas';
 import { pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
+import { claseDe } from '../../comun/datos/clase';
 import { pedirCuenta } from '../../comun/datos/cobranza/cuentas';
 import { alCargar } from '../../comun/datos/leer';
-import { claseDe, deuda } from './lista';
+import { deuda } from './lista';
 
 type Pago = EstadoDeCuenta['pagos'][number];
 type Beca = EstadoDeCuenta['becas'][number];

@@ -2,9 +2,9 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { hoy } from '../../../runtime/formato/fecha';
 import { sumarMontos } from '../../../runtime/formato/monto';
+import { claseDe } from '../../comun/datos/clase';
 import type { Saldo } from '../../comun/datos/cobranza/cuentas';
 import { descargarHojaXml, type Fila, type HojaXml } from '../../comun/hoja-xml';
-import { claseDe } from './lista';
 
 const GRIS = '#374151';
 const ROJO = '#D44A59';

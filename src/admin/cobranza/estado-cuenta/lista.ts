@@ -7,6 +7,7 @@ import { conMiles } from '../../../runtime/formato/texto';
 import { insignia } from '../../../runtime/insignia';
 import { prepararLista } from '../../../runtime/listas/lista';
 import type { Columna } from '../../../runtime/listas/tabla';
+import { claseDe } from '../../comun/datos/clase';
 import { pedirSaldos, type Saldo } from '../../comun/datos/cobranza/cuentas';
 import { alCargar } from '../../comun/datos/leer';
 import { persona } from '../../comun/persona';
@@ -29,9 +30,6 @@ function situacion({ saldo, vencido }: Saldo) {
 /** Writes an amount that is owed, so that debts stand out. */
 export const deuda = (monto: number) =>
   html`<span class=${monto > 0 ? 'text-bad-ink' : 'text-ok-ink'}>${formatearMoneda(monto)}</span>`;
-
-/** Writes a student's grade and group: each grade has a group "A". */
-export const claseDe = ({ grado, grupo }: Pick<Saldo, 'grado' | 'grupo'>): string => `${grado} ${grupo}`.trim();
 
 const columnas = (ver: (alumno: Saldo) => unknown): Columna<Saldo>[] => [
   {

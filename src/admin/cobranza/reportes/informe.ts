@@ -1,7 +1,6 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { campo, escribir, mostrar } from '../../../runtime/elementos';
-import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
-import { formatearFecha, formatearFechaInput } from '../../../runtime/formato/fecha';
+import { formatearFecha, hoy } from '../../../runtime/formato/fecha';
 import { leerFormulario } from '../../../runtime/formulario/campos';
 import { cargarJuntos } from '../../../runtime/listas/cargar-juntos';
 import { type Informe, pedirInforme, type TipoDeInforme } from '../../comun/datos/cobranza/ingresos';
@@ -12,9 +11,9 @@ import { hojaDeInforme } from './hoja';
 
 /** Fills in the first of this month and today, unless other days were chosen before this script came. */
 export function ponerFechas(): void {
-  const hoy = formatearFechaInput(enLaEscuela());
-  campo('fecha-inicio').value ||= `${hoy.slice(0, 7)}-01`;
-  campo('fecha-fin').value ||= hoy;
+  const dia = hoy();
+  campo('fecha-inicio').value ||= `${dia.slice(0, 7)}-01`;
+  campo('fecha-fin').value ||= dia;
 }
 
 const POR: Record<TipoDeInforme, string> = { DIA: 'Por día', CONCEPTO: 'Por concepto', METODO: 'Por método' };

@@ -23,7 +23,7 @@ export const leerClase = (crudo: Registro): Clase => ({
 const juntar = (...partes: string[]) => partes.filter(Boolean).join(' ');
 
 /** "3° A" */
-export const claseDe = ({ grado, grupo }: Clase): string => juntar(grado, grupo);
+export const claseDe = ({ grado, grupo }: Pick<Clase, 'grado' | 'grupo'>): string => juntar(grado, grupo);
 
 /** "3° A Matutino": there are groups of one letter in several grades and shifts. */
 export const claseYTurnoDe = (clase: Clase): string => juntar(claseDe(clase), clase.turno);

@@ -170,7 +170,7 @@ const masDias = (dia: string, dias: number): string =>
   new Date(Date.parse(dia) + dias * DIA_MS).toISOString().slice(0, 10);
 
 /** Parts a period into shorter ones of so many days. */
-export function partirPeriodo({ fechaInicio, fechaFin }: Periodo, dias: number): Periodo[] {
+function partirPeriodo({ fechaInicio, fechaFin }: Periodo, dias: number): Periodo[] {
   const partes: Periodo[] = [];
   let desde = fechaInicio;
   for (let hasta = masDias(desde, dias - 1); hasta < fechaFin; hasta = masDias(desde, dias - 1)) {

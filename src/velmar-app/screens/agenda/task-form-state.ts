@@ -133,7 +133,7 @@ export function withAnalysis(
     energy: draft.energiaRequerida || form.energy,
     category: draft.categoria || form.category,
     polished: polished && {
-      palabrasOriginales: form.analysed.split(/\s+/).length,
+      palabrasOriginales: countWords(form.analysed),
       palabrasFinales: polished.palabrasFinales,
     },
   };

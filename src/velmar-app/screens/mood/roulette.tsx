@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'preact/hooks';
+import { useRef, useState } from 'preact/hooks';
 import { esperar } from '../../../runtime/esperar';
 import { girarRuletaActividades } from '../../data/api/wellbeing';
 import type { RouletteCandidate, RouletteSpin } from '../../engine/roulette';
 import { Icon } from '../comun/icon';
+import { useIsHere } from '../comun/is-here';
 import { reasonOf } from '../comun/reason';
 import { useKept } from './kept';
 
@@ -14,13 +15,7 @@ export function useRoulette(date: string) {
   const [isSpinning, setSpinning] = useState(false);
   const [failure, setFailure] = useState<string | null>(null);
   const passedOver = useRef(new Set<string>());
-  const isOpen = useRef(true);
-  useEffect(
-    () => () => {
-      isOpen.current = false;
-    },
-    [],
-  );
+  const isHere = useIsHere();
 
   const turn = async (passes = false) => {
     if (isSpinning) return;
@@ -38,7 +33,7 @@ export function useRoulette(date: string) {
       girarRuletaActividades(request).catch((error: Error) => error),
       esperar(TURN_MS),
     ]);
-    if (!isOpen.current) return;
+    if (!isHere()) return;
     if (answer instanceof Error) setFailure(reasonOf(answer, 'No pudimos girar la ruleta en este momento.'));
     else setSpin(answer);
     setSpinning(false);
