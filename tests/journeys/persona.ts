@@ -8,6 +8,7 @@ import { RECORRIDOS } from '../../src/assistant/tour/recorridos';
 import { CLAVE, CLAVES_DE_PERSONA, claveDeRecorrido } from '../../src/runtime/sesion/claves';
 import { SPARE_KEY } from '../../src/velmar-app/data/records';
 import { TOKEN_KEY } from '../../src/velmar-app/data/token';
+import { borrarBases, FIREFOX } from './comun/firefox';
 
 /** Cookies and stored keys of a browser in which somebody has signed in. */
 export type Sesion = ReturnType<typeof estadoDe>['storageState'];
@@ -163,12 +164,21 @@ async function vaciar(page: Page): Promise<void> {
   await page.goto('about:blank').catch(() => vaciar(page));
 }
 
-/** Makes the browser as good as new in a fifth of the time: of the host that it showed, it keeps this session alone. */
-export async function estrenar(page: Page, sesion?: Sesion, { origin } = new URL(page.url())) {
-  await vaciar(page);
+async function vaciarOrigen(page: Page, origin: string) {
+  if (FIREFOX) {
+    await page.goto(`${origin}/nada`);
+    await page.evaluate(borrarBases);
+    return vaciar(page);
+  }
   const navegador = await page.context().newCDPSession(page);
   await navegador.send('Storage.clearDataForOrigin', { origin, storageTypes: 'indexeddb,cache_storage' });
   await navegador.detach();
+}
+
+/** Makes the browser as good as new in a fifth of the time: of the host that it showed, it keeps this session alone. */
+export async function estrenar(page: Page, sesion?: Sesion, { origin } = new URL(page.url())) {
+  await vaciar(page);
+  await vaciarOrigen(page, origin);
   await page.context().clearCookies();
   await ponerSesion(page, sesion ?? { cookies: [], origins: [{ origin, localStorage: [] }] });
 }

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type axe from 'axe-core';
 import { ask } from '../../../build/measure/phone.mts';
+import { FIREFOX } from './firefox';
 
 /** Small build: it takes a third of the time to arrive in a page. */
 const AXE = readFileSync('node_modules/axe-core/axe.min.js', 'utf8');
@@ -15,7 +16,8 @@ export async function revisarAccesibilidad(
   page: Page,
   { enDialogo = false, reglas }: { enDialogo?: boolean; reglas?: string[] } = {},
 ): Promise<string[]> {
-  if (!(await page.evaluate(() => 'axe' in window))) await ask(page, `${AXE};0`);
+  if (!(await page.evaluate(() => 'axe' in window)))
+    await (FIREFOX ? page.evaluate(`${AXE};0`) : ask(page, `${AXE};0`));
   return page.evaluate(
     async ([soloDialogo, como]) => {
       const { axe: revisor } = window as unknown as { axe: typeof axe };
