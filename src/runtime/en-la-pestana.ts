@@ -1,5 +1,6 @@
 // Keeps what somebody is in the middle of for the next pages of this tab, until it is closed or somebody else signs in.
-import { puedeGuardarse, quienEsta } from './copias';
+import { guardarCopia, leerCopia, puedeGuardarse, quienEsta } from './copias';
+import { enTelefono } from './plataforma/telefono';
 import { sesionAsistida } from './sesion/asistencia';
 
 const deQuien = (clave: string) => `${clave}_persona`;
@@ -14,11 +15,19 @@ export function guardarEnLaPestana(clave: string, datos: unknown): void {
   }
 }
 
-/** Reads what the tab keeps; gives nothing where it is another person's, or can't be read. */
+/** Keeps what may not get lost with the phone app's only tab, which ends whenever the phone closes the app. */
+export function guardarAunqueSeCierre(clave: string, datos: unknown): void {
+  guardarEnLaPestana(clave, datos);
+  if (enTelefono()) guardarCopia(clave, datos);
+}
+
+/** Reads what is kept; gives nothing where it is another person's, or can't be read. */
 export function leerDeLaPestana(clave: string): unknown {
   try {
-    if (sesionAsistida() || sessionStorage.getItem(deQuien(clave)) !== quienEsta()) return undefined;
-    return JSON.parse(sessionStorage.getItem(clave) ?? 'null');
+    if (sesionAsistida()) return undefined;
+    const persona = sessionStorage.getItem(deQuien(clave));
+    if (persona === null) return leerCopia(clave)?.datos;
+    return persona === quienEsta() ? JSON.parse(sessionStorage.getItem(clave) ?? 'null') : undefined;
   } catch (error) {
     console.warn(`[Tesmor] ${clave} ya no se puede leer:`, error);
     return undefined;

@@ -123,6 +123,13 @@ test('a teacher writes on while the line is slow; what the school refuses comes 
   await expect(burbujas(page)).toHaveCount(2);
   await caja(page).press('Enter');
   await expect(burbujas(page)).toHaveText([/junta/, /ocho/, /Lleven acta\.\s+\d/, /Gracias\.\s+\d/]);
+
+  await retener(page, '**/api/profesor-mensajes', 1);
+  await caja(page).pressSequentially('Los espero.\n');
+  await expect(burbujas(page).last()).toContainText('Enviando');
+  await page.reload();
+  await expect(burbujas(page)).toHaveText([/junta/, /ocho/, /acta/, /Gracias/, /Los espero\.\s+\d/]);
+  await expect(caja(page)).toHaveValue('');
 });
 
 test('a teacher whose session has ended reads so in each tab of the messages', async ({ entrarComo, escuela }) => {

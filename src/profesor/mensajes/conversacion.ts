@@ -11,7 +11,7 @@ import { icono } from '../../runtime/icono';
 import { sinIrse } from '../../runtime/inicio/sin-irse';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
-import { type Conversacion, claveDe, pedirMensajes } from '../comun/datos/mensajes';
+import { type Conversacion, claveDe, type Escrito, pedirMensajes } from '../comun/datos/mensajes';
 import { enviarMensajeUnaVez } from '../comun/enviar-mensaje';
 import { bandeja, contactoDe, esLaAbierta, puedeEscribir } from './estado';
 import { filtrarHilos, inicialDe, refrescarHilos } from './hilos';
@@ -82,7 +82,7 @@ export async function abrirConversacion({ idTutor, idAlumnado }: Conversacion): 
   mostrar(false, 'chat-empty-state');
   mostrar(true, 'chat-header', 'chat-mensajes-area');
   presentar(una);
-  caja.abrir(claveDe(una), (texto) => mandar(una, texto));
+  caja.abrir(claveDe(una), (texto, clave) => mandar({ ...una, texto, clave }));
   filtrarHilos();
   const llegada = cargarEn(mensajes(), () => preguntar(una), dibujar);
   irAlUltimo(area());
@@ -93,10 +93,10 @@ export async function abrirConversacion({ idTutor, idAlumnado }: Conversacion): 
 /** Goes back to the list of conversations on a phone. */
 export const volverAListaMovil = () => pantalla().classList.remove('en-chat');
 
-async function mandar(una: Conversacion, texto: string): Promise<boolean> {
+async function mandar(una: Escrito): Promise<boolean> {
   try {
     const antes = esLaAbierta(una) ? bandeja.escritos : undefined;
-    await sinIrse(enviarMensajeUnaVez({ ...una, texto }, { antes }));
+    await sinIrse(enviarMensajeUnaVez(una, { antes }));
   } catch (error) {
     const motivo = error instanceof SinRespuesta ? 'Error de conexión al enviar mensaje' : mensajeDe(error);
     mostrarNotificacion(motivo, 'error');
@@ -130,7 +130,7 @@ export function verHistorialAlumno(): void {
 }
 
 export function prepararConversacion(): void {
-  caja = prepararCaja('chat-input-texto', dibujarPorEnviar);
+  caja = prepararCaja('chat-input-texto', { mostrarEnCamino: dibujarPorEnviar });
   seguirAlUltimo(area());
   for (const plantilla of porId('chat-templates-bar').querySelectorAll('button'))
     plantilla.addEventListener('click', () => insertarPlantilla(plantilla.dataset.plantilla ?? ''));

@@ -1,16 +1,22 @@
 import { beforeEach, expect, test } from 'vitest';
 import { porId } from '../elementos';
+import { simularTelefono } from '../plataforma/simuladores/telefono';
 import { prepararCaja } from './caja';
 
 /** What has been handed over to be sent, and what becomes of the last of it. */
 const salidos: string[] = [];
+const claves: string[] = [];
 let irse = (_: boolean) => {};
 let enCamino: readonly string[] = [];
+const mostrarEnCamino = (textos: readonly string[]) => {
+  enCamino = textos;
+};
 let caja: ReturnType<typeof prepararCaja>;
 
 const texto = () => porId('texto', HTMLTextAreaElement);
 const abrir = (conversacion: string) =>
-  caja.abrir(conversacion, (una) => {
+  caja.abrir(conversacion, (una, clave) => {
+    claves.push(clave);
     salidos.push(`${conversacion}: ${una}`);
     return new Promise((listo) => {
       irse = listo;
@@ -24,12 +30,13 @@ function escribir(una: string): void {
 
 beforeEach(() => {
   sessionStorage.clear();
+  localStorage.clear();
+  globalThis.TesmorTelefono = undefined;
   document.body.innerHTML = `
     <input id="buscar"><form><textarea id="texto"></textarea><button id="enviar">Enviar</button></form>`;
   salidos.length = 0;
-  caja = prepararCaja('texto', (textos) => {
-    enCamino = textos;
-  });
+  claves.length = 0;
+  caja = prepararCaja('texto', { mostrarEnCamino });
   abrir('familia-7');
 });
 
@@ -87,13 +94,43 @@ test.each(['familia-7', 'familia-8'])(
   },
 );
 
-test('the next page has what did not leave the device', () => {
+/** Sends two messages, of which no answer comes, and begins a third. Then the page is left. */
+function irseALaMitad(opciones = {}, alCerrarse = () => {}) {
+  caja = prepararCaja('texto', opciones);
+  abrir('familia-7');
   for (const una of ['Mañana hay junta', 'A las ocho']) {
     escribir(una);
     void caja.enviar();
   }
   escribir('Lleve');
-  caja = prepararCaja('texto');
+  alCerrarse();
+  caja = prepararCaja('texto', { mostrarEnCamino, ...opciones });
+  salidos.length = 0;
+}
+
+test.each([
+  ['the next page', () => {}, () => {}],
+  ['the phone app that was closed', simularTelefono, () => sessionStorage.clear()],
+])('%s has what did not leave the device, and sends again what was on its way', async (_, antes, alCerrarse) => {
+  antes();
+  irseALaMitad({}, alCerrarse);
+  abrir('familia-8');
+  expect([salidos, enCamino]).toEqual([[], []]);
   abrir('familia-7');
   expect(texto().value).toBe('A las ocho\nLleve');
+  expect([salidos, enCamino]).toEqual([['familia-7: Mañana hay junta'], ['Mañana hay junta']]);
+  expect(claves[1]).toBe(claves[0]);
+  irse(false);
+  await expect.poll(() => texto().value).toBe('Mañana hay junta\nA las ocho\nLleve');
+
+  caja = prepararCaja('texto', { mostrarEnCamino });
+  abrir('familia-7');
+  expect(texto().value).toBe('Mañana hay junta\nA las ocho\nLleve');
+  expect(salidos).toHaveLength(1);
+});
+
+test('the next page does not send again what waits in a queue', () => {
+  irseALaMitad({ tieneCola: true });
+  abrir('familia-7');
+  expect([texto().value, salidos]).toEqual(['A las ocho\nLleve', []]);
 });

@@ -1,12 +1,21 @@
 // Runs the box in which messages are written. A text belongs to the conversation that it was begun for, and goes once.
-// It leaves the box at once, so that the next one can be written; those of a conversation go in their order.
+// It leaves the box at once, so that the next one can be written; those of a conversation go in their order. One that was on
+// its way when the page was left goes again when its conversation is opened.
 import { ofrecerDeshacer } from '../avisos/notificacion';
 import { porId } from '../elementos';
-import { guardarEnLaPestana, leerDeLaPestana } from '../en-la-pestana';
+import { guardarAunqueSeCierre, leerDeLaPestana } from '../en-la-pestana';
+import { nuevoId } from '../nuevo-id';
 import { registroDe } from '../registro';
 
-/** Sends a text, and tells whether it may stay out of the box. */
-type Mandar = (texto: string) => Promise<boolean>;
+/** Sends a text, and tells whether it may stay out of the box. The `clave` is the same when it goes again from the next page. */
+type Mandar = (texto: string, clave: string) => Promise<boolean>;
+
+interface Opciones {
+  /** Gets the open conversation's texts that have left the box and not yet arrived. */
+  mostrarEnCamino?: (textos: readonly string[]) => unknown;
+  /** What is being sent waits in a queue on the device: the next page has nothing to send again. */
+  tieneCola?: boolean;
+}
 
 interface Caja {
   /** Shows what was begun for this conversation, whose texts `mandar` sends from now on. */
@@ -18,26 +27,40 @@ interface Caja {
 
 const enLineas = (...textos: string[]) => textos.filter(Boolean).join('\n');
 
-/** Takes charge of the box. `mostrarEnCamino` gets the open conversation's texts that have left it and not yet arrived. */
-export function prepararCaja(id: string, mostrarEnCamino: (textos: readonly string[]) => unknown = () => {}): Caja {
+/** A text that has left the box. */
+interface Recado {
+  texto: string;
+  clave: string;
+}
+
+const textosDe = (recados: readonly Recado[] = []) => recados.map(({ texto }) => texto);
+
+/** Takes charge of the box. */
+export function prepararCaja(id: string, { mostrarEnCamino = () => {}, tieneCola = false }: Opciones = {}): Caja {
   const caja = porId(id, HTMLTextAreaElement);
   const formulario = caja.form as HTMLFormElement;
   const guardados = `tesmor_borradores_${id}`;
+  const salientes = `tesmor_en_camino_${id}`;
   const borradores = new Map(Object.entries(registroDe(leerDeLaPestana(guardados)) as Record<string, string>));
+  /** Texts that were being sent when an earlier page was left, by conversation. */
+  const interrumpidos = new Map(Object.entries(registroDe(leerDeLaPestana(salientes)) as Record<string, Recado>));
   /** Texts that have left the box, by conversation. The first of each is being sent. */
-  const enCamino = new Map<string, readonly string[]>();
+  const enCamino = new Map<string, readonly Recado[]>([...interrumpidos].map(([una, recado]) => [una, [recado]]));
   /** Texts that came back into the box, by conversation. */
   const devueltos = new Map<string, readonly string[]>();
   let abierta = '';
   let mandar: Mandar = async () => false;
 
-  /** Keeps what was begun for the person's next pages, but for what is being sent. */
+  /** Keeps what was begun for the person's next pages, apart from what is being sent. */
   const conservar = () => {
     const sinSalir = [...borradores].map(([conversacion, texto]) => [
       conversacion,
-      enLineas(...(enCamino.get(conversacion) ?? []).slice(1), texto),
+      enLineas(...textosDe(enCamino.get(conversacion)).slice(1), texto),
     ]);
-    guardarEnLaPestana(guardados, Object.fromEntries(sinSalir.filter(([, texto]) => texto)));
+    guardarAunqueSeCierre(guardados, Object.fromEntries(sinSalir.filter(([, texto]) => texto)));
+    if (tieneCola) return;
+    const primeros = [...enCamino].flatMap(([conversacion, [primero]]) => (primero ? [[conversacion, primero]] : []));
+    guardarAunqueSeCierre(salientes, Object.fromEntries(primeros));
   };
 
   const redactar = (conversacion: string, texto: string) => {
@@ -46,15 +69,15 @@ export function prepararCaja(id: string, mostrarEnCamino: (textos: readonly stri
     if (conversacion === abierta && caja.value !== texto) caja.value = texto;
   };
 
-  const ponerEnCamino = (conversacion: string, textos: readonly string[]) => {
-    enCamino.set(conversacion, textos);
+  const ponerEnCamino = (conversacion: string, recados: readonly Recado[]) => {
+    enCamino.set(conversacion, recados);
     conservar();
-    if (conversacion === abierta) mostrarEnCamino(textos);
+    if (conversacion === abierta) mostrarEnCamino(textosDe(recados));
   };
 
   /** Puts what didn't go back into the box, with what waited for it, above what was typed since. */
   function devolver(conversacion: string): void {
-    const textos = enCamino.get(conversacion) ?? [];
+    const textos = textosDe(enCamino.get(conversacion));
     devueltos.set(conversacion, textos);
     ponerEnCamino(conversacion, []);
     redactar(conversacion, enLineas(...textos, borradores.get(conversacion) ?? ''));
@@ -74,26 +97,31 @@ export function prepararCaja(id: string, mostrarEnCamino: (textos: readonly stri
     return [...otraVez, resto].filter(Boolean);
   }
 
+  /** Sends what has left the box for a conversation, one after the other, until one doesn't go. */
+  async function despachar(conversacion: string): Promise<void> {
+    const mandarEste = mandar;
+    const siguiente = () => enCamino.get(conversacion)?.[0];
+    for (let recado = siguiente(); recado; recado = siguiente()) {
+      let seFue = false;
+      try {
+        seFue = await mandarEste(recado.texto, recado.clave);
+      } finally {
+        if (seFue) ponerEnCamino(conversacion, (enCamino.get(conversacion) ?? []).slice(1));
+        else devolver(conversacion);
+      }
+    }
+  }
+
   async function enviar(): Promise<void> {
     const conversacion = abierta;
-    const mandarEste = mandar;
-    const nuevos = escritos();
+    const nuevos = escritos().map((texto) => ({ texto, clave: nuevoId() }));
     if (!conversacion || !nuevos.length) return;
     const anteriores = enCamino.get(conversacion) ?? [];
     devueltos.delete(conversacion);
     redactar(conversacion, '');
     ponerEnCamino(conversacion, [...anteriores, ...nuevos]);
     caja.focus();
-    if (anteriores.length) return; // it goes after them
-    for (let [texto] = nuevos; texto; [texto] = enCamino.get(conversacion) ?? []) {
-      let seFue = false;
-      try {
-        seFue = await mandarEste(texto);
-      } finally {
-        if (seFue) ponerEnCamino(conversacion, (enCamino.get(conversacion) ?? []).slice(1));
-        else devolver(conversacion);
-      }
-    }
+    if (!anteriores.length) await despachar(conversacion); // else it goes after them
   }
 
   function insertar(texto: string): void {
@@ -122,7 +150,8 @@ export function prepararCaja(id: string, mostrarEnCamino: (textos: readonly stri
       abierta = conversacion;
       mandar = mandarla;
       caja.value = borradores.get(conversacion) ?? '';
-      mostrarEnCamino(enCamino.get(conversacion) ?? []);
+      mostrarEnCamino(textosDe(enCamino.get(conversacion)));
+      if (interrumpidos.delete(conversacion)) void despachar(conversacion);
     },
     insertar,
     enviar,

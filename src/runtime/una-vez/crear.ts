@@ -1,4 +1,4 @@
-import { guardarEnLaPestana, leerDeLaPestana } from '../en-la-pestana';
+import { guardarAunqueSeCierre, leerDeLaPestana } from '../en-la-pestana';
 import type { SinRespuesta } from '../peticiones/contestacion';
 import { registroDe } from '../registro';
 import { fueRechazado } from './noticia';
@@ -38,7 +38,7 @@ const sinNoticia = new Map(deOtraPagina.filter(([, { cuando }]) => Date.now() - 
 function anotar(clave: string, esta?: SinNoticia): void {
   if (esta) sinNoticia.set(clave, esta);
   else sinNoticia.delete(clave);
-  guardarEnLaPestana(GUARDADOS, Object.fromEntries(sinNoticia));
+  guardarAunqueSeCierre(GUARDADOS, Object.fromEntries(sinNoticia));
 }
 
 let formulario = 0;

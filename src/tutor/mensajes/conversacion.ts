@@ -176,7 +176,7 @@ async function mandar(profesor: Contacto, carta: Carta): Promise<boolean> {
 export const volverAProfesores = () => porId('mensajeria').classList.remove('en-chat');
 
 export function prepararConversacion(): void {
-  caja = prepararCaja('input-mensaje', mostrarEnCamino);
+  caja = prepararCaja('input-mensaje', { mostrarEnCamino, tieneCola: true });
   seguirAlUltimo(area());
   for (const plantilla of document.querySelectorAll<HTMLElement>('.btn-plantilla'))
     plantilla.addEventListener('click', () => caja.insertar(plantilla.dataset.text ?? ''));

@@ -85,6 +85,8 @@ export interface Escrito extends Conversacion {
   texto: string;
   tipo?: string;
   asunto?: string;
+  /** See `Envio`, of `pedir`. */
+  clave?: string;
 }
 
 export const enviarMensaje = ({
@@ -93,8 +95,10 @@ export const enviarMensaje = ({
   texto: mensaje,
   tipo = 'DIRECTO',
   asunto,
+  clave,
 }: Escrito): Promise<string> =>
   pedir('/api/profesor-mensajes', {
     cuerpo: { id_tutor: Number(idTutor), id_alumnado: idAlumnado || null, asunto, mensaje, tipo_mensaje: tipo },
+    clave,
     siSeNiega: 'Error al enviar mensaje',
   });
