@@ -1,6 +1,6 @@
 // Remembers that somebody has asked for a code. Phones with little memory drop the page, or the whole browser, while its
 // owner reads the code in the mail app.
-import { guardarCopia, leerCopia } from './copias';
+import { guardarCopia } from './copias';
 import { guardarEnLaPestana, leerDeLaPestana } from './en-la-pestana';
 import { enTelefono } from './plataforma/telefono';
 import { registroDe } from './registro';
@@ -21,19 +21,18 @@ const claveDe = (tramite: Tramite) => `tesmor_codigo_${tramite}`;
 /**
  * Keeps what a code's dialog needs to open again. Without a `pedido` the last one is forgotten. The browser's history of
  * this visit outlives the browser; the tab keeps it for the person's other visits. The phone app loses both when it is
- * closed, and reads its own copy when it starts anew.
+ * closed, and reads its own copy when it starts anew: `paraCualquiera`, since who opens it may be somebody else.
  */
-export function recordarPedido(tramite: Tramite, pedido?: object): void {
-  const recordado = { pedido, vence: Date.now() + SIRVE_MS };
+export function recordarPedido(tramite: Tramite, pedido?: object, paraCualquiera = pedido): void {
+  const vence = Date.now() + SIRVE_MS;
+  const recordado = { pedido, vence };
   history.replaceState({ ...history.state, [tramite]: recordado }, '');
   guardarEnLaPestana(claveDe(tramite), SIN_ENTRAR.includes(tramite) ? SE_SABE_AQUI : recordado);
-  if (enTelefono()) guardarCopia(claveDe(tramite), recordado);
+  if (enTelefono()) guardarCopia(claveDe(tramite), { pedido: paraCualquiera, vence });
 }
 
 export function pedidoRecordado<Pedido>(tramite: Tramite): Pedido | undefined {
-  const deLaPestana = leerDeLaPestana(claveDe(tramite));
-  const deLaApp = deLaPestana ? undefined : leerCopia(claveDe(tramite))?.datos;
-  const recordados = [deLaPestana, history.state?.[tramite], deLaApp].map(registroDe);
+  const recordados = [leerDeLaPestana(claveDe(tramite)), history.state?.[tramite]].map(registroDe);
   const { pedido, vence } = recordados.find((recordado) => recordado.vence) ?? {};
   return Number(vence) > Date.now() ? (pedido as Pedido) : undefined;
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { simularTelefono } from '../../../runtime/plataforma/simuladores/telefono';
 import { pedir } from '../pedir';
 import { prepararActivacion } from './activacion';
 import { dialogosActivacion } from './marcado';
@@ -21,6 +22,7 @@ function alPedir() {
 
 beforeEach(() => {
   vi.resetAllMocks();
+  globalThis.TesmorTelefono = undefined;
   vi.stubGlobal('fetch', async (direccion: string, { body, signal }: { body: string; signal: AbortSignal }) => {
     const respuesta = await servidor(direccion, JSON.parse(body));
     signal.throwIfAborted();
@@ -56,14 +58,19 @@ test('an account that needs no code lets the student in at once', async () => {
   expect(abierto()).toBe('');
 });
 
-test('who comes back with the code finds its dialog on a page that was dropped meanwhile', async () => {
+async function pedirCodigo() {
   alPedir()({ success: true, requiresOtp: true, emailHint: 'a***@correo.mx', preAuthToken: 'tramite' });
   enviar('activacion-contacto-form');
   await vi.waitFor(() => expect(abierto()).toBe('modal-verificacion-email-alumno'));
-  const volver = () => {
-    document.body.replaceChildren(document.createRange().createContextualFragment(dialogosActivacion().markup));
-    prepararActivacion(pedir, { usuarioOficial: 'Tu usuario:', seguir });
-  };
+}
+
+function volver() {
+  document.body.replaceChildren(document.createRange().createContextualFragment(dialogosActivacion().markup));
+  prepararActivacion(pedir, { usuarioOficial: 'Tu usuario:', seguir });
+}
+
+test('who comes back with the code finds its dialog on a page that was dropped meanwhile', async () => {
+  await pedirCodigo();
   volver();
   expect(abierto()).toBe('modal-verificacion-email-alumno');
   expect([ver('activacion-otp-email-dest').textContent, ver('activacion-telefono').value]).toEqual([
@@ -77,6 +84,24 @@ test('who comes back with the code finds its dialog on a page that was dropped m
   ver<HTMLButtonElement>('btn-regresar-a-correo').click();
   ver('btn-cancelar-activacion').click();
   volver();
+  expect(abierto()).toBe('');
+});
+
+test('whoever opens the phone app again can give the code, but reads nobody’s data nor changes the address', async () => {
+  simularTelefono();
+  await pedirCodigo();
+  history.replaceState(null, '');
+  sessionStorage.clear();
+  volver();
+  expect(abierto()).toBe('modal-verificacion-email-alumno');
+  const leido = [document.body.textContent, ...[...document.querySelectorAll('input')].map(({ value }) => value)];
+  expect(leido.join()).not.toMatch(/correo\.mx|5512345678|5587654321/);
+  alPedir()({ success: false });
+  ver('activacion-email-otp').value = '123456';
+  ver('activacion-email-otp').dispatchEvent(new Event('input'));
+  const esperado = { otp: '123456', email: 'ana@correo.mx', preAuthToken: 'tramite' };
+  await vi.waitFor(() => expect(servidor.mock.lastCall?.[1]).toMatchObject(esperado));
+  ver<HTMLButtonElement>('btn-regresar-a-correo').click();
   expect(abierto()).toBe('');
 });
 

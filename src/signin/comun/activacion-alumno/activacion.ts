@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { pedidoRecordado, recordarPedido } from '../../../runtime/codigo-pedido';
 import { alEnviar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { boton, campo } from '../../../runtime/elementos';
@@ -37,6 +38,13 @@ interface Intento extends PeticionDeActivacion {
 /** An activation whose code is on its way to the student's new address. */
 type CodigoPedido = Intento & { pendiente: Pendiente };
 
+/** Leaves of it what takes the code, and nothing that tells whose it is. The school's lists are needed again for the rest. */
+const soloElCodigo = ({ idAlumnado, pendiente }: CodigoPedido): CodigoPedido => ({
+  identificador: '',
+  idAlumnado,
+  pendiente: { ...pendiente, destino: 'tu correo' },
+});
+
 interface PaginaConActivacion {
   /** Text before the name of the new account. */
   usuarioOficial: string;
@@ -73,7 +81,7 @@ export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: Pag
 
   function pedirCodigo(intento: CodigoPedido) {
     actual = intento;
-    recordarPedido('activacion', intento);
+    recordarPedido('activacion', intento, soloElCodigo(intento));
     pasos.ir('codigo');
     codigo.empezar(intento.pendiente, leerCurp(intento.alumno?.curp || intento.identificador));
   }
@@ -123,16 +131,21 @@ export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: Pag
     campo('activacion-telefono').focus();
   });
   boton('btn-regresar-a-correo').addEventListener('click', () => {
+    if (!actual?.identificador) {
+      pasos.cerrar();
+      mostrarNotificacion('Entra de nuevo con tu CURP para corregir tu correo', 'info');
+      return;
+    }
     pasos.ir('contacto');
     campo('activacion-email').select();
   });
 
   const deAntes = pedidoRecordado<CodigoPedido>('activacion');
-  if (deAntes) {
+  if (deAntes?.identificador) {
     mostrarAlumno({ ...deAntes.alumno, ...deAntes.pendiente }, deAntes.identificador);
     escritos = deAntes.idAlumnado;
-    pedirCodigo(deAntes);
   }
+  if (deAntes) pedirCodigo(deAntes);
 
   return (peticion: PeticionDeActivacion): void => {
     const { alumno = {}, identificador } = peticion;

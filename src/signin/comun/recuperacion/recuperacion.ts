@@ -165,7 +165,6 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
 
   const deAntes = pedidoRecordado<CodigoPedido>('contrasena');
   if (!deAntes) return;
-  identificador.value = deAntes.cuenta.identifier;
   panel.abrir();
   irAlPaso(deAntes);
   campo('recovery-pin').focus();
