@@ -11,8 +11,8 @@ interface Accion {
   icono: Icono;
   /** Says more than the text when somebody points at it. */
   ayuda?: string;
-  /** Permission without which nobody sees the button. */
-  permiso?: string;
+  /** Permission without which nobody sees the button; of several one is enough. */
+  permiso?: string | string[];
   /** The one thing that most people come for. It stands last. */
   principal?: boolean;
   /** Disabled until its script has what it needs. */
@@ -38,8 +38,11 @@ interface Encabezado {
   idAcciones?: string;
 }
 
+const conPermiso = (permiso: string | string[]) =>
+  Array.isArray(permiso) ? html` data-permission-any="${permiso.join()}"` : html` data-permission="${permiso}"`;
+
 function boton({ id, href, texto, icono: dibujo, ayuda, permiso, principal, espera, clase }: Accion) {
-  const atributos = html`${id && html` id="${id}"`} class="tesmor-btn${principal && ' is-primary'}${clase && ` ${clase}`}"${ayuda && html` title="${ayuda}"`}${permiso && html` data-permission="${permiso}"`}`;
+  const atributos = html`${id && html` id="${id}"`} class="tesmor-btn${principal && ' is-primary'}${clase && ` ${clase}`}"${ayuda && html` title="${ayuda}"`}${permiso && conPermiso(permiso)}`;
   const contenido = html`${icono(dibujo)}<span>${texto}</span>`;
   return href
     ? html`<a href="${href}"${atributos}>${contenido}</a>`

@@ -41,10 +41,6 @@ iniciarPantalla(async () => {
   prepararImportacion(recargar);
   boton('add-student-button').addEventListener('click', formulario.nuevo);
   boton('btn-operaciones-lote').addEventListener('click', abrirLotes);
-  void esperarPermisos().then(() => {
-    const sirve = puede('alumnos_editar') || puede('alumnos_eliminar'); // it has a tab for each
-    boton('btn-operaciones-lote').classList.toggle('hidden', !sirve);
-  });
   boton('btn-exportar-excel').addEventListener('click', exportarReporteExcel);
   await cederElPaso();
   void cargarResumen();

@@ -24,6 +24,7 @@ const cabeza = encabezado({
       icono: 'groups',
       texto: 'Gestión por lotes',
       ayuda: 'Promover grupos o dar de baja por bloque',
+      permiso: ['alumnos_editar', 'alumnos_eliminar'],
     },
     {
       id: 'import-excel-button',

@@ -33,13 +33,17 @@ function apartarEnlaces(permisos: Permisos) {
     if (!estaEnElMenu(enlace)) enlace.toggleAttribute('data-ajeno', ajenas.has(enlace.pathname));
 }
 
+/** Tells whether somebody has the control's one permission, or any of its `data-permission-any`. */
+const permite = (permisos: Permisos, { dataset: { permission = '', permissionAny } }: HTMLElement) =>
+  permissionAny ? permisos.hasAlguno(permissionAny) : permisos.has(permission);
+
 /** Hides or disables what the person's role forbids on the page. Screens call it again after drawing new controls. */
 export function aplicarPermisosALaPagina(): void {
   const permisos = window.TesmorPermissions;
   if (!permisos || permisos.todos) return;
-  for (const elemento of document.querySelectorAll<HTMLElement>('[data-permission]')) {
+  for (const elemento of document.querySelectorAll<HTMLElement>('[data-permission], [data-permission-any]')) {
     if (estaEnElMenu(elemento)) continue;
-    if (permisos.has(elemento.dataset.permission ?? '')) permitir(elemento);
+    if (permite(permisos, elemento)) permitir(elemento);
     else if (elemento.dataset.permissionAction === 'disable') deshabilitar(elemento);
     else elemento.style.display = 'none';
   }

@@ -52,6 +52,8 @@ test('controls of the page are hidden, disabled or given back', () => {
   document.body.innerHTML = `<button id="agregar" data-permission="alumnos_agregar" disabled style="display: none" title="Agregar a alguien"></button>
     <a id="editar" href="#" data-permission="alumnos_editar" data-permission-action="disable"></a>
     <button id="varios" data-permission="alumnos_agregar,alumnos_editar"></button>
+    <button id="alguno" data-permission-any="alumnos_agregar,alumnos_editar"></button>
+    <button id="ninguno" data-permission-any="alumnos_editar,alumnos_eliminar"></button>
     <a id="ajeno" href="/admin/finanzas.html?mes=10"></a><a id="propio" href="/admin/alumnos.html"></a>
     <a id="sin-entrada" href="/admin/Seguimiento_ABC/perfil-alumno.html?id=7"></a>
     <nav id="sidebar"><a id="menu" href="/admin/finanzas.html" data-permission="finanzas_hub,nada"></a>
@@ -65,7 +67,7 @@ test('controls of the page are hidden, disabled or given back', () => {
   expect(estado('agregar')).toEqual(['', '', 'Agregar a alguien', '']);
   expect((document.getElementById('agregar') as HTMLButtonElement).disabled).toBe(false);
   expect(estado('editar')).toEqual(['', 'none', 'No tienes permisos para esta acción', 'tesmor-perm-disabled']);
-  expect(estado('varios')[0]).toBe('none');
+  expect(['varios', 'alguno', 'ninguno'].map((id) => estado(id)[0])).toEqual(['none', '', 'none']);
   expect(estado('menu')[0]).toBe('');
   expect([...document.querySelectorAll('[data-ajeno]')].map(({ id }) => id)).toEqual(['ajeno', 'sin-entrada']);
 });
