@@ -15,10 +15,6 @@ iniciarPantalla(async () => {
     leerTodas: lecturas.leerTodas,
     alContar: (sinLeer) => pintarInsignias(INSIGNIAS, sinLeer),
     copia: () => 'tesmor_alumno_cached_notificaciones',
-    textos: {
-      conCopia: 'Modo offline • Mostrando notificaciones en caché local.',
-      sinCopia: 'Ocurrió un inconveniente al conectar con el buzón. Por favor intenta recargar la página.',
-    },
   });
   addEventListener('tesmor:alumno-unread-count', ({ detail }) => void buzon.contar(detail.unreadCount));
   alLlegarLoPendiente(lecturas.cola, buzon.renovar);

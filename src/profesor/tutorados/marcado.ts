@@ -3,6 +3,7 @@ import { barraDeFiltros, buscador, desplegable } from '../../pages/filtros';
 import { tarjetaDeGrafica } from '../../pages/grafica';
 import { html } from '../../pages/html';
 import { icono } from '../../pages/icono';
+import { NIVELES_DE_RIESGO } from '../../pages/niveles-de-riesgo';
 import { panelLateral } from '../../pages/panel';
 import { AL_INICIO } from '../comun/direcciones';
 
@@ -33,13 +34,7 @@ ${barraDeFiltros('filtros', [
   desplegable({
     nombre: 'nivel',
     todos: 'Todos los niveles',
-    opciones: [
-      ['CRITICO', 'Crítico'],
-      ['ALTO', 'Alto'],
-      ['MEDIO', 'Medio'],
-      ['BAJO', 'Bajo'],
-      ['SIN_RIESGO', 'Sin riesgo'],
-    ],
+    opciones: NIVELES_DE_RIESGO,
   }),
 ])}
 <div id="alumnos"></div>

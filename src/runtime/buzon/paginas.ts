@@ -22,11 +22,16 @@ interface Opciones<Aviso> {
   /** Key of the first page of all, which stays on the device. */
   copia: () => string;
   /** Texts for when there is no newer page: above the copy, and where there is none. */
-  textos: { conCopia: string; sinCopia: string };
+  textos?: { conCopia: string; sinCopia: string };
 }
 
+const TEXTOS = {
+  conCopia: 'Modo offline • Mostrando notificaciones en caché local.',
+  sinCopia: 'Ocurrió un inconveniente al conectar con el buzón. Por favor intenta recargar la página.',
+};
+
 export function prepararBuzon<Aviso extends Marcable>(opciones: Opciones<Aviso>) {
-  const { lugar, pedir, dibujar, alElegir, alContar, copia, textos } = opciones;
+  const { lugar, pedir, dibujar, alElegir, alContar, copia, textos = TEXTOS } = opciones;
   let abierta: Apertura<Aviso> = { categoria: TODAS };
   let sinLeer = 0;
   /** Id of the newest notice that was on the screen. */

@@ -14,10 +14,6 @@ iniciarPantalla(async () => {
     leerTodas: lecturas.leerTodas,
     alContar: compartirSinLeer((cuantas) => void buzon.contar(cuantas)),
     copia: () => copiaDelHijo('cached_notificaciones'),
-    textos: {
-      conCopia: 'Modo offline • Mostrando notificaciones en caché local.',
-      sinCopia: 'Ocurrió un inconveniente al conectar con el buzón. Por favor intenta recargar la página.',
-    },
   });
   alLlegarLoPendiente(lecturas.cola, buzon.renovar);
   await buzon.abrir();

@@ -2,6 +2,7 @@ import { encabezado } from '../../../pages/encabezado';
 import { barraDeFiltros, desplegable, masFiltros } from '../../../pages/filtros';
 import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
+import { NIVELES_DE_RIESGO } from '../../../pages/niveles-de-riesgo';
 import { caminoDeSeguimiento } from '../comun/camino';
 import { SEGUIMIENTO } from '../comun/direcciones';
 
@@ -19,13 +20,7 @@ const filtros = barraDeFiltros(
       id: 'filtro-nivel',
       nombre: 'nivel',
       todos: 'Todos los riesgos',
-      opciones: [
-        ['CRITICO', 'Crítico'],
-        ['ALTO', 'Alto'],
-        ['MEDIO', 'Medio'],
-        ['BAJO', 'Bajo'],
-        ['SIN_RIESGO', 'Sin riesgo'],
-      ],
+      opciones: NIVELES_DE_RIESGO,
     }),
     masFiltros([
       desplegable({ id: 'filtro-grado', nombre: 'idGrado', todos: 'Todos los grados', catalogo: 'grados' }),
