@@ -5,7 +5,10 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test } from './journey';
 
-const site = mkdtempSync(join(tmpdir(), 'site-'));
+let site = '';
+test.beforeAll(() => {
+  site = mkdtempSync(join(tmpdir(), 'site-'));
+});
 test.afterAll(() => rmSync(site, { recursive: true }));
 
 /** Types `npm start` in a terminal of its own, and collects what it says. */

@@ -201,7 +201,8 @@ export function reclamos(): string[] {
   });
 }
 
-function centro(uno: Element | null | undefined): { x: number; y: number } | undefined {
+/** Brings an element into view, and gives its middle. */
+export function centro(uno: Element | null | undefined): { x: number; y: number } | undefined {
   uno?.scrollIntoView({ block: 'center', behavior: 'instant' });
   const { left = 0, top = 0, width = 0, height = 0 } = uno?.getBoundingClientRect() ?? {};
   return width ? { x: left + width / 2, y: top + height / 2 } : undefined;

@@ -1,7 +1,7 @@
 // Tells, inside a page, what a person sees of it, can reach and could press. Of an open dialog it sees that alone.
 import type Swal from 'sweetalert2';
 import { aLaVista, antepasados, dialogoAbierto, nombreDe, seVe, textoDe } from './a-la-vista';
-import { prometen, recordarPulsado } from './formularios';
+import { centro, prometen, recordarPulsado } from './formularios';
 
 export * from './formularios';
 export { dialogoAbierto };
@@ -235,12 +235,11 @@ export function mirar({ pulsados, iguales, sinMarco, salvo, esperaban }: Eleccio
 export function puntoAMano(): { x: number; y: number } | undefined {
   const control = document.querySelector('[data-por-pulsar]');
   if (control) recordarPulsado(control);
-  control?.scrollIntoView({ block: 'center', behavior: 'instant' });
-  const { left = 0, top = 0, width = 0, height = 0 } = control?.getBoundingClientRect() ?? {};
-  const [x, y] = [left + width / 2, top + height / 2];
+  const punto = centro(control);
   const seMueve = document.getAnimations().some(({ playState }) => playState === 'running');
   const responde = !control?.closest('[aria-disabled="true"]');
-  return responde && !seMueve && control?.contains(document.elementFromPoint(x, y)) ? { x, y } : undefined;
+  const libre = punto && control?.contains(document.elementFromPoint(punto.x, punto.y));
+  return responde && !seMueve && libre ? punto : undefined;
 }
 
 /** Finds what moves longer than a blink, on a device that asks for less motion. */
