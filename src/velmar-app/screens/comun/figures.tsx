@@ -18,7 +18,7 @@ export const Figures = ({ label, of }: { label?: string; of: readonly Figure[] }
     {of.map(({ caption, figure, detail }) => (
       <div key={caption}>
         <span class="caption">{caption}</span>
-        <span class="figure whitespace-nowrap">{figure ?? '—'}</span>
+        <span class="figure">{figure ?? '—'}</span>
         {detail !== undefined && <span class="detail">{detail}</span>}
       </div>
     ))}

@@ -1,5 +1,5 @@
-import { useRef, useState } from 'preact/hooks';
-import { motivo } from '../../../runtime/formulario/motivo';
+import { useRef } from 'preact/hooks';
+import { mostrarMotivo } from '../../../runtime/formulario/motivo';
 import { useChange } from './use-change';
 
 interface WhenFieldProps {
@@ -21,12 +21,10 @@ const WHOLE_YEARS = { min: '1000-01-01', max: '9999-12-31' };
 export function WhenField({ id, type, label, class: className = '', value, onWhen }: WhenFieldProps) {
   const field = useRef<HTMLInputElement>(null);
   const line = useRef<HTMLParagraphElement>(null);
-  const [reason, setReason] = useState('');
-  useChange([reason], () => reason && line.current?.scrollIntoView({ block: 'nearest' }));
   useChange([value], () => {
     if (!field.current || field.current.value === value) return;
     field.current.value = value;
-    setReason('');
+    mostrarMotivo(field.current, '');
   });
   return (
     <div class={`tesmor-field ${className}`}>
@@ -37,11 +35,10 @@ export function WhenField({ id, type, label, class: className = '', value, onWhe
         class="tesmor-input"
         type={type}
         required
-        aria-invalid={reason !== ''}
         aria-describedby={`${id}-error`}
         {...(type === 'date' && WHOLE_YEARS)}
         onInput={({ currentTarget }) => {
-          setReason('');
+          mostrarMotivo(currentTarget, '');
           if (currentTarget.validity.valid) onWhen(currentTarget.value);
         }}
         onBlur={({ currentTarget }) => {
@@ -49,13 +46,12 @@ export function WhenField({ id, type, label, class: className = '', value, onWhe
         }}
         onInvalid={(event) => {
           event.preventDefault();
-          setReason(motivo(event.currentTarget));
+          mostrarMotivo(event.currentTarget);
           event.currentTarget.focus();
+          line.current?.scrollIntoView({ block: 'nearest' });
         }}
       />
-      <p ref={line} id={`${id}-error`} class="error">
-        {reason}
-      </p>
+      <p ref={line} id={`${id}-error`} class="error" />
     </div>
   );
 }

@@ -65,14 +65,14 @@ export const ProjectFigures = ({ project: { metricas: figures, metaHorasSemanal 
   <section class="tesmor-figures num" aria-label="El proyecto en cifras">
     <div>
       <span class="caption">Tiempo total en bitácora</span>
-      <span class="figure whitespace-nowrap">{figures.horasTotalesDedicadas} h</span>
+      <span class="figure">{figures.horasTotalesDedicadas} h</span>
       <span class="detail">
         {figures.minutosTotalesDedicados} minutos acumulados en {figures.diasActivosProyecto} día(s)
       </span>
     </div>
     <div>
       <span class="caption">Dedicatoria semanal</span>
-      <span class="figure whitespace-nowrap">{figures.horasSemanaActual} h</span>
+      <span class="figure">{figures.horasSemanaActual} h</span>
       <span class="text-xs text-ink-2">/ {metaHorasSemanal} h meta</span>
       <div class="tesmor-progress text-brand">
         <span style={{ width: `${figures.porcentajeMetaSemanal}%` }} />
@@ -80,7 +80,7 @@ export const ProjectFigures = ({ project: { metricas: figures, metaHorasSemanal 
     </div>
     <div>
       <span class="caption">Tareas reconocidas</span>
-      <span class="figure whitespace-nowrap">
+      <span class="figure">
         {figures.tareasCompletadas} / {figures.tareasTotalesVinculadas}
       </span>
       <span class="detail">{figures.tareasPendientes} pendiente(s) por ejecutar</span>
