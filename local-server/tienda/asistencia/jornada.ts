@@ -17,12 +17,11 @@ export function jornadaDe(
   alumno: Alumno,
   fecha: Dia,
 ): { estado: Jornada; acceso: Acceso | null } | undefined {
-  const previsto = tienda.plantelPrevisto(alumno, fecha);
+  const plantel = tienda.plantelPrevisto(alumno, fecha);
   const hoy = tienda.reloj.hoy();
-  if (!previsto || fecha > hoy) return undefined;
+  if (!plantel || fecha > hoy) return undefined;
   const acceso = accesoDe(tienda, alumno, fecha);
-  const plantel = acceso?.Hora_ingreso ? previsto : tienda.plantelDelDia(alumno, fecha);
-  if (!plantel) return undefined;
+  if (!acceso?.Hora_ingreso && !tienda.plantelDelDia(alumno, fecha)) return undefined;
   if (acceso) return { estado: acceso.Edo_de_asistencia, acceso };
   const puedeLlegar = fecha === hoy && hora(tienda.reloj.ahora()) <= finDeTolerancia(plantel);
   const seBorro = tienda.accesosBorrados.has(idClase(alumno.Id_Alumnado, fecha));

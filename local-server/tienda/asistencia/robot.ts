@@ -106,7 +106,7 @@ function correr(
 ): Pick<Corrida, 'FaltasPlantel' | 'FaltasClases' | 'Estado' | 'Observaciones'> {
   const hoy = tienda.reloj.hoy();
   const alumnos = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
-  if (!alumnos.some((alumno) => tienda.plantelDelDia(alumno, hoy) && !tienda.suspension(hoy, alumno))) {
+  if (!alumnos.some((alumno) => tienda.plantelPrevisto(alumno, hoy) && !tienda.suspension(hoy, alumno))) {
     const motivo = tienda.suspension(hoy, { Id_Grado: null, Id_Turno: null })?.Titulo;
     return { ...SIN_FALTAS, Estado: 'OMITIDO', Observaciones: motivo ?? '' };
   }
