@@ -1,7 +1,7 @@
 import type { TemplateResult } from 'lit-html';
 import { dosLineas } from '../../runtime/dos-lineas';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { escribirHora } from '../../runtime/formato/hora-escolar';
-import { claseDe } from '../comun/datos/clase';
 import type { HorarioClase } from '../comun/datos/horarios-clases';
 import { estadoDe } from '../comun/horarios/detalle';
 
@@ -20,7 +20,10 @@ export const datosDe = (clase: HorarioClase): (readonly [nombre: string, conteni
         idAsignacion ? `ID Asignación: ${idAsignacion}` : 'Sin asignación vinculada',
       ),
     ],
-    ['Grupo y turno', dosLineas(claseDe(clase) || 'Sin grupo', turno ? `Turno: ${turno}` : 'Turno no especificado')],
+    [
+      'Grupo y turno',
+      dosLineas(nombrarGrupo(clase) || 'Sin grupo', turno ? `Turno: ${turno}` : 'Turno no especificado'),
+    ],
     ['Día lectivo', dia || '--'],
     ['Horario oficial', `${escribirHora(inicio)} a ${escribirHora(fin)}`],
     ['Aula / espacio', aula || 'Sin aula'],

@@ -1,10 +1,10 @@
 import { html } from 'lit-html';
 import { boton } from '../../runtime/elementos';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { escribirHora } from '../../runtime/formato/hora-escolar';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirNuevo } from '../comun/atajos';
 import { ofrecerCatalogos } from '../comun/catalogos';
-import { claseDe } from '../comun/datos/clase';
 import {
   ajustarClase,
   type HorarioClase,
@@ -97,7 +97,7 @@ iniciarPantalla(async () => {
       <div class="text-ink-2">
         <p>Prof: ${clase.profesor || 'Sin asignar'}</p>
         <p>Aula: ${clase.aula || 'N/A'}</p>
-        <p>${claseDe(clase)} - ${clase.turno} · ${escribirHora(clase.inicio)} - ${escribirHora(clase.fin)}</p>
+        <p>${nombrarGrupo(clase)} - ${clase.turno} · ${escribirHora(clase.inicio)} - ${escribirHora(clase.fin)}</p>
       </div>`,
   });
   window.abrirModalDesdeParrilla = (idGrado, idGrupo, idTurno, dia, inicio, fin) =>

@@ -1,10 +1,11 @@
 import { html, type TemplateResult } from 'lit-html';
 import { dosLineas } from '../../runtime/dos-lineas';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { escribirHora } from '../../runtime/formato/hora-escolar';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import type { Columna } from '../../runtime/listas/tabla';
-import { claseDe, claseYTurnoDe } from '../comun/datos/clase';
+import { claseYTurnoDe } from '../comun/datos/clase';
 import type { HorarioClase } from '../comun/datos/horarios-clases';
 
 /** Keeps a cell on one line, unless it is far too long for that. */
@@ -18,7 +19,7 @@ export const columnas: Columna<HorarioClase>[] = [
   },
   {
     titulo: 'Docente / grupo',
-    celda: (clase) => dosLineas(clase.profesor || 'Sin profesor', `${claseDe(clase)} (${clase.turno})`),
+    celda: (clase) => dosLineas(clase.profesor || 'Sin profesor', `${nombrarGrupo(clase)} (${clase.turno})`),
   },
   {
     titulo: 'Día y horario',

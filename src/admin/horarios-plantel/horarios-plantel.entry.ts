@@ -1,11 +1,11 @@
 import { html } from 'lit-html';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { boton } from '../../runtime/elementos';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { escribirHora } from '../../runtime/formato/hora-escolar';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirNuevo } from '../comun/atajos';
 import { ofrecerCatalogos } from '../comun/catalogos';
-import { claseDe } from '../comun/datos/clase';
 import {
   ajustarHorarioPlantel,
   type HorarioPlantel,
@@ -33,7 +33,7 @@ iniciarPantalla(() => {
     datos: (uno) => [
       [
         'Grupo académico',
-        dosLineas(claseDe(uno) || 'Sin grupo', uno.turno ? `Turno: ${uno.turno}` : 'Turno no especificado'),
+        dosLineas(nombrarGrupo(uno) || 'Sin grupo', uno.turno ? `Turno: ${uno.turno}` : 'Turno no especificado'),
       ],
       ['Día lectivo', uno.dia || '--'],
       ['Entrada oficial', escribirHora(uno.entrada)],
@@ -77,7 +77,7 @@ iniciarPantalla(() => {
   prepararProximos('proximas-salidas', {
     palabras: { termino: 'Finalizado:', hace: 'Salió hace', ahora: 'Saliendo ahora', nada: 'No hay horarios hoy' },
     pedir: pedirProximasSalidas,
-    nombre: (salida) => `${claseDe(salida)} - ${salida.turno}`,
+    nombre: (salida) => `${nombrarGrupo(salida)} - ${salida.turno}`,
     detalle: ({ entrada, salida }) =>
       html`<p class="text-ink-2">E: ${escribirHora(entrada)} S: ${escribirHora(salida)}</p>`,
   });

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { dosLineas } from '../../runtime/dos-lineas';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { escribirHora } from '../../runtime/formato/hora-escolar';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
@@ -23,7 +24,8 @@ export const columnas: Columna<HorarioPlantel>[] = [
 ];
 
 /** Names a school day: "3° A (Matutino) - Lunes". */
-export const llamar = ({ grado, grupo, turno, dia }: HorarioPlantel): string => `${grado} ${grupo} (${turno}) - ${dia}`;
+export const llamar = (horario: HorarioPlantel): string =>
+  `${nombrarGrupo(horario)} (${horario.turno}) - ${horario.dia}`;
 
 export function eliminar(horario: HorarioPlantel, alEliminar: () => unknown): Promise<boolean> {
   const { id, entrada, salida } = horario;

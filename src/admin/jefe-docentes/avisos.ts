@@ -1,6 +1,7 @@
 // Notices of the head of teachers to teachers, and to the prefecture.
 import { html } from 'lit-html';
 import { dato } from '../../runtime/dato';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { distinguir } from '../../runtime/formulario/opciones';
 import { emitirAviso } from '../comun/aviso-circular';
 import { leerCampo, prepararBorrador } from '../comun/borrador';
@@ -95,7 +96,7 @@ export const avisarAPrefectura = ({ alumno, grado, grupo, entrada, materia }: Di
       rolDestino: '5',
       tipo: 'DISCREPANCIA_AULA',
       titulo: 'Localizar a un alumno en el plantel',
-      mensaje: `${alumno} (${[grado, grupo].filter(Boolean).join(' ') || 'sin grupo'}) entró al plantel a las ${entrada || '--:--'} y tiene falta en ${materia}.`,
+      mensaje: `${alumno} (${nombrarGrupo({ grado, grupo }) || 'sin grupo'}) entró al plantel a las ${entrada || '--:--'} y tiene falta en ${materia}.`,
       prioridad: 'critical',
     }),
     hecho: {

@@ -3,6 +3,7 @@ import { html, render } from 'lit-html';
 import { cargando } from '../../runtime/avisos/carga';
 import { fallo } from '../../runtime/avisos/fallo';
 import { mostrar, porId } from '../../runtime/elementos';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import { type Discrepancia, pedirDiscrepancias } from '../comun/datos/alertas-personal';
@@ -18,7 +19,7 @@ let haFallado = false;
 const renglon = (alumno: Discrepancia) => html`
   <li class="flex flex-wrap items-center gap-x-4 gap-y-1 py-2">
     <span class="min-w-0 grow wrap-anywhere"><strong class="block">${alumno.alumno}</strong>
-    <span class="text-sm text-ink-2">${[alumno.grado, alumno.grupo].filter(Boolean).join(' ')} · Entró al plantel ${alumno.entrada}</span></span>
+    <span class="text-sm text-ink-2">${nombrarGrupo(alumno)} · Entró al plantel ${alumno.entrada}</span></span>
     <span class="text-sm">Falta en: <b>${alumno.materia}</b></span>
     <button type="button" class="tesmor-btn" aria-label="Localizar a ${alumno.alumno}" @click=${() => avisarAPrefectura(alumno)}>${icono('search')}Localizar</button>
   </li>`;

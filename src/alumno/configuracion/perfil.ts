@@ -1,5 +1,6 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { escribir } from '../../runtime/elementos';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { inicialesDe } from '../../runtime/formato/texto';
 import { terminoLaSesion } from '../../runtime/peticiones/contestacion';
 import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
@@ -11,13 +12,13 @@ import { mostrarLlave } from './llave';
 const SIN_DATO = '—';
 
 function mostrarIdentidad(cuenta: Cuenta): void {
-  const { control, curp, grado, grupo, turno } = cuenta;
+  const { control, curp, turno } = cuenta;
   const nombre = cuenta.nombre || 'Alumno TESMOR';
   escribir('avatar-initials', inicialesDe(nombre, 'AL'));
   escribir('disp-nombre', nombre);
   escribir('disp-control', `Matrícula: ${control || SIN_DATO}`);
   escribir('disp-curp', curp || SIN_DATO);
-  escribir('disp-grupo', `${grado} ${grupo}`.trim() || SIN_DATO);
+  escribir('disp-grupo', nombrarGrupo(cuenta) || SIN_DATO);
   escribir('disp-turno', turno || 'Matutino');
   escribir('disp-institucion', nombreDeLaEscuela());
   mostrarContacto(cuenta);

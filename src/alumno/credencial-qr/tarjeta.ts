@@ -1,4 +1,5 @@
 import { escribir, mostrar, porId } from '../../runtime/elementos';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { cambiarIcono } from '../../runtime/icono';
 import { logoInstitucion } from '../../runtime/sesion/institucion';
 import { fotoPendiente } from '../comun/datos/foto';
@@ -56,7 +57,7 @@ export function dibujarTarjeta(datos: Perfil): void {
   const nombre = datos.nombre || 'Alumno TESMOR';
   const curp = curpDe(datos);
   const control = datos.control || SIN_DATO;
-  const grupo = `${datos.grado} ${datos.grupo}`.trim();
+  const grupo = nombrarGrupo(datos);
   const ciclo = datos.ciclo.replace(/^ciclo /i, '');
 
   for (const id of ['student-name', 'card-back-name']) escribir(id, nombre);

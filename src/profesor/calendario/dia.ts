@@ -9,7 +9,8 @@ import { SIN_HORA } from '../../runtime/formato/hora';
 import { icono } from '../../runtime/icono';
 import { porClave } from '../../runtime/orden';
 import type { Entrada } from '../comun/datos/agenda';
-import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
+import { textoGradoYGrupo } from '../comun/datos/clases';
+import type { ClaseSemanal } from '../comun/datos/horario';
 import { abrirModalEditar } from './agenda/dialogo';
 import { clasesDelDia, entradasDelDia, eventosDelDia } from './estado';
 import { colorDePunto } from './tipos';
@@ -36,7 +37,7 @@ function deClase(clase: ClaseSemanal): Renglon {
   const [hora = '', fin] = [clase.inicio, clase.fin].map((una) => (una === SIN_HORA ? '' : una));
   return {
     hora,
-    contenido: html`<div>${clave('is-clase', hora, fin)}${nombre(clase.materia, gradoYGrupo(clase))}</div>`,
+    contenido: html`<div>${clave('is-clase', hora, fin)}${nombre(clase.materia, textoGradoYGrupo(clase))}</div>`,
   };
 }
 

@@ -7,7 +7,8 @@ import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { conMayuscula } from '../../runtime/formato/palabras';
 import type { Entrada } from '../comun/datos/agenda';
-import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
+import { textoGradoYGrupo } from '../comun/datos/clases';
+import type { ClaseSemanal } from '../comun/datos/horario';
 import { esMismoDia, inicioDeSemana, sumarDias } from '../comun/horas';
 import { clasesDelDia, entradasDelDia, estado, eventosDelDia } from './estado';
 import { colorDeEvento } from './tipos';
@@ -35,7 +36,7 @@ export function semanasDe(mes: Date): Date[][] {
 }
 
 const deClase = (clase: ClaseSemanal) => html`
-  <span class="pieza is-clase" title="${clase.materia} - ${gradoYGrupo(clase)}"><span>${recortar(clase.materia, 10, '…')}</span></span>`;
+  <span class="pieza is-clase" title="${clase.materia} - ${textoGradoYGrupo(clase)}"><span>${recortar(clase.materia, 10, '…')}</span></span>`;
 
 const deEvento = ({ Titulo = '', Tipo_Evento }: Evento) =>
   html`<span class="pieza ${colorDeEvento(Tipo_Evento)}" title=${Titulo}><span>${titulo(Titulo)}</span></span>`;

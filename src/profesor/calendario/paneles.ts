@@ -6,7 +6,6 @@ import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFechaCorta, parseFechaSegura } from '../../runtime/formato/fecha';
 import { SIN_HORA } from '../../runtime/formato/hora';
 import { textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
-import { gradoYGrupo } from '../comun/datos/horario';
 import { sumarDias } from '../comun/horas';
 import { clasesDeHoySegunServidor, clasesDelDia, estado, type Fuente } from './estado';
 import { colorDePunto } from './tipos';
@@ -28,7 +27,7 @@ function clasesDeHoy(): ClaseDeHoy[] {
     inicio: clase.inicio,
     fin: clase.fin,
   }));
-  return delServidor ?? clasesDelDia(enLaEscuela()).map((clase) => ({ ...clase, grupo: gradoYGrupo(clase) }));
+  return delServidor ?? clasesDelDia(enLaEscuela()).map((clase) => ({ ...clase, grupo: textoGradoYGrupo(clase) }));
 }
 
 const tarjeta = ({ materia, grupo, inicio, fin }: ClaseDeHoy) => html`

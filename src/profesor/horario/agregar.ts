@@ -3,7 +3,7 @@ import { porId } from '../../runtime/elementos';
 import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { type Asignacion, agregarClase, pedirAsignaciones } from '../comun/datos/cambios-de-horario';
-import { gradoYGrupo } from '../comun/datos/horario';
+import { textoGradoYGrupo } from '../comun/datos/clases';
 import { advertir, cambiar, sonHorasValidas } from './avisos';
 
 const panel = () => prepararPanel('modal-agregar-clase');
@@ -12,7 +12,7 @@ let asignaciones: Asignacion[] = [];
 
 function ofrecer(ninguna: string): void {
   const opciones = asignaciones.map(
-    (una) => new Option(`${una.materia} — Grupo: ${gradoYGrupo(una)} (${una.turno || 'Sin turno'})`, una.id),
+    (una) => new Option(`${una.materia} — Grupo: ${textoGradoYGrupo(una)} (${una.turno || 'Sin turno'})`, una.id),
   );
   porId('agregar-asignacion').replaceChildren(...(opciones.length ? opciones : [new Option(ninguna, '')]));
 }
@@ -62,7 +62,7 @@ function agregar(datos: Datos): Promise<boolean> {
       una.inicio === horaInicio &&
       una.fin === horaFin &&
       una.materia === asignacion?.materia &&
-      gradoYGrupo(una) === gradoYGrupo(asignacion),
+      textoGradoYGrupo(una) === textoGradoYGrupo(asignacion),
     conflicto: 'Conflicto al programar clase',
     cerrar: cerrarModalAgregar,
     hecho: 'Clase agregada exitosamente',

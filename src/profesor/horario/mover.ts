@@ -7,7 +7,8 @@ import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { icono } from '../../runtime/icono';
 import { moverClase } from '../comun/datos/cambios-de-horario';
-import { type ClaseSemanal, gradoYGrupo, leerClaseSemanal } from '../comun/datos/horario';
+import { textoGradoYGrupo } from '../comun/datos/clases';
+import { type ClaseSemanal, leerClaseSemanal } from '../comun/datos/horario';
 import { cambiar, sonHorasValidas } from './avisos';
 
 const panel = () => prepararPanel('modal-mover-horario');
@@ -22,7 +23,7 @@ export function abrirModalMover(elegida: ClaseSemanal): void {
   clase = elegida;
   const { materia, dia, inicio, fin, aula } = elegida;
   escribir('mover-materia', materia);
-  escribir('mover-grupo', `Grupo: ${gradoYGrupo(elegida) || 'Sin grupo'} • Aula: ${aula || 'Sin asignar'}`);
+  escribir('mover-grupo', `Grupo: ${textoGradoYGrupo(elegida) || 'Sin grupo'} • Aula: ${aula || 'Sin asignar'}`);
   escribir('mover-actual', `Horario actual: ${dia} de ${inicio} a ${fin}`);
   llenarFormulario('form-mover-horario', {
     nuevoDia: dia,
@@ -39,7 +40,7 @@ const aceptaLaResponsabilidad = ({ nuevoDia, nuevaHoraInicio, nuevaHoraFin }: Da
   confirmar({
     titulo: 'Aviso de responsabilidad docente',
     contenido: html`
-      <p>Estás por reubicar la clase de <strong>${clase.materia}</strong> (${gradoYGrupo(clase)}) a los
+      <p>Estás por reubicar la clase de <strong>${clase.materia}</strong> (${textoGradoYGrupo(clase)}) a los
         <strong>${nuevoDia} de ${nuevaHoraInicio} a ${nuevaHoraFin}</strong>.</p>
       <div class="tesmor-notice is-warn my-4 text-start">${icono('warning')}<div class="grow">
         <strong>Aviso: modificación bajo estricta responsabilidad</strong>

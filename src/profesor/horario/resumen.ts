@@ -1,7 +1,8 @@
 // Order, colours, details and figures of the week, which all of its views share.
 import { html } from 'lit-html';
 import { minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
-import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
+import { textoGradoYGrupo } from '../comun/datos/clases';
+import type { ClaseSemanal } from '../comun/datos/horario';
 
 export const tieneHoras = ({ inicio, fin }: ClaseSemanal): boolean => inicio !== SIN_HORA && fin !== SIN_HORA;
 
@@ -20,7 +21,7 @@ export function coloresDe(clases: ClaseSemanal[]): (materia: string) => string {
 
 /** Writes group, room and shift: "3 A • Aula: A-301 • Matutino". */
 export const detalleDe = (clase: ClaseSemanal, turno: string, entre: string): string =>
-  [gradoYGrupo(clase), `Aula: ${clase.aula || 'S/A'}`, turno].filter(Boolean).join(entre);
+  [textoGradoYGrupo(clase), `Aula: ${clase.aula || 'S/A'}`, turno].filter(Boolean).join(entre);
 
 export function contarSemana(clases: ClaseSemanal[]) {
   const minutos = clases

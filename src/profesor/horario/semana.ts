@@ -3,7 +3,8 @@ import { minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
 import { dosCifras } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
 import { porPartes } from '../../runtime/listas/por-partes';
-import { type ClaseSemanal, gradoYGrupo } from '../comun/datos/horario';
+import { textoGradoYGrupo } from '../comun/datos/clases';
+import type { ClaseSemanal } from '../comun/datos/horario';
 import { diaDeHoy, diasConClases } from './dias-de-clase';
 import { coloresDe, tieneHoras } from './resumen';
 
@@ -32,7 +33,7 @@ export function medidasDe({ inicio, fin }: ClaseSemanal) {
 function bloque(clase: ClaseSemanal, color: string) {
   const { arriba, alto } = medidasDe(clase);
   const { id, materia, inicio, fin, aula, turno } = clase;
-  const grupo = gradoYGrupo(clase);
+  const grupo = textoGradoYGrupo(clase);
   return html`
     <div class="bloque ${color}" style="top:${arriba}px;height:${alto}px">
       <button type="button" data-mover=${id} aria-describedby="ficha-${id}">

@@ -7,6 +7,7 @@ import { burbuja, burbujaEnCamino } from '../../runtime/conversacion/burbuja';
 import { prepararCaja } from '../../runtime/conversacion/caja';
 import type { Mensaje } from '../../runtime/datos/mensajes';
 import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { icono } from '../../runtime/icono';
 import { sinIrse } from '../../runtime/inicio/sin-irse';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
@@ -60,7 +61,7 @@ function presentar(una: Conversacion) {
   escribir('chat-tutor-nombre', tutor);
   escribir('chat-parentesco', parentesco);
   escribir('chat-alumno-nombre', alumno);
-  escribir('chat-alumno-grupo', grado ? [grado, grupo, turno].join(' ').trim() : 'Alumno Tesmor');
+  escribir('chat-alumno-grupo', grado ? `${nombrarGrupo({ grado, grupo })} ${turno}`.trim() : 'Alumno Tesmor');
   const sigue = puedeEscribir(una);
   mostrar(sigue, 'chat-templates-bar', 'form-chat-envio');
   mostrar(!sigue, 'chat-terminado');

@@ -3,6 +3,7 @@ import { vacio } from '../../runtime/avisos/vacio';
 import { hiloEnLista } from '../../runtime/conversacion/hilo';
 import { campo, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { type Conversacion, type Hilo, pedirHilos } from '../comun/datos/mensajes';
@@ -16,7 +17,7 @@ const fila = (hilo: Hilo, abrir: (una: Conversacion) => unknown): TemplateResult
   hiloEnLista({
     retrato: html`<span class="inicial" aria-hidden="true">${inicialDe(hilo.tutor)}</span>`,
     nombre: hilo.tutor,
-    detalle: hilo.alumno + (hilo.grado && ` (${[hilo.grado, hilo.grupo].join(' ').trim()})`),
+    detalle: hilo.alumno + (hilo.grado && ` (${nombrarGrupo(hilo)})`),
     ultimo: `${hilo.esMio ? 'Tú: ' : ''}${hilo.ultimo}`,
     fecha: hilo.fecha,
     sinLeer: hilo.sinLeer,

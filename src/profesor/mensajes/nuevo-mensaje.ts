@@ -3,6 +3,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, estaAbierto, porId } from '../../runtime/elementos';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { ofrecer } from '../../runtime/formulario/opciones';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
@@ -13,7 +14,8 @@ import { bandeja } from './estado';
 const PANEL = 'modal-nuevo';
 const FORMULARIO = 'form-nuevo-mensaje';
 
-const leyenda = ({ tutor, alumno, grado, grupo }: Contacto) => `${tutor} (Tutor de: ${alumno} - ${grado} ${grupo})`;
+const leyenda = ({ tutor, alumno, grado, grupo }: Contacto) =>
+  `${tutor} (Tutor de: ${alumno} - ${nombrarGrupo({ grado, grupo })})`;
 
 /** Loads the guardians to whom the teacher may write. */
 export async function cargarDirectorio(): Promise<void> {

@@ -3,7 +3,8 @@ import { fallo, salidaDe } from '../../runtime/avisos/fallo';
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
 import { ofrecer, olvidarRegistro } from '../../runtime/formulario/opciones';
-import { type ClaseSemanal, gradoYGrupo, traerHorario } from '../comun/datos/horario';
+import { textoGradoYGrupo } from '../comun/datos/clases';
+import { type ClaseSemanal, traerHorario } from '../comun/datos/horario';
 
 export interface Clase {
   id: string;
@@ -19,7 +20,7 @@ let clases: Clase[] = [];
 
 export function clasesDe(horario: ClaseSemanal[]): Clase[] {
   const unicas = horario.filter((clase, lugar) => horario.findIndex(({ id }) => id === clase.id) === lugar);
-  const nombre = (clase: ClaseSemanal) => `${clase.materia} — ${gradoYGrupo(clase)}`;
+  const nombre = (clase: ClaseSemanal) => `${clase.materia} — ${textoGradoYGrupo(clase)}`;
   const hora = ({ dia, inicio }: ClaseSemanal) => `${dia} ${inicio}`;
   return unicas.map((clase) => {
     const seRepite = unicas.some((otra) => otra !== clase && nombre(otra) === nombre(clase));
@@ -27,7 +28,7 @@ export function clasesDe(horario: ClaseSemanal[]): Clase[] {
       id: clase.id,
       nombre: seRepite ? `${nombre(clase)}, ${hora(clase)}` : nombre(clase),
       materia: clase.materia,
-      grupo: gradoYGrupo(clase),
+      grupo: textoGradoYGrupo(clase),
       hora: hora(clase),
     };
   });

@@ -3,13 +3,14 @@ import { html } from 'lit-html';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { boton, escribir, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import { type Lista, prepararLista } from '../../runtime/listas/lista';
 import { porPartes } from '../../runtime/listas/por-partes';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type GrupoActivo, pedirGruposActivos } from '../comun/datos/tutorados';
-import { dejar, nombreDe, tomar } from './tutoria';
+import { dejar, tomar } from './tutoria';
 
 async function pedirCatalogo(): Promise<GrupoActivo[]> {
   try {
@@ -44,7 +45,7 @@ const renglon = (grupo: GrupoActivo, alPulsar: AlPulsar) => html`
   <li class="flex flex-wrap items-center justify-between gap-x-4 gap-y-2 py-3 pr-3">
     <span class="key text-lg">${grupo.grupo || '-'}</span>
     <div class="min-w-0 flex-1 basis-48 wrap-anywhere">
-      <strong>${nombreDe(grupo)}</strong>
+      <strong>${nombrarGrupo(grupo)}</strong>
       <p class="text-sm text-ink-2">${grupo.turno || 'General'} · ${grupo.alumnos} alumnos · ID: ${grupo.idGrupo}</p>
       <p class="mt-1">${insigniaDeTutor(grupo)}</p>
     </div>

@@ -6,6 +6,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { guardarCopia, leerCopia } from '../../runtime/copias';
 import { mostrar, porId } from '../../runtime/elementos';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { esNegativa } from '../comun/datos/negativa';
 import { type GrupoTutorado, pedirMetricas, pedirMisGrupos } from '../comun/datos/tutorados';
 import { dibujarTablero } from './tablero';
@@ -57,9 +58,9 @@ export async function cambiarGrupoTutorado(): Promise<void> {
 
 function ponerGrupos(grupos: GrupoTutorado[]) {
   gruposAsignados = grupos;
-  const opciones = grupos.map(({ idAsignacion, grado, grupo, turno, alumnos }) => {
-    return new Option(`${grado} ${grupo} (${turno}) — ${alumnos} alumnos`, idAsignacion);
-  });
+  const opciones = grupos.map(
+    (grupo) => new Option(`${nombrarGrupo(grupo)} (${grupo.turno}) — ${grupo.alumnos} alumnos`, grupo.idAsignacion),
+  );
   selector().replaceChildren(...(opciones.length ? opciones : [new Option('Sin grupos asignados', '')]));
   mostrar(!grupos.length, 'sin-grupos');
   aLaVista = grupos.find(({ idAsignacion }) => idAsignacion === aLaVista?.idAsignacion);

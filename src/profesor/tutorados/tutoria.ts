@@ -4,10 +4,10 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { dejarGrupo, type GrupoActivo, tomarGrupo } from '../comun/datos/tutorados';
 
-export const nombreDe = ({ grado, grupo }: GrupoActivo) => `${grado} ${grupo}`.trim();
-const nombreConTurno = (grupo: GrupoActivo) => `${nombreDe(grupo)} (${grupo.turno})`;
+const nombreConTurno = (grupo: GrupoActivo) => `${nombrarGrupo(grupo)} (${grupo.turno})`;
 
 const toma = (grupo: GrupoActivo) => ({
   mientras: ['Asignando grupo escolar...', 'Registrando vinculación en el sistema'] as const,
@@ -46,7 +46,7 @@ export const dejar = (grupo: GrupoActivo) =>
   preguntarYHacer({
     icono: 'question',
     titulo: 'Desvincular grupo tutorado',
-    texto: `¿Estás seguro de desvincular el grupo ${nombreDe(grupo)} de tu panel de tutorías?`,
+    texto: `¿Estás seguro de desvincular el grupo ${nombrarGrupo(grupo)} de tu panel de tutorías?`,
     confirmar: 'Sí, desvincular',
     tono: 'peligro',
     mientras: ['Desvinculando grupo...'],

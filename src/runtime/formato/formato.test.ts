@@ -3,6 +3,7 @@ import { escribirCifra } from './cifra';
 import { formatearMoneda } from './dinero';
 import { formatoDeFecha } from './es-mx';
 import { escribirDiaYMes, formatearFecha, formatearFechaCorta, formatearFechaInput, parseFechaSegura } from './fecha';
+import { nombrarGrupo } from './grado';
 import { formatearHora } from './hora';
 import { enumerar, escapeHtml, inicialesDe } from './texto';
 
@@ -20,6 +21,17 @@ test.each([
 ])('the initials of "%s" are %s', (nombre, iniciales) => {
   expect(inicialesDe(nombre, 'AL')).toBe(iniciales);
 });
+
+test.each([
+  ['3', 'B', '3 B'],
+  ['3°', '3B', '3B'],
+  ['3', '302', '302'],
+  ['1', '10', '1 10'],
+  ['3', '3', '3 3'],
+  ['Tercero', 'B', 'Tercero B'],
+  ['', 'B', 'B'],
+  ['3°', '', '3°'],
+])('grade "%s" and group "%s" are "%s"', (grado, grupo, dichos) => expect(nombrarGrupo({ grado, grupo })).toBe(dichos));
 
 test.each([
   [[], ''],

@@ -1,5 +1,6 @@
 import { html, nothing, render } from 'lit-html';
 import type { Alumno } from '../../runtime/datos/alumno';
+import { nombrarGrupo } from '../../runtime/formato/grado';
 import { icono } from '../../runtime/icono';
 import { siSeQueda } from '../../runtime/inicio/si-se-queda';
 import { conocerHijos, direccionCon, elegirHijo, hijosGuardados, idDelHijo, retomarHijo } from '../comun/hijo';
@@ -25,7 +26,7 @@ export function reactivarPagina(): void {
 }
 
 const opcion = ({ id, nombre, grado, grupo }: Alumno, elegido: string) =>
-  html`<option value=${id} ?selected=${id === elegido}>${nombre} (${grado} ${grupo})</option>`;
+  html`<option value=${id} ?selected=${id === elegido}>${nombre} (${nombrarGrupo({ grado, grupo })})</option>`;
 
 const selector = (hijos: Alumno[], elegido: string) => html`
   <label for="global-student-switcher" class="flex items-center gap-2">

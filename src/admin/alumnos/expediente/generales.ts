@@ -1,5 +1,6 @@
 import { html, render } from 'lit-html';
 import { dato } from '../../../runtime/dato';
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { icono } from '../../../runtime/icono';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
 import type { Expediente } from '../../comun/datos/alumnos';
@@ -36,7 +37,7 @@ export function mostrarGenerales(lugar: HTMLElement, alumno: Expediente): void {
         ['Matrícula (No. de Control)', alumno.control],
         ['CURP', alumno.curp],
         ['ID Alumno', id],
-        ['Grado / Grupo', [alumno.grado.nombre, alumno.grupo.nombre].filter(Boolean).join(' ')],
+        ['Grado / Grupo', nombrarGrupo({ grado: alumno.grado.nombre, grupo: alumno.grupo.nombre })],
         ['Turno', alumno.turno.nombre],
       )}
       <h3 class="mt-4 border-t border-line pt-4 font-semibold">Datos del Tutor</h3>

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { porId } from '../../../runtime/elementos';
-import { escribirGrado } from '../../../runtime/formato/grado';
+import { escribirGrado, nombrarGrupo } from '../../../runtime/formato/grado';
 import type { Opcion } from '../../../runtime/formulario/opciones';
 import { cargarEn, recargar, redibujar } from '../../../runtime/listas/cargar-en';
 import { pedirCatalogo } from '../../comun/catalogos';
@@ -17,7 +17,7 @@ let grado = '';
 
 const chip = ({ id, nombre }: Opcion) => html`
   <label class="tesmor-chip min-w-11 justify-center"><input type="checkbox" .checked=${live(elegidos.has(id))}
-    @change=${() => elegidos.delete(id) || elegidos.add(id)}>${grado ? `${escribirGrado(grado)} ${nombre}` : nombre}</label>`;
+    @change=${() => elegidos.delete(id) || elegidos.add(id)}>${nombrarGrupo({ grado: escribirGrado(grado), grupo: nombre })}</label>`;
 
 /** Gives the chosen groups in the order in which they are offered. */
 export const gruposElegidos = (): string[] => grupos.map(({ id }) => id).filter((id) => elegidos.has(id));

@@ -1,4 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { icono } from '../../../runtime/icono';
 import type { Tono } from '../../../runtime/insignia';
 import type { Entrada } from '../../comun/datos/accesos-en-vivo';
@@ -6,7 +7,7 @@ import type { Entrada } from '../../comun/datos/accesos-en-vivo';
 const TONOS: Record<string, Tono> = { critical: 'bad', warning: 'warn' };
 
 const quienEs = ({ control, grado, grupo, turno }: Entrada) =>
-  [control, grado && `${grado} ${grupo}`.trim(), turno && `· ${turno}`].filter(Boolean).join(' ');
+  [control, grado && nombrarGrupo({ grado, grupo }), turno && `· ${turno}`].filter(Boolean).join(' ');
 
 /** Draws an event at the gate, with its time in the margin. */
 export const tarjeta = (entrada: Entrada): TemplateResult => html`

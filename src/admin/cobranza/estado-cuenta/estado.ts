@@ -13,13 +13,13 @@ import { dosLineas } from '../../../runtime/dos-lineas';
 import { boton, estaAbierto, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatearFecha } from '../../../runtime/formato/fecha';
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { sumarMontos } from '../../../runtime/formato/monto';
 import { imprimir } from '../../../runtime/impresion';
 import { insignia } from '../../../runtime/insignia';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
 import { mostrarPestana } from '../../../runtime/pestanas';
 import { pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
-import { claseDe } from '../../comun/datos/clase';
 import { pedirCuenta } from '../../comun/datos/cobranza/cuentas';
 import { alCargar } from '../../comun/datos/leer';
 import { deuda } from './lista';
@@ -76,7 +76,7 @@ const hechos = (alumno: Quien, { ciclo, cargos }: EstadoDeCuenta) => html`
   <p class="mb-3 text-lg font-bold">${alumno.nombre || 'Alumno'}</p>
   <dl class="grid grid-cols-2 gap-3">
     ${dato('No. de control', alumno.control || '-')}
-    ${dato('Grupo', claseDe(alumno) || '-')}
+    ${dato('Grupo', nombrarGrupo(alumno) || '-')}
     ${dato('Ciclo escolar', ciclo || 'Ciclo actual')}
     ${dato('Saldo total', deuda(sumarMontos(cargos.map(({ saldo }) => saldo))))}
   </dl>`;

@@ -1,8 +1,8 @@
 // Saves the list of what students owe as a spreadsheet for the office.
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { hoy } from '../../../runtime/formato/fecha';
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { sumarMontos } from '../../../runtime/formato/monto';
-import { claseDe } from '../../comun/datos/clase';
 import type { Saldo } from '../../comun/datos/cobranza/cuentas';
 import { descargarHojaXml, type Fila, type HojaXml } from '../../comun/hoja-xml';
 
@@ -48,7 +48,7 @@ const renglon = (alumno: Saldo): Fila<Estilo> => ({
     [alumno.nombre, 'cell'],
     [alumno.control, 'cellCenter'],
     [alumno.curp, 'cell'],
-    [claseDe(alumno), 'cellCenter'],
+    [nombrarGrupo(alumno), 'cellCenter'],
     [alumno.saldo, alumno.saldo > 0 ? 'adeudo' : 'moneda'],
     situacion(alumno),
   ],

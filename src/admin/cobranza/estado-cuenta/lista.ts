@@ -2,12 +2,12 @@ import { html } from 'lit-html';
 import { escribir } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { sumarMontos } from '../../../runtime/formato/monto';
 import { conMiles } from '../../../runtime/formato/texto';
 import { insignia } from '../../../runtime/insignia';
 import { prepararLista } from '../../../runtime/listas/lista';
 import type { Columna } from '../../../runtime/listas/tabla';
-import { claseDe } from '../../comun/datos/clase';
 import { pedirSaldos, type Saldo } from '../../comun/datos/cobranza/cuentas';
 import { alCargar } from '../../comun/datos/leer';
 import { persona } from '../../comun/persona';
@@ -41,7 +41,7 @@ const columnas = (ver: (alumno: Saldo) => unknown): Columna<Saldo>[] => [
     ],
   },
   { titulo: 'No. de control', celda: ({ control }) => control || '-' },
-  { titulo: 'Grupo', celda: (alumno) => claseDe(alumno) || '-' },
+  { titulo: 'Grupo', celda: (alumno) => nombrarGrupo(alumno) || '-' },
   { papel: 'cifra', titulo: 'Saldo', celda: ({ saldo }) => deuda(saldo) },
   { papel: 'estado', titulo: 'Estado', celda: situacion },
   {

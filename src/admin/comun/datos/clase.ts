@@ -1,3 +1,4 @@
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { idDe, type Registro, texto } from '../../../runtime/registro';
 
 /** Class of students that a record belongs to: its codes, without blanks, and its names. */
@@ -20,10 +21,5 @@ export const leerClase = (crudo: Registro): Clase => ({
   turno: texto(crudo, 'Turno_Nombre', 'Turno', 'Id_Turno'),
 });
 
-const juntar = (...partes: string[]) => partes.filter(Boolean).join(' ');
-
-/** "3° A" */
-export const claseDe = ({ grado, grupo }: Pick<Clase, 'grado' | 'grupo'>): string => juntar(grado, grupo);
-
 /** "3° A Matutino": there are groups of one letter in several grades and shifts. */
-export const claseYTurnoDe = (clase: Clase): string => juntar(claseDe(clase), clase.turno);
+export const claseYTurnoDe = (clase: Clase): string => `${nombrarGrupo(clase)} ${clase.turno}`.trim();

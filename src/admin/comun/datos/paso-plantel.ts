@@ -1,4 +1,5 @@
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { formatearHora } from '../../../runtime/formato/hora';
 import { unirCabeceras } from '../../../runtime/peticiones/cabeceras';
 import { claveDeCambio } from '../../../runtime/peticiones/clave';
@@ -27,7 +28,7 @@ function leerPaso(respuesta: Registro): Paso {
   const alumno = registroDe(respuesta.alumno);
   return {
     nombre: texto(alumno, 'nombre') || 'Alumno Registrado',
-    grupo: `${texto(alumno, 'grado')} ${texto(alumno, 'grupo')}`.trim() || 'Alumno',
+    grupo: nombrarGrupo({ grado: texto(alumno, 'grado'), grupo: texto(alumno, 'grupo') }) || 'Alumno',
     control: texto(alumno, 'id') || '—',
     turno: texto(alumno, 'turno') || 'Matutino',
     foto: texto(alumno, 'foto'),

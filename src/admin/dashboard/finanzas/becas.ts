@@ -1,4 +1,5 @@
 import { dosLineas } from '../../../runtime/dos-lineas';
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { insignia, type Tono } from '../../../runtime/insignia';
 import { pedirBecasActivas } from '../../comun/datos/cobranza/descuentos';
 import { llenarListado } from '../tablero/listado';
@@ -18,7 +19,7 @@ export const cargarBecasActivas = () =>
     siNoHay: 'No hay becas o descuentos activos actualmente.',
     columnas: [
       { titulo: 'Alumno', papel: 'nombre', celda: ({ alumno, control }) => dosLineas(alumno, control) },
-      { titulo: 'Grupo', celda: ({ grado, grupo }) => `${grado} ${grupo}`.trim() },
+      { titulo: 'Grupo', celda: nombrarGrupo },
       { titulo: 'Tipo', papel: 'estado', celda: ({ nombre, tipo }) => insignia(nombre, tonoDe(tipo)) },
       { titulo: 'Descuento', papel: 'cifra', celda: ({ porcentaje }) => `${porcentaje}%` },
       { titulo: 'Ciclo', celda: ({ ciclo }) => ciclo },

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { dosLineas } from '../../../runtime/dos-lineas';
 import { escribir, mostrar } from '../../../runtime/elementos';
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
 import { llenar } from './llenar';
 
@@ -41,6 +42,6 @@ export const DEL_ALUMNO: Columna<Alumno>[] = [
   { titulo: 'Alumno', papel: 'nombre', celda: ({ nombre, control }) => dosLineas(nombre, control) },
   {
     titulo: 'Grupo',
-    celda: ({ grado, grupo, turno }) => [`${grado} ${grupo}`.trim(), turno].filter(Boolean).join(' • '),
+    celda: (alumno) => [nombrarGrupo(alumno), alumno.turno].filter(Boolean).join(' • '),
   },
 ];

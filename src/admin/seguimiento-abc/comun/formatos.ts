@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { escribirGrado } from '../../../runtime/formato/grado';
+import { escribirGrado, nombrarGrupo } from '../../../runtime/formato/grado';
 import { perfilDeRiesgo } from '../../comun/datos/alumnos-en-riesgo';
 import type { AlumnoConRiesgo } from '../../comun/datos/riesgo';
 import { persona } from '../../comun/persona';
@@ -15,7 +15,7 @@ export const senalar = (texto: string, esMalo: boolean) =>
 
 /** "3° A Matutino" */
 export const escribirGrupo = ({ grado, grupo, turno }: { grado: string; grupo: string; turno?: string }): string =>
-  `${escribirGrado(grado)} ${grupo} ${turno ?? ''}`.trim();
+  `${nombrarGrupo({ grado: escribirGrado(grado), grupo })} ${turno ?? ''}`.trim();
 
 export const alumnoConControl = ({ nombre, control }: AlumnoConRiesgo) => persona(nombre || '—', control);
 

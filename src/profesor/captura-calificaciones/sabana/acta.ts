@@ -3,6 +3,7 @@ import { porId } from '../../../runtime/elementos';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { formatoDeDia } from '../../../runtime/formato/forma-propia';
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { imprimir } from '../../../runtime/impresion';
 import { nombreDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { escribirCalificacion } from '../../comun/calificacion';
@@ -27,9 +28,9 @@ const fila = (alumno: AlumnoCalificado, lugar: number) => {
 const mesYAno = formatoDeDia('MMM yyyy', '');
 
 /** Names the period with the class and the month in which it began: others are called alike, in other groups and years. */
-export function periodoYGrupo({ idPeriodo, periodo, grado, grupo }: ClaseCargada): string {
-  const inicio = eleccion.catalogos.periodos.find(({ id }) => id === idPeriodo)?.inicio ?? '';
-  return [periodo, mesYAno(inicio), `${grado} ${grupo}`].filter(Boolean).join(', ');
+export function periodoYGrupo(clase: ClaseCargada): string {
+  const inicio = eleccion.catalogos.periodos.find(({ id }) => id === clase.idPeriodo)?.inicio ?? '';
+  return [clase.periodo, mesYAno(inicio), nombrarGrupo(clase)].filter(Boolean).join(', ');
 }
 
 const acta = (clase: ClaseCargada) => html`
@@ -48,9 +49,9 @@ function dibujarActa(): void {
   render(clase ? acta(clase) : nothing, porId('acta'));
 }
 
-export function imprimirActa({ materia, grado, grupo, periodo }: ClaseCargada): void {
+export function imprimirActa(clase: ClaseCargada): void {
   dibujarActa();
-  imprimir('Acta de calificaciones', materia, `${grado} ${grupo}`, periodo);
+  imprimir('Acta de calificaciones', clase.materia, nombrarGrupo(clase), clase.periodo);
 }
 
 /** Has the official record ready whenever the page is printed, also from the browser's own menu. */

@@ -1,4 +1,5 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { descargarHoja } from '../../../runtime/hoja';
 import { nombreDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { type Actividad, activas } from '../../comun/datos/calificaciones/actividades';
@@ -12,10 +13,10 @@ const anchoDe = ({ nombre }: Actividad): number => Math.max(8, ...nombre.split(/
 
 /** Gives the grade sheet as a workbook. Missing grades are empty cells. */
 function libroDe(clase: ClaseCargada, profesor: string) {
-  const { materia, periodo, grado, grupo, alumnos } = clase;
+  const { materia, periodo, alumnos } = clase;
   const actividades = activas(clase.actividades);
   return {
-    archivo: `Calificaciones_${materia}_${grado} ${grupo}_${periodo}.xlsx`,
+    archivo: `Calificaciones_${materia}_${nombrarGrupo(clase)}_${periodo}.xlsx`,
     nombre: 'Calificaciones',
     filas: [
       ['Tesmor - Historial oficial de calificaciones'],

@@ -1,4 +1,5 @@
 // Saved grades that wait in the device's queue. They are newer than the server's rows, and are laid over them.
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 import { calificacionFinal } from '../../comun/calificacion';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
@@ -35,7 +36,7 @@ export const contarLoQueEspera = () => void window.TesmorOffline?.actualizarBadg
  * teacher is told of a refusal.
  */
 export const calificadosDe = ({ materia, grado, grupo, alumnos }: ClaseCargada, porQue: string, filas: string) => ({
-  clase: `${materia}, ${grado} ${grupo}, ${porQue}`,
+  clase: `${materia}, ${nombrarGrupo({ grado, grupo })}, ${porQue}`,
   nombres: Object.fromEntries(alumnos.map(({ id, nombre }) => [id, nombre])),
   filas,
 });

@@ -1,6 +1,7 @@
 // A teacher's classes: each is a weekly slot on one of its days.
 
 import { dia } from '../../../runtime/datos/dia';
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import {
@@ -119,13 +120,11 @@ export const copiarClase = ({ enCopia, asistenciaTomada, estaActiva, estadoLista
 
 const sinGrado = (nombre: string) => nombre.replace(/°?\s*grado/gi, '').trim();
 
-export const textoGrupo = ({ grupo }: ClaseDelDia) => sinGrado(grupo);
+export const textoGrupo = ({ grupo }: Pick<ClaseDelDia, 'grupo'>) => sinGrado(grupo);
 export const textoGrado = ({ grado }: Pick<ClaseDelDia, 'grado'>) => sinGrado(grado).replaceAll('°', '').trim();
-/** Writes grade and group, as "3 B". Some schools call the group itself so. */
-export function textoGradoYGrupo(clase: ClaseDelDia): string {
-  const [grado, grupo] = [textoGrado(clase), textoGrupo(clase)];
-  return grupo.startsWith(grado) ? grupo : `${grado} ${grupo}`.trim();
-}
+/** Writes grade and group of any class or assignment, as "3 B". */
+export const textoGradoYGrupo = (clase: Pick<ClaseDelDia, 'grado' | 'grupo'>): string =>
+  nombrarGrupo({ grado: textoGrado(clase), grupo: textoGrupo(clase) });
 export const textoHorario = ({ inicio, fin }: Pick<ClaseDelDia, 'inicio' | 'fin'>) => `${inicio} - ${fin}`;
 
 export const estaEnCurso = ({ estaActiva, estadoLista }: ClaseDelDia) => estaActiva || estadoLista === 'EN_CURSO';

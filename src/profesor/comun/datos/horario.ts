@@ -36,10 +36,6 @@ export const leerClaseSemanal = (fila: Registro): ClaseSemanal => ({
   turno: texto(fila, 'turno', 'Turno'),
 });
 
-/** Writes grade and group, as "3 A". */
-export const gradoYGrupo = ({ grado, grupo }: Pick<ClaseSemanal, 'grado' | 'grupo'>): string =>
-  [grado, grupo].filter(Boolean).join(' ');
-
 /** Asks for the week, and stores it, also when it has no classes left. */
 export async function pedirHorario(): Promise<ClaseSemanal[]> {
   const filas = await pedir('/api/profesor-asistencia/horario-semanal', {

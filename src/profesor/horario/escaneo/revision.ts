@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import type { Asignacion } from '../../comun/datos/cambios-de-horario';
-import { gradoYGrupo } from '../../comun/datos/horario';
+import { textoGradoYGrupo } from '../../comun/datos/clases';
 import { DIAS_COMPLETOS } from '../dias-de-clase';
 import { estaCompleta, estaMarcada, type Lectura, type Sugerida } from './estado';
 
@@ -14,7 +14,7 @@ const opcion = (elegida: string) => (valor: string, texto: string) =>
   html`<option value=${valor} ?selected=${valor === elegida}>${texto}</option>`;
 
 /** Names an assignment with its grade: else two groups A would look the same. */
-const nombreDe = (una: Asignacion) => `${una.materia} - ${gradoYGrupo(una)} (${una.turno})`;
+const nombreDe = (una: Asignacion) => `${una.materia} - ${textoGradoYGrupo(una)} (${una.turno})`;
 
 /** Draws the classes that were read, for the teacher to correct and tick. */
 export function vistaDeLectura(

@@ -1,4 +1,5 @@
 import { campo, escribir } from '../../../runtime/elementos';
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { leerTelefono } from '../../../runtime/formato/telefono';
 
 /** A student as the server shows them before the account is active. Any of it may be missing. */
@@ -22,7 +23,10 @@ export function mostrarAlumno(alumno: AlumnoPorActivar, identificador: string): 
   escribir('activacion-alumno-nombre', nombre || 'Alumno Oficial');
   escribir('activacion-alumno-curp', curp || identificador || '-');
   escribir('activacion-alumno-control', nroControl || 'Sin asignar');
-  escribir('activacion-alumno-grupo', [grado, grupo, turno && `(${turno})`].filter(Boolean).join(' ') || 'Activo');
+  escribir(
+    'activacion-alumno-grupo',
+    [nombrarGrupo({ grado, grupo }), turno && `(${turno})`].filter(Boolean).join(' ') || 'Activo',
+  );
   campo('activacion-email').value = email || (identificador.includes('@') ? identificador : '');
   campo('activacion-telefono').value = leerTelefono(telefono);
   campo('activacion-telefono-tutor').value = leerTelefono(telefonoTutor);

@@ -1,7 +1,7 @@
 // Students who are behind with what they were charged.
 
 import { leerAlumno } from '../../../../runtime/datos/alumno';
-import { escribirGrado } from '../../../../runtime/formato/grado';
+import { escribirGrado, nombrarGrupo } from '../../../../runtime/formato/grado';
 import { sumarMontos } from '../../../../runtime/formato/monto';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { cantidad, listaDe, numero, type Registro, texto } from '../../../../runtime/registro';
@@ -27,7 +27,9 @@ export const pedirAdeudosVencidos = () =>
 
 function leerGrupo(crudo: Registro): string {
   const grado = texto(crudo, 'Grado');
-  const deClase = grado && `${escribirGrado(grado)} ${texto(crudo, 'Grupo')} ${texto(crudo, 'Turno')}`.trim();
+  const deClase =
+    grado &&
+    `${nombrarGrupo({ grado: escribirGrado(grado), grupo: texto(crudo, 'Grupo') })} ${texto(crudo, 'Turno')}`.trim();
   return texto(crudo, 'grupo') || deClase || 'Sin grupo';
 }
 
