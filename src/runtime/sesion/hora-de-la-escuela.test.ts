@@ -78,6 +78,13 @@ test('summer time begins without a network, too', async () => {
   expect(ahora()).toBe('2026-03-09 09:20');
 });
 
+test('summer time that ends here doesn’t count for a school that has none, though this clock is a day ahead', async () => {
+  abrirPagina(AQUI);
+  vi.setSystemTime(new Date('2022-10-30T20:00:00'));
+  await contestar(-24 * 60, 0, 'America/Cancun');
+  expect(ahora()).toBe('2022-10-29 21:00');
+});
+
 test('the server is asked for the zone once, and again at another school', async () => {
   abrirPagina(AQUI, { [CLAVE.institucion]: 'orvic318' });
   const pedidas = vi.fn(() => contestar(0));

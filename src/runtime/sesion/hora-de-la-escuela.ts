@@ -44,8 +44,8 @@ export function leerZona(zona: string, momento: number): Zona {
   return { zona, desfase, hasta };
 }
 
-/** Gives what this device's clock is ahead of the world's. */
-const deAqui = (): number => -new Date().getTimezoneOffset() * MINUTO;
+/** Gives what this device's clock is ahead of the world's at that moment. */
+const deAqui = (momento = Date.now()): number => -new Date(momento).getTimezoneOffset() * MINUTO;
 
 function leerReloj(): Reloj {
   const nuevo = { atraso: 0, oido: 0 };
@@ -65,8 +65,11 @@ export function zonaDeLaEscuela(): Pick<Zona, 'zona' | 'desfase'> {
 }
 
 /** Has the whole page go by this clock. */
-function poner({ desfase, atraso }: Reloj): void {
-  window._tesmorDesvio = atraso + (desfase ?? deAqui()) - deAqui();
+function poner({ atraso, ...reloj }: Reloj): void {
+  const momento = Date.now() + atraso;
+  const { desfase = deAqui(momento) } = reloj;
+  const leido = momento + desfase - deAqui(momento);
+  window._tesmorDesvio = atraso + desfase - deAqui(leido); // summer time may begin or end here in between
 }
 
 function guardar(reloj: Reloj): void {
