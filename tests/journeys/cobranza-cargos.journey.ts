@@ -64,10 +64,10 @@ test('a late charge goes to the student who was chosen, once, and may be correct
   await cargo.getByRole('button', { name: 'Editar cargo' }).click();
   const edicion = ficha(page, 'Editar cargo');
   await expect(edicion).toContainText(ana[0] ?? '');
-  await edicion.getByLabel('Monto original').fill('0');
+  await teclear(edicion.getByLabel('Monto original'), '0');
   await edicion.getByRole('button', { name: 'Guardar cambios' }).click();
   await expect(edicion).toContainText('El monto debe ser mayor a 0');
-  await edicion.getByLabel('Monto original').fill('1,400');
+  await teclear(edicion.getByLabel('Monto original'), '1,400');
   await edicion.getByRole('button', { name: 'Guardar cambios' }).click();
   await expect(aviso(page, 'Cargo actualizado')).toBeVisible();
   await expect(cargo).toHaveCount(0);

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 
 const aviso = (page: Page, texto: string | RegExp) => page.locator('.tesmor-toast', { hasText: texto });
@@ -26,7 +27,7 @@ test('a concept with charges stays, a code is given once, and a switch keeps the
   for (const falta of ['El código es requerido', 'El monto debe ser mayor a 0', 'El nombre es requerido'])
     await expect(nuevo).toContainText(falta);
   await nuevo.getByLabel('Código *').fill('INS');
-  await nuevo.getByLabel('Monto *').fill('1,250,5');
+  await teclear(nuevo.getByLabel('Monto *'), '1,250,5');
   await nuevo.getByLabel('Nombre del concepto *').fill('Torneo <b>');
   await guardar.click();
   await expect(nuevo).toContainText('El monto debe ser mayor a 0');
@@ -41,7 +42,7 @@ test('a concept with charges stays, a code is given once, and a switch keeps the
   const colega = await entrarComo('admin');
   await colega.goto('/admin/cobranza/conceptos.html');
   await colega.getByRole('button', { name: 'Editar Torneo' }).click();
-  await ficha(colega, 'Editar concepto').getByLabel('Monto *').fill('99');
+  await teclear(ficha(colega, 'Editar concepto').getByLabel('Monto *'), '99');
   await ficha(colega, 'Editar concepto').getByRole('button', { name: 'Guardar' }).click();
   await expect(aviso(colega, 'Concepto actualizado correctamente')).toBeVisible();
   await page.getByRole('button', { name: 'Desactivar Torneo' }).click();
@@ -60,10 +61,10 @@ test('ways to pay, scholarships and amounts of a cycle are kept, and what is in 
   const metodo = ficha(page, 'Nuevo método de pago');
   await metodo.getByLabel('Código *').fill('QR');
   await metodo.getByLabel('Nombre *').fill('Código QR');
-  await metodo.getByLabel('Comisión %').fill('120');
+  await teclear(metodo.getByLabel('Comisión %'), '120');
   await metodo.getByRole('button', { name: 'Guardar' }).click();
   await expect(metodo).toContainText('Escribe un porcentaje de 0 a 100');
-  await metodo.getByLabel('Comisión %').fill('1,5');
+  await teclear(metodo.getByLabel('Comisión %'), '1,5');
   await metodo.getByRole('button', { name: 'Guardar' }).click();
   await expect(aviso(page, 'Método creado')).toBeVisible();
   expect(escuela.peticiones.findLast(({ metodo }) => metodo === 'POST')?.cuerpo).toMatchObject({
@@ -85,10 +86,10 @@ test('ways to pay, scholarships and amounts of a cycle are kept, and what is in 
   const beca = ficha(page, 'Nuevo tipo de descuento');
   await beca.getByLabel('Código *').fill('DEP');
   await beca.getByLabel('Nombre *').fill('Beca deportiva');
-  await beca.getByLabel('Porcentaje %').fill('12.5');
+  await teclear(beca.getByLabel('Porcentaje %'), '12.5');
   await beca.getByLabel('Es porcentaje').uncheck();
   await expect(beca.getByLabel('Porcentaje %')).not.toBeEditable();
-  await beca.getByLabel('Monto fijo $').fill('200');
+  await teclear(beca.getByLabel('Monto fijo $'), '200');
   await beca.getByRole('button', { name: 'Guardar' }).click();
   await expect(page.locator('#tipos-descuento tr', { hasText: 'Beca deportiva' })).toContainText(
     /\$200\.00\s*Col\s*Activo/,
@@ -102,7 +103,7 @@ test('ways to pay, scholarships and amounts of a cycle are kept, and what is in 
   const monto = ficha(page, 'Asignar concepto a ciclo');
   await monto.getByLabel('Concepto *').selectOption({ index: 2 });
   await monto.getByLabel('Ciclo escolar *').selectOption({ index: 1 });
-  await monto.getByLabel('Monto para este ciclo *').fill('0');
+  await teclear(monto.getByLabel('Monto para este ciclo *'), '0');
   await monto.getByRole('button', { name: 'Guardar' }).click();
   await expect(aviso(page, 'Concepto asignado al ciclo')).toBeVisible();
   const asignado = page.locator('#conceptos-ciclo tr', { hasText: '$0.00' });

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { cobrar } from '../../local-server/tienda/cobranza/cargos';
 import { libroDe } from '../../local-server/tienda/cobranza/libro';
 import { elegirCargo, paso } from './comun/cobranza';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 
 test('a grade is charged once, after everybody has been seen who gets it', async ({ entrarComo, escuela }) => {
@@ -25,7 +26,7 @@ test('a grade is charged once, after everybody has been seen who gets it', async
   await cargo.getByRole('button', { name: 'Siguiente' }).click();
   await expect(cargo).toContainText('Selecciona un concepto y un ciclo escolar');
   await expect(cargo.getByRole('option', { name: /Transporte/ })).toHaveCount(0);
-  await cargo.getByLabel('Monto').fill('1,000.50');
+  await teclear(cargo.getByLabel('Monto'), '1,000.50');
   await elegirCargo(page, 'Material de laboratorio - $415.75', Id_Ciclo);
 
   const destinatarios = paso(page, 'Seleccionar destinatarios');

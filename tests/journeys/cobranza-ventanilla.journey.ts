@@ -5,6 +5,7 @@ import { abrirSesion, cobrarSesion } from '../../local-server/tienda/cobranza/en
 import { libroDe, recibosDe, saldos } from '../../local-server/tienda/cobranza/libro';
 import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
 import { TELEFONO } from './comun/revision';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 
 const VENTANILLA = '/admin/cobranza/registro-pago.html';
@@ -56,7 +57,7 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   const page = await entrarComo('finanzas');
   await page.goto(VENTANILLA);
   await page.getByRole('link', { name: 'Ir a corte de caja →' }).click();
-  await page.getByLabel('Monto inicial de caja').fill('500');
+  await teclear(page.getByLabel('Monto inicial de caja'), '500');
   await page.getByRole('button', { name: 'Abrir caja' }).click();
   await expect(page.getByText('Caja abierta correctamente')).toBeVisible();
   await page.goBack();
@@ -72,12 +73,12 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   await page.getByRole('button', { name: 'Efectivo' }).click();
   const recibido = page.getByLabel('Monto recibido');
   await expect(recibido).toHaveValue('1350.80');
-  await recibido.click();
-  await page.keyboard.type('1,300');
+  await teclear(recibido, '1,300');
   await expect(recibido).toHaveValue('1,300');
   await expect(pagar).toBeDisabled();
   await expect(pagar).toHaveAccessibleDescription('El monto recibido es insuficiente');
-  await recibido.fill('1400');
+  await page.keyboard.press('Tab');
+  await teclear(recibido, '1400');
   await expect(page.locator('#cambio')).toHaveText('$49.20');
   await comprobarAccesibilidad(page);
   await pagar.click();
@@ -107,7 +108,7 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   await buscador.press('Enter');
   await expect(page.locator('#alumno-nombre')).toHaveText(nombre);
   await page.getByRole('button', { name: 'Efectivo' }).click();
-  await recibido.fill('1000');
+  await teclear(recibido, '1000');
   await page.getByRole('button', { name: 'Efectivo' }).focus();
   await page.keyboard.type('260001219');
   await page.keyboard.press('Enter');

@@ -3,6 +3,7 @@ import { cajaAbierta } from '../../local-server/tienda/cobranza/caja';
 import { saldos } from '../../local-server/tienda/cobranza/libro';
 import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
 import { retener } from './comun/retener';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 
 const EFECTIVO = 1;
@@ -22,7 +23,7 @@ test('the day is opened once, and cut with all that was paid meanwhile', async (
   const page = await entrarComo('finanzas');
   const abrir = '/api/cobranza/caja/abrir';
   await page.goto('/admin/cobranza/corte-caja.html');
-  await page.getByLabel('Monto inicial de caja').fill('500');
+  await teclear(page.getByLabel('Monto inicial de caja'), '500');
   escuela.fallar({ metodo: 'POST', ruta: abrir, estado: 409, cuerpo: { success: false, message: 'Caja inactiva.' } });
   await page.getByRole('button', { name: 'Abrir caja' }).click();
   await expect(page.getByText('Error al abrir caja: Caja inactiva.')).toBeVisible();

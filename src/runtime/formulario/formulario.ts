@@ -7,6 +7,7 @@ import { leerMonto } from '../formato/monto';
 import { archivoQueSeQuita, esArchivo, olvidarArchivo, revisarArchivo, tomarElPrimero } from './archivo';
 import { cuidarCambios } from './cambios';
 import { type Archivos, controlesDe, type Datos, leerArchivos, leerFormulario } from './campos';
+import { cederAlEscribir } from './ceder-al-escribir';
 import { type Control, mostrarMotivo, motivo, soltarTope } from './motivo';
 import { olvidarRegistro } from './opciones';
 import { enReposo, enviarEnReposo } from './reposo';
@@ -80,6 +81,8 @@ interface Formulario {
   conserva?: boolean;
 }
 
+const esCantidad = (control: HTMLInputElement) => control.matches('[data-numero], [inputmode="decimal"]');
+
 /** Takes a field's message away once it changes; what was wrong is looked at again when the form is sent. */
 function escucharCampos(formulario: HTMLFormElement) {
   formulario.addEventListener('focusin', ({ target }) => soltarTope(target as Control));
@@ -113,7 +116,7 @@ function explicar(error: unknown) {
 /**
  * Takes charge of a form: what its fields require is checked before it is sent, it is sent once at a time, and what was
  * written in it does not get lost. A rule that markup can't state is set with the field's `setCustomValidity`. Blanks around
- * a text are dropped, unless its field says `data-tal-cual`.
+ * a text are dropped, unless its field says `data-tal-cual`. Typing replaces the number that stands in a field.
  */
 export function prepararFormulario(id: string, { mientras, antes, guardar, conserva }: Formulario): void {
   const formulario = porId(id, HTMLFormElement);
@@ -122,6 +125,7 @@ export function prepararFormulario(id: string, { mientras, antes, guardar, conse
   formulario.append(aviso);
   formulario.noValidate = true;
   escucharCampos(formulario);
+  cederAlEscribir(formulario, esCantidad);
   const cambios = cuidarCambios(formulario, conserva);
   formulario.addEventListener('reset', callar);
 

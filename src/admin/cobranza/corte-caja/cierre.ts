@@ -8,7 +8,6 @@ import { boton, campo, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
 import { llenarFormulario } from '../../../runtime/formulario/campos';
-import { cederAlEscribir } from '../../../runtime/formulario/ceder-al-escribir';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { sinSegundoEnter } from '../../../runtime/segundo-clic';
@@ -106,7 +105,6 @@ const cerrar = (sesion: SesionDeCaja, efectivo: number, observaciones: string) =
 /** Prepares the cash cut. `revisar` shows the cash desk anew after a refusal: somebody else may have closed it. */
 export function prepararCierre(revisar: () => unknown): void {
   const panel = prepararPanel('cierre');
-  cederAlEscribir(campo('contado'), () => !loContaron);
   campo('contado').addEventListener('input', () => {
     loContaron = true;
     ponerDiferencia();

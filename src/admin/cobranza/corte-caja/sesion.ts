@@ -4,10 +4,9 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { FalloConSalida } from '../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
-import { campo, mostrar, porId } from '../../../runtime/elementos';
+import { mostrar, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto } from '../../../runtime/formato/monto';
-import { cederAlEscribir } from '../../../runtime/formulario/ceder-al-escribir';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
@@ -91,8 +90,6 @@ async function abrir(fondo: number): Promise<boolean> {
 }
 
 export function prepararApertura(): void {
-  const fondo = campo('fondo');
-  cederAlEscribir(fondo, () => fondo.value === fondo.defaultValue);
   prepararFormulario('apertura', {
     mientras: 'Abriendo...',
     guardar: (datos) => abrir(leerMonto(datos.fondo) ?? 0),

@@ -4,7 +4,7 @@ import { cederElPaso } from '../../../runtime/inicio/documento';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { prepararAlumno, traerAlumnoDeLaDireccion } from './alumno';
 import { vigilarCaja } from './caja';
-import { alternarTodos, cambiarCuenta, cuentaActual } from './cuenta';
+import { alternarTodos, cambiarCuenta } from './cuenta';
 import { vigilarMetodos } from './metodos';
 import { prepararPago } from './pago';
 
@@ -12,7 +12,7 @@ iniciarPantalla(async () => {
   prepararPago(prepararAlumno());
   boton('todos-los-cargos').addEventListener('click', () => cambiarCuenta(alternarTodos));
   const recibido = campo('monto-recibido');
-  cederAlEscribir(recibido, () => cuentaActual().recibido === undefined);
+  cederAlEscribir(recibido);
   recibido.addEventListener('input', () => cambiarCuenta((cuenta) => ({ ...cuenta, recibido: recibido.value })));
   const referencia = campo('referencia');
   referencia.addEventListener('input', () => cambiarCuenta((cuenta) => ({ ...cuenta, referencia: referencia.value })));
