@@ -2,7 +2,7 @@ import { Azar } from '../../local-server/azar';
 import { diaSemana } from '../../local-server/reloj';
 import { alumno } from './dias/alumno';
 import { aparatoDe, comienzoDe } from './dias/comienzo';
-import { Dia, type Gente } from './dias/dia';
+import { Dia, type Gente, Prisa } from './dias/dia';
 import { docente } from './dias/docente';
 import { cambiarLinea, cambiarRed, ESTORBOS, ponerLinea, prepararEspacio } from './dias/estorbos';
 import { tutor } from './dias/tutor';
@@ -12,16 +12,18 @@ import { expect, test } from './journey';
 const GENTE: Record<string, Gente> = { docente, alumno, tutor, velmar };
 
 const PASOS = 14;
-const { DIAS = '1', SEMILLA = '1' } = process.env;
+const { DIAS = '1', SEMILLA = '1', COMIENZO } = process.env;
 
 /** Does one thing that people do. If the line, the session or a question of the page is in the way, they go on. */
 async function actuar(dia: Dia, acciones: Gente['acciones']) {
   const [nombre, hacer] = dia.azar.uno(Object.entries(acciones));
   dia.anotar(`${dia.quien} ${nombre}`);
+  dia.empieza();
   try {
     await hacer(dia);
   } catch (error) {
     dia.anotar(`  not now: ${String(error).split('\n')[0]}`);
+    if (error instanceof Prisa) return;
     if (dia.sinRed)
       await dia.recarga(); // without a network nobody can sign in
     else await dia.entra(dia.quien);
@@ -56,7 +58,7 @@ test.afterEach(({}, { status, expectedStatus }) => {
 for (const [portal, gente] of Object.entries(GENTE))
   for (let lugar = 0; lugar < Number(DIAS); lugar++) {
     const semilla = Number(SEMILLA) + lugar;
-    const { comienzo, siembra } = comienzoDe(new Azar(`${portal} ${semilla} begins`));
+    const { comienzo, siembra } = comienzoDe(new Azar(`${portal} ${semilla} begins`), COMIENZO);
     const aparato = aparatoDe(new Azar(`${portal} ${semilla} device`));
     const deQuien = `${aparato.timezoneId}, ${aparato.adelanto} minutes fast`;
     test.describe(`${portal}, day ${semilla}, from ${diaSemana(comienzo.slice(0, 10))} ${comienzo}, ${deQuien}`, () => {

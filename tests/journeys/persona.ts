@@ -231,7 +231,7 @@ export const loQueGuarda = (page: Page): Promise<string> =>
     return JSON.stringify(guardado);
   });
 
-/** Signs somebody else in on the same phone. */
+/** Signs somebody else in on the same phone, which goes on knowing what the school's clock shows. */
 export async function cambiarDePersona(page: Page, escuela: ServidorLocal, usuario: string) {
   const { cookies, origins } = estadoDe(escuela, usuario, 'orvic318').storageState;
   await page.context().addCookies(cookies);
@@ -242,7 +242,11 @@ export async function cambiarDePersona(page: Page, escuela: ServidorLocal, usuar
       for (const clave of [...anteriores, ...copias]) localStorage.removeItem(clave);
       for (const { name, value } of claves) localStorage.setItem(name, value);
     },
-    { anteriores: CLAVES_DE_PERSONA, claves: origins[0]?.localStorage ?? [], cambio: CLAVE.cambioDePersona },
+    {
+      anteriores: CLAVES_DE_PERSONA,
+      claves: origins[0]?.localStorage.filter(({ name }) => name !== CLAVE.reloj) ?? [],
+      cambio: CLAVE.cambioDePersona,
+    },
   );
 }
 

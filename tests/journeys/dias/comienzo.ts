@@ -17,10 +17,14 @@ const FECHAS: ((azar: Azar) => string)[] = [
 /** Weeks since the school was as the demo school begins: its marking period ends after three, its cycle after 13. */
 const SEMANAS = [0, 0, 0, 3, 13];
 
-/** Gives the moment at which a day begins, at any hour, and the one at which its school is laid out. */
-export function comienzoDe(azar: Azar) {
+function elegir(azar: Azar) {
   const fecha = azar.uno(FECHAS)(azar);
-  const hora = azar.numero() < 0.3 ? '23:50' : horaDe(azar.entero(0, 24 * 60 - 1));
+  return [fecha, azar.numero() < 0.3 ? '23:50' : horaDe(azar.entero(0, 24 * 60 - 1))];
+}
+
+/** Gives the moment at which a day begins, `fijo` or any, and the one at which its school is laid out. */
+export function comienzoDe(azar: Azar, fijo?: string) {
+  const [fecha = '', hora = ''] = fijo?.split('T') ?? elegir(azar);
   const siembra = sumarDias(fecha, -SEMANA * azar.uno(SEMANAS));
   return { comienzo: `${fecha}T${hora}:00`, siembra: `${siembra}T${hora}:00` };
 }

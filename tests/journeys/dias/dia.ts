@@ -49,6 +49,9 @@ export interface Gente {
   enLaEscuela: (escuela: ServidorLocal) => EnLaEscuela;
 }
 
+/** Says that somebody hasn't waited for what the screen was to say. */
+export class Prisa extends Error {}
+
 interface Lugar {
   page: Page;
   escuela: ServidorLocal;
@@ -76,6 +79,9 @@ export class Dia {
   readonly #perdidos: string[] = [];
   /** Values that may stand at the school: only one, once the screen has called it saved. */
   readonly #posibles: Map<string, unknown[]>;
+  /** Whether this person goes on as soon as something is on its way to the school. */
+  #tienePrisa = false;
+  #haEnviado = false;
 
   constructor({ page, escuela, azar, gente, pasarMinutos, mostrarALaCamara }: Lugar) {
     this.page = page;
@@ -128,8 +134,22 @@ export class Dia {
   /** Waits until the page has its answers and has drawn them. */
   enCalma = async (page = this.page) => this.#calmas.get(page)?.();
 
-  /** Waits for what the page is to show, but gives up once the page has nothing more to do. */
+  /** Begins with something else, now and then in a hurry. */
+  empieza() {
+    this.#tienePrisa = this.azar.numero() < 0.25;
+    this.#haEnviado = false;
+  }
+
+  /** Waits for what the page is to show. Who is in a hurry doesn't wait for what becomes of the things that were sent. */
   llega = async (espera: Promise<unknown>) => {
+    if (!this.#tienePrisa || !this.#haEnviado) return this.#aparece(espera);
+    espera.catch(() => {});
+    await this.page.waitForTimeout(this.azar.entero(0, 400));
+    throw new Prisa('goes on before the answer is there');
+  };
+
+  /** Waits for what the page is to show, but gives up once the page has nothing more to do. */
+  #aparece = async (espera: Promise<unknown>) => {
     const { page } = this;
     const enReposo = async () => {
       for (let vez = 0; vez < 6; vez++) {
@@ -157,7 +177,7 @@ export class Dia {
     await this.page.keyboard.type(texto);
     if (this.azar.numero() > 0.2) return;
     await this.descansa();
-    const sigue = this.llega(expect(campo).toHaveValue(texto, { timeout: 4000 }));
+    const sigue = this.#aparece(expect(campo).toHaveValue(texto, { timeout: 4000 }));
     await sigue.catch(() => this.#perdidos.push(`${texto}: was typed, and went while the page lay open`));
   }
 
@@ -179,6 +199,7 @@ export class Dia {
 
   /** Notes what the person wants to stand at the school. It may or may not until the screen has called it saved. */
   quiere(que: string, valor: unknown = 1) {
+    this.#haEnviado = true;
     const clave = claveDe(this.quien, que);
     this.#posibles.set(clave, [...(this.#posibles.get(clave) ?? [NADA]), valor]);
   }

@@ -24,12 +24,15 @@ export async function cambiarRed(dia: Dia) {
   for (const page of context.pages()) await enLaPagina(() => page.evaluate(ponerConexion, vuelve));
 }
 
+const LENTA = 'takes seconds';
+
 /** Lines to the school: each says what becomes of the things that people send. */
 const LINEAS: Record<string, Falla> = {
   'is good': {},
   'brings nothing to the school': { perder: 'peticion' },
   'brings no answer back': { perder: 'respuesta' },
   'is slow': { retraso: 700 },
+  [LENTA]: { retraso: 3000 },
   'leads to a server in trouble': { estado: 503, cuerpo: { success: false } },
   'leads to the sign-in page of a Wi-Fi': { estado: 200, cuerpo: '<h1>Bienvenido a la red</h1>' },
 };
@@ -37,7 +40,7 @@ const LINEAS: Record<string, Falla> = {
 export const ponerLinea = (dia: Dia, linea = 'is good') =>
   dia.escuela.estorbar(({ metodo, camino }) => {
     if (dia.sinRed) return { perder: 'peticion' };
-    if (metodo === 'GET') return undefined;
+    if (metodo === 'GET') return linea === LENTA ? { retraso: 1000 } : undefined;
     dia.anotar(`    ${metodo} ${camino}`);
     return LINEAS[linea];
   });
@@ -90,9 +93,12 @@ async function matar(page: Page) {
 
 async function cerrar(page: Page) {
   page.on('dialog', (pregunta) => pregunta.accept());
-  const cierre = page.waitForEvent('close');
-  await page.close({ runBeforeUnload: true });
-  await cierre;
+  // A page that is just loading anew stays open.
+  for (const espera of [1000, 4000]) {
+    const cierre = page.waitForEvent('close', { timeout: espera });
+    await page.close({ runBeforeUnload: true });
+    if (await cierre.catch(() => undefined)) return;
+  }
 }
 
 export const ESTORBOS: ((dia: Dia) => Promise<unknown>)[] = [
