@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { retener } from './comun/retener';
+import { teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 import { ocultar } from './persona';
 
@@ -70,7 +71,7 @@ test('the day that a student types is the one that is sent, with the first of th
   await dialogo(page, 'Fecha requerida').getByRole('button').click();
   await expect(dia).toHaveValue('');
 
-  await dia.pressSequentially('09152026');
+  await teclearDia(dia, '2026-09-15');
   await page.getByLabel('Subir comprobante').evaluate((campo) => {
     const dataTransfer = new DataTransfer();
     for (const nombre of ['cita.pdf', 'otra.pdf']) dataTransfer.items.add(new File(['%PDF-1.4'], nombre));

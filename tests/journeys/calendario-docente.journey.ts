@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import { teclearDia } from './comun/teclas';
+import { teclearDia, teclearHora } from './comun/teclas';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
 
@@ -37,7 +37,7 @@ test('a teacher sees the school’s month, and writes into it', async ({ entrarC
   await expect(dialogo(page).getByRole('alert')).toContainText('Ese día ya no admite eventos.');
   expect(await page.evaluate(() => window.TesmorOffline?.DB.obtenerColaEventosAgenda())).toEqual([]);
   escuela.estorbar(() => undefined);
-  await dialogo(page).getByLabel('Hora').fill('17:30');
+  await teclearHora(dialogo(page).getByLabel('Hora'), '17:30');
   await dialogo(page).getByRole('button', { name: 'Guardar evento' }).click();
   await expect(aviso(page, 'Evento guardado correctamente')).toBeVisible();
   expect(enServidor(escuela)).toEqual(['Junta con padres 2026-10-13T17:30:00']);

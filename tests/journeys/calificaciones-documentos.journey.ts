@@ -1,6 +1,7 @@
 import { utils, write } from '@e965/xlsx';
 import type { Page } from '@playwright/test';
 import { recibirHoja } from './comun/hoja';
+import { teclear } from './comun/teclas';
 import { oirConSustituto } from './comun/voz';
 import { expect, test } from './journey';
 
@@ -65,7 +66,7 @@ test('the sheet leaves as a spreadsheet and on paper, and the cycle closes once 
 }) => {
   const page = await entrarComo('docente');
   await page.goto(PAGINA);
-  await nota(page, 0).fill('85');
+  await teclear(nota(page, 0), '85');
   await page.route('**/api/calificaciones/captura', (ruta) => ruta.abort());
   await guardar(page);
   await page.getByRole('dialog', { name: 'Guardado en cola offline' }).getByRole('button').click();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { retener } from './comun/retener';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 import { entrar, terminarEnServidor } from './persona';
 
@@ -62,7 +63,7 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
     ['Examen de la unidad 1', '80'],
   ] as const) {
     await calificar(page, actividad);
-    await nota(page).fill(puntos);
+    await teclear(nota(page), puntos);
     await guardar(page);
     await expect(panel(page, actividad)).toBeHidden();
   }
@@ -80,7 +81,7 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
   const cajon = panel(page, 'Examen de la unidad 1');
   await expect(cajon).toBeVisible();
   await llega();
-  await nota(page).fill('77');
+  await teclear(nota(page), '77');
   await page.keyboard.press('Enter');
   await expect(nota(page, 1)).toBeFocused();
   await expect(cajon).toBeVisible();
@@ -135,7 +136,7 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
   await expect(cajon.getByLabel(/^Retroalimentación para/)).toHaveValue('Entrega extemporánea fuera de tiempo.');
 
   await page.context().setOffline(true);
-  await nota(page).fill('50');
+  await teclear(nota(page), '50');
   await guardar(page);
   await expect(aviso(page, 'Guardado offline (1 notas)')).toBeVisible();
   await expect(cajon).toBeHidden();
@@ -206,10 +207,10 @@ test('the drawer stays for whoever writes the next marks while the first are sav
   const page = await entrarComo('docente');
   await abrirActividades(page);
   await calificar(page, 'Examen');
-  await nota(page).fill('99');
+  await teclear(nota(page), '99');
   const llega = await retener(page, '**/calificar');
   await guardar(page);
-  await nota(page, 1).fill('61');
+  await teclear(nota(page, 1), '61');
   await llega();
   await expect(aviso(page, 'Se guardaron 1 calificaciones con éxito')).toBeVisible();
   await page.keyboard.press('Enter');
@@ -229,14 +230,14 @@ test('a mark written in one tab yields to the one that another tab has saved sin
   const otra = await page.context().newPage();
   await abrirActividades(otra);
   for (const una of [page, otra]) await calificar(una, 'Examen');
-  await nota(page).fill('50');
-  await nota(page, 1).fill('60');
+  await teclear(nota(page), '50');
+  await teclear(nota(page, 1), '60');
   await expect(nota(otra, 1)).toHaveValue('60');
-  await nota(otra).fill('90');
+  await teclear(nota(otra), '90');
   await guardar(otra);
   await expect(aviso(otra, 'Se guardaron 2 calificaciones con éxito')).toBeVisible();
   await expect(nota(page)).toHaveValue('90');
-  await nota(page, 2).fill('70');
+  await teclear(nota(page, 2), '70');
   await guardar(page);
   await expect(aviso(page, 'Se guardaron 1 calificaciones con éxito')).toBeVisible();
   const enviadas = escuela.peticiones.filter(({ camino }) => camino.endsWith('/calificar'));
@@ -261,14 +262,15 @@ test('a mark that is being typed stays while another tab changes one, however la
   const hasta = new Promise<void>((listo) => {
     llegar = listo;
   });
-  await nota(otra, 5).fill('1');
+  await teclear(nota(otra, 5), '1');
   await expect(nota(page, 5)).toHaveValue('1');
   const ruta = '/api/calificaciones/actividades/:id/alumnos';
   escuela.fallar({ metodo: 'GET', ruta, hasta });
   const notas = page.waitForResponse(/actividades.\d+.alumnos/);
-  await nota(otra, 5).fill(segunda);
+  await nota(otra, 5).press('Backspace');
+  await otra.keyboard.type(segunda);
   await expect(nota(page, 5)).toHaveValue(segunda);
-  await nota(page, 4).fill(`${primera}.`);
+  await teclear(nota(page, 4), `${primera}.`);
   llegar();
   await (await notas).finished();
   await nota(page, 4).press('End');
@@ -345,7 +347,7 @@ test('marks outlive a session that ends while they are written', async ({ entrar
   const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
   await abrirActividades(page);
   await calificar(page, 'Examen de la unidad 1');
-  await nota(page).fill('77');
+  await teclear(nota(page), '77');
   await terminarEnServidor(page, escuela);
   await guardar(page);
   await panel(page, 'Tu sesión expiró').getByRole('button', { name: 'Iniciar sesión' }).click();

@@ -3,6 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import { elegirCargo, paso } from './comun/cobranza';
 import { leerCodigo } from './comun/correo';
 import { activar, cifras, TELEFONO } from './comun/pase-lista';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 import { entrar, ocultar } from './persona';
 
@@ -203,7 +204,7 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await expect(dialogo(oficina, '¡Cargos generados!')).toContainText('Cargos creados: 2');
 
     await oficina.goto('/admin/cobranza/corte-caja.html');
-    await oficina.getByLabel('Monto inicial de caja').fill('200');
+    await teclear(oficina.getByLabel('Monto inicial de caja'), '200');
     await boton(oficina, 'Abrir caja').click();
     await expect(oficina.getByRole('alert')).toContainText('El plantel no tiene cajas activas.');
     await alLado(oficina, 'Ir a Cajas', async (configuracion) => {

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { retener } from './comun/retener';
+import { teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 
 const aviso = (page: Page, texto: string | RegExp) => page.locator('.tesmor-toast', { hasText: texto });
@@ -14,11 +15,11 @@ test('a new school year gets its first period, and teachers grade in it until it
   await page.getByRole('button', { name: 'Nuevo ciclo' }).click();
   const ciclo = ficha(page, 'Nuevo ciclo escolar');
   await expect(ciclo.getByLabel('Nombre del Ciclo *')).toHaveValue('2026-2027');
-  await ciclo.getByLabel('Fecha Inicio *').fill('2027-02-01');
-  await ciclo.getByLabel('Fecha Fin *').fill('2027-02-01');
+  await teclearDia(ciclo.getByLabel('Fecha Inicio *'), '2027-02-01');
+  await teclearDia(ciclo.getByLabel('Fecha Fin *'), '2027-02-01');
   await ciclo.getByRole('button', { name: 'Guardar' }).click();
   await expect(ciclo).toContainText('La fecha de fin debe ser posterior a la fecha de inicio');
-  await ciclo.getByLabel('Fecha Fin *').fill('2027-07-09');
+  await teclearDia(ciclo.getByLabel('Fecha Fin *'), '2027-07-09');
   await ciclo.getByRole('button', { name: 'Guardar' }).click();
   await expect(aviso(page, 'El ciclo 2026-2027 ha sido creado correctamente')).toBeVisible();
   await page.getByRole('button', { name: 'Activar 2026-2027' }).click();
@@ -28,7 +29,7 @@ test('a new school year gets its first period, and teachers grade in it until it
   await page.getByRole('button', { name: 'Editar ciclo' }).click();
   const edicion = ficha(page, 'Editar ciclo escolar');
   await expect(edicion.getByLabel('Fecha Fin *')).toHaveValue('2027-07-09');
-  await edicion.getByLabel('Fecha Fin *').fill('2027-07-16');
+  await teclearDia(edicion.getByLabel('Fecha Fin *'), '2027-07-16');
   await edicion.getByRole('button', { name: 'Guardar' }).click();
   await expect(page.locator('#ciclo-fechas')).toContainText('16 de julio de 2027');
   await page.getByRole('button', { name: 'Editar ciclo' }).click();
@@ -39,8 +40,8 @@ test('a new school year gets its first period, and teachers grade in it until it
   const periodo = ficha(page, 'Nuevo período');
   await expect(periodo.getByLabel('Número de período *')).toHaveValue('1');
   await periodo.getByLabel('Nombre del período *').fill('Diagnóstico');
-  await periodo.getByLabel('Fecha de inicio *').fill('2027-02-01');
-  await periodo.getByLabel('Fecha de fin *').fill('2027-03-05');
+  await teclearDia(periodo.getByLabel('Fecha de inicio *'), '2027-02-01');
+  await teclearDia(periodo.getByLabel('Fecha de fin *'), '2027-03-05');
   await periodo.getByLabel('Peso promedio (%)').click();
   await page.keyboard.press('Control+A');
   await page.keyboard.type('33,3');

@@ -4,6 +4,7 @@ import type { Alumno } from '../../local-server/modelo/tipos';
 import { asignar } from '../../local-server/tienda/personas/plantilla';
 import { alumnoEnClase } from './comun/aula';
 import { abrirClase, activar, cifras, listaParaSinRed, TELEFONO, tarjeta } from './comun/pase-lista';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 
 // Goes over a year's end: from the last grades, in July, to the first roll, in August.
@@ -233,8 +234,8 @@ test('in summer the office counts, charges and plans in the year that comes, tho
   await expect(docentes).toHaveCount(1);
   await editor.getByLabel('Docente Asignado *').selectOption({ index: 1 });
   await editor.getByLabel(leccion.Dia_Semana, { exact: true }).check();
-  await editor.getByLabel('Hora Inicio').fill(leccion.Hora_Inicio);
-  await editor.getByLabel('Hora Fin').fill(leccion.Hora_Fin);
+  await teclear(editor.getByLabel('Hora Inicio'), leccion.Hora_Inicio);
+  await teclear(editor.getByLabel('Hora Fin'), leccion.Hora_Fin);
   await editor.getByRole('button', { name: 'Validar Horario' }).click();
   await editor.getByRole('button', { name: 'Confirmar y Guardar' }).click();
   await expect(editor).toBeHidden();

@@ -3,6 +3,7 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import { corregirHora } from './comun/hora';
 import { retener } from './comun/retener';
 import { TELEFONO } from './comun/revision';
+import { teclearHora } from './comun/teclas';
 import { expect, test } from './journey';
 
 const RUTA = '/profesor/horario.html';
@@ -41,8 +42,8 @@ test('a teacher moves a class, and adds one while the server takes its time', as
 
   await enCuadricula(page, 'Martes', 12).click();
   const mover = dialogo(page, 'Mover clase');
-  await mover.getByLabel('Empieza').fill('10:30');
-  await mover.getByLabel('Termina').fill('11:00');
+  await teclearHora(mover.getByLabel('Empieza'), '10:30');
+  await teclearHora(mover.getByLabel('Termina'), '11:00');
   await mover.getByLabel('Motivo').fill('Junta de academia');
   const boton = mover.getByRole('button', { name: 'Reubicar clase' });
   const reubicar = async () => {
@@ -59,8 +60,8 @@ test('a teacher moves a class, and adds one while the server takes its time', as
   await expect(mover.getByLabel('Empieza')).toHaveValue('10:30');
   await expect(boton).toBeFocused();
 
-  await mover.getByLabel('Empieza').fill('16:00');
-  await mover.getByLabel('Termina').fill('16:50');
+  await teclearHora(mover.getByLabel('Empieza'), '16:00');
+  await teclearHora(mover.getByLabel('Termina'), '16:50');
   await reubicar();
   await aceptar(page, 'Horario reubicado exitosamente');
   await expect(enCuadricula(page, 'Martes', 16)).toContainText('3 B');
@@ -72,8 +73,8 @@ test('a teacher moves a class, and adds one while the server takes its time', as
   await page.getByRole('button', { name: 'Agregar clase' }).click();
   const agregar = dialogo(page, 'Agregar clase');
   await agregar.getByLabel('Día').selectOption('Viernes');
-  await agregar.getByLabel('Empieza').fill('17:00');
-  await agregar.getByLabel('Termina').fill('17:50');
+  await teclearHora(agregar.getByLabel('Empieza'), '17:00');
+  await teclearHora(agregar.getByLabel('Termina'), '17:50');
   await llegan();
   await expect(agregar.getByLabel('Materia y grupo')).toContainText('Matemáticas III — Grupo: 3 A (Matutino)');
   await agregar.getByRole('button', { name: 'Agregar clase' }).dblclick();
@@ -89,8 +90,8 @@ test('the result of a change waits until the question about the next one is answ
   const pregunta = dialogo(page, 'Aviso de responsabilidad docente');
   const reubicar = async (hora: number, a: number) => {
     await enCuadricula(page, 'Martes', hora).click();
-    await mover.getByLabel('Empieza').fill(`${a}:00`);
-    await mover.getByLabel('Termina').fill(`${a}:50`);
+    await teclearHora(mover.getByLabel('Empieza'), `${a}:00`);
+    await teclearHora(mover.getByLabel('Termina'), `${a}:50`);
     await mover.getByRole('button', { name: 'Reubicar clase' }).click();
     await expect(pregunta).toBeVisible();
   };
@@ -116,8 +117,8 @@ test('a change of the timetable whose answer gets lost is told as made', async (
   escuela.fallar({ metodo: 'PUT', ruta: `${cambios}/mover-horario-clase`, perder: 'respuesta' });
   await page.getByRole('button', { name: 'Agregar clase' }).click();
   const agregar = dialogo(page, 'Agregar clase');
-  await agregar.getByLabel('Empieza').fill('17:00');
-  await agregar.getByLabel('Termina').fill('17:50');
+  await teclearHora(agregar.getByLabel('Empieza'), '17:00');
+  await teclearHora(agregar.getByLabel('Termina'), '17:50');
   await agregar.getByRole('button', { name: 'Agregar clase' }).click();
   await aceptar(page, 'Clase agregada exitosamente');
 
@@ -126,8 +127,8 @@ test('a change of the timetable whose answer gets lost is told as made', async (
     .first()
     .click();
   const mover = dialogo(page, 'Mover clase');
-  await mover.getByLabel('Empieza').fill('16:00');
-  await mover.getByLabel('Termina').fill('16:50');
+  await teclearHora(mover.getByLabel('Empieza'), '16:00');
+  await teclearHora(mover.getByLabel('Termina'), '16:50');
   await mover.getByRole('button', { name: 'Reubicar clase' }).click();
   await page.getByRole('button', { name: 'Acepto la responsabilidad y reubicar' }).click();
   await aceptar(page, 'Horario reubicado exitosamente');
@@ -166,8 +167,8 @@ test('a teacher has a timetable read from a picture, and no class is created tha
   await aceptar(page, 'Aviso sobre algunas clases', 'Se crearon 2 de 3 clases.');
   await expect(marcas.nth(0)).not.toBeChecked();
   await corregirHora(leidas.nth(2).getByLabel('Empieza'));
-  await leidas.nth(2).getByLabel('Empieza').fill('18:00');
-  await leidas.nth(2).getByLabel('Termina').fill('18:50');
+  await teclearHora(leidas.nth(2).getByLabel('Empieza'), '18:00');
+  await teclearHora(leidas.nth(2).getByLabel('Termina'), '18:50');
   await autorizar('¿Crear 1 clase(s)?');
   await aceptar(page, 'Horario creado exitosamente');
   await expect(escaneo).toBeHidden();

@@ -5,6 +5,7 @@ import type { HorarioClase } from '../../local-server/modelo/horarios';
 import { alumnoEnClase, pedirComo } from './comun/aula';
 import { recibirHoja } from './comun/hoja';
 import { corregirHora } from './comun/hora';
+import { teclear, teclearHora } from './comun/teclas';
 import { expect, test } from './journey';
 
 const PAGINA = '/admin/horarios-clases.html';
@@ -53,8 +54,8 @@ test('an assignment gets its classes of the week: what clashes is not saved, wha
   const editor = dialogo(page, 'Programar horario de clase');
   await expect(editor.getByLabel('Docente Asignado')).toHaveValue(asignacion.Id_Asignacion);
   await editor.getByRole('button', { name: 'Lun-Mié-Vie' }).click();
-  await editor.getByLabel('Hora Inicio').fill('1600');
-  await editor.getByLabel('Hora Fin').fill('17');
+  await teclear(editor.getByLabel('Hora Inicio'), '1600');
+  await teclear(editor.getByLabel('Hora Fin'), '17');
   await page.keyboard.press('Enter');
   const guardar = editor.getByRole('button', { name: 'Confirmar y Guardar' });
   await expect(editor.getByRole('alert').getByText('•')).toHaveText([/^• Miércoles: El grupo 3 A/]);
@@ -267,8 +268,8 @@ test("a teacher's week of one subject is entered in one go, and never twice", as
   await comprobarAccesibilidad(page);
   await corregirHora(asistente.getByLabel('Hora inicio').first());
   for (const [lugar, inicio] of (await asistente.getByLabel('Hora inicio').all()).entries()) {
-    await inicio.fill('18:00');
-    await asistente.getByLabel('Hora fin').nth(lugar).fill('18:50');
+    await teclearHora(inicio, '18:00');
+    await teclearHora(asistente.getByLabel('Hora fin').nth(lugar), '18:50');
   }
   await inyectar.click();
   await expect(aviso(page, 'Agenda inyectada exitosamente: 4 módulos creados')).toBeVisible();

@@ -4,6 +4,7 @@ import { accesoDe } from '../../local-server/tienda/asistencia/asistencia';
 import { idClase } from '../../local-server/tienda/asistencia/historia';
 import { mostrarCredencial } from './comun/aula';
 import { recibirHoja } from './comun/hoja';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 
 const aviso = (page: Page) => page.locator('.tesmor-toast');
@@ -29,13 +30,13 @@ test('a group gets its hours for the whole week, one day is corrected and one go
   await editor.getByLabel('Grupo').selectOption('B');
   await editor.getByLabel('Turno').selectOption('MAT');
   const limite = editor.getByLabel('Hora límite (opcional)');
-  await limite.fill('0715');
+  await teclear(limite, '0715');
   await page.keyboard.press('Escape');
   await expect(limite).toHaveValue('07:15');
   await comprobarAccesibilidad(page);
   await editor.getByRole('button', { name: 'Guardar' }).click();
   await expect(editor).toContainText('La hora límite debe ser posterior a la tolerancia');
-  await limite.fill('07:16');
+  await teclear(limite, '07:16');
   await editor.getByRole('button', { name: 'Todos' }).click();
   await editor.getByRole('button', { name: 'Todos' }).click();
   await editor.getByRole('button', { name: 'Guardar' }).click();
@@ -53,11 +54,11 @@ test('a group gets its hours for the whole week, one day is corrected and one go
   await detalle.getByRole('button', { name: 'Editar horario' }).click();
   const edicion = page.getByRole('dialog', { name: 'Editar horario' });
   await expect(edicion.getByLabel('Tolerancia')).toHaveValue('07:15');
-  await edicion.getByLabel('Tolerancia').fill('25:10');
+  await teclear(edicion.getByLabel('Tolerancia'), '25:10');
   await edicion.getByRole('button', { name: 'Guardar' }).click();
   await expect(edicion).toContainText('“25:10” no es una hora');
-  await edicion.getByLabel('Tolerancia').fill('07:10');
-  await edicion.getByLabel('Hora salida *').fill('13');
+  await teclear(edicion.getByLabel('Tolerancia'), '07:10');
+  await teclear(edicion.getByLabel('Hora salida *'), '13');
   escuela.fallar({ metodo: 'PUT', ruta: '/api/horarios/:id', perder: 'peticion' });
   await edicion.getByRole('button', { name: 'Guardar' }).click();
   await expect(edicion).toContainText('Error: No hay conexión con el servidor');
@@ -96,7 +97,7 @@ test.describe('before seven thirty', () => {
     const edicion = page.getByRole('dialog', { name: 'Editar horario' });
     await expect(edicion.getByLabel('Hora entrada *')).toHaveValue('07:00');
     await expect(edicion.getByLabel('Tolerancia')).toHaveValue('07:10');
-    await edicion.getByLabel('Hora salida *').fill('13:30');
+    await teclear(edicion.getByLabel('Hora salida *'), '13:30');
     await edicion.getByRole('button', { name: 'Guardar' }).click();
     await expect(deHoy).toContainText('07:30 – 13:30'); // today's later start still holds
 

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 
 const PNG =
@@ -83,8 +84,8 @@ test('school control registers a justification with its document; nothing typed 
   await control.fill('00000');
   await expect(alta).toContainText('Alumno no encontrado');
 
-  await alta.getByLabel('Fecha Inicio').fill('2026-10-12');
-  await alta.getByLabel('Fecha Fin').fill('2026-10-11');
+  await teclearDia(alta.getByLabel('Fecha Inicio'), '2026-10-12');
+  await teclearDia(alta.getByLabel('Fecha Fin'), '2026-10-11');
   await alta.getByLabel('Tipo').selectOption('Médica');
   await alta.getByLabel('Motivo').fill('Cirugía menor');
   const documento = alta.getByLabel('Documento de Soporte');
@@ -96,7 +97,7 @@ test('school control registers a justification with its document; nothing typed 
 
   await control.fill(Nombre_Completo);
   await alta.getByRole('button', { name: Nro_de_Control }).click();
-  await alta.getByLabel('Fecha Fin').fill('2026-10-12');
+  await teclearDia(alta.getByLabel('Fecha Fin'), '2026-10-12');
   await documento.setInputFiles(PDF);
   const message = 'El servidor está ocupado.';
   escuela.fallar({ metodo: 'POST', ruta: '/api/justificaciones', estado: 503, cuerpo: { success: false, message } });

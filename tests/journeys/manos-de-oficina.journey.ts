@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { retener } from './comun/retener';
+import { teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 
 // What the office types is what gets saved: key by key, going on with Tab, Enter or a click before the answer is there.
@@ -36,8 +37,8 @@ const FORMULARIOS: Formulario[] = [
     ...{ pagina: '/admin/justificaciones.html', abrir: 'Nueva justificación', caja: 'Número de Control' },
     ...{ sigue: 'Motivo', dice: 'Consulta médica el lunes' },
     async guardar(ficha) {
-      await ficha.getByLabel('Fecha Inicio').fill('2026-10-12');
-      await ficha.getByLabel('Fecha Fin').fill('2026-10-12');
+      await teclearDia(ficha.getByLabel('Fecha Inicio'), '2026-10-12');
+      await teclearDia(ficha.getByLabel('Fecha Fin'), '2026-10-12');
       await ficha.getByLabel('Tipo').selectOption('Médica');
       await ficha.getByRole('button', { name: 'Guardar' }).click();
     },

@@ -3,6 +3,7 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import { avisosDe } from '../../local-server/tienda/avisos/avisos';
 import { ponerEnTelefono } from './comun/apps';
 import { retener } from './comun/retener';
+import { teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 
 const MIS_ALUMNOS = '/profesor/alumnos.html';
@@ -46,7 +47,7 @@ test('between classes a teacher looks a student up, explains an absence, writes 
 
   await page.getByRole('button', { name: 'Justificar falta' }).click();
   await page.getByLabel('Motivo principal').selectOption('Cita médica');
-  await page.getByLabel('Fecha a justificar').fill('2026-10-12');
+  await teclearDia(page.getByLabel('Fecha a justificar'), '2026-10-12');
   await page.getByRole('button', { name: 'Guardar justificación' }).click();
   await expect(aviso(page, 'Justificación registrada')).toBeVisible();
   const apunteDe = (titulo: string) =>
@@ -103,7 +104,7 @@ test('on a phone without a network an absence is explained once, an incident rep
   await expect(expediente(page)).toContainText(/Riesgo EWS\s*—/);
   await page.getByRole('button', { name: 'Justificar falta' }).click();
   await page.getByLabel('Motivo principal').selectOption('Enfermedad');
-  await page.getByLabel('Fecha a justificar').fill('2026-10-12');
+  await teclearDia(page.getByLabel('Fecha a justificar'), '2026-10-12');
   await page.getByRole('button', { name: 'Guardar justificación' }).click();
   await expect(page.locator('.tesmor-toast')).toContainText(
     'Justificación guardada en el dispositivo (modo offline). Se sincronizará al volver la conexión.',

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { pararReloj } from './comun/reloj';
+import { teclearHora } from './comun/teclas';
 import { expect, test } from './journey';
 
 const SALUD = '/alumnos/salud-bienestar.html';
@@ -13,7 +14,7 @@ test('a student works out bedtimes and a water goal, trains and breathes on a ph
   await abrir(page, '1. Hábitos de sueño');
   const ideal = page.getByRole('listitem').filter({ hasText: 'Ideal para rendir' });
   await expect(ideal).toContainText('10:45 PM');
-  await page.getByLabel('Selecciona la hora objetivo:').fill('07:00');
+  await teclearHora(page.getByLabel('Selecciona la hora objetivo:'), '07:00');
   await expect(ideal).toContainText('11:15 PM');
   await page.getByRole('button', { name: 'Me voy a dormir a las...' }).click();
   await expect(ideal).toContainText('2:45 PM');

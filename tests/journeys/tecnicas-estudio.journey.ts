@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 import { cambiarDePersona } from './persona';
 
@@ -39,7 +40,7 @@ test('reviews fall on their days where clocks change, as on the northern border'
   await abrir(page, /Repetición espaciada/);
   const dias = page.locator('#sr-results-timeline .key');
   const fecha = page.getByLabel('Fecha de tu primera sesión de estudio:');
-  await fecha.fill('2026-10-31');
+  await teclearDia(fecha, '2026-10-31');
   await expect(dias).toHaveText(['dom, 1 nov', 'mar, 3 nov', 'sáb, 7 nov', 'sáb, 14 nov', 'lun, 30 nov']);
   await page.getByRole('button', { name: 'Hoy' }).click();
   await expect(fecha).toHaveValue('2026-10-13');

@@ -2,6 +2,7 @@ import { avisosDe } from '../../local-server/tienda/avisos/avisos';
 import { guardarPreferencias, preferenciasDe } from '../../local-server/tienda/avisos/preferencias';
 import { ponerEnTelefono } from './comun/apps';
 import { retener } from './comun/retener';
+import { teclearHora } from './comun/teclas';
 import { expect, test } from './journey';
 
 const PREFERENCIAS = '/tutor/preferences.html';
@@ -63,7 +64,7 @@ test('quiet hours without one of their times are not saved; who is signed out re
   await page.getByRole('button', { name: 'Guardar preferencias' }).click();
   await expect(page.getByText('Escribe hasta qué hora.')).toBeVisible();
   await expect(page.getByLabel('Hasta')).toBeFocused();
-  await page.getByLabel('Hasta').fill('06:30');
+  await teclearHora(page.getByLabel('Hasta'), '06:30');
   await page.getByRole('button', { name: 'Guardar preferencias' }).click();
   await expect(page.getByText('Configuración guardada correctamente.')).toBeVisible();
   expect(preferenciasDe(tienda, cuenta)).toMatchObject({ horaSilencioInicio: '22:00', horaSilencioFin: '06:30' });

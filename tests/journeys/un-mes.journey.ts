@@ -20,6 +20,7 @@ import { contestar, entrarAlCurso, imprimir, presentar } from './comun/curso';
 import { responderNueve } from './comun/encuesta';
 import { recibirHoja } from './comun/hoja';
 import { abrirClase, activar, guardadas, TELEFONO } from './comun/pase-lista';
+import { teclear, teclearDia } from './comun/teclas';
 import { createTask, signIn } from './comun/velmar';
 import { expect, test } from './journey';
 import { entrar } from './persona';
@@ -78,11 +79,11 @@ test.describe('Money', () => {
 
     await test.step('the treasury opens the cash desk and charges the grade', async () => {
       await tesoreria.goto('/admin/cobranza/corte-caja.html');
-      await tesoreria.getByLabel('Monto inicial de caja').fill('500');
+      await teclear(tesoreria.getByLabel('Monto inicial de caja'), '500');
       await tesoreria.getByRole('button', { name: 'Abrir caja' }).click();
       await expect(letrero(tesoreria, 'Caja abierta correctamente')).toBeVisible();
       await tesoreria.goto('/admin/cobranza/cargos-lote.html');
-      await tesoreria.getByLabel('Fecha de vencimiento').fill('2026-10-30');
+      await teclearDia(tesoreria.getByLabel('Fecha de vencimiento'), '2026-10-30');
       await elegirCargo(tesoreria, 'Material de laboratorio - $415.75', tienda.cicloActivo()?.Id_Ciclo ?? '');
       const destinatarios = paso(tesoreria, 'Seleccionar destinatarios');
       await destinatarios.getByLabel('Grado').selectOption(hijo.Id_Grado);
@@ -546,7 +547,7 @@ test.describe('A teacher', () => {
       const cajon = dialogo(docente, ACTIVIDAD);
       await cajon.getByLabel('Buscar alumno').fill(nombre);
       await docente.context().setOffline(true);
-      await cajon.getByRole('textbox', { name: /^Calificación/ }).fill('4.5');
+      await teclear(cajon.getByRole('textbox', { name: /^Calificación/ }), '4.5');
       await cajon.getByRole('button', { name: 'Guardar calificaciones' }).click();
       await expect(letrero(docente, 'Guardado offline')).toBeVisible();
       await docente.context().setOffline(false);

@@ -10,6 +10,7 @@ import { alumnoEnClase, pedirComo } from './comun/aula';
 import { leerCifra } from './comun/cifras';
 import { recibirHoja } from './comun/hoja';
 import { abrirClase, activar, cifras, TELEFONO, tarjeta } from './comun/pase-lista';
+import { teclear, teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 
 // Follows a week in which staff and teachers work together: what one does, the others see, with the same figures.
@@ -97,12 +98,12 @@ test.describe('Monday', () => {
     await test.step('its hour must be free for him', async () => {
       const editor = dialogo(oficina, 'Programar horario de clase');
       await editor.getByLabel('Lunes').check();
-      await editor.getByLabel('Hora Inicio').fill('12:00');
-      await editor.getByLabel('Hora Fin').fill('12:50');
+      await teclear(editor.getByLabel('Hora Inicio'), '12:00');
+      await teclear(editor.getByLabel('Hora Fin'), '12:50');
       await editor.getByRole('button', { name: 'Validar Horario' }).click();
       await expect(editor.getByRole('alert')).toContainText('Lunes');
-      await editor.getByLabel('Hora Inicio').fill('12:50');
-      await editor.getByLabel('Hora Fin').fill('13:40');
+      await teclear(editor.getByLabel('Hora Inicio'), '12:50');
+      await teclear(editor.getByLabel('Hora Fin'), '13:40');
       await editor.getByRole('button', { name: 'Validar Horario' }).click();
       await editor.getByRole('button', { name: 'Confirmar y Guardar' }).click();
       await expect(aviso(oficina, 'Clases programadas: 5')).toBeVisible();
@@ -286,7 +287,7 @@ test.describe('Wednesday', () => {
       await docente.getByRole('button', { name: nombre, exact: true }).click();
       await docente.getByRole('button', { name: 'Justificar falta' }).click();
       await docente.getByLabel('Motivo principal').selectOption('Cita médica');
-      await docente.getByLabel('Fecha a justificar').fill('2026-10-14');
+      await teclearDia(docente.getByLabel('Fecha a justificar'), '2026-10-14');
       await docente.getByRole('button', { name: 'Guardar justificación' }).click();
       await expect(aviso(docente, 'Justificación registrada')).toBeVisible();
       await oficina.goto('/admin/justificaciones.html');

@@ -5,6 +5,7 @@ import { libroDe } from '../../local-server/tienda/cobranza/libro';
 import { documentosDe } from '../../local-server/tienda/conocimiento';
 import { serviciosDe } from '../../local-server/tienda/personas/servicio-social';
 import type { Tienda } from '../../local-server/tienda/tienda';
+import { teclear, teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 
 interface Alta {
@@ -27,8 +28,8 @@ const ALTAS: Record<string, Alta> = {
       await page.getByRole('button', { name: 'Nuevo ciclo' }).click();
       const ficha = page.getByRole('dialog', { name: 'Nuevo ciclo escolar' });
       await ficha.getByLabel('Nombre del Ciclo *').fill('Verano 2027');
-      await ficha.getByLabel('Fecha Inicio *').fill('2027-07-12');
-      await ficha.getByLabel('Fecha Fin *').fill('2027-08-06');
+      await teclearDia(ficha.getByLabel('Fecha Inicio *'), '2027-07-12');
+      await teclearDia(ficha.getByLabel('Fecha Fin *'), '2027-08-06');
       return ficha;
     },
     hecho: 'El ciclo Verano 2027 ha sido creado correctamente',
@@ -66,8 +67,8 @@ const ALTAS: Record<string, Alta> = {
       const ficha = page.getByRole('dialog', { name: 'Nueva justificación' });
       await ficha.getByLabel('Número de Control').fill('Ana Sofía');
       await page.locator('#alta-hallados button').first().click();
-      await ficha.getByLabel('Fecha Inicio').fill('2026-10-12');
-      await ficha.getByLabel('Fecha Fin').fill('2026-10-12');
+      await teclearDia(ficha.getByLabel('Fecha Inicio'), '2026-10-12');
+      await teclearDia(ficha.getByLabel('Fecha Fin'), '2026-10-12');
       await ficha.getByLabel('Tipo de Justificación').selectOption({ index: 1 });
       await ficha.getByLabel('Motivo').fill('Cita con el dentista');
       return ficha;
@@ -83,8 +84,8 @@ const ALTAS: Record<string, Alta> = {
       const ficha = page.getByRole('dialog', { name: 'Nuevo período' });
       await ficha.getByLabel('Nombre del período *').fill('Examen final');
       await ficha.getByLabel('Número de período *').fill('4');
-      await ficha.getByLabel('Fecha de inicio *').fill('2027-01-11');
-      await ficha.getByLabel('Fecha de fin *').fill('2027-01-15');
+      await teclearDia(ficha.getByLabel('Fecha de inicio *'), '2027-01-11');
+      await teclearDia(ficha.getByLabel('Fecha de fin *'), '2027-01-15');
       return ficha;
     },
     guardar: 'Agregar',
@@ -185,8 +186,8 @@ const ALTAS: Record<string, Alta> = {
       await ficha.getByLabel('Materia *').selectOption({ index: 1 });
       await ficha.getByLabel('Docente Asignado *').selectOption({ index: 1 });
       await ficha.getByText('Mar-Jue').click();
-      await ficha.getByLabel('Hora Inicio *').fill('18:00');
-      await ficha.getByLabel('Hora Fin *').fill('18:50');
+      await teclear(ficha.getByLabel('Hora Inicio *'), '18:00');
+      await teclear(ficha.getByLabel('Hora Fin *'), '18:50');
       await ficha.getByRole('button', { name: 'Validar Horario' }).click();
       return ficha;
     },

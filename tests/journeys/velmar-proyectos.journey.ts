@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { DEMOSTRACION } from '../../local-server/tienda/velmar/demostracion';
+import { teclearHora } from './comun/teclas';
 import { expect, test } from './journey';
 import { loQueGuarda } from './persona';
 
@@ -28,7 +29,7 @@ test('a venture begun without a network keeps its tasks, milestones and logbook,
   await expect(chosen.filter({ hasText: 'La Nube' })).toBeVisible();
   await page.getByLabel('Nueva misión').fill('Hornear la primera tanda');
   await page.getByLabel('Tipo de tarea').selectOption('Horario fijo');
-  await page.getByLabel('Hora de inicio').fill('23:30');
+  await teclearHora(page.getByLabel('Hora de inicio'), '23:30');
   await page.getByRole('button', { name: 'Agregar misión' }).click();
   const mission = page.getByRole('listitem').filter({ hasText: 'Vinculada directamente al proyecto' });
   await expect(mission).toContainText('Hornear la primera tanda');
