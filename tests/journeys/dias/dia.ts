@@ -105,9 +105,20 @@ export class Dia {
 
   estaLleno = () => this.page.evaluate(() => 'lleno' in window);
 
+  /** Leaves the page for one that does nothing. One that asks first, and loads anew by itself meanwhile, may hang there. */
+  async #sale() {
+    const { page } = this;
+    const salir = () => enLaPagina(async () => void (await this.page.goto('/manifest.json')));
+    await salir().catch(async () => {
+      this.page = await page.context().newPage();
+      await page.close();
+      await salir();
+    });
+  }
+
   /** Signs somebody in on the device and opens a page. The page before has gone by then, and can't interfere. */
   async entra(quien: string, ruta = new URL(this.page.url()).pathname) {
-    await enLaPagina(async () => void (await this.page.goto('/manifest.json')));
+    await this.#sale();
     await cambiarDePersona(this.page, this.escuela, quien);
     this.quien = quien;
     this.presentes.add(quien);
