@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { retener } from './comun/retener';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 
 const SEGUIMIENTO = '/admin/Seguimiento_ABC';
@@ -66,7 +67,7 @@ test('other weights count once the engine has run; without the settings nothing 
   await guardar.click();
   await dialogo(page, 'Actualmente suman 110%').getByRole('button', { name: 'Aceptar' }).click();
   await page.getByLabel('Asistencia plantel').fill('25');
-  await page.getByLabel('Monto deuda').fill('0');
+  await teclear(page.getByLabel('Monto deuda'), '0');
   await page.keyboard.press('Control+s');
   await dialogo(page, 'Configuración guardada exitosamente.').getByRole('button', { name: 'Aceptar' }).click();
   await expect(guardar).toHaveText('Guardar cambios');
@@ -74,12 +75,12 @@ test('other weights count once the engine has run; without the settings nothing 
 
   const colega = await entrarComo('direccion');
   await colega.goto(`${SEGUIMIENTO}/configuracion.html`);
-  await colega.getByLabel('Días análisis').fill('45');
+  await teclear(colega.getByLabel('Días análisis'), '45');
   await colega.getByLabel('Incidencias').fill('10');
   await colega.getByLabel('Reprobadas').fill('5');
   await colega.keyboard.press('Control+s');
   await expect(dialogo(colega, 'Configuración guardada exitosamente.')).toBeVisible();
-  await page.getByLabel('Faltas consecutivas').fill('4');
+  await teclear(page.getByLabel('Faltas consecutivas'), '4');
   const contesta = await retener(page, '**/api/ews/config');
   await page.keyboard.press('Control+s');
   await expect(page.getByRole('button', { name: 'Guardando...' })).toBeVisible();

@@ -4,6 +4,7 @@ import { fallo } from '../../../runtime/avisos/fallo';
 import { dibujar, mensajeDe } from '../../../runtime/controles';
 import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { leerFormulario, ponerEnFormulario } from '../../../runtime/formulario/campos';
+import { cederAlEscribir } from '../../../runtime/formulario/ceder-al-escribir';
 import { revisar } from '../../../runtime/formulario/formulario';
 import { respetarLoAjeno } from '../../../runtime/formulario/lo-ajeno';
 import { icono } from '../../../runtime/icono';
@@ -99,7 +100,9 @@ async function guardar(): Promise<void> {
 
 iniciarPantalla(() => {
   boton(GUARDAR).addEventListener('click', guardar);
-  porId(FORMULARIO).addEventListener('input', mostrarPesos);
+  const formulario = porId(FORMULARIO);
+  formulario.addEventListener('input', mostrarPesos);
+  cederAlEscribir(formulario, ({ type }) => type === 'text');
   alPedirGuardar(() => boton(GUARDAR).click());
   return cargar();
 });
