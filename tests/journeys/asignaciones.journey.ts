@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { asignar } from '../../local-server/tienda/personas/plantilla';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 import { entrar } from './persona';
 
@@ -63,7 +64,7 @@ test('a teacher gets a subject in two groups, and a change of one leaves the oth
   const cambios = dialogo(page, /^Editar asignación/);
   await expect(cambios.getByRole('checkbox', { name: /3°/, checked: true })).toHaveCount(1);
   const horas = cambios.getByLabel('Horas estimadas/semana');
-  await horas.fill('4');
+  await teclear(horas, '4');
   await horas.hover();
   await page.mouse.wheel(0, 100); // scrolls the page, and leaves the number alone
   await cambios.getByRole('button', { name: 'Guardar cambios' }).click();

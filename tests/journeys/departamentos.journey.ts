@@ -6,6 +6,7 @@ import { saldos } from '../../local-server/tienda/cobranza/libro';
 import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
 import { serviciosDe } from '../../local-server/tienda/personas/servicio-social';
 import { alumnoEnClase, pedirComo } from './comun/aula';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 import { entrar } from './persona';
 
@@ -150,7 +151,7 @@ test('social service credits hours, releases the right one of two namesakes, and
   await panel.getByLabel('Horas a sumar').pressSequentially('10,5');
   await page.keyboard.press('Enter');
   await expect(panel).toContainText('Escribe un número entero.');
-  await panel.getByLabel('Horas a sumar').fill('20');
+  await teclear(panel.getByLabel('Horas a sumar'), '20');
   await panel.getByRole('button', { name: 'Validar horas' }).click();
   await expect(page.getByRole('dialog', { name: 'Horas acreditadas exitosamente' })).toContainText('20 horas');
   await expect(filaDe(otro)).toContainText('Listo para liberar');

@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { activarClase } from '../../local-server/tienda/asistencia/clases';
 import { alumnoEnClase, proyectarPuerta } from './comun/aula';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 
 const PANTALLA = '/admin/sistema-qr.html';
@@ -100,10 +101,10 @@ test('a student with a new phone is let in again, and his scan is in the history
   const expiracion = page.getByLabel('Tiempo de expiración de token');
   await expect(expiracion).toHaveValue('30');
   await comprobarAccesibilidad(page);
-  await expiracion.fill('500');
+  await teclear(expiracion, '500');
   await page.getByRole('button', { name: 'Guardar configuración' }).click();
   await expect(page.getByText('El valor más alto es 120.')).toBeVisible();
-  await expiracion.fill('60');
+  await teclear(expiracion, '60');
   await page.getByRole('button', { name: 'Guardar configuración' }).click();
   await expect(page.getByText('Configuración guardada correctamente')).toBeVisible();
   expect(escuela.escuelas.cuenta('admin').tienda.configuracionQr.TOKEN_EXPIRACION_SEGUNDOS).toBe('60');

@@ -54,7 +54,7 @@ const ALTAS: Record<string, Alta> = {
       await page.getByRole('button', { name: 'Nuevo tipo' }).click();
       const ficha = page.getByRole('dialog', { name: 'Nuevo tipo de período' });
       await ficha.getByLabel('Nombre *').fill('Bimestre');
-      await ficha.getByLabel('Cantidad por Ciclo *').fill('5');
+      await teclear(ficha.getByLabel('Cantidad por Ciclo *'), '5');
       return ficha;
     },
     hecho: /^Tipo de período/,
@@ -83,7 +83,7 @@ const ALTAS: Record<string, Alta> = {
       await page.getByRole('button', { name: 'Agregar período' }).click();
       const ficha = page.getByRole('dialog', { name: 'Nuevo período' });
       await ficha.getByLabel('Nombre del período *').fill('Examen final');
-      await ficha.getByLabel('Número de período *').fill('4');
+      await teclear(ficha.getByLabel('Número de período *'), '4');
       await teclearDia(ficha.getByLabel('Fecha de inicio *'), '2027-01-11');
       await teclearDia(ficha.getByLabel('Fecha de fin *'), '2027-01-15');
       return ficha;
@@ -262,7 +262,7 @@ const ALTAS: Record<string, Alta> = {
       const ficha = page.getByRole('dialog', { name: 'Asignar concepto a ciclo' });
       await ficha.getByLabel('Concepto *').selectOption({ index: 2 });
       await ficha.getByLabel('Ciclo escolar *').selectOption({ index: 1 });
-      await ficha.getByLabel('Monto para este ciclo *').fill('1,777.5');
+      await teclear(ficha.getByLabel('Monto para este ciclo *'), '1,777.5');
       return ficha;
     },
     hecho: /^Concepto/,
