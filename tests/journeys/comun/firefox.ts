@@ -1,4 +1,4 @@
-import type { Browser, LaunchOptions } from '@playwright/test';
+import type { Browser, LaunchOptions, Page } from '@playwright/test';
 
 /** The Firefox of this system that runs the journeys in place of Chromium: `FIREFOX=/usr/bin/firefox-esr`. */
 export const FIREFOX = process.env.FIREFOX;
@@ -6,11 +6,15 @@ export const FIREFOX = process.env.FIREFOX;
 export const COMO_FIREFOX: LaunchOptions = {
   channel: 'moz-firefox',
   executablePath: FIREFOX,
+  args: ['--remote-allow-system-access'],
   firefoxUserPrefs: {
     'ui.prefersReducedMotion': 1,
+    'accessibility.ARIAElementReflection.enabled': false, // the runner and axe both ask for it, and the page crashes
     'dom.max_script_run_time': 0,
     'media.navigator.streams.fake': true,
     'media.navigator.permission.disabled': true,
+    'security.webauth.webauthn_enable_softtoken': true,
+    'security.webauth.webauthn_enable_usbtoken': false,
   },
 };
 
@@ -24,15 +28,65 @@ interface Hilo {
   dispatchMessage(mensaje: Mensaje): void;
 }
 
+interface Interno {
+  _browserSession: Hilo;
+  delegate: { _session: { sessionId: string } };
+}
+
+const interno = (uno: Browser | Page) =>
+  (uno as unknown as { _connection: { toImpl(uno: Browser | Page): Interno } })._connection.toImpl(uno);
+
+/** Has the browser's own window do what no page may. Gives what comes of it. */
+async function mandar(browser: Browser, expression: string): Promise<unknown> {
+  const hilo = interno(browser)._browserSession;
+  const { contexts } = (await hilo.send('browsingContext.getTree', { 'moz:scope': 'chrome' })) as {
+    contexts: { context: string }[];
+  };
+  const respuesta = await hilo.send('script.evaluate', { expression, target: contexts[0], awaitPromise: false });
+  const { result, exceptionDetails } = respuesta as {
+    result?: { value?: unknown };
+    exceptionDetails?: { text: string };
+  };
+  if (exceptionDetails) throw new Error(exceptionDetails.text);
+  return result?.value;
+}
+
+/** Shows the page as on paper, or with motion: the runner can't tell Firefox so. */
+function emularMedios(page: Page, browser: Browser) {
+  const { sessionId } = interno(page).delegate._session;
+  page.emulateMedia = async ({ media, reducedMotion } = {}) => {
+    const ajustes = {
+      ...(media !== undefined && { mediumOverride: media ?? '' }),
+      ...(reducedMotion !== undefined && { prefersReducedMotionOverride: reducedMotion ?? 'none' }),
+    };
+    await mandar(
+      browser,
+      `Object.assign(ChromeUtils.importESModule('chrome://remote/content/shared/NavigableManager.sys.mjs')
+        .NavigableManager.getBrowsingContextById('${sessionId}'), ${JSON.stringify(ajustes)}); 0`,
+    );
+  };
+}
+
+const LLAVES = `Cc['@mozilla.org/webauthn/service;1'].getService(Ci.nsIWebAuthnService)`;
+
+/** Gives the device a fingerprint reader that knows the finger. The function that comes back sets whether it does. */
+export async function ponerLector(browser: Browser) {
+  const lector = await mandar(
+    browser,
+    `${LLAVES}.addVirtualAuthenticator('ctap2', 'internal', true, true, true, true)`,
+  );
+  return async (loConoce: boolean) => {
+    await mandar(browser, `${LLAVES}.setUserVerified('${lector}', ${loConoce})`);
+  };
+}
+
 /**
  * Joins the runner and a Firefox that is older than what it was written for: this one can't change what a page hears of
  * the device's colours, and gives downloads no name.
  */
 export function entenderse(browser: Browser) {
-  const { _connection } = browser as unknown as {
-    _connection: { toImpl(uno: Browser): { _browserSession: Hilo } };
-  };
-  const hilo: Hilo = Object.getPrototypeOf(_connection.toImpl(browser)._browserSession);
+  browser.on('context', (context) => context.on('page', (page) => emularMedios(page, browser)));
+  const hilo: Hilo = Object.getPrototypeOf(interno(browser)._browserSession);
   const { send, dispatchMessage } = hilo;
   hilo.send = async function (orden, datos) {
     return orden === 'emulation.setMediaFeaturesOverride' ? {} : send.call(this, orden, datos);
