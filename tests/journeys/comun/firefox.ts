@@ -1,4 +1,4 @@
-import type { Browser, LaunchOptions, Page } from '@playwright/test';
+import type { Browser, BrowserContext, LaunchOptions, Page } from '@playwright/test';
 
 /** The Firefox of this system that runs the journeys in place of Chromium: `FIREFOX=/usr/bin/firefox-esr`. */
 export const FIREFOX = process.env.FIREFOX;
@@ -10,6 +10,7 @@ export const COMO_FIREFOX: LaunchOptions = {
   firefoxUserPrefs: {
     'ui.prefersReducedMotion': 1,
     'accessibility.ARIAElementReflection.enabled': false, // the runner and axe both ask for it, and the page crashes
+    'ui.useOverlayScrollbars': 1, // as on phones
     'dom.max_script_run_time': 0,
     'media.navigator.streams.fake': true,
     'media.navigator.permission.disabled': true,
@@ -95,6 +96,22 @@ export function entenderse(browser: Browser) {
     if (mensaje.params && mensaje.method?.startsWith('browsingContext.download'))
       mensaje.params.download ??= mensaje.params.url;
     dispatchMessage.call(this, mensaje);
+  };
+}
+
+/** Has pages that opened without a network hear that it is back: Firefox tells them of a real network only. */
+export async function avisarDeLaRed(context: BrowserContext) {
+  await context.addInitScript(() => {
+    if (navigator.onLine) return;
+    Object.assign(window, { abiertaSinRed: true });
+    addEventListener('online', () => Reflect.deleteProperty(window, 'abiertaSinRed'));
+  });
+  const { setOffline } = context;
+  context.setOffline = async (sinRed) => {
+    await setOffline.call(context, sinRed);
+    if (sinRed) return;
+    const avisar = () => 'abiertaSinRed' in window && dispatchEvent(new Event('online'));
+    await Promise.all(context.pages().map((page) => page.evaluate(avisar)));
   };
 }
 
