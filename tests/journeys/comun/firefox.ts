@@ -1,4 +1,4 @@
-import type { Browser, BrowserContext, LaunchOptions, Page } from '@playwright/test';
+import type { Browser, BrowserContext, LaunchOptions, Page, Request } from '@playwright/test';
 
 /** The Firefox of this system that runs the journeys in place of Chromium: `FIREFOX=/usr/bin/firefox-esr`. */
 export const FIREFOX = process.env.FIREFOX;
@@ -32,10 +32,14 @@ interface Hilo {
 interface Interno {
   _browserSession: Hilo;
   delegate: { _session: { sessionId: string } };
+  headerValue(nombre: string): string | undefined;
+  resourceType(): string;
 }
 
-const interno = (uno: Browser | Page) =>
-  (uno as unknown as { _connection: { toImpl(uno: Browser | Page): Interno } })._connection.toImpl(uno);
+type Externo = Browser | Page | Request;
+
+const interno = (uno: Externo) =>
+  (uno as unknown as { _connection: { toImpl(uno: Externo): Interno } })._connection.toImpl(uno);
 
 /** Has the browser's own window do what no page may. Gives what comes of it. */
 async function mandar(browser: Browser, expression: string): Promise<unknown> {
@@ -68,6 +72,15 @@ function emularMedios(page: Page, browser: Browser) {
   };
 }
 
+/** Has the runner know a stream of events by what it asks for: it would wait for its end. */
+function distinguirAvisos(unaCualquiera: Request) {
+  const clase: Interno = Object.getPrototypeOf(interno(unaCualquiera));
+  const { resourceType } = clase;
+  clase.resourceType = function () {
+    return this.headerValue('accept') === 'text/event-stream' ? 'eventsource' : resourceType.call(this);
+  };
+}
+
 const LLAVES = `Cc['@mozilla.org/webauthn/service;1'].getService(Ci.nsIWebAuthnService)`;
 
 /** Gives the device a fingerprint reader that knows the finger. The function that comes back sets whether it does. */
@@ -87,6 +100,7 @@ export async function ponerLector(browser: Browser) {
  */
 export function entenderse(browser: Browser) {
   browser.on('context', (context) => context.on('page', (page) => emularMedios(page, browser)));
+  browser.once('context', (context) => context.once('request', distinguirAvisos));
   const hilo: Hilo = Object.getPrototypeOf(interno(browser)._browserSession);
   const { send, dispatchMessage } = hilo;
   hilo.send = async function (orden, datos) {
@@ -98,6 +112,14 @@ export function entenderse(browser: Browser) {
     dispatchMessage.call(this, mensaje);
   };
 }
+
+/** Has Firefox write where the cursor is, as people do: the runner would add to an address, and no field would change. */
+export const escribirComoPersona = (context: BrowserContext) =>
+  context.addInitScript(() => {
+    const enUnMarco = () => (document.activeElement instanceof HTMLIFrameElement ? document.activeElement : undefined);
+    const escribir = (texto: string) => enUnMarco() ?? void document.execCommand('insertText', false, texto);
+    Object.defineProperty(window, '__pw_bidiInsertText', { get: () => escribir, set() {} });
+  });
 
 /** Has pages that opened without a network hear that it is back: Firefox tells them of a real network only. */
 export async function avisarDeLaRed(context: BrowserContext) {
