@@ -5,6 +5,7 @@ import type { HorarioClase } from '../../local-server/modelo/horarios';
 import { alumnoEnClase, pedirComo } from './comun/aula';
 import { recibirHoja } from './comun/hoja';
 import { corregirHora } from './comun/hora';
+import { contarHojas } from './comun/papel';
 import { teclear, teclearHora } from './comun/teclas';
 import { expect, test } from './journey';
 
@@ -148,7 +149,7 @@ test("a group's week has every class; one is moved into the next for a while, wh
   await page.emulateMedia({ media: 'print' });
   const seCorta = (una: Element) => una.scrollHeight > una.clientHeight || una.scrollWidth > una.clientWidth;
   expect(await page.getByRole('region', { name: 'Horario semanal' }).evaluate(seCorta)).toBe(false);
-  expect((await page.pdf()).toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(1);
+  expect(await contarHojas(page)).toBe(1);
   await page.emulateMedia({ media: 'screen' });
 
   await page.getByRole('button', { name: 'Asignar clase el jueves a las 07:00' }).click();

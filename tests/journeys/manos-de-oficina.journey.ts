@@ -96,12 +96,15 @@ for (const { pagina, abrir, caja, sigue, dice, guardar } of FORMULARIOS)
     const contestarTarde = await retener(page, BUSQUEDAS, 1);
     await teclear(buscador, Nro_de_Control);
     await buscador.press('Tab');
-    const guardado = page.waitForRequest((pedido) => pedido.method() === 'POST' && !pedido.url().includes('/chat'));
     const guardando = guardar(ficha, page);
     await expect(ficha.getByRole('button', { name: 'Buscando...' })).toBeVisible();
     await contestarTarde();
     await guardando;
-    expect((await guardado).postData()).toMatch(new RegExp(`\\b(${Nro_de_Control}|${Id_Alumnado})\\b`));
+    const guardado = () =>
+      escuela.peticiones.find(({ metodo, camino }) => metodo === 'POST' && !camino.includes('/chat'))?.cuerpo;
+    await expect
+      .poll(() => JSON.stringify(guardado() ?? ''))
+      .toMatch(new RegExp(`\\b(${Nro_de_Control}|${Id_Alumnado})\\b`));
     await expect(page.getByRole('button', { name: Nombre_Completo })).toBeHidden();
   });
 

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { contarHojas } from './comun/papel';
 import { teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 import { cambiarDePersona } from './persona';
@@ -141,7 +142,7 @@ test('notes are printed as typed; what a student writes is there for that studen
   expect(notas?.left).toBeCloseTo(claves?.right ?? 0);
   expect(notas?.top).toBe(claves?.top);
   expect(resumen?.top).toBeGreaterThan(notas?.bottom ?? 0);
-  expect((await page.pdf()).toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(1);
+  expect(await contarHojas(page)).toBe(1);
   await page.emulateMedia({ media: 'screen' });
 
   await cambiarDePersona(page, escuela, 'alumno.riesgo');
