@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { soloEnChromium } from './comun/firefox';
 import { expect, test } from './journey';
 import { entrar as entrarEnInicio, terminarEnServidor } from './persona';
 
@@ -109,6 +110,7 @@ test('who knows a child’s name learns nothing of the family, whatever the serv
 });
 
 test('a keyboard that composes words leaves them as they were typed', async ({ abrirPortal, escuela }) => {
+  soloEnChromium();
   const { tienda } = escuela.escuelas.cuenta('admin');
   const curp = curpDeHijo(escuela);
   const nombre = [...tienda.alumnos.values()].find(({ CURP }) => CURP === curp)?.Nombre_Completo ?? '';

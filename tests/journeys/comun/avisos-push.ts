@@ -1,4 +1,5 @@
 import { type BrowserContext, expect, type Worker } from '@playwright/test';
+import { soloEnChromium } from './firefox';
 
 /** Global objects of the worker that these tests touch. */
 interface Ambito {
@@ -14,6 +15,7 @@ interface Ambito {
 
 /** Notes what a worker of the site shows and opens. No window really opens: that takes a person's touch. */
 export async function observarTrabajador(context: BrowserContext, camino = '/service-worker.js'): Promise<Worker> {
+  soloEnChromium();
   const esEste = (uno: Worker) => new URL(uno.url()).pathname === camino;
   const trabajador =
     context.serviceWorkers().find(esEste) ?? (await context.waitForEvent('serviceworker', { predicate: esEste }));

@@ -1,7 +1,10 @@
-import type { Browser, BrowserContext, LaunchOptions, Page, Request } from '@playwright/test';
+import { type Browser, type BrowserContext, type LaunchOptions, type Page, type Request, test } from '@playwright/test';
 
 /** The Firefox of this system that runs the journeys in place of Chromium: `FIREFOX=/usr/bin/firefox-esr`. */
 export const FIREFOX = process.env.FIREFOX;
+
+/** Leaves out the journey that goes on with what Chromium alone lets the runner do, as to look into a service worker. */
+export const soloEnChromium = () => test.skip(Boolean(FIREFOX), 'only Chromium lets the runner do this');
 
 export const COMO_FIREFOX: LaunchOptions = {
   channel: 'moz-firefox',
