@@ -61,6 +61,8 @@ test("reports of the school and of one student leave as files; a group's needs t
   expect(escritos).toContain(visible);
   expect(escritos.filter((texto) => texto === '13 oct 2026')).toHaveLength(total);
   expect(escritos).toContain('Ángel Maui Ñáñez');
+  const cuantas = (texto: RegExp) => escritos.filter((escrito) => texto.test(escrito)).length;
+  expect(cuantas(/^ORVIC 318$/)).toBe(cuantas(/^Página /));
 
   await page.getByRole('button', { name: 'Últimos 7 días' }).click();
   await page.getByRole('button', { name: 'Reporte por alumno' }).click();

@@ -46,10 +46,12 @@ function escribir(informe: InformeEscrito): jsPDF {
     hoja.text(lineas, MARGEN_MM, alto);
     debajo = alto + lineas.length * PASO_MM;
   }
-  const { titulos, filas, siNoHay } = informe;
+  const { institucion, titulos, dias, filas, siNoHay } = informe;
   autoTable(hoja, {
     startY: debajo,
     margin: MARGEN_MM,
+    rowPageBreak: 'avoid',
+    columnStyles: { [dias]: { cellWidth: 'wrap' } },
     head: [titulos],
     headStyles: { fillColor: TINTA },
     body: filas.length ? filas.map((fila) => fila.map(conDibujo)) : [[{ content: siNoHay, colSpan: titulos.length }]],
@@ -57,7 +59,10 @@ function escribir(informe: InformeEscrito): jsPDF {
   const paginas = hoja.getNumberOfPages();
   hoja.setFontSize(9).setTextColor(...GRIS);
   for (let pagina = 1; pagina <= paginas; pagina++)
-    hoja.setPage(pagina).text(`Página ${pagina} de ${paginas}`, MARGEN_MM + ANCHO_MM, ALTO_MM - 10, { align: 'right' });
+    hoja
+      .setPage(pagina)
+      .text(conDibujo(institucion), MARGEN_MM, 10)
+      .text(`Página ${pagina} de ${paginas}`, MARGEN_MM + ANCHO_MM, ALTO_MM - 10, { align: 'right' });
   return hoja;
 }
 

@@ -1,15 +1,20 @@
 import { guardarArchivo } from '../../../runtime/descargas';
+import { nombreInstitucion } from '../../../runtime/sesion/institucion';
 import { avisar } from '../avisar';
 import { escribirDia } from '../textos';
 import { hacerAparte } from './aparte';
 import { type Informe, SIN_REGISTROS, type TipoDeInforme, ultimosInformes } from './informe';
+import { COLUMNAS } from './vista';
 
 /** Texts of a report's PDF. */
 export interface InformeEscrito {
+  institucion: string;
   periodo: string;
   ambito: string;
   sobre: string;
   titulos: string[];
+  /** Place of the column of days, which are never broken in two lines. */
+  dias: number;
   filas: string[][];
   siNoHay: string;
 }
@@ -24,10 +29,12 @@ const escritoDe = ({
   columnas,
   registros,
 }: Informe): InformeEscrito => ({
+  institucion: nombreInstitucion(),
   periodo: `${escribirDia(fechaInicio)} al ${escribirDia(fechaFin)}`,
   ambito: [tipo.toUpperCase(), de && `- ${de}`].filter(Boolean).join(' '),
   sobre: dato ?? titulo,
   titulos: columnas.map((columna) => columna.titulo),
+  dias: columnas.findIndex(({ texto }) => texto === COLUMNAS.fecha.texto),
   filas: registros.map((registro) => columnas.map(({ texto }) => texto(registro))),
   siNoHay: SIN_REGISTROS,
 });
