@@ -6,7 +6,6 @@ import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { type Balance, pedirBalanceDelCiclo } from '../../comun/datos/cobranza/cargos';
 import { mostrarSiHayDatos } from '../tablero/lienzo';
 import { esNegativa, llenar } from '../tablero/llenar';
-import { importe } from './importe';
 
 const mostrarTarjeta = (hay: boolean) => mostrarSiHayDatos('dash_resumen_financiero', hay);
 
@@ -31,13 +30,15 @@ function dibujar(balance?: Balance) {
   return html`
     ${tiraDeCifras([
       {
-        valor: importe(esperado),
+        valor: esperado,
+        unidad: '$',
         leyenda: 'Total esperado',
         detalle: `${cuenta(alumnos)} alumnos · ${cuenta(cargos)} cargos`,
       },
-      { valor: importe(recaudado), leyenda: 'Total recaudado', detalle: `${cuenta(pagados)} pagados` },
+      { valor: recaudado, unidad: '$', leyenda: 'Total recaudado', detalle: `${cuenta(pagados)} pagados` },
       {
-        valor: importe(pendiente),
+        valor: pendiente,
+        unidad: '$',
         leyenda: 'Pendiente',
         detalle: `${cuenta(parciales)} parciales · ${cuenta(pendientes)} pendientes`,
       },

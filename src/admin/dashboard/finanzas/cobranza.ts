@@ -6,7 +6,6 @@ import { formatoDeDia } from '../../../runtime/formato/forma-propia';
 import { grafica } from '../../../runtime/grafica/grafica';
 import { type Cobranza, pedirCobranza } from '../../comun/datos/cobranza/ingresos';
 import { llenar } from '../tablero/llenar';
-import { importe } from './importe';
 
 const CONCEPTOS = 5;
 
@@ -19,9 +18,10 @@ function cifras({ estadisticas }: Cobranza) {
   ultimas = estadisticas ?? ultimas;
   const deudores = ultimas?.alumnosConAdeudo ?? 0;
   return tiraDeCifras([
-    { valor: importe(ultimas?.recaudado), leyenda: 'Total recaudado (mes)' },
+    { valor: ultimas?.recaudado, unidad: '$', leyenda: 'Total recaudado (mes)' },
     {
-      valor: importe(ultimas?.vencido),
+      valor: ultimas?.vencido,
+      unidad: '$',
       leyenda: 'Adeudos vencidos',
       detalle: deudores > 0 ? `${deudores} alumno(s) con adeudo vencido` : '',
     },

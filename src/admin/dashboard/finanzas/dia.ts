@@ -1,8 +1,11 @@
 import { html } from 'lit-html';
 import { escribir, porId } from '../../../runtime/elementos';
+import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { type Caja, pedirCajaAbierta, pedirCajaDeHoy } from '../../comun/datos/cobranza/caja';
 import { llenar } from '../tablero/llenar';
-import { importe } from './importe';
+
+/** Writes an amount; "—", not zero, where nobody told it. */
+const importe = (pesos: number | undefined): string => (pesos === undefined ? '—' : formatearMoneda(pesos));
 
 /** Writes the card's front, and gives its back. */
 function dibujar({ ingresosDeHoy, pagosDeHoy, ingresosDelMes, adeudos }: Caja) {
