@@ -58,7 +58,7 @@ test('a spreadsheet keeps every name as text with room for it, and each printed 
   });
   expect(NOMBRES.map((_, i) => hoja.getCell(i + 4, 2).value)).toEqual(NOMBRES);
   expect(hoja.getCell('A4').value).toBe(1);
-  expect(hoja.getColumn(2).width).toBeGreaterThan(60);
+  expect(hoja.getColumn(2).width).toBeGreaterThan(68); // capitals are wide
   expect([hoja.getCell('A1'), hoja.getCell('B3'), hoja.getCell('B4')].map(({ font }) => font?.bold ?? false)).toEqual([
     true,
     true,

@@ -19,7 +19,9 @@ const ALTO = 18;
 const ANCHO_DE_PAGINA = 100;
 
 const renglonesDe = (celda: unknown) => String(celda ?? '').split('\n');
-const largoDe = (celda: unknown) => Math.max(...renglonesDe(celda).map(({ length }) => length + 1));
+/** Letters of the usual width that a line takes the room of: capitals are wider. */
+const anchoDe = (renglon: string) => Math.round(renglon.length + 0.15 * renglon.replace(/\P{Lu}/gu, '').length);
+const largoDe = (celda: unknown) => Math.max(...renglonesDe(celda).map(anchoDe)) + 1;
 
 const suma = (numeros: number[]) => numeros.reduce((total, uno) => total + uno, 0);
 
