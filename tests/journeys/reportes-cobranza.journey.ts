@@ -62,7 +62,9 @@ test('an earlier cut shows its payments, until a report is asked for', async ({ 
   await expect(page.locator('#total-recaudado')).toHaveText(formatearMoneda(ingresosDelCorte(tienda, corte)));
   const bajada = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Exportar' }).click();
-  const renglones = (await readFile(await (await bajada).path(), 'utf8')).split('\n').slice(1);
+  const archivo = await bajada;
+  expect(archivo.suggestedFilename()).toMatch(/^reporte_cobranza_corte_CORTE-\d+_2026-10-13\.csv$/);
+  const renglones = (await readFile(await archivo.path(), 'utf8')).split('\n').slice(1);
   const folios = recibosDe(pagosDelCorte(tienda, corte)).map(({ Folio }) => Folio);
   expect(renglones.map((renglon) => renglon.split('","')[2]).sort()).toEqual(folios.sort()); // to compare with the receipts
   await page.getByRole('button', { name: 'Generar reporte' }).click();

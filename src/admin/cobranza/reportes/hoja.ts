@@ -86,7 +86,7 @@ export function hojaDeCorte({ sesion, contado, ingresos, operaciones, pagos }: R
     contado !== undefined && sesion.usuario && `hecho por ${sesion.usuario}`,
   ];
   return {
-    nombre: 'corte',
+    nombre: `corte_${sesion.folio || id}`,
     deQue: deQue.filter(Boolean).join(', '),
     total: ingresos,
     pagos: operaciones,
