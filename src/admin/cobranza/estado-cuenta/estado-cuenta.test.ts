@@ -53,6 +53,20 @@ test('balances are told apart, also those that the school owes, and who has left
   expect(cifras.map((id) => dice(porId(id)))).toEqual(['3', '2', '$1,330.80', '2']);
 });
 
+test('lists may come without a record around them, and groups under other names', async () => {
+  servidor.alumnos = () => Response.json(ALUMNOS);
+  servidor.grupos = () => Response.json([{ id_grupo: '7 ', nombre: 'Aula B' }]);
+  await abrir();
+  const grupos = () =>
+    [...document.querySelectorAll<HTMLOptionElement>('[name="grupo"] option')].map(({ value, text }) => [value, text]);
+  await vi.waitFor(() =>
+    expect(grupos()).toEqual([
+      ['', 'Todos los grupos'],
+      ['7', 'Aula B'],
+    ]),
+  );
+});
+
 test.each([
   ['lopez', 1],
   ['LÓPEZ', 1],
