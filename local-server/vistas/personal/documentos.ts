@@ -189,7 +189,13 @@ export function escribirDocumento(tienda: Tienda, documento: Documento, pedido: 
   hoja.text(texto, MARGEN, 44);
   const tabla = documento.tabla?.(tienda, pedido);
   if (tabla)
-    autoTable(hoja, { startY: 48 + texto.length * 5, margin: MARGEN, head: [tabla.encabezados], body: tabla.filas });
+    autoTable(hoja, {
+      startY: 48 + texto.length * 5,
+      margin: MARGEN,
+      rowPageBreak: 'avoid',
+      head: [tabla.encabezados],
+      body: tabla.filas,
+    });
   const paginas = hoja.getNumberOfPages();
   const alto = hoja.internal.pageSize.getHeight();
   hoja.setFontSize(9).setTextColor(80);
