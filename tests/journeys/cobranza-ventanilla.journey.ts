@@ -66,6 +66,7 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   await buscador.fill(nombre);
   await buscador.press('Enter');
   await expect(page.locator('#alumno-nombre')).toHaveText(nombre);
+  await expect(page.locator('#alumno-detalle')).toHaveText(/^\d{9} • \S+ Semestre [A-C]$/);
   await expect(page.getByRole('checkbox').first()).toBeFocused();
   const pagar = page.getByRole('button', { name: 'Registrar pago' });
   await page.getByRole('checkbox', { name: '$850.70' }).check();

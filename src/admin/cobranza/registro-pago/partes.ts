@@ -11,6 +11,7 @@ import { formatearFecha } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
 import { desdeCuando, esDeOtroDia } from '../../comun/caja-abierta';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
+import { claseDe } from '../../comun/datos/clase';
 import type { SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { esEfectivo, type MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { circuloDe } from '../../comun/iniciales';
@@ -36,8 +37,8 @@ const ICONOS: Record<string, Icono> = {
 export const nombreDeCargo = ({ concepto }: Cargo): string => concepto || 'Concepto';
 
 /** Writes what tells a student from others of the same name, and whether this one has left. */
-export const detalleDeAlumno = ({ control, grupo, estado }: AlumnoParaCobrar): string =>
-  [control || '-', grupo || '-', estado === 'Activo' ? '' : estado].filter(Boolean).join(' • ');
+export const detalleDeAlumno = ({ control, estado, ...clase }: AlumnoParaCobrar): string =>
+  [control || '-', claseDe(clase) || '-', estado === 'Activo' ? '' : estado].filter(Boolean).join(' • ');
 
 const fila = (cargo: Cargo, { elegidos }: Cuenta, alMarcar: Acciones['alMarcar']) => html`
   <li class="has-checked:bg-action-soft">

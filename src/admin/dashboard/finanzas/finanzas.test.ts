@@ -43,6 +43,7 @@ test('what the server leaves out of its figures is a dash, and what it counts as
   respuesta = { success: true, data: { Total_Esperado: 900 } };
   await (await import('./ciclo-escolar')).cargarResumenFinanciero();
   expect(cifras('resumen-financiero')).toEqual(['$900.00', '—', '—', '—']);
+  expect(document.querySelectorAll('.figure.is-name')).toHaveLength(0); // only names may break
   respuesta = { success: true, data: { resumen: { Total_Reprobados: 0 } } };
   await (await import('../academico/calificaciones')).cargarCalificaciones();
   expect(cifras('calificaciones')).toEqual(['—', '— / —', '0']);
