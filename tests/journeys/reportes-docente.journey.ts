@@ -2,6 +2,7 @@ import { idClase } from '../../local-server/tienda/asistencia/historia';
 import { recibirHoja } from './comun/hoja';
 import { acompanar } from './comun/recorrido';
 import { revisar, TELEFONO } from './comun/revision';
+import { teclearDia } from './comun/teclas';
 import { exigirNinguna, expect, test } from './journey';
 
 const REPORTE = '/profesor/reporte-asistencia.html';
@@ -14,8 +15,8 @@ test('at the end of the month a teacher hands in a class’s attendance, on pape
   const toast = page.locator('.tesmor-toast');
   const filas = page.locator('#tabla-alumnos tbody tr');
   const generar = async (desde: string, hasta: string) => {
-    await page.getByLabel('Del día').fill(desde);
-    await page.getByLabel('Al día').fill(hasta);
+    await teclearDia(page.getByLabel('Del día'), desde);
+    await teclearDia(page.getByLabel('Al día'), hasta);
     await page.getByRole('button', { name: 'Generar reporte' }).click();
   };
   await page.goto(REPORTE);

@@ -315,8 +315,8 @@ test.describe('Wednesday', () => {
       await expect(suya).toContainText('Justificad');
       await docente.goto('/profesor/reporte-asistencia.html');
       await docente.getByLabel('Clase', { exact: true }).selectOption('Matemáticas III — 3 A, Miércoles 10:20');
-      await docente.getByLabel('Del día').fill('2026-10-14');
-      await docente.getByLabel('Al día').fill('2026-10-14');
+      await teclearDia(docente.getByLabel('Del día'), '2026-10-14');
+      await teclearDia(docente.getByLabel('Al día'), '2026-10-14');
       await docente.getByRole('button', { name: 'Generar reporte' }).click();
       await expect(docente.locator('#stat-ausentes')).toHaveText('0');
       await expect(docente.locator('#stat-porcentaje')).toHaveText('100%');
