@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import { retener } from './comun/retener';
+import { dejarSinContestar, retener } from './comun/retener';
 import { expect, test } from './journey';
 
 const codigoDe = ({ bandeja }: ServidorLocal) => bandeja.mensajes[0]?.codigo ?? '';
@@ -10,8 +10,13 @@ const dialogo = (page: Page, name: string) => page.getByRole('dialog', { name })
 const ANTES_DE_SU_PLAZO = { timeout: 12_000 };
 
 /** Does something whose request the server never answers, and gives up. The page has to cut that request. */
-async function dejarAMedias(page: Page, ruta: string, empezar: () => Promise<void>, dejar: () => Promise<void>) {
-  await page.route(`**/${ruta}`, () => {}, { times: 1 });
+async function dejarAMedias(
+  { page, escuela }: { page: Page; escuela: ServidorLocal },
+  ruta: string,
+  empezar: () => Promise<void>,
+  dejar: () => Promise<void>,
+) {
+  dejarSinContestar(escuela, ruta);
   const pedida = page.waitForRequest(`**/${ruta}`);
   const cortada = page.waitForEvent('requestfailed', {
     predicate: (una) => una.url().endsWith(ruta),
@@ -38,7 +43,7 @@ test('who cancels the recovery of a password asks for another account at once, a
 
   await olvidada.click();
   await cuenta.pressSequentially('control@orvic318.test');
-  await dejarAMedias(page, 'recover/solicitar', enviar, cancelar);
+  await dejarAMedias({ page, escuela }, 'recover/solicitar', enviar, cancelar);
   await olvidada.click();
   await cuenta.fill('finanzas@orvic318.test');
   await enviar();
@@ -48,7 +53,7 @@ test('who cancels the recovery of a password asks for another account at once, a
 
   await codigo.pressSequentially(codigoDe(escuela));
   await recuperar.getByLabel('Nueva contraseña', { exact: true }).fill('Otra clave 1');
-  await dejarAMedias(page, 'recover/verificar', enviar, cancelar);
+  await dejarAMedias({ page, escuela }, 'recover/verificar', enviar, cancelar);
   await usuario.fill('admin');
   await olvidada.click();
   await expect(recuperar.getByRole('button', { name: 'Enviar código' })).toBeEnabled();
@@ -88,7 +93,9 @@ test('a student who closes the first access meanwhile is not signed in, and the 
   const escribirCodigo = () => correo.getByLabel('Ingresa el código de 6 dígitos').pressSequentially(codigoDe(escuela));
 
   await llegarAlCodigo(una, 'primera@correo.mx');
-  await dejarAMedias(page, 'verificar-activacion-otp', escribirCodigo, () => page.keyboard.press('Escape'));
+  await dejarAMedias({ page, escuela }, 'verificar-activacion-otp', escribirCodigo, () =>
+    page.keyboard.press('Escape'),
+  );
   await expect(correo).toBeHidden();
   await llegarAlCodigo(otra, 'segunda@correo.mx');
   await escribirCodigo();
@@ -111,7 +118,7 @@ test('a guardian who closes the first access meanwhile stays where they are; whi
   await activacion.getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
   await activacion.getByLabel('Tu número celular').fill('5512345678');
   const activar = () => page.keyboard.press('Enter');
-  await dejarAMedias(page, 'tutor/activar', activar, () => page.keyboard.press('Escape'));
+  await dejarAMedias({ page, escuela }, 'tutor/activar', activar, () => page.keyboard.press('Escape'));
   await usuario.fill('otra cuenta');
   await expect(dialogo(page, '¡Acceso familiar activado!')).toBeHidden();
 

@@ -2,17 +2,19 @@ import { readFile } from 'node:fs/promises';
 import { inflateSync } from 'node:zlib';
 import type { Page } from '@playwright/test';
 import { recibirHoja } from './comun/hoja';
+import { dejarSinContestar } from './comun/retener';
 import { expect, test } from './journey';
 
 test('the head changes her mind while the server is slow, and sees the day she asked for last', async ({
   entrarComo,
+  escuela,
 }) => {
   const page = await entrarComo('direccion');
   await page.goto('/admin/reportes-estadisticas.html');
   const dias = page.locator('#kpi-plantel-dias');
   await expect(dias).toHaveText('25');
 
-  await page.route('**/estadisticas-generales?*', () => {}, { times: 1 }); // no answer comes
+  dejarSinContestar(escuela, '/estadisticas-generales');
   const abandonada = page.waitForEvent('requestfailed', (una) => una.url().includes('estadisticas-generales'));
   await page.getByRole('button', { name: 'Últimos 7 días' }).click();
   await expect(page.getByText('Consultando estadísticas del plantel...')).toBeVisible();

@@ -6,6 +6,7 @@ import type { OpcionesEscritorio } from '../../../src/runtime/plataforma/simulad
 import type { Llamada } from '../../../src/runtime/plataforma/simuladores/llamadas';
 import type { OpcionesTelefono } from '../../../src/runtime/plataforma/simuladores/telefono';
 import type { CredencialNfc, EtiquetaNfc } from '../../../src/runtime/plataforma/telefono';
+import { soloEnChromium } from './firefox';
 
 /** Runs every page that this browser opens from now on inside the shell. Gives the list of what they ask of it. */
 async function instalar(context: BrowserContext, shell: 'telefono' | 'escritorio', options: object) {
@@ -62,6 +63,7 @@ export async function ponerEnTelefono(page: Page, options: OpcionesTelefono = {}
 
 /** Installs the pages with the phone app: they open without a network too. */
 export async function llevarPaginas(page: Page) {
+  soloEnChromium();
   const context = page.context();
   await context.grantPermissions(['local-network-access']); // pages from no server need it to call this one
   await context.route(

@@ -24,7 +24,7 @@ export const COMO_FIREFOX: LaunchOptions = {
 
 interface Mensaje {
   method?: string;
-  params?: { download?: string; url?: string };
+  params?: { download?: string; url?: string; suggestedFilename?: string };
 }
 
 interface Hilo {
@@ -110,8 +110,11 @@ export function entenderse(browser: Browser) {
     return orden === 'emulation.setMediaFeaturesOverride' ? {} : send.call(this, orden, datos);
   };
   hilo.dispatchMessage = function (mensaje) {
-    if (mensaje.params && mensaje.method?.startsWith('browsingContext.download'))
-      mensaje.params.download ??= mensaje.params.url;
+    const { method, params } = mensaje;
+    if (params && method?.startsWith('browsingContext.download')) {
+      params.download ??= params.url;
+      params.suggestedFilename = params.suggestedFilename?.replace(/\(\d+\)(?=\.\w+$)/, ''); // an earlier file's name
+    }
     dispatchMessage.call(this, mensaje);
   };
 }
