@@ -14,6 +14,7 @@ export const COMO_FIREFOX: LaunchOptions = {
     'ui.prefersReducedMotion': 1,
     'accessibility.ARIAElementReflection.enabled': false, // the runner and axe both ask for it, and the page crashes
     'ui.useOverlayScrollbars': 1, // as on phones
+    'browser.sessionhistory.max_total_viewers': 0, // the runner loses sight of a page that comes back as it was
     'dom.max_script_run_time': 0,
     'media.navigator.streams.fake': true,
     'media.navigator.permission.disabled': true,
