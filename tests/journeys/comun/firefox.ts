@@ -98,6 +98,16 @@ export async function ponerLector(browser: Browser) {
   };
 }
 
+interface Impresion {
+  page: { width: number; height: number };
+}
+
+/** Gives the paper its size: the runner says it in inches. */
+const enCentimetros = ({ page: { width, height }, ...resto }: Impresion) => ({
+  ...resto,
+  page: { width: width * 2.54, height: height * 2.54 },
+});
+
 /**
  * Joins the runner and a Firefox that is older than what it was written for: this one can't change what a page hears of
  * the device's colours, and gives downloads no name.
@@ -108,7 +118,8 @@ export function entenderse(browser: Browser) {
   const hilo: Hilo = Object.getPrototypeOf(interno(browser)._browserSession);
   const { send, dispatchMessage } = hilo;
   hilo.send = async function (orden, datos) {
-    return orden === 'emulation.setMediaFeaturesOverride' ? {} : send.call(this, orden, datos);
+    if (orden === 'emulation.setMediaFeaturesOverride') return {};
+    return send.call(this, orden, orden === 'browsingContext.print' ? enCentimetros(datos as Impresion) : datos);
   };
   hilo.dispatchMessage = function (mensaje) {
     const { method, params } = mensaje;
@@ -156,4 +167,15 @@ export async function borrarBases() {
       borrado.onerror = listo;
     });
   for (const name of await caches.keys()) await caches.delete(name);
+}
+
+/** Goes on at the page's other end: after its last control Firefox leads to its own bars, where the runner has no keys. */
+export function volverDeLaBarra(tecla: string) {
+  if (document.activeElement !== document.body) return;
+  const controles = [...document.querySelectorAll<HTMLElement>('a[href], button, input, select, textarea, [tabindex]')];
+  const alcanzables = controles.filter(
+    (uno) =>
+      uno.tabIndex >= 0 && uno.checkVisibility({ visibilityProperty: true }) && !uno.matches(':disabled, [inert] *'),
+  );
+  alcanzables.at(tecla === 'Tab' ? 0 : -1)?.focus();
 }
