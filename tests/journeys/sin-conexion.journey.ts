@@ -25,6 +25,7 @@ test('without a network, visited pages open and the others say why they do not',
   const desdeLaCopia = page.evaluate(() => fetch('/api/user').then(({ status }) => status));
   await expect(desdeLaCopia).rejects.toThrow(/Failed to fetch|NetworkError/);
 
+  soloEnChromium(); // elsewhere the worker keeps its network
   const respuesta = await page.goto('/alumnos/nunca-visitada.html');
   expect(respuesta?.status()).toBe(503);
   await expect(page.getByRole('heading', { name: 'Modo fuera de línea' })).toBeVisible();

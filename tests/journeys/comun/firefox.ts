@@ -14,6 +14,7 @@ export const COMO_FIREFOX: LaunchOptions = {
     'ui.prefersReducedMotion': 1,
     'accessibility.ARIAElementReflection.enabled': false, // the runner and axe both ask for it, and the page crashes
     'ui.useOverlayScrollbars': 1, // as on phones
+    'browser.download.alwaysOpenPanel': false, // it would take the keyboard from the page
     'browser.sessionhistory.max_total_viewers': 0, // the runner loses sight of a page that comes back as it was
     'dom.max_script_run_time': 0,
     'media.navigator.streams.fake': true,
@@ -167,15 +168,4 @@ export async function borrarBases() {
       borrado.onerror = listo;
     });
   for (const name of await caches.keys()) await caches.delete(name);
-}
-
-/** Goes on at the page's other end: after its last control Firefox leads to its own bars, where the runner has no keys. */
-export function volverDeLaBarra(tecla: string) {
-  if (document.activeElement !== document.body) return;
-  const controles = [...document.querySelectorAll<HTMLElement>('a[href], button, input, select, textarea, [tabindex]')];
-  const alcanzables = controles.filter(
-    (uno) =>
-      uno.tabIndex >= 0 && uno.checkVisibility({ visibilityProperty: true }) && !uno.matches(':disabled, [inert] *'),
-  );
-  alcanzables.at(tecla === 'Tab' ? 0 : -1)?.focus();
 }
