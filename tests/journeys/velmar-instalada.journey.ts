@@ -25,6 +25,7 @@ test('the app opens without a network, also behind a redirecting server, and lea
   await page.goto('/velmar?vista=agenda');
   await expect(page).toHaveURL(/\/velmar\/\?vista=agenda$/);
   await underOwnWorker(page);
+  await context.unrouteAll();
   await context.setOffline(true);
   for (const address of ['/velmar/index.html', '/velmar/?vista=reloj']) {
     await page.goto(address);
