@@ -88,12 +88,15 @@ function distinguirAvisos(unaCualquiera: Request) {
 
 const LLAVES = `Cc['@mozilla.org/webauthn/service;1'].getService(Ci.nsIWebAuthnService)`;
 
-/** Gives the device a fingerprint reader that knows the finger. The function that comes back sets whether it does. */
+let lector: unknown;
+
+/**
+ * Gives the device a fingerprint reader that knows the finger, and takes away the one of the device before: the browser's
+ * devices would share their keys. The function that comes back sets whether it knows the finger.
+ */
 export async function ponerLector(browser: Browser) {
-  const lector = await mandar(
-    browser,
-    `${LLAVES}.addVirtualAuthenticator('ctap2', 'internal', true, true, true, true)`,
-  );
+  if (lector) await mandar(browser, `${LLAVES}.removeVirtualAuthenticator('${lector}')`);
+  lector = await mandar(browser, `${LLAVES}.addVirtualAuthenticator('ctap2', 'internal', true, true, true, true)`);
   return async (loConoce: boolean) => {
     await mandar(browser, `${LLAVES}.setUserVerified('${lector}', ${loConoce})`);
   };
