@@ -1,8 +1,10 @@
 import { mostrados, observarTrabajador, tocar } from './comun/avisos-push';
+import { soloEnChromium } from './comun/firefox';
 import { valeriaCon } from './comun/valeria';
 import { expect, test } from './journey';
 
 test.use({ serviceWorkers: 'allow', conNotificaciones: true });
+test.beforeEach(soloEnChromium); // others never wake an app, and show no notices without a screen
 
 test('once the network is back the browser wakes the app, and two tabs send a change once', async ({
   entrarComo,

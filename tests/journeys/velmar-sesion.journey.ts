@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { DEMOSTRACION } from '../../local-server/tienda/velmar/demostracion';
 import { TOKEN_KEY } from '../../src/velmar-app/data/token';
+import { soloEnChromium } from './comun/firefox';
 import { retener } from './comun/retener';
 import { createTask, signIn, tasksOf } from './comun/velmar';
 import { expect, test } from './journey';
@@ -276,6 +277,7 @@ test('on a line that breaks off, the page says that the app has not come', async
   await expect(page.getByText('Sincronizando tu espacio Tesmor Velmar...')).toBeVisible();
   await bring();
   await expect(tasksOf(page).first()).toBeVisible();
+  soloEnChromium(); // elsewhere the browser has kept the file, and asks nobody
   await page.route('**/assets/app-*.js', (route) => route.abort(), { times: 1 });
   await page.reload();
   await expect(page.getByText('No se pudo abrir Velmar. Revisa tu conexión y recarga la página.')).toBeVisible();
