@@ -105,7 +105,7 @@ for (const { pagina, abrir, caja, sigue, dice, guardar } of FORMULARIOS)
     await expect
       .poll(() => JSON.stringify(guardado() ?? ''))
       .toMatch(new RegExp(`\\b(${Nro_de_Control}|${Id_Alumnado})\\b`));
-    await expect(page.getByRole('button', { name: Nombre_Completo })).toBeHidden();
+    await expect(ficha.getByRole('button', { name: Nombre_Completo })).toBeHidden();
   });
 
 test('whom nobody can tell apart is asked for with the list at hand, in every form', async ({ entrarComo }) => {
