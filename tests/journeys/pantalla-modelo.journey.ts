@@ -1,9 +1,20 @@
+import type { Page } from '@playwright/test';
 import { recibirHoja } from './comun/hoja';
 import { pararReloj } from './comun/reloj';
 import { expect, test } from './journey';
 
+/** Has the browser do as Safari does, which gives no button the focus for a press. */
+const enfocarComoSafari = (page: Page) =>
+  page.addInitScript(() =>
+    addEventListener('mouseup', () => {
+      const { activeElement: actual } = document;
+      if (actual instanceof HTMLElement && actual.matches('button')) actual.blur();
+    }),
+  );
+
 test('school control finds, corrects and removes students without losing its place', async ({ entrarComo }) => {
   const page = await entrarComo('control', { viewport: { width: 1366, height: 768 } });
+  await enfocarComoSafari(page);
   await page.goto('/admin/modelo/alumnos.html');
   const lista = page.locator('#alumnos');
   const ficha = page.getByRole('dialog', { name: 'Editar alumno' });
@@ -77,6 +88,7 @@ test('on a phone a record shows what matters, the rest unfolds, and tabs follow 
   entrarComo,
 }) => {
   const page = await entrarComo('control', { viewport: { width: 360, height: 740 } });
+  await enfocarComoSafari(page);
   await page.goto('/admin/modelo/alumnos.html');
   const alumno = page.locator('#alumnos tbody tr').first();
   await expect(alumno.locator('.name')).toBeVisible();
