@@ -23,11 +23,12 @@ test('a student holds the phone before the reader, is greeted by name, and makes
 }) => {
   const { persona } = alumnoEnClase(escuela);
   persona.Foto = '/IMG/icon-192.png';
-  const page = await entrarComo('prefectura');
+  const page = await entrarComo('prefectura', { timezoneId: 'America/Cancun' });
   await page.goto('/admin/dashboard.html');
   await page.getByRole('button', { name: 'Acceso y QR' }).click();
   await page.getByRole('link', { name: 'Kiosco acceso' }).click();
   await expect(enEspera(page)).toBeVisible();
+  await expect(page.locator('#kiosk-live-clock')).toHaveText(/^10:2/);
   await comprobarAccesibilidad(page);
 
   const credencial = mostrarCredencial(escuela, persona);

@@ -2,6 +2,7 @@ import { porId } from '../../runtime/elementos';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
+import { ponerEnHora } from '../../runtime/sesion/hora-de-la-escuela';
 import { atender, atenderTempranos } from './acceso';
 import { ponerEnMarcha } from './barra';
 import { escucharTeclas } from './lector';
@@ -9,6 +10,7 @@ import { renovarDeNoche } from './version-nueva';
 
 const pantallaCompleta = () => alternarPantallaCompleta(document.documentElement);
 
+ponerEnHora();
 void iniciarSinSesion(() => {
   ponerEnMarcha();
   mantenerPantallaEncendida(new AbortController().signal);
