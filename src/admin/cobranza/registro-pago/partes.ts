@@ -8,10 +8,10 @@ import type { Cargo } from '../../../runtime/datos/estado-cuenta';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatearFecha } from '../../../runtime/formato/fecha';
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { icono } from '../../../runtime/icono';
 import { desdeCuando, esDeOtroDia } from '../../comun/caja-abierta';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
-import { claseDe } from '../../comun/datos/clase';
 import type { SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { esEfectivo, type MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { circuloDe } from '../../comun/iniciales';
@@ -38,7 +38,7 @@ export const nombreDeCargo = ({ concepto }: Cargo): string => concepto || 'Conce
 
 /** Writes what tells a student from others of the same name, and whether this one has left. */
 export const detalleDeAlumno = ({ control, estado, ...clase }: AlumnoParaCobrar): string =>
-  [control || '-', claseDe(clase) || '-', estado === 'Activo' ? '' : estado].filter(Boolean).join(' • ');
+  [control || '-', nombrarGrupo(clase) || '-', estado === 'Activo' ? '' : estado].filter(Boolean).join(' • ');
 
 const fila = (cargo: Cargo, { elegidos }: Cuenta, alMarcar: Acciones['alMarcar']) => html`
   <li class="has-checked:bg-action-soft">
