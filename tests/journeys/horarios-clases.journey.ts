@@ -184,6 +184,7 @@ test("a group's week has every class; one is moved into the next for a while, wh
   const hasta = aplicar.waitFor({ state: 'hidden' }); // the button of the former class goes first
   escuela.fallar({ metodo: 'GET', ruta: '/api/horarios-clases/estado/:id', hasta });
   const eleccion = page.locator('#horario-clase-select');
+  await page.bringToFront(); // Firefox tells a page behind another nothing of its focus
   await eleccion.focus();
   await eleccion.selectOption({ index: 20 });
   await hasta;

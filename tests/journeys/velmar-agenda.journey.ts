@@ -44,7 +44,7 @@ test('somebody plans an empty month: by the hour, with the mouse and with the ke
   await form(page).getByLabel('Título').focus();
   await expect(day).toHaveValue('2026-10-13');
   await save(page, 'Leer el capítulo 4');
-  await page.getByRole('article').filter({ hasText: 'Leer' }).dragTo(hour('a las 14:00'), { steps: 5 });
+  await page.getByRole('article').filter({ hasText: 'Leer' }).dragTo(hour('a las 14:00'));
   await expect(page.getByText('«Leer el capítulo 4» quedó fijada de 14:00 a 14:30 (30 min).')).toBeVisible();
 
   await page.getByRole('tab', { name: 'Semana' }).click();
