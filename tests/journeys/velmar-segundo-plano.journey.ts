@@ -4,7 +4,7 @@ import { valeriaCon } from './comun/valeria';
 import { expect, test } from './journey';
 
 test.use({ serviceWorkers: 'allow', conNotificaciones: true });
-test.beforeEach(soloEnChromium); // others never wake an app, and show no notices without a screen
+test.beforeEach(soloEnChromium); // others never wake an app, and the runner finds no notices of theirs
 
 test('once the network is back the browser wakes the app, and two tabs send a change once', async ({
   entrarComo,
