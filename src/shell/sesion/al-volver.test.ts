@@ -87,3 +87,14 @@ test('whoever puts the phone away while they sign out here does not cut that sho
   document.dispatchEvent(new Event('visibilitychange'));
   expect(alIrse).not.toHaveBeenCalled();
 });
+
+test('a page that is being left goes where its person wants, though somebody else has signed in', () => {
+  const oculta = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  localStorage.setItem('tesmor_cambio_de_persona', '2');
+  persona = '58';
+  document.dispatchEvent(new Event('visibilitychange'));
+  expect(alIrse).not.toHaveBeenCalled();
+  oculta.mockRestore();
+  document.dispatchEvent(new Event('visibilitychange'));
+  expect(alIrse).toHaveBeenCalledWith('/index.html');
+});

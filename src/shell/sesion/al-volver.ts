@@ -25,7 +25,8 @@ function cederAOtraPersona(entrada: string, idDeQuienEsta: () => string | undefi
     else if (persona && presente !== persona) irseA(entrada);
   };
   addEventListener('storage', revisar);
-  document.addEventListener('visibilitychange', revisar);
+  // A page that is being left gets hidden too, and Firefox would go to the sign-in rather than where its person wants.
+  document.addEventListener('visibilitychange', () => document.hidden || revisar());
 }
 
 interface Pagina {
