@@ -9,7 +9,7 @@ import { CLAVE, CLAVES_DE_PERSONA, claveDeRecorrido } from '../../src/runtime/se
 import { SPARE_KEY } from '../../src/velmar-app/data/records';
 import { TOKEN_KEY } from '../../src/velmar-app/data/token';
 import { ponerCamara } from './comun/camara-de-firefox';
-import { avisarDeLaRed, borrarBases, escribirComoPersona, FIREFOX } from './comun/firefox';
+import { avisarDeLaRed, borrarBases, escribirComoPersona, FIREFOX, sinImpresora } from './comun/firefox';
 
 /** Cookies and stored keys of a browser in which somebody has signed in. */
 export type Sesion = ReturnType<typeof estadoDe>['storageState'];
@@ -62,7 +62,10 @@ export async function prepararNavegador(
   await context.clock.install({ time: reloj.ahora().getTime() + adelanto * 60_000 });
   await context.addInitScript(delatarErrores);
   await context.addInitScript(envejecer);
-  if (FIREFOX) await Promise.all([avisarDeLaRed, escribirComoPersona, ponerCamara].map((ajustar) => ajustar(context)));
+  if (FIREFOX)
+    await Promise.all(
+      [avisarDeLaRed, escribirComoPersona, ponerCamara, sinImpresora].map((ajustar) => ajustar(context)),
+    );
   await context.addInitScript(
     (ajustes) => {
       globalThis.__TESMOR_AJUSTES__ = ajustes;

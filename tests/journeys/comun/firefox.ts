@@ -17,6 +17,7 @@ export const COMO_FIREFOX: LaunchOptions = {
     'browser.download.alwaysOpenPanel': false, // it would take the keyboard from the page
     'browser.sessionhistory.max_total_viewers': 0, // the runner loses sight of a page that comes back as it was
     'dom.max_script_run_time': 0,
+    'network.http.request.max-attempts': 1, // a request that a journey has lost would go out again
     'media.navigator.streams.fake': true,
     'media.navigator.permission.disabled': true,
     'security.webauth.webauthn_enable_softtoken': true,
@@ -141,6 +142,19 @@ export const escribirComoPersona = (context: BrowserContext) =>
     const enUnMarco = () => (document.activeElement instanceof HTMLIFrameElement ? document.activeElement : undefined);
     const escribir = (texto: string) => enUnMarco() ?? void document.execCommand('insertText', false, texto);
     Object.defineProperty(window, '__pw_bidiInsertText', { get: () => escribir, set() {} });
+  });
+
+/** Leaves out the question that Firefox asks before it prints: nobody is there to answer it. */
+export const sinImpresora = (context: BrowserContext) =>
+  context.addInitScript(() => {
+    const abrir = window.open.bind(window);
+    const imprimir = () => {};
+    window.print = imprimir;
+    window.open = (...datos) => {
+      const ventana = abrir(...datos);
+      if (ventana && !datos[0]) ventana.print = imprimir;
+      return ventana;
+    };
   });
 
 /** Has pages that opened without a network hear that it is back: Firefox tells them of a real network only. */
