@@ -149,8 +149,8 @@ const esPalabraDeUnaFrase = (control: Element) =>
 const bajoElMenu = (control: Element) =>
   document.querySelector('#sidebar.mobile-open') !== null && !control.closest('#sidebar');
 
-/** Finds the passing notice that an element is part of: one that lies over a control goes by itself. */
-const avisoDe = (elemento: Element) => elemento.closest('.tesmor-toast');
+/** Finds the passing notice, or the cover, that an element is part of: one that lies over a control goes by itself. */
+const avisoDe = (elemento: Element) => elemento.closest('.tesmor-toast, #loading-overlay');
 
 /** Finds controls that a thumb misses. Room around a control that answers to touch in its place counts too. */
 export function blancosPequenos(): string[] {
