@@ -1,5 +1,6 @@
 // Files that belong to captures in a queue, each under its capture's id: the queues themselves have no room for them.
 import { type IDBPDatabase, openDB } from 'idb';
+import { terminarAlSalir } from '../transacciones';
 
 const ALMACEN = 'adjuntos';
 
@@ -13,7 +14,7 @@ function abrir(): Promise<IDBPDatabase> {
     upgrade: (base) => void base.createObjectStore(ALMACEN),
     terminated: olvidar,
   });
-  abierta.catch(olvidar);
+  abierta.then(terminarAlSalir, olvidar);
   return abierta;
 }
 

@@ -1,6 +1,7 @@
 // Keeps all that this device knows of the signed-in person. Each change is one step: others, of this page or of another
 // tab, come before or after it, and what belongs together is written together or not at all.
 import { type IDBPDatabase, openDB } from 'idb';
+import { terminarAlSalir } from '../../runtime/transacciones';
 import type { LifeProfileBundle } from '../engine/life-profile';
 import type {
   CachedReminders,
@@ -123,6 +124,7 @@ async function open(): Promise<IDBPDatabase | null> {
         database = undefined;
       },
     });
+    terminarAlSalir(opened);
     await takeOverSpare(opened);
     return opened;
   } catch (error) {

@@ -299,6 +299,22 @@ test.each([
   expect(await new OfflineDB().obtenerColaAsistencia()).toMatchObject([lote('1')]);
 });
 
+test('a page that is left, and kept for who goes back, holds up nobody', async () => {
+  const dejada = new OfflineDB();
+  await dejada.ready();
+  const tx = dejada.db?.transaction('metadata', 'readwrite');
+  const seguir = (): unknown =>
+    tx?.store
+      .get('algo')
+      .then(seguir)
+      .catch(() => undefined);
+  seguir();
+  dispatchEvent(new Event('pagehide'));
+  const siguiente = new OfflineDB();
+  await siguiente.guardarGrupos([{ Id_Grupo: 'A' }]);
+  expect(await siguiente.obtenerGrupos()).toHaveLength(1);
+});
+
 test('a phone that takes the database away gives it back', async () => {
   const base = new OfflineDB();
   await base.encolarAsistencia(lote('1'));

@@ -1,6 +1,7 @@
-import { type DBSchema, type IDBPDatabase, openDB, unwrap, wrap } from 'idb';
+import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 import type { Registro } from '../../../runtime/registro';
 import { sesionLista } from '../../../runtime/sesion/hidratacion';
+import { terminarAlSalir } from '../../../runtime/transacciones';
 import type { ColaEnBase } from '../datos/por-cola';
 import type { Capturas } from './capturas';
 import { borrarEntradas, olvidarCopiasAjenas, olvidarPropietario } from './propietario';
@@ -61,16 +62,6 @@ function crearAlmacenes(base: Base): void {
   base.createObjectStore('metadata', { keyPath: 'clave' });
 }
 
-/** Keeps a failed transaction from being reported a second time, by its end, which nobody waits for. */
-function callarTransacciones(base: Base): void {
-  const nativa = unwrap(base);
-  nativa.transaction = (...opciones) => {
-    const tx = IDBDatabase.prototype.transaction.apply(nativa, opciones);
-    wrap(tx).done.catch(() => undefined);
-    return tx;
-  };
-}
-
 /** The device's own store: a database, or the browser's key-value store for a page that cannot open one. */
 export class Apertura {
   db: Base | undefined;
@@ -119,7 +110,7 @@ export class Apertura {
         },
         terminated: () => this.#reabrir(),
       });
-      callarTransacciones(this.db);
+      terminarAlSalir(this.db);
       console.log('[OfflineDB] Base de datos IndexedDB lista');
     } catch (error) {
       console.error('[OfflineDB] Error abriendo IndexedDB, activando fallback:', error);
