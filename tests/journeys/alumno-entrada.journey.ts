@@ -224,7 +224,7 @@ test('in the phone app the code’s step is there again after the phone has clos
   };
   await page.close();
   const otra = await abrirDeNuevo();
-  await expect(otra.getByRole('dialog')).toContainText('n***@correo.mx');
+  await expect(otra.getByRole('dialog')).toContainText('a:tu correo'); // who opens the app may be somebody else
   await otra.evaluate(() => window.telefonoSimulado?.emitir('App.backButton', { canGoBack: true }));
   await expect(otra.getByRole('dialog')).toBeHidden();
   await expect(otra).toHaveURL(/index\.html/);
