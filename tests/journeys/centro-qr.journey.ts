@@ -174,9 +174,8 @@ test('a credential that the server refuses says why, and the camera follows the 
   expect(await page.evaluate(() => window.TesmorOffline?.DB.obtenerColaAsistencia())).toEqual([]);
 
   const otra = clase('12:00').id;
-  const abierta = page.waitForRequest((peticion) => peticion.postData() === JSON.stringify({ idHorarioClase: otra }));
   await lista.selectOption(otra);
-  await abierta;
+  await expect.poll(() => escuela.peticiones.map(({ cuerpo }) => cuerpo)).toContainEqual({ idHorarioClase: otra });
   await lista.selectOption('');
   await expect(page.getByRole('button', { name: 'Activar Cámara' })).toBeVisible();
 });

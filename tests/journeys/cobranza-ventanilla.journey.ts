@@ -101,6 +101,7 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   for (const texto of [nombre, '$500.10', '$850.70', 'Total a Pagar: $1,350.80', '13/Octubre/2026', `${recibo?.Folio}`])
     await expect(papel).toContainText(texto);
 
+  await page.bringToFront();
   await page.keyboard.press('Escape');
   await expect(buscador).toBeFocused();
   await expect(page.locator('#total-pagar')).toHaveText('$0.00');

@@ -1,6 +1,7 @@
 import { setClock } from '../../build/measure/phone.mts';
 import { longestTask, TRACED } from '../../build/measure/slow-phone.mts';
 import { answers } from '../../build/measure/visit.mts';
+import { soloEnChromium } from './comun/firefox';
 import { expect, test } from './journey';
 import { estadoDe } from './persona';
 
@@ -22,6 +23,7 @@ test('the staff of a large school are not kept waiting by its lists, which are w
   browser,
   escuela,
 }) => {
+  soloEnChromium();
   const { portal, storageState } = estadoDe(escuela, 'admin', 'grande');
   const context = await browser.newContext({ baseURL: escuela.url(portal, '/', 'grande'), storageState });
   // The journeys' usual clock would draw all parts of a list in one turn.

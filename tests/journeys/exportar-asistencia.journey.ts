@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { Workbook } from 'exceljs';
+import { soloEnChromium } from './comun/firefox';
 import { expect, test } from './journey';
 
 const pulsarExportar = async (page: Page) => {
@@ -35,6 +36,7 @@ test('the head takes along what the figures were counted from, of the campus and
     expect(leer(`A${ultima + 2}`)).toBe('ANALISIS GRAFICO DE ASISTENCIA');
   }
 
+  soloEnChromium(); // Firefox tells the runner of no download that the school refuses
   await page.context().clearCookies();
   expect(await (await pulsarExportar(page)).failure()).toBeTruthy();
   await expect(page.getByRole('heading', { name: 'Reportes y estadísticas' })).toBeVisible();
