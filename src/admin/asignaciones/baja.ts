@@ -1,14 +1,14 @@
 import { html } from 'lit-html';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { porId } from '../../runtime/elementos';
+import { nombrarGrupoYTurno } from '../../runtime/formato/grado';
 import { recargar } from '../../runtime/listas/cargar-en';
 import { type Asignacion, desactivarAsignacion } from '../comun/datos/asignaciones';
-import { claseYTurnoDe } from '../comun/datos/clase';
 import { asignaciones, conId } from './listas';
 
 /** "Física, de Ana Ruiz, en 3° A Matutino: 5 horas a la semana" */
 const cual = (una: Asignacion) =>
-  `${una.materia || 'Sin materia'}, de ${una.profesor || 'nadie'}, en ${claseYTurnoDe(una)}: ${una.horas} ${una.horas === 1 ? 'hora' : 'horas'} a la semana`;
+  `${una.materia || 'Sin materia'}, de ${una.profesor || 'nadie'}, en ${nombrarGrupoYTurno(una)}: ${una.horas} ${una.horas === 1 ? 'hora' : 'horas'} a la semana`;
 
 /** Asks, then ends an assignment. A refusal is told in the question. */
 export async function eliminarAsignacion(id: string): Promise<void> {

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
+import { nombrarGrupoYTurno } from '../../runtime/formato/grado';
 import { icono } from '../../runtime/icono';
 import type { Asignacion } from '../comun/datos/asignaciones';
-import { claseYTurnoDe } from '../comun/datos/clase';
 import { verDetalleAsignacion } from './detalle';
 import { abrirModalEditarAsignacion } from './editor/editor';
 import { asignaciones } from './listas';
@@ -37,7 +37,7 @@ export const listaDeCarga = (
       abrir(una.id);
     };
     const grado = siDistingue('grado', una, filas);
-    const cual = `${titulo(una)}, ${claseYTurnoDe(una)}`;
+    const cual = `${titulo(una)}, ${nombrarGrupoYTurno(una)}`;
     return html`
       <li class="flex items-center gap-2 py-2">
         <span class="min-w-0 grow wrap-anywhere"><strong>${titulo(una)}</strong> ${insigniaDeSalvedad(una)}

@@ -1,11 +1,10 @@
 import { html, type TemplateResult } from 'lit-html';
 import { dosLineas } from '../../runtime/dos-lineas';
-import { nombrarGrupo } from '../../runtime/formato/grado';
+import { nombrarGrupo, nombrarGrupoYTurno } from '../../runtime/formato/grado';
 import { escribirHora } from '../../runtime/formato/hora-escolar';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import type { Columna } from '../../runtime/listas/tabla';
-import { claseYTurnoDe } from '../comun/datos/clase';
 import type { HorarioClase } from '../comun/datos/horarios-clases';
 
 /** Keeps a cell on one line, unless it is far too long for that. */
@@ -30,7 +29,7 @@ export const columnas: Columna<HorarioClase>[] = [
 
 /** Names a class: "Física - Ana Ruiz (3° A Matutino) - Lunes". */
 export const llamar = (clase: HorarioClase): string =>
-  `${clase.materia} - ${clase.profesor} (${claseYTurnoDe(clase)}) - ${clase.dia}`;
+  `${clase.materia} - ${clase.profesor} (${nombrarGrupoYTurno(clase)}) - ${clase.dia}`;
 
 export const VACIO = {
   icon: icono('event_note'),

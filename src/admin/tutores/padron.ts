@@ -2,7 +2,7 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
-import { nombrarGrupo } from '../../runtime/formato/grado';
+import { nombrarGrupoYTurno } from '../../runtime/formato/grado';
 import type { Hijo, Tutor } from '../comun/datos/tutores';
 import { descargarHojaXml, type Fila } from '../comun/hoja-xml';
 
@@ -42,7 +42,7 @@ const ENCABEZADOS = [
 const desglosar = (hijos: Hijo[]): string =>
   hijos
     .map(({ nombre, control, grado, grupo, turno, parentesco, principal }) => {
-      const clase = `${nombrarGrupo({ grado, grupo })} ${turno}`.trim();
+      const clase = nombrarGrupoYTurno({ grado, grupo, turno });
       return `${nombre} (${control} - ${clase} - ${parentesco}${principal ? ' [Principal]' : ''})`;
     })
     .join('; ');

@@ -7,7 +7,7 @@ import { burbuja, burbujaEnCamino } from '../../runtime/conversacion/burbuja';
 import { prepararCaja } from '../../runtime/conversacion/caja';
 import type { Mensaje } from '../../runtime/datos/mensajes';
 import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
-import { nombrarGrupo } from '../../runtime/formato/grado';
+import { nombrarGrupoYTurno } from '../../runtime/formato/grado';
 import { icono } from '../../runtime/icono';
 import { sinIrse } from '../../runtime/inicio/sin-irse';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
@@ -61,7 +61,7 @@ function presentar(una: Conversacion) {
   escribir('chat-tutor-nombre', tutor);
   escribir('chat-parentesco', parentesco);
   escribir('chat-alumno-nombre', alumno);
-  escribir('chat-alumno-grupo', grado ? `${nombrarGrupo({ grado, grupo })} ${turno}`.trim() : 'Alumno Tesmor');
+  escribir('chat-alumno-grupo', grado ? nombrarGrupoYTurno({ grado, grupo, turno }) : 'Alumno Tesmor');
   const sigue = puedeEscribir(una);
   mostrar(sigue, 'chat-templates-bar', 'form-chat-envio');
   mostrar(!sigue, 'chat-terminado');

@@ -9,3 +9,13 @@ export function nombrarGrupo({ grado = '', grupo = '' }: { grado?: string; grupo
   const loDice = grupo.startsWith(numero) && !/^\d?$/.test(resto); // "10" is the tenth group of the first grade
   return loDice ? grupo : `${grado} ${grupo}`.trim();
 }
+
+/** Writes the shift, too, as "3° A Matutino": there are groups of one letter in several grades and shifts. */
+export const nombrarGrupoYTurno = ({
+  turno = '',
+  ...clase
+}: {
+  grado?: string;
+  grupo?: string;
+  turno?: string;
+}): string => `${nombrarGrupo(clase)} ${turno}`.trim();

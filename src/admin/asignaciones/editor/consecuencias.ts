@@ -1,9 +1,9 @@
 // Tells before an assignment is saved what changes beyond the group whose pencil was pressed.
 import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { enumerar } from '../../../runtime/formato/texto';
 import type { Asignacion, Carga } from '../../comun/datos/asignaciones';
-import { claseYTurnoDe } from '../../comun/datos/clase';
 import { type HorarioClase, pedirHorariosClases } from '../../comun/datos/horarios-clases';
 import { asignaciones, conId, materias, profesores } from '../listas';
 
@@ -50,8 +50,8 @@ async function consecuenciasDe(una: Asignacion, carga: Carga): Promise<string[]>
   return [
     ...(seQueda
       ? []
-      : [`${una.profesor || 'El docente'} deja de dar ${una.materia || 'la materia'} en ${claseYTurnoDe(una)}.`]),
-    ...otras.map((otra) => `También cambia ${claseYTurnoDe(otra)}${cambiaDeManos ? `: pasa a ${nombre}` : ''}.`),
+      : [`${una.profesor || 'El docente'} deja de dar ${una.materia || 'la materia'} en ${nombrarGrupoYTurno(una)}.`]),
+    ...otras.map((otra) => `También cambia ${nombrarGrupoYTurno(otra)}${cambiaDeManos ? `: pasa a ${nombre}` : ''}.`),
     ...(cambiaDeManos ? await choques(seQueda ? [una, ...otras] : otras, idProfesor, nombre) : []),
   ];
 }

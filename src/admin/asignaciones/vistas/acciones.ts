@@ -1,6 +1,6 @@
+import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { accion } from '../../../runtime/listas/accion';
 import type { Asignacion } from '../../comun/datos/asignaciones';
-import { claseYTurnoDe } from '../../comun/datos/clase';
 import { eliminarAsignacion } from '../baja';
 import { verDetalleAsignacion } from '../detalle';
 import { abrirModalEditarAsignacion } from '../editor/editor';
@@ -14,7 +14,7 @@ interface Textos {
 
 /** Buttons of one assignment. */
 export function acciones(una: Asignacion, { ver, horario, eliminar }: Textos, ids = una.ids) {
-  const cual = `${una.materia || 'materia sin nombre'}, ${claseYTurnoDe(una)}, de ${una.profesor || 'nadie'}`;
+  const cual = `${una.materia || 'materia sin nombre'}, ${nombrarGrupoYTurno(una)}, de ${una.profesor || 'nadie'}`;
   return [
     accion({
       icono: 'visibility',

@@ -1,4 +1,3 @@
-import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { idDe, type Registro, texto } from '../../../runtime/registro';
 
 /** Class of students that a record belongs to: its codes, without blanks, and its names. */
@@ -20,6 +19,3 @@ export const leerClase = (crudo: Registro): Clase => ({
   idTurno: idDe(crudo.Id_Turno),
   turno: texto(crudo, 'Turno_Nombre', 'Turno', 'Id_Turno'),
 });
-
-/** "3° A Matutino": there are groups of one letter in several grades and shifts. */
-export const claseYTurnoDe = (clase: Clase): string => `${nombrarGrupo(clase)} ${clase.turno}`.trim();

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { escribirGrado, nombrarGrupo } from '../../../runtime/formato/grado';
+import { escribirGrado, nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { perfilDeRiesgo } from '../../comun/datos/alumnos-en-riesgo';
 import type { AlumnoConRiesgo } from '../../comun/datos/riesgo';
 import { persona } from '../../comun/persona';
@@ -14,8 +14,8 @@ export const senalar = (texto: string, esMalo: boolean) =>
   esMalo ? html`<strong class="text-bad-ink">${texto}</strong>` : texto;
 
 /** "3° A Matutino" */
-export const escribirGrupo = ({ grado, grupo, turno }: { grado: string; grupo: string; turno?: string }): string =>
-  `${nombrarGrupo({ grado: escribirGrado(grado), grupo })} ${turno ?? ''}`.trim();
+export const escribirGrupo = ({ grado, ...clase }: { grado: string; grupo: string; turno?: string }): string =>
+  nombrarGrupoYTurno({ ...clase, grado: escribirGrado(grado) });
 
 export const alumnoConControl = ({ nombre, control }: AlumnoConRiesgo) => persona(nombre || '—', control);
 

@@ -1,7 +1,7 @@
 // Students who are behind with what they were charged.
 
 import { leerAlumno } from '../../../../runtime/datos/alumno';
-import { escribirGrado, nombrarGrupo } from '../../../../runtime/formato/grado';
+import { escribirGrado, nombrarGrupoYTurno } from '../../../../runtime/formato/grado';
 import { sumarMontos } from '../../../../runtime/formato/monto';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { cantidad, listaDe, numero, type Registro, texto } from '../../../../runtime/registro';
@@ -29,7 +29,7 @@ function leerGrupo(crudo: Registro): string {
   const grado = texto(crudo, 'Grado');
   const deClase =
     grado &&
-    `${nombrarGrupo({ grado: escribirGrado(grado), grupo: texto(crudo, 'Grupo') })} ${texto(crudo, 'Turno')}`.trim();
+    nombrarGrupoYTurno({ grado: escribirGrado(grado), grupo: texto(crudo, 'Grupo'), turno: texto(crudo, 'Turno') });
   return texto(crudo, 'grupo') || deClase || 'Sin grupo';
 }
 
