@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import { dejarSinContestar, retener } from './comun/retener';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 const codigoDe = ({ bandeja }: ServidorLocal) => bandeja.mensajes[0]?.codigo ?? '';
@@ -16,8 +16,8 @@ async function dejarAMedias(
   empezar: () => Promise<void>,
   dejar: () => Promise<void>,
 ) {
-  dejarSinContestar(escuela, ruta);
-  const pedida = page.waitForRequest(`**/${ruta}`);
+  escuela.fallar({ metodo: 'POST', ruta, hasta: new Promise(() => {}) });
+  const pedida = page.waitForRequest(`**${ruta}`);
   const cortada = page.waitForEvent('requestfailed', {
     predicate: (una) => una.url().endsWith(ruta),
     ...ANTES_DE_SU_PLAZO,
@@ -43,7 +43,7 @@ test('who cancels the recovery of a password asks for another account at once, a
 
   await olvidada.click();
   await cuenta.pressSequentially('control@orvic318.test');
-  await dejarAMedias({ page, escuela }, 'recover/solicitar', enviar, cancelar);
+  await dejarAMedias({ page, escuela }, '/api/auth/recover/solicitar', enviar, cancelar);
   await olvidada.click();
   await cuenta.fill('finanzas@orvic318.test');
   await enviar();
@@ -53,7 +53,7 @@ test('who cancels the recovery of a password asks for another account at once, a
 
   await codigo.pressSequentially(codigoDe(escuela));
   await recuperar.getByLabel('Nueva contraseña', { exact: true }).fill('Otra clave 1');
-  await dejarAMedias({ page, escuela }, 'recover/verificar', enviar, cancelar);
+  await dejarAMedias({ page, escuela }, '/api/auth/recover/verificar', enviar, cancelar);
   await usuario.fill('admin');
   await olvidada.click();
   await expect(recuperar.getByRole('button', { name: 'Enviar código' })).toBeEnabled();
@@ -93,7 +93,7 @@ test('a student who closes the first access meanwhile is not signed in, and the 
   const escribirCodigo = () => correo.getByLabel('Ingresa el código de 6 dígitos').pressSequentially(codigoDe(escuela));
 
   await llegarAlCodigo(una, 'primera@correo.mx');
-  await dejarAMedias({ page, escuela }, 'verificar-activacion-otp', escribirCodigo, () =>
+  await dejarAMedias({ page, escuela }, '/api/v2/auth/alumno/verificar-activacion-otp', escribirCodigo, () =>
     page.keyboard.press('Escape'),
   );
   await expect(correo).toBeHidden();
@@ -118,7 +118,7 @@ test('a guardian who closes the first access meanwhile stays where they are; whi
   await activacion.getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
   await activacion.getByLabel('Tu número celular').fill('5512345678');
   const activar = () => page.keyboard.press('Enter');
-  await dejarAMedias({ page, escuela }, 'tutor/activar', activar, () => page.keyboard.press('Escape'));
+  await dejarAMedias({ page, escuela }, '/api/v2/auth/tutor/activar', activar, () => page.keyboard.press('Escape'));
   await usuario.fill('otra cuenta');
   await expect(dialogo(page, '¡Acceso familiar activado!')).toBeHidden();
 

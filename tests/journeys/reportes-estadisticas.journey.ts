@@ -2,7 +2,6 @@ import { readFile } from 'node:fs/promises';
 import { inflateSync } from 'node:zlib';
 import type { Page } from '@playwright/test';
 import { recibirHoja } from './comun/hoja';
-import { dejarSinContestar } from './comun/retener';
 import { expect, test } from './journey';
 
 test('the head changes her mind while the server is slow, and sees the day she asked for last', async ({
@@ -14,7 +13,7 @@ test('the head changes her mind while the server is slow, and sees the day she a
   const dias = page.locator('#kpi-plantel-dias');
   await expect(dias).toHaveText('25');
 
-  dejarSinContestar(escuela, '/estadisticas-generales');
+  escuela.fallar({ metodo: 'GET', ruta: '/api/reportes/estadisticas-generales', hasta: new Promise(() => {}) });
   const abandonada = page.waitForEvent('requestfailed', (una) => una.url().includes('estadisticas-generales'));
   await page.getByRole('button', { name: 'Últimos 7 días' }).click();
   await expect(page.getByText('Consultando estadísticas del plantel...')).toBeVisible();

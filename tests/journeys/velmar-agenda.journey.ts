@@ -245,7 +245,7 @@ test('somebody links their calendar, and its events stand in the agenda; only th
   await (await consent).getByRole('button', { name: 'Permitir' }).click();
   await synced;
   await expect(told).toContainText('¡Google Calendar vinculado! (3 eventos sincronizados).');
-  await page.getByRole('button', { name: /17/ }).first().click();
+  await page.getByRole('button', { name: /^17 de octubre/ }).click();
   await expect(page.getByRole('article').filter({ hasText: 'Cita con la dentista' })).toBeVisible();
   await expect(link).toHaveAttribute('title', /^Google Calendar conectado \(valeria@velmar.example\)/);
 });

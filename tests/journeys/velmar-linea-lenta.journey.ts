@@ -114,7 +114,7 @@ test('the agenda stays at the month to which somebody has turned while their cal
   await expect(page.getByText('Sincronizados 3 eventos de Google Calendar.')).toBeVisible();
   await expect(page.getByRole('heading', { level: 1 })).toHaveText(/noviembre 2026/i);
   await page.getByRole('button', { name: 'Hoy', exact: true }).click();
-  await page.getByRole('button', { name: /17/ }).first().click();
+  await page.getByRole('button', { name: /^17 de octubre/ }).click();
   await expect(page.getByRole('article').filter({ hasText: 'Cita con la dentista' })).toBeVisible();
 });
 
