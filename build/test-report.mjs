@@ -28,20 +28,31 @@ export function readModules(file) {
 const specsIn = ({ title, specs, suites = [] }) =>
   [...specs, ...suites.flatMap(specsIn)].map((spec) => ({ ...spec, title: `${title} › ${spec.title}` }));
 
-export function readJourneys(file) {
+const passes = ({ tests }) => tests.every(({ status }) => status === 'expected');
+
+/** Reads the journeys' report, and that of the second try of those that failed. */
+export function readJourneys(file, secondTry) {
   const report = read(file);
-  if (!report) return { passed: 0, failures: [{ test: 'journeys', reasons: ['They wrote no report.'] }] };
-  const errors = [
-    ...report.errors.map((error) => ({ test: 'journeys', errors: [error] })),
-    ...report.suites
-      .flatMap(specsIn)
-      .filter((spec) => !spec.ok)
-      .map((spec) => ({ test: spec.title, errors: spec.tests.flatMap(({ results }) => results.at(-1)?.errors ?? []) })),
-  ];
-  const { expected, flaky } = report.stats;
+  if (!report) return { passed: 0, unsteady: [], failures: [{ test: 'journeys', reasons: ['They wrote no report.'] }] };
+  const mended = new Set(
+    read(secondTry)
+      ?.suites.flatMap(specsIn)
+      .filter(passes)
+      .map(({ id }) => id),
+  );
+  const describe = ({ title, tests }) => ({
+    test: title,
+    reasons: tests.flatMap(({ results }) => results.at(-1)?.errors ?? []).map(({ message }) => message),
+  });
+  const failed = report.suites.flatMap(specsIn).filter((spec) => !spec.ok);
+  const unsteady = failed.filter(({ id }) => mended.has(id));
   return {
-    passed: expected + flaky,
-    failures: errors.map(({ test, errors }) => ({ test, reasons: errors.map(({ message }) => message) })),
+    passed: report.stats.expected + unsteady.length,
+    unsteady: unsteady.map(describe),
+    failures: [
+      ...report.errors.map(({ message }) => ({ test: 'journeys', reasons: [message] })),
+      ...failed.filter(({ id }) => !mended.has(id)).map(describe),
+    ],
   };
 }
 

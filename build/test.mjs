@@ -6,14 +6,25 @@ import { describeFailure, readJourneys, readModules } from './test-report.mjs';
 const CACHE = 'node_modules/.cache';
 const MODULES = `${CACHE}/modules.json`;
 const JOURNEYS = `${CACHE}/journeys.json`;
+const SECOND_TRY = `${CACHE}/journeys-again.json`;
 
-const run = (script, ...args) =>
+const runWith = (env, script, ...args) =>
   spawnSync(process.execPath, [script, ...args], {
     stdio: 'inherit',
-    env: { ...process.env, SITIO: `${CACHE}/site`, SIN_IMAGEN: '1', PLAYWRIGHT_JSON_OUTPUT_FILE: JOURNEYS },
+    env: { ...process.env, SITIO: `${CACHE}/site`, ...env },
   }).status === 0;
+const run = (...command) => runWith({}, ...command);
 
-for (const report of [MODULES, JOURNEYS]) rmSync(report, { force: true });
+const runJourneys = (report, env, ...args) =>
+  runWith(
+    { ...env, PLAYWRIGHT_JSON_OUTPUT_FILE: report },
+    'node_modules/@playwright/test/cli.js',
+    'test',
+    `--reporter=${process.stdout.isTTY ? 'line' : 'dot'},json`,
+    ...args,
+  );
+
+for (const report of [MODULES, JOURNEYS, SECOND_TRY]) rmSync(report, { force: true });
 const steps = {
   'lint and format': run('node_modules/@biomejs/biome/bin/biome', 'check'),
   types: run('node_modules/typescript/bin/tsc', '-b'),
@@ -27,17 +38,18 @@ const steps = {
   ),
   build: run('node_modules/tsx/dist/cli.mjs', 'build/build.mts'),
 };
+// Pages without pictures save a quarter of the time. What fails is tried once more, with them.
 if (steps.build)
-  steps.journeys = run(
-    'node_modules/@playwright/test/cli.js',
-    'test',
-    `--reporter=${process.stdout.isTTY ? 'line' : 'dot'},json`,
-  );
+  steps.journeys =
+    runJourneys(JOURNEYS, { SIN_IMAGEN: '1' }) ||
+    runJourneys(SECOND_TRY, {}, '--last-failed', '--max-failures=20', '--trace=retain-on-failure');
+
+const list = (title, tests) => console.log(['', title, ...tests.map(describeFailure)].join('\n\n'));
 
 const failed = Object.keys(steps).filter((step) => !steps[step]);
-const reports = [readModules(MODULES), readJourneys(JOURNEYS)];
-const failures = reports.flatMap((report) => report.failures);
-if (failed.length) console.log(['', `Failed: ${failed.join(', ')}`, ...failures.map(describeFailure)].join('\n\n'));
-const passed = reports.reduce((sum, report) => sum + report.passed, 0);
-console.log(`\n${passed} passed, ${failures.length} failed`);
+const [modules, journeys] = [readModules(MODULES), readJourneys(JOURNEYS, SECOND_TRY)];
+const failures = [...modules.failures, ...journeys.failures];
+if (journeys.unsteady.length) list('Passed only at the second try:', journeys.unsteady);
+if (failed.length) list(`Failed: ${failed.join(', ')}`, failures);
+console.log(`\n${modules.passed + journeys.passed} passed, ${failures.length} failed`);
 process.exitCode = failed.length ? 1 : 0;

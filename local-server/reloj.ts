@@ -10,6 +10,7 @@ const dos = (numero: number) => String(numero).padStart(2, '0');
 /** The server's clock. It runs on from wherever it is set. */
 export class Reloj {
   #desfase = 0;
+  #movimiento: Promise<unknown> = Promise.resolve();
   #hoy = { fecha: '', desde: 0, hasta: 0 };
 
   constructor(ahora?: Date | string) {
@@ -40,6 +41,18 @@ export class Reloj {
 
   avanzar(milisegundos: number) {
     this.#desfase += milisegundos;
+  }
+
+  /** Moves together with the devices' clocks: nobody hears an hour that others don't have yet. */
+  async avanzarCon(milisegundos: number, mover: () => Promise<unknown>) {
+    const movidos = mover().then(() => this.avanzar(milisegundos));
+    this.#movimiento = movidos.catch(() => {});
+    await movidos;
+  }
+
+  /** Waits while clocks are moved. */
+  async quieto() {
+    await this.#movimiento;
   }
 }
 

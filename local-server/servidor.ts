@@ -105,7 +105,9 @@ function explicarFallos(servidor: FastifyInstance, { errores }: Servicio) {
 /** Tells the hour with every answer to a request, also with those that no area gives. */
 function darLaHora(servidor: FastifyInstance, { reloj }: Servicio) {
   servidor.addHook('onRequest', async ({ url }, respuesta) => {
-    if (url.startsWith('/api/')) respuesta.header('Date', reloj.ahora().toUTCString());
+    if (!url.startsWith('/api/')) return;
+    await reloj.quieto();
+    respuesta.header('Date', reloj.ahora().toUTCString());
   });
 }
 

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { ponerEnTelefono } from './comun/apps';
+import { leerCodigo } from './comun/correo';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
@@ -63,7 +64,7 @@ test('students change their password, with the old one or with a PIN', async ({ 
   await page.keyboard.press('Enter');
   await expect(pin).toContainText('Código incorrecto o expirado.');
   await page.mouse.click(180, 5);
-  await pin.getByPlaceholder('PIN de 6 dígitos').fill(escuela.bandeja.mensajes[0]?.codigo ?? '');
+  await pin.getByPlaceholder('PIN de 6 dígitos').fill(await leerCodigo(escuela));
   await page.keyboard.press('Enter');
   await expect(dialogo(page, '¡Contraseña restablecida!')).toBeVisible();
 });

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { ponerEnTelefono } from './comun/apps';
 import { proyectarClase } from './comun/aula';
+import { leerCodigo } from './comun/correo';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
 
@@ -11,7 +12,6 @@ const PORTAL = '**/alumnos/dashboard.html';
 const mensaje = (page: Page) => page.locator('#error-message');
 const dialogo = (page: Page, name: string) => page.getByRole('dialog', { name });
 const guardado = (page: Page) => page.evaluate(() => ({ ...localStorage }) as Record<string, string>);
-const codigoDe = ({ bandeja }: ServidorLocal) => bandeja.mensajes[0]?.codigo ?? '';
 const recibidas = ({ peticiones }: ServidorLocal, camino: string) => peticiones.filter((una) => una.camino === camino);
 
 async function entrar(page: Page, quien: string, clave: string) {
@@ -85,7 +85,7 @@ test('a new device needs the code, is offered a key, and closing the offer is a 
   await campo.fill('000000');
   await campo.press('Enter');
   await expect(codigo.getByRole('alert')).toHaveText('Código incorrecto o expirado.');
-  await campo.fill(codigoDe(escuela));
+  await campo.fill(await leerCodigo(escuela));
   escuela.fallar({ metodo: 'POST', ruta: '/api/login/unified/verify-otp', retraso: 300 });
   await campo.press('Enter');
   await campo.press('Enter');
@@ -147,7 +147,7 @@ test('a home page on a computer leaves check-ins to the phone, and a phone linke
   await entrar(nuevo, 'alumno.telefono', escuela.clave);
   const codigo = dialogo(nuevo, 'Código de verificación').getByLabel('Código de 6 dígitos');
   await expect(codigo).toBeVisible();
-  await codigo.fill(codigoDe(escuela));
+  await codigo.fill(await leerCodigo(escuela));
   await codigo.press('Enter');
   await nuevo.getByRole('button', { name: 'Activar llave digital ahora' }).click();
   await expect(dialogo(nuevo, '¡Llave digital guardada!')).toBeVisible();
@@ -180,7 +180,7 @@ test('a student activates the account with the CURP, which then no longer opens 
   escuela.estorbar(({ camino }) =>
     camino.endsWith('/verificar-activacion-otp') ? { perder: 'respuesta' } : undefined,
   );
-  await page.getByLabel('Ingresa el código de 6 dígitos').fill(codigoDe(escuela));
+  await page.getByLabel('Ingresa el código de 6 dígitos').fill(await leerCodigo(escuela));
   await expect(page.getByRole('alert').filter({ hasText: 'No hay conexión' })).toBeVisible();
   escuela.estorbar(() => undefined);
   await page.getByRole('button', { name: 'Verificar y entrar al portal' }).click();
@@ -263,7 +263,7 @@ test('a forgotten password is replaced with a PIN, and the form is ready', async
   await expect(recuperar).toContainText('Enviaremos un código PIN');
   await recuperar.getByRole('button', { name: 'Enviar PIN' }).click();
   await expect(recuperar.getByLabel('Código PIN')).toBeFocused();
-  await recuperar.getByLabel('Código PIN').fill(codigoDe(escuela));
+  await recuperar.getByLabel('Código PIN').fill(await leerCodigo(escuela));
   await recuperar.getByLabel('Nueva contraseña').fill('Nueva1234');
   await page.keyboard.press('Enter');
   await expect(mensaje(page)).toHaveText('Contraseña actualizada. Haz clic en "Ingresar al portal".');

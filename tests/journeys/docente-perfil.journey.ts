@@ -1,3 +1,4 @@
+import { leerCodigo } from './comun/correo';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
@@ -61,7 +62,7 @@ test('a PIN by e-mail gives a teacher a new password; who wants to leave tells t
   await expect(page.getByRole('button', { name: /^Reenviar disponible en 5\ds/ })).toBeDisabled();
 
   const cambiar = async (nueva: string, repetida = nueva) => {
-    await pin.fill(escuela.bandeja.mensajes[0]?.codigo ?? '');
+    await pin.fill(await leerCodigo(escuela));
     await page.getByLabel('Nueva contraseña').fill(nueva);
     await page.getByLabel('Confirmar contraseña').fill(repetida);
     await page.keyboard.press('Enter');

@@ -50,6 +50,7 @@ test('staff leave a key on the machine, show it at the next sign-in, and the mac
 
 test('a teacher with a new password and a new machine gets in by two codes', async ({
   page,
+  escuela,
   comprobarAccesibilidad,
 }) => {
   await abrir(page);
@@ -58,7 +59,7 @@ test('a teacher with a new password and a new machine gets in by two codes', asy
   const recuperar = page.getByRole('dialog', { name: 'Recuperar acceso' });
   await expect(recuperar.getByLabel('Usuario o correo institucional')).toHaveValue('docente.nuevo');
   await recuperar.getByRole('button', { name: 'Enviar código' }).click();
-  await recuperar.getByLabel('Código de verificación').fill(await leerCodigo(page));
+  await recuperar.getByLabel('Código de verificación').fill(await leerCodigo(escuela));
   await recuperar.getByLabel('Nueva contraseña', { exact: true }).fill('Nueva clave 1');
   await recuperar.getByRole('button', { name: 'Actualizar contraseña' }).click();
   await expect(recuperar.getByRole('alert')).toHaveText('Las contraseñas ingresadas no coinciden.');
@@ -73,7 +74,7 @@ test('a teacher with a new password and a new machine gets in by two codes', asy
   await codigo.getByLabel('Código de 6 dígitos').fill('12345a');
   await codigo.getByRole('button', { name: 'Verificar e ingresar' }).click();
   await expect(codigo.getByRole('alert')).toHaveText('Ingresa el código numérico de 6 dígitos.');
-  await codigo.getByLabel('Código de 6 dígitos').fill(await leerCodigo(page));
+  await codigo.getByLabel('Código de 6 dígitos').fill(await leerCodigo(escuela));
   await page.keyboard.press('Enter');
   await page.waitForURL('**/profesor/dashboard.html');
 });

@@ -51,6 +51,7 @@ async function alLado(page: Page, enlace: string, hacer: (otra: Page) => Promise
 test('a school that begins from nothing comes to its first roll call and its first payment', async ({
   entrarComo,
   abrirPortal,
+  escuela,
 }) => {
   test.slow(); // it opens twenty pages
   const oficina = await entrarComo('admin', PLANTEL);
@@ -167,7 +168,7 @@ test('a school that begins from nothing comes to its first roll call and its fir
       await recuperar.getByLabel('Correo o usuario docente').fill(CORREO);
       await docente.keyboard.press('Enter');
       await expect(recuperar.getByLabel('Código PIN')).toBeFocused();
-      await recuperar.getByLabel('Código PIN').fill(await leerCodigo(docente));
+      await recuperar.getByLabel('Código PIN').fill(await leerCodigo(escuela));
       await recuperar.getByLabel('Nueva contraseña').fill('Nueva1234');
       await docente.keyboard.press('Enter');
       await expect(docente.locator('#error-message')).toContainText('Contraseña actualizada');

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { leerCodigo } from './comun/correo';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
-const codigoDe = ({ bandeja }: ServidorLocal) => bandeja.mensajes[0]?.codigo ?? '';
 const dialogo = (page: Page, name: string) => page.getByRole('dialog', { name });
 
 /** After 15 seconds a request ends by itself. */
@@ -51,7 +51,7 @@ test('who cancels the recovery of a password asks for another account at once, a
   await expect(codigo).toBeFocused();
   await expect(recuperar).toContainText('f***@orvic318.test');
 
-  await codigo.pressSequentially(codigoDe(escuela));
+  await codigo.pressSequentially(await leerCodigo(escuela));
   await recuperar.getByLabel('Nueva contraseña', { exact: true }).fill('Otra clave 1');
   await dejarAMedias({ page, escuela }, '/api/auth/recover/verificar', enviar, cancelar);
   await usuario.fill('admin');
@@ -90,7 +90,8 @@ test('a student who closes the first access meanwhile is not signed in, and the 
     }
     await expect(correo).toContainText(`${email[0]}***@`);
   }
-  const escribirCodigo = () => correo.getByLabel('Ingresa el código de 6 dígitos').pressSequentially(codigoDe(escuela));
+  const escribirCodigo = async () =>
+    correo.getByLabel('Ingresa el código de 6 dígitos').pressSequentially(await leerCodigo(escuela));
 
   await llegarAlCodigo(una, 'primera@correo.mx');
   await dejarAMedias({ page, escuela }, '/api/v2/auth/alumno/verificar-activacion-otp', escribirCodigo, () =>

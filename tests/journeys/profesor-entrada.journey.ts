@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { llevarPaginas, ponerEnTelefono } from './comun/apps';
+import { leerCodigo } from './comun/correo';
 import { pararReloj } from './comun/reloj';
 import { expect, test } from './journey';
 
@@ -13,7 +14,6 @@ const EXPIRADA = 'Sesión biométrica expirada. Ingresa tu contraseña una vez p
 const mensaje = (page: Page) => page.locator('#error-message');
 const dialogo = (page: Page, name: string) => page.getByRole('dialog', { name });
 const usuario = (page: Page) => page.getByLabel('Correo institucional o usuario');
-const codigoDe = ({ bandeja }: ServidorLocal) => bandeja.mensajes[0]?.codigo ?? '';
 const recibidas = ({ peticiones }: ServidorLocal, camino: string) => peticiones.filter((una) => una.camino === camino);
 
 async function entrar(page: Page, quien: string, clave: string) {
@@ -95,7 +95,7 @@ test('a new device needs the code, and whoever has a key shows it or gets anothe
   await probar('000000');
   await expect(codigo.getByRole('alert')).toHaveText('Código incorrecto o expirado.');
   await comprobarAccesibilidad(page);
-  await probar(codigoDe(escuela));
+  await probar(await leerCodigo(escuela));
   await page.waitForURL(PORTAL);
 
   // The sign-in page offers to make a key.
@@ -117,7 +117,7 @@ test('a new device needs the code, and whoever has a key shows it or gets anothe
   await page.getByRole('button', { name: 'Entrar a mis clases' }).click();
   await porCorreo.getByRole('button', { name: 'Enviar código al correo' }).click();
   await expect(dialogo(page, 'Código enviado')).toContainText('Enviamos un código de 6 dígitos a e***@orvic318.test.');
-  await probar(codigoDe(escuela), dialogo(page, 'Código enviado'));
+  await probar(await leerCodigo(escuela), dialogo(page, 'Código enviado'));
   await page.waitForURL(PORTAL);
 
   await reconoce(true);
@@ -191,7 +191,7 @@ test('a forgotten password is replaced with a PIN, and one click enters', async 
   await recuperar.getByLabel('Correo o usuario docente').fill('docente');
   await page.keyboard.press('Enter');
   await expect(recuperar.getByLabel('Código PIN')).toBeFocused();
-  await recuperar.getByLabel('Código PIN').fill(codigoDe(escuela));
+  await recuperar.getByLabel('Código PIN').fill(await leerCodigo(escuela));
   await recuperar.getByLabel('Nueva contraseña').fill('Nueva1234');
   await page.keyboard.press('Enter');
   await expect(mensaje(page)).toHaveText('Contraseña actualizada. Haz clic en "Entrar a mis clases".');

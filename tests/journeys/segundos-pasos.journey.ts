@@ -40,7 +40,7 @@ test('a teacher confirms a new device with an e-mailed code, leaves a key there 
   await casilla.pressSequentially('000000');
   await expect(pedido.getByRole('alert')).toHaveText('Código incorrecto o expirado.');
   await casilla.clear();
-  await casilla.pressSequentially(await leerCodigo(page));
+  await casilla.pressSequentially(await leerCodigo(escuela));
 
   const oferta = page.getByRole('dialog', { name: 'Moderniza tu seguridad' });
   await expect(oferta).toBeVisible();
@@ -70,7 +70,7 @@ test('a teacher confirms a new device with an e-mailed code, leaves a key there 
   await reconoce(false);
   await entrar(page, 'docente.nuevo', escuela.clave);
   await llave.getByRole('button', { name: 'Enviar código al correo' }).click();
-  await casilla.fill(await leerCodigo(page));
+  await casilla.fill(await leerCodigo(escuela));
   await oferta.press('Escape');
   await page.waitForURL('**/profesor/dashboard.html');
 });
@@ -113,7 +113,7 @@ test('a student activates the account with the CURP, and the family by its own n
   await expect(correo).toContainText('n***@correo.mx');
   await expect(reenviar).toBeDisabled();
   await comprobarAccesibilidad(page);
-  const primero = await leerCodigo(page);
+  const primero = await leerCodigo(escuela);
   await pasarMinutos(11);
   await correo.getByLabel('Ingresa el código de 6 dígitos').fill(primero);
   await expect(correo.getByRole('alert')).toHaveText('Código incorrecto o expirado.');
@@ -122,7 +122,7 @@ test('a student activates the account with the CURP, and the family by its own n
   const conElPrimero = page.waitForResponse('**/verificar-activacion-otp');
   await correo.getByRole('button', { name: 'Verificar y entrar al portal' }).click();
   expect(await (await conElPrimero).json()).toMatchObject({ success: false });
-  await correo.getByLabel('Ingresa el código de 6 dígitos').fill(await leerCodigo(page));
+  await correo.getByLabel('Ingresa el código de 6 dígitos').fill(await leerCodigo(escuela));
 
   const listo = page.getByRole('dialog', { name: '¡Correo verificado y cuenta activada!' });
   await expect(listo).toContainText('nuevo.alumno@correo.mx o tu teléfono 5512345678.');
@@ -134,6 +134,7 @@ test('a student activates the account with the CURP, and the family by its own n
 test('a forgotten password is replaced by one that the form already holds', async ({
   abrirPortal,
   comprobarAccesibilidad,
+  escuela,
 }) => {
   const page = await abrirPortal('personal');
   await page.goto('/index.html');
@@ -143,7 +144,7 @@ test('a forgotten password is replaced by one that the form already holds', asyn
   await expect(dialogo.getByLabel('Correo electrónico')).toHaveValue('finanzas@orvic318.test');
   await comprobarAccesibilidad(page);
   await page.keyboard.press('Enter');
-  await dialogo.getByLabel('Código de verificación').fill(await leerCodigo(page));
+  await dialogo.getByLabel('Código de verificación').fill(await leerCodigo(escuela));
   await dialogo.getByLabel('Nueva contraseña', { exact: true }).fill('sencilla');
   await page.keyboard.press('Enter');
   await expect(dialogo.getByRole('alert')).toContainText('al menos una letra mayúscula');
@@ -188,7 +189,7 @@ test('a guardian goes on with the code although the phone dropped the page, and 
   await dialogo.getByLabel('Nueva contraseña', { exact: true }).fill('Otra clave 1');
   await page.keyboard.press('Enter');
   await expect(dialogo.getByText('Código incorrecto o expirado.')).toBeInViewport({ ratio: 1 });
-  await dialogo.getByLabel('Código de verificación').fill(escuela.bandeja.mensajes[0]?.codigo ?? '');
+  await dialogo.getByLabel('Código de verificación').fill(await leerCodigo(escuela));
   await page.keyboard.press('Enter');
   await page.getByRole('dialog', { name: 'Contraseña restablecida' }).getByRole('button').click();
   await page.reload();
@@ -204,7 +205,7 @@ test('in the phone app the phone itself asks who holds it', async ({ page, escue
   const preguntas = () => llamadas.filter(({ operacion }) => operacion.endsWith('.authenticate')).length;
   await page.goto('/index.html');
   await entrar(page, 'docente.nuevo', escuela.clave);
-  await page.getByRole('textbox', { name: 'Código de verificación' }).fill(await leerCodigo(page));
+  await page.getByRole('textbox', { name: 'Código de verificación' }).fill(await leerCodigo(escuela));
   await page.getByRole('button', { name: 'Crear llave de seguridad' }).click();
   await page.getByRole('button', { name: 'Continuar al portal' }).click();
   await page.waitForURL('**/profesor/dashboard.html');

@@ -88,6 +88,7 @@ test.describe('in the phone app', () => {
   });
 
   test('an expired session is renewed once for all the requests that it stopped', async ({ entrarComo, escuela }) => {
+    escuela.sesiones.duracion = 3_600_000; // over before the day is
     const page = await entrarComo('docente');
     await ponerEnTelefono(page);
     await page.goto('/profesor/dashboard.html');

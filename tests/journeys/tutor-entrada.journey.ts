@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { leerCodigo } from './comun/correo';
 import { soloEnChromium } from './comun/firefox';
 import { expect, test } from './journey';
 import { entrar as entrarEnInicio, terminarEnServidor } from './persona';
@@ -188,7 +189,7 @@ test('who hears nothing of the new password reads that it may hold, and is in wi
   const recuperar = dialogo(page, 'Recuperar acceso familiar');
   const cambiar = recuperar.getByRole('button', { name: 'Actualizar contraseña' });
   await recuperar.getByRole('button', { name: 'Enviar PIN' }).click();
-  await recuperar.getByLabel('Código PIN').fill(escuela.bandeja.mensajes[0]?.codigo ?? '');
+  await recuperar.getByLabel('Código PIN').fill(await leerCodigo(escuela));
   await recuperar.getByLabel('Nueva contraseña').fill('Nueva1234');
   escuela.estorbar(({ camino }) => (camino.endsWith('/verificar') ? { perder: 'respuesta' } : undefined));
   await cambiar.click();

@@ -5,6 +5,7 @@ import { accesoDe } from '../../local-server/tienda/asistencia/asistencia';
 import { llevarPaginas, ponerEnTelefono } from './comun/apps';
 import { alumnoEnClase, mostrarEnLaPuerta } from './comun/aula';
 import { leerQr } from './comun/camara';
+import { leerCodigo } from './comun/correo';
 import { abrirHerramienta, activar, cifras, descargarExcel, guardadas, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
 import { entrar, loQueGuarda } from './persona';
@@ -72,7 +73,7 @@ test('a school day, from the first sign-in to the last sign-out', async ({
     await deAna.getByRole('button', { name: 'Continuar', exact: true }).click();
     const codigo = deAna.getByLabel('Ingresa el código de 6 dígitos');
     await expect(codigo).toBeVisible();
-    await codigo.fill(escuela.bandeja.mensajes[0]?.codigo ?? '');
+    await codigo.fill(await leerCodigo(escuela));
     await deAna.getByRole('button', { name: 'Entrar a mi portal' }).click();
     await deAna.waitForURL('**/alumnos/*.html');
   });

@@ -1,11 +1,13 @@
-import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../../local-server/arranque';
+import { expect } from '../journey';
 
-/** Reads the last code that the school has e-mailed, in the mailbox. */
-export async function leerCodigo(page: Page): Promise<string> {
-  const bandeja = await page.context().newPage();
-  await bandeja.goto('/__local/');
-  const [codigo = ''] =
-    /\d{6}/.exec(await bandeja.getByRole('row', { name: 'Tu código es' }).first().innerText()) ?? [];
-  await bandeja.close();
-  return codigo;
+const leidos = new WeakSet<object>();
+
+/** Waits for a code that nobody has read yet, and reads it. */
+export async function leerCodigo({ bandeja }: ServidorLocal): Promise<string> {
+  const nuevo = () => bandeja.mensajes.find((mensaje) => mensaje.codigo && !leidos.has(mensaje));
+  await expect.poll(nuevo).toBeTruthy();
+  const mensaje = nuevo();
+  if (mensaje) leidos.add(mensaje);
+  return mensaje?.codigo ?? '';
 }
