@@ -158,8 +158,8 @@ test('from the last grades to the first roll: the old year reads as it was, and 
   planearCiclo(tienda);
 
   await test.step('without a network nobody gets the roll of last year', async () => {
-    escuela.reloj.poner(AGOSTO);
     await telefono.context().setOffline(true);
+    escuela.reloj.poner(AGOSTO);
     await telefono.context().clock.setSystemTime(AGOSTO);
     await telefono.goto('/profesor/pase-lista.html');
     await expect(telefono.getByText('No hay clases guardadas para este día.')).toBeVisible();
