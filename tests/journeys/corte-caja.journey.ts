@@ -72,6 +72,8 @@ test('the day is opened once, and cut with all that was paid meanwhile', async (
   escuela.fallar({ metodo: 'POST', ruta: '/api/cobranza/caja/cerrar', estado: 500, cuerpo: { message: 'Sin disco.' } });
   await pregunta.getByRole('button', { name: 'Sí, cerrar caja' }).click();
   await expect(panel).toContainText('Error al cerrar caja: Sin disco.');
+  const historial = '/api/cobranza/caja/historial';
+  escuela.fallar({ metodo: 'GET', ruta: historial, estado: 404, cuerpo: '<!doctype html><title>Not Found</title>' });
   escuela.fallar({ metodo: 'POST', ruta: '/api/cobranza/caja/cerrar', perder: 'respuesta' });
   await confirmar.click();
   await expect(pregunta).toBeVisible();

@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { abrirPagina } from '../pagina-de-prueba';
 import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
-import { crearUnaVez, empezarOtro } from './crear';
+import { pedir as pedirDeVerdad } from '../peticiones/pedir';
+import { crearUnaVez, crearUnico, empezarOtro } from './crear';
 
 interface Ciclo {
   id: string;
@@ -103,4 +105,53 @@ test('after a refusal the next one is a new one, whoever has made one like it me
   await expect(crearUnaVez({ que: ['x'], iguales, hacer: negar })).rejects.toThrow('Faltan las fechas.');
   ciclos.push({ id: '1', nombre: '2026-2027', fin: '' });
   expect(await crearUnaVez({ que: ['x'], iguales, hacer: async (id) => id ?? 'nuevo' })).toBe('nuevo');
+});
+
+const PAGINA = '<!doctype html><title>Not Found</title>';
+const NADA = () => Promise.reject(new TypeError('Failed to fetch'));
+
+test.each<[string, lista: () => Promise<Response>, registros: number, unicos: number]>([
+  ['with a web page for a missing address', async () => new Response(PAGINA, { status: 404 }), 2, 2],
+  ['with a web page', async () => new Response(PAGINA), 2, 2],
+  ['with nothing', async () => new Response(''), 2, 2],
+  ['that there is no such list', async () => Response.json({ success: false }, { status: 404 }), 2, 2],
+  ['with another record', async () => Response.json({ success: true }), 2, 2],
+  ['that it broke down', async () => Response.json({ success: false }, { status: 500 }), 2, 2],
+  ['that it is out of order', async () => new Response(PAGINA, { status: 503 }), 2, 2],
+  ['that it was asked too often', async () => Response.json({ success: false }, { status: 429 }), 1, 2],
+  ['not at all', NADA, 1, 2],
+])(
+  'the server answers %s when asked for an earlier try: this one goes out, but not too early',
+  async (caso, lista, ...veces) => {
+    abrirPagina('https://tesmor.example/admin/cobranza/corte-caja.html');
+    for (const fin of ['error', 'warn'] as const) vi.spyOn(console, fin).mockReturnValue();
+    let enviados = 0;
+    const salvar = async () => Response.json({ success: ++enviados > 1 }, { status: enviados > 1 ? 200 : 500 });
+    vi.stubGlobal('fetch', (_: string, { method }: RequestInit) => (method === 'POST' ? salvar() : lista()));
+    const listar = () => pedirDeVerdad('/api/x', { leer: ({ data }) => (Array.isArray(data) ? data : []) });
+    const hacer = () => pedirDeVerdad('/api/x', { cuerpo: {} });
+    const formas = [
+      () => crearUnaVez({ que: [caso], antes: [], iguales: listar, hacer }),
+      () => crearUnico({ que: [caso, 'único'], hay: async () => (await listar()).length > 0, hacer }),
+    ];
+    for (const [cual, crear] of formas.entries()) {
+      enviados = 0;
+      await expect(crear()).rejects.toThrow();
+      await crear().catch(() => {});
+      expect(enviados).toBe(veces[cual]);
+    }
+  },
+);
+
+test('what is refused because an earlier try has just done it is done', async () => {
+  const respuestas = [new SinRespuesta(), new PeticionRechazada('La caja ya está cerrada.', 409)];
+  const vistas = [false, false, true];
+  const cerrar = () =>
+    crearUnico({
+      que: ['corte'],
+      hay: async () => vistas.shift() ?? false,
+      hacer: () => Promise.reject(respuestas.shift()),
+    });
+  await expect(cerrar()).rejects.toThrow();
+  expect(await cerrar()).toBe('');
 });

@@ -1,5 +1,5 @@
 import { guardarAunqueSeCierre, leerDeLaPestana } from '../en-la-pestana';
-import type { SinRespuesta } from '../peticiones/contestacion';
+import { SinRespuesta } from '../peticiones/contestacion';
 import { registroDe } from '../registro';
 import { fueRechazado } from './noticia';
 import { unaVez } from './una-vez';
@@ -48,14 +48,24 @@ export function empezarOtro(): void {
   formulario += 1;
 }
 
-const buscar = async (iguales: () => Promise<Iguales>, conocidos: Iguales) =>
-  (await iguales()).find(({ id }) => !conocidos.some((uno) => uno.id === id))?.id;
-
-/** Lets it go without a look at the others where the server fails to list them. Where nobody answers at all, it is too early. */
-function siContesta(error: Error): undefined {
-  const causa = (error.cause ?? error) as Partial<SinRespuesta>;
-  if (!causa.estado) throw causa; // the person is saving, not loading
+/**
+ * Lists them. Gives nothing where the server answers anything else: a list that it doesn't have keeps nobody from saving. One
+ * that breaks down is asked again, since a moment's trouble is no reason to save twice.
+ */
+async function listar(iguales: () => Promise<Iguales>, otraVez = true): Promise<Iguales | undefined> {
+  try {
+    return await iguales();
+  } catch (error) {
+    const { cause = error } = error as Error;
+    const { estado = 0 } = cause as Partial<SinRespuesta>;
+    const esPronto = cause instanceof SinRespuesta && !estado; // nobody answers: the next try will tell
+    if (esPronto || estado === 429) throw cause; // the person is saving, not loading
+    return otraVez && estado >= 500 ? listar(iguales, false) : undefined;
+  }
 }
+
+const buscar = async (iguales: () => Promise<Iguales>, conocidos: Iguales) =>
+  (await listar(iguales))?.find(({ id }) => !conocidos.some((uno) => uno.id === id))?.id;
 
 /**
  * Makes one more of what the server takes as often as it comes: a record, a message, a charge. Where the answer gets lost
@@ -66,9 +76,7 @@ export async function crearUnaVez<Dato>({ que, iguales, antes, hacer }: Nuevo<Da
   const anterior = sinNoticia.get(clave);
   const loDeAntes = (anterior?.formulario === formulario && anterior.iguales) || iguales;
   const hecho = anterior && (await buscar(loDeAntes, anterior.conocidos));
-  const conocidos = hecho
-    ? anterior.conocidos
-    : (antes ?? (await iguales().catch(siContesta)))?.map(({ id }) => ({ id }));
+  const conocidos = hecho ? anterior.conocidos : (antes ?? (await listar(iguales)))?.map(({ id }) => ({ id }));
   // A correction may get lost too: then the record holds either text.
   const parecidos = hecho ? async () => [...(await loDeAntes()), ...(await iguales())] : iguales;
   // The page may be left before the answer comes.
@@ -96,15 +104,27 @@ interface Unico<Dato> {
 
 /**
  * Makes what the server refuses to take again. Without this, somebody whose answer got lost would read that it stands in
- * its own way. Where it is found, nothing more is sent, and there is nothing that the server says.
+ * its own way. Where it is found, nothing more is sent, and there is nothing that the server says. Where nobody can tell, it
+ * is sent, and looked for again after a refusal.
  */
-export const crearUnico = <Dato>({ que, hay, hacer }: Unico<Dato>): Promise<Dato | ''> =>
-  crearUnaVez<Dato | ''>({
+export function crearUnico<Dato>({ que, hay, hacer }: Unico<Dato>): Promise<Dato | ''> {
+  const pudoHacerse = sinNoticia.has(JSON.stringify(que));
+  const estaHecho = () => hay().catch(() => false);
+  return crearUnaVez<Dato | ''>({
     que,
     antes: [],
-    iguales: async () => ((await hay()) ? [{ id: 'hecho' }] : []),
-    hacer: async (hecho) => (hecho ? '' : hacer()),
+    iguales: async () => ((await estaHecho()) ? [{ id: 'hecho' }] : []),
+    async hacer(hecho) {
+      if (hecho) return '';
+      try {
+        return await hacer();
+      } catch (error) {
+        if (pudoHacerse && fueRechazado(error) && (await estaHecho())) return '';
+        throw error;
+      }
+    },
   });
+}
 
 /** Saves a record: one that has an id as it is now, a new one once. */
 export const guardarUnaVez = <Dato>(id: string | undefined, nuevo: Nuevo<Dato>): Promise<Dato> =>

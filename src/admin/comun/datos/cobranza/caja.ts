@@ -1,7 +1,7 @@
 // The cash desk: its sessions, its cuts, and what it has taken.
 import { leerAlumno } from '../../../../runtime/datos/alumno';
 import { dia } from '../../../../runtime/datos/dia';
-import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
+import type { SinRespuesta } from '../../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import {
   cantidad,
@@ -98,7 +98,7 @@ export async function pedirCortes(): Promise<Corte[]> {
   try {
     return await pedirConAvisos(`${RAIZ}/historial`, { leer: ({ data }) => listaDe(data, leerCorte) });
   } catch (error) {
-    if (error instanceof PeticionRechazada && error.estado === 404) return [];
+    if ((error as Partial<SinRespuesta>).estado === 404) return [];
     throw error;
   }
 }
