@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../../../runtime/pagina-de-prueba';
 import type { Registro } from '../../../../runtime/registro';
 import { empezarOtro } from '../../../../runtime/una-vez/crear';
-import { type Actividad, guardarActividad, leerActividad } from './actividades';
+import { type Actividad, guardarActividad, leerActividad, pedirActividades } from './actividades';
 
 /** Activities at the server. */
 let escritas: Registro[];
@@ -23,8 +23,7 @@ beforeEach(() => {
     if (method === 'POST') escritas.push({ ...escrita, Id_Actividad: escritas.length + 1 });
     if (method === 'PUT')
       Object.assign(escritas.find((una) => url.pathname.endsWith(`/${una.Id_Actividad}`)) ?? {}, escrita);
-    const grupo = url.searchParams.get('idGrupo');
-    return Response.json({ success: true, data: escritas.filter(({ Id_Grupo }) => Id_Grupo === grupo) });
+    return Response.json({ success: true, data: escritas });
   });
 });
 
@@ -48,4 +47,15 @@ test("an activity that does not arrive leaves last week's alone, which another d
   sePierden = 1;
   await expect(crear('B', { Fecha_Entrega: '2026-10-21' })).rejects.toThrow();
   expect(escritas).toMatchObject([{ Fecha_Entrega: '2026-10-14T06:00:00.000Z' }]);
+});
+
+test("a server that goes by subject and teacher alone: a group's activities stand without the others'", async () => {
+  escritas = [
+    { Id_Actividad: 1, Id_Grado: 3, Id_Grupo: 'A' },
+    { Id_Actividad: 2, Id_Grado: 3, Id_Grupo: 'B ' },
+    { Id_Actividad: 3, Id_Grado: 2, Id_Grupo: 'B' },
+    { Id_Actividad: 4 },
+  ];
+  const suyas = await pedirActividades({ idPeriodo: '2', idMateria: 'MAT', idGrado: '3', idGrupo: 'B' }, '7');
+  expect(suyas.map(({ id }) => id)).toEqual(['2', '4']);
 });

@@ -1,7 +1,7 @@
 // Activities that students are graded for, and their types.
 import { formatearFechaInput } from '../../../../runtime/formato/fecha';
 import { pedir } from '../../../../runtime/peticiones/pedir';
-import { idDe, numero, type Registro, siNo, texto } from '../../../../runtime/registro';
+import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '../../../../runtime/registro';
 import type { Filtros } from './clases';
 import { CALIFICACIONES, eliminarDe, guardarEn, lista } from './raiz';
 
@@ -139,6 +139,17 @@ export const borrarActividad = ({ id }: Actividad) => eliminarDe('actividades', 
 export const activas = (actividades: Actividad[]): Actividad[] =>
   actividades.filter(({ estado }) => estado !== 'INACTIVA');
 
+const coincide = (pedido: string, suyo: unknown) => !pedido || !idDe(suyo) || idDe(suyo) === pedido;
+
+/** Whether a row may be this group's: a server that lists those of all groups names each one's. */
+const puedeSerDe =
+  ({ idGrado, idGrupo }: Filtros) =>
+  ({ Id_Grado, Id_Grupo }: Registro) =>
+    coincide(idGrado, Id_Grado) && coincide(idGrupo, Id_Grupo);
+
 /** Asks for the activities of one group: others with the same subject have their own. */
 export const pedirActividades = (filtros: Filtros, idProfesor: string) =>
-  pedir(`${CALIFICACIONES}/actividades`, { filtros: { ...filtros, idProfesor }, leer: lista(leerActividad) });
+  pedir(`${CALIFICACIONES}/actividades`, {
+    filtros: { ...filtros, idProfesor },
+    leer: ({ data }) => listaDe(data, registroDe).filter(puedeSerDe(filtros)).map(leerActividad),
+  });
