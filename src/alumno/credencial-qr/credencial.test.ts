@@ -10,6 +10,7 @@ import { pedirDatos } from './datos';
 import { ladoCompleto, ladoEnLaTarjeta } from './dibujo';
 import { emitirPorContacto } from './emision';
 import { credencial } from './estado';
+import { dibujarTarjeta } from './tarjeta';
 import { exigirVinculo } from './vinculo';
 
 vi.mock('../../signin/comun/llaves/vincular', () => ({ vincularLlave: vi.fn(async () => ({ desenlace: 'llave' })) }));
@@ -66,6 +67,16 @@ test('a phone that is put away while its key is made shows no code to who finds 
   abrirCredencial();
   oculta.mockReturnValue(false);
   expect(credencial.abierta).toBe(false);
+});
+
+test.each([
+  ['Ciclo 2026-2027', 'Ciclo 2026-2027'],
+  ['2026-2027', 'Ciclo 2026-2027'],
+  [undefined, ''],
+])('the card of a student enrolled in %s says "%s": no other year, in which it would have expired', (ciclo, dice) => {
+  document.body.innerHTML = pagina.body.markup;
+  dibujarTarjeta(leerPerfil({ alumno: { id: 57, ciclo } }));
+  expect(document.getElementById('card-back-cycle')?.textContent).toBe(dice);
 });
 
 test("the remembered CURP is the signed-in student's own", () => {

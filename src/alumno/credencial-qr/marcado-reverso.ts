@@ -6,7 +6,7 @@ export const reverso = html`
 <article id="card-face-back" class="tesmor-card flex flex-col overflow-hidden" inert>
 <header class="flex items-center gap-3 bg-deep px-4 py-2 text-on-deep">
 <div class="min-w-0 flex-1"><p class="text-sm leading-tight font-bold">Acreditación Oficial TESMOR</p><p class="text-xs opacity-80">Validez Legal e Institucional</p></div>
-<span id="card-back-cycle" class="max-w-1/2 text-right text-xs font-semibold wrap-anywhere">Ciclo 2025-2026</span>
+<span id="card-back-cycle" class="max-w-1/2 text-right text-xs font-semibold wrap-anywhere"></span>
 </header>
 <div class="flex items-center gap-4 px-4 pt-3">
 <div class="flex-none overflow-hidden rounded-control">${retrato('student-photo-back-img', 'student-photo-back-placeholder', 'h-16 w-14')}</div>

@@ -67,7 +67,7 @@ export function dibujarTarjeta(datos: Perfil): void {
   escribir('student-shift', datos.turno || 'Matutino');
   escribir('card-institution-name', nombreDeLaEscuela(datos));
   escribir('card-back-folio', `FOLIO: TESMOR-${datos.folio || '0000'}`);
-  escribir('card-back-cycle', `Ciclo ${ciclo || '2025-2026'}`);
+  escribir('card-back-cycle', ciclo && `Ciclo ${ciclo}`);
   porId('card-logo', HTMLImageElement).src = logoInstitucion('/IMG/LOGO.png');
   mostrarFoto();
   void dibujarBarras(control);
