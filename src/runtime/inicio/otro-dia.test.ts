@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { PUESTA_EN_HORA } from '../sesion/hora-de-la-escuela';
 import { recargarAlOtroDia } from './otro-dia';
 
 test('a page left open overnight begins anew for who comes back, unless they would lose something', async () => {
@@ -81,5 +82,24 @@ test('a page with a dialog from last night begins its day when somebody closes t
   document.body.classList.remove('swal2-shown');
   await vi.advanceTimersByTimeAsync(1000);
   expect(recargar).toHaveBeenCalled();
+  vi.useRealTimers();
+});
+
+test.each([
+  ['navigate', 1],
+  ['reload', 0],
+])('a page opened by "%s" that learns that its day is wrong loads itself anew %i times', async (type, veces) => {
+  vi.useFakeTimers({ now: new Date('2026-10-16T10:20:00') });
+  vi.stubGlobal('fetch', async () => new Response());
+  vi.spyOn(performance, 'getEntriesByType').mockReturnValue([{ type } as unknown as PerformanceEntry]);
+  document.body.innerHTML = '';
+  const recargar = vi.spyOn(location, 'reload').mockReset();
+  recargarAlOtroDia();
+  window._tesmorDesvio = -24 * 60 * 60_000;
+  dispatchEvent(new Event(PUESTA_EN_HORA));
+  document.dispatchEvent(new Event('visibilitychange'));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(recargar.mock.calls.length > 0 ? 1 : 0).toBe(veces);
+  window._tesmorDesvio = undefined;
   vi.useRealTimers();
 });

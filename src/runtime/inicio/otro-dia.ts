@@ -16,17 +16,21 @@ const hayServidor = () =>
     () => false,
   );
 
+const yaSeCargoDeNuevo = () =>
+  performance.getEntriesByType('navigation').some((carga) => (carga as PerformanceNavigationTiming).type === 'reload');
+
 /**
  * Loads a page anew that stayed open overnight: it shows yesterday, and may be of an older version. That happens when
  * somebody comes back to it, unless something of theirs would be lost. A page that stayed in sight does so by itself
  * while nobody uses it. Where last night's dialog lies over it, it does so once somebody has closed that. A page that has
- * taken its day from a wrong clock goes as soon as the server has told the right one.
+ * taken its day from a wrong clock goes as soon as the server has told the right one. It does so once: where the browser
+ * keeps nothing, the next one finds the clock wrong again.
  *
  * The server has to answer first: on a bad line people would begin to write on a page that is about to go, or be left
  * without any. Who leaves the page meanwhile is not taken back to it.
  */
 export function recargarAlOtroDia(): void {
-  const dia = enLaEscuela().toDateString();
+  let dia = enLaEscuela().toDateString();
   const hayEscrito = seguirLoEscrito();
   let ultimoUso = Date.now();
   let quedoPendiente = false;
@@ -52,7 +56,10 @@ export function recargarAlOtroDia(): void {
   }
   document.addEventListener('visibilitychange', () => revisar());
   addEventListener('online', () => revisar()); // a phone wakes before its network does
-  addEventListener(PUESTA_EN_HORA, () => revisar());
+  addEventListener(PUESTA_EN_HORA, () => {
+    if (yaSeCargoDeNuevo()) dia = enLaEscuela().toDateString();
+    else void revisar();
+  });
   const alPulsar = () => {
     if (nadieLaUsa()) setTimeout(revisar, CIERRE_MS);
     ultimoUso = Date.now();
