@@ -1,6 +1,7 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera, mensajeDe } from '../../runtime/controles';
 import { boton, campo } from '../../runtime/elementos';
+import { ahoraEscrito } from '../../runtime/formato/en-la-escuela';
 import { descargarDocumento } from '../comun/datos/documentos';
 import { agregarHistorial } from './historial';
 import { ALUMNO, CAJA_DE_ALUMNO, elegido, leerParametros, saberAlumno } from './parametros';
@@ -20,7 +21,7 @@ export async function generarDocumento(): Promise<void> {
     }
     try {
       const filename = await descargarDocumento(documento.id, valores);
-      agregarHistorial({ nombre: documento.nombre, filename, fecha: new Date().toISOString() });
+      agregarHistorial({ nombre: documento.nombre, filename, fecha: ahoraEscrito() });
       mostrarNotificacion('Documento generado correctamente', 'success');
     } catch (error) {
       console.warn('[Tesmor] Documento sin generar:', error);

@@ -1,6 +1,5 @@
 import { escribir, porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
-import { leerMomento } from '../../runtime/formato/fecha';
 import { soloLaUltima } from '../../runtime/la-ultima';
 import { type EstadoHoy, type Movimiento, pedirEstadoHoy, registrosEnEspera } from '../comun/datos/asistencias';
 
@@ -89,7 +88,7 @@ export function ocuparBotones(movimiento?: Movimiento): void {
 function guardadasHoy(): Guardadas {
   const hoy = enLaEscuela().toDateString();
   const deHoy = registrosEnEspera().filter(
-    ({ negativa, timestampEscaneo }) => !negativa && leerMomento(timestampEscaneo).toDateString() === hoy,
+    ({ negativa, timestampEscaneo }) => !negativa && enLaEscuela(Date.parse(timestampEscaneo)).toDateString() === hoy,
   );
   const horaDe = (buscado: Movimiento) =>
     deHoy.find(({ tipoMovimiento }) => tipoMovimiento === buscado)?.horaFormateada;

@@ -5,6 +5,7 @@ import { confirmar } from '../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { porId } from '../../runtime/elementos';
+import { ahoraEscrito } from '../../runtime/formato/en-la-escuela';
 import type { Contestacion } from '../../runtime/peticiones/pedir';
 import { texto } from '../../runtime/registro';
 import { avisarInasistencia, registrarEntradaTardia, reportarHuerfano } from '../comun/datos/plantel';
@@ -94,8 +95,7 @@ export async function regularizarEntrada(idAlumnado: string, nombre: string): Pr
     'Error de comunicación al regularizar retardo',
   );
   if (!respuesta) return;
-  if (sigueAbierta(sesion))
-    ponerEntradaTardia(idAlumnado, texto(respuesta.datos, 'hora_ingreso') || new Date().toISOString());
+  if (sigueAbierta(sesion)) ponerEntradaTardia(idAlumnado, texto(respuesta.datos, 'hora_ingreso') || ahoraEscrito());
   sonarAviso('success');
   mostrarNotificacion('Entrada al plantel regularizada', 'success', {
     texto: `${nombre} registrado con retardo en el plantel`,

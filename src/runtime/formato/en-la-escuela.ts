@@ -2,6 +2,8 @@ declare global {
   interface Window {
     /** Milliseconds by which the school's clock reads later than this device's. `sesion/hora-de-la-escuela` finds them out. */
     _tesmorDesvio?: number;
+    /** The part of it by which this device's clock is behind the server's; the rest is the time zone's. */
+    _tesmorAtraso?: number;
   }
 }
 
@@ -10,3 +12,11 @@ declare global {
  * be wrong here, clock and time zone. It is for people; what is sent or kept as a moment comes from `Date.now()`.
  */
 export const enLaEscuela = (momento = Date.now()): Date => new Date(momento + (globalThis.window?._tesmorDesvio ?? 0));
+
+const atraso = () => globalThis.window?._tesmorAtraso ?? 0;
+
+/** Gives a date that reads here as the school's clock did at a moment that the server names. */
+export const segunElServidor = (momento: number): Date => enLaEscuela(momento - atraso());
+
+/** Gives this moment as servers write it, "2026-10-13T16:20:00.000Z": by their clock, and not by this device's. */
+export const ahoraEscrito = (): string => new Date(Date.now() + atraso()).toISOString();

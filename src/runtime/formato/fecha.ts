@@ -1,5 +1,5 @@
 // Dates are calendar dates of the school: "2026-10-09" is that day on every device, whatever its time zone.
-import { enLaEscuela } from './en-la-escuela';
+import { enLaEscuela, segunElServidor } from './en-la-escuela';
 import { formatoDeFecha } from './es-mx';
 import { dosCifras } from './texto';
 
@@ -39,7 +39,7 @@ export function leerMomento(fecha: Date | string | number): Date {
   const texto = fecha.trim();
   if (/^\d{4}-\d\d?-\d\d?$/.test(texto)) return parseFechaSegura(texto) ?? new Date(Number.NaN);
   const leido = new Date(texto.replace(/^(\d{4}-\d\d-\d\d) (?=\d\d:)/, '$1T'));
-  return CON_ZONA.test(texto) ? enLaEscuela(leido.getTime()) : leido;
+  return CON_ZONA.test(texto) ? segunElServidor(leido.getTime()) : leido;
 }
 
 /** "9 de octubre de 2026", with the time when asked. */

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { enLaEscuela } from '../formato/en-la-escuela';
+import { ahoraEscrito, enLaEscuela } from '../formato/en-la-escuela';
 import { hoy } from '../formato/fecha';
 import { formatearHoraCorta } from '../formato/hora';
 import { abrirPagina } from '../pagina-de-prueba';
@@ -16,7 +16,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   vi.useRealTimers();
-  window._tesmorDesvio = undefined;
+  Object.assign(window, { _tesmorDesvio: undefined, _tesmorAtraso: undefined });
 });
 
 /** Has the server answer after so many minutes of waiting, by a clock so many minutes ahead of this device's. */
@@ -99,3 +99,34 @@ test('the server is asked for the zone once, and again at another school', async
   await sesionCompartida().enHora?.();
   expect(pedidas).toHaveBeenCalledTimes(2);
 });
+
+test.each([
+  ['names no zone', () => Response.json({ success: true })],
+  ['refuses them', () => Response.json({ success: false }, { status: 401 })],
+  ['names a zone that the device does not know', () => Response.json({ tenantTimezone: 'America/Atlantis' })],
+])('a server that %s keeps nobody waiting again, until somebody else signs in', async (_, contestacion) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  abrirPagina(AQUI, { [CLAVE.institucion]: 'orvic318', [CLAVE.cambioDePersona]: 'Ana' });
+  const pedidas = vi.fn(() => aprenderLaHora('/api/user', contestacion(), Date.now()));
+  vi.stubGlobal('fetch', pedidas);
+  for (const [quien, veces] of [
+    ['Ana', 1],
+    ['Ana', 1],
+    ['Luis', 2],
+  ] as const) {
+    localStorage.setItem(CLAVE.cambioDePersona, quien);
+    abrirOtra();
+    await sesionCompartida().enHora?.();
+    expect(pedidas).toHaveBeenCalledTimes(veces);
+  }
+});
+
+test.each([0, 120, -120])(
+  'a moment that the server names is the same on a device that is %i minutes slow',
+  async (atraso) => {
+    abrirPagina(AQUI);
+    await contestar(atraso, 0, 'America/Tijuana');
+    expect(formatearHoraCorta('2026-10-13T15:10:00Z')).toBe('08:10');
+    expect(formatearHoraCorta(ahoraEscrito())).toBe(formatearHoraCorta(enLaEscuela()));
+  },
+);

@@ -28,6 +28,8 @@ interface Reloj extends Partial<Zona> {
   atraso: number;
   /** as found out at this moment of the server's. */
   oido: number;
+  /** Who has asked for the zone in vain, and at which school. */
+  sinZona?: string;
 }
 
 /** Gives what a zone's clocks are ahead of the world's. A cheap phone takes a tenth of a second when it is first asked. */
@@ -69,6 +71,7 @@ function poner({ atraso, ...reloj }: Reloj): void {
   const momento = Date.now() + atraso;
   const { desfase = deAqui(momento) } = reloj;
   const leido = momento + desfase - deAqui(momento);
+  window._tesmorAtraso = atraso;
   window._tesmorDesvio = atraso + desfase - deAqui(leido); // summer time may begin or end here in between
 }
 
@@ -77,12 +80,21 @@ function guardar(reloj: Reloj): void {
   guardarLocal(CLAVE.reloj, JSON.stringify(reloj));
 }
 
+const quienPregunta = () => `${leerLocal(CLAVE.institucion)} ${leerLocal(CLAVE.cambioDePersona)}`;
+
+function anotarQueNoHay(): void {
+  const reloj = leerReloj();
+  const sinZona = quienPregunta();
+  if (reloj.sinZona !== sinZona) guardar({ ...reloj, sinZona });
+}
+
 function ponerZona(zona: string): void {
   const reloj = leerReloj();
   try {
     guardar({ ...reloj, escuela: leerLocal(CLAVE.institucion), ...leerZona(zona, Date.now() + reloj.atraso) });
   } catch (error) {
     console.warn(`[Tesmor] Este dispositivo no conoce la zona horaria ${zona}:`, error);
+    anotarQueNoHay();
   }
 }
 
@@ -98,10 +110,12 @@ function oirHora({ headers }: Response, pedida: number): void {
   if (Math.abs(atraso - reloj.atraso) > MINUTO) dispatchEvent(new Event(PUESTA_EN_HORA));
 }
 
+/** Takes the zone from an answer. Some servers name none, and others refuse it: later pages don't wait for one then. */
 async function oirZona(respuesta: Response): Promise<void> {
-  const { tenantTimezone } = await respuesta.json();
+  const { tenantTimezone } = respuesta.ok ? await respuesta.json() : {};
   const reloj = leerReloj();
-  if (tenantTimezone && !(reloj.zona === tenantTimezone && esDeEsta(reloj))) ponerZona(tenantTimezone);
+  if (!tenantTimezone) anotarQueNoHay();
+  else if (reloj.zona !== tenantTimezone || !esDeEsta(reloj)) ponerZona(tenantTimezone);
 }
 
 const QUIEN_ES = '/api/user';
@@ -109,7 +123,7 @@ const QUIEN_ES = '/api/user';
 /** Learns from the service's answer to a request that went at `pedida`. */
 export async function aprenderLaHora(direccion: string, respuesta: Response, pedida: number): Promise<void> {
   oirHora(respuesta, pedida);
-  if (respuesta.ok && direccion.endsWith(QUIEN_ES)) await oirZona(respuesta.clone()).catch(() => {});
+  if (respuesta.status < 500 && direccion.endsWith(QUIEN_ES)) await oirZona(respuesta.clone()).catch(() => {});
 }
 
 /** Sets the page's clock by what the device remembers. Screens wait with `enHora` where that isn't enough. */
@@ -120,7 +134,8 @@ export function ponerEnHora(): void {
   if (zona && Date.now() > hasta) ponerZona(zona);
   let pregunta: Promise<unknown> | undefined;
   sesionCompartida().enHora = async () => {
-    if (!zona || !esDeEsta(reloj)) pregunta ??= fetch(QUIEN_ES).catch(() => {});
+    const laSabe = (zona && esDeEsta(reloj)) || reloj.sinZona === quienPregunta();
+    if (!laSabe) pregunta ??= fetch(QUIEN_ES).catch(() => {});
     await (pregunta && aLoSumo(PACIENCIA_MS, pregunta));
   };
 }

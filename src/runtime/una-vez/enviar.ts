@@ -3,6 +3,7 @@ import { confirmar } from '../avisos/confirmacion';
 import { abrirDialogo } from '../avisos/dialogo';
 import { concluir, type Gestion, preguntarYHacer } from '../avisos/gestion';
 import { guardarEnLaPestana, leerDeLaPestana } from '../en-la-pestana';
+import { ahoraEscrito } from '../formato/en-la-escuela';
 import { formatearMomento } from '../formato/fecha';
 import { mensajeDelServidor, PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
 import { registroDe } from '../registro';
@@ -42,7 +43,7 @@ export async function enviarUnaVez<Dato>(envio: Envio<Dato>): Promise<Dato> {
   const clave = claveDe(envio);
   const antes = sinNoticia.get(clave);
   const puedeSalir = navigator.onLine;
-  if (puedeSalir) anotar(clave, new Date().toISOString()); // the page may be closed before the answer comes
+  if (puedeSalir) anotar(clave, ahoraEscrito()); // the page may be closed before the answer comes
   try {
     const dato = await envio.enviar();
     anotar(clave, undefined);

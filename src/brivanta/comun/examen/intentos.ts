@@ -1,4 +1,5 @@
 // The single attempt at each module's exam. It belongs to the account for which the exam was drawn, whoever is signed in by now.
+import { ahoraEscrito } from '../../../runtime/formato/en-la-escuela';
 import { leerRegistro } from '../../../runtime/registro';
 import { guardar, leerGuardado, viveSoloEnPagina } from '../almacen';
 import { cuentaActual } from '../datos/sesion';
@@ -79,7 +80,7 @@ interface PorGuardar extends Partial<Intento> {
 }
 
 export function guardarIntento(modulo: number, datos: PorGuardar = {}, cuenta = cuentaActual()): Intento {
-  const fecha = datos.fecha || new Date().toISOString();
+  const fecha = datos.fecha || ahoraEscrito();
   const score = finito(datos.score, datos.porcentaje) ?? 0;
   const intento = conLoSabido({
     consumido: true,

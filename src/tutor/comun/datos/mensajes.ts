@@ -1,5 +1,6 @@
 // Letters between guardians and their children's teachers, each child's apart.
 import { leerMensajeDe, type Mensaje, propiosIguales } from '../../../runtime/datos/mensajes';
+import { ahoraEscrito } from '../../../runtime/formato/en-la-escuela';
 import { nuevoId } from '../../../runtime/nuevo-id';
 import { Cola, type Desenlace } from '../../../runtime/pendientes/cola';
 import { negativaDe } from '../../../runtime/pendientes/negativa';
@@ -141,7 +142,7 @@ export const escribirCarta = (
   { id: idProfesor, nombre: profesor }: Profesor,
   idAlumnado: string,
   mensaje: string,
-): Carta => ({ id: nuevoId(), idProfesor, idAlumnado, profesor, mensaje, Fecha_Envio: new Date().toISOString() });
+): Carta => ({ id: nuevoId(), idProfesor, idAlumnado, profesor, mensaje, Fecha_Envio: ahoraEscrito() });
 
 /** Sends a letter, later by itself while the school is out of reach. Fails with the school's reason. */
 export function enviarCarta(carta: Carta): Promise<Desenlace> {
