@@ -1,12 +1,9 @@
 import { boton, porId } from '../../runtime/elementos';
 import { leerFormulario } from '../../runtime/formulario/campos';
 import { elegir, type Opcion, ofrecer } from '../../runtime/formulario/opciones';
-import { type Aula, type FiltrosDeMonitoreo, pedirOpciones } from '../comun/datos/monitoreo';
+import { type Aula, type FiltrosDeMonitoreo, pedirOpciones, SIN_FILTRAR, TODOS } from '../comun/datos/monitoreo';
 import { aulaCompleta, aulaEnLista } from './aula';
 import { mirarComo, perspectiva } from './rol';
-
-const TODOS = 'TODOS';
-const DE_ENTRADA = { turno: TODOS, idGrupo: TODOS, idPeriodo: TODOS, rango: 'hoy' };
 
 const lista = (nombre: string) => porId(`select-filtro-${nombre}`, HTMLSelectElement);
 
@@ -25,7 +22,7 @@ export const aulaElegida = () => lista('grupo').value.trim();
 
 /** Says how many filters narrow the figures. Whose view it is does not count. */
 export function contarFiltros(filtros: Omit<FiltrosDeMonitoreo, 'rolVista'>): string {
-  const activos = Object.entries(DE_ENTRADA).filter(([nombre, valor]) => filtros[nombre as 'turno'] !== valor).length;
+  const activos = Object.entries(SIN_FILTRAR).filter(([nombre, valor]) => filtros[nombre as 'turno'] !== valor).length;
   if (!activos) return 'Todos los datos';
   return activos === 1 ? '1 filtro activo' : `${activos} filtros activos`;
 }
@@ -33,7 +30,7 @@ export function contarFiltros(filtros: Omit<FiltrosDeMonitoreo, 'rolVista'>): st
 function actualizarContadorFiltros() {
   const contador = porId('badge-filtro-contador');
   contador.textContent = contarFiltros(leerFiltros());
-  contador.classList.toggle('is-filled', contador.textContent !== contarFiltros(DE_ENTRADA));
+  contador.classList.toggle('is-filled', contador.textContent !== contarFiltros(SIN_FILTRAR));
 }
 
 /** Marks by which shifts are known: schools name them as they like. */
@@ -112,7 +109,7 @@ export function vincularEventosFiltros(alCambiar: () => unknown): void {
     evento.preventDefault(); // the role whose view it is stays
     lista('turno').value = TODOS;
     lista('periodo').value = TODOS;
-    lista('rango').value = DE_ENTRADA.rango;
+    lista('rango').value = SIN_FILTRAR.rango;
     filtrarGruposPorTurno();
     elegirAula(TODOS);
   });

@@ -1,7 +1,7 @@
 // The day's classes, as the head of teachers follows them.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, unoDe } from '../../../runtime/registro';
-import { type ClaseVigilada, pedirMonitoreo } from './monitoreo';
+import { type ClaseVigilada, pedirMonitoreo, SIN_FILTRAR } from './monitoreo';
 
 const leerCifras = (crudas: Registro) => ({
   activos: numero(crudas, 'activos', 'total') ?? 0,
@@ -20,13 +20,7 @@ export const contarClasesEnCurso = () =>
 
 /** Asks for today's classes that have begun, the most urgent first. Directors get them among their own figures. */
 export async function pedirClasesDeHoy(): Promise<ClaseVigilada[]> {
-  const { vista, cifras } = await pedirMonitoreo({
-    turno: '',
-    idGrupo: '',
-    idPeriodo: '',
-    rango: 'hoy',
-    rolVista: '7',
-  });
+  const { vista, cifras } = await pedirMonitoreo({ ...SIN_FILTRAR, rolVista: '7' });
   if (vista === 'jefe-docentes') return cifras.filas;
   return vista === 'directivo' ? cifras.docentes.clases : [];
 }

@@ -216,6 +216,11 @@ export interface FiltrosDeMonitoreo {
   rolVista: string;
 }
 
+export const TODOS = 'TODOS';
+
+/** Today's figures of the whole school. */
+export const SIN_FILTRAR = { turno: TODOS, idGrupo: TODOS, idPeriodo: TODOS, rango: 'hoy' };
+
 /** Asks for the day's figures. The server decides whose view it gives. */
 export const pedirMonitoreo = (filtros: FiltrosDeMonitoreo, corte?: AbortSignal) =>
   pedir(`${RAIZ}/adaptativo`, {
