@@ -49,10 +49,7 @@ export const avisos: Area = ({ ruta, tienda }) => {
   ruta('PUT', '/api/profesor-alertas/leida', 'profesor', leerTodos);
   ruta('PUT', '/api/profesor-alertas/marcar-todas', 'profesor', leerTodos);
   ruta('PUT', '/api/alumno/notificaciones/marcar-todas', 'alumno', leerTodos);
-  ruta('PUT', '/api/notifications/read-all', 'tutor', ({ quien, consulta }) => {
-    marcarLeidos(tienda, quien, avisosDelHijo(avisosDe(tienda, quien), consulta.idAlumnado));
-    return exito();
-  });
+  ruta('PUT', '/api/notifications/read-all', 'tutor', leerTodos);
 
   const leer = (quien: Cuenta, id: string) => {
     const aviso = avisosDe(tienda, quien).find(({ Id }) => Id === Number(id));

@@ -65,13 +65,13 @@ export const mensajes: Area = ({ ruta, tienda }) => {
     return exito('Mensaje enviado.');
   });
 
-  ruta('GET', '/api/tutor/mensajes/hilos', 'tutor', ({ quien: { persona }, consulta: { idAlumnado } }) => {
-    const esDelHijo = ({ Id_Alumnado }: Conversacion) => !idAlumnado || Id_Alumnado === idDe(idAlumnado);
-    const suyas = conversacionesDe(tienda, 'Tutor', (una) => una.Id_Tutor === persona.Id && esDelHijo(una));
+  ruta('GET', '/api/tutor/mensajes/hilos', 'tutor', ({ quien: { persona } }) => {
+    const suyas = conversacionesDe(tienda, 'Tutor', (una) => una.Id_Tutor === persona.Id);
     return {
       success: true,
       hilos: suyas.map(({ ultimo, sinLeer }) => ({
         ...vistaProfesor(tienda, ultimo.Id_Profesor),
+        Id_Alumnado: ultimo.Id_Alumnado,
         MensajesNoLeidos: sinLeer,
         UltimoMensaje: ultimo.Mensaje,
         FechaUltimoMensaje: ultimo.Fecha_Envio,

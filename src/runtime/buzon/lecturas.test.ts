@@ -6,6 +6,8 @@ import { prepararLecturas } from './lecturas';
 let enServidor: { id: string; leida: boolean }[];
 let enLinea: boolean;
 let alumno: string;
+/** Number of unread notices about another child. */
+let delHermano: number;
 const recibidas: string[] = [];
 
 const avisos = (desde: number, hasta: number) =>
@@ -13,10 +15,10 @@ const avisos = (desde: number, hasta: number) =>
 
 const sinLeer = () => enServidor.filter(({ leida }) => !leida).length;
 
-async function pedir({ limit, offset = 0 }: { limit: number; offset?: number }) {
+async function pedir({ limit, offset = 0 }: { limit: number; offset?: number }, deQuien = '') {
   if (!enLinea) throw new Error('Sin señal.');
   const pagina = structuredClone(enServidor.slice(offset, offset + limit)) as Aviso[];
-  return { avisos: pagina, total: enServidor.length, sinLeer: sinLeer() };
+  return { avisos: pagina, total: enServidor.length, sinLeer: sinLeer() + (deQuien ? 0 : delHermano) };
 }
 
 const abrirLecturas = () =>
@@ -43,6 +45,7 @@ beforeEach(() => {
   enServidor = avisos(25, 1);
   enLinea = true;
   alumno = '';
+  delHermano = 0;
   recibidas.length = 0;
   vi.stubGlobal('fetch', async (direccion: string) => {
     const id = direccion.slice('/api/'.length);
@@ -96,6 +99,19 @@ test("one child's marks leave the other's count alone", async () => {
   expect(lecturas.descontar(4)).toBe(4);
   await lecturas.leerTodas({ hasta: 25, cuantas: 4 });
   expect(lecturas.cola.propias()).toHaveLength(2);
+});
+
+test.each([
+  ['is marked one by one where a brother has unread notices', 2, ['2', '1']],
+  ['goes as "all" where he has none', 0, ['todas']],
+])("one child's inbox %s", async (_, suyas, llegan) => {
+  enServidor = avisos(2, 1);
+  alumno = '7';
+  delHermano = suyas;
+  const lecturas = abrirLecturas();
+  await lecturas.leerTodas({ hasta: 2, cuantas: 2 });
+  await vi.waitFor(() => expect(lecturas.cola.propias()).toEqual([]));
+  expect(recibidas).toEqual(llegan);
 });
 
 test('a full device that has no room for "all are read" keeps what was read before', async () => {

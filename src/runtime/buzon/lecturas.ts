@@ -23,7 +23,8 @@ interface Opciones {
   alumno?: () => string;
   pedir: (filtros: FiltrosDeAvisos, alumno: string) => Promise<PaginaDeAvisos>;
   marcar: (id: string) => Peticion;
-  marcarTodas: (alumno: string) => Peticion;
+  /** Marks all of the person's, whichever child they are about. */
+  marcarTodas: () => Peticion;
 }
 
 const leer = (guardada: Registro): Lectura | undefined => {
@@ -44,12 +45,16 @@ const cubre = ({ id, hasta }: Lectura, aviso: Aviso) =>
 const sumar = (lecturas: Lectura[]) => lecturas.reduce((suma, { cuantas }) => suma + cuantas, 0);
 
 export function prepararLecturas({ nombre, clave, dueno, alumno = () => '', pedir, marcar, marcarTodas }: Opciones) {
-  /** Gives the ids of the unread notices up to that one; nothing where none is newer, and "all" is right. */
+  const hayDeOtros = async ({ sinLeer }: PaginaDeAvisos, deQuien: string) =>
+    deQuien !== '' && (await pedir({ categoria: TODAS, limit: 1 }, '')).sinLeer > sinLeer;
+
+  /** Gives the ids of the unread notices up to that one; nothing where there are no others, and "all" is right. */
   async function unaPorUna(hasta: number, deQuien: string): Promise<string[] | undefined> {
     const sinLeer: Aviso[] = [];
     for (let offset = 0; ; offset += POR_PAGINA) {
       const pagina = await pedir({ categoria: TODAS, limit: POR_PAGINA, offset }, deQuien);
-      if (offset === 0 && !pagina.avisos.some(({ id }) => Number(id) > hasta)) return undefined;
+      const hayNuevas = offset > 0 || pagina.avisos.some(({ id }) => Number(id) > hasta);
+      if (!hayNuevas && !(await hayDeOtros(pagina, deQuien))) return undefined;
       sinLeer.push(...pagina.avisos.filter(({ leida }) => !leida));
       if (sinLeer.length >= pagina.sinLeer || offset + POR_PAGINA >= pagina.total)
         return sinLeer.map(({ id }) => id).filter((id) => Number(id) <= hasta);
@@ -64,7 +69,7 @@ export function prepararLecturas({ nombre, clave, dueno, alumno = () => '', pedi
     async peticion({ id, hasta, alumno: deQuien }) {
       if (hasta === undefined) return marcar(id);
       const ids = await unaPorUna(hasta, deQuien);
-      return ids ? ids.map(marcar) : marcarTodas(deQuien);
+      return ids ? ids.map(marcar) : marcarTodas();
     },
     // The notice no longer exists.
     rechaza: (estado) => estado === 404,

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { colaDeCartas, enviarCarta, escribirCarta } from '../comun/datos/mensajes';
+import { colaDeCartas, enviarCarta, escribirCarta, pedirContactos } from '../comun/datos/mensajes';
 
 const profesor = { id: '3', nombre: 'Luz', correo: '', foto: '', telefono: '' };
 
@@ -33,4 +33,21 @@ test('a letter whose answer got lost goes once, though its guardian writes it ag
   hayLinea = true;
   await escribirla();
   expect(mensajes).toHaveLength(1);
+});
+
+const hilo = (Id_Profesor: string, Id_Alumnado?: number) => ({ Id_Profesor, Id_Alumnado, UltimoMensaje: Id_Profesor });
+
+test.each([
+  [
+    'that names each child',
+    [hilo('luz', 58), hilo('luz', 57), hilo('ana', 57), hilo('leo', 58)],
+    ['luz luz', 'ana ana'],
+  ],
+  ['that names no child', [hilo('luz'), hilo('leo')], ['luz luz']],
+])("a child's teachers and earlier ones stand without a brother's, with a server %s", async (_, hilos, esperados) => {
+  abrirPagina('https://tesmor.example/tutor/mensajes.html');
+  vi.stubGlobal('fetch', async (direccion: string) =>
+    Response.json(direccion.includes('hilos') ? { hilos } : { data: [{ Id_Profesor: 'luz' }] }),
+  );
+  expect((await pedirContactos('57')).map(({ id, ultimo }) => `${id} ${ultimo}`)).toEqual(esperados);
 });

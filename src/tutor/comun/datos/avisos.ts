@@ -57,8 +57,7 @@ export const pedirSinLeer = (): Promise<PaginaDeAvisos> => preguntar({ limit: 10
 
 const marcar = (id: string) => ({ direccion: `${RAIZ}/${id}/read`, metodo: 'PUT', aunqueSeCierre: true }) as const;
 
-const marcarTodas = (idAlumnado = '') =>
-  ({ direccion: `${RAIZ}/read-all`, metodo: 'PUT', filtros: { idAlumnado } }) as const;
+const marcarTodas = () => ({ direccion: `${RAIZ}/read-all`, metodo: 'PUT' }) as const;
 
 /** Keeps which notices of each child have been read. */
 export const lecturas = prepararLecturas({

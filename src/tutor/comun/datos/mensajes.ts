@@ -6,7 +6,7 @@ import { Cola, type Desenlace } from '../../../runtime/pendientes/cola';
 import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { cantidad, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
+import { cantidad, idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { duenoDeLaSesion } from '../perfil-guardado';
 import { leerProfesor, type Profesor } from './profesor';
@@ -21,10 +21,14 @@ export interface Contacto extends Profesor {
   sinLeer: number;
 }
 
-type Hilo = Profesor & Pick<Contacto, 'ultimo' | 'fecha' | 'sinLeer'>;
+interface Hilo extends Profesor, Pick<Contacto, 'ultimo' | 'fecha' | 'sinLeer'> {
+  /** The child that the letters are about; empty where the server doesn't say. */
+  idAlumnado: string;
+}
 
 const leerHilo = (crudo: Registro): Hilo => ({
   ...leerProfesor(crudo),
+  idAlumnado: idDe(crudo.Id_Alumnado),
   ultimo: texto(crudo, 'UltimoMensaje'),
   fecha: texto(crudo, 'FechaUltimoMensaje'),
   sinLeer: cantidad(crudo, 'MensajesNoLeidos'),
@@ -38,21 +42,24 @@ const leerContacto =
     return { ...profesor, materias: texto(crudo, 'MateriasQueImparte'), ultimo, fecha, sinLeer };
   };
 
-const comoAnterior = (hilo: Hilo): Contacto => ({
+const comoAnterior = ({ idAlumnado: _, ...hilo }: Hilo): Contacto => ({
   ...hilo,
   nombre: hilo.nombre || 'Profesor anterior',
   materias: '',
   esAnterior: true,
 });
 
-/** Asks for the teachers to whom the guardian may write about the child, and then those who wrote or got letters before. */
+/**
+ * Asks for the teachers to whom the guardian may write about the child, and then those who wrote or got letters before. A
+ * conversation that names no child makes no earlier teacher: it may be with a brother's.
+ */
 export async function pedirContactos(idAlumnado: string): Promise<Contacto[]> {
-  const filtros = { idAlumnado };
-  const hilos = pedir('/api/tutor/mensajes/hilos', { filtros, leer: (dicho) => listaDe(dicho.hilos, leerHilo) });
-  const profesores = pedir('/api/tutor/profesores', { filtros, leer: ({ data }) => data });
-  const [conocidos, crudos] = await Promise.all([hilos, profesores]);
-  const actuales = listaDe(crudos, leerContacto(conocidos));
-  const anteriores = conocidos.filter(({ id }) => !actuales.some((uno) => uno.id === id));
+  const hilos = pedir('/api/tutor/mensajes/hilos', { leer: (dicho) => listaDe(dicho.hilos, leerHilo) });
+  const profesores = pedir('/api/tutor/profesores', { filtros: { idAlumnado }, leer: ({ data }) => data });
+  const [todos, crudos] = await Promise.all([hilos, profesores]);
+  const delHijo = todos.filter((uno) => uno.idAlumnado === idAlumnado);
+  const actuales = listaDe(crudos, leerContacto([...delHijo, ...todos.filter((uno) => !uno.idAlumnado)]));
+  const anteriores = delHijo.filter(({ id }) => !actuales.some((uno) => uno.id === id));
   return [...actuales, ...anteriores.map(comoAnterior)];
 }
 
