@@ -18,5 +18,5 @@ const atraso = () => globalThis.window?._tesmorAtraso ?? 0;
 /** Gives a date that reads here as the school's clock did at a moment that the server names. */
 export const segunElServidor = (momento: number): Date => enLaEscuela(momento - atraso());
 
-/** Gives this moment as servers write it, "2026-10-13T16:20:00.000Z": by their clock, and not by this device's. */
-export const ahoraEscrito = (): string => new Date(Date.now() + atraso()).toISOString();
+/** Gives a moment of this device's clock as servers write it, by theirs: "2026-10-13T16:20:00.000Z". */
+export const ahoraEscrito = (momento = Date.now()): string => new Date(momento + atraso()).toISOString();
