@@ -141,6 +141,11 @@ const PERMISOS: Record<Exclude<Rol, '1'>, readonly Permiso[]> = {
 
 export const tienePermiso = (rol: Rol, permiso: Permiso) => rol === '1' || PERMISOS[rol].includes(permiso);
 
+/** What families owe and pay is for who has one of these. */
+const DE_DINERO: readonly Permiso[] = ['finanzas_hub', 'cobranza_estado_cuenta'];
+
+export const veDinero = (rol: Rol): boolean => DE_DINERO.some((permiso) => tienePermiso(rol, permiso));
+
 /** Gives permissions as pages read them: every granted key, or the one that grants all. */
 export const permisosDe = (rol: Rol): Record<string, true> =>
   rol === '1' ? { _allAccess: true } : Object.fromEntries(PERMISOS[rol].map((permiso) => [permiso, true] as const));

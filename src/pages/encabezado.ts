@@ -2,6 +2,7 @@ import type { Icono } from '../estilos/iconos';
 import type { Tono } from '../runtime/insignia';
 import { html, type Markup } from './html';
 import { icono } from './icono';
+import { conPermiso } from './permiso';
 
 interface Accion {
   id?: string;
@@ -37,9 +38,6 @@ interface Encabezado {
   /** Id of the element that holds all `acciones`. */
   idAcciones?: string;
 }
-
-const conPermiso = (permiso: string | string[]) =>
-  Array.isArray(permiso) ? html` data-permission-any="${permiso.join()}"` : html` data-permission="${permiso}"`;
 
 function boton({ id, href, texto, icono: dibujo, ayuda, permiso, principal, espera, clase }: Accion) {
   const atributos = html`${id && html` id="${id}"`} class="tesmor-btn${principal && ' is-primary'}${clase && ` ${clase}`}"${ayuda && html` title="${ayuda}"`}${permiso && conPermiso(permiso)}`;

@@ -1,4 +1,5 @@
 import { html, type Markup } from './html';
+import { conPermiso } from './permiso';
 
 interface Pestana {
   /** Id of its panel. */
@@ -7,12 +8,12 @@ interface Pestana {
   idBoton: string;
   texto: string | Markup;
   contenido?: Markup;
-  /** Permission without which nobody sees the tab. */
-  permiso?: string;
+  /** Permission without which nobody sees the tab; of several one is enough. */
+  permiso?: string | readonly string[];
 }
 
 const boton = ({ id, idBoton, texto, permiso }: Pestana, lugar: number) => html`
-<button type="button" role="tab" id="${idBoton}" aria-controls="${id}" aria-selected="${String(lugar === 0)}"${lugar > 0 && html` tabindex="-1"`}${permiso && html` data-permission="${permiso}"`}>${texto}</button>`;
+<button type="button" role="tab" id="${idBoton}" aria-controls="${id}" aria-selected="${String(lugar === 0)}"${lugar > 0 && html` tabindex="-1"`}${permiso && conPermiso(permiso)}>${texto}</button>`;
 
 const panel = ({ id, idBoton, contenido }: Pestana, lugar: number) => html`
 <div role="tabpanel" id="${id}" aria-labelledby="${idBoton}"${lugar > 0 && html` class="hidden"`}>${contenido}</div>`;

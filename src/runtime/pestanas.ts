@@ -45,7 +45,7 @@ export function escucharPestanas(): void {
     const paso = PASOS[evento.key];
     if (!pestana || !paso) return;
     evento.preventDefault();
-    const todas = hermanas(pestana);
+    const todas = hermanas(pestana).filter(({ style }) => style.display !== 'none'); // permissions hide some
     const siguiente = todas[paso(todas.indexOf(pestana), todas.length)];
     siguiente?.focus();
     siguiente?.click();

@@ -6,12 +6,12 @@ import { libroDe } from '../../tienda/cobranza/libro';
 
 test("a student's account adds up, and a guardian reads only that of his own children", async () => {
   const servidor = await abrirPrueba();
-  const control = servidor.como('control', 'personal');
+  const finanzas = servidor.como('finanzas', 'personal');
   const tutor = servidor.como('tutor', 'tutor');
   const cuentaDe = (usuario: string) =>
     `/api/cobranza/estado-cuenta/${servidor.como(usuario, 'alumno').cuenta.id.replace('alumno-', '')}`;
 
-  const { data } = await control.pedir('GET', cuentaDe('alumno.riesgo'));
+  const { data } = await finanzas.pedir('GET', cuentaDe('alumno.riesgo'));
   const total = (campo: string) => sumar(data.cargos, (cargo: Record<string, number>) => cargo[campo] ?? 0);
   expect(total('Monto_Original') - total('Monto_Pagado')).toBe(data.saldo_total);
   expect(data.totales.cargos_vencidos).toBeGreaterThan(0);
@@ -19,6 +19,43 @@ test("a student's account adds up, and a guardian reads only that of his own chi
 
   expect(await tutor.pedir('GET', cuentaDe('alumno'))).toMatchObject({ success: true });
   expect(await tutor.pedir('GET', cuentaDe('alumno.riesgo'))).toMatchObject({ estado: 403 });
+});
+
+test.each([
+  ['direccion', true],
+  ['administrativo', true],
+  ['control', false],
+  ['prefectura', false],
+  ['servicio', false],
+])('%s learns what a family owes: %s, on whatever way', async (usuario, ve) => {
+  const servidor = await abrirPrueba();
+  const { cuenta } = servidor.como('alumno.riesgo', 'alumno');
+  if (cuenta.portal !== 'alumno') throw new Error('alumno.riesgo is no student');
+  const { Id_Alumnado, Nro_de_Control, Nombre_Completo } = cuenta.persona;
+  const { pedir } = servidor.como(usuario, 'personal');
+
+  const { data: alumnos } = await pedir('GET', `/api/alumnos?buscar=${Nro_de_Control}`);
+  const { respuesta } = await pedir('POST', '/api/chat', { message: `¿Cuánto debe ${Nombre_Completo}?` });
+  expect(respuesta).toContain(Nombre_Completo);
+  const caminos = {
+    estado: (await pedir('GET', `/api/cobranza/estado-cuenta/${Id_Alumnado}`)).estado === 200,
+    movimientos: (await pedir('GET', `/api/cobranza/historial-movimientos/${Id_Alumnado}`)).estado === 200,
+    lista: alumnos[0].Saldo_Pendiente > 0,
+    asistente: respuesta.includes('$'),
+  };
+  expect(caminos).toEqual({ estado: ve, movimientos: ve, lista: ve, asistente: ve });
+});
+
+test.each([
+  ['direccion', true],
+  ['servicio', false],
+])('%s finds the paper with all debts among the documents: %s', async (usuario, ve) => {
+  const { pedir } = (await abrirPrueba()).como(usuario, 'personal');
+  const { data: documentos } = await pedir('GET', '/api/documentos/catalogo');
+  expect(documentos.some(({ id }: { id: string }) => id === 'adeudos')).toBe(ve);
+  const generar = (tipo: string, params = {}) => pedir('POST', '/api/documentos/generar', { tipo, params });
+  expect((await generar('adeudos')).estado).toBe(ve ? 200 : 404);
+  expect((await generar('recibo_pago', { folio: 'REC-000001' })).estado).toBe(ve ? 200 : 404);
 });
 
 test('a card settles the charges that a guardian chose, once, and what the bank still looks at is not paid again', async () => {

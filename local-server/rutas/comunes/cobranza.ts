@@ -5,12 +5,8 @@ import { leerAlumno } from '../leer';
 
 /** Debts and payments of families. */
 export const cobranza: Area = ({ ruta, tienda }) => {
-  const consultan = [
-    'personal:alumnos',
-    'personal:cobranza_estado_cuenta',
-    'personal:cobranza_registro_pago',
-    'tutor',
-  ] as const;
+  const venDinero = ['personal:finanzas_hub', 'personal:cobranza_estado_cuenta'] as const;
+  const consultan = [...venDinero, 'personal:cobranza_registro_pago', 'tutor'] as const;
   ruta('GET', '/api/cobranza/estado-cuenta/:Id_Alumnado', consultan, ({ params, quien }) => {
     const alumno = leerAlumno(tienda, params.Id_Alumnado);
     if (quien.portal === 'tutor' && !tienda.hijosDe(quien.persona.Id).includes(alumno))
@@ -18,7 +14,7 @@ export const cobranza: Area = ({ ruta, tienda }) => {
     return datos(vistaEstadoDeCuenta(tienda, alumno));
   });
 
-  ruta('GET', '/api/cobranza/historial-movimientos/:Id_Alumnado', 'personal:alumnos', ({ params }) =>
+  ruta('GET', '/api/cobranza/historial-movimientos/:Id_Alumnado', venDinero, ({ params }) =>
     datos(vistaMovimientos(tienda, leerAlumno(tienda, params.Id_Alumnado))),
   );
 };

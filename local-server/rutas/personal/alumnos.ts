@@ -1,5 +1,6 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import type { Area } from '../../area';
+import { veDinero } from '../../modelo/permisos';
 import { type Alumno, type Clase, dejoLaEscuela, type Tutor } from '../../modelo/tipos';
 import { datos, exito, Rechazo, TIPO_HOJA } from '../../respuestas';
 import {
@@ -105,9 +106,9 @@ export const alumnos: Area = ({ ruta, tienda }) => {
   ] as const;
   const padron = () => [...tienda.alumnos.values()];
 
-  ruta('GET', '/api/alumnos', consultan, ({ consulta }) => {
+  ruta('GET', '/api/alumnos', consultan, ({ quien, consulta }) => {
     const hallados = filtrar(tienda, consulta).slice(0, Number(consulta.limit ?? consulta.limite) || undefined);
-    const saldoDe = vistaSaldos(tienda, hallados);
+    const saldoDe = veDinero(quien.persona.Id_ROL) ? vistaSaldos(tienda, hallados) : () => ({});
     return datos(hallados.map((uno) => ({ ...vistaExpedienteEscolar(tienda, uno), ...saldoDe(uno) })));
   });
 

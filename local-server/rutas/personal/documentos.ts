@@ -1,14 +1,19 @@
 import type { Area } from '../../area';
-import { tienePermiso } from '../../modelo/permisos';
+import { tienePermiso, veDinero } from '../../modelo/permisos';
+import type { Rol } from '../../modelo/tipos';
 import { datos, Rechazo } from '../../respuestas';
 import { libroDe } from '../../tienda/cobranza/libro';
 import { DOCUMENTOS, escribirDocumento, nombrarClase, type Pedido, RECIBO } from '../../vistas/personal/documentos';
 import { deLaClasePedida, exigir, leerAlumno, leerAlumnos, leerDias, textoDe } from '../leer';
 
+/** Leaves out what families owe and pay for those who may not see it. */
+const permitidos = (documentos: typeof DOCUMENTOS, rol: Rol) =>
+  documentos.filter(({ categoria }) => categoria !== 'Cobranza' || veDinero(rol));
+
 export const documentos: Area = ({ ruta, tienda }) => {
-  ruta('GET', '/api/documentos/catalogo', 'personal:centro_documentos', () =>
+  ruta('GET', '/api/documentos/catalogo', 'personal:centro_documentos', ({ quien }) =>
     datos(
-      DOCUMENTOS.map(({ id, nombre, descripcion, categoria, icono, parametros }) => ({
+      permitidos(DOCUMENTOS, quien.persona.Id_ROL).map(({ id, nombre, descripcion, categoria, icono, parametros }) => ({
         id,
         nombre,
         descripcion,
@@ -50,8 +55,9 @@ export const documentos: Area = ({ ruta, tienda }) => {
   /** Who works in the treasury may issue its receipts, and no other papers. */
   const quienesEmiten = ['personal:centro_documentos', 'personal:finanzas_hub'] as const;
   ruta('POST', '/api/documentos/generar', quienesEmiten, ({ quien, cuerpo, respuesta }) => {
-    const emiteTodos = tienePermiso(quien.persona.Id_ROL, 'centro_documentos');
-    const documento = [RECIBO, ...(emiteTodos ? DOCUMENTOS : [])].find(({ id }) => id === cuerpo.tipo);
+    const { Id_ROL } = quien.persona;
+    const emitidos = [RECIBO, ...(tienePermiso(Id_ROL, 'centro_documentos') ? DOCUMENTOS : [])];
+    const documento = permitidos(emitidos, Id_ROL).find(({ id }) => id === cuerpo.tipo);
     if (!documento) throw new Rechazo('NO_ENCONTRADO', 'Este documento no está configurado.');
     const params = Object.fromEntries(
       Object.entries(cuerpo.params ?? {}).map(([cual, valor]) => [cual, textoDe(valor)]),

@@ -1,12 +1,11 @@
 // Staff share one inbox. Each sees of it what the role may see.
 import { permisoDelPersonal } from '../../../src/shell/menu/permiso';
 import type { Aviso } from '../../modelo/avisos';
-import { type Permiso, tienePermiso } from '../../modelo/permisos';
+import { type Permiso, tienePermiso, veDinero } from '../../modelo/permisos';
 import type { Rol } from '../../modelo/tipos';
 
-/** The treasury's notices say what families owe and pay: only these permissions open them. */
+/** Its notices say what families owe and pay. */
 const TESORERIA: Rol = '8';
-const DE_DINERO: Permiso[] = ['finanzas_hub', 'cobranza_estado_cuenta'];
 
 const tieneAlguno = (rol: Rol, permisos: string[]) => permisos.some((uno) => tienePermiso(rol, uno as Permiso));
 
@@ -17,7 +16,7 @@ export const direccionDelCaso = (idAlumnado: number): string => `${CASO}?id=${id
 
 /** What is told of a student's case is private: only who may open the case reads it. */
 export function puedeVerlo({ destinatario, Url }: Aviso, rol: Rol): boolean {
-  if (destinatario === TESORERIA) return tieneAlguno(rol, DE_DINERO);
+  if (destinatario === TESORERIA) return veDinero(rol);
   return !Url?.startsWith(CASO) || puedeAbrir(CASO, rol);
 }
 

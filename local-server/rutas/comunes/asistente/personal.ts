@@ -2,6 +2,7 @@
 import { formatearMoneda } from '../../../../src/runtime/formato/dinero';
 import { contar } from '../../../../src/runtime/formato/texto';
 import { clasesNombradas } from './clases';
+import { loQueSeNiega } from './permitido';
 import { lineas, type Pregunta, type Respuesta, type Tema } from './respuesta';
 
 interface Alumno {
@@ -144,7 +145,22 @@ const DE_LA_PREGUNTA =
 const ficha = ({ Id_Alumnado }: Alumno) =>
   `[Expediente](/admin/Seguimiento_ABC/perfil-alumno.html?id=${Id_Alumnado}) [Estado de cuenta](/admin/cobranza/estado-cuenta.html?alumno=${Id_Alumnado})`;
 
-async function alumno({ texto, leer }: Pregunta): Promise<Respuesta | undefined> {
+/** Says what a student owes. Who may not know it is told so where he asks for it, and reads the rest. */
+async function deudaDe({ texto, leer }: Pregunta, Id_Alumnado: string): Promise<string | false> {
+  try {
+    const { saldo_total, saldo_vencido } = await leer<Record<string, number>>(
+      'GET /api/cobranza/estado-cuenta/:Id_Alumnado',
+      { params: { Id_Alumnado } },
+    );
+    return `- Debe ${formatearMoneda(saldo_total)}, de eso vencido ${formatearMoneda(saldo_vencido)}`;
+  } catch (error) {
+    const { respuesta } = loQueSeNiega(error);
+    return /\b(debe|saldo|cuenta)\b/.test(texto) && `- Lo que debe: ${respuesta}`;
+  }
+}
+
+async function alumno(pregunta: Pregunta): Promise<Respuesta | undefined> {
+  const { texto, leer } = pregunta;
   const termino = texto
     .replace(/[^\p{L}\d\s]/gu, ' ')
     .replace(DE_LA_PREGUNTA, ' ')
@@ -163,15 +179,11 @@ async function alumno({ texto, leer }: Pregunta): Promise<Respuesta | undefined>
     };
   const id = String(uno.Id_Alumnado);
   const { Grado, Grupo, Turno } = await leer<Record<string, string>>('GET /api/alumnos/:id', { params: { id } });
-  const { saldo_total, saldo_vencido } = await leer<Record<string, number>>(
-    'GET /api/cobranza/estado-cuenta/:Id_Alumnado',
-    { params: { Id_Alumnado: id } },
-  );
   return {
     respuesta: lineas(
       `**${uno.Nombre_Completo}** (${uno.Nro_de_Control.trim()})`,
       Grado && `- Clase: ${[Grado, Grupo, Turno].filter(Boolean).join(' ')}`,
-      `- Debe ${formatearMoneda(saldo_total)}, de eso vencido ${formatearMoneda(saldo_vencido)}`,
+      await deudaDe(pregunta, id),
       ficha(uno),
     ),
   };
