@@ -78,8 +78,20 @@ test('a grade is charged once, after everybody has been seen who gets it', async
   await previsualizar.click();
   await expect(destinatarios).toContainText(/\b0 elegibles/);
   await expect(seguir).toBeDisabled();
+  await expect(destinatarios).toContainText('cambia el periodo en el paso 1');
 
   await destinatarios.getByRole('button', { name: 'Anterior' }).click();
+  await teclear(cargo.getByLabel('Periodo'), '2');
+  await teclear(cargo.getByLabel('Monto'), '0');
+  await cargo.getByRole('button', { name: 'Siguiente' }).click();
+  await previsualizar.click();
+  await seguir.click();
+  await generar.click();
+  await expect(pregunta).toContainText('Se cobrarán $0.00');
+  await pregunta.getByRole('button', { name: 'Cancelar' }).click();
+  await confirmacion.getByRole('button', { name: 'Anterior' }).click();
+  await destinatarios.getByRole('button', { name: 'Anterior' }).click();
+  for (const dato of ['Periodo', 'Monto']) await cargo.getByLabel(dato).fill('');
   await elegirCargo(page, 'Seguro escolar - $95.00', Id_Ciclo);
   await previsualizar.click();
   await seguir.click();

@@ -54,12 +54,10 @@ export function repartirLote(tienda: Tienda, { concepto, Id_Ciclo, Id_Periodo, a
   return { elegibles: alumnos.filter((uno) => !loTiene(uno)), duplicados: alumnos.filter(loTiene) };
 }
 
+type DeQue = Pick<Lote, 'concepto' | 'Id_Ciclo'>;
+
 /** Gives the student's discount on this, in per cent. */
-export function becaPara(
-  tienda: Tienda,
-  { concepto: { Tipo }, Id_Ciclo }: Pick<Lote, 'concepto' | 'Id_Ciclo'>,
-  { Id_Alumnado }: Alumno,
-): number {
+export function becaPara(tienda: Tienda, { concepto: { Tipo }, Id_Ciclo }: DeQue, { Id_Alumnado }: Alumno): number {
   const { becas, tiposDescuento } = libroDe(tienda);
   const aplica = ({ Id_Tipo_Descuento }: Beca) => {
     const descuento = tiposDescuento.get(Id_Tipo_Descuento);
@@ -69,6 +67,10 @@ export function becaPara(
   const suya = becas.find((beca) => beca.Id_Alumnado === Id_Alumnado && beca.Id_Ciclo === Id_Ciclo && aplica(beca));
   return suya?.Porcentaje ?? 0;
 }
+
+/** Gives what is left of an amount after the student's scholarship. */
+export const conBeca = (tienda: Tienda, monto: number, deQue: DeQue, alumno: Alumno): number =>
+  enCentavos(monto * (1 - becaPara(tienda, deQue, alumno) / 100));
 
 /** Charges everybody who has not been charged yet; scholarships reduce the amount. */
 export function cobrarLote(
@@ -82,7 +84,7 @@ export function cobrarLote(
       ...que,
       ...{ Id_Alumnado: alumno.Id_Alumnado, Id_Concepto: concepto.Id_Concepto, Id_Ciclo },
       ...(Id_Periodo && { Id_Periodo }),
-      Monto: enCentavos(que.Monto * (1 - becaPara(tienda, lote, alumno) / 100)),
+      Monto: conBeca(tienda, que.Monto, lote, alumno),
     }),
   );
 }

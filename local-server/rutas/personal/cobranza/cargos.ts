@@ -2,7 +2,7 @@ import { coincide } from '../../../../src/runtime/formato/busqueda';
 import type { Area } from '../../../area';
 import type { Cargo } from '../../../modelo/cobranza';
 import { datos, exito } from '../../../respuestas';
-import { cobrarLote, cobrarYAvisar, type Lote, repartirLote } from '../../../tienda/cobranza/cargos';
+import { cobrarLote, cobrarYAvisar, conBeca, type Lote, repartirLote } from '../../../tienda/cobranza/cargos';
 import { cargosDe, conceptoDe, libroDe, type Saldo, sumarPesos } from '../../../tienda/cobranza/libro';
 import { estadoDe } from '../../../vistas/cobranza';
 import { vistaCargos, vistaDestinatario, vistaResumenDeCargos } from '../../../vistas/personal/cobranza/cargos';
@@ -57,14 +57,14 @@ export const cargos: Area = ({ ruta, tienda }) => {
   });
 
   ruta('POST', '/api/cobranza/cargos', CARGOS, ({ cuerpo }) => {
-    const { Id_Alumnado } = leerDeudor(tienda, cuerpo.id_alumnado);
+    const alumno = leerDeudor(tienda, cuerpo.id_alumnado);
     const concepto = leerConcepto(cuerpo.id_concepto);
+    const { Id_Ciclo } = leerCiclo(tienda, cuerpo.id_ciclo);
     const Descripcion = textoDe(cuerpo.descripcion);
     const Fecha_Cargo = leerDia(cuerpo.fecha_cargo) ?? tienda.reloj.hoy();
     const nuevo = {
-      ...{ Id_Alumnado, Id_Concepto: concepto.Id_Concepto, Fecha_Cargo },
-      Id_Ciclo: leerCiclo(tienda, cuerpo.id_ciclo).Id_Ciclo,
-      Monto: leerMonto(cuerpo.monto) ?? concepto.Monto_Base,
+      ...{ Id_Alumnado: alumno.Id_Alumnado, Id_Concepto: concepto.Id_Concepto, Id_Ciclo, Fecha_Cargo },
+      Monto: leerMonto(cuerpo.monto) ?? conBeca(tienda, concepto.Monto_Base, { concepto, Id_Ciclo }, alumno),
       Fecha_Vencimiento: leerDia(cuerpo.fecha_vencimiento),
       ...(Descripcion && { Descripcion }),
     };

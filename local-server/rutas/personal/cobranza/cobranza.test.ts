@@ -129,6 +129,25 @@ test('only a charge of which nothing was paid changes or goes', async () => {
   }
 });
 
+test('a late charge costs a student with a scholarship as much as the batch, unless somebody types an amount', async () => {
+  const { api, conceptoDe, id_ciclo } = await abrirTesoreria();
+  const { Id_Concepto: id_concepto, Monto_Base } = conceptoDe('CRE');
+  const lote = { id_concepto, id_ciclo, id_periodo: 7, filtro_id_grado: '1' };
+  const { data: previa } = await api('POST', 'cargos/lote/previsualizar', lote);
+  const becado = previa.alumnos.find(({ Porcentaje_Beca }: Datos) => Porcentaje_Beca === 50);
+  for (const monto of [undefined, 100.5])
+    await api('POST', 'cargos', {
+      id_alumnado: becado.Id_Alumnado,
+      id_concepto,
+      id_ciclo,
+      monto,
+      descripcion: 'Tarde',
+    });
+  const { data: cargos } = await api('GET', `cargos?busqueda=${becado.Nro_de_Control}`);
+  const suyos = cargos.filter(({ Descripcion }: Datos) => Descripcion === 'Tarde');
+  expect(suyos.map(({ Monto_Original }: Datos) => Monto_Original)).toEqual([100.5, Monto_Base / 2]);
+});
+
 test('a batch charges each student once, and those with a scholarship less', async () => {
   const { api, conceptoDe, id_ciclo } = await abrirTesoreria();
   const concepto = conceptoDe('CRE');

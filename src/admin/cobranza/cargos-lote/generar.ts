@@ -6,6 +6,7 @@ import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { redondear } from '../../../runtime/formato/redondear';
 import { unaVez } from '../../../runtime/una-vez/una-vez';
 import { generarLote } from '../../comun/datos/cobranza/lote';
+import { avisoSinCosto } from '../comun/sin-costo';
 import { conSuMonto } from './cargo';
 import { siNoSeAdelantaOtro } from './otra-persona';
 import type { Cargo, Estado, Revision } from './pasos';
@@ -50,6 +51,7 @@ export const preguntar = (cargo: Cargo, revision: Revision) =>
       <p class="mt-2">Ciclo: ${cargo.ciclo}</p>
       <p>Filtro aplicado: <strong>${revision.pedido.destinatarios}</strong></p>
       <p>Monto unitario: ${formatearMoneda(montoDe(cargo, revision))}</p>
+      ${avisoSinCosto(montoDe(cargo, revision))}
       <p class="mt-2 text-sm text-ink-2">Las becas activas se aplicarán automáticamente.</p>`,
     confirmar: 'Sí, generar cargos',
     enfocaCancelar: true,

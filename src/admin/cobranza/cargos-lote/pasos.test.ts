@@ -42,6 +42,11 @@ test.each<[string, (estado: Estado) => Estado, puede: boolean]>([
   expect(loQueFalta(despues(PREVISTO)) === '').toBe(puede);
 });
 
+test('who has charged everybody already reads so, not that a preview is missing', () => {
+  expect(loQueFalta(recibir(PREVISTO, revisionDe(PEDIDO, 0)))).toBe('Todos tienen ya este cargo');
+  expect(loQueFalta(recibir(PREVISTO, revisionDe(PEDIDO, 0, 0)))).toContain('Debes previsualizar');
+});
+
 test.each<[string, Estado, elegibles: number, conCargo: number, deOtro: boolean]>([
   ['all of them have the charge', PREVISTO, 0, 42, true],
   [

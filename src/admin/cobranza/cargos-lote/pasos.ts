@@ -64,5 +64,9 @@ export const losGeneroOtro = ({ revision: antes, sinNoticia }: Estado, ahora: Re
   !sinNoticia && antes !== undefined && !ahora.totalElegibles && ahora.totalDuplicados > antes.totalDuplicados;
 
 /** Says why nobody can be charged yet; empty when somebody can. */
-export const loQueFalta = ({ revision }: Estado): string =>
-  revision?.totalElegibles ? '' : 'Debes previsualizar y tener al menos un alumno elegible';
+export function loQueFalta({ revision }: Estado): string {
+  if (revision?.totalElegibles) return '';
+  return revision?.totalDuplicados
+    ? 'Todos tienen ya este cargo'
+    : 'Debes previsualizar y tener al menos un alumno elegible';
+}

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { dosLineas } from '../../../runtime/dos-lineas';
+import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
 import { pedirConceptos } from '../../comun/datos/cobranza/conceptos';
@@ -27,12 +28,16 @@ const columnas = (duplicados: ReadonlySet<Destinatario>): Columna<Destinatario>[
   },
 ];
 
+const quedanFuera = html`
+  <p class="tesmor-notice is-warn mx-4 mb-3">${icono('info')}<span>Quienes ya tienen este cargo quedan fuera. Para cobrarles otra vez el mismo concepto, por ejemplo cada mes, cambia el periodo en el paso 1.</span></p>`;
+
 export function listaDePrevia({ alumnos, duplicados, totalElegibles, totalDuplicados }: Revision) {
   const filas = [...alumnos, ...duplicados];
   return html`
     <p class="flex flex-wrap gap-2 px-4 pb-3" role="status">
       ${insignia(`${totalElegibles} elegibles`, 'info')}${totalDuplicados > 0 ? insignia(`${totalDuplicados} ya tienen cargo`, 'warn') : ''}
     </p>
+    ${totalDuplicados > 0 ? quedanFuera : ''}
     ${
       filas.length
         ? html`<div class="lista" tabindex="0" role="region" aria-labelledby="previa-titulo">${tabla({

@@ -11,6 +11,7 @@ import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
 import { buscarAlumnosParaCobrar } from '../../comun/datos/alumnos';
 import { type CargoNuevo, pedirCargos, registrarCargo } from '../../comun/datos/cobranza/cargos';
 import { ofrecerConceptosYCiclos } from '../comun/opciones';
+import { avisoSinCosto } from '../comun/sin-costo';
 
 /** Asks for the charges of this student that may be this one. */
 async function pedirIguales({ control }: Alumno, { idConcepto, idCiclo, monto, vence }: CargoNuevo): Promise<Cargo[]> {
@@ -28,7 +29,9 @@ const preguntar = (alumno: Alumno, { monto }: CargoNuevo) =>
       <p>Alumno: <strong>${alumno.nombre}</strong> — ${alumno.control}</p>
       <p>Concepto: ${textoElegido('retroactivo-concepto')}</p>
       <p>Ciclo: ${textoElegido('retroactivo-ciclo')}</p>
-      <p>${monto === undefined ? 'Se usará el monto base del concepto' : `Monto: $${monto.toFixed(2)}`}</p>`,
+      <p>${monto === undefined ? 'Se usará el monto base del concepto' : `Monto: $${monto.toFixed(2)}`}</p>
+      ${avisoSinCosto(monto)}
+      <p class="mt-2 text-sm text-ink-2">${monto === undefined ? 'Las becas activas se aplicarán automáticamente.' : 'Se cobrará este monto completo, también a quien tiene beca.'}</p>`,
     confirmar: 'Sí, registrar',
   });
 

@@ -41,7 +41,7 @@ export interface CargoNuevo {
   idAlumno: string;
   idConcepto: string;
   idCiclo: string;
-  /** Without it the concept's own amount is charged. */
+  /** Without it the concept's own amount is charged, less the student's scholarship. */
   monto?: number;
   fecha?: string;
   vence?: string;
