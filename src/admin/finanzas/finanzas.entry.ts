@@ -1,6 +1,7 @@
-import { boton } from '../../runtime/elementos';
-import { alVolver } from '../../runtime/inicio/al-volver';
+import { boton, porId } from '../../runtime/elementos';
+import { alVolverAVerla } from '../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
+import { recargar } from '../../runtime/listas/cargar-en';
 import { abrirPestana } from '../../runtime/pestanas';
 import { alPedirNuevo } from '../comun/atajos';
 import { prepararBuzon } from '../comun/buzon-departamento/buzon';
@@ -12,14 +13,17 @@ import { publicarFunciones } from './funciones';
 import { cargarGraficas } from './graficas';
 import { cargarPagos } from './pagos';
 
+/** Charts and lists, which keep what they show until the newer answer is there. */
+const LUGARES = ['conceptos', 'tabla-transacciones-body', 'tabla-deudores-body'];
+
 iniciarPantalla(() => {
   const buzon = prepararBuzon(TESORERIA);
   publicarFunciones(buzon.marcar);
   boton('tab-buzon-btn').addEventListener('click', buzon.cargar);
   alPedirNuevo(() => location.assign(REGISTRO_DE_PAGO));
-  const cargarTodo = () =>
-    Promise.all([cargarCifras(), cargarGraficas(), cargarPagos(), cargarDeudores(), buzon.cargar()]);
-  alVolver(cargarTodo);
+  alVolverAVerla(() =>
+    Promise.all([cargarCifras(), buzon.cargar(), ...LUGARES.map((lugar) => recargar(porId(lugar)))]),
+  );
   if (new URLSearchParams(location.search).get('tab') === 'buzon') abrirPestana('view-buzon');
-  return cargarTodo();
+  return Promise.all([cargarCifras(), cargarGraficas(), cargarPagos(), cargarDeudores(), buzon.cargar()]);
 });

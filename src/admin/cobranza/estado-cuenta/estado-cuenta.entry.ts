@@ -1,6 +1,6 @@
 import { conEspera } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
-import { alVolver, alVolverAVerla } from '../../../runtime/inicio/al-volver';
+import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { alPedirBusqueda } from '../../comun/atajos';
 import { ofrecerCatalogos } from '../../comun/catalogos';
@@ -20,8 +20,7 @@ iniciarPantalla(() => {
     exportar(lista.filas());
   };
   boton('exportar').addEventListener('click', () => conEspera(boton('exportar'), 'Generando...', exportarAlDia));
-  alVolver(lista.recargar);
-  alVolverAVerla(() => Promise.all([mostrarCaja(), estado.recargar()]));
+  alVolverAVerla(() => Promise.all([lista.recargar(), mostrarCaja(), estado.recargar()]));
   const pedido = new URLSearchParams(location.search).get('alumno');
   return Promise.all([
     mostrarCaja(),

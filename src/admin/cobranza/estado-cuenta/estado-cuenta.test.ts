@@ -53,6 +53,13 @@ test('balances are told apart, also those that the school owes, and who has left
   expect(cifras.map((id) => dice(porId(id)))).toEqual(['3', '2', '$1,330.80', '2']);
 });
 
+test('who comes back from another tab sees what is owed by now', async () => {
+  await abrir();
+  servidor.alumnos = () => datos(ALUMNOS.slice(1));
+  document.dispatchEvent(new Event('visibilitychange'));
+  await vi.waitFor(() => expect(dice(porId('total-adeudo'))).toBe('$830.70'));
+});
+
 test('lists may come without a record around them, and groups under other names', async () => {
   servidor.alumnos = () => Response.json(ALUMNOS);
   servidor.grupos = () => Response.json([{ id_grupo: '7 ', nombre: 'Aula B' }]);
