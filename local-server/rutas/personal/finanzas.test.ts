@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { sumar } from '../../agrupar';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { cobrar } from '../../tienda/cobranza/cargos';
 import { libroDe, saldos } from '../../tienda/cobranza/libro';
 
 type Fila = Record<string, number>;
@@ -46,6 +47,24 @@ test('a charge of nothing is paid, and nothing else', async () => {
     Total_Cargos: antes.Total_Cargos + 1,
     Cargos_Pagados: antes.Cargos_Pagados + 1,
   });
+});
+
+test("of this cycle's students those count as behind who owe anything, and nobody else", async () => {
+  const { tienda } = finanzas;
+  const balance = async () => {
+    const { Alumnos_Con_Cargos, Alumnos_Con_Adeudo } = await leer('/api/dashboard/resumen-financiero');
+    return [Alumnos_Con_Cargos, Alumnos_Con_Adeudo];
+  };
+  const [conCargos, conAdeudo] = await balance();
+  const deudor = saldos(tienda).find(({ vencido }) => vencido);
+  const suyos = libroDe(tienda).cargos.filter(({ Id_Alumnado }) => Id_Alumnado === deudor?.Id_Alumnado);
+  const [uno] = suyos;
+  if (!uno) throw new Error('nobody owes anything');
+  const { Id_Alumnado, Id_Concepto, Id_Ciclo, Monto } = uno;
+  for (const cargo of suyos) cargo.Id_Ciclo = 'the last one';
+  expect(await balance()).toEqual([conCargos - 1, conAdeudo - 1]);
+  cobrar(tienda, { Id_Alumnado, Id_Concepto, Id_Ciclo, Monto, Fecha_Vencimiento: '2027-01-10' });
+  expect(await balance()).toEqual([conCargos, conAdeudo]);
 });
 
 test("who keeps the records of students reads nobody's debts", async () => {

@@ -75,6 +75,7 @@ export function vistaBalanceDelCiclo(tienda: Tienda) {
   const ciclo = tienda.cicloActivo();
   if (!ciclo) return null;
   const cargos = saldos(tienda).filter(({ Id_Ciclo }) => Id_Ciclo === ciclo.Id_Ciclo);
+  const conCargos = new Set(cargos.map(({ Id_Alumnado }) => Id_Alumnado));
   const esperado = sumarPesos(cargos, montoDe);
   const recaudado = sumarPesos(cargos, ({ pagado }) => pagado);
   const en = (estado: ReturnType<typeof estadoDe>) => cargos.filter((cargo) => estadoDe(cargo) === estado).length;
@@ -83,7 +84,8 @@ export function vistaBalanceDelCiclo(tienda: Tienda) {
     Total_Esperado: esperado,
     Total_Recaudado: recaudado,
     Total_Pendiente: sumarPesos(cargos, pendienteDe),
-    Alumnos_Con_Cargos: new Set(cargos.map(({ Id_Alumnado }) => Id_Alumnado)).size,
+    Alumnos_Con_Cargos: conCargos.size,
+    Alumnos_Con_Adeudo: vencidosPorAlumno(tienda).filter(({ alumno }) => conCargos.has(alumno.Id_Alumnado)).length,
     Total_Cargos: cargos.length,
     Cargos_Pagados: en('PAGADO'),
     Cargos_Parciales: en('PARCIAL'),

@@ -2,7 +2,7 @@ import { escribir, porId } from '../../runtime/elementos';
 import { formatearMoneda } from '../../runtime/formato/dinero';
 import { desdeCuando } from '../comun/caja-abierta';
 import { type CifrasDeTesoreria, pedirCajaAbierta, pedirCifras } from '../comun/datos/cobranza/caja';
-import { pedirBalanceDelCiclo } from '../comun/datos/cobranza/cargos';
+import { type Balance, pedirBalanceDelCiclo } from '../comun/datos/cobranza/cargos';
 
 function ponerCifras({ ingresosDeHoy, ingresosDelMes, vencido, pagosDeHoy, deudores }: CifrasDeTesoreria) {
   escribir('kpi-cobranza-dia', formatearMoneda(ingresosDeHoy));
@@ -12,9 +12,9 @@ function ponerCifras({ ingresosDeHoy, ingresosDelMes, vencido, pagosDeHoy, deudo
   escribir('kpi-alumnos-rezago', deudores);
 }
 
-/** Gives the share of the students with charges who owe nothing past its day. */
-const solvencia = (conCargos: number, deudores: number): string =>
-  conCargos > 0 ? `${Math.round((100 * Math.max(0, conCargos - deudores)) / conCargos)}%` : '--%';
+/** Gives the share of this cycle's students with charges who owe nothing past its day. */
+const solvencia = ({ alumnos = 0, deudores }: Partial<Balance> = {}): string =>
+  alumnos > 0 && deudores !== undefined ? `${Math.round((100 * (alumnos - deudores)) / alumnos)}%` : '--%';
 
 /** Shows how much of what was charged has come in, in per cent. */
 export function ponerMeta(indice: number | undefined) {
@@ -30,12 +30,9 @@ async function ponerCaja() {
 
 /** Fills the figures. Those that fail stay a dash: they must not pass for an empty cash desk. */
 export async function cargarCifras(): Promise<void> {
-  const cifras = pedirCifras();
   const partes = [
-    cifras.then(ponerCifras),
-    Promise.all([cifras, pedirBalanceDelCiclo()]).then(([{ deudores }, balance]) =>
-      escribir('kpi-solvencia-pct', solvencia(balance?.alumnos ?? 0, deudores)),
-    ),
+    pedirCifras().then(ponerCifras),
+    pedirBalanceDelCiclo().then((balance) => escribir('kpi-solvencia-pct', solvencia(balance))),
     ponerCaja(),
   ];
   for (const parte of await Promise.allSettled(partes))

@@ -83,6 +83,8 @@ const leerBalance = (datos: Registro) => ({
   recaudado: numero(datos, 'Total_Recaudado'),
   pendiente: numero(datos, 'Total_Pendiente'),
   alumnos: numero(datos, 'Alumnos_Con_Cargos'),
+  /** How many of them owe something past its day, from whatever cycle. */
+  deudores: numero(datos, 'Alumnos_Con_Adeudo'),
   cargos: numero(datos, 'Total_Cargos'),
   pagados: numero(datos, 'Cargos_Pagados'),
   parciales: numero(datos, 'Cargos_Parciales'),
