@@ -177,9 +177,8 @@ export const catalogosDeCobranza: Area = (escuela) => {
     },
   });
 
-  ruta('GET', '/api/cobranza/metodos-pago', 'personal:cobranza_registro_pago', () =>
-    datos(metodosEnOrden().filter(({ Activo }) => Activo)),
-  );
+  const enCaja = ['personal:cobranza_registro_pago', 'personal:cobranza_corte_caja'] as const;
+  ruta('GET', '/api/cobranza/metodos-pago', enCaja, () => datos(metodosEnOrden().filter(({ Activo }) => Activo)));
   ruta('GET', '/api/cobranza/institucion', 'personal:cobranza_registro_pago', () =>
     datos({ Nombre_institucion: tienda.escuela.fullName, Direccion_institucion: tienda.escuela.location }),
   );

@@ -75,6 +75,22 @@ test('of the balance the cut says how much is notes and coins', async () => {
   await vi.waitFor(() => expect(dice('resumen')).toContain('En el cajón debe haber $1,300.00 en efectivo.'));
 });
 
+test('cash is cash whatever the school calls it', async () => {
+  const pago = (Metodo_Pago: string, Monto_Total: number) => ({ ...PAGO, Metodo_Pago, Monto_Total });
+  servidor['metodos-pago'] = () =>
+    datos([
+      { Id_Metodo: 1, Nombre: 'Contado', Tipo: 'EFECTIVO' },
+      { Id_Metodo: 2, Nombre: 'Vale de efectivo', Tipo: 'OTRO' },
+    ]);
+  servidor[3] = () =>
+    datos({
+      informacionGeneral: { Total_Ingresos: 433.33 },
+      listaPagos: [pago('Contado', 333.33), pago('Vale de efectivo', 100)],
+    });
+  await abrir();
+  await vi.waitFor(() => expect(dice('en-efectivo')).toBe('$833.33'));
+});
+
 test('the printed day holds what was paid since the page was opened, and none is printed that may lack something', async () => {
   const impresas: (string | undefined)[] = [];
   vi.stubGlobal('print', () => impresas.push(dice('transacciones')));

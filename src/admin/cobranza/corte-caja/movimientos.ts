@@ -19,7 +19,7 @@ import {
   type ReporteDeCaja,
   type SesionDeCaja,
 } from '../../comun/datos/cobranza/caja';
-import { esEfectivo } from '../../comun/datos/cobranza/metodos-pago';
+import { esEfectivo, type MetodoDeVentanilla, pedirMetodosEnUso } from '../../comun/datos/cobranza/metodos-pago';
 import { alCargar } from '../../comun/datos/leer';
 import { horaEscrita } from '../../comun/hora-escrita';
 
@@ -55,15 +55,16 @@ const SIN_MOVIMIENTOS = vacio({
 
 let dia: Dia | undefined;
 
-const sumarDia = (sesion: SesionDeCaja, reporte: ReporteDeCaja): Dia => ({
-  sesion,
-  reporte,
-  esperado: sumarMontos([sesion.fondo, reporte.ingresos]),
-  enEfectivo: sumarMontos([
-    sesion.fondo,
-    ...reporte.pagos.filter(({ metodo }) => esEfectivo(metodo)).map(({ monto }) => monto),
-  ]),
-});
+function sumarDia(sesion: SesionDeCaja, reporte: ReporteDeCaja, metodos: readonly MetodoDeVentanilla[]): Dia {
+  const conEfectivo = ({ metodo: nombre }: MovimientoDeCaja) =>
+    esEfectivo(metodos.find((uno) => uno.nombre === nombre) ?? { nombre });
+  return {
+    sesion,
+    reporte,
+    esperado: sumarMontos([sesion.fondo, reporte.ingresos]),
+    enEfectivo: sumarMontos([sesion.fondo, ...reporte.pagos.filter(conEfectivo).map(({ monto }) => monto)]),
+  };
+}
 
 /** Shows the figures; "—", not 0, where they aren't known. */
 function ponerCifras() {
@@ -89,8 +90,11 @@ export async function cargarDia(sesion: SesionDeCaja): Promise<void> {
     porId('movimientos'),
     async () => {
       dia = undefined;
-      const reporte = await alCargar(pedirReporteDeCaja(sesion.id), `${SIN_DIA}.`);
-      dia = sumarDia(sesion, reporte);
+      const [reporte, metodos] = await Promise.all([
+        alCargar(pedirReporteDeCaja(sesion.id), `${SIN_DIA}.`),
+        pedirMetodosEnUso().catch(() => []), // their names have to do
+      ]);
+      dia = sumarDia(sesion, reporte, metodos);
       return reporte.pagos;
     },
     (pagos) => {

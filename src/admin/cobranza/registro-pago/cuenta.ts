@@ -7,7 +7,7 @@ import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { SesionDeCaja } from '../../comun/datos/cobranza/caja';
-import type { MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
+import { esExacto, type MetodoDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
 import { dibujarPartes } from './partes';
 
 interface Fallo {
@@ -98,12 +98,9 @@ export function recibidoDe(cuenta: Cuenta): string {
 /** Gives what was received beyond the total; below 0 where it isn't enough. */
 const restoDe = (cuenta: Cuenta): number => sumarMontos([leerMonto(recibidoDe(cuenta)) ?? 0, -totalElegido(cuenta)]);
 
-/** Names of methods that pay to the cent. Schools name theirs as they like: whatever else there is may be cash. */
-const SIN_CAMBIO = /^(tarjeta|transferencia|cheque|dep[oó]sito)/i;
-
 /** Gives the change to hand back: none to who takes out a card after the cash was typed. */
 export const cambioDe = (cuenta: Cuenta): number =>
-  SIN_CAMBIO.test(cuenta.metodo?.nombre ?? '') ? 0 : Math.max(restoDe(cuenta), 0);
+  cuenta.metodo && esExacto(cuenta.metodo) ? 0 : Math.max(restoDe(cuenta), 0);
 
 /** Names the first thing without which nobody can pay. */
 export function loQueFalta(cuenta: Cuenta): string {

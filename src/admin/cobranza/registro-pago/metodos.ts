@@ -1,6 +1,7 @@
 import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { esperarTurno } from '../../../runtime/inicio/documento';
-import { type MetodoDeVentanilla, pedirMetodosDeVentanilla } from '../../comun/datos/cobranza/metodos-pago';
+import { type MetodoDeVentanilla, pedirMetodosEnUso } from '../../comun/datos/cobranza/metodos-pago';
+import { conAvisos } from '../../comun/datos/cobranza/peticion';
 import { cambiarCuenta, cuentaActual } from './cuenta';
 
 /** Methods that every school has, for when the list doesn't come. */
@@ -9,7 +10,7 @@ const COMUNES: readonly MetodoDeVentanilla[] = ['Efectivo', 'Tarjeta', 'Transfer
 );
 
 async function cargarMetodos(): Promise<void> {
-  const metodos = await pedirMetodosDeVentanilla().catch(() => COMUNES);
+  const metodos = await conAvisos(pedirMetodosEnUso()).catch(() => COMUNES);
   await esperarTurno();
   cambiarCuenta((cuenta) => ({ ...cuenta, metodos }));
 }

@@ -24,8 +24,7 @@ interface Acciones {
 }
 
 /** Tells whether a payment has a reference. Cash has none, unless the school wants one. */
-export const llevaReferencia = ({ nombre, pideReferencia }: MetodoDeVentanilla): boolean =>
-  !esEfectivo(nombre) || pideReferencia;
+export const llevaReferencia = (metodo: MetodoDeVentanilla): boolean => !esEfectivo(metodo) || metodo.pideReferencia;
 
 const ICONOS: Record<string, Icono> = {
   Tarjeta: 'credit_card',

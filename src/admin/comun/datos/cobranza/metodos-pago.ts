@@ -1,6 +1,7 @@
 // The ways in which people pay.
 import { leerMonto } from '../../../../runtime/formato/monto';
 import type { Datos } from '../../../../runtime/formulario/campos';
+import { pedir } from '../../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../../runtime/registro';
 import { pedirConAvisos } from './peticion';
 
@@ -26,14 +27,22 @@ export type MetodoDePago = ReturnType<typeof leerMetodo>;
 /** Asks for all methods, also those that are switched off. */
 export const pedirMetodos = () => pedirConAvisos(RAIZ, { leer: ({ data }) => listaDe(data, leerMetodo) });
 
-/** Tells whether a method, by its name, is notes and coins. Schools may write "EFECTIVO" or "Pago en efectivo". */
-export const esEfectivo = (metodo: string): boolean => /efectivo/i.test(metodo);
+/** What people pay with. Schools name it as they like; where its type is missing, the name has to tell. */
+type Medio = Partial<Pick<MetodoDePago, 'tipo'>> & Pick<MetodoDePago, 'nombre'>;
+
+/** Tells whether this is notes and coins. */
+export const esEfectivo = ({ tipo, nombre }: Medio): boolean => /efectivo/i.test(tipo || nombre);
+
+/** Tells whether this pays to the cent, so that nobody gets change. Whatever else a school takes may be as good as cash. */
+export const esExacto = ({ tipo, nombre }: Medio): boolean =>
+  /^(tarjeta|transferencia|cheque|dep[oó]sito|digital)/i.test(tipo || nombre);
 
 /** Method that the window offers. */
-export type MetodoDeVentanilla = Pick<MetodoDePago, 'id' | 'nombre' | 'pideReferencia'>;
+export type MetodoDeVentanilla = Medio & Pick<MetodoDePago, 'id' | 'pideReferencia'>;
 
-export const pedirMetodosDeVentanilla = (): Promise<MetodoDeVentanilla[]> =>
-  pedirConAvisos('/api/cobranza/metodos-pago', { leer: ({ data }) => listaDe(data, leerMetodo) });
+/** Asks for the methods that are in use. */
+export const pedirMetodosEnUso = (): Promise<MetodoDeVentanilla[]> =>
+  pedir('/api/cobranza/metodos-pago', { leer: ({ data }) => listaDe(data, leerMetodo) });
 
 /** Saves a method. A new one has no id yet. */
 export const guardarMetodo = (datos: Datos, id?: string) =>
