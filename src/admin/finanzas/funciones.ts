@@ -1,10 +1,10 @@
 import { enviarAvisoCobranza } from './deudores';
-import { imprimirRecibo } from './pagos';
+import { descargarReciboOficial } from './pagos';
 
 type Id = string | number;
 
 const funciones = (marcar: (id: string) => Promise<void>) => ({
-  imprimirRecibo,
+  imprimirRecibo: descargarReciboOficial,
   enviarAvisoCobranza,
   marcarAlertaFinanzasLeida: (id: Id) => marcar(String(id)),
 });

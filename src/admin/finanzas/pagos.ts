@@ -14,7 +14,7 @@ import { descargarDocumento } from '../comun/datos/documentos';
 import { alCargar } from '../comun/datos/leer';
 
 /** Has the official receipt of a payment made, and saves it. */
-export async function imprimirRecibo(folio: string): Promise<void> {
+export async function descargarReciboOficial(folio: string): Promise<void> {
   void abrirDialogo({
     icono: 'info',
     titulo: 'Recibo oficial de pago',
@@ -46,7 +46,7 @@ const COLUMNAS: Columna<PagoReciente>[] = [
         texto: 'Imprimir comprobante',
         leyenda: `Imprimir comprobante ${folio} de ${nombre}`,
         inactiva: !folio,
-        alPulsar: () => imprimirRecibo(folio),
+        alPulsar: () => descargarReciboOficial(folio),
       }),
   },
 ];
