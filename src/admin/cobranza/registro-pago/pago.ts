@@ -6,6 +6,7 @@ import type { EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, mostrar } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { hoy } from '../../../runtime/formato/fecha';
 import { trasLaPantalla } from '../../../runtime/inicio/documento';
 import { sinIrse } from '../../../runtime/inicio/sin-irse';
 import { sinSegundoEnter } from '../../../runtime/segundo-clic';
@@ -140,17 +141,22 @@ function decirQueFalta({ nombre }: AlumnoParaCobrar): void {
   });
 }
 
-/** Takes the payment. Gives its folio, and the account that it was for. Where there is none the person has read why. */
-async function cobrar(cobro: Cobro): Promise<{ folio: string; cuenta: Cuenta } | undefined> {
+interface Cobrado extends Pick<Pago, 'folio' | 'fecha'> {
+  /** Account that it was for. */
+  cuenta: Cuenta;
+}
+
+/** Takes the payment. Where it gives nothing the person has read why. */
+async function cobrar(cobro: Cobro): Promise<Cobrado | undefined> {
   try {
     const hallado = await revisar(cobro);
     const hecho = hallado ?? (await registrarUnaVez({ ...cobro, cuenta: cuentaActual() }));
-    if (typeof hecho === 'string') return { folio: hecho, cuenta: cobro.cuenta };
+    if (typeof hecho === 'string') return { folio: hecho, fecha: hoy(), cuenta: cobro.cuenta };
     const { sinNoticia: cuenta = cobro.cuenta } = cuentaActual();
     cambiarCuenta((antes) => ({ ...antes, sinNoticia: undefined }));
     if (await esEste(hecho)) {
       decirQueFalta(cobro.alumno);
-      return { folio: hecho.folio, cuenta };
+      return { folio: hecho.folio, fecha: hecho.fecha || hoy(), cuenta };
     }
     avisar('Estos cargos ya estaban pagados.', siNoEsTuyo(hecho));
   } catch (error) {
@@ -195,8 +201,8 @@ export function prepararPago(alSeguir: () => void): void {
     });
     cambiarCuenta((antes) => ({ ...antes, enCurso: false }));
     if (!cobrado) return;
-    const { folio, cuenta: pagada } = cobrado;
-    pago = { folio, alumno, cargos: pagada.elegidos, total: totalElegido(pagada) };
+    const { folio, fecha, cuenta: pagada } = cobrado;
+    pago = { folio, fecha, alumno, cargos: pagada.elegidos, total: totalElegido(pagada) };
     escribir('folio-pago', folio);
     escribir('cambio-pago', formatearMoneda(cambioDe(pagada)));
     mostrar(cambioDe(pagada) > 0, 'por-devolver');

@@ -1,8 +1,8 @@
 import { html, render } from 'lit-html';
 import type { Cargo } from '../../../runtime/datos/estado-cuenta';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
-import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
+import { escritorDe, formatearFecha, parseFechaSegura } from '../../../runtime/formato/fecha';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { Institucion } from '../../comun/datos/cobranza/pagos';
 import { abrirVentanaDeImpresion } from '../../comun/ventana-de-impresion';
@@ -11,6 +11,8 @@ import { nombreDeCargo } from './partes';
 /** Payment as it was taken, for the receipt. */
 export interface Pago {
   folio: string;
+  /** Day on which it was paid, as `2026-10-31`. */
+  fecha: string;
   alumno: AlumnoParaCobrar;
   cargos: readonly Cargo[];
   total: number;
@@ -25,6 +27,7 @@ const ESTILOS = `
   .datos { display: flex; flex-wrap: wrap; justify-content: space-between; gap: 0 12px; font-size: 13px; }
   table { width: 100%; margin: 12px 0; border-collapse: collapse; font-size: 12px; }
   th, td { padding: 4px 6px; border: 1px solid black; text-align: left; }
+  td small { display: block; }
   th { background: #eee; white-space: nowrap; print-color-adjust: exact; }
   th:nth-child(2), td:nth-child(2) { text-align: center; }
   th:last-child, td:last-child, .total { text-align: right; white-space: nowrap; }
@@ -32,11 +35,18 @@ const ESTILOS = `
   @media print { body { margin: 0 auto; } button { display: none; } }`;
 
 /** "05/Marzo/2026" */
-const escribirFecha = (fecha: Date) =>
-  formatoDeFecha('dd/MMMM/yyyy')(fecha).replace(/[a-z]/, (letra) => letra.toUpperCase());
+const escribirDia = escritorDe(parseFechaSegura, (dia) =>
+  formatoDeFecha('dd/MMMM/yyyy')(dia).replace(/[a-z]/, (letra) => letra.toUpperCase()),
+);
+
+/** Tells a charge from others for the same concept: three months of transport. */
+const detalleDe = ({ descripcion, vence }: Cargo) => descripcion || (vence && `Vence: ${formatearFecha(vence)}`);
+
+const renglon = (cargo: Cargo) => html`
+  <tr><td>${nombreDeCargo(cargo)}<small>${detalleDe(cargo)}</small></td><td>1</td><td>${formatearMoneda(cargo.saldo)}</td></tr>`;
 
 /** Shows the receipt in a window of its own, from where it is printed. */
-export function imprimirRecibo({ folio, alumno, cargos, total }: Pago, institucion?: Institucion): void {
+export function imprimirRecibo({ folio, fecha, alumno, cargos, total }: Pago, institucion?: Institucion): void {
   const ventana = abrirVentanaDeImpresion({
     titulo: 'Recibo de Pago',
     estilos: ESTILOS,
@@ -50,11 +60,11 @@ export function imprimirRecibo({ folio, alumno, cargos, total }: Pago, instituci
         ${institucion?.direccion && html`<p>${institucion.direccion}</p>`}
       </header>
       <h2>RECIBO DE COLEGIATURA</h2>
-      <p class="datos"><span>Folio No.: ${folio}</span> <span>Fecha: ${escribirFecha(enLaEscuela())}</span></p>
+      <p class="datos"><span>Folio No.: ${folio}</span> <span>Fecha: ${escribirDia(fecha)}</span></p>
       <p>Nombre del Alumno: <strong>${alumno.nombre}</strong></p>
       <table>
         <thead><tr><th>CONCEPTO</th><th>CANTIDAD</th><th>TOTAL</th></tr></thead>
-        <tbody>${cargos.map((cargo) => html`<tr><td>${nombreDeCargo(cargo)}</td><td>1</td><td>${formatearMoneda(cargo.saldo)}</td></tr>`)}</tbody>
+        <tbody>${cargos.map(renglon)}</tbody>
       </table>
       <p class="total"><strong>Total a Pagar: ${formatearMoneda(total)}</strong></p>
       <footer>Conserve este recibo como comprobante de pago</footer>

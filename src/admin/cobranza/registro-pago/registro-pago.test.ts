@@ -45,8 +45,9 @@ test('the amount received follows the total until somebody types one, and again 
 
 test('who takes out a card after the cash was typed gets no change', () => {
   const cuenta = { ...lista, recibido: '1400' };
-  const con = (nombre: string) => cambioDe({ ...cuenta, metodo: { ...EFECTIVO, nombre } });
-  expect(['Efectivo', 'En caja', 'Tarjeta de débito', 'Depósito'].map(con)).toEqual([49.2, 49.2, 0, 0]);
+  const con = (nombre: string, tipo = '') => cambioDe({ ...cuenta, metodo: { ...EFECTIVO, nombre, tipo } });
+  expect(['Efectivo', 'En caja', 'Tarjeta de débito', 'Depósito'].map((uno) => con(uno))).toEqual([49.2, 49.2, 0, 0]);
+  expect([con('Terminal del banco', 'TARJETA'), con('Contado', 'EFECTIVO')]).toEqual([0, 49.2]);
 });
 
 const pago = { folio: 'REC-2', monto: 1350.8, metodo: 'Efectivo', fecha: '', momento: '', concepto: '' };
@@ -70,7 +71,14 @@ const datos = (data: unknown) => Response.json({ success: true, data });
 const negar = () => Response.json({ success: false, message: 'Sin servicio' }, { status: 500 });
 const alumno = (Id_Alumnado: number, Nombre_Completo: string) => ({ Id_Alumnado, Nombre_Completo });
 const deuda = (Nombre_Concepto: string) =>
-  datos({ cargos: [{ Id_Cargo: 1, Nombre_Concepto, Monto_Original: 10, Saldo_Pendiente: 10 }] });
+  datos({
+    cargos: [
+      {
+        ...{ Id_Cargo: 1, Nombre_Concepto, Descripcion: 'Mensualidad de octubre' },
+        ...{ Monto_Original: 10, Saldo_Pendiente: 10 },
+      },
+    ],
+  });
 
 /** The server's answers, by the end of the address. */
 let servidor: Record<string, () => Response | Promise<Response>>;
@@ -270,6 +278,19 @@ test('a payment that was booked while it was being taken again is this one, not 
   boton('btn-registrar-pago').click();
   await vi.waitFor(() => expect(leer('folio-pago')).toBe('REC-8'));
   expect(notificaciones().join()).not.toContain('ya está pagado');
+});
+
+test('a receipt that is printed after midnight bears the day of the payment, and says which month was paid', async () => {
+  vi.useFakeTimers({ now: new Date('2026-10-31T23:50:00'), toFake: ['Date'] });
+  const papel = document.implementation.createHTMLDocument();
+  vi.stubGlobal('open', () => ({ document: papel }));
+  await cobrarAAna(() => datos({ folio_recibo: 'REC-9' }));
+  await vi.waitFor(() => expect(leer('folio-pago')).toBe('REC-9'));
+  vi.setSystemTime(new Date('2026-11-01T00:05:00'));
+  boton('btn-imprimir-recibo').click();
+  expect(papel.body.textContent).toContain('Fecha: 31/Octubre/2026');
+  expect(papel.querySelector('td')?.textContent).toBe('ColegiaturaMensualidad de octubre');
+  vi.useRealTimers();
 });
 
 test('whoever leaves the window while a payment is on its way is asked first, and not any more once it is booked', async () => {
