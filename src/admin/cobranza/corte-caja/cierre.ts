@@ -80,7 +80,7 @@ const confirmarCierre = ({ esperado, reporte }: Dia) =>
       contenido: html`${novedad()}${lineas([
         ['Saldo esperado:', formatearMoneda(esperado)],
         ['Efectivo contado:', formatearMoneda(contado())],
-        diferenciaDe(contado(), esperado) ?? ['Diferencia:', formatearMoneda(0)],
+        diferenciaDe(contado(), esperado) ?? ['Diferencia:', formatearMoneda(Math.abs(contado() - esperado))],
         ['Transacciones:', reporte.operaciones],
       ])}`,
       confirmar: 'Sí, cerrar caja',
