@@ -17,7 +17,8 @@ export function registrarPago(
   como: Pick<Pago, 'Id_Metodo' | 'Id_Corte' | 'Referencia' | 'Observaciones'>,
 ): string {
   const { pagos } = libroDe(tienda);
-  const Folio = `REC-${String(pagos.length + 1).padStart(6, '0')}`;
+  const recibos = new Set(pagos.map((pago) => pago.Folio)).size;
+  const Folio = `REC-${String(recibos + 1).padStart(6, '0')}`;
   const fecha = momento(tienda.reloj.ahora());
   for (const { cargo, Monto } of abonos) {
     const { Id_Cargo, Id_Alumnado, Id_Concepto } = cargo;

@@ -5,7 +5,7 @@ import type { Alumno, Dia, Situacion } from '../../modelo/tipos';
 import { porCodigo } from '../../rutas/leer';
 import { diasEnPuerta } from '../../tienda/asistencia/jornada';
 import { trayectoriaDe } from '../../tienda/calificaciones';
-import { libroDe, nombreDeConcepto, nombreDeMetodo, saldos } from '../../tienda/cobranza/libro';
+import { libroDe, nombreDeConcepto, nombreDeMetodo, saldos, sumarPesos } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 
@@ -167,13 +167,16 @@ export const RECIBO: Documento = {
     const pagos = libroDe(tienda).pagos.filter(({ Folio }) => Folio === folio);
     return {
       encabezados: ['Alumno', 'Concepto', 'Método', 'Fecha', 'Monto'],
-      filas: pagos.map((pago) => [
-        tienda.alumnos.get(pago.Id_Alumnado)?.Nombre_Completo ?? '',
-        nombreDeConcepto(tienda, pago),
-        nombreDeMetodo(tienda, pago),
-        pago.fecha.slice(0, 10),
-        pesos(pago.Monto),
-      ]),
+      filas: [
+        ...pagos.map((pago) => [
+          tienda.alumnos.get(pago.Id_Alumnado)?.Nombre_Completo ?? '',
+          nombreDeConcepto(tienda, pago),
+          nombreDeMetodo(tienda, pago),
+          pago.fecha.slice(0, 10),
+          pesos(pago.Monto),
+        ]),
+        ['', '', '', 'Total', pesos(sumarPesos(pagos, ({ Monto }) => Monto))],
+      ],
     };
   },
 };
