@@ -38,7 +38,12 @@ test.describe('final grades', () => {
     await notas(page).first().click();
     await page.keyboard.type('9');
     await page.keyboard.press('Enter');
-    await page.keyboard.type('85');
+    await page.keyboard.type('8');
+    await page.keyboard.press('Enter');
+    await notas(page).nth(1).click();
+    await notas(page).nth(1).click();
+    await page.keyboard.press('Tab');
+    await teclear(notas(page).nth(1), '85');
     await page
       .getByRole('textbox', { name: /^Observaciones de/ })
       .first()

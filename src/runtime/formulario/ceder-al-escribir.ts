@@ -20,6 +20,8 @@ export function cederAlEscribir(lugar: HTMLElement, cede: (campo: HTMLInputEleme
     target.focus({ preventScroll: true });
     target.select();
     enCurso = target;
+    // At the release, too: the browser drops it there where an earlier press had fallen on selected text.
+    document.addEventListener('mouseup', (suelta) => suelta.preventDefault(), { once: true });
   });
   lugar.addEventListener('beforeinput', ({ target }) => {
     enCurso = target;
