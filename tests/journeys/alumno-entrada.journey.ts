@@ -3,6 +3,7 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import { ponerEnTelefono } from './comun/apps';
 import { proyectarClase } from './comun/aula';
 import { leerCodigo } from './comun/correo';
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
 
@@ -354,10 +355,22 @@ test('what a student changed without a network is sent once, in their own sessio
   expect(cambios()).toHaveLength(3);
 });
 
-test('an expired session asks to sign in again, and the back button stays inside', async ({ entrarComo, escuela }) => {
+test('an expired session asks to sign in again, but not in mid-word, and the back button stays inside', async ({
+  entrarComo,
+  escuela,
+}) => {
   const page = await entrarComo('alumno');
   await terminarEnServidor(page, escuela);
+  const contesta = await retener(page, '**/api/alumno-config/perfil', 1);
   await page.goto('/alumnos/configuracion.html');
+  const correo = page.getByLabel('Correo electrónico');
+  await correo.fill('nuevo@');
+  await contesta();
+  await expect(page.getByRole('alert').getByRole('button', { name: 'Iniciar sesión' })).toBeVisible();
+  await page.keyboard.type('correo.mx');
+  await expect(correo).toHaveValue('nuevo@correo.mx');
+
+  await page.reload();
   await page.waitForURL(`**${ENTRADA}`);
   await entrar(page, 'alumno', escuela.clave);
   await page.waitForURL(PORTAL);

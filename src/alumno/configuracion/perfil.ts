@@ -1,8 +1,12 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { botonDeSalida } from '../../runtime/avisos/fallo';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { mensajeDe } from '../../runtime/controles';
 import { escribir } from '../../runtime/elementos';
 import { nombrarGrupo } from '../../runtime/formato/grado';
 import { inicialesDe } from '../../runtime/formato/texto';
 import { terminoLaSesion } from '../../runtime/peticiones/contestacion';
+import { nadieEmpieza } from '../../runtime/quien-trabaja';
 import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
 import { nombreDeLaEscuela } from '../comun/datos/perfil';
 import { mostrarContacto } from './contacto';
@@ -24,12 +28,17 @@ function mostrarIdentidad(cuenta: Cuenta): void {
   mostrarContacto(cuenta);
 }
 
-/** Shows the student at once as the device remembers them, then as the server knows them. */
+/**
+ * Shows the student at once as the device remembers them, then as the server knows them. Where the session has ended it
+ * leads to the sign-in, but never away from what somebody writes.
+ */
 export async function cargarPerfil(): Promise<void> {
   const guardada = cuentaGuardada();
   if (guardada) mostrarIdentidad(guardada);
+  const pregunta = pedirCuenta();
+  const nadieEscribe = nadieEmpieza(pregunta.catch(() => undefined));
   try {
-    const cuenta = await pedirCuenta();
+    const cuenta = await pregunta;
     if (cuenta) {
       mostrarIdentidad(cuenta);
       mostrarLlave(cuenta.llave);
@@ -42,6 +51,7 @@ export async function cargarPerfil(): Promise<void> {
     });
   } catch (error) {
     if (!terminoLaSesion(error)) throw error;
-    location.href = entrarDeNuevo();
+    if (await nadieEscribe) location.href = entrarDeNuevo();
+    else mostrarNotificacion(mensajeDe(error), 'warning', botonDeSalida(error));
   }
 }
