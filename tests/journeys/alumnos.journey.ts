@@ -133,7 +133,7 @@ test('a slow server opens the record and shows the list that were asked for last
   await expect(lista(page)).toContainText('Sesión expirada o no autorizada.');
   await expect(lista(page).getByRole('link', { name: 'Iniciar sesión nuevamente' })).toHaveAttribute(
     'href',
-    '/login-desktop.html',
+    '/index.html?mode=personal&reauth=true',
   );
 });
 

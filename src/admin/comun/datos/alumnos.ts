@@ -9,6 +9,7 @@ import type { Cabeceras } from '../../../runtime/peticiones/cabeceras';
 import { PeticionRechazada, SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { esRegistro, idDe, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
+import { entrarDeNuevo } from '../../../runtime/sesion/entrar-de-nuevo';
 import { guardarUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { leerTelefonoConPais } from '../telefono-con-pais';
@@ -105,7 +106,7 @@ export async function pedirExpedientes(
     if (!(error instanceof PeticionRechazada) || ![401, 403].includes(error.estado)) throw error;
     throw new FalloConSalida('Sesión expirada o no autorizada.', {
       texto: 'Iniciar sesión nuevamente',
-      href: '/login-desktop.html',
+      href: entrarDeNuevo(),
     });
   }
 }
