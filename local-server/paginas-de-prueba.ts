@@ -37,8 +37,10 @@ function peticionesDe(guion: string): string[] {
   return [...peticiones];
 }
 
+const ENTRADA_DE_MENU = /<a (class="sidebar-|role="menuitem")[^>]*>/g;
+
 export interface PaginaLeida extends Page {
-  /** Its markup and the scripts that no page of another portal has. */
+  /** Its markup without the menus, and the scripts that no page of another portal has. */
   texto: string;
   /** Requests of those scripts. */
   pide: string[];
@@ -89,7 +91,7 @@ export async function leerPaginas(): Promise<PaginaLeida[]> {
     const propios = leer(pagina.scripts.filter((guion) => !comunes.has(guion)));
     return {
       ...pagina,
-      texto: [pagina.body.markup, ...propios.map(({ text }) => text)].join('\n'),
+      texto: [pagina.body.markup.replace(ENTRADA_DE_MENU, ''), ...propios.map(({ text }) => text)].join('\n'),
       pide: propios.flatMap(({ pide }) => pide),
       pideElMarco: leer(pagina.scripts.filter((guion) => comunes.has(guion))).flatMap(({ pide }) => pide),
     };

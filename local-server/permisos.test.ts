@@ -2,9 +2,9 @@ import { expect, test } from 'vitest';
 import { MENU_PERSONAL } from '../src/shell/menu/opciones';
 import { permisoDe } from '../src/shell/menu/permiso';
 import { Permisos } from '../src/shell/permisos/permisos';
-import type { Acceso } from './area';
+import type { Acceso, Permitido } from './area';
 import { permisosDe } from './modelo/permisos';
-import type { Cuenta } from './modelo/tipos';
+import type { Cuenta, Portal } from './modelo/tipos';
 import { leerPaginas, type PaginaLeida } from './paginas-de-prueba';
 import { admite } from './servidor';
 import { abrirPrueba } from './servidor-de-prueba';
@@ -20,13 +20,29 @@ const cuentas = new Map<string, Cuenta>([
 const rutas = servidor.direcciones();
 const paginas = await leerPaginas();
 
+/** Gives the permissions of which a staff page asks for one, parted by commas. */
+function permisosDeLaPagina({ body, path }: PaginaLeida): string {
+  const [, propio] = body.markup.match(/<main[^>]* data-permiso="([^"]*)"/) ?? [];
+  return propio ?? permisoDe(MENU_PERSONAL, path) ?? '';
+}
+
 function abre({ portal, persona }: Cuenta, pagina: PaginaLeida): boolean {
   if (!pagina.portal) return true;
   if (portal !== 'personal') return pagina.portal === portal;
-  const [, propio] = pagina.body.markup.match(/<main[^>]* data-permiso="([^"]*)"/) ?? [];
   const permisos = new Permisos(persona.Id_ROL, permisosDe(persona.Id_ROL));
-  return pagina.portal === 'staff' && permisos.hasAlguno(propio ?? permisoDe(MENU_PERSONAL, pagina.path) ?? '');
+  return pagina.portal === 'staff' && permisos.hasAlguno(permisosDeLaPagina(pagina));
 }
+
+/** What lets somebody in who may open this page and no other: schools make roles with one permission alone. */
+function entradasA(pagina: PaginaLeida): Permitido[] {
+  if (!pagina.portal) return ['personal', 'profesor', 'alumno', 'tutor'];
+  if (pagina.portal !== 'staff') return [pagina.portal as Portal];
+  const permisos = permisosDeLaPagina(pagina);
+  return permisos ? permisos.split(',').map((clave) => `personal:${clave}` as Permitido) : ['personal'];
+}
+
+const seAbreCon = (acceso: Acceso, entrada: Permitido) =>
+  [acceso].flat().some((admitido) => ['publico', 'sesion', entrada, entrada.split(':')[0]].includes(admitido));
 
 const clavesDe = (acceso: Acceso) =>
   [acceso].flat().flatMap((admitido) => (admitido.startsWith('personal:') ? admitido.slice('personal:'.length) : []));
@@ -43,9 +59,9 @@ test('whoever can open a page gets what it asks for, or does not see the control
       .filter(({ direccion }) => pagina.pide.includes(direccion.replace(/:\w+/g, '*')))
       .filter(({ acceso }) => !clavesDe(acceso).some((clave) => distingue(pagina, clave)))
       .flatMap(({ direccion, acceso }) =>
-        [...cuentas]
-          .filter(([, cuenta]) => abre(cuenta, pagina) && !admite(acceso, cuenta))
-          .map(([usuario]) => `${pagina.path} asks for ${direccion}, which is refused to ${usuario}`),
+        entradasA(pagina)
+          .filter((entrada) => !seAbreCon(acceso, entrada))
+          .map((entrada) => `${pagina.path} asks for ${direccion}, which is refused to ${entrada}`),
       ),
   );
   expect(negadas).toEqual([]);

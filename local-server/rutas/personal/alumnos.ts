@@ -103,6 +103,17 @@ export const alumnos: Area = ({ ruta, tienda }) => {
     'personal:justificaciones',
     'personal:tutores',
     'personal:centro_documentos',
+    'personal:cobranza_cargos',
+    'personal:cobranza_estado_cuenta',
+    'personal:cobranza_registro_pago',
+  ] as const;
+  /** Who may only find a student, by name or number. */
+  const buscan = [
+    ...consultan,
+    'personal:caja_notificaciones',
+    'personal:estadisticas_clases',
+    'personal:estadisticas_plantel',
+    'personal:servicio_social',
   ] as const;
   const padron = () => [...tienda.alumnos.values()];
 
@@ -116,7 +127,7 @@ export const alumnos: Area = ({ ruta, tienda }) => {
     datos(vistaExpedienteEscolar(tienda, leerAlumno(tienda, params.id))),
   );
 
-  ruta('GET', '/api/alumnos/buscar', consultan, ({ consulta: { termino = '' } }) =>
+  ruta('GET', '/api/alumnos/buscar', buscan, ({ consulta: { termino = '' } }) =>
     datos(
       filtrar(tienda, { buscar: termino })
         .filter(({ Estado_Alu }) => Estado_Alu !== 'Eliminado')

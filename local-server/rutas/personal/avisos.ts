@@ -17,6 +17,7 @@ import { PLANTILLAS } from '../../tienda/avisos/plantillas';
 import { exigir, leerAlumnos, leerProfesor, textoDe } from '../leer';
 
 const PERMISO = 'personal:caja_notificaciones';
+const AVISAN = [PERMISO, 'personal:finanzas_hub', 'personal:jefe_docentes', 'personal:monitoreo'] as const;
 
 /** Notices that staff send to teachers, students, guardians and other departments. */
 export const avisosPersonal: Area = ({ ruta, tienda }) => {
@@ -56,7 +57,7 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
     return [alumno];
   }
 
-  ruta('POST', '/api/caja-notificaciones/despachar-alerta', PERMISO, ({ cuerpo }) => {
+  ruta('POST', '/api/caja-notificaciones/despachar-alerta', AVISAN, ({ cuerpo }) => {
     const comunicado = leerComunicado(cuerpo);
     const rol = textoDe(cuerpo.rolDestino);
     const id = textoDe(cuerpo.idDestino);

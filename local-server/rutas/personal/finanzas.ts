@@ -14,7 +14,7 @@ export const finanzas: Area = ({ ruta, tienda }) => {
   );
   ruta('GET', '/api/cobranza/descuentos/activos', 'personal:dash_becas', () => datos(vistaBecasActivas(tienda)));
   ruta('GET', '/api/dashboard/cobranza-dashboard', 'personal:dash_cobranza_dia', () => datos(vistaCajaDeHoy(tienda)));
-  ruta('GET', '/api/dashboard/resumen-financiero', 'personal:dash_resumen_financiero', () =>
+  ruta('GET', '/api/dashboard/resumen-financiero', ['personal:dash_resumen_financiero', 'personal:finanzas_hub'], () =>
     datos(vistaBalanceDelCiclo(tienda)),
   );
   ruta('GET', '/api/dashboard/adeudos-vencidos', 'personal:dash_adeudos', () => datos(vistaAdeudosVencidos(tienda)));

@@ -92,7 +92,9 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     return horario;
   };
 
-  ruta('GET', '/api/horarios-clases', PERMISO, () => datos(vistaSemana(tienda, leccionesDe(tienda), DIAS)));
+  ruta('GET', '/api/horarios-clases', [PERMISO, 'personal:asignaciones', 'personal:jefe_docentes'], () =>
+    datos(vistaSemana(tienda, leccionesDe(tienda), DIAS)),
+  );
   ruta('GET', '/api/horarios-clases/proximas-terminar', PERMISO, () => datos(vistaProximas(tienda)));
   ruta('GET', '/api/horarios-clases/materias', PERMISO, () => datos([...tienda.materias.values()].map(vistaMateria)));
   ruta('GET', '/api/horarios-clases/profesores', PERMISO, () =>

@@ -39,7 +39,7 @@ export const monitoreo: Area = ({ ruta, tienda }) => {
   );
 
   /** Shows monitoring. Only the general administrators can see it as another role does. */
-  ruta('GET', '/api/monitoreo/adaptativo', 'personal:monitoreo', ({ quien, consulta }) => {
+  ruta('GET', '/api/monitoreo/adaptativo', ['personal:monitoreo', 'personal:jefe_docentes'], ({ quien, consulta }) => {
     const { Id_ROL } = quien.persona;
     const rolEfectivo = GENERALES.includes(Id_ROL) ? textoDe(consulta.rolVista, Id_ROL) : Id_ROL;
     return { ...datos(vistaMonitoreo(tienda, rolEfectivo, leerAmbito(consulta))), rolEfectivo };

@@ -132,3 +132,12 @@ test('a corrected number lets its owner in and nobody else, and a change that is
   );
   expect(await entra('E778')).toBe('Rosa Mora Ávila');
 });
+
+test('whoever writes to a teacher finds them by name, and reads nothing else of them', async () => {
+  const { servidor, profesor } = await abrirPlantilla();
+  const { data } = await servidor.como('prefectura', 'personal').pedir('GET', '/api/profesores');
+  expect(data.at(-1)).toEqual({
+    ...{ Id_Profesor: profesor.Id_Profesor, Nro_Empleado: 'E777' },
+    ...{ Nombre_Completo: 'Rosa Núñez Ávila', Estado_Prof: 'ACTIVO' },
+  });
+});

@@ -1,4 +1,5 @@
 import type { Area } from '../../area';
+import type { Profesor } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import {
   asignar,
@@ -10,13 +11,19 @@ import {
   registrarProfesor,
   terminar,
 } from '../../tienda/personas/plantilla';
-import { vistaCarga, vistaHoras, vistaMateria, vistaProfesor } from '../../vistas/personal/plantilla';
+import {
+  vistaCarga,
+  vistaDestinatario,
+  vistaHoras,
+  vistaMateria,
+  vistaProfesor,
+} from '../../vistas/personal/plantilla';
 import { codigoEn, exigir, textoDe } from '../leer';
 
 type Cuerpo = Record<string, unknown>;
 
 /** The school's teachers, its subjects, and the teaching load. */
-export const plantillaDocente: Area = ({ ruta, tienda }) => {
+export const plantillaDocente: Area = ({ ruta, tienda, admite }) => {
   function buscar<Uno>(tabla: ReadonlyMap<string, Uno>, id: unknown, siFalta: string): [string, Uno] {
     const codigo = codigoEn(tabla, id) ?? '';
     const hallado = tabla.get(codigo);
@@ -35,9 +42,15 @@ export const plantillaDocente: Area = ({ ruta, tienda }) => {
     return leidos;
   }
 
-  ruta('GET', '/api/profesores', 'personal:asignaciones', () =>
-    datos([...tienda.profesores.values()].map((uno) => ({ ...vistaProfesor(uno), ...vistaHoras(tienda, uno) }))),
-  );
+  const dirigen = ['personal:asignaciones', 'personal:jefe_docentes'] as const;
+  /** Whoever only writes to a teacher finds them by name, and reads nothing else of them. */
+  const escriben = ['personal:caja_notificaciones', 'personal:monitoreo'] as const;
+  ruta('GET', '/api/profesores', [...dirigen, ...escriben], ({ quien }) => {
+    const dirige = admite(quien, 'GET /api/asignaciones');
+    const vista = (uno: Profesor) =>
+      dirige ? { ...vistaProfesor(uno), ...vistaHoras(tienda, uno) } : vistaDestinatario(uno);
+    return datos([...tienda.profesores.values()].map(vista));
+  });
   ruta('GET', '/api/profesores/:id', 'personal:asignaciones', ({ params }) =>
     datos(vistaProfesor(leerProfesor(params.id))),
   );
@@ -95,7 +108,7 @@ export const plantillaDocente: Area = ({ ruta, tienda }) => {
     return [carga, grupos.map((grupo) => buscar(tienda.grupos, grupo, 'Este grupo ya no existe.')[0])];
   }
 
-  ruta('GET', '/api/asignaciones', 'personal:asignaciones', () =>
+  ruta('GET', '/api/asignaciones', dirigen, () =>
     datos([...tienda.asignaciones.values()].map((una) => vistaCarga(tienda, una))),
   );
   ruta('GET', '/api/asignaciones/:id', 'personal:asignaciones', ({ params }) =>

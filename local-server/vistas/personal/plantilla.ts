@@ -38,6 +38,13 @@ export const vistaProfesor = ({ Correo, CURP, RFC, ...profesor }: Profesor) => (
   Estado_Prof: profesor.Estado_Prof.toUpperCase(),
 });
 
+export const vistaDestinatario = ({ Id_Profesor, Nombre_Completo, Nro_Empleado, Estado_Prof }: Profesor) => ({
+  Id_Profesor,
+  Nombre_Completo,
+  Nro_Empleado,
+  Estado_Prof: Estado_Prof.toUpperCase(),
+});
+
 export function vistaHoras(tienda: Tienda, { Id_Profesor }: Profesor) {
   const suyas = tienda.asignacionesDe(Id_Profesor);
   return {

@@ -17,6 +17,7 @@ export const caja: Area = ({ ruta, tienda }) => {
   }
 
   const consultan = [
+    'personal:dash_cobranza_dia',
     'personal:finanzas_hub',
     'personal:cobranza_registro_pago',
     'personal:cobranza_estado_cuenta',
