@@ -14,8 +14,8 @@ const botonAsistente = () =>
 
 const contador = (id: string) => html`<span id="${id}" class="tesmor-hero-notif-badge hidden">0</span>`;
 
-const botonCampana = (id: string, titulo: string, idContador: string) => html`
-<button type="button" id="${id}" class="tesmor-hero-util-btn" title="${titulo}" aria-label="${titulo}">${icono('notifications')}${contador(idContador)}</button>`;
+const botonCampana = (id: string, titulo: string, idContador: string, permiso?: string) => html`
+<button type="button" id="${id}" class="tesmor-hero-util-btn" title="${titulo}" aria-label="${titulo}"${permiso && html` data-permission="${permiso}"`}>${icono('notifications')}${contador(idContador)}</button>`;
 
 const enlaceCampana = (href: string, idContador: string) => html`
 <a id="notifications-btn" class="tesmor-hero-util-btn" href="${href}" title="Notificaciones" aria-label="Notificaciones">${icono('notifications')}${contador(idContador)}</a>`;
@@ -24,7 +24,7 @@ const CAMPANAS: Record<RolPortal, () => Markup> = {
   profesor: () => botonCampana('sidebar-notifications-btn', 'Notificaciones y alertas', 'sidebar-notif-badge'),
   tutor: () => enlaceCampana('/tutor/notificaciones.html', 'tutor-notif-badge'),
   alumno: () => enlaceCampana('/alumnos/notificaciones.html', 'alumno-notif-badge'),
-  admin: () => botonCampana('notifications-btn', 'Caja de notificaciones', 'notification-badge'),
+  admin: () => botonCampana('notifications-btn', 'Caja de notificaciones', 'notification-badge', 'caja_notificaciones'),
 };
 
 const enlace = (texto: string, dibujo: Icono, href: string, permiso?: string) => html`

@@ -31,7 +31,7 @@ test('a role sees the entries that one of its keys opens, and no empty group', a
   expect(visibles('.sidebar-nav-item')).toEqual(['Monitoreo']);
   expect(visibles('.sidebar-dropdown-btn')).toEqual(['Asistencia']);
   expect(visibles('.sidebar-dropdown-item')).toEqual(['Reportes']);
-  expect(visibles('a.tesmor-user-dropdown-item')).toEqual([]);
+  expect(visibles('a.tesmor-user-dropdown-item, #notifications-btn')).toEqual([]);
   expect(alAvisar).toHaveBeenCalledOnce();
   expect(document.querySelector('script[src*="tesmor-permissions"]')).not.toBeNull();
 });
@@ -81,4 +81,18 @@ test.each([
   responder({ success: true, roleId: 9, permissions: { alumnos: true } });
   await applySidebarPermissions();
   expect(visibles('h1')).toEqual([seAbre ? 'Lista' : 'Esta sección no está disponible para tu cuenta']);
+});
+
+test.each([
+  ['the home goes on to', '/admin/dashboard.html', '/admin/asistencia-plantel.html', undefined],
+  ['another page says no, with a way to', '/admin/tutores.html', undefined, '/admin/asistencia-plantel.html'],
+])('for who has neither, %s the first page that is theirs', async (_, pagina, destino, enlace) => {
+  const menu = document.body.innerHTML;
+  abrirPagina(`https://tesmor.example${pagina}`);
+  const irse = vi.spyOn(location, 'replace').mockReturnValue();
+  document.body.innerHTML = `${menu}<main data-permiso="tutores,dashboard"></main>`;
+  responder({ success: true, roleId: 12, permissions: { sistema_qr: true, asistencia_plantel: true } });
+  await applySidebarPermissions();
+  expect(irse.mock.lastCall?.[0]).toBe(destino);
+  expect(document.querySelector('main a')?.getAttribute('href')).toBe(enlace);
 });
