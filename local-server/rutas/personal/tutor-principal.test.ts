@@ -52,6 +52,13 @@ test.each<[string, antes: Partial<typeof ROSA>, escritos: object, delHijo: strin
     ['Pedro 5511112222', DE_ROSA],
     [DE_ROSA],
   ],
+  [
+    "an aunt of a similar name, with the family's telephone",
+    { Nombre: 'Rosa María', ApMaterno: 'Díaz' },
+    { tutorNombre: 'ROSA ELENA' },
+    ['Rosa Elena 5511112222', 'Rosa María 5511112222'],
+    ['Rosa María 5511112222'],
+  ],
 ])("a student's form with %s", async (_, antes, escritos, delHijo, deLaHija) => {
   const { hijo, hija, tutoresDe } = await abrirFamilia(antes);
   const expediente = await pedirExpediente(hijo.Nro_de_Control);
@@ -59,6 +66,41 @@ test.each<[string, antes: Partial<typeof ROSA>, escritos: object, delHijo: strin
   const datos = { ...textos, grado: grado.id, grupo: grupo.id, turno: turno.id, ...escritos };
   await guardarExpediente(datos, expediente);
   expect([tutoresDe(hijo), tutoresDe(hija)]).toEqual([delHijo, deLaHija]);
+});
+
+const EVA = {
+  ...{ Nro_de_Control: 'A777', Nombre_Completo: 'SOTO LUNA EVA', Sexo: 'M', curp: 'SOLE120305MDFXVF09' },
+  ...{ idTurno: 'MAT', Id_Grado: '1', Id_Grupo: 'A', crearTutor: true },
+};
+
+test("a page that takes the aunt for the mother renames nobody, and the mother's e-mail stays hers", async () => {
+  const { pedir, rosa, hijo, hija, tutoresDe } = await abrirFamilia({ Email: 'rosa@ejemplo.com' });
+  const { Nro_de_Control, Nombre_Completo, CURP: curp } = hijo;
+  const conLaTia = {
+    ...{ ...EVA, Nro_de_Control, Nombre_Completo, curp, idTutor: rosa.Id },
+    ...{ Tutor_Nombre: 'CARMEN', Tutor_ApPaterno: 'LUNA', Tutor_Telefono: ROSA.Telefono },
+  };
+  const guardar = (Tutor_Email: string) =>
+    pedir('PUT', `/api/alumnos/${hijo.Id_Alumnado}`, { ...conLaTia, Tutor_Email });
+  expect(await guardar('rosa@ejemplo.com')).toMatchObject({ estado: 409 });
+  expect(await guardar('')).toMatchObject({ success: true });
+  const deRosa = 'Rosa 5511112222 rosa@ejemplo.com';
+  expect([tutoresDe(hijo), tutoresDe(hija)]).toEqual([['Carmen 5511112222', deRosa], [deRosa]]);
+});
+
+test.each([
+  ['enrolled', '/api/alumnos', (alumno: object) => alumno],
+  ['imported', '/api/alumnos/importar', (alumno: object) => ({ alumnos: [alumno], crearCuentasTutores: true })],
+])("a cousin is %s with the aunt, who has the mother's telephone: each has her own child", async (_, ruta, enviar) => {
+  const { tienda, pedir, rosa, tutoresDe } = await abrirFamilia({ CURP: 'LUDR800412MDFNZS03' });
+  const conLaTia = {
+    ...{ Tutor_Nombre: 'ROSA', Tutor_ApPaterno: 'LUNA', Tutor_Telefono: ROSA.Telefono },
+    Tutor_CURP: 'LUDR850930MDFNZS08',
+  };
+  expect(await pedir('POST', ruta, enviar({ ...EVA, ...conLaTia }))).toMatchObject({ success: true });
+  const eva = tienda.alumnoConControl('A777');
+  expect(eva && tutoresDe(eva)).toEqual([DE_ROSA]);
+  expect([tienda.hijosDe(rosa.Id).length, rosa.CURP]).toEqual([2, 'LUDR800412MDFNZS03']);
 });
 
 test('a student whose enrolment got no answer has one guardian, though that one has but a name', async () => {
@@ -78,8 +120,7 @@ test('a student whose enrolment got no answer has one guardian, though that one 
 test("a sister is enrolled with the father: the mother's record stays hers, though they share a telephone", async () => {
   const { tienda, pedir, hijo, tutoresDe } = await abrirFamilia({ Email: 'rosa@ejemplo.com' });
   const nueva = {
-    ...{ Nro_de_Control: 'A777', Nombre_Completo: 'SOTO LUNA EVA', Sexo: 'M', curp: 'SOLE120305MDFXVF09' },
-    ...{ idTurno: 'MAT', Id_Grado: '1', Id_Grupo: 'A', crearTutor: true },
+    ...EVA,
     ...{ Tutor_Nombre: 'PEDRO', Tutor_ApPaterno: 'SOTO', Tutor_Telefono: ROSA.Telefono },
   };
   const conSuCorreo = await pedir('POST', '/api/alumnos', { ...nueva, Tutor_Email: 'rosa@ejemplo.com' });

@@ -1,5 +1,5 @@
 // The school's register: who is enrolled, in which class, and who answers for them.
-import { puedenSerUno } from '../../../src/runtime/formato/palabras';
+import { type PersonaEscrita, puedenSerUno } from '../../../src/runtime/formato/pueden-ser-uno';
 import { type Alumno, type Clase, nombreDeTutor, type Situacion, type Tutor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import { mismaClase, type Tienda } from '../tienda';
@@ -97,33 +97,59 @@ export function corregir(tienda: Tienda, alumno: Alumno, datos: DatosAlumno): vo
 export const asignarClase = (tienda: Tienda, alumno: Alumno, clase: Partial<Clase>): void =>
   trasladar(tienda, alumno, { ...clase, Estado_Alu: 'Activo' });
 
-const sonUno = (uno: DatosTutor, otro: DatosTutor): boolean => puedenSerUno(nombreDeTutor(uno), nombreDeTutor(otro));
+const enEscrito = (tutor: DatosTutor): PersonaEscrita => ({
+  nombre: nombreDeTutor(tutor),
+  curp: tutor.CURP,
+  email: tutor.Email,
+  telefono: tutor.Telefono,
+});
 
-const cifras = (telefono: string) => telefono.replace(/\D/g, '');
+const sonUno = (uno: DatosTutor, otro: DatosTutor): boolean => puedenSerUno(enEscrito(uno), enEscrito(otro));
 
-/**
- * Finds the guardian whom these data name, by CURP or e-mail. A telephone tells who somebody is only with his name: father
- * and mother may share it. Of several, `primero` is preferred.
- */
-export function tutorConocido(tienda: Tienda, datos: DatosTutor, primero?: Tutor): Tutor | undefined {
-  const tutores = [...(primero ? [primero] : []), ...tienda.tutores.values()];
-  const igual = (campo: 'CURP' | 'Email') => {
-    const valor = datos[campo].trim().toLowerCase();
-    return valor ? tutores.find((uno) => uno[campo].trim().toLowerCase() === valor) : undefined;
-  };
-  const numero = cifras(datos.Telefono);
-  return (
-    igual('CURP') ??
-    igual('Email') ??
-    (numero ? tutores.find((uno) => cifras(uno.Telefono) === numero && sonUno(uno, datos)) : undefined)
-  );
+type Clave = 'CURP' | 'Email' | 'Telefono';
+
+/** Finds who has this CURP, e-mail or telephone. Families share the last two, and lists give many the same e-mail. */
+function quienesTienen(tienda: Tienda, campo: Clave, datos: DatosTutor): Tutor[] {
+  const leer = (uno: DatosTutor) =>
+    campo === 'Telefono' ? uno.Telefono.replace(/\D/g, '') : uno[campo].trim().toLowerCase();
+  const valor = leer(datos);
+  return valor ? [...tienda.tutores.values()].filter((uno) => leer(uno) === valor) : [];
 }
 
-/** Refuses somebody else's e-mail, who signs in with it. */
-export function exigirSuCorreo(tienda: Tienda, datos: DatosTutor, mostrado?: Tutor): void {
-  const conocido = tutorConocido(tienda, { ...datos, CURP: '', Telefono: '' }, mostrado);
-  if (conocido && conocido !== mostrado && !sonUno(conocido, datos))
-    throw new Rechazo('CONFLICTO', `El correo ${datos.Email} es de ${nombreDeTutor(conocido)}.`);
+/**
+ * Finds the guardian whom these data name: who has the same CURP, e-mail or telephone, and may be that person. Of several,
+ * `primero` is preferred.
+ */
+export function tutorConocido(tienda: Tienda, datos: DatosTutor, primero?: Tutor): Tutor | undefined {
+  for (const campo of ['CURP', 'Email', 'Telefono'] as const) {
+    const posibles = quienesTienen(tienda, campo, datos).filter((uno) => sonUno(uno, datos));
+    if (posibles[0]) return posibles.find((uno) => uno === primero) ?? posibles[0];
+  }
+  return undefined;
+}
+
+const PROPIAS = { CURP: 'La CURP', Email: 'El correo' } as const;
+
+/** Lists which of these data are somebody else's, who signs in with them. */
+const loAjeno = (tienda: Tienda, datos: DatosTutor) =>
+  (['CURP', 'Email'] as const).flatMap((campo) => {
+    const duenos = quienesTienen(tienda, campo, datos);
+    return duenos[0] && !duenos.some((uno) => sonUno(uno, datos)) ? [{ campo, dueno: duenos[0] }] : [];
+  });
+
+const sinLoAjeno = (tienda: Tienda, datos: DatosTutor): DatosTutor => ({
+  ...datos,
+  ...Object.fromEntries(loAjeno(tienda, datos).map(({ campo }) => [campo, ''])),
+});
+
+/** Refuses a guardian who is written with somebody else's CURP or e-mail. */
+export function exigirLoSuyo(tienda: Tienda, datos: DatosTutor): void {
+  const [ajeno] = loAjeno(tienda, datos);
+  if (!ajeno) return;
+  const { campo, dueno } = ajeno;
+  throw new Rechazo('CONFLICTO', `${PROPIAS[campo]} ${datos[campo]} es de ${nombreDeTutor(dueno)}.`, {
+    details: ['Si es la misma persona, corrige sus datos en Tutores.'],
+  });
 }
 
 /** Registers a guardian, who signs in with e-mail, telephone or CURP once the account is active or has a password. */
@@ -168,7 +194,7 @@ export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): v
 
 interface Puesto {
   parentesco?: string;
-  /** Guardian whom the form has shown, and whom its data correct. */
+  /** Guardian whom the form has shown. Its data correct him, unless they are somebody else's. */
   mostrado?: Tutor | undefined;
 }
 
@@ -179,17 +205,18 @@ export function ponerTutorPrincipal(
   datos: DatosTutor,
   { parentesco, mostrado }: Puesto = {},
 ): Tutor {
-  const conocido = tutorConocido(tienda, datos, mostrado) ?? mostrado;
+  const corregido = mostrado && sonUno(mostrado, datos) ? mostrado : undefined;
+  const conocido = tutorConocido(tienda, datos, corregido) ?? corregido;
   const [principal] = tienda.tutoresDe(alumno.Id_Alumnado);
-  const tutor = conocido ?? registrarTutor(tienda, datos);
+  const tutor = conocido ?? registrarTutor(tienda, sinLoAjeno(tienda, datos));
   if (conocido) {
-    const escritos = Object.entries(nombrarTutor(datos)).filter(([, valor]) => valor || conocido === mostrado);
+    const escritos = Object.entries(nombrarTutor(datos)).filter(([, valor]) => valor || conocido === corregido);
     corregirPersona(tienda, conocido, Object.fromEntries(escritos));
   }
   if (tutor === principal) return tutor;
   const lazo = tienda.vinculos.find((uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === alumno.Id_Alumnado);
   desvincular(tienda, tutor, alumno.Id_Alumnado);
-  if (mostrado) desvincular(tienda, mostrado, alumno.Id_Alumnado); // the same person's other record
+  if (corregido) desvincular(tienda, corregido, alumno.Id_Alumnado); // the same person's other record
   vincular(tienda, tutor, alumno, { parentesco: parentesco || lazo?.Parentesco, principal: true });
   return tutor;
 }

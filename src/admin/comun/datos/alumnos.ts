@@ -2,7 +2,7 @@ import { FalloConSalida } from '../../../runtime/avisos/fallo';
 import { type Alumno as AlumnoEnClase, leerAlumno as leer } from '../../../runtime/datos/alumno';
 import { descargar } from '../../../runtime/descargas';
 import { hoy } from '../../../runtime/formato/fecha';
-import { puedenSerUno } from '../../../runtime/formato/palabras';
+import { type PersonaEscrita, puedenSerUno } from '../../../runtime/formato/pueden-ser-uno';
 import type { Datos } from '../../../runtime/formulario/campos';
 import type { Opcion } from '../../../runtime/formulario/opciones';
 import type { Cabeceras } from '../../../runtime/peticiones/cabeceras';
@@ -12,7 +12,6 @@ import { esRegistro, idDe, listaDe, numero, type Registro, registroDe, texto, un
 import { entrarDeNuevo } from '../../../runtime/sesion/entrar-de-nuevo';
 import { guardarUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
-import { leerTelefonoConPais } from '../telefono-con-pais';
 
 /** A student of the school's register. */
 export type Alumno = Pick<AlumnoEnClase, 'id' | 'control' | 'nombre'>;
@@ -123,18 +122,12 @@ const LARGO_DEL_CORREO = 50;
 const nombreDelTutor = ({ tutorNombre, tutorApPaterno, tutorApMaterno }: Datos | Expediente): string =>
   [tutorNombre, tutorApPaterno, tutorApMaterno].filter(Boolean).join(' ');
 
-/** Tells whether a form has its guardian corrected, and not somebody else written in his place. */
-function esElMismoTutor(antes: Expediente, datos: Datos): boolean {
-  const telefono = leerTelefonoConPais(antes.tutorTelefono);
-  const sigue = (antiguo: string, escrito?: string) => antiguo && enMayusculas(antiguo) === enMayusculas(escrito);
-  const conservaContacto =
-    sigue(antes.tutorCurp, datos.tutorCurp) ||
-    sigue(antes.tutorEmail, datos.tutorEmail) ||
-    sigue(telefono, datos.tutorTelefono);
-  const conservaNombre =
-    sigue(antes.tutorNombre, datos.tutorNombre) || sigue(antes.tutorApPaterno, datos.tutorApPaterno);
-  return puedenSerUno(nombreDelTutor(antes), nombreDelTutor(datos)) || Boolean(conservaContacto && conservaNombre);
-}
+const tutorEscrito = (datos: Datos | Expediente): PersonaEscrita => ({
+  nombre: nombreDelTutor(datos),
+  curp: datos.tutorCurp,
+  email: datos.tutorEmail,
+  telefono: datos.tutorTelefono,
+});
 
 /** Writes a student's form as the server takes it. A guardian of whom only the surnames are known gets no account. */
 function escribirExpediente(datos: Datos, antes?: Expediente) {
@@ -159,7 +152,8 @@ function escribirExpediente(datos: Datos, antes?: Expediente) {
     Tutor_Email: correo,
     Tutor_Telefono: tutorTelefono,
     crearTutor,
-    idTutor: antes && esElMismoTutor(antes, datos) ? antes.idTutor : '',
+    // Whoever else is written in the guardian's place has a record of his own.
+    idTutor: antes && puedenSerUno(tutorEscrito(antes), tutorEscrito(datos)) ? antes.idTutor : '',
     Telefono: tutorTelefono,
     NomTutor: crearTutor ? enMayusculas(nombreDelTutor(datos)) : '',
     MailTutor: correo.slice(0, LARGO_DEL_CORREO),
