@@ -11,10 +11,11 @@ import { nombreDe } from './sesiones';
 const alumnoEnAmbos = (tienda: Tienda, identificador: string, contrasena: string) =>
   identificador.toUpperCase() === contrasena.trim().toUpperCase() ? alumnoConCurp(tienda, identificador) : undefined;
 
-/** Finds the guardian whose password still is the child's CURP, given as the name too. */
+/** Finds the guardian whose password still is the child's CURP, given as the name too. Of two it doesn't tell which. */
 export function tutorConCurp({ tienda, clave }: Escuela, identificador: string, contrasena: string) {
   const alumno = alumnoEnAmbos(tienda, identificador, contrasena);
-  const cuenta = alumno && cuentaDelTutor(tienda, alumno);
+  const tieneUno = alumno && tienda.tutoresDe(alumno.Id_Alumnado).length === 1;
+  const cuenta = tieneUno ? cuentaDelTutor(tienda, alumno) : undefined;
   const entra =
     cuenta?.activada && !estaDeBaja(cuenta) && esSuContrasena(cuenta, contrasena.trim().toUpperCase(), clave);
   return entra ? cuenta : undefined;

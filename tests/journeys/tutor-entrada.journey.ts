@@ -77,7 +77,7 @@ test('a parent comes with the CURP, finds the child, opens the family account an
   await page.waitForURL(PORTAL);
 });
 
-test('who knows a child’s name learns nothing of the family, whatever the server tells', async ({
+test('who knows a child’s name learns nothing of the family, and the father with the CURP gets an account of his own', async ({
   abrirPortal,
   escuela,
 }) => {
@@ -107,7 +107,33 @@ test('who knows a child’s name learns nothing of the family, whatever the serv
   await expect(page.getByText(`Esta CURP no es la de ${hijo.Nombre_Completo}.`)).toBeVisible();
   await suCurp.fill(curp);
   await page.keyboard.press('Enter');
-  await expect(page.getByLabel('Número de celular')).toHaveValue(tutor.Telefono);
+  await expect(
+    page.getByText(`Termina en ${tutor.Telefono.slice(-2)}. Si es el tuyo, deja el campo vacío.`),
+  ).toBeVisible();
+  for (const dato of [tutor.Telefono, tutor.Email]) expect((await aLaVista()).join()).not.toContain(dato);
+
+  const suyos = structuredClone(tutor);
+  await page.getByLabel('Tu nombre completo').fill('');
+  await page.keyboard.type('Joaquín Wong');
+  await expect(page.getByText('Termina en')).toBeHidden();
+  await page.getByLabel('Número de celular').fill('5512345678');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Ir a iniciar sesión' }).click();
+  await expect(page.getByLabel('Teléfono, correo o CURP')).toHaveValue('5512345678');
+  await page.locator('#tutor-password').fill(curp);
+  await page.keyboard.press('Enter');
+  await page.waitForURL(PORTAL);
+  const [, padre] = tienda.tutoresDe(hijo.Id_Alumnado);
+  expect(tienda.hijosDe(padre?.Id ?? 0)).toEqual([hijo]);
+  expect(tutor).toEqual(suyos);
+
+  await page.goto(`${ENTRADA}?logout=true`);
+  await entrar(page, curp, curp);
+  await dialogo(page, 'Activa tu acceso familiar').getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
+  await page.getByRole('button', { name: 'Activar mi cuenta' }).click();
+  await page.getByRole('button', { name: 'Entrar a mi portal' }).click();
+  await page.waitForURL(PORTAL);
+  expect(tutor.Telefono).toBe(suyos.Telefono);
 });
 
 test('a keyboard that composes words leaves them as they were typed', async ({ abrirPortal, escuela }) => {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { guardarContrasena } from '../../acceso/contrasenas';
 import type { Tutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { registrarTutor, vincular } from '../../tienda/personas/padron';
 
 type Servidor = Awaited<ReturnType<typeof abrirPrueba>>;
 
@@ -148,17 +149,56 @@ test('a student and then the guardian activate their accounts with the CURP', as
     servidor.pedir('POST', '/api/v2/auth/tutor/activar', {
       idAlumnado,
       token: alumno.token,
-      nombreTutor: 'Rosa Ruiz',
+      nombreTutor: alumno.nombreTutor,
       telefonoTutor: '5533334444',
       ...cambios,
     });
   expect(await activar({ idAlumnado: idAlumnado + 1 })).toMatchObject({ estado: 400 });
-  expect(await activar({})).toMatchObject({ success: true, tutor: { nombre: 'Rosa Ruiz', alumnoId: idAlumnado } });
+  expect(await activar({})).toMatchObject({
+    success: true,
+    tutor: { nombre: alumno.nombreTutor, alumnoId: idAlumnado },
+  });
   const tutor = { identifier: '5533334444', password: identifier };
   expect(await entrar(servidor, 'tutor', tutor)).toMatchObject({ success: true });
   expect(await conCurp('tutor')).toMatchObject({ success: true, directCurpLogin: true });
   expect(await activar({ nombreTutor: 'Otra Persona' })).toMatchObject({ estado: 409 });
 });
+
+test.each([
+  ['/api/tutor-registro/activar', 'nombreCompleto', 'telefono'],
+  ['/api/v2/auth/tutor/activar', 'nombreTutor', 'telefonoTutor'],
+])(
+  "a father's first access by %s leaves the mother's account and her other child to her",
+  async (ruta, nombre, tel) => {
+    const { pedir, escuelas } = await abrirPrueba();
+    const tienda = escuelas.cuenta('control').tienda;
+    const [mateo, lucas] = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });
+    if (!mateo || !lucas) throw new Error('the class is empty');
+    tienda.vinculos.splice(0);
+    const datos = { Nombre: 'Elena', ApPaterno: 'Núñez', ApMaterno: 'Ávila', CURP: '', Email: '' };
+    const elena = registrarTutor(tienda, { ...datos, Telefono: '5511112222' });
+    for (const hijo of [mateo, lucas]) vincular(tienda, elena, hijo);
+    const activar = async (quien: string, telefono: string) => {
+      const { alumnos } = await pedir('POST', '/api/tutor-registro/buscar-alumno', { termino: mateo.CURP });
+      const cuerpo = { idAlumnado: mateo.Id_Alumnado, token: alumnos[0].token, tutorId: elena.Id };
+      return pedir('POST', ruta, { ...cuerpo, [nombre]: quien, [tel]: telefono });
+    };
+    const hijosDe = async (identifier: string, password = mateo.CURP) => {
+      const { accessToken } = await pedir('POST', '/api/v2/auth/tutor', { identifier, password });
+      const { alumnos } = await pedir('GET', '/api/tutor/alumnos', undefined, {
+        authorization: `Bearer ${accessToken}`,
+      });
+      return alumnos?.map(({ id }: { id: number }) => id);
+    };
+
+    expect(await activar('Carlos Ríos', '5533334444')).toMatchObject({ success: true });
+    expect(await hijosDe('5533334444')).toEqual([mateo.Id_Alumnado]);
+    expect(await activar('Elena Nuñez de Ríos', '5511113333')).toMatchObject({ success: true });
+    expect(await hijosDe('5511113333')).toEqual([mateo.Id_Alumnado, lucas.Id_Alumnado]);
+    expect(await hijosDe(mateo.CURP)).toBeUndefined();
+    expect(tienda.tutoresDe(mateo.Id_Alumnado)).toHaveLength(2);
+  },
+);
 
 test('the second parent, whom the office registers without a password, gets in with telephone and CURP of the child', async () => {
   const servidor = await abrirPrueba();

@@ -5,7 +5,7 @@ import { nombreDe } from '../../acceso/sesiones';
 import type { Area } from '../../area';
 import type { Alumno } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
-import { activarTutor } from '../../tienda/personas/cuentas';
+import { activarTutor, cuentaDeQuien, type Presentacion } from '../../tienda/personas/cuenta-familiar';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
 import { recibir } from './acceso';
 
@@ -13,30 +13,32 @@ import { recibir } from './acceso';
 export const activacionTutor: Area = (escuela) => {
   const { ruta, tienda, codigos } = escuela;
 
-  function activar(
-    token: unknown,
-    idAlumnado: unknown,
-    datos: Record<'nombre' | 'telefono' | 'correo', string>,
-    contrasena?: string,
-  ) {
+  function activar(token: unknown, idAlumnado: unknown, quien: Presentacion) {
     const { persona, id } = codigos.tramite('familia', token).cuenta as DeAlumno;
+    const { nombre, telefono, correo, contrasena } = quien;
     exigir(id === `alumno-${textoDe(idAlumnado)}`, 'Selecciona nuevamente a tu hijo/a.');
-    exigir(datos.nombre.length >= 3, 'Por favor ingresa tu nombre completo (mínimo 3 caracteres).');
-    exigir(esTelefono(datos.telefono), 'Ingresa tu número celular personal de 10 dígitos numéricos.');
-    exigir(!datos.correo || esCorreo(datos.correo), 'El correo electrónico no tiene un formato válido.');
+    exigir(nombre.length >= 3, 'Por favor ingresa tu nombre completo (mínimo 3 caracteres).');
+    exigir(esTelefono(telefono), 'Ingresa tu número celular personal de 10 dígitos numéricos.');
+    exigir(!correo || esCorreo(correo), 'El correo electrónico no tiene un formato válido.');
     exigir(!contrasena || contrasena.length >= 6, 'La contraseña debe tener al menos 6 caracteres.');
-    const registrada = cuentaDelTutor(tienda, persona);
-    if (registrada?.activada) throw new Rechazo('CONFLICTO', 'Esta cuenta familiar ya se encuentra activada.');
+    const suya = cuentaDeQuien(tienda, persona, quien);
+    if (suya?.activada || cuentaDelTutor(tienda, persona)?.activada)
+      throw new Rechazo('CONFLICTO', 'Esta cuenta familiar ya se encuentra activada. Entra con tu teléfono celular.');
     // Father and mother may share a telephone: whoever activates the account first signs in with it.
-    const esDeAlguien = tienda.cuentaDe(datos.telefono, 'tutor')?.activada;
-    exigirLibre(tienda, 'tutor', registrada, datos.correo, esDeAlguien ? datos.telefono : '');
-    return activarTutor(tienda, persona, { ...datos, contrasena });
+    const esDeAlguien = tienda.cuentaDe(telefono, 'tutor')?.activada;
+    exigirLibre(tienda, 'tutor', suya, correo, esDeAlguien ? telefono : '');
+    return activarTutor(tienda, persona, quien);
   }
 
   ruta('POST', '/api/v2/auth/tutor/activar', 'publico', (entrada) => {
     const { token, idAlumnado, nombreTutor, telefonoTutor, emailTutor, password } = entrada.cuerpo;
-    const datos = { nombre: textoDe(nombreTutor), telefono: textoDe(telefonoTutor), correo: textoDe(emailTutor) };
-    return recibir(escuela, activar(token, idAlumnado, datos, String(password ?? '')), entrada, true);
+    const quien = {
+      nombre: textoDe(nombreTutor),
+      telefono: textoDe(telefonoTutor),
+      correo: textoDe(emailTutor),
+      contrasena: String(password ?? ''),
+    };
+    return recibir(escuela, activar(token, idAlumnado, quien), entrada, true);
   });
 
   ruta('POST', '/api/tutor-registro/activar', 'publico', ({ cuerpo }) => {

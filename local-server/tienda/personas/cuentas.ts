@@ -1,7 +1,6 @@
 import { guardarContrasena } from '../../acceso/contrasenas';
-import type { Alumno, Cuenta, Tutor } from '../../modelo/tipos';
+import type { Alumno, Cuenta } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
-import { nombrarTutor } from './nombre-de-lista';
 
 type Persona = Pick<Cuenta, 'portal' | 'persona'>;
 type Estado = Partial<Omit<Cuenta, 'portal' | 'persona' | 'id'>>;
@@ -62,37 +61,6 @@ export function activarAlumno(cuenta: Cuenta & { persona: Alumno }, { correo, te
     ...(telefonoTutor && { telefonoTutor }),
   });
   ponerContrasena(cuenta, cuenta.persona.CURP);
-}
-
-export interface DatosTutor {
-  nombre: string;
-  telefono: string;
-  correo: string;
-  /** Where it is empty, the child's CURP is the password. */
-  contrasena?: string;
-}
-
-/** Opens the family account of a student, for the guardian on record or for a new one. */
-export function activarTutor(tienda: Tienda, alumno: Alumno, datos: DatosTutor): Cuenta {
-  const [registrado] = tienda.tutoresDe(alumno.Id_Alumnado);
-  const tutor = registrado ?? agregarTutor(tienda, alumno);
-  Object.assign(tutor, nombrarTutor(enPartes(datos.nombre)), {
-    Telefono: datos.telefono,
-    Email: datos.correo || tutor.Email,
-  });
-  const cuenta =
-    tienda.cuentaPorId(`tutor-${tutor.Id}`) ?? abrirCuenta(tienda, { portal: 'tutor', persona: tutor }, tutor.Id, {});
-  cuenta.usuario = datos.telefono;
-  ponerContrasena(cuenta, datos.contrasena || alumno.CURP);
-  return cuenta;
-}
-
-function agregarTutor(tienda: Tienda, { Id_Alumnado }: Alumno): Tutor {
-  const Id = tienda.nuevoId();
-  const tutor = { Id, Nombre: '', ApPaterno: '', ApMaterno: '', CURP: '', Email: '', Telefono: '', Activo: true };
-  tienda.tutores.set(Id, tutor);
-  tienda.vinculos.push({ Id_Tutor: Id, Id_Alumnado, Parentesco: 'Tutor', EsPrincipal: true });
-  return tutor;
 }
 
 /** Parts a full name. The last two words are the family names. */

@@ -104,7 +104,8 @@ const enEscrito = (tutor: DatosTutor): PersonaEscrita => ({
   telefono: tutor.Telefono,
 });
 
-const sonUno = (uno: DatosTutor, otro: DatosTutor): boolean => puedenSerUno(enEscrito(uno), enEscrito(otro));
+/** Tells whether nothing speaks against these data being the same guardian's. */
+export const sonUno = (uno: DatosTutor, otro: DatosTutor): boolean => puedenSerUno(enEscrito(uno), enEscrito(otro));
 
 type Clave = 'CURP' | 'Email' | 'Telefono';
 

@@ -9,7 +9,7 @@ import { escribirGrado } from '../../runtime/formato/grado';
 import { esTelefono } from '../../runtime/formato/telefono';
 import { enviarHastaCerrar } from '../../runtime/formulario/reposo';
 import { prepararPrimeraEntrada } from '../../signin/comun/primera-entrada';
-import { activarTutor, type HijoPorActivar } from '../comun/datos/primer-acceso';
+import { activarTutor, completar, type HijoPorActivar } from '../comun/datos/primer-acceso';
 import { prepararTelefono } from '../comun/telefono-sugerido';
 import { guardarTutor, irAlPortal } from './recibir';
 
@@ -86,7 +86,10 @@ function mostrarHijo({ nombre, curp, control, grado, grupo, turno }: HijoPorActi
 /** Prepares a guardian's first access: they confirm the child and are in. Gives the function that opens it. */
 export function prepararActivacion(): (hijo: HijoPorActivar) => void {
   const panel = prepararPanel('modal-activacion-tutor');
-  const proponerTelefono = prepararTelefono('tutor-activacion-telefono', 'tutor-phone-prefilled-notice');
+  const proponerTelefono = prepararTelefono('tutor-activacion-telefono', {
+    idNombre: 'tutor-activacion-nombre',
+    aviso: 'tutor-phone-prefilled-notice',
+  });
   const entrarPorPrimeraVez = prepararPrimeraEntrada('tutor');
   let actual: HijoPorActivar | undefined;
 
@@ -106,7 +109,8 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
 
   function enviar(): void {
     decir('');
-    const contacto = leerContacto();
+    const escrito = leerContacto();
+    const contacto = actual ? { ...escrito, ...completar(actual, escrito) } : escrito;
     const [culpable, texto] = revisar(contacto) ?? [];
     if (!actual?.id) decir('No se identificó al alumno. Por favor ingresa la CURP e intenta nuevamente.');
     else if (texto) decir(texto, culpable);
@@ -118,10 +122,10 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
     }
   }
 
-  function llenar({ tutor }: HijoPorActivar): void {
+  function llenar(hijo: HijoPorActivar): void {
     const { nombre, email, password } = campos();
-    nombre.value = tutor.nombre;
-    proponerTelefono(tutor.telefono);
+    nombre.value = hijo.tutor.nombre;
+    proponerTelefono(hijo);
     email.value = '';
     password.value = '';
   }

@@ -7,7 +7,13 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { dejarRegistro } from '../../signin/comun/autollenado';
 import { prepararApertura } from '../../signin/comun/registro/apertura';
 import { activarElegido } from '../../signin/comun/registro/pasos';
-import { buscarHijos, type Contacto, type HijoPorActivar, registrarTutor } from '../comun/datos/primer-acceso';
+import {
+  buscarHijos,
+  type Contacto,
+  completar,
+  type HijoPorActivar,
+  registrarTutor,
+} from '../comun/datos/primer-acceso';
 import { prepararTelefono } from '../comun/telefono-sugerido';
 
 const DEL_ALUMNO =
@@ -75,13 +81,17 @@ function pedirCorreccion(lugar: HTMLInputElement, titulo: string, texto: string)
 /** Prepares the second step. Gives the function that fills it with what the school knows of the child's guardian. */
 export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
   const { nombre, telefono, email } = campos();
-  const proponerTelefono = prepararTelefono(telefono.id, 'tutor-phone-suggested-notice');
+  const proponerTelefono = prepararTelefono(telefono.id, {
+    idNombre: nombre.id,
+    aviso: 'tutor-phone-suggested-notice',
+  });
   let escritoPara = '';
 
   alEnviar('tutor-register-form', () => {
     const hijo = elegido();
-    const contacto = { nombre: nombre.value.trim(), telefono: telefono.value, email: email.value.trim() };
     if (!hijo) return;
+    const escrito = { nombre: nombre.value.trim(), telefono: telefono.value, email: email.value.trim() };
+    const contacto = completar(hijo, escrito);
     if (contacto.nombre.length < 3)
       pedirCorreccion(nombre, 'Nombre requerido', 'Por favor ingresa tu nombre completo (mínimo 3 caracteres).');
     else if (!esTelefono(contacto.telefono))
@@ -93,10 +103,11 @@ export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
     else void activarElegido(boton('btn-submit-tutor'), 'Activando cuenta...', () => activar(hijo, contacto));
   });
 
-  function llenar({ tutor }: HijoPorActivar): void {
+  function llenar(hijo: HijoPorActivar): void {
+    const { tutor } = hijo;
     nombre.value = tutor.nombre;
-    email.value = tutor.email;
-    proponerTelefono(tutor.telefono);
+    email.value = '';
+    proponerTelefono(hijo);
     escribir('tutor-phone-suggested-text', tutor.telefonoDelAlumno ? DEL_ALUMNO : DE_LA_ESCUELA);
     escribir('tutor-welcome-msg', `¡Hola, ${tutor.nombreDePila}! Te encontramos en la lista escolar.`);
     mostrar(tutor.id !== '', 'tutor-preloaded-alert');

@@ -37,7 +37,7 @@ export default paginaDeRegistro({
     },
   },
   formulario: (clave) => html`
-<p id="tutor-preloaded-alert" class="tesmor-notice is-ok mt-4 hidden">${icono('family_restroom')}<span id="tutor-welcome-msg"></span></p>
+<p id="tutor-preloaded-alert" class="tesmor-notice is-ok mt-4 hidden">${icono('family_restroom')}<span><span id="tutor-welcome-msg"></span> ¿No eres tú? Escribe tu nombre y tendrás tu propia cuenta.</span></p>
 <form id="tutor-register-form" class="mt-4 grid gap-4" novalidate>
 <div class="tesmor-field">
 <label for="input-tutor-nombre-completo">Tu nombre completo${OBLIGATORIO}</label>
@@ -47,7 +47,7 @@ export default paginaDeRegistro({
 <label for="input-tutor-telefono">Número de celular (WhatsApp)${OBLIGATORIO}</label>
 <input id="input-tutor-telefono" type="tel" class="tesmor-input num" placeholder="10 dígitos, ej. 5512345678" inputmode="numeric" autocomplete="tel-national" required aria-describedby="ayuda-telefono">
 <p id="ayuda-telefono" class="hint">Será tu usuario, y ahí recibirás los avisos de la escuela.</p>
-<p id="tutor-phone-suggested-notice" class="tesmor-notice hidden">${icono('info')}<span id="tutor-phone-suggested-text"></span></p>
+<p id="tutor-phone-suggested-notice" class="tesmor-notice hidden">${icono('info')}<span><span id="tutor-phone-suggested-text"></span> <span id="tutor-phone-suggested-notice-final"></span></span></p>
 </div>
 <div class="tesmor-field">
 <label for="input-tutor-email">Correo electrónico (opcional)</label>

@@ -1,5 +1,6 @@
 // Opens a guardian's account: the child's CURP finds the record, which brings the token for it.
 import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
+import { type PersonaEscrita, puedenSerUno } from '../../../runtime/formato/pueden-ser-uno';
 import { leerTelefono } from '../../../runtime/formato/telefono';
 import { type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
 import { buscarEnLista } from '../../../signin/comun/datos/busqueda';
@@ -62,12 +63,25 @@ export interface Contacto {
   email: string;
 }
 
+/** Gives the guardian whom the school knows, or nobody where somebody else has written his name. */
+export const tutorQueEscribe = ({ tutor }: HijoPorActivar, escrito: PersonaEscrita): Partial<TutorConocido> =>
+  puedenSerUno(tutor, escrito) ? tutor : {};
+
+/** Completes what was left empty with what the school knows of who writes. */
+export function completar(hijo: HijoPorActivar, escrito: Contacto): Contacto {
+  const { telefono = '', email = '' } = tutorQueEscribe(hijo, escrito);
+  return { ...escrito, telefono: escrito.telefono || telefono, email: escrito.email || email };
+}
+
 /** Opens the account. The guardian signs in afterwards. */
-export const registrarTutor = ({ id, token, tutor }: HijoPorActivar, { nombre, telefono, email }: Contacto) =>
-  pedir('/api/tutor-registro/activar', {
-    cuerpo: { idAlumnado: id, tutorId: tutor.id || null, nombreCompleto: nombre, nombre, telefono, email, token },
+export function registrarTutor(hijo: HijoPorActivar, contacto: Contacto) {
+  const { nombre, telefono, email } = contacto;
+  const tutorId = tutorQueEscribe(hijo, contacto).id || null;
+  return pedir('/api/tutor-registro/activar', {
+    cuerpo: { idAlumnado: hijo.id, tutorId, nombreCompleto: nombre, nombre, telefono, email, token: hijo.token },
     siSeNiega: 'No se pudo activar la cuenta.',
   });
+}
 
 /** Opens the account and lets the guardian in, unless `corte` comes first. An empty password becomes the child's CURP. */
 export function activarTutor(
