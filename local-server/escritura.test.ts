@@ -19,6 +19,7 @@ import { pedirPagosRecientes } from '../src/admin/comun/datos/cobranza/pagos';
 import { pedirDocumentos as pedirConocimiento } from '../src/admin/comun/datos/conocimiento';
 import { pedirDiagnostico } from '../src/admin/comun/datos/diagnostico-ia';
 import { pedirDispositivos } from '../src/admin/comun/datos/dispositivos';
+import { pedirOpciones } from '../src/admin/comun/datos/estructura';
 import { pedirHorariosClases } from '../src/admin/comun/datos/horarios-clases';
 import { pedirHorariosPlantel } from '../src/admin/comun/datos/horarios-plantel';
 import { pedirMaterias, pedirMateriasDelHorario } from '../src/admin/comun/datos/materias';
@@ -101,6 +102,7 @@ const LECTURAS: [que: string, quien: typeof docente | typeof alumno, leer: () =>
   ["the roll call's classes", docente, () => pedirClases(fecha)],
   ["the roll call's students", docente, () => pedirLista({ idClase: idHorarioClase, fecha })],
   ["the register's students", direccion, () => buscarEnElPadron('ana')],
+  ['the groups to choose from', direccion, () => pedirOpciones('grupos')],
   ["the school's hours", direccion, pedirHorariosPlantel],
   ["the school's classes of the week", direccion, pedirHorariosClases],
   ['the subjects that they can be of', direccion, pedirMateriasDelHorario],

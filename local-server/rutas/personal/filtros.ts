@@ -1,5 +1,6 @@
 import type { Area } from '../../area';
 import { datos } from '../../respuestas';
+import { bajo } from '../../vistas/nombres';
 
 export const filtros: Area = ({ ruta, tienda }) => {
   const grados = () => [...tienda.grados.values()].filter(({ Activo }) => Activo);
@@ -7,7 +8,14 @@ export const filtros: Area = ({ ruta, tienda }) => {
   const turnos = () => [...tienda.turnos.values()];
 
   ruta('GET', '/api/filtros/grados', 'personal', () => datos(grados()));
-  ruta('GET', '/api/filtros/grupos', 'personal', () => datos(grupos()));
+  ruta('GET', '/api/filtros/grupos', 'personal', () =>
+    datos(
+      grupos().map(({ Id_Grupo, Grupo }) => ({
+        ...bajo(Id_Grupo, 'Id_Grupo', 'id_grupo'),
+        ...bajo(Grupo, 'Grupo', 'grupo', 'Nombre_Grupo'),
+      })),
+    ),
+  );
   ruta('GET', '/api/filtros/turnos', 'personal', () => datos(turnos()));
   ruta('GET', '/api/filtros/todos', 'personal', () =>
     datos({

@@ -43,7 +43,18 @@ export function pedirOpciones(catalogo: Catalogo): Promise<OpcionDeCatalogo[]> {
     leer: ({ data }) =>
       listaDe(data, (una) => ({
         id: idDe(primero(una, id, id.toLowerCase(), id.toUpperCase(), 'id')),
-        nombre: texto(una, nombre, 'Grado', 'NomGrupo', 'Nombre_Grupo', 'nombre_grupo', 'Nombre', 'nombre', id),
+        nombre: texto(
+          una,
+          nombre,
+          nombre.toLowerCase(),
+          'Grado',
+          'NomGrupo',
+          'Nombre_Grupo',
+          'nombre_grupo',
+          'Nombre',
+          'nombre',
+          id,
+        ),
         idTurno: idDe(una.Id_Turno),
       })),
     siSeNiega: 'No se pudieron cargar los filtros.',
