@@ -10,7 +10,7 @@ test('a list that was on its way when an alert was marked does not bring it back
   document.body.innerHTML = insigniaDelBuzon(JEFATURA).markup + buzonDeDepartamento(JEFATURA).markup;
   const alertas = [{ Id: 1, Titulo: 'Pase pendiente', Leida: false }];
   let enCamino: Promise<void> | undefined;
-  vi.stubGlobal('fetch', async (_: string, { method }: RequestInit) => {
+  const contestar = async (_: string, { method }: RequestInit) => {
     const respuesta = Response.json({
       success: true,
       alertas,
@@ -19,10 +19,12 @@ test('a list that was on its way when an alert was marked does not bring it back
     if (method === 'PUT') for (const una of alertas) una.Leida = true;
     else await enCamino;
     return respuesta;
-  });
+  };
+  vi.stubGlobal('fetch', vi.fn(contestar));
   const leida = () => porId(JEFATURA.lista).querySelector<HTMLButtonElement>('article button');
   const buzon = prepararBuzon(JEFATURA);
-  await buzon.cargar();
+  await Promise.all([buzon.cargar(), buzon.cargar()]); // a link to the inbox opens it while its page loads it
+  expect(fetch).toHaveBeenCalledOnce();
 
   let llegar = () => {};
   enCamino = new Promise((listo) => {

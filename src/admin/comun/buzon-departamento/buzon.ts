@@ -73,13 +73,21 @@ export function prepararBuzon(
   todas.addEventListener('click', () => conEspera(todas, 'Marcando...', marcarTodo));
 
   let cargado = false;
+  function pedir(): Promise<void> {
+    if (cargado) return recargar(lugar);
+    cargado = true;
+    return cargarEn(lugar, () => pedirBuzon(rol), dibujar);
+  }
+
+  let enCamino: Promise<void> | undefined;
   return {
     marcar,
-    /** Asks for the newest alerts. What is there stays until they come. */
+    /** Asks for the newest alerts, unless they are on their way. What is there stays until they come. */
     cargar(): Promise<void> {
-      if (cargado) return recargar(lugar);
-      cargado = true;
-      return cargarEn(lugar, () => pedirBuzon(rol), dibujar);
+      enCamino ??= pedir().finally(() => {
+        enCamino = undefined;
+      });
+      return enCamino;
     },
   };
 }
