@@ -179,14 +179,18 @@ export class Tienda {
    * shares a telephone it is whoever has activated the account.
    */
   cuentaDe(identificador: string, ...portales: Portal[]): Cuenta | undefined {
+    return this.cuentasDe(identificador, ...portales)[0];
+  }
+
+  /** Lists all who sign in under it, those with an active account first: brothers may share telephone and e-mail. */
+  cuentasDe(identificador: string, ...portales: Portal[]): Cuenta[] {
     const buscado = identificador.trim().toLowerCase();
-    if (!buscado) return undefined;
-    for (const portal of portales) {
-      const suyas = this.cuentas.filter((una) => una.portal === portal && identificadores(una).includes(buscado));
-      const cuenta = suyas.find(({ activada }) => activada) ?? suyas[0];
-      if (cuenta) return cuenta;
-    }
-    return undefined;
+    if (!buscado) return [];
+    const suyas = this.cuentas.filter((una) => portales.includes(una.portal) && identificadores(una).includes(buscado));
+    const portal = portales.find((uno) => suyas.some((una) => una.portal === uno));
+    return suyas
+      .filter((una) => una.portal === portal)
+      .sort((una, otra) => Number(otra.activada) - Number(una.activada));
   }
 
   cuentaPorId(id: string): Cuenta | undefined {

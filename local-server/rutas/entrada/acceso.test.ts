@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { guardarContrasena } from '../../acceso/contrasenas';
+import type { DeAlumno } from '../../acceso/cuentas';
 import type { Tutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { registrarTutor, vincular } from '../../tienda/personas/padron';
@@ -199,6 +200,33 @@ test.each([
     expect(tienda.tutoresDe(mateo.Id_Alumnado)).toHaveLength(2);
   },
 );
+
+test('two brothers share telephone and e-mail: the password tells whose account opens, and else the CURP', async () => {
+  const servidor = await abrirPrueba();
+  const { cuentas } = servidor.como('admin', 'personal').tienda;
+  const hermanos = cuentas.filter(({ portal, activada }) => portal === 'alumno' && !activada).slice(0, 2);
+  const contacto = { email: 'familia@correo.test', telefono: '5511112222' };
+  for (const { persona } of hermanos as DeAlumno[]) {
+    const buscado = await servidor.pedir('POST', '/api/auth-alumno/buscar-alumno', { query: persona.CURP });
+    const [{ idAlumnado, token }] = buscado.alumnos;
+    const alta = await servidor.pedir('POST', '/api/auth-alumno/register-simple', { ...contacto, idAlumnado, token });
+    expect(alta).toMatchObject({ success: true });
+  }
+  for (const { persona } of hermanos as DeAlumno[])
+    for (const identifier of Object.values(contacto))
+      expect(await entrar(servidor, 'alumno', { identifier, password: persona.CURP })).toMatchObject({
+        alumno: { idAlumnado: persona.Id_Alumnado },
+      });
+
+  const olvido = { identifier: contacto.email, loginType: 'alumno' };
+  expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', olvido)).toMatchObject({ estado: 409 });
+  for (const uno of hermanos) guardarContrasena(uno, 'Futbol10');
+  const conLaMisma = { identifier: contacto.telefono, password: 'Futbol10' };
+  expect(await entrar(servidor, 'alumno', conLaMisma)).toMatchObject({
+    estado: 401,
+    message: expect.stringMatching(/CURP/),
+  });
+});
 
 test('the second parent, whom the office registers without a password, gets in with telephone and CURP of the child', async () => {
   const servidor = await abrirPrueba();

@@ -12,6 +12,9 @@ import { exito, Rechazo } from '../../respuestas';
 import { anotarContrasenaErronea, anotarEntrada } from '../../tienda/auditoria';
 import { anotarCodigo } from '../../tienda/personas/telefonos';
 
+/** Said to whom only the CURP tells from a brother or a sister. */
+export const HAY_VARIAS = 'Tu hermano o hermana usa el mismo correo o teléfono. Escribe tu CURP en su lugar.';
+
 type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 
 /** Signing in: the password, then whatever the account still owes, one step per answer. */
@@ -36,7 +39,10 @@ export const acceso: Area = (escuela) => {
     }
     const pendiente = primerAcceso(escuela, tipo, identificador, contrasena);
     if (pendiente) return pendiente;
-    const cuenta = tienda.cuentaDe(identificador, ...portalesDe(tipo));
+    const posibles = tienda.cuentasDe(identificador, ...portalesDe(tipo));
+    const suyas = posibles.filter((una) => una.activada && esSuContrasena(una, contrasena, clave));
+    if (suyas.length > 1) throw new Rechazo('CREDENCIALES_INVALIDAS', HAY_VARIAS);
+    const cuenta = suyas[0] ?? posibles[0];
     estrenarConCurp(tienda, cuenta, contrasena);
     if (!cuenta?.activada || estaDeBaja(cuenta) || !esSuContrasena(cuenta, contrasena, clave)) {
       intentos.anotarFallido(nombre);

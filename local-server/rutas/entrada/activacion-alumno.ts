@@ -1,6 +1,6 @@
 import { buscarSinSesion } from '../../acceso/busqueda';
 import { ocultar } from '../../acceso/codigos';
-import { cuentaDelAlumno, type DeAlumno, exigirLibre } from '../../acceso/cuentas';
+import { cuentaDelAlumno, type DeAlumno } from '../../acceso/cuentas';
 import { resumirAlumno } from '../../acceso/primer-acceso';
 import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
@@ -19,7 +19,6 @@ export const activacionAlumno: Area = (escuela) => {
     exigir(esCorreo(correo), 'Ingresa un correo electrónico válido.');
     exigir(esTelefono(telefono) && esTelefono(telefonoTutor), 'Los teléfonos deben tener exactamente 10 dígitos.');
     exigir(telefono !== telefonoTutor, 'El teléfono del tutor debe ser diferente a tu número celular.');
-    exigirLibre(tienda, 'alumno', tramite.cuenta, correo, telefono);
     tramite.datos = { correo, telefono, telefonoTutor };
     codigos.enviar(tramite, correo);
     return {
@@ -71,7 +70,6 @@ export const activacionAlumno: Area = (escuela) => {
     const [correo, telefono] = [textoDe(cuerpo.email).toLowerCase(), textoDe(cuerpo.telefono)];
     exigir(esCorreo(correo), 'Ingresa un correo electrónico válido.');
     exigir(esTelefono(telefono), 'Ingresa tu número de teléfono celular a 10 dígitos.');
-    exigirLibre(tienda, 'alumno', cuenta, correo, telefono);
     if (cuenta.activada) throw new Rechazo('CONFLICTO', 'Esta cuenta ya fue activada.');
     activarAlumno(cuenta as DeAlumno, { correo, telefono });
     return exito('Cuenta activada.');

@@ -3,13 +3,15 @@ import { cambiarConPin, enviarPin } from '../../acceso/pin';
 import type { Area, Peticion } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
 import { textoDe } from '../leer';
+import { HAY_VARIAS } from './acceso';
 
 /** Forgotten passwords: a code by e-mail, then a new password. */
 export const contrasenas: Area = ({ ruta, tienda, codigos, tanteos }) => {
   const buscar = ({ cuerpo, peticion: { ip } }: Pick<Peticion, 'cuerpo' | 'peticion'>) => {
     const identificador = textoDe(cuerpo.identifier);
     tanteos.exigirPaciencia(ip, identificador);
-    const cuenta = tienda.cuentaDe(identificador, ...portalesDe(cuerpo.loginType));
+    const [cuenta, otra] = tienda.cuentasDe(identificador, ...portalesDe(cuerpo.loginType));
+    if (otra?.activada) throw new Rechazo('CONFLICTO', HAY_VARIAS);
     // The office knows the guardians' addresses: a code that arrives there is as good as an activation.
     const puedeEntrar = cuenta?.activada || cuenta?.portal === 'tutor';
     if (!cuenta || !puedeEntrar || estaDeBaja(cuenta)) {
